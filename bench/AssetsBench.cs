@@ -50,7 +50,8 @@ public static class AssetsBench
         for (var i = 0; i < 60; i++)
         {
             var angle = i % 12 * MathF.Tau / 12;
-            wheel.Add(new RectF(MathF.Sin(angle) * (60 + i / 12 * 40) - 30, -MathF.Cos(angle) * (60 + i / 12 * 40) - 30, 60, 60), Quaternion.CreateFromAxisAngle(Vector3.UnitZ, angle), atlas.GetTile("i" + i * 8));
+            wheel.Add(new RectF(MathF.Sin(angle) * (60 + i / 12 * 40) - 30, -MathF.Cos(angle) * (60 + i / 12 * 40) - 30,
+                60, 60), Quaternion.CreateFromAxisAngle(Vector3.UnitZ, angle), atlas.GetTile("i" + i * 8));
         }
         var painter = new SkiaPainter();
         var gui = Gui.Current = new(painter);

@@ -86,7 +86,11 @@ public static class CoreBench
     {
         var text = new StringBuilder("{\"ok\":true,\"queue\":[");
         for (var i = 0; text.Length < length; i++)
-            text.Append(i == 0 ? "" : ",").Append($$$"""{"city{{{i % 9}}}":{"id":{{{i}}},"type":"{{{i % 60}}}","name":"Ruler {{{i}}}","x":{{{i % 800}}},"y":{{{i * 7 % 800}}},"gold":[{{{i * 1234L}}},{{{i % 100}}}.5,"{{{i * 17}}}"],"end":17{{{i:00000000}}},"done":false,"note":null}}""");
+            text.Append(i == 0
+                ? ""
+                : ",")
+                .Append(
+                    $$$"""{"city{{{i % 9}}}":{"id":{{{i}}},"type":"{{{i % 60}}}","name":"Ruler {{{i}}}","x":{{{i % 800}}},"y":{{{i * 7 % 800}}},"gold":[{{{i * 1234L}}},{{{i % 100}}}.5,"{{{i * 17}}}"],"end":17{{{i:00000000}}},"done":false,"note":null}}""");
         return text.Append("]}").ToString();
     }
 }

@@ -51,7 +51,8 @@ public static class LayoutBench
             {
                 text.Append($"""<ContainRef Name="grid{grid}.frame{frame}" Grid.Col="{frame}" Grid.Row="0" MinHeight="20">""");
                 for (var i = 0; i < 2 && element < Elements; i++, element++)
-                    text.Append($"""<Label ContainRef.deep="{i}" ContainRef.hFill="DockRight" ContainRef.vFill="Center" ContainRef.lockType="LockSize" rect="{"{0, 0, 20, 20}"}" Text="number {element}" FontSizeEnum="Font_20" NormalTextColorEnum="Title" Alignment="MiddleRight"/>""");
+                    text.Append(
+                        $"""<Label ContainRef.deep="{i}" ContainRef.hFill="DockRight" ContainRef.vFill="Center" ContainRef.lockType="LockSize" rect="{"{0, 0, 20, 20}"}" Text="number {element}" FontSizeEnum="Font_20" NormalTextColorEnum="Title" Alignment="MiddleRight"/>""");
                 text.Append("</ContainRef>");
             }
             text.Append("</Grid>");

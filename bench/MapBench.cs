@@ -23,10 +23,17 @@ public static class MapBench
         var told = new PBMsgAVAMap();
         for (var x = -5; x < 5; x++)
             for (var y = -4; y < 4; y++)
-                told.tile.Add(new() { xcoord = seed.MyOutPostTileX + x, ycoord = seed.MyOutPostTileY + y, tileId = (seed.MyOutPostTileY + y - 1) * 80 + seed.MyOutPostTileX + x, tileType = Constant.TileType.TILE_TYPE_AVA_PLAYER, userId = 100 + x, allianceId = 1 + (x & 1), protectTime = y % 2 == 0 ? now + 900 : 0 });
+                told.tile.Add(new() {
+                    xcoord = seed.MyOutPostTileX + x, ycoord = seed.MyOutPostTileY + y,
+                    tileId = (seed.MyOutPostTileY + y - 1) * 80 + seed.MyOutPostTileX + x,
+                    tileType = Constant.TileType.TILE_TYPE_AVA_PLAYER, userId = 100 + x, allianceId = 1 + (x & 1),
+                    protectTime = y % 2 == 0 ? now + 900 : 0 });
         MapControllerAVAImp.Take(told);
         for (var id = 1; id <= 60; id++)
-            AvaMarchController.instance.AddMarch(new() { marchId = 5000 + id, fromPlayerId = 900 + id, fromX = X(), fromY = Y(), toX = X(), toY = Y(), marchType = Constant.AvaMarchType.ATTACK, marchStatus = 1, startTimeStamp = now - 60, endTimeStamp = now + 900, oneWayTime = 960 });
+            AvaMarchController.instance.AddMarch(new() {
+                marchId = 5000 + id, fromPlayerId = 900 + id, fromX = X(), fromY = Y(), toX = X(), toY = Y(),
+                marchType = Constant.AvaMarchType.ATTACK, marchStatus = 1, startTimeStamp = now - 60, endTimeStamp = now + 900,
+                oneWayTime = 960 });
         GameMain.Instance.forceRepaintWorldMap2();
     }
 

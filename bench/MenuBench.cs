@@ -32,8 +32,10 @@ public static class MenuBench
         var folder = Directory.CreateTempSubdirectory("highmarch").FullName;
         var content = Path.Combine(folder, "content");
         Copy(Path.Combine(Folders.Content, "objects"), Path.Combine(content, "objects"));
-        string Items(int count, string text) => string.Concat(Enumerable.Range(0, count).Select(i => $"<item rect=\"{20 + i % 4 * 150},{60 + i / 4 * 20},140,40\" style=\"{text}\" txt=\"Number {i}\"/>"));
-        File.WriteAllText(Path.Combine(content, "objects/menu/BigMenu.xml"), $"<BigMenu><frameTop/><labels>{Items(150, "label")}</labels><buttons>{Items(50, "button.blue")}</buttons></BigMenu>");
+        string Items(int count, string text) =>
+            string.Concat(Enumerable.Range(0, count).Select(i => $"<item rect=\"{20 + i % 4 * 150},{60 + i / 4 * 20},140,40\" style=\"{text}\" txt=\"Number {i}\"/>"));
+        File.WriteAllText(Path.Combine(content, "objects/menu/BigMenu.xml"),
+            $"<BigMenu><frameTop/><labels>{Items(150, "label")}</labels><buttons>{Items(50, "button.blue")}</buttons></BigMenu>");
         var stage = Stage.Current = new Stage { Services = TablesBench.Services(new ContentFiles(content, folder, folder)) };
         var pictures = new PaintedPictures();
         ContentObjects.Prepare(stage, pictures.Find);

@@ -45,7 +45,8 @@ public static class MessageBench
         for (var tile = 1; tile <= 6400; tile++)
             map.tile.Add(new()
             {
-                xcoord = (tile - 1) % 80 + 1, ycoord = (tile - 1) / 80 + 1, tileId = tile, blockId = tile / 25, provinceId = 1, tileType = 70 + tile % 20, serverId = 1, allianceId = 12, userId = tile % 9 == 0 ? 9_000_000 + tile : 0,
+                xcoord = (tile - 1) % 80 + 1, ycoord = (tile - 1) / 80 + 1, tileId = tile, blockId = tile / 25, provinceId = 1,
+                tileType = 70 + tile % 20, serverId = 1, allianceId = 12, userId = tile % 9 == 0 ? 9_000_000 + tile : 0,
                 userName = tile % 9 == 0 ? "Somebody" : "", allianceName = "", protectTime = 0,
             });
         var bytes = map.ToBytes();
@@ -65,7 +66,9 @@ public static class MessageBench
         var list = new PBMsgAVAMarchList();
         for (var id = 1; id <= 200; id++)
         {
-            var march = new PBMsgAVAMarchList.MarchInfo { marchId = id, activityid = 12, marchType = id <= 10 ? 17 : 14, marchStatus = 1, fromPlayerId = 9_000_000 + id, fromPlayerName = "Somebody", destinationEta = 1_760_000_900 };
+            var march = new PBMsgAVAMarchList.MarchInfo {
+                marchId = id, activityid = 12, marchType = id <= 10 ? 17 : 14, marchStatus = 1,
+                fromPlayerId = 9_000_000 + id, fromPlayerName = "Somebody", destinationEta = 1_760_000_900 };
             for (var kind = 1; kind <= 6; kind++) march.unitlist.Add(new() { unitId = kind, count = 5000 });
             if (id <= 10)
             {

@@ -26,7 +26,11 @@ public static class NetBench
     {
         Stage.Current = new();
         Stage.Current.Set(new Connection("subDomain =\nmainDomain =\npassPhrase = 0123456789abcdef"));
-        var tiles = string.Join(',', Enumerable.Range(0, 625).Select(i => $$"""{"xCoord":"{{i}}","yCoord":"7","tileType":{{i % 60}},"tileLevel":"{{i % 10}}","tileUserId":"{{i * 31}}","tileCityId":0,"tileAllianceId":null,"tileId":{{i * 7}}}"""));
+        var tiles = string.Join(',',
+            Enumerable
+                .Range(0, 625)
+                .Select(i =>
+                    $$"""{"xCoord":"{{i}}","yCoord":"7","tileType":{{i % 60}},"tileLevel":"{{i % 10}}","tileUserId":"{{i * 31}}","tileCityId":0,"tileAllianceId":null,"tileId":{{i * 7}}}"""));
         var reply = VeskNet.rc4Code("0123456789abcdef", System.Text.Encoding.ASCII.GetBytes(DESHelper.DESEnCode_AES($$"""{"ok":true,"data":[{{tiles}}]}""")));
         var bytes = System.Text.Encoding.Latin1.GetBytes(reply);
         var parser = new JSONParse();

@@ -39,6 +39,7 @@ foreach (var method in System.Reflection.Assembly.GetExecutingAssembly().GetType
     worked = (Environment.CpuUsage.TotalTime - worked) / times.Count;
     times.Sort();
     bytes.Sort();
-    Console.WriteLine($"{name,-40} median {times[times.Count / 2],10:0.0000} ms   99 % {times[times.Count * 99 / 100],10:0.0000} ms   cores {worked.TotalMilliseconds,8:0.000} ms   "
+    Console.WriteLine(
+        $"{name,-40} median {times[times.Count / 2],10:0.0000} ms   99 % {times[times.Count * 99 / 100],10:0.0000} ms   cores {worked.TotalMilliseconds,8:0.000} ms   "
         + $"{bytes[bytes.Count / 2],12:N0} bytes, mean {bytes.Average(),12:N0}");
 }

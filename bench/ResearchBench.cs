@@ -51,7 +51,8 @@ public static class ResearchBench
             table.Read(File.ReadAllText(Path.Combine(Engine.Folders.Content, "tables", table.FileName + ".tsv")));
         var seed = GameMain.Instance.getSeed();
         var skills = new[] { 1, 2 }.SelectMany(GameMain.GdsManager.GetGds<GDS_TechnologyShow>()!.GetRowSkills).SelectMany(row => row.rowSkill).Where(skill => skill != 0);
-        seed.Table = JSONParse.ParseStatic("""{"tech":{"tch5":7},"technology":{SKILLS}}""".Replace("SKILLS", string.Join(',', skills.Select(skill => $"\"tech{skill}\":3"))))!.Table;
+        seed.Table = JSONParse.ParseStatic("""{"tech":{"tch5":7},"technology":{SKILLS}}""".Replace(
+            "SKILLS", string.Join(',', skills.Select(skill => $"\"tech{skill}\":3"))))!.Table;
         foreach (var init in (Action<HashObject>[])[Building.Instance.init, Resource.Instance.init, Research.Instance.init, Technology.Instance.init]) init(seed);
     }
 }

@@ -23,14 +23,20 @@ public static class SeedBench
 
     private static string State()
     {
-        var marches = Each(Cities, city => $"\"c{city}\":{{{Each(MarchesEach, march => $"\"m{city}{march:00}\":{{\"marchType\":4,\"marchStatus\":1,\"destinationUnixTime\":1000,\"returnUnixTime\":2000,{Each(Kinds, kind => $"\"unit{kind}Count\":100,\"unit{kind}Return\":0")}}}")}}}");
+        var marches = Each(Cities,
+            city =>
+                $"\"c{city}\":{{{Each(MarchesEach, march => $"\"m{city}{march:00}\":{{\"marchType\":4,\"marchStatus\":1,\"destinationUnixTime\":1000,\"returnUnixTime\":2000,{Each(Kinds, kind => $"\"unit{kind}Count\":100,\"unit{kind}Return\":0")}}}")}}}");
         return $"{{\"outgoing_marches\":{{{marches}}},\"other\":{{{Each(Others / 10, group => $"\"g{group}\":{{{Each(9, leaf => $"\"l{leaf}\":{leaf}")}}}")}}}}}";
     }
 
     private static string News()
     {
-        var marches = Each(Cities, city => $"\"c{city}\":{{{Each(MarchesEach, march => $"\"m{city}{march:00}\":{{\"marchStatus\":8,\"returningTime\":1700000000,\"fght\":{{\"s1\":{{{Each(Kinds, kind => $"\"u{kind}\":[100,{kind}]")}}}}},{Each(Kinds, kind => $"\"unit{kind}Return\":{kind}")}}}")}}}");
-        var cities = Each(Cities, city => $"\"{city}\":{{\"production\":{{\"population\":500,\"gold\":90000,{Each(7, id => $"\"resource{id}x3600\":3600000000,\"resource{id}Capx3600\":9600000000,\"resource{id}Productivity\":1000,\"resource{id}Upkeep\":10")}}}}}");
+        var marches = Each(Cities,
+            city =>
+                $"\"c{city}\":{{{Each(MarchesEach, march => $"\"m{city}{march:00}\":{{\"marchStatus\":8,\"returningTime\":1700000000,\"fght\":{{\"s1\":{{{Each(Kinds, kind => $"\"u{kind}\":[100,{kind}]")}}}}},{Each(Kinds, kind => $"\"unit{kind}Return\":{kind}")}}}")}}}");
+        var cities = Each(Cities,
+            city =>
+                $"\"{city}\":{{\"production\":{{\"population\":500,\"gold\":90000,{Each(7, id => $"\"resource{id}x3600\":3600000000,\"resource{id}Capx3600\":9600000000,\"resource{id}Productivity\":1000,\"resource{id}Upkeep\":10")}}}}}");
         var units = Each(Cities, city => $"\"c{city}\":{{{Each(Kinds, kind => $"\"u{kind}\":{kind}00")}}}");
         var names = Each(Names, player => $"\"u{player}\":{{\"n\":\"Ruler of {player}\"}}");
         return $"{{\"ok\":true,\"players\":{{{names}}},\"updateMarch\":{{{marches}}},\"updateSeed\":{{\"city\":{{{cities}}}}},\"city_unit_count\":{{{units}}}}}";

@@ -58,7 +58,10 @@ public static class StageBench
     {
         var stage = Build(true);
         var recorder = new SKPictureRecorder();
-        var strips = Enumerable.Range(0, Math.Clamp(Environment.ProcessorCount, 1, 8)).Select(_ => SKSurface.Create(new SKImageInfo(640, 120, SKColorType.Bgra8888, SKAlphaType.Opaque))).ToArray();
+        var strips = Enumerable
+            .Range(0, Math.Clamp(Environment.ProcessorCount, 1, 8))
+            .Select(_ => SKSurface.Create(new SKImageInfo(640, 120, SKColorType.Bgra8888, SKAlphaType.Opaque)))
+            .ToArray();
         return () =>
         {
             stage.Step(1 / 60f, recorder.BeginRecording(SKRect.Create(640, 960)));

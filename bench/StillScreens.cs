@@ -57,9 +57,11 @@ internal static class StillScreens
 
         protected override void OnEventWritten(EventWrittenEventArgs told)
         {
-            if (told.EventName?.StartsWith("GCAllocationTick", StringComparison.Ordinal) == true) seen.AddOrUpdate(told.Payload![5]!.ToString()!, 1, static (_, count) => count + 1);
+            if (told.EventName?.StartsWith("GCAllocationTick", StringComparison.Ordinal) == true)
+                seen.AddOrUpdate(told.Payload![5]!.ToString()!, 1, static (_, count) => count + 1);
         }
 
-        public override string ToString() => string.Join(", ", seen.OrderByDescending(kind => kind.Value).Take(8).Select(kind => $"{kind.Value * 100 / seen.Values.Sum()} % {kind.Key}"));
+        public override string ToString() =>
+            string.Join(", ", seen.OrderByDescending(kind => kind.Value).Take(8).Select(kind => $"{kind.Value * 100 / seen.Values.Sum()} % {kind.Key}"));
     }
 }

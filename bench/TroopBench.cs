@@ -49,11 +49,15 @@ public static class TroopBench
         Datas.Instance.init();
         Datas.Instance.loadStringsFromLocal();
         Datas.Instance.loadDataFromLocal();
-        foreach (var table in (NewGDS[])[GameMain.GdsManager.GetGds<GDS_Troop>()!, GameMain.GdsManager.GetGds<GDS_Building>()!, GameMain.GdsManager.GetGds<GDS_Technology>()!, GameMain.GdsManager.GetGds<GDS_SeasonLeague>()!])
+        foreach (var table in (NewGDS[])[
+            GameMain.GdsManager.GetGds<GDS_Troop>()!, GameMain.GdsManager.GetGds<GDS_Building>()!,
+            GameMain.GdsManager.GetGds<GDS_Technology>()!, GameMain.GdsManager.GetGds<GDS_SeasonLeague>()!])
             table.Read(File.ReadAllText(Path.Combine(Engine.Folders.Content, "tables", table.FileName + ".tsv")));
         GameMain.unixtime = 1_800_000_000;
         var buildings = Enumerable.Range(0, 60).Select(slot => $"[{(slot < 20 ? 13 : slot < 40 ? slot - 16 : 1)},20,{slot},{slot}]");
-        var orders = Enumerable.Range(1, 32).Select(slot => $$"""{"id":{{slot}},"type":4,"quant":100,"ticker":{{1_800_000_000 + slot * 100}},"eta":{{1_800_000_100 + slot * 100}}}""");
+        var orders = Enumerable
+            .Range(1, 32)
+            .Select(slot => $$"""{"id":{{slot}},"type":4,"quant":100,"ticker":{{1_800_000_000 + slot * 100}},"eta":{{1_800_000_100 + slot * 100}}}""");
         var seed = GameMain.Instance.getSeed();
         seed.Table = JSONParse.ParseStatic("""
             {"cities":[[0,"Home",0,0,0,0,1]],"buildings":{"city0":[BUILDINGS]},"training_queue":{"c0":[ORDERS]},"technology":{"tech1020":3,"tech1021":3},

@@ -15,7 +15,8 @@ internal static class OwnRealm
         {
             return Realm.Realm.Start(new RealmOptions
             {
-                Data = Path.Combine(files.Data, "realm"), Content = files.Root, Port = options.Port, Demo = options.Demo, Tutorial = options.Tutorial, Guides = options.Tutorial != null, Log = line => log.Write(LogKind.Line, "Realm: " + line),
+                Data = Path.Combine(files.Data, "realm"), Content = files.Root, Port = options.Port, Demo = options.Demo,
+                Tutorial = options.Tutorial, Guides = options.Tutorial != null, Log = line => log.Write(LogKind.Line, "Realm: " + line),
             });
         }
         catch (Exception e) when (options.Port > 0 && e is SocketException or IOException { InnerException: not null })    // a file that fails has no cause behind it

@@ -33,7 +33,8 @@ internal static class Program
             using var only = SafeFile.Hold(files.Data);
             using var log = new FileLog(Path.Combine(files.Data, "highmarch.log"));
             AppDomain.CurrentDomain.UnhandledException += (_, e) => log.Write(LogKind.Exception, "A worker ended the program.", $"{e.ExceptionObject}");
-            TaskScheduler.UnobservedTaskException += (_, e) => log.Write(LogKind.Warning, $"Nobody waited for a task that failed: {e.Exception.InnerException?.Message}", e.Exception.ToString());
+            TaskScheduler.UnobservedTaskException += (_,
+                e) => log.Write(LogKind.Warning, $"Nobody waited for a task that failed: {e.Exception.InnerException?.Message}", e.Exception.ToString());
             try
             {
                 if (options.RealmOnly) OwnRealm.Serve(options, files, log);

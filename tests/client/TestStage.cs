@@ -170,7 +170,8 @@ public sealed class TestFiles : IFiles, IDisposable
 
     public string? Content(string name) => own.TryGetValue(name, out var path) ? path : files.Content(name);
 
-    public IEnumerable<string> ContentNames(string folder) => files.ContentNames(folder).Concat(own.Keys.Where(name => name.StartsWith(folder, StringComparison.Ordinal))).Distinct();
+    public IEnumerable<string> ContentNames(string folder) =>
+        files.ContentNames(folder).Concat(own.Keys.Where(name => name.StartsWith(folder, StringComparison.Ordinal))).Distinct();
 
     /// <summary>A worker may still be writing a picture into the cache.</summary>
     public void Dispose()

@@ -116,7 +116,8 @@ public sealed class FounderTests : IDisposable
             game.Press("Search", () => game.Texts.Count(shown => shown.Text == name) == 2);
             var found = game.Texts.Last(shown => shown.Text == name);
             game.Click(49, found.Y + 30);
-            game.Press(stance, () => answer == "" ? Realm["stances"]?.AsObject().Any(other => other.Value![Id] != null) == true : Ledger.Contains($"\"{answer}\":{{\"", StringComparison.Ordinal));
+            game.Press(stance,
+                () => answer == "" ? Realm["stances"]?.AsObject().Any(other => other.Value![Id] != null) == true : Ledger.Contains($"\"{answer}\":{{\"", StringComparison.Ordinal));
         }
         game.Until(() => game.Key("Escape"), () => !game.Shows("What was found"), "page of the alliance");
     }
@@ -128,7 +129,8 @@ public sealed class FounderTests : IDisposable
         game.Until(() => game.Wheel(320, 800, -20), () => game.Shows("About us"), "top of the page");
         game.Press("Give goods", () => game.Shows("For you"));
         game.WaitForStill().Dispose();
-        foreach (var y in (int[])[248, 370, 492]) game.Until(() => game.Drag(102, y, 404, y), () => game.Texts.Any(shown => shown.X == 428 && shown.Y == y - 28 && shown.Text.Length > 6), "goods to give");
+        foreach (var y in (int[])[248, 370, 492])
+            game.Until(() => game.Drag(102, y, 404, y), () => game.Texts.Any(shown => shown.X == 428 && shown.Y == y - 28 && shown.Text.Length > 6), "goods to give");
         game.Press("Give", () => game.Shows("OK"));
         game.Press("OK", () => !game.Shows("OK"));
         game.Until(() => game.Key("Escape"), () => !game.Shows("For you"), "page of the alliance");

@@ -61,7 +61,9 @@ public sealed class GuideTests : IDisposable
     private static void Try(PlayedGame game, string why, (int X, int Y) from, (int X, int Y) to, string done)
     {
         Hear(game, why);
-        game.Until(() => game.Screen.Do("mousemove", $"{from.X}", $"{from.Y}", "mousedown", "1", "sleep", "0.8", "mousemove", $"{(from.X + to.X) / 2}", $"{(from.Y + to.Y) / 2}", "sleep", "0.1",
+        game.Until(
+            () => game.Screen.Do("mousemove", $"{from.X}", $"{from.Y}", "mousedown", "1", "sleep", "0.8",
+                "mousemove", $"{(from.X + to.X) / 2}", $"{(from.Y + to.Y) / 2}", "sleep", "0.1",
             "mousemove", $"{to.X}", $"{to.Y}", "sleep", "0.2", "mouseup", "1", "sleep", "1"), () => Says(game, done), done);
         Hear(game, done);
     }

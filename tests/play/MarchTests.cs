@@ -56,7 +56,8 @@ public sealed class MarchTests : IDisposable
 
     /// <summary>The state of the ruler's march as the realm has written it down; none when nobody is out.</summary>
     private static string? StatusOf(PlayedGame game) => game.Ruler["outgoing_marches"]!["c101"]!.AsObject()
-        .Select(slot => slot.Value!).FirstOrDefault(march => Text(march, "toXCoord") != "0" && Text(march, "marchType") != AtOutpost) is { } march && Text(march, "marchStatus") is not "0" and var status ? status : null;
+        .Select(slot => slot.Value!).FirstOrDefault(march => Text(march, "toXCoord") != "0" && Text(march, "marchType") != AtOutpost) is { } march
+        && Text(march, "marchStatus") is not "0" and var status ? status : null;
 
     private static string Text(JsonNode node, string key) => node[key]?.ToString() ?? "0";
 

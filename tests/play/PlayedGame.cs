@@ -19,7 +19,8 @@ public sealed partial class PlayedGame : IDisposable
         Data = data;
         var settings = Path.Combine(data, "settings.txt");
         if (!File.Exists(settings)) File.WriteAllText(settings, "worldboss_init\tint\t1\n");        // the map's view doesn't fly to the great beast, away from what is clicked
-        if (!Directory.Exists(Path.Combine(data, "Privacy"))) SafeFile.Write(Path.Combine(data, "Privacy", "PrivacyPolicyMenu.txt"), "PrivacyPolicy");     // the player has agreed already
+        // the player has agreed already
+        if (!Directory.Exists(Path.Combine(data, "Privacy"))) SafeFile.Write(Path.Combine(data, "Privacy", "PrivacyPolicyMenu.txt"), "PrivacyPolicy");
         File.Delete(Path.Combine(data, "drawn.txt"));       // what the run before has shown
         game = Program(Screen.Name, ["--data", data, "--size", "640x960", "--drawn", Path.Combine(data, "drawn.txt"), "--tutorial", "none", .. options]);
         Told = game.StandardError.ReadToEndAsync();
@@ -88,7 +89,8 @@ public sealed partial class PlayedGame : IDisposable
 
     private readonly Stopwatch sinceLook = Stopwatch.StartNew();
 
-    /// <summary>Who comes back is greeted, at any moment of his first minute, an officer hears that his leader stays away, and a tournament can end while a test runs: that closes.</summary>
+    /// <summary>Who comes back is greeted, at any moment of his first minute, an officer hears that his leader
+    /// stays away, and a tournament can end while a test runs: that closes.</summary>
     private void ThankForWelcome()
     {
         if (sinceLook.Elapsed.TotalSeconds < 1) return;

@@ -50,7 +50,8 @@ public sealed class StoreTests : IDisposable
 
     private static bool HasOffers(PlayedGame game) => Prices(game).Any() && !game.Shows("Buy");
 
-    private static IEnumerable<string> Prices(PlayedGame game) => game.Texts.Where(shown => shown.Text.StartsWith("Test ", StringComparison.Ordinal) && shown.IsOn).OrderBy(shown => shown.Y).Select(shown => shown.Text);
+    private static IEnumerable<string> Prices(PlayedGame game) =>
+        game.Texts.Where(shown => shown.Text.StartsWith("Test ", StringComparison.Ordinal) && shown.IsOn).OrderBy(shown => shown.Y).Select(shown => shown.Text);
 
     /// <summary>Says yes to the question.</summary>
     private static void Buy(PlayedGame game, string what, int gems)

@@ -129,7 +129,10 @@ public sealed class YoungMemberTests : IDisposable
         Leave(game, "For you");
         game.WaitForText("Officer");
 
-        int Chosen(int y) => game.Texts.Where(shown => shown.X == 428 && shown.Y == y - 28).Select(shown => int.Parse(shown.Text, NumberStyles.AllowThousands, CultureInfo.InvariantCulture)).LastOrDefault();
+        int Chosen(int y) => game.Texts
+            .Where(shown => shown.X == 428 && shown.Y == y - 28)
+            .Select(shown => int.Parse(shown.Text, NumberStyles.AllowThousands, CultureInfo.InvariantCulture))
+            .LastOrDefault();
     }
 
     private static void Buy(PlayedGame game)

@@ -92,7 +92,8 @@ public sealed partial class HostileOrderTests : ArmyTest
     private async Task<int> Post(string order)
     {
         var (endpoint, form) = (order.Split(' ', 2)[0], order.Split(' ', 2)[1]);
-        return (await Ask(endpoint, Repeated.Replace(Uri.UnescapeDataString(form), many => string.Concat(Enumerable.Repeat(many.Groups[1].Value, int.Parse(many.Groups[2].Value)))))).Int("error_code");
+        return (await Ask(endpoint,
+            Repeated.Replace(Uri.UnescapeDataString(form), many => string.Concat(Enumerable.Repeat(many.Groups[1].Value, int.Parse(many.Groups[2].Value)))))).Int("error_code");
     }
 
     [GeneratedRegex(@"\{(.+?)\}(\d+)")]

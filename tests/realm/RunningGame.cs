@@ -39,7 +39,13 @@ public sealed class RunningGame : IDisposable
     /// <summary>What the client's log tells of failures.</summary>
     public IEnumerable<string> LoggedFaults
     {
-        get { lock (Client.Log.Lines) return [.. Client.Log.Lines.Where(line => line.Kind is LogKind.Exception or LogKind.Fatal or LogKind.Error or LogKind.Assert).Select(line => line.Text + line.Stack)]; }
+        get
+        {
+            lock (Client.Log.Lines)
+                return [.. Client.Log.Lines
+                    .Where(line => line.Kind is LogKind.Exception or LogKind.Fatal or LogKind.Error or LogKind.Assert)
+                    .Select(line => line.Text + line.Stack)];
+        }
     }
 
     /// <summary>What clients have reported to the realm.</summary>
@@ -56,7 +62,9 @@ public sealed class RunningGame : IDisposable
     {
         for (var end = Stage.Clock.Now + seconds; !holds();)
         {
-            if (Stage.Clock.Now > end) throw new TimeoutException($"Not within {seconds} s: {what}; {Stage.Has<MenuMgr>()?.GetCurMenuName()} is in front.\nRefused: {string.Join(' ', realm.Realm.Journal.Visits.Where(visit => visit.Code != 0).Select(visit => $"{visit.Endpoint} {visit.Code}"))}\nShown: {string.Join(" | ", (Stage.Gui?.Drawn ?? []).Select(it => it.Text).Distinct().Take(40))}\n{string.Join('\n', Client.Log.Lines.TakeLast(20))}");
+            if (Stage.Clock.Now > end)
+                throw new TimeoutException(
+                    $"Not within {seconds} s: {what}; {Stage.Has<MenuMgr>()?.GetCurMenuName()} is in front.\nRefused: {string.Join(' ', realm.Realm.Journal.Visits.Where(visit => visit.Code != 0).Select(visit => $"{visit.Endpoint} {visit.Code}"))}\nShown: {string.Join(" | ", (Stage.Gui?.Drawn ?? []).Select(it => it.Text).Distinct().Take(40))}\n{string.Join('\n', Client.Log.Lines.TakeLast(20))}");
             Step();
         }
         Rest();

@@ -25,7 +25,9 @@ internal static class CityView
             {
                 var picture = pictures.Get(name);
                 var (wide, high) = (picture.Size.X * density, picture.Size.Y * density);
-                c.DrawImage(picture.Image(density), SKRect.Create(size.X / 2 + (at.X - (whole ? 0 : middle.X)) * unit - wide / 2, size.Y / 2 - (at.Y - (whole ? 0 : middle.Y)) * unit - high / 2, wide, high), new SKSamplingOptions(SKFilterMode.Linear));
+                c.DrawImage(picture.Image(density),
+                    SKRect.Create(size.X / 2 + (at.X - (whole ? 0 : middle.X)) * unit - wide / 2, size.Y / 2 - (at.Y - (whole ? 0 : middle.Y)) * unit - high / 2, wide, high),
+                    new SKSamplingOptions(SKFilterMode.Linear));
             }
         });
     }
@@ -34,7 +36,9 @@ internal static class CityView
     {
         int look = 2 - order % 2;
         var plan = ScenePlan.City;
-        var things = new List<(string Name, Vector2 At)> { ($"c1_19_{tier}_1", plan[1]), ($"c{order}_0_{tier}_1", plan[0]), ($"c1_23_{tier}_1", plan[37]), ("HeroHouse", plan[99]), ("AvaOutPost", plan[34]) };
+        var things = new List<(string Name, Vector2 At)> {
+            ($"c1_19_{tier}_1", plan[1]), ($"c{order}_0_{tier}_1", plan[0]),
+            ($"c1_23_{tier}_1", plan[37]), ("HeroHouse", plan[99]), ("AvaOutPost", plan[34]) };
         // These stand off their markers.
         things.AddRange([("NoticePad1", plan[33] + new Vector2(-8.7f, 1)), ("Monster", plan[36] + new Vector2(0, 2.5f)), ("MonthCardChe", plan[38] + new Vector2(0, 3))]);
         for (int k = 0; k < 32; k++)
@@ -45,7 +49,10 @@ internal static class CityView
     static List<(string Name, Vector2 At)> Fields(int tier, int order)
     {
         int look = 2 - order % 2, count = 11 + tier * 5;
-        var things = Enumerable.Range(0, count).Select(k => (k > count - 4 ? "c1_999_1_1" : $"f1_{1 + k % 4}_{tier}_1", ScenePlan.Fields[100 + k])).Append(($"f{order}_0_{tier}_1", ScenePlan.Fields[1000]));
+        var things = Enumerable
+            .Range(0, count)
+            .Select(k => (k > count - 4 ? "c1_999_1_1" : $"f1_{1 + k % 4}_{tier}_1", ScenePlan.Fields[100 + k]))
+            .Append(($"f{order}_0_{tier}_1", ScenePlan.Fields[1000]));
         return [($"c{look}_f_1", default), ($"w{look}_f_1", default), .. things.OrderByDescending(t => t.Item2.Y)];
     }
 }

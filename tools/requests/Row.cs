@@ -38,7 +38,10 @@ internal sealed partial class Row
         if (!Has("form")) method.Append("        var form = new Form();\n");
         var next = 0;
         foreach (var field in fields) method.Append("        ").Append(Add(field, ref next)).Append('\n');
-        return method.Append($"        shortRequest(\"{endpoint}\", form, {Argument("okFunc")}, {Argument("errorFunc")}{(Has("forceNoConnectMenu") ? ", forceNoConnectMenu" : "")});\n    }}\n\n").ToString();
+        return method
+            .Append(
+                $"        shortRequest(\"{endpoint}\", form, {Argument("okFunc")}, {Argument("errorFunc")}{(Has("forceNoConnectMenu") ? ", forceNoConnectMenu" : "")});\n    }}\n\n")
+            .ToString();
     }
 
     /// <summary>Callbacks at the end may be left out.</summary>

@@ -11,7 +11,8 @@ public sealed partial class Alliance
     public void reqGetWallText(Action<HashObject>? resultFunc) => VeskNet.reqGetAllianceWallText(["view"], reply => resultFunc?.Invoke(reply), null);
 
     public void reqEditAllianceNotice(int messageId, string message, Action<Hashtable>? resultFunc) =>
-        VeskNet.reqEditAllianceNotice(["modify", message, _Global.GetString(messageId)], reply => resultFunc?.Invoke(Entry(reply, message, Constant.AllianceWallType.NOTICE)), null);
+        VeskNet.reqEditAllianceNotice(["modify", message, _Global.GetString(messageId)],
+            reply => resultFunc?.Invoke(Entry(reply, message, Constant.AllianceWallType.NOTICE)), null);
 
     /// <summary>The new entry, so that the wall shows it without asking again.</summary>
     private Hashtable Entry(HashObject reply, string message, int type)

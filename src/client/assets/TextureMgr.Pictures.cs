@@ -66,5 +66,6 @@ public sealed partial class TextureMgr
 
     private FilePicture Open(Asset file, int detail) => new(file, detail, Trim);
 
-    private void Trim() => Raster.Trim(builtIn.Values.Concat(bundled.Values).OfType<FilePicture>().Concat(m_asyncLoadTextureMgr?.Pictures ?? []).Select(picture => picture.Raster), PixelBudget);
+    private void Trim() =>
+        Raster.Trim(builtIn.Values.Concat(bundled.Values).OfType<FilePicture>().Concat(m_asyncLoadTextureMgr?.Pictures ?? []).Select(picture => picture.Raster), PixelBudget);
 }

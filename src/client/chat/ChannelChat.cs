@@ -49,7 +49,9 @@ public abstract partial class ChannelChat : WYXMenu
         androidChat = new()
         {
             sendChat = SendChat, allianceRequestPop = Hide, CanShowPlus = () => false, CanShowBar = top => top == menuName && CanWrite,
-            GetViewY = () => Current?.View.rect.Y ?? FramesTop, GetViewHeight = () => g_bgBottom.rect.Y - (Current?.View.rect.Y ?? FramesTop), SetChatHistoryHeight = SetChatHistoryHeight,
+            GetViewY = () => Current?.View.rect.Y ?? FramesTop,
+            GetViewHeight = () => g_bgBottom.rect.Y - (Current?.View.rect.Y ?? FramesTop),
+            SetChatHistoryHeight = SetChatHistoryHeight,
         };
         foreach (var badge in notifyBugs) badge.SetCnt(0);
         IsReady = true;

@@ -18,7 +18,9 @@ public sealed class ChatPreview : UIObject
         btnChat.setNorAndActBG("button_chat_normal", "button_chat_down");
         (chatText.alpha, chatText.alphaEnable) = (0.45f, true);
         btnChat.OnClick = chatText.OnClick = () => OnClick?.Invoke();
-        said = new([chatText1, chatText2], [chatIcon1, chatIcon2], type => ChatLines.PictureOf(type, TextureGlobal, TextureAlliance, TextureWhisper, TextureMonster), blackColor, redColor);
+        said = new([chatText1, chatText2], [chatIcon1, chatIcon2],
+            type => ChatLines.PictureOf(type, TextureGlobal, TextureAlliance, TextureWhisper, TextureMonster),
+            blackColor, redColor);
         UpdateMessage();
     }
 

@@ -71,8 +71,10 @@ public sealed class MaintainanceChatMenu : WYXMenu
     {
         return new()
         {
-            type = Constant.ChatType.CHAT_GLOBLE, chatId = _Global.INT32(told["chatId"]), username = Text("author"), message = Text("content"), badge = Text("badge"), time = _Global.INT64(told["time"]),
-            face = new(Text("portraitname") is { Length: > 0 } avatar ? avatar : MaintenanceChat.PlainAvatar, ChatFace.NoFrame, ChatFace.NoFrame), isMe = Text("author") == MaintenanceChat.getInstance().Author,
+            type = Constant.ChatType.CHAT_GLOBLE, chatId = _Global.INT32(told["chatId"]), username = Text("author"),
+            message = Text("content"), badge = Text("badge"), time = _Global.INT64(told["time"]),
+            face = new(Text("portraitname") is { Length: > 0 } avatar ? avatar : MaintenanceChat.PlainAvatar, ChatFace.NoFrame, ChatFace.NoFrame),
+            isMe = Text("author") == MaintenanceChat.getInstance().Author,
         };
 
         string Text(string key) => _Global.GetString(told[key]);

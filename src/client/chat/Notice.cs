@@ -33,7 +33,8 @@ public sealed record Notice
     {
         const string Address = "url:";
         VeskNet.SendNoticeBI(SaleId);
-        if (Destination.StartsWith(Address, StringComparison.Ordinal)) Linker.OpenUrl(Destination[Address.Length..].Replace("$$USERID$$", _Global.ToString(Datas.Instance.tvuid()), StringComparison.Ordinal));
+        if (Destination.StartsWith(Address, StringComparison.Ordinal))
+            Linker.OpenUrl(Destination[Address.Length..].Replace("$$USERID$$", _Global.ToString(Datas.Instance.tvuid()), StringComparison.Ordinal));
         else Linker.DefaultActionHandler(Destination, Param);
     }
 }

@@ -16,7 +16,8 @@ internal sealed class ClippedTexts
     }
 
     /// <summary>All that the result depends on.</summary>
-    internal readonly record struct Key(string Text, string Font, int Size, bool Bold, bool Italic, bool Rich, float Padding, float Width, string? Mark, string? After, float Tolerance)
+    internal readonly record struct Key(string Text, string Font, int Size, bool Bold, bool Italic,
+        bool Rich, float Padding, float Width, string? Mark, string? After, float Tolerance)
     {
         public Key(string text, GuiStyle style, float width, string? mark, string? after, float tolerance)
             : this(text, style.Font, style.FontSize, style.Bold, style.Italic, style.RichText, style.Padding.Horizontal, width, mark, after, tolerance) { }

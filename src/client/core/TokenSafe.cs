@@ -4,7 +4,8 @@ using Highmarch.Engine;
 
 namespace Highmarch.Client;
 
-/// <summary>Enciphers what lets one play a ruler, for the settings. The key lies in a file of its own that only the user may read: a copy of the settings alone opens nothing.</summary>
+/// <summary>Enciphers what lets one play a ruler, for the settings. The key lies in a file of its own
+/// that only the user may read: a copy of the settings alone opens nothing.</summary>
 internal static class TokenSafe
 {
     private const string Mark = "sealed:";

@@ -35,7 +35,9 @@ public static class UtilityTools
 
     /// <summary>The number that the text's digits make; -1 when there is none, when it has a point, and when it is too large.</summary>
     public static int GetNumberInt(string? str) =>
-        int.TryParse(string.Concat((str ?? "").Where(letter => char.IsAsciiDigit(letter) || letter == '.')), NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : -1;
+        int.TryParse(string.Concat((str ?? "").Where(letter => char.IsAsciiDigit(letter) || letter == '.')), NumberStyles.None, CultureInfo.InvariantCulture, out var number)
+            ? number
+            : -1;
 
 #pragma warning disable CA5350 // stores expect this digest
     /// <summary>40 lower-case hexadecimal digits; UTF-8 unless another encoding is given.</summary>

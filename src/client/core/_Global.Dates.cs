@@ -17,7 +17,11 @@ public static partial class _GlobalClient
 
         /// <summary>The entries of an inventory node, by ascending id.</summary>
         public static List<InventoryInfo> GetItems(HashObject? node) =>
-            _Global.GetObjectKeys(node).OrderBy(_Global.GetIdFromKey).Select(key => new InventoryInfo { id = _Global.GetIdFromKey(key), quant = _Global.INT64(node![key]) }).ToList();
+            _Global
+                .GetObjectKeys(node)
+                .OrderBy(_Global.GetIdFromKey)
+                .Select(key => new InventoryInfo { id = _Global.GetIdFromKey(key), quant = _Global.INT64(node![key]) })
+                .ToList();
 
         /// <summary>The largest part in words: "2 hours"; less than a minute counts as one.</summary>
         public static string timeFormatStrAbout(long s) => _Global.Parts(s) switch

@@ -12,10 +12,13 @@ public sealed partial class MistExpeditionManager
 
     public DataTable.ExpeditionBattle? GetExpeditionBattleGDSInfo(int id) => GameMain.GdsManager.GetGds<GDS_ExpeditionBattle>()?.GetItemById(id);
 
-    public int GetRewardExpeditionCoinCountBySlotLayerID(int battleEventType, int layer) => GetExpeditionBattleGDSInfo(MistRules.BattleRow(battleEventType, layer))?.REWARD_COIN ?? 0;
-    public int GetRewardExpeditionCoinCountBySlotLayerID(MistExpeditionMapSlotEventType battleEventType, int layer) => GetRewardExpeditionCoinCountBySlotLayerID((int)battleEventType, layer);
+    public int GetRewardExpeditionCoinCountBySlotLayerID(int battleEventType, int layer) =>
+        GetExpeditionBattleGDSInfo(MistRules.BattleRow(battleEventType, layer))?.REWARD_COIN ?? 0;
+    public int GetRewardExpeditionCoinCountBySlotLayerID(MistExpeditionMapSlotEventType battleEventType, int layer) =>
+        GetRewardExpeditionCoinCountBySlotLayerID((int)battleEventType, layer);
     public int GetRewardExpeditionCoinCountBySlotID(int battleEventType, string slotID) => GetRewardExpeditionCoinCountBySlotLayerID(battleEventType, MistSlot.Parse(slotID).Floor);
-    public int GetRewardExpeditionCoinCountBySlotID(MistExpeditionMapSlotEventType battleEventType, string slotID) => GetRewardExpeditionCoinCountBySlotID((int)battleEventType, slotID);
+    public int GetRewardExpeditionCoinCountBySlotID(MistExpeditionMapSlotEventType battleEventType, string slotID) =>
+        GetRewardExpeditionCoinCountBySlotID((int)battleEventType, slotID);
 
     /// <summary>The might of the guards. Of a kind that is named twice the first counts.</summary>
     public long GetBattleEventMightBySlotID(int battleEventType, int layer)
@@ -35,7 +38,9 @@ public sealed partial class MistExpeditionManager
         {
             MistExpeditionMapSlotEventType.Battle_Normal => [UsualFind],
             MistExpeditionMapSlotEventType.Battle_Elite => EliteFinds,
-            MistExpeditionMapSlotEventType.Battle_Boss => MistRules.BossItems(GetExpeditionBattleGDSInfo(MistRules.BattleRow((int)battleType, SLOT_ROW_COUNT))?.DROP_BUFF ?? "", GetExpeditionRewardCount()),
+            MistExpeditionMapSlotEventType.Battle_Boss => MistRules.BossItems(
+                GetExpeditionBattleGDSInfo(MistRules.BattleRow((int)battleType, SLOT_ROW_COUNT))?.DROP_BUFF ?? "",
+                GetExpeditionRewardCount()),
             _ => [],
         };
         return [.. items.Select(item => Record(("battleType", (int)battleType), ("itemID", item)))];
@@ -47,7 +52,8 @@ public sealed partial class MistExpeditionManager
     public string[] GetRewardDataArrayByEventPointId(int eventPointId) => [.. GetRewardDataListByEventPointId(eventPointId)];
 
     /// <summary>What lies in the dragon's hoard, by item.</summary>
-    public Dictionary<string, int> GetBossChestRewardData() => Counts(expeditionData?["bossChest"]).ToDictionary(item => item.Key.ToString(CultureInfo.InvariantCulture), item => item.Value);
+    public Dictionary<string, int> GetBossChestRewardData() =>
+        Counts(expeditionData?["bossChest"]).ToDictionary(item => item.Key.ToString(CultureInfo.InvariantCulture), item => item.Value);
 
     public void SetBattleResultData(int eventPointId, HashObject? data)
     {
@@ -55,10 +61,12 @@ public sealed partial class MistExpeditionManager
         var won = _Global.GetBoolean(data["win"]);
         var coin = data["Coin"];
         battleResultData[eventPointId.ToString(CultureInfo.InvariantCulture)] = Record(
-            ("victory", won), ("star", won ? Stars : 0), ("coin", _Global.INT32(coin?["getCoin"])), ("remain", _Global.INT32(coin?["residueCoin"])), ("consume", _Global.INT32(coin?["consumeCoin"])));
+            ("victory", won), ("star", won ? Stars : 0), ("coin", _Global.INT32(coin?["getCoin"])),
+            ("remain", _Global.INT32(coin?["residueCoin"])), ("consume", _Global.INT32(coin?["consumeCoin"])));
     }
 
-    public HashObject GetBattleResultDataByEventId(int eventPointId) => battleResultData.GetValueOrDefault(eventPointId.ToString(CultureInfo.InvariantCulture)) ?? GetDefaultBattleResult();
+    public HashObject GetBattleResultDataByEventId(int eventPointId) =>
+        battleResultData.GetValueOrDefault(eventPointId.ToString(CultureInfo.InvariantCulture)) ?? GetDefaultBattleResult();
     public static HashObject GetDefaultBattleResult() => Record(("victory", false), ("star", 0), ("coin", 0), ("remain", 0), ("consume", 0));
 
     internal static HashObject Record(params ReadOnlySpan<(string Key, object? Value)> parts)

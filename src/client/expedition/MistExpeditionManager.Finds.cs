@@ -43,7 +43,8 @@ public sealed partial class MistExpeditionManager
     }
 
     /// <summary>The finds of a list, the best first, without the leaders' skills.</summary>
-    public List<HashObject> GetBuffBasicDataLstByBuffIDs(IEnumerable<string> buffIDArr) => BestFirst([.. buffIDArr.Select(id => Row(Number(id))).OfType<DataTable.ExpeditionBuff>().Select(Find)]);
+    public List<HashObject> GetBuffBasicDataLstByBuffIDs(IEnumerable<string> buffIDArr) =>
+        BestFirst([.. buffIDArr.Select(id => Row(Number(id))).OfType<DataTable.ExpeditionBuff>().Select(Find)]);
 
     public HashObject? GetSelectedBuffById(string id) => GetSelectedBuffLst().Find(record => _Global.GetString(record["id"]) == id);
 
@@ -57,7 +58,8 @@ public sealed partial class MistExpeditionManager
     {
         var used = Counts(expeditionData?["improveBuff"]);
         return [.. GetSelectedBuffLst().FindAll(IsImproveBuffCheck).Select(record => Record(
-            ("id", _Global.INT32(record["id"])), ("usedCount", used.GetValueOrDefault(_Global.INT32(record["id"]))), ("limitCount", (int)(_Global.INT32(record["ownCount"]) * _Global.FLOAT(record["Value"])))))];
+            ("id", _Global.INT32(record["id"])), ("usedCount", used.GetValueOrDefault(_Global.INT32(record["id"]))),
+            ("limitCount", (int)(_Global.INT32(record["ownCount"]) * _Global.FLOAT(record["Value"])))))];
     }
 
     public HashObject? GetImproveBuffUseState(int buffID) => GetImproveBuffUseStateLst().Find(record => _Global.INT32(record["id"]) == buffID);
@@ -69,7 +71,8 @@ public sealed partial class MistExpeditionManager
     private static HashObject Find(DataTable.ExpeditionBuff row)
     {
         var id = "_i" + row.ID.ToString(System.Globalization.CultureInfo.InvariantCulture);
-        return Record(("id", row.ID), ("name", "Expedition.BuffName" + id), ("path", row.ICON), ("description", "Expedition.BuffDesc" + id), ("Value", row.VALUE), ("Type", row.VALUE_TYPE),
+        return Record(("id", row.ID), ("name", "Expedition.BuffName" + id), ("path", row.ICON),
+            ("description", "Expedition.BuffDesc" + id), ("Value", row.VALUE), ("Type", row.VALUE_TYPE),
             ("effectType", row.EFFECTTYPE), ("quality", row.TIER), ("upgradeTarget", row.UPGRADE_TARGET), ("subTarget", row.SUB_TARGET));
     }
 }

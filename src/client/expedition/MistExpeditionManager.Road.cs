@@ -21,7 +21,8 @@ public sealed partial class MistExpeditionManager
             if (cells.Length < Columns) continue;
             var row = new DataTable.ExpeditionMap
             {
-                ID = _Global.INT32(cells[0]), RANDOMID = _Global.INT32(cells[1]), RCORD = _Global.INT32(cells[2]), CCORD = _Global.INT32(cells[3]), TYPE = _Global.INT32(cells[4]), DROP = _Global.GetString(cells[5]),
+                ID = _Global.INT32(cells[0]), RANDOMID = _Global.INT32(cells[1]), RCORD = _Global.INT32(cells[2]),
+                CCORD = _Global.INT32(cells[3]), TYPE = _Global.INT32(cells[4]), DROP = _Global.GetString(cells[5]),
             };
             expeditionMapConfigDataList.Add(row);
             if (MistSlot.MapOf(row.ID) == GetCurrentMapID()) types.TryAdd(MistSlot.Of(row.ID), (MistExpeditionMapSlotEventType)row.TYPE);
@@ -35,7 +36,8 @@ public sealed partial class MistExpeditionManager
         foreach (var (_, point) in Nested(expeditionData?["towerRoute"]) ?? [])
             expeditionRouteList.Add(new()
             {
-                pointId = _Global.INT32(point["pointId"]), win = _Global.INT32(point["win"]) != 0, reward = _Global.INT32(point["reward"]) == 1, rewardBuffId = _Global.GetString(point["rewardBuffId"]),
+                pointId = _Global.INT32(point["pointId"]), win = _Global.INT32(point["win"]) != 0,
+                reward = _Global.INT32(point["reward"]) == 1, rewardBuffId = _Global.GetString(point["rewardBuffId"]),
                 rewardList = [.. (Nested(point["rewardList"]) ?? []).Select(entry => entry.Value.Value as string ?? "")],
             });
         var underWay = _Global.INT32(expeditionData?["checkedPoint"]);

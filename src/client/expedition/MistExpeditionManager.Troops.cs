@@ -38,7 +38,9 @@ public sealed partial class MistExpeditionManager
         foreach (var (type, owned) in Counts(expeditionData?["survivedPlayerUnits"]))
         {
             var id = type.ToString(CultureInfo.InvariantCulture);
-            troopInfoDic[type] = new() { typeId = type, owned = owned, selectNum = chosen.GetValueOrDefault(KeyOf(type)), troopName = Datas.getArString("unitName.u" + id), troopTexturePath = "ui_" + id };
+            troopInfoDic[type] = new() {
+                typeId = type, owned = owned, selectNum = chosen.GetValueOrDefault(KeyOf(type)),
+                troopName = Datas.getArString("unitName.u" + id), troopTexturePath = "ui_" + id };
         }
         CheckSelectNumAndUpdateLocalTroopInfo();
     }

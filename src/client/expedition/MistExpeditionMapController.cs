@@ -20,7 +20,8 @@ public sealed partial class MistExpeditionMapController : SlotBuildController
 
     private static readonly string[] AllPictures =
     [
-        "mist_land", "mist_base_forbid", "mist_base_inactive", "mist_base_select", "mist_base_inactive_boss", "mist_arrow", "mist_point_flag", "mist_point_battle_normal", "mist_point_battle_elite", "mist_point_merchant",
+        "mist_land", "mist_base_forbid", "mist_base_inactive", "mist_base_select", "mist_base_inactive_boss", "mist_arrow",
+        "mist_point_flag", "mist_point_battle_normal", "mist_point_battle_elite", "mist_point_merchant",
         "mist_point_supplystation", "mist_point_random", "mist_point_chest", "mist_point_battle_boss",
     ];
 
@@ -142,7 +143,9 @@ public sealed partial class MistExpeditionMapController : SlotBuildController
     public void OnHitSlot(int slotId) { }
 
     public void SetLastSceneLevel(int level) => lastSceneLevel = level;
-    public int GetBackToSceneLevel() => lastSceneLevel is GameMain.CITY_SCENCE_LEVEL or GameMain.FIELD_SCENCE_LEVEL or GameMain.WORLD_SCENCE_LEVEL ? lastSceneLevel : GameMain.CITY_SCENCE_LEVEL;
+    public int GetBackToSceneLevel() => lastSceneLevel is GameMain.CITY_SCENCE_LEVEL or GameMain.FIELD_SCENCE_LEVEL or GameMain.WORLD_SCENCE_LEVEL
+        ? lastSceneLevel
+        : GameMain.CITY_SCENCE_LEVEL;
 
     public bool IsSlotExist(string slotID) => mapSlotDic.ContainsKey(MistSlot.Parse(slotID));
     internal MistExpeditionMapSlot? Slot(string slotID) => mapSlotDic.GetValueOrDefault(MistSlot.Parse(slotID));

@@ -7,7 +7,8 @@ public static class MistExpeditionMenuManager
 {
     private const int Wide = 600, High = 380;
 
-    public static void PopupConfirmDialog(string titleStr, string tipsInfoStr, string okBtnStr, string cancelBtnStr, bool okBtnCanClick, bool cancelBtnCanClick, Align msgAlignment, Action<object?>? okFunc, Action<object?>? cancelFunc, bool cancelAble)
+    public static void PopupConfirmDialog(string titleStr, string tipsInfoStr, string okBtnStr, string cancelBtnStr, bool okBtnCanClick,
+        bool cancelBtnCanClick, Align msgAlignment, Action<object?>? okFunc, Action<object?>? cancelFunc, bool cancelAble)
     {
         var dialog = MenuMgr.Instance.getConfirmDialog();
         dialog.setLayout(Wide, High);
@@ -28,7 +29,9 @@ public static class MistExpeditionMenuManager
         PopupConfirmDialog(titleStrKey, tipsInfoStrKey, Align.UpperCenter, okFunc, cancelFunc);
 
     public static void PopupConfirmDialog(string titleStrKey, string tipsInfoStrKey, Align msgAlignment, Action<object?>? okFunc, Action<object?>? cancelFunc) =>
-        PopupConfirmDialog(Datas.getArString(titleStrKey), Datas.getArString(tipsInfoStrKey), Datas.getArString("Common.Yes"), Datas.getArString("Common.No"), true, true, msgAlignment, okFunc, cancelFunc, true);
+        PopupConfirmDialog(Datas.getArString(titleStrKey), Datas.getArString(tipsInfoStrKey),
+            Datas.getArString("Common.Yes"), Datas.getArString("Common.No"), true, true, msgAlignment, okFunc, cancelFunc,
+            true);
 
     public static void PopupConfirmDialogSingleBtn(string titleStrKey, string tipsInfoStrKey, Action<object?>? okFunc) =>
         PopupConfirmDialogSingleBtn(titleStrKey, tipsInfoStrKey, Align.UpperCenter, okFunc);
@@ -66,7 +69,9 @@ public static class MistExpeditionMenuManager
 
     /// <summary>A page of the game's help with one text.</summary>
     public static void Help(string titleKey, string textKey) =>
-        MenuMgr.Instance.PushMenu("InGameHelp", new InGameHelpSetting { type = "one_context", name = Datas.getArString(titleKey), key = Datas.getArString(textKey) }, "trans_horiz");
+        MenuMgr.Instance.PushMenu("InGameHelp",
+            new InGameHelpSetting { type = "one_context", name = Datas.getArString(titleKey), key = Datas.getArString(textKey) },
+            "trans_horiz");
 
     public static void PopUpErrorMsg(string errorMsg) => ErrorMgr.Instance.PushError("", errorMsg, true, Datas.getArString("Common.OK"), null);
     public static void PopUpErrorMsg(string errorMsg, string errorCode) => PopUpErrorMsg(Told(errorMsg, errorCode));

@@ -50,7 +50,8 @@ public static class GdsManagerHelper
             if (data[gds.KeyForVersionCheck] is not { } answer) continue;
             gds.Load.NeedDownLoad = _Global.INT32(answer["load"]) != 0;
             if (gds.Load.NeedDownLoad)
-                _GlobalLog.Log($"[GdsManagerHelper CheckGdsVersion] need download: FileName={gds.FileName}, CurrentVer={gds.Load.getVersion()}, NewVer={_Global.GetString(answer["version"])}");
+                _GlobalLog.Log(
+                    $"[GdsManagerHelper CheckGdsVersion] need download: FileName={gds.FileName}, CurrentVer={gds.Load.getVersion()}, NewVer={_Global.GetString(answer["version"])}");
         }
         callback(reply);
     }

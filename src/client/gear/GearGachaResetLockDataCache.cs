@@ -11,7 +11,9 @@ public static class GearGachaResetLockDataCache
 
     /// <summary>None for a piece that is not the player's, an empty place, or a skill that it has not.</summary>
     public static string? Key(Arm? arm, int skillId) =>
-        arm is { PlayerID: > 0 } && skillId > 0 && skillId != ArmSkill.None && arm.Skills.Values.Any(skill => skill.ID == skillId) ? $"{_Global.GetString(arm.PlayerID)}#{_Global.GetString(skillId)}" : null;
+        arm is { PlayerID: > 0 } && skillId > 0 && skillId != ArmSkill.None && arm.Skills.Values.Any(skill => skill.ID == skillId)
+            ? $"{_Global.GetString(arm.PlayerID)}#{_Global.GetString(skillId)}"
+            : null;
 
     public static bool SetLock(Arm? arm, int skillId, bool locked) => Key(arm, skillId) is { } key && (Cache[key] = locked);
     public static bool IsLocked(Arm? arm, int skillId) => Key(arm, skillId) is { } key && Cache.GetValueOrDefault(key);

@@ -59,10 +59,13 @@ public static class GearLevelUpData
 
     public sealed class GearLevelUps(HashObject told)
     {
-        public Dictionary<int, GearLevelUpItem> Items { get; } = told.Where(entry => entry.Key != "").ToDictionary(entry => _Global.INT32(entry.Key), entry => new GearLevelUpItem(entry.Value));
+        public Dictionary<int, GearLevelUpItem> Items { get; } = told
+            .Where(entry => entry.Key != "")
+            .ToDictionary(entry => _Global.INT32(entry.Key), entry => new GearLevelUpItem(entry.Value));
 
         public GearLevelUpItem? Find(int gear) => Items.GetValueOrDefault(gear);
-        public GearArmLevelData? FindArmLevelData(int gear, int level) => Find(gear) is { } item && level >= 0 && level <= item.MaxLevels && level < GearLevelUpItem.count ? item.GetLevelInfo(level) : null;
+        public GearArmLevelData? FindArmLevelData(int gear, int level) =>
+            Find(gear) is { } item && level >= 0 && level <= item.MaxLevels && level < GearLevelUpItem.count ? item.GetLevelInfo(level) : null;
         public void Clear() => Items.Clear();
     }
 

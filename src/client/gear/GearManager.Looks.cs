@@ -6,7 +6,8 @@ namespace Highmarch.Client;
 public sealed partial class GearManager
 {
     /// <summary>The player's own name for it, where he gave one.</summary>
-    public string? GetArmName(Arm? arm) => arm == null ? null : string.IsNullOrEmpty(arm.RemarkName) ? Datas.getArString("gearName.g" + _Global.GetString(arm.GDSID)) : arm.RemarkName;
+    public string? GetArmName(Arm? arm) =>
+        arm == null ? null : string.IsNullOrEmpty(arm.RemarkName) ? Datas.getArString("gearName.g" + _Global.GetString(arm.GDSID)) : arm.RemarkName;
     public string GetArmDescription(Arm arm) => Datas.getArString("gearDesc.g" + _Global.GetString(arm.GDSID));
     public int GetArmReqLevel(Arm arm) => arm.ReqLevel;
 

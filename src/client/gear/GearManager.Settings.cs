@@ -34,7 +34,9 @@ public sealed partial class GearManager
         if (gear["skillRareSumAlter"] is { } rare) RareTotal = _Global.INT32(rare);
         if (seed["gearSkillResetCount"] is not { } resets) return;
         (MaxGachaResetCount, FreeGachaResetCount) = (_Global.INT32(resets["maxcount"]), _Global.INT32(resets["freecount"]));
-        if (resets["lockcount"] is { } costs) GachaLockItemCount = Array.ConvertAll(_Global.GetString(costs).Split('|'), cost => int.TryParse(cost, NumberStyles.Integer, CultureInfo.InvariantCulture, out var count) ? count : 0);
+        if (resets["lockcount"] is { } costs)
+            GachaLockItemCount = Array.ConvertAll(_Global.GetString(costs).Split('|'),
+                cost => int.TryParse(cost, NumberStyles.Integer, CultureInfo.InvariantCulture, out var count) ? count : 0);
     }
 
     public long GetStoneNum(int id) => MyItems.Instance.countForItem(id);

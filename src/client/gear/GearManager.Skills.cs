@@ -74,7 +74,8 @@ public sealed partial class GearManager
     public double[]? CompareSkill(Arm? arm1, Arm? arm2) => arm1 == null || arm2 == null ? null :
     [
         .. Enumerable.Range(0, arm1.Skills.Count).Select(at =>
-            arm1.Skills.TryGetValue(at, out var mine) && arm2.Skills.OrderBy(entry => entry.Key).Select(entry => entry.Value).FirstOrDefault(skill => skill.ID == mine.ID) is { } other
+            arm1.Skills.TryGetValue(at, out var mine)
+                && arm2.Skills.OrderBy(entry => entry.Key).Select(entry => entry.Value).FirstOrDefault(skill => skill.ID == mine.ID) is { } other
                 ? GetSkillPercentage(arm2, other, other.Stone) - (double)GetSkillPercentage(arm1, mine, mine.Stone) : 1),
     ];
 

@@ -37,7 +37,8 @@ public sealed partial class GearManager
         CompareArm(arm1) is { } one && CompareArm(arm2) is { } other ? [.. other.Zip(one, (more, less) => more - less)] : [0, 0, 0];
 
     public int GetTotalArmRare(Arm? arm) => arm == null ? 0 : arm.Rare + arm.SkillsRare;
-    public int GetPureArmSkillRare(Arm? arm) => arm == null ? 0 : Enumerable.Range(0, arm.Skills.Count).Sum(at => arm.Skills.TryGetValue(at, out var skill) ? SkillTable.GetRare(skill.ID) : 0);
+    public int GetPureArmSkillRare(Arm? arm) =>
+        arm == null ? 0 : Enumerable.Range(0, arm.Skills.Count).Sum(at => arm.Skills.TryGetValue(at, out var skill) ? SkillTable.GetRare(skill.ID) : 0);
     public int GetSkillRare(int id) => SkillTable.GetRare(id);
     public int GetPureArmRare(int id) => Kinds.GetRare(id);
 }

@@ -14,7 +14,9 @@ public sealed partial class GearManager
     private static double Strength(Knight? knight, Func<Arm?[], double> ofGear, Func<GDS_KnightBasic, string, List<float>> ofRanks)
     {
         if (knight == null) return 0;
-        return ofGear(knight.Arms) * ShownAs + GearRules.OfKnight(GameMain.GdsManager.GetGds<GDS_KnightBasic>(), knight.Name, knight.Level, knight.legendKnightType, knight.IsTier(), ofRanks);
+        return ofGear(knight.Arms) * ShownAs + GearRules.OfKnight(
+            GameMain.GdsManager.GetGds<GDS_KnightBasic>(), knight.Name, knight.Level, knight.legendKnightType,
+            knight.IsTier(), ofRanks);
     }
 
     /// <summary>How many more follow him for his gear, as the first kind of troops tells.</summary>
@@ -27,7 +29,8 @@ public sealed partial class GearManager
 
     /// <summary>What the open skills for load add together, as a ratio.</summary>
     public float GetKnightSkillLoad(IEnumerable<Arm?> arms) => arms.Where(arm => arm != null).Sum(arm => arm!.Skills.Values
-        .Where(skill => skill.Position < arm.StarLevel && GetSkillType(arm, skill) == (int)GearBonus.Load).Sum(skill => GetSkillPercentage(arm, skill, skill.Stone))) / (float)GearSums.Whole;
+        .Where(skill => skill.Position < arm.StarLevel && GetSkillType(arm, skill) == (int)GearBonus.Load)
+        .Sum(skill => GetSkillPercentage(arm, skill, skill.Stone))) / (float)GearSums.Whole;
 
     /// <summary>In the order of the table.</summary>
     public List<int> GetAllTroopID() => GameMain.GdsManager.GetGds<GDS_Troop>()?.GetTroopIDs().ConvertAll(id => Cells.Int(id.AsSpan(1))) ?? [];

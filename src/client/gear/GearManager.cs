@@ -27,7 +27,9 @@ public sealed partial class GearManager
     {
         var table = GameMain.GdsManager.GetGds<GDS_Building>();
         return table == null ? 0 : CityQueue.instance.Cities.Sum(city =>
-            MenuAccessor.GetBuildingMaxLevelForType(Constant.Building.BLACKSMITH, city.cityId) is > 0 and var level ? table.getBuildingEffect(Constant.Building.BLACKSMITH, level, BlackSmithSlots) : 0);
+            MenuAccessor.GetBuildingMaxLevelForType(Constant.Building.BLACKSMITH, city.cityId) is > 0 and var level
+                ? table.getBuildingEffect(Constant.Building.BLACKSMITH, level, BlackSmithSlots)
+                : 0);
     }
 
     public bool HasEnoughGearStorage() => GearWeaponry.Count < GetStorageCount();

@@ -26,7 +26,9 @@ public static class GearSkillData
 
     public sealed class GearSkills(HashObject told)
     {
-        public Dictionary<int, GearSkillItem> Items { get; } = told.Where(entry => entry.Key != "").ToDictionary(entry => _Global.INT32(entry.Key), entry => new GearSkillItem(entry.Value));
+        public Dictionary<int, GearSkillItem> Items { get; } = told
+            .Where(entry => entry.Key != "")
+            .ToDictionary(entry => _Global.INT32(entry.Key), entry => new GearSkillItem(entry.Value));
 
         public GearSkillItem? Find(int skill) => Items.GetValueOrDefault(skill);
         public void Clear() => Items.Clear();

@@ -12,7 +12,10 @@ public static class GearSysController
     /// <summary>What the settings don't tell is closed.</summary>
     public static void UpdateFromSettingSeed(HashObject? settings)
     {
-        Open = new() { Gear = Is("gearMainControl"), Mount = Is("gearMountControl"), Swallow = Is("gearUnlockStarControl"), Strengthen = Is("gearLevelUpControl"), Gacha = Is("gearGachaControl") };
+        Open = new() {
+            Gear = Is("gearMainControl"), Mount = Is("gearMountControl"),
+            Swallow = Is("gearUnlockStarControl"), Strengthen = Is("gearLevelUpControl"),
+            Gacha = Is("gearGachaControl") };
         if (settings?["gearFteControl"] is { } guides) NewFteMgr.Instance.IsOpenFte = _Global.INT32(guides) != 0;
 
         bool Is(string key) => _Global.INT32(settings?[key]) != 0;

@@ -39,7 +39,8 @@ public static class GearSysHelpUtils
     /// <summary>Those that only serve at one level.</summary>
     public static int[] getChaseHammerIdsForLevel(int level) => ItemsOf(level);
 
-    private static int[] ItemsOf(int level) => Datas.Instance.gearLevelUpTools()?["a" + _Global.GetString(level)] is { } list ? [.. list.Select(entry => _Global.INT32(entry.Value))] : [];
+    private static int[] ItemsOf(int level) =>
+        Datas.Instance.gearLevelUpTools()?["a" + _Global.GetString(level)] is { } list ? [.. list.Select(entry => _Global.INT32(entry.Value))] : [];
 
     public static string GetStarNameByArm(Arm arm) => arm.StarLevel < 1 ? "Star_Medalno" : "Star_Medalno" + _Global.GetString(arm.StarLevel);
 

@@ -25,5 +25,6 @@ public class SystemCfgCondition
 
     /// <summary>Tells the player which buildings open a feature: the text takes level and name of one, then of another. There may be more, or one alone.</summary>
     public static string Describe(string text, SystemCfgCondition[] conditions) => string.Join('\n', conditions.Where(condition => condition.IsBuilding).Chunk(2).Select(pair =>
-        Datas.getArStringWithParams(pair.Length == 2 ? text : "Gear.NeedsBuilding", [.. pair.SelectMany(condition => (object[])[condition.val, Datas.getArString("buildingName.b" + condition.key)])])));
+        Datas.getArStringWithParams(pair.Length == 2 ? text : "Gear.NeedsBuilding",
+            [.. pair.SelectMany(condition => (object[])[condition.val, Datas.getArString("buildingName.b" + condition.key)])])));
 }

@@ -27,12 +27,17 @@ public sealed partial class Weaponry
     /// <summary>Others of its kind, worn and locked ones too.</summary>
     public List<Arm> GetGearUpgradeStarItemLst(int id, int armId) =>
     [
-        .. mArms.Values.Where(arm => arm.GDSID == id && arm.PlayerID != armId).OrderByDescending(arm => arm.Star).ThenByDescending(arm => arm.StarLevel).ThenBy(arm => arm.PlayerID),
+        .. mArms.Values
+            .Where(arm => arm.GDSID == id && arm.PlayerID != armId)
+            .OrderByDescending(arm => arm.Star)
+            .ThenByDescending(arm => arm.StarLevel)
+            .ThenBy(arm => arm.PlayerID),
     ];
 
     private IEnumerable<Arm> OfType(int type) => type == 0 ? mArms.Values : mArms.Values.Where(arm => arm.Category == type);
     /// <summary>Pieces of a lesson come first.</summary>
-    private static List<Arm> ByLevel(IEnumerable<Arm> arms) => [.. arms.OrderByDescending(arm => arm.belongFteId > 0).ThenByDescending(arm => arm.StarLevel).ThenBy(arm => arm.PlayerID)];
+    private static List<Arm> ByLevel(IEnumerable<Arm> arms) =>
+        [.. arms.OrderByDescending(arm => arm.belongFteId > 0).ThenByDescending(arm => arm.StarLevel).ThenBy(arm => arm.PlayerID)];
 
     /// <summary>Some pieces only serve to raise others.</summary>
     private static bool IsWearable(Arm arm) => !IsGeneral(arm) && !IsMaterial(arm);

@@ -18,7 +18,9 @@ public sealed class HeroExploreController : SlotBuildController
     private const float PictureScale = 4.8f;
 
     /// <summary>What shows in a phase: the cave, the sleeping orb, the orb awake, the altar, the flash at the end.</summary>
-    private static readonly bool[][] shown = [[true, true, false, true, false], [true, false, true, true, false], [true, false, true, true, true], [false, false, false, false, false]];
+    private static readonly bool[][] shown = [
+        [true, true, false, true, false], [true, false, true, true, false],
+        [true, false, true, true, true], [false, false, false, false, false]];
 
     private static readonly Vector2 nowhere = new(-1);
 

@@ -31,7 +31,10 @@ public sealed class HeroRelicInfo
         MainSkill = Read("mainSkill");
         Tier = Read("tier");
         Status = Read("status");
-        DeputySkills = [.. Enumerable.Range(1, MostDeputies).Select(place => Text(place)).Select(place => new DeputySkill(Read("deputySkill" + place), Read($"deputySkill{place}Level")))];
+        DeputySkills = [.. Enumerable
+            .Range(1, MostDeputies)
+            .Select(place => Text(place))
+            .Select(place => new DeputySkill(Read("deputySkill" + place), Read($"deputySkill{place}Level")))];
 
         int Read(string key) => _Global.INT32(relic[key]);
     }

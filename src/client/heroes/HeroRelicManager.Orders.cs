@@ -12,7 +12,8 @@ public sealed partial class HeroRelicManager
     }, null);
 
     /// <param name="slot">From 0. What lies there goes back to the store.</param>
-    public void EquipAndReplaceHeroRelic(int upRid, long heroId, int slot) => VeskNet.heroRelicUpdate(upRid, heroId, PutOn, slot + 1, reply => Changed(reply, heroId, slot, upRid), null);
+    public void EquipAndReplaceHeroRelic(int upRid, long heroId, int slot) =>
+        VeskNet.heroRelicUpdate(upRid, heroId, PutOn, slot + 1, reply => Changed(reply, heroId, slot, upRid), null);
 
     /// <inheritdoc cref="EquipAndReplaceHeroRelic"/>
     public void RemoveHeroRelic(int downRid, long heroId, int slot) => VeskNet.heroRelicUpdate(downRid, heroId, TakeOff, slot + 1, reply => Changed(reply, heroId, slot, 0), null);

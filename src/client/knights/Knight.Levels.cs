@@ -40,7 +40,9 @@ public sealed partial class Knight
     public int GetKnightTargetTierMaxLevel() => Bounds.ElementAtOrDefault(GetKnightTier() + 1);
     /// <summary>The same as a star. After the last promotion he rises as far as items teach him.</summary>
     public int GetKnightTargetTierMaxStarLevel() =>
-        Number(GetShowerLevel(GetKnightTargetTierMaxLevel() is > 0 and var bound ? bound : GameMain.GdsManager.GetGds<GDS_KnightLevelUpItems>()?.GetItems().LastOrDefault()?.MAX_KNIGHTLV ?? 0));
+        Number(GetShowerLevel(GetKnightTargetTierMaxLevel() is > 0 and var bound
+            ? bound
+            : GameMain.GdsManager.GetGds<GDS_KnightLevelUpItems>()?.GetItems().LastOrDefault()?.MAX_KNIGHTLV ?? 0));
 
     private List<int> Bounds => GameMain.GdsManager.GetGds<GDS_KnightBasic>()?.GetKnightPromotionTierLvel(knightName) ?? [];
 

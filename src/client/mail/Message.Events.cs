@@ -29,6 +29,7 @@ public sealed partial class Message
     {
         return [.. Ids("events", "eventId"), .. Ids("seasons", "seasonId")];
 
-        IEnumerable<int> Ids(string list, string key) => (seed.At("geEvent", list) ?? []).Where(entry => entry.Value.Contains(key)).Select(entry => _Global.INT32(entry.Value[key]));
+        IEnumerable<int> Ids(string list, string key) =>
+            (seed.At("geEvent", list) ?? []).Where(entry => entry.Value.Contains(key)).Select(entry => _Global.INT32(entry.Value[key]));
     }
 }

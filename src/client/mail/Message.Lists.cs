@@ -51,7 +51,8 @@ public sealed partial class Message
     {
         var isInbox = boxType == nameof(MessageCacheType.inbox);
         var list = !isInbox ? g_outboxHeaders : isSysMail ? g_inboxHeaders : g_inboxHeaders_2;
-        var rows = ReadPages(list, pageNo, isShowAll, (page, size) => isInbox ? dao.SelectInboxMessages(page, size, _Global.Bool2INT(isSysMail)) : dao.SelectOutBoxMessages(page, size));
+        var rows = ReadPages(list, pageNo, isShowAll,
+            (page, size) => isInbox ? dao.SelectInboxMessages(page, size, _Global.Bool2INT(isSysMail)) : dao.SelectOutBoxMessages(page, size));
         if (rows == null) exceptionCallback?.Invoke();
         if (rows == null || resultFunc == null) return;
         var result = new HashObject { { "message", rows }, { "pageNo", (object)pageNo }, { "ok", (object)true } };
@@ -64,7 +65,8 @@ public sealed partial class Message
     /// <summary>The mails of a page, the newest first.</summary>
     public static HashObject[] orderArrayById(HashObject result) => [.. _Global.GetObjectValues(result["message"]).OrderByDescending(row => _Global.INT64(row["unixTime"]))];
 
-    /// <summary>After a deletion the following rows have moved up, so that the next page alone would skip some: it begins with the page of the first that is not in the list.</summary>
+    /// <summary>After a deletion the following rows have moved up, so that the next page alone would skip
+    /// some: it begins with the page of the first that is not in the list.</summary>
     private static HashObject? ReadPages(List<HashObject?> list, int pageNo, bool isShowAll, Func<int, int, HashObject?> read)
     {
         if (isShowAll) return read(1, pageNo * pageSize);

@@ -15,7 +15,8 @@ public sealed partial class Message
     public string ParseTileType(int type, int tileKind) => currentReportViewingStrategy.ParseTileType(type, tileKind);
     public void GoToMapFromReport(int x, int y) => currentReportViewingStrategy.GoToMapFromReport(x, y);
 
-    /// <summary>Reads a page of stored reports into the list, or all pages up to that one in place of it. When the store can't be read just now, the exception callback runs.</summary>
+    /// <summary>Reads a page of stored reports into the list, or all pages up to that one in place of it.
+    /// When the store can't be read just now, the exception callback runs.</summary>
     public void ShowReportList(int pageNo, Action<HashObject?[]>? resultFunc, Action? exceptionCallback, bool isShowAll)
     {
         var stored = ReadPages(g_reportHeaders, pageNo, isShowAll, (page, size) => currentReportViewingStrategy.SelectReports(dao, page, size));
@@ -83,7 +84,8 @@ public sealed partial class Message
     }
 
     /// <summary>The ids of keys like "r12", the highest first.</summary>
-    public static int[] changeOrderByKey(string[] keys) => [.. keys.Select(key => int.TryParse(key.AsSpan(Math.Min(1, key.Length)), out var id) ? id : 0).Where(id => id > 0).OrderDescending()];
+    public static int[] changeOrderByKey(string[] keys) =>
+        [.. keys.Select(key => int.TryParse(key.AsSpan(Math.Min(1, key.Length)), out var id) ? id : 0).Where(id => id > 0).OrderDescending()];
 
     /// <summary>A report that somebody shared in a chat.</summary>
     public HashObject GetReportItem(HashObject rslt, int senderid)

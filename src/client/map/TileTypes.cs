@@ -8,7 +8,8 @@ public static class TileTypes
     /// <summary>Land of the war map that nobody can choose.</summary>
     public static bool IsWarBog(int type) => type is Constant.TileType.TILE_TYPE_AVA_BOG or (>= Constant.TileType.TILE_TYPE_AVA_BOG2 and <= Constant.TileType.TILE_TYPE_AVA_BOG5);
 
-    public static bool IsTournament(int type) => type is Constant.TileType.WORLDMAP_2X2_KEY_TILE or (>= Constant.TileType.WORLDMAP_1X1_DUMMY and <= Constant.TileType.WORLDMAP_LAST);
+    public static bool IsTournament(int type) =>
+        type is Constant.TileType.WORLDMAP_2X2_KEY_TILE or (>= Constant.TileType.WORLDMAP_1X1_DUMMY and <= Constant.TileType.WORLDMAP_LAST);
 
     public static bool Is2x2(int type) => type is >= Constant.TileType.WORLDMAP_2X2_LT_DUMMY and <= Constant.TileType.WORLDMAP_LAST
         or Constant.TileType.TILE_TYPE_AVA_SUPER_WONDER or (>= Constant.TileType.TILE_TYPE_AVA_SUPER_WONDER1 and <= Constant.TileType.TILE_TYPE_AVA_SUPER_WONDER4);

@@ -27,7 +27,8 @@ public sealed partial class March
 
     private void Update(BaseQueue queue)
     {
-        var isPeace = GameMain.Ava.Event is { HasSchedule: true, CurStatus: not (AvaEvent.AvaStatus.Prepare or AvaEvent.AvaStatus.Match or AvaEvent.AvaStatus.Frozen or AvaEvent.AvaStatus.Combat) };
+        var isPeace = GameMain.Ava.Event is { HasSchedule: true, CurStatus: not (AvaEvent.AvaStatus.Prepare
+            or AvaEvent.AvaStatus.Match or AvaEvent.AvaStatus.Frozen or AvaEvent.AvaStatus.Combat) };
         round.Clear();
         round.AddRange(queue.itemList);
         foreach (var item in round)
@@ -143,6 +144,7 @@ public sealed partial class March
         UpdateSeed.Instance.followCheckQuestForMarch(2);
         MenuMgr.Instance?.sendNotification(Constant.Notice.MARCH_ITEM_REMOVED, march);
         if (Stage.Current.Has<WorldBossController>() is { } bosses)
-            bosses.SetBossState(march.toXCoord, march.toYCoord, WorldBossAnimationState.normal, WorldBOssAnimationAction.idle, WorldBossAnimationPar.frontalAttack, march.fromMarchSkinID);
+            bosses.SetBossState(march.toXCoord, march.toYCoord, WorldBossAnimationState.normal,
+                WorldBOssAnimationAction.idle, WorldBossAnimationPar.frontalAttack, march.fromMarchSkinID);
     });
 }

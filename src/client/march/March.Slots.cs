@@ -63,7 +63,8 @@ public sealed partial class March
         DailyQuestManager.Instance.CheckQuestProgress(DailyQuestType.AllianceMarchHelp, _Global.INT32(marchRequestDict["type"]));
     }
 
-    public HashObject addToSeed(string marchid, long start, long eta, string xcoord, string ycoord, string type, string kid, string? tid, string ttype, string tlevel, int surveyStatus, int rallyId, int worldBossId) =>
+    public HashObject addToSeed(string marchid, long start, long eta, string xcoord, string ycoord, string type,
+        string kid, string? tid, string ttype, string tlevel, int surveyStatus, int rallyId, int worldBossId) =>
         addToSeed(marchid, start, eta, xcoord, ycoord, type, kid, tid, ttype, tlevel, surveyStatus, MarchStatus.OUTBOUND, rallyId, worldBossId);
 
     /// <summary>Writes the record of a march that has left the current city. The way back takes as long as the way there.</summary>

@@ -46,7 +46,8 @@ public sealed partial class MarchDataManager
         else if (sent.Type == MarchType.REINFORCE)
         {
             var troops = sent.Troops.Sum(troop => troop.Count);
-            chat.AllianceRequestAnswer(0, sent.RequestName, minutes, Text(troops), Datas.getArStringWithParams("Alliance.ReinforceStatus", name, sent.RequestName, troops, minutes));
+            chat.AllianceRequestAnswer(0, sent.RequestName, minutes, Text(troops),
+                Datas.getArStringWithParams("Alliance.ReinforceStatus", name, sent.RequestName, troops, minutes));
         }
     }
 

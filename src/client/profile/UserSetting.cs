@@ -17,7 +17,8 @@ public sealed class UserSetting
     {
         isGetIgnoreUserList = seed["ignoreList"] != null;
         foreach (var (_, ignored) in seed["ignoreList"] ?? [])
-            if (ignoreUserHash.Add(_Global.INT32(ignored["ignoreUserId"]))) ignoreUserList.Add(Entry(_Global.INT32(ignored["ignoreUserId"]), _Global.GetString(ignored["displayName"])));
+            if (ignoreUserHash.Add(_Global.INT32(ignored["ignoreUserId"])))
+                ignoreUserList.Add(Entry(_Global.INT32(ignored["ignoreUserId"]), _Global.GetString(ignored["displayName"])));
     }
 
     public bool isIgnoredUser(int userId) => ignoreUserHash.Contains(userId);
@@ -61,7 +62,8 @@ public sealed class UserSetting
     }), null);
 
     /// <summary>Blocks who sent a mail of the inbox.</summary>
-    public void BlockUser(string messageId, int userId, string userName, OkFunc? success, ErrorFunc? failure) => VeskNet.reqAction(["blockUser", messageId, "inbox"], Accepted(reply =>
+    public void BlockUser(string messageId, int userId, string userName, OkFunc? success, ErrorFunc? failure) =>
+        VeskNet.reqAction(["blockUser", messageId, "inbox"], Accepted(reply =>
     {
         if (isGetBlockUserList) blockUserList.Insert(0, Entry(userId, userName));
         success?.Invoke(reply);
@@ -79,7 +81,9 @@ public sealed class UserSetting
     };
 
     private static List<Hashtable> createArray(HashObject? list, string idKey) =>
-        [.. (list ?? []).Select(entry => Entry(_Global.INT32(entry.Value[idKey]), _Global.GetString(entry.Value["displayName"]))).Where(entry => IdOf(entry) != Datas.Instance.tvuid())];
+        [.. (list ?? [])
+            .Select(entry => Entry(_Global.INT32(entry.Value[idKey]), _Global.GetString(entry.Value["displayName"])))
+            .Where(entry => IdOf(entry) != Datas.Instance.tvuid())];
 
     private static Hashtable Entry(int id, string name) => new() { ["uid"] = id, ["name"] = name };
     private static int IdOf(Hashtable entry) => (int)entry["uid"]!;

@@ -32,7 +32,9 @@ public sealed partial class MissionBalloon
     public float buttonScaler
     {
         get => initialRect.Width == 0 ? 1 : (buttonClaim?.rect.Width ?? 0) / initialRect.Width;
-        set => buttonClaim?.rect = new(initialRect.X - (value - 1) / 2 * initialRect.Width, initialRect.Y - (value - 1) / 2 * initialRect.Height, initialRect.Width * value, initialRect.Height * value);
+        set => buttonClaim?.rect = new(initialRect.X - (value - 1) / 2 * initialRect.Width,
+            initialRect.Y - (value - 1) / 2 * initialRect.Height, initialRect.Width * value,
+            initialRect.Height * value);
     }
 
     private void Take(out RectF place, string text)
@@ -45,7 +47,8 @@ public sealed partial class MissionBalloon
     {
         if (!rectUpdated && rect.Width == lastRectWidth) return;
         (rectUpdated, lastRectWidth) = (false, rect.Width);
-        balloon?.rect = new(balloonRelativeRect.X * rect.Width, balloonRelativeRect.Y * rect.Height, balloonRelativeRect.Width * rect.Width, balloonRelativeRect.Height * rect.Height);
+        balloon?.rect = new(balloonRelativeRect.X * rect.Width, balloonRelativeRect.Y * rect.Height,
+            balloonRelativeRect.Width * rect.Width, balloonRelativeRect.Height * rect.Height);
         buttonDetail?.rect = FromEdges(buttonDetailRelativeRect);
         buttonClaim?.rect = initialRect = FromEdges(buttonClaimRelativeRect);
         if (status != Status.ANIMATING) innerTrans = new(IsFolded ? -rect.Width : 0, 0);

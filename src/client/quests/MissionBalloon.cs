@@ -20,7 +20,8 @@ public sealed partial class MissionBalloon : FoldablePanel
         public bool IsSame(QuestFacade other) => (questId, category) == (other.questId, other.category);
     }
 
-    private const string LAST_QUEST_ID = "LASTQUESTID", LAST_QUEST_FINISHED = "LASTQUESTFINISHED", LAST_BALLOON_STATUS = "LASTQUESTBALLOONSTATUS", LAST_QUEST_CATEGORY = "LAST_QUEST_CATEGORY";
+    private const string LAST_QUEST_ID = "LASTQUESTID", LAST_QUEST_FINISHED = "LASTQUESTFINISHED",
+        LAST_BALLOON_STATUS = "LASTQUESTBALLOONSTATUS", LAST_QUEST_CATEGORY = "LAST_QUEST_CATEGORY";
     private const string Missions = "Mission";
 
     public Button? head, balloon, buttonDetail, buttonClaim;

@@ -56,7 +56,8 @@ public sealed class ReportLogData
         var (alliance, title, troops) = (Plain(log[side + "AllianceName"]), Plain(log[side + "Title"]), orangeColor(log[side + "Unit"]));
         var army = alliance == "" ? Datas.GetFormattedString("BattleReport.BattleLog_Detail2", name, title, troops)
             : Datas.GetFormattedString("BattleReport.BattleLog_Detail1", colour($"[{alliance}]"), name, title, troops);
-        var heroes = (log[side + "HeroTroops"] ?? []).Select(hero => Datas.GetFormattedString("BattleReport.BattleLog_HeroTroops", name, colour($"[{Hero(hero.Value["ID"])}]"), orangeColor(hero.Value["total"])));
+        var heroes = (log[side + "HeroTroops"]
+            ?? []).Select(hero => Datas.GetFormattedString("BattleReport.BattleLog_HeroTroops", name, colour($"[{Hero(hero.Value["ID"])}]"), orangeColor(hero.Value["total"])));
         return string.Join('\n', heroes.Prepend(army));
     }
 
@@ -73,7 +74,9 @@ public sealed class ReportLogData
         {
             var isCrit = turn?["kill"] != null && _Global.INT32(turn["isCrit"]) == 1;
             if (turn?["kill"] is { } kill)
-                lines.Add((isCrit ? CritIndent : "") + Datas.GetFormattedString(isCrit ? "BattleReport.BattleLog_KillNumBerhard" : "BattleReport.BattleLog_KillNumBer", by, against, orangeColor(kill)));
+                lines.Add((isCrit ? CritIndent : "") + Datas.GetFormattedString(
+                    isCrit ? "BattleReport.BattleLog_KillNumBerhard" : "BattleReport.BattleLog_KillNumBer", by, against,
+                    orangeColor(kill)));
             foreach (var (hero, effects) in turn?["hero"] ?? [])
                 foreach (var (_, effect) in effects)
                     if (Skill(effect, by, colour($"[{Hero(hero)}]")) is { } line) lines.Add(line);

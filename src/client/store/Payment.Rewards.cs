@@ -39,7 +39,9 @@ public sealed partial class Payment
             }
             else if (isCard)
             {
-                MenuMgr.Instance.PushMessageWithImage(Datas.GetFormattedString("Offer.CongratulationMonthly", _Global.GetString(reward["offerName"])), TextureMgr.Instance.LoadTileOfItem(itemId));
+                MenuMgr.Instance.PushMessageWithImage(
+                    Datas.GetFormattedString("Offer.CongratulationMonthly", _Global.GetString(reward["offerName"])),
+                    TextureMgr.Instance.LoadTileOfItem(itemId));
                 shown = true;
             }
             else
@@ -56,7 +58,9 @@ public sealed partial class Payment
     public void ShowOfferRewardToaster(int itemId)
     {
         if (MystryChest.Instance.IsMystryChest(itemId))
-            MenuMgr.Instance.PushMessageWithImage(Datas.GetFormattedString("ToastMsg.OfferReward", MystryChest.Instance.GetChestName(itemId)), TextureMgr.Instance.LoadTileOfItem(itemId));
+            MenuMgr.Instance.PushMessageWithImage(
+                Datas.GetFormattedString("ToastMsg.OfferReward", MystryChest.Instance.GetChestName(itemId)),
+                TextureMgr.Instance.LoadTileOfItem(itemId));
         else Say("ToastMsg.Payment_OK");
     }
 

@@ -72,5 +72,6 @@ public sealed class OfferCategoryData
     public int priority;
     public string categoryName = "";
 
-    public static OfferCategoryData CreateFromHashObject(HashObject node) => new() { priority = _Global.INT32(node["priority"]), categoryName = _Global.GetString(node["categoryName"]) };
+    public static OfferCategoryData CreateFromHashObject(HashObject node) =>
+        new() { priority = _Global.INT32(node["priority"]), categoryName = _Global.GetString(node["categoryName"]) };
 }

@@ -70,7 +70,8 @@ public sealed class PaymentOfferManager
     public bool IsHaveOffer() => data.Count > 0;
 
     private static bool IsOnSale(PaymentOfferData offer) => GameMain.unixtime < offer.EndTime && offer.SurplusTimes > 0;
-    private static bool StandsOn(PaymentOfferData offer, int page) => offer.offerPriority == page && IsOnSale(offer) && (offer.PricePoint != PaymentOfferData.FreePricePoint || FreeOfferWaits);
+    private static bool StandsOn(PaymentOfferData offer, int page) =>
+        offer.offerPriority == page && IsOnSale(offer) && (offer.PricePoint != PaymentOfferData.FreePricePoint || FreeOfferWaits);
 
     public List<PaymentOfferData> GetPaymentList() => data.FindAll(IsOnSale);
 

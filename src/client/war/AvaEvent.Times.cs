@@ -82,7 +82,8 @@ public sealed partial class AvaEvent
     private void TellOfWonder(long now)
     {
         var settings = Engine.Stage.Current.Services.Settings;
-        if (CurStatus != AvaStatus.Combat || GameMain.Instance.curSceneLev() != GameMain.AVA_MINIMAP_LEVEL || now < GetSuperWonderProtectTime() || settings.Get(WonderEnd, 1) == 0) return;
+        if (CurStatus != AvaStatus.Combat || GameMain.Instance.curSceneLev() != GameMain.AVA_MINIMAP_LEVEL || now < GetSuperWonderProtectTime() || settings.Get(WonderEnd, 1) == 0)
+            return;
         if (Tell(Datas.getArString("AVA.SuperWonderProtectEnd"))) settings.Set(WonderEnd, 0);
     }
 

@@ -87,7 +87,8 @@ public sealed partial class AvaManager
     /// <summary>All members hear of it; who has just joined one does not.</summary>
     private void OnAllianceLevelChanged(long oldLevel, long newLevel)
     {
-        if (oldLevel != 0 && newLevel > oldLevel) MenuMgr.Instance?.PushMenu("AllianceLevelUpMenu", Datas.GetFormattedString("Alliance.AllianceUpgradeMessage", newLevel), "trans_immediate");
+        if (oldLevel != 0 && newLevel > oldLevel)
+            MenuMgr.Instance?.PushMenu("AllianceLevelUpMenu", Datas.GetFormattedString("Alliance.AllianceUpgradeMessage", newLevel), "trans_immediate");
     }
 
     /// <summary>Who looks at the field may have missed news.</summary>
@@ -106,7 +107,8 @@ public sealed partial class AvaManager
         if (result == null) return;
         Event.MatchResult = result;
         // The field has a bar that tells the same.
-        if (GameMain.Instance.curSceneLev() != GameMain.AVA_MINIMAP_LEVEL && !GameMain.Instance.IsEnteringWar) MenuMgr.Instance?.PushMenu("AvaMatchResultTipsMenu", result, "trans_immediate");
+        if (GameMain.Instance.curSceneLev() != GameMain.AVA_MINIMAP_LEVEL && !GameMain.Instance.IsEnteringWar)
+            MenuMgr.Instance?.PushMenu("AvaMatchResultTipsMenu", result, "trans_immediate");
         Seed.UpdateMatchResultIfNeeded(result);
     }
 }

@@ -28,7 +28,9 @@ public sealed class AvaTileShare(AvaManager avaEntry) : AvaModule(avaEntry)
         if (page < 1) throw new ArgumentException("Invalid page: " + _Global.GetString(page));
         if (pageSize < 1) throw new ArgumentException("Invalid pageSize: " + _Global.GetString(pageSize));
         PageToGet = page;
-        WarRequests.Ask<PBMsgAVAShare>(ProtoCmd, list == SubCommand.Player ? 2 : 3, request => request.shareList = new() { page = page, pageSize = pageSize }, Take, latest: "shared tiles");
+        WarRequests.Ask<PBMsgAVAShare>(ProtoCmd, list == SubCommand.Player ? 2 : 3,
+            request => request.shareList = new() { page = page, pageSize = pageSize }, Take,
+            latest: "shared tiles");
     }
 
     internal void Take(PBMsgAVAShare? share)

@@ -13,7 +13,8 @@ public static class AvaUtility
     public static string Plain(string? name) => (name ?? "").Replace('<', '‹');
 
     /// <summary>Who leads an army; swords where nobody does.</summary>
-    public static string LeaderPicture(string? knightName, int cityOrder) => string.IsNullOrEmpty(knightName) ? "li3" : General.Instance.getGeneralTextureName(knightName, cityOrder);
+    public static string LeaderPicture(string? knightName, int cityOrder) =>
+        string.IsNullOrEmpty(knightName) ? "li3" : General.Instance.getGeneralTextureName(knightName, cityOrder);
 
     /// <summary>A text key, or a plain text for a type that isn't known.</summary>
     public static string GetTileNameKey(int tileTypeId) => tileTypeId switch

@@ -48,8 +48,10 @@ readonly record struct RasterJob(SKImage Image, SKRect From, SKRectI Border, SKR
             Piece(canvas, From, SKRect.Create(left, top, Size.Width, Size.Height), paint);
             return;
         }
-        Span<float> sx = [From.Left, From.Left + Border.Left, From.Right - Border.Right, From.Right], sy = [From.Top, From.Top + Border.Top, From.Bottom - Border.Bottom, From.Bottom];
-        Span<float> tx = [left, left + Edges.Left, left + Size.Width - Edges.Right, left + Size.Width], ty = [top, top + Edges.Top, top + Size.Height - Edges.Bottom, top + Size.Height];
+        Span<float> sx = [From.Left, From.Left + Border.Left, From.Right - Border.Right, From.Right],
+            sy = [From.Top, From.Top + Border.Top, From.Bottom - Border.Bottom, From.Bottom];
+        Span<float> tx = [left, left + Edges.Left, left + Size.Width - Edges.Right, left + Size.Width],
+            ty = [top, top + Edges.Top, top + Size.Height - Edges.Bottom, top + Size.Height];
         for (var j = 0; j < 3; j++)
             for (var i = 0; i < 3; i++)
                 if (tx[i + 1] > tx[i] && ty[j + 1] > ty[j])

@@ -18,7 +18,8 @@ public sealed class MemberTable
             foreach (var member in Of(below).All) byName[member.Name] = member;
         foreach (var field in type.GetFields(own)) byName[field.Name] = new(field);
         foreach (var property in type.GetProperties(own))
-            if (property.GetIndexParameters().Length == 0 && !property.PropertyType.IsByRefLike && !property.IsDefined(typeof(LiveAttribute))) byName[property.Name] = new(property);
+            if (property.GetIndexParameters().Length == 0 && !property.PropertyType.IsByRefLike && !property.IsDefined(typeof(LiveAttribute)))
+                byName[property.Name] = new(property);
         All = [.. byName.Values];
     }
 

@@ -34,7 +34,12 @@ public sealed class ValueReader
     public bool Knows(Type type)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
-        return converters.ContainsKey(type) || type.IsEnum || type.IsPrimitive || type == typeof(decimal) || ParseOf(type) != null || ElementOf(type) is { } element && Knows(element);
+        return converters.ContainsKey(type)
+            || type.IsEnum
+            || type.IsPrimitive
+            || type == typeof(decimal)
+            || ParseOf(type) != null
+            || ElementOf(type) is { } element && Knows(element);
     }
 
     public object? Read(string text, Type type)
@@ -78,11 +83,16 @@ public sealed class ValueReader
         }
         catch (Exception e) when (e is FormatException or OverflowException)
         {
-            throw Bad(text, type == typeof(char) ? "one letter" : type == typeof(float) || type == typeof(double) || type == typeof(decimal) ? "a number" : $"a whole number ({type.Name})");
+            throw Bad(text, type == typeof(char)
+                ? "one letter"
+                : type == typeof(float) || type == typeof(double) || type == typeof(decimal)
+                ? "a number"
+                : $"a whole number ({type.Name})");
         }
     }
 
-    static object Choice(string text, Type type) => Enum.TryParse(type, text, true, out var value) && (value.ToString() != text || !char.IsAsciiDigit(text[0]) || Enum.IsDefined(type, value))
+    static object Choice(string text, Type type) =>
+        Enum.TryParse(type, text, true, out var value) && (value.ToString() != text || !char.IsAsciiDigit(text[0]) || Enum.IsDefined(type, value))
         ? value : throw new FormatException($"\"{text}\" is no {type.Name}.{NearNames.Hint(text, Enum.GetNames(type))}");
 
     static Color Colour(string text)
@@ -90,7 +100,9 @@ public sealed class ValueReader
         if (text.StartsWith('#') && text.Length is 4 or 5 or 7 or 9 && ulong.TryParse(text.AsSpan(1), NumberStyles.HexNumber, CultureInfo.InvariantCulture, out _))
         {
             var wide = text.Length > 5 ? 2 : 1;
-            float Part(int i) => 1 + i * wide >= text.Length ? 1 : int.Parse(text.AsSpan(1 + i * wide, wide), NumberStyles.HexNumber, CultureInfo.InvariantCulture) / (wide == 2 ? 255f : 15f);
+            float Part(int i) => 1 + i * wide >= text.Length
+                ? 1
+                : int.Parse(text.AsSpan(1 + i * wide, wide), NumberStyles.HexNumber, CultureInfo.InvariantCulture) / (wide == 2 ? 255f : 15f);
             return new(Part(0), Part(1), Part(2), Part(3));
         }
         if (Parts(text, 3, out var p)) return new(p[0], p[1], p[2]);
@@ -129,7 +141,10 @@ public sealed class ValueReader
 
     /// <summary>Elements with commas between; with semicolons where they have commas of their own.</summary>
     internal static string[] Split(string text, Type element) => text.Length == 0 ? []
-        : text.Split(text.Contains(';') || element == typeof(Vector2) || element == typeof(Vector3) || element == typeof(RectF) || element == typeof(RectOffset) || element == typeof(Color) ? ';' : ',',
+        : text.Split(
+            text.Contains(';') || element == typeof(Vector2) || element == typeof(Vector3) || element == typeof(RectF) || element == typeof(RectOffset) || element == typeof(Color)
+            ? ';'
+            : ',',
             StringSplitOptions.TrimEntries);
 
     object Many(string text, Type type, Type element) => Collect(Split(text, element).Select(t => Read(t, element)).ToList(), type, element);

@@ -51,7 +51,9 @@ public sealed partial class GuiStyle
 
     /// <summary>The colour of single words in a text. A light text with a shadow stands on dark ground: there dark words are made as light as can be read.</summary>
     public Color Readable(Color word, Color text) =>
-        Shadow.A > 0 && text.Light >= LeastLight && word.Light is < LeastLight and var light ? Color.Lerp(word, Color.White.WithAlpha(word.A), (LeastLight - light) / (1 - light)) : word;
+        Shadow.A > 0 && text.Light >= LeastLight && word.Light is < LeastLight and var light
+            ? Color.Lerp(word, Color.White.WithAlpha(word.A), (LeastLight - light) / (1 - light))
+            : word;
 
     public GuiStyle Copy()
     {

@@ -27,12 +27,15 @@ public sealed class Mesh(ReadOnlySpan<Vector2> points, ReadOnlySpan<Vector2> par
         {
             ReadOnlySpan<Vector2> at = points.Slice(i * corners, corners), of = parts.Slice(i * corners, corners);
             // The second triangle begins where the first one has its second point, and ends where that has its last.
-            if (at[1] != at[3] || at[2] != at[5] || of[1] != of[3] || of[2] != of[5] || of[0].X != of[1].X || of[0].Y != of[2].Y || of[4] != new Vector2(of[2].X, of[1].Y)) return null;
+            if (at[1] != at[3] || at[2] != at[5] || of[1] != of[3] || of[2] != of[5] || of[0].X != of[1].X || of[0].Y != of[2].Y || of[4] != new Vector2(of[2].X, of[1].Y))
+                return null;
             var (across, down) = (of[2] - of[0], of[1] - of[0]);
             if (across.X == 0 || down.Y == 0 || Vector2.DistanceSquared(at[4], at[1] + at[2] - at[0]) > 0.01f) return null;
             var (x, y) = ((at[2] - at[0]) / across.X, (at[1] - at[0]) / down.Y);
             var origin = at[0] - x * of[0].X - y * of[0].Y;
-            sheets[i] = (new(Math.Min(of[0].X, of[2].X), Math.Min(of[0].Y, of[1].Y), Math.Max(of[0].X, of[2].X), Math.Max(of[0].Y, of[1].Y)), new(x.X, y.X, origin.X, x.Y, y.Y, origin.Y, 0, 0, 1));
+            sheets[i] = (
+                new(Math.Min(of[0].X, of[2].X), Math.Min(of[0].Y, of[1].Y), Math.Max(of[0].X, of[2].X), Math.Max(of[0].Y, of[1].Y)),
+                new(x.X, y.X, origin.X, x.Y, y.Y, origin.Y, 0, 0, 1));
         }
         return sheets;
     }

@@ -6,9 +6,15 @@ public sealed class Skin
     public GuiStyle Label { get; set; } = new() { Name = "label", FontSize = 20, WordWrap = true };
     public GuiStyle Title { get; set; } = new() { Name = "title", FontSize = 34, Font = "title", Alignment = Align.MiddleCenter };
     public GuiStyle Box { get; set; } = new() { Name = "box", FontSize = 20, Alignment = Align.UpperCenter, Padding = new(16, 16, 16, 16), Border = SkinPictures.Edge };
-    public GuiStyle Button { get; set; } = new() { Name = "button", FontSize = 22, Font = "heading", Alignment = Align.MiddleCenter, Padding = new(14, 14, 4, 8), Border = SkinPictures.Edge };
+    public GuiStyle Button { get; set; } = new() {
+        Name = "button", FontSize = 22, Font = "heading",
+        Alignment = Align.MiddleCenter, Padding = new(14, 14, 4, 8),
+        Border = SkinPictures.Edge };
     public GuiStyle Toggle { get; set; } = new() { Name = "toggle", FontSize = 20, Alignment = Align.MiddleCenter, Padding = new(14, 14, 4, 8), Border = SkinPictures.Edge };
-    public GuiStyle Field { get; set; } = new() { Name = "field", FontSize = 22, Alignment = Align.MiddleLeft, Padding = new(14, 14, 6, 6), Border = SkinPictures.Edge, RichText = false, Clip = true };
+    public GuiStyle Field { get; set; } = new() {
+        Name = "field", FontSize = 22, Alignment = Align.MiddleLeft,
+        Padding = new(14, 14, 6, 6), Border = SkinPictures.Edge, RichText = false,
+        Clip = true };
     public GuiStyle Slider { get; set; } = new() { Name = "slider", FixedHeight = 20, Border = new(10, 10, 0, 0) };
     public GuiStyle Thumb { get; set; } = new() { Name = "thumb", FixedWidth = 40, FixedHeight = 40 };
     public GuiStyle ScrollBar { get; set; } = new() { Name = "scrollbar", Border = new(0, 0, 5, 5) };

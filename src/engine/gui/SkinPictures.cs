@@ -6,7 +6,8 @@ namespace Highmarch.Engine;
 static class SkinPictures
 {
     public static readonly RectOffset Edge = new(18, 18, 18, 18);
-    public static readonly Color Ink = Of(0x3b2413), Cream = Of(0xfbf3df), Gold = Of(0xf2b738), Wood = Of(0x8f5f36), LightWood = Of(0xa87243), Sand = Of(0xe8d3a4), Leaf = Of(0x4e8634), Rust = Of(0x7a2f14), Paper = Of(0xf3e3bd);
+    public static readonly Color Ink = Of(0x3b2413), Cream = Of(0xfbf3df), Gold = Of(0xf2b738), Wood = Of(0x8f5f36),
+        LightWood = Of(0xa87243), Sand = Of(0xe8d3a4), Leaf = Of(0x4e8634), Rust = Of(0x7a2f14), Paper = Of(0xf3e3bd);
 
     public static readonly Color Shadow = Of(0x2b1a12);
 
@@ -49,7 +50,8 @@ static class SkinPictures
         Fill(c, Round(1.5f, 1.5f, width - 3, height - 3, r - 1.5f), Shadow, Lighter(Shadow, 0.15f));
     });
 
-    public static ITexture Rod(float width, float height) => Draw(width, height, c => Fill(c, Round(1, 1, width - 2, height - 2, width / 2 - 1), Lighter(Gold, 0.3f), Darker(Gold, 0.2f)));
+    public static ITexture Rod(float width, float height) =>
+        Draw(width, height, c => Fill(c, Round(1, 1, width - 2, height - 2, width / 2 - 1), Lighter(Gold, 0.3f), Darker(Gold, 0.2f)));
 
     public static ITexture Knob(float size, bool pressed) => Draw(size, size, c =>
     {

@@ -40,7 +40,10 @@ public sealed class TextEditor
     /// <summary>Writes over the selection, as much as there is room for.</summary>
     public void Insert(string typed)
     {
-        var clean = string.Concat(typed.ReplaceLineEndings("\n").Select(c => c is '\n' or '\t' && !MultiLine ? ' ' : c).Where(c => DigitsOnly ? char.IsAsciiDigit(c) : !char.IsControl(c) || c == '\n'));
+        var clean = string.Concat(typed
+            .ReplaceLineEndings("\n")
+            .Select(c => c is '\n' or '\t' && !MultiLine ? ' ' : c)
+            .Where(c => DigitsOnly ? char.IsAsciiDigit(c) : !char.IsControl(c) || c == '\n'));
         clean = RichText.Cut(clean, Math.Max(0, Max - (text.Length - (End - Start))), false);
         var at = Start;
         text = text[..at] + clean + text[End..];

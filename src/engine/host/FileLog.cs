@@ -75,7 +75,8 @@ public sealed partial class FileLog : ILog, IDisposable
     }
 
     // A name that holds one of these words, then = or :, then the value in or without quotes.
-    [GeneratedRegex("""([\w-]*(?:passw|pwd|token|secret|session|signature|cookie|authorization|e-?mail)[\w-]*["']?\s*[=:]\s*["']?(?:Bearer )?)[^\s"'&,;}]+""", RegexOptions.IgnoreCase | RegexOptions.CultureInvariant)]
+    [GeneratedRegex("""([\w-]*(?:passw|pwd|token|secret|session|signature|cookie|authorization|e-?mail)[\w-]*["']?\s*[=:]\s*["']?(?:Bearer )?)[^\s"'&,;}]+""", RegexOptions.IgnoreCase
+        | RegexOptions.CultureInvariant)]
     private static partial Regex Secret();
 
     public void Dispose()

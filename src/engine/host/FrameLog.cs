@@ -7,7 +7,8 @@ namespace Highmarch.Engine;
 
 /// <summary>
 /// Tells what each slow frame did: its steps that took a millisecond or more, with the time, the work of this thread in it and what
-/// it allocated, how long code was compiled that had never run before, and garbage collected. Where much time stands beside little work, something else was waited for, or the machine was busy.
+/// it allocated, how long code was compiled that had never run before, and garbage collected. Where much time
+/// stands beside little work, something else was waited for, or the machine was busy.
 /// </summary>
 /// <remarks>Only the thread that made it is written down; on all others, and without one, a step costs next to nothing.</remarks>
 public sealed class FrameLog : IDisposable

@@ -2,7 +2,8 @@ using System.Numerics;
 
 namespace Highmarch.Engine;
 
-/// <summary>Bars are filled from the left up to the amount, 0 to 1; of pies the last part of a turn is there, as many radians as the amount tells; they are neither moved, tiled nor masked.</summary>
+/// <summary>Bars are filled from the left up to the amount, 0 to 1; of pies the last part of a turn is there, as
+/// many radians as the amount tells; they are neither moved, tiled nor masked.</summary>
 public enum MaterialLook { Plain, Glow, Bar, Pie }
 
 /// <summary>How a picture is painted: its colour multiplies it, offset and repeat move and tile it, the amount drives the look.</summary>

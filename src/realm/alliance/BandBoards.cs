@@ -16,9 +16,13 @@ internal sealed class BandBoards : IArea
         var own = Membership.Of(call);
         if (asked.page < 1 || asked.pageSize is < 1 or > Largest) throw new Refusal(Refusal.BadRequest, "There is no such page.");
         var places = Bands.Members(own.Turn, own.Band).Select(member => (Member: member, Score: score(member))).OrderByDescending(place => place.Score).ToList();
-        var told = new PBMsgLeaderboard { total = places.Count, position = 1 + places.FindIndex(place => place.Member == call.Player.Id), score = score(call.Player.Id), page = asked.page };
+        var told = new PBMsgLeaderboard {
+            total = places.Count,
+            position = 1 + places.FindIndex(place => place.Member == call.Player.Id),
+            score = score(call.Player.Id), page = asked.page };
         foreach (var (member, points) in places.Skip((int)Math.Min(places.Count, (asked.page - 1L) * asked.pageSize)).Take(asked.pageSize))
-            told.data.Add(new() { userId = member, score = points, displayName = Rulers.Find(own.Turn, member)?.Name ?? "", allianceId = own.Band, allianceName = Charters.Name(own.Turn, own.Band) });
+            told.data.Add(new() { userId = member, score = points, displayName = Rulers.Find(own.Turn, member)?.Name
+                ?? "", allianceId = own.Band, allianceName = Charters.Name(own.Turn, own.Band) });
         return told;
     }
 }

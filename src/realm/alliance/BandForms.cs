@@ -19,7 +19,8 @@ internal static class BandForms
     }
 
     /// <summary>By nature half take everybody in. Of the others half ask for something.</summary>
-    public static Terms Asks(Turn turn, int band) => Charters.Of(turn, band) is { } kept && kept.Contains("open") ? new(kept.Int("open") == 1, kept.Int("level"), kept.Long("might"))
+    public static Terms Asks(Turn turn, int band) =>
+        Charters.Of(turn, band) is { } kept && kept.Contains("open") ? new(kept.Int("open") == 1, kept.Int("level"), kept.Long("might"))
         : Chance.Below(2, band, 91) == 0 ? new(true, 1, 0)
         : Chance.Below(2, band, 92) == 0 ? new(false, 1, 0) : new(false, 1 + Chance.Below(12, band, 93), 500L * Chance.Below(20, band, 94));
 
@@ -36,7 +37,8 @@ internal static class BandForms
     }
 
     /// <summary>What new members read first.</summary>
-    public static string Welcome(Turn turn, int band) => Charters.Of(turn, band)?["welcome"]?.Text() ?? "Welcome! Ask for help with whatever you build, and give what you can spare: who gives rises.";
+    public static string Welcome(Turn turn, int band) =>
+        Charters.Of(turn, band)?["welcome"]?.Text() ?? "Welcome! Ask for help with whatever you build, and give what you can spare: who gives rises.";
 
     /// <summary>An entry of a list.</summary>
     public static HashObject Entry(Turn turn, Band band)
@@ -50,7 +52,10 @@ internal static class BandForms
 
     public static HashObject Member(Turn turn, Ruler ruler) => Tree.Of(("userId", ruler.Id), ("name", ruler.Name), ("genderAndName", ruler.Name), ("fbuid", ruler.Id),
         ("positionType", Bands.Of(turn, ruler.Id).Post), ("cities", ruler.Places.Count), ("might", ruler.Might), ("prestige", ruler.Might), ("title", ruler.Level), ("ranking", ""),
-        ("dateJoined", Bands.Since(turn, ruler.Id) is > 0 and var since ? Date(since) : ""), ("daysInPosition", (turn.Now - Math.Max(Bands.Since(turn, ruler.Id), Holdings.Began(turn))) / 86400), ("avatarurl", ruler.Portrait), ("provinceIds", Provinces(ruler)), ("lastLogin", Date(Offices.Seen(turn, ruler))),
+        ("dateJoined", Bands.Since(turn, ruler.Id) is > 0 and var since ? Date(since) : ""),
+        ("daysInPosition", (turn.Now - Math.Max(Bands.Since(turn, ruler.Id), Holdings.Began(turn))) / 86400),
+        ("avatarurl", ruler.Portrait), ("provinceIds", Provinces(ruler)),
+        ("lastLogin", Date(Offices.Seen(turn, ruler))),
         ("lastLoginTS", Math.Max(0, turn.Now - Offices.Seen(turn, ruler))), ("mvp", Offices.IsBest(turn, ruler.Band, ruler.Id)));
 
     /// <summary>What everybody may know of a ruler.</summary>
@@ -58,10 +63,17 @@ internal static class BandForms
     {
         var (band, post) = Bands.Of(turn, ruler.Id);
         return Tree.Of(("userId", ruler.Id), ("name", ruler.Name), ("genderAndName", ruler.Name), ("fbuid", ruler.Id), ("might", ruler.Might), ("title", ruler.Level),
-            ("portraitname", ruler.Portrait), ("avatarFrameImg", ruler.Frame), ("badge", turn.Realm.Players.Find(ruler.Id)?.Seed.Text("badge") ?? ""), ("allianceId", band), ("allianceName", Bands.Find(turn, band)?.Name ?? ""),
-            ("allianceEmblem", Bands.Emblem(turn, band)), ("officerType", post), ("positionType", post), ("ranking", ""), ("provinceIds", Provinces(ruler)), ("cities", ruler.Places.Count),
-            ("population", ruler.Places.Sum(place => 100 * place.Castle)), ("coords", ruler.Places.Select(place => Tree.Of(("x", place.X), ("y", place.Y)))), ("mvp", Offices.IsBest(turn, band, ruler.Id)),
-            ("lastLogin", Offices.Seen(turn, ruler).ToString(CultureInfo.InvariantCulture)), ("canBeImpeached", Offices.MayFall(turn, ruler)), ("impeachTime", post == Bands.Leader ? Offices.FallsAt(turn, band) : 0));
+            ("portraitname", ruler.Portrait), ("avatarFrameImg", ruler.Frame),
+            ("badge", turn.Realm.Players.Find(ruler.Id)?.Seed.Text("badge") ?? ""), ("allianceId", band),
+            ("allianceName", Bands.Find(turn, band)?.Name ?? ""),
+            ("allianceEmblem", Bands.Emblem(turn, band)), ("officerType", post), ("positionType", post),
+            ("ranking", ""), ("provinceIds", Provinces(ruler)), ("cities", ruler.Places.Count),
+            ("population", ruler.Places.Sum(place => 100 * place.Castle)),
+            ("coords", ruler.Places.Select(place => Tree.Of(("x", place.X), ("y", place.Y)))),
+            ("mvp", Offices.IsBest(turn, band, ruler.Id)),
+            ("lastLogin", Offices.Seen(turn, ruler).ToString(CultureInfo.InvariantCulture)),
+            ("canBeImpeached", Offices.MayFall(turn, ruler)),
+            ("impeachTime", post == Bands.Leader ? Offices.FallsAt(turn, band) : 0));
     }
 
     private static string Provinces(Ruler ruler) => string.Join(',', ruler.Places.Select(place => Terrain.Province(place.X, place.Y)).Distinct());

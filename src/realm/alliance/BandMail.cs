@@ -25,7 +25,8 @@ internal sealed class BandMail : IArea
         };
         Measure.Letter(turn, own, -band);
         foreach (var member in Bands.Members(turn, band))
-            if (member != own && Rulers.IsPlayer(member) && (type != "alliance" || Bands.Of(turn, member).Post < Bands.Member) && Ignores.Reads(turn, member, own)) Mail.Send(turn, own, member, subject, text);
+            if (member != own && Rulers.IsPlayer(member) && (type != "alliance" || Bands.Of(turn, member).Post < Bands.Member) && Ignores.Reads(turn, member, own))
+                Mail.Send(turn, own, member, subject, text);
         return null;
     });
 }

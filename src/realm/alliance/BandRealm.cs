@@ -52,7 +52,8 @@ internal sealed class BandRealm : IArea
         return band == 0 ? null : Tree.Of(
             ("allianceId", band), ("friendly", List(call.Turn, Bands.With(call.Turn, band, Bands.Friendly), Bands.Friendly)),
             ("hostile", List(call.Turn, Bands.With(call.Turn, band, Bands.Hostile), Bands.Hostile)),
-            ("friendlyToThem", List(call.Turn, Friendships.OfferedBy(call.Turn, band), Pending)), ("friendlyToYou", List(call.Turn, Friendships.OfferedTo(call.Turn, band), Pending)));
+            ("friendlyToThem", List(call.Turn, Friendships.OfferedBy(call.Turn, band), Pending)),
+            ("friendlyToYou", List(call.Turn, Friendships.OfferedTo(call.Turn, band), Pending)));
     }
 
     private static IEnumerable<HashObject> List(Turn turn, IEnumerable<int> bands, int stance) =>

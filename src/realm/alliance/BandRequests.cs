@@ -23,18 +23,28 @@ internal sealed class BandRequests : IArea
     {
         var (turn, player, form) = (Membership.Of(call).Turn, call.Player, call.Form);
         var kind = form.Int("requestType");
-        if (form.Word("action") != "sent" || kind is not (Constant.AllianceRequestType.REINFORCE or Constant.AllianceRequestType.RESOURCE)) throw new Refusal(Refusal.BadRequest, "Nobody can ask for that.");
+        if (form.Word("action") != "sent" || kind is not (Constant.AllianceRequestType.REINFORCE or Constant.AllianceRequestType.RESOURCE))
+            throw new Refusal(Refusal.BadRequest, "Nobody can ask for that.");
         var city = player.City(form, "fromCityId");
         if (player.Own[Kept] != null) throw new Refusal(Refusal.NotNow, "Your friends are still at your last request.");
-        var goods = kind == Constant.AllianceRequestType.RESOURCE ? asked.Select(field => form.Int(field) is >= 0 and var amount ? amount : throw new Refusal(Refusal.BadRequest, "That is less than nothing.")).Select(amount => (long)amount).ToArray() : new long[asked.Length];
+        var goods = kind == Constant.AllianceRequestType.RESOURCE
+            ? asked
+                .Select(field => form.Int(field) is >= 0 and var amount ? amount : throw new Refusal(Refusal.BadRequest, "That is less than nothing."))
+                .Select(amount => (long)amount)
+                .ToArray()
+            : new long[asked.Length];
         if (kind == Constant.AllianceRequestType.RESOURCE && goods.Sum() == 0) throw new Refusal(Refusal.BadRequest, "That is nothing.");
         if (kind == Constant.AllianceRequestType.RESOURCE && Left(turn, player) == 0)
             throw new Refusal(Refusal.NotBefore, "Your friends have nothing left to spare.", Text(player.Own.Long(Sent, "since") + Day));
         player.Own[Kept] = Tree.Of(("city", city.Id), ("kind", kind), ("goods", goods));
         turn.Plan(Event, player.Id, turn.Now + Soonest + Chance.Below(Latest - Soonest, player.Id + turn.Now, 122));
         var line = Tree.Of(
-            ("id", turn.File("talk").Long("newest") + 1), ("requestType", kind), ("fromCityId", city.Id), ("fromCityName", city.Entry.Text("a1")), ("fromCityXCoord", city.Entry.Int("a2")), ("fromCityYCoord", city.Entry.Int("a3")),
-            ("fromUserId", player.Id), ("fromUserName", player.Name), ("requestTime", turn.Now), ("portraitname", ChatRealm.Face(turn, player.Id, Rulers.Find(turn, player.Id))), ("badge", player.Seed.Text("badge")));
+            ("id", turn.File("talk").Long("newest") + 1), ("requestType", kind), ("fromCityId", city.Id),
+            ("fromCityName", city.Entry.Text("a1")), ("fromCityXCoord", city.Entry.Int("a2")),
+            ("fromCityYCoord", city.Entry.Int("a3")),
+            ("fromUserId", player.Id), ("fromUserName", player.Name), ("requestTime", turn.Now),
+            ("portraitname", ChatRealm.Face(turn, player.Id, Rulers.Find(turn, player.Id))),
+            ("badge", player.Seed.Text("badge")));
         for (var good = 0; good < told.Length; good++) line.Set(goods[good], told[good]);
         Talk.Ask(turn, player.Id, line);
         return null;
@@ -57,7 +67,8 @@ internal sealed class BandRequests : IArea
         if (!player.Cities.Contains(request.Int("city")) || Friend(turn, player, new(player, request.Int("city"))) is not { } friend) return;
         var city = new City(player, request.Int("city"));
         var text = request.Int("kind") == Constant.AllianceRequestType.RESOURCE ? Goods(turn, city, friend, request["goods"]!) : Troops(turn, city, friend);
-        if (text != null) Talk.Put(turn, Talk.Members, Bands.Of(turn, player.Id).Band, Tree.Of(("from", friend.Id), ("text", text), ("time", turn.Now), ("kind", ""), ("extra", Answer)));
+        if (text != null)
+            Talk.Put(turn, Talk.Members, Bands.Of(turn, player.Id).Band, Tree.Of(("from", friend.Id), ("text", text), ("time", turn.Now), ("kind", ""), ("extra", Answer)));
     }
 
     /// <summary>What he can still get in the day that began with the first goods.</summary>
@@ -79,7 +90,9 @@ internal sealed class BandRequests : IArea
         if (!city.Player.Own.Contains(Sent)) city.Player.Own.Set(turn.Now, Sent, "since");
         city.Player.Own.Make(Sent).Add(goods.Sum(), "goods");
         var home = friend.Places[0];
-        Reports.Brought(turn, Constant.MarchType.TRANSPORT, new(friend.Id, home.City, home.X, home.Y, new Dictionary<int, long>(), 0, []), Land.At(turn, city.Entry.Int("a2"), city.Entry.Int("a3")), new(goods, new Dictionary<int, long>()));
+        Reports.Brought(turn, Constant.MarchType.TRANSPORT,
+            new(friend.Id, home.City, home.X, home.Y, new Dictionary<int, long>(), 0, []),
+            Land.At(turn, city.Entry.Int("a2"), city.Entry.Int("a3")), new(goods, new Dictionary<int, long>()));
         return string.Create(CultureInfo.InvariantCulture, $"{city.Player.Name}, my carts have brought you {goods.Sum():N0} goods. Use them well!");
     }
 
@@ -94,7 +107,12 @@ internal sealed class BandRequests : IArea
     private static Ruler? Friend(Turn turn, Player player, City city)
     {
         var (x, y) = (city.Entry.Int("a2"), city.Entry.Int("a3"));
-        var near = Bands.Members(turn, Bands.Of(turn, player.Id).Band).Where(member => !Rulers.IsPlayer(member)).Select(member => Rulers.Find(turn, member)).OfType<Ruler>().Where(friend => friend.Places.Count > 0)
+        var near = Bands
+            .Members(turn, Bands.Of(turn, player.Id).Band)
+            .Where(member => !Rulers.IsPlayer(member))
+            .Select(member => Rulers.Find(turn, member))
+            .OfType<Ruler>()
+            .Where(friend => friend.Places.Count > 0)
             .OrderBy(friend => Math.Max(Math.Abs(friend.Places[0].X - x), Math.Abs(friend.Places[0].Y - y))).Take(5).ToList();
         return near.Count == 0 ? null : near[Chance.Below(near.Count, player.Id + turn.Now, 123)];
     }

@@ -3,7 +3,8 @@ namespace Highmarch.Realm;
 /// <summary>What holders of an office may do, by the numbers that clients are told.</summary>
 internal enum BandRight
 {
-    SendAway = 1, Promote, Describe, SetTerms, Accept, Invite, Diplomacy, Notice, CleanWall, Places, OfficialMail, ChooseBest, OfficersChat, BossWords, Emblem, Skills, Impeach, Deploy,
+    SendAway = 1, Promote, Describe, SetTerms, Accept, Invite, Diplomacy, Notice, CleanWall, Places,
+    OfficialMail, ChooseBest, OfficersChat, BossWords, Emblem, Skills, Impeach, Deploy,
 }
 
 internal sealed class BandRights : IArea

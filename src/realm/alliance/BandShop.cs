@@ -11,7 +11,8 @@ internal sealed class BandShop : IArea
     {
         var ((turn, band, _), player, tables) = (Membership.Of(call), call.Player, call.Realm.Tables);
         var row = tables.Get<GDS_AllianceShopItem>().GetItemById(wanted.itemId);
-        if (row is not { ISSHOW: not 0 } || wanted.location != Basic || wanted.itemCount is < 1 or > 1000) throw new Refusal(Refusal.BadRequest, "The alliance does not sell that.");
+        if (row is not { ISSHOW: not 0 } || wanted.location != Basic || wanted.itemCount is < 1 or > 1000)
+            throw new Refusal(Refusal.BadRequest, "The alliance does not sell that.");
         var level = Treasury.Level(turn, band, Bands.Members(turn, band).Count);
         if (level < row.REQ_ALLIANCE_LEVEL) throw new Refusal(Refusal.NotNow, "The alliance is too young for that.");
         var isUsed = row.BUY_TIME == 1;

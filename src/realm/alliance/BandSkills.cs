@@ -26,9 +26,12 @@ internal sealed class BandSkills : IArea
         if (War.Times(turn, call.Player.Id).IsOpen(turn.Now)) throw new Refusal(AtWar, "Nobody learns while there is war.");
         var level = Level(turn, band, wanted.skillId);
         if (wanted.skillNextLevel != level + 1) throw new Refusal(OutOfStep, Text(level));
-        var row = turn.Realm.Tables.Get<GDS_AllianceSkill>().GetItemById(Text(wanted.skillId), Text(level + 1)) ?? throw new Refusal(Refusal.BadRequest, "There is nothing more to learn.");
+        var row = turn.Realm.Tables.Get<GDS_AllianceSkill>().GetItemById(Text(wanted.skillId), Text(level + 1))
+            ?? throw new Refusal(Refusal.BadRequest, "There is nothing more to learn.");
         foreach (var need in Fields(row.REQS))
-            if (need is [Allied, var allied, ..] ? Treasury.Level(turn, band, Bands.Members(turn, band).Count) < allied : need is [Skill, var other, var least, ..] && Level(turn, band, other) < least)
+            if (need is [Allied, var allied, ..]
+                ? Treasury.Level(turn, band, Bands.Members(turn, band).Count) < allied
+                : need is [Skill, var other, var least, ..] && Level(turn, band, other) < least)
                 throw new Refusal(Refusal.NotNow, "The alliance is not ready for this.");
         Treasury.Spend(turn, band, Fields(row.COSTS).Where(cost => cost is [Allied, ..]).Sum(cost => cost[1]));
         Charters.Ledger(turn, band).Set(level + 1, Kept, Text(wanted.skillId));
@@ -37,5 +40,7 @@ internal sealed class BandSkills : IArea
         return null;
     }
 
-    private static IEnumerable<int[]> Fields(string text) => text.Split('*', StringSplitOptions.RemoveEmptyEntries).Select(entry => entry.Split('_').Select(field => (int)Given.Long(field, "A skill's row")).ToArray());
+    private static IEnumerable<int[]> Fields(string text) => text
+        .Split('*', StringSplitOptions.RemoveEmptyEntries)
+        .Select(entry => entry.Split('_').Select(field => (int)Given.Long(field, "A skill's row")).ToArray());
 }

@@ -21,7 +21,9 @@ internal sealed class Emblems : IArea
     private static HashObject Unlocked(Call call)
     {
         var own = Membership.Of(call);
-        return Tree.Of([.. call.Realm.Tables.Data.Children(Parts).Select(kind => (kind.Key, (object?)Tree.List(Charters.Ledger(own.Turn, own.Band).Children(Kept, kind.Key).Select(part => part.Key).ToList())))]);
+        return Tree.Of([.. call.Realm.Tables.Data
+            .Children(Parts)
+            .Select(kind => (kind.Key, (object?)Tree.List(Charters.Ledger(own.Turn, own.Band).Children(Kept, kind.Key).Select(part => part.Key).ToList())))]);
     }
 
     private static HashObject Save(Call call)

@@ -99,18 +99,21 @@ internal sealed class Friendships : IArea
         if (action == "send")
         {
             var (_, band, _) = Membership.With(call, BandRight.Invite);
-            var guest = Rulers.Find(turn, form.Int("toUserId", 0)) ?? Rulers.Named(turn, form.Text("emailTo", 0, LongestSubject)) ?? throw new Refusal(Refusal.BadRequest, "Nobody has this name.");
+            var guest = Rulers.Find(turn, form.Int("toUserId", 0))
+                ?? Rulers.Named(turn, form.Text("emailTo", 0, LongestSubject)) ?? throw new Refusal(Refusal.BadRequest, "Nobody has this name.");
             if (guest.Band > 0) throw new Refusal(Refusal.NotNow, "He is in an alliance.");
             Measure.Letter(turn, call.Player.Id, guest.Id);
             Expect(turn, band, guest.Id);
             if (Rulers.IsPlayer(guest.Id))
-                Mail.Send(turn, call.Player.Id, guest.Id, form.Text("subject", 0, LongestSubject), form.Text("msg", 0, LongestLetter, lines: true).Replace("\r", "", StringComparison.Ordinal), null,
+                Mail.Send(turn, call.Player.Id, guest.Id, form.Text("subject", 0, LongestSubject),
+                    form.Text("msg", 0, LongestLetter, lines: true).Replace("\r", "", StringComparison.Ordinal), null,
                     Tree.Of(("messageType", (int)Constant.MessageType.AllianceInvite), ("fromAllianceId", band)));
             else turn.Plan("invitation", band * Places + guest.Id, turn.Now + AnswersAfter);
             return null;
         }
         var from = form.Int("fromAllianceId");
-        if (!Charters.Exists(turn, from) || Charters.Ledger(turn, from).At(Invited, Text(call.Player.Id)) == null) throw new Refusal(Refusal.NotNow, "The invitation holds no more.");
+        if (!Charters.Exists(turn, from) || Charters.Ledger(turn, from).At(Invited, Text(call.Player.Id)) == null)
+            throw new Refusal(Refusal.NotNow, "The invitation holds no more.");
         if (action != "accept") Charters.Ledger(turn, from)[Invited]!.Remove(Text(call.Player.Id));
         else if (!Accept(turn, from, call.Player.Id)) throw new Refusal(Refusal.NotNow, "You are in an alliance.");
         return null;

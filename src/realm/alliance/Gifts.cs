@@ -28,7 +28,8 @@ internal sealed class Gifts : IArea
     public static void Begin(Player player, int band, long now)
     {
         var before = player.Own[Kept];
-        if (before != null || band > 0) player.Own[Kept] = Tree.Of(("unclaimed", before == null ? Welcome : 0), ("since", now), ("day", before?["day"]), ("today", before?["today"]));
+        if (before != null || band > 0)
+            player.Own[Kept] = Tree.Of(("unclaimed", before == null ? Welcome : 0), ("since", now), ("day", before?["day"]), ("today", before?["today"]));
     }
 
     /// <summary>Points to spend in the alliance's shop.</summary>
@@ -53,7 +54,10 @@ internal sealed class Gifts : IArea
         call.Player.Own.Add(gems, Kept, "bought");
         Treasury.Earn(call.Turn, band.Id, gems);
         var members = Bands.Members(call.Turn, band.Id).Count;
-        foreach (var (name, value) in (ReadOnlySpan<(string, object)>)[("eap", gems), ("cap", Treasury.Points(call.Turn, band.Id, members).Earned), ("level", Treasury.Level(call.Turn, band.Id, members))]) reply.Set(value, name);
+        foreach (var (name, value) in (ReadOnlySpan<(string, object)>)[("eap", gems),
+            ("cap", Treasury.Points(call.Turn, band.Id, members).Earned),
+            ("level", Treasury.Level(call.Turn, band.Id, members))])
+            reply.Set(value, name);
     }
 
     public static void Spend(Player player, long points)
@@ -66,7 +70,8 @@ internal sealed class Gifts : IArea
     public static HashObject Info(Call call)
     {
         var own = Today(call);
-        var info = Tree.Of(("unclaimed", own.Long("unclaimed")), ("alliespap", own.Long("claimed")), ("selfpap", own.Long("bought")), ("eap", own.Long("eap")), ("count", new HashObject()));
+        var info = Tree.Of(("unclaimed", own.Long("unclaimed")), ("alliespap", own.Long("claimed")),
+            ("selfpap", own.Long("bought")), ("eap", own.Long("eap")), ("count", new HashObject()));
         for (var good = 0; good < told.Length; good++) info.Set(own.Long("today", DonateRules.Goods[good]), told[good]);
         foreach (var row in call.Realm.Tables.Get<GDS_AllianceDonate>().GetItems())
             if (int.TryParse(row.Resource, NumberStyles.None, CultureInfo.InvariantCulture, out _)) info.Set(own.Long("today", row.Resource), "count", row.Resource);
@@ -125,7 +130,9 @@ internal sealed class Gifts : IArea
 
     private static int GiveGoods(Call call, City city, PBMsgReqAllianceDonate given, PBMsgAllianceDonate reply)
     {
-        var level = call.Realm.Tables.Get<GDS_AllianceUpgrade>().GetItemById(Treasury.Level(call.Turn, Bands.Of(call.Turn, call.Player.Id).Band, Bands.Members(call.Turn, Bands.Of(call.Turn, call.Player.Id).Band).Count));
+        var level = call.Realm.Tables
+            .Get<GDS_AllianceUpgrade>()
+            .GetItemById(Treasury.Level(call.Turn, Bands.Of(call.Turn, call.Player.Id).Band, Bands.Members(call.Turn, Bands.Of(call.Turn, call.Player.Id).Band).Count));
         var earned = new int[told.Length];
         foreach (var (good, amount) in ((ReadOnlySpan<long>)[given.gold, given.food, given.wood, given.stone, given.ore]).ToArray().Index())
         {

@@ -9,5 +9,6 @@ internal static class HelpCall
 
     /// <summary>Seven parts that commas divide.</summary>
     public static void Say(Turn turn, int ruler, int city, string kind, int type, string id, string about) =>
-        Talk.Say(turn, Talk.Members, ruler, string.Join(',', [Text(ruler), Rulers.Find(turn, ruler)?.Name ?? "", Text(city), kind, Text(type), id, about.Replace(',', ' ')]), IsCall);
+        Talk.Say(turn, Talk.Members, ruler, string.Join(',',
+            [Text(ruler), Rulers.Find(turn, ruler)?.Name ?? "", Text(city), kind, Text(type), id, about.Replace(',', ' ')]), IsCall);
 }

@@ -82,7 +82,9 @@ internal sealed class HelpingHands : IArea
     {
         work.Shorten(Math.Min(work.End - turn.Now, Math.Max(LeastSeconds, work.Seconds / PartOfTheWork)));
         player.Own.Make(News, "city" + Text(work.City), (work.Kind == Building ? "b_" : "t_") + Text(work.Id)).Push(Tree.Of(
-            (work.Kind == Building ? "bid" : "tid", work.Id), ("beginTime", work.Begin), ("endTime", work.End), ("help_cur", work.Helps), ("help_max", work.Most), ("helperName", helper)));
+            (work.Kind == Building ? "bid" : "tid", work.Id), ("beginTime", work.Begin),
+            ("endTime", work.End), ("help_cur", work.Helps), ("help_max", work.Most),
+            ("helperName", helper)));
     }
 
     /// <summary>A building or a study that a city is at work on. The two records differ in their first places.</summary>
@@ -102,7 +104,9 @@ internal sealed class HelpingHands : IArea
         public string Key => $"{Text(City)}_{Text(Kind)}_{Text(Id)}_{Text(Level)}";
 
         public static Work? Of(Player player, int city, int kind, int id) => kind is not (Building or Study) ? null : player.Seed
-            .Children(kind == Building ? "queue_con" : "queue_tch", "city" + Text(city)).Select(job => (Work?)new Work(city, kind, job.Value)).FirstOrDefault(work => work!.Value.Id == id);
+            .Children(kind == Building ? "queue_con" : "queue_tch", "city" + Text(city))
+            .Select(job => (Work?)new Work(city, kind, job.Value))
+            .FirstOrDefault(work => work!.Value.Id == id);
 
         public void Shorten(long seconds)
         {

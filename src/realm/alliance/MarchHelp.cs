@@ -13,17 +13,24 @@ internal sealed class MarchHelp : IArea
 
     /// <summary>The march of a friend who has asked for help with it; null for all others.</summary>
     public static Outgoing? Called(Turn turn, Player helper, int id) =>
-        Outgoing.Find(turn, id) is { } march && march.City.Player is var owner && owner.Id != helper.Id && Bands.Of(turn, helper.Id).Band is > 0 and var band && Bands.Of(turn, owner.Id).Band == band
+        Outgoing.Find(turn, id) is { } march
+            && march.City.Player is var owner
+            && owner.Id != helper.Id
+            && Bands.Of(turn, helper.Id).Band is > 0 and var band
+            && Bands.Of(turn, owner.Id).Band == band
             && IsCalled(march) ? march : null;
 
     /// <summary>What a helper may know of it.</summary>
-    public static HashObject Describe(Outgoing march) => Tree.Of(("marchId", march.Id), ("marchStatus", march.Status), ("destinationUnixTime", march.Arrival), ("returnUnixTime", march.Home));
+    public static HashObject Describe(Outgoing march) =>
+        Tree.Of(("marchId", march.Id), ("marchStatus", march.Status), ("destinationUnixTime", march.Arrival), ("returnUnixTime", march.Home));
 
     public static HashObject? Ask(Call call)
     {
         var (turn, form) = (Membership.Of(call).Turn, call.Form);
         var about = form.Text("dlv", 0, 200);
-        if (!int.TryParse(form.Word("did").Split('_')[0], System.Globalization.CultureInfo.InvariantCulture, out var id) || Outgoing.Of(call.Player, id) is not { } march || MarchRealm.End(march) <= turn.Now)
+        if (!int.TryParse(form.Word("did").Split('_')[0], System.Globalization.CultureInfo.InvariantCulture, out var id)
+            || Outgoing.Of(call.Player, id) is not { } march
+            || MarchRealm.End(march) <= turn.Now)
             throw new Refusal(Refusal.NotNow, "This march is over.");
         if (IsCalled(march)) return null;
         var (start, end) = (march.Record.Long("marchUnixTime"), MarchRealm.End(march));
@@ -56,7 +63,9 @@ internal sealed class MarchHelp : IArea
             if (MarchRealm.End(march) is var end && end > call.Now)
                 told.marchList.Add(new()
                 {
-                    status = march.Status, xcoord = march.To.X, ycoord = march.To.Y, endTime = (int)end, startTime = (int)march.Record.Long("marchUnixTime"), marchId = march.Id, cityId = city, marchType = march.Type,
+                    status = march.Status, xcoord = march.To.X, ycoord = march.To.Y, endTime = (int)end,
+                    startTime = (int)march.Record.Long("marchUnixTime"), marchId = march.Id, cityId = city,
+                    marchType = march.Type,
                 });
         return told;
     }

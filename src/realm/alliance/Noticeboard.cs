@@ -10,10 +10,14 @@ internal sealed class Noticeboard : IArea
 
     private static readonly string[] words =
     [
-        "Whoever needs wood: my stores are full.", "The robbers in the north have grown bold.", "Thank you for the help with my walls!", "Who marches with me tonight?", "My embassy is open for your troops.",
+        "Whoever needs wood: my stores are full.", "The robbers in the north have grown bold.",
+        "Thank you for the help with my walls!", "Who marches with me tonight?",
+        "My embassy is open for your troops.",
         "A good harvest to you all.", "I have seen scouts near the lake.", "New here? Ask for help, we all did.", "Save some stone for the castle, it is worth it.",
     ];
-    private static readonly string[] answers = ["Well said!", "I am with you.", "Good to hear from you.", "Count on me.", "Let us talk about that tonight.", "Ha! I thought the same."];
+    private static readonly string[] answers = [
+        "Well said!", "I am with you.", "Good to hear from you.", "Count on me.",
+        "Let us talk about that tonight.", "Ha! I thought the same."];
 
     public void Open(Endpoints at)
     {
@@ -44,8 +48,11 @@ internal sealed class Noticeboard : IArea
     }
 
     private static HashObject Entry(Turn turn, string id, HashObject said, int type, bool modify, bool delete) => Tree.Of(
-        ("messageId", int.Parse(id, CultureInfo.InvariantCulture)), ("userId", said.Int("by")), ("displayName", Rulers.Find(turn, said.Int("by"))?.Name ?? ""), ("officerType", Bands.Of(turn, said.Int("by")).Post),
-        ("message", said.Text("text")), ("type", type), ("lastUpdatedTime", DateTimeOffset.FromUnixTimeSeconds(said.Long("at")).ToString("MMM d, HH:mm", CultureInfo.InvariantCulture)),
+        ("messageId", int.Parse(id, CultureInfo.InvariantCulture)), ("userId", said.Int("by")),
+        ("displayName", Rulers.Find(turn, said.Int("by"))?.Name ?? ""),
+        ("officerType", Bands.Of(turn, said.Int("by")).Post),
+        ("message", said.Text("text")), ("type", type),
+        ("lastUpdatedTime", DateTimeOffset.FromUnixTimeSeconds(said.Long("at")).ToString("MMM d, HH:mm", CultureInfo.InvariantCulture)),
         ("modify", modify), ("delete", delete));
 
     private static HashObject Post(Call call)

@@ -32,7 +32,8 @@ internal sealed class Offices : IArea
     public static bool MayFall(Turn turn, Ruler ruler) => Bands.Of(turn, ruler.Id).Post == Bands.Leader && Seen(turn, ruler) <= turn.Now - Away;
 
     /// <summary>His leader stays away, and nobody has asked for the office yet.</summary>
-    public static bool CouldOverthrow(Call call) => Bands.Of(call.Turn, call.Player.Id) is (> 0 and var band, var post) && BandRights.Has(post, BandRight.Impeach) && FallsAt(call.Turn, band) == 0
+    public static bool CouldOverthrow(Call call) =>
+        Bands.Of(call.Turn, call.Player.Id) is (> 0 and var band, var post) && BandRights.Has(post, BandRight.Impeach) && FallsAt(call.Turn, band) == 0
         && Bands.Find(call.Turn, band) is { } found && Rulers.Find(call.Turn, found.Leader) is { } leader && MayFall(call.Turn, leader);
 
     /// <summary>When the leader loses his office; 0 while nobody wants that.</summary>
@@ -125,7 +126,8 @@ internal sealed class Offices : IArea
     private static HashObject Impeach(Call call)
     {
         var (turn, band, _) = Membership.With(call, BandRight.Impeach);
-        if (Bands.Find(turn, band) is not { } found || Rulers.Find(turn, found.Leader) is not { } leader || !MayFall(turn, leader)) throw new Refusal(Refusal.NotNow, "The leader is here.");
+        if (Bands.Find(turn, band) is not { } found || Rulers.Find(turn, found.Leader) is not { } leader || !MayFall(turn, leader))
+            throw new Refusal(Refusal.NotNow, "The leader is here.");
         if (FallsAt(turn, band) == 0)
         {
             Charters.Ledger(turn, band)[Falls] = Tree.Of(("at", turn.Now + TimeToAnswer), ("by", call.Player.Id));
@@ -140,7 +142,8 @@ internal sealed class Offices : IArea
         var band = (int)id;
         var next = Charters.Ledger(turn, band).Int(Falls, "by");
         Charters.Ledger(turn, band).Remove(Falls);
-        if (Bands.Of(turn, next).Band == band && Bands.Find(turn, band) is { } found && Rulers.Find(turn, found.Leader) is { } leader && MayFall(turn, leader)) Appoint(turn, band, next, Bands.Leader);
+        if (Bands.Of(turn, next).Band == band && Bands.Find(turn, band) is { } found && Rulers.Find(turn, found.Leader) is { } leader && MayFall(turn, leader))
+            Appoint(turn, band, next, Bands.Leader);
     }
 
     private static int Fellow(Call call, string field, int band)

@@ -65,7 +65,8 @@ internal sealed class Recruits : IArea
         Pending(turn, band).Remove(Text(ruler));
         if (Rulers.Find(turn, ruler) == null || turn.Player(ruler)?.Own.Contains(Household.Left) == true || Bands.Of(turn, ruler).Band != 0) return false;
         Bands.Join(turn, ruler, band);
-        if (Rulers.IsPlayer(ruler) && Bands.Find(turn, band) is { } joined && BandForms.Welcome(turn, band) is { Length: > 0 } welcome) Mail.Send(turn, joined.Leader, ruler, "Welcome to " + joined.Name, welcome);
+        if (Rulers.IsPlayer(ruler) && Bands.Find(turn, band) is { } joined && BandForms.Welcome(turn, band) is { Length: > 0 } welcome)
+            Mail.Send(turn, joined.Leader, ruler, "Welcome to " + joined.Name, welcome);
         return true;
     }
 
@@ -168,7 +169,11 @@ internal sealed class Recruits : IArea
             var home = Block.Home(1 + Chance.Below(Block.Count, (band * 10_000L + visit) * Tries + i, 96));
             if (home.City < 0 || Bands.OfBlock(home) > 0) continue;
             var id = Rulers.FirstOther + home.Id;
-            if (Bands.Of(turn, id).Band == 0 && !Pending(turn, band).Contains(id.ToString(CultureInfo.InvariantCulture)) && Rulers.Find(turn, id) is { } ruler && terms.Suits(ruler)) return id;
+            if (Bands.Of(turn, id).Band == 0
+                && !Pending(turn, band).Contains(id.ToString(CultureInfo.InvariantCulture))
+                && Rulers.Find(turn, id) is { } ruler
+                && terms.Suits(ruler))
+                return id;
         }
         return null;
     }

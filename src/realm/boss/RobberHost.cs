@@ -58,7 +58,9 @@ internal sealed class RobberHost : IHost, IArea
         var might = army.Sum(party => party.Troops.Sum(troop => troop.Value * WorldBoss.Might(tables, troop.Key)));
         var tier = army.SelectMany(party => party.Troops.Keys).Max(kind => troops.GetItemById(kind)?.TIER ?? 1);
         var robbers = new Party(0, 0, target.X, target.Y, Guards.Muster(troops, (long)(Might * might), tier), 0, []);
-        var battle = BattleRules.Fight(troops, [.. army.Select(party => Outgoing.Find(turn, party.March) is { } march ? MarchParty.Strong(turn, march, true) : Garrison.Led(turn, party))], [new(robbers)]);
+        var battle = BattleRules.Fight(troops,
+            [.. army.Select(party => Outgoing.Find(turn, party.March) is { } march ? MarchParty.Strong(turn, march, true) : Garrison.Led(turn, party))],
+            [new(robbers)]);
         var felled = MarchParty.Felled(tables, battle.Defenders[0]);
         foreach (var (fighter, party) in battle.Attackers.Zip(army))
         {
@@ -67,7 +69,8 @@ internal sealed class RobberHost : IHost, IArea
             player.Own[Attacks] = Tree.Of(("round", round.Id), ("count", before + 1));
             var won = battle.Won && before < FirstChest ? new Dictionary<int, long> { [Chest] = 1 } : [];
             foreach (var (item, count) in won) player.GiveItem(item, count);
-            if (round.Runs(turn.Now)) Standing.In(turn, player, round).Points += (long)(felled * (double)party.Troops.Sum(troop => troop.Value) / army.Sum(it => it.Troops.Values.Sum()));
+            if (round.Runs(turn.Now))
+                Standing.In(turn, player, round).Points += (long)(felled * (double)party.Troops.Sum(troop => troop.Value) / army.Sum(it => it.Troops.Values.Sum()));
             Reports.Fought(turn, marchType, target, battle with { Attackers = [fighter] }, new(new long[8], won), conquered: battle.Won);
             if (battle.Won) Deeds.Done(turn, player, Deed.Victory, level: target.Level);
         }

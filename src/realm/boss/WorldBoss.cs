@@ -114,7 +114,11 @@ internal sealed class WorldBoss
         blows.Clear();
         (Left, Status) = (whole, Calm);
         long calmAt = 0, before = 0;
-        var hits = new Queue<Blow>(turn.File(File).Children(Hits).Select(hit => hit.Value).Select(hit => new Blow(hit.Long("at"), hit.Int("ruler"), hit.Int("x"), hit.Int("y"), hit.Long("damage"))));
+        var hits = new Queue<Blow>(turn
+            .File(File)
+            .Children(Hits)
+            .Select(hit => hit.Value)
+            .Select(hit => new Blow(hit.Long("at"), hit.Int("ruler"), hit.Int("x"), hit.Int("y"), hit.Long("damage"))));
         for (var i = 0; i < NeighboursBlows && Left > 0 && den.TimeOf(i) <= turn.Now; i++)
         {
             while (hits.TryPeek(out var hit) && hit.At < den.TimeOf(i)) Take(hits.Dequeue());

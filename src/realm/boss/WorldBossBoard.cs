@@ -18,7 +18,8 @@ internal sealed class WorldBossBoard : IArea
     {
         at.AddSeed((call, seed) => seed[WorldBossEvent] = News(call));
         at.AddNews(WorldBossEvent, News);
-        at.Add("getWorldBossInfo.php", call => call.Form.Int("eventId") != WorldBoss.Round(call.Turn).Id ? throw new Refusal(Refusal.NotNow, "This beast has left.") : call.Form.Word("action") switch
+        at.Add("getWorldBossInfo.php",
+            call => call.Form.Int("eventId") != WorldBoss.Round(call.Turn).Id ? throw new Refusal(Refusal.NotNow, "This beast has left.") : call.Form.Word("action") switch
         {
             "detail" => Tree.Of(("event", Detail(call))),
             "ranking" => Tree.Of(("ranking", Ranking(call, call.Form.Int("page")))),
@@ -75,7 +76,9 @@ internal sealed class WorldBossBoard : IArea
 
     private static HashObject Detail(Call call)
     {
-        var castle = call.Turn.File(WorldBoss.File).At(Castles) is { } known && known.Int("round") == WorldBoss.Round(call.Turn).Id && known.Int(Text(call.Player.Id)) is > 0 and var then
+        var castle = call.Turn
+            .File(WorldBoss.File)
+            .At(Castles) is { } known && known.Int("round") == WorldBoss.Round(call.Turn).Id && known.Int(Text(call.Player.Id)) is > 0 and var then
             ? then : call.Player.Cities.Max(city => call.Player.City(city).CastleLevel);
         return Tree.Of(("eventId", WorldBoss.Round(call.Turn).Id), ("ranking", Ranking(call, 1)),
             ("scoreReward", Tree.List(Tiers(castle).Select(tier => Tree.Of(("score", tier.From), ("scoreReward", tier.Reward),
@@ -87,10 +90,14 @@ internal sealed class WorldBossBoard : IArea
     public static HashObject Entry(Call call)
     {
         var round = WorldBoss.Round(call.Turn);
-        return Tree.Of(("eventId", CenterId(round)), ("eventType", (int)Constant.EventCenter.GameEventType.WorldBoss), ("rewardType", Constant.EventCenter.RewardType.RANK_CERTAINPRIZE), ("name", "The great hunt"),
-            ("image", "icon_worldboss"), ("priority", 0), ("startTime", round.Start), ("endTime", round.End), ("rewardEndTime", round.RewardEnd), ("prize", Constant.EventCenter.PrizeStatus.NOPRIZE),
+        return Tree.Of(("eventId", CenterId(round)), ("eventType", (int)Constant.EventCenter.GameEventType.WorldBoss),
+            ("rewardType", Constant.EventCenter.RewardType.RANK_CERTAINPRIZE), ("name", "The great hunt"),
+            ("image", "icon_worldboss"), ("priority", 0), ("startTime", round.Start), ("endTime", round.End),
+            ("rewardEndTime", round.RewardEnd), ("prize", Constant.EventCenter.PrizeStatus.NOPRIZE),
             ("status", call.Now >= round.End ? "2" : "1"), ("viewDetail", "1"), ("scoreName", "Health taken"), ("topReward", ranks[0].Reward),
-            ("desc1", "A beast walks through the realm, and all rulers hunt it together."), ("desc2", "Attack the beast on the map with two armies of a city at a time.\n\nThe health that they take from it is your score.\n\nWhen the hunt is over, a letter brings what your rank and your score have earned."));
+            ("desc1", "A beast walks through the realm, and all rulers hunt it together."),
+            ("desc2",
+                "Attack the beast on the map with two armies of a city at a time.\n\nThe health that they take from it is your score.\n\nWhen the hunt is over, a letter brings what your rank and your score have earned."));
     }
 
     /// <summary>Where the beast is: the event's page leads there.</summary>
@@ -142,7 +149,8 @@ internal sealed class WorldBossBoard : IArea
             if (!Rulers.IsPlayer(ruler) || castles.Int(Text(ruler)) is not (> 0 and var castle)) continue;
             var won = OfRank(place + 1).Concat(Tiers(castle).Where(tier => score >= tier.From).SelectMany(tier => PrizeText.Read(tier.Reward))).ToList();
             if (won.Count == 0) continue;
-            Mail.Send(turn, 0, ruler, "The great beast", $"The hunt is over. You have taken {score.ToString("N0", CultureInfo.InvariantCulture)} of its strength, and stand in place {Text(place + 1)} among all who fought. Here is your share.",
+            Mail.Send(turn, 0, ruler, "The great beast",
+                $"The hunt is over. You have taken {score.ToString("N0", CultureInfo.InvariantCulture)} of its strength, and stand in place {Text(place + 1)} among all who fought. Here is your share.",
                 won.GroupBy(prize => prize.Item).ToDictionary(same => same.Key, same => same.Sum(prize => prize.Count)));
         }
     }

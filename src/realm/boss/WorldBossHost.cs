@@ -26,7 +26,11 @@ internal sealed class WorldBossHost : IHost
 
     /// <summary>In the order in which the client lists them: the last ones' own speed counts.</summary>
     public static IEnumerable<(int Id, long Count)> AsShown(Tables tables, IEnumerable<(int Id, long Count)> troops) =>
-        troops.Select(troop => (Troop: troop, Row: tables.Get<GDS_Troop>().GetItemById(troop.Id))).OrderByDescending(it => it.Row?.TIER).ThenByDescending(it => it.Row?.Type).Select(it => it.Troop);
+        troops
+            .Select(troop => (Troop: troop, Row: tables.Get<GDS_Troop>().GetItemById(troop.Id)))
+            .OrderByDescending(it => it.Row?.TIER)
+            .ThenByDescending(it => it.Row?.Type)
+            .Select(it => it.Troop);
 
     public Outcome Arrive(Turn turn, int marchType, IReadOnlyList<Party> army, Spot target)
     {

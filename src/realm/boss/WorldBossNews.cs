@@ -62,12 +62,17 @@ internal sealed class WorldBossNews : IArea
         var told = boss.Message();
         list.bossList.Add(new()
         {
-            bossId = told.bossId, eventId = told.eventId, bossTypeId = told.bossTypeId, xCoord = told.xCoord, yCoord = told.yCoord, blood = told.blood, direction = told.direction, status = told.status,
+            bossId = told.bossId, eventId = told.eventId, bossTypeId = told.bossTypeId, xCoord = told.xCoord,
+            yCoord = told.yCoord, blood = told.blood, direction = told.direction, status = told.status,
         });
-        list.marchList.AddRange(Raids(turn, boss).Concat(Marches.Near(turn, told.xCoord, told.yCoord, 0).Where(march => march.worldBossId > 0)).Select(march => new PBMsgWorldBossInfo.PBMsgMarch
+        list.marchList.AddRange(Raids(turn, boss)
+            .Concat(Marches.Near(turn, told.xCoord, told.yCoord, 0).Where(march => march.worldBossId > 0))
+            .Select(march => new PBMsgWorldBossInfo.PBMsgMarch
         {
             marchId = march.marchId, fromPlayerId = march.fromPlayerId, fromX = march.fromX, fromY = march.fromY, toX = march.toX, toY = march.toY, marchType = march.marchType,
-            marchStatus = march.marchStatus, startTimeStamp = march.startTimeStamp, endTimeStamp = march.endTimeStamp, oneWayTime = march.oneWayTime, worldBossId = march.worldBossId,
+            marchStatus = march.marchStatus, startTimeStamp = march.startTimeStamp,
+            endTimeStamp = march.endTimeStamp, oneWayTime = march.oneWayTime,
+            worldBossId = march.worldBossId,
             isWin = march.isWin, rallyId = march.rallyId, fromAllianceId = march.fromAllianceId, toAllianceId = march.toAllianceId,
         }));
         return list;

@@ -18,7 +18,8 @@ internal static class Campaign
     {
         var (turn, player, tables) = (call.Turn, call.Player, call.Realm.Tables);
         var (levels, chapters, progress) = (tables.Get<GDS_PveLevel>(), tables.Get<GDS_PveChapter>(), new Progress(player, call.Now));
-        if (levels.GetItemById(asked.levelId) is not { } level || chapters.GetItemById(CampaignRules.ChapterOf(level.ID)) is not { ENABLED: 1 } chapter) throw new Refusal(Refusal.BadRequest, "There is no such place.");
+        if (levels.GetItemById(asked.levelId) is not { } level || chapters.GetItemById(CampaignRules.ChapterOf(level.ID)) is not { ENABLED: 1 } chapter)
+            throw new Refusal(Refusal.BadRequest, "There is no such place.");
         if (progress.Record.Contains(Result)) throw new Refusal(Refusal.NotNow, "What came of the last battle is still to be told.");
         if (GDS_PveChapter.IsOfBosses(chapter.TYPE)) new Monsters(turn, player).At(level.ID);
         else if (!CampaignRules.IsOpen(level.ID, progress.Stars, levels, chapters, tables.Get<GDS_PveMap>())) throw new Refusal(Refusal.NotNow, "The way there is not open.");
@@ -67,7 +68,8 @@ internal static class Campaign
         }
         var (bosses, isBoss) = (new Monsters(turn, player), GDS_PveChapter.IsOfBosses(chapter.TYPE));
         var boss = isBoss ? bosses.Out().Select(it => it.Boss).FirstOrDefault(it => it.Level == id) : null;
-        var army = boss?.Army(turn.Now) ?? new Party(0, 0, 0, 0, CampaignRules.Troops(id, 100, tables.Get<GDS_PveLevel>(), tables.Get<GDS_PveBoss>()).ToDictionary(one => one.Kind, one => one.Count), 0, []);
+        var army = boss?.Army(turn.Now)
+            ?? new Party(0, 0, 0, 0, CampaignRules.Troops(id, 100, tables.Get<GDS_PveLevel>(), tables.Get<GDS_PveBoss>()).ToDictionary(one => one.Kind, one => one.Count), 0, []);
         var battle = BattleRules.Fight(tables.Get<GDS_Troop>(), [MarchParty.Strong(turn, march, isBoss)], [new(army)]);
 
         var marks = Marks.Of(tables.Get<GDS_Troop>(), battle, level.THREE_STAR_SCORE);
@@ -84,7 +86,9 @@ internal static class Campaign
         (told.attackNumPerDay, told.normalAttackNumPerWeek) = (progress.Today(id), progress.ThisWeek);
         if (battle.Won) told.item.AddRange(Finds(turn, player, level));
 
-        Reports.Fought(turn, march.Type, new Spot(-1, -1, 0, 0, 0, 0, 0), battle, Bring(turn, march.City, level, battle.Won ? 100 : 0, told.item), more: Tree.Of(("side0LevelName", level.NAME)));
+        Reports.Fought(turn, march.Type, new Spot(-1, -1, 0, 0, 0, 0, 0), battle,
+            Bring(turn, march.City, level, battle.Won ? 100 : 0, told.item),
+            more: Tree.Of(("side0LevelName", level.NAME)));
         if (battle.Won) Deeds.Done(turn, player, Deed.Victory);
         progress.Record.Set(Convert.ToBase64String(told.ToBytes()), Result);
         progress.Record.Remove(Shown);
@@ -116,7 +120,8 @@ internal static class Campaign
     /// <summary>One or two things of all that can be found there, and more with luck.</summary>
     public static IEnumerable<int> Finds(Turn turn, Player player, DataTable.PveLevel level)
     {
-        var items = (turn.Realm.Tables.Get<GDS_PveDrop>().GetItemById(level.DROP_ID)?.DROP_ITEM ?? "").Split('*').Select(drop => _Global.INT32(drop.Split('_')[0])).Where(item => item > 0).ToArray();
+        var items = (turn.Realm.Tables.Get<GDS_PveDrop>().GetItemById(level.DROP_ID)?.DROP_ITEM
+            ?? "").Split('*').Select(drop => _Global.INT32(drop.Split('_')[0])).Where(item => item > 0).ToArray();
         return Random.Shared.GetItems(items, items.Length == 0 ? 0 : 1 + Random.Shared.Next(2) + Luck.Finds(player, turn.Now));
     }
 
@@ -128,7 +133,10 @@ internal static class Campaign
         if (share > 0)
         {
             var more = share / 100.0 * new Bonuses(turn.Realm.Tables, city, turn.Now).CampaignGoods;
-            foreach (var (resource, amount) in new[] { (City.Gold, level.REWARD_GOLD), (City.Food, level.REWARD_FOOD), (City.Wood, level.REWARD_WOOD), (City.Stone, level.REWARD_STONE), (City.Ore, level.REWARD_ORE) })
+            foreach (var (resource, amount) in new[] {
+                (City.Gold, level.REWARD_GOLD), (City.Food, level.REWARD_FOOD),
+                (City.Wood, level.REWARD_WOOD), (City.Stone, level.REWARD_STONE),
+                (City.Ore, level.REWARD_ORE) })
                 city.Give(resource, goods[resource] = (long)(more * amount));
         }
         return new(goods, items.GroupBy(item => item).ToDictionary(item => item.Key, item => (long)item.Count()));

@@ -80,7 +80,8 @@ internal sealed class CampaignBoards
         foreach (var (ruler, score) in Cut(places, asked))
         {
             var band = Bands.Of(call.Turn, ruler).Band;
-            page.data.Add(new() { userId = ruler, score = score, displayName = Rulers.Find(call.Turn, ruler)?.Name ?? "", allianceId = band, allianceName = band > 0 ? Charters.Name(call.Turn, band) : "" });
+            page.data.Add(new() { userId = ruler, score = score, displayName = Rulers.Find(call.Turn, ruler)?.Name
+                ?? "", allianceId = band, allianceName = band > 0 ? Charters.Name(call.Turn, band) : "" });
         }
         return page;
     }
@@ -92,7 +93,9 @@ internal sealed class CampaignBoards
         var own = Bands.Of(call.Turn, call.Player.Id).Band;
         var page = new PBMsgPveLeaderboard { total = bands.Count, position = Place(bands, own), score = bands.Find(band => band.Id == own).Score };
         foreach (var (band, score) in Cut(bands, asked))
-            page.data.Add(new() { userId = band == own ? call.Player.Id : 0, score = score, displayName = Charters.Name(call.Turn, band), allianceId = band, allianceName = Charters.Name(call.Turn, band) });
+            page.data.Add(new() { userId = band == own
+                ? call.Player.Id
+                : 0, score = score, displayName = Charters.Name(call.Turn, band), allianceId = band, allianceName = Charters.Name(call.Turn, band) });
         return page;
     }
 

@@ -13,7 +13,8 @@ internal sealed class CampaignRealm : IArea
         at.AddSeed((call, seed) =>
         {
             seed["campaignBattles"] = new(new Progress(call.Player, call.Now).ThisWeek);
-            foreach (var (key, value) in new[] { ("pveOpened", 1), ("pveBossOpened", 1), ("pvePlayerLevel", FirstLevel), ("campaignLimit", Campaign.WeeklyLimit) }) seed[key] = new(value);
+            foreach (var (key, value) in new[] { ("pveOpened", 1), ("pveBossOpened", 1), ("pvePlayerLevel", FirstLevel), ("campaignLimit", Campaign.WeeklyLimit) })
+                seed[key] = new(value);
         });
         at.AddMessage<PBMsgReqPve, PBMessage>("pve.php", Answer);
         at.AddMessage<PBMsgReqHeroLeaderboard, PBMsgPveLeaderboard>("heroLeaderboard.php", CampaignBoards.OfHeroes);
@@ -38,7 +39,9 @@ internal sealed class CampaignRealm : IArea
             case PVE_REQ_Type.REQ_Type_MARCH: return Campaign.Send(call, asked);
             case PVE_REQ_Type.REQ_Type_MARCH_RESULT:
                 if (Campaign.Waits(call.Player, call.Now)) Puzzle.Ask(call);
-                return Campaign.HandOut(call.Turn, call.Player, again: true) is { } result ? PBMessage.FromBytes<PBMsgPveResultInfo>(result) : throw new Refusal(Refusal.NotNow, "The army is not there yet.");
+                return Campaign.HandOut(call.Turn, call.Player, again: true) is { } result
+                    ? PBMessage.FromBytes<PBMsgPveResultInfo>(result)
+                    : throw new Refusal(Refusal.NotNow, "The army is not there yet.");
             case PVE_REQ_Type.REQ_Type_PVE_FTE:
                 call.Player.Seed.Set(Math.Clamp(asked.pveFte, 0, 2), "pveFte");
                 return null;
@@ -57,7 +60,8 @@ internal sealed class CampaignRealm : IArea
         var info = new PBMsgPveInfo { staminaInfo = pools.Tell().ToBytes(), allianceBossEndTime = 0 };
         info.levelInfo.AddRange(new Progress(player, now).Tell());
         foreach (var (chapter, boss) in new Monsters(call.Turn, player).Out())
-            if (chapter.TYPE == Constant.PveType.SOURCEBOSS) info.sourceBossinfo.Add(new() { levelID = boss.Level, curHP = boss.Left(now), totalHP = boss.Whole, activeTime = boss.Until });
+            if (chapter.TYPE == Constant.PveType.SOURCEBOSS)
+                info.sourceBossinfo.Add(new() { levelID = boss.Level, curHP = boss.Left(now), totalHP = boss.Whole, activeTime = boss.Until });
             else info.hidenBossInfo.Add(new() { levelID = boss.Level, curHP = boss.Left(now), totalHP = boss.Whole, activeTime = boss.Until });
         if (Campaign.Current(player) is { GoesHome: false } march) info.marchInfo = Campaign.Tell(march, now).ToBytes();
         else if (Campaign.Waits(player, now))

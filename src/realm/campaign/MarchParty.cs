@@ -11,9 +11,13 @@ internal static class MarchParty
         var (turn, player, tables) = (call.Turn, call.Player, call.Realm.Tables);
         var city = player.City(asked.cityId);
         if (Outgoing.All(player).Any(march => Campaign.Is(march.Type))) throw new Refusal(Refusal.NotNow, "The last army is not back yet.");
-        if (asked.units.Count > Kinds || asked.heroId.Count > MostHeroes || asked.buffItemId.Count > MarchItems.Count) throw new Refusal(Refusal.BadRequest, "That is too much for one army.");
+        if (asked.units.Count > Kinds || asked.heroId.Count > MostHeroes || asked.buffItemId.Count > MarchItems.Count)
+            throw new Refusal(Refusal.BadRequest, "That is too much for one army.");
         if (asked.units.Exists(count => count < 0)) throw new Refusal(Refusal.BadRequest, "A count is never negative.");
-        var troops = asked.units.Select((count, i) => (Kind: i + 1, Count: (long)count)).Where(troop => troop.Count > 0 && !TroopRules.IsDefence(troop.Kind)).ToDictionary(troop => troop.Kind, troop => troop.Count);
+        var troops = asked.units
+            .Select((count, i) => (Kind: i + 1, Count: (long)count))
+            .Where(troop => troop.Count > 0 && !TroopRules.IsDefence(troop.Kind))
+            .ToDictionary(troop => troop.Kind, troop => troop.Count);
         if (troops.Count == 0) throw new Refusal(Refusal.BadRequest, "No troops are chosen.");
         if (player.Seed.At("knights", city.Key, "knt" + Text(asked.knightId)) is not { } leader) throw new Refusal(Refusal.BadRequest, "A knight leads each army.");
 

@@ -11,7 +11,8 @@ internal sealed class Monster(Tables tables, HashObject record, int factor = 100
     public long Until => record.Long("until");
     public long Whole => CampaignRules.Might(Level, factor, levels, bosses, tables.Get<GDS_Troop>());
 
-    public long Left(long now) => CampaignRules.Health(record.Long("left"), Whole, record.Long("since"), now, bosses.GetItemById(levels.GetItemById(Level)?.BOSS_ID ?? 0)?.RECOVER_TIME ?? 0);
+    public long Left(long now) =>
+        CampaignRules.Health(record.Long("left"), Whole, record.Long("since"), now, bosses.GetItemById(levels.GetItemById(Level)?.BOSS_ID ?? 0)?.RECOVER_TIME ?? 0);
 
     /// <summary>He stands at a level, whole and rested.</summary>
     public void Stand(int level, long until, long now)
@@ -31,6 +32,8 @@ internal sealed class Monster(Tables tables, HashObject record, int factor = 100
     public Party Army(long now)
     {
         var (left, whole) = (Left(now), Math.Max(1, Whole));
-        return new(0, 0, 0, 0, CampaignRules.Troops(Level, factor, levels, bosses).ToDictionary(one => one.Kind, one => Math.Max(1, (long)((double)one.Count * left / whole))), 0, []);
+        return new(0, 0, 0, 0, CampaignRules
+            .Troops(Level, factor, levels, bosses)
+            .ToDictionary(one => one.Kind, one => Math.Max(1, (long)((double)one.Count * left / whole))), 0, []);
     }
 }

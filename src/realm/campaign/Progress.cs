@@ -55,7 +55,9 @@ internal sealed class Progress(Player player, long now)
 
         void Write(string of, Marks taken)
         {
-            foreach (var (name, value) in new[] { ("score", taken.Score), ("star", of == "" ? Math.Max(taken.Stars, record.Int("star")) : taken.Stars), ("speed", taken.Speed), ("vitality", taken.Vitality), ("tactics", taken.Tactics) })
+            foreach (var (name, value) in new[] {
+                ("score", taken.Score), ("star", of == "" ? Math.Max(taken.Stars, record.Int("star")) : taken.Stars),
+                ("speed", taken.Speed), ("vitality", taken.Vitality), ("tactics", taken.Tactics) })
                 record.Set(value, of == "" ? name : of + char.ToUpperInvariant(name[0]) + name[1..]);
         }
     }
@@ -76,10 +78,14 @@ internal readonly record struct Marks(int Stars, int Speed, int Vitality, int Ta
         if (!battle.Won) return default;
         var (own, others) = (battle.Attackers[0].Troops, battle.Defenders.SelectMany(fighter => fighter.Troops).ToList());
         double fought = own.Sum(troop => Might(troop.Key) * troop.Value.Fought), lives = own.Sum(troop => Might(troop.Key) * troop.Value.Survived);
-        var classes = others.GroupBy(troop => troops.GetItemById(troop.Key)?.Type ?? 0).ToDictionary(kind => kind.Key, kind => kind.Sum(troop => Might(troop.Key) * (double)troop.Value.Fought));
+        var classes = others
+            .GroupBy(troop => troops.GetItemById(troop.Key)?.Type ?? 0)
+            .ToDictionary(kind => kind.Key, kind => kind.Sum(troop => Might(troop.Key) * (double)troop.Value.Fought));
         var best = new[] { Riders, Foot, Artillery }.Max(kind => classes.GetValueOrDefault(kind));
         var made = own.Sum(troop => Might(troop.Key) * troop.Value.Fought * classes.GetValueOrDefault(Prey(troops.GetItemById(troop.Key)?.Type ?? 0)));
-        var marks = new Marks(1, Math.Max(0, Fast - EachRound * (battle.Rounds.Count - 1)), (int)(Alive * lives / Math.Max(1, fought)), best <= 0 ? 0 : (int)(Clever * made / Math.Max(1, fought * best)));
+        var marks = new Marks(1, Math.Max(0, Fast - EachRound * (battle.Rounds.Count - 1)),
+            (int)(Alive * lives / Math.Max(1, fought)),
+            best <= 0 ? 0 : (int)(Clever * made / Math.Max(1, fought * best)));
         return marks with { Stars = marks.Score >= threeStars ? 3 : marks.Score >= threeStars * 2 / 3 ? 2 : 1 };
 
         double Might(int kind) => troops.GetItemById(kind)?.MIGHT ?? 0;

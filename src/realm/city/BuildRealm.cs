@@ -121,7 +121,9 @@ internal sealed class BuildRealm : IArea
     {
         var there = city.Building(slot);
         if (there == null || there.Int("a1") == 0 || there.Text("a3") != id) throw new Refusal(Refusal.BadRequest, "No such building stands there.");
-        if (there.Int("a0") == Recruits.Embassy && city.Player.Seed.Int("player", "allianceId") > 0 && city.Player.Cities.Sum(id => new City(city.Player, id).Levels(Recruits.Embassy).Count()) == 1)
+        if (there.Int("a0") == Recruits.Embassy
+            && city.Player.Seed.Int("player", "allianceId") > 0
+            && city.Player.Cities.Sum(id => new City(city.Player, id).Levels(Recruits.Embassy).Count()) == 1)
             throw new Refusal(Refusal.NotNow, "A member needs his embassy.");
         return Construction.MayFall(there.Int("a0")) ? there : throw new Refusal(Refusal.NotNow, "The city can't do without it.");
     }

@@ -30,7 +30,8 @@ internal sealed class PlanRealm : IArea
             _ => throw new Refusal(Refusal.BadRequest, $"Item {item} is no plan."),
         });
         var running = city.Jobs["a0"]?.Int("a9");
-        var chosen = slots.FirstOrDefault(slot => slot.Int("a2") == running) ?? slots.FirstOrDefault() ?? throw new Refusal(NoUse.NothingToRaise, "There is nothing left to raise.");
+        var chosen = slots.FirstOrDefault(slot => slot.Int("a2") == running)
+            ?? slots.FirstOrDefault() ?? throw new Refusal(NoUse.NothingToRaise, "There is nothing left to raise.");
         call.Player.SpendItem(item);
         return Tree.Of(("info", Raise(call, city, chosen)), ("updateSeed", Economy.News(call)));
     }
@@ -62,6 +63,7 @@ internal sealed class PlanRealm : IArea
         var (type, level, slot, id) = (there.Int("a0"), there.Int("a1") + 1, there.Int("a2"), there.Text("a3"));
         city.Jobs.RemoveElement(job => job.Int("a9") == slot);
         new Construction(call.Realm, city).Finish(slot, type, level, id);
-        return Tree.Of(("buildingId", long.Parse(id, CultureInfo.InvariantCulture)), ("buildingPosition", slot), ("buildingType", type), ("buildingLevel", level), ("buildingStatus", 0), ("cityId", city.Id));
+        return Tree.Of(("buildingId", long.Parse(id, CultureInfo.InvariantCulture)), ("buildingPosition", slot),
+            ("buildingType", type), ("buildingLevel", level), ("buildingStatus", 0), ("cityId", city.Id));
     }
 }

@@ -17,7 +17,9 @@ internal sealed class SkinRealm : IArea
             return Answer(call, call.Player.Seed.Make("citySkins", city), CityItems(call.Realm));
         });
         at.Add("marchSkin.php", call => Answer(call, call.Player.Seed.Make("marchSkins"), MarchItems(call.Realm)));
-        at.AddQueue(player => States(player).SelectMany(state => state.Children("skins")).Min(skin => (long?)End(skin.Value)), (turn, player) => RunOut(turn.Realm, player, turn.Now));
+        at.AddQueue(
+            player => States(player).SelectMany(state => state.Children("skins")).Min(skin => (long?)End(skin.Value)),
+            (turn, player) => RunOut(turn.Realm, player, turn.Now));
     }
 
     private static IEnumerable<HashObject> States(Player player) =>

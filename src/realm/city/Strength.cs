@@ -10,7 +10,8 @@ internal static class Strength
         var (city, tables) = (call.Player.City(call.Form, "cityId"), call.Realm.Tables);
         var (seed, bonuses) = (city.Player.Seed, new Bonuses(tables, city, call.Now));
         return Tree.Of(("showSkill", Tree.Of(
-            ("totalMight", seed.Long("player", "might")), ("kills", Feats.Felled(call.Turn, city.Player.Id).All), ("stableMight", Troops(city).Sum(troop => (long)troop.Value * Might(tables, troop.Key))),
+            ("totalMight", seed.Long("player", "might")), ("kills", Feats.Felled(call.Turn, city.Player.Id).All),
+            ("stableMight", Troops(city).Sum(troop => (long)troop.Value * Might(tables, troop.Key))),
             ("technologyMight", Technologies(tables, seed)), ("might", Buildings(tables, city)),
             ("attack", Attack(city, tables, bonuses)), ("defense", Defence(city)), ("train", Training(city, bonuses)),
             ("hospital", Hospital(city, tables, bonuses)), ("economy", Economics(city, call, bonuses)))));
@@ -80,7 +81,8 @@ internal static class Strength
             ("campaignResource", Percent(bonuses.Technology(TechnologyEffect.CampaignResources))));
 
         // What looks bring is part of what grows, before all else.
-        long Yield(int resource) => Percent(Economy.Factor(call.Realm.Tables, city, resource, call.Now) - 1) + Skins.Percent(call.Realm.Tables, city, SkinTarget.Production, resource);
+        long Yield(int resource) =>
+            Percent(Economy.Factor(call.Realm.Tables, city, resource, call.Now) - 1) + Skins.Percent(call.Realm.Tables, city, SkinTarget.Production, resource);
     }
 
     private static long Percent(float ratio) => (long)MathF.Round(100 * ratio);

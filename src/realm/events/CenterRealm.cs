@@ -13,7 +13,9 @@ internal sealed class CenterRealm : IArea
     {
         at.Add("eventcenter.php", call => call.Form.Word("type") switch
         {
-            "list" => Tree.Of(("events", Rounds(call.Now).Select(round => Entry(Standing.In(call.Turn, call.Player, round))).Append(WorldBossBoard.Entry(call))), ("seasons", TrophyRealm.List(call))),
+            "list" => Tree.Of(
+                ("events", Rounds(call.Now).Select(round => Entry(Standing.In(call.Turn, call.Player, round))).Append(WorldBossBoard.Entry(call))),
+                ("seasons", TrophyRealm.List(call))),
             "detail" when WorldBossBoard.IsAsked(call) => Tree.Of(("event", WorldBossBoard.Page(call))),
             "ranking" when WorldBossBoard.IsAsked(call) => Tree.Of(("ranking", WorldBossBoard.Ranking(call, call.Form.Int("page")))),
             "detail" => Tree.Of(("event", Detail(Asked(call)))),
@@ -34,7 +36,11 @@ internal sealed class CenterRealm : IArea
     private static IEnumerable<EventRound> Rounds(long now) => EventCalendar.Center.Select(kind => EventCalendar.Of(kind, now));
 
     private static HashObject News(Call call) => Tree.Of(
-        ("events", Rounds(call.Now).Select(round => Tree.Of(("eventId", Text(round.Id)), ("prize", call.Player.Own.At("events", Text(round.Id)) == null ? "0" : Standing.In(call.Turn, call.Player, round).Prize), ("bossInfo", RobberHost.Told(call, round)))).Append(WorldBossBoard.Place(call))),
+        ("events", Rounds(call.Now)
+            .Select(round => Tree.Of(("eventId", Text(round.Id)),
+                ("prize", call.Player.Own.At("events", Text(round.Id)) == null ? "0" : Standing.In(call.Turn, call.Player, round).Prize),
+                ("bossInfo", RobberHost.Told(call, round))))
+            .Append(WorldBossBoard.Place(call))),
         ("seasons", TrophyRealm.Shown(call.Now).Select(round => Tree.Of(("seasonId", Text(round.Id))))));
 
     /// <summary>The event that a request names, if it is one of these days.</summary>
@@ -50,7 +56,8 @@ internal sealed class CenterRealm : IArea
         var (round, about) = (standing.Round, standing.Event);
         var entry = Tree.Of(
             ("eventId", Text(round.Id)), ("eventType", round.Kind), ("rewardType", about.Pays), ("name", about.Name), ("image", about.Picture), ("priority", round.Kind),
-            ("startTime", round.Start), ("endTime", round.End), ("rewardEndTime", round.RewardEnd), ("prize", standing.Prize), ("status", standing.IsReckoned ? "2" : "1"), ("viewDetail", "1"),
+            ("startTime", round.Start), ("endTime", round.End), ("rewardEndTime", round.RewardEnd),
+            ("prize", standing.Prize), ("status", standing.IsReckoned ? "2" : "1"), ("viewDetail", "1"),
             ("scoreName", about.ScoreName), ("desc1", about.About), ("desc2", about.Rules));
         if (about.Kind == Kind.Tournament) entry["groupedTournament"] = Tree.Of(("topReward", CenterEvent.Groups[standing.Group].Top), ("topRewardQty", 2));
         else if (about.Ranks.Length > 0) entry["topReward"] = new(about.Ranks[0].Reward);
@@ -65,7 +72,9 @@ internal sealed class CenterRealm : IArea
         {
             case Kind.SpendNGet:
                 detail["spendAndGet"] = Tree.Of(("repeatable", standing.IsRepeatable), ("gemsSpent", Math.Min(standing.Points, int.MaxValue)),
-                    ("milestones", CenterEvent.Gifts.Select((gift, i) => Tree.Of(("gemsCount", gift.Gems), ("rewards", new[] { Tree.Of(("rewardItemId", gift.Item), ("claimableItemNum", standing.Claimable(i))) })))));
+                    ("milestones",
+                        CenterEvent.Gifts.Select((gift, i) => Tree.Of(("gemsCount", gift.Gems),
+                            ("rewards", new[] { Tree.Of(("rewardItemId", gift.Item), ("claimableItemNum", standing.Claimable(i))) })))));
                 break;
             case Kind.UpgradeBuilding:
                 detail["scoreRewards"] = Tree.List(CenterEvent.Milestones(standing.Castle).Select(stone => Tree.Of(("score", stone.From), ("scoreReward", stone.Reward))));
@@ -81,7 +90,10 @@ internal sealed class CenterRealm : IArea
         var groups = CenterEvent.Groups.Select((group, i) =>
         {
             var told = Tree.Of(("title", group.Title), ("minLevel", group.Least), ("topReward", group.Top),
-                ("rewards", standing.Event.InGroup(i).Select(band => Tree.Of(("from", band.From), ("to", band.To), ("list", PrizeText.Read(band.Reward).Select(prize => Tree.Of(("id", prize.Item), ("qty", prize.Count))))))));
+                ("rewards", standing.Event
+                    .InGroup(i)
+                    .Select(band => Tree.Of(("from", band.From), ("to", band.To),
+                        ("list", PrizeText.Read(band.Reward).Select(prize => Tree.Of(("id", prize.Item), ("qty", prize.Count))))))));
             if (i + 1 < CenterEvent.Groups.Length) told["maxLevel"] = new(CenterEvent.Groups[i + 1].Least - 1);
             return told;
         });
@@ -97,7 +109,9 @@ internal sealed class CenterRealm : IArea
         var rows = places.Skip((page - 1) * Page).Take(Page).Select((place, i) =>
         {
             var (rank, row) = ((page - 1) * Page + i + 1, Row(standing.Turn, place.Ruler, (page - 1) * Page + i + 1, place.Points));
-            row["reward"] = Tree.List(Array.Find(standing.Bands, band => rank >= band.From && rank <= band.To) is { } band ? PrizeText.Read(band.Reward).Select(prize => Tree.Of(("id", prize.Item), ("num", prize.Count))) : []);
+            row["reward"] = Tree.List(Array.Find(standing.Bands, band => rank >= band.From && rank <= band.To) is { } band
+                ? PrizeText.Read(band.Reward).Select(prize => Tree.Of(("id", prize.Item), ("num", prize.Count)))
+                : []);
             return row;
         });
         return Tree.Of(("page", page), ("total", pages), ("ranks", rows), ("lastUpdateTime", standing.Turn.Now),
@@ -112,7 +126,8 @@ internal sealed class CenterRealm : IArea
             ("allianceName", band > 0 ? Charters.Name(turn, band) : null), ("emblem", Bands.Emblem(turn, band)));
     }
 
-    internal static string NameOf(Turn turn, int ruler) => Rulers.IsPlayer(ruler) ? turn.Realm.Players.Find(ruler)?.Name ?? "" : Names.OfRuler(ruler - Rulers.FirstOther, turn.Realm.Number);
+    internal static string NameOf(Turn turn, int ruler) =>
+        Rulers.IsPlayer(ruler) ? turn.Realm.Players.Find(ruler)?.Name ?? "" : Names.OfRuler(ruler - Rulers.FirstOther, turn.Realm.Number);
 
     private static HashObject Claim(Call call, Standing standing)
     {
@@ -120,7 +135,8 @@ internal sealed class CenterRealm : IArea
         if (call.Form.Has("milestoneIndex"))
         {
             var gift = call.Form.Int("milestoneIndex");
-            if (standing.Event.Kind != Kind.SpendNGet || gift < 0 || gift >= CenterEvent.Gifts.Length || standing.Claimable(gift) < 1) throw new Refusal(Refusal.NotNow, "This gift is not reached, or was claimed.");
+            if (standing.Event.Kind != Kind.SpendNGet || gift < 0 || gift >= CenterEvent.Gifts.Length || standing.Claimable(gift) < 1)
+                throw new Refusal(Refusal.NotNow, "This gift is not reached, or was claimed.");
             var (item, count) = (CenterEvent.Gifts[gift].Item, standing.Take(gift));
             call.Player.GiveItem(item, count);
             return Tree.Of(("eventId", id), ("prize", standing.Prize), ("reward", new[] { Tree.Of(("itemId", item), ("quantity", count)) }));

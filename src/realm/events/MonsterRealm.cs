@@ -36,7 +36,8 @@ internal sealed class MonsterRealm : IArea
     private static HashObject Told(long now)
     {
         var round = EventCalendar.Of(EventCalendar.Monsters, now);
-        return Tree.Of(("eventId", round.Id), ("startTime", ""), ("startUnixTime", round.Start), ("endTime", ""), ("endUnixTime", round.End), ("openTime", ""), ("LvLimit", LeastLevel));
+        return Tree.Of(("eventId", round.Id), ("startTime", ""), ("startUnixTime", round.Start),
+            ("endTime", ""), ("endUnixTime", round.End), ("openTime", ""), ("LvLimit", LeastLevel));
     }
 
     /// <summary>What a ruler has done to his monsters. Others come with each round.</summary>
@@ -46,7 +47,9 @@ internal sealed class MonsterRealm : IArea
         if (player.Own.Int(Kept, "round") != round)
         {
             var day = player.Own[Kept]?["day"];
-            player.Own[Kept] = Tree.Of(("round", round), ("day", day), ("common", Tree.Of(("blood", 100), ("number", round % Monsters))), ("elite", Tree.Of(("blood", 100), ("number", (round + 3) % Monsters))));
+            player.Own[Kept] = Tree.Of(("round", round), ("day", day),
+                ("common", Tree.Of(("blood", 100), ("number", round % Monsters))),
+                ("elite", Tree.Of(("blood", 100), ("number", (round + 3) % Monsters))));
         }
         return player.Own[Kept]!;
     }
@@ -110,7 +113,8 @@ internal sealed class MonsterRealm : IArea
             blood = 100;
         }
         monster.Set(blood, "blood");
-        return Tree.Of(("getFreeTimes", free), ("isDead", isDead ? 1 : 0), ("isRun", isRun ? 1 : 0), ("crit", crit), ("attackReward", List(won)), ("deathReward", List(fell)), ("dropGems", loose));
+        return Tree.Of(("getFreeTimes", free), ("isDead", isDead ? 1 : 0), ("isRun", isRun ? 1 : 0),
+            ("crit", crit), ("attackReward", List(won)), ("deathReward", List(fell)), ("dropGems", loose));
 
         static IEnumerable<HashObject> List(List<(int Item, int Count)> prizes) => prizes.Select(prize => Tree.Of(("itemId", prize.Item), ("itemNum", prize.Count)));
     }
@@ -138,8 +142,11 @@ internal sealed class MonsterRealm : IArea
             var number = monster.Int("number");
             foreach (var (key, value) in ((string, object)[])
             [
-                (now + "BossId", number + 1), (now + "BossBlood", monster.Int("blood")), (now + "Sort", Math.Max(1, monster.Int("sort"))), (now + "Pool", Pool(call, kind)), (kind.Name + "Name", "Labyrinth.Monster_" + Text(number + 1)),
-                (kind.Name + "Background", "monster_land_" + Text(number + 1)), (kind.Name + "Picture", "monster_" + Text(number + 1)), (kind.Name + "Description", ""), (kind.Name + "Cost", kind.Cost), (kind.Name + "Free", monster.Int("free")),
+                (now + "BossId", number + 1), (now + "BossBlood", monster.Int("blood")),
+                (now + "Sort", Math.Max(1, monster.Int("sort"))), (now + "Pool", Pool(call, kind)),
+                (kind.Name + "Name", "Labyrinth.Monster_" + Text(number + 1)),
+                (kind.Name + "Background", "monster_land_" + Text(number + 1)), (kind.Name + "Picture", "monster_" + Text(number + 1)),
+                (kind.Name + "Description", ""), (kind.Name + "Cost", kind.Cost), (kind.Name + "Free", monster.Int("free")),
             ]) told[key] = new(value);
         }
         return told;
@@ -153,7 +160,12 @@ internal sealed class MonsterRealm : IArea
         var isNew = kept.Long("award") < slot && Chance.Below(3, slot, 166) == 0;
         if (isNew) kept.Set(slot, "award");
         var winner = isNew ? Enumerable.Range(0, 20).Select(i => 1 + Chance.Below(Block.Count, slot * 20 + i, 167)).FirstOrDefault(block => Block.Home(block).City >= 0) : 0;
-        var awards = winner == 0 ? [] : new[] { Tree.Of(("logId", slot), ("playerId", Rulers.FirstOther + winner), ("playerName", Names.OfRuler(winner, call.Realm.Number)), ("serverId", call.Realm.Number), ("serverName", call.Realm.Name), ("type", 1), ("gems", 100 + Chance.Below(900, slot, 168)), ("rewardTime", "")) };
+        var awards = winner == 0
+            ? []
+            : new[] { Tree.Of(("logId", slot), ("playerId", Rulers.FirstOther + winner),
+                ("playerName", Names.OfRuler(winner, call.Realm.Number)), ("serverId", call.Realm.Number),
+                ("serverName", call.Realm.Name), ("type", 1), ("gems", 100 + Chance.Below(900, slot, 168)),
+                ("rewardTime", "")) };
         return Tree.Of(("curCommonPool", Pool(call, kinds[0])), ("curElitePool", Pool(call, kinds[1])), ("rewardList", awards));
     }
 }

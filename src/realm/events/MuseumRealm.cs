@@ -17,7 +17,8 @@ internal sealed class MuseumRealm : IArea
 
     private static readonly (string Name, int Item, int Count, int[] Asked)[] artifacts =
     [
-        ("The chest of the first king", 60003, 1, [0, 1, 2, 3]), ("The treasury's key", 10007, 1, [4, 5, 6]), ("The cook's secret", 5003, 1, [7, 8]), ("The stargazer's luck", 6022, 1, [9, 10, 11]),
+        ("The chest of the first king", 60003, 1, [0, 1, 2, 3]), ("The treasury's key", 10007, 1, [4, 5, 6]),
+        ("The cook's secret", 5003, 1, [7, 8]), ("The stargazer's luck", 6022, 1, [9, 10, 11]),
     ];
 
     public void Open(Endpoints at)
@@ -55,7 +56,8 @@ internal sealed class MuseumRealm : IArea
     private static HashObject Tell(Call call, Offer offer, bool isArtifact)
     {
         var round = EventCalendar.Of(EventCalendar.Museum, call.Now);
-        var told = Tree.Of(("eventId", offer.Id), ("tab", offer.Tab), ("priority", 0), ("eventName", offer.Name), ("type", offer.AnyOne ? 1 : 0), ("batchReward", offer.Batch ? 1 : 0),
+        var told = Tree.Of(("eventId", offer.Id), ("tab", offer.Tab), ("priority", 0),
+            ("eventName", offer.Name), ("type", offer.AnyOne ? 1 : 0), ("batchReward", offer.Batch ? 1 : 0),
             ("rewardItemId", offer.Item), ("rewardItemAmount", offer.Count), ("rewardLimit", Limit(call.Player, offer)), ("rewardCount", Taken(call, offer)),
             ("exchangings", offer.Asked.Select(asked => Tree.Of(("crestId", asked.Piece), ("amount", asked.Count)))));
         if (!isArtifact) (told["startUnixtime"], told["endUnixtime"]) = (new(round.Start), new(round.End));

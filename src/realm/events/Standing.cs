@@ -25,7 +25,9 @@ internal sealed class Standing
         if (all[name] == null)
         {
             var castle = player.Cities.Max(city => player.City(city).CastleLevel);
-            all[name] = Tree.Of(("castle", castle), ("group", Array.FindLastIndex(CenterEvent.Groups, group => player.Level() >= group.Least)), ("rivals", string.Join(',', Rivals.Near(turn, player.Id))));
+            all[name] = Tree.Of(("castle", castle),
+                ("group", Array.FindLastIndex(CenterEvent.Groups, group => player.Level() >= group.Least)),
+                ("rivals", string.Join(',', Rivals.Near(turn, player.Id))));
         }
         return new(turn, player, round, all[name]!);
     }
@@ -47,7 +49,11 @@ internal sealed class Standing
     public List<(int Ruler, long Points)> Ranking => ranking ??=
     [
         .. kept.Text("rivals").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(id => int.Parse(id, CultureInfo.InvariantCulture))
-            .Select(rival => (rival, Rivals.Points(Turn, rival, Round, Castle))).Append((Player.Id, Points)).Where(it => it.Item2 > 0).OrderByDescending(it => it.Item2).ThenBy(it => it.Item1),
+            .Select(rival => (rival, Rivals.Points(Turn, rival, Round, Castle)))
+            .Append((Player.Id, Points))
+            .Where(it => it.Item2 > 0)
+            .OrderByDescending(it => it.Item2)
+            .ThenBy(it => it.Item1),
     ];
     private List<(int, long)>? ranking;
 

@@ -14,7 +14,9 @@ internal sealed class WheelRealm : IArea
         at.Add("wheelGameInfo.php", call =>
         {
             var play = Asked(call);
-            return Tree.Of(("gems", Gems), ("tokens", Tokens), ("prizeinbox", Grand), ("startflag", play.Paid == 0 ? 0 : play.Paid == 1 ? 1 : 2), ("segment", WheelPlay.SlotsOf(play.Round.Id)),
+            return Tree.Of(("gems", Gems), ("tokens", Tokens), ("prizeinbox", Grand),
+                ("startflag", play.Paid == 0 ? 0 : play.Paid == 1 ? 1 : 2),
+                ("segment", WheelPlay.SlotsOf(play.Round.Id)),
                 ("keyslot", play.Keys), ("usegems", 1), ("usetokens", 1), ("tokensItem", Token), ("cumulative", 1), ("ranking", 1));
         });
         at.Add("wheelGameStart.php", Pay);
@@ -24,7 +26,8 @@ internal sealed class WheelRealm : IArea
         {
             var play = Asked(call);
             return Tree.Of(("data", Tree.Of(("wheelid", play.Round.Id), ("participationCount", play.Rolls), ("reward", WheelPlay.Stages.Select((stage, i) => Tree.Of(
-                ("required", stage.Rolls), ("claim", 0), ("list", PrizeText.Of((stage.Item, stage.Count))), ("canCollected", play.CanTake(i) ? 1 : 0), ("receive", play.Has(i) ? 1 : 0)))))));
+                ("required", stage.Rolls), ("claim", 0), ("list", PrizeText.Of((stage.Item, stage.Count))),
+                ("canCollected", play.CanTake(i) ? 1 : 0), ("receive", play.Has(i) ? 1 : 0)))))));
         });
         at.Add("receiveWheelgameReward.php", call =>
         {
@@ -64,7 +67,9 @@ internal sealed class WheelRealm : IArea
         {
             1 => ((long)Gems, 0L),
             2 => (0L, (long)Tokens),
-            3 when call.Player.Items(Token) is var owned => owned >= WheelRules.Batch * Tokens ? (0L, (long)WheelRules.Batch * Tokens) : (WheelRules.NineForGems(Gems, Tokens, owned), owned),
+            3 when call.Player.Items(Token) is var owned => owned >= WheelRules.Batch * Tokens
+                ? (0L, (long)WheelRules.Batch * Tokens)
+                : (WheelRules.NineForGems(Gems, Tokens, owned), owned),
             _ => throw new Refusal(Refusal.BadRequest, "The wheel can't be paid like that."),
         };
         if (price != (type == 1 ? gems : tokens) || type == 3 && call.Form.Long("gems") != gems) throw new Refusal(Refusal.NotNow, "The price is another one now.");
@@ -93,7 +98,9 @@ internal sealed class WheelRealm : IArea
         var rank = places.Select(place =>
         {
             var band = Bands.Of(call.Turn, place.Ruler).Band;
-            var who = Tree.Of(("userId", place.Ruler), ("displayName", CenterRealm.NameOf(call.Turn, place.Ruler)), ("allianceName", band > 0 ? Charters.Name(call.Turn, band) : ""));
+            var who = Tree.Of(("userId", place.Ruler),
+                ("displayName", CenterRealm.NameOf(call.Turn, place.Ruler)),
+                ("allianceName", band > 0 ? Charters.Name(call.Turn, band) : ""));
             return Tree.List(new object[] { ReplyText.Of(who), place.Points });
         });
         var data = Tree.Of(("rank", rank), ("rankDetails", WheelPlay.Ranks.Select(band => Tree.Of(("fromRank", band.From), ("toRank", band.To), ("reward", band.Reward)))));
@@ -114,7 +121,8 @@ internal sealed class WheelRealm : IArea
             foreach (var (item, count) in PrizeText.Read(band.Reward)) Add(item, count);
         play.Forget();
         if (won.Count > 0)
-            Mail.Send(turn, 0, player.Id, "The wheel of fortune", string.Create(CultureInfo.InvariantCulture, $"The wheel moves on to the next town. {(rank > 0 ? $"You came in on rank {rank}. " : "")}Here is what is still yours."), won);
+            Mail.Send(turn, 0, player.Id, "The wheel of fortune", string.Create(CultureInfo.InvariantCulture,
+                $"The wheel moves on to the next town. {(rank > 0 ? $"You came in on rank {rank}. " : "")}Here is what is still yours."), won);
 
         void Add(int item, long count) => won[item] = won.GetValueOrDefault(item) + count;
     }

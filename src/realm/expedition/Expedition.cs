@@ -34,7 +34,8 @@ internal sealed class Expedition(Turn turn, Player player)
     public long Luck => player.Id * 1_000_000L + Now.Long("number");
 
     /// <summary>The last point that was passed or won.</summary>
-    public (MistSlot Slot, bool Passed) Here => Now.Children("road").LastOrDefault() is { Key: { } key, Value: var point } ? (MistSlot.Of(Number(key)), point.Int("reward") == 1) : default;
+    public (MistSlot Slot, bool Passed) Here =>
+        Now.Children("road").LastOrDefault() is { Key: { } key, Value: var point } ? (MistSlot.Of(Number(key)), point.Int("reward") == 1) : default;
 
     public IEnumerable<int> Leaders => all.Children("leaders").Select(leader => Number(leader.Key)).Prepend(MistRules.DefaultLeader).Distinct();
     public void Befriend(int leader) => all.Set(1, "leaders", Text(leader));
@@ -53,8 +54,13 @@ internal sealed class Expedition(Turn turn, Player player)
                 if (count > 0 && !TroopRules.IsDefence(kind)) army.Add(count, Text(kind));
         if (army.Long(Text(Militia)) < LeastMilitia) army.Set(LeastMilitia, Text(Militia));
         var troops = Tables.Get<GDS_Troop>();
-        var sorted = army.Children().OrderBy(kind => troops.GetItemById(Number(kind.Key))?.Type == Carts).ThenByDescending(kind => troops.GetTroopMight("u", Number(kind.Key))).ToList();
-        all["run"] = Tree.Of(("number", number), ("map", 1 + Chance.Below(Maps, player.Id, (int)number)), ("leader", 0), ("point", 0), ("army", Counted()), ("troops", Counted()), ("earned", 0), ("spent", 0));
+        var sorted = army
+            .Children()
+            .OrderBy(kind => troops.GetItemById(Number(kind.Key))?.Type == Carts)
+            .ThenByDescending(kind => troops.GetTroopMight("u", Number(kind.Key)))
+            .ToList();
+        all["run"] = Tree.Of(("number", number), ("map", 1 + Chance.Below(Maps, player.Id, (int)number)),
+            ("leader", 0), ("point", 0), ("army", Counted()), ("troops", Counted()), ("earned", 0), ("spent", 0));
 
         // Each has counts of its own: who falls is still known to the army that set out.
         HashObject Counted() => Tree.Of([.. sorted.Select(kind => (kind.Key, (object?)kind.Value.Long()))]);
@@ -68,7 +74,10 @@ internal sealed class Expedition(Turn turn, Player player)
         player.GiveItem(finch, 1 - player.Items(finch));
         player.GiveItem(MistRules.Horn, -player.Items(MistRules.Horn));
         Now.Set(MistRules.DefaultLeader, "leader");
-        foreach (var (find, count) in ((int, int)[])[(20001, 1), (10013, 2), (10023, 2), (10053, 1), (10063, 1), (10083, 1), (10043, 1), (10092, 1), (10123, 1), (10113, 1), (10031, 1), (10102, 1)]) Take(find, count);
+        foreach (var (find, count) in ((int, int)[])[
+            (20001, 1), (10013, 2), (10023, 2), (10053, 1), (10063, 1), (10083, 1),
+            (10043, 1), (10092, 1), (10123, 1), (10113, 1), (10031, 1), (10102, 1)])
+            Take(find, count);
         Now.Set(460, "earned");
         Now.Set(160, "spent");
         var here = default(MistSlot);
@@ -78,7 +87,8 @@ internal sealed class Expedition(Turn turn, Player player)
             Pass(here.PointId(Map));
         }
 
-        IEnumerable<MistSlot> MistPlaces(MistSlot from) => Tables.Get<GDS_ExpeditionMap>().GetMapConfigDataByMapID(Map).Select(cell => MistSlot.Of(cell.ID)).Where(to => MistRules.Reachable(from, true, to));
+        IEnumerable<MistSlot> MistPlaces(MistSlot from) =>
+            Tables.Get<GDS_ExpeditionMap>().GetMapConfigDataByMapID(Map).Select(cell => MistSlot.Of(cell.ID)).Where(to => MistRules.Reachable(from, true, to));
     }
 
     /// <summary>Coins and the hoard come home.</summary>
@@ -114,7 +124,8 @@ internal sealed class Expedition(Turn turn, Player player)
     }
 
     /// <summary>The point under way, which must be of that kind.</summary>
-    public int At(int point, MistExpeditionKind kind) => point != 0 && point == Point && KindOf(point) == kind ? point : throw new Refusal(Refusal.NotNow, "The expedition stands elsewhere.");
+    public int At(int point, MistExpeditionKind kind) =>
+        point != 0 && point == Point && KindOf(point) == kind ? point : throw new Refusal(Refusal.NotNow, "The expedition stands elsewhere.");
 
     /// <summary>The point lies behind; a reward may still wait there.</summary>
     public void Pass(int point, IReadOnlyList<int>? finds = null)
@@ -154,9 +165,12 @@ internal sealed class Expedition(Turn turn, Player player)
         foreach (var cell in Tables.Get<GDS_ExpeditionMap>().GetMapConfigDataByMapID(Map))
             details[Text(place++)] = Tree.List(new object[] { cell.ID, cell.RANDOMID, cell.RCORD, cell.CCORD, (int)KindOf(cell.ID), cell.DROP });
         return Tree.Of(
-            ("towerMapId", Map), ("mapDetails", details), ("checkedPoint", Point), ("march", run.Int("fight", "id")), ("heroId", Leader), ("resurrectionCount", run.Int("revived")), ("resurrectionLimit", MistRules.Revivals),
+            ("towerMapId", Map), ("mapDetails", details), ("checkedPoint", Point), ("march", run.Int("fight", "id")),
+            ("heroId", Leader), ("resurrectionCount", run.Int("revived")), ("resurrectionLimit", MistRules.Revivals),
             ("towerRoute", Tree.Of([.. run.Children("road").Select((point, i) => (Text(i), (object?)Tree.Of(
-                ("pointId", Number(point.Key)), ("win", 1), ("reward", point.Value.Int("reward")), ("rewardBuffId", point.Value.Int("taken")), ("rewardList", Texts(point.Value.Children("finds").Select(find => find.Value.Int()))))))])),
+                ("pointId", Number(point.Key)), ("win", 1), ("reward", point.Value.Int("reward")),
+                ("rewardBuffId", point.Value.Int("taken")),
+                ("rewardList", Texts(point.Value.Children("finds").Select(find => find.Value.Int()))))))])),
             ("survivedPlayerUnits", run["troops"]), ("buffs", Json(run["finds"])), ("improveBuff", Json(run["used"])), ("bossChest", run["hoard"] ?? new HashObject()),
             ("FrequencyCount", Made), ("rewardCount", Bosses), ("totalCoin", earned), ("consumeCoin", spent), ("residueCoin", earned - spent),
             ("currentExpeditionTotalCoin", earned), ("currentExpeditionConsumeCoin", spent), ("currentExpeditionResidueCoin", earned - spent));
@@ -166,7 +180,8 @@ internal sealed class Expedition(Turn turn, Player player)
     public static HashObject Texts(IEnumerable<int> finds) => Tree.Of([.. finds.Select((find, i) => (Text(i), (object?)Text(find)))]);
 
     /// <summary>Some counts are told as a text that holds them.</summary>
-    public static string Json(HashObject? counts) => counts is { HasChildren: true } ? "{" + string.Join(',', counts.Children().Select(count => $"\"{count.Key}\":{count.Value.Long()}")) + "}" : "{}";
+    public static string Json(HashObject? counts) =>
+        counts is { HasChildren: true } ? "{" + string.Join(',', counts.Children().Select(count => $"\"{count.Key}\":{count.Value.Long()}")) + "}" : "{}";
 
     private static int Number(string key) => int.Parse(key, CultureInfo.InvariantCulture);
 }

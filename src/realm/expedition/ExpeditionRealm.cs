@@ -87,6 +87,7 @@ internal sealed class ExpeditionRealm : IArea
     {
         var told = mist.Told();
         mist.End();
-        return Reply(Tree.Of(("data", Tree.Of([.. new[] { "currentExpeditionTotalCoin", "currentExpeditionConsumeCoin", "currentExpeditionResidueCoin" }.Select(key => (key, (object?)told[key]))]))));
+        return Reply(Tree.Of(("data",
+            Tree.Of([.. new[] { "currentExpeditionTotalCoin", "currentExpeditionConsumeCoin", "currentExpeditionResidueCoin" }.Select(key => (key, (object?)told[key]))]))));
     }
 }

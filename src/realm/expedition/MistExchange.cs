@@ -8,7 +8,9 @@ internal sealed class MistExchange : IArea
     private const int Always = 0, Dragons = 1, Floor = 2;
 
     /// <summary>What is to be had, how often in a round (0: always), for which pieces; of these all, or any one; and what must have been done first.</summary>
-    private sealed record Offer(int Id, string Name, int Item, int Limit, (int Piece, int Count)[] Asked, bool AnyOne = false, bool Batch = false, int Unlock = Always, int Need = 0);
+    private sealed record Offer(int Id, string Name, int Item, int Limit,
+        (int Piece, int Count)[] Asked, bool AnyOne = false, bool Batch = false, int Unlock = Always,
+        int Need = 0);
 
     private static readonly Offer[] offers =
     [

@@ -33,11 +33,18 @@ internal sealed class MistRanking : IArea
         var since = (double)(turn.Now - round * Expedition.RoundSeconds) / Expedition.RoundSeconds;       // in a running round others are on their way, too
         var others = Enumerable.Range(0, Others * 3).Select(i => Chance.Below(Block.Count, round, i) + 1).Distinct().Where(block => Block.Home(block).City >= 0).Take(Others)
             .Select(block => new Place(Rulers.FirstOther + block, (long)(MostCoins * Math.Pow(Chance.Share(round, block), 3) * Math.Clamp(since, 0.1, 1)) + 15));
-        return [.. turn.Realm.Players.All.Select(player => new Place(player.Id, player.Own.Long("mist", "scores", Text(round)))).Where(place => place.Score > 0).Concat(others).OrderByDescending(place => place.Score).ThenBy(place => place.Ruler)];
+        return [.. turn.Realm.Players.All
+            .Select(player => new Place(player.Id, player.Own.Long("mist", "scores", Text(round))))
+            .Where(place => place.Score > 0)
+            .Concat(others)
+            .OrderByDescending(place => place.Score)
+            .ThenBy(place => place.Ruler)];
     }
 
     /// <summary>A text that holds it, as clients expect.</summary>
-    private static string Who(Turn turn, int id) => Rulers.Find(turn, id) is not { } ruler ? "" : ReplyText.Of(Tree.Of(("userId", ruler.Id), ("displayName", ruler.Name), ("allianceName", Bands.Find(turn, ruler.Band)?.Name ?? "")));
+    private static string Who(Turn turn, int id) => Rulers.Find(turn, id) is not { } ruler
+        ? ""
+        : ReplyText.Of(Tree.Of(("userId", ruler.Id), ("displayName", ruler.Name), ("allianceName", Bands.Find(turn, ruler.Band)?.Name ?? "")));
 
     /// <summary>The round in which he came home is over: his coins bring him what their band promises.</summary>
     private static void Reward(Turn turn, long id)
@@ -46,7 +53,10 @@ internal sealed class MistRanking : IArea
         var score = new Expedition(turn, player).Score(turn.Now / Expedition.RoundSeconds - 1);
         var band = turn.Realm.Tables.Get<GDS_ExpeditionRankReward>().GetItems().LastOrDefault(band => score >= band.MinScore);
         if (score <= 0 || band == null) return;
-        var items = (band.Items ?? "").Split('|', StringSplitOptions.RemoveEmptyEntries).Select(item => item.Split(':')).ToDictionary(item => Cells.Int(item[0]), item => (long)Cells.Int(item[1]));
+        var items = (band.Items ?? "")
+            .Split('|', StringSplitOptions.RemoveEmptyEntries)
+            .Select(item => item.Split(':'))
+            .ToDictionary(item => Cells.Int(item[0]), item => (long)Cells.Int(item[1]));
         Mail.Send(turn, 0, player.Id, "The mist gives back", $"A round is over. Your expeditions earned {score} coins, and this is your reward.", items);
     }
 }

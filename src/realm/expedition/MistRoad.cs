@@ -9,7 +9,10 @@ internal static class MistRoad
     private const int Overwhelming = 20;
     private const int Choices = 3, TopTier = 3, HoardMarks = 1;
     /// <summary>What a question mark may turn out to be.</summary>
-    private static readonly MistExpeditionKind[] Surprises = [MistExpeditionKind.Fight, MistExpeditionKind.Merchant, MistExpeditionKind.Station, MistExpeditionKind.Chest, MistExpeditionKind.Chest];
+    private static readonly MistExpeditionKind[] Surprises = [
+        MistExpeditionKind.Fight, MistExpeditionKind.Merchant,
+        MistExpeditionKind.Station, MistExpeditionKind.Chest,
+        MistExpeditionKind.Chest];
 
     public static void Open(Endpoints at)
     {
@@ -46,7 +49,8 @@ internal static class MistRoad
         if (order.Int("hid") != mist.Leader) throw new Refusal(Refusal.BadRequest, "Somebody else leads this expedition.");
         var units = order.Tally("units", GDS_Troop.MAX_UNIT);
         if (units.Count == 0 || units.Any(kind => mist.Now.Long("troops", Text(kind.Id)) < kind.Count)) throw new Refusal(Refusal.NotNow, "There are not so many troops.");
-        if (units.Sum(kind => kind.Count) > MistRules.TroopLimit(mist.Finds, mist.Tables.Get<GDS_ExpeditionBattle>(), mist.Tables.Get<GDS_ExpeditionBuff>())) throw new Refusal(Refusal.NotNow, "So many troops find no room.");
+        if (units.Sum(kind => kind.Count) > MistRules.TroopLimit(mist.Finds, mist.Tables.Get<GDS_ExpeditionBattle>(), mist.Tables.Get<GDS_ExpeditionBuff>()))
+            throw new Refusal(Refusal.NotNow, "So many troops find no room.");
         var id = (int)mist.Now.Add(1, "fights");
         mist.Now["fight"] = Tree.Of(("id", id), ("point", point), ("troops", Tree.Of([.. units.Select(kind => (Text(kind.Id), (object?)kind.Count))])));
         return id;
@@ -57,10 +61,12 @@ internal static class MistRoad
     {
         if (mist.Now["fight"] is not { } fight || fight.Int("id") != march) throw new Refusal(Refusal.NotNow, "No such march is under way.");
         var (point, kind, tables) = (mist.Point, mist.KindOf(mist.Point), mist.Tables);
-        var row = tables.Get<GDS_ExpeditionBattle>().GetItemById(MistRules.BattleRow((int)kind, MistSlot.Of(point).Floor)) ?? throw new Refusal(Refusal.NotNow, "Nobody waits there for a fight.");
+        var row = tables.Get<GDS_ExpeditionBattle>().GetItemById(MistRules.BattleRow((int)kind, MistSlot.Of(point).Floor))
+            ?? throw new Refusal(Refusal.NotNow, "Nobody waits there for a fight.");
         var (troops, finds) = (tables.Get<GDS_Troop>(), mist.Finds);
         var city = new City(mist.Player, mist.Player.Cities.First());
-        var army = new Party(mist.Player.Id, city.Id, city.Entry.Int("a2"), city.Entry.Int("a3"), fight.Children("troops").ToDictionary(each => Cells.Int(each.Key), each => each.Value.Long()), 0, []);
+        var army = new Party(mist.Player.Id, city.Id, city.Entry.Int("a2"), city.Entry.Int("a3"),
+            fight.Children("troops").ToDictionary(each => Cells.Int(each.Key), each => each.Value.Long()), 0, []);
         var guards = MistFight.Guards(row);
         mist.Now.Remove("fight");
 
@@ -76,17 +82,21 @@ internal static class MistRoad
             mist.Pass(point, kind == MistExpeditionKind.Boss ? [] : Draw(mist, point, kind == MistExpeditionKind.HardFight ? 1 : 0));
             if (kind == MistExpeditionKind.Boss) mist.Now["hoard"] = Hoard(mist, row);
         }
-        return Tree.Of(("win", won ? 1 : 0), ("direct_victory", isDirect), ("Coin", Tree.Of(("getCoin", coins), ("residueCoin", mist.CoinsLeft), ("consumeCoin", mist.Now.Long("spent")))));
+        return Tree.Of(("win", won ? 1 : 0), ("direct_victory", isDirect),
+            ("Coin", Tree.Of(("getCoin", coins), ("residueCoin", mist.CoinsLeft), ("consumeCoin", mist.Now.Long("spent")))));
 
         long Might(Party party) => party.Troops.Sum(each => each.Value * troops.GetTroopMight("u", each.Key));
     }
 
-    private static void Report(Expedition mist, Battle battle, int coins, int point, int kind, Dictionary<int, int> finds) => Reports.Fought(mist.Turn, Constant.MarchType.MistExpedition, new(0, 0, 0, 1, 0, 0, 0), battle, new(new long[8], new Dictionary<int, long>()), more: Tree.Of(("boxContent", Tree.Of(
+    private static void Report(Expedition mist, Battle battle, int coins, int point, int kind, Dictionary<int, int> finds) =>
+        Reports.Fought(mist.Turn, Constant.MarchType.MistExpedition, new(0, 0, 0, 1, 0, 0, 0), battle,
+            new(new long[8], new Dictionary<int, long>()), more: Tree.Of(("boxContent", Tree.Of(
         ("getCoin", coins), ("mapFloor", MistSlot.Of(point).Floor), ("mapType", kind), ("leaderId", mist.Leader),
         ("currentBuffs", Tree.Of([.. finds.Select(find => (Text(find.Key), (object?)find.Value))])),
         ("UnitDirectDeathTroop", Tree.Of(("s1", Fallen(battle.Attackers)), ("s0", new HashObject())))))));
 
-    private static HashObject Fallen(IEnumerable<Fighter> side) => ReportForm.Counts("u", side.SelectMany(fighter => fighter.Troops).ToDictionary(kind => kind.Key, kind => kind.Value.Fought - kind.Value.Survived));
+    private static HashObject Fallen(IEnumerable<Fighter> side) =>
+        ReportForm.Counts("u", side.SelectMany(fighter => fighter.Troops).ToDictionary(kind => kind.Key, kind => kind.Value.Fought - kind.Value.Survived));
 
     private static HashObject Hoard(Expedition mist, DataTable.ExpeditionBattle row)
     {
@@ -143,7 +153,8 @@ internal static class MistRoad
         if (mist.Now.Add(which.Count, "used", Text(with)) > uses) throw new Refusal(Refusal.NotNow, "It can't be used so often.");
         foreach (var id in which)
         {
-            if (mist.Finds.GetValueOrDefault(id) < 1 || table.GetItemById(id) is not { } find || !MistRules.CanImprove(tool, find) || find.UPGRADE_TARGET == 0) throw new Refusal(Refusal.BadRequest, "That can't be improved.");
+            if (mist.Finds.GetValueOrDefault(id) < 1 || table.GetItemById(id) is not { } find || !MistRules.CanImprove(tool, find) || find.UPGRADE_TARGET == 0)
+                throw new Refusal(Refusal.BadRequest, "That can't be improved.");
             mist.Take(id, -1);
             mist.Take(find.UPGRADE_TARGET);
         }

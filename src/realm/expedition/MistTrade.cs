@@ -31,7 +31,9 @@ internal sealed class MistTrade : IArea
             .OrderByDescending(good => Math.Pow(Chance.Share(luck, good.ID), 1.0 / good.WEIGHT)).Take(count);
 
     private static List<DataTable.ExpeditionMerChant> ForCoin(Expedition mist, int point) =>
-        [.. Draw(mist, ForCoins, Finds, mist.Luck + point, good => good.LEADERID == 0), .. Draw(mist, ForCoins, 1, mist.Luck + point, good => good.LEADERID == mist.Leader && mist.Finds.GetValueOrDefault(good.ITEMID) == 0 || Bought(mist, point, good.ITEMID) > 0 && good.LEADERID == mist.Leader)];
+        [.. Draw(mist, ForCoins, Finds, mist.Luck + point, good => good.LEADERID == 0),
+            .. Draw(mist, ForCoins, 1, mist.Luck + point,
+                good => good.LEADERID == mist.Leader && mist.Finds.GetValueOrDefault(good.ITEMID) == 0 || Bought(mist, point, good.ITEMID) > 0 && good.LEADERID == mist.Leader)];
 
     private static int Bought(Expedition mist, int point, int item) => mist.Now.Int("bought", Text(point), Text(item));
 
@@ -58,7 +60,8 @@ internal sealed class MistTrade : IArea
         Count(mist.Now, good.LIMIT, 1, "bought", Text(point), Text(find));
         mist.Pay(good.PRICE);
         mist.Take(find);
-        return Tree.Of(("status", true), ("data", Tree.Of(("playerBuffs", Expedition.Json(mist.Now["finds"])), ("buffInfo", Told(mist, point, good)), ("currentExpeditionResidueCoin", mist.CoinsLeft))));
+        return Tree.Of(("status", true),
+            ("data", Tree.Of(("playerBuffs", Expedition.Json(mist.Now["finds"])), ("buffInfo", Told(mist, point, good)), ("currentExpeditionResidueCoin", mist.CoinsLeft))));
     }
 
     internal static void Count(HashObject of, int limit, long count, params ReadOnlySpan<string> path)
@@ -69,7 +72,8 @@ internal sealed class MistTrade : IArea
     private static IEnumerable<DataTable.ExpeditionMerChant> Today(Expedition mist) => Draw(mist, InShop, Goods, mist.Round);
 
     private static List<HashObject> Shop(Expedition mist) => [.. Today(mist).Select(good => Tree.Of(
-        ("itemId", good.ITEMID), ("origPrice", good.PRICE), ("curPrice", Paid(good)), ("rewardLimit", good.LIMIT), ("alreadyCount", mist.Trade.Int("shop", Text(good.ITEMID))), ("endTime", mist.RoundEnd)))];
+        ("itemId", good.ITEMID), ("origPrice", good.PRICE), ("curPrice", Paid(good)), ("rewardLimit", good.LIMIT),
+        ("alreadyCount", mist.Trade.Int("shop", Text(good.ITEMID))), ("endTime", mist.RoundEnd)))];
 
     /// <summary>For paid gems: from a merchant on the road, a horn before it, or from the shop. The client counts the goods itself.</summary>
     public static HashObject ForPaidGems(Call call)
@@ -87,7 +91,8 @@ internal sealed class MistTrade : IArea
         else
         {
             mist.At(point, MistExpeditionKind.Merchant);
-            var good = Draw(mist, ForGems, Items, mist.Luck + point).FirstOrDefault(good => good.ITEMID == item) ?? throw new Refusal(Refusal.NotNow, "The merchant does not have that.");
+            var good = Draw(mist, ForGems, Items, mist.Luck + point).FirstOrDefault(good => good.ITEMID == item)
+                ?? throw new Refusal(Refusal.NotNow, "The merchant does not have that.");
             Count(mist.Now, good.LIMIT, count, "bought", Text(point), Text(item));
             price = Paid(good);
         }
@@ -96,6 +101,8 @@ internal sealed class MistTrade : IArea
         var inBag = item is >= Constant.ItemId.FirstSpearBag and <= Constant.ItemId.LastSpearBag ? mist.Tables.Data.At("itemlist", "i" + Text(item)).Long("inBag") : 0;
         var (given, amount) = inBag > 0 ? (Constant.ItemId.Spear, inBag * count) : (item, count);
         call.Player.GiveItem(given, amount);
-        return Tree.Of(("amount", amount), ("gemsData", Tree.Of(("gems", call.Player.Gems()), ("shadowgems", call.Player.Seed.Long("player", "shadowGems")))), ("isWorldGem", false));
+        return Tree.Of(("amount", amount),
+            ("gemsData", Tree.Of(("gems", call.Player.Gems()), ("shadowgems", call.Player.Seed.Long("player", "shadowGems")))),
+            ("isWorldGem", false));
     }
 }

@@ -9,8 +9,10 @@ internal sealed record Champion(int City, HashObject Record, IReadOnlyList<HashO
     /// <summary>Null when nobody leads it, as with guards of the land.</summary>
     public static Champion? Of(Turn turn, Party party)
     {
-        if (!Rulers.IsPlayer(party.Ruler)) return party.Ruler > 0 && Rulers.Find(turn, party.Ruler) is { Places: [var home, ..] } ? Of(turn.Realm.Tables, party.Ruler, home.Castle) : null;
-        if (party.Knight == 0 || turn.Player(party.Ruler) is not { } player || player.Seed.At("knights", "city" + Text(party.City), "knt" + Text(party.Knight)) is not { } knight) return null;
+        if (!Rulers.IsPlayer(party.Ruler))
+            return party.Ruler > 0 && Rulers.Find(turn, party.Ruler) is { Places: [var home, ..] } ? Of(turn.Realm.Tables, party.Ruler, home.Castle) : null;
+        if (party.Knight == 0 || turn.Player(party.Ruler) is not { } player || player.Seed.At("knights", "city" + Text(party.City), "knt" + Text(party.Knight)) is not { } knight)
+            return null;
         return new(player.City(party.City).Order, knight, [.. GearStore.Of(turn, player).WornBy(party.Knight)]);
     }
 
@@ -25,7 +27,8 @@ internal sealed record Champion(int City, HashObject Record, IReadOnlyList<HashO
         return sums;
 
         double Himself(Func<GDS_KnightBasic, string, List<float>> ofRanks) => GearRules.OfKnight(
-            tables.Get<GDS_KnightBasic>(), Record.Text("knightName"), Record.Int("knightLevel"), Record.Int("legendKnightType"), Record.Int("promotionTier") > 0, ofRanks) / GearRules.ShownAs;
+            tables.Get<GDS_KnightBasic>(), Record.Text("knightName"), Record.Int("knightLevel"),
+            Record.Int("legendKnightType"), Record.Int("promotionTier") > 0, ofRanks) / GearRules.ShownAs;
     }
 
     /// <summary>As reports tell of him. His gear is told even when he has none: a knight without it counts as missing.</summary>

@@ -24,7 +24,10 @@ internal sealed partial class ForgeRealm
         if (rows.GetResetItemID(category, tier) == "") throw new Refusal(Refusal.NotNow, "The skills of this piece stay as they are.");
         var places = piece.Children("s").Select(entry => entry.Value).ToArray();
         if (places.Any(place => place.Int("s") != 0)) throw new Refusal(Refusal.NotNow, "A stone sits in the piece.");
-        var kept = Enumerable.Range(0, places.Length).Select(at => call.Form.Int(FormattableString.Invariant($"lockitem{at}"), 0) == 1 && places[at].Int("i") != GearStore.NoSkill).ToArray();
+        var kept = Enumerable
+            .Range(0, places.Length)
+            .Select(at => call.Form.Int(FormattableString.Invariant($"lockitem{at}"), 0) == 1 && places[at].Int("i") != GearStore.NoSkill)
+            .ToArray();
         var (locked, skills) = (kept.Count(keep => keep), places.Count(place => place.Int("i") != GearStore.NoSkill));
         if (locked >= skills) throw new Refusal(Refusal.BadRequest, "There is no skill to draw.");
         var done = player.Seed.Int(Draws, "playercount");

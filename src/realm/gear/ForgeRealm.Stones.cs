@@ -11,7 +11,9 @@ internal sealed partial class ForgeRealm
         var places = piece.Children("s").Select(entry => entry.Value).ToArray();
         var wanted = Enumerable.Range(0, places.Length).Select(at => call.Form.Int(FormattableString.Invariant($"slot_{at}"), 0)).ToArray();
         for (var at = 0; at < places.Length; at++)
-            if (wanted[at] != 0 && wanted[at] != places[at].Int("s") && (at >= piece.Int("ls") || !GearRules.IsStone(wanted[at]) || skills.GetStoneData(places[at].Int("i"), wanted[at]) <= 0))
+            if (wanted[at] != 0
+                && wanted[at] != places[at].Int("s")
+                && (at >= piece.Int("ls") || !GearRules.IsStone(wanted[at]) || skills.GetStoneData(places[at].Int("i"), wanted[at]) <= 0))
                 throw new Refusal(Refusal.BadRequest, $"Stone {wanted[at]} does not fit there.");
         foreach (var place in places)
             if (place.Int("s") is > 0 and var stone) player.GiveItem(stone, 1);

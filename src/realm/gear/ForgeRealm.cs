@@ -66,7 +66,8 @@ internal sealed partial class ForgeRealm : IArea
     /// <summary>Pieces that are to be spent on another: they are there once, and nobody wears them.</summary>
     private static List<HashObject> Spent(GearStore store, HashObject piece, IReadOnlyList<int> ids)
     {
-        if (ids.Count == 0 || ids.Distinct().Count() != ids.Count || ids.Contains(piece.Int("uid"))) throw new Refusal(Refusal.BadRequest, "A piece is spent once, and for another.");
+        if (ids.Count == 0 || ids.Distinct().Count() != ids.Count || ids.Contains(piece.Int("uid")))
+            throw new Refusal(Refusal.BadRequest, "A piece is spent once, and for another.");
         var spent = ids.Select(store.Need).ToList();
         return spent.Exists(one => one.Int("status") == 1) ? throw new Refusal(Refusal.NotNow, "A knight wears that piece.") : spent;
     }

@@ -19,7 +19,9 @@ internal sealed partial class GearStore
         var known = piece.Children("s").Select(skill => skill.Value.Int("i")).ToHashSet();
         var groups = tables.Get<GDS_TierSkill>().GetSkill(piece.Int("t"), piece.Int("tier")).Split('*');
         var skills = (place <= groups.Length ? groups[place - 1] : "").Split(':').Select(entry => entry.Split('_')).Where(entry => entry.Length == 2)
-            .Select(entry => (Id: int.Parse(entry[0], CultureInfo.InvariantCulture), Weight: int.Parse(entry[1], CultureInfo.InvariantCulture))).Where(skill => !known.Contains(skill.Id)).ToArray();
+            .Select(entry => (Id: int.Parse(entry[0], CultureInfo.InvariantCulture), Weight: int.Parse(entry[1], CultureInfo.InvariantCulture)))
+            .Where(skill => !known.Contains(skill.Id))
+            .ToArray();
         var at = Chance.Below(skills.Sum(skill => skill.Weight), player.Id * 1_000_000_000L + player.Own.Add(1, "draws"), place);
         foreach (var (id, weight) in skills)
             if ((at -= weight) < 0) return id;

@@ -63,7 +63,10 @@ internal sealed partial class GearStore
 
     /// <summary>All kinds of a set and of the next two.</summary>
     public static List<int> Kinds(Tables tables, int set) => set == 0 ? [] :
-        [.. Enumerable.Range(set, SetsOfAChest).SelectMany(of => Enumerable.Range(1, 6).Select(category => category * 1_000_000 + of)).Where(kind => tables.Get<GDS_Gear>().GetItemById(kind) != null)];
+        [.. Enumerable
+            .Range(set, SetsOfAChest)
+            .SelectMany(of => Enumerable.Range(1, 6).Select(category => category * 1_000_000 + of))
+            .Where(kind => tables.Get<GDS_Gear>().GetItemById(kind) != null)];
 
     /// <summary>A whole record, with the skills that all of its kind have.</summary>
     public static HashObject Make(Tables tables, int id, int kind, int tier)
@@ -71,11 +74,14 @@ internal sealed partial class GearStore
         var table = tables.Get<GDS_Gear>();
         var row = table.GetItemById(kind) ?? throw new InvalidOperationException($"There is no gear {kind}.");
         var piece = Tree.Of(
-            ("uid", id), ("p", row.pic), ("gid", kind), ("r", row.rare), ("t", row.type), ("at", table.GetAttack(kind, 0, tier)), ("hp", table.GetLife(kind, 0, tier)), ("il", 0), ("ls", 0),
+            ("uid", id), ("p", row.pic), ("gid", kind), ("r",
+                row.rare), ("t", row.type), ("at", table.GetAttack(kind, 0, tier)), ("hp", table.GetLife(kind, 0, tier)), ("il", 0), ("ls", 0),
             ("tr", table.GetTroop(kind, 0)), ("cl", 1), ("ce", 0), ("te", table.GetToExperence(kind, tier)), ("knight", Nobody), ("status", 0), ("tier", tier), ("star", 0),
             ("setid", row.setid), ("threesetattribute", row.threesetattribute), ("fivesetattribute", row.fivesetattribute), ("remark", ""));
         var skills = row.skill.Split('*');
-        piece["s"] = Tree.List(Enumerable.Range(0, Places).Select(at => Tree.Of(("i", at < skills.Length && skills[at] != "" ? int.Parse(skills[at], CultureInfo.InvariantCulture) : NoSkill), ("p", at + 1), ("s", 0))));
+        piece["s"] = Tree.List(Enumerable
+            .Range(0, Places)
+            .Select(at => Tree.Of(("i", at < skills.Length && skills[at] != "" ? int.Parse(skills[at], CultureInfo.InvariantCulture) : NoSkill), ("p", at + 1), ("s", 0))));
         return piece;
     }
 
@@ -102,7 +108,8 @@ internal sealed partial class GearStore
     }
 
     /// <summary>How many more march with a knight for his gear, as the first kind of troops tells.</summary>
-    public int Followers(HashObject knight) => Troops(tables) is [var first, ..] ? (int)Sum(tables, knight, WornBy(knight.Int("knightId")), [first])[GearBonus.TroopLimit, first] : 0;
+    public int Followers(HashObject knight) =>
+        Troops(tables) is [var first, ..] ? (int)Sum(tables, knight, WornBy(knight.Int("knightId")), [first])[GearBonus.TroopLimit, first] : 0;
 
     /// <summary>What the gear of its knight adds to a march: speed for each kind, and load for those who gather.</summary>
     public MarchBonus Equip(MarchBonus bonus, HashObject knight, bool gathers)
@@ -136,7 +143,8 @@ internal sealed partial class GearStore
 
         double Stars(Func<int, int, int> skill) => worn.Sum(piece => skill(piece.Int("gid"), piece.Int("star"))) / (double)GearSums.Whole;
         double Sum(GearBonus what) => ratio / GearSums.Whole * worn.Sum(piece => piece.Children("s").Select(skill => skill.Value)
-            .Where(skill => IsOpen(piece, skill) && (GearBonus)table.GetType(skill.Int("i")) == what).Sum(skill => GearRules.Value(table, skill.Int("i"), piece.Int("cl"), skill.Int("s"))));
+            .Where(skill => IsOpen(piece, skill) && (GearBonus)table.GetType(skill.Int("i")) == what)
+            .Sum(skill => GearRules.Value(table, skill.Int("i"), piece.Int("cl"), skill.Int("s"))));
     }
 
     private static bool IsOpen(HashObject piece, HashObject skill) => skill.Int("p") <= piece.Int("ls");

@@ -17,7 +17,8 @@ internal sealed class Flame(Tables tables, HashObject hero)
     public HeroDestinyFlamePositionGDSData Row(int place) => tables.Get<GDS_HeroDestinyFlame>().Place(place);
 
     /// <summary>The buffs of a place that burns; none of another.</summary>
-    public IReadOnlyList<HeroDestinyFlamePositionBuff> Buffs(int place) => place is >= 1 and <= FlameRules.Places ? FlameRules.Read(Record).flamePositionStateDataLst[place - 1].buffLst : [];
+    public IReadOnlyList<HeroDestinyFlamePositionBuff> Buffs(int place) =>
+        place is >= 1 and <= FlameRules.Places ? FlameRules.Read(Record).flamePositionStateDataLst[place - 1].buffLst : [];
 
     public float Total(FlameBuff kind) => Lit == 0 ? 0 : FlameRules.Total(tables.Get<GDS_HeroDestinyFlameBuff>(), FlameRules.Read(Record), kind);
     public int TenThousandths(FlameBuff kind) => (int)MathF.Round(Total(kind) * 10000);

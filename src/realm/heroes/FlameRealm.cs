@@ -10,7 +10,9 @@ internal sealed class FlameRealm : IArea
         at.AddStart("grown flame", Grow, demo: true);
         at.Add("getHeroDestinyFlame.php", call => Tree.Of(("heroDestinyFlameDetail", Awakened(call, "userHeroId").Flame.Told(call.Now))));
         at.Add("heroDestinyFlameEffect.php", call => Tree.Of(("destinyEffect", Tree.Of([.. Heroes.All(call.Realm.Tables, call.Player).Where(hero => hero.IsAwake)
-            .Select(hero => (_Global.GetString(hero.Id), (object?)Tree.Of(("limit", Tree.Of(("v", (long)hero.Flame.Total(FlameBuff.TroopLimit)))), ("speed", Share(hero, FlameBuff.Speed)), ("load", Share(hero, FlameBuff.Load)))))]))));
+            .Select(hero => (_Global.GetString(hero.Id),
+                (object?)Tree.Of(("limit", Tree.Of(("v", (long)hero.Flame.Total(FlameBuff.TroopLimit)))),
+                    ("speed", Share(hero, FlameBuff.Speed)), ("load", Share(hero, FlameBuff.Load)))))]))));
         at.Add("heroDestinyFlame.php", call => call.Form.Word("action") switch
         {
             "unlockPos" => Light(call),
@@ -72,15 +74,20 @@ internal sealed class FlameRealm : IArea
     {
         var (hero, item, times) = (Awakened(call, "hid"), call.Form.Int("iid"), call.Form.Count("utimes", MostAtOnce));
         if (item is < Constant.Hero.HeroAwakeLevelUpItemFrom or > Constant.Hero.HeroAwakeLevelUpItemTo) throw new Refusal(Refusal.BadRequest, "This is no gift for him.");
-        var (levels, worth) = (call.Realm.Tables.Get<GDS_HeroAwakeLevel>(), Cells.Int(Cells.Entry(HeroRealm.Common(call.Realm.Tables).AWAKE_RENOWN_VALUE_, '*', item % 10 - FirstGift)));
+        var (levels, worth) = (call.Realm.Tables.Get<GDS_HeroAwakeLevel>(),
+            Cells.Int(Cells.Entry(HeroRealm.Common(call.Realm.Tables).AWAKE_RENOWN_VALUE_, '*', item % 10 - FirstGift)));
         var most = levels.Renown(0, hero.MostRisen);
         if (worth < 1 || hero.AwakeRenown >= most) throw new Refusal(Refusal.NotNow, "His flame lets him rise no further.");
         call.Player.SpendItem(item, times);
         hero.AwakeRenown = (int)Math.Min(hero.AwakeRenown + worth * (long)times, most);
         var strength = hero.Strength;
         return Tree.Of(("data", Tree.Of(
-            ("itemId", item), ("userHeroId", hero.Id), ("awakeRenown", hero.AwakeRenown), ("might", hero.Might), ("attack", strength.Attack), ("hp", strength.Health), ("load", strength.Load),
-            ("level", hero.Level), ("skill", Tree.Of([.. hero.Skills.Select(skill => (_Global.GetString(skill.Id), (object?)Tree.Of(("effectId", skill.Row.EFFECT), ("effect", new[] { skill.Value }))))])))));
+            ("itemId", item), ("userHeroId", hero.Id), ("awakeRenown", hero.AwakeRenown),
+            ("might", hero.Might), ("attack", strength.Attack), ("hp", strength.Health),
+            ("load", strength.Load),
+            ("level", hero.Level),
+            ("skill",
+                Tree.Of([.. hero.Skills.Select(skill => (_Global.GetString(skill.Id), (object?)Tree.Of(("effectId", skill.Row.EFFECT), ("effect", new[] { skill.Value }))))])))));
     }
 
     private static HashObject Changed(Call call, Hero hero) => Tree.Of(("heroDestinyFlameDetail", hero.Flame.Told(call.Now)), ("heroBasicInfo", HeroTold.Basics(hero)));

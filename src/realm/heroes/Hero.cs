@@ -10,7 +10,8 @@ internal sealed partial class Hero(Tables tables, Player player, long id, HashOb
     public long Id => id;
     /// <summary>The row of the hero table.</summary>
     public int Type => record.Int("type");
-    public DataTable.HeroBasic Row { get; } = tables.Get<GDS_HeroBasic>().GetItemById(record.Int("type")) ?? throw new InvalidDataException($"There is no hero {record.Int("type")}.");
+    public DataTable.HeroBasic Row { get; } = tables.Get<GDS_HeroBasic>().GetItemById(record.Int("type"))
+        ?? throw new InvalidDataException($"There is no hero {record.Int("type")}.");
     /// <summary>An awakened hero rises above the last level of the others.</summary>
     public int Level { get => record.Int("level") + Risen; set => record.Set(value, "level"); }
     /// <summary>All that he was ever given.</summary>
@@ -110,7 +111,11 @@ internal sealed partial class Hero(Tables tables, Player player, long id, HashOb
 
     /// <summary>Those that he began with, and one for each elevation that teaches something.</summary>
     private IEnumerable<DataTable.HeroSkillFate> Rows(string first, string learned) =>
-        first.Split('_').Concat(learned.Split('*').Take(Elevate)).Select(skill => tables.Get<GDS_HeroSkillFate>().GetItemById(_Global.INT32(skill))).OfType<DataTable.HeroSkillFate>();
+        first
+            .Split('_')
+            .Concat(learned.Split('*').Take(Elevate))
+            .Select(skill => tables.Get<GDS_HeroSkillFate>().GetItemById(_Global.INT32(skill)))
+            .OfType<DataTable.HeroSkillFate>();
 
     /// <summary>His level is high enough, and who belongs to it lives with him. Nobody makes gear for heroes.</summary>
     private bool IsActive(DataTable.HeroSkillFate skill) => !IsStranger && Level >= skill.SKILL_RENOWN && skill.FATE_EQUIP_IDS == 0

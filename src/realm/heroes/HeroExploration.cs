@@ -1,6 +1,7 @@
 namespace Highmarch.Realm;
 
-/// <summary>A hero explores: six things lie hidden, each try finds one. With more fires lit better things lie there. Who has no tries left gets more with the tools of explorers, or one for gems.</summary>
+/// <summary>A hero explores: six things lie hidden, each try finds one. With more fires lit better things lie
+/// there. Who has no tries left gets more with the tools of explorers, or one for gems.</summary>
 internal sealed class HeroExploration : IArea
 {
     private const int MostFires = 6, Places = 6, Torch = 970, Tools = 6;
@@ -9,7 +10,8 @@ internal sealed class HeroExploration : IArea
     /// <summary>What can lie there from so many fires on: item and count.</summary>
     private static readonly (int Fires, int Item, int Count)[] finds =
     [
-        (0, 31000, 1), (0, 31000, 2), (0, 1, 2), (0, 6021, 1), (0, 2, 1), (0, 31000, 3), (1, 6031, 1), (2, 31001, 1), (2, 6021, 2), (3, 6031, 2), (3, 3, 1), (4, 31001, 2), (4, 6022, 1), (5, 6032, 1), (5, 34001, 1), (6, 31002, 1), (6, 6032, 2),
+        (0, 31000, 1), (0, 31000, 2), (0, 1, 2), (0, 6021, 1), (0, 2, 1), (0, 31000, 3), (1, 6031, 1), (2, 31001, 1), (2, 6021, 2),
+        (3, 6031, 2), (3, 3, 1), (4, 31001, 2), (4, 6022, 1), (5, 6032, 1), (5, 34001, 1), (6, 31002, 1), (6, 6032, 2),
         (0, 45100, 2), (1, 45001, 1), (2, 45006, 1), (3, 45011, 1), (4, 45016, 1), (5, 45017, 1), (6, 45021, 1),
         (2, 6043, 1), (3, 6042, 1), (4, 31006, 2), (5, 6042, 2), (6, 31007, 1),
     ];
@@ -56,7 +58,8 @@ internal sealed class HeroExploration : IArea
         (reply.itemId, reply.itemCount) = (found.Int("a0"), found.Int("a1"));
         player.GiveItem(reply.itemId, reply.itemCount);
         reply.strength = exploration.Int("tries");
-        if (reply.strength == 0 && hidden.Count > 1) (reply.strengthItemId, reply.strengthItemCount, reply.gemsN) = (Tool(player), (int)player.Items(Tool(player)), (int)Price(call));
+        if (reply.strength == 0 && hidden.Count > 1)
+            (reply.strengthItemId, reply.strengthItemCount, reply.gemsN) = (Tool(player), (int)player.Items(Tool(player)), (int)Price(call));
         return reply;
     }
 

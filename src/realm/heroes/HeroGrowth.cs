@@ -24,7 +24,8 @@ internal sealed class HeroGrowth : IArea
         if (item >= Constant.Hero.HeroLevelUpItemFrom) Lift(call, hero, item, times);
         else
         {
-            if (item < Constant.Hero.HeroGiftItemFrom || item / 10 % 1000 is var whom && whom != hero.Type && whom != ForEverybody) throw new Refusal(Refusal.BadRequest, "This is no gift for him.");
+            if (item < Constant.Hero.HeroGiftItemFrom || item / 10 % 1000 is var whom && whom != hero.Type && whom != ForEverybody)
+                throw new Refusal(Refusal.BadRequest, "This is no gift for him.");
             var worth = HeroRules.GiftWorth(HeroRealm.Common(call.Realm.Tables), item, Bonuses.Of(call.Realm.Tables, call.Player, call.Now).Vip);
             if (worth < 1) throw new Refusal(Refusal.BadRequest, "This is no gift.");
             call.Player.SpendItem(item, times);
@@ -85,7 +86,8 @@ internal sealed class HeroGrowth : IArea
     private static PBMsgHeroElevateResult Elevate(Call call, PBMsgReqElevateHero request)
     {
         var hero = HeroRealm.Named(call, request.hid);
-        if (hero.IsStranger || hero.Level != hero.Cap || hero.RenownOf(hero.Level + 1) == 0) throw new Refusal(Refusal.NotNow, "He has not come to his limit, or can't go beyond it.");
+        if (hero.IsStranger || hero.Level != hero.Cap || hero.RenownOf(hero.Level + 1) == 0)
+            throw new Refusal(Refusal.NotNow, "He has not come to his limit, or can't go beyond it.");
         TakeItems(call.Player, Cells.Entry(hero.Row.REQUIREMENTS, '*', hero.Elevate).ToString());
         hero.Elevate++;
         return new() { heroId = hero.Id, heroElevate = hero.Elevate };
@@ -97,7 +99,9 @@ internal sealed class HeroGrowth : IArea
         if (hero.IsStranger || !hero.Skills.Concat(hero.Fates).Any(skill => skill.Id == request.sid)) throw new Refusal(Refusal.Unknown, "He does not know this.");
         var level = hero.SkillLevel(request.sid) + 1;
         var most = hero.Elevate == 0 ? 1 : Cells.Int(Cells.Entry(hero.Row.MAXSKILLLEVELS, '*', hero.Elevate - 1));
-        if (call.Realm.Tables.Get<GDS_HeroSkillLevel>().GetItemById(request.sid, level) is not { } step || level > most || hero.Level < _Global.INT32(step.REQUIREHEROLV) || hero.March != 0)
+        if (call.Realm.Tables
+            .Get<GDS_HeroSkillLevel>()
+            .GetItemById(request.sid, level) is not { } step || level > most || hero.Level < _Global.INT32(step.REQUIREHEROLV) || hero.March != 0)
             throw new Refusal(Refusal.NotNow, "He can't learn this now.");
         TakeItems(call.Player, step.REQUIREMENTS);
         hero.Learn(request.sid, level);

@@ -10,10 +10,12 @@ internal static class HeroTold
         var strength = hero.Strength;
         var told = new PBMsgHeroHouseList.PBMsgHero
         {
-            userHeroId = hero.Id, status = (PBMsgHeroHouseList.PBMsgHeroStatus)hero.Status(now), heroId = hero.Type, level = hero.Level, renown = hero.Renown, nextRenown = hero.NextRenown,
+            userHeroId = hero.Id, status = (PBMsgHeroHouseList.PBMsgHeroStatus)hero.Status(now),
+            heroId = hero.Type, level = hero.Level, renown = hero.Renown, nextRenown = hero.NextRenown,
             attack = strength.Attack, hp = strength.Health, load = strength.Load, might = hero.Might, maxExplore = hero.Explorations(now), explored = hero.Explored(now),
             sleepTime = (int)hero.SleepLeft(now), totalSleepTime = hero.SleepTotal, cityIndex = hero.CityOrder, slot = hero.Place, elevate = hero.Elevate,
-            gear1 = hero.RelicAt(1), gear2 = hero.RelicAt(2), gear3 = hero.RelicAt(3), gear4 = hero.RelicAt(4), crit = hero.Crit, critDMG = hero.CritDamage, isawake = hero.IsAwake ? 1 : 0, destinyFlameCount = hero.Flame.Lit, awakeRenown = hero.AwakeRenown,
+            gear1 = hero.RelicAt(1), gear2 = hero.RelicAt(2), gear3 = hero.RelicAt(3), gear4 = hero.RelicAt(4), crit = hero.Crit,
+            critDMG = hero.CritDamage, isawake = hero.IsAwake ? 1 : 0, destinyFlameCount = hero.Flame.Lit, awakeRenown = hero.AwakeRenown,
             heroSkinId = hero.Skin, skins = hero.Skins.HasChildren ? ReplyText.Of(hero.Skins) : "",
         };
         told.skill.AddRange(Skills<PBMsgHeroHouseList.PBMsgSkillActived>(hero.Skills));
@@ -27,8 +29,10 @@ internal static class HeroTold
         var strength = hero.Strength;
         var told = new PBMsgAddHero
         {
-            userHeroId = hero.Id, status = (PBMsgAddHero.PBMsgHeroStatus)hero.Status(now), heroId = hero.Type, level = hero.Level, renown = hero.Renown, nextRenown = hero.NextRenown,
-            attack = strength.Attack, hp = strength.Health, load = strength.Load, might = hero.Might, maxExplore = hero.Explorations(now), explored = hero.Explored(now), sleepTime = 0,
+            userHeroId = hero.Id, status = (PBMsgAddHero.PBMsgHeroStatus)hero.Status(now),
+            heroId = hero.Type, level = hero.Level, renown = hero.Renown, nextRenown = hero.NextRenown,
+            attack = strength.Attack, hp = strength.Health, load = strength.Load, might = hero.Might,
+            maxExplore = hero.Explorations(now), explored = hero.Explored(now), sleepTime = 0,
             cityIndex = hero.CityOrder, slot = hero.Place, elevate = hero.Elevate, crit = hero.Crit, critDMG = hero.CritDamage, isawake = 0, destinyFlameCount = 0, awakeRenown = 0,
         };
         told.skill.AddRange(Skills<PBMsgAddHero.PBMsgSkillActived>(hero.Skills));
@@ -50,7 +54,8 @@ internal static class HeroTold
         var strength = hero.Strength;
         var told = new PBMsgAssignHero.PBMsgHero
         {
-            userHeroId = hero.Id, status = (PBMsgAssignHero.PBMsgHeroStatus)hero.Status(now), attack = strength.Attack, hp = strength.Health, load = strength.Load, might = hero.Might,
+            userHeroId = hero.Id, status = (PBMsgAssignHero.PBMsgHeroStatus)hero.Status(now),
+            attack = strength.Attack, hp = strength.Health, load = strength.Load, might = hero.Might,
         };
         told.skill.AddRange(Skills<PBMsgAssignHero.PBMsgSkillActived>(hero.Skills));
         told.fate.AddRange(Skills<PBMsgAssignHero.PBMsgSkillActived>(hero.Fates));
@@ -76,7 +81,9 @@ internal static class HeroTold
     {
         var strength = hero.Strength;
         return Tree.Of(
-            ("1", strength.Attack), ("2", strength.Health), ("3", strength.Load), ("4", hero.Crit), ("5", hero.CritDamage), ("6", hero.Might), ("7", hero.IsAwake ? 1 : 0), ("8", hero.Flame.Lit), ("9", hero.Level));
+            ("1", strength.Attack), ("2", strength.Health), ("3", strength.Load), ("4", hero.Crit),
+            ("5", hero.CritDamage), ("6", hero.Might), ("7", hero.IsAwake ? 1 : 0), ("8", hero.Flame.Lit),
+            ("9", hero.Level));
     }
 
     /// <summary>The classes for skills are alike in all messages.</summary>

@@ -14,7 +14,10 @@ internal static class Heroes
     public static Hero? Find(Tables tables, Player player, long id) => player.Own.At(Kept, Text(id)) is { } record ? new(tables, player, id, record) : null;
 
     public static IEnumerable<Hero> In(Tables tables, Player player, int city) =>
-        Records(player).Where(record => record.Value.Int("city") == city).OrderBy(record => record.Value.Int("place")).Select(record => new Hero(tables, player, Number(record.Key), record.Value));
+        Records(player)
+            .Where(record => record.Value.Int("city") == city)
+            .OrderBy(record => record.Value.Int("place"))
+            .Select(record => new Hero(tables, player, Number(record.Key), record.Value));
 
     public static bool Knows(Player player, int type) => player.Own.At(Kept, Text(IdOf(player, type))) != null;
 

@@ -48,7 +48,9 @@ internal sealed class ChestRealm : IArea
         if (player.Level() < chest.Level) throw new Refusal(Refusal.NotNow, $"This chest is for rulers of level {Text(chest.Level)}.");
         player.SpendItem(id, count);
         // First the gear: a full store leaves the chest closed.
-        var gear = chest.Gear == 0 ? new HashObject() : Tree.Of([.. GearStore.Of(call.Turn, player).Find(chest.Gear, count).Select(piece => ("g" + piece.Text("uid"), (object?)piece))]);
+        var gear = chest.Gear == 0
+            ? new HashObject()
+            : Tree.Of([.. GearStore.Of(call.Turn, player).Find(chest.Gear, count).Select(piece => ("g" + piece.Text("uid"), (object?)piece))]);
         return Tree.Of(("items", Give(player, chest.Open(player, count))), ("gearDrop", gear));
     }
 
@@ -67,7 +69,8 @@ internal sealed class ChestRealm : IArea
         if (Chest.Find(call.Realm.Tables, id) is not { Chosen: > 0 } chest) throw new Refusal(Refusal.BadRequest, $"Nothing is chosen from item {Text(id)}.");
         var chosen = call.Form.Line("selectItemList", 500).Split(';', StringSplitOptions.RemoveEmptyEntries);
         var goods = chest.Goods.Where(good => chosen.Contains($"{Text(good.Item)}_{Text(good.Count)}")).ToList();
-        if (chosen.Length != chest.Chosen || goods.Count != chest.Chosen) throw new Refusal(Refusal.BadRequest, $"This chest holds {Text(chest.Chosen)} different goods of its own list.");
+        if (chosen.Length != chest.Chosen || goods.Count != chest.Chosen)
+            throw new Refusal(Refusal.BadRequest, $"This chest holds {Text(chest.Chosen)} different goods of its own list.");
         call.Player.SpendItem(id, count);
         return Tree.Of(("items", Give(call.Player, goods.ToDictionary(good => good.Item, good => (long)good.Count * count))));
     }

@@ -132,9 +132,14 @@ internal sealed class CityItemRealm : IArea
 
     private static void CheckAllied(Call call, City city, int x, int y)
     {
-        if (city.CastleLevel > BagRealm.AlliedTeleportLevel) throw new Refusal(NoUse.CastleTooHigh, string.Create(CultureInfo.InvariantCulture, $"Only castles up to level {BagRealm.AlliedTeleportLevel} move so."));
+        if (city.CastleLevel > BagRealm.AlliedTeleportLevel)
+            throw new Refusal(NoUse.CastleTooHigh, string.Create(CultureInfo.InvariantCulture, $"Only castles up to level {BagRealm.AlliedTeleportLevel} move so."));
         var band = Bands.Of(call.Turn, call.Player.Id).Band;
-        if (band == 0 || !Land.Around(x, y, Near).Any(place => Land.At(call.Turn, place.X, place.Y) is { Kind: Constant.TileType.CITY, Ruler: > 0 } spot && spot.Ruler != call.Player.Id && Bands.Of(call.Turn, spot.Ruler).Band == band))
+        if (band == 0 || !Land
+            .Around(x, y, Near)
+            .Any(place => Land.At(call.Turn, place.X, place.Y) is { Kind: Constant.TileType.CITY, Ruler: > 0 } spot
+                && spot.Ruler != call.Player.Id
+                && Bands.Of(call.Turn, spot.Ruler).Band == band))
             throw new Refusal(NoUse.NoAlliesThere, "None of your allies lives near there.");
     }
 }

@@ -22,7 +22,8 @@ internal sealed class TreasureRealm : IArea
             var chest = call.Form.Int("chestId");
             Check(call, chest);
             var asked = call.Form.List("itemId", MostKeys);
-            return Tree.Of(("crestMap", Tree.Of([.. Keys.Where(key => key != ByHand && asked.Contains(key)).Append(ByHand).Select(key => (Text(key), (object?)Describe(Find(chest, key), "num")))])));
+            return Tree.Of(("crestMap",
+                Tree.Of([.. Keys.Where(key => key != ByHand && asked.Contains(key)).Append(ByHand).Select(key => (Text(key), (object?)Describe(Find(chest, key), "num")))])));
         });
         at.Add("treasureChest.php", Open);
     }
@@ -43,7 +44,8 @@ internal sealed class TreasureRealm : IArea
 
     private static void Check(Call call, int chest)
     {
-        if (call.Realm.Tables.Data.Int("itemlist", "i" + Text(chest), "category") != Chests || call.Player.Items(chest) < 1) throw new Refusal(Refusal.NotNow, "There is no such chest.");
+        if (call.Realm.Tables.Data.Int("itemlist", "i" + Text(chest), "category") != Chests || call.Player.Items(chest) < 1)
+            throw new Refusal(Refusal.NotNow, "There is no such chest.");
     }
 
     private static (int Item, int Count) Find(int chest, int key) => Contents[chest % Contents.Length][Array.IndexOf(Keys, key)];

@@ -40,7 +40,12 @@ internal sealed class KnightRealm : IArea
     public static void Gather(HashObject seed, int cityId)
     {
         var city = Text(cityId);
-        var hall = seed.Children("buildings", "city" + city).Where(slot => slot.Value.Int("a0") == Constant.Building.GENERALS_QUARTERS).Select(slot => slot.Value.Int("a1")).DefaultIfEmpty().Max();
+        var hall = seed
+            .Children("buildings", "city" + city)
+            .Where(slot => slot.Value.Int("a0") == Constant.Building.GENERALS_QUARTERS)
+            .Select(slot => slot.Value.Int("a1"))
+            .DefaultIfEmpty()
+            .Max();
         var knights = seed.Make("knights", "city" + city);
         for (var number = 1; number <= Math.Min(hall, Most); number++)
             if (knights.Contains("knt" + Text(cityId * 100 + number)) || knights.Children().Count < Most) Enter(knights, cityId, number, number);

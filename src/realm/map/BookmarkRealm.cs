@@ -26,7 +26,8 @@ internal sealed class BookmarkRealm : IArea
         {
             var (x, y) = Terrain.Place(tiles[i]);
             if (!Terrain.Has(x, y)) throw new Refusal(Refusal.BadRequest, "There is no such tile.");
-            if (names[i].Length > LongestName || names[i].Any(letter => letter is '\'' or '"')) throw new Refusal(Refusal.BadRequest, "The name is too long, or has signs that no name has.");
+            if (names[i].Length > LongestName || names[i].Any(letter => letter is '\'' or '"'))
+                throw new Refusal(Refusal.BadRequest, "The name is too long, or has signs that no name has.");
             var mark = marks.Children().FirstOrDefault(mark => mark.Value.Int("tileId") == tiles[i]).Value;
             if (mark == null)
             {
@@ -35,7 +36,8 @@ internal sealed class BookmarkRealm : IArea
             }
             id = mark.Int("bookmarkId");
             foreach (var (field, value) in new[]
-                { ("name", names[i]), ("xCoord", Text(x)), ("yCoord", Text(y)), ("tileId", Text(tiles[i])), ("isFavorite", Text(flags[3 * i])), ("isFriendly", Text(flags[3 * i + 1])), ("isHostile", Text(flags[3 * i + 2])) })
+                { ("name", names[i]), ("xCoord", Text(x)), ("yCoord", Text(y)), ("tileId", Text(tiles[i])), ("isFavorite",
+                    Text(flags[3 * i])), ("isFriendly", Text(flags[3 * i + 1])), ("isHostile", Text(flags[3 * i + 2])) })
                 mark.Set(value, field);
         }
         return Tree.Of(("bid", id));

@@ -10,7 +10,9 @@ internal static class Gatherers
         if (Marches.Gatherer(turn, goods.X, goods.Y) is { } player) return player;
         if (Travellers.Gatherer(turn, goods.X, goods.Y) is not { } journey) return null;
         var march = Travellers.Message(turn, journey, turn.Now);
-        return Tell(turn, march.marchId, new(march.fromPlayerId, march.fromPlayerId * 100 + 1, 0, 0, new Dictionary<int, long>(), 0, []), journey.Arrival, journey.Leave, Deposits.Speed(goods.Type), [],
+        return Tell(turn, march.marchId,
+            new(march.fromPlayerId, march.fromPlayerId * 100 + 1, 0, 0, new Dictionary<int, long>(), 0, []),
+            journey.Arrival, journey.Leave, Deposits.Speed(goods.Type), [],
             Travellers.Load(journey, Deposits.Speed(goods.Type)), Terrain.Kind(goods.X, goods.Y));
     }
 

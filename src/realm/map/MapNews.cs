@@ -33,7 +33,8 @@ internal sealed class MapNews : IArea
     public static void Gathered(Turn turn, int x, int y)
     {
         if (Deposits.At(turn, x, y) is not { } goods) return;
-        foreach (var player in Watchers(turn).Where(line => IsNear(line, x, y)).Select(line => line.PlayerId).Distinct().ToList()) turn.TellOpenly(player, PushStream.ResourceTile, Message(goods).ToBytes());
+        foreach (var player in Watchers(turn).Where(line => IsNear(line, x, y)).Select(line => line.PlayerId).Distinct().ToList())
+            turn.TellOpenly(player, PushStream.ResourceTile, Message(goods).ToBytes());
     }
 
     /// <summary>Tells all others who look at its way that an army has set out there.</summary>
@@ -94,7 +95,8 @@ internal sealed class MapNews : IArea
             {
                 tileId = tile.Int("tileId"), xCoord = x, yCoord = y, tileType = tile.Int("tileType"), orgTileLevel = tile.Int("orgTileLevel"), tileLevel = tile.Int("tileLevel"),
                 tileCityId = tile.Int("tileCityId"), tileUserId = tile.Int("tileUserId"), tileAllianceId = tile.Int("tileAllianceId"), tileProvinceId = tile.Int("tileProvinceId"),
-                tileBlockId = tile.Int("tileBlockId"), tileImgName = "", freezeEndTime = "0", roziri = 0, tileLv = tile.Int("tileLv"), cityType = 0, cityName = tile.Text("cityName"),
+                tileBlockId = tile.Int("tileBlockId"), tileImgName = "", freezeEndTime = "0", roziri = 0,
+                tileLv = tile.Int("tileLv"), cityType = 0, cityName = tile.Text("cityName"),
                 misted = false, res_roziri = 0,
             },
         };

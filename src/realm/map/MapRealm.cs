@@ -18,7 +18,8 @@ internal sealed partial class MapRealm : IArea
         {
             seed["worldBossMarchConfig"] = Tree.Of(("marchNum", 300), ("horseNum", 100));     // lines and figures on the map at a time
             seed["baseTileInfoMd5"] = new(BaseMap.Digest);
-            (seed["restAttackNpcNum"], seed["totalAttackPictNum"]) = (new(HighCamps.Left(call.Player, call.Now)), new(20));      // attacks on the strongest camps today, and on all others
+            // attacks on the strongest camps today, and on all others
+            (seed["restAttackNpcNum"], seed["totalAttackPictNum"]) = (new(HighCamps.Left(call.Player, call.Now)), new(20));
         });
         at.AddState((_, seed) => Wilds.Renumber(seed));
     }
@@ -44,7 +45,9 @@ internal sealed partial class MapRealm : IArea
     private static (int Left, int Top) Corner(string key)
     {
         var parts = BlockKeys.Match(key);
-        var (left, top) = parts.Success ? (int.Parse(parts.Groups[1].Value, CultureInfo.InvariantCulture), int.Parse(parts.Groups[2].Value, CultureInfo.InvariantCulture)) : (-1, -1);
+        var (left, top) = parts.Success
+            ? (int.Parse(parts.Groups[1].Value, CultureInfo.InvariantCulture), int.Parse(parts.Groups[2].Value, CultureInfo.InvariantCulture))
+            : (-1, -1);
         return parts.Success && left % Block.Side == 0 && top % Block.Side == 0 && Terrain.Has(left + 1, top + 1) ? (left, top)
             : throw new Refusal(Refusal.BadRequest, "There is no such block.");
     }
@@ -57,7 +60,8 @@ internal sealed partial class MapRealm : IArea
     {
         var place = call.Form.Word("tileList").Split('_');
         if (place.Length != 2 || !int.TryParse(place[0], NumberStyles.None, CultureInfo.InvariantCulture, out var x)
-            || !int.TryParse(place[1], NumberStyles.None, CultureInfo.InvariantCulture, out var y) || !Terrain.Has(x, y)) throw new Refusal(Refusal.BadRequest, "There is no such tile.");
+            || !int.TryParse(place[1], NumberStyles.None, CultureInfo.InvariantCulture, out var y) || !Terrain.Has(x, y))
+                throw new Refusal(Refusal.BadRequest, "There is no such tile.");
         var data = new HashObject();
         foreach (var block in Travellers.Blocks(x, y, Seen).Select(Block.Of))
         {

@@ -18,7 +18,8 @@ internal sealed class MapTiles(Turn turn)
             ("tileUserId", Text(spot.Ruler)), ("tileCityId", Text(spot.City)), ("tileAllianceId", Text(band)),
             ("tileProvinceId", Text(Terrain.Province(x, y))), ("tileBlockId", Text(Block.IdOf(x, y))), ("tileImgName", ""),
             ("cityName", !isCity ? "" : city?.Entry.Text("a1") ?? Names.OfCity(spot.Ruler - Rulers.FirstOther)), ("cityType", "0"),
-            ("skinRes", city != null ? Skins.Worn(city) : isCity ? Rulers.SkinOf(spot.Ruler) : "0"), ("gateStatus", city?.Stats.Text("gate") is "1" ? "1" : "0"), ("tileKind", Text(spot.Mark)),
+            ("skinRes", city != null ? Skins.Worn(city) : isCity ? Rulers.SkinOf(spot.Ruler) : "0"),
+            ("gateStatus", city?.Stats.Text("gate") is "1" ? "1" : "0"), ("tileKind", Text(spot.Mark)),
             ("misted", "0"), ("freezeEndTime", "0"), ("roziri", "0"), ("res_roziri", "0"));
     }
 

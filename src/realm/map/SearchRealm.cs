@@ -34,7 +34,8 @@ internal sealed class SearchRealm : IArea
 
     internal static (int X, int Y)? Find(Turn turn, int type, int level, int x, int y) => type switch
     {
-        >= AnyCarmot => Nearest(ByBlock(x, y, block => Deposits.Of(turn, block) is { } goods && goods.Level == level && goods.Type == (type == AnyCarmot ? Deposits.Carmot : type - AnyCarmot)
+        >= AnyCarmot => Nearest(
+            ByBlock(x, y, block => Deposits.Of(turn, block) is { } goods && goods.Level == level && goods.Type == (type == AnyCarmot ? Deposits.Carmot : type - AnyCarmot)
             ? (goods.X, goods.Y) : null), x, y),
         Constant.TileType.CITY => Nearest(ByBlock(x, y, block => block.Camp >= 0 && block.Place(block.Camp) is var (column, row) && Terrain.CampLevel(column, row) == level
             && Land.At(turn, column, row) is { Kind: Constant.TileType.CITY, Ruler: 0 } ? (column, row) : null), x, y),
@@ -48,7 +49,12 @@ internal sealed class SearchRealm : IArea
         foreach (var (column, row) in Land.Around(x, y, Reach))
         {
             if (Math.Max(Math.Abs(column - x), Math.Abs(row - y)) > best) yield break;
-            if (Terrain.Level(column, row) != level || Terrain.Kind(column, row) != type || Land.At(turn, column, row) is not { Ruler: 0 } spot || spot.Kind != type || spot.Level != level) continue;
+            if (Terrain.Level(column, row) != level
+                || Terrain.Kind(column, row) != type
+                || Land.At(turn, column, row) is not { Ruler: 0 } spot
+                || spot.Kind != type
+                || spot.Level != level)
+                continue;
             best = Math.Min(best, (int)Math.Sqrt(Square(column - x) + Square(row - y)));
             yield return (column, row);
         }

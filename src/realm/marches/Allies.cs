@@ -22,7 +22,9 @@ internal sealed class Allies : IArea
         var city = new City(player, player.Cities.First());
         var (x, y) = (city.Entry.Int("a2"), city.Entry.Int("a3"));
         var friends = Bands.Members(turn, band).Where(member => !Rulers.IsPlayer(member)).Select(member => Rulers.Find(turn, member)).OfType<Ruler>()
-            .Where(friend => friend.Places.Count > 0 && Distance(friend.Places[0].X, friend.Places[0].Y, x, y) <= Far).OrderBy(friend => Distance(friend.Places[0].X, friend.Places[0].Y, x, y)).ToList();
+            .Where(friend => friend.Places.Count > 0 && Distance(friend.Places[0].X, friend.Places[0].Y, x, y) <= Far)
+            .OrderBy(friend => Distance(friend.Places[0].X, friend.Places[0].Y, x, y))
+            .ToList();
         if (friends.Count == 0) return;
         if (player.Own.Int(Helped) == 0)
         {

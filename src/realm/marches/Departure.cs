@@ -8,7 +8,8 @@ internal static class Departure
     /// <summary>Refuses a place that is taken, and a march too many.</summary>
     public static void CheckPlace(Turn turn, City city, int id)
     {
-        if (city.Player.Seed.At("outgoing_marches", Outgoing.Key(city.Id), "m" + Text(id)) is not { } place) throw new Refusal(Refusal.BadRequest, "There is no such place for a march.");
+        if (city.Player.Seed.At("outgoing_marches", Outgoing.Key(city.Id), "m" + Text(id)) is not { } place)
+            throw new Refusal(Refusal.BadRequest, "There is no such place for a march.");
         if (place.Int("marchStatus") != MarchStatus.INACTIVE || Outgoing.All(city).Count() >= new Bonuses(turn.Realm.Tables, city, turn.Now).Marches)
             throw new Refusal(Refusal.NotNow, "No other march can leave.");
     }
@@ -29,9 +30,12 @@ internal static class Departure
     public static Outgoing Begin(Turn turn, City city, int type, Party army, Spot target, long[] goods, long seconds, long back = -1)
     {
         var record = Tree.Of(
-            ("marchId", army.March), ("marchType", type), ("marchStatus", MarchStatus.OUTBOUND), ("knightId", army.Knight), ("rallyId", 0), ("worldBossId", target.Boss), ("surveyStatus", 0),
+            ("marchId", army.March), ("marchType", type), ("marchStatus", MarchStatus.OUTBOUND),
+            ("knightId", army.Knight), ("rallyId", 0), ("worldBossId", target.Boss), ("surveyStatus", 0),
             ("fromPlayerId", city.Player.Id), ("fromCityId", city.Id), ("fromXCoord", army.X), ("fromYCoord", army.Y),
-            ("toXCoord", target.X), ("toYCoord", target.Y), ("toTileId", target.X > 0 ? Terrain.Number(target.X, target.Y) : 0), ("toTileType", target.Kind), ("toTileLevel", target.Level),
+            ("toXCoord", target.X), ("toYCoord", target.Y),
+            ("toTileId", target.X > 0 ? Terrain.Number(target.X, target.Y) : 0), ("toTileType", target.Kind),
+            ("toTileLevel", target.Level),
             ("toPlayerId", target.Ruler), ("toCityId", target.City),
             ("marchUnixTime", turn.Now), ("destinationUnixTime", turn.Now + seconds), ("returnUnixTime", turn.Now + seconds + (back < 0 ? seconds : back)));
         foreach (var (kind, count) in army.Troops)

@@ -22,7 +22,9 @@ internal static class Fights
         var battle = BattleRules.Fight(tables.Get<GDS_Troop>(), [Garrison.Strong(turn, march)], Garrison.Of(turn, target));
         var camp = target is { Kind: TileType.CITY, Ruler: 0 };
         var taken = battle.Won && target.Kind != TileType.CITY && HasRoom(turn, march.City);
-        var loot = battle.Won && target.Kind == TileType.CITY ? Plunder(turn, target, Load(turn, battle.Attackers[0], new Bonuses(tables, march.City, turn.Now).OfMarches(MarchType.ATTACK, march.Party.Heroes))) : Nothing;
+        var loot = battle.Won && target.Kind == TileType.CITY
+            ? Plunder(turn, target, Load(turn, battle.Attackers[0], new Bonuses(tables, march.City, turn.Now).OfMarches(MarchType.ATTACK, march.Party.Heroes)))
+            : Nothing;
         if (battle.Won) loot = camp ? loot with { Items = Spoils.OfCamp(player, target.Level) } : Thieves.Search(turn, target, loot);
         if (taken)
         {

@@ -30,7 +30,8 @@ internal readonly struct GatherPace(HashObject record)
             last.Set(end, "endTime");
             return true;
         }
-        boosts["a" + record.Children(Boosts).Count().ToString(CultureInfo.InvariantCulture)] = Tree.Of(("buffType", type), ("startTime", now), ("endTime", end), ("bonus", bonus.ToString(CultureInfo.InvariantCulture)));
+        boosts["a" + record.Children(Boosts).Count().ToString(CultureInfo.InvariantCulture)] = Tree.Of(("buffType", type),
+            ("startTime", now), ("endTime", end), ("bonus", bonus.ToString(CultureInfo.InvariantCulture)));
         return true;
     }
 
@@ -39,7 +40,8 @@ internal readonly struct GatherPace(HashObject record)
         var begun = record.Long("marchUnixTime");
         double seconds = now - begun;
         foreach (var (_, boost) in record.Children(Boosts))
-            seconds += double.Parse(boost.Text("bonus"), CultureInfo.InvariantCulture) * Math.Max(0, Math.Min(boost.Long("endTime"), now) - Math.Max(boost.Long("startTime"), begun));
+            seconds += double.Parse(boost.Text("bonus"),
+                CultureInfo.InvariantCulture) * Math.Max(0, Math.Min(boost.Long("endTime"), now) - Math.Max(boost.Long("startTime"), begun));
         return seconds * Plain;
     }
 

@@ -26,7 +26,8 @@ internal sealed class Gathering : IArea
     public static bool Is(int type) => type is MarchType.COLLECT or MarchType.COLLECT_RESOURCE;
 
     /// <summary>Carmot has marches of its own.</summary>
-    public static bool Takes(Turn turn, int type, Spot target) => Is(type) && Deposits.At(turn, target.X, target.Y) is { } goods && goods.Type == Deposits.Carmot == (type == MarchType.COLLECT);
+    public static bool Takes(Turn turn, int type, Spot target) =>
+        Is(type) && Deposits.At(turn, target.X, target.Y) is { } goods && goods.Type == Deposits.Carmot == (type == MarchType.COLLECT);
 
     /// <summary>Whether it gathers now.</summary>
     public static bool IsOn(Outgoing march) => Is(march.Type) && march.Status == MarchStatus.DEFENDING;
@@ -40,7 +41,8 @@ internal sealed class Gathering : IArea
             return;
         }
         bool? won = null;
-        if (!Takes(turn, march.Type, target) || Others(turn, target) is { } others && (others.Exists(other => IsFriend(turn, march, other)) || !(won = Fight(turn, march, target, others)).Value))
+        if (!Takes(turn, march.Type, target)
+            || Others(turn, target) is { } others && (others.Exists(other => IsFriend(turn, march, other)) || !(won = Fight(turn, march, target, others)).Value))
         {
             if (march.Troops.Count > 0) Marches.GoHome(turn, march, won);
             return;
@@ -50,7 +52,9 @@ internal sealed class Gathering : IArea
         var load = Math.Min(Load(turn, march), goods.Left);
         var pace = new GatherPace(march.Record);
         pace.Begin(Deposits.Speed(goods.Type) * (1 + march.Items.Sum(item => item.Gathering)));
-        foreach (var (name, value) in new (string, object)[] { ("marchStatus", MarchStatus.DEFENDING), ("marchUnixTime", turn.Now), (Kind, goods.Type), (Level, goods.Level), (Most, load) }) march.Record.Set(value, name);
+        foreach (var (name, value) in new (string, object)[] {
+            ("marchStatus", MarchStatus.DEFENDING), ("marchUnixTime", turn.Now), (Kind, goods.Type), (Level, goods.Level), (Most, load) })
+            march.Record.Set(value, name);
         Help(turn, march);
         Guests.Enter(turn, march.Id, target.X, target.Y);
         Await(turn, march, way, won != null);
@@ -108,8 +112,12 @@ internal sealed class Gathering : IArea
     }
 
     /// <summary>Who gathers on that tile, as the map tells it.</summary>
-    public static HashObject? On(Turn turn, int x, int y) => Guests.On(turn, x, y).Select(id => Outgoing.Find(turn, id)).FirstOrDefault(army => army != null && IsOn(army)) is { } march
-        ? Gatherers.Tell(turn, march.Id, march.Party, march.Record.Long("marchUnixTime"), march.Arrival, new GatherPace(march.Record).Plain, new GatherPace(march.Record).Helpers, march.Record.Long(Most), Terrain.Kind(x, y)) : null;
+    public static HashObject? On(Turn turn, int x, int y) =>
+        Guests.On(turn, x, y).Select(id => Outgoing.Find(turn, id)).FirstOrDefault(army => army != null && IsOn(army)) is { } march
+        ? Gatherers.Tell(turn, march.Id, march.Party, march.Record.Long("marchUnixTime"), march.Arrival,
+            new GatherPace(march.Record).Plain, new GatherPace(march.Record).Helpers, march.Record.Long(Most),
+            Terrain.Kind(x, y))
+            : null;
 
     /// <summary>What only the record of a gathering march tells.</summary>
     public static void Describe(Outgoing march, HashObject record)
@@ -120,7 +128,8 @@ internal sealed class Gathering : IArea
     private static long Load(Turn turn, Outgoing march)
     {
         var bonus = new Bonuses(turn.Realm.Tables, march.City, turn.Now).OfMarches(march.Type, march.Party.Heroes);
-        if (march.City.Player.Seed.At("knights", march.City.Key, "knt" + march.Record.Text("knightId")) is { } knight) bonus = GearStore.Of(turn, march.City.Player).Equip(bonus, knight, gathers: true);
+        if (march.City.Player.Seed.At("knights", march.City.Key, "knt" + march.Record.Text("knightId")) is { } knight)
+            bonus = GearStore.Of(turn, march.City.Player).Equip(bonus, knight, gathers: true);
         return MarchRules.Load(march.Troops.Select(troop => (troop.Key, troop.Value)), bonus, turn.Realm.Tables.Get<GDS_Troop>());
     }
 

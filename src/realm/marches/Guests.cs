@@ -7,7 +7,8 @@ internal static class Guests
 {
     private const string Node = "guests";
 
-    public static IEnumerable<int> On(Turn turn, int x, int y) => turn.File(Marches.File).Children(Node, Tile(x, y)).Select(march => int.Parse(march.Key, CultureInfo.InvariantCulture));
+    public static IEnumerable<int> On(Turn turn, int x, int y) =>
+        turn.File(Marches.File).Children(Node, Tile(x, y)).Select(march => int.Parse(march.Key, CultureInfo.InvariantCulture));
 
     public static void Enter(Turn turn, int march, int x, int y) => turn.File(Marches.File).Set(1, Node, Tile(x, y), Text(march));
 

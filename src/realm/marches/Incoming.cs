@@ -18,7 +18,8 @@ internal static class Incoming
         if (turn.Player(target.Ruler) is not { } player) return;
         var tower = new City(player, target.City).Level(Constant.Building.WATCH_TOWER);
         if (tower < Time) return;
-        var (inCity, seen) = (target.Kind == Constant.TileType.CITY, Tree.Of(("marchType", type), ("toCityId", target.City), ("score", tower), ("arrivalTime", arrival), ("toTileType", target.Kind)));
+        var (inCity, seen) = (target.Kind == Constant.TileType.CITY,
+            Tree.Of(("marchType", type), ("toCityId", target.City), ("score", tower), ("arrivalTime", arrival), ("toTileType", target.Kind)));
         (seen["toTileX"], seen["toTileY"]) = (new(inCity ? 0 : target.X), new(inCity ? 0 : target.Y));
         if (tower >= Name) seen["pid"] = new(army.Ruler);
         if (tower >= Knight && Champion.Of(turn, army)?.Record.Int("knightLevel") is > 0 and var level) seen.Set(level, "knt", "cbt");

@@ -17,7 +17,11 @@ internal static class MarchHeroes
         var heroes = new List<long>();
         foreach (var id in chosen.Distinct())
         {
-            if (city.Player.Own.At(Kept, id.ToString(System.Globalization.CultureInfo.InvariantCulture)) is not { } hero || hero.Int("city") != city.Id || hero.Int("stranger") == 1 || hero.Long(Leads) != 0 || hero.Long("wakes") > now)
+            if (city.Player.Own.At(Kept, id.ToString(System.Globalization.CultureInfo.InvariantCulture)) is not { } hero
+                || hero.Int("city") != city.Id
+                || hero.Int("stranger") == 1
+                || hero.Long(Leads) != 0
+                || hero.Long("wakes") > now)
                 throw new Refusal(Refusal.NotNow, "This hero can't go.");
             hero.Set(march, Leads);
             heroes.Add(id);
@@ -39,14 +43,20 @@ internal static class MarchHeroes
     public static HashObject? Resting(Turn turn, City city)
     {
         var sleepers = Heroes.In(turn.Realm.Tables, city.Player, city.Id).Where(hero => hero.Status(turn.Now) == HeroStatus.Sleeping).ToList();
-        return sleepers.Count == 0 ? null : Tree.List(sleepers.Select(hero => Tree.Of(("userHeroId", hero.Id), ("sleepExpireTime", hero.SleepLeft(turn.Now)), ("totalSleepTime", hero.SleepTotal))));
+        return sleepers.Count == 0
+            ? null
+            : Tree.List(sleepers.Select(hero => Tree.Of(("userHeroId", hero.Id), ("sleepExpireTime", hero.SleepLeft(turn.Now)), ("totalSleepTime", hero.SleepTotal))));
     }
 
     /// <summary>Those of them who bring fallen troops home.</summary>
     public static IReadOnlyList<Rescuer> Rescuers(Tables tables, Player player, IReadOnlyList<long> heroes) =>
     [
-        .. heroes.Select(id => Heroes.Find(tables, player, id)).OfType<Hero>().SelectMany(hero => hero.Skills.Where(skill => skill.IsActive && skill.Row.EFFECT == HeroRescue.Effect)
-            .Select(skill => new Rescuer(hero.Id, skill.Id, [.. Enumerable.Range(1, HeroRescue.Tiers).Select(tier => HeroRescue.Saved(skill.Id, skill.Level, hero.Row.TROOP_TYPE, hero.Strength, tier))]))),
+        .. heroes
+            .Select(id => Heroes.Find(tables, player, id))
+            .OfType<Hero>()
+            .SelectMany(hero => hero.Skills.Where(skill => skill.IsActive && skill.Row.EFFECT == HeroRescue.Effect)
+            .Select(skill => new Rescuer(hero.Id, skill.Id,
+                [.. Enumerable.Range(1, HeroRescue.Tiers).Select(tier => HeroRescue.Saved(skill.Id, skill.Level, hero.Row.TROOP_TYPE, hero.Strength, tier))]))),
     ];
 
     /// <summary>By how many per cent so much attack or health of heroes makes their army stronger.</summary>

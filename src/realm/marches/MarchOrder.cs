@@ -15,7 +15,11 @@ internal static class MarchOrder
         if (!Terrain.Has(x, y)) throw new Refusal(Refusal.BadRequest, "There is no such tile.");
         var target = Land.At(call.Turn, x, y);
         var host = call.Realm.Endpoints.Hosts.Find(host => host.Takes(type, target));
-        if (host == null && !Errands.Takes(call.Turn, type, city, target) && !Gathering.Takes(call.Turn, type, target) && !Rallies.Takes(call, type, target) && (type != MarchType.ATTACK || !Fights.CanAttack(call.Turn, call.Player.Id, target)))
+        if (host == null
+            && !Errands.Takes(call.Turn, type, city, target)
+            && !Gathering.Takes(call.Turn, type, target)
+            && !Rallies.Takes(call, type, target)
+            && (type != MarchType.ATTACK || !Fights.CanAttack(call.Turn, call.Player.Id, target)))
             throw new Refusal(WrongTarget, "Your troops can't do that there.");
         var hostile = host == null && target.Ruler > 0 && type is MarchType.ATTACK or MarchType.RALLY_ATTACK;
         if (hostile && target.Kind == TileType.CITY && Rulers.IsProtected(call.Turn, target.Ruler)) throw new Refusal(Protected, "This city is under protection.");
@@ -28,7 +32,9 @@ internal static class MarchOrder
         var bonuses = new Bonuses(call.Realm.Tables, city, call.Now);
         var leader = Errands.Carries(type) ? null : call.Player.Seed.At("knights", city.Key, "knt" + Text(form.Int("kid", 0)));
         var heroes = Errands.Carries(type) ? [] : MarchHeroes.Take(call, city, id);
-        var room = bonuses.MarchRoom + (leader == null ? 0 : GearStore.Of(call.Turn, call.Player).Followers(leader)) + items.Sum(item => (long)item.Room) + MarchItems.RoomOfEverybody * Math.Max(0, everybody)
+        var room = bonuses.MarchRoom + (leader == null
+            ? 0
+            : GearStore.Of(call.Turn, call.Player).Followers(leader)) + items.Sum(item => (long)item.Room) + MarchItems.RoomOfEverybody * Math.Max(0, everybody)
             + FlameHelp.Of(call.Realm.Tables, call.Player, heroes).Room;
         if (troops.Sum(troop => troop.Count) > room) throw new Refusal(Refusal.NotNow, $"{room} can march together.");
         var army = new Army(call.Realm.Tables, city);
@@ -46,14 +52,16 @@ internal static class MarchOrder
         if (host != null) seconds = host.Send(call.Turn, type, party, target, seconds);
         var march = Departure.Begin(call.Turn, city, type, party, target, goods, seconds);
         call.Turn.Plan(Marches.Event, id, call.Now + seconds);
-        if (form.Int("alRequestId", 0) is > 0 and var request && type is MarchType.TRANSPORT or MarchType.REINFORCE) BandRequests.Help(call.Turn, call.Player, request, type, target.Ruler);
+        if (form.Int("alRequestId", 0) is > 0 and var request && type is MarchType.TRANSPORT or MarchType.REINFORCE)
+            BandRequests.Help(call.Turn, call.Player, request, type, target.Ruler);
         var taken = string.Join(',', items.Select(item => item.Id));
         if (taken.Length > 0) march.Record.Set(taken, "buffItems");
         var rally = host == null && Rallies.Is(type) ? Rallies.Begin(call, march, target) : 0;
         if (hostile && rally == 0) Incoming.Tell(call.Turn, type, march.Party, target, march.Arrival);
         return Tree.Of(
             ("marchState", march.Status), ("initTS", call.Now), ("eta", march.Arrival), ("marchId", id), ("tileId", Terrain.Number(x, y)), ("tileType", target.Kind),
-            ("tileLevel", target.Level), ("rallyId", rally), ("userHeroIds", heroes), ("buffItems", taken), ("itemCount", everybody > 0 ? everybody : null), ("needCancelPeace", hostile && EndTruce(call)));
+            ("tileLevel", target.Level), ("rallyId", rally), ("userHeroIds", heroes), ("buffItems", taken),
+            ("itemCount", everybody > 0 ? everybody : null), ("needCancelPeace", hostile && EndTruce(call)));
     }
 
     /// <summary>Who attacks another ruler gives up his own truce.</summary>

@@ -11,10 +11,13 @@ internal sealed class MarchRealm : IArea
         at.AddSeed((_, seed) => seed["carmotweight"] = new(1));
         at.Add("march.php", MarchOrder.Send);
         at.Add("getMarchesInfo.php", call => Tree.Of(("marches", call.Player.Seed["outgoing_marches"])));
-        at.Add("fetchMarch.php", call => Tree.Of(("march", MarchHelp.Called(call.Turn, call.Player, call.Form.Int("rid")) is { } friends ? MarchHelp.Describe(friends) : Describe(Named(call, "rid")))));
+        at.Add("fetchMarch.php",
+            call => Tree.Of(("march", MarchHelp.Called(call.Turn, call.Player, call.Form.Int("rid")) is { } friends ? MarchHelp.Describe(friends) : Describe(Named(call, "rid")))));
         at.Add("undefend.php", CallBack);
         foreach (var order in new[] { "speedupMarch.php", "speedupCollectMarch.php", "speedupMineMarch.php", "speedupWorldBossMarch.php" }) at.Add(order, Hurry);
-        foreach (var kind in new[] { JobKinds.PLAYER_ACTION_MARCH, JobKinds.PLAYER_ACTION_COLLECTMARCH, JobKinds.RLAYER_ACTION_COLLECT_RESOURCE_MARCH, JobKinds.PLAYER_ACTION_WORLDBOSS })
+        foreach (var kind in new[] {
+            JobKinds.PLAYER_ACTION_MARCH, JobKinds.PLAYER_ACTION_COLLECTMARCH,
+            JobKinds.RLAYER_ACTION_COLLECT_RESOURCE_MARCH, JobKinds.PLAYER_ACTION_WORLDBOSS })
             at.AddGemFinish(kind, call => Outgoing.Of(call.Player, call.Form.Int("mid")) is { } march && End(march) > call.Now ? End(march) - call.Now : null, call =>
             {
                 var march = Named(call, "mid");

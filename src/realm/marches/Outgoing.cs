@@ -98,13 +98,15 @@ internal sealed class Outgoing
     }
 
     /// <summary>After a fight the client takes over who is left.</summary>
-    public void TellSurvivors(HashObject news) => news["fght"] = Tree.Of(("s1", Tree.Of([.. Troops.Select(troop => ("u" + Text(troop.Key), (object?)new[] { troop.Value, troop.Value }))])));
+    public void TellSurvivors(HashObject news) =>
+        news["fght"] = Tree.Of(("s1", Tree.Of([.. Troops.Select(troop => ("u" + Text(troop.Key), (object?)new[] { troop.Value, troop.Value }))])));
 
     /// <summary>Adds to these news whom the army has fought, and how that ended: the client counts it for the tasks of the day.</summary>
     public void TellFight(bool won)
     {
         if (City.Player.Own.At(News, Key(City.Id), "m" + Text(Id)) is not { } news) return;
-        foreach (var (key, value) in new[] { ("winner", won ? 1 : 0), ("marchType", Type), ("s0TileType", Record.Int("toTileType")), ("s0PlayerId", Record.Int("toPlayerId")) }) news.Set(value, key);
+        foreach (var (key, value) in new[] { ("winner", won ? 1 : 0), ("marchType", Type), ("s0TileType", Record.Int("toTileType")), ("s0PlayerId", Record.Int("toPlayerId")) })
+            news.Set(value, key);
     }
 
     /// <summary>Nobody is out there any more.</summary>

@@ -34,7 +34,10 @@ internal sealed class Raids : IArea
         var raider = Travellers.Blocks(x, y, Reach).Select(block => Rulers.Find(turn, Rulers.FirstOther + block))
             .Where(ruler => ruler is { Places.Count: > 0 } && (band == 0 || (ruler.Band != band && Bands.Stance(turn, band, ruler.Band) != Bands.Friendly)))
             .Select(ruler => (Ruler: ruler!, Troops: Neighbours.Troops(turn, ruler!)))
-            .Select(army => (army.Ruler, army.Troops, Might: Might(army.Ruler, army.Troops))).Where(army => army.Might < strength).OrderByDescending(army => army.Might).FirstOrDefault();
+            .Select(army => (army.Ruler, army.Troops, Might: Might(army.Ruler, army.Troops)))
+            .Where(army => army.Might < strength)
+            .OrderByDescending(army => army.Might)
+            .FirstOrDefault();
         if (raider.Ruler == null || Visitor.Send(turn, raider.Ruler, Constant.MarchType.ATTACK, x, y, raider.Troops) is not { } army) return;
         Incoming.Tell(turn, army.Type, army.Party, Land.At(turn, x, y), army.Record.Long("end"));
 

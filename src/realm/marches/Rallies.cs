@@ -26,7 +26,9 @@ internal sealed class Rallies : IArea
             Speed => Hurry(call),
             var other => throw new Refusal(Refusal.BadRequest, $"There is no order {other} for rallies."),
         });
-        at.AddGemFinish(JobKinds.PLAYER_ACTION_RALLY, call => Moving(call, "mid") is { } army ? Left(call, army) : null, call => Hurry(call, Moving(call, "mid")!, Left(call, Moving(call, "mid")!)));
+        at.AddGemFinish(JobKinds.PLAYER_ACTION_RALLY,
+            call => Moving(call, "mid") is { } army ? Left(call, army) : null,
+            call => Hurry(call, Moving(call, "mid")!, Left(call, Moving(call, "mid")!)));
         at.Add("getWorldRallyList.php", call => Tree.Of(("marches", Tree.List(
             Rally.Of(call.Turn, Band(call)).SelectMany(rally => rally.Armies(call.Turn)).Select(army => army.Party.March)
                 .Concat(Outgoing.All(call.Player).Where(march => Is(march.Type)).Select(march => march.Id)).Distinct().Select(id => Line(call.Turn, id)).OfType<HashObject>()))));
@@ -38,7 +40,9 @@ internal sealed class Rallies : IArea
     public static bool Takes(Call call, int type, Spot target) => type switch
     {
         MarchType.RALLY_ATTACK => Band(call) > 0 && (HostOf(call.Turn, target) != null || target.Kind == TileType.CITY && Fights.CanAttack(call.Turn, call.Player.Id, target)),
-        MarchType.JION_RALLY_ATTACK => Rally.Find(call.Turn, call.Form.Int("rallyId")) is { Status: Rally.Waiting } rally && rally.Band == Band(call) && rally.From == (target.X, target.Y)
+        MarchType.JION_RALLY_ATTACK => Rally.Find(call.Turn, call.Form.Int("rallyId")) is { Status: Rally.Waiting } rally
+            && rally.Band == Band(call)
+            && rally.From == (target.X, target.Y)
             && rally.Armies(call.Turn).TrueForAll(army => army.Party.Ruler != call.Player.Id),
         _ => false,
     };
@@ -56,7 +60,8 @@ internal sealed class Rallies : IArea
         {
             var minutes = (int)Math.Min(call.Form.Count("rallyTime"), LongestWait);
             var places = Places + march.City.Level(Constant.Building.WAR_HALL);
-            rally = Rally.Call(turn, call.Player.Id, Band(call), (march.Party.X, march.Party.Y), target, turn.Now + minutes * 60L, places, places * new Bonuses(call.Realm.Tables, march.City, call.Now).MarchRoom);
+            rally = Rally.Call(turn, call.Player.Id, Band(call), (march.Party.X, march.Party.Y), target,
+                turn.Now + minutes * 60L, places, places * new Bonuses(call.Realm.Tables, march.City, call.Now).MarchRoom);
             var way = march.Home - march.Arrival;
             march.Record.Set(MarchStatus.RALLY_WAITING, "marchStatus");
             march.Record.Set(rally.End, "destinationUnixTime");
@@ -261,10 +266,13 @@ internal sealed class Rallies : IArea
     {
         var target = Rulers.Find(turn, rally.Record.Int("toRuler"));
         return Tree.Of(
-            ("rallyId", rally.Id), ("toAllianceName", target is { Band: > 0 } ? Bands.Find(turn, target.Band)?.Name ?? "" : ""), ("toUserPhoto", target?.Portrait ?? ""), ("toUserName", target?.Name ?? ""),
+            ("rallyId", rally.Id),
+            ("toAllianceName", target is { Band: > 0 } ? Bands.Find(turn, target.Band)?.Name ?? "" : ""),
+            ("toUserPhoto", target?.Portrait ?? ""), ("toUserName", target?.Name ?? ""),
             ("marches", Tree.List(rally.Armies(turn).Select(army => (Army: army, Ruler: Rulers.Find(turn, army.Party.Ruler))).Select(member => Tree.Of(
                 ("fromName", member.Ruler?.Name ?? ""), ("fromUserPhoto", member.Ruler?.Portrait ?? ""), ("fromUserId", member.Army.Party.Ruler),
-                ("rallyMarchStatus", rally.Status == Rally.Waiting ? member.Army.Status : MarchStatus.RALLYING), ("destinationEta", member.Army.Arrival), ("headCount", member.Army.Size),
+                ("rallyMarchStatus", rally.Status == Rally.Waiting ? member.Army.Status : MarchStatus.RALLYING),
+                ("destinationEta", member.Army.Arrival), ("headCount", member.Army.Size),
                 ("units", ReportForm.Counts("", member.Army.Party.Troops)))))));
     }
 
@@ -272,12 +280,17 @@ internal sealed class Rallies : IArea
     {
         var told = Outgoing.Find(turn, id) is { } march ? Roads.Message(turn, march) : Visitor.Find(turn, id) is { } visitor ? Roads.Message(turn, visitor) : null;
         return told == null ? null : Tree.Of(
-            ("marchId", told.marchId), ("fromX", told.fromX), ("fromY", told.fromY), ("toX", told.toX), ("toY", told.toY), ("marchType", told.marchType), ("marchStatus", told.marchStatus),
-            ("startTimeStamp", told.startTimeStamp), ("endTimeStamp", told.endTimeStamp), ("fromPlayerId", told.fromPlayerId), ("worldBossId", told.worldBossId), ("oneWayTime", told.oneWayTime),
+            ("marchId", told.marchId), ("fromX", told.fromX), ("fromY", told.fromY), ("toX", told.toX),
+            ("toY", told.toY), ("marchType", told.marchType), ("marchStatus", told.marchStatus),
+            ("startTimeStamp", told.startTimeStamp), ("endTimeStamp", told.endTimeStamp),
+            ("fromPlayerId", told.fromPlayerId), ("worldBossId", told.worldBossId),
+            ("oneWayTime", told.oneWayTime),
             ("rallyId", told.rallyId), ("toAllianceId", told.toAllianceId), ("fromAllianceId", told.fromAllianceId));
     }
 
-    private static Rally Named(Call call) => Rally.Find(call.Turn, call.Form.Int("rallyId")) is { } rally && rally.Band == Band(call) ? rally : throw new Refusal(Refusal.NotNow, "This rally is over.");
+    private static Rally Named(Call call) => Rally.Find(call.Turn, call.Form.Int("rallyId")) is { } rally && rally.Band == Band(call)
+        ? rally
+        : throw new Refusal(Refusal.NotNow, "This rally is over.");
 
     private static int Band(Call call) => Bands.Of(call.Turn, call.Player.Id).Band;
 }

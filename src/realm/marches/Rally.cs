@@ -61,7 +61,9 @@ internal sealed class Rally
         var (armies, starter, target) = (Armies(turn), Rulers.Find(turn, Starter), Rulers.Find(turn, Record.Int("toRuler")));
         return Tree.Of(
             ("rallyId", Id), ("fromUserId", Starter), ("fromAllianceId", Band), ("fromName", starter?.Name ?? ""), ("fromUserPhoto", starter?.Portrait ?? ""),
-            ("fromX", From.X), ("fromY", From.Y), ("toUserId", target?.Id ?? 0), ("toAllianceId", target?.Band ?? 0), ("toName", target?.Name ?? Camp(turn)), ("toX", To.X), ("toY", To.Y),
+            ("fromX", From.X), ("fromY", From.Y), ("toUserId", target?.Id ?? 0),
+            ("toAllianceId", target?.Band ?? 0), ("toName", target?.Name ?? Camp(turn)), ("toX", To.X),
+            ("toY", To.Y),
             ("rallyStatus", Status), ("startTimeStamp", Record.Long("start")), ("endTimeStamp", End), ("maxCount", Room), ("curCount", armies.Sum(army => army.Size)),
             ("maxSize", Places), ("curSize", armies.Count));
     }
@@ -73,7 +75,8 @@ internal sealed class Rally
         foreach (var member in Bands.Members(turn, Band).Where(Rulers.IsPlayer)) turn.Tell(member, PushStream.Rally, news);
     }
 
-    private string Camp(Turn turn) => Land.At(turn, To.X, To.Y) is var spot && spot.Kind == Constant.TileType.CITY ? $"Barbarian Camp (Lv.{Text(spot.Level)})" : "Lv." + Text(spot.Level);
+    private string Camp(Turn turn) =>
+        Land.At(turn, To.X, To.Y) is var spot && spot.Kind == Constant.TileType.CITY ? $"Barbarian Camp (Lv.{Text(spot.Level)})" : "Lv." + Text(spot.Level);
 
     /// <summary>An army in a rally, of a player or of somebody else.</summary>
     public sealed class Army
@@ -97,7 +100,8 @@ internal sealed class Rally
 
         public Contender Strong(Turn turn) => own != null ? Garrison.Strong(turn, own) : Garrison.Led(turn, other!.Party);
 
-        public MarchBonus Bonus(Turn turn) => own == null ? MarchBonus.None : new Bonuses(turn.Realm.Tables, own.City, turn.Now).OfMarches(MarchType.RALLY_ATTACK, own.Party.Heroes);
+        public MarchBonus Bonus(Turn turn) =>
+            own == null ? MarchBonus.None : new Bonuses(turn.Realm.Tables, own.City, turn.Now).OfMarches(MarchType.RALLY_ATTACK, own.Party.Heroes);
 
         /// <summary>It stays with the others until that second.</summary>
         public void Wait(Turn turn, long until)

@@ -29,7 +29,9 @@ internal sealed class Roads
         return Fill(turn, march.Party, march.To, new()
         {
             marchType = march.Type, marchStatus = home ? MarchStatus.RETURNING : march.Status, startTimeStamp = (int)start, endTimeStamp = (int)end,
-            oneWayTime = (int)(march.Home - march.Arrival), isWin = !record.Contains("winner") ? 3 : record.Int("winner") == 1 ? 1 : 2, rallyId = record.Int("rallyId"), worldBossId = record.Int("worldBossId"),
+            oneWayTime = (int)(march.Home - march.Arrival),
+            isWin = !record.Contains("winner") ? 3 : record.Int("winner") == 1 ? 1 : 2,
+            rallyId = record.Int("rallyId"), worldBossId = record.Int("worldBossId"),
             fromPlayerSkinId = turn.Player(march.Party.Ruler) is { } owner ? Skins.OfMarches(owner) : 0,
         });
     }

@@ -41,7 +41,8 @@ internal sealed class Surveys : IArea
     public static HashObject Tell(Turn turn, Spot target)
     {
         var tile = turn.Player(target.Ruler) is { } holder ? Land(holder, Terrain.Number(target.X, target.Y)) : null;
-        return Tree.Of(("canSurveyType", HidesFinds(turn.Realm.Tables, target.Kind) ? 1 : 0), ("inSurvey", tile?.Int("inSurvey") ?? 0), ("freezeEndTime", tile?.Long("freezeEndTime") ?? 0));
+        return Tree.Of(("canSurveyType", HidesFinds(turn.Realm.Tables, target.Kind) ? 1 : 0),
+            ("inSurvey", tile?.Int("inSurvey") ?? 0), ("freezeEndTime", tile?.Long("freezeEndTime") ?? 0));
     }
 
     private static bool HidesFinds(Tables tables, int land) => tables.Data.Children("canSurveyTileType").Any(kind => kind.Value.Int() == land);

@@ -31,8 +31,10 @@ internal sealed class Visitor
         var home = ruler.Places[0];
         var id = Enumerable.Range(home.City * Outgoing.SlotsOfACity + 10, 20).FirstOrDefault(id => Find(turn, id) == null);
         if (id == 0) return null;
-        var seconds = MarchRules.Time(home.X, home.Y, x, y, MarchRules.Speed(troops.Select(troop => (troop.Key, troop.Value)), MarchBonus.None, turn.Realm.Tables.Get<GDS_Troop>()));
-        var record = Tree.Of(("type", type), ("status", MarchStatus.OUTBOUND), ("fromX", home.X), ("fromY", home.Y), ("toX", x), ("toY", y), ("start", turn.Now), ("end", turn.Now + seconds),
+        var seconds = MarchRules.Time(home.X, home.Y, x, y,
+            MarchRules.Speed(troops.Select(troop => (troop.Key, troop.Value)), MarchBonus.None, turn.Realm.Tables.Get<GDS_Troop>()));
+        var record = Tree.Of(("type", type), ("status", MarchStatus.OUTBOUND), ("fromX", home.X),
+            ("fromY", home.Y), ("toX", x), ("toY", y), ("start", turn.Now), ("end", turn.Now + seconds),
             (Troops, Tree.Of([.. troops.Select(troop => (Text(troop.Key), (object?)troop.Value))])));
         turn.File(Marches.File).Set(record, Node, Key(id));
         turn.Plan(Marches.Event, id, turn.Now + seconds);

@@ -19,7 +19,8 @@ internal sealed class WildRealm : IArea
 
     /// <summary>Who searches the land stands there, too.</summary>
     private static IEnumerable<Outgoing> Standing(Player player, int x, int y) => Outgoing.All(player)
-        .Where(march => (march.Status == Constant.MarchStatus.DEFENDING || march is { Type: Constant.MarchType.SURVEY, Status: Constant.MarchStatus.OUTBOUND }) && march.To == (x, y));
+        .Where(march => (march.Status == Constant.MarchStatus.DEFENDING || march is { Type: Constant.MarchType.SURVEY, Status: Constant.MarchStatus.OUTBOUND })
+            && march.To == (x, y));
 
     /// <summary>A friend's army.</summary>
     private static HashObject? Describe(Turn turn, int id)
@@ -28,7 +29,9 @@ internal sealed class WildRealm : IArea
         if (Visitor.Find(turn, id) is not { } visitor) return null;
         var army = visitor.Party;
         var told = Tree.Of(
-            ("marchId", id), ("marchType", visitor.Type), ("marchStatus", visitor.Status), ("fromCityId", army.City), ("fromPlayerId", army.Ruler), ("fromXCoord", army.X), ("fromYCoord", army.Y),
+            ("marchId", id), ("marchType", visitor.Type), ("marchStatus", visitor.Status),
+            ("fromCityId", army.City), ("fromPlayerId", army.Ruler), ("fromXCoord", army.X),
+            ("fromYCoord", army.Y),
             ("knightName", ""), ("cityType", 1), ("destinationUnixTime", visitor.Record.Long("end")));
         foreach (var (kind, count) in army.Troops) told.Set(count, "unit" + Text(kind) + "Return");
         return told;

@@ -56,7 +56,8 @@ internal sealed class AccountRealm : IArea
         if (player.Own.Long("account") is > 0 and var bound)
         {
             // The answer was lost, and the same machine asks again. Who holds the token has had it, and changes his password by the letter alone.
-            if (call.Letter.Sender.AccountId > 0 || People.Owner(call.Turn, bound) is not { } own || own.Text("address") != address) throw new Refusal(Refusal.NotNow, "This ruler has an account.");
+            if (call.Letter.Sender.AccountId > 0 || People.Owner(call.Turn, bound) is not { } own || own.Text("address") != address)
+                throw new Refusal(Refusal.NotNow, "This ruler has an account.");
             own["password"] = password;
             return People.Bind(player, bound);
         }
@@ -76,7 +77,9 @@ internal sealed class AccountRealm : IArea
     private static HashObject SignIn(Call call, HashObject password)
     {
         // The password may have changed while its digest was reckoned.
-        if (People.Find(call.Turn, People.Address(call.Form)) is not { } account || account.Text("password", "digest") != password.Text("digest") || call.Turn.Player(account.Int("ruler")) is not { } player)
+        if (People.Find(call.Turn, People.Address(call.Form)) is not { } account
+            || account.Text("password", "digest") != password.Text("digest")
+            || call.Turn.Player(account.Int("ruler")) is not { } player)
             throw new Refusal(People.Wrong, "The address or the password is wrong.");
         People.Remember(account, call.Letter.Sender);
         return People.Bind(player, account.Long("id"),

@@ -16,7 +16,8 @@ internal sealed class Guesses
         if (tries.Count > Remembered)
             foreach (var (old, seen) in tries)
                 if (now - seen.Since >= Pause) tries.TryRemove(old, out _);
-        var (count, _) = tries.AddOrUpdate(address, (1, now), (_, known) => now - known.Since >= Pause ? (1, now) : known.Count >= Most ? (known.Count + 1, known.Since) : (known.Count + 1, now));
+        var (count, _) = tries.AddOrUpdate(address, (1, now),
+            (_, known) => now - known.Since >= Pause ? (1, now) : known.Count >= Most ? (known.Count + 1, known.Since) : (known.Count + 1, now));
         if (count > Most) throw new Refusal(People.Wait, "Too many wrong passwords. Wait a minute.");
     }
 

@@ -11,7 +11,8 @@ internal static class PasswordPage
         if (!path.StartsWith(PasswordLetters.Path, StringComparison.Ordinal)) return false;
         var token = path[PasswordLetters.Path.Length..];
         var headers = context.Response.Headers;
-        (headers.CacheControl, headers["Referrer-Policy"], headers.ContentSecurityPolicy) = ("no-store", "no-referrer", "default-src 'none'; style-src 'unsafe-inline'; form-action 'self'; frame-ancestors 'none'");
+        (headers.CacheControl, headers["Referrer-Policy"], headers.ContentSecurityPolicy) = ("no-store", "no-referrer",
+            "default-src 'none'; style-src 'unsafe-inline'; form-action 'self'; frame-ancestors 'none'");
         context.Response.ContentType = "text/html; charset=utf-8";
         await context.Response.WriteAsync(Page(await Told(realm, context, token)));
         return true;

@@ -12,7 +12,8 @@ internal static class People
     /// <summary>Null when nobody has it.</summary>
     public static HashObject? Find(Turn turn, string address) => turn.File(Kept).At("accounts", Key(address));
 
-    public static HashObject? Owner(Turn turn, long account) => turn.File(Kept).Children("accounts").Select(entry => entry.Value).FirstOrDefault(entry => entry.Long("id") == account);
+    public static HashObject? Owner(Turn turn, long account) =>
+        turn.File(Kept).Children("accounts").Select(entry => entry.Value).FirstOrDefault(entry => entry.Long("id") == account);
 
     /// <summary>Whether he has signed in on that machine before.</summary>
     public static bool IsAtHome(HashObject account, Identity who) => who.MobileId.Length > 0 && account.At(Machines, Player.Digest(who.MobileId)) != null;

@@ -7,7 +7,8 @@ internal sealed class FaceRealm : IArea
     private const string Free = "1", OfKnight = "2", OfItem = "3", NoFrame = "img0";
 
     // The items that bring frames, five of each kind.
-    private static readonly (string Kind, string List, string Used, int First)[] frames = [("avatar", "avatarUnlock", "avatarSet", 47201), ("chat", "chatUnlock", "chatSet", 47301)];
+    private static readonly (string Kind, string List, string Used, int First)[] frames = [
+        ("avatar", "avatarUnlock", "avatarSet", 47201), ("chat", "chatUnlock", "chatSet", 47301)];
     private const int FramesOfAKind = 5;
 
     /// <summary>Portraits that are for whoever has an item: their numbers, and so many of which one.</summary>
@@ -18,12 +19,15 @@ internal sealed class FaceRealm : IArea
         at.AddState((_, seed) =>
         {
             foreach (var (_, list, used, first) in frames)
-                seed.Complete(Tree.Of((list, Tree.List(Enumerable.Range(first, FramesOfAKind).Select(id => Frame("img" + Text(id), 0)).Prepend(Frame(NoFrame, 1)))), (used, Tree.Of(("img", NoFrame)))));
+                seed.Complete(Tree.Of(
+                    (list, Tree.List(Enumerable.Range(first, FramesOfAKind).Select(id => Frame("img" + Text(id), 0)).Prepend(Frame(NoFrame, 1)))),
+                    (used, Tree.Of(("img", NoFrame)))));
         });
         at.AddSeed((_, seed) =>
         {
             seed.Set(KnightsFrom, "serverSetting", "KnightPortraitLevel");
-            foreach (var (number, (picture, item, count)) in portraits) seed.Set(Tree.Of(("img", picture), ("itemid", item), ("itemcount", count)), "serverSetting", "itemportrait", number);
+            foreach (var (number, (picture, item, count)) in portraits)
+                seed.Set(Tree.Of(("img", picture), ("itemid", item), ("itemcount", count)), "serverSetting", "itemportrait", number);
         });
         at.Add("changename.php", Rename);
         at.Add("changeportrait.php", Paint);
@@ -62,7 +66,9 @@ internal sealed class FaceRealm : IArea
     }
 
     private static bool HasRisen(Player player, string name, int order) => player.Cities.Select(id => new City(player, id)).Any(city => city.Order == order
-        && player.Seed.Children("knights", city.Key).Any(knight => knight.Value.Text("knightName") == name && knight.Value.Int("knightLevel") >= KnightsFrom && knight.Value.Int("knightLocked") != 1));
+        && player.Seed
+            .Children("knights", city.Key)
+            .Any(knight => knight.Value.Text("knightName") == name && knight.Value.Int("knightLevel") >= KnightsFrom && knight.Value.Int("knightLocked") != 1));
 
     private static HashObject? Wear(Call call)
     {

@@ -30,7 +30,10 @@ internal sealed class RankingRealm : IArea
             var all = found.Where(at => Name(turn, places[at].Ruler).Contains(word, StringComparison.OrdinalIgnoreCase)).ToList();
             (found, total) = (all, all.Count);
         }
-        var rows = found.Skip(Math.Clamp(first, 0, total) * PageSize).Take(PageSize).Select((at, i) => ("a" + i.ToString(System.Globalization.CultureInfo.InvariantCulture), (object?)Row(turn, (at + 1, places[at].Ruler, places[at].Score))));
+        var rows = found
+            .Skip(Math.Clamp(first, 0, total) * PageSize)
+            .Take(PageSize)
+            .Select((at, i) => ("a" + i.ToString(System.Globalization.CultureInfo.InvariantCulture), (object?)Row(turn, (at + 1, places[at].Ruler, places[at].Score))));
         return Tree.Of(("totalPlayer", total), ("pageSize", PageSize), ("lastUpdate", list.Made), ("leaderboard", Tree.Of([.. rows])));
     }
 
@@ -45,7 +48,9 @@ internal sealed class RankingRealm : IArea
     {
         var (turn, me) = (call.Turn, call.Player.Id);
         size = Math.Clamp(size, 1, LongestPage);
-        var answer = new PBMsgPveLeaderboard { total = list.Places.Length, position = RulerRanking.Place(list, me), score = list.Places.FirstOrDefault(it => it.Ruler == me).Score };
+        var answer = new PBMsgPveLeaderboard { total = list.Places.Length,
+            position = RulerRanking.Place(list, me),
+            score = list.Places.FirstOrDefault(it => it.Ruler == me).Score };
         foreach (var (ruler, score) in list.Places.Skip((int)Math.Clamp((page - 1L) * size, 0, list.Places.Length)).Take(size))
         {
             var band = Bands.Of(turn, ruler).Band;
@@ -54,7 +59,9 @@ internal sealed class RankingRealm : IArea
         return answer;
     }
 
-    private static string Name(Turn turn, int ruler) => Rulers.IsPlayer(ruler) ? turn.Realm.Players.Find(ruler)?.Name ?? "" : turn.Realm.Of<Known>().Names[ruler - Rulers.FirstOther] ??= Names.OfRuler(ruler - Rulers.FirstOther, turn.Realm.Number);
+    private static string Name(Turn turn, int ruler) => Rulers.IsPlayer(ruler)
+        ? turn.Realm.Players.Find(ruler)?.Name ?? ""
+        : turn.Realm.Of<Known>().Names[ruler - Rulers.FirstOther] ??= Names.OfRuler(ruler - Rulers.FirstOther, turn.Realm.Number);
 
     /// <summary>Others never change their names, and a search reads them all.</summary>
     private sealed class Known

@@ -21,7 +21,8 @@ internal static class Renown
         if (Rulers.IsPlayer(ruler.Id))
         {
             var own = turn.Realm.Players.Find(ruler.Id)?.Own;
-            return Tree.Of([.. ((string[])[Attack + Victories, Attack + Losses, Defence + Victories, Defence + Losses, Lost, Scouts]).Select(name => (name, (object?)own.Long(Record, name)))]);
+            return Tree.Of([
+                .. ((string[])[Attack + Victories, Attack + Losses, Defence + Victories, Defence + Losses, Lost, Scouts]).Select(name => (name, (object?)own.Long(Record, name)))]);
         }
         var fights = ruler.Level * (1 + (turn.Now - Holdings.Began(turn)) / Day);
         var (attacks, defences) = (fights / 2 + Chance.Below(5, ruler.Id, 120), fights / 6 + Chance.Below(3, ruler.Id, 121));

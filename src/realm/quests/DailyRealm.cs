@@ -20,9 +20,15 @@ internal sealed class DailyRealm : IArea
         new(Deed.Heal, "DailyQuest.Heal", (_, player) => HasWounded(player), castle => 10 * castle, [Goals.Any], [(2, 2)]),
         new(Deed.Explore, "DailyQuest.Explore", (_, player) => Heroes.Records(player).Count > 0, _ => 2, [], [(6021, 1), (2, 1)]),
         new(Deed.Gamble, "DailyQuest.Gamble", (_, _) => true, _ => 1, [], [(1, 5), (1002, 1)]),
-        new(Deed.Campaign, "DailyQuest.Campaign", (turn, player) => turn.Realm.Endpoints["pve.php"] != null && Level(player, Constant.Building.RALLY_SPOT) > 0, _ => 10, [], [(3, 1), (6021, 1)]),
-        new(Deed.ForgeGear, "DailyQuest.Hammer", (turn, player) => Level(player, Constant.Building.BLACKSMITH) >= HammerOpens && GearStore.Of(turn, player).List.HasChildren, _ => 1, [Goals.Any, Goals.Any], [(5001, 2)]),
-        new(Deed.ResetGear, "DailyQuest.Skills", (turn, player) => Level(player, Constant.Building.BLACKSMITH) >= SkillsOpen && GearStore.Of(turn, player).List.HasChildren, _ => 1, [Goals.Any], [(5002, 1)]),
+        new(Deed.Campaign, "DailyQuest.Campaign",
+            (turn, player) => turn.Realm.Endpoints["pve.php"] != null && Level(player, Constant.Building.RALLY_SPOT) > 0,
+            _ => 10, [], [(3, 1), (6021, 1)]),
+        new(Deed.ForgeGear, "DailyQuest.Hammer",
+            (turn, player) => Level(player, Constant.Building.BLACKSMITH) >= HammerOpens && GearStore.Of(turn, player).List.HasChildren,
+            _ => 1, [Goals.Any, Goals.Any], [(5001, 2)]),
+        new(Deed.ResetGear, "DailyQuest.Skills",
+            (turn, player) => Level(player, Constant.Building.BLACKSMITH) >= SkillsOpen && GearStore.Of(turn, player).List.HasChildren,
+            _ => 1, [Goals.Any], [(5002, 1)]),
         new(Deed.FightPlayer, "DailyQuest.Rival", (_, player) => Castle(player) >= Grown, _ => 1, [Goals.Any], [(4, 1), (1003, 2)]),
         new(Deed.Build, "DailyQuest.BuildFields", (_, _) => true, _ => 1, [Constant.Building.FARM, Goals.Any], [(1, 6)]),
         new(Deed.Build, "DailyQuest.BuildCottages", (_, _) => true, _ => 1, [Constant.Building.VILLA, Goals.Any], [(1, 6)]),
@@ -44,7 +50,8 @@ internal sealed class DailyRealm : IArea
     private static HashObject? Claim(Call call)
     {
         var (tasks, id) = (Today(call.Turn, call.Player), call.Form.Int("questId"));
-        var task = tasks.Children().FirstOrDefault(task => task.Value.Int("id") == id).Value ?? throw new Refusal(Refusal.NotNow, $"Task {id} is none of these days, or was claimed.");
+        var task = tasks.Children().FirstOrDefault(task => task.Value.Int("id") == id).Value
+            ?? throw new Refusal(Refusal.NotNow, $"Task {id} is none of these days, or was claimed.");
         if (!goals.IsDone(task)) throw new Refusal(Refusal.NotNow, $"Task {id} is not done.");
         foreach (var (_, gift) in task["rewards"]!) call.Player.GiveItem(gift.Int("id"), gift.Int("qty"));
         tasks.RemoveElement(other => other == task);

@@ -19,7 +19,8 @@ internal sealed class GuideRealm : IArea
             var act = call.Form.Word("act");
             if (act == "list") return Tree.Of(("steps", List(call)));
             var guide = call.Form.Int("system") * Branches + call.Form.Int("branch");
-            var told = Guides(call.Realm).Select(entry => entry.Value).FirstOrDefault(entry => entry.Int("Id") == guide) ?? throw new Refusal(Refusal.Unknown, $"There is no guide {guide}.");
+            var told = Guides(call.Realm).Select(entry => entry.Value).FirstOrDefault(entry => entry.Int("Id") == guide)
+                ?? throw new Refusal(Refusal.Unknown, $"There is no guide {guide}.");
             return act switch
             {
                 "progress" => null,

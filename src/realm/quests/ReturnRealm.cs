@@ -8,7 +8,8 @@ internal sealed class ReturnRealm : IArea
     private const int Week = 7 * 86400, Look = 0, Quest = 1;
     /// <summary>Who begins as a grown ruler has an event to look at, too. It opens when he has looked around, and nobody greets him for it.</summary>
     private const int Soon = 60;
-    private const string Kept = "return", Quiet = "quiet", From = "from", Days = "days", Claimed = "claimed", Tasks = "tasks", Paid = "questReward", Running = "RECALL_FLAG", Waiting = "recall_unclaimed";
+    private const string Kept = "return", Quiet = "quiet", From = "from", Days = "days", Claimed = "claimed",
+        Tasks = "tasks", Paid = "questReward", Running = "RECALL_FLAG", Waiting = "recall_unclaimed";
 
     private static readonly Goals goals = new("value", "targetValue", "deed");
     private static readonly (int Item, int Count)[] gifts = [(2, 5), (1002, 3), (3, 3), (5002, 2), (4, 2), (10006, 1), (60002, 1)];
@@ -25,7 +26,10 @@ internal sealed class ReturnRealm : IArea
         at.AddStart(Kept, (_, player) => player.Own.Set(1, Kept, Quiet), demo: true);
         at.AddSignUp((call, reply) => Rest(call.Turn, call.Turn.Player(reply.Int("tvuid"))!));
         at.Add("newRecallEvent.php", call => call.Form.Int("type") == Look ? Tree.Of(("result", Tree.Of(("data", Tell(call.Player))))) : Answer(call, TakeGift));
-        at.Add("getRecallQuest.php", call => call.Form.Int("type") == Look ? Tree.Of(("result", Runs(call.Player) ? Tree.Copy(call.Player.Own.At(Kept, Tasks)!) : new HashObject())) : Answer(call, TakeReward));
+        at.Add("getRecallQuest.php",
+            call => call.Form.Int("type") == Look
+                ? Tree.Of(("result", Runs(call.Player) ? Tree.Copy(call.Player.Own.At(Kept, Tasks)!) : new HashObject()))
+                : Answer(call, TakeReward));
     }
 
     private static bool Runs(Player player) => player.Seed.Int(Running) == 1;
@@ -98,8 +102,10 @@ internal sealed class ReturnRealm : IArea
     {
         if (!Runs(player)) return new();
         var own = player.Own[Kept]!;
-        var days = gifts.Select((gift, day) => string.Create(CultureInfo.InvariantCulture, $"\"{gift.Item}_{gift.Count}_{(IsClaimed(own, day) ? 2 : day < own.Int(Days) ? 1 : 0)}\""));
-        return Tree.Of(("startTime", Time("start")), ("endTime", Time("end")), ("loginNum", own.Int(Days)), ("loginClaim", $"[{string.Join(',', days)}]"), ("recallEventId", 1), ("userEventId", own.Int("number")));
+        var days = gifts.Select((gift, day) => string.Create(CultureInfo.InvariantCulture,
+            $"\"{gift.Item}_{gift.Count}_{(IsClaimed(own, day) ? 2 : day < own.Int(Days) ? 1 : 0)}\""));
+        return Tree.Of(("startTime", Time("start")), ("endTime", Time("end")), ("loginNum", own.Int(Days)),
+            ("loginClaim", $"[{string.Join(',', days)}]"), ("recallEventId", 1), ("userEventId", own.Int("number")));
 
         string Time(string key) => DateTimeOffset.FromUnixTimeSeconds(own.Long(key)).ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture);
     }
@@ -129,7 +135,8 @@ internal sealed class ReturnRealm : IArea
         var task = tasks.Select(task => task.Value).FirstOrDefault(task => task.Long("id") == id) ?? throw new Refusal(Refusal.BadRequest, $"He was not asked for {id}.");
         if (!goals.IsDone(task) || task.Int(Paid) == 1) throw new Refusal(Refusal.NotNow, $"The task {id} is not done, or was claimed.");
         task.Set(1, Paid);
-        foreach (var reward in Cells.Pairs(call.Realm.Tables.Get<GDS_RecallQuest>().GetItemById(task.Int("questId"))!.REWARD, ';')) call.Player.GiveItem(Cells.Int(reward.Key), reward.Number);
+        foreach (var reward in Cells.Pairs(call.Realm.Tables.Get<GDS_RecallQuest>().GetItemById(task.Int("questId"))!.REWARD, ';'))
+            call.Player.GiveItem(Cells.Int(reward.Key), reward.Number);
         if (task.Int("deed") == 0) return;
         foreach (var (_, chest) in tasks)
             if (chest.Int("deed") == 0) chest.Set(Math.Min(chest.Int("targetValue"), chest.Int("value") + 1), "value");

@@ -12,17 +12,27 @@ internal sealed class Season
 
     private static readonly Kind[] milestones =
     [
-        new(Deed.Build, "PassMission.Build", "quest_build", 30, 60), new(Deed.Train, "PassMission.Train", "quest_train", 2_000, 80), new(Deed.Gather, "PassMission.Gather", "quest_gather", 50_000, 60),
-        new(Deed.FightCamp, "PassMission.Camp", "quest_attack", 10, 80), new(Deed.Land, "PassMission.Land", "map_move_city", 5, 80), new(Deed.Heal, "PassMission.Heal", "quest_speedup", 300, 80),
-        new(Deed.Build, "PassMission.Build", "quest_build", 120, 150), new(Deed.Train, "PassMission.Train", "quest_train", 20_000, 200), new(Deed.Gather, "PassMission.Gather", "quest_gather", 600_000, 150),
+        new(Deed.Build, "PassMission.Build", "quest_build", 30, 60),
+        new(Deed.Train, "PassMission.Train", "quest_train", 2_000, 80),
+        new(Deed.Gather, "PassMission.Gather", "quest_gather", 50_000, 60),
+        new(Deed.FightCamp, "PassMission.Camp", "quest_attack", 10, 80),
+        new(Deed.Land, "PassMission.Land", "map_move_city", 5, 80),
+        new(Deed.Heal, "PassMission.Heal", "quest_speedup", 300, 80),
+        new(Deed.Build, "PassMission.Build", "quest_build", 120, 150),
+        new(Deed.Train, "PassMission.Train", "quest_train", 20_000, 200),
+        new(Deed.Gather, "PassMission.Gather", "quest_gather", 600_000, 150),
         new(Deed.Victory, "PassMission.Victory", "quest_attack", 60, 200),
     ];
 
     /// <summary>So much for each level of his castle, where it is more than some.</summary>
     private static readonly Kind[] small =
     [
-        new(Deed.Build, "PassMission.Build", "quest_build", 3, 25), new(Deed.Train, "PassMission.Train", "quest_train", 50, 25), new(Deed.FightCamp, "PassMission.Camp", "quest_attack", 2, 35),
-        new(Deed.Gather, "PassMission.Gather", "quest_gather", 1_000, 25), new(Deed.Victory, "PassMission.Victory", "quest_attack", 3, 35), new(Deed.Heal, "PassMission.Heal", "quest_speedup", 10, 25),
+        new(Deed.Build, "PassMission.Build", "quest_build", 3, 25),
+        new(Deed.Train, "PassMission.Train", "quest_train", 50, 25),
+        new(Deed.FightCamp, "PassMission.Camp", "quest_attack", 2, 35),
+        new(Deed.Gather, "PassMission.Gather", "quest_gather", 1_000, 25),
+        new(Deed.Victory, "PassMission.Victory", "quest_attack", 3, 35),
+        new(Deed.Heal, "PassMission.Heal", "quest_speedup", 10, 25),
     ];
 
     private readonly HashObject kept;
@@ -57,7 +67,8 @@ internal sealed class Season
         foreach (var (_, task) in Tasks) goals.Count(task, deed, what, level, count);
     }
 
-    public HashObject Task(int id) => Tasks.Select(task => task.Value).FirstOrDefault(task => task.Int("id") == id) ?? throw new Refusal(Refusal.NotNow, $"The season has no task {id} now.");
+    public HashObject Task(int id) => Tasks.Select(task => task.Value).FirstOrDefault(task => task.Int("id") == id)
+        ?? throw new Refusal(Refusal.NotNow, $"The season has no task {id} now.");
 
     public static bool IsDone(HashObject task) => goals.IsDone(task);
     public static bool IsRandom(HashObject task) => task.Int("type") == ByChance;
@@ -100,6 +111,8 @@ internal sealed class Season
     }
 
     private static HashObject Task(Kind kind, int type, int id, int wanted) => Tree.Of(
-        ("id", id), ("taskId", (int)kind.Deed), ("type", type), ("contentKey", kind.Text), ("image", kind.Picture), ("value", 0), ("targetValue", wanted), ("claimStatus", 0), ("point", kind.Points),
+        ("id", id), ("taskId", (int)kind.Deed), ("type", type), ("contentKey", kind.Text),
+        ("image", kind.Picture), ("value", 0), ("targetValue", wanted), ("claimStatus", 0),
+        ("point", kind.Points),
         ("deed", (int)kind.Deed));
 }

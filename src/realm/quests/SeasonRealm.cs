@@ -85,7 +85,8 @@ internal sealed class SeasonRealm : IArea
     private static HashObject Take(Call call)
     {
         var (season, place) = (WithPass(call), call.Form.Int("lid"));
-        if (season.StateOf(place) != Season.Open || call.Realm.Tables.Get<GDS_SeasonPassMap>().GetItemById(place) is not { } row) throw new Refusal(Refusal.NotNow, "No way leads there now.");
+        if (season.StateOf(place) != Season.Open || call.Realm.Tables.Get<GDS_SeasonPassMap>().GetItemById(place) is not { } row)
+            throw new Refusal(Refusal.NotNow, "No way leads there now.");
         call.Player.SpendItem(Point, row.COST);
         foreach (var reward in Cells.Pairs(row.REWARD, ';')) call.Player.GiveItem(Cells.Int(reward.Key), reward.Number);
         return Tree.Of(("locationIds", season.Take(place)));

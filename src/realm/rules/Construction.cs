@@ -75,7 +75,8 @@ internal sealed class Construction(Realm realm, City city)
     }
 
     /// <summary>What a building that rises from one level to another adds to its ruler's might.</summary>
-    public static long Might(GDS_Building table, int type, int from, int to) => Enumerable.Range(from + 1, Math.Max(0, to - from)).Sum(level => (long)(table.GetItemById(type, level)?.Exp ?? 0));
+    public static long Might(GDS_Building table, int type, int from, int to) =>
+        Enumerable.Range(from + 1, Math.Max(0, to - from)).Sum(level => (long)(table.GetItemById(type, level)?.Exp ?? 0));
 
     public void Remove(int slot)
     {

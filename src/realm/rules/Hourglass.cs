@@ -26,7 +26,8 @@ public static class Hourglass
     }
 
     private static long Worth(int item, bool technology) =>
-        SpeedUpItems.MinutesOf(item) is > 0 and var minutes && technology == item is >= SpeedUpItems.FirstTechnology and < SpeedUpItems.FirstTechnology + SpeedUpItems.TechnologyCount
+        SpeedUpItems.MinutesOf(item) is > 0 and var minutes
+            && technology == item is >= SpeedUpItems.FirstTechnology and < SpeedUpItems.FirstTechnology + SpeedUpItems.TechnologyCount
             ? minutes * 60L
             : throw new Refusal(Refusal.BadRequest, $"Item {item} does not shorten this.");
 

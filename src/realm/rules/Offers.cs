@@ -15,7 +15,9 @@ internal static class Offers
 
     public static IEnumerable<Offer> All(Tables tables) =>
         tables.Data.Children("itemlist").Where(item => item.Value.Int("price") > 0)
-            .Select(item => new Offer(int.Parse(item.Key.AsSpan(1), NumberStyles.None, CultureInfo.InvariantCulture), item.Value.Int("category"), item.Value.Int("price"), item.Value));
+            .Select(item => new Offer(
+                int.Parse(item.Key.AsSpan(1), NumberStyles.None, CultureInfo.InvariantCulture),
+                item.Value.Int("category"), item.Value.Int("price"), item.Value));
 
     /// <summary>The goods that cost less today, with that price.</summary>
     public static IEnumerable<(Offer Offer, int Price)> Cut(Tables tables, long now)

@@ -1,6 +1,7 @@
 namespace Highmarch.Realm;
 
-/// <summary>The records of running studies and technologies, in the client's order: id, level, start, end, progress, seconds, a place that is not read, helps, most helps.</summary>
+/// <summary>The records of running studies and technologies, in the client's order: id, level, start,
+/// end, progress, seconds, a place that is not read, helps, most helps.</summary>
 internal static class Works
 {
     public const int MostHelps = 10;

@@ -23,7 +23,8 @@ internal static partial class Pages
         var table = texts["en"].Text;
         var title = Line(table, key + "_Title");
         var page = new StringBuilder($"<!DOCTYPE html><html lang=\"en\"><head><meta charset=\"utf-8\"><title>{Safe(title)}</title>")
-            .Append("<style>body{max-width:42em;margin:2em auto;padding:0 1em;font:1.1em/1.6 Georgia,serif;background:#f3e6c8;color:#4a2a10}h1,h2{color:#6b2f14}</style></head><body>")
+            .Append(
+                "<style>body{max-width:42em;margin:2em auto;padding:0 1em;font:1.1em/1.6 Georgia,serif;background:#f3e6c8;color:#4a2a10}h1,h2{color:#6b2f14}</style></head><body>")
             .Append($"<h1>{Safe(title)}</h1>");
         for (var n = 1; Line(table, $"{key}_Text{n}") is { Length: > 0 } text; n++) page.Append($"<p>{Safe(text)}</p>");
         if (key == "Pages.Questions")

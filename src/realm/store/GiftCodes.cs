@@ -37,7 +37,9 @@ internal sealed class GiftCodes : IArea
     }
 
     private static HashObject? Find(Call call, string typed) => Wares.Of(call.Realm).Codes.Select(entry => entry.Value).FirstOrDefault(code => code.Text("code") == typed)
-        ?? (typed.Length == Length && call.Realm.Players.All.Any(other => other != call.Player && other.Own.Text(Own) == typed) ? Tree.Of((Came, 1), ("items", Tree.Of([.. welcome.Select(gift => (gift.Item, (object?)gift.Count))]))) : null);
+        ?? (typed.Length == Length && call.Realm.Players.All.Any(other => other != call.Player && other.Own.Text(Own) == typed)
+            ? Tree.Of((Came, 1), ("items", Tree.Of([.. welcome.Select(gift => (gift.Item, (object?)gift.Count))])))
+            : null);
 
     /// <summary>Whoever invites him, a ruler comes only once.</summary>
     private static bool IsUsed(Player player, HashObject code, string typed) => player.Own.At(Kept, typed) != null || (code.Contains(Came) && player.Own.At(Kept, Came) != null);

@@ -10,7 +10,9 @@ internal sealed class Ranks : IArea
     public void Open(Endpoints at)
     {
         at.AddState((_, seed) => seed.Complete(Tree.Of(("vip", Tree.Of(
-            ("vipLevel", 0), ("vipPoint", 0), ("vipBuff", 0), ("vipBuffExpireTime", 0), ("nextLoginPoint", FirstDay), ("successionalDays", 0), ("returnTroopLeft", 0), ("marchPreset", 1))))));
+            ("vipLevel", 0), ("vipPoint", 0), ("vipBuff", 0), ("vipBuffExpireTime", 0),
+            ("nextLoginPoint", FirstDay), ("successionalDays", 0), ("returnTroopLeft", 0),
+            ("marchPreset", 1))))));
         at.AddSeed((call, seed) => seed.Set(Bonuses.Of(call.Realm.Tables, call.Player, call.Now).Presets, "vip", "marchPreset"));
         at.AddSignUp((call, reply) => Visit(call.Turn, call.Turn.Player(reply.Int("tvuid"))!));
         at.Add("useVipItem.php", Use);

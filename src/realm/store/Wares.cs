@@ -10,7 +10,8 @@ internal sealed class Wares(string content)
     private const string Recall = "Recall";
     private const int Day = 86400, Hour = 3600, Run = 6 * 3600, AtOnce = 3, Always = 30;
 
-    private readonly Watched<HashObject> file = new(() => [File(content)], _ => System.IO.File.Exists(File(content)) ? JSONParse.ParseStatic(System.IO.File.ReadAllText(File(content)))! : new());
+    private readonly Watched<HashObject> file = new(() => [File(content)],
+        _ => System.IO.File.Exists(File(content)) ? JSONParse.ParseStatic(System.IO.File.ReadAllText(File(content)))! : new());
 
     /// <summary>An offer of now, for one ruler.</summary>
     public readonly record struct Deal(HashObject Offer, long Start, long End, int Bought)
@@ -36,7 +37,8 @@ internal sealed class Wares(string content)
     /// <summary>Most offers end within the hour.</summary>
     public static bool IsLastHour(long now) => now % Run >= Run - Hour;
     public HashObject Products => file.Value["products"] ?? new();
-    public IEnumerable<KeyValuePair<string, HashObject>> Pages(Player player) => file.Value.Children("pages").Where(page => page.Value.Text("categoryName") != Recall || IsBack(player));
+    public IEnumerable<KeyValuePair<string, HashObject>> Pages(Player player) =>
+        file.Value.Children("pages").Where(page => page.Value.Text("categoryName") != Recall || IsBack(player));
 
     /// <summary>A ruler who has been away for long finds a page of his own.</summary>
     public static bool IsBack(Player player) => player.Seed.Int("RECALL_FLAG") == 1 && player.Seed.Int("NEW_RECALL_EVENT_SWITCH") == 1;
@@ -50,7 +52,11 @@ internal sealed class Wares(string content)
         var run = now / Run;
         foreach (var page in Pages(player))
         {
-            var offers = file.Value.Children("offers").Select(offer => offer.Value).Where(offer => offer.Int("priority") == page.Value.Int("priority")).ToLookup(offer => offer.Int("always") == 1);
+            var offers = file.Value
+                .Children("offers")
+                .Select(offer => offer.Value)
+                .Where(offer => offer.Int("priority") == page.Value.Int("priority"))
+                .ToLookup(offer => offer.Int("always") == 1);
             foreach (var offer in offers[true])
                 if (offer.Int("offerId") != BeginnersOffer || !HasPaid(player) && HasSettled(player, now)) yield return For(player, offer, 0, (now / Day + Always) * Day);
             var changing = offers[false].ToArray();
@@ -71,7 +77,9 @@ internal sealed class Wares(string content)
     }
 
     public static void Note(Player player, Deal deal, int bought, long end = 0) =>
-        player.Own.Set(Tree.Of(("start", deal.Start), ("bought", bought), ("end", end > 0 ? end : player.Own.Long("store", "deals", Key(deal.Id), "end"))), "store", "deals", Key(deal.Id));
+        player.Own.Set(
+            Tree.Of(("start", deal.Start), ("bought", bought), ("end", end > 0 ? end : player.Own.Long("store", "deals", Key(deal.Id), "end"))),
+            "store", "deals", Key(deal.Id));
 
     /// <summary>Offers come by themselves, and nobody wants them in his first hour.</summary>
     public static bool HasSettled(Player player, long now) => now - player.Seed.Long("player", "datejoinUnixTime") >= Hour;

@@ -15,7 +15,8 @@ internal sealed class Answers : IArea
     public static void ToLetter(Turn turn, int writer, int reader, string subject) => Plan(turn, writer, reader, 0, Letter, subject, 40, 170);
 
     /// <summary>Whether he hears at all: all others sleep eight hours.</summary>
-    public static bool IsAwake(Turn turn, int ruler) => Rulers.IsPlayer(ruler) ? turn.Now - (turn.Realm.Players.Find(ruler)?.LastSeen ?? 0) < 120 : !Rulers.Sleeps(ruler - Rulers.FirstOther, turn.Now);
+    public static bool IsAwake(Turn turn, int ruler) =>
+        Rulers.IsPlayer(ruler) ? turn.Now - (turn.Realm.Players.Find(ruler)?.LastSeen ?? 0) < 120 : !Rulers.Sleeps(ruler - Rulers.FirstOther, turn.Now);
 
     /// <summary>One answer at a time from each: it answers the last line.</summary>
     private static void Plan(Turn turn, int to, int from, int channel, string occasion, string subject, int least, int most)

@@ -31,13 +31,18 @@ internal sealed class ChatRealm : IArea
     /// <summary>They stand above the chats, one after the other; a refresh without them would take them away.</summary>
     private static HashObject Notices(Call call)
     {
-        var notices = Tree.Of(("n2", Notice(2, "Your bag is not only to look at", "Hourglasses shorten work, banners strengthen armies, and crates want to be opened. What lies in the bag helps nobody.", "inventory", "icon_A_Level")));
+        var notices = Tree.Of(("n2", Notice(2, "Your bag is not only to look at",
+            "Hourglasses shorten work, banners strengthen armies, and crates want to be opened. What lies in the bag helps nobody.",
+            "inventory", "icon_A_Level")));
         if (Bands.Of(call.Turn, call.Player.Id).Band == 0)
-            notices["n1"] = Notice(1, "Others build faster", "An alliance helps its members: each hand that is lent makes a building or a study ready sooner. Look for one that suits you, and ask to be let in.", "alliance", "icon_alliance");
+            notices["n1"] = Notice(1, "Others build faster",
+                "An alliance helps its members: each hand that is lent makes a building or a study ready sooner. Look for one that suits you, and ask to be let in.",
+                "alliance", "icon_alliance");
         return notices;
 
         static HashObject Notice(int id, string title, string detail, string target, string picture) => Tree.Of(
-            ("saleId", id), ("title", title), ("sort", id), ("detail", detail), ("destination", target), ("desParams", ""), ("imgFile", picture), ("embedImage", ""), ("rollSeconds", 8), ("urgent", 0));
+            ("saleId", id), ("title", title), ("sort", id), ("detail", detail), ("destination", target),
+            ("desParams", ""), ("imgFile", picture), ("embedImage", ""), ("rollSeconds", 8), ("urgent", 0));
     }
 
     private static HashObject News(Call call)
@@ -62,7 +67,9 @@ internal sealed class ChatRealm : IArea
         }
         if (band != 0)
             foreach (var member in Bands.Members(turn, band).Where(member => Bands.Of(turn, member).Post < Bands.Member)) officers.Set(Bands.Of(turn, member).Post, Text(member));
-        return Tree.Of(("resmicrotime", call.Now), ("data", Tree.Of(("newChats", chats), ("nextNewests", newest), ("allianceOfficer", officers), ("mvp", Tree.Of(("dat", new HashObject()))), ("helpObj", HelpingHands.Told(player)))));
+        return Tree.Of(("resmicrotime", call.Now),
+            ("data", Tree.Of(("newChats", chats), ("nextNewests", newest), ("allianceOfficer", officers),
+                ("mvp", Tree.Of(("dat", new HashObject()))), ("helpObj", HelpingHands.Told(player)))));
     }
 
     private static bool Hears(int channel, int band, int post) => channel is Talk.All or Talk.Private || band != 0 && (channel != Talk.Officers || post < Bands.Member);
@@ -80,7 +87,8 @@ internal sealed class ChatRealm : IArea
     {
         var known = player.Own.Long("heard", "whisper");
         var rows = Talk.From(turn, player.Id).Children().SelectMany(speaker => speaker.Value.Children()
-            .Select(line => (Id: long.Parse(line.Key, System.Globalization.CultureInfo.InvariantCulture), Speaker: int.Parse(speaker.Key, System.Globalization.CultureInfo.InvariantCulture), line.Value)))
+            .Select(line => (Id: long.Parse(line.Key, System.Globalization.CultureInfo.InvariantCulture),
+                Speaker: int.Parse(speaker.Key, System.Globalization.CultureInfo.InvariantCulture), line.Value)))
             .Where(line => line.Id > known).OrderBy(line => line.Id).ToList();
         if (rows.Count > 0) player.Own.Set(rows[^1].Id, "heard", "whisper");
         return [.. rows.Select(line => Row(turn, line.Id, line.Speaker, line.Value))];
@@ -101,7 +109,8 @@ internal sealed class ChatRealm : IArea
         var band = Bands.Find(turn, ruler?.Band ?? 0);
         List<object> places =
         [
-            ruler?.Name ?? RealmsName, "", "", line.Text("text"), Text(speaker), speaker == 0 ? "1" : "0", id, line.Long("time"), band?.Id ?? 0, band?.Name ?? "", line.Text("kind"), line.Text("extra"),
+            ruler?.Name ?? RealmsName, "", "", line.Text("text"), Text(speaker), speaker == 0 ? "1" : "0", id,
+            line.Long("time"), band?.Id ?? 0, band?.Name ?? "", line.Text("kind"), line.Text("extra"),
             Badge(turn, speaker), Face(turn, speaker, ruler), Bands.Emblem(turn, band?.Id ?? 0) ?? (object)"", band?.League ?? 0, "en",
         ];
         if (line.Int("share") != 0) places.Add(1);
@@ -146,7 +155,9 @@ internal sealed class ChatRealm : IArea
         if (text.Length is 0 or > Constant.ChatMaxLength) throw new Refusal(Refusal.BadRequest, $"A line has 1 to {Constant.ChatMaxLength} letters.");
         Measure.Line(turn, speaker);
         if (text.StartsWith(Report, StringComparison.Ordinal) && text.IndexOf(')', StringComparison.Ordinal) is > 0 and var end
-            && int.TryParse(text.AsSpan(Report.Length, end - Report.Length), System.Globalization.NumberStyles.None, System.Globalization.CultureInfo.InvariantCulture, out var report)
+            && int.TryParse(text.AsSpan(Report.Length, end - Report.Length),
+                System.Globalization.NumberStyles.None, System.Globalization.CultureInfo.InvariantCulture,
+                out var report)
             && Reports.Share(turn, speaker, report, ofWar) is { } shared) return (shared, true);
         return (text, false);
     }
@@ -169,7 +180,8 @@ internal sealed class ChatRealm : IArea
     /// <summary>Who answers a line that is meant for all: who is named in it, or else the one who spoke last, when it asks something.</summary>
     private static int? Somebody(Turn turn, int speaker, int channel, int band, string text)
     {
-        var others = Talk.Above(turn, channel, band, 0).Select(line => line.Line.Int("from")).Where(from => from != speaker && !Rulers.IsPlayer(from) && from != 0).Reverse().Distinct().ToList();
+        var others = Talk.Above(turn, channel, band, 0).Select(line => line.Line.Int("from"))
+            .Where(from => from != speaker && !Rulers.IsPlayer(from) && from != 0).Reverse().Distinct().ToList();
         foreach (var other in others)
             if (text.Contains(Rulers.Find(turn, other)?.Name ?? "\0", StringComparison.OrdinalIgnoreCase)) return other;
         if (!Sayings.Asks(text)) return null;

@@ -29,7 +29,10 @@ internal static class Chatter
         var place = Place(turn, speaker, slot);
         var (occasion, chance) = (place != "" && Chance.Below(4, slot, 130) == 0 ? "place" : "chatter", Chance.Of(slot, 131));
         var heard = Talk.Above(turn, Talk.All, 0, 0).TakeLast(Remembered).Select(line => line.Line.Text("text")).ToHashSet();
-        var text = Enumerable.Range(0, Remembered + 1).Select(i => turn.Realm.Of<Sayings>().Say(turn.Realm, occasion, chance + (uint)i, "", place)).FirstOrDefault(text => !heard.Contains(text));
+        var text = Enumerable
+            .Range(0, Remembered + 1)
+            .Select(i => turn.Realm.Of<Sayings>().Say(turn.Realm, occasion, chance + (uint)i, "", place))
+            .FirstOrDefault(text => !heard.Contains(text));
         if (text == null) return;
         Talk.Put(turn, Talk.All, 0, Tree.Of(("from", speaker), ("text", text), ("time", second), ("kind", "")));
     }

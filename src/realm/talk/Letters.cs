@@ -8,10 +8,16 @@ internal sealed class Letters : IArea
 
     private static readonly Dictionary<int, (string Subject, string Text, Dictionary<int, long> Items)> castles = new()
     {
-        [5] = ("A castle that can be seen", "Your towers can be seen from the next hill now, and so can you. Raise your walls, send scouts to your neighbours, and look for friends before you need them.", new() { [1] = 10 }),
-        [10] = ("Lord of the valley", "Ten times the masons have raised your castle. Songs are sung about less. The realm sends its respect, and something for the next ten.", new() { [3] = 5 }),
+        [5] = ("A castle that can be seen",
+            "Your towers can be seen from the next hill now, and so can you. Raise your walls, send scouts to your neighbours, and look for friends before you need them.",
+            new() { [1] = 10 }),
+        [10] = ("Lord of the valley",
+            "Ten times the masons have raised your castle. Songs are sung about less. The realm sends its respect, and something for the next ten.",
+            new() { [3] = 5 }),
         [15] = ("A seat of power", "There are few castles like yours between the two seas. What you do from now on, others will watch, and some will copy.", new() { [4] = 3 }),
-        [22] = ("A red glow in the wild lands", "Your prospectors were right: what glows there at night is carmot. No mine of yours holds any, so send troops to its fields on the map and let them gather. A good deal of it is safe in your storehouse; what lies open, others will want.", new() { [4] = 5 }),
+        [22] = ("A red glow in the wild lands",
+            "Your prospectors were right: what glows there at night is carmot. No mine of yours holds any, so send troops to its fields on the map and let them gather. A good deal of it is safe in your storehouse; what lies open, others will want.",
+            new() { [4] = 5 }),
     };
 
     public void Open(Endpoints at)
@@ -41,7 +47,11 @@ internal sealed class Letters : IArea
     /// <summary>The alliance of his land asks him once, unless he has found one.</summary>
     private static void Invite(Turn turn, int id)
     {
-        if (turn.Player(id) is not { } player || !ProfileRealm.TakesInvitations(player) || Bands.Of(turn, id).Band != 0 || Rulers.Find(turn, id)?.Places.FirstOrDefault() is not { } home) return;
+        if (turn.Player(id) is not { } player
+            || !ProfileRealm.TakesInvitations(player)
+            || Bands.Of(turn, id).Band != 0
+            || Rulers.Find(turn, id)?.Places.FirstOrDefault() is not { } home)
+            return;
         if (Bands.Find(turn, Bands.At(home.X, home.Y)) is { } band && Rulers.Find(turn, band.Leader) is { } leader) Invite(turn, leader.Id, id, band);
     }
 
@@ -58,14 +68,18 @@ internal sealed class Letters : IArea
     {
         const int Day = 86400;
         if (Rulers.Find(turn, player.Id)?.Places.FirstOrDefault() is not { } home || Bands.Find(turn, Bands.At(home.X, home.Y)) is not { } band) return;
-        Mail.Send(turn, 0, player.Id, "Thanks for your patience", "The roads were closed for a day. This was meant to make up for it.", new Dictionary<int, long> { [1] = 5 }, Tree.Of(("unixTime", turn.Now - 12 * Day)));
+        Mail.Send(turn, 0, player.Id, "Thanks for your patience",
+            "The roads were closed for a day. This was meant to make up for it.", new Dictionary<int, long> { [1] = 5 },
+            Tree.Of(("unixTime", turn.Now - 12 * Day)));
         Mail.Send(turn, 0, player.Id, "A code for a friend", "Whoever begins with this code finds a fuller cellar.", more: Tree.Of(("giftCode", "HIGH-MARCH-2041")));
         Mail.Send(turn, 0, player.Id, "The bag wants to be emptied", "Nobody has ever won a war with an unopened crate.",
-            more: Tree.Of(("boxContent", Tree.Of(("messageBody", "Nobody has ever won a war with an unopened crate."), ("destination", "inventory"), ("displayTxt", "To the bag")))));
+            more: Tree.Of(("boxContent",
+                Tree.Of(("messageBody", "Nobody has ever won a war with an unopened crate."), ("destination", "inventory"), ("displayTxt", "To the bag")))));
         var writers = Bands.Members(turn, band.Id).Where(id => !Rulers.IsPlayer(id)).Take(3).ToList();
         if (writers.Count < 3) return;
         Invite(turn, writers[0], player.Id, band);
-        Mail.Send(turn, writers[1], player.Id, "Join us", "This was some time ago. We have found somebody else.", more: Tree.Of(("messageType", 1), ("fromAllianceId", band.Id), ("unixTime", turn.Now - 4 * Day)));
+        Mail.Send(turn, writers[1], player.Id, "Join us", "This was some time ago. We have found somebody else.",
+            more: Tree.Of(("messageType", 1), ("fromAllianceId", band.Id), ("unixTime", turn.Now - 4 * Day)));
         Mail.Send(turn, writers[2], player.Id, "Timber for stone?", "My yard is full of beams, and my masons have nothing to do. What do you say?");
         Talk.Whisper(turn, writers[0], player.Id, "Are you awake? I have timber to spare.");
         Talk.Whisper(turn, writers[1], player.Id, "Thank you for the ore!");

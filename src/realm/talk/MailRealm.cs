@@ -35,7 +35,8 @@ internal sealed class MailRealm : IArea
     {
         var (known, news) = (call.Form.Int("maxmailid"), new HashObject());
         if (BoxOf(call) is { } box && Mail.Highest(call.Player, box) > known)
-            foreach (var (id, letter) in Mail.Box(call.Turn, call.Player.Id, box).Children().Where(entry => entry.Value.Int("messageId") > known).Take(MostAtOnce)) news[id] = letter;
+            foreach (var (id, letter) in Mail.Box(call.Turn, call.Player.Id, box).Children().Where(entry => entry.Value.Int("messageId") > known).Take(MostAtOnce))
+                news[id] = letter;
         return Tree.Of(("message", news));
     }
 

@@ -34,5 +34,7 @@ internal sealed class MaintenanceRealm : IArea
     }
 
     private static (string Name, string Portrait, string Badge) Speaker(Call call) =>
-        call.Realm.Players.Find(call.Letter.Sender) is { } player && Rulers.Find(call.Turn, player.Id) is { } ruler ? (ruler.Name, ruler.Portrait, player.Seed.Text("badge")) : (Guest, "", "");
+        call.Realm.Players.Find(call.Letter.Sender) is { } player && Rulers.Find(call.Turn, player.Id) is { } ruler
+            ? (ruler.Name, ruler.Portrait, player.Seed.Text("badge"))
+            : (Guest, "", "");
 }

@@ -22,7 +22,8 @@ internal sealed class PrivateRealm : IArea
         var (known, players, data) = (Named(call.Form, "conversationCount"), new HashObject(), new HashObject());
         foreach (var (speaker, lines) in Talk.From(call.Turn, call.Player.Id).Children())
         {
-            if (New(call.Turn, speaker, lines, known.GetValueOrDefault(speaker)) is not { HasChildren: true } news || Rulers.Find(call.Turn, int.Parse(speaker, CultureInfo.InvariantCulture)) is not { } ruler) continue;
+            if (New(call.Turn, speaker, lines, known.GetValueOrDefault(speaker)) is not { HasChildren: true } news
+                || Rulers.Find(call.Turn, int.Parse(speaker, CultureInfo.InvariantCulture)) is not { } ruler) continue;
             data[speaker] = news;
             players[speaker] = Tree.Of(("playerName", ruler.Name), ("allianceName", Bands.Find(call.Turn, ruler.Band)?.Name ?? ""));
         }
@@ -74,7 +75,8 @@ internal sealed class PrivateRealm : IArea
         var (id, news) = (int.Parse(speaker, CultureInfo.InvariantCulture), new HashObject());
         foreach (var (number, line) in lines.Children())
             if (long.Parse(number, CultureInfo.InvariantCulture) > known)
-                news[number] = Tree.List(new List<object> { line.Text("text"), line.Text("time"), turn.Realm.Players.Find(id)?.Seed.Text("badge") ?? "", ChatRealm.Face(turn, id, Rulers.Find(turn, id)), "en", line.Int("share") != 0 ? "shareReport" : "" });
+                news[number] = Tree.List(new List<object> { line.Text("text"), line.Text("time"), turn.Realm.Players.Find(id)?.Seed.Text("badge")
+                    ?? "", ChatRealm.Face(turn, id, Rulers.Find(turn, id)), "en", line.Int("share") != 0 ? "shareReport" : "" });
         return news;
     }
 }

@@ -32,7 +32,8 @@ internal sealed class TrainRealm() : DrillRealm("training_queue", "t", "tid")
     {
         if (TroopRules.IsDefence(type)) throw new Refusal(Refusal.BadRequest, "The barracks train troops only.");
         if (Of(city).Orders.Count >= city.Levels(Constant.Building.BARRACKS).Count()) throw new Refusal(Refusal.NotNow, "The barracks are busy.");
-        return TroopRules.Time(call.Realm.Tables.Get<GDS_Troop>(), city.Player.Seed, city.Id, type, count, new Bonuses(call.Realm.Tables, city, call.Now).OfTraining(call.Realm.Tables.Get<GDS_Troop>().GetItemById(type)?.Type ?? 0));
+        return TroopRules.Time(call.Realm.Tables.Get<GDS_Troop>(), city.Player.Seed, city.Id, type, count,
+            new Bonuses(call.Realm.Tables, city, call.Now).OfTraining(call.Realm.Tables.Get<GDS_Troop>().GetItemById(type)?.Type ?? 0));
     }
 
     /// <summary>In whole numbers: with parts of one, 100 times 1.02 could make 101.</summary>

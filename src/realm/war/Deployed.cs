@@ -14,7 +14,8 @@ internal static class Deployed
     public static IEnumerable<Outgoing> Of(Player player) => Outgoing.All(player).Where(march => march.Type == Type && march.Status == MarchStatus.DEFENDING);
 
     /// <summary>All who live, also those who march on the field.</summary>
-    public static Dictionary<int, long> Troops(Player player) => Of(player).SelectMany(march => march.Troops).GroupBy(troop => troop.Key, troop => troop.Value).ToDictionary(kind => kind.Key, kind => kind.Sum());
+    public static Dictionary<int, long> Troops(Player player) =>
+        Of(player).SelectMany(march => march.Troops).GroupBy(troop => troop.Key, troop => troop.Value).ToDictionary(kind => kind.Key, kind => kind.Sum());
 
     public static IEnumerable<long> Heroes(Player player) => Of(player).SelectMany(march => march.Party.Heroes);
 

@@ -23,12 +23,21 @@ internal sealed partial class Field
     /// The might that a player can bring to bear here: others come as strong as it takes to be worth a fight. One march of his takes a
     /// plain tile; a wonder takes several, or a rally.
     /// </summary>
-    public long Pace => Math.Max(200, Players.Select(ruler => turn.Player(ruler)).OfType<Player>().Select(player => Math.Min(Might(Deployed.Troops(player)), MarchesOfPace * MightOfAMarch(player))).DefaultIfEmpty().Max());
+    public long Pace =>
+        Math.Max(200, Players
+            .Select(ruler => turn.Player(ruler))
+            .OfType<Player>()
+            .Select(player => Math.Min(Might(Deployed.Troops(player)), MarchesOfPace * MightOfAMarch(player)))
+            .DefaultIfEmpty()
+            .Max());
 
     private long MightOfAMarch(Player player)
     {
         var (room, might) = (WarRules.TroopLimit(WarSkills.Row(turn.Realm.Tables, player, WarRules.MarchSkill), 0, 0), 0L);
-        foreach (var (worth, count) in Deployed.Troops(player).Select(troop => (Worth: Table.GetItemById(troop.Key)?.MIGHT ?? 0, troop.Value)).OrderByDescending(kind => kind.Worth))
+        foreach (var (worth, count) in Deployed
+            .Troops(player)
+            .Select(troop => (Worth: Table.GetItemById(troop.Key)?.MIGHT ?? 0, troop.Value))
+            .OrderByDescending(kind => kind.Worth))
         {
             might += worth * Math.Min(room, count);
             room -= Math.Min(room, count);
@@ -99,14 +108,17 @@ internal sealed partial class Field
         return new(party,
             help.Attack + Skill(player, 2) + WarBoosts.Ratio(this, side, player, BuffTarget.Attack) + TileBoost * Count(side, TILE_TYPE_AVA_ATTACK),
             help.Life + Skill(player, 3) + WarBoosts.Ratio(this, side, player, BuffTarget.Life) + TileBoost * Count(side, TILE_TYPE_AVA_LIFE),
-            Deployed.FreeBeds(turn, player), help.FoesAttack + WarBoosts.Ratio(this, side, player, BuffTarget.CutAttack) + TileBoost * Count(side, TILE_TYPE_AVA_ATTACK_REDUCE), help.FoesLife + WarBoosts.Ratio(this, side, player, BuffTarget.CutLife) + TileBoost * Count(side, TILE_TYPE_AVA_LIFE_REDUCE),
+            Deployed.FreeBeds(turn, player),
+            help.FoesAttack + WarBoosts.Ratio(this, side, player, BuffTarget.CutAttack) + TileBoost * Count(side, TILE_TYPE_AVA_ATTACK_REDUCE),
+            help.FoesLife + WarBoosts.Ratio(this, side, player, BuffTarget.CutLife) + TileBoost * Count(side, TILE_TYPE_AVA_LIFE_REDUCE),
             Champion.Of(turn, party)?.Strengthens(turn.Realm.Tables)) { Rescuers = MarchHeroes.Rescuers(turn.Realm.Tables, player, heroes) };
     }
 
     public int Count(int side, int kind) => Held(side).Count(tile => Kind(tile) == kind);
 
     /// <summary>Who has learned nothing strikes as everybody does.</summary>
-    private double Skill(Player player, int type) => WarSkills.Level(player, type) == 0 ? 0 : SkillPercent * WarRules.Effects(WarSkills.Row(turn.Realm.Tables, player, type)).Values.FirstOrDefault();
+    private double Skill(Player player, int type) =>
+        WarSkills.Level(player, type) == 0 ? 0 : SkillPercent * WarRules.Effects(WarSkills.Row(turn.Realm.Tables, player, type)).Values.FirstOrDefault();
 
     private void Fight(WarMarch march)
     {
@@ -175,8 +187,12 @@ internal sealed partial class Field
             {
                 var ruler = fighter.Party.Ruler;
                 var left = fighter.Troops.ToDictionary(troop => troop.Key, troop => troop.Value.Survived);
-                if (fighter.Party.March > 0 && march.Members.Append(march).Append(March(fighter.Party.March)).FirstOrDefault(army => army?.Id == fighter.Party.March) is { } army) army.Troops = left;
-                else if (!Rulers.IsPlayer(ruler)) file.Set(Tree.Of(("left", (int)(100 * left.Values.Sum() / Math.Max(1, fighter.Troops.Values.Sum(fate => fate.Fought)))), ("at", turn.Now)), "worn", Text(Key(tile)));
+                if (fighter.Party.March > 0 && march.Members.Append(march).Append(March(fighter.Party.March)).FirstOrDefault(army => army?.Id == fighter.Party.March) is { } army)
+                    army.Troops = left;
+                else if (!Rulers.IsPlayer(ruler))
+                    file.Set(
+                        Tree.Of(("left", (int)(100 * left.Values.Sum() / Math.Max(1, fighter.Troops.Values.Sum(fate => fate.Fought)))), ("at", turn.Now)),
+                        "worn", Text(Key(tile)));
                 if (ruler > 0)
                 {
                     var points = felled * fighter.Troops.Values.Sum(fate => fate.Fought) / fought / PointsOfMight;
@@ -204,6 +220,8 @@ internal sealed partial class Field
         }
     }
 
-    public Dictionary<int, long> Fallen(int ruler) => file.Children("fallen", Text(ruler)).ToDictionary(kind => int.Parse(kind.Key, System.Globalization.CultureInfo.InvariantCulture), kind => kind.Value.Long());
+    public Dictionary<int, long> Fallen(int ruler) => file
+        .Children("fallen", Text(ruler))
+        .ToDictionary(kind => int.Parse(kind.Key, System.Globalization.CultureInfo.InvariantCulture), kind => kind.Value.Long());
     public long Wounded(int ruler, int kind) => file.Long("wounded", Text(ruler), Text(kind));
 }

@@ -41,7 +41,8 @@ internal sealed partial class Field
         var ((x, y), (toX, toY), holder) = (WarLand.Place(march.From), WarLand.Place(march.Tile), Holder(march.Tile));
         return new()
         {
-            marchId = march.Id, fromPlayerId = march.Ruler, fromX = x, fromY = y, toX = toX, toY = toY, marchType = march.Type, marchStatus = march.Status, startTimeStamp = (int)march.Start,
+            marchId = march.Id, fromPlayerId = march.Ruler, fromX = x, fromY = y, toX = toX, toY = toY,
+            marchType = march.Type, marchStatus = march.Status, startTimeStamp = (int)march.Start,
             endTimeStamp = (int)march.Due, oneWayTime = (int)march.Way, isWin = march.Win, fromAllianceId = SideOf(march.Ruler), toAllianceId = holder > 0 ? SideOf(holder) : 0,
         };
     }
@@ -61,7 +62,8 @@ internal sealed partial class Field
         foreach (var side in new[] { One, Two })
         {
             if (kind == TILE_TYPE_AVA_WONDER || IsGreatWonder(kind)) Tell(side, StateUpdate_Ava_WonderTileNumChange, [], ("own", Wonders(side)), ("enemy", Wonders(Enemy(side))));
-            if (kind is TILE_TYPE_AVA_ATTACK or TILE_TYPE_AVA_LIFE or TILE_TYPE_AVA_SPEED or TILE_TYPE_AVA_ATTACK_REDUCE or TILE_TYPE_AVA_LIFE_REDUCE) Tell(side, StateUpdate_Ava_Buff, []);
+            if (kind is TILE_TYPE_AVA_ATTACK or TILE_TYPE_AVA_LIFE or TILE_TYPE_AVA_SPEED or TILE_TYPE_AVA_ATTACK_REDUCE or TILE_TYPE_AVA_LIFE_REDUCE)
+                Tell(side, StateUpdate_Ava_Buff, []);
             Tell(side, StateUpdate_Ava_OwnTotalDataCount, [], ("myTileCount", Text(Held(side).Count())));
         }
         TellProtection(tile);
@@ -140,7 +142,8 @@ internal sealed partial class Field
 
     /// <param name="tile">What they fight for together.</param>
     public void LogHelp(WarMarch march, int helped, int tile) =>
-        Line($"{Head(march.Type == AvaMarchType.RALLYREINFORCE ? AvaActivityLogType.LOG_TYPE_JOIN_RALLYATTACK : AvaActivityLogType.LOG_TYPE_REINFOCE)}#{Who(march.Ruler)}#{Tile(tile)}####{Who(helped)}");
+        Line(
+            $"{Head(march.Type == AvaMarchType.RALLYREINFORCE ? AvaActivityLogType.LOG_TYPE_JOIN_RALLYATTACK : AvaActivityLogType.LOG_TYPE_REINFOCE)}#{Who(march.Ruler)}#{Tile(tile)}####{Who(helped)}");
 
     /// <summary>The place as reports tell it.</summary>
     private Spot Spot(int tile, int holder) => new(WarLand.Place(tile).X, WarLand.Place(tile).Y, Kind(tile), 1, holder, 0, 0);
@@ -150,7 +153,8 @@ internal sealed partial class Field
     private void Report(WarMarch march, int tile, int holder, Battle battle)
     {
         Reports.Fought(turn, march.Type, Spot(tile, holder), battle, new(new long[8], new Dictionary<int, long>()), battle.Won, OfWar);
-        foreach (var reader in battle.Attackers.Concat(battle.Defenders).Select(fighter => fighter.Party.Ruler).Where(Rulers.IsPlayer).Distinct()) WarNews.Tell(turn, reader, StateUpdate_Ava_Report, []);
+        foreach (var reader in battle.Attackers.Concat(battle.Defenders).Select(fighter => fighter.Party.Ruler).Where(Rulers.IsPlayer).Distinct())
+            WarNews.Tell(turn, reader, StateUpdate_Ava_Report, []);
     }
 
     private void Scout(WarMarch march)
@@ -159,8 +163,12 @@ internal sealed partial class Field
         foreach (var (kind, count) in Defenders(march.Tile).SelectMany(army => army.Party.Troops)) troops[kind] = troops.GetValueOrDefault(kind) + count;
         var seen = Tree.Of(("unts", ReportForm.Counts("u", troops)));
         if (turn.Player(holder) is { } player)
-            seen["tch"] = Tree.Of([.. player.Seed.Children("player", WarSkills.Kept).Where(skill => skill.Value.Int() > 0).Select(skill => ("avaps" + skill.Key, (object?)skill.Value.Int()))]);
-        Reports.Scouted(turn, Nobody(march.From, new Dictionary<int, long>()) with { Ruler = march.Ruler }, Spot(march.Tile, holder), seen, Tree.Of((ReportShelf.War, Number), ("ava", 1), ("marchType", AvaMarchType.SCOUT)));
+            seen["tch"] = Tree.Of([.. player.Seed
+                .Children("player", WarSkills.Kept)
+                .Where(skill => skill.Value.Int() > 0)
+                .Select(skill => ("avaps" + skill.Key, (object?)skill.Value.Int()))]);
+        Reports.Scouted(turn, Nobody(march.From, new Dictionary<int, long>()) with { Ruler = march.Ruler },
+            Spot(march.Tile, holder), seen, Tree.Of((ReportShelf.War, Number), ("ava", 1), ("marchType", AvaMarchType.SCOUT)));
         if (Rulers.IsPlayer(march.Ruler)) WarNews.Tell(turn, march.Ruler, StateUpdate_Ava_Report, []);
     }
 

@@ -77,9 +77,11 @@ internal sealed partial class Field
     /// <summary>Outposts that have moved count for the side of their ruler all the same.</summary>
     private bool Home(int tile) => file.At("moved", Text(tile)) is { } side ? side.Int() == One : WarLand.Place(tile).X <= WarLand.Side / 2;
 
-    public int OutpostOf(int ruler) => file.Children(Outposts).FirstOrDefault(post => post.Value.Int() == ruler) is { Key: { } tile } ? int.Parse(tile, CultureInfo.InvariantCulture) : 0;
+    public int OutpostOf(int ruler) =>
+        file.Children(Outposts).FirstOrDefault(post => post.Value.Int() == ruler) is { Key: { } tile } ? int.Parse(tile, CultureInfo.InvariantCulture) : 0;
 
-    public IEnumerable<int> Fighters(int side) => file.Children(Outposts).Where(post => Home(int.Parse(post.Key, CultureInfo.InvariantCulture)) == (side == One)).Select(post => post.Value.Int());
+    public IEnumerable<int> Fighters(int side) =>
+        file.Children(Outposts).Where(post => Home(int.Parse(post.Key, CultureInfo.InvariantCulture)) == (side == One)).Select(post => post.Value.Int());
     public IEnumerable<int> Players => file.Children(Outposts).Select(post => post.Value.Int()).Where(Rulers.IsPlayer);
 
     public void Move(int ruler, int to)
@@ -116,7 +118,8 @@ internal sealed partial class Field
     public static bool IsGreatWonder(int kind) => kind is >= TILE_TYPE_AVA_SUPER_WONDER1 and <= TILE_TYPE_AVA_SUPER_WONDER4;
 
     /// <summary>The tiles that a side holds, outposts aside.</summary>
-    public IEnumerable<int> Held(int side) => file.Children(Tiles).Where(tile => tile.Value.Int("ruler") is > 0 and var ruler && SideOf(ruler) == side).Select(tile => int.Parse(tile.Key, CultureInfo.InvariantCulture));
+    public IEnumerable<int> Held(int side) =>
+        file.Children(Tiles).Where(tile => tile.Value.Int("ruler") is > 0 and var ruler && SideOf(ruler) == side).Select(tile => int.Parse(tile.Key, CultureInfo.InvariantCulture));
 
     /// <summary>A tile changes hands: what it has brought until now is counted before.</summary>
     public void Take(int tile, int ruler)
@@ -148,7 +151,8 @@ internal sealed partial class Field
         var (from, to) = (file.Long("settled"), Math.Min(turn.Now, Times.End));
         if (to <= from) return;
         foreach (var (tile, held) in file.Children(Tiles))
-            if (held.Int("ruler") is > 0 and var ruler && Rate(Kind(int.Parse(tile, CultureInfo.InvariantCulture))) * (to - Math.Max(from, held.Long("since"))) is > 0 and var points)
+            if (held.Int("ruler") is > 0 and var ruler
+                && Rate(Kind(int.Parse(tile, CultureInfo.InvariantCulture))) * (to - Math.Max(from, held.Long("since"))) is > 0 and var points)
             {
                 Earn(ruler, points);
                 file.Add(points, "held", Text(SideOf(ruler)));
@@ -177,7 +181,8 @@ internal sealed partial class Field
 
     /// <summary>Tiles that the members of a side show each other, in their order, and who does.</summary>
     public List<(int Tile, int By)> Shared(int side) => [.. file.Children("shared", Text(side)).Select(entry => (entry.Value.Int("tile"), entry.Value.Int("by")))];
-    public void Share(int side, IEnumerable<(int Tile, int By)> tiles) => file.Set(Tree.List(tiles.Select(entry => Tree.Of(("tile", entry.Tile), ("by", entry.By)))), "shared", Text(side));
+    public void Share(int side, IEnumerable<(int Tile, int By)> tiles) =>
+        file.Set(Tree.List(tiles.Select(entry => Tree.Of(("tile", entry.Tile), ("by", entry.By)))), "shared", Text(side));
     public bool IsShared(int tile, int side) => Shared(side).Exists(entry => entry.Tile == tile);
 
     public HashObject File => file;

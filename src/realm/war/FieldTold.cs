@@ -22,8 +22,15 @@ internal sealed class FieldTold(Turn turn, Field field, Player player)
             eagleEye = new() { level = Math.Max(1, Home(Constant.Building.WATCH_TOWER)) }, embassy = new() { level = Home(Constant.Building.EMBASSY) },
             watchTower = new() { level = Home(Constant.Building.WATCH_TOWER), canSeeEnemyResearch = Home(Constant.Building.WATCH_TOWER) >= SeesResearch },
             rallyPoint = new() { level = Home(Constant.Building.RALLY_SPOT) }, allianceRally = new() { level = 1, rallyLimit = Places },
-            enemyAllianceName = field.NameOf(enemy), occupyTileLimit = Field.HeldByASide, myTileCount = field.Held(side).Count(), wonderCount = Wonders(side), enemyWonderCount = Wonders(enemy),
-            enemyEmblemInfo = emblem == null ? null : new() { curBanner = emblem.Text("curBanner"), curStyle = emblem.Int("curStyle"), curStyleColor = emblem.Text("curStyleColor"), curSymbol = emblem.Int("curSymbol"), curSymbolColor = emblem.Text("curSymbolColor") },
+            enemyAllianceName = field.NameOf(enemy), occupyTileLimit = Field.HeldByASide,
+            myTileCount = field.Held(side).Count(), wonderCount = Wonders(side),
+            enemyWonderCount = Wonders(enemy),
+            enemyEmblemInfo = emblem == null
+                ? null
+                : new() {
+                    curBanner = emblem.Text("curBanner"), curStyle = emblem.Int("curStyle"),
+                    curStyleColor = emblem.Text("curStyleColor"), curSymbol = emblem.Int("curSymbol"),
+                    curSymbolColor = emblem.Text("curSymbolColor") },
         };
         seed.allianceScores.AddRange([field.Score(side), field.Score(enemy)]);
         seed.scoreIncRate.AddRange([Text(field.RateOf(side)), Text(field.RateOf(enemy))]);
@@ -32,7 +39,8 @@ internal sealed class FieldTold(Turn turn, Field field, Player player)
 
     private int Home(int building) => player.Cities.Select(city => new City(player, city).Level(building)).DefaultIfEmpty().Max();
 
-    private PBMsgAVASeed.WonderCount Wonders(int of) => new() { superWonder = field.Held(of).Count(tile => Field.IsGreatWonder(field.Kind(tile))), wonder = field.Count(of, TILE_TYPE_AVA_WONDER) };
+    private PBMsgAVASeed.WonderCount Wonders(int of) =>
+        new() { superWonder = field.Held(of).Count(tile => Field.IsGreatWonder(field.Kind(tile))), wonder = field.Count(of, TILE_TYPE_AVA_WONDER) };
 
     public PBMsgAVAMap.Tile Tile(int tile)
     {
@@ -40,7 +48,9 @@ internal sealed class FieldTold(Turn turn, Field field, Player player)
         return new()
         {
             xcoord = x, ycoord = y, tileId = tile, blockId = WarLand.Block(x, y), provinceId = 1, tileType = field.Kind(tile), serverId = holder > 0 ? turn.Realm.Number : 0,
-            allianceId = holder > 0 ? field.SideOf(holder) : 0, userId = holder, userName = holder > 0 ? Rulers.Find(turn, holder)?.Name : "", protectTime = (int)field.ProtectedUntil(tile),
+            allianceId = holder > 0 ? field.SideOf(holder) : 0, userId = holder,
+            userName = holder > 0 ? Rulers.Find(turn, holder)?.Name : "",
+            protectTime = (int)field.ProtectedUntil(tile),
         };
     }
 
@@ -51,8 +61,11 @@ internal sealed class FieldTold(Turn turn, Field field, Player player)
         var ruler = holder > 0 ? Rulers.Find(turn, holder) : null;
         var info = new PBMsgAVATileInfo
         {
-            xcoord = x, ycoord = y, tileId = tile, blockId = WarLand.Block(x, y), provinceId = 1, tileType = kind, serverId = holder > 0 ? turn.Realm.Number : 0, allianceId = holder > 0 ? field.SideOf(holder) : 0,
-            userId = holder, userName = ruler?.Name ?? "", allianceName = holder > 0 ? field.NameOf(field.SideOf(holder)) : "", shared = field.IsShared(tile, side) ? 1 : 0, might = ruler?.Might ?? Field.GuardsOf(kind),
+            xcoord = x, ycoord = y, tileId = tile, blockId = WarLand.Block(x, y), provinceId = 1, tileType = kind,
+            serverId = holder > 0 ? turn.Realm.Number : 0, allianceId = holder > 0 ? field.SideOf(holder) : 0,
+            userId = holder, userName = ruler?.Name ?? "",
+            allianceName = holder > 0 ? field.NameOf(field.SideOf(holder)) : "",
+            shared = field.IsShared(tile, side) ? 1 : 0, might = ruler?.Might ?? Field.GuardsOf(kind),
             protectTime = (int)field.ProtectedUntil(tile), matchEndTime = (int)field.Times.End,
         };
         if (holder == 0 || Field.Rate(kind) == 0) return info;
@@ -65,14 +78,18 @@ internal sealed class FieldTold(Turn turn, Field field, Player player)
     public PBMsgAvaTileTroops Troops(int tile)
     {
         var ((x, y), holder) = (WarLand.Place(tile), field.Holder(tile));
-        var told = new PBMsgAvaTileTroops { tileId = tile, tileType = field.Kind(tile), xCoord = x, yCoord = y, playerId = holder, playerName = Rulers.Find(turn, holder)?.Name ?? "" };
+        var told = new PBMsgAvaTileTroops {
+            tileId = tile, tileType = field.Kind(tile), xCoord = x, yCoord = y,
+            playerId = holder, playerName = Rulers.Find(turn, holder)?.Name ?? "" };
         if (holder == 0 || field.SideOf(holder) != side) return told;
         foreach (var march in field.On(tile))
         {
             var ((fromX, fromY), knight) = (WarLand.Place(march.From), Knight(march));
             var info = new PBMsgAvaTileTroops.MarchInfo
             {
-                marchId = march.Id, marchType = march.Type, marchStatus = march.Status, fromPlayerId = march.Ruler, fromPlayerName = NameOf(march.Ruler), fromXCoord = fromX, fromYCoord = fromY,
+                marchId = march.Id, marchType = march.Type, marchStatus = march.Status,
+                fromPlayerId = march.Ruler, fromPlayerName = NameOf(march.Ruler), fromXCoord = fromX,
+                fromYCoord = fromY,
                 knightId = march.Knight, cityOrder = knight.Order, knightName = knight.Name, knightLevel = knight.Level,
             };
             info.unitList.AddRange(march.Troops.Select(troop => new PBMsgAvaTileTroops.Unit { unitId = troop.Key, count = (int)troop.Value }));
@@ -89,10 +106,16 @@ internal sealed class FieldTold(Turn turn, Field field, Player player)
         var ((x, y), (toX, toY), holder, knight) = (WarLand.Place(march.From), WarLand.Place(march.Tile), field.Holder(march.Tile), Knight(march));
         var told = new PBMsgAVAMarchList.MarchInfo
         {
-            marchId = march.Id, activityid = field.Number, serverid = turn.Realm.Number, fromPlayerId = march.Ruler, fromPlayerName = NameOf(march.Ruler), fromAllianceId = field.SideOf(march.Ruler),
-            fromXCoord = x, fromYCoord = y, fromTileId = march.From, fromTileType = TILE_TYPE_AVA_PLAYER, toserverid = turn.Realm.Number, toPlayerId = holder, toPlayerName = holder > 0 ? NameOf(holder) : "",
-            toTileId = march.Tile, toTileType = field.Kind(march.Tile), toAllianceId = holder > 0 ? field.SideOf(holder) : 0, toXCoord = toX, toYCoord = toY, marchType = march.Type, marchStatus = march.Status,
-            marchTimestamp = (int)march.Start, destinationEta = (int)march.Eta, returnEta = (int)march.Back, knightId = march.Knight, cityOrder = knight.Order, knightName = knight.Name, knightLevel = knight.Level,
+            marchId = march.Id, activityid = field.Number, serverid = turn.Realm.Number,
+            fromPlayerId = march.Ruler, fromPlayerName = NameOf(march.Ruler),
+            fromAllianceId = field.SideOf(march.Ruler),
+            fromXCoord = x, fromYCoord = y, fromTileId = march.From, fromTileType = TILE_TYPE_AVA_PLAYER,
+            toserverid = turn.Realm.Number, toPlayerId = holder, toPlayerName = holder > 0 ? NameOf(holder) : "",
+            toTileId = march.Tile, toTileType = field.Kind(march.Tile),
+            toAllianceId = holder > 0 ? field.SideOf(holder) : 0, toXCoord = toX, toYCoord = toY,
+            marchType = march.Type, marchStatus = march.Status,
+            marchTimestamp = (int)march.Start, destinationEta = (int)march.Eta, returnEta = (int)march.Back,
+            knightId = march.Knight, cityOrder = knight.Order, knightName = knight.Name, knightLevel = knight.Level,
             oneWaySecond = (int)march.Way, isWin = march.Win, fromPlayerSkinId = turn.Player(march.Ruler) is { } owner ? Skins.OfMarches(owner) : 0,
         };
         told.unitlist.AddRange(Units(march.Sent));
@@ -109,7 +132,8 @@ internal sealed class FieldTold(Turn turn, Field field, Player player)
         var ((x, y), knight) = (WarLand.Place(member.From), Knight(member));
         var told = new PBMsgAVAMarchList.RallyPlayerInfo
         {
-            playerName = NameOf(member.Ruler), role = member.Id == rally.Id ? 1 : 2, ownerXCoord = x, ownerYCoord = y, arrivalTime = (int)(member.Id == rally.Id ? member.Start : member.Eta),
+            playerName = NameOf(member.Ruler), role = member.Id == rally.Id ? 1 : 2, ownerXCoord = x,
+            ownerYCoord = y, arrivalTime = (int)(member.Id == rally.Id ? member.Start : member.Eta),
             knightId = member.Knight, knightName = knight.Name, knightCityOrder = knight.Order, playerId = member.Ruler, marchId = member.Id == rally.Id ? 0 : member.Id,
         };
         told.herolist.AddRange(Heroes(member).Select(Told));
@@ -120,16 +144,26 @@ internal sealed class FieldTold(Turn turn, Field field, Player player)
     public PBMsgAvaIncommingAttackList.MarchInfo Attack(WarMarch march)
     {
         var ((toX, toY), tower, knight) = (WarLand.Place(march.Tile), Home(Constant.Building.WATCH_TOWER), Knight(march));
-        var told = new PBMsgAvaIncommingAttackList.MarchInfo { marchId = march.Id, toTileId = march.Tile, toTileType = field.Kind(march.Tile), toXCoord = toX, toYCoord = toY, marchType = march.Type };
+        var told = new PBMsgAvaIncommingAttackList.MarchInfo {
+            marchId = march.Id, toTileId = march.Tile,
+            toTileType = field.Kind(march.Tile), toXCoord = toX, toYCoord = toY,
+            marchType = march.Type };
         // The higher the tower, the more it sees.
         if (tower >= 1) told.destinationEta = (int)march.Eta;
         if (tower >= 2) told.fromPlayerName = NameOf(march.Ruler);
-        if (tower >= 4) told.unitlist.AddRange(march.Members.Append(march).SelectMany(army => army.Troops).GroupBy(troop => troop.Key, troop => troop.Value).Select(kind => new PBMsgAvaIncommingAttackList.Unit { unitId = kind.Key, count = (int)kind.Sum() }));
+        if (tower >= 4)
+            told.unitlist.AddRange(march.Members
+                .Append(march)
+                .SelectMany(army => army.Troops)
+                .GroupBy(troop => troop.Key, troop => troop.Value)
+                .Select(kind => new PBMsgAvaIncommingAttackList.Unit { unitId = kind.Key, count = (int)kind.Sum() }));
         if (tower >= 5) told.knightLevel = Math.Max(1, knight.Level);
-        if (tower >= 6) told.herolist.AddRange(Heroes(march).Select(hero => new PBMsgAvaIncommingAttackList.HeroInfo { heroId = (int)hero.Id, heroTypeId = hero.Type, level = hero.Level }));
+        if (tower >= 6)
+            told.herolist.AddRange(Heroes(march).Select(hero => new PBMsgAvaIncommingAttackList.HeroInfo { heroId = (int)hero.Id, heroTypeId = hero.Type, level = hero.Level }));
         if (tower < SeesResearch || turn.Player(march.Ruler) is not { } attacker) return told;
         told.techlist.AddRange(Known(attacker, "tech", "tch").Select(study => new PBMsgAvaIncommingAttackList.Tech { Id = study.Id, level = study.Level }));
-        told.avaPlayerSkillList.AddRange(Known(attacker, "player", WarSkills.Kept, "").Select(skill => new PBMsgAvaIncommingAttackList.AvaPlayerSkill { Id = skill.Id, level = skill.Level }));
+        told.avaPlayerSkillList.AddRange(
+            Known(attacker, "player", WarSkills.Kept, "").Select(skill => new PBMsgAvaIncommingAttackList.AvaPlayerSkill { Id = skill.Id, level = skill.Level }));
         return told;
     }
 
@@ -139,10 +173,14 @@ internal sealed class FieldTold(Turn turn, Field field, Player player)
     private string NameOf(int ruler) => Rulers.Find(turn, ruler)?.Name ?? "";
 
     /// <summary>Who leads an army. Rulers without players have one knight each.</summary>
-    private (string Name, int Order, int Level) Knight(WarMarch march) => !Rulers.IsPlayer(march.Ruler) ? (Text(1 + march.Ruler % KnownKnights), 1, 5 + march.Ruler % KnownKnights) : turn.Player(march.Ruler) is { } owner && Deployed.Knights(owner).FirstOrDefault(at => at.Knight.Int("knightId") == march.Knight) is { Knight: { } knight } found
+    private (string Name, int Order, int Level) Knight(WarMarch march) => !Rulers.IsPlayer(march.Ruler)
+        ? (Text(1 + march.Ruler % KnownKnights), 1, 5 + march.Ruler % KnownKnights)
+        : turn.Player(march.Ruler) is { } owner && Deployed.Knights(owner).FirstOrDefault(at => at.Knight.Int("knightId") == march.Knight) is { Knight: { } knight } found
         ? (knight.Text("knightName"), found.City.Order, knight.Int("knightLevel")) : ("", 0, 0);
 
-    private IEnumerable<Hero> Heroes(WarMarch march) => march.Heroes.Select(id => turn.Player(march.Ruler) is { } owner ? Highmarch.Realm.Heroes.Find(turn.Realm.Tables, owner, id) : null).OfType<Hero>();
+    private IEnumerable<Hero> Heroes(WarMarch march) =>
+        march.Heroes.Select(id => turn.Player(march.Ruler) is { } owner ? Highmarch.Realm.Heroes.Find(turn.Realm.Tables, owner, id) : null).OfType<Hero>();
     private static PBMsgAVAMarchList.HeroInfo Told(Hero hero) => new() { heroId = (int)hero.Id, heroTypeId = hero.Type, level = hero.Level };
-    private static IEnumerable<PBMsgAVAMarchList.Unit> Units(IReadOnlyDictionary<int, long> troops) => troops.Select(troop => new PBMsgAVAMarchList.Unit { unitId = troop.Key, count = (int)troop.Value });
+    private static IEnumerable<PBMsgAVAMarchList.Unit> Units(IReadOnlyDictionary<int, long> troops) =>
+        troops.Select(troop => new PBMsgAVAMarchList.Unit { unitId = troop.Key, count = (int)troop.Value });
 }

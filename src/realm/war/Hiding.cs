@@ -10,7 +10,9 @@ internal sealed class Hiding : IArea
 
     public void Open(Endpoints at)
     {
-        at.AddSeed((_, seed) => seed.Set(string.Join(',', schedule.Select(step => string.Create(CultureInfo.InvariantCulture, $"{step.Second}|{step.Percent}"))), "avaHideTroopConfig"));
+        at.AddSeed((_, seed) => seed.Set(
+            string.Join(',', schedule.Select(step => string.Create(CultureInfo.InvariantCulture, $"{step.Second}|{step.Percent}"))),
+            "avaHideTroopConfig"));
         at.AddWar(1, 9, (call, _) => Set(call, true));
         at.AddWar(1, 10, (call, _) => Set(call, false));
         at.AddWar(1, 11, (call, _) => State(call.Player));

@@ -24,7 +24,8 @@ internal sealed class OutpostHost : IHost
     }
 
     /// <summary>As many marches as the levels of all rally spots allow.</summary>
-    public static int Most(Player player) => Math.Max(1, player.Cities.Sum(city => new City(player, city).Levels(Constant.Building.RALLY_SPOT).Sum()) / WarState.RallyLevelsForAMarch);
+    public static int Most(Player player) =>
+        Math.Max(1, player.Cities.Sum(city => new City(player, city).Levels(Constant.Building.RALLY_SPOT).Sum()) / WarState.RallyLevelsForAMarch);
 
     /// <summary>They are at home at once. Once the outpost is closed nobody leaves it before the battle is over.</summary>
     public static void CallBack(Call call, Outgoing march)

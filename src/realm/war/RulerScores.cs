@@ -56,7 +56,8 @@ internal static class RulerScores
             memory.Lists.Clear();
         }
         if (!memory.Lists.TryGetValue(span, out var list))
-            memory.Lists[span] = list = [.. standings.Ranked.SelectMany(band => Shares(turn, standings, band, span)).OrderByDescending(entry => entry.Score).ThenBy(entry => entry.Ruler)];
+            memory.Lists[span] = list = [
+                .. standings.Ranked.SelectMany(band => Shares(turn, standings, band, span)).OrderByDescending(entry => entry.Score).ThenBy(entry => entry.Ruler)];
         return list;
     }
 

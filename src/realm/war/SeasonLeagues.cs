@@ -63,12 +63,15 @@ internal sealed class SeasonLeagues : IArea
         var flag = Bands.Emblem(turn, band.Band);
         return new()
         {
-            seasonId = season, serverId = turn.Realm.Number, serverName = turn.Realm.Name, allianceId = band.Band, allianceName = Charters.Name(turn, band.Band), languageId = Charters.Language(turn, band.Band),
+            seasonId = season, serverId = turn.Realm.Number, serverName = turn.Realm.Name, allianceId = band.Band,
+            allianceName = Charters.Name(turn, band.Band), languageId = Charters.Language(turn, band.Band),
             leagueLevel = last ? band.LastLeague : band.League, leagueRank = last ? band.LastLeagueRank : band.LeagueRank, score = last ? band.LastScore : band.Score,
             curBattleRank = last ? band.LastPlace : band.Place, preBattleRank = band.LastPlace, preLeagueLevel = last ? 0 : band.LastLeague,
             emblem = flag == null ? null : new()
             {
-                curBanner = flag.Text("curBanner"), curStyle = flag.Int("curStyle"), curStyleColor = flag.Text("curStyleColor"), curSymbol = flag.Int("curSymbol"), curSymbolColor = flag.Text("curSymbolColor"),
+                curBanner = flag.Text("curBanner"), curStyle = flag.Int("curStyle"),
+                curStyleColor = flag.Text("curStyleColor"), curSymbol = flag.Int("curSymbol"),
+                curSymbolColor = flag.Text("curSymbolColor"),
             },
         };
     }
@@ -78,7 +81,9 @@ internal sealed class SeasonLeagues : IArea
         var all = RulerScores.Ranked(call.Turn, asked.act == LastSeason + OfRulers ? RulerScores.Span.LastSeason : RulerScores.Span.Season);
         var page = (int)Given.Count(asked.pageNo, MostPages, "The page");
         var own = all.FindIndex(entry => entry.Ruler == call.Player.Id);
-        var told = new PBMsgAVALeagueUserInfoLeaderboard { curPage = all.Count == 0 ? 0 : page, totalPage = (all.Count + PageLength - 1) / PageLength, userInfo = own < 0 ? new() { userName = call.Player.Name } : Ruler(call, all, own) };
+        var told = new PBMsgAVALeagueUserInfoLeaderboard { curPage = all.Count == 0 ? 0 : page,
+            totalPage = (all.Count + PageLength - 1) / PageLength,
+            userInfo = own < 0 ? new() { userName = call.Player.Name } : Ruler(call, all, own) };
         told.leagueUserInfoList.AddRange(Enumerable.Range((page - 1) * PageLength, PageLength).Where(place => place < all.Count).Select(place => Ruler(call, all, place)));
         return told;
     }

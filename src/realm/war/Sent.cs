@@ -24,11 +24,18 @@ internal sealed record Sent(Ruler Ruler, IReadOnlyList<(int Order, HashObject Kn
 
     public long Power(Tables tables) => Troops.Sum(troop => troop.Value * (tables.Get<GDS_Troop>().GetItemById(troop.Key)?.MIGHT ?? 0));
 
-    public HashObject Short(Tables tables) => Tree.Of(("userId", Ruler.Id), ("displayName", Ruler.Name), ("avatarId", Ruler.Portrait), ("avatarFrameImg", Ruler.Frame), ("might", Ruler.Might),
+    public HashObject Short(Tables tables) =>
+        Tree.Of(("userId", Ruler.Id), ("displayName", Ruler.Name), ("avatarId", Ruler.Portrait), ("avatarFrameImg", Ruler.Frame), ("might", Ruler.Might),
         ("power", Power(tables)), ("unitNum", Troops.Values.Sum()), ("knightNum", Knights.Count), ("heroNum", Guests.Count));
 
     public HashObject Whole() => Tree.Of(
-        ("knights", Tree.List(Knights.Select(at => Tree.Of(("knightId", at.Knight.Int("knightId")), ("knightName", at.Knight.Text("knightName")), ("knightLevel", at.Knight.Int("knightLevel")), ("cityOrder", at.Order))))),
-        ("heroes", Tree.Of([.. Guests.Select(hero => (hero.Id.ToString(CultureInfo.InvariantCulture), (object?)Tree.Of(("ID", hero.Type), ("levelInfo", Tree.Of(("RENOWN_LEVEL", hero.Level))))))])),
+        ("knights",
+            Tree.List(Knights.Select(at => Tree.Of(("knightId", at.Knight.Int("knightId")),
+                ("knightName", at.Knight.Text("knightName")), ("knightLevel", at.Knight.Int("knightLevel")),
+                ("cityOrder", at.Order))))),
+        ("heroes",
+            Tree.Of([
+                .. Guests.Select(hero => (hero.Id.ToString(CultureInfo.InvariantCulture),
+                    (object?)Tree.Of(("ID", hero.Type), ("levelInfo", Tree.Of(("RENOWN_LEVEL", hero.Level))))))])),
         ("units", Tree.List(Troops.Select(troop => Tree.Of(("unitId", troop.Key), ("num", troop.Value))))));
 }

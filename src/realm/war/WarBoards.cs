@@ -17,10 +17,20 @@ internal sealed class WarBoards : IArea
         {
             var (war, page) = (WarRealm.Need(call), (int)Given.Count(request.scoreRank?.page ?? 1, MostPages, "The page"));
             war.Field.Settle();
-            var all = war.Field.Fighters(war.Side).Concat(war.Field.Fighters(war.Field.Enemy(war.Side))).Select(ruler => (Ruler: ruler, Score: war.Field.ScoreOf(ruler))).OrderByDescending(entry => entry.Score).ToList();
-            var rank = new PBMsgAVAScoreRank { totals = all.Count, page = page, userScore = war.Field.ScoreOf(call.Player.Id), userRank = all.FindIndex(entry => entry.Ruler == call.Player.Id) + 1 };
+            var all = war.Field
+                .Fighters(war.Side)
+                .Concat(war.Field.Fighters(war.Field.Enemy(war.Side)))
+                .Select(ruler => (Ruler: ruler, Score: war.Field.ScoreOf(ruler)))
+                .OrderByDescending(entry => entry.Score)
+                .ToList();
+            var rank = new PBMsgAVAScoreRank {
+                totals = all.Count, page = page, userScore = war.Field.ScoreOf(call.Player.Id),
+                userRank = all.FindIndex(entry => entry.Ruler == call.Player.Id) + 1 };
             foreach (var ((ruler, score), place) in all.Select((entry, place) => (entry, place)).Skip((page - 1) * Page).Take(Page))
-                rank.players.Add(new() { rank = place + 1, userId = ruler, userName = Rulers.Find(call.Turn, ruler)?.Name ?? "", score = score, allianceId = war.Field.SideOf(ruler), allianceName = war.Field.NameOf(war.Field.SideOf(ruler)), serverId = call.Realm.Number });
+                rank.players.Add(new() {
+                    rank = place + 1, userId = ruler, userName = Rulers.Find(call.Turn, ruler)?.Name ?? "", score = score,
+                    allianceId = war.Field.SideOf(ruler), allianceName = war.Field.NameOf(war.Field.SideOf(ruler)),
+                    serverId = call.Realm.Number });
             return rank;
         });
     }
@@ -32,9 +42,14 @@ internal sealed class WarBoards : IArea
         var held = field.TilePoints(side);
         return new()
         {
-            allianceId = side, totalScore = score, wonderScore = held, troopKillScore = score - held, wonders = wonders.Count, wonderTime = Longest(field, wonders), superWonders = great.Count,
+            allianceId = side, totalScore = score, wonderScore = held, troopKillScore = score - held,
+            wonders = wonders.Count, wonderTime = Longest(field, wonders), superWonders = great.Count,
             superWonderTime = Longest(field, great), troopKills = field.Felled(side),
-            buffTiles = field.Held(side).Count(tile => field.Kind(tile) is Constant.TileType.TILE_TYPE_AVA_ATTACK or Constant.TileType.TILE_TYPE_AVA_LIFE or Constant.TileType.TILE_TYPE_AVA_SPEED or Constant.TileType.TILE_TYPE_AVA_ATTACK_REDUCE or Constant.TileType.TILE_TYPE_AVA_LIFE_REDUCE),
+            buffTiles = field
+                .Held(side)
+                .Count(tile => field.Kind(tile) is Constant.TileType.TILE_TYPE_AVA_ATTACK or Constant.TileType.TILE_TYPE_AVA_LIFE
+                    or Constant.TileType.TILE_TYPE_AVA_SPEED or Constant.TileType.TILE_TYPE_AVA_ATTACK_REDUCE
+                    or Constant.TileType.TILE_TYPE_AVA_LIFE_REDUCE),
             serverId = field.Turn.Realm.Number,
         };
     }

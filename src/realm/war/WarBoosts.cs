@@ -41,8 +41,15 @@ internal sealed class WarBoosts : IArea
     public static double Ratio(Field field, int side, Player player, BuffTarget target)
     {
         var boosts = field.Turn.Realm.Tables.Get<GDS_Buff>();
-        var things = player.Own.Children(Kept).Where(used => used.Value.Long("end") > field.Turn.Now).Select(used => boosts.GetItemById(used.Value.Int("id"))).OfType<DataTable.Buff>();
-        return Skills(field.Turn, side).Concat(things).Where(boost => boost.TARGET == (int)target && boost.SUB_TARGET == All && boost.VALUE_TYPE == (int)BuffValueType.Percent).Sum(boost => boost.VALUE / 100.0);
+        var things = player.Own
+            .Children(Kept)
+            .Where(used => used.Value.Long("end") > field.Turn.Now)
+            .Select(used => boosts.GetItemById(used.Value.Int("id")))
+            .OfType<DataTable.Buff>();
+        return Skills(field.Turn, side)
+            .Concat(things)
+            .Where(boost => boost.TARGET == (int)target && boost.SUB_TARGET == All && boost.VALUE_TYPE == (int)BuffValueType.Percent)
+            .Sum(boost => boost.VALUE / 100.0);
     }
 
     /// <summary>A thing has been used.</summary>

@@ -38,7 +38,8 @@ internal static class WarCalendar
     public static string Region(Turn turn, int band) => band == 0 ? None : Region(turn, band, At(turn, East, turn.Now).ActId);
 
     /// <summary>Where it fights in that war. By nature every third alliance is from the west; those that players found begin in the east.</summary>
-    public static string Region(Turn turn, int band, int war) => turn.File(War.File).At(Regions, Text(band)) is { } chosen ? chosen.Text(war >= chosen.Int("from") ? "to" : "before")
+    public static string Region(Turn turn, int band, int war) =>
+        turn.File(War.File).At(Regions, Text(band)) is { } chosen ? chosen.Text(war >= chosen.Int("from") ? "to" : "before")
         : band <= Bands.Count && Chance.Below(3, band, 161) == 0 ? West : East;
 
     /// <summary>It fights there from that war on.</summary>

@@ -41,14 +41,19 @@ internal sealed class WarDeeds(Turn turn, Field field)
 
     /// <summary>In the beginning the wonder next to each player is left to him. What a player holds is never taken without a fight that he sees coming.</summary>
     private bool IsLeft(int tile) => turn.Now - field.Times.Combat < Courtesy && PlayersOutposts().Any(outpost =>
-        tile == WarLand.Specials(field.Number).Where(other => field.Kind(other) == TILE_TYPE_AVA_WONDER).MinBy(other => Distance(other, outpost)) || Distance(tile, outpost) <= Near);
+        tile == WarLand.Specials(field.Number).Where(other => field.Kind(other) == TILE_TYPE_AVA_WONDER).MinBy(other => Distance(other, outpost))
+            || Distance(tile, outpost) <= Near);
 
     private void TakeTile(int side)
     {
         var held = field.Held(side).Count();
         // Whoever is behind takes more; nobody takes all.
         if (held >= Field.HeldByASide / 2 && held > field.Held(field.Enemy(side)).Count()) return;
-        var free = WarLand.Specials(field.Number).Where(tile => field.Kind(tile) != TILE_TYPE_AVA_MERCENERY && !Rulers.IsPlayer(field.Holder(tile)) && field.SideOf(field.Holder(tile)) != side && field.ProtectedUntil(tile) <= turn.Now && !IsLeft(tile)).ToList();
+        var free = WarLand.Specials(field.Number).Where(tile => field.Kind(tile) != TILE_TYPE_AVA_MERCENERY
+            && !Rulers.IsPlayer(field.Holder(tile))
+            && field.SideOf(field.Holder(tile)) != side
+            && field.ProtectedUntil(tile) <= turn.Now
+            && !IsLeft(tile)).ToList();
         if (free.Count > 0 && Somebody(side) is { } ruler) field.Take(free[Of(free.Count, 152)], ruler);
     }
 
@@ -77,7 +82,8 @@ internal sealed class WarDeeds(Turn turn, Field field)
     {
         foreach (var ruler in field.Players.ToList())
         {
-            var (side, helped) = (field.SideOf(ruler), field.Armies.Where(march => march.Type == AvaMarchType.REINFORCE && !Rulers.IsPlayer(march.Ruler)).Select(march => march.Tile).ToHashSet());
+            var (side, helped) = (field.SideOf(ruler),
+                field.Armies.Where(march => march.Type == AvaMarchType.REINFORCE && !Rulers.IsPlayer(march.Ruler)).Select(march => march.Tile).ToHashSet());
             var tile = field.Held(side).FirstOrDefault(tile => field.Holder(tile) == ruler && !helped.Contains(tile));
             if (tile > 0 && Somebody(side) is { } ally) field.LogHelp(Begin(ally, AvaMarchType.REINFORCE, tile, 0.15, Warning), ruler, tile);
         }
@@ -85,7 +91,8 @@ internal sealed class WarDeeds(Turn turn, Field field)
 
     private WarMarch Begin(int ruler, int type, int tile, double part, long way)
     {
-        var march = field.Send(WarMarch.New(field.FreeNumber(ruler), type, field.OutpostOf(ruler), tile, field.Muster(part, (long)field.Number * 1000 + step), 0, [], turn.Now, way));
+        var march = field.Send(WarMarch.New(field.FreeNumber(ruler), type, field.OutpostOf(ruler), tile,
+            field.Muster(part, (long)field.Number * 1000 + step), 0, [], turn.Now, way));
         field.TellAttack(march);
         return march;
     }
@@ -96,9 +103,14 @@ internal sealed class WarDeeds(Turn turn, Field field)
         foreach (var side in field.Players.Select(field.SideOf).Distinct().ToList())
         {
             if (Somebody(side) is not { } ruler) continue;
-            var targets = field.Held(field.Enemy(side)).Concat(WarLand.Specials(field.Number).Where(tile => field.Holder(tile) == 0 && field.Kind(tile) == TILE_TYPE_AVA_WONDER)).Where(tile => field.ProtectedUntil(tile) <= turn.Now).ToList();
+            var targets = field
+                .Held(field.Enemy(side))
+                .Concat(WarLand.Specials(field.Number).Where(tile => field.Holder(tile) == 0 && field.Kind(tile) == TILE_TYPE_AVA_WONDER))
+                .Where(tile => field.ProtectedUntil(tile) <= turn.Now)
+                .ToList();
             if (targets.Count == 0) continue;
-            var record = WarMarch.New(field.FreeNumber(ruler), AvaMarchType.RALLYATTACK, field.OutpostOf(ruler), targets[Of(targets.Count, 155)], field.Muster(0.3, (long)field.Number * 1000 + step), 0, [], turn.Now, Warning);
+            var record = WarMarch.New(field.FreeNumber(ruler), AvaMarchType.RALLYATTACK, field.OutpostOf(ruler),
+                targets[Of(targets.Count, 155)], field.Muster(0.3, (long)field.Number * 1000 + step), 0, [], turn.Now, Warning);
             Wait(record, turn.Now + 240);
             var march = field.Send(record);
             field.LogRally(march);
@@ -128,8 +140,12 @@ internal sealed class WarDeeds(Turn turn, Field field)
     {
         foreach (var rally in field.Armies.Where(march => march is { Type: AvaMarchType.RALLYATTACK, Status: AvaMarchStatus.RALLYING } && Rulers.IsPlayer(march.Ruler)).ToList())
         {
-            if (rally.Members.Count(member => !Rulers.IsPlayer(member.Ruler)) >= 2 || rally.Leaves - turn.Now < Steps || Somebody(field.SideOf(rally.Ruler)) is not { } ruler || rally.Members.Any(member => member.Ruler == ruler)) continue;
-            var member = new WarMarch(WarMarch.New(field.FreeNumber(ruler), AvaMarchType.RALLYREINFORCE, field.OutpostOf(ruler), rally.From, field.Muster(0.15, ruler), 0, [], turn.Now, 0));
+            if (rally.Members.Count(member => !Rulers.IsPlayer(member.Ruler)) >= 2
+                || rally.Leaves - turn.Now < Steps
+                || Somebody(field.SideOf(rally.Ruler)) is not { } ruler
+                || rally.Members.Any(member => member.Ruler == ruler)) continue;
+            var member = new WarMarch(WarMarch.New(field.FreeNumber(ruler), AvaMarchType.RALLYREINFORCE,
+                field.OutpostOf(ruler), rally.From, field.Muster(0.15, ruler), 0, [], turn.Now, 0));
             rally.Join(member);
             field.LogHelp(member, rally.Ruler, rally.Tile);
             field.TellMarches(field.SideOf(rally.Ruler));

@@ -18,7 +18,8 @@ internal sealed class WarDemo : IArea
         var city = new City(player, player.Cities.First());
         Deploy(turn, city, [Befriend(turn, city)]);
         Deploy(turn, city, []);
-        foreach (var (item, count) in ((int, int)[])[(6801, 5), (6802, 10), (6803, 5), (6804, 3), (6806, 2), (6807, 2), (6808, 2), (6809, 1), (6800, 1)]) player.GiveItem(item, count);
+        foreach (var (item, count) in ((int, int)[])[(6801, 5), (6802, 10), (6803, 5), (6804, 3), (6806, 2), (6807, 2), (6808, 2), (6809, 1), (6800, 1)])
+            player.GiveItem(item, count);
         if (Field.Of(turn, band) is { } field) Hold(field, player);
         turn.Plan(WarLife.Event, band, turn.Now + 1);
         WarLife.Expect(turn, player.Id);
@@ -53,10 +54,19 @@ internal sealed class WarDemo : IArea
     {
         var (x, y) = (city.Entry.Int("a2"), city.Entry.Int("a3"));
         // The last place and the last knight: whoever plays begins with the first.
-        var place = city.Player.Seed.Children("outgoing_marches", Outgoing.Key(city.Id)).Select(place => place.Value).Where(place => place.Int("marchStatus") == 0).Select(place => place.Int("marchId")).DefaultIfEmpty().Max();
-        var knight = city.Player.Seed.Children("knights", city.Key).Select(knight => knight.Value).LastOrDefault(knight => KnightPosts.IsFree(city.Player.Seed, city.Key, knight))?.Int("knightId") ?? 0;
+        var place = city.Player.Seed.Children("outgoing_marches", Outgoing.Key(city.Id)).Select(place => place.Value)
+            .Where(place => place.Int("marchStatus") == 0).Select(place => place.Int("marchId")).DefaultIfEmpty().Max();
+        var knight = city.Player.Seed
+            .Children("knights", city.Key)
+            .Select(knight => knight.Value)
+            .LastOrDefault(knight => KnightPosts.IsFree(city.Player.Seed, city.Key, knight))?.Int("knightId") ?? 0;
         if (place == 0) return;
-        var troops = turn.Realm.Tables.Get<GDS_Troop>().OfKind("u").Where(kind => kind is { TRAINABLE: 1, TIER: <= 3 }).TakeLast(Kinds).ToDictionary(kind => kind.ID, _ => (long)Sent);
+        var troops = turn.Realm.Tables
+            .Get<GDS_Troop>()
+            .OfKind("u")
+            .Where(kind => kind is { TRAINABLE: 1, TIER: <= 3 })
+            .TakeLast(Kinds)
+            .ToDictionary(kind => kind.ID, _ => (long)Sent);
         var home = new Army(turn.Realm.Tables, city);
         foreach (var (kind, count) in troops)
         {

@@ -71,7 +71,8 @@ internal static class WarLand
         (FirstColumn + square % SquaresAcross * SquareSide + 1 + Chance.Below(SquareSide - 2, (long)war * Squares + square, 143),
         FirstRow + square / SquaresAcross * SquareSide + 1 + Chance.Below(SquareSide - 2, (long)war * Squares + square, 144));
 
-    private static bool IsForOutposts(int x, int y) => y % Apart == 0 && (Math.Min(x, Side + 1 - x) is var near && near <= FirstOutpost + (OutpostColumns - 1) * Apart && (near - FirstOutpost) % Apart == 0);
+    private static bool IsForOutposts(int x, int y) => y % Apart == 0
+        && (Math.Min(x, Side + 1 - x) is var near && near <= FirstOutpost + (OutpostColumns - 1) * Apart && (near - FirstOutpost) % Apart == 0);
 
     /// <summary>The places of one side's outposts; its leader gets the first.</summary>
     public static IEnumerable<int> Outposts(int war, bool east) => Enumerable.Range(0, OutpostColumns * OutpostRows)

@@ -76,5 +76,6 @@ internal sealed class WarMarch(HashObject record)
         return record;
     }
 
-    private Dictionary<int, long> Counts(string part) => record.Children(part).ToDictionary(troop => int.Parse(troop.Key, CultureInfo.InvariantCulture), troop => troop.Value.Long());
+    private Dictionary<int, long> Counts(string part) =>
+        record.Children(part).ToDictionary(troop => int.Parse(troop.Key, CultureInfo.InvariantCulture), troop => troop.Value.Long());
 }

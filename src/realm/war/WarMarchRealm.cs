@@ -20,7 +20,9 @@ internal sealed class WarMarchRealm : IArea
             if (WarRealm.Of(call) is not { } war) return list;      // clients ask while any battle is on, also those whose rulers have none
             // Own marches, and all rallies of the alliance. Who is with a rally already is a part of it.
             list.marchlist.AddRange(war.Field.Armies.Where(march => march.Ruler == call.Player.Id && !(march.Type == AvaMarchType.SCOUT && march.Status == AvaMarchStatus.RETURNING)
-                || march is { Type: AvaMarchType.RALLYATTACK, Status: AvaMarchStatus.RALLYING or AvaMarchStatus.OUTBOUND } && war.Field.SideOf(march.Ruler) == war.Side || march.Members.Any(member => member.Ruler == call.Player.Id)).Select(war.Told.March));
+                || march is { Type: AvaMarchType.RALLYATTACK, Status: AvaMarchStatus.RALLYING or AvaMarchStatus.OUTBOUND } && war.Field.SideOf(march.Ruler) == war.Side
+                || march.Members.Any(member => member.Ruler == call.Player.Id))
+                .Select(war.Told.March));
             return list;
         });
         at.AddWar(3, 3, (call, request) =>
@@ -34,7 +36,8 @@ internal sealed class WarMarchRealm : IArea
         {
             var list = new PBMsgAvaIncommingAttackList();
             if (WarRealm.Of(call) is not { } war) return list;
-            list.marchlist.AddRange(war.Field.Armies.Where(march => march is { Status: AvaMarchStatus.OUTBOUND, Type: AvaMarchType.ATTACK or AvaMarchType.RALLYATTACK } && war.Field.SideOf(march.Ruler) != war.Side
+            list.marchlist.AddRange(war.Field.Armies
+                .Where(march => march is { Status: AvaMarchStatus.OUTBOUND, Type: AvaMarchType.ATTACK or AvaMarchType.RALLYATTACK } && war.Field.SideOf(march.Ruler) != war.Side
                 && war.Field.Holder(march.Tile) is > 0 and var holder && war.Field.SideOf(holder) == war.Side).Select(war.Told.Attack));
             return list;
         });
@@ -60,7 +63,8 @@ internal sealed class WarMarchRealm : IArea
     {
         if (id / WarMarch.OfARuler != call.Player.Id) throw new Refusal(Refusal.BadRequest, "That is no march of yours.");
         var home = war.Field.OutpostOf(call.Player.Id);
-        return war.Told.One(new(Tree.Of(("id", id), ("type", AvaMarchType.REINFORCE), ("status", AvaMarchStatus.RETURNING), ("from", home), ("tile", home), ("back", call.Now), ("win", 3))));
+        return war.Told.One(
+            new(Tree.Of(("id", id), ("type", AvaMarchType.REINFORCE), ("status", AvaMarchStatus.RETURNING), ("from", home), ("tile", home), ("back", call.Now), ("win", 3))));
     }
 
     private static PBMsgAVAMarch Send(Call call, PBMsgReqAVA request)
@@ -74,21 +78,28 @@ internal sealed class WarMarchRealm : IArea
         if (type == AvaMarchType.SCOUT)
         {
             if (field.MarchesOf(player.Id).Any(march => march.Type == AvaMarchType.SCOUT)) throw new Refusal(ScoutsAreOut, "Your scouts are out.");
-            return war.Told.One(field.Send(WarMarch.New(field.FreeNumber(player.Id), type, from, tile, new Dictionary<int, long>(), 0, [], call.Now, WarRules.ScoutSeconds(x, y, toX, toY))));
+            return war.Told.One(field.Send(WarMarch.New(field.FreeNumber(player.Id), type, from, tile,
+                new Dictionary<int, long>(), 0, [], call.Now, WarRules.ScoutSeconds(x, y, toX, toY))));
         }
         var skill = WarSkills.Row(call.Realm.Tables, player, WarRules.MarchSkill);
         if (field.MarchesOf(player.Id).Count(march => march.Type != AvaMarchType.SCOUT) >= WarRules.MarchLimit(skill)) throw new Refusal(AllAreOut, "No other army can march now.");
         var (troops, knight, heroes) = (Troops(war, player, wanted), Knight(field, player, wanted.knightid), Heroes(call, field, wanted));
         var room = WarRules.TroopLimit(skill, knight == null ? 0 : GearStore.Of(call.Turn, player).Followers(knight), AllianceRoom(call.Turn, war.Side));
         if (troops.Values.Sum() > room) throw new Refusal(Refusal.NotNow, $"{room} can march together.");
-        var bonus = new Bonuses(call.Realm.Tables, new(player, player.Cities.First()), call.Now).OfWar((float)(SpeedOfTiles * field.Count(war.Side, TILE_TYPE_AVA_SPEED) + WarBoosts.Ratio(field, war.Side, player, BuffTarget.UnitSpeed)), heroes, [.. Deployed.Heroes(player)]);
-        var speed = MarchRules.Speed(troops.Select(troop => (troop.Key, troop.Value)), knight == null ? bonus : GearStore.Of(call.Turn, player).Equip(bonus, knight, gathers: false), call.Realm.Tables.Get<GDS_Troop>());
-        var record = WarMarch.New(field.FreeNumber(player.Id), type, from, tile, troops, knight?.Int("knightId") ?? 0, heroes, call.Now, Math.Max(ShortestWay, MarchRules.Time(x, y, toX, toY, speed)));
+        var bonus = new Bonuses(call.Realm.Tables, new(player, player.Cities.First()), call.Now).OfWar(
+            (float)(SpeedOfTiles * field.Count(war.Side, TILE_TYPE_AVA_SPEED) + WarBoosts.Ratio(field, war.Side, player, BuffTarget.UnitSpeed)),
+            heroes, [.. Deployed.Heroes(player)]);
+        var speed = MarchRules.Speed(troops.Select(troop => (troop.Key, troop.Value)),
+            knight == null ? bonus : GearStore.Of(call.Turn, player).Equip(bonus, knight, gathers: false),
+            call.Realm.Tables.Get<GDS_Troop>());
+        var record = WarMarch.New(field.FreeNumber(player.Id), type, from, tile, troops, knight?.Int("knightId")
+            ?? 0, heroes, call.Now, Math.Max(ShortestWay, MarchRules.Time(x, y, toX, toY, speed)));
         if (type == AvaMarchType.RALLYATTACK) WarDeeds.Wait(record, call.Now + Math.Clamp(wanted.rallyTime, ShortestRally, LongestRally));
         if (type == AvaMarchType.RALLYREINFORCE) record.Set(wanted.joinRallyAttackMarchId, "rally");
         var march = field.Send(record);
         if (type == AvaMarchType.RALLYATTACK) field.LogRally(march);
-        else if (type is AvaMarchType.REINFORCE or AvaMarchType.RALLYREINFORCE && field.Holder(tile) is > 0 and var helped) field.LogHelp(march, helped, field.March(march.Rally)?.Tile ?? tile);
+        else if (type is AvaMarchType.REINFORCE or AvaMarchType.RALLYREINFORCE && field.Holder(tile) is > 0 and var helped)
+            field.LogHelp(march, helped, field.March(march.Rally)?.Tile ?? tile);
         field.TellAttack(march);
         field.TellMarches(war.Side);
         return war.Told.One(march);
@@ -102,19 +113,24 @@ internal sealed class WarMarchRealm : IArea
         {
             AvaMarchType.ATTACK or AvaMarchType.RALLYATTACK or AvaMarchType.SCOUT => !isOurs,
             AvaMarchType.REINFORCE => isOurs && tile != field.OutpostOf(call.Player.Id),
-            AvaMarchType.RALLYREINFORCE => field.March(rally) is { Status: AvaMarchStatus.RALLYING } march && march.From == tile && field.SideOf(march.Ruler) == war.Side && march.Ruler != call.Player.Id
+            AvaMarchType.RALLYREINFORCE => field.March(rally) is { Status: AvaMarchStatus.RALLYING } march
+                && march.From == tile
+                && field.SideOf(march.Ruler) == war.Side
+                && march.Ruler != call.Player.Id
                 && field.With(march).All(member => member.Ruler != call.Player.Id) && field.With(march).Count() + 1 < FieldTold.Places,
             _ => false,
         };
         if (!fits) throw new Refusal(MarchOrder.WrongTarget, "Your troops can't do that there.");
-        if (type is AvaMarchType.ATTACK or AvaMarchType.RALLYATTACK && field.ProtectedUntil(tile) > call.Now) throw new Refusal(MarchOrder.Protected, "This tile is under protection.");
+        if (type is AvaMarchType.ATTACK or AvaMarchType.RALLYATTACK && field.ProtectedUntil(tile) > call.Now)
+            throw new Refusal(MarchOrder.Protected, "This tile is under protection.");
     }
 
     private static Dictionary<int, long> Troops(WarRealm.Place war, Player player, PBMsgReqAVA.ReqMarchInfo wanted)
     {
         var (there, troops) = (war.Field.AtOutpost(player), new Dictionary<int, long>());
         foreach (var unit in wanted.unitlist)
-            if (unit.count < 1 || unit.count > there.GetValueOrDefault(unit.unitId) || !troops.TryAdd(unit.unitId, unit.count)) throw new Refusal(NotSoMany, "So many are not at your outpost.");
+            if (unit.count < 1 || unit.count > there.GetValueOrDefault(unit.unitId) || !troops.TryAdd(unit.unitId, unit.count))
+                throw new Refusal(NotSoMany, "So many are not at your outpost.");
         return troops.Count > 0 ? troops : throw new Refusal(Refusal.BadRequest, "Who shall march?");
     }
 
@@ -122,7 +138,9 @@ internal sealed class WarMarchRealm : IArea
     {
         if (id == 0) return null;
         var knight = Deployed.Knights(player).Select(at => at.Knight).FirstOrDefault(knight => knight.Int("knightId") == id);
-        return knight != null && Deployed.Defender(player) != id && field.MarchesOf(player.Id).All(march => march.Knight != id) ? knight : throw new Refusal(KnightIsAway, "This knight is not here.");
+        return knight != null && Deployed.Defender(player) != id && field.MarchesOf(player.Id).All(march => march.Knight != id)
+            ? knight
+            : throw new Refusal(KnightIsAway, "This knight is not here.");
     }
 
     private static List<long> Heroes(Call call, Field field, PBMsgReqAVA.ReqMarchInfo wanted)
@@ -133,5 +151,7 @@ internal sealed class WarMarchRealm : IArea
     }
 
     private static long AllianceRoom(Turn turn, int band) =>
-        turn.Realm.Tables.Get<GDS_AllianceSkill>().GetItemById(Text(WarRules.TroopsOfAlliance), Text(BandSkills.Level(turn, band, WarRules.TroopsOfAlliance))) is { } row ? turn.Realm.Tables.Get<GDS_Buff>().GetItemById(row.BUFF_ID)?.VALUE ?? 0 : 0;
+        turn.Realm.Tables.Get<GDS_AllianceSkill>().GetItemById(Text(WarRules.TroopsOfAlliance), Text(BandSkills.Level(turn, band, WarRules.TroopsOfAlliance))) is { } row
+            ? turn.Realm.Tables.Get<GDS_Buff>().GetItemById(row.BUFF_ID)?.VALUE ?? 0
+            : 0;
 }

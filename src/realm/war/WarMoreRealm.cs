@@ -69,8 +69,10 @@ internal sealed class WarMoreRealm : IArea
             var ruler = holder > 0 ? Rulers.Find(call.Turn, holder) : null;
             reply.items.Add(new()
             {
-                xcoord = x, ycoord = y, tileId = tile, tileType = war.Field.Kind(tile), userId = holder, userName = ruler?.Name ?? "", allianceId = holder > 0 ? war.Field.SideOf(holder) : 0,
-                allianceName = holder > 0 ? war.Field.NameOf(war.Field.SideOf(holder)) : "", might = ruler?.Might ?? Field.GuardsOf(war.Field.Kind(tile)), serverId = call.Realm.Number, order = reply.items.Count,
+                xcoord = x, ycoord = y, tileId = tile, tileType = war.Field.Kind(tile), userId = holder,
+                userName = ruler?.Name ?? "", allianceId = holder > 0 ? war.Field.SideOf(holder) : 0,
+                allianceName = holder > 0 ? war.Field.NameOf(war.Field.SideOf(holder)) : "", might = ruler?.Might
+                    ?? Field.GuardsOf(war.Field.Kind(tile)), serverId = call.Realm.Number, order = reply.items.Count,
                 status = holder == 0 ? 3 : holder == call.Player.Id ? 4 : war.Field.SideOf(holder) == war.Side ? 5 : 1,
             });
         }
@@ -104,7 +106,8 @@ internal sealed class WarMoreRealm : IArea
         {
             if (!Deployed.Heroes(call.Player).Contains(wanted.id) || war.Field.Wakes(wanted.id) is not (> 0 and var wakes)) throw new Refusal(Refusal.NotNow, "He is awake.");
             war.Field.Wake(wanted.id, Math.Max(call.Now, wakes - seconds));
-            reply.heroInfo = new() { userHeroId = wanted.id, heroId = Heroes.Find(call.Realm.Tables, call.Player, wanted.id)?.Type ?? 0, sleepEndTime = (int)Math.Max(call.Now, wakes - seconds) };
+            reply.heroInfo = new() { userHeroId = wanted.id, heroId = Heroes.Find(call.Realm.Tables, call.Player, wanted.id)?.Type
+                ?? 0, sleepEndTime = (int)Math.Max(call.Now, wakes - seconds) };
         }
         call.Player.SpendItem(wanted.itemId);
         return reply;
@@ -114,7 +117,8 @@ internal sealed class WarMoreRealm : IArea
     {
         var war = WarRealm.InBattle(call);
         var row = call.Realm.Tables.Get<GDS_AllianceShopItem>().GetItemById(wanted.itemId.ToString(CultureInfo.InvariantCulture)) as DataTable.AllianceShopItem;
-        if (row is not { BUFF_ID: > 0 } || call.Realm.Tables.Get<GDS_Buff>().GetItemById(row.BUFF_ID) is not { SCENE: (int)BuffScene.Ava }) throw new Refusal(Refusal.BadRequest, "This helps nobody here.");
+        if (row is not { BUFF_ID: > 0 } || call.Realm.Tables.Get<GDS_Buff>().GetItemById(row.BUFF_ID) is not { SCENE: (int)BuffScene.Ava })
+            throw new Refusal(Refusal.BadRequest, "This helps nobody here.");
         if (WarBoosts.End(call.Player, row.BUFF_ID) >= war.Field.Times.End) throw new Refusal(Refusal.NotNow, "It lasts to the end of the battle already.");
         call.Player.SpendItem(wanted.itemId);
         WarBoosts.Prolong(call.Turn, call.Player, row.BUFF_ID, row.DURATION);

@@ -29,7 +29,9 @@ internal sealed class WarRankings : IArea
     private static PBMsgAVALeaderBoard Begin(Call call, Page page, int total, int place, long score)
     {
         var band = War.BandOf(call.Turn, call.Player);
-        return new() { type = 1, total = total, position = place > 0 ? place : None, score = place > 0 ? score : None, page = page.Number, serverName = call.Realm.Name, languageId = Charters.Language(call.Turn, band) };
+        return new() { type = 1, total = total, position = place > 0 ? place : None, score = place > 0
+            ? score
+            : None, page = page.Number, serverName = call.Realm.Name, languageId = Charters.Language(call.Turn, band) };
     }
 
     private static PBMsgAVALeaderBoard Alliances(Call call, Page page)
@@ -41,7 +43,9 @@ internal sealed class WarRankings : IArea
         foreach (var (band, rank) in page.Cut(all))
             board.lblist.Add(new()
             {
-                rank = rank, serverId = turn.Realm.Number, allianceId = band.Band, allianceName = Charters.Name(turn, band.Band), score = band.Points, scoreDiff = (int)band.Change, emblem = Flag(turn, band.Band),
+                rank = rank, serverId = turn.Realm.Number, allianceId = band.Band,
+                allianceName = Charters.Name(turn, band.Band), score = band.Points, scoreDiff = (int)band.Change,
+                emblem = Flag(turn, band.Band),
                 serverName = turn.Realm.Name, languageId = Charters.Language(turn, band.Band),
             });
         return board;
@@ -57,7 +61,8 @@ internal sealed class WarRankings : IArea
         foreach (var (entry, rank) in page.Cut(all))
             board.lblist.Add(new()
             {
-                rank = rank, serverId = turn.Realm.Number, userId = entry.Ruler, userName = Rulers.Find(turn, entry.Ruler)?.Name ?? "", allianceId = entry.Band, allianceName = Charters.Name(turn, entry.Band), score = entry.Score,
+                rank = rank, serverId = turn.Realm.Number, userId = entry.Ruler, userName = Rulers.Find(turn, entry.Ruler)?.Name
+                    ?? "", allianceId = entry.Band, allianceName = Charters.Name(turn, entry.Band), score = entry.Score,
                 emblem = Flag(turn, entry.Band), serverName = turn.Realm.Name, languageId = Charters.Language(turn, entry.Band),
             });
         return board;
@@ -65,6 +70,8 @@ internal sealed class WarRankings : IArea
 
     private static PBMsgAVALeaderBoard.Emblem? Flag(Turn turn, int band) => Bands.Emblem(turn, band) is not { } flag ? null : new()
     {
-        curBanner = flag.Text("curBanner"), curStyle = flag.Int("curStyle"), curStyleColor = flag.Text("curStyleColor"), curSymbol = flag.Int("curSymbol"), curSymbolColor = flag.Text("curSymbolColor"),
+        curBanner = flag.Text("curBanner"), curStyle = flag.Int("curStyle"),
+        curStyleColor = flag.Text("curStyleColor"), curSymbol = flag.Int("curSymbol"),
+        curSymbolColor = flag.Text("curSymbolColor"),
     };
 }

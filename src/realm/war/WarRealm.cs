@@ -32,7 +32,10 @@ internal sealed class WarRealm : IArea
         {
             var war = Need(call).Field.Number;
             // The client keeps it for the whole war, so outposts, which move, are no part of it.
-            return new PBMsgAVAMapCache { tile = "{" + string.Join(',', Enumerable.Range(1, WarLand.Tiles).Select(tile => string.Create(CultureInfo.InvariantCulture, $"\"{tile}\":{WarLand.Kind(war, tile)}"))) + "}" };
+            return new PBMsgAVAMapCache {
+                tile = "{" + string.Join(',', Enumerable
+                    .Range(1, WarLand.Tiles)
+                    .Select(tile => string.Create(CultureInfo.InvariantCulture, $"\"{tile}\":{WarLand.Kind(war, tile)}"))) + "}" };
         });
     }
 
@@ -40,7 +43,8 @@ internal sealed class WarRealm : IArea
     internal sealed record Place(Field Field, FieldTold Told, int Side);
 
     /// <summary>Null while his alliance has no war, or he came too late for it.</summary>
-    internal static Place? Of(Call call) => Field.Of(call.Turn, War.BandOf(call.Turn, call.Player)) is { } field && call.Now < field.Times.Closes && field.SideOf(call.Player.Id) is > 0 and var side
+    internal static Place? Of(Call call) =>
+        Field.Of(call.Turn, War.BandOf(call.Turn, call.Player)) is { } field && call.Now < field.Times.Closes && field.SideOf(call.Player.Id) is > 0 and var side
         ? new(field, new(call.Turn, field, call.Player), side) : null;
 
     internal static Place Need(Call call) => Of(call) ?? throw new Refusal(Refusal.NotNow, "Your alliance has no outpost on the field now.");
@@ -67,7 +71,8 @@ internal sealed class WarRealm : IArea
         var (east, west) = (WarCalendar.Of(call.Turn, WarCalendar.East, times.ActId), WarCalendar.Of(call.Turn, WarCalendar.West, times.ActId));
         return new()
         {
-            actId = number, prepareTime = times.Prepare, matchTime = times.Match, startTime = times.Frozen, frozenTime = times.Combat, endTime = times.End, rewardTime = times.Reward, superWonderProtectTime = 900,
+            actId = number, prepareTime = times.Prepare, matchTime = times.Match, startTime = times.Frozen,
+            frozenTime = times.Combat, endTime = times.End, rewardTime = times.Reward, superWonderProtectTime = 900,
             startTimeEUUnix = east.Combat, endTimeEUUnix = east.End, startTimeNAUnix = west.Combat, endTimeNAUnix = west.End, isFinished = WarResults.Waits(call.Player) ? 0 : 1,
             allianceRegion = region, mode = times.IsGreat ? "1" : "0", isApply = band > 0 && War.TakesPart(call.Turn, band, times) ? "1" : "0",
         };

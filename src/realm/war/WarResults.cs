@@ -43,12 +43,17 @@ internal sealed class WarResults : IArea
     public static void Keep(Turn turn, Player player, int band, WarTimes times, Field? field)
     {
         var (score, own) = (field?.ScoreOf(player.Id) ?? 0, WarStandings.Of(turn).Find(band) ?? new(band));
-        var prize = (times.IsGreat ? turn.Realm.Tables.Get<GDS_AvaModeReward>().GetItems().Cast<ScoreReward>() : turn.Realm.Tables.Get<GDS_AvaReward>().GetItems()).LastOrDefault(reward => reward.MinScore <= score);
+        var prize = (times.IsGreat
+            ? turn.Realm.Tables.Get<GDS_AvaModeReward>().GetItems().Cast<ScoreReward>()
+            : turn.Realm.Tables.Get<GDS_AvaReward>().GetItems()).LastOrDefault(reward => reward.MinScore <= score);
         var record = Tree.Of(("war", times.ActId), ("band", band), (Won, Outcome(own)), ("score", score), ("points", prize?.EAP ?? 0), ("taken", 0),
             ("alliances", Sides(turn, own)),
-            ("items", Tree.Of([.. (prize?.Items ?? "").Split('|', StringSplitOptions.RemoveEmptyEntries).Select(item => item.Split(':')).Select(item => (item[0], (object?)item[1]))])));
+            ("items",
+                Tree.Of([.. (prize?.Items ?? "").Split('|', StringSplitOptions.RemoveEmptyEntries).Select(item => item.Split(':')).Select(item => (item[0], (object?)item[1]))])));
         var troops = record.Make("troops");
-        foreach (var (kind, left) in Deployed.Troops(player).Concat(field?.Fallen(player.Id).Where(kind => !Deployed.Troops(player).ContainsKey(kind.Key)).Select(kind => new KeyValuePair<int, long>(kind.Key, 0)) ?? []))
+        foreach (var (kind, left) in Deployed
+            .Troops(player)
+            .Concat(field?.Fallen(player.Id).Where(kind => !Deployed.Troops(player).ContainsKey(kind.Key)).Select(kind => new KeyValuePair<int, long>(kind.Key, 0)) ?? []))
             troops.Set(new[] { left + (field?.Fallen(player.Id).GetValueOrDefault(kind) ?? 0), left, field?.Wounded(player.Id, kind) ?? 0 }, Text(kind));
         player.Own[Kept] = record;
         RulerScores.Earn(player, band, times.ActId, score);
@@ -59,7 +64,8 @@ internal sealed class WarResults : IArea
 
     /// <summary>Its own side first, then the enemy's, if there was one.</summary>
     private static HashObject Sides(Turn turn, WarStanding own) => Tree.List(new[] { own, WarStandings.Of(turn).Find(own.Enemy) }.OfType<WarStanding>()
-        .Select(side => Tree.Of(("id", side.Band), ("name", Charters.Name(turn, side.Band)), ("before", side.Points - side.Change), ("after", side.Points), ("score", side.Fight))));
+        .Select(side => Tree.Of(("id", side.Band), ("name", Charters.Name(turn, side.Band)),
+            ("before", side.Points - side.Change), ("after", side.Points), ("score", side.Fight))));
 
     /// <summary>1 for a victory, 0 for a defeat. Who has not signed up has neither.</summary>
     private static int Outcome(WarStanding own) => own.Change switch { > 0 => 1, < 0 => 0, _ => 2 };
@@ -85,9 +91,12 @@ internal sealed class WarResults : IArea
         foreach (var (_, side) in kept.Children("alliances"))
             result.alliances.Add(new()
             {
-                allianceId = side.Int("id"), allianceName = side.Text("name"), initScore = side.Long("before"), score = side.Long("after"), avaScore = side.Long("score"), serverId = turn.Realm.Number,
+                allianceId = side.Int("id"), allianceName = side.Text("name"), initScore = side.Long("before"),
+                score = side.Long("after"), avaScore = side.Long("score"), serverId = turn.Realm.Number,
             });
-        result.rewards.AddRange(kept.Children("items").Select(item => new PBMsgAVAResult.Reward { itemId = int.Parse(item.Key, CultureInfo.InvariantCulture), count = item.Value.Int() }));
+        result.rewards.AddRange(kept
+            .Children("items")
+            .Select(item => new PBMsgAVAResult.Reward { itemId = int.Parse(item.Key, CultureInfo.InvariantCulture), count = item.Value.Int() }));
         foreach (var (kind, fate) in kept.Children("troops"))
             result.troops.Add(new() { type = int.Parse(kind, CultureInfo.InvariantCulture), fight = fate.Long("a0"), survive = fate.Long("a1"), injure = fate.Long("a2") });
         return result;
@@ -98,6 +107,8 @@ internal sealed class WarResults : IArea
     {
         if (WarStandings.Of(turn).Find(band) is not { } own) return player.Own.At(Kept);
         var war = WarStandings.Of(turn).LastWar(WarCalendar.Region(turn, band));
-        return player.Own.At(Kept) is { } kept && kept.Int("war") == war ? kept : Tree.Of(("war", war), ("band", band), (Won, Outcome(own)), ("taken", Fetched), ("alliances", Sides(turn, own)));
+        return player.Own.At(Kept) is { } kept && kept.Int("war") == war
+            ? kept
+            : Tree.Of(("war", war), ("band", band), (Won, Outcome(own)), ("taken", Fetched), ("alliances", Sides(turn, own)));
     }
 }

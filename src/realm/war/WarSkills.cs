@@ -9,7 +9,8 @@ internal sealed class WarSkills : IArea
     {
         at.AddState((tables, seed) =>
         {
-            seed.Complete(Tree.Of(("player", Tree.Of((Kept, Tree.Of([.. tables.Get<GDS_AvaSkill>().GetItems().Select(row => row.TYPE).Distinct().Select(type => (Text(type), (object?)0))]))))));
+            seed.Complete(Tree.Of(("player",
+                Tree.Of((Kept, Tree.Of([.. tables.Get<GDS_AvaSkill>().GetItems().Select(row => row.TYPE).Distinct().Select(type => (Text(type), (object?)0))]))))));
             // Everybody knows how to lead a march.
             if (seed.Int("player", Kept, Text(WarRules.MarchSkill)) == 0) seed.Set(1, "player", Kept, Text(WarRules.MarchSkill));
         });
@@ -28,7 +29,8 @@ internal sealed class WarSkills : IArea
         var (type, level) = (call.Form.Int("skillType"), call.Form.Int("skillNextLevel"));
         if (level != Level(player, type) + 1 || Row(call.Realm.Tables, type, level) is not { } row) throw new Refusal(Refusal.NotNow, "There is nothing like that to learn now.");
         var band = Bands.Of(call.Turn, player.Id).Band;
-        if (band == 0 || Treasury.Level(call.Turn, band, Bands.Members(call.Turn, band).Count) < row.REQ_ALLIANCE_LEVEL) throw new Refusal(Refusal.NotNow, "Your alliance is not ready for this.");
+        if (band == 0 || Treasury.Level(call.Turn, band, Bands.Members(call.Turn, band).Count) < row.REQ_ALLIANCE_LEVEL)
+            throw new Refusal(Refusal.NotNow, "Your alliance is not ready for this.");
         Gifts.Spend(player, row.REQ_EAP);
         foreach (var (resource, price) in new[] { (City.Gold, row.GOLD), (City.Food, row.FOOD), (City.Wood, row.WOOD), (City.Stone, row.STONE), (City.Ore, row.IRON) })
             if (price > 0) city.Spend(resource, price);
@@ -36,6 +38,7 @@ internal sealed class WarSkills : IArea
         foreach (var (item, count) in items) player.SpendItem(item, count);
         player.Seed.Set(level, "player", Kept, Text(type));
         return Tree.Of(("skillType", type), ("level", level),
-            ("deduct", Tree.Of(("eap", row.REQ_EAP), ("items", items.Count == 0 ? null : Tree.Of([.. items.Select(item => (Text(item.Key), (object?)item.Value))])))), ("updateSeed", Economy.News(call)));
+            ("deduct", Tree.Of(("eap", row.REQ_EAP), ("items", items.Count == 0 ? null : Tree.Of([.. items.Select(item => (Text(item.Key), (object?)item.Value))])))),
+            ("updateSeed", Economy.News(call)));
     }
 }

@@ -25,7 +25,8 @@ internal sealed class WarStandings
 
     private WarStandings(Dictionary<int, WarStanding> all, HashObject file, int leagues)
     {
-        (this.all, Number, First, Leagues, lastWars) = (all, file.Int(Season), file.Int("first"), leagues, new[] { WarCalendar.East, WarCalendar.West }.ToDictionary(region => region, region => file.Int(Wars, region)));
+        (this.all, Number, First, Leagues, lastWars) = (all, file.Int(Season), file.Int("first"), leagues,
+            new[] { WarCalendar.East, WarCalendar.West }.ToDictionary(region => region, region => file.Int(Wars, region)));
         Ranked = [.. all.Values.OrderByDescending(band => band.Points).ThenBy(band => band.Band)];
     }
 
@@ -104,7 +105,8 @@ internal sealed class WarStandings
             }
         }
         if (all == null) return;
-        file[Entries] = Tree.Of([.. all.Values.Select(band => (Text(band.Band), (object?)new[] { band.Points, band.Change, band.Fight, band.Enemy, band.Score, band.LastScore, band.LastPlace }))]);
+        file[Entries] = Tree.Of([
+            .. all.Values.Select(band => (Text(band.Band), (object?)new[] { band.Points, band.Change, band.Fight, band.Enemy, band.Score, band.LastScore, band.LastPlace }))]);
         file.Set($"{file.Int(Wars, WarCalendar.East)} {file.Int(Wars, WarCalendar.West)} {file.Int(Season)} {file.Int("ended")}", "stamp");
     }
 
@@ -112,7 +114,8 @@ internal sealed class WarStandings
     private static Dictionary<int, WarStanding> Entered(Turn turn, HashObject file) => Bands.Ids(turn).ToDictionary(band => band, band => file.At(Entries, Text(band)) is { } kept
         ? new WarStanding(band)
         {
-            Points = kept.Long("a0"), Change = kept.Long("a1"), Fight = kept.Long("a2"), Enemy = kept.Int("a3"), Score = kept.Long("a4"), LastScore = kept.Long("a5"), LastPlace = kept.Int("a6"),
+            Points = kept.Long("a0"), Change = kept.Long("a1"), Fight = kept.Long("a2"), Enemy = kept.Int("a3"),
+            Score = kept.Long("a4"), LastScore = kept.Long("a5"), LastPlace = kept.Int("a6"),
         }
         : new(band) { Points = band > Bands.Count ? Beginner : Beginner + Chance.Below(Spread, band, 147) });
 
@@ -169,7 +172,8 @@ internal sealed class WarStandings
         foreach (var league in standings.Ranked.GroupBy(band => band.League))
             foreach (var (band, rank) in league.OrderByDescending(band => band.Score).ThenBy(band => band.Place).Select((band, rank) => (band, rank))) band.LeagueRank = rank + 1;
         foreach (var league in standings.Ranked.Where(band => band.LastPlace > 0).GroupBy(band => band.LastLeague))
-            foreach (var (band, rank) in league.OrderByDescending(band => band.LastScore).ThenBy(band => band.LastPlace).Select((band, rank) => (band, rank))) band.LastLeagueRank = rank + 1;
+            foreach (var (band, rank) in league.OrderByDescending(band => band.LastScore).ThenBy(band => band.LastPlace).Select((band, rank) => (band, rank)))
+                band.LastLeagueRank = rank + 1;
         return standings;
 
         int LeagueOf(int place) => place == 0 ? 0 : leagues.Find(league => place <= league.MinRank)?.Level ?? standings.Leagues;

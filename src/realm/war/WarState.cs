@@ -25,13 +25,21 @@ internal sealed class WarState : IArea
         at.AddNews("serverSetting_ava", Conditions);
     }
 
-    private static HashObject Conditions(Call call) => Tree.Of(("power", Power(call, call.Player) + AlliancePower(call)), ("deployMarchCount", RallyLevelsForAMarch), ("minIndividualMight", LeastMight), ("minAllianceMight", 0), ("minProtectPower", 0));
+    private static HashObject Conditions(Call call) => Tree.Of(("power", Power(call, call.Player) + AlliancePower(call)),
+        ("deployMarchCount", RallyLevelsForAMarch), ("minIndividualMight", LeastMight), ("minAllianceMight", 0), ("minProtectPower", 0));
 
     /// <summary>The might of all whom he has sent.</summary>
-    private static long Power(Call call, Player player) => Deployed.Troops(player).Sum(troop => troop.Value * (call.Realm.Tables.Get<GDS_Troop>().GetItemById(troop.Key)?.MIGHT ?? 0));
+    private static long Power(Call call, Player player) =>
+        Deployed.Troops(player).Sum(troop => troop.Value * (call.Realm.Tables.Get<GDS_Troop>().GetItemById(troop.Key)?.MIGHT ?? 0));
 
     private static long AlliancePower(Call call) => War.BandOf(call.Turn, call.Player) is > 0 and var band
-        ? call.Realm.Of<Others>().Power(call.Turn, band) + Bands.Members(call.Turn, band).Where(Rulers.IsPlayer).Select(call.Turn.Player).OfType<Player>().Sum(member => Power(call, member)) : 0;
+        ? call.Realm.Of<Others>().Power(call.Turn, band) + Bands
+            .Members(call.Turn, band)
+            .Where(Rulers.IsPlayer)
+            .Select(call.Turn.Player)
+            .OfType<Player>()
+            .Sum(member => Power(call, member))
+        : 0;
 
     /// <summary>PERF: what those have sent who don't play is the same for a whole phase, and is asked for with every answer.</summary>
     private sealed class Others
@@ -43,7 +51,8 @@ internal sealed class WarState : IArea
             var times = WarCalendar.At(turn, WarCalendar.Region(turn, band), turn.Now);
             var goes = turn.Now >= times.Prepare && turn.Now < times.End;
             if (!known.TryGetValue(band, out var told) || told.War != times.ActId || told.Goes != goes)
-                told = known[band] = (times.ActId, goes, Bands.Members(turn, band).Where(member => !Rulers.IsPlayer(member)).Sum(member => Sent.Of(turn, member)?.Power(turn.Realm.Tables) ?? 0));
+                told = known[band] = (times.ActId, goes,
+                    Bands.Members(turn, band).Where(member => !Rulers.IsPlayer(member)).Sum(member => Sent.Of(turn, member)?.Power(turn.Realm.Tables) ?? 0));
             return told.Power;
         }
     }
@@ -56,7 +65,9 @@ internal sealed class WarState : IArea
         var (east, west) = (WarCalendar.Of(call.Turn, WarCalendar.East, next), WarCalendar.Of(call.Turn, WarCalendar.West, next));
         return Tree.List(new[]
         {
-            Tree.Of(("prepareTimeUnix", east.Prepare.ToString(CultureInfo.InvariantCulture)), ("prepareTimeShow", Clock(east.Prepare)), ("startTimeEUShow", Clock(east.Combat)), ("endTimeEUShow", Clock(east.End)),
+            Tree.Of(("prepareTimeUnix", east.Prepare.ToString(CultureInfo.InvariantCulture)),
+                ("prepareTimeShow", Clock(east.Prepare)), ("startTimeEUShow", Clock(east.Combat)),
+                ("endTimeEUShow", Clock(east.End)),
                 ("startTimeNAShow", Clock(west.Combat)), ("endTimeNAShow", Clock(west.End))),
         });
     }

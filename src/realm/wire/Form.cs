@@ -56,7 +56,8 @@ public sealed class Form : IEnumerable<KeyValuePair<string, string>>
         var counts = new List<(int Id, long Count)>();
         foreach (var (name, value) in Own)
         {
-            if (!name.StartsWith(letter, StringComparison.Ordinal) || !int.TryParse(name.AsSpan(letter.Length), NumberStyles.None, CultureInfo.InvariantCulture, out var id)) continue;
+            if (!name.StartsWith(letter, StringComparison.Ordinal) || !int.TryParse(name.AsSpan(letter.Length), NumberStyles.None, CultureInfo.InvariantCulture, out var id))
+                continue;
             if (counts.Count == most || counts.Exists(known => known.Id == id)) throw new Refusal(Refusal.BadRequest, $"'{name}' is one too many.");
             counts.Add((id, Given.Count(Given.Long(value, $"'{name}'"), int.MaxValue, $"'{name}'")));
         }
@@ -69,7 +70,8 @@ public sealed class Form : IEnumerable<KeyValuePair<string, string>>
         var counts = new List<(int Id, long Count)>();
         foreach (var part in Value(name).Trim('{', '}', ' ').Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
         {
-            if (part.Split(':', StringSplitOptions.TrimEntries) is not [['"', .. var key, '"'], var value] || !int.TryParse(key, NumberStyles.None, CultureInfo.InvariantCulture, out var id)
+            if (part.Split(':', StringSplitOptions.TrimEntries) is not [['"', .. var key, '"'], var value]
+                || !int.TryParse(key, NumberStyles.None, CultureInfo.InvariantCulture, out var id)
                 || counts.Count == most || counts.Exists(known => known.Id == id)) throw new Refusal(Refusal.BadRequest, $"'{name}' does not count anything.");
             counts.Add((id, Given.Count(Given.Long(value, $"'{name}'"), int.MaxValue, $"'{name}'")));
         }

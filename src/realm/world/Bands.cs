@@ -26,7 +26,9 @@ public static class Bands
         if (!Charters.Exists(turn, id)) return null;
         var members = Members(turn, id);
         var might = members.Sum(member => Rulers.IsPlayer(member) ? Rulers.Find(turn, member)?.Might ?? 0 : Rulers.Might(turn, Block.Home(member - Rulers.FirstOther)));
-        return new(id, Charters.Name(turn, id), members.FirstOrDefault(member => Of(turn, member).Post == Leader), Treasury.Level(turn, id, members.Count), WarStandings.Lately(turn).League(id), might);
+        return new(id, Charters.Name(turn, id),
+            members.FirstOrDefault(member => Of(turn, member).Post == Leader),
+            Treasury.Level(turn, id, members.Count), WarStandings.Lately(turn).League(id), might);
     }
 
     /// <summary>All that there are.</summary>
@@ -63,7 +65,12 @@ public static class Bands
 
     /// <summary>The players among its members.</summary>
     internal static IEnumerable<int> Players(Turn turn, int id) =>
-        turn.File("alliances").Children(Chosen).Where(place => place.Value.Int("a0") == id).Select(place => int.Parse(place.Key, CultureInfo.InvariantCulture)).Where(Rulers.IsPlayer);
+        turn
+            .File("alliances")
+            .Children(Chosen)
+            .Where(place => place.Value.Int("a0") == id)
+            .Select(place => int.Parse(place.Key, CultureInfo.InvariantCulture))
+            .Where(Rulers.IsPlayer);
 
     /// <summary>0 neutral, 1 friendly, 2 hostile.</summary>
     public static int Stance(Turn turn, int band, int other)

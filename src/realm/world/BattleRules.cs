@@ -77,7 +77,9 @@ public static class BattleRules
                     if (count <= 0 || table.GetItemById(id) is not { } row) continue;
                     var kind = Math.Clamp(row.Type, 0, Classes - 1);
                     kinds.Add(new(i, id, kind, row.TIER, count));
-                    strikes[kind] += count * row.ATTACK * (1 + armies[i].AttackOf(id) + (kind == Artillery ? armies[i].Springs : 0)) * (1 - foes.Select(foe => foe.FoesAttackOf(id)).DefaultIfEmpty().Max());
+                    strikes[kind] += count * row.ATTACK * (1 + armies[i].AttackOf(id) + (kind == Artillery
+                        ? armies[i].Springs
+                        : 0)) * (1 - foes.Select(foe => foe.FoesAttackOf(id)).DefaultIfEmpty().Max());
                     lives[kind] += count * row.LIFE * (1 + armies[i].LifeOf(id)) * (1 - foes.Select(foe => foe.FoesLifeOf(id)).DefaultIfEmpty().Max());
                     Standing += count;
                 }

@@ -28,7 +28,8 @@ internal static class Feats
     }
 
     public static Feat Felled(Turn turn, int ruler) => Rulers.IsPlayer(ruler)
-        ? turn.Realm.Players.Find(ruler) is { } player && Of(turn, player) is var record ? new(record.Long("felled"), record.Long("felledNow"), record.Long("felledBefore")) : default
+        ? turn.Realm.Players.Find(ruler) is { } player
+            && Of(turn, player) is var record ? new(record.Long("felled"), record.Long("felledNow"), record.Long("felledBefore")) : default
         : Share(Gained(turn, ruler), 0.2 + 1.2 * Chance.Share(ruler, 90));
 
     public static Feat Gained(Turn turn, int ruler)

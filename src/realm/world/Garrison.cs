@@ -27,7 +27,9 @@ internal static class Garrison
     /// <summary>An army with all that makes it stronger, and the beds that wait for its wounded.</summary>
     public static Contender Strong(Turn turn, Outgoing army)
     {
-        var (strong, items) = (FlameHelp.Of(turn.Realm.Tables, army.City.Player, army.Party.Heroes).Strengthen(Strong(turn, army.City, army.Party)), army.Items.Where(item => !item.Bosses).ToList());
+        var (strong, items) = (
+            FlameHelp.Of(turn.Realm.Tables, army.City.Player, army.Party.Heroes).Strengthen(Strong(turn, army.City, army.Party)),
+            army.Items.Where(item => !item.Bosses).ToList());
         var heroes = MarchHeroes.Help(turn.Realm.Tables, army.City.Player, strong.Party.Heroes);
         return strong with
         {
@@ -77,7 +79,8 @@ internal static class Garrison
         if (city.Stats.Text("gate") != "0")
             foreach (var (kind, count) in TroopCounts.Read(city.Player.Seed.At("units", city.Key), "unt")) troops[kind] = troops.GetValueOrDefault(kind) + count;
         foreach (var (kind, count) in TroopCounts.Read(city.Player.Seed.At("fortifications", city.Key), "fort")) troops[kind] = count;
-        return Strong(turn, city, new(city.Player.Id, city.Id, city.Entry.Int("a2"), city.Entry.Int("a3"), troops, KnightPosts.Holder(city.Player.Seed, city.Key, KnightPosts.Defense), []));
+        return Strong(turn, city,
+            new(city.Player.Id, city.Id, city.Entry.Int("a2"), city.Entry.Int("a3"), troops, KnightPosts.Holder(city.Player.Seed, city.Key, KnightPosts.Defense), []));
     }
 
     /// <summary>For how many wounded the city still has room.</summary>

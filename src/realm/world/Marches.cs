@@ -91,7 +91,10 @@ public static class Marches
             return;
         }
         // Where a beast or a robber has left only wild land lies, and nobody has come for that.
-        if (host == null && (march.Type != MarchType.ATTACK || march.Record.Int("worldBossId") > 0 || march.Record.Int("toTileType") == TileType.BOG || !Fights.CanAttack(turn, march.City.Player.Id, target)
+        if (host == null && (march.Type != MarchType.ATTACK
+            || march.Record.Int("worldBossId") > 0
+            || march.Record.Int("toTileType") == TileType.BOG
+            || !Fights.CanAttack(turn, march.City.Player.Id, target)
             || (target is { Kind: TileType.CITY, Ruler: > 0 } && Rulers.IsProtected(turn, target.Ruler))))
         {
             GoHome(turn, march);
@@ -196,7 +199,9 @@ public static class Marches
         march.TurnBack(turn.Now);
         if (won != null) march.Record.Set(won.Value ? 1 : 0, "winner");
         if (march.To.X > 0) MapNews.Passes(turn, Roads.Message(turn, march));
-        march.Tell(Tree.Of(("marchStatus", MarchStatus.RETURNING), ("returningTime", march.Arrival), ("returnUnixTime", Gathering.Is(march.Type) ? march.Home : null), ("winner", won switch { null => null, true => 1, false => (object)0 })));
+        march.Tell(Tree.Of(("marchStatus", MarchStatus.RETURNING), ("returningTime", march.Arrival),
+            ("returnUnixTime", Gathering.Is(march.Type) ? march.Home : null),
+            ("winner", won switch { null => null, true => 1, false => (object)0 })));
     }
 
     internal static void Stay(Outgoing march, Battle? battle)

@@ -11,10 +11,16 @@ internal sealed class Names
     private const int Halves = 160;
 
     private static readonly string[] places = ["East", "West", "North", "South", "High", "Low", "Stone", "Oak", "Raven", "Wolf", "Elm", "Grey", "Red", "Silver", "Thorn", "Winter"];
-    private static readonly string[] kinds = ["watch", "ford", "gate", "hold", "haven", "moor", "keep", "mere", "field", "wick", "bridge", "cliff", "hall", "well", "crest", "fell"];
+    private static readonly string[] kinds = [
+        "watch", "ford", "gate", "hold", "haven", "moor", "keep", "mere", "field",
+        "wick", "bridge", "cliff", "hall", "well", "crest", "fell"];
 
-    private static readonly string[] moods = ["Iron", "Golden", "Silent", "Crimson", "Grim", "Wild", "Old", "Free", "Burning", "White", "Black", "Royal", "Stone", "Storm", "River", "Last", "Proud", "Swift", "Green", "Winter"];
-    private static readonly string[] bearers = ["Wolves", "Lions", "Ravens", "Shields", "Lances", "Crowns", "Oaks", "Hawks", "Stags", "Boars", "Towers", "Roses", "Hammers", "Riders", "Bears", "Falcons", "Arrows", "Guards", "Suns", "Swords"];
+    private static readonly string[] moods = [
+        "Iron", "Golden", "Silent", "Crimson", "Grim", "Wild", "Old", "Free", "Burning", "White", "Black",
+        "Royal", "Stone", "Storm", "River", "Last", "Proud", "Swift", "Green", "Winter"];
+    private static readonly string[] bearers = [
+        "Wolves", "Lions", "Ravens", "Shields", "Lances", "Crowns", "Oaks", "Hawks", "Stags", "Boars", "Towers",
+        "Roses", "Hammers", "Riders", "Bears", "Falcons", "Arrows", "Guards", "Suns", "Swords"];
 
     private readonly Dictionary<string, int> rulers = new(StringComparer.OrdinalIgnoreCase);
 

@@ -25,7 +25,9 @@ internal static class Neighbours
         var goods = new long[8];
         var castle = Castle(ruler);
         for (var resource = City.Gold; resource <= City.Ore; resource++)
-            goods[resource] = Math.Max(0, (long)(Store * castle * Math.Sqrt(castle) * (0.6 + 0.8 * Chance.Share(ruler.Id + turn.Now / Day * 1_000_000, 70 + resource))) - Missed(turn, ruler.Id, "r" + Text(resource)));
+            goods[resource] = Math.Max(0,
+                (long)(Store * castle * Math.Sqrt(castle) * (0.6 + 0.8 * Chance.Share(ruler.Id + turn.Now / Day * 1_000_000, 70 + resource))) - Missed(
+                    turn, ruler.Id, "r" + Text(resource)));
         return goods;
     }
 
@@ -48,7 +50,8 @@ internal static class Neighbours
         all[Text(ruler)] = missed;
     }
 
-    private static IReadOnlyDictionary<int, long> Muster(Turn turn, Ruler ruler) => Guards.Muster(turn.Realm.Tables.Get<GDS_Troop>(), ruler.Might / 2, 1 + Castle(ruler) / LevelsForATier);
+    private static IReadOnlyDictionary<int, long> Muster(Turn turn, Ruler ruler) =>
+        Guards.Muster(turn.Realm.Tables.Get<GDS_Troop>(), ruler.Might / 2, 1 + Castle(ruler) / LevelsForATier);
 
     private static int Castle(Ruler ruler) => ruler.Places.Count > 0 ? Math.Max(1, ruler.Places[0].Castle) : 1;
 

@@ -16,5 +16,7 @@ internal static class Routed
 
     /// <summary>The journey as it went.</summary>
     public static Journey Of(Turn turn, Journey journey) =>
-        journey.IsGathering && turn.File(Marches.File).At(Node, Text(journey.Block)) is { } army && army.Long("start") == journey.Start ? journey with { Leave = army.Long("at"), Won = false } : journey;
+        journey.IsGathering && turn.File(Marches.File).At(Node, Text(journey.Block)) is { } army && army.Long("start") == journey.Start
+            ? journey with { Leave = army.Long("at"), Won = false }
+            : journey;
 }

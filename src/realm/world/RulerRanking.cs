@@ -21,7 +21,11 @@ internal sealed class RulerRanking
     private List Find(Turn turn, By by, When when)
     {
         if (lists.TryGetValue((by, when), out var known) && known.Made / Hour == turn.Now / Hour) return known;
-        var places = Everybody(turn).Select(ruler => (ruler, Score: Score(turn, ruler, by, when))).Where(it => it.Score > 0).OrderByDescending(it => it.Score).ThenBy(it => it.ruler);
+        var places = Everybody(turn)
+            .Select(ruler => (ruler, Score: Score(turn, ruler, by, when)))
+            .Where(it => it.Score > 0)
+            .OrderByDescending(it => it.Score)
+            .ThenBy(it => it.ruler);
         return lists[(by, when)] = new(turn.Now, [.. places]);
     }
 

@@ -57,7 +57,8 @@ public static class Rulers
 
     /// <summary>Whether nobody can attack him now: beginners, and one in ten of the others.</summary>
     internal static bool IsProtected(Turn turn, int id) => !IsPlayer(id) ? Chance.Below(10, id + turn.Now / Day * 1_000_000, 67) == 0
-        : turn.Realm.Players.Find(id) is { } player && Math.Max(player.Seed.Long("player", "beginnerProtectionExpireUnixTime"), player.Seed.Long("player", "truceExpireUnixTime")) > turn.Now;
+        : turn.Realm.Players.Find(id) is { } player
+            && Math.Max(player.Seed.Long("player", "beginnerProtectionExpireUnixTime"), player.Seed.Long("player", "truceExpireUnixTime")) > turn.Now;
 
     /// <summary>Few others dress their castles.</summary>
     internal static string SkinOf(int id) => Chance.Below(8, id, 68) == 0 ? Text(1 + Chance.Below(4, id, 69)) : "0";

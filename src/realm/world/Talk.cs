@@ -56,7 +56,8 @@ public static class Talk
     /// <summary>What others have said to a ruler alone, by the speaker's id.</summary>
     internal static HashObject From(Turn turn, int ruler) => turn.File("talk/" + Text(ruler));
 
-    private static (string File, string Name) Place(int channel, int band) => channel == All ? ("talk", "lines") : channel == WarAll ? ("talk", "war") : ("banter/" + Text(band), Text(channel));
+    private static (string File, string Name) Place(int channel, int band) =>
+        channel == All ? ("talk", "lines") : channel == WarAll ? ("talk", "war") : ("banter/" + Text(band), Text(channel));
 
     /// <summary>Nobody is left who could read what an alliance has said.</summary>
     internal static void Forget(Turn turn, int band) => turn.File(Place(Members, band).File).Table = new();

@@ -10,7 +10,13 @@ internal readonly record struct Journey(int Block, int Slot, int Type, (int X, i
     public long Home => Leave + Travel;
 
     public int StatusAt(long now) =>
-        now < Start || now >= Home ? Constant.MarchStatus.INACTIVE : now < Arrival ? Constant.MarchStatus.OUTBOUND : now < Leave ? Constant.MarchStatus.DEFENDING : Constant.MarchStatus.RETURNING;
+        now < Start || now >= Home
+            ? Constant.MarchStatus.INACTIVE
+            : now < Arrival
+            ? Constant.MarchStatus.OUTBOUND
+            : now < Leave
+            ? Constant.MarchStatus.DEFENDING
+            : Constant.MarchStatus.RETURNING;
 }
 
 /// <summary>The marches of all who don't play: a function of place and time, so that the roads are never empty and nothing is kept.</summary>
@@ -66,7 +72,10 @@ internal static class Travellers
 
     /// <summary>What others have carried away from that tile between two moments.</summary>
     public static long Gathered(Turn turn, Block block, int tile, long from, long to, double speed) =>
-        Gatherings(block, tile, from, to).Select(journey => Routed.Of(turn, journey)).Where(journey => journey.Arrival >= from && journey.Leave <= to).Sum(journey => Load(journey, speed));
+        Gatherings(block, tile, from, to)
+            .Select(journey => Routed.Of(turn, journey))
+            .Where(journey => journey.Arrival >= from && journey.Leave <= to)
+            .Sum(journey => Load(journey, speed));
 
     public static long Load(Journey journey, double speed) => (long)(speed * (journey.Leave - journey.Arrival));
 

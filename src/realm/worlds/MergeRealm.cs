@@ -26,7 +26,8 @@ internal sealed class MergeRealm : IArea
         at.AddMessage<PBMsgReqMergeServer, PBMsgMergeServer>("mergeServerList.php", Roles.Prepare, List);
         at.AddMessage<PBMsgReqServerMergeChoice, PBMsgMergeServerChoice>("mergeServerSave.php", (call, choice) =>
         {
-            if (choice.targetServerId != Merges.New || (choice.selectedServerId != 0 && !Merges.Old.Contains(choice.selectedServerId))) throw new Refusal(Refusal.BadRequest, "That ruler can't be kept.");
+            if (choice.targetServerId != Merges.New || (choice.selectedServerId != 0 && !Merges.Old.Contains(choice.selectedServerId)))
+                throw new Refusal(Refusal.BadRequest, "That ruler can't be kept.");
             var plan = call.Player.Own[Merges.Plan] ?? throw new Refusal(Refusal.NotNow, "His worlds stay apart.");
             Merges.Choose(plan, choice.selectedServerId, call.Now);
             return new() { saveServerId = Merges.ChoiceOf(plan) };
@@ -44,7 +45,10 @@ internal sealed class MergeRealm : IArea
         var group = new PBMsgMergeServer.MergeServerUnit { toServerName = name, startTime = start };
         foreach (var role in Roles.From(roles).Where(role => Merges.Old.Contains(role.Place.Number)))
         {
-            mine.fromServerDetailList.Add(new() { serverId = role.Place.Number, serverName = role.Place.Name, might = role.Might, cityCount = role.Cities, returnGems = (int)Math.Min(int.MaxValue, role.AllGems), level = role.Level });
+            mine.fromServerDetailList.Add(new() {
+                serverId = role.Place.Number, serverName = role.Place.Name, might = role.Might,
+                cityCount = role.Cities, returnGems = (int)Math.Min(int.MaxValue, role.AllGems),
+                level = role.Level });
             group.fromServerMsgList.Add(new() { serverId = role.Place.Number, serverName = role.Place.Name });
         }
         var all = new PBMsgMergeServer.PBMsgMergeServerList();

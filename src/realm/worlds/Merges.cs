@@ -6,7 +6,8 @@ namespace Highmarch.Realm;
 /// </summary>
 internal static class Merges
 {
-    /// <summary>In the ruler's own things: what he has been told of the merge, and has chosen; for the first world, that it lies behind him; whence he came, until he is greeted.</summary>
+    /// <summary>In the ruler's own things: what he has been told of the merge, and has chosen; for the first
+    /// world, that it lies behind him; whence he came, until he is greeted.</summary>
     public const string Plan = "merge", Done = "merged", From = "cameFrom";
     public const int New = 4;
     public static readonly int[] Old = [Worlds.First, 2];

@@ -25,7 +25,9 @@ internal sealed class MoveRealm : IArea
             return Tree.Of(("conditions", Tree.List(Conditions(call).Select(condition => Tree.Of(("type", condition.Type), ("state", condition.IsMet ? 1 : 0))))),
                 ("needItem", Tree.Of(("itemId", Moves.Passport), ("needCount", Moves.Price))), ("mightRank", 1000), ("allowLevel", Level));
         });
-        at.Add("migrateAercenaryLimit.php", call => Tree.Of(("data", Tree.Of([.. Moves.Troops(call.Player.Seed).Select(kind => ("u" + kind.Kind["unt".Length..], (object?)Tree.Of(("total", kind.Total), ("limit", kind.Limit))))]))));
+        at.Add("migrateAercenaryLimit.php",
+            call => Tree.Of(("data",
+                Tree.Of([.. Moves.Troops(call.Player.Seed).Select(kind => ("u" + kind.Kind["unt".Length..], (object?)Tree.Of(("total", kind.Total), ("limit", kind.Limit))))]))));
         at.Add("migrateConfirm.php", CheckPassword, (_, _) => null);
         at.Add("migrateExcute.php", CheckPassword, (call, _) =>
         {
@@ -48,7 +50,9 @@ internal sealed class MoveRealm : IArea
         ("worlds", Tree.List(Merges.Open(Roles.AreMerged(prepared)).Where(place => place.Number != call.Realm.Number).Select(place =>
         {
             var role = Roles.From(prepared).FirstOrDefault(role => role.Place == place);
-            return Tree.Of(("worldId", place.Number), ("worldName", place.Name), ("accountStatus", role == null ? 0 : 1), ("Might", role?.Might ?? 0), ("Level", role?.Level ?? 0), ("population", place.Crowd));
+            return Tree.Of(("worldId", place.Number), ("worldName", place.Name),
+                ("accountStatus", role == null ? 0 : 1), ("Might", role?.Might ?? 0), ("Level", role?.Level ?? 0),
+                ("population", place.Crowd));
         }))));
 
     private static HashObject Compare(Call call, object? prepared)

@@ -44,7 +44,9 @@ internal static class Moves
     public static int Finish(Worlds worlds, int person, int number)
     {
         var here = worlds.At(number);
-        var target = here.Do(turn => turn.Player(person) is { } ruler && ruler.Own.Contains(To) && ruler.Seed.Long(Status, "migrateTime") <= turn.Now && !Household.IsBound(ruler) ? ruler.Own.Int(To) : 0);
+        var target = here.Do(turn => turn.Player(person) is { } ruler && ruler.Own.Contains(To) && ruler.Seed.Long(Status, "migrateTime") <= turn.Now && !Household.IsBound(ruler)
+            ? ruler.Own.Int(To)
+            : 0);
         if (target == 0) return number;
         var move = here.Do(turn => $"{Text(number)} {turn.Player(person)!.Seed.Long(Status, "migrateTime")}");
         if (HasArrived(worlds, person, target, move))

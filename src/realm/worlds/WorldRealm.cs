@@ -39,6 +39,11 @@ internal static class Roles
 
     public static bool AreMerged(object? prepared) => prepared is Gathered { AreMerged: true };
 
-    public static List<Role> Of(Worlds worlds, int person) => person <= 0 ? [] : [.. worlds.Settled.Select(world => world.Do(_ => world.Players.Find(person) is { } ruler && !ruler.Own.Contains(Household.Left)
-        ? new Role(Worlds.Find(world.Number)!, ruler.Name, ruler.Level(), ruler.Seed.Long("player", "might"), ruler.Seed.Long("player", "shadowGems"), ruler.Cities.Count(), ruler.Gems()) : null)).OfType<Role>()];
+    public static List<Role> Of(Worlds worlds, int person) =>
+        person <= 0 ? [] : [.. worlds.Settled.Select(world => world.Do(_ => world.Players.Find(person) is { } ruler && !ruler.Own.Contains(Household.Left)
+        ? new Role(Worlds.Find(world.Number)!, ruler.Name, ruler.Level(),
+            ruler.Seed.Long("player", "might"), ruler.Seed.Long("player", "shadowGems"), ruler.Cities.Count(),
+            ruler.Gems())
+            : null))
+            .OfType<Role>()];
 }

@@ -42,7 +42,8 @@ public sealed class Worlds
     }
 
     /// <summary>Those where somebody has ever been.</summary>
-    public IEnumerable<Realm> Settled => All.Where(place => place.Number == First || Directory.Exists(Path.Combine(FolderOf(place.Number), "players"))).Select(place => At(place.Number));
+    public IEnumerable<Realm> Settled =>
+        All.Where(place => place.Number == First || Directory.Exists(Path.Combine(FolderOf(place.Number), "players"))).Select(place => At(place.Number));
 
     internal string FolderOf(int number) => Path.Combine(first.Folder, "worlds", number.ToString(CultureInfo.InvariantCulture));
 

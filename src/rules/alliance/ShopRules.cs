@@ -9,7 +9,10 @@ public static class ShopRules
     public static int Limit(DataTable.AllianceUpgrade? level, int item, int own)
     {
         foreach (var entry in (level?.Inventory_limit ?? "").Split(':'))
-            if (entry.Split('_') is [var id, var limit, ..] && id == item.ToString(CultureInfo.InvariantCulture) && int.TryParse(limit, NumberStyles.None, CultureInfo.InvariantCulture, out var raised)) return raised;
+            if (entry.Split('_') is [var id, var limit, ..]
+                && id == item.ToString(CultureInfo.InvariantCulture)
+                && int.TryParse(limit, NumberStyles.None, CultureInfo.InvariantCulture, out var raised))
+                return raised;
         return own;
     }
 }

@@ -21,7 +21,8 @@ public static partial class TroopRules
     public static float DefenceSpeed(HashObject seed, int cityId) =>
         1 + 0.1f * ResearchRules.Level(seed, Constant.Research.CRANES) + BuildRules.Politics(seed, CityKey(cityId));
 
-    /// <summary>How many times as many come out of a training: an item's number, and what the technology added when it began, in ten-thousandths. 0 for as many as went in.</summary>
+    /// <summary>How many times as many come out of a training: an item's number, and what the technology
+    /// added when it began, in ten-thousandths. 0 for as many as went in.</summary>
     public static float Multiplier(HashObject slot)
     {
         var (ratio, more) = (_Global.FLOAT(slot["ratio"]), _Global.INT32(slot["techNumRadio"]));

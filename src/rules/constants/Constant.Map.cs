@@ -91,7 +91,8 @@ public static partial class Constant
         public const int IN_NO_CITY = 5;
     }
 
-    /// <summary>World-map geometry: the map is 800 × 800 tiles, fetched in blocks of 5 × 5; the alliance-war minimap is 80 × 80; and the settings key of the map move speed.</summary>
+    /// <summary>World-map geometry: the map is 800 × 800 tiles, fetched in blocks of 5 × 5; the
+    /// alliance-war minimap is 80 × 80; and the settings key of the map move speed.</summary>
     public static class Map
     {
         public const int WIDTH = 800;

@@ -13,7 +13,8 @@ public static class PrizeText
         var prizes = new List<(int, long)>();
         foreach (var piece in (text ?? "").Split(ends, StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
         {
-            if (piece.Split(':') is [var item, var count, ..] && Whole(item, out var id) && id is > 0 and <= int.MaxValue && Whole(count, out var number)) prizes.Add(((int)id, number));
+            if (piece.Split(':') is [var item, var count, ..] && Whole(item, out var id) && id is > 0 and <= int.MaxValue && Whole(count, out var number))
+                prizes.Add(((int)id, number));
             else RuleLog.Warning?.Invoke($"A prize can't be read: {piece}");
         }
         return prizes;

@@ -19,7 +19,8 @@ public static class GearRules
     public static float OfKnight(GDS_KnightBasic? table, string knight, int level, int legend, bool promoted, Func<GDS_KnightBasic, string, List<float>> ofRanks)
     {
         var each = legend == Legend ? 1.02f : 1f;
-        if (promoted && table != null && table.GetKnightLevelTangeIndexInTiers(knight, level) is >= 0 and var rank && ofRanks(table, knight) is var ranks && rank < ranks.Count) each = ranks[rank];
+        if (promoted && table != null && table.GetKnightLevelTangeIndexInTiers(knight, level) is >= 0 and var rank && ofRanks(table, knight) is var ranks && rank < ranks.Count)
+            each = ranks[rank];
         return each * level;
     }
 
@@ -88,7 +89,8 @@ public static class GearRules
     {
         foreach (var entry in (text ?? "").Split(':'))
             if (entry.Split('_') is [var what, var value]
-                && int.TryParse(what, System.Globalization.CultureInfo.InvariantCulture, out var number) && double.TryParse(value, System.Globalization.CultureInfo.InvariantCulture, out var amount))
+                && int.TryParse(what, System.Globalization.CultureInfo.InvariantCulture, out var number)
+                && double.TryParse(value, System.Globalization.CultureInfo.InvariantCulture, out var amount))
                 yield return ((GearBonus)number, amount);
     }
 }

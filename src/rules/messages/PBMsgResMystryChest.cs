@@ -94,7 +94,8 @@ public static partial class PBData
             {
                 var choices = new List<(int Item, int Count)>();
                 foreach (var piece in Cells.Pairs(text, ';'))
-                    if (int.TryParse(piece.Key, CultureInfo.InvariantCulture, out var item) && int.TryParse(piece.Value, CultureInfo.InvariantCulture, out var count)) choices.Add((item, count));
+                    if (int.TryParse(piece.Key, CultureInfo.InvariantCulture, out var item) && int.TryParse(piece.Value, CultureInfo.InvariantCulture, out var count))
+                        choices.Add((item, count));
                 return choices;
             }
 

@@ -53,7 +53,11 @@ public static partial class QuestRules
 
     /// <summary>The highest level of wild land that the city holds, of one kind or, with 0, of any.</summary>
     private static int HighestLand(HashObject seed, string city, int type) =>
-        Land(seed, city).Where(tile => tile["tileType"] is { } kind && (type == 0 || _Global.INT32(kind) == type)).Select(tile => _Global.INT32(tile["tileLevel"])).DefaultIfEmpty().Max();
+        Land(seed, city)
+            .Where(tile => tile["tileType"] is { } kind && (type == 0 || _Global.INT32(kind) == type))
+            .Select(tile => _Global.INT32(tile["tileLevel"]))
+            .DefaultIfEmpty()
+            .Max();
 
     private static IEnumerable<HashObject> Land(HashObject seed, string city) => seed.At("wilderness", city)?.Select(tile => tile.Value) ?? [];
 
@@ -81,7 +85,8 @@ public static partial class QuestRules
 
     /// <summary>An army that brings enough for a city camps on one of the ruler's plains.</summary>
     private static bool CanFoundOne(HashObject seed) => seed["outgoing_marches"] is { } marches && seed["cities"]?.Any(city =>
-        Land(seed, "city" + _Global.GetString(city.Value.AsCity.Id)).Any(tile => MarchRules.CanFound(marches, _Global.INT32(tile["xCoord"]), _Global.INT32(tile["yCoord"])))) == true;
+        Land(seed, "city" + _Global.GetString(city.Value.AsCity.Id)).Any(tile => MarchRules.CanFound(marches, _Global.INT32(tile["xCoord"]), _Global.INT32(tile["yCoord"]))))
+        == true;
 
     private static bool HasOwnName(HashObject seed)
     {

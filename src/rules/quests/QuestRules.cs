@@ -15,7 +15,11 @@ public static partial class QuestRules
 
     /// <summary>The level whose gift the quest is; null for all others.</summary>
     public static int? LevelOfGift(HashObject quest) =>
-        _Global.INT32(quest.At("objective", "a0")) == Special && _Global.INT32(quest.At("reward", "a3", "a2")) > 0 && _Global.INT32(quest.At("objective", "a2")) is > 0 and var level ? level : null;
+        _Global.INT32(quest.At("objective", "a0")) == Special
+            && _Global.INT32(quest.At("reward", "a3", "a2")) > 0
+            && _Global.INT32(quest.At("objective", "a2")) is > 0 and var level
+            ? level
+            : null;
 
     public static bool IsClaimed(HashObject seed, int id) => seed.At("quests", Key(id))?.Value != null;
 

@@ -27,9 +27,11 @@ public static class WarRules
         return pairs;
     }
 
-    public static Dictionary<int, int> Effects(DataTable.AvaSkill? row) => row == null ? [] : Pairs(row.EFFECT, () => $"Type '{row.TYPE}' Level '{row.LEVEL}' Column EFFECT in GDS AvaSkill is invalid.");
+    public static Dictionary<int, int> Effects(DataTable.AvaSkill? row) =>
+        row == null ? [] : Pairs(row.EFFECT, () => $"Type '{row.TYPE}' Level '{row.LEVEL}' Column EFFECT in GDS AvaSkill is invalid.");
 
-    public static Dictionary<int, int> Items(DataTable.AvaSkill? row) => row == null ? [] : Pairs(row.REQ_ITEM, () => $"Type '{row.TYPE}' Level '{row.LEVEL}' Column REQ_ITEM in GDS AvaSkill is invalid.");
+    public static Dictionary<int, int> Items(DataTable.AvaSkill? row) =>
+        row == null ? [] : Pairs(row.REQ_ITEM, () => $"Type '{row.TYPE}' Level '{row.LEVEL}' Column REQ_ITEM in GDS AvaSkill is invalid.");
 
     /// <summary>The most troops of one march: by the ruler's skill, his knight's gear and the alliance.</summary>
     public static long TroopLimit(DataTable.AvaSkill? row, long gear, long alliance) => Effects(row).GetValueOrDefault(Troops) + gear + alliance;

@@ -33,7 +33,9 @@ public sealed class ForeignAnswerTests : PlayedScreensTest
     [Fact]
     public void GiftsAreKnownByTheNumbersInTheirKeys()
     {
-        Server.Answer = endpoint => endpoint == "exchangeCode.php" ? """{"ok":true,"result":{"ok":true,"status":0,"items":{"i12":2,"ii13":3,"14i":4,"15":5} } }""" : """{"ok":true}""";
+        Server.Answer = endpoint => endpoint == "exchangeCode.php"
+            ? """{"ok":true,"result":{"ok":true,"status":0,"items":{"i12":2,"ii13":3,"14i":4,"15":5} } }"""
+            : """{"ok":true}""";
         Open("PlayerSetting", null);
         var settings = MenuMgr.Instance.getMenu<PlayerSetting>()!;
         settings.PushSubMenu(settings.redeemInviteCodeMenu, null);

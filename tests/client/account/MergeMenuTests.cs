@@ -12,7 +12,8 @@ public sealed class MergeMenuTests : MenuTest
         SampleCity.Settle($$$"""{"serverMerge": {"isOpened": 1, "forceMerge": {{{(forced ? 1 : 0)}}}}}""");
         Datas.Instance.setWorldid(2);
         var mine = new PBMsgMergeServer.PBMsgMyMergeServerDetail { toServerName = "New", toServerId = 9, startTime = GameMain.unixtime + left, lastSaveServerId = saved };
-        for (var n = 1; n <= accounts; n++) mine.fromServerDetailList.Add(new() { serverId = n, serverName = "World " + n, might = n, cityCount = n, returnGems = 100 * n, level = n });
+        for (var n = 1; n <= accounts; n++)
+            mine.fromServerDetailList.Add(new() { serverId = n, serverName = "World " + n, might = n, cityCount = n, returnGems = 100 * n, level = n });
         MergeServerManager.Instance.OnGetAllMsgOK(new PBMsgMergeServer { myMergeServerDetail = mine }.ToBytes());
         Menus.PushMenu("PlayerSetting", null, "trans_immediate");
         Settle();

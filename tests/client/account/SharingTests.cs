@@ -10,7 +10,9 @@ public sealed class SharingTests : NetTest
         SampleCity.Settle();
     }
 
-    private string Sent => string.Join(' ', Server.Asked.Where(request => request.Endpoint == "share.php").Select(request => $"{request.Fields["type"]} {request.Fields["action"]} {request.Fields.GetValueOrDefault("inviteIds")}"));
+    private string Sent => string.Join(' ', Server.Asked
+        .Where(request => request.Endpoint == "share.php")
+        .Select(request => $"{request.Fields["type"]} {request.Fields["action"]} {request.Fields.GetValueOrDefault("inviteIds")}"));
 
     // Three sessions back decide how often the player is asked again.
     [Theory]
@@ -28,7 +30,8 @@ public sealed class SharingTests : NetTest
         MenuMgr.Instance.PushMenu("ShareMenu", null, "trans_immediate");
         GameMain.Instance.FBInviteSended(told);
         Settle();
-        Assert.Equal((sent, last, second, third, interval), (Sent, player.getLastShareSessions(), player.getLast2ShareSessions(), player.getLast3ShareSessions(), player.getPopupShareMenuInterval()));
+        Assert.Equal((sent, last, second, third, interval),
+            (Sent, player.getLastShareSessions(), player.getLast2ShareSessions(), player.getLast3ShareSessions(), player.getPopupShareMenuInterval()));
     }
 
     [Fact]

@@ -14,7 +14,9 @@ public sealed class StartupPopDialogTests : MenuTest
 
     private void Show(int type, string text, params LoginPopupParam.ButtonParam[] buttons)
     {
-        Menus.PushMenu("StartupPopDialog", new LoginPopupParam { type = type, title = "News", content = text, btnParams = buttons, onPopMenu = () => done.Add("gone") }, "trans_immediate");
+        Menus.PushMenu("StartupPopDialog",
+            new LoginPopupParam { type = type, title = "News", content = text, btnParams = buttons, onPopMenu = () => done.Add("gone") },
+            "trans_immediate");
         for (var i = 0; i < 10; i++) Player.Frame();        // it waits for its turn first
         Settle();
     }
@@ -38,7 +40,9 @@ public sealed class StartupPopDialogTests : MenuTest
     [Fact]
     public void TheSameDialogTellsLongAndShortTexts()
     {
-        foreach (var (type, text, shown) in ((int, string, string?)[])[(2, string.Concat(Enumerable.Repeat("A long text. ", 200)), "A long text."), (1, "Unseen", null), (2, "Short.", "Short.")])
+        foreach (var (type, text, shown) in ((int, string, string?)[])[
+            (2, string.Concat(Enumerable.Repeat("A long text. ", 200)), "A long text."), (1, "Unseen", null),
+            (2, "Short.", "Short.")])
         {
             Show(type, text);
             Assert.Equal(shown != null, Shown.Any(it => it.StartsWith(shown ?? text, StringComparison.Ordinal)));

@@ -12,11 +12,14 @@ public sealed class AlliancePointTests : NetTest
     {
         seed = GameMain.Instance.getSeed();
         var tables = GameMain.GdsManager;
-        foreach (var table in (NewGDS[])[tables.GetGds<GDS_AllianceDonate>()!, tables.GetGds<GDS_AllianceUpgrade>()!, tables.GetGds<GDS_AllianceSkill>()!, tables.GetGds<GDS_Buff>()!])
+        foreach (var table in (NewGDS[])[
+            tables.GetGds<GDS_AllianceDonate>()!, tables.GetGds<GDS_AllianceUpgrade>()!,
+            tables.GetGds<GDS_AllianceSkill>()!, tables.GetGds<GDS_Buff>()!])
             table.Read(File.ReadAllText(Path.Combine(Folders.Content, "tables", table.FileName + ".tsv")));
         Us.OnEapChanged += (_, now) => told += $"alliance {now}; ";
         Me.OnEapChanged += (_, now) => told += $"me {now}; ";
-        seed.Table = JSONParse.ParseStatic("""{"cities":[[0,"Home",1,1,1,0,1],[8,"Port",1,1,1,0,2]],"resources":{"city8":{"rec1":[0,0,0,0],"rec2":[0,0,0,0],"rec3":[0,0,0,0],"rec4":[0,0,0,0],"rec7":[0,0,0,0]}},"citystats":{"city8":{"gold":[9000,0],"pop":[1,1,1,1]}}}""")!.Table;
+        seed.Table = JSONParse.ParseStatic(
+            """{"cities":[[0,"Home",1,1,1,0,1],[8,"Port",1,1,1,0,2]],"resources":{"city8":{"rec1":[0,0,0,0],"rec2":[0,0,0,0],"rec3":[0,0,0,0],"rec4":[0,0,0,0],"rec7":[0,0,0,0]}},"citystats":{"city8":{"gold":[9000,0],"pop":[1,1,1,1]}}}""")!.Table;
         TestStage.GiveSeed();
         Us.Level = 1;
     }
@@ -99,7 +102,8 @@ public sealed class AlliancePointTests : NetTest
         Assert.Equal((1, 100L, 10101), (skill.Level, Us.ExpendablePoint, skill.BuffId));
         Assert.False(Us.SkillToNextLevelRequirementSatisfied(skill));     // the alliance must be of level 2
 
-        Server.Messages["allianceSkillInfo.php"] = new PBMsgAllianceSkillInfo { skillList = { new() { skillId = skill.Id, skillLevel = skill.MaxLevel }, new() { skillId = 999, skillLevel = 1 } } };
+        Server.Messages["allianceSkillInfo.php"] = new PBMsgAllianceSkillInfo {
+            skillList = { new() { skillId = skill.Id, skillLevel = skill.MaxLevel }, new() { skillId = 999, skillLevel = 1 } } };
         var cost = skill.ToNextLevelCost.Eap;
         Us.GetSkillInfoFromServer(12, null);
         Settle();

@@ -75,7 +75,9 @@ public sealed class AlliancePopupTests : NetTest
     [Fact]
     public void ANoticeThatWasNotSentIsNoMessage()
     {
-        Server.Answer = endpoint => endpoint == "allianceGetInfo.php" ? """{"ok":true,"inAlliance":true,"userOfficerType":1,"allianceInfo":{"allianceId":12}}""" : """{"ok":true}""";
+        Server.Answer = endpoint => endpoint == "allianceGetInfo.php"
+            ? """{"ok":true,"inAlliance":true,"userOfficerType":1,"allianceInfo":{"allianceId":12}}"""
+            : """{"ok":true}""";
         var menu = Open<AllianceMenu>(1);
         menu.toolBar.selectedIndex = 3;
         Settle();

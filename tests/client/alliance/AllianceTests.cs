@@ -57,7 +57,8 @@ public sealed class AllianceTests : NetTest
         Assert.Equal((4711, "Ann"), (Mine.pendingApprovals![0].userId, Mine.pendingApprovals[0].name));
         Assert.Equal("1:5 2:5 2:6 3:7 3:7", string.Join(' ', Mine.dipAllianceList!.Select(other => $"{other.status}:{other.allianceId}")));
         Assert.Equal("1:1 2:3", Offices(Mine.allianceOfficers));     // the list of members knows better
-        Assert.Equal((70L, 90L, 4, 8L), (GameMain.Ava.Alliance.ExpendablePoint, GameMain.Ava.Alliance.CumulatePoint, GameMain.Ava.Alliance.Level, GameMain.Ava.Player.ExpendablePoint));
+        Assert.Equal((70L, 90L, 4, 8L),
+            (GameMain.Ava.Alliance.ExpendablePoint, GameMain.Ava.Alliance.CumulatePoint, GameMain.Ava.Alliance.Level, GameMain.Ava.Player.ExpendablePoint));
         Assert.Equal([new(101, 3)], GameMain.Ava.Player.ItemTimes);
         var last = Mine.Members![2];
         Assert.Equal((-1, "3 7", true), (last.lastLoginTS, string.Join(' ', last.provinceIds), last.isMVP));
@@ -71,7 +72,10 @@ public sealed class AllianceTests : NetTest
         var told = false;
         Mine.reqAllianceInfo(() => told = true);
         Settle();
-        Assert.True(told && Mine is { myAlliance: null, Members: null, allianceOfficers: null, dipAllianceList: null } && seed["allianceDiplomacies"] == null && Mine.MyAllianceId() == 0);
+        Assert.True(told
+            && Mine is { myAlliance: null, Members: null, allianceOfficers: null, dipAllianceList: null }
+            && seed["allianceDiplomacies"] == null
+            && Mine.MyAllianceId() == 0);
     }
 
     /// <summary>An open screen follows what others do.</summary>
@@ -133,7 +137,8 @@ public sealed class AllianceTests : NetTest
     public void AListFollowsTheServersOrderOrTheRanks()
     {
         var order = ""","allianceorder":[7,3]""";
-        Server.Answer = _ => $$"""{"ok":true,"recordsPerPage":20,"otherAlliances":[{"allianceId":3,"ranking":2},{"allianceId":5,"ranking":1},{"allianceId":7,"ranking":3}]{{order}}}""";
+        Server.Answer =
+            _ => $$"""{"ok":true,"recordsPerPage":20,"otherAlliances":[{"allianceId":3,"ranking":2},{"allianceId":5,"ranking":1},{"allianceId":7,"ranking":3}]{{order}}}""";
         var seen = "";
         void See(HashObject _, AllianceVO[] page) => seen += string.Join(' ', page.Select(other => $"{other.topIndex}:{other.allianceId}")) + "; ";
         Mine.reqAllianceGetOtherInfO("level", 3, See);
@@ -168,7 +173,9 @@ public sealed class AllianceTests : NetTest
     {
         Load();
         string[] told = [.. new[] { 12, 5, 6, 7, 8, 0 }.Select(id => AllianceVO.getAllianceDiplomacy(99, id))];
-        Assert.Equal(new[] { "relationFriendly", "relationFriendly", "relationHostile", "statusPending", "relationNeutral", "relationNeutral" }.Select(key => Datas.getArString("Alliance." + key)), told);
+        Assert.Equal(new[] {
+            "relationFriendly", "relationFriendly", "relationHostile", "statusPending", "relationNeutral",
+            "relationNeutral" }.Select(key => Datas.getArString("Alliance." + key)), told);
     }
 
     [Fact]

@@ -23,7 +23,8 @@ public sealed class AtlasTests : IDisposable
         var image = Atlas([Page], new PackedImage("a", 0, new(0, 0.5f, 0.5f, 0.5f), new(left, right, top, bottom), new(8, 8, 8, 8))).ImgDatasDic![0][0];
         for (var again = 0; again < 2; again++)
         {
-            Assert.Equal((logic, pixels, new RectOffset(scaled, scaled, scaled, scaled), new RectOffset(4, 4, 4, 4)), (image.LogicRect.ToString(), image.rect.ToString(), image.border, image.cborder!.Value));
+            Assert.Equal((logic, pixels, new RectOffset(scaled, scaled, scaled, scaled), new RectOffset(4, 4, 4, 4)),
+                (image.LogicRect.ToString(), image.rect.ToString(), image.border, image.cborder!.Value));
             image.RecalcRect(256, 256, 512, 512);   // measuring again changes nothing
         }
     }

@@ -72,7 +72,9 @@ public sealed class BatchTests : IDisposable
         Assert.Equal(default, shown.GetPixel(55, 30));
 
         static string Name(SKColor color) => typeof(SKColors).GetFields().Select(f => (f.Name, Color: f.GetValue(null))).Where(c => c.Color is SKColor)
-            .OrderBy(c => Math.Abs(((SKColor)c.Color!).Red - color.Red) + Math.Abs(((SKColor)c.Color).Green - color.Green) + Math.Abs(((SKColor)c.Color).Blue - color.Blue)).First().Name.ToLowerInvariant();
+            .OrderBy(c => Math.Abs(((SKColor)c.Color!).Red - color.Red)
+                + Math.Abs(((SKColor)c.Color).Green - color.Green)
+                + Math.Abs(((SKColor)c.Color).Blue - color.Blue)).First().Name.ToLowerInvariant();
     }
 
     [Fact]

@@ -15,8 +15,10 @@ public sealed class BundleTests : IDisposable
     {
         test = new(web);
         Game.Download.TimeOut = 1e6f;       // a busy machine is no fault
-        Game.Event.RegisterHandler((int)EventId.DownloadFailure, (_, e) => Again(((DownloadFailureEventArgs)e).DownloadPath, ((DownloadFailureEventArgs)e).DownloadUri, ((DownloadFailureEventArgs)e).UserData as string));
-        Game.Event.RegisterHandler((int)EventId.DownloadCheckFailure, (_, e) => Again(((DownloadCheckFailureEventArgs)e).DownloadPath, ((DownloadCheckFailureEventArgs)e).DownloadUri, ((DownloadCheckFailureEventArgs)e).UserData));
+        Game.Event.RegisterHandler((int)EventId.DownloadFailure,
+            (_, e) => Again(((DownloadFailureEventArgs)e).DownloadPath, ((DownloadFailureEventArgs)e).DownloadUri, ((DownloadFailureEventArgs)e).UserData as string));
+        Game.Event.RegisterHandler((int)EventId.DownloadCheckFailure,
+            (_, e) => Again(((DownloadCheckFailureEventArgs)e).DownloadPath, ((DownloadCheckFailureEventArgs)e).DownloadUri, ((DownloadCheckFailureEventArgs)e).UserData));
     }
 
     private static AssetBundleManager Bundles => AssetBundleManager.Instance;
@@ -37,7 +39,9 @@ public sealed class BundleTests : IDisposable
     }
 
     private static byte[] Wave(int samples) =>
-        [.. "RIFF\0\0\0\0WAVEfmt "u8, 16, 0, 0, 0, 1, 0, 1, 0, 0x40, 0x1F, 0, 0, 0, 0, 0, 0, 2, 0, 16, 0, .. "data"u8, .. BitConverter.GetBytes(samples * 2), .. new byte[samples * 2]];
+        [
+            .. "RIFF\0\0\0\0WAVEfmt "u8, 16, 0, 0, 0, 1, 0, 1, 0, 0x40, 0x1F, 0, 0, 0, 0, 0, 0, 2, 0, 16, 0,
+            .. "data"u8, .. BitConverter.GetBytes(samples * 2), .. new byte[samples * 2]];
 
     /// <summary>Offers a bundle and returns its line of the list.</summary>
     private string Offer(string name, byte[] bundle, string assets)
@@ -189,7 +193,9 @@ public sealed class BundleTests : IDisposable
         test.Files.Put("Textures/UI/icon/shield.png", TextureMgrTests.Png(2));
         test.Files.Put("Prefabs/part/flag.xml", "<object name='flag'/>"u8.ToArray());
         ContentObjects.Prepare(test.Stage, _ => null);
-        Start(Offer("all", Bundle(("sword.png", TextureMgrTests.Png(7)), ("shield.txt", [3]), ("part/flag.xml", "<object name='flag'><object name='pole'/></object>"u8.ToArray())), "sword,shield,part/flag"));
+        Start(Offer("all",
+            Bundle(("sword.png", TextureMgrTests.Png(7)), ("shield.txt", [3]), ("part/flag.xml", "<object name='flag'><object name='pole'/></object>"u8.ToArray())),
+            "sword,shield,part/flag"));
         Wait();
         TextureMgr.Instance.ReInitSpt();
         Assert.Equal((7, 2), (Width("sword"), Width("shield")));
@@ -238,7 +244,8 @@ public sealed class BundleTests : IDisposable
         var told = new List<string>();
         void Ask(string bundle, bool release, params string[] names) => queue.retrieveAssets(names, bundle, release, (name, _, result, assets, progress) =>
         {
-            if (result != RetrieveResult.RETRIEVE_RESULT_DOWNLOAD_IN_PROGRESS) told.Add($"{name.Split('.')[0]} {result.ToString()[16..]} {string.Join(',', assets.Select(asset => (asset as TextAsset)?.text ?? asset?.GetType().Name ?? "-"))}");
+            if (result != RetrieveResult.RETRIEVE_RESULT_DOWNLOAD_IN_PROGRESS)
+                told.Add($"{name.Split('.')[0]} {result.ToString()[16..]} {string.Join(',', assets.Select(asset => (asset as TextAsset)?.text ?? asset?.GetType().Name ?? "-"))}");
         });
         void Frames(int count)
         {
@@ -248,13 +255,17 @@ public sealed class BundleTests : IDisposable
         Frames(1);
         server.Files["/chapter"] = Bundle(("a.txt", "A"u8.ToArray()), ("b.png", TextureMgrTests.Png(1)));
         server.Files["/noise"] = [1, 2, 3];
-        downloader.filterAssetBundleListOnGameStart(JSONParse.ParseStatic($$$"""{"chaptermap100.assetbundle.android":{"url":"{{{server.Address}}}/chapter","ver":"2"},"audio.assetbundle":{"url":"{{{server.Address}}}/noise","ver":"1"}}""")!);
+        downloader.filterAssetBundleListOnGameStart(
+            JSONParse.ParseStatic(
+                $$$"""{"chaptermap100.assetbundle.android":{"url":"{{{server.Address}}}/chapter","ver":"2"},"audio.assetbundle":{"url":"{{{server.Address}}}/noise","ver":"1"}}""")!);
         Ask("chaptermap100.assetbundle", false, "a", "c");
         Ask("chaptermap100.assetbundle", true, "b");
         Ask("audio.assetbundle", true, "a");
         Ask("chaptermap100.assetbundle", true, "a");
         Frames(5);
-        Assert.Equal(["audio NOT_EXIST_ON_SERVER ", "chaptermap100 SUCCEEDED A,-", "chaptermap100 SUCCEEDED FilePicture", "audio NETWORK_ERROR ", "chaptermap100 SUCCEEDED A"], told);
+        Assert.Equal(
+            ["audio NOT_EXIST_ON_SERVER ", "chaptermap100 SUCCEEDED A,-", "chaptermap100 SUCCEEDED FilePicture", "audio NETWORK_ERROR ", "chaptermap100 SUCCEEDED A"],
+            told);
         Assert.Equal(["/chapter", "/noise", "/chapter"], server.Asked);
     }
 
@@ -262,7 +273,9 @@ public sealed class BundleTests : IDisposable
     public void AMissingSoundComesFromItsBundleWhereThatIsSwitchedOn()
     {
         var place = new SceneObject("GlobalObj");
-        place.Add<AssetBundleOTADownloader>().filterAssetBundleListOnGameStart(JSONParse.ParseStatic($$$"""{"audio.assetbundle":{"url":"{{{server.Address}}}/audio","ver":"1"}}""")!);
+        place
+            .Add<AssetBundleOTADownloader>()
+            .filterAssetBundleListOnGameStart(JSONParse.ParseStatic($$$"""{"audio.assetbundle":{"url":"{{{server.Address}}}/audio","ver":"1"}}""")!);
         server.Files["/audio"] = Bundle(("gong.wav", Wave(50)));
         SoundMgr.Instance.setAssetBundleManager(place.Add<AssetBundleManager_Deprecate>());
         SoundMgr.Instance.PlayEffect("gong", TextureType.AUDIO);
@@ -286,7 +299,9 @@ public sealed class BundleTests : IDisposable
         Ask("audio.assetbundle");
         Ask("audio.assetbundle");       // it has no answer of its own: the first one hears that it is on its way
         Wait(2);
-        downloader.subscribeDownloadProgress("audio.assetbundle", (_, state, _) => { if (state != DownloadState.DOWNLOAD_STATE_IN_PROGRESS) told.Add(state.ToString()[15..]); }, false);
+        downloader.subscribeDownloadProgress("audio.assetbundle",
+            (_, state, _) => { if (state != DownloadState.DOWNLOAD_STATE_IN_PROGRESS) told.Add(state.ToString()[15..]); },
+            false);
         Wait(3);
         Ask("none.assetbundle");
         Wait(4);
@@ -312,7 +327,8 @@ public sealed class BundleTests : IDisposable
         server.Feel("silent");
         DownloadState? end = null;
         downloader.subscribeDownloadProgress("audio.assetbundle", (_, state, _) => end = state, false);
-        for (var until = DateTime.UtcNow.AddSeconds(20); end is null or DownloadState.DOWNLOAD_STATE_IN_PROGRESS && DateTime.UtcNow < until; Thread.Sleep(1)) test.Stage.Step(0.02f);
+        for (var until = DateTime.UtcNow.AddSeconds(20); end is null or DownloadState.DOWNLOAD_STATE_IN_PROGRESS && DateTime.UtcNow < until; Thread.Sleep(1))
+            test.Stage.Step(0.02f);
         Assert.Equal(DownloadState.DOWNLOAD_STATE_NETWORK_ERROR, end);
     }
 

@@ -118,7 +118,8 @@ public sealed class TextureMgrTests : IDisposable
     [Fact]
     public void AnItemWithoutAnIconShowsTheDefaultIcon()
     {
-        test.Files["Data/d"] = """{"ok":true,"version":"0","data":{"itemlist":{"i1":{"category":1},"i2":{"category":1},"i3":{"category":5},"i4":{"category":5}},"imageResourceData":{"i2":["x","shield"]}}}""";
+        test.Files["Data/d"] =
+            """{"ok":true,"version":"0","data":{"itemlist":{"i1":{"category":1},"i2":{"category":1},"i3":{"category":5},"i4":{"category":5}},"imageResourceData":{"i2":["x","shield"]}}}""";
         Datas.Instance.loadDataFromLocal();
         Textures.Painters = name => name is "i1" or "shield" or "i4" or "i10005" or "icon_default" ? new NamedPicture(name, 9, 9) : null;
         Assert.Equal("i1 shield i10005 i4 icon_default", string.Join(' ', new[] { 1, 2, 3, 4, 5 }.Select(Textures.LoadTileNameOfItem)));
@@ -132,7 +133,8 @@ public sealed class TextureMgrTests : IDisposable
     [InlineData("Map.assetbundle", null, "Map.assetbundle")]
     [InlineData("map.android", null, "map")]
     [InlineData("map.ios", null, null)]
-    public void BundlesAreKnownByTheirNames(string name, string? folder, string? cast) => Assert.Equal((folder, cast), (TextureMgr.otaPackageNameToType(name), TextureMgr.castBundleName(name)));
+    public void BundlesAreKnownByTheirNames(string name, string? folder, string? cast) =>
+        Assert.Equal((folder, cast), (TextureMgr.otaPackageNameToType(name), TextureMgr.castBundleName(name)));
 
     [Fact]
     public void ACurvePassesThroughItsPoints()

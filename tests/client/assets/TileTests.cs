@@ -14,7 +14,8 @@ public sealed class TileTests : IDisposable
         TextureMgr.Instance.DefaultIcon = new NamedPicture("default", 1, 1);
         PackedPage[] pages = [new("first.png", 100, 50, 100, 50), new("none.png", 100, 50, 100, 50)];
         atlas = TileSprite.CreateSprite(new TextAsset("", AtlasDescription.Write("art", pages,
-            [new("flag", 0, new(0, 0, 0.5f, 1)), new("lost", 1, new(0, 0, 1, 1)), new("army", 0, new(0.5f, 0, 0.5f, 1)), new("army", 0, new(0, 0, 1, 1)), new("army", 0, new(0, 0, 0.5f, 1))])));
+            [new("flag", 0, new(0, 0, 0.5f, 1)), new("lost", 1,
+                new(0, 0, 1, 1)), new("army", 0, new(0.5f, 0, 0.5f, 1)), new("army", 0, new(0, 0, 1, 1)), new("army", 0, new(0, 0, 0.5f, 1))])));
     }
 
     [Fact]
@@ -103,7 +104,8 @@ public sealed class TileTests : IDisposable
                 using var file = File.Create(Path.Combine(folder, $"icon{n}.png"));
                 icon.Encode(file, SKEncodedImageFormat.Png, 100);
             }
-            foreach (var file in AtlasPacker.Pack(folder, folder + "/atlas", "Icons", detail)) test.Files.Put("Textures/UI/Atlas/" + Path.GetFileName(file), File.ReadAllBytes(file));
+            foreach (var file in AtlasPacker.Pack(folder, folder + "/atlas", "Icons", detail))
+                test.Files.Put("Textures/UI/Atlas/" + Path.GetFileName(file), File.ReadAllBytes(file));
             using var painter = new SkiaPainter();
             using var shown = new SKBitmap(new SKImageInfo(64 * detail, 64 * detail, SKColorType.Bgra8888, SKAlphaType.Premul));
             using var on = new SKCanvas(shown);

@@ -29,7 +29,8 @@ public sealed class DungeonScreenTests : MenuTest
     {
         Dungeon.OkMsgAllianceBossSocket(new PBMsgAllianceBossSocket
         {
-            type = 2, layer = layer, levelId = level, damage = 1200, attackerName = "Bo", totalbuff = 99, increbuff = 2, isBossDie = dies ? 1 : 0, curtotalBossHp = 2_000_000, curBossHp = left, curRank = 1,
+            type = 2, layer = layer, levelId = level, damage = 1200, attackerName = "Bo", totalbuff = 99,
+            increbuff = 2, isBossDie = dies ? 1 : 0, curtotalBossHp = 2_000_000, curBossHp = left, curRank = 1,
             leftAttackNum = attacks, item = "", disappearTime = (int)GameMain.unixtime + 900,
         }.ToBytes());
         Player.Frame();
@@ -112,7 +113,9 @@ public sealed class DungeonScreenTests : MenuTest
         for (var i = 0; i < 50 && Menus.GetCurMenuName() != "AllianceBossResetMenu"; i++) Player.Frame();
         Settle();
         Assert.True(Shows(Datas.getArString("Dungeon.Retry_Notice")));
-        Dungeon.OkMsgAllianceBossSocket(new PBMsgAllianceBossSocket { type = 3, layer = 2, levelId = Fought, attackerName = "Bo", curBossHp = 5, curtotalBossHp = 5, leftAttackNum = 40, disappearTime = (int)GameMain.unixtime + 900 }.ToBytes());
+        Dungeon.OkMsgAllianceBossSocket(new PBMsgAllianceBossSocket {
+            type = 3, layer = 2, levelId = Fought, attackerName = "Bo", curBossHp = 5, curtotalBossHp = 5,
+            leftAttackNum = 40, disappearTime = (int)GameMain.unixtime + 900 }.ToBytes());
         Settle();
         Assert.Equal("AllianceBossListMenu", Menus.GetCurMenuName());
         Assert.False(Shows(Datas.getArString("Dungeon.CurrentLevel")));

@@ -15,7 +15,8 @@ public sealed class RoadTableTests : MenuTest
             foreach (var level in levels.OfChapter(chapter.ID))
             {
                 Assert.True(pve.GetPveLevelInfo(level.ID) != null && TroopMgr.Instance.GetLevelMight(level.ID) > 0, $"Nobody holds {level.ID}.");
-                foreach (var story in new[] { level.START_STORY_ID, level.SUCCESS_STORY_ID, level.FAIL_STORY_ID }) Assert.True(story == 0 || pve.GetFirstStoryID(story) > 0, $"Story {story} of {level.ID} has no line.");
+                foreach (var story in new[] { level.START_STORY_ID, level.SUCCESS_STORY_ID, level.FAIL_STORY_ID })
+                    Assert.True(story == 0 || pve.GetFirstStoryID(story) > 0, $"Story {story} of {level.ID} has no line.");
                 if (chapter.TYPE is not (Constant.PveType.NORMAL or Constant.PveType.ELITE)) continue;
                 Assert.True(IsOpen(level.ID) && !levels.After(level.ID).Any(next => IsOpen(next.ID)), $"{level.ID} opens too late, or the next one too early.");
                 won.Add(level.ID);

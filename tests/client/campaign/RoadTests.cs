@@ -25,7 +25,8 @@ public sealed class RoadTests : IDisposable
     {
         foreach (var (x, y) in new[] { (68, 630), (68, 530), (68, 430), (68, 730), (550, 630) })
             foreach (var place in RoadPlan.Monsters)
-                Assert.True(Math.Abs(place.X - (RoadPlan.FirstPage - RoadPlan.Page / 2 + x / 100f)) >= 0.9f || Math.Abs(place.Y - (y / 100f - RoadPlan.PageHigh / 2)) >= 1.2f, $"{place} below the sign at {x}, {y}");
+                Assert.True(Math.Abs(place.X - (RoadPlan.FirstPage - RoadPlan.Page / 2 + x / 100f)) >= 0.9f
+                    || Math.Abs(place.Y - (y / 100f - RoadPlan.PageHigh / 2)) >= 1.2f, $"{place} below the sign at {x}, {y}");
     }
 
     /// <summary>Pages are 6 wide, and their middles lie 3 on either side of 10.</summary>

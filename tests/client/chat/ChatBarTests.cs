@@ -10,7 +10,10 @@ public sealed class ChatBarTests : IDisposable
     public ChatBarTests()
     {
         TvChatBarMgr.Bar = bar;
-        new AndroidChat { sendChat = text => heard += "sent " + text, SetChatHistoryHeight = height => heard += "high " + height, GetViewY = () => 100, GetViewHeight = () => 700, CanShowPlus = () => true }.Open();
+        new AndroidChat {
+            sendChat = text => heard += "sent " + text,
+            SetChatHistoryHeight = height => heard += "high " + height, GetViewY = () => 100,
+            GetViewHeight = () => 700, CanShowPlus = () => true }.Open();
     }
 
     public void Dispose() => test.Dispose();

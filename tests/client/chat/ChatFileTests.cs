@@ -20,7 +20,9 @@ public sealed class ChatFileTests : IDisposable
     private static SingleConvData Talk(int with, params string[] lines)
     {
         var talk = new SingleConvData();
-        for (var i = 0; i < lines.Length; i++) talk.Add(ChatItemData.GetChatItemData(with, "Ann", "Oaks", "2_1_1:img5:img6", "crown", with * 100 + i, lines[i], 1_700_000_000 + i, "en", i == 0 ? "shareReport" : null));
+        for (var i = 0; i < lines.Length; i++)
+            talk.Add(ChatItemData.GetChatItemData(with, "Ann", "Oaks", "2_1_1:img5:img6", "crown",
+                with * 100 + i, lines[i], 1_700_000_000 + i, "en", i == 0 ? "shareReport" : null));
         return talk;
     }
 

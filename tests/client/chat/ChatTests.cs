@@ -110,7 +110,8 @@ public sealed class ChatTests : NetTest
         Listen($""" "1":[{Row(6, 5, "six")},{Row(5, 0, "Osric:4", "", "").Replace("\"0\",\"0\"", "\"0\",\"1\"", StringComparison.Ordinal)},{Row(4, 5, "four")}] """);
         Open("normal");
         var balloons = Chat.globalScrollView.getUIObject().OfType<MessageBalloon>().ToList();
-        Assert.Equal(["one", "two", "three", "four", "Osric has won Silver Hourglass", "six"], balloons.Skip(1).Select(balloon => balloon.message.txt));       // the first one tells the rules
+        // the first one tells the rules
+        Assert.Equal(["one", "two", "three", "four", "Osric has won Silver Hourglass", "six"], balloons.Skip(1).Select(balloon => balloon.message.txt));
         Assert.Equal(balloons.Select(balloon => balloon.timestamp).Order(), balloons.Select(balloon => balloon.timestamp));
     }
 
@@ -184,7 +185,8 @@ public sealed class ChatTests : NetTest
     public void WhatIsTickedIsDeletedWhereverItStandsNow()
     {
         var sheet = Chat.privateChatSheet;
-        sheet.Know(JSONParse.ParseStatic("""{"players":{"11":{"playerName":"Ada"},"12":{"playerName":"Osric"}},"data":{"11":{"11":["hi","1700000000","","2_1_1","en",""]},"12":{"12":["ho","1700000001","","2_1_1","en",""]}}}""")!);
+        sheet.Know(JSONParse.ParseStatic(
+            """{"players":{"11":{"playerName":"Ada"},"12":{"playerName":"Osric"}},"data":{"11":{"11":["hi","1700000000","","2_1_1","en",""]},"12":{"12":["ho","1700000001","","2_1_1","en",""]}}}""")!);
         sheet.editBtn.OnClick!();
         sheet.conversationScrollView.getUIObject().OfType<ConversationItem>().Single(row => row.Data!.targetName == "Osric").opSelectCheckBox.SetSelected(true);
         sheet.AddSingleConvData("Marwen", ChatItemData.GetChatItemData("hello"));

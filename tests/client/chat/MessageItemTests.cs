@@ -21,7 +21,8 @@ public sealed class MessageItemTests : NetTest
     }
 
     private static ChatRow Row(string type, int from = 5) =>
-        new() { type = type, userid = from, username = "Osric", message = "Hello", time = 1_700_000_000, allianceName = "Oaks", to = "Rowan", help = new(5, "Osric", 11, "1", 9, "4711", "5"), request = new() { Type = 0, city = new() } };
+        new() { type = type, userid = from, username = "Osric", message = "Hello", time = 1_700_000_000, allianceName = "Oaks", to = "Rowan", help = new(
+            5, "Osric", 11, "1", 9, "4711", "5"), request = new() { Type = 0, city = new() } };
 
     private string[] Show(ChatRow row)
     {

@@ -23,9 +23,13 @@ public sealed class WarChatTests : NetTest
 
     private static AvaChatMenu Chat => MenuMgr.Instance.getAvaChatMenu()!;
     private string[] Shown => [.. Stage.Gui!.Drawn.Select(it => it.Text).Where(text => text.Length > 0)];
-    private string Sent => string.Join(" | ", Server.Asked.Where(request => request.Endpoint == "avaChat.php" && request.Fields["opt"] == "send").Select(request => $"{request.Fields["chatType"]} {request.Fields["msg"]}"));
+    private string Sent =>
+        string.Join(" | ", Server.Asked
+            .Where(request => request.Endpoint == "avaChat.php" && request.Fields["opt"] == "send")
+            .Select(request => $"{request.Fields["chatType"]} {request.Fields["msg"]}"));
 
-    private static string Row(int id, string text, string kind = "") => $$"""["Osric","","","{{text}}","5","0",{{id}},{{1_699_999_000 + id}},191,"Oaks","{{kind}}","0#1#2#3#4#5#6#1#12#14#600","","2_1_1:img0:img0","","en"]""";
+    private static string Row(int id, string text, string kind = "") =>
+        $$"""["Osric","","","{{text}}","5","0",{{id}},{{1_699_999_000 + id}},191,"Oaks","{{kind}}","0#1#2#3#4#5#6#1#12#14#600","","2_1_1:img0:img0","","en"]""";
 
     private void Frames(int count)
     {
@@ -41,7 +45,8 @@ public sealed class WarChatTests : NetTest
     [Fact]
     public void AllIsForgottenWhenTheWarRests()
     {
-        Chat.Know(JSONParse.ParseStatic($$"""{"data":{"newChats":{"1":[{{Row(1, "To the ford!")}}],"2":[{{Row(2, "")}},{{Row(3, "I follow.")}}]},"nextNewests":{"1":3,"2":3} } }""")!);
+        Chat.Know(JSONParse.ParseStatic(
+            $$"""{"data":{"newChats":{"1":[{{Row(1, "To the ford!")}}],"2":[{{Row(2, "")}},{{Row(3, "I follow.")}}]},"nextNewests":{"1":3,"2":3} } }""")!);
         Open();
         Assert.Contains("To the ford!", Shown);
         Assert.Equal((0, 2), (Chat.notifyBugs[0].GetCnt(), Chat.notifyBugs[1].GetCnt()));

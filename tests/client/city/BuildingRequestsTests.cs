@@ -37,7 +37,8 @@ public sealed class BuildingRequestsTests : NetTest
 
     private static BuildingQueueMgr.QueueElement? Job => BuildingQueueMgr.instance.first(0);
     private static long Food => Resource.Instance.getCountForType(1, 0);
-    private static string Slot(int slot) => string.Join(' ', (seed.At("buildings", "city0", "pos" + slot) ?? []).Select(field => _Global.GetString(field.Value)).Order(StringComparer.Ordinal));
+    private static string Slot(int slot) =>
+        string.Join(' ', (seed.At("buildings", "city0", "pos" + slot) ?? []).Select(field => _Global.GetString(field.Value)).Order(StringComparer.Ordinal));
     private int Count(string endpoint) => Server.Asked.Count(request => request.Endpoint == endpoint);
 
     private static void Seconds(int count)

@@ -42,8 +42,10 @@ public sealed class BuildingTests : IDisposable
     [Fact]
     public void ABuildingAtWorkIsThereButDoesNotCount()
     {
-        Assert.Equal((true, 0, 0, -1, true), (Model.hasBuildingbyType(0, 11), Model.getCountForType(11, 0), Model.getMaxLevelForType(11, 0), Model.getPositionForType(11), Model.validBuilding(11)));
-        Assert.Equal((2, 3, 7, 4, 100), (Model.getCountForType(1, 0), Model.getMaxLevelForType(1, 0), Model.getMaxLevelForType(1), Model.getLevelsSumForType(1, 0), Model.getPositionForType(1)));
+        Assert.Equal((true, 0, 0, -1, true),
+            (Model.hasBuildingbyType(0, 11), Model.getCountForType(11, 0), Model.getMaxLevelForType(11, 0), Model.getPositionForType(11), Model.validBuilding(11)));
+        Assert.Equal((2, 3, 7, 4, 100),
+            (Model.getCountForType(1, 0), Model.getMaxLevelForType(1, 0), Model.getMaxLevelForType(1), Model.getLevelsSumForType(1, 0), Model.getPositionForType(1)));
         Assert.Equal((false, 0), (Model.hasBuildingbyType(3, 1), Model.getAll(3).Count));
     }
 
@@ -88,7 +90,8 @@ public sealed class BuildingTests : IDisposable
     {
         var rows = Model.getBuildReqs(1, 2).Select(row => $"{row.type}:{row.required.Trim()}/{row.own.Trim()}{(row.ok ? "" : "!")}");
         var level = Datas.getArString("Common.Lv");
-        Assert.Equal("Your level:5/4! | Castle:3/2! | Irrigation:2/0! | Gold:5/5 | Food:1,500/1,000! | Carmot:4/0! | Population:20/10! | " + Datas.getArString("itemName.i9") + ":1/3",
+        Assert.Equal(
+            "Your level:5/4! | Castle:3/2! | Irrigation:2/0! | Gold:5/5 | Food:1,500/1,000! | Carmot:4/0! | Population:20/10! | " + Datas.getArString("itemName.i9") + ":1/3",
             string.Join(" | ", rows).Replace(level, ""));
         Assert.Empty(Model.getBuildReqs(1, 9));
     }

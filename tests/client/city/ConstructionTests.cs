@@ -74,7 +74,8 @@ public sealed class ConstructionTests : IDisposable
         Begin(job);
         Seconds(2);
         var stats = seed.At("citystats", "city7")!;
-        Assert.Equal((false, gold, labor, room), (seed.At("buildings", "city7")!.Contains(slot), _Global.INT64(stats.At("gold", "a0")), _Global.INT32(stats.At("pop", "a3")), _Global.INT32(stats.At("pop", "a1"))));
+        Assert.Equal((false, gold, labor, room),
+            (seed.At("buildings", "city7")!.Contains(slot), _Global.INT64(stats.At("gold", "a0")), _Global.INT32(stats.At("pop", "a3")), _Global.INT32(stats.At("pop", "a1"))));
         Assert.Equal(Math.Min(900, room), _Global.INT32(stats.At("pop", "a0")));
     }
 

@@ -46,7 +46,8 @@ public sealed class HealQueueTests : MenuTest
         Assert.Equal((4, 7, 50L, 150L, QueueType.HealQueue, 11), (job.cityId, job.id, job.timeRemaining, job.needed, job.classType, job.TotalHeal));
         Assert.Equal("2:8 11:3", string.Join(' ', job.UnitData!.Select(troop => $"{troop.Key}:{troop.Value}")));
         Queue.AddQueue(9, 5, Now, Now + 20, [new(1, 30)]);
-        Assert.Equal((11, 41, 0, 2), (Queue.TotalInHealCountInCurrentCity, Queue.GetTotalInHealCountInCity(5), Queue.GetTotalInHealCountInCity(6), Queue.GetQueueByCityId(5).Count));
+        Assert.Equal((11, 41, 0, 2),
+            (Queue.TotalInHealCountInCurrentCity, Queue.GetTotalInHealCountInCity(5), Queue.GetTotalInHealCountInCity(6), Queue.GetQueueByCityId(5).Count));
         GameMain.Instance.getSeed().Remove("hospital_queue");
         Queue.init(GameMain.Instance.getSeed());
         Assert.True(Queue.IsHaveEmptySlotByHeal);

@@ -67,5 +67,7 @@ public sealed class HealRulesTests : IDisposable
 
     [Fact]
     public void TheWoundedComeInOrder() => Assert.Equal("2:12 9:1 11:5", string.Join(' ',
-        HealRules.Wounded(JSONParse.ParseStatic("""{"hospital_data":{"c4":{"unit11":"5","unit2":12,"unit3":0,"unit4":-2,"unit9":1,"other":7}}}""")!, 4).Select(one => $"{one.Key}:{one.Value}")));
+        HealRules
+            .Wounded(JSONParse.ParseStatic("""{"hospital_data":{"c4":{"unit11":"5","unit2":12,"unit3":0,"unit4":-2,"unit9":1,"other":7}}}""")!, 4)
+            .Select(one => $"{one.Key}:{one.Value}")));
 }

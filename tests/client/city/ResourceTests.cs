@@ -15,7 +15,8 @@ public sealed class ResourceTests : IDisposable
     /// <summary>City 0 is shown, city 8 is another. Stocks are 10,000 of everything; the castle has that level.</summary>
     private void Begin(string population = "[200,400,90,120]", int castle = 22, string more = "\"x\":0")
     {
-        const string stores = "{\"rec1\":[36000000,72000000,1000,400],\"rec2\":[36007199,72000000,1000,0],\"rec3\":[36000000,72000000,1800,0],\"rec4\":[36000000,72000000,0,0],\"rec7\":[36000000,72000000,9,0]}";
+        const string stores =
+            "{\"rec1\":[36000000,72000000,1000,400],\"rec2\":[36007199,72000000,1000,0],\"rec3\":[36000000,72000000,1800,0],\"rec4\":[36000000,72000000,0,0],\"rec7\":[36000000,72000000,9,0]}";
         seed.Table = JSONParse.ParseStatic("""
             {"cities":[[0,"Home",1,1,1,0,1],[8,"Port",1,1,1,0,2]],"buildings":{"city0":{"pos0":["0","CASTLE","0","1"]}},"resources":{"city0":STORES,"city8":STORES},
             "citystats":{"city0":{"gold":[10000,10],"pop":PEOPLE},"city8":{"gold":[10000,10],"pop":PEOPLE}},MORE}
@@ -83,7 +84,8 @@ public sealed class ResourceTests : IDisposable
         Model.addToSeed(1, -500, 0);
         Model.addToSeed(5, -50, 0);
         Model.UpdateRecInfo();
-        Assert.Equal((34_200_000L, 9500L, 150, 30), (seed.At("resources", "city0", "rec1", "a0")!.Value, Model.getCountForType(1, 0), Model.populationCount(0), Model.populationIdle(0)));
+        Assert.Equal((34_200_000L, 9500L, 150, 30),
+            (seed.At("resources", "city0", "rec1", "a0")!.Value, Model.getCountForType(1, 0), Model.populationCount(0), Model.populationIdle(0)));
         Model.UpdateResour(JSONParse.ParseStatic("""{"costRs1":9000,"costRs3":99999}"""));
         Model.Update();
         Assert.Equal((500, 0, 10_000), (Model.getCountForType(1, 0), Model.getCountForType(3, 0), Model.getCountForType(4, 0)));

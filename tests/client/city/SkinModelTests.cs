@@ -44,7 +44,8 @@ public sealed class SkinModelTests : NetTest
     public void ASkinListsItsItemsAndBuffs()
     {
         Cities.RefreshPlayerCitySkinItemDatas(JSONParse.ParseStatic("""{"5":{"count":4},"8":{"count":1}}""")!);
-        Assert.Equal("5:4:gold:30 0:0::0 6:0::0 5:0::0", string.Join(' ', Cities.GetCitySkinItemDataListBySkinID("2").Select(item => $"{item.id}:{item.count}:{item.bgItem}:{item.validityTerm}")));
+        Assert.Equal("5:4:gold:30 0:0::0 6:0::0 5:0::0",
+            string.Join(' ', Cities.GetCitySkinItemDataListBySkinID("2").Select(item => $"{item.id}:{item.count}:{item.bgItem}:{item.validityTerm}")));
         Assert.Equal("3:2:False :0:False 9:0:False", string.Join(' ', Cities.GetSkinBuffGDSDataListBySkinID("3").Select(buff => $"{buff.id}:{buff.val}:{buff.isPercent}")));
     }
 
@@ -54,7 +55,8 @@ public sealed class SkinModelTests : NetTest
         Cities.RefreshCitySkinData(0, State("3", (7, "2026-02-02 00:00:00"), (3, "2026-01-12 00:00:00")));
         Assert.Equal("0 3 7 9 5 2", Ids(Cities.Arrange()));
         var used = Cities.GetCurrentUseCitySkinData();
-        Assert.Equal(("3", true, 864000L, 2, false), (used.skinid, used.isuse, Cities.GetCitySkinRemainTimeByID("3"), Cities.CurrentCitySkinIncreaseWorldBossMarchLimit(), Cities.IsNeedReqCitySkinDataFromServer()));
+        Assert.Equal(("3", true, 864000L, 2, false),
+            (used.skinid, used.isuse, Cities.GetCitySkinRemainTimeByID("3"), Cities.CurrentCitySkinIncreaseWorldBossMarchLimit(), Cities.IsNeedReqCitySkinDataFromServer()));
     }
 
     /// <summary>What is told in percent, of the look that is worn.</summary>
@@ -93,10 +95,13 @@ public sealed class SkinModelTests : NetTest
     [Fact]
     public void AnAnswerBelongsToTheCityThatWasAskedAbout()
     {
-        Server.Answer = _ => """{"ok":true,"n":1,"result":{"inuse":"2","skins":{"a":{"skinid":"2","begintime":"2026-01-01 00:00:00","endtime":"2026-01-12 00:00:00"}},"items":{"6":{"count":"3"}}}}""";
+        Server.Answer =
+            _ =>
+                """{"ok":true,"n":1,"result":{"inuse":"2","skins":{"a":{"skinid":"2","begintime":"2026-01-01 00:00:00","endtime":"2026-01-12 00:00:00"}},"items":{"6":{"count":"3"}}}}""";
         Cities.NetReqCityReplaceSkinChangeNewSkin(2, Ok, Error);
         Settle();
-        Assert.Equal(("type=2 cityId=0 skinId=2", "ok 1", "2", 3), (Server.Own("cityReplaceSkin.php"), Heard, Cities.GetCurrentUseCitySkinID(), Cities.GetCitySkinDataByID("2")!.itemLst[2].count));
+        Assert.Equal(("type=2 cityId=0 skinId=2", "ok 1", "2", 3),
+            (Server.Own("cityReplaceSkin.php"), Heard, Cities.GetCurrentUseCitySkinID(), Cities.GetCitySkinDataByID("2")!.itemLst[2].count));
         Cities.UpdateCitySkinData(55, JSONParse.ParseStatic("""{"ok":true,"result":{"inuse":"0","skins":{}}}""")!, null);
         Assert.Equal("2", Cities.GetCurrentUseCitySkinID());
         Server.Answer = _ => """{"ok":false,"error_code":7}""";

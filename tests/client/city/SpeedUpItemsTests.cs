@@ -52,5 +52,6 @@ public sealed class SpeedUpItemsTests
     [InlineData(4309, 0)]
     public void AnItemHasItsMinutes(int item, int minutes) => Assert.Equal(minutes, SpeedUpItems.MinutesOf(item));
 
-    private static string Told(int[] counts) => string.Join(' ', counts.Select((count, i) => (count, i)).Where(item => item.count > 0).Select(item => $"{item.i + 1}x{item.count}"));
+    private static string Told(int[] counts) =>
+        string.Join(' ', counts.Select((count, i) => (count, i)).Where(item => item.count > 0).Select(item => $"{item.i + 1}x{item.count}"));
 }

@@ -39,7 +39,8 @@ public sealed class UtilityTests : NetTest
     {
         static Requirement Row(int resource, bool ok) => new() { type = RequirementRows.ResourceName(resource), ok = ok };
         var (utility, level) = (Utility.Instance, new Requirement { type = "Your level" });
-        Assert.Equal("False False True False False", string.Join(' ', new[] { null, [Row(1, true)], [Row(1, false), Row(7, true)], [Row(1, false), level], new Requirement[0] }.Select(utility.checkInstantRequire)));
+        Assert.Equal("False False True False False",
+            string.Join(' ', new[] { null, [Row(1, true)], [Row(1, false), Row(7, true)], [Row(1, false), level], new Requirement[0] }.Select(utility.checkInstantRequire)));
         // 51,200,000 food and 4,000 carmot at 2.5 each
         Assert.Equal(51_210_000 * 55f / 250_000, utility.calResouceToGems("t", [Row(1, true), Row(7, false), level], 10, 1));
         Assert.Equal((0, 55, 0.9999f), (utility.CalcTotalResourceToGemsWithCost(4545), utility.CalcTotalResourceToGemsWithCost64(250_000), GemRules.Price(4545)));

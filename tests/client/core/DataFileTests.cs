@@ -25,7 +25,8 @@ public sealed class DataFileTests : IDisposable
         var path = Datas.Instance.getFullDataFilePath();
         if (stored != null) SafeFile.Write(path, stored);
         Datas.Instance.loadDataFromLocal();
-        Assert.Equal(("1", "sword", "icon_default", true), (Datas.Instance.getDataVersion(), Datas.Instance.getImageName(1), Datas.Instance.getImageName(2), Flags.Instance.GM_DATA_LOADED));
+        Assert.Equal(("1", "sword", "icon_default", true),
+            (Datas.Instance.getDataVersion(), Datas.Instance.getImageName(1), Datas.Instance.getImageName(2), Flags.Instance.GM_DATA_LOADED));
         Assert.False(File.Exists(path));
     }
 

@@ -51,7 +51,9 @@ public sealed class NumberTextTests : IDisposable
     [InlineData(90_000, "1d1h0m", "25h0m", "1d1h", "1h", "1:00")]
     public void Durations(long s, string full, string shorter, string notEmpty, string abridged, string ofDay) =>
         Assert.Equal((full, shorter, notEmpty, abridged, ofDay),
-            (_Global.timeFormatStr(s), _Global.timeFormatShortStr(s, false), _Global.timeFormatShortStrNotNull(s, false), _Global.timeFormatAbridged(s), _Global.timeFormatExceptDate(s)));
+            (_Global.timeFormatStr(s), _Global.timeFormatShortStr(s, false),
+                _Global.timeFormatShortStrNotNull(s, false), _Global.timeFormatAbridged(s),
+                _Global.timeFormatExceptDate(s)));
 
     [Fact]
     public void DurationsInWords()
@@ -65,7 +67,9 @@ public sealed class NumberTextTests : IDisposable
     {
         const long moment = 1_700_000_000;   // 2023-11-14 22:13:20 UTC
         Assert.Equal(["Nov 14, 22:13", "14/11 22:13", "2023/11/14 22:13", "Nov 14\n 22:13", "10:13", "22:13"],
-            new[] { _Global.DateTime(moment), _Global.DateTimeChatFormat(moment), _Global.DateTimeChatFormat2(moment), _Global.DateTime24(moment), _Global.HourTimeWithoutSecond(moment), _Global.HourTime24WithoutSecond(moment) });
+            new[] {
+                _Global.DateTime(moment), _Global.DateTimeChatFormat(moment), _Global.DateTimeChatFormat2(moment),
+                _Global.DateTime24(moment), _Global.HourTimeWithoutSecond(moment), _Global.HourTime24WithoutSecond(moment) });
         Assert.Equal(moment - 20, _Global.DateTimeTicksToUnixTimestamp(_Global.DateTimeChatToTicksWithFormat("2023/11/14 22:13", "yyyy/MM/dd HH:mm")));
         Assert.Equal(moment, _Global.GetTimeFromString("2023-11-14 22:13:20"));
         Assert.Equal((0, 0, -1), (_Global.GetTimeFromString("soon"), _Global.GetTimeFromString(null), _Global.DateTimeChatToTicks("31/31 10:00")));

@@ -18,7 +18,8 @@ public sealed class ScreenStatesTests
         GC.Collect();
         GC.WaitForPendingFinalizers();
         GC.Collect();
-        Assert.True(shown.SkipLast(1).All(it => it.Left.TrueForAll(one => !one.IsAlive)), string.Join(", ", shown.SkipLast(1).Where(it => it.Left.Exists(one => one.IsAlive)).Select(it => it.Name)));
+        Assert.True(shown.SkipLast(1).All(it => it.Left.TrueForAll(one => !one.IsAlive)),
+            string.Join(", ", shown.SkipLast(1).Where(it => it.Left.Exists(one => one.IsAlive)).Select(it => it.Name)));
 
         [MethodImpl(MethodImplOptions.NoInlining)]
         List<WeakReference> Show(string screen, string state)
@@ -47,5 +48,6 @@ public sealed class ScreenStatesTests
     }
 
     /// <summary>Screens that are not built yet draw nothing of their own.</summary>
-    private static bool IsStandIn(Type type) => type.GetMethod(nameof(WYXMenu.DrawItem))!.DeclaringType == typeof(WYXMenu) && type.GetMethod(nameof(WYXMenu.Draw))!.DeclaringType == typeof(WYXMenu);
+    private static bool IsStandIn(Type type) => type.GetMethod(nameof(WYXMenu.DrawItem))!.DeclaringType == typeof(WYXMenu)
+        && type.GetMethod(nameof(WYXMenu.Draw))!.DeclaringType == typeof(WYXMenu);
 }

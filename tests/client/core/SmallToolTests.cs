@@ -86,7 +86,8 @@ public sealed class SmallToolTests : IDisposable
     public void MembersAreFoundByNameWhetherPublicOrNot()
     {
         var both = new Both();
-        Assert.Equal(("field", "inherited", null), (UtilityTools.GetClassMemberObject(both, "Same"), UtilityTools.GetClassMemberObject(both, "hidden"), UtilityTools.GetClassMemberObject(both, "none")));
+        Assert.Equal(("field", "inherited", null),
+            (UtilityTools.GetClassMemberObject(both, "Same"), UtilityTools.GetClassMemberObject(both, "hidden"), UtilityTools.GetClassMemberObject(both, "none")));
     }
 
     [Fact]

@@ -28,7 +28,9 @@ public sealed class EventCenterTests : NewsTest
     [InlineData("-5:-1:1", false)]
     public void ResultsAreAwaitedFromAnEventsEndOn(string one, bool awaits)
     {
-        Center.setEventListData(Tree($$"""{"events": [{"eventId": "1", "startTime": {{Now + long.Parse(one.Split(':')[0])}}, "endTime": {{Now + long.Parse(one.Split(':')[1])}}, "rewardEndTime": {{Now + 99}}, "prize": "{{one.Split(':')[2]}}", "status": "1"}]}"""));
+        Center.setEventListData(
+            Tree(
+                $$"""{"events": [{"eventId": "1", "startTime": {{Now + long.Parse(one.Split(':')[0])}}, "endTime": {{Now + long.Parse(one.Split(':')[1])}}, "rewardEndTime": {{Now + 99}}, "prize": "{{one.Split(':')[2]}}", "status": "1"}]}"""));
         Assert.Equal(awaits, Center.AwaitsResults);
     }
 
@@ -90,7 +92,8 @@ public sealed class EventCenterTests : NewsTest
     [InlineData("", "")]
     public void BandsHoldWhatTheirTextSays(string reward, string items)
     {
-        var bands = EventCenterGroupRewards.CreateFromHashObject(EventCenterUtils.GetGroupRewardsFromRewardConfig(Tree($$"""[{"fromRank": 1, "toRank": 3, "reward": "{{reward}}"}]""")));
+        var bands = EventCenterGroupRewards.CreateFromHashObject(
+            EventCenterUtils.GetGroupRewardsFromRewardConfig(Tree($$"""[{"fromRank": 1, "toRank": 3, "reward": "{{reward}}"}]""")));
         Assert.Equal((1, 3), (bands[0].FromRank, bands[0].ToRank));
         Assert.Equal(items, string.Join(' ', bands[0].Items.Select(item => $"{item.Id}x{item.Qty}")));
     }
@@ -106,7 +109,10 @@ public sealed class EventCenterTests : NewsTest
     [InlineData(-20, "Over", "", 0)]
     public void EachPhaseHasItsLine(int start, string at, string text, int left, string prize = "0", string status = "1", string reward = "1")
     {
-        var phase = EventPhase.Of(Tree($$"""{"startTime": {{Now + start}}, "endTime": {{Now + start + 10}}, "rewardEndTime": {{Now + start + 20}}, "prize": "{{prize}}", "status": "{{status}}", "rewardType": "{{reward}}"}"""), Now);
+        var phase = EventPhase.Of(
+            Tree(
+                $$"""{"startTime": {{Now + start}}, "endTime": {{Now + start + 10}}, "rewardEndTime": {{Now + start + 20}}, "prize": "{{prize}}", "status": "{{status}}", "rewardType": "{{reward}}"}"""),
+            Now);
         Assert.Equal((at, text, left > 0 ? Now + left : 0), (phase.At.ToString(), phase.Text, phase.Until));
     }
 }

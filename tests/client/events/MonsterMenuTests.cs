@@ -33,7 +33,10 @@ public sealed class MonsterMenuTests : NetTest
         MenuMgr.Instance.PushMenu("MonsterMenu", Monsters.data, "trans_immediate");
         Settle();
         var menu = MenuMgr.Instance.getMenu<MonsterMenu>()!;
-        Server.Answer = _ => """{"ok": true, "playerInfo": PLAYER, "attackResult": {"isDead": 1, "crit": 2, "attackReward": [{"itemId": 1, "itemNum": 3}, {"itemId": 3, "itemNum": 1}], "deathReward": [{"itemId": 2111, "itemNum": 348}]}}""".Replace("PLAYER", Told(100, 2).ToString(), StringComparison.Ordinal);
+        Server.Answer =
+            _ =>
+                """{"ok": true, "playerInfo": PLAYER, "attackResult": {"isDead": 1, "crit": 2, "attackReward": [{"itemId": 1, "itemNum": 3}, {"itemId": 3, "itemNum": 1}], "deathReward": [{"itemId": 2111, "itemNum": 348}]}}""".Replace(
+            "PLAYER", Told(100, 2).ToString(), StringComparison.Ordinal);
         menu.Attack();
         menu.Attack();
         Settle();
@@ -57,8 +60,11 @@ public sealed class MonsterMenuTests : NetTest
         Monsters.UpdateSeed(told);
         var data = Monsters.data;
         Assert.Equal((fromHour, fromMinute, toHour, toMinute), (data.GetOpenStartHour(), data.GetOpenStartMin(), data.GetOpenEndHour(), data.GetOpenEndMin()));
-        var (from, to) = (DateTimeOffset.FromUnixTimeSeconds(data.GetStartOpenTimeUnix()).LocalDateTime, DateTimeOffset.FromUnixTimeSeconds(data.GetEndOpenTimeUnix()).LocalDateTime);
-        Assert.Equal((new(fromHour, fromMinute), new(toHour, toMinute), DateTimeOffset.FromUnixTimeSeconds(GameMain.unixtime).LocalDateTime.Date), (TimeOnly.FromDateTime(from), TimeOnly.FromDateTime(to), from.Date));
+        var (from, to) = (DateTimeOffset.FromUnixTimeSeconds(data.GetStartOpenTimeUnix()).LocalDateTime,
+            DateTimeOffset.FromUnixTimeSeconds(data.GetEndOpenTimeUnix()).LocalDateTime);
+        Assert.Equal(
+            (new(fromHour, fromMinute), new(toHour, toMinute), DateTimeOffset.FromUnixTimeSeconds(GameMain.unixtime).LocalDateTime.Date),
+            (TimeOnly.FromDateTime(from), TimeOnly.FromDateTime(to), from.Date));
     }
 
     [Theory]

@@ -62,6 +62,7 @@ public sealed class MuseumTests : NewsTest
         Museum.updateEvent(new(0));
         Assert.False(Museum.HasEvent);
 
-        static HashObject Named(int id, int priority, int amount) => JSONParse.ParseStatic($$"""{"eventId": {{id}}, "priority": {{priority}}, "rewardItemId": 9, "exchangings": [{"crestId": 20410, "amount": {{amount}} }]}""")!;
+        static HashObject Named(int id, int priority, int amount) =>
+            JSONParse.ParseStatic($$"""{"eventId": {{id}}, "priority": {{priority}}, "rewardItemId": 9, "exchangings": [{"crestId": 20410, "amount": {{amount}} }]}""")!;
     }
 }

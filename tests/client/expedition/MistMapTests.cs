@@ -21,12 +21,19 @@ public sealed class MistMapTests : NetTest
         foreach (var slot in MistPlan.Places)
         {
             var cell = new HashObject();
-            foreach (var (value, i) in new object[] { slot.PointId(2), 0, slot.Floor, slot.Position, slot.IsBoss ? 7 : 1 + (slot.Floor + slot.Position) % 6, "0" }.Select((value, i) => (value, i))) cell[$"a{i}"] = new(value);
+            foreach (var (value, i) in new object[] { slot.PointId(2), 0, slot.Floor, slot.Position, slot.IsBoss
+                ? 7
+                : 1 + (slot.Floor + slot.Position) % 6, "0" }.Select((value, i) => (value, i)))
+                cell[$"a{i}"] = new(value);
             details[$"{place++}"] = cell;
         }
         foreach (var point in route.Split(' ', StringSplitOptions.RemoveEmptyEntries))
-            points[$"{place++}"] = MistExpeditionManager.Record(("pointId", MistSlot.Parse(point.TrimEnd('!')).PointId(2)), ("win", 1), ("reward", point.EndsWith('!') ? 0 : 1), ("rewardList", """{"0":"10011"}"""));
-        var data = MistExpeditionManager.Record(("towerMapId", 2), ("checkedPoint", MistSlot.Parse(underWay) is { Floor: > 0 } slot2 ? slot2.PointId(2) : 0), ("heroId", 301), ("survivedPlayerUnits", """{"5":1000}"""), ("buffs", "{}"));
+            points[$"{place++}"] = MistExpeditionManager.Record(
+                ("pointId", MistSlot.Parse(point.TrimEnd('!')).PointId(2)), ("win", 1),
+                ("reward", point.EndsWith('!') ? 0 : 1), ("rewardList", """{"0":"10011"}"""));
+        var data = MistExpeditionManager.Record(("towerMapId", 2),
+            ("checkedPoint", MistSlot.Parse(underWay) is { Floor: > 0 } slot2 ? slot2.PointId(2) : 0), ("heroId", 301),
+            ("survivedPlayerUnits", """{"5":1000}"""), ("buffs", "{}"));
         (data["mapDetails"], data["towerRoute"]) = (details, points);
         Expedition.HandleExpeditionInitData(data);
     }
@@ -36,7 +43,9 @@ public sealed class MistMapTests : NetTest
     {
         var it = map.Slot(slot)!;
         if (!it.Object.Active) return "hidden";
-        var marks = string.Concat(new[] { ("Flag", "F"), ("Arrow", "A"), ("ChestReward", "R"), ("EventObj" + it.slotEventType, "E") }.Where(mark => it.slotTrans!.Child(mark.Item1) != null).Select(mark => mark.Item2));
+        var marks = string.Concat(new[] { ("Flag", "F"), ("Arrow", "A"), ("ChestReward", "R"), ("EventObj" + it.slotEventType, "E") }
+            .Where(mark => it.slotTrans!.Child(mark.Item1) != null)
+            .Select(mark => mark.Item2));
         return $"{it.slotStateType} {marks}".Trim();
     }
 
@@ -62,7 +71,8 @@ public sealed class MistMapTests : NetTest
         Assert.Equal(["1_2", "2_3", "3_4", "4_3"], Expedition.GetSelectedSlotList());
         Assert.Equal(("4_3", 1020403, false), (Expedition.GetCurrentSlotID(), Expedition.GetExpeditionCurrentEventPointId(), Expedition.IsBossBattle()));
         Expedition.HandleExpeditionInitData([]);
-        Assert.Equal(("0_0", 0, MistExpeditionMapSlotEventType.None), (Expedition.GetCurrentSlotID(), Expedition.GetExpeditionCurrentEventPointId(), Expedition.GetCurrentMapSlotEventType("1_1")));
+        Assert.Equal(("0_0", 0, MistExpeditionMapSlotEventType.None),
+            (Expedition.GetCurrentSlotID(), Expedition.GetExpeditionCurrentEventPointId(), Expedition.GetCurrentMapSlotEventType("1_1")));
     }
 
     [Fact]

@@ -50,8 +50,12 @@ public sealed class MistRulesTests : IDisposable
     [Fact]
     public void FindsHelpTheTroopsThatTheyAreFor()
     {
-        var finds = TableText.Load<GDS_ExpeditionBuff, DataTable.ExpeditionBuff>("ID=1 SUB_TARGET=1_0 EFFECTTYPE=3 VALUE=5", "ID=2 SUB_TARGET=1_2 EFFECTTYPE=4 VALUE=12.5", "ID=3 SUB_TARGET=1_3 EFFECTTYPE=12 VALUE=4",
-            "ID=4 SUB_TARGET=1_4 EFFECTTYPE=11 VALUE=7", "ID=5 SUB_TARGET=2_0 EFFECTTYPE=3 VALUE=99", "ID=6 SUB_TARGET=1_1 EFFECTTYPE=3 VALUE=99", "ID=7 SUB_TARGET=1_0 EFFECTTYPE=13 VALUE=99", "ID=8 EFFECTTYPE=3 VALUE=99");
+        var finds = TableText.Load<GDS_ExpeditionBuff, DataTable.ExpeditionBuff>(
+            "ID=1 SUB_TARGET=1_0 EFFECTTYPE=3 VALUE=5", "ID=2 SUB_TARGET=1_2 EFFECTTYPE=4 VALUE=12.5",
+            "ID=3 SUB_TARGET=1_3 EFFECTTYPE=12 VALUE=4",
+            "ID=4 SUB_TARGET=1_4 EFFECTTYPE=11 VALUE=7", "ID=5 SUB_TARGET=2_0 EFFECTTYPE=3 VALUE=99",
+            "ID=6 SUB_TARGET=1_1 EFFECTTYPE=3 VALUE=99", "ID=7 SUB_TARGET=1_0 EFFECTTYPE=13 VALUE=99",
+            "ID=8 EFFECTTYPE=3 VALUE=99");
         var boosts = MistRules.Boosts(Enumerable.Range(1, 9).ToDictionary(id => id, id => id == 1 ? 2 : 1), finds);
         Assert.Equal(new MistBoosts(Foot: new(10, 0, 4, 0), Riders: new(10, 12.5, 0, 0), Archers: new(10, 0, 0, 7)), boosts);
     }

@@ -23,7 +23,9 @@ public sealed class GdsManagerTests : IDisposable
     {
         var told = 0;
         GameMain.Instance.NeedDownloadData = true;
-        GdsManagerHelper.TakeVersions(tables, JSONParse.ParseStatic("""{"data":{"building":{"load":0,"version":5},"troop":{"load":1,"version":6},"sysConfig":{}}}""")!, _ => told++);
+        GdsManagerHelper.TakeVersions(tables,
+            JSONParse.ParseStatic("""{"data":{"building":{"load":0,"version":5},"troop":{"load":1,"version":6},"sysConfig":{}}}""")!,
+            _ => told++);
         Assert.False(tables.GetGds<GDS_Building>()!.Load.NeedDownLoad);
         Assert.False(tables.GetGds<GDS_GearSysUnlock>()!.Load.NeedDownLoad);
         Assert.Equal(63, tables.Count(entry => entry.Value.Load.NeedDownLoad));   // what the reply leaves out is downloaded

@@ -49,7 +49,9 @@ public sealed class HeroTableTests : IDisposable
         Assert.Equal(140, TableText.Load<GDS_RelicSet, DataTable.RelicSet>("SET_ID=1 FOUR_VALUE=100_2_0.5_0_0").GetFourSetValue(1, 10, 40, 7, 3));
         var skills = TableText.Load<GDS_RelicSkill, DataTable.RelicSkill>("SKILL_ID=1 LEVEL_VALUE=1_150;2_300;3_450");
         Assert.Equal([3f, 0f], new[] { 2, 4 }.Select(level => skills.getDeputySkillValue(1, level)));
-        var levels = TableText.Load<GDS_RelicUpgrade, DataTable.RelicUpgrade>("RELIC_ID=9 LEVEL=1 EXP=100 MAIN_VALUE=120_80_60_2500", "RELIC_ID=9 LEVEL=2 EXP=200", "RELIC_ID=9 LEVEL=3 EXP=300");
+        var levels = TableText.Load<GDS_RelicUpgrade, DataTable.RelicUpgrade>(
+            "RELIC_ID=9 LEVEL=1 EXP=100 MAIN_VALUE=120_80_60_2500", "RELIC_ID=9 LEVEL=2 EXP=200",
+            "RELIC_ID=9 LEVEL=3 EXP=300");
         Assert.Equal([100, 300, 600], levels.getExpList(9));
         Assert.Equal(0, levels.getCurLevelExp(9, 4));
         Assert.Equal([0f, 80f, 25f, 0f], new[] { 0, 2, 4, 5 }.Select(skill => levels.getMainSkillValue(9, 1, skill)));

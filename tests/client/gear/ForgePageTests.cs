@@ -139,9 +139,15 @@ public sealed class ForgePageTests : PlayedScreensTest
     public void AHammerSwingsBeforeItsAnswerIsShown()
     {
         OpenStove();
-        Server.Answer = endpoint => endpoint == "gearStrengthen.php" ? """{"ok":true,"costGems":0,"costHammerCnt":1,"costItemId":5101,"costItemCnt":1,"currentLevel":4,"gearType":6}""" : """{"ok":true}""";
+        Server.Answer = endpoint => endpoint == "gearStrengthen.php"
+            ? """{"ok":true,"costGems":0,"costHammerCnt":1,"costItemId":5101,"costItemCnt":1,"currentLevel":4,"gearType":6}"""
+            : """{"ok":true}""";
         Play($"click {Hammer(1)} frames 3 click {Hammer(1)} frames 40");
-        Assert.Equal("uniqId=5005 hammerItemId=5002 costHammerCnt=1 costItemId=5101 costItemCnt=1 gems=0", string.Join(' ', Server.Own("gearStrengthen.php").Split(' ').OrderBy(field => Array.IndexOf(["uniqId", "hammerItemId", "costHammerCnt", "costItemId", "costItemCnt", "gems"], field.Split('=')[0]))));
+        Assert.Equal("uniqId=5005 hammerItemId=5002 costHammerCnt=1 costItemId=5101 costItemCnt=1 gems=0",
+            string.Join(' ', Server
+                .Own("gearStrengthen.php")
+                .Split(' ')
+                .OrderBy(field => Array.IndexOf(["uniqId", "hammerItemId", "costHammerCnt", "costItemId", "costItemCnt", "gems"], field.Split('=')[0]))));
         Assert.Equal((3, 5L), (Current.SkillLevel, MyItems.Instance.countForItem(5002)));
         Play($"click {Hammer(0)} frames 3 click {Hammer(0)}");
         Assert.Equal((4, 4L, 4L), (Current.SkillLevel, MyItems.Instance.countForItem(5002), MyItems.Instance.countForItem(5101)));
@@ -181,7 +187,9 @@ public sealed class ForgePageTests : PlayedScreensTest
     public void AnAnswerIsBookedWhenThePageIsLeft()
     {
         OpenStove();
-        Server.Answer = endpoint => endpoint == "gearStrengthen.php" ? """{"ok":true,"costGems":0,"costHammerCnt":1,"costItemId":5101,"costItemCnt":1,"currentLevel":3,"gearType":6}""" : """{"ok":true}""";
+        Server.Answer = endpoint => endpoint == "gearStrengthen.php"
+            ? """{"ok":true,"costGems":0,"costHammerCnt":1,"costItemId":5101,"costItemCnt":1,"currentLevel":3,"gearType":6}"""
+            : """{"ok":true}""";
         Play($"click {Hammer(0)} frames 3 click {Hammer(0)} frames 40");
         Press(Text("Geartips.title"));
         Assert.Equal((3, 4L, 4L), (Current.SkillLevel, MyItems.Instance.countForItem(5001), MyItems.Instance.countForItem(5101)));
@@ -216,7 +224,8 @@ public sealed class ForgePageTests : PlayedScreensTest
         ErrorMgr.Instance.Init();
         Press(Text("GearReset.Reset"));
         Assert.Equal("gearId=5005 resetitem=5104 resetitemcount=1 lockitem0=1", Server.Own("gearTierResetSkill.php"));
-        Assert.Equal((kept, 10400002, true, 3L, 4L), (Current.Skills[0].ID, Current.Skills[1].ID, rows[0].Locked, MyItems.Instance.countForItem(5107), MyItems.Instance.countForItem(5104)));
+        Assert.Equal((kept, 10400002, true, 3L, 4L),
+            (Current.Skills[0].ID, Current.Skills[1].ID, rows[0].Locked, MyItems.Instance.countForItem(5107), MyItems.Instance.countForItem(5104)));
     }
 
     private static string Stones(params int[] stones) => string.Join(' ', stones.Select(stone => MyItems.Instance.countForItem(stone)));
@@ -257,7 +266,12 @@ public sealed class ForgePageTests : PlayedScreensTest
     public void ARefusedStoneComesBack()
     {
         OpenStones();
-        Server.Answer = endpoint => endpoint switch { "knightGearMount.php" => """{"ok":false,"error_code":2,"msg":"no"}""", "knightGears.php" => FakeServer.Hangs, _ => """{"ok":true}""" };
+        Server.Answer = endpoint => endpoint switch
+        {
+            "knightGearMount.php" => """{"ok":false,"error_code":2,"msg":"no"}""",
+            "knightGears.php" => FakeServer.Hangs,
+            _ => """{"ok":true}"""
+        };
         Drag(Ruby, Attack);
         Frames(60);
         Assert.Equal(("2 2", 0), (Stones(42001, 42201), Current.Skills[0].Stone));

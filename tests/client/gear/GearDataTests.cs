@@ -46,7 +46,8 @@ public sealed class GearDataTests : GearTest
         Assert.True(GearSysController.IsOpenMount());
         GearSysController.UpdateFromSettingSeed(JSONParse.ParseStatic("""{"gearMainControl":2,"gearMountControl":0}"""));
         Assert.Equal((true, false, false), (GearSysController.IsOpenGearSys(), GearSysController.IsOpenMount(), GearSysController.IsCanArmOperate()));
-        Assert.Equal((false, true, true, false), (GearSysController.IsGearSysUnlocked(), GearSysController.IsMountUnlocked(), GearSysController.IsSwallowUnlocked(), GearSysController.IsGachaUnlocked()));
+        Assert.Equal((false, true, true, false),
+            (GearSysController.IsGearSysUnlocked(), GearSysController.IsMountUnlocked(), GearSysController.IsSwallowUnlocked(), GearSysController.IsGachaUnlocked()));
         var told = "";
         GearSysController.CheckIsGearSysUnlocked(null, all => told = string.Join(' ', all.Select(one => one.key + one.val)));
         Assert.True(GearSysController.CheckIsGachaUnlocked(() => told += " open", null));

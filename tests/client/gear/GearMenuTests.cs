@@ -111,7 +111,10 @@ public sealed class GearMenuTests : PlayedScreensTest
         OpenGear(First);
         var fan = At(Page.arcSelectControl.rect.Position + Page.arcSelectControl.MainLabel.rect.Center);
         Play($"down 320,900 drag 320,860 frames 2 drag 320,800 frames 2 drag {fan} frames 2 up {fan} frames 300");
-        var piece = Page.weaponsView.GetItemLists().OfType<GearScrollViewItem>().First(cell => cell.TheArm is { PlayerID: > 0, ReqLevel: < 160 } && cell.GetAbsoluteRect().Center.Y is > 740 and < 900);
+        var piece = Page.weaponsView
+            .GetItemLists()
+            .OfType<GearScrollViewItem>()
+            .First(cell => cell.TheArm is { PlayerID: > 0, ReqLevel: < 160 } && cell.GetAbsoluteRect().Center.Y is > 740 and < 900);
         var id = piece.TheArm!.PlayerID;
         Drag(At(piece), "320,400");
         Assert.Contains($"{id}", Worn(First));

@@ -18,7 +18,9 @@ public sealed class GearRuleTests : GearTest
     {
         Assert.Equal("", Sums());
         Assert.Equal("Attack1=0.1 Attack3=0.1", Sums(Make(12)));
-        Assert.Equal("Attack1=0.04 Attack2=0.04 Attack3=0.04 Life1=0.01 Life2=0.01 Life3=0.01 TroopLimit1=20 TroopLimit2=20 TroopLimit3=20 Load1=0.001 Load2=0.001 Load3=0.001", Sums(Make(11, skill: 103)));
+        Assert.Equal(
+            "Attack1=0.04 Attack2=0.04 Attack3=0.04 Life1=0.01 Life2=0.01 Life3=0.01 TroopLimit1=20 TroopLimit2=20 TroopLimit3=20 Load1=0.001 Load2=0.001 Load3=0.001",
+            Sums(Make(11, skill: 103)));
     }
 
     /// <summary>Skills count where a star has opened their place.</summary>
@@ -29,7 +31,8 @@ public sealed class GearRuleTests : GearTest
     [InlineData(1, 101, 41999, "Attack1=0.01 Attack2=0.01 Attack3=0.01")]
     [InlineData(1, 103, 0, "TroopLimit1=20")]
     [InlineData(1, 107, 0, "EnemyLife1=0.03 EnemyLife2=0.03 EnemyLife3=0.03")]
-    public void SkillsCountFromTheirStarOn(int star, int skill, int stone, string sums) => Assert.Equal(sums, Sums(new Arm { GDSID = 99, StarLevel = star, SkillLevel = 1, Skills = Make(11, star, skill, stone).Skills }));
+    public void SkillsCountFromTheirStarOn(int star, int skill, int stone, string sums) =>
+        Assert.Equal(sums, Sums(new Arm { GDSID = 99, StarLevel = star, SkillLevel = 1, Skills = Make(11, star, skill, stone).Skills }));
 
     /// <summary>Three pieces of both: the one that begins later counts.</summary>
     [Theory]
@@ -43,8 +46,13 @@ public sealed class GearRuleTests : GearTest
     public void OnlyTheLargestSetCounts(string worn, string gives)
     {
         var sums = new GearSums([1]);
-        GearRules.AddSet(sums, worn.Select(set => set switch { 'a' => new GearRules.OfSet("1", "1_500:3_200", "2_300"), 'b' => new("2", "2_700", ""), _ => new("3", "oops:1_", "") }).ToArray());
-        Assert.Equal(gives, string.Join(' ', Enum.GetValues<GearBonus>().Where(what => what is > 0 and < GearBonus.Critical && sums[what, 1] != 0).Select(what => $"{what}={GearManager.Plain(sums[what, 1])}")));
+        GearRules.AddSet(sums,
+            worn.Select(set => set switch { 'a' => new GearRules.OfSet("1", "1_500:3_200", "2_300"), 'b' => new("2", "2_700", ""), _ => new("3", "oops:1_", "") }).ToArray());
+        Assert.Equal(gives,
+            string.Join(' ', Enum
+                .GetValues<GearBonus>()
+                .Where(what => what is > 0 and < GearBonus.Critical && sums[what, 1] != 0)
+                .Select(what => $"{what}={GearManager.Plain(sums[what, 1])}")));
     }
 
     [Fact]
@@ -63,20 +71,27 @@ public sealed class GearRuleTests : GearTest
         arm.Star = 2;
         Assert.Equal(["12.3%", "1234%", "-0.5%", "0.0%"], new[] { 0.1234, 12.345, -0.0049, 0 }.Select(Manager.GearFormatString));
         Assert.Equal(["1.0 %", "20", "1.5 %", "+0.5 %", "+0"],
-            [Manager.GetSkillData(arm, ratio), Manager.GetSkillData(arm, count), Manager.GetSkillData(arm, ratio, 42001), Manager.GetCompareSkillData(arm, ratio, 42001), Manager.GetCompareSkillData(arm, count, 0)]);
-        Assert.Equal(["2.5 %", "48", "1.5 %", "0.0 %"], [Manager.GetSkillData(arm, ratio, 0, 1), Manager.GetSkillData(arm, count, 0, 2), Manager.GetStarSkillData(arm, 2, 1), Manager.GetStarSkillData(arm, 2, 6)]);
-        Assert.Equal((2, 3, 1, 0), (Manager.CompareSkill(arm, ratio, arm, count), Manager.CompareSkill(arm, ratio, arm, new() { ID = 104 }) is 2 ? 3 : 0, Manager.CompareSkill(arm, ratio, arm, new() { ID = 101, Stone = 42001 }), Manager.CompareSkill(arm, ratio, arm, ratio)));
+            [Manager.GetSkillData(arm, ratio), Manager.GetSkillData(arm, count), Manager.GetSkillData(arm, ratio,
+                42001), Manager.GetCompareSkillData(arm, ratio, 42001), Manager.GetCompareSkillData(arm, count, 0)]);
+        Assert.Equal(["2.5 %", "48", "1.5 %", "0.0 %"],
+            [Manager.GetSkillData(arm, ratio, 0, 1), Manager.GetSkillData(arm, count, 0, 2), Manager.GetStarSkillData(arm, 2, 1), Manager.GetStarSkillData(arm, 2, 6)]);
+        Assert.Equal((2, 3, 1, 0), (Manager.CompareSkill(arm, ratio, arm, count), Manager.CompareSkill(arm, ratio, arm, new() { ID = 104 }) is 2
+            ? 3
+            : 0, Manager.CompareSkill(arm, ratio, arm, new() { ID = 101, Stone = 42001 }), Manager.CompareSkill(arm, ratio, arm, ratio)));
     }
 
     /// <summary>The knight of each side, as reports of battles tell them.</summary>
     [Fact]
     public void AReportTellsWhatTheKnightsWore()
     {
-        var told = JSONParse.ParseStatic("""{"s0Kid":4,"s0kName":"3","s0KLv":20,"s0Gear":{"g77":{"star":1,"type":11,"level":2,"tier":1,"skill":{"sk1":101,"sl1":42001}},"g78":{"type":14,"star":2}},"s1Kid":5}""")!;
+        var told = JSONParse.ParseStatic(
+            """{"s0Kid":4,"s0kName":"3","s0KLv":20,"s0Gear":{"g77":{"star":1,"type":11,"level":2,"tier":1,"skill":{"sk1":101,"sl1":42001}},"g78":{"type":14,"star":2}},"s1Kid":5}""")!;
         var knight = GearReport.Instance.ParseSelf(told, 0)!;
         Assert.Equal((4, 77, 78, 101), (knight.KnightID, knight.GetArm(1)!.PlayerID, knight.GetArm(4)!.PlayerID, knight.GetArm(1)!.Skills[0].ID));
         Assert.Null(GearReport.Instance.ParseEnemy(told, 1));
-        var more = GearReport.Instance.Minus(GearReport.Instance.Format(GearReport.Instance.Calculate(knight.Arms)), GearReport.Instance.Format(GearReport.Instance.Calculate([]))!)!;
+        var more = GearReport.Instance.Minus(
+            GearReport.Instance.Format(GearReport.Instance.Calculate(knight.Arms)),
+            GearReport.Instance.Format(GearReport.Instance.Calculate([]))!)!;
         Assert.Equal(0.075, more[2].attack, 9);
         Assert.False(GearReport.Instance.ParseChest(JSONParse.ParseStatic("""{"dropItems":{"i101":2,"i0":5}}""")));
         Assert.Equal([101], GearReport.Instance.ItemIds);

@@ -80,7 +80,8 @@ public sealed class GearStoreTests : GearTest
     [Fact]
     public void APieceIsWrittenBackWhereItsNodeHasTheKeys()
     {
-        var node = JSONParse.ParseStatic(Piece(9, 11, Godric, """ "p":"x","te":"30","remark":"Bee","star":2,"knightDetail":{"knightId":2,"cityType":1},"s":{"a0":{"i":101,"p":3,"s":42001}}"""))!;
+        var node = JSONParse.ParseStatic(Piece(9, 11, Godric,
+            """ "p":"x","te":"30","remark":"Bee","star":2,"knightDetail":{"knightId":2,"cityType":1},"s":{"a0":{"i":101,"p":3,"s":42001}}"""))!;
         var arm = new Arm();
         arm.Parse(node);
         Assert.Equal((Ivo, 30, "Bee", "0", 1, 2), (arm.KnightID, arm.ToExperence, arm.RemarkName, arm.Setid, arm.ReqLevel, arm.Skills[2].Position));

@@ -11,7 +11,9 @@ public abstract class GearTest : NewsTest
             "gearid=11 type=1 req=1_1 baseTarget=99 lv_attack=400*500 lv_hp=100*200 lv_limit=20*30 lv_load=10 tierAttack=0:100 setid=1 threesetattribute=1_500:3_200 fivesetattribute=2_300",
             "gearid=12 type=1 req=1_30 baseTarget=1+3 lv_attack=1000 lv_hp=0 setid=2 threesetattribute=2_700", "gearid=14 type=4 req= baseTarget=99 lv_attack=0 lv_hp=300 setid=1");
         Load<GDS_GearSkill, DataTable.GearSkill>(
-            "skillid=101 type=1 subtype=99 isPercent=1 lv=100*200 item=42001 val=50", "skillid=103 type=3 subtype=1 isPercent=0 lv=20*40", "skillid=107 type=7 subtype=99 isPercent=1 lv=300");
+            "skillid=101 type=1 subtype=99 isPercent=1 lv=100*200 item=42001 val=50",
+            "skillid=103 type=3 subtype=1 isPercent=0 lv=20*40",
+            "skillid=107 type=7 subtype=99 isPercent=1 lv=300");
         Load<GDS_GearAdvance, DataTable.GearAdvance>("GEARID=11 STAR=2 GEARATK=2000 ATK=150 LIMIT=40000");
         Load<GDS_Troop, DataTable.Troop>("ID=1", "ID=2", "ID=3");
         Load<GDS_KnightBasic, DataTable.KnightBasic>("ID=1 PROMOTIONTIER=60*70 ATTACKCOEF=1.5*2");

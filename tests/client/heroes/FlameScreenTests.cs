@@ -25,7 +25,8 @@ public sealed class FlameScreenTests : NetTest
         MyItems.Instance.AddItem(Oil, 1);
         flame = HeroDestinyFlameManager.GetInstance();
         flame.currentSelectedHeroInfo = SampleHeroes.Of(301);
-        flame.CurrentHeroFlameStateData = JSONParse.ParseStatic("""{"destinyflame":2,"refreshcount":0,"refreshtotalcount":10,"flame1":"101_0","flame2":"203_1,501_0","skill1":"0"}""");
+        flame.CurrentHeroFlameStateData =
+            JSONParse.ParseStatic("""{"destinyflame":2,"refreshcount":0,"refreshtotalcount":10,"flame1":"101_0","flame2":"203_1,501_0","skill1":"0"}""");
     }
 
     private void Press(string key)
@@ -41,14 +42,18 @@ public sealed class FlameScreenTests : NetTest
 
     private void Open(string menu, int place)
     {
-        MenuMgr.Instance.PushMenu(menu, new Dictionary<string, object> { ["rect"] = new RectF(120, 280, 400, 360), ["positionIndex"] = place, ["equipedSkillIndex"] = FlameRules.SkillOfPlace(place) }, "trans_zoomComp");
+        MenuMgr.Instance.PushMenu(menu,
+            new Dictionary<string, object> { ["rect"] = new RectF(120, 280, 400, 360), ["positionIndex"] = place, ["equipedSkillIndex"] = FlameRules.SkillOfPlace(place) },
+            "trans_zoomComp");
         Frames();
     }
 
     [Fact]
     public void TheNextFireIsLitWhenAllIsThere()
     {
-        Server.Answer = _ => """{"ok":true,"heroDestinyFlameDetail":{"destinyflame":3,"flame1":"101_0","flame2":"203_1,501_0","flame3":"302_0"},"heroBasicInfo":{"1":50,"2":60,"3":70,"4":800,"5":16000,"6":9000,"7":1,"8":3,"9":81}}""";
+        Server.Answer =
+            _ =>
+                """{"ok":true,"heroDestinyFlameDetail":{"destinyflame":3,"flame1":"101_0","flame2":"203_1,501_0","flame3":"302_0"},"heroBasicInfo":{"1":50,"2":60,"3":70,"4":800,"5":16000,"6":9000,"7":1,"8":3,"9":81}}""";
         Open("HeroDestinyFlamePositionPopMenu", 4);
         Press("-Light-");                                        // its turn has not come
         Assert.DoesNotContain(Server.Asked, request => request.Endpoint == "heroDestinyFlame.php");
@@ -78,7 +83,10 @@ public sealed class FlameScreenTests : NetTest
     {
         Server.Answer = _ => """{"ok":true,"heroDestinyFlameDetail":{"destinyflame":2,"flame1":"101_0","flame2":"203_0,501_0"}}""";
         Open("HeroDestinyFlameLightPopMenu", 2);
-        var rows = ((HeroDestinyFlameLightPopMenu)MenuMgr.Instance.getMenu("HeroDestinyFlameLightPopMenu")!).scrollList.GetItemLists().Cast<HeroDestinyFlameLighBufftItem>().ToList();
+        var rows = ((HeroDestinyFlameLightPopMenu)MenuMgr.Instance.getMenu("HeroDestinyFlameLightPopMenu")!).scrollList
+            .GetItemLists()
+            .Cast<HeroDestinyFlameLighBufftItem>()
+            .ToList();
         rows[0].unlockBtn.OnClick!();
         Frames();
         Assert.Equal("action=unlockBuff position=2 userHeroId=1301 unlockBuffIds=203", Server.Own("heroDestinyFlame.php"));

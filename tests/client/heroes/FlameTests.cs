@@ -29,7 +29,8 @@ public sealed class FlameTests : IDisposable
     [Fact]
     public void WhatBurnsIsReadPlaceByPlace()
     {
-        flame.CurrentHeroFlameStateData = Detail(("destinyflame", 4), ("flame2", "203_1,what,301_0,103"), ("flame3", ""), ("flame4", "101_0"), ("skill1", "0"), ("skill2", "77"), ("skill3", "78"), ("refreshcount", 5), ("refreshtotalcount", 10));
+        flame.CurrentHeroFlameStateData = Detail(("destinyflame", 4), ("flame2", "203_1,what,301_0,103"), ("flame3", ""),
+            ("flame4", "101_0"), ("skill1", "0"), ("skill2", "77"), ("skill3", "78"), ("refreshcount", 5), ("refreshtotalcount", 10));
         var state = flame.GetCurrentHeroDestinyFlameStateData();
         Assert.Equal((4, 5, 10), (state.lightedCount, state.buffRefreshedCount, state.buffRefreshLimitCount));
         Assert.Equal([false, true, false, true, false, false], state.flamePositionStateDataLst.Select(place => place.isLighted));
@@ -55,7 +56,8 @@ public sealed class FlameTests : IDisposable
     [InlineData("1001_2;what", "1003_5", 2, "1001:2", 0)]
     public void EachLockMakesDrawingAnewDearer(string refresh, string extra, int locked, string cost, int might)
     {
-        var table = TableText.Load<GDS_HeroDestinyFlame, DataTable.HeroDestinyFlame>($"POSITION=3 REQUIREMENT=1_1 AWAKELEVEL=5 BUFF=1_1 BUFFNUMBER=1_1 REFRESH={refresh} EXREFRESH={extra} MIGHT=900");
+        var table = TableText.Load<GDS_HeroDestinyFlame, DataTable.HeroDestinyFlame>(
+            $"POSITION=3 REQUIREMENT=1_1 AWAKELEVEL=5 BUFF=1_1 BUFFNUMBER=1_1 REFRESH={refresh} EXREFRESH={extra} MIGHT=900");
         var place = table.Place(3);
         Assert.Equal(cost, string.Join(' ', FlameRules.RefreshCost(place, locked).Select(item => $"{item.Key}:{item.Value}")));
         Assert.Equal((3, might), (place.positionIndex, place.might));

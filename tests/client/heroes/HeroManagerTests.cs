@@ -25,7 +25,8 @@ public sealed class HeroManagerTests : NewsTest
 
     private static PBMsgHeroHouseList.PBMsgHero Hero(long id, int type, int city = 0, int slot = 0) => new()
     {
-        userHeroId = id, heroId = type, cityIndex = city, slot = slot, status = city > 0 ? PBMsgHeroHouseList.PBMsgHeroStatus.IN_CITY_DO_NOTHING : PBMsgHeroHouseList.PBMsgHeroStatus.IN_NO_CITY,
+        userHeroId = id, heroId = type, cityIndex = city, slot = slot,
+        status = city > 0 ? PBMsgHeroHouseList.PBMsgHeroStatus.IN_CITY_DO_NOTHING : PBMsgHeroHouseList.PBMsgHeroStatus.IN_NO_CITY,
     };
 
     private int Asked => Server.Asked.Count(request => request.Endpoint == "heroHouseList.php");
@@ -105,7 +106,8 @@ public sealed class HeroManagerTests : NewsTest
         GameMain.unixtime += 5;
         Heroes.Update();
         Assert.Equal("hero_status_updated", Told);
-        Assert.Equal((HeroStatus.Assigned, 0, HeroStatus.Sleeping, 25), (Heroes.GetHeroInfo(9)!.Status, Heroes.GetHeroInfo(9)!.SleepTime, Heroes.GetHeroInfo(10)!.Status, Heroes.GetHeroInfo(10)!.SleepTime));
+        Assert.Equal((HeroStatus.Assigned, 0, HeroStatus.Sleeping, 25),
+            (Heroes.GetHeroInfo(9)!.Status, Heroes.GetHeroInfo(9)!.SleepTime, Heroes.GetHeroInfo(10)!.Status, Heroes.GetHeroInfo(10)!.SleepTime));
         Heroes.SubtractHeroSleepTime(9, 60);        // the hourglass came too late
         Heroes.SubtractHeroSleepTime(10, 60);
         GameMain.unixtime++;
@@ -255,7 +257,8 @@ public sealed class HeroManagerTests : NewsTest
     public void SomeItemsLiftLevels(int item, int level, bool awake, bool seen, bool usable)
     {
         Load<GDS_HeroBasic, DataTable.HeroBasic>("ID=101 ELEVATELEVEL=20*40");
-        Load<GDS_HeroLevelUpItems, DataTable.HeroLevelUpItems>("itemId=34101 itemType=1 heroType=1 levelLimit=20", "itemId=34102 itemType=2 levelLimit=60", "itemId=34103 itemType=1 heroType=2 levelLimit=60");
+        Load<GDS_HeroLevelUpItems, DataTable.HeroLevelUpItems>("itemId=34101 itemType=1 heroType=1 levelLimit=20",
+            "itemId=34102 itemType=2 levelLimit=60", "itemId=34103 itemType=1 heroType=2 levelLimit=60");
         var (hero, lift) = (new HeroInfo(9, 0) { Type = 101, Level = level, isAwake = awake }, new InventoryInfo { id = item });
         Assert.Equal((seen, usable), (HeroManager.HeroCanSeeLevelUpItem(hero, lift), HeroManager.HeroCanUseLevelUpItem(hero, lift)));
         int[] items = [34101, 31012, 34102, 34103];

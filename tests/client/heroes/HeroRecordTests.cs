@@ -9,7 +9,8 @@ public sealed class HeroRecordTests : NewsTest
     {
         Load<GDS_HeroBasic, DataTable.HeroBasic>("ID=101 ELEVATELEVEL=2*4 REQUIREMENTS=61_5:62_1*62_9 MAXSKILLLEVELS=4* AWAKELV=4 WAWKEITEM=41_10;33_2;41_5;x_1;5_5",
             "ID=102 ELEVATELEVEL=2*4 REQUIREMENTS=61_5");
-        Load<GDS_HeroLevel, DataTable.HeroLevel>([.. Enumerable.Range(1, 5).Select(it => $"HERO_ID=1 RENOWN_LEVEL={it} RENOWN={it * 100} ATTACK={it * 10} LIFE={it * 5} TROOP_NUM={it}")]);
+        Load<GDS_HeroLevel, DataTable.HeroLevel>([
+            .. Enumerable.Range(1, 5).Select(it => $"HERO_ID=1 RENOWN_LEVEL={it} RENOWN={it * 100} ATTACK={it * 10} LIFE={it * 5} TROOP_NUM={it}")]);
         Load<GDS_HeroAwakeLevel, DataTable.HeroAwakeLevel>("AWAKERENOWNLEVEL=1 AWAKERENOWN=100", "AWAKERENOWNLEVEL=2 AWAKERENOWN=200", "AWAKERENOWNLEVEL=3 AWAKERENOWN=300");
         Load<GDS_HeroDestinyFlame, DataTable.HeroDestinyFlame>("POSITION=1 REQUIREMENT=1_1 AWAKELEVEL=1", "POSITION=2 REQUIREMENT=1_1 AWAKELEVEL=2");
         Load<GDS_RelicSet, DataTable.RelicSet>("SET_ID=7 TWO_VALUE=500 FOUR_VALUE=1_1_0_0_0", "SET_ID=8 TWO_VALUE=300");

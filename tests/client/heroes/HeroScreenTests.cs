@@ -31,7 +31,10 @@ public sealed class HeroScreenTests : NetTest
     public void WhoCouldStillLookIsAsked(HeroExploreStatusType step, bool isAsked)
     {
         var hero = SampleHeroes.Of(101);
-        HeroManager.Instance.OnInitHeroExploreOK(new PBMsgInitHeroExplore { exploreId = 1, userHeroId = hero.Id, strength = 3, status = PBMsgInitHeroExplore.PBMsgHeroStatus.IN_CITY_SLEEP, sleepTime = 60 }.ToBytes());
+        HeroManager.Instance.OnInitHeroExploreOK(new PBMsgInitHeroExplore {
+            exploreId = 1, userHeroId = hero.Id, strength = 3,
+            status = PBMsgInitHeroExplore.PBMsgHeroStatus.IN_CITY_SLEEP,
+            sleepTime = 60 }.ToBytes());
         GameMain.Instance.curScenceLevel = GameMain.HERO_EXPLORE_LEVEL;     // the cave itself is not needed
         MenuMgr.Instance.PushMenu("HeroExplore", hero, "trans_immediate");
         Frames(5);

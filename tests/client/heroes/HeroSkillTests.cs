@@ -10,10 +10,14 @@ public sealed class HeroSkillTests : NewsTest
         Load<GDS_HeroBasic, DataTable.HeroBasic>("ID=101 NAME=Edda", "ID=102 NAME=Ranulf");
         Load<GDS_HeroSkillFate, DataTable.HeroSkillFate>("ID=10101 NAME=Scythe DESCRIPTION=+{0:0.#} EFFECT=10002 SKILL_RENOWN=5 FATE_HERO_IDS=102", "ID=10151 FATE_HERO_IDS=102",
             "ID=10152 FATE_HERO_IDS=999", "ID=10153 FATE_EQUIP_IDS=5", "ID=10154");
-        Load<GDS_HeroSkillLevel, DataTable.HeroSkillLevel>("SKILLID=10101 SKILLLV=1 PARAMS=10_2_0_0.5_0 REQUIREHEROLV=0", "SKILLID=10101 SKILLLV=2 PARAMS=20_0.0_0_0_0 REQUIREHEROLV=7 REQUIREMENTS=61_4:62_1");
-        Load<GDS_HeroSkin, DataTable.HeroSkin>("SKIN_ID=501 HERO_ID=101 SKIN_STRING=Frost SKIN_SKILL_STRING=Chill SKIN_SKILL_DESC_STRING=-{0:0} SKILL_EFFECT=10002 SKILL_VALUE=1_0_1_0_0 SKIN_IMG_NUM=4");
+        Load<GDS_HeroSkillLevel, DataTable.HeroSkillLevel>(
+            "SKILLID=10101 SKILLLV=1 PARAMS=10_2_0_0.5_0 REQUIREHEROLV=0",
+            "SKILLID=10101 SKILLLV=2 PARAMS=20_0.0_0_0_0 REQUIREHEROLV=7 REQUIREMENTS=61_4:62_1");
+        Load<GDS_HeroSkin, DataTable.HeroSkin>(
+            "SKIN_ID=501 HERO_ID=101 SKIN_STRING=Frost SKIN_SKILL_STRING=Chill SKIN_SKILL_DESC_STRING=-{0:0} SKILL_EFFECT=10002 SKILL_VALUE=1_0_1_0_0 SKIN_IMG_NUM=4");
         Grow("""{"items":{"i61":10}}""");
-        HeroManager.Instance.OnHeroHouseListOK(In(new PBMsgHeroHouseList { hero = { new() { userHeroId = 9, status = PBMsgHeroHouseList.PBMsgHeroStatus.IN_NO_CITY, heroId = 101, level = 4, attack = 50, hp = 100 } } }));
+        HeroManager.Instance.OnHeroHouseListOK(In(new PBMsgHeroHouseList {
+            hero = { new() { userHeroId = 9, status = PBMsgHeroHouseList.PBMsgHeroStatus.IN_NO_CITY, heroId = 101, level = 4, attack = 50, hp = 100 } } }));
         hero = HeroManager.Instance.GetHeroInfo(9)!;
     }
 

@@ -7,7 +7,9 @@ public sealed class RelicMenuTests : PlayedScreensTest
 
     private static HeroRelicInfo[] Listed(string menu)
     {
-        var list = MenuMgr.Instance.getMenu(menu) is HeroRelicWarehouseMenu store ? store.relicScrollList : ((HeroRelicUpgradePopMenu)MenuMgr.Instance.getMenu(menu)!).relicScrollList;
+        var list = MenuMgr.Instance.getMenu(menu) is HeroRelicWarehouseMenu store
+            ? store.relicScrollList
+            : ((HeroRelicUpgradePopMenu)MenuMgr.Instance.getMenu(menu)!).relicScrollList;
         return [.. list.GetItemLists().Where(row => row.visible).Select(row => ((HeroSimpleRelicItem)row).GetHeroRelicInfo()).OfType<HeroRelicInfo>()];
     }
 

@@ -8,7 +8,8 @@ public sealed class RelicTests : NewsTest
     public RelicTests()
     {
         Load<GDS_Relic, DataTable.Relic>("RELIC_ID=7 TYPE=1 LIMIT=2 ITEMID=45001 PICTURE=lamp", "RELIC_ID=1 TYPE=2 ITEMID=45100");
-        Load<GDS_RelicUpgrade, DataTable.RelicUpgrade>("RELIC_ID=7 LEVEL=1 PROVIDE_EXP=100", "RELIC_ID=7 LEVEL=2 EXP=100 PROVIDE_EXP=150", "RELIC_ID=7 LEVEL=3 EXP=200 ADD_SKILL_PR=1",
+        Load<GDS_RelicUpgrade, DataTable.RelicUpgrade>("RELIC_ID=7 LEVEL=1 PROVIDE_EXP=100",
+            "RELIC_ID=7 LEVEL=2 EXP=100 PROVIDE_EXP=150", "RELIC_ID=7 LEVEL=3 EXP=200 ADD_SKILL_PR=1",
             "RELIC_ID=7 LEVEL=4 EXP=300", "RELIC_ID=1 LEVEL=1 PROVIDE_EXP=99");
         Load<GDS_RelicSkill, DataTable.RelicSkill>();
         Load<GDS_RelicSet, DataTable.RelicSet>();
@@ -75,12 +76,15 @@ public sealed class RelicTests : NewsTest
     {
         for (var id = 1; id <= 995; id++) Relics.Keep(Relic(id));
         Grow("""{"items":{"i45001":20}}""");
-        Server.Answer = _ => $$"""{"ok":true,"relics":[{{string.Join(',', Enumerable.Range(2000, int.Parse(Server.Asked[^1].Fields["count"])).Select(id => $$"""{"relicId":{{id}},"relicTypeId":7,"level":1,"status":1}"""))}}]}""";
+        Server.Answer =
+            _ =>
+                $$"""{"ok":true,"relics":[{{string.Join(',', Enumerable.Range(2000, int.Parse(Server.Asked[^1].Fields["count"])).Select(id => $$"""{"relicId":{{id}},"relicTypeId":7,"level":1,"status":1}"""))}}]}""";
         Relics.addRelic(45001, 10);
         Settle();
         Relics.addRelic(45001, 10);
         Settle();
-        Assert.Equal((1, "5", 15L, "1000"), (Server.Asked.Count(request => request.Endpoint == "addRelic.php"), Server.Asked[^1].Fields["count"], Has(45001), Relics.GetHeroRelicCount()));
+        Assert.Equal((1, "5", 15L, "1000"),
+            (Server.Asked.Count(request => request.Endpoint == "addRelic.php"), Server.Asked[^1].Fields["count"], Has(45001), Relics.GetHeroRelicCount()));
     }
 
     /// <summary>A float's last digits are noise: 0.2 must not read 0.19999999.</summary>

@@ -77,7 +77,10 @@ public sealed class BagScreenTests : NetTest
             }
             Assert.Equal(Enumerable.Range(0, 11), seen);
 
-            void Look() => seen.UnionWith(Enumerable.Range(0, 11).Where(tab => tab * strip.colDist + strip.GetOffset() >= 0 && (tab + 1) * strip.colDist + strip.GetOffset() <= strip.rect.Width));
+            void Look() =>
+                seen.UnionWith(Enumerable
+                    .Range(0, 11)
+                    .Where(tab => tab * strip.colDist + strip.GetOffset() >= 0 && (tab + 1) * strip.colDist + strip.GetOffset() <= strip.rect.Width));
         }
     }
 

@@ -46,7 +46,8 @@ public sealed class BagTests : NewsTest
     [Fact]
     public void UsableItemsComeFirstAndThenTheOrderOfTheDataFile()
     {
-        const string seed = """{"items":{"i901":1,"i2201":1,"i900":1,"i101":1,"i102":1,"i1001":1},"batchitem":[{"startindex":2200,"endindex":2300,"useflag":1,"purchaseflag":0},{"startindex":2201,"endindex":2201,"useflag":0,"purchaseflag":1}]}""";
+        const string seed =
+            """{"items":{"i901":1,"i2201":1,"i900":1,"i101":1,"i102":1,"i1001":1},"batchitem":[{"startindex":2200,"endindex":2300,"useflag":1,"purchaseflag":0},{"startindex":2201,"endindex":2201,"useflag":0,"purchaseflag":1}]}""";
         Begin(seed, ""","itemOrder":[[[101,101],[5],[1000,1100]],[[2201,2201],[100,2000]]]""");
         Assert.Equal(("101x1 1001x1 102x1", "2201x1 901x1 900x1"), (Rows(Category.Product), Rows(Category.General)));
         Assert.Equal((true, false, false), (Bag.IsCanBatchUse(2201), Bag.IsCanBatchBuy(2201), Bag.IsCanBatchUse(1)));
@@ -105,7 +106,8 @@ public sealed class BagTests : NewsTest
         MystryChest.Instance.InitWithSync();
         Settle();
         Assert.Equal(("61000x1 10005x4", "61001x2", 3), (Rows(Category.Chest), Rows(Category.Exchange), Bag.GetItemCount(61002)));
-        Assert.Equal((Category.MystryChest, Category.LevelChest, Category.Exchange), (MyItems.GetItemCategoryByItemId(61000), MyItems.GetItemCategoryByItemId(10005), MyItems.GetItemCategoryByItemId(61001)));
+        Assert.Equal((Category.MystryChest, Category.LevelChest, Category.Exchange),
+            (MyItems.GetItemCategoryByItemId(61000), MyItems.GetItemCategoryByItemId(10005), MyItems.GetItemCategoryByItemId(61001)));
         Assert.Equal((true, false), (Bag.GetInventoryInfo(61000, Category.Chest)!.useInList, Bag.GetInventoryInfo(61001, Category.Exchange)!.useInList));
     }
 

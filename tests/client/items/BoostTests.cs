@@ -72,8 +72,12 @@ public sealed class BoostTests : NewsTest
     [Fact]
     public void BoostsOfOneKindAddUp()
     {
-        Load<GDS_Buff, DataTable.Buff>("ID=1 SCENE=1 TARGET=3 SUB_TARGET=1_0 VALUE=20 VALUE_TYPE=1 SCOPE=1", "ID=2 SCENE=1 TARGET=3 SUB_TARGET=UnitType_0 VALUE=30 VALUE_TYPE=1 SCOPE=2", "ID=3 SCENE=1 TARGET=3 SUB_TARGET=1_0 VALUE=100 VALUE_TYPE=2 SCOPE=1", "ID=4 SCENE=1 TARGET=3 SUB_TARGET=1_5 VALUE=70 VALUE_TYPE=1 SCOPE=1", "ID=5 SCENE=1 TARGET=3 VALUE=70 VALUE_TYPE=1 SCOPE=1");
-        Grow($$"""{"buff":[{"id":1,"eta":{{Now + 50}},"src":2},{"id":2,"eta":{{Now + 40}},"src":"AllianceSkill"},{"id":3,"eta":{{Now + 90}},"src":2},{"id":4,"eta":0,"src":2},{"id":5,"eta":0,"src":2},{"id":1,"eta":{{Now}},"src":2},{"id":9,"eta":0,"src":2},{"id":1,"eta":0,"src":"x"}]}""");
+        Load<GDS_Buff, DataTable.Buff>("ID=1 SCENE=1 TARGET=3 SUB_TARGET=1_0 VALUE=20 VALUE_TYPE=1 SCOPE=1",
+            "ID=2 SCENE=1 TARGET=3 SUB_TARGET=UnitType_0 VALUE=30 VALUE_TYPE=1 SCOPE=2",
+            "ID=3 SCENE=1 TARGET=3 SUB_TARGET=1_0 VALUE=100 VALUE_TYPE=2 SCOPE=1",
+            "ID=4 SCENE=1 TARGET=3 SUB_TARGET=1_5 VALUE=70 VALUE_TYPE=1 SCOPE=1", "ID=5 SCENE=1 TARGET=3 VALUE=70 VALUE_TYPE=1 SCOPE=1");
+        Grow(
+            $$"""{"buff":[{"id":1,"eta":{{Now + 50}},"src":2},{"id":2,"eta":{{Now + 40}},"src":"AllianceSkill"},{"id":3,"eta":{{Now + 90}},"src":2},{"id":4,"eta":0,"src":2},{"id":5,"eta":0,"src":2},{"id":1,"eta":{{Now}},"src":2},{"id":9,"eta":0,"src":2},{"id":1,"eta":0,"src":"x"}]}""");
         var player = GameMain.PlayerBuffs;
         player.InitHomeBuffs(Seed);
         var (home, all) = (player.HomeRunningBuffs, new BuffSubtarget(BuffSubtargetType.UnitType, 0));

@@ -19,7 +19,8 @@ public sealed class ItemPicTests : NetTest
         picture.SetSize(7, 8, 100, 50);
         picture.Init();
         picture.SetId(id);
-        string Shown() => string.Join(' ', picture.elements.Where(label => label is { visible: true, tileName.Length: > 0 }).Select(label => $"{label!.tileName} {Rect(label.rect)}"));
+        string Shown() =>
+            string.Join(' ', picture.elements.Where(label => label is { visible: true, tileName.Length: > 0 }).Select(label => $"{label!.tileName} {Rect(label.rect)}"));
         Assert.Equal(shown, Shown());
         picture.SetVisible(false);
         Assert.Equal("", Shown());
@@ -28,5 +29,6 @@ public sealed class ItemPicTests : NetTest
     }
 
     private static Label Label() => new SceneObject("Part").Add<Label>();
-    private static string Rect(RectF r) => string.Create(System.Globalization.CultureInfo.InvariantCulture, $"{MathF.Round(r.X, 2)},{MathF.Round(r.Y, 2)},{MathF.Round(r.Width, 2)},{MathF.Round(r.Height, 2)}");
+    private static string Rect(RectF r) =>
+        string.Create(System.Globalization.CultureInfo.InvariantCulture, $"{MathF.Round(r.X, 2)},{MathF.Round(r.Y, 2)},{MathF.Round(r.Width, 2)},{MathF.Round(r.Height, 2)}");
 }

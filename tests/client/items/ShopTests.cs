@@ -69,7 +69,8 @@ public sealed class ShopTests : NewsTest
         Settle();
         var isBought = cost <= 500;
         Assert.Equal((isBought, has, isBought ? 500 - cost : 500), (bought, MyItems.Instance.GetItemCount(item == 4205 ? 4201 : item), Payment.Instance.DisplayGems));
-        Assert.Equal(isBought ? $"iid={item} buyitemamount={count}" : "", Server.Asked.Any(request => request.Endpoint == "buyItemBatch.php") ? Server.Own("buyItemBatch.php") : "");
+        Assert.Equal(isBought ? $"iid={item} buyitemamount={count}" : "",
+            Server.Asked.Any(request => request.Endpoint == "buyItemBatch.php") ? Server.Own("buyItemBatch.php") : "");
     }
 
     [Fact]

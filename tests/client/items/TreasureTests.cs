@@ -21,7 +21,8 @@ public sealed class TreasureTests : PlayedScreensTest
         Treasure.Instance.openTreasurePopmenu(march, 0, Mossy, (id, _) => told = id);
         Frames();
         Press(Text(button));
-        Assert.Equal(asked, string.Join(' ', Requests.Where(request => request is "treasureCrest.php" or "treasureChest.php" or "buyItemBatch.php").Select(request => request[..^4])));
+        Assert.Equal(asked,
+            string.Join(' ', Requests.Where(request => request is "treasureCrest.php" or "treasureChest.php" or "buyItemBatch.php").Select(request => request[..^4])));
         Assert.Contains($"chestId={Mossy} itemId={(sold > 0 ? Silver : 0)}", Server.Own("treasureChest.php"));
         Assert.Equal((march, 0, 0, 2), (told, MyItems.Instance.GetItemCount(Mossy), MyItems.Instance.GetItemCount(Silver), MyItems.Instance.GetItemCount(4)));
         Assert.Contains(Text("Common.TreasureChestContains"), Shown);

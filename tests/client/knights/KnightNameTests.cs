@@ -8,7 +8,8 @@ public sealed class KnightNameTests : KnightTest
     [Fact]
     public void ANumberIsAnotherNameInEachCity()
     {
-        Assert.Equal(("Cedric", "Sigmund", ""), (Model.getKnightNameByCityOrderAndName("3", 1), Model.getKnightNameByCityOrderAndName("3", 2), Model.getKnightNameByCityOrderAndName("", 2)));
+        Assert.Equal(("Cedric", "Sigmund", ""),
+            (Model.getKnightNameByCityOrderAndName("3", 1), Model.getKnightNameByCityOrderAndName("3", 2), Model.getKnightNameByCityOrderAndName("", 2)));
         Assert.Equal((Name(1, 3), "", ""), (Model.getKnightName(3), Model.getKnightName(7), Model.getKnightName(0)));
         Assert.Equal((Name(1, 3), Name(2, 3), "Rod", ""),
             (Model.getKnightNameInTotalCities(3), Model.getKnightNameInTotalCities(7), Model.getKnightNameInTotalCities(8), Model.getKnightNameInTotalCities(9)));

@@ -14,14 +14,20 @@ public sealed class LayoutFilesTests : MenuTest
     [Theory, MemberData(nameof(All))]
     public void EveryLayoutFindsItsPlaceAndItsWidgets(string name)
     {
-        object owner = name switch { "CoordinateBar" => Overlay.coordinateBar!, "BuffIcon" => Overlay.buffObj!, _ => Stage.Objects.Names.Contains("menu/" + name) ? Stage.Objects.Make("menu/" + name)!.Get<WYXMenu>()! : Overlay };
+        object owner = name switch
+        {
+            "CoordinateBar" => Overlay.coordinateBar!,
+            "BuffIcon" => Overlay.buffObj!,
+            _ => Stage.Objects.Names.Contains("menu/" + name) ? Stage.Objects.Make("menu/" + name)!.Get<WYXMenu>()! : Overlay
+        };
         var root = TextureMgr.Instance.LoadUILayout(name, new Dictionary<string, object> { [UIMenu.ThisMenu] = owner })!;
         Assert.Equal("", Faults);
         UIElementMgr.Reorder(root);
         var screen = new RectF(0, 0, _Global.ScreenWidth + 1, _Global.ScreenHeight + 1);
         foreach (var element in UIElementMgr.GetElements(root))
         {
-            if (element is AgentElement { RefName: var path } && path != "null") Assert.True(path!.Split('.')[0] is var first && MemberTable.Of(owner.GetType()).Find(first)?.Name == first, $"{owner} has no {path}.");
+            if (element is AgentElement { RefName: var path } && path != "null")
+                Assert.True(path!.Split('.')[0] is var first && MemberTable.Of(owner.GetType()).Find(first)?.Name == first, $"{owner} has no {path}.");
             var place = element.rect;
             Assert.True(place.Width > 0 && place.Height > 0 && place.Cut(screen) == place, $"{(element as AgentElement)?.RefName ?? element.GetType().Name} lies at {place}.");
         }

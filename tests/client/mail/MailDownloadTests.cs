@@ -62,7 +62,8 @@ public sealed class MailDownloadTests : NewsTest
         Assert.Equal(("!", 32, 1, 2), (done, Mails.MessageStatistics!.ReportMaxId, Mails.MessageStatistics.UnReadReportCount, Mails.MessageStatistics.AllReportCount));
         Assert.Contains("allinace_boss_report", Told);
         var page = new MessageDAO().SelectReports(1, 10)!;
-        string Of(string id) => string.Join(" ", ((string[])["s0AlcName", "s0Name", "s0CityName", "new_defIcon", "new_defAvatarFrame", "s1Name", "s1CityName", "new_atfIcon", "new_atfAvatarFrame"])
+        string Of(string id) =>
+            string.Join(" ", ((string[])["s0AlcName", "s0Name", "s0CityName", "new_defIcon", "new_defAvatarFrame", "s1Name", "s1CityName", "new_atfIcon", "new_atfAvatarFrame"])
             .Select(key => page.At(id)!.Contains(key) ? _Global.GetString(page.At(id, key)) : "-"));
         Assert.Equal("Oaks Me Rook 2_3_7 img3 Foe - oldEmail img0", Of("31"));
         Assert.Equal("- Own - 2_3_7 img3 - - - -", Of("32"));

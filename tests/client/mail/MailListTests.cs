@@ -46,7 +46,8 @@ public sealed class MailListTests : NewsTest
         foreign["unixTime"] = new("yesterday");
         var db = new DBAccess();
         db.OpenDB(Directory.GetFiles(Files.Data, "msgDB.sqdb", SearchOption.AllDirectories).Single());
-        db.ExecuteNonQuery(null, "UPDATE inbox SET message = @mail WHERE messageid = 2", new Microsoft.Data.Sqlite.SqliteParameter("@mail", SerializationUtils.getInstance.HashObjectToBytes(foreign)));
+        db.ExecuteNonQuery(null, "UPDATE inbox SET message = @mail WHERE messageid = 2",
+            new Microsoft.Data.Sqlite.SqliteParameter("@mail", SerializationUtils.getInstance.HashObjectToBytes(foreign)));
         db.CloseDB();
         Assert.Equal("3 1 2", Page(1));
     }
@@ -72,11 +73,14 @@ public sealed class MailListTests : NewsTest
     public void ReportsAreRowsThatCanBeReadSharedAndDeleted()
     {
         store.InsertReportMessage([.. MailStore.Reports(1, 12), JSONParse.ParseStatic("""{"marchReportId":13,"reportStatus":2,"marchType":"?"}""")!,
-            JSONParse.ParseStatic("""{"marchReportId":14,"reportStatus":2,"marchType":3,"side0PlayerId":7,"s0Name":"Me","s1Name":"Foe","side1PlayerId":9,"boxContent":{"t":"seen"} }""")!]);
+            JSONParse.ParseStatic(
+                """{"marchReportId":14,"reportStatus":2,"marchType":3,"side0PlayerId":7,"s0Name":"Me","s1Name":"Foe","side1PlayerId":9,"boxContent":{"t":"seen"} }""")!]);
         var rows = Array.Empty<HashObject?>();
         Mails.ShowReportList(1, told => rows = told, null, false);
         Assert.Equal("14 " + Down(12, 5), Keys(rows, "rid"));       // the odd one is left out, and nothing is deleted
-        Assert.Equal((14, "Me", "Foe", "0", "unread"), (Mails.AllReportCount, _Global.GetString(rows[0]!["defnm"]), _Global.GetString(rows[0]!["atknm"]), _Global.GetString(rows[0]!["side"]), _Global.GetString(rows[0]!["reportsClass"])));
+        Assert.Equal((14, "Me", "Foe", "0", "unread"),
+            (Mails.AllReportCount, _Global.GetString(rows[0]!["defnm"]), _Global.GetString(rows[0]!["atknm"]),
+                _Global.GetString(rows[0]!["side"]), _Global.GetString(rows[0]!["reportsClass"])));
         Assert.StartsWith("(Me ) ", _Global.GetString(rows[0]!["subject"]));
         var read = "";
         Mails.viewMarchReport(14, 0, content => read = _Global.GetString(content["t"]));
@@ -116,7 +120,8 @@ public sealed class MailListTests : NewsTest
         Settle();
         Assert.Equal(("pageNo=2 group=a", "12 9 7"), (Server.Own("listReports.php"), Keys(rows, "rid")));
         Assert.Equal("unread read read", Keys(rows, "reportsClass"));
-        Assert.Equal("1 True Foe 2_1 img5 oldEmail img0", string.Join(" ", ((string[])["side", "isWin", "atknm", "new_atfIcon", "new_atfAvatarFrame", "new_defIcon", "new_defAvatarFrame"])
+        Assert.Equal("1 True Foe 2_1 img5 oldEmail img0",
+            string.Join(" ", ((string[])["side", "isWin", "atknm", "new_atfIcon", "new_atfAvatarFrame", "new_defIcon", "new_defAvatarFrame"])
             .Select(key => _Global.GetString(rows[2]![key]))));
     }
 }

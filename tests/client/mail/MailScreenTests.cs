@@ -72,7 +72,9 @@ public sealed class MailScreenTests : NetTest
     public void ASharedReportTakesTheMailboxWithIt()
     {
         MenuMgr.Instance.PushMenu("EmailMenu", new Hashtable(), "trans_immediate");
-        Screen.ClickShareReport(new MailPage(Message.REPORT_TYPE, Shared: JSONParse.ParseStatic("""{"report": {"marchReportId": 71, "marchType": 2, "boxContent": {}}}"""), Sender: 5));
+        Screen.ClickShareReport(new MailPage(Message.REPORT_TYPE,
+            Shared: JSONParse.ParseStatic("""{"report": {"marchReportId": 71, "marchType": 2, "boxContent": {}}}"""),
+            Sender: 5));
         Frames();
         Assert.Contains(Shown, text => text.Contains("71"));
         MenuMgr.Instance.UpdateAndroidBackKey();

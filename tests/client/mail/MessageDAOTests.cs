@@ -113,7 +113,8 @@ public sealed class MessageDAOTests : IDisposable
         Assert.Equal("z a s1Gear", MailStore.Keys(page.At("11", "boxContent")));
         Assert.Equal("m b", MailStore.Keys(page.At("11", "boxContent", "a")));
         Assert.Equal((1, 0), (_Global.INT32(page.At("11", "messageRead")), _Global.INT32(page.At("7", "messageRead"))));
-        Assert.Equal(("5", "", "none", "none"), (MailStore.Keys(Dao.SelectReports(2, 2)), MailStore.Keys(Dao.SelectReports(3, 2)), MailStore.Keys(Dao.SelectReports(0, 2)), MailStore.Keys(Dao.SelectReports(1, 0))));
+        Assert.Equal(("5", "", "none", "none"),
+            (MailStore.Keys(Dao.SelectReports(2, 2)), MailStore.Keys(Dao.SelectReports(3, 2)), MailStore.Keys(Dao.SelectReports(0, 2)), MailStore.Keys(Dao.SelectReports(1, 0))));
     }
 
     [Fact]

@@ -11,7 +11,9 @@ public sealed class ReportTitleTests : IDisposable
     {
         Datas.Instance.setTvuid(7);
         Datas.Instance.loadStringsFromLocal();
-        foreach (var key in (string[])["Common.Attacked", "Common.AttackedBy", "Common.Scouted", "Common.Lv", "Common.BarbarianCamp", "Common.BarbarianCamp2", "Common.Lake", "PVP.TileType_Boss",
+        foreach (var key in (string[])[
+            "Common.Attacked", "Common.AttackedBy", "Common.Scouted", "Common.Lv",
+            "Common.BarbarianCamp", "Common.BarbarianCamp2", "Common.Lake", "PVP.TileType_Boss",
             "Common.Enemy", "Common.Wonder", "Common.ExpeditionBattle", "Newresource.Report_Gathered", "Newresource.tile_name_Nolevel", "AVA.chrome_mail_rallyacttackreport"])
             Assert.NotEqual(key, Datas.getArString(key));
     }
@@ -47,7 +49,8 @@ public sealed class ReportTitleTests : IDisposable
     [InlineData(2, "")]
     public void WhatWasDoneToThePlayer(int march, string title)
     {
-        var report = Tree($$"""{"side0PlayerId":7,"side1PlayerId":9,"side0CityId":1,"side1CityId":2,"marchType":{{march}},"s0Name":"Twelve chars","s0CityName":"Thirteen char","s1Name":"Foe","s1CityName":"Keep"}""");
+        var report = Tree(
+            $$"""{"side0PlayerId":7,"side1PlayerId":9,"side0CityId":1,"side1CityId":2,"marchType":{{march}},"s0Name":"Twelve chars","s0CityName":"Thirteen char","s1Name":"Foe","s1CityName":"Keep"}""");
         var reply = Tree("""{"arPlayerNames":{"p7":"Twelve chars","p9":"Foe"},"arCityNames":{"c1":"Thirteen char","c2":"Keep"} }""");
         Assert.Equal(Told(title), world.GetMarchReportTitle(report, null));
         Assert.Equal(Told(title), world.GetMarchReportTitle(report, reply));
@@ -61,7 +64,8 @@ public sealed class ReportTitleTests : IDisposable
     [InlineData(15, 7, 9, "")]
     public void TheWarsReports(int march, int holder, int attacker, string title)
     {
-        var report = Tree($$"""{"side0PlayerId":{{holder}},"side1PlayerId":{{attacker}},"marchType":{{march}},"s0Name":"Me","s1Name":"Foe","side0TileType":71,"side0XCoord":4,"side0YCoord":5}""");
+        var report = Tree(
+            $$"""{"side0PlayerId":{{holder}},"side1PlayerId":{{attacker}},"marchType":{{march}},"s0Name":"Me","s1Name":"Foe","side0TileType":71,"side0XCoord":4,"side0YCoord":5}""");
         Assert.Equal(Told(title), war.GetMarchReportTitle(report, null));
     }
 

@@ -124,7 +124,8 @@ public sealed class MapCacheTests : NetTest
         Settle();
         Assert.Null(Cache.getTileInfoData(1, 1));
         Assert.NotNull(Cache.World.getTileInfoData(1, 1));
-        Assert.Equal((10, 2, 0), (GhostMap.getInstance().Set(true).GetTileMotif(1, 1), GhostMap.getInstance().Set(true).GetTileLevel(1, 1), GhostMap.getInstance().Set(true).GetTileUserID(1, 1)));
+        Assert.Equal((10, 2, 0),
+            (GhostMap.getInstance().Set(true).GetTileMotif(1, 1), GhostMap.getInstance().Set(true).GetTileLevel(1, 1), GhostMap.getInstance().Set(true).GetTileUserID(1, 1)));
         Assert.Equal(0, GhostMap.getInstance().Set(false).GetTileMotif(1, 1));
     }
 

@@ -39,7 +39,8 @@ public sealed class MapRulesTests : IDisposable
     [InlineData(true, 300, 500, 150, 150)]      // a boost of 1 a second ran from 200 to 350
     public void GoodsFallWhileSomebodyGathers(bool mine, long now, long left, long loaded, long capacity)
     {
-        var march = JSONParse.ParseStatic("""{"marchUnixTime": "100", "destinationUnixTime": "900", "roziriCollectSpeed": "2", "heroRoziriSpeed": "0", "marchLoad": "150", "roziriBuffInfo": [{"buffType": 1, "startTime": 200, "endTime": 350, "bonus": "0.5"}]}""")!;
+        var march = JSONParse.ParseStatic(
+            """{"marchUnixTime": "100", "destinationUnixTime": "900", "roziriCollectSpeed": "2", "heroRoziriSpeed": "0", "marchLoad": "150", "roziriBuffInfo": [{"buffType": 1, "startTime": 200, "endTime": 350, "bonus": "0.5"}]}""")!;
         Assert.Equal((left, loaded, capacity), new GatheringCount(new() { resourcesCount = 1000, resourcesType = 1 }, march) { IsMine = mine }.At(now));
     }
 
@@ -65,7 +66,9 @@ public sealed class MapRulesTests : IDisposable
     }
 
     private static PBMsgMarchInfo March(int id, int status, int start, int end) =>
-        new() { marchId = id, marchStatus = status, startTimeStamp = start, endTimeStamp = end, oneWayTime = end - start, fromX = 1, fromY = 1, toX = 5, toY = 1, fromPlayerId = 9, marchType = 4 };
+        new() {
+            marchId = id, marchStatus = status, startTimeStamp = start, endTimeStamp = end,
+            oneWayTime = end - start, fromX = 1, fromY = 1, toX = 5, toY = 1, fromPlayerId = 9, marchType = 4 };
 
     [Fact]
     public void MarchesComePassAndGoAndNoneHoldsUpAnother()

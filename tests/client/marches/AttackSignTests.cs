@@ -10,7 +10,9 @@ public sealed class AttackSignTests : PlayedScreensTest
         Watchtower.Instance.init(seed);
         Open("MainChrom", null);
         Assert.DoesNotContain("01", Shown);
-        seed["queue_atkinc"] = JSONParse.ParseStatic($$$"""{"m20101": {"marchType": 4, "toCityId": 0, "score": 7, "arrivalTime": {{{GameMain.unixtime + 700}}}, "toTileX": 0, "toTileY": 0, "toTileType": 51}}""");
+        seed["queue_atkinc"] =
+            JSONParse.ParseStatic(
+                $$$"""{"m20101": {"marchType": 4, "toCityId": 0, "score": 7, "arrivalTime": {{{GameMain.unixtime + 700}}}, "toTileX": 0, "toTileY": 0, "toTileType": 51}}""");
         Watchtower.Instance.SynDataWithSeed();
         Watchtower.Instance.Update();
         Frames();

@@ -11,7 +11,8 @@ public sealed class MarchMenuTests : PlayedScreensTest
     private void Open(string table)
     {
         MarchStates.Muster();
-        GameMain.Instance.getSeed()["outgoing_marches"] = JSONParse.ParseStatic("""{"c0":{"m1":{"marchId":11,"marchStatus":0},"m2":{"marchId":12,"marchStatus":0},"m3":{"marchId":13,"marchStatus":0}}}""")!;
+        GameMain.Instance.getSeed()["outgoing_marches"] =
+            JSONParse.ParseStatic("""{"c0":{"m1":{"marchId":11,"marchStatus":0},"m2":{"marchId":12,"marchStatus":0},"m3":{"marchId":13,"marchStatus":0}}}""")!;
         Attack.Instance.init(GameMain.Instance.getSeed());
         Open(nameof(MarchMenu), table == "" ? null : JSONParse.ParseStatic(table));
     }

@@ -15,7 +15,8 @@ public sealed class MarchQueueTests : NewsTest
     /// <summary>Marches of the first city: each with its type, status and seconds until it arrives; the way takes 100.</summary>
     private static void Settle(params string[] marches)
     {
-        Grow("""{"cities":[[101,"Home",400,400,1,0,1],[201,"Away",410,400,1,0,2]],"units":{"city101":{"unt4":10},"city201":{"unt4":20}},"knights":{"city101":{"knt7":{"knightStatus":"1","knightName":"Ada"}}}}""");
+        Grow(
+            """{"cities":[[101,"Home",400,400,1,0,1],[201,"Away",410,400,1,0,2]],"units":{"city101":{"unt4":10},"city201":{"unt4":20}},"knights":{"city101":{"knt7":{"knightStatus":"1","knightName":"Ada"}}}}""");
         Look(Home);
         var slots = Seed.Make("outgoing_marches", "c" + Home);
         for (var i = 0; i < 3; i++) slots["m" + (10101 + i)] = marches.Length > i && marches[i] != "" ? Record(10101 + i, marches[i]) : Free(10101 + i);
@@ -127,7 +128,8 @@ public sealed class MarchQueueTests : NewsTest
     public void AFreeSlotEndsWhoWasKnownThere()
     {
         Settle("4 1 50");
-        Marches.getMarchesInfo(JSONParse.ParseStatic("""{"marches":{"c101":{"m10101":{"marchId":10101,"marchStatus":0,"toXCoord":0,"toYCoord":0},"m10102":{"marchId":10102,"marchStatus":0}}}}""")!);
+        Marches.getMarchesInfo(
+            JSONParse.ParseStatic("""{"marches":{"c101":{"m10101":{"marchId":10101,"marchStatus":0,"toXCoord":0,"toYCoord":0},"m10102":{"marchId":10102,"marchStatus":0}}}}""")!);
         Assert.Equal(("marchItemRemoved", "1"), (Told, Knight));
         Tick(1);
         Tick(2);
@@ -167,7 +169,9 @@ public sealed class MarchQueueTests : NewsTest
         Tick(1);
         Tick(2);
         Assert.Equal((2, "10"), (Marches.getMarch(10101)!.marchStatus, Knight));
-        GameMain.Ava.Event.OnAvaEventOK(new() { actId = 12, prepareTime = Now + 1000, matchTime = Now + 2000, startTime = Now + 3000, frozenTime = Now + 4000, endTime = Now + 5000, rewardTime = Now + 6000 });
+        GameMain.Ava.Event.OnAvaEventOK(new() {
+            actId = 12, prepareTime = Now + 1000, matchTime = Now + 2000, startTime = Now + 3000,
+            frozenTime = Now + 4000, endTime = Now + 5000, rewardTime = Now + 6000 });
         Tick(3);
         Tick(4);
         Assert.Equal((null, "1"), (Marches.getMarch(10101), Knight));

@@ -10,7 +10,9 @@ public sealed class MarchStepsTests : PlayedScreensTest
     private void Begin(int type)
     {
         MarchStates.Muster();
-        Server.Answer = endpoint => endpoint == "getDefaultMarches.php" ? """{"ok":true,"defaultMarches":[{"marchNumber":1,"knightId":1,"unit":{"7":50},"heroList":[],"buffList":[3290]}]}""" : """{"ok":true}""";
+        Server.Answer = endpoint => endpoint == "getDefaultMarches.php"
+            ? """{"ok":true,"defaultMarches":[{"marchNumber":1,"knightId":1,"unit":{"7":50},"heroList":[],"buffList":[3290]}]}"""
+            : """{"ok":true}""";
         MenuMgr.Instance.PushMenu("MainChrom", null, "trans_immediate");
         Frames(5);
         GameMain.Instance.SetMarchData(new HashObject { { "x", 404 }, { "y", 402 }, { "type", type } });

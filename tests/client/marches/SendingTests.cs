@@ -20,7 +20,10 @@ public sealed class SendingTests : NewsTest
             "outgoing_marches":{"c101":{"m1":{"marchId":10101,"marchStatus":0},"m2":{"marchId":10102,"marchStatus":0},"m3":{"marchId":10103,"marchStatus":0}},"c201":{}}}
             """);
         Look(Home);
-        foreach (var init in (Action<HashObject>[])[Building.Instance.init, Resource.Instance.init, Barracks.Instance.init, March.Instance.init, Attack.Instance.init, RallyPoint.Instance.init]) init(Seed);
+        foreach (var init in (Action<HashObject>[])[
+            Building.Instance.init, Resource.Instance.init, Barracks.Instance.init,
+            March.Instance.init, Attack.Instance.init, RallyPoint.Instance.init])
+            init(Seed);
         March.Instance.updateQueue();
         Server.Answer = _ => """{"ok":true,"marchState":1,"initTS":"5000","eta":"5120","marchId":10101,"tileId":9,"tileType":30,"tileLevel":3,"rallyId":0,"userHeroIds":[]}""";
     }

@@ -92,7 +92,10 @@ public sealed class DialogTests : MenuTest
         Player.Key(GuiKey.Escape);
         Settle();
         Assert.Equal(2, Menus.getStackNum());
-        Menus.PushEventDoneDialog(new Hashtable { ["Msg"] = "Again", ["isLineShown"] = 1, ["isLine2Show"] = 1, ["DecrateIcon"] = "light", ["btnTxt"] = "Go", ["btnHandler"] = () => Diary.Write("went") });
+        Menus.PushEventDoneDialog(new Hashtable {
+            ["Msg"] = "Again", ["isLineShown"] = 1, ["isLine2Show"] = 1,
+            ["DecrateIcon"] = "light", ["btnTxt"] = "Go",
+            ["btnHandler"] = () => Diary.Write("went") });
         Settle();
         Assert.Equal((2, "Again", true, true), (Menus.getStackNum(), dialog.MainMsg.txt, dialog.line1!.visible, dialog.line2!.visible));
         Assert.Equal("-10 10 160 160", $"{dialog.lighticon!.rect.X:0} {dialog.lighticon.rect.Y:0} {dialog.lighticon.rect.Width:0} {dialog.lighticon.rect.Height:0}");

@@ -63,7 +63,10 @@ public sealed class MenuStackTests : MenuTest
         { "ABC", m => m.PushMenu("MenuA", 1, At), "BCA", "MenuA.OnPop MenuA.OnPopOver MenuA.Init MenuA.OnPush(1) MenuA.PushDone MenuA.OnPushOver", "MenuA" },
         { "AB", m => m.PushMenu("MenuB", 1, At), "AB", "", "MenuB" },
         { "AB", m => m.PopMenu("MenuC"), "AB", "", "MenuB" },
-        { "ABC", m => { m.pop2Menu("MenuB"); m.PushMenu("MenuC", null, At); }, "ABC", "MenuC.OnPop MenuC.OnPopOver MenuC.Init MenuC.OnPush() MenuC.PushDone MenuC.OnPushOver", "MenuC" },
+        {
+            "ABC", m => { m.pop2Menu("MenuB"); m.PushMenu("MenuC", null, At); }, "ABC",
+            "MenuC.OnPop MenuC.OnPopOver MenuC.Init MenuC.OnPush() MenuC.PushDone MenuC.OnPushOver",
+            "MenuC" },
     };
 
     [Theory, MemberData(nameof(Changes))]

@@ -91,7 +91,9 @@ public sealed class PageTests : MenuTest
     public void ANavigatorKeepsItsRootAndIgnoresWhatComesDuringASlide()
     {
         Player.Frame();
-        var pages = new NavigatorController { pushedFunc = (_, p) => Diary.Write("covered " + ((ToldPage)p!).name), popedFunc = (_, p) => Diary.Write("left " + ((ToldPage)p!).name) };
+        var pages = new NavigatorController {
+            pushedFunc = (_, p) => Diary.Write("covered " + ((ToldPage)p!).name),
+            popedFunc = (_, p) => Diary.Write("left " + ((ToldPage)p!).name) };
         var (root, one, two) = (Page("root"), Page("one"), Page("two"));
         pages.push(root);
         Assert.Equal((true, true, 1), (root.visible, pages.isNormaState, pages.uiNumbers));

@@ -26,6 +26,7 @@ public sealed class SceneryTests : IDisposable
         menu.SetVisible(true);
         at.Paint(menu.Draw);
         var painted = at.Calls(menu.Draw).Where(call => call.Kind == "picture").Select(call => call.Area).ToList();
-        Assert.Equal((from, from == null ? null : 960), (painted.Count == 0 ? null : (int?)painted.Min(area => area.Y), painted.Count == 0 ? null : (int?)painted.Max(area => area.Bottom)));
+        Assert.Equal((from, from == null ? null : 960),
+            (painted.Count == 0 ? null : (int?)painted.Min(area => area.Y), painted.Count == 0 ? null : (int?)painted.Max(area => area.Bottom)));
     }
 }

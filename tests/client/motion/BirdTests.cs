@@ -18,7 +18,8 @@ public sealed class BirdTests : IDisposable
 
     public void Dispose() => at.Dispose();
 
-    private List<SceneObject> All => at.Stage.Top.Where(it => it.Name is "Eagle" || it.Name.StartsWith("Bird", StringComparison.Ordinal) && it.Name != "BirdMgr(Clone)" && it.Name != "BirdMgr").ToList();
+    private List<SceneObject> All =>
+        at.Stage.Top.Where(it => it.Name is "Eagle" || it.Name.StartsWith("Bird", StringComparison.Ordinal) && it.Name != "BirdMgr(Clone)" && it.Name != "BirdMgr").ToList();
     private List<SceneObject> Flying => All.Where(bird => bird.Active).ToList();
 
     private void Fly(double seconds, Action? each = null)

@@ -20,7 +20,9 @@ public sealed class EffectTests : IDisposable
             at.Gui.Matrix = matrix ?? Matrix3x2.Identity;
             effect.drawItems();
         });
-        return string.Join("; ", calls.Where(c => c.Kind == "picture" && c.Color.A > 0.06f).Select(c => c.ToString().Split(' ')[1] + (c.Color.A < 0.94f ? $" {c.Color.A:0.##}" : "")));
+        return string.Join("; ", calls
+            .Where(c => c.Kind == "picture" && c.Color.A > 0.06f)
+            .Select(c => c.ToString().Split(' ')[1] + (c.Color.A < 0.94f ? $" {c.Color.A:0.##}" : "")));
     }
 
     private Label Label(float x = 100, float y = 100, float width = 40, float height = 20) => at.Make<Label>(new(x, y, width, height));

@@ -78,7 +78,9 @@ public sealed class FigureTests : IDisposable
         var template = new SceneObject("template") { Active = false };
         Pictures(template, "run", "stand");
         var states = template.Add<StatesAnimatedSprite>();
-        states.StateAnimatePairs.AddRange([new() { State = "Left", Animate = "run" }, new() { State = "Right", Animate = "run-Flip" }, new() { State = "Wait", Animate = "stand-a-b" }, new() { State = "Bad", Animate = "stand-Turn" }]);
+        states.StateAnimatePairs.AddRange([
+            new() { State = "Left", Animate = "run" }, new() { State = "Right", Animate = "run-Flip" },
+            new() { State = "Wait", Animate = "stand-a-b" }, new() { State = "Bad", Animate = "stand-Turn" }]);
         states.DefaultState = "Left";
         var made = template.Copy();
         made.Active = true;

@@ -72,6 +72,7 @@ public sealed class HighlightTests : IDisposable, FadeInAndOutDelegate
         TextureMgr.Instance.Painters = at.Stage.Pictures;
         var anchor = new SceneObject("level");
         SlotBuildController.showLevelObj(anchor, level / 10, level % 10, prestige);
-        Assert.Equal(marks, string.Join('|', anchor.Children.Select(mark => FormattableString.Invariant($"{mark.Name} {mark.LocalPosition.X},{mark.LocalPosition.Y},{mark.LocalPosition.Z}"))));
+        Assert.Equal(marks,
+            string.Join('|', anchor.Children.Select(mark => FormattableString.Invariant($"{mark.Name} {mark.LocalPosition.X},{mark.LocalPosition.Y},{mark.LocalPosition.Z}"))));
     }
 }

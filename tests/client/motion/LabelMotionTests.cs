@@ -119,7 +119,8 @@ public sealed class LabelMotionTests : IDisposable
             flag.Attach(top, Keep.Local);
             var player = flag.Add<ClipPlayer>();
             player.Start = "Take 001";
-            player.Clips.Add(new() { Name = "Take 001", Loop = true, Tracks = { new() { Kind = MotionKind.Move, Ease = MotionEase.Linear, Keys = MotionKeys.Parse("0 0,0,0; 100 100,0,0") } } });
+            player.Clips.Add(new() { Name = "Take 001", Loop = true,
+                Tracks = { new() { Kind = MotionKind.Move, Ease = MotionEase.Linear, Keys = MotionKeys.Parse("0 0,0,0; 100 100,0,0") } } });
         }
         top.Add<StartingTimeDistuber>();
         var seen = new HashSet<float>();
@@ -142,7 +143,10 @@ public sealed class LabelMotionTests : IDisposable
         at.Frames(24, 1 / 12f, () =>
         {
             glow.Update();
-            seen.AddRange(at.Calls(() => glow.Draw(new(5, 5, 10, 10))).Where(c => c.Color.A > 0.01f).Select(c => c.Color.A.ToString("0.0", System.Globalization.CultureInfo.InvariantCulture)));
+            seen.AddRange(at
+                .Calls(() => glow.Draw(new(5, 5, 10, 10)))
+                .Where(c => c.Color.A > 0.01f)
+                .Select(c => c.Color.A.ToString("0.0", System.Globalization.CultureInfo.InvariantCulture)));
         });
         Assert.Equal("0.4 0.7 0.9 1.0 0.9 0.7 0.4", string.Join(' ', seen));
         glow.Play("none", TextureType.BUTTON, 1);

@@ -42,7 +42,9 @@ public sealed class FakeServer : IWeb
         if (text == Hangs) await Task.Delay(-1, cancel);
         if (text == Fails) throw new HttpRequestException("The cable is cut.");
         if (Body != null) return new(Status, Headers, -1, Body);
-        var bytes = Bytes ?? (request.Form!.Any(field => field.Key == "header") && text.StartsWith("""{"ok":true""", StringComparison.Ordinal) ? Wrap(endpoint) : null) ?? Encoding.ASCII.GetBytes(VeskNet.NeedDecryption(request.Url) ? DESHelper.DESEnCode_AES(text) : text);
+        var bytes = Bytes ?? (request.Form!.Any(field => field.Key == "header") && text.StartsWith("""{"ok":true""", StringComparison.Ordinal)
+            ? Wrap(endpoint)
+            : null) ?? Encoding.ASCII.GetBytes(VeskNet.NeedDecryption(request.Url) ? DESHelper.DESEnCode_AES(text) : text);
         return new(Status, Headers, bytes.Length, new MemoryStream(bytes));
     }
 

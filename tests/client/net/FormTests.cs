@@ -26,7 +26,8 @@ public sealed class FormTests : NetTest
         VeskNet.shortRequest("a.php", form, null, null);        // the same form once more
         Settle();
         Assert.Equal("cid=5 text=a b&c=d+é", Server.Own("a.php"));
-        Assert.Equal(("77", "secret", 1000, 1001, 1), (Last["tavik_id"], Last["access_token"], Number(first, "gameNumber"), Number(Last, "gameNumber"), Number(Last, "gameSlot") - Number(first, "gameSlot")));
+        Assert.Equal(("77", "secret", 1000, 1001, 1),
+            (Last["tavik_id"], Last["access_token"], Number(first, "gameNumber"), Number(Last, "gameNumber"), Number(Last, "gameSlot") - Number(first, "gameSlot")));
     }
 
     [Fact]
@@ -71,7 +72,10 @@ public sealed class FormTests : NetTest
         VeskNet.signup(-1, Ok, Error);
         VeskNet.RequestForGPB("pve.php", new PBMsgReqPve(), _ => { }, Error);
         Settle();
-        var reports = Server.Asked.Where(request => request.Endpoint == "clientErrLogs.php").Select(request => string.Join(' ', request.Fields["url"], request.Fields["form_param"], request.Fields["error_info"])).ToList();
+        var reports = Server.Asked
+            .Where(request => request.Endpoint == "clientErrLogs.php")
+            .Select(request => string.Join(' ', request.Fields["url"], request.Fields["form_param"], request.Fields["error_info"]))
+            .ToList();
         Assert.Contains(reports, report => report.Contains("signup.php"));
         Assert.Contains(reports, report => report.Contains("pve.php") && report.Contains("header=&"));
         Assert.DoesNotContain(reports, report => report.Contains(Datas.InstallId));

@@ -8,7 +8,8 @@ public sealed class AllianceBossNewsTests : NewsTest
     private const int A = 401_100_001, B = 401_100_002, C = 402_100_001, D = 402_100_002;
 
     private static AllianceBossController Dungeon => AllianceBossController.Instance;
-    private static string Place => $"{Dungeon.curLayer}:{Dungeon.curLevelIndex} {Dungeon.curBossHp}/{Dungeon.totalBossHp} buff {Dungeon.buff} left {Dungeon.leftAttackNum} until {Dungeon.disappearTime - Now}";
+    private static string Place =>
+        $"{Dungeon.curLayer}:{Dungeon.curLevelIndex} {Dungeon.curBossHp}/{Dungeon.totalBossHp} buff {Dungeon.buff} left {Dungeon.leftAttackNum} until {Dungeon.disappearTime - Now}";
 
     public AllianceBossNewsTests()
     {
@@ -24,7 +25,8 @@ public sealed class AllianceBossNewsTests : NewsTest
         curLayer = layer, curLevelId = level, disappearTime = Now + 100, leftAttackNum = 5, buff = 10, totalBossHp = 90, curBossHp = 80, hasReward = 1,
     };
 
-    private static void Push(PBMsgAllianceBossSocket? news) => new BattleInfoHandler().Handle(In(new battleInfo { type = BattleInfoHandler.BATTLE_TYPE_PVE, msg = news?.ToBytes() }));
+    private static void Push(PBMsgAllianceBossSocket? news) =>
+        new BattleInfoHandler().Handle(In(new battleInfo { type = BattleInfoHandler.BATTLE_TYPE_PVE, msg = news?.ToBytes() }));
 
     private static PBMsgAllianceBossSocket Attack(int layer, int level, string by = "Bo", int dies = 0, long health = 70) => new()
     {
@@ -60,7 +62,9 @@ public sealed class AllianceBossNewsTests : NewsTest
                 { "of a level that is done", Attack(1, A), before, "" },
                 { "of a layer that is none", Attack(7, A), before, "" },
                 { "that is not whole", torn, before, "" },
-                { "a new chance", new() { type = 3, layer = 1, levelId = A, curBossHp = 90, curtotalBossHp = 90, leftAttackNum = 9, attackerName = "Bo" }, $"0:0 90/90 buff 0 left 9 until {-Now}", "allinace_boss_reset" },
+                { "a new chance", new() {
+                    type = 3, layer = 1, levelId = A, curBossHp = 90, curtotalBossHp = 90, leftAttackNum = 9,
+                    attackerName = "Bo" }, $"0:0 90/90 buff 0 left 9 until {-Now}", "allinace_boss_reset" },
                 { "a chance at no layer", new() { type = 3 }, before, "" },
                 { "a new member", new() { type = 4, joinPlayerNum = 3 }, before, "allinace_boss_join_player allinace_boss_msg" },
                 { "something else", new() { type = 5 }, before, "" },
@@ -80,7 +84,8 @@ public sealed class AllianceBossNewsTests : NewsTest
     public void WordsAreLeftAtLevels()
     {
         Push(new() { type = 1, layer = 2, levelId = D, leaveMsg = "Beware", avatar = "a7" });
-        Assert.Equal(("Beware", "a7", "hi", ""), (Dungeon.layerList[1].leaveMsg[1], Dungeon.layerList[1].avatar[1], Dungeon.layerList[0].leaveMsg[0], Dungeon.layerList[0].leaveMsg[1]));
+        Assert.Equal(("Beware", "a7", "hi", ""),
+            (Dungeon.layerList[1].leaveMsg[1], Dungeon.layerList[1].avatar[1], Dungeon.layerList[0].leaveMsg[0], Dungeon.layerList[0].leaveMsg[1]));
         Assert.Equal(1, About<Hashtable>("allinace_boss_msg")!["levelIndex"]);
         _ = Told;
         Push(new() { type = 1, layer = 2, levelId = A, leaveMsg = "lost" });
@@ -137,6 +142,9 @@ public sealed class AllianceBossNewsTests : NewsTest
         Settle();
         Dungeon.UpdateSeed(Seed["pveAllianceBoss"]);        // they are home
         Settle();
-        Assert.Equal((11, 10, 1), (_Global.INT32(Seed.At("units", "city1", "unt3")), _Global.INT32(Seed.At("units", "city2", "unt3")), Server.Asked.Count(request => request.Endpoint == "pveAllianceBoss.php")));
+        Assert.Equal((11, 10, 1),
+            (_Global.INT32(Seed.At("units", "city1", "unt3")),
+                _Global.INT32(Seed.At("units", "city2", "unt3")),
+                Server.Asked.Count(request => request.Endpoint == "pveAllianceBoss.php")));
     }
 }

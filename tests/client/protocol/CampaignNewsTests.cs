@@ -14,7 +14,9 @@ public sealed class CampaignNewsTests : NewsTest
     public CampaignNewsTests()
     {
         Load<GDS_PveChapter, DataTable.PveChapter>("ID=101 TYPE=1", "ID=102 TYPE=1 PARENT_CHAPTER_ID=101 UNLOCK_STAR=3", "ID=201 TYPE=2 ACTIVE_DURATION=600", "ID=301 TYPE=5");
-        Load<GDS_PveLevel, DataTable.PveLevel>($"ID={Level} ENERGY=3 REWARD_GOLD=50", $"ID={Second} PARENT_LEVEL_ID={Level} ENERGY=4 FAIL_STORY_ID=7", $"ID={Lair}", $"ID={Next} PARENT_LEVEL_ID={Lair} BOSS_ID=9");
+        Load<GDS_PveLevel, DataTable.PveLevel>($"ID={Level} ENERGY=3 REWARD_GOLD=50",
+            $"ID={Second} PARENT_LEVEL_ID={Level} ENERGY=4 FAIL_STORY_ID=7", $"ID={Lair}",
+            $"ID={Next} PARENT_LEVEL_ID={Lair} BOSS_ID=9");
         Grow("""{"items":{"i5":1,"i961":2,"i31":1},"player":{"gems":100},"units":{"city0":{"unt2":50}},"vip":{"returnTroopLeft":1}}""");
         Campaign.PveGDSOnReady();
         Campaign.SetPveStamina(new() { energy = 10, maxEnergy = 10, recoverTime = 120, itemID = 5, gem = 20, advancedEnergy = 2 });
@@ -45,7 +47,11 @@ public sealed class CampaignNewsTests : NewsTest
         Assert.Equal((0, 30, 0), (Has(31), _Global.INT32(Seed.At("units", "city0", "unt2")), _Global.INT32(Seed.At("vip", "returnTroopLeft"))));
         Assert.Equal((3, Now + 60), (Highmarch.Client.March.Instance.getPveQueItem()?.id, Highmarch.Client.March.Instance.getPveQueItem()?.endTime));     // it can be made faster
         Assert.Equal(Level, Settings.Get($"march_level_id{Datas.Instance.tvuid()}{Datas.Instance.worldid()}", 0));
-        Assert.Equal("update_pve_dtamina pve_march_begin onMarchOK pve_update_march_data", string.Join(' ', Told.Split(' ').Distinct().Where(name => name.Contains("march", StringComparison.Ordinal) || name.Contains("March", StringComparison.Ordinal) || name.Contains("pve", StringComparison.Ordinal))));
+        Assert.Equal("update_pve_dtamina pve_march_begin onMarchOK pve_update_march_data",
+            string.Join(' ',
+                Told.Split(' ').Distinct().Where(name => name.Contains("march", StringComparison.Ordinal)
+                    || name.Contains("March", StringComparison.Ordinal)
+                    || name.Contains("pve", StringComparison.Ordinal))));
     }
 
     [Fact]
@@ -118,7 +124,9 @@ public sealed class CampaignNewsTests : NewsTest
         Campaign.OkMsgPveInfo(In(new PBMsgPveInfo
         {
             totalScore = 999, totalStars = 999,
-            levelInfo = { new() { levelID = Level, highestScore = 10, highestStar = 3 }, new() { levelID = Level, highestScore = 7, lastScore = 7 }, new() { levelID = Lair, highestStar = 3 } },
+            levelInfo = { new() { levelID = Level, highestScore = 10, highestStar = 3 },
+                new() { levelID = Level, highestScore = 7, lastScore = 7 },
+                new() { levelID = Lair, highestStar = 3 } },
             hidenBossInfo = { new() { levelID = Lair, activeTime = Now + 5, curHP = 4, totalHP = 9 }, new() { levelID = Level, curHP = 4 } },
             sourceBossinfo = { new() { levelID = 301_100_001, activeTime = Now + 5, curHP = 4, totalHP = 9 } },
         }));
@@ -152,7 +160,9 @@ public sealed class CampaignNewsTests : NewsTest
     [InlineData(9, 9, 120, "2")]      // one after the other
     public void RefillsAreAskedForInTime(int first, int second, int seconds, string asked)
     {
-        Campaign.SetPveStamina(new() { energy = first, time = first < 10 ? Now : 0, maxEnergy = 10, recoverTime = 120, advancedEnergy = second, advancedTime = second > 0 ? (int)Now : 0 });
+        Campaign.SetPveStamina(new() {
+            energy = first, time = first < 10 ? Now : 0, maxEnergy = 10, recoverTime = 120,
+            advancedEnergy = second, advancedTime = second > 0 ? (int)Now : 0 });
         Server.Answer = endpoint => endpoint == "pve.php" ? FakeServer.Hangs : """{"ok":true}""";
         GameMain.unixtime = Now + seconds;
         Campaign.Update();

@@ -100,7 +100,9 @@ public sealed class ChestNewsTests : NewsTest
     public void TheListMayComeAsATree()
     {
         MystryChest.Instance.DataType = 1;
-        Server.Answer = _ => """{"ok":true,"version":"3","data":{"61000":{"icon":"x","forSale":1,"serverId":[3,0],"dropGear":{"44":1}}},"ldata":{"8":{"level":4,"icon":"y"}},"order":[61000]}""";
+        Server.Answer =
+            _ =>
+                """{"ok":true,"version":"3","data":{"61000":{"icon":"x","forSale":1,"serverId":[3,0],"dropGear":{"44":1}}},"ldata":{"8":{"level":4,"icon":"y"}},"order":[61000]}""";
         Load(true, new Chests());
         Assert.Equal(("x", 4, 44), (OnSale, MystryChest.Instance.GetLevelOfChest(8), MystryChest.Instance.GetChestItemRawData(61000)!.gearDrop[0]));
 
@@ -133,16 +135,24 @@ public sealed class ChestNewsTests : NewsTest
         var chests = MystryChest.Instance;
         (chests.DataType, chests.LoadType) = (1, wait ? 1 : 0);
         Assert.False(chests.IsMystryChest(61000));
-        const string reply = """{"ok":true,"version":"3","data":{"i7":{"icon":"s","forSale":1,"serverId":[0],"price":50,"discountStarttime":5},"61000":{"icon":"x","forSale":1,"serverId":[0],"price":90,"discountPrice":60,"discountStarttime":5,"discountFinishtime":9,"rewardList":"1001_2;nothing;3_1;","selectLimit":2}}}""";
+        const string reply =
+            """{"ok":true,"version":"3","data":{"i7":{"icon":"s","forSale":1,"serverId":[0],"price":50,"discountStarttime":5},"61000":{"icon":"x","forSale":1,"serverId":[0],"price":90,"discountPrice":60,"discountStarttime":5,"discountFinishtime":9,"rewardList":"1001_2;nothing;3_1;","selectLimit":2}}}""";
         Server.Answer = _ => reply;
         if (wait) chests.InitWithSync();
         else chests.InitWithAsync();
         Settle();
         for (var i = 0; i < 500 && !MystryChest.Instance.IsLoadFinish; i++) Thread.Sleep(10);
         Assert.Equal(("x s", true, false), (OnSale, chests.priv_IsChest(61000), chests.priv_IsChest(7)));
-        Assert.Equal("60 90 5 0", string.Join(' ', new[] { chests.GetChestItemData(61000)!["salePrice"], chests.GetChestItemData(61000)!["price"], chests.GetChestItemData(61000)!["discountStartTime"], chests.GetChestItemData(7)!["discountStartTime"] }.Select(_Global.GetString)));
+        Assert.Equal("60 90 5 0",
+            string.Join(' ', new[] {
+                chests.GetChestItemData(61000)!["salePrice"], chests.GetChestItemData(61000)!["price"],
+                chests.GetChestItemData(61000)!["discountStartTime"],
+                chests.GetChestItemData(7)!["discountStartTime"] }.Select(_Global.GetString)));
         var row = chests.priv_ChestItem(61000)!;
-        Assert.Equal("1001x2 3x1 of 2", string.Join(' ', row["RewardArray"]!.Select(reward => $"{_Global.INT32(reward.Value["ItemId"])}x{_Global.INT32(reward.Value["ItemCount"])}")) + " of " + _Global.INT32(row["SelectLimit"]));
+        Assert.Equal("1001x2 3x1 of 2",
+            string.Join(' ',
+                row["RewardArray"]!.Select(reward => $"{_Global.INT32(reward.Value["ItemId"])}x{_Global.INT32(reward.Value["ItemCount"])}")) + " of " + _Global.INT32(
+                    row["SelectLimit"]));
     }
 
     [Fact]

@@ -14,7 +14,10 @@ public sealed class HeroExploreTests : NewsTest
 
     private static void Begin(params int[] items)
     {
-        var start = new PBMsgInitHeroExplore { exploreId = 4, userHeroId = 9, strength = 2, sleepTime = 60, status = PBMsgInitHeroExplore.PBMsgHeroStatus.IN_CITY_SLEEP, strengthItemId = 970, gemsN = 15 };
+        var start = new PBMsgInitHeroExplore {
+            exploreId = 4, userHeroId = 9, strength = 2, sleepTime = 60,
+            status = PBMsgInitHeroExplore.PBMsgHeroStatus.IN_CITY_SLEEP, strengthItemId = 970,
+            gemsN = 15 };
         start.itemId.AddRange(items);
         start.itemCount.AddRange(items.Select(_ => 3).Take(3));
         Heroes.OnInitHeroExploreOK(In(start));

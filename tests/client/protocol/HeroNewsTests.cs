@@ -74,7 +74,10 @@ public sealed class HeroNewsTests : NewsTest
         Heroes.OnAssignHeroOK(In(new PBMsgAssignHero
         {
             cityIndex = 2, sid = 1, hid = 9,
-            hero = { new() { userHeroId = 9, attack = 77, sleepTime = 600, skill = { new() { id = 10101, effect = { "1" } } }, fate = { new() { id = 10151, actived = true, effectId = 5 } } } },
+            hero = { new() {
+                userHeroId = 9, attack = 77, sleepTime = 600,
+                skill = { new() { id = 10101, effect = { "1" } } },
+                fate = { new() { id = 10151, actived = true, effectId = 5 } } } },
         }));
         var hero = Heroes.GetHeroInfo(9)!;
         Assert.Equal("hero_assigned", Told);
@@ -113,7 +116,9 @@ public sealed class HeroNewsTests : NewsTest
     [Fact]
     public void ANewHeroCostsTheItemThatWonHim()
     {
-        Server.Messages["addHero.php"] = new PBMsgAddHero { userHeroId = 12, status = PBMsgAddHero.PBMsgHeroStatus.UNLOCKED, heroId = 101, isawake = 1, skill = { new() { id = 10102, effectId = 20001, effect = { "0.5", "-3" } } } };
+        Server.Messages["addHero.php"] = new PBMsgAddHero {
+            userHeroId = 12, status = PBMsgAddHero.PBMsgHeroStatus.UNLOCKED, heroId = 101, isawake = 1,
+            skill = { new() { id = 10102, effectId = 20001, effect = { "0.5", "-3" } } } };
         Heroes.RequestAddHero(7);
         Settle();
         var hero = Heroes.GetHeroInfo(12)!;

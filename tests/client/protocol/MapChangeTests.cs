@@ -15,7 +15,8 @@ public class MapChangeTests
         var tile = GameMain.GetTileInfoFromSocket(Change)!;
         Assert.Equal(20, tile.Keys.Count());
         Assert.All(tile, entry => Assert.IsType<string>(entry.Value.Value));
-        Assert.Equal(("77", "4", "0", "True", "Aldermoor", "", "0"), (Value("tileId"), Value("xCoord"), Value("yCoord"), Value("misted"), Value("cityName"), Value("freezeEndTime"), Value("gateStatus")));
+        Assert.Equal(("77", "4", "0", "True", "Aldermoor", "", "0"),
+            (Value("tileId"), Value("xCoord"), Value("yCoord"), Value("misted"), Value("cityName"), Value("freezeEndTime"), Value("gateStatus")));
 
         object? Value(string key) => tile[key]!.Value;
     }

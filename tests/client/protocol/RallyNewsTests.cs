@@ -107,14 +107,18 @@ public sealed class RallyNewsTests : NewsTest
     }
 
     private static PBMsgMarchInfo Own(int id, int type, int status, int start = 0, int end = 100) =>
-        new() { marchId = id, fromPlayerId = Me, marchType = type, marchStatus = status, startTimeStamp = (int)Now + start, endTimeStamp = (int)Now + end, toX = 3, toY = 4, isWin = 1 };
+        new() {
+            marchId = id, fromPlayerId = Me, marchType = type, marchStatus = status,
+            startTimeStamp = (int)Now + start, endTimeStamp = (int)Now + end, toX = 3, toY = 4,
+            isWin = 1 };
 
     [Fact]
     public void ThePlayersOwnRallyMarchFollowsTheSocket()
     {
         var march = Queued(1, 21, 10);
         Push(BattleInfoHandler.BATTLE_TYPE_MARCH, Own(1, 21, 1));
-        Assert.Equal((1, Now, Now + 100, Now + 200, true, false, 1), (march.marchStatus, march.startTime, march.endTime, march.returnUnixTime, march.showSpeedUp, march.showExtraButton, march.isWinner));
+        Assert.Equal((1, Now, Now + 100, Now + 200, true, false, 1),
+            (march.marchStatus, march.startTime, march.endTime, march.returnUnixTime, march.showSpeedUp, march.showExtraButton, march.isWinner));
         Assert.EndsWith(" ( 3,4)", march.titleStr);
         Push(BattleInfoHandler.BATTLE_TYPE_MARCH, Own(1, 21, 11));      // turned half way: at once
         Assert.Equal(8, march.marchStatus);

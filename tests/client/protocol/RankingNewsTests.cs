@@ -21,7 +21,8 @@ public sealed class RankingNewsTests : NewsTest
     [Theory, MemberData(nameof(Requests))]
     public void EachRankingComesPageByPage(Action ask, string endpoint, string page, string told)
     {
-        Server.Messages["pve.php"] = Server.Messages["heroLeaderboard.php"] = new PBMsgPveLeaderboard { total = 250, position = 4, data = { new() { displayName = "Bo" }, new() { displayName = "Al" } } };
+        Server.Messages["pve.php"] = Server.Messages["heroLeaderboard.php"] = new PBMsgPveLeaderboard {
+            total = 250, position = 4, data = { new() { displayName = "Bo" }, new() { displayName = "Al" } } };
         foreach (var name in (string[])["pveLeaderboard.php", "allianceLeaderboardDonate.php", "allianceLeaderboardAvaScore.php"])
             Server.Messages[name] = new PBMsgLeaderboard { total = 250, page = 2, position = 4, data = { new() { displayName = "Bo" }, new() { displayName = "Al" } } };
         ask();
@@ -78,7 +79,9 @@ public sealed class RankingNewsTests : NewsTest
         Rankings.ReqGetLeaderBoardReward();
         Settle();
         Assert.Equal((first, second), ((int)Has(1), (int)Has(2)));
-        Assert.Equal((1, type, 345, 9), Server.Message<PBMsgReqLeaderboardReward>("pveReward.php") is var asked ? (asked.isGet, asked.leaderboardType, asked.userId, asked.allianceId) : default);
+        Assert.Equal((1, type, 345, 9), Server.Message<PBMsgReqLeaderboardReward>("pveReward.php") is var asked
+            ? (asked.isGet, asked.leaderboardType, asked.userId, asked.allianceId)
+            : default);
         Assert.Equal((true, false), (AllianceBossController.Instance.isHaveReward, Rankings.GetLeaderBoard()!.hasReward));      // one of the other rankings still has one
     }
 
@@ -108,7 +111,8 @@ public sealed class RankingNewsTests : NewsTest
         Server.Messages["mergeServerSave.php"] = new PBMsgMergeServerChoice { saveServerId = 4 };
         merges.RequestChoice(4);
         Settle();
-        Assert.Equal(("SaveServerOK", 4, 8, ""), (Told, merges.MyServerMergeDetail.LastChoiceServerId, Server.Message<PBMsgReqServerMergeChoice>("mergeServerSave.php").targetServerId, Dialog));
+        Assert.Equal(("SaveServerOK", 4, 8, ""),
+            (Told, merges.MyServerMergeDetail.LastChoiceServerId, Server.Message<PBMsgReqServerMergeChoice>("mergeServerSave.php").targetServerId, Dialog));
         merges.MyServerMergeDetail.MyDetailServerList[1].bSelected = false;      // as after a start
         Assert.Equal(100, merges.MyServerMergeDetail.GetTotalReturnGems());
         GameMain.unixtime = Now + 10;

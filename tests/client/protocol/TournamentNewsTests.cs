@@ -71,10 +71,13 @@ public sealed class TournamentNewsTests : NewsTest
     public void RewardsStandInRows()
     {
         var told = Event(4, -5, 50);
-        told.rewards.AddRange([new() { min = 10, max = 20, itemId = 3, num = 1 }, new() { min = 1, max = 1, itemId = 7, num = 2 }, new() { min = 1, max = 1, itemId = 7, num = 3 }, new() { min = 2, max = 9, itemId = 9, num = 1 }]);
+        told.rewards.AddRange([
+            new() { min = 10, max = 20, itemId = 3, num = 1 }, new() { min = 1, max = 1, itemId = 7, num = 2 },
+            new() { min = 1, max = 1, itemId = 7, num = 3 }, new() { min = 2, max = 9, itemId = 9, num = 1 }]);
         Board.OnToumamentInfoOK(In(told));
         Assert.Equal("ToumamentInfoOK", Told);
-        Assert.Equal([("7", "5", 1), ("9", "1", 2), ("3", "1", 3)], Board.itemDataList.Select(row => (row.m_bonus.Keys.Single(), _Global.GetString(row.m_bonus.First().Value), row.index)));
+        Assert.Equal([("7", "5", 1), ("9", "1", 2), ("3", "1", 3)],
+            Board.itemDataList.Select(row => (row.m_bonus.Keys.Single(), _Global.GetString(row.m_bonus.First().Value), row.index)));
         Assert.Equal((1, 9, 20, 30), (Board.FindMaxByMin(1), Board.FindMaxByMin(2), Board.FindMaxByMin(10), Board.FindMaxByMin(30)));
         Board.indexOfSelectTabForToumament = 1;
         Board.UpdateActivityInfoData();
@@ -163,7 +166,8 @@ public sealed class TournamentNewsTests : NewsTest
     [Fact]
     public void BlowsCountOnlyWhileTheTournamentIsWatched()
     {
-        void Push(long health) => new BattleInfoHandler().Handle(In(new battleInfo { type = 0, msg = In(new PBMsgWorldMapSocket { tileId = 6, maxHP = 400, curHP = health, tileType = 63 }) }));
+        void Push(long health) =>
+            new BattleInfoHandler().Handle(In(new battleInfo { type = 0, msg = In(new PBMsgWorldMapSocket { tileId = 6, maxHP = 400, curHP = health, tileType = 63 }) }));
 
         Push(400);
         Tournament.setAcceptSocketData(true);

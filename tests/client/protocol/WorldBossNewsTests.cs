@@ -8,7 +8,11 @@ public sealed class WorldBossNewsTests : NewsTest
     private static WorldBossController Bosses => WorldBossController.instance;
 
     private static string Known(int firstX = 1, int lastX = 5) =>
-        string.Join(' ', Enumerable.Range(firstX, lastX).Select(x => Bosses.GetWorldBossInfo(x, 2)).OfType<PBMsgWorldBossSocket>().Select(boss => $"{boss.xCoord}:{boss.status}:{boss.blood}"));
+        string.Join(' ', Enumerable
+            .Range(firstX, lastX)
+            .Select(x => Bosses.GetWorldBossInfo(x, 2))
+            .OfType<PBMsgWorldBossSocket>()
+            .Select(boss => $"{boss.xCoord}:{boss.status}:{boss.blood}"));
 
     private static PBMsgWorldBossInfo.PBMsgWorldBoss Boss(int x, int blood = 10000) => new() { bossId = x + 100, xCoord = x, yCoord = 2, blood = blood, status = 1, direction = 4 };
 

@@ -50,7 +50,9 @@ public sealed class DailyQuestTests : NetTest
     [Fact]
     public void ANewDayBringsOthersAndAnUnknownKindCostsItselfOnly()
     {
-        Tasks.InitDataWithHashObject(Tree("""[{"type":3,"id":1,"doneCnt":0,"reqCnt":2},{"type":77,"id":2},{"type":3,"id":3,"doneCnt":2,"reqCnt":2},{"type":3,"id":4,"doneCnt":2,"reqCnt":2,"rewards":[{"id":1,"qty":5}]}]"""));
+        Tasks.InitDataWithHashObject(
+            Tree(
+                """[{"type":3,"id":1,"doneCnt":0,"reqCnt":2},{"type":77,"id":2},{"type":3,"id":3,"doneCnt":2,"reqCnt":2},{"type":3,"id":4,"doneCnt":2,"reqCnt":2,"rewards":[{"id":1,"qty":5}]}]"""));
         Assert.Equal([3, 4, 1], Tasks.UnclaimedQuests.Select(task => task.Id));
         Server.Answer = endpoint => endpoint == "updateDailyQuests.php"
             ? """{"ok":true,"dailyQuests":[{"type":3,"id":4,"doneCnt":2,"reqCnt":2},{"type":3,"id":1,"doneCnt":1,"reqCnt":2},{"type":6,"id":9,"doneCnt":0,"reqCnt":1}]}"""

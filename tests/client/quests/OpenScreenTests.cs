@@ -9,7 +9,9 @@ public sealed class OpenScreenTests : PlayedScreensTest
     {
         SampleCity.Settle("""{"questdisplayorder": [1000, 1001], "questrecommendationorder": [], "quests": {}}""");
         const string Castles = """{"objective":[15,0,1],"reward":[],"prerequisite":""}""";
-        Datas.Instance.setData(null, DESHelper.DESEnCode_AES("{\"ok\":true,\"version\":\"2\",\"data\":{\"questlist\":{\"q1000\":" + Castles + ",\"q1001\":" + Castles + "}}}"), true, false);
+        Datas.Instance.setData(null,
+            DESHelper.DESEnCode_AES("{\"ok\":true,\"version\":\"2\",\"data\":{\"questlist\":{\"q1000\":" + Castles + ",\"q1001\":" + Castles + "}}}"),
+            true, false);
         Quests.Instance.initQuestData();
         Open("Mission", "");
         var claim = Text("fortuna_gamble.win_claimButton");
@@ -24,7 +26,8 @@ public sealed class OpenScreenTests : PlayedScreensTest
     [Fact]
     public void DaysOfTheLastMonthOpenNothingInTheNext()
     {
-        static string Month(int month) => $$"""{"ok": true, "timeStamp": {{month}}, "rowCnt": 1, "colCnt": 2, "month": {{month}}, "itemlist": {"1": {"itemId": "2", "itemCnt": "1"} }, "playerinfo": {"claimflag": {} } }""";
+        static string Month(int month) =>
+            $$"""{"ok": true, "timeStamp": {{month}}, "rowCnt": 1, "colCnt": 2, "month": {{month}}, "itemlist": {"1": {"itemId": "2", "itemCnt": "1"} }, "playerinfo": {"claimflag": {} } }""";
         var model = DailyLoginRewardMgr.Instance;
         var seed = new HashObject();
         seed["dailyLoginRewardDetail"] = JSONParse.ParseStatic(Month(11));

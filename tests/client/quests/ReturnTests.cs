@@ -15,7 +15,10 @@ public sealed class ReturnTests : NetTest
     [InlineData("3/3 5/5 8/8", 8)]
     [InlineData("", 0)]
     public void TheBarGoesFromChestToChest(string chests, float filled) =>
-        Assert.Equal(filled, NewRecallEventQuestMenu.Filled([.. chests.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(chest => chest.Split('/')).Select(chest => new NewRecallEventMilestone { value = int.Parse(chest[0]), targetValue = int.Parse(chest[1]) })], 0), 3);
+        Assert.Equal(filled, NewRecallEventQuestMenu.Filled([.. chests
+            .Split(' ', StringSplitOptions.RemoveEmptyEntries)
+            .Select(chest => chest.Split('/'))
+            .Select(chest => new NewRecallEventMilestone { value = int.Parse(chest[0]), targetValue = int.Parse(chest[1]) })], 0), 3);
 
     [Theory]
     [InlineData(1, "0,0")]
@@ -45,7 +48,9 @@ public sealed class ReturnTests : NetTest
         Server.Answer = _ => """{"ok": true, "result": {"status": true}}""";
         model.GetThisNewRecallEventQuestRewards(3, null, 1, 0);
         Settle();
-        Assert.Equal([(2, NewRecallEventMenu.StatusType.UNCLAIMED), (2, NewRecallEventMenu.StatusType.UNCLAIMED), (6, NewRecallEventMenu.StatusType.ALREADYRECEIVER)], quests.milestones.Select(chest => (chest.value, chest.status)));
+        Assert.Equal(
+            [(2, NewRecallEventMenu.StatusType.UNCLAIMED), (2, NewRecallEventMenu.StatusType.UNCLAIMED), (6, NewRecallEventMenu.StatusType.ALREADYRECEIVER)],
+            quests.milestones.Select(chest => (chest.value, chest.status)));
         Assert.Equal(2, _Global.INT32(GameMain.Instance.getSeed()["recall_unclaimed"]));
         Server.Answer = _ => """{"ok": true, "result": {"status": false, "msg": "Not now."}}""";
         model.GetThisNewRecallEventQuestRewards(101, null, 2, 0);

@@ -9,7 +9,8 @@ public sealed class SeasonTests : NetTest
     private static void Begin(string places, int claimed)
     {
         GameMain.GdsManager.GetGds<GDS_SeasonPassMap>()!.Read("LOCATION_ID\tCOST\tREWARD\nnumber\tnumber\ttext\n\n1\t10\t2001_5;2002_1\n2\t10\t3_1\n4\t10\t3_1\n");
-        var seed = JSONParse.ParseStatic($$"""{"seasonPassEvent": {"unlockPass": true, "endTime": {{GameMain.unixtime}}, "rewards": 60003, "claimFinalReward": {{claimed}}}, "seasonMap": {{places}}}""")!;
+        var seed = JSONParse.ParseStatic(
+            $$"""{"seasonPassEvent": {"unlockPass": true, "endTime": {{GameMain.unixtime}}, "rewards": 60003, "claimFinalReward": {{claimed}}}, "seasonMap": {{places}}}""")!;
         Map.InitPassMissionMap(seed);
         Map.InitMapData(seed);
     }

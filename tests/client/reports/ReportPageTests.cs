@@ -5,7 +5,8 @@ namespace Highmarch.Client.Tests;
 /// <summary>What the page of a report tells of each kind.</summary>
 public sealed class ReportPageTests : MenuTest
 {
-    private const string Fought = """ "fght": {"s1": {"u5": {"a0": 100, "a1": 88, "a2": 12, "a3": 4}}, "s0": {"u4": {"a0": 60, "a1": 0, "a2": 60, "a3": 0}}}, "loot": [0, 1500, 0, 0, 0, 0, 0, 9, 0, {}] """;
+    private const string Fought =
+        """ "fght": {"s1": {"u5": {"a0": 100, "a1": 88, "a2": 12, "a3": 4}}, "s0": {"u4": {"a0": 60, "a1": 0, "a2": 60, "a3": 0}}}, "loot": [0, 1500, 0, 0, 0, 0, 0, 9, 0, {}] """;
     private const string Boosts = """, "playerBoost": {"s1": {"atkBoost": 12}, "s0": {"atkBoost": -1}}, "newEmailInfo": {"s1MightLost": 36} """;
     private const string Wild = "\"side0TileType\": 20, \"side0PlayerId\": 0, \"side0CityId\": 0", Camp = "\"side0PlayerId\": 0, \"side0CityId\": 0, \"side0TileLevel\": 13";
 
@@ -65,7 +66,8 @@ public sealed class ReportPageTests : MenuTest
     [InlineData(10, false)]     // a level of the old road
     [InlineData(12, false)]     // a head of the dragon
     public void OnlyLandIsTaken(int marchType, bool isLand) =>
-        Assert.Equal(isLand, Read(marchType, "\"winner\": 1, \"wall\": 0, " + Fought + Boosts, true, Wild).Contains(T("ModalMessagesViewReports.SecuredWilderness"), StringComparison.Ordinal));
+        Assert.Equal(isLand,
+            Read(marchType, "\"winner\": 1, \"wall\": 0, " + Fought + Boosts, true, Wild).Contains(T("ModalMessagesViewReports.SecuredWilderness"), StringComparison.Ordinal));
 
     [Fact]
     public void NothingOfTheLastReportStays()
@@ -108,7 +110,9 @@ public sealed class ReportPageTests : MenuTest
         GameMain.Ava.PlayerSkill.Init();
         Assert.DoesNotContain(T("Common.Resource"), Read(3, seen + ", \"score\": 0"));
         var told = Read(3, seen + ", \"score\": 1");
-        string[] order = [T("March.ReadytoSurvey"), T("ScoutReport.AvaTroop"), "1,400", "about 90", T("Common.Silver") + ": 12,000", T("buildingName.b0") + ": 5,2", "9,000", "70", T("techName.t6") + ": 2", "War Leader: 4"];
+        string[] order = [
+            T("March.ReadytoSurvey"), T("ScoutReport.AvaTroop"), "1,400", "about 90", T("Common.Silver") + ": 12,000",
+            T("buildingName.b0") + ": 5,2", "9,000", "70", T("techName.t6") + ": 2", "War Leader: 4"];
         Assert.Equal(order.Select(text => told.IndexOf(text, StringComparison.Ordinal)).Order(), order.Select(text => told.IndexOf(text, StringComparison.Ordinal)));
         Assert.DoesNotContain("-1", order.Select(text => _Global.GetString(told.IndexOf(text, StringComparison.Ordinal))));
     }
@@ -120,7 +124,9 @@ public sealed class ReportPageTests : MenuTest
     public void BoostsAreComparedOnTheReadersSide(int mine, int theirs, int arrow)
     {
         var boosts = page.summary.BoostsDetail_left;
-        boosts.refresh(JSONParse.ParseStatic($$"""{"attack": {"isMine": 1, "boosets": {"attack": {{mine}}, "life": -1} }, "enemy": {"boosets": {"attack": {{theirs}}, "life": -1} } }""")!, true);
+        boosts.refresh(
+            JSONParse.ParseStatic($$"""{"attack": {"isMine": 1, "boosets": {"attack": {{mine}}, "life": -1} }, "enemy": {"boosets": {"attack": {{theirs}}, "life": -1} } }""")!,
+            true);
         Assert.Equal(arrow, boosts.ArrowAt(0));
         Assert.Equal(mine < 0 ? "-" : $"+{mine}%", BoostsDetail.TextOf(mine, true));
         boosts.refresh(JSONParse.ParseStatic("""{"attack": {"boosets": {"attack": 5}}, "enemy": {"boosets": {}}}""")!, true);

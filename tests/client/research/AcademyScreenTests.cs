@@ -11,7 +11,10 @@ public sealed class AcademyScreenTests : PlayedScreensTest
     private static AcademyBuilding Academy => (AcademyBuilding)MenuMgr.Instance.getMenu("AcademyBuilding")!;
 
     /// <summary>The ways that the player sees; "-" stands before a button that is switched off.</summary>
-    private string Offered => string.Join(' ', Stage.Gui!.Drawn.Select(it => (Way: Array.Find(Ways, way => Text(way) == it.Text), Enabled: it.Widget is not UIObject { disabled: true })).Where(it => it.Way != null)
+    private string Offered =>
+        string.Join(' ', Stage.Gui!.Drawn
+            .Select(it => (Way: Array.Find(Ways, way => Text(way) == it.Text), Enabled: it.Widget is not UIObject { disabled: true }))
+            .Where(it => it.Way != null)
         .Select(it => (it.Enabled ? "" : "-") + it.Way!.Split('.')[1]).Order(StringComparer.Ordinal));
 
     private void OpenLine(int line, params string[] changes)

@@ -103,7 +103,8 @@ public sealed class ResearchTests : NetTest
         Academy.upgrade(5, 3);
         Academy.upgrade(5, 3);
         Settle();
-        Assert.Equal((2, 6000, 3), (Server.Asked.Count(request => request.Endpoint == "research.php"), Resource.Instance.getCountForType(1, 0), MyItems.Instance.GetItemCount(ResearchRules.Ink)));
+        Assert.Equal((2, 6000, 3),
+            (Server.Asked.Count(request => request.Endpoint == "research.php"), Resource.Instance.getCountForType(1, 0), MyItems.Instance.GetItemCount(ResearchRules.Ink)));
     }
 
     [Fact]
@@ -157,7 +158,8 @@ public sealed class ResearchTests : NetTest
         Settle();
         var gems = SpeedUp.Instance.getTotalGemCost(100) + 10;
         Assert.Equal($"cid=0 lv=1 tid=5 gems={gems} ilist={SpeedUp.Instance.getItemListString(100)}", Server.Own("research.php"));
-        Assert.Equal((1, 1, 500 - gems, 9000, 5), (told, Academy.getMaxLevelForType(5), GameMain.Instance.getPlayerGems(), Resource.Instance.getCountForType(1, 0), MyItems.Instance.GetItemCount(ResearchRules.Ink)));
+        Assert.Equal((1, 1, 500 - gems, 9000, 5),
+            (told, Academy.getMaxLevelForType(5), GameMain.Instance.getPlayerGems(), Resource.Instance.getCountForType(1, 0), MyItems.Instance.GetItemCount(ResearchRules.Ink)));
         Academy.instantResearch(5, 2, () => told++, 1000);
         Settle();
         Assert.Equal(1, told);

@@ -4,13 +4,15 @@ namespace Highmarch.Client.Tests;
 public sealed class TechnologyPopUpTests : PlayedScreensTest
 {
     private const int Drill = 1020, Roads = 1022;
-    private const string Free = """{"queue_technology": {}}""", Poor = """{"resources": {"city0": {"rec1": [0, 0, 0, 0], "rec2": [0, 0, 0, 0], "rec3": [0, 0, 0, 0], "rec4": [0, 0, 0, 0]}}}""";
+    private const string Free = """{"queue_technology": {}}""",
+        Poor = """{"resources": {"city0": {"rec1": [0, 0, 0, 0], "rec2": [0, 0, 0, 0], "rec3": [0, 0, 0, 0], "rec4": [0, 0, 0, 0]}}}""";
 
     private static TechnologyUpgrate PopUp => (TechnologyUpgrate)MenuMgr.Instance.getMenu("TechnologyUpgrate")!;
 
     private static string Ways => string.Join(' ', new (string Name, UIObject Part)[]
     {
-        ("raise", PopUp.btnResearch), ("buy", PopUp.btnInstant), ("hurry", PopUp.btnSpeedUp), ("time", PopUp.cmTime), ("left", PopUp.upTime), ("saved", PopUp.oldTime), ("price", PopUp.price),
+        ("raise", PopUp.btnResearch), ("buy", PopUp.btnInstant), ("hurry", PopUp.btnSpeedUp),
+        ("time", PopUp.cmTime), ("left", PopUp.upTime), ("saved", PopUp.oldTime), ("price", PopUp.price),
     }.Where(it => it.Part.visible).Select(it => (it.Part.disabled ? "-" : "") + it.Name)) + (PopUp.notMet.visible ? PopUp.notMet.txt : "");
 
     private void OpenSkill(int skill, params string[] changes)

@@ -137,7 +137,8 @@ public sealed class TechnologyTests : NetTest
         Lab.upgradeTechnology(8, 1);
         Lab.upgradeTechnology(8, 1);
         Settle();
-        Assert.Equal((2, 9000, 3), (Server.Asked.Count(request => request.Endpoint == "technology.php"), Resource.Instance.getCountForType(1, 0), MyItems.Instance.GetItemCount(31)));
+        Assert.Equal((2, 9000, 3),
+            (Server.Asked.Count(request => request.Endpoint == "technology.php"), Resource.Instance.getCountForType(1, 0), MyItems.Instance.GetItemCount(31)));
         Seconds(61);
         Assert.Null(Lab.getFirstQueue());
     }
@@ -160,7 +161,8 @@ public sealed class TechnologyTests : NetTest
         Lab.instantTechnology(8, 1, () => told++, null, 12.3f);
         Settle();
         Assert.Equal($"cid=0 lv=1 tid=8 gems={time + 12} ilist={items}", Server.Own("technology.php"));
-        Assert.Equal((1, 1, 488 - time, null, 10_000), (told, Lab.GetTechnologySkillById(8)!.curLevel, GameMain.Instance.getPlayerGems(), Lab.getFirstQueue(), Resource.Instance.getCountForType(1, 0)));
+        Assert.Equal((1, 1, 488 - time, null, 10_000),
+            (told, Lab.GetTechnologySkillById(8)!.curLevel, GameMain.Instance.getPlayerGems(), Lab.getFirstQueue(), Resource.Instance.getCountForType(1, 0)));
     }
 
     [Fact]
@@ -169,7 +171,8 @@ public sealed class TechnologyTests : NetTest
         Begin("{}", ""","r7togem":2000""");
         TableText.Load<GDS_Technology, Row>(GameMain.GdsManager.GetGds<GDS_Technology>()!, "id=8 LEVEL=1 GOLD=100000 FOOD=50000 Roziri=100");
         static Requirement Of(int resource) => new() { type = RequirementRows.ResourceName(resource) };
-        Assert.Equal([33, 77, 0], new[] { [Of(0), Of(1)], [Of(0), Of(1), Of(7)], new Requirement[] { new() { type = "Academy" } } }.Select(rows => Lab.techCostResToGems(rows, 1, 8)));
+        Assert.Equal([33, 77, 0],
+            new[] { [Of(0), Of(1)], [Of(0), Of(1), Of(7)], new Requirement[] { new() { type = "Academy" } } }.Select(rows => Lab.techCostResToGems(rows, 1, 8)));
     }
 
     [Theory]
@@ -184,7 +187,8 @@ public sealed class TechnologyTests : NetTest
         Lab.checkTechPopUp();
         Settle();
         Assert.Equal("type=1 cityId=0", Server.Own("checkPopUp.php"));
-        Assert.Equal(record, string.Join(' ', (seed.At("buildings", "city0", "pos37") ?? []).OrderBy(field => field.Key, StringComparer.Ordinal).Select(field => _Global.GetString(field.Value))));
+        Assert.Equal(record,
+            string.Join(' ', (seed.At("buildings", "city0", "pos37") ?? []).OrderBy(field => field.Key, StringComparer.Ordinal).Select(field => _Global.GetString(field.Value))));
         Assert.Equal(record != "", Lab.isHaveTechBuildingData());
         // The server is asked whether the tale is still wanted.
         Assert.Contains(Server.Asked, request => request.Endpoint == "updateSeed.php");

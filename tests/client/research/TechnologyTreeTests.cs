@@ -15,8 +15,12 @@ public sealed class TechnologyTreeTests : MenuTest
     {
         SampleCity.Settle("""{"buildings":{"city0":{"pos37":["23","6","37","9007"]}}}""");
         TableText.Load<GDS_Technology, Row>(GameMain.GdsManager.GetGds<GDS_Technology>()!,
-            "id=1 LEVEL=1 sort=1 UNLOCKREQTECH=0 ICON=tech_1019", "id=2 LEVEL=1 sort=1 UNLOCKREQTECH=14_1_1 ICON=tech_1019", "id=3 LEVEL=1 sort=1 UNLOCKREQTECH=14_1_1 ICON=tech_1019",
-            "id=4 LEVEL=1 sort=1 UNLOCKREQTECH=14_2_1;14_3_1 ICON=tech_1019", "id=5 LEVEL=1 sort=1 UNLOCKREQTECH=14_3_1 ICON=tech_1019", "id=6 LEVEL=1 sort=2 UNLOCKREQTECH=0 ICON=tech_1019");
+            "id=1 LEVEL=1 sort=1 UNLOCKREQTECH=0 ICON=tech_1019",
+            "id=2 LEVEL=1 sort=1 UNLOCKREQTECH=14_1_1 ICON=tech_1019",
+            "id=3 LEVEL=1 sort=1 UNLOCKREQTECH=14_1_1 ICON=tech_1019",
+            "id=4 LEVEL=1 sort=1 UNLOCKREQTECH=14_2_1;14_3_1 ICON=tech_1019",
+            "id=5 LEVEL=1 sort=1 UNLOCKREQTECH=14_3_1 ICON=tech_1019",
+            "id=6 LEVEL=1 sort=2 UNLOCKREQTECH=0 ICON=tech_1019");
         TableText.Load<GDS_TechnologyShow, DataTable.TechnologyShow>(GameMain.GdsManager.GetGds<GDS_TechnologyShow>()!,
             "ID=1 SORT=1 NUM3=1", "ID=2 SORT=1 NUM1=2 NUM3=3", "ID=3 SORT=1 NUM1=4 NUM4=5", "ID=4 SORT=2 NUM2=6");
         var seed = GameMain.Instance.getSeed();

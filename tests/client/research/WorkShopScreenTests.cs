@@ -69,7 +69,8 @@ public sealed class WorkShopScreenTests : PlayedScreensTest
     [Fact]
     public void TheCityThatOrderedPays()
     {
-        OpenShop("""{"cities": [[0, "Highmarch", 400, 400, 1, 0, 1], [7, "Aldermoor", 420, 400, 1, 0, 2]], "resources": {"city0": {"rec4": [9000000, 0, 0, 0]}, "city7": {"rec4": [9000000, 0, 0, 0]}}}""");
+        OpenShop(
+            """{"cities": [[0, "Highmarch", 400, 400, 1, 0, 1], [7, "Aldermoor", 420, 400, 1, 0, 2]], "resources": {"city0": {"rec4": [9000000, 0, 0, 0]}, "city7": {"rec4": [9000000, 0, 0, 0]}}}""");
         Server.Answer = _ =>
         {
             Datas.Instance.saveCityId(7);

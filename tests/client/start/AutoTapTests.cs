@@ -9,7 +9,8 @@ public sealed class AutoTapTests : IDisposable
     private static string Tap(string track)
     {
         GameMain.Instance.curScenceLevel = GameMain.CAMPAIGNMAP_SCENE_LEVEL;
-        return string.Concat(track.Select(letter => CheckAutoHotTools.Instance.addDate(new(new(char.ToLowerInvariant(letter), 0, 0), char.IsUpper(letter) ? "other" : "menu")) ? '.' : '!'));
+        return string.Concat(
+            track.Select(letter => CheckAutoHotTools.Instance.addDate(new(new(char.ToLowerInvariant(letter), 0, 0), char.IsUpper(letter) ? "other" : "menu")) ? '.' : '!'));
     }
 
     /// <summary>Each letter is a point; a capital one lies on another menu. An "!" is reported.</summary>

@@ -81,7 +81,9 @@ public sealed class PlatformCallTests : NetTest
     [Fact]
     public void NewsForAllAreShownOnce()
     {
-        Server.Answer = endpoint => endpoint == "broadcast.php" ? """{"ok":true,"messageId":5,"message":{"5":{"type":"1","messageId":5,"message":"The fair is open."}}}""" : """{"ok":true,"broadcast":5}""";
+        Server.Answer = endpoint => endpoint == "broadcast.php"
+            ? """{"ok":true,"messageId":5,"message":{"5":{"type":"1","messageId":5,"message":"The fair is open."}}}"""
+            : """{"ok":true,"broadcast":5}""";
         for (var round = 0; round < 2; round++)
         {
             for (var i = 0; i < 3; i++) VeskNet.shortRequest("getCity.php", new(), Ok, Error);

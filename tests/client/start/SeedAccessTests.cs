@@ -21,7 +21,8 @@ public sealed class SeedAccessTests : IDisposable
     public void MissingValuesHaveTheirOwnDefaults(string seed, int id, int level, int nameLength, int passItem, int pveStep, string pvp, string refund)
     {
         var game = With(seed);
-        Assert.Equal((id, level, nameLength, passItem, pveStep, pvp, refund), (game.getUserId(), game.getPlayerLevel(), game.MaxPlayerNameCharactor, GameMain.GetOpenpassMissionItemId(),
+        Assert.Equal((id, level, nameLength, passItem, pveStep, pvp, refund),
+            (game.getUserId(), game.getPlayerLevel(), game.MaxPlayerNameCharactor, GameMain.GetOpenpassMissionItemId(),
             game.GetPveFteStep(), game.GetPvpLevelRestrict(), $"{game.getTrainRefundTroopRate_Numerator()}:{game.getTrainRefundTroopRate_Denominator()}"));
     }
 
@@ -76,8 +77,10 @@ public sealed class SeedAccessTests : IDisposable
     [Fact]
     public void OlderMonstersAreFoundByTheirFirstTile()
     {
-        var game = With("""{"geEvent":{"events":[{"eventId":"3","bossInfo":{"tiles":[]}},{"eventId":4,"prize":"1","bossInfo":{"name":"Grim","startTime":9,"tiles":[{"x":7,"y":"8"},{"x":1,"y":1}]}}]}}""");
-        Assert.Equal((true, false, "4", 9, "Grim", true), (game.isBoss(7, 8), game.isBoss(1, 1), game.getEventIdFromBossCoord(7, 8), game.getBossStartTime(), game.getBossName(), game.haveAwardEvent()));
+        var game = With(
+            """{"geEvent":{"events":[{"eventId":"3","bossInfo":{"tiles":[]}},{"eventId":4,"prize":"1","bossInfo":{"name":"Grim","startTime":9,"tiles":[{"x":7,"y":"8"},{"x":1,"y":1}]}}]}}""");
+        Assert.Equal((true, false, "4", 9, "Grim", true),
+            (game.isBoss(7, 8), game.isBoss(1, 1), game.getEventIdFromBossCoord(7, 8), game.getBossStartTime(), game.getBossName(), game.haveAwardEvent()));
         Assert.Equal((new(7, 8), default), (game.getBossCoord("4"), game.getBossCoord("3")));
     }
 }

@@ -58,7 +58,8 @@ public sealed class PaymentTests : NewsTest
         var pack = Store.getProductIdByCurrency(240)!;
         Assert.Equal((1, 2, "Test 9.99", "XTS", "9.99", 1, "", 13, "240g"),
             (told, Store.getPaymentItems()!.Length, pack.price, pack.currencyCode, pack.PriceWithoutCurrencySymbol, pack.saleType, pack.bonusDescription, pack.bi, pack.icon));
-        Assert.Equal((20, 6, "Test 9.99", false), (Store.getDBProductIdByCurrency(240)!.payoutId, Store.GetOrderByGems(240)!.payoutId, Store.getPriceByGems(240), Store.isTapjoyOpen()));
+        Assert.Equal((20, 6, "Test 9.99", false),
+            (Store.getDBProductIdByCurrency(240)!.payoutId, Store.GetOrderByGems(240)!.payoutId, Store.getPriceByGems(240), Store.isTapjoyOpen()));
         Assert.True(Payment.IsUsualPack(pack));
     }
 
@@ -103,8 +104,12 @@ public sealed class PaymentTests : NewsTest
     [Fact]
     public void OffersStandOnTheirPagesInTheOrderOfTheirKeys()
     {
-        Sell("""{"9":{"offerId":9,"endTime":2000,"purchaseTimes":1,"priority":20},"10":{"offerId":10,"endTime":1000,"purchaseTimes":1,"priority":20},"8":{"offerId":8,"endTime":2000,"purchaseTimes":2,"hasBought":2,"priority":20},"7":{"offerId":7,"endTime":2000,"purchaseTimes":1,"priority":20,"pricePoint":-1},"6":{"offerId":6,"endTime":2000,"purchaseTimes":1,"priority":20,"offerCategory":"Recall"}}""");
-        Assert.Equal((10, "9", 2, "0 20"), (Offers.GetDisplayDataByDisplayPosition()!.Id, string.Join(' ', Offers.GetPaymentListByPriority(20).Select(offer => offer.Id)), Offers.GetOfferListCount(), string.Join(' ', Offers.GetOfferCategoryList().Select(page => page.priority))));
+        Sell(
+            """{"9":{"offerId":9,"endTime":2000,"purchaseTimes":1,"priority":20},"10":{"offerId":10,"endTime":1000,"purchaseTimes":1,"priority":20},"8":{"offerId":8,"endTime":2000,"purchaseTimes":2,"hasBought":2,"priority":20},"7":{"offerId":7,"endTime":2000,"purchaseTimes":1,"priority":20,"pricePoint":-1},"6":{"offerId":6,"endTime":2000,"purchaseTimes":1,"priority":20,"offerCategory":"Recall"}}""");
+        Assert.Equal((10, "9", 2, "0 20"), (Offers.GetDisplayDataByDisplayPosition()!.Id,
+            string.Join(' ', Offers.GetPaymentListByPriority(20).Select(offer => offer.Id)),
+            Offers.GetOfferListCount(),
+            string.Join(' ', Offers.GetOfferCategoryList().Select(page => page.priority))));
         Assert.Equal("Works", Offers.GetOfferCategoryList()[1].categoryName);
     }
 
@@ -116,14 +121,17 @@ public sealed class PaymentTests : NewsTest
     [InlineData(1, 1, 900, 3)]       // who has ended does not open, for it would close at once
     public void OneOfferOpensByItself(int paying, int others, long vipEnds, int chosen)
     {
-        Sell($$$"""{"1":{"offerId":{{{(vipEnds < 1000 ? 1 : -1)}}},"endTime":2000,"purchaseTimes":1},"2":{"offerId":2,"isVIP":1,"endTime":{{{vipEnds}}},"purchaseTimes":1},"3":{"offerId":3,"isPopUp":1,"endTime":2000,"purchaseTimes":1}}""", paying, others);
+        Sell(
+            $$$"""{"1":{"offerId":{{{(vipEnds < 1000 ? 1 : -1)}}},"endTime":2000,"purchaseTimes":1},"2":{"offerId":2,"isVIP":1,"endTime":{{{vipEnds}}},"purchaseTimes":1},"3":{"offerId":3,"isPopUp":1,"endTime":2000,"purchaseTimes":1}}""",
+            paying, others);
         Assert.Equal(chosen, Offers.GetOfferForAutoPopup()!.Id);
     }
 
     [Fact]
     public void APurchaseIsCountedOnceAndForgotten()
     {
-        Sell("""{"1":{"offerId":1,"type":1,"endTime":2000,"purchaseTimes":1},"2":{"offerId":2,"endTime":2000,"purchaseTimes":3},"3":{"offerId":3,"offerType":1,"endTime":2000,"purchaseTimes":9},"4":{"offerId":4,"offerType":1,"endTime":2000,"purchaseTimes":9}}""");
+        Sell(
+            """{"1":{"offerId":1,"type":1,"endTime":2000,"purchaseTimes":1},"2":{"offerId":2,"endTime":2000,"purchaseTimes":3},"3":{"offerId":3,"offerType":1,"endTime":2000,"purchaseTimes":9},"4":{"offerId":4,"offerType":1,"endTime":2000,"purchaseTimes":9}}""");
         Store.SetBuyOfferData(true, 2);
         Store.AndroidPaymentOk();
         Store.AndroidPaymentOk();

@@ -40,7 +40,8 @@ public sealed class PlatformTests : IDisposable
         { "", () => NativeCaller.SendShareStatus("come", 5) },
         { "BillingInApp.BuyProduct(gems.1)", () => NativeCaller.BuyOfferProduct("gems.1", "somebody", 7) },
         { "AndroidPlugin.showRateDialog(activity a b c d e f g)", () => NativeCaller.OpenRaterAlert("a", "b", "c", "d", "e", "f", "g", "h") },
-        { "AndroidPlugin.InitMobileAppTracker(s  i activity)", () => NativeCaller.InitMobileAppTracker(JSONParse.ParseStatic("""{"AdvertiserId":"s","AppKey":5,"SiteId_Android":"i"}""")) },
+        { "AndroidPlugin.InitMobileAppTracker(s  i activity)",
+            () => NativeCaller.InitMobileAppTracker(JSONParse.ParseStatic("""{"AdvertiserId":"s","AppKey":5,"SiteId_Android":"i"}""")) },
         { "AndroidPlugin.StartNewRelic()", () => { TVDS.StartNewRelic("1"); TVDS.StartNewRelic("2"); } },
         { "AndroidPlugin.GetCurrencySign(USD)", () => { NativeCaller.GetCurrencySign("USD"); NativeCaller.GetCurrencySign("USD"); } },
         { "ClipboardHelper.copyTextToClipboard(activity code)", () => ClipboardHelper.Copy("code") },
@@ -88,7 +89,8 @@ public sealed class PlatformTests : IDisposable
     public void OtherDevicesAnswerByThemselves()
     {
         platform.IsAndroid = false;
-        Assert.Equal((true, false, 0L, 0.0, "", null), (NativeCaller.IsSMSServiceProvided(), NativeCaller.IsSignInGameServices(), NativeCaller.GetApplicationInitTime(), NativeCaller.GetCents("x"), NativeCaller.GetNames("x"), NativeCaller.GetShareLoginName(2)));
+        Assert.Equal((true, false, 0L, 0.0, "", null), (NativeCaller.IsSMSServiceProvided(), NativeCaller.IsSignInGameServices(),
+            NativeCaller.GetApplicationInitTime(), NativeCaller.GetCents("x"), NativeCaller.GetNames("x"), NativeCaller.GetShareLoginName(2)));
         Assert.Empty(platform.Asked);
     }
 

@@ -28,7 +28,9 @@ public sealed class FortifyTests : TroopTest
         Seconds(40);
         Defences.removeFortifications(1, Home, 53, 5, Now + 100, Now, 100, null);
         Settle();
-        Assert.Equal($"requestType=CANCEL_FORTIFICATIONS cityId=0 typefrt=53 numtrpfrt=5 frtETA={Now + 100} frtTmp={Now} frtNeeded=100 frtid=1", Server.Own("cancelFortifications.php"));
+        Assert.Equal(
+            $"requestType=CANCEL_FORTIFICATIONS cityId=0 typefrt=53 numtrpfrt=5 frtETA={Now + 100} frtTmp={Now} frtNeeded=100 frtid=1",
+            Server.Own("cancelFortifications.php"));
         Assert.Equal(("2: 3 of 55 40-140, 3: 1 of 53 140-240", 1025), (List, Resource.Instance.getCountForType(3, Home)));
         Defences.removeFortifications(2, Home, 55, 3, 0, 0, 0, null);
         Settle();

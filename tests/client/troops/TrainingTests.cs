@@ -22,7 +22,8 @@ public sealed class TrainingTests : TroopTest
         Settle();
         Assert.Equal("cid=0 type=5 quant=4 items=36 tid=2", Server.Own("train.php"));
         // The second order's costs come on top of the first one's; it uses up troops and items.
-        Assert.Equal((9550, 460, 96, 2, 2), (Resource.Instance.getCountForType(1, Home), Resource.Instance.getCountForType(0, Home), Troops.getUnitCountForType(2, Home), MyItems.Instance.countForItem(901), MyItems.Instance.countForItem(36)));
+        Assert.Equal((9550, 460, 96, 2, 2), (Resource.Instance.getCountForType(1, Home), Resource.Instance.getCountForType(0, Home),
+            Troops.getUnitCountForType(2, Home), MyItems.Instance.countForItem(901), MyItems.Instance.countForItem(36)));
         Assert.Equal("1: 10 of 2 0-300, 2: 4 of 5 300-360", List);
         // Two barracks, two trainings: the third has no place, though there are free slots.
         Assert.False(Troops.Queue.available());
@@ -68,9 +69,12 @@ public sealed class TrainingTests : TroopTest
         Troops.removeTraining(job.id, Home, job.itemType, 3, job.endTime, job.startTime, job.needed, null);
         Settle();
         Assert.Equal(rest, List);
-        Assert.Equal(slot == 1 ? (10_007, 100, 15) : (10_150, 101, 15), (Resource.Instance.getCountForType(1, Home), Troops.getUnitCountForType(2, Home), MyItems.Instance.countForItem(901)));
+        Assert.Equal(slot == 1 ? (10_007, 100, 15) : (10_150, 101, 15),
+            (Resource.Instance.getCountForType(1, Home), Troops.getUnitCountForType(2, Home), MyItems.Instance.countForItem(901)));
         Assert.Equal(50, Resource.Instance.populationCount(Home));
-        Assert.Equal($"requestType=CANCEL_TRAINING cityId=0 typetrn={job.itemType} numtrptrn=3 trnETA={Now + (slot == 1 ? 100 : 130)} trnTmp={Now + (slot == 1 ? 0 : 100)} trnNeeded={(slot == 1 ? 100 : 30)} trainingId={slot}", Server.Own("cancelTraining.php"));
+        Assert.Equal(
+            $"requestType=CANCEL_TRAINING cityId=0 typetrn={job.itemType} numtrptrn=3 trnETA={Now + (slot == 1 ? 100 : 130)} trnTmp={Now + (slot == 1 ? 0 : 100)} trnNeeded={(slot == 1 ? 100 : 30)} trainingId={slot}",
+            Server.Own("cancelTraining.php"));
     }
 
     /// <summary>The player has gone to his other city, which trains nobody, before the answer comes.</summary>

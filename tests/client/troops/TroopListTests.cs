@@ -12,7 +12,8 @@ public sealed class TroopListTests : TroopTest
         Assert.Equal([2, 1, 5], Troops.GetTroopListInCurCity().Select(troop => troop.typeId));
         Assert.Equal([55], Defences.GetTroopListInCurCity().Select(defence => defence.typeId));
         var soldier = Troops.GetTroopListInCurCity()[0];
-        Assert.Equal((30, 60, 50, 3, 1, 2, true, "ui_2"), (soldier.owned, soldier.health, soldier.load, soldier.actType, soldier.appearTab, soldier.attackRate, soldier.trainable, soldier.troopTexturePath));
+        Assert.Equal((30, 60, 50, 3, 1, 2, true, "ui_2"),
+            (soldier.owned, soldier.health, soldier.load, soldier.actType, soldier.appearTab, soldier.attackRate, soldier.trainable, soldier.troopTexturePath));
         Assert.Equal((true, false, true, false), (Troops.isIncludedUnit(9), Troops.isIncludedUnit(53), Defences.isIncludedUnit(53), Walls.IsWallUnit(9)));
     }
 

@@ -93,7 +93,8 @@ public sealed class FirstGuidesTests : GuideTest
         Guides.GetCurrentFte!.ForceCompleteStep(2);
         Assert.Equal((2, "progress 1000101"), (Guides.GetCurrentFte!.CurrStepData!.id, Reported));
         Guides.GetCurrentFte.ForceComplete();
-        Assert.Equal((false, true, false, "progress 1000101, progress 1000102, finish"), (Guides.IsInDoingList(10001), Guides.IsFteCompleted(10001), Guides.IsForbidMenuEvent, Reported));
+        Assert.Equal((false, true, false, "progress 1000101, progress 1000102, finish"),
+            (Guides.IsInDoingList(10001), Guides.IsFteCompleted(10001), Guides.IsForbidMenuEvent, Reported));
     }
 
     [Fact]

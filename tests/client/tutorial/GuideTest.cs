@@ -5,7 +5,11 @@ public abstract class GuideTest : PlayedScreensTest
 {
     protected static NewFteMgr Guides => NewFteMgr.Instance;
     protected static NewFteDialog? Speaker => NewFteDisplayMgr.Instance.Dialog;
-    protected string Reported => string.Join(", ", Server.Asked.Where(request => request.Endpoint == "knightGearFte.php").Select(request => $"{request.Fields["act"]} {request.Fields.GetValueOrDefault("step")}".Trim()).Skip(1));
+    protected string Reported =>
+        string.Join(", ", Server.Asked
+            .Where(request => request.Endpoint == "knightGearFte.php")
+            .Select(request => $"{request.Fields["act"]} {request.Fields.GetValueOrDefault("step")}".Trim())
+            .Skip(1));
 
     /// <summary>The server knows of those guides that these are done, and of one that is not.</summary>
     protected void Begin(params int[] done)

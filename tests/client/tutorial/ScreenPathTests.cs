@@ -29,7 +29,8 @@ public sealed class ScreenPathTests : MenuTest
 
     public ScreenPathTests()
     {
-        Files["Prefabs/menu/Pointed"] = """<Pointed rect="0,100,640,860"><tabs rect="10,20,205,50" toolbarStrings="one,two"/><rows rect="100,300,200,0" growDown="true"/></Pointed>""";
+        Files["Prefabs/menu/Pointed"] =
+            """<Pointed rect="0,100,640,860"><tabs rect="10,20,205,50" toolbarStrings="one,two"/><rows rect="100,300,200,0" growDown="true"/></Pointed>""";
         Menus.InitMainMenu();
         Menus.PushMenu("Pointed", null, "trans_immediate");
         Settle();

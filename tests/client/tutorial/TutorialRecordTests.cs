@@ -29,7 +29,10 @@ public sealed class TutorialRecordTests : IDisposable
     public void ValuesKeepTheirKindsAndElementsTheirOrder()
     {
         var steps = FteStage0.m_FTE_Steps;
-        object?[] values = [steps.At("step101", "nextStep")!.Value, steps.At("step705", "nextStep")!.Value, steps.At("step101", "time2Next")!.Value, steps.At("step905", "time2Next")!.Value, steps.At("step101", "showMask")!.Value];
+        object?[] values = [
+            steps.At("step101", "nextStep")!.Value, steps.At("step705", "nextStep")!.Value,
+            steps.At("step101", "time2Next")!.Value, steps.At("step905", "time2Next")!.Value,
+            steps.At("step101", "showMask")!.Value];
         Assert.Equal(["201", 901, 10f, 2, false], values);
         Assert.Equal([0, 2, 4, 6], (int[])steps.At("step101", "uiElements", "2", "timeArr")!.Value!);
         Assert.Equal("41 31 21 1 11", string.Join(' ', FteStage1.m_FTE_Steps.At("step1101", "uiElements")!.Keys));
@@ -69,7 +72,8 @@ public sealed class TutorialRecordTests : IDisposable
     [InlineData(3, 265, 420, 110, 210)]
     [InlineData(4, 140, 255, 110, 210)]
     [InlineData(7, 250, 300, 110, 210)]
-    public void ABoxDocksAtItsTarget(int side, float x, float y, float w, float h) => Assert.Equal(new RectF(x, y, w, h), FTERectLoader.Dock(new(250, 300, 140, 120), side, 110, 210));
+    public void ABoxDocksAtItsTarget(int side, float x, float y, float w, float h) =>
+        Assert.Equal(new RectF(x, y, w, h), FTERectLoader.Dock(new(250, 300, 140, 120), side, 110, 210));
 
     /// <summary>The light lies around a small building, not around the air that its picture leaves for taller ones.</summary>
     [Fact]

@@ -24,7 +24,10 @@ public sealed class TutorialTextTests
             {
                 var record = new ElementVO();
                 record.mergeDataFrom(element);
-                if (record.getString("textPath") is not { Length: > 0 } key || ElementFactory.Instance.creatElement(record) is not SimpleLabel label || label is not (TypingText or FTEStoryText)) continue;
+                if (record.getString("textPath") is not { Length: > 0 } key
+                    || ElementFactory.Instance.creatElement(record) is not SimpleLabel label
+                    || label is not (TypingText or FTEStoryText))
+                    continue;
                 label.txt = texts.GetValueOrDefault(key, key);
                 if (label.txt == key || label.GetTxtHeight() is var high && high > label.rect.Height) faults.Add($"{key}: {label.GetTxtHeight()} of {label.rect.Height}");
             }

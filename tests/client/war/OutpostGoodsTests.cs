@@ -61,10 +61,14 @@ public sealed class OutpostGoodsTests : OutpostTest
     [InlineData(1010, 1, "1", "0", false)]
     public void LeadersSignTheAllianceUpForTheGreatWonder(int second, int office, string mode, string applied, bool can)
     {
-        Server.Answer = endpoint => endpoint == "allianceGetInfo.php" ? $$$"""{"ok": true, "inAlliance": true, "userOfficerType": {{{office}}}, "allianceInfo": {"allianceId": 191, "allianceName": "Oaks"}}""" : """{"ok": true}""";
+        Server.Answer = endpoint => endpoint == "allianceGetInfo.php"
+            ? $$$"""{"ok": true, "inAlliance": true, "userOfficerType": {{{office}}}, "allianceInfo": {"allianceId": 191, "allianceName": "Oaks"}}"""
+            : """{"ok": true}""";
         Open<OutpostTabDetail>(second);
         Settle();
-        GameMain.Ava.Event.OnAvaEventOK(new() { actId = 12, prepareTime = Now, matchTime = Now + 1000, startTime = Now + 1180, frozenTime = Now + 1300, endTime = Now + 4900, rewardTime = Now + 5500, mode = mode, isApply = applied, allianceRegion = "na" });
+        GameMain.Ava.Event.OnAvaEventOK(new() {
+            actId = 12, prepareTime = Now, matchTime = Now + 1000, startTime = Now + 1180, frozenTime = Now + 1300,
+            endTime = Now + 4900, rewardTime = Now + 5500, mode = mode, isApply = applied, allianceRegion = "na" });
         MenuMgr.Instance.PushMenu("OutpostGWWonderPopMenu", null, "trans_immediate");
         var menu = MenuMgr.Instance.getMenu<OutpostGWWonderPopMenu>()!;
         Assert.Equal((can, true), (!menu.btnSignUp.disabled, menu.SmallNotice.txt.Contains("West", StringComparison.Ordinal)));

@@ -20,11 +20,13 @@ public abstract class OutpostTest : NetTest
         GameMain.Instance.ChooseCity();
         Building.Instance.init(seed);
         for (var id = 1; id <= sent; id++)
-            March.Instance.addSeedMarchObj2Mgr(12, March.Instance.addToSeed(_Global.GetString(id), Now - 100, Now - 10, "4", "4", "13", "0", "1", "51", "3", 0, Constant.MarchStatus.DEFENDING, 0, 0));
+            March.Instance.addSeedMarchObj2Mgr(12,
+                March.Instance.addToSeed(_Global.GetString(id), Now - 100, Now - 10, "4", "4", "13", "0", "1", "51", "3", 0, Constant.MarchStatus.DEFENDING, 0, 0));
         Alliance.Instance.SetMyAlliance(alliance, "", 1);
         GameMain.Ava.Event.OnAvaEventOK(new()
         {
-            actId = 12, prepareTime = Now, matchTime = Now + 1000, startTime = Now + 1180, frozenTime = Now + 1300, endTime = Now + 4900, rewardTime = Now + 5500, mode = "0", isApply = "0", allianceRegion = "eu",
+            actId = 12, prepareTime = Now, matchTime = Now + 1000, startTime = Now + 1180, frozenTime = Now + 1300,
+            endTime = Now + 4900, rewardTime = Now + 5500, mode = "0", isApply = "0", allianceRegion = "eu",
         });
         MenuMgr.Instance.PushMenu("OutpostMenu", null, "trans_immediate");
         return ((OutpostMenu)MenuMgr.Instance.getMenu("OutpostMenu")!).tabControl.Items.OfType<T>().Single();

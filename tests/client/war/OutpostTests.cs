@@ -22,7 +22,10 @@ public sealed class OutpostTests : OutpostTest
     private static void Tell(int defender, params int[] heroes)
     {
         var there = new PBMsgAVATroop { units = { new() { unitId = 3, num = 2_000_000_000 }, new() { unitId = 5, num = 2_000_000_000 } } };
-        for (var knight = 1; knight <= 3; knight++) there.knights.Add(new() { knightId = knight, knightName = "3", cityOrder = 1, knightLevel = knight, knightStatus = knight == defender ? AvaUnits.AvaGeneralStatus.Assigned : AvaUnits.AvaGeneralStatus.Idle });
+        for (var knight = 1; knight <= 3; knight++)
+            there.knights.Add(new() {
+                knightId = knight, knightName = "3", cityOrder = 1, knightLevel = knight,
+                knightStatus = knight == defender ? AvaUnits.AvaGeneralStatus.Assigned : AvaUnits.AvaGeneralStatus.Idle });
         GameMain.Ava.Units.OnGetAvaUnitsOk(there);
         GameMain.Ava.Units.GetHeroList().AddRange(heroes.Select(hero => new HeroInfo(hero, 0) { Type = 101, Level = hero }));
         MenuMgr.Instance.SendNotification(Constant.Notice.AvaUnitsRefreshed, null);
@@ -48,7 +51,9 @@ public sealed class OutpostTests : OutpostTest
         var panel = Open<OutpostTabMyTroops>(10, 25, "", 191, 1).innerPanel;
         Assert.Equal((true, false, panel.lbLowerFrame.rect.Y + 10), (panel.lbTroopTips.visible, panel.troopList.visible, panel.lbTroopTips.rect.Y));
         Tell(0);
-        Assert.Equal((panel.lbHeroes.rect.Bottom, panel.lbTroopTips.rect.Bottom, "Number: 4,000,000,000"), (panel.lbTroopTips.rect.Y, panel.lbTroops.rect.Y, panel.lbTroopAmount.txt));
+        Assert.Equal(
+            (panel.lbHeroes.rect.Bottom, panel.lbTroopTips.rect.Bottom, "Number: 4,000,000,000"),
+            (panel.lbTroopTips.rect.Y, panel.lbTroops.rect.Y, panel.lbTroopAmount.txt));
         var rows = panel.knightList.items!.ToList();
         Tell(0, 7, 9);
         Assert.Equal((false, panel.heroList.rect.Bottom, panel.troopList.rect.Bottom + 10), (panel.lbTroopTips.visible, panel.lbTroops.rect.Y, panel.lbLowerFrame.rect.Bottom));

@@ -143,7 +143,8 @@ public sealed class WarFieldScreensTests : NetTest
             march.MarchList.Clear();
             foreach (var (id, type, starter) in marches)
             {
-                var told = new PBMsgAVAMarchList.MarchInfo { marchId = id, marchType = type, marchStatus = AvaMarchStatus.DEFENDING, fromPlayerId = starter, rallyAttackInfo = new() };
+                var told = new PBMsgAVAMarchList.MarchInfo {
+                    marchId = id, marchType = type, marchStatus = AvaMarchStatus.DEFENDING, fromPlayerId = starter, rallyAttackInfo = new() };
                 told.rallyAttackInfo.rallyPlayerList.Add(new() { playerId = 1 });
                 march.AddMarch(told);
             }
@@ -173,7 +174,8 @@ public sealed class WarFieldScreensTests : NetTest
     {
         var menu = Open<ScoutMenu>("ScoutMenu", new HashObject { { "x", x }, { "y", GameMain.Ava.Seed.MyOutPostTileY }, { "ava", 1 } });
         Assert.Equal((time, false), (menu.scoutLabel.txt, menu.scoutNowBtn.visible));
-        Server.Messages["ava.php"] = new PBMsgAVAMarch { marchinfo = new() { marchId = 9, marchType = AvaMarchType.SCOUT, marchStatus = AvaMarchStatus.OUTBOUND, destinationEta = (int)GameMain.unixtime + 30 } };
+        Server.Messages["ava.php"] = new PBMsgAVAMarch {
+            marchinfo = new() { marchId = 9, marchType = AvaMarchType.SCOUT, marchStatus = AvaMarchStatus.OUTBOUND, destinationEta = (int)GameMain.unixtime + 30 } };
         menu.scoutBtn.OnClick!();
         Steps();
         Assert.Equal((AvaMarchType.SCOUT, x), (Asked(3).Single().reqMarchInfo!.marchType, Asked(3).Single().reqMarchInfo!.toXCoord));

@@ -13,7 +13,9 @@ public sealed class WarMarchTests : NewsTest
     {
         Datas.Instance.setTvuid(Me);
         Grow("""{"player":{"userId":7,"allianceId":191,"worldId":1},"hasAvAReward":false}""");
-        Server.Messages["ava.php"] = new PBMsgAVAEvent { actId = 12, prepareTime = Now - 300, matchTime = Now - 200, startTime = Now - 100, frozenTime = Now - 50, endTime = Now + 3600, rewardTime = Now + 4200 };
+        Server.Messages["ava.php"] = new PBMsgAVAEvent {
+            actId = 12, prepareTime = Now - 300, matchTime = Now - 200, startTime = Now - 100,
+            frozenTime = Now - 50, endTime = Now + 3600, rewardTime = Now + 4200 };
         War.Event.RequestAvaEvent();
         Settle();
         Server.Messages["ava.php"] = new PBMsgAVASeed { userId = Me, allianceId = 191, tileId = 81, rallyDetailDisplayLimit = 3 };
@@ -30,7 +32,8 @@ public sealed class WarMarchTests : NewsTest
 
     /// <summary>How often a command was asked.</summary>
     private int Asked(int cmd, int subcmd) => Server.Asked.Where(request => request.Endpoint == "ava.php")
-        .Select(request => PBMessage.FromBytes<PBMsgReqAVA>(Convert.FromBase64String(DESHelper.DESDeCode_AES(request.Fields["data"], "")))).Count(asked => (asked.cmd, asked.subcmd) == (cmd, subcmd));
+        .Select(request => PBMessage.FromBytes<PBMsgReqAVA>(Convert.FromBase64String(DESHelper.DESDeCode_AES(request.Fields["data"], ""))))
+        .Count(asked => (asked.cmd, asked.subcmd) == (cmd, subcmd));
 
     private void At(long second)
     {
@@ -89,7 +92,8 @@ public sealed class WarMarchTests : NewsTest
     {
         var march = War.March.AddMarch(March(1, AvaMarchType.ATTACK, AvaMarchStatus.OUTBOUND))!;
         Assert.Equal(0.5f, march.Progress);
-        Server.Messages["ava.php"] = new PBMsgAVAMarch { marchinfo = PBMessage.FromBytes<PBMsgAVAMarch.MarchInfo>(March(1, AvaMarchType.ATTACK, AvaMarchStatus.DEFENDING).ToBytes()) };
+        Server.Messages["ava.php"] = new PBMsgAVAMarch {
+            marchinfo = PBMessage.FromBytes<PBMsgAVAMarch.MarchInfo>(March(1, AvaMarchType.ATTACK, AvaMarchStatus.DEFENDING).ToBytes()) };
         for (var second = 10; second < 14; second++) At(second);
         Assert.Equal((AvaMarchStatus.DEFENDING, 34, 1), (march.Status, march.GetReturnUnitCount, Asked(3, 3)));
         Assert.Contains("38", march.GetStatusString(true), StringComparison.Ordinal);
@@ -121,7 +125,8 @@ public sealed class WarMarchTests : NewsTest
         (rally.fromPlayerId, rally.rallyAttackInfo) = (starter, new() { rallyNumber = 10, leaveTime = (int)Now + 240 });
         rally.rallyAttackInfo.rallyPlayerList.AddRange(members.Select((player, place) => new PBMsgAVAMarchList.RallyPlayerInfo
         {
-            playerId = player, playerName = "R" + player, role = place == 0 ? 1 : 2, marchId = player * 100, arrivalTime = (int)Now + 30, unitlist = { new() { unitId = 5, count = 10 } },
+            playerId = player, playerName = "R" + player, role = place == 0 ? 1 : 2, marchId = player * 100,
+            arrivalTime = (int)Now + 30, unitlist = { new() { unitId = 5, count = 10 } },
         }));
         return rally;
     }
@@ -137,7 +142,8 @@ public sealed class WarMarchTests : NewsTest
         War.RallyShare.RefreshRallyDetailInfo(9);
         var (row, detail) = (Assert.Single(War.RallyShare.Summary), War.RallyShare.CurrentDetail!);
         Assert.Equal((members.Length, 10 * members.Length, 10), (row.CurMarchSlotCnt, row.TroopCount, row.MaxMarchSlotCnt));
-        Assert.Equal((shown, members.Length, own, !own), (string.Join(' ', detail.Players.Select(member => member.PlayerId)), detail.CurMarchSlotCnt, detail.IsStartedByMe, detail.IsSupportedByMe));
+        Assert.Equal((shown, members.Length, own, !own),
+            (string.Join(' ', detail.Players.Select(member => member.PlayerId)), detail.CurMarchSlotCnt, detail.IsStartedByMe, detail.IsSupportedByMe));
         Assert.Equal(own ? 1 : 0, War.March.GetMyMarchList().Count);
         GameMain.unixtime = Now + 30;
         Assert.Single(War.March.GetMyMarchList());

@@ -102,7 +102,9 @@ public sealed class WarMessageTests : NewsTest
         Assert.Equal((march.marchId, march.isWin, march.rallyAttackInfo!.rallyPlayerList[1].unitlist[1].count, 0),
             (listed.marchId, listed.isWin, listed.rallyAttackInfo!.rallyPlayerList[1].unitlist[1].count, listed.fromPlayerSkinId));
         // What only the list tells arrives all the same.
-        Assert.Equal(7, PBMessage.FromBytes<PBMsgAVAMarchList.MarchInfo>(PBMessage.FromBytes<PBMsgAVAMarch.MarchInfo>(new PBMsgAVAMarchList.MarchInfo { fromPlayerSkinId = 7 }.ToBytes()).ToBytes()).fromPlayerSkinId);
+        Assert.Equal(7, PBMessage.FromBytes<PBMsgAVAMarchList.MarchInfo>(PBMessage
+            .FromBytes<PBMsgAVAMarch.MarchInfo>(new PBMsgAVAMarchList.MarchInfo { fromPlayerSkinId = 7 }.ToBytes())
+            .ToBytes()).fromPlayerSkinId);
     }
 
     [Fact]

@@ -115,11 +115,13 @@ public sealed class WarPhaseTests : NewsTest
         Tell(Schedule(), Now + 1300);
         Server.Messages["ava.php"] = new PBMsgAVASeed
         {
-            userId = Me, allianceId = 191, tileId = 6400, allianceScores = { 100, -1 }, scoreIncRate = { "0.5", "0" }, wonderCount = new() { wonder = 3 }, rallyDetailDisplayLimit = -3,
+            userId = Me, allianceId = 191, tileId = 6400, allianceScores = { 100, -1 },
+            scoreIncRate = { "0.5", "0" }, wonderCount = new() { wonder = 3 }, rallyDetailDisplayLimit = -3,
         };
         War.Seed.ConnectedAvaSeed();
         Settle();
-        Assert.Equal((80, 80, 10, 3f, 0f), (War.Seed.MyOutPostTileX, War.Seed.MyOutPostTileY, War.Seed.RallyDetailDisplayLimit, War.AvaScoreStats.ownSmallWonderNum, War.AvaScoreStats.enemySmallWonderNum));
+        Assert.Equal((80, 80, 10, 3f, 0f),
+            (War.Seed.MyOutPostTileX, War.Seed.MyOutPostTileY, War.Seed.RallyDetailDisplayLimit, War.AvaScoreStats.ownSmallWonderNum, War.AvaScoreStats.enemySmallWonderNum));
         var shown = new List<long>();
         for (var i = 0; i < 6; i++)
         {
@@ -171,7 +173,12 @@ public sealed class WarPhaseTests : NewsTest
             Push(type, []);
             for (var i = 0; i < 2; i++) War.Units.Update();                     // troops are asked for a second later
             Settle();
-            return string.Join(' ', Server.Asked.Skip(before).Select(request => request.Endpoint == "ava.php" ? $"{Server.Message<PBMsgReqAVA>("ava.php").cmd}/{Server.Message<PBMsgReqAVA>("ava.php").subcmd}" : request.Endpoint));
+            return string.Join(' ',
+                Server.Asked
+                    .Skip(before)
+                    .Select(request => request.Endpoint == "ava.php"
+                        ? $"{Server.Message<PBMsgReqAVA>("ava.php").cmd}/{Server.Message<PBMsgReqAVA>("ava.php").subcmd}"
+                        : request.Endpoint));
         }
         Assert.Equal(["3/2", "3/4", "", "avaBuffList.php", "1/2", "1/5"], new[] { 1, 2, 3, 4, 6, 7 }.Select(Asked));
 
@@ -179,7 +186,8 @@ public sealed class WarPhaseTests : NewsTest
         Assert.Equal((2, 0, 3), (Has(6800), Has(6801), Has(6802)));
         Push(15, [], "a=x:1", "b=2:4");
         Push(15, [], "a=1:3", "b=2:y");
-        Assert.Equal((1f, 3f, 2f, 4f), (War.AvaScoreStats.ownBigWonderNum, War.AvaScoreStats.ownSmallWonderNum, War.AvaScoreStats.enemyBigWonderNum, War.AvaScoreStats.enemySmallWonderNum));
+        Assert.Equal((1f, 3f, 2f, 4f),
+            (War.AvaScoreStats.ownBigWonderNum, War.AvaScoreStats.ownSmallWonderNum, War.AvaScoreStats.enemyBigWonderNum, War.AvaScoreStats.enemySmallWonderNum));
         Push(16, [], "myTileCount=5");
         Push(16, [], "myTileCount=all");
         Assert.Equal(5, War.TileShare.OwnTotalDataCount);

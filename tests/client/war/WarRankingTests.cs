@@ -13,7 +13,9 @@ public sealed class WarRankingTests : NetTest
         SampleCity.Read<GDS_SeasonLeague>();
         GameMain.Instance.getSeed()["leagueLevel"] = new(4);
         GameMain.Instance.getSeed()["players"] = new();
-        Alliance.Instance.Know(JSONParse.ParseStatic("""{"ok": true, "inAlliance": true, "userOfficerType": 1, "allianceInfo": {"allianceId": 7, "allianceName": "Ours", "members": 31, "languageId": 1}}""")!);
+        Alliance.Instance.Know(
+            JSONParse.ParseStatic(
+                """{"ok": true, "inAlliance": true, "userOfficerType": 1, "allianceInfo": {"allianceId": 7, "allianceName": "Ours", "members": 31, "languageId": 1}}""")!);
     }
 
     private AvAEventMenu Open(string from)
@@ -22,7 +24,9 @@ public sealed class WarRankingTests : NetTest
         return (AvAEventMenu)MenuMgr.Instance.getMenu("AvAEventMenu")!;
     }
 
-    private string Asked => Server.Message<PBMsgReqAVA>(War).leaderboard is { } asked ? $"{Server.Message<PBMsgReqAVA>(War).subcmd}: page {asked.page}, area {asked.area}, last {asked.previous}" : "";
+    private string Asked => Server.Message<PBMsgReqAVA>(War).leaderboard is { } asked
+        ? $"{Server.Message<PBMsgReqAVA>(War).subcmd}: page {asked.page}, area {asked.area}, last {asked.previous}"
+        : "";
 
     [Fact]
     public void ARegionIsAlwaysChosenAndEachChoiceAsksForItsFirstPage()
@@ -63,7 +67,8 @@ public sealed class WarRankingTests : NetTest
         Assert.False(leagues.lblCurLeagueIcon.visible);
         Settle();
         var own = leagues.selfItem;
-        Assert.Equal(("act 1, league 0", true, false, false, true), (AskedOfSeason, own.l_Tip.visible, own.l_Rank.visible, own.l_LeagueIcon.visible, leagues.lblCurLeagueIcon.visible));
+        Assert.Equal(("act 1, league 0", true, false, false, true),
+            (AskedOfSeason, own.l_Tip.visible, own.l_Rank.visible, own.l_LeagueIcon.visible, leagues.lblCurLeagueIcon.visible));
     }
 
     private string AskedOfSeason => $"act {Server.Message<PBMsgReqAVALeagueLeaderboard>(Season).act}, league {Server.Message<PBMsgReqAVALeagueLeaderboard>(Season).leagueNo}";

@@ -35,11 +35,17 @@ public sealed class WarRoomTests : NetTest
         var now = (int)GameMain.unixtime;
         var march = new PBMsgAVAMarchList.MarchInfo
         {
-            marchId = 31, marchType = AvaMarchType.RALLYATTACK, marchStatus = AvaMarchStatus.RALLYING, fromPlayerId = starter, fromPlayerName = "<b>Marwen", fromXCoord = 28, fromYCoord = 22, toXCoord = 38, toYCoord = 41,
-            toTileType = TileType.TILE_TYPE_AVA_WONDER, marchTimestamp = now - 60, oneWaySecond = 120, destinationEta = now + leavesIn + 120, rallyAttackInfo = new() { rallyNumber = room, leaveTime = now + leavesIn },
+            marchId = 31, marchType = AvaMarchType.RALLYATTACK, marchStatus = AvaMarchStatus.RALLYING,
+            fromPlayerId = starter, fromPlayerName = "<b>Marwen", fromXCoord = 28, fromYCoord = 22, toXCoord = 38,
+            toYCoord = 41,
+            toTileType = TileType.TILE_TYPE_AVA_WONDER, marchTimestamp = now - 60, oneWaySecond = 120,
+            destinationEta = now + leavesIn + 120,
+            rallyAttackInfo = new() { rallyNumber = room, leaveTime = now + leavesIn },
         };
         foreach (var player in others.Prepend(starter))
-            march.rallyAttackInfo.rallyPlayerList.Add(new() { role = player == starter ? 1 : 2, playerId = player, playerName = "R", arrivalTime = now + 30, marchId = player * 100, unitlist = { new() { unitId = 5, count = 100 } } });
+            march.rallyAttackInfo.rallyPlayerList.Add(new() {
+                role = player == starter ? 1 : 2, playerId = player, playerName = "R", arrivalTime = now + 30,
+                marchId = player * 100, unitlist = { new() { unitId = 5, count = 100 } } });
         GameMain.Ava.March.AddMarch(march);
     }
 
@@ -84,16 +90,20 @@ public sealed class WarRoomTests : NetTest
         Open(rallies: true);
         MenuMgr.Instance.sendNotification(Constant.Notice.AvaCoopInspectRallyDetail, 31);
         var (me, now) = (GameMain.Ava.RallyShare.CurrentDetail![1], (int)GameMain.unixtime);
-        MenuMgr.Instance.sendNotification(Constant.Notice.AvaUseSpeedUpItemOk, new AvaSpeedUp.AvaSpeedUpData { type = AvaSpeedUpType.AvaHeroSpeedUp, id = Me * 100, endTime = now - 1 });
+        MenuMgr.Instance.sendNotification(Constant.Notice.AvaUseSpeedUpItemOk,
+            new AvaSpeedUp.AvaSpeedUpData { type = AvaSpeedUpType.AvaHeroSpeedUp, id = Me * 100, endTime = now - 1 });
         Assert.NotEqual(now - 1, me.ArrivalTime);
-        MenuMgr.Instance.sendNotification(Constant.Notice.AvaUseSpeedUpItemOk, new AvaSpeedUp.AvaSpeedUpData { type = AvaSpeedUpType.AvaMarchSpeedUp, id = Me * 100, endTime = now - 1 });
+        MenuMgr.Instance.sendNotification(Constant.Notice.AvaUseSpeedUpItemOk,
+            new AvaSpeedUp.AvaSpeedUpData { type = AvaSpeedUpType.AvaMarchSpeedUp, id = Me * 100, endTime = now - 1 });
         Assert.Equal((now - 1, true), (me.ArrivalTime, me.HasArrived));
     }
 
     private static PBMsgAVAShare Page(int total, int shown)
     {
         var page = new PBMsgAVAShare { isLeader = true, total = total, myTileCount = 2 };
-        page.items.AddRange(Enumerable.Range(1, shown).Select(tile => new PBMsgAVAShare.Item { tileId = tile, status = 3, tileType = TileType.TILE_TYPE_AVA_WONDER, xcoord = tile, ycoord = 1 }));
+        page.items.AddRange(Enumerable
+            .Range(1, shown)
+            .Select(tile => new PBMsgAVAShare.Item { tileId = tile, status = 3, tileType = TileType.TILE_TYPE_AVA_WONDER, xcoord = tile, ycoord = 1 }));
         return page;
     }
 

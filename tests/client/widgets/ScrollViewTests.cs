@@ -70,7 +70,9 @@ public sealed class ScrollViewTests : IDisposable
         var view = View(10);
         at.Pointer.Play("down 50,390 drag 50,340 drag 50,340 up 50,340 frames 30 click 50,120 frames 30 click 50,380 frames 30");
         Assert.Equal(["0", "3"], clicked);
-        Assert.Equal(["text 20,50,400,100 0", "text 20,150,400,100 1", "text 20,250,400,100 2", "text 20,350,400,100 3"], at.Paint(view.Draw).Where(c => c.StartsWith("text", StringComparison.Ordinal)));
+        Assert.Equal(["text 20,50,400,100 0", "text 20,150,400,100 1", "text 20,250,400,100 2", "text 20,350,400,100 3"], at
+            .Paint(view.Draw)
+            .Where(c => c.StartsWith("text", StringComparison.Ordinal)));
         view.clearUIObject(true, false);
         view.AutoLayout();
         Assert.Equal((0, false), (view.getCurOffSet(), view.IsOutScorllView()));

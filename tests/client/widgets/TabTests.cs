@@ -28,7 +28,11 @@ public sealed class TabTests : IDisposable
         int Faces() => at.Paint(bar.Draw).Count(c => c.StartsWith("picture", StringComparison.Ordinal));
         Assert.Equal(5, Faces());
         at.Pointer.Play("frames 25");
-        Assert.Equal(["picture 0,0,97,50 tab_normal", "text 0,0,97,50 tab0", "picture 102,0,97,50 tab_selected", "text 102,0,97,50 tab1", "picture 203,0,97,50 tab_normal", "text 203,0,97,50 tab2"], at.Paint(bar.Draw));
+        Assert.Equal(
+            [
+                "picture 0,0,97,50 tab_normal", "text 0,0,97,50 tab0", "picture 102,0,97,50 tab_selected",
+                "text 102,0,97,50 tab1", "picture 203,0,97,50 tab_normal", "text 203,0,97,50 tab2"],
+            at.Paint(bar.Draw));
         GameMain.Instance.ForceTouchForbidden = true;
         at.Pointer.Play("click 20,20");
         Assert.Equal(1, bar.selectedIndex);
@@ -107,7 +111,8 @@ public sealed class TabTests : IDisposable
     [Fact]
     public void MovesThatLeadNowhereAreDisabled()
     {
-        var pages = Turner<ChangePageObj>(p => (p.btnFirst, p.btnPre, p.btnNext, p.btnLast, p.labelOF, p.pageBg) = (Small(0), Small(1), Small(2), Small(3), at.Make<Label>(), at.Make<Label>()));
+        var pages = Turner<ChangePageObj>(p => (p.btnFirst, p.btnPre, p.btnNext, p.btnLast, p.labelOF,
+            p.pageBg) = (Small(0), Small(1), Small(2), Small(3), at.Make<Label>(), at.Make<Label>()));
         pages.setFunction((page, total) => heard.Add($"{page} of {total}"));
         var toast = new SceneObject("Menus").Add<MenuMgr>().floatMessage = at.Make<FloatMessage>();
         toast.OnStartShow = () => heard.Add("toast");

@@ -81,7 +81,9 @@ public sealed class SkiaPainterTests : IDisposable
     [InlineData(0.3f)]
     public void WholePicturesInAMeshLookLikeTheirTriangles(float turn)
     {
-        Vector2[] points = [new(60, 10), new(60, 90), new(100, 10), new(60, 90), new(100, 90), new(100, 10), new(100, 10), new(100, 90), new(140, 10), new(100, 90), new(140, 90), new(140, 10)];
+        Vector2[] points = [
+            new(60, 10), new(60, 90), new(100, 10), new(60, 90), new(100, 90), new(100, 10),
+            new(100, 10), new(100, 90), new(140, 10), new(100, 90), new(140, 90), new(140, 10)];
         Vector2[] parts = [new(0, 0), new(0, 1), new(1, 0), new(0, 1), new(1, 1), new(1, 0), new(1, 0), new(1, 1), new(0, 0), new(1, 1), new(0, 1), new(0, 0)];
         using Mesh whole = new(points, parts), single = new(points, parts, [.. points.Select(_ => Color.White)]);
         SKColor[][] seen = [.. new[] { whole, single }.Select(mesh =>

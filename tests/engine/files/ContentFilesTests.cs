@@ -9,7 +9,9 @@ public sealed class ContentFilesTests : IDisposable
     [Fact]
     public void FilesAreFoundByTheGamesNames()
     {
-        foreach (var file in new[] { "objects/menu/ErrorDialog.xml", "art/icons/i1.png", "sounds/gear/up.ogg", "data/s_en.txt", "layouts/A.b.xml", "texts/en/a.txt", "Reskin/low/art/icons/i1.png", "art/icons/i2.svg", "made/art/icons/i2.png" })
+        foreach (var file in new[] {
+            "objects/menu/ErrorDialog.xml", "art/icons/i1.png", "sounds/gear/up.ogg", "data/s_en.txt", "layouts/A.b.xml",
+            "texts/en/a.txt", "Reskin/low/art/icons/i1.png", "art/icons/i2.svg", "made/art/icons/i2.png" })
         {
             Directory.CreateDirectory(Path.GetDirectoryName(Path.Combine(folder, file))!);
             File.WriteAllText(Path.Combine(folder, file), "");

@@ -67,7 +67,8 @@ public sealed class ObjectFileTests : StageTest, IDisposable
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
             File.WriteAllText(path, file[(cut + 1)..].Trim());
         }
-        var made = Stage.Current = new() { Services = new() { Log = log, Settings = null!, Web = null!, Sound = null!, Desktop = null!, Files = new ContentFiles(folder, folder, folder) } };
+        var made = Stage.Current = new() {
+            Services = new() { Log = log, Settings = null!, Web = null!, Sound = null!, Desktop = null!, Files = new ContentFiles(folder, folder, folder) } };
         made.Objects.Classes.Add(typeof(TestScreen).Assembly);
         made.Pictures = name => name.StartsWith("no") ? null : new NamedPicture(name, 10, 10);
         return made;
@@ -222,7 +223,10 @@ public sealed class ObjectFileTests : StageTest, IDisposable
             </styles>
             """, "styles/more: <styles><style name=\"a\"/></styles>");
         Assert.Equal(["a already", "a stands on itself", "b stands on itself", "has no bordr", "has no fontsize", "no style d"], at.Objects.CheckStyles()
-            .Select(f => new[] { "a already", "a stands on itself", "b stands on itself", "has no bordr", "has no fontsize", "no style d" }.Single(f.Text.Replace("\"", "").Contains)).Order());
+            .Select(f => new[] {
+                "a already", "a stands on itself", "b stands on itself", "has no bordr",
+                "has no fontsize", "no style d" }.Single(f.Text.Replace("\"", "").Contains))
+            .Order());
     }
 
     [Fact]

@@ -46,7 +46,9 @@ public sealed class AllianceEmblemTests : IDisposable
             foreach (var band in Enumerable.Range(1, Bands.Count))
             {
                 var emblem = Bands.Emblem(turn, band)!;
-                foreach (var (kind, key) in new[] { ("banner", "curBanner"), ("style", "curStyle"), ("styleColor", "curStyleColor"), ("symbol", "curSymbol"), ("symbolColor", "curSymbolColor") })
+                foreach (var (kind, key) in new[] {
+                    ("banner", "curBanner"), ("style", "curStyle"), ("styleColor", "curStyleColor"),
+                    ("symbol", "curSymbol"), ("symbolColor", "curSymbolColor") })
                     Assert.Equal(0, parts.At(kind, emblem.Text(key))!.Int());
             }
         });

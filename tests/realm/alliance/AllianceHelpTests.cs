@@ -19,7 +19,9 @@ public sealed class AllianceHelpTests : IDisposable
 
     /// <summary>Puts a construction of so many seconds into a ruler's city.</summary>
     private void Build(int ruler, int seconds, int id = 9002) => test.Realm.Do(turn =>
-        turn.Player(ruler)!.Seed.Set(Tree.List(new[] { (object)Tree.List(new object[] { 1, 2, id, turn.Now, turn.Now + seconds, seconds, seconds, 0, 10, 100, 1 }) }), "queue_con", $"city{ruler}01"));
+        turn.Player(ruler)!.Seed.Set(
+            Tree.List(new[] { (object)Tree.List(new object[] { 1, 2, id, turn.Now, turn.Now + seconds, seconds, seconds, 0, 10, 100, 1 }) }),
+            "queue_con", $"city{ruler}01"));
 
     private static Task<HashObject> Ask(TestClient client, int id = 9002) =>
         client.Ask("allianceHelp.php", ("htype", "help"), ("cid", 101), ("dtype", 1), ("dstype", 1), ("did", id), ("dlv", 2));
@@ -27,7 +29,8 @@ public sealed class AllianceHelpTests : IDisposable
     private static Task<HashObject> Help(TestClient client, int id = 9002) =>
         client.Ask("allianceHelp.php", ("htype", "giveHelp"), ("inviterId", 1), ("cid", 101), ("dtype", 1), ("dstype", 1), ("did", id), ("dlv", 2));
 
-    private static Task<HashObject> Chat(TestClient client) => client.Ask("getChat.php", ("ctype", 1), ("ctypeId", 1), ("curNewest1", 0), ("curNewest2", 0), ("curNewest3", 0), ("curNewest5", 0), ("sid", 1));
+    private static Task<HashObject> Chat(TestClient client) =>
+        client.Ask("getChat.php", ("ctype", 1), ("ctypeId", 1), ("curNewest1", 0), ("curNewest2", 0), ("curNewest3", 0), ("curNewest5", 0), ("sid", 1));
 
     [Fact]
     public async Task MembersShortenAWorkUntilItHasHadItsHelps()
@@ -74,7 +77,8 @@ public sealed class AllianceHelpTests : IDisposable
             return wood;
         }
         var before = Wood();
-        Task<HashObject> Request(int kind, long wood) => client.Ask("allianceRequest.php", ("action", "sent"), ("fromCityId", 101), ("requestType", kind), ("gold", 0), ("r1", 0), ("r2", wood), ("r3", 0), ("r4", 0));
+        Task<HashObject> Request(int kind, long wood) =>
+            client.Ask("allianceRequest.php", ("action", "sent"), ("fromCityId", 101), ("requestType", kind), ("gold", 0), ("r1", 0), ("r2", wood), ("r3", 0), ("r4", 0));
         Assert.Equal(400, (await Request(1, 0)).Int("error_code"));
         await Request(1, 2_000_000);
         Assert.Equal(401, (await Request(1, 5)).Int("error_code"));      // one thing at a time

@@ -20,10 +20,13 @@ public sealed class AllianceLifeTests : IDisposable
 
     private static async Task<int> Office(TestClient client) => (await Info(client)).Int("userOfficerType");
 
-    private static Task<HashObject> Appoint(TestClient client, int member, int office) => client.Ask("alliancePosition.php", ("memberId", member), ("newOfficerType", office), ("mvp", 0));
+    private static Task<HashObject> Appoint(TestClient client, int member, int office) =>
+        client.Ask("alliancePosition.php", ("memberId", member), ("newOfficerType", office), ("mvp", 0));
 
     private static async Task<PBMsgAllianceDonate?> Give(TestClient client, PBMsgReqAllianceDonate gift) =>
-        (await client.Send("allianceDonate.php", gift.ToBytes())) is var answer && answer.Bytes(4) is { Length: > 0 } reply ? PBMessage.FromBytes<PBMsgAllianceDonate>(reply) : null;
+        (await client.Send("allianceDonate.php", gift.ToBytes())) is var answer && answer.Bytes(4) is { Length: > 0 } reply
+            ? PBMessage.FromBytes<PBMsgAllianceDonate>(reply)
+            : null;
 
     /// <summary>An alliance that takes everybody, or one whose officers decide, without demands.</summary>
     private int Band(bool open)
@@ -44,7 +47,8 @@ public sealed class AllianceLifeTests : IDisposable
         var band = Band(open);
         Assert.Equal(open ? 1 : 0, (await Join(client, band)).Int("selfalliance"));
         Assert.Equal(open, _Global.GetBoolean((await Info(client))["inAlliance"]));
-        var listed = (await client.Ask("allianceGetOtherInfo.php", ("type", "level"), ("pageNo", 1), ("searchString", test.Realm.Do(turn => Bands.Find(turn, band)!.Name))))["otherAlliances"]!;
+        var listed = (await client.Ask("allianceGetOtherInfo.php", ("type", "level"), ("pageNo", 1),
+            ("searchString", test.Realm.Do(turn => Bands.Find(turn, band)!.Name))))["otherAlliances"]!;
         Assert.Equal(!open, listed.Any(other => other.Value.Int("allianceId") == band && other.Value.Int("asked") == 1));
         test.Clock.Pass(61);
         var news = await client.Ask("updateSeed.php");
@@ -136,14 +140,18 @@ public sealed class AllianceLifeTests : IDisposable
         var client = await Ruler();
         var others = await Ruler("device-two", 2);
         async Task<int> Found(TestClient who, string name) =>
-            (await who.Ask("allianceCreate.php", ("allianceName", name), ("allianceDescription", "Old friends"), ("cityId", who == client ? 101 : 201), ("languageId", 2))).Int("error_code");
+            (await who.Ask("allianceCreate.php", ("allianceName", name),
+                ("allianceDescription", "Old friends"), ("cityId", who == client ? 101 : 201),
+                ("languageId", 2))).Int("error_code");
         Assert.Equal(1904, await Found(client, " ab "));
         Assert.Equal(1903, await Found(client, Names.OfBand(7).ToUpperInvariant()));
         Assert.Equal(0, await Found(client, " Hearth "));
         Assert.Equal(("n2", "n1 n2"), (await Advice(client), await Advice(others)));        // a member is not told to join
         Assert.Equal(1903, await Found(others, "hearth"));
         var info = await Info(client);
-        Assert.Equal(("Hearth", "Old friends", 1, 1, 2), (info.Text("allianceInfo", "allianceName"), info.Text("allianceInfo", "description"), info.Int("userOfficerType"), info.Int("allianceInfo", "level"), info.Int("allianceInfo", "languageId")));
+        Assert.Equal(("Hearth", "Old friends", 1, 1, 2),
+            (info.Text("allianceInfo", "allianceName"), info.Text("allianceInfo", "description"),
+                info.Int("userOfficerType"), info.Int("allianceInfo", "level"), info.Int("allianceInfo", "languageId")));
         var band = info.Int("allianceInfo", "allianceId");
         Assert.Equal(band, (await client.Ask("allianceGetOtherInfo.php", ("type", "level"), ("pageNo", 1), ("searchString", "Hearth"))).Int("otherAlliances", "a0", "allianceId"));
 
@@ -184,7 +192,8 @@ public sealed class AllianceLifeTests : IDisposable
         async Task<string> Stances()
         {
             var known = (await Info(client))["diplomaticAlliances"]!;
-            return string.Join(' ', new[] { "friendly", "hostile", "friendlyToThem" }.Select(list => string.Join(',', known[list]!.Select(entry => entry.Value.Int("allianceId")))));
+            return string.Join(' ',
+                new[] { "friendly", "hostile", "friendlyToThem" }.Select(list => string.Join(',', known[list]!.Select(entry => entry.Value.Int("allianceId")))));
         }
         Assert.Equal(" 9 7", await Set("7", 1) is var _ ? await Set("9", 2) : "");
         test.Clock.Pass(61);
@@ -205,7 +214,10 @@ public sealed class AllianceLifeTests : IDisposable
             return (await Info(who)).Int("allianceInfo", "allianceId");
         }
         var (hearth, harbour) = (await Found(one, "Hearth", 101), await Found(two, "Harbour", 201));
-        async Task<string> Seen(TestClient who) => string.Join(' ', (await Info(who))["diplomaticAlliances"]!.Where(list => list.Value.Any(entry => entry.Value.Int("allianceId") == (who == one ? harbour : hearth))).Select(list => list.Key));
+        async Task<string> Seen(TestClient who) =>
+            string.Join(' ', (await Info(who))["diplomaticAlliances"]!
+                .Where(list => list.Value.Any(entry => entry.Value.Int("allianceId") == (who == one ? harbour : hearth)))
+                .Select(list => list.Key));
         async Task<(string, string)> Set(TestClient who, int stance)
         {
             await who.Ask("allianceSetDiplomacies.php", ("allianceSelected", who == one ? harbour : hearth), ("diplomacyStatus", stance));
@@ -276,7 +288,8 @@ public sealed class AllianceLifeTests : IDisposable
         var client = await Ruler();
         test.Realm.Do(turn => Bands.Join(turn, 1, 7, 3));
         var before = (await Info(client)).Long("allianceInfo", "eap");
-        async Task<long> Learn(int level) => (await client.Send("allianceSkillUpgrade.php", new PBMsgReqAllianceSkillUpgrade { allianceId = 7, skillId = 1, skillNextLevel = level }.ToBytes())).Number(2);
+        async Task<long> Learn(int level) =>
+            (await client.Send("allianceSkillUpgrade.php", new PBMsgReqAllianceSkillUpgrade { allianceId = 7, skillId = 1, skillNextLevel = level }.ToBytes())).Number(2);
         WaitFor(isOpen: false);
         await Learn(1);
         await Learn(1);
@@ -303,8 +316,12 @@ public sealed class AllianceLifeTests : IDisposable
         });
         async Task<int> Send(TestClient from, string type, int to) =>
             (await from.Ask("sendMessage.php", ("toIds", to), ("tileId", ""), ("subject", type), ("message", "Tonight at the ford"), ("type", type))).Int("error_code");
-        Assert.Equal((0, 0, 0, 401, 400), (await Send(one, "user", 3), await Send(three, "allianceall", 7), await Send(one, "alliance", 7), await Send(three, "alliance", 7), await Send(one, "user", 77777)));
+        Assert.Equal((0, 0, 0, 401, 400),
+            (await Send(one, "user", 3), await Send(three, "allianceall", 7), await Send(one, "alliance", 7), await Send(three, "alliance", 7), await Send(one, "user", 77777)));
         test.Realm.Do(turn => Assert.Equal("allianceall|allianceall alliance|user",
-            string.Join('|', new[] { 1, 2, 3 }.Select(ruler => string.Join(' ', Mail.Box(turn, ruler, "inbox").Children().Where(letter => letter.Value.Int("fromUserId") > 0).Select(letter => letter.Value.Text("subject")))))));
+            string.Join('|',
+                new[] { 1, 2,
+                    3 }.Select(ruler => string.Join(' ',
+                        Mail.Box(turn, ruler, "inbox").Children().Where(letter => letter.Value.Int("fromUserId") > 0).Select(letter => letter.Value.Text("subject")))))));
     }
 }

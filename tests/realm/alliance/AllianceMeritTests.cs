@@ -16,7 +16,8 @@ public sealed class AllianceMeritTests : IDisposable
         return client;
     }
 
-    private static Task<HashObject> Chat(TestClient client) => client.Ask("getChat.php", ("ctype", 1), ("ctypeId", 1), ("curNewest1", 0), ("curNewest2", 0), ("curNewest3", 0), ("curNewest5", 0), ("sid", 1));
+    private static Task<HashObject> Chat(TestClient client) =>
+        client.Ask("getChat.php", ("ctype", 1), ("ctypeId", 1), ("curNewest1", 0), ("curNewest2", 0), ("curNewest3", 0), ("curNewest5", 0), ("sid", 1));
 
     [Fact]
     public async Task MembersHavePlacesByTheirGifts()
@@ -24,7 +25,8 @@ public sealed class AllianceMeritTests : IDisposable
         var client = await Member();
         test.Realm.Do(turn => turn.Player(1)!.Own.Set(1_000_000, "gifts", "given"));
         async Task<PBMsgLeaderboard> Page(int page) =>
-            PBMessage.FromBytes<PBMsgLeaderboard>((await client.Send("allianceLeaderboardDonate.php", new PBMsgReqLeaderboard { leaderboardType = 9, page = page, pageSize = 10 }.ToBytes())).Bytes(4));
+            PBMessage.FromBytes<PBMsgLeaderboard>((await client.Send("allianceLeaderboardDonate.php",
+                new PBMsgReqLeaderboard { leaderboardType = 9, page = page, pageSize = 10 }.ToBytes())).Bytes(4));
         var first = await Page(1);
         Assert.Equal((1, 1_000_000L, 10, 1), (first.position, first.score, first.data.Count, first.data[0].userId));
         Assert.Equal(first.data.Select(place => place.score).OrderDescending(), first.data.Select(place => place.score));

@@ -15,7 +15,9 @@ public sealed class AllianceShopTests : IDisposable
         const int Hourglass = 3, Ration = 6821;
         var client = await test.Ruler();
         async Task<PBMsgAllianceShopBuy?> Buy(int item, int count) =>
-            (await client.Send("allianceShopBuy.php", new PBMsgReqAllianceShopBuy { itemId = item, itemCount = count, location = 1 }.ToBytes())).Bytes(4) is { Length: > 0 } bytes ? PBMessage.FromBytes<PBMsgAllianceShopBuy>(bytes) : null;
+            (await client.Send("allianceShopBuy.php", new PBMsgReqAllianceShopBuy { itemId = item, itemCount = count, location = 1 }.ToBytes())).Bytes(4) is { Length: > 0 } bytes
+                ? PBMessage.FromBytes<PBMsgAllianceShopBuy>(bytes)
+                : null;
         Assert.Null(await Buy(Hourglass, 1));               // without an alliance
         test.Realm.Do(turn =>
         {

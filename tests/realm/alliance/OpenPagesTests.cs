@@ -80,7 +80,9 @@ public sealed class OpenPagesTests : IDisposable
         game.Until("an empty hall", () => Shows(Datas.getArString("Embassy.NoAlliesCamp")));
         var seed = GameMain.Instance.getSeed();
         seed.Set("Wilmot", "players", "u2", "n");
-        seed["queue_atkinc"] = JSONParse.ParseStatic("""{"m20101": {"marchType": 2, "marchStatus": 2, "toCityId": 101, "fromPlayerId": 2, "fromXCoord": 410, "fromYCoord": 400, "unit4Count": 500} }""");
+        seed["queue_atkinc"] =
+            JSONParse.ParseStatic(
+                """{"m20101": {"marchType": 2, "marchStatus": 2, "toCityId": 101, "fromPlayerId": 2, "fromXCoord": 410, "fromYCoord": 400, "unit4Count": 500} }""");
         game.Until("the guest", () => Shows("Wilmot"), 5);
     }
 }

@@ -19,7 +19,10 @@ public sealed class RobberTests
             city.Player.Seed.Set(new[] { "12", "5", "9", "x" }, "buildings", "city101", "pos9");
             city.Player.Seed.Set(Tree.Of(("knightId", Knight), ("knightName", "3"), ("knightStatus", 1)), "knights", "city101", $"knt{Knight}");
         });
-        async Task<HashObject?> Keep() => (await client.Ask("getSeed.php")).Children("seed", "geEvent", "events").Select(entry => entry.Value["bossInfo"]).FirstOrDefault(boss => boss.Long("startTime") > 0);
+        async Task<HashObject?> Keep() => (await client.Ask("getSeed.php"))
+            .Children("seed", "geEvent", "events")
+            .Select(entry => entry.Value["bossInfo"])
+            .FirstOrDefault(boss => boss.Long("startTime") > 0);
         Assert.Null(await Keep());
         test.Clock.Pass(1500);
         var (x, y) = ((await Keep()).Int("tiles", "a0", "x"), (await Keep()).Int("tiles", "a0", "y"));
@@ -28,7 +31,11 @@ public sealed class RobberTests
         Assert.Equal(0, (await client.Ask("scouting.php", ("txcoord", x), ("tycoord", y), ("cid", 101))).Int("error_code"));
         test.Clock.Pass(600);
         await client.Ask("updateSeed.php");
-        Assert.Equal((Constant.MarchType.SCOUT, 0), (await client.Ask("getReport.php", ("maxMailId", 0), ("minMailId", 0))).Children("arReports").Select(it => (it.Value.Int("marchType"), it.Value.Int("boxContent", "success"))).Single());
+        Assert.Equal((Constant.MarchType.SCOUT, 0),
+            (await client.Ask("getReport.php", ("maxMailId", 0), ("minMailId", 0)))
+                .Children("arReports")
+                .Select(it => (it.Value.Int("marchType"), it.Value.Int("boxContent", "success")))
+                .Single());
 
         var sent = await Attack();
         test.Clock.Pass(sent.Long("eta") - sent.Long("initTS"));

@@ -21,7 +21,8 @@ public sealed class WorldBossTests : IAsyncLifetime
             new Army(test.Realm.Tables, city).Add(Militia, 20_000);
             city.Player.Seed.Set(new[] { "12", "10", "9", "x" }, "buildings", "city101", "pos9");
             city.Player.Seed.Set(new[] { "22", "5", "10", "x" }, "buildings", "city101", "pos10");
-            for (var knight = Knight; knight < Knight + 3; knight++) city.Player.Seed.Set(Tree.Of(("knightId", knight), ("knightName", "3"), ("knightStatus", 1)), "knights", "city101", $"knt{knight}");
+            for (var knight = Knight; knight < Knight + 3; knight++)
+                city.Player.Seed.Set(Tree.Of(("knightId", knight), ("knightName", "3"), ("knightStatus", 1)), "knights", "city101", $"knt{knight}");
         });
         await client.Ask("getSeed.php");
     }
@@ -51,7 +52,8 @@ public sealed class WorldBossTests : IAsyncLifetime
         return await client.Ask("updateSeed.php");
     }
 
-    private Task<HashObject> Board(string action = "detail", int page = 1) => client.Ask("getWorldBossInfo.php", ("action", action), ("eventId", Look(WorldBoss.Round).Id), ("page", page));
+    private Task<HashObject> Board(string action = "detail", int page = 1) =>
+        client.Ask("getWorldBossInfo.php", ("action", action), ("eventId", Look(WorldBoss.Round).Id), ("page", page));
 
     [Fact]
     public async Task AnAttackTakesBloodAndWinsThings()

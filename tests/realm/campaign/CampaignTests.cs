@@ -253,7 +253,9 @@ public sealed class CampaignTests
             turn.Player(1)!.GiveExperience(1000);
             GiveKnight(turn.Player(1)!);
         });
-        foreach (var asked in new[] { March(test, 5, 1), March(test, First, -1), March(test, First, 0), March(test, 201100001, 5), new PBMsgReqPve { type = 77 }, new PBMsgReqPve { type = 4, levelId = First, cityId = 201 } })
+        foreach (var asked in new[] {
+            March(test, 5, 1), March(test, First, -1), March(test, First, 0), March(test, 201100001, 5),
+            new PBMsgReqPve { type = 77 }, new PBMsgReqPve { type = 4, levelId = First, cityId = 201 } })
             Assert.NotEqual(0, (await Ask<PBMsgPveInfo>(client, asked)).Refused);
     }
 }

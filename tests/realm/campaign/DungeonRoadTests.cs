@@ -78,7 +78,9 @@ public sealed class DungeonRoadTests
     {
         var seed = realm.Realm.Players.Find(2)!.Seed;
         var knight = seed.Children("knights", "city201").First(one => KnightPosts.IsFree(seed, "city201", one.Value));
-        var asked = new PBMsgReqPve { type = (int)PVE_REQ_Type.REQ_Type_MARCH_ALLIANCEBOSS, cityId = 201, levelId = Second - 1, layerId = 2, marchId = 20101, knightId = knight.Value.Int("knightId") };
+        var asked = new PBMsgReqPve {
+            type = (int)PVE_REQ_Type.REQ_Type_MARCH_ALLIANCEBOSS, cityId = 201, levelId = Second - 1,
+            layerId = 2, marchId = 20101, knightId = knight.Value.Int("knightId") };
         for (var i = 1; i <= 30; i++) asked.units.Add(i == 5 ? count : 0);
         return asked;
     }

@@ -35,7 +35,9 @@ public sealed class DungeonTests : IDisposable
         var seed = test.Realm.Players.Find(ruler)!.Seed;
         var city = ruler * 100 + 1;
         var knight = seed.Children("knights", $"city{city}").First(one => KnightPosts.IsFree(seed, $"city{city}", one.Value));
-        var asked = new PBMsgReqPve { type = (int)PVE_REQ_Type.REQ_Type_MARCH_ALLIANCEBOSS, cityId = city, levelId = level, layerId = layer, marchId = city * 100 + 1, knightId = knight.Value.Int("knightId") };
+        var asked = new PBMsgReqPve {
+            type = (int)PVE_REQ_Type.REQ_Type_MARCH_ALLIANCEBOSS, cityId = city, levelId = level,
+            layerId = layer, marchId = city * 100 + 1, knightId = knight.Value.Int("knightId") };
         for (var i = 1; i <= 30; i++) asked.units.Add(i == 5 ? count : 0);
         return asked;
     }
@@ -49,7 +51,8 @@ public sealed class DungeonTests : IDisposable
         Assert.Equal((2, Sixth, 3), (before.curLayer, before.curLevelId, before.layerList.Count));
         await Look(two);
         Assert.Equal(4, (await ear.Hear<PBMsgAllianceBossSocket>()).type);
-        await Ask<PBMsgAllianceBossInfo>(two, new PBMsgReqPve { type = (int)PVE_REQ_Type.ALLIANCE_BOSS_REQ_TYPE_MSG, levelId = Sixth, layerId = 2, allianceBossMsg = "Mind <color=red>the left head\nreally" });
+        await Ask<PBMsgAllianceBossInfo>(two,
+            new PBMsgReqPve { type = (int)PVE_REQ_Type.ALLIANCE_BOSS_REQ_TYPE_MSG, levelId = Sixth, layerId = 2, allianceBossMsg = "Mind <color=red>the left head\nreally" });
         Assert.Equal("Mind <color=red>the left head", (await ear.Hear<PBMsgAllianceBossSocket>()).leaveMsg);
         Assert.Contains("Mind <color=red>the left head", (await Look(one)).layerList[1].leaveMsg);
 
@@ -87,7 +90,8 @@ public sealed class DungeonTests : IDisposable
         await Write("Welcome back");
         Assert.Equal("Welcome back", (await ear.Hear<PBMsgAllianceBossSocket>()).leaveMsg);
 
-        Task Write(string text) => Ask<PBMsgAllianceBossInfo>(two, new PBMsgReqPve { type = (int)PVE_REQ_Type.ALLIANCE_BOSS_REQ_TYPE_MSG, levelId = Sixth, layerId = 2, allianceBossMsg = text });
+        Task Write(string text) =>
+            Ask<PBMsgAllianceBossInfo>(two, new PBMsgReqPve { type = (int)PVE_REQ_Type.ALLIANCE_BOSS_REQ_TYPE_MSG, levelId = Sixth, layerId = 2, allianceBossMsg = text });
     }
 
     [Fact]
@@ -137,8 +141,10 @@ public sealed class DungeonTests : IDisposable
         test.Clock.Pass(Six);
         Assert.Equal([0, 1, 0, 1], (await Page(6, 1)).addIntData);
 
-        async Task<PBMsgLeaderboard> Page(int type, int page) => (await Ask<PBMsgLeaderboard>(one, new PBMsgReqLeaderboard { leaderboardType = type, page = page, pageSize = 10 }, "pveLeaderboard.php")).Answer!;
-        Task<(PBMsgLeaderboardReward? Answer, int Refused)> Claim(int type) => Ask<PBMsgLeaderboardReward>(one, new PBMsgReqLeaderboardReward { leaderboardType = type, isGet = 1, userId = 1 }, "pveReward.php");
+        async Task<PBMsgLeaderboard> Page(int type, int page) =>
+            (await Ask<PBMsgLeaderboard>(one, new PBMsgReqLeaderboard { leaderboardType = type, page = page, pageSize = 10 }, "pveLeaderboard.php")).Answer!;
+        Task<(PBMsgLeaderboardReward? Answer, int Refused)> Claim(int type) =>
+            Ask<PBMsgLeaderboardReward>(one, new PBMsgReqLeaderboardReward { leaderboardType = type, isGet = 1, userId = 1 }, "pveReward.php");
     }
 
     /// <summary>Each layer's third boss falls only to those whom a player helps.</summary>

@@ -35,7 +35,9 @@ internal sealed partial class Anything(TestRealm test, Random chance)
         string? Missing()
         {
             lock (test.Log)
-                return test.Log.LastOrDefault() is { } last && last.StartsWith(endpoint, StringComparison.Ordinal) && Refused.Match(last) is { Success: true } named ? named.Groups[1].Value : null;
+                return test.Log.LastOrDefault() is { } last && last.StartsWith(endpoint, StringComparison.Ordinal) && Refused.Match(last) is { Success: true } named
+                    ? named.Groups[1].Value
+                    : null;
         }
     }
 

@@ -11,7 +11,9 @@ internal sealed class ChanceGame : IDisposable
     private static readonly (string Name, string Endpoint, Func<ChanceGame, bool> Give)[] Orders = Marked<OrderAttribute, Func<ChanceGame, bool>>()
         .Select(it => (it.Name, it.Mark.Endpoint, it.Call)).ToArray();
 
-    private static readonly (string Name, Func<ChanceGame, (string, string)> Tell)[] Facts = Marked<BothAttribute, Func<ChanceGame, (string, string)>>().Select(it => (it.Name, it.Call)).ToArray();
+    private static readonly (string Name, Func<ChanceGame, (string, string)> Tell)[] Facts = Marked<BothAttribute, Func<ChanceGame, (string, string)>>()
+        .Select(it => (it.Name, it.Call))
+        .ToArray();
 
     private readonly TestRealm realm = new(options => options with { Demo = true });
     private readonly RunningGame game;
@@ -48,7 +50,8 @@ internal sealed class ChanceGame : IDisposable
     public Spot? Near(Func<Spot, bool> fits)
     {
         var (x, y) = (City.Entry.Int("a2"), City.Entry.Int("a3"));
-        return One(realm.Realm.Do(turn => Land.Around(x, y, 12).Select(at => Land.At(turn, at.X, at.Y)).Where(spot => spot.Kind != Constant.TileType.BOG && fits(spot)).Take(20).Cast<Spot?>().ToList()));
+        return One(realm.Realm.Do(turn => Land.Around(x, y, 12).Select(at => Land.At(turn, at.X, at.Y))
+            .Where(spot => spot.Kind != Constant.TileType.BOG && fits(spot)).Take(20).Cast<Spot?>().ToList()));
     }
 
     /// <summary>An order, a look at the other city, a restart, or a while in which nothing happens.</summary>

@@ -48,7 +48,12 @@ internal static class CityOrders
     [Both]
     private static (string, string) Studies(ChanceGame game) => (Known(GameMain.Instance.getSeed()), Known(game.Ruler.Seed));
 
-    private static string Known(HashObject tree) => string.Join(' ', tree.Children("tech").Where(line => line.Value.Int() > 0).OrderBy(line => line.Key, StringComparer.Ordinal).Select(line => line.Key + "=" + Text(line.Value.Int())));
+    private static string Known(HashObject tree) =>
+        string.Join(' ', tree
+            .Children("tech")
+            .Where(line => line.Value.Int() > 0)
+            .OrderBy(line => line.Key, StringComparer.Ordinal)
+            .Select(line => line.Key + "=" + Text(line.Value.Int())));
 
     private static string Levels(HashObject tree) => string.Join("; ", from city in (int[])[ChanceGame.Home, ChanceGame.Away]
         from slot in tree.Children("buildings", "city" + Text(city))

@@ -56,7 +56,8 @@ public sealed class Crowd : IDisposable
         foreach (var player in test.Realm.Players.All)
         {
             faults.AddRange(OrderBook.Debts(player.Seed).Select(debt => $"{player.Name}: {debt}"));
-            if (player.Own.Long("gifts", "today", "Gold") is var counted && counted != given.GetValueOrDefault(player.Id)) faults.Add($"{player.Name} has given {given.GetValueOrDefault(player.Id)}, and {counted} are counted");
+            if (player.Own.Long("gifts", "today", "Gold") is var counted && counted != given.GetValueOrDefault(player.Id))
+                faults.Add($"{player.Name} has given {given.GetValueOrDefault(player.Id)}, and {counted} are counted");
         }
         var before = State();
         test.Restart();

@@ -11,11 +11,15 @@ public sealed class CrowdTests(ITestOutputHelper output)
     [Fact]
     public async Task ManyRulersAtOnceLoseAndGainNothing()
     {
-        var told = (Environment.GetEnvironmentVariable("CROWD") is { Length: > 0 } wish ? wish : "20,3,0").Split(',').Select(number => int.Parse(number, CultureInfo.InvariantCulture)).ToArray();
+        var told = (Environment.GetEnvironmentVariable("CROWD") is { Length: > 0 } wish ? wish : "20,3,0")
+            .Split(',')
+            .Select(number => int.Parse(number, CultureInfo.InvariantCulture))
+            .ToArray();
         using var crowd = new Crowd(told[0]);
         await crowd.Play(TimeSpan.FromSeconds(told[1]), TimeSpan.FromSeconds(told[2]));
         var waits = crowd.Waits;
-        output.WriteLine($"{waits.Count} orders, median {waits[waits.Count / 2]:0.0} ms, 99 % {waits[waits.Count * 99 / 100]:0.0} ms, longest {waits[^1]:0.0} ms, {GC.GetTotalMemory(true) >> 20} MB, working set {Process.GetCurrentProcess().WorkingSet64 >> 20} MB");
+        output.WriteLine(
+            $"{waits.Count} orders, median {waits[waits.Count / 2]:0.0} ms, 99 % {waits[waits.Count * 99 / 100]:0.0} ms, longest {waits[^1]:0.0} ms, {GC.GetTotalMemory(true) >> 20} MB, working set {Process.GetCurrentProcess().WorkingSet64 >> 20} MB");
         Assert.Empty(crowd.Faults());
     }
 }

@@ -83,8 +83,10 @@ internal static class GoodsOrders
             let theirs = new City(game.Ruler, city).Stock(good)
             where Math.Abs(mine - theirs) > 300 + theirs / 200
             select (City: city, Good: good, mine, theirs);
-        return (string.Join(' ', faults.Select(fault => $"{fault.City}.{fault.Good}={fault.mine}")), string.Join(' ', faults.Select(fault => $"{fault.City}.{fault.Good}={fault.theirs}")));
+        return (string.Join(' ', faults.Select(fault => $"{fault.City}.{fault.Good}={fault.mine}")),
+            string.Join(' ', faults.Select(fault => $"{fault.City}.{fault.Good}={fault.theirs}")));
     }
 
-    private static List<string> Counts(HashObject seed) => [.. seed.Children("items").Where(item => item.Value.Long() != 0).Select(item => string.Create(CultureInfo.InvariantCulture, $"{item.Key}={item.Value.Long()}"))];
+    private static List<string> Counts(HashObject seed) =>
+        [.. seed.Children("items").Where(item => item.Value.Long() != 0).Select(item => string.Create(CultureInfo.InvariantCulture, $"{item.Key}={item.Value.Long()}"))];
 }

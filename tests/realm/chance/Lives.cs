@@ -124,7 +124,8 @@ internal sealed class Lives : IDisposable
             case 3 or 4 when band > 0: return ("alliancePendingAction.php", [("targetUserIds", string.Join(',', Enumerable.Range(1, Size))), ("actionType", "approve")]);
             case 5: return ("allianceNewChancellor.php", [("newChancellorId", other)]);
             case 6: return ("alliancePosition.php", [("memberId", other), ("newOfficerType", chance.Next(1, 7))]);
-            case 7: return ("allianceSetDiplomacies.php", [("diplomacyStatus", chance.Next(3)), ("allianceSelected", string.Join(',', founded.Where(one => one != band).TakeLast(5)))]);
+            case 7: return ("allianceSetDiplomacies.php",
+                [("diplomacyStatus", chance.Next(3)), ("allianceSelected", string.Join(',', founded.Where(one => one != band).TakeLast(5)))]);
             case 8 when chance.Next(3) == 0: return ("allianceRemoveMember.php", [("memberId", other)]);
             case 9 when city % 100 > 1: return ("abandonCity.php", [("cid", city)]);
             case 10 when player.Cities.Count() < 3 && Land.Free(turn, 400 + chance.Next(40), 400 + chance.Next(40), 60) is var (x, y):
@@ -134,9 +135,12 @@ internal sealed class Lives : IDisposable
                 Send(player, Other, turn.Now);
                 return ("", []);
             default:
-                var (type, mine) = (new[] { MarchType.REINFORCE, MarchType.TRANSPORT, MarchType.ATTACK, MarchType.RALLY_ATTACK, Deployed.Type }[chance.Next(5)], player.City(city).Entry);
+                var (type, mine) = (
+                    new[] { MarchType.REINFORCE, MarchType.TRANSPORT, MarchType.ATTACK, MarchType.RALLY_ATTACK, Deployed.Type }[chance.Next(5)],
+                    player.City(city).Entry);
                 var friends = Bands.Players(turn, band).Where(friend => friend != ruler).ToList();
-                if (type is MarchType.REINFORCE or MarchType.TRANSPORT && friends.Count > 0 && turn.Player(friends[chance.Next(friends.Count)]) is { } friend) home = friend.City(friend.Cities.First()).Entry;
+                if (type is MarchType.REINFORCE or MarchType.TRANSPORT && friends.Count > 0 && turn.Player(friends[chance.Next(friends.Count)]) is { } friend)
+                    home = friend.City(friend.Cities.First()).Entry;
                 var to = type == Deployed.Type ? mine : home;
                 var knight = player.Seed.Children("knights", player.City(city).Key).Select(one => one.Value)
                     .FirstOrDefault(one => KnightPosts.IsFree(player.Seed, player.City(city).Key, one)).Int("knightId");

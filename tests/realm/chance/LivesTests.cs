@@ -10,7 +10,10 @@ public sealed class LivesTests
     [Fact]
     public async Task NobodyIsHurtByWhatEnds()
     {
-        var told = (Environment.GetEnvironmentVariable("LIVES") is { Length: > 0 } wish ? wish : "12,1").Split(',').Select(number => int.Parse(number, CultureInfo.InvariantCulture)).ToArray();
+        var told = (Environment.GetEnvironmentVariable("LIVES") is { Length: > 0 } wish ? wish : "12,1")
+            .Split(',')
+            .Select(number => int.Parse(number, CultureInfo.InvariantCulture))
+            .ToArray();
         var watch = Stopwatch.StartNew();
         for (var number = told[1]; watch.Elapsed.TotalSeconds < told[0]; number++)
         {

@@ -28,7 +28,8 @@ internal static class MarchOrders
     [Order("speedupMarch.php")]
     private static bool Hurry(ChanceGame game)
     {
-        if (game.One(Out(MarchStatus.OUTBOUND, MarchStatus.RETURNING)) is not { } march || game.One([1, 2, 3, 7]) is var item && MyItems.Instance.GetItemCount(item) == 0) return false;
+        if (game.One(Out(MarchStatus.OUTBOUND, MarchStatus.RETURNING)) is not { } march || game.One([1, 2, 3, 7]) is var item && MyItems.Instance.GetItemCount(item) == 0)
+            return false;
         SpeedUp.Instance.apply(SpeedUp.PLAYER_ACTION_MARCH, item, march.marchId, march, null);
         return true;
     }
@@ -69,17 +70,24 @@ internal static class MarchOrders
 
     [Both]
     private static (string, string) Marches(ChanceGame game) => (
-        Told(March.Instance.getMarchListByFilter(march => march.marchStatus > 0).Select(march => (march.marchId, march.marchType, march.marchStatus, (march.marchStatus == MarchStatus.OUTBOUND ? march.UnitCountHash : march.unitReturnHash).Sum(troop => (long)troop.Value)))),
+        Told(March.Instance
+            .getMarchListByFilter(march => march.marchStatus > 0)
+            .Select(march => (march.marchId, march.marchType, march.marchStatus,
+                (march.marchStatus == MarchStatus.OUTBOUND ? march.UnitCountHash : march.unitReturnHash).Sum(troop => (long)troop.Value)))),
         Told(Outgoing.All(game.Ruler).Select(march => (march.Id, march.Type, march.Status, march.Troops.Values.Sum()))));
 
     [Both]
-    private static (string, string) Posts(ChanceGame game) => (ArmyOrders.Counts(GameMain.Instance.getSeed(), "leaders", "city"), ArmyOrders.Counts(game.Ruler.Seed, "leaders", "city"));
+    private static (string, string) Posts(ChanceGame game) =>
+        (ArmyOrders.Counts(GameMain.Instance.getSeed(), "leaders", "city"), ArmyOrders.Counts(game.Ruler.Seed, "leaders", "city"));
 
     [Both]
     private static (string, string) Land(ChanceGame game) => (Tiles(GameMain.Instance.getSeed()), Tiles(game.Ruler.Seed));
 
-    private static string Tiles(HashObject seed) => string.Join(' ', seed.Children("wilderness").SelectMany(city => city.Value.Children()).Select(tile => tile.Key).Order(StringComparer.Ordinal));
+    private static string Tiles(HashObject seed) =>
+        string.Join(' ', seed.Children("wilderness").SelectMany(city => city.Value.Children()).Select(tile => tile.Key).Order(StringComparer.Ordinal));
 
     private static string Told(IEnumerable<(int Id, int Type, int Status, long Troops)> marches) =>
-        string.Join("; ", marches.OrderBy(march => march.Id).Select(march => string.Create(CultureInfo.InvariantCulture, $"{march.Id}: {march.Troops} {march.Type} {march.Status}")));
+        string.Join("; ", marches
+            .OrderBy(march => march.Id)
+            .Select(march => string.Create(CultureInfo.InvariantCulture, $"{march.Id}: {march.Troops} {march.Type} {march.Status}")));
 }

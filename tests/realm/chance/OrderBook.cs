@@ -23,7 +23,8 @@ public sealed partial class OrderBook(TestRealm test, int number)
     {
         var (x, y) = Land.Free(turn, 404, 408, 60)!.Value;
         NewPlayer.Found(turn, player, 2, "Away", x, y);
-        foreach (var item in orders.SelectMany(order => Items.Matches(order)).SelectMany(named => named.Groups[1].Value.Split('|')).Distinct()) player.GiveItem(int.Parse(item, CultureInfo.InvariantCulture), 30);
+        foreach (var item in orders.SelectMany(order => Items.Matches(order)).SelectMany(named => named.Groups[1].Value.Split('|')).Distinct())
+            player.GiveItem(int.Parse(item, CultureInfo.InvariantCulture), 30);
     }
 
     /// <summary>How many kinds of orders there are.</summary>
@@ -42,10 +43,14 @@ public sealed partial class OrderBook(TestRealm test, int number)
     private (string Endpoint, (string Name, object Value)[] Form) Fill(string order, Player player, bool isStrange)
     {
         var kind = chance.Next(4);      // cities, camps and goods more often than mere land
-        spot = One(spots.Where(spot => kind switch { 0 => spot is { Kind: TileType.CITY, Ruler: > 0 }, 1 => spot.Kind == TileType.CITY, 2 => spot.Left > 0, _ => true }).DefaultIfEmpty(spots[0]).ToList());
+        spot = One(spots
+            .Where(spot => kind switch { 0 => spot is { Kind: TileType.CITY, Ruler: > 0 }, 1 => spot.Kind == TileType.CITY, 2 => spot.Left > 0, _ => true })
+            .DefaultIfEmpty(spots[0])
+            .ToList());
         var fields = order.Split(' ');
         var strange = isStrange ? chance.Next(1, fields.Length + 1) : 0;
-        return (fields[0], [.. fields.Skip(1).Select(field => field.Split('=', 2)).Select((field, at) => (field[0], (object)(at + 1 == strange ? One(nonsense) : Value(field[1], player))))]);
+        return (fields[0],
+            [.. fields.Skip(1).Select(field => field.Split('=', 2)).Select((field, at) => (field[0], (object)(at + 1 == strange ? One(nonsense) : Value(field[1], player))))]);
     }
 
     /// <summary>Mostly something of his own.</summary>
@@ -95,7 +100,11 @@ public sealed partial class OrderBook(TestRealm test, int number)
         select $"{entry.Name} is {entry.Count}";
 
     private static IEnumerable<(string Name, long Count)> Leaves(string name, HashObject? tree) =>
-        tree is { HasChildren: true } ? tree.Children().SelectMany(child => Leaves($"{name}.{child.Key}", child.Value)) : tree?.Value is int or long or double ? [(name, tree.Long())] : [];
+        tree is { HasChildren: true }
+            ? tree.Children().SelectMany(child => Leaves($"{name}.{child.Key}", child.Value))
+            : tree?.Value is int or long or double
+            ? [(name, tree.Long())]
+            : [];
 
     private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 

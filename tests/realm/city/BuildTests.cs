@@ -139,7 +139,8 @@ public sealed class BuildTests : IDisposable
         Assert.Null((await ruler.Ask("updateSeed.php"))["upgradeRate"]);
         test.Clock.Pass(86400 + 10);
         var news = await ruler.Ask("updateSeed.php");
-        Assert.Equal((0.8, 1, test.Realm.Now - 10 + 86400), (_Global.DOULBE64(news["buyUpgradRateBuilding"]), news.Int("upgradeRate", "building", "isShow"), news.Long("upgradeRate", "building", "endTime")));
+        Assert.Equal((0.8, 1, test.Realm.Now - 10 + 86400),
+            (_Global.DOULBE64(news["buyUpgradRateBuilding"]), news.Int("upgradeRate", "building", "isShow"), news.Long("upgradeRate", "building", "endTime")));
         (string, object)[] order = [("cid", 101), ("ilist", "2"), ("lv", 1), ("pos", 11), ("type", 7), ("instant", 1)];
         Assert.Equal(Refusal.NotNow, (await ruler.Ask("construct.php", [.. order, ("gems", 3)])).Int("error_code"));
         Assert.Equal(0, (await ruler.Ask("construct.php", [.. order, ("gems", 4)])).Int("error_code"));

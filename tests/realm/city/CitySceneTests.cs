@@ -248,11 +248,15 @@ public sealed class CitySceneTests : IDisposable
 
         _GlobalLog.IsShowLog = true;
         City.addBuilding(1, 19, 99);                                        // the table knows no such wall: it can be opened all the same
-        Assert.Contains(game.Client.Log.Lines, line => line.Text.Contains("GDS_Building is corrupted somehow: newLevel=99, curCityOrder=1, extraErrorMsg=data is null\"", StringComparison.Ordinal));
+        Assert.Contains(game.Client.Log.Lines,
+            line => line.Text.Contains("GDS_Building is corrupted somehow: newLevel=99, curCityOrder=1, extraErrorMsg=data is null\"", StringComparison.Ordinal));
         Assert.True(City.Object.Child("1/collider1")!.Get<Collider>()!.Enabled);
 
         // Lower on the screen is nearer; the wall lies below all.
-        var markers = City.Object.Children.Where(child => child.Name.StartsWith("PosSlot", StringComparison.Ordinal) && child.Name != "PosSlot1").OrderBy(marker => marker.LocalPosition.Y).ToList();
+        var markers = City.Object.Children
+            .Where(child => child.Name.StartsWith("PosSlot", StringComparison.Ordinal) && child.Name != "PosSlot1")
+            .OrderBy(marker => marker.LocalPosition.Y)
+            .ToList();
         Assert.Equal(markers.Select(marker => marker.LocalPosition.Z).OrderDescending(), markers.Select(marker => marker.LocalPosition.Z));
         Assert.Equal(1, City.Object.Child("PosSlot1")!.LocalPosition.Y);
     }
@@ -269,7 +273,8 @@ public sealed class CitySceneTests : IDisposable
         game.Play(0.2);
         Assert.Empty(Signs());
 
-        foreach (var (status, look, tip) in ((int, string, string)[])[(0, "1", ""), (1, "2", "AVA.Outpost_deploytroopstitle"), (2, "2", ""), (4, "2", "AVA.outpost_Battle"), (6, "1", "")])
+        foreach (var (status, look, tip) in ((int, string, string)[])[
+            (0, "1", ""), (1, "2", "AVA.Outpost_deploytroopstitle"), (2, "2", ""), (4, "2", "AVA.outpost_Battle"), (6, "1", "")])
         {
             City.ChangeOutPostStatus((AvaEvent.AvaStatus)status);
             var post = City.Object.Child("34/34")!;

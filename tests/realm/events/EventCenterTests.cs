@@ -31,8 +31,13 @@ public sealed class EventCenterTests : IDisposable
         for (var i = 0; i < 7; i++, test.Clock.Pass(1800))
         {
             var rounds = (await ruler.Ask("eventcenter.php", ("type", "list"))).Children("events").Select(entry => entry.Value)
-                .Where(entry => (Constant.EventCenter.GameEventType)entry.Int("eventType") is not (Constant.EventCenter.GameEventType.WorldBoss or Constant.EventCenter.GameEventType.BossFight)).ToList();
-            Assert.Equal((1, 3, 2), (rounds.Count(it => Now < it.Long("startTime")), rounds.Count(it => Now >= it.Long("startTime") && Now < it.Long("endTime")), rounds.Count(it => Now >= it.Long("endTime"))));
+                .Where(entry => (Constant.EventCenter.GameEventType)entry.Int("eventType") is not (Constant.EventCenter.GameEventType.WorldBoss
+                    or Constant.EventCenter.GameEventType.BossFight))
+                .ToList();
+            Assert.Equal((1, 3, 2),
+                (rounds.Count(it => Now < it.Long("startTime")),
+                    rounds.Count(it => Now >= it.Long("startTime") && Now < it.Long("endTime")),
+                    rounds.Count(it => Now >= it.Long("endTime"))));
         }
     }
 
@@ -68,7 +73,8 @@ public sealed class EventCenterTests : IDisposable
         test.Realm.Do(turn => Deeds.Done(turn, turn.Player(1)!, Deed.Build, 1, 20));
         Reach(Kind.UpgradeBuilding, it => it.RewardEnd + 60);
         await ruler.Ask("updateSeed.php");
-        test.Realm.Do(turn => Assert.Contains(Mail.Box(turn, 1, "inbox").Children(), letter => letter.Value.Text("subject") == "Master builders" && letter.Value.Int("itemRewards", "3") == 1));
+        test.Realm.Do(turn => Assert.Contains(Mail.Box(turn, 1, "inbox").Children(),
+            letter => letter.Value.Text("subject") == "Master builders" && letter.Value.Int("itemRewards", "3") == 1));
         await ruler.Ask("updateSeed.php");
         test.Realm.Do(turn => Assert.Single(Mail.Box(turn, 1, "inbox").Children(), letter => letter.Value.Text("subject") == "Master builders"));
     }

@@ -55,7 +55,8 @@ public sealed class TournamentTests : IAsyncLifetime
     private async Task<HashObject> March(int ruler, Spot target, int count, int type = 4, int slot = 1)
     {
         var city = ruler * 100 + 1;
-        var reply = await clients[ruler - 1].Ask("march.php", ("type", type), ("xcoord", target.X), ("ycoord", target.Y), ("cid", city), ("mid", city * 100 + slot), ("kid", city * 100 + slot), ("gold", 0), ("r1", 0), ("alRequestId", 0), ("u5", count));
+        var reply = await clients[ruler - 1].Ask("march.php", ("type", type), ("xcoord", target.X), ("ycoord", target.Y), ("cid", city),
+            ("mid", city * 100 + slot), ("kid", city * 100 + slot), ("gold", 0), ("r1", 0), ("alRequestId", 0), ("u5", count));
         if (reply.Long("ok") == 1) test.Clock.Pass(reply.Long("eta") - reply.Long("initTS"));
         return reply;
     }
@@ -175,7 +176,8 @@ public sealed class TournamentTests : IAsyncLifetime
         // The other one claims nothing: it comes by mail.
         test.Clock.Pass(info.intervalTime + 10);
         await clients[0].Ask("updateSeed.php");
-        Assert.Contains(Look(turn => Mail.Box(turn, 2, Mail.Inbox).Children()), letter => letter.Value.Text("subject") == "The tournament's prizes" && letter.Value.Children("itemRewards").Count > 0);
+        Assert.Contains(Look(turn => Mail.Box(turn, 2, Mail.Inbox).Children()),
+            letter => letter.Value.Text("subject") == "The tournament's prizes" && letter.Value.Children("itemRewards").Count > 0);
         Assert.DoesNotContain(Look(turn => Mail.Box(turn, 1, Mail.Inbox).Children()), letter => letter.Value.Text("subject") == "The tournament's prizes");
     }
 
@@ -203,7 +205,8 @@ public sealed class TournamentTests : IAsyncLifetime
     {
         Look(turn => { Bands.Join(turn, 2, North); return 0; });
         var tiles = Enumerable.Range(0, 3).Select(i => Nearest(Arena.Treasure, i)).Select(spot => Terrain.Number(spot.X, spot.Y)).ToArray();
-        foreach (var (ruler, tile) in new[] { (1, tiles[0]), (2, tiles[1]), (1, tiles[2]), (2, tiles[2]) }) await Ask<PBMsgWorldMapShare>(ruler, 3, 1, asked => asked.tileId.Add(tile));
+        foreach (var (ruler, tile) in new[] { (1, tiles[0]), (2, tiles[1]), (1, tiles[2]), (2, tiles[2]) })
+            await Ask<PBMsgWorldMapShare>(ruler, 3, 1, asked => asked.tileId.Add(tile));
         Assert.Equal(tiles, await List(2, 3));
         Assert.Equal([tiles[0], tiles[2]], await List(1, 2));
         await Ask<PBMsgWorldMapShare>(2, 3, 5, asked => asked.tileId.Add(tiles[2]));       // a plain member
@@ -215,6 +218,7 @@ public sealed class TournamentTests : IAsyncLifetime
         await Ask<PBMsgWorldMapShare>(2, 3, 4, asked => asked.tileId.Add(tiles[2]));
         Assert.Equal([tiles[1], tiles[0]], await List(1, 3));
 
-        async Task<int[]> List(int ruler, int which) => [.. (await Ask<PBMsgWorldMapShare>(ruler, 3, which, asked => (asked.page, asked.pageSize) = (1, 20)))!.items.Select(item => item.tileId)];
+        async Task<int[]> List(int ruler, int which) =>
+            [.. (await Ask<PBMsgWorldMapShare>(ruler, 3, which, asked => (asked.page, asked.pageSize) = (1, 20)))!.items.Select(item => item.tileId)];
     }
 }

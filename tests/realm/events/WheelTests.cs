@@ -34,7 +34,8 @@ public sealed class WheelTests : IDisposable
         Assert.NotEqual(0, (await ruler.Ask("receiveWheelgameReward.php", ("wheelid", Wheel), ("stage", 1))).Int("error_code"));
         Assert.NotNull((await ruler.Ask("getWheelGameRanking.php", ("wheelid", Wheel)))["data"]!["rankPos"]);
 
-        async Task<int> Pay(int type, int price) => (await ruler.Ask("wheelGameStart.php", ("wheelid", Wheel), ("wheeltype", type), ("wheelprice", price), ("gems", 0))).Int("error_code");
+        async Task<int> Pay(int type, int price) =>
+            (await ruler.Ask("wheelGameStart.php", ("wheelid", Wheel), ("wheeltype", type), ("wheelprice", price), ("gems", 0))).Int("error_code");
         async Task<int> Play(int count) => (await ruler.Ask("wheelGameReward.php", ("wheelid", Wheel), ("wheelCount", count))).Int("error_code");
     }
 
@@ -68,7 +69,8 @@ public sealed class WheelTests : IDisposable
         await ruler.Ask("wheelGameStart.php", ("wheelid", Wheel), ("wheeltype", 2), ("wheelprice", 6));
         test.Clock.Pass(6 * 3600);
         await ruler.Ask("updateSeed.php");
-        test.Realm.Do(turn => Assert.Single(Mail.Box(turn, 1, "inbox").Children(), letter => letter.Value.Text("subject") == "The wheel of fortune" && letter.Value.Int("itemRewards", "10005") == 1));
+        test.Realm.Do(turn => Assert.Single(Mail.Box(turn, 1, "inbox").Children(),
+            letter => letter.Value.Text("subject") == "The wheel of fortune" && letter.Value.Int("itemRewards", "10005") == 1));
         Assert.Equal(0, (await ruler.Ask("wheelGameInfo.php", ("wheelid", Wheel))).Int("startflag"));
     }
 }

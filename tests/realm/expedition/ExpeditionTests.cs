@@ -46,7 +46,13 @@ public sealed class ExpeditionTests : IAsyncLifetime
         Assert.Equal(point, told.Int("checkedPoint"));
         var kind = told.Children("mapDetails").First(cell => cell.Value.Int("a0") == point).Value.Int("a4");
         Assert.NotEqual(5, kind);
-        var reply = kind switch { 3 => await ruler.Ask("merChant.php", ("type", 4), ("pointId", point)), 4 => await ruler.Ask("recoveryTroops.php", ("type", 1), ("pointId", point)), 6 => await Chest(), _ => await Fight() };
+        var reply = kind switch
+        {
+            3 => await ruler.Ask("merChant.php", ("type", 4), ("pointId", point)),
+            4 => await ruler.Ask("recoveryTroops.php", ("type", 1), ("pointId", point)),
+            6 => await Chest(),
+            _ => await Fight()
+        };
         Assert.True(Ok(reply));
         return kind;
 
@@ -59,7 +65,8 @@ public sealed class ExpeditionTests : IAsyncLifetime
         async Task<HashObject> Fight()
         {
             var (floor, troops) = (MistSlot.Of(point).Floor, string.Join(',', Best.Select(kind => $"\"{kind}\":1666")));
-            var march = (await Tower(2, ("cid", 101), ("hid", Leader), ("lid", point), ("floor", floor), ("mapType", kind), ("units", "{" + troops + "}"))).Int("result", "data", "marchId");
+            var march = (await Tower(2, ("cid", 101), ("hid", Leader), ("lid", point), ("floor", floor), ("mapType", kind), ("units", "{" + troops + "}"))).Int(
+                "result", "data", "marchId");
             whileFighting?.Invoke();
             Assert.Equal(march, (await Told()).Int("march"));
             var result = (await Tower(3, ("cid", 101), ("mid", march), ("lid", point)))["result"];
@@ -86,7 +93,12 @@ public sealed class ExpeditionTests : IAsyncLifetime
     public async Task NothingComesFromWhereNobodyStands(string endpoint, string form)
     {
         var map = (await Begin()).Int("towerMapId");
-        var fields = string.Format(System.Globalization.CultureInfo.InvariantCulture, form, map).Split(' ').Select(field => field.Split('=', 2)).Select(field => (field[0], (object)field[1])).ToArray();
+        var fields = string
+            .Format(System.Globalization.CultureInfo.InvariantCulture, form, map)
+            .Split(' ')
+            .Select(field => field.Split('=', 2))
+            .Select(field => (field[0], (object)field[1]))
+            .ToArray();
         var before = test.Player.Own["mist"]!.ToString();
         Assert.False(Ok(await ruler.Ask(endpoint, fields)));
         Assert.Equal(before, test.Player.Own["mist"]!.ToString());
@@ -130,7 +142,8 @@ public sealed class ExpeditionTests : IAsyncLifetime
         Assert.Equal((1, 0, 1), ((await Tower(6)).Int("result", "rewardCount"), (await Tower(6)).Int("result", "isFree"), (await Tower(6)).Int("result", "FrequencyCount")));
         test.Clock.Pass(Round);
         Assert.Equal(1, (await Tower(6)).Int("result", "isFree"));
-        Assert.Contains((await ruler.Ask("getSeed.php"))["seed"]!.Children("units", "city101"), kind => kind.Key == $"unt{Best[0]}" && kind.Value.Long() == 200_000);   // copies went
+        // copies went
+        Assert.Contains((await ruler.Ask("getSeed.php"))["seed"]!.Children("units", "city101"), kind => kind.Key == $"unt{Best[0]}" && kind.Value.Long() == 200_000);
     }
 
     [Fact]
@@ -201,7 +214,8 @@ public sealed class ExpeditionTests : IAsyncLifetime
         test.Player.Own.At("mist", "run")!["finds"] = Tree.Of(("10011", 2), ("10023", 1), ("10102", 1));           // the fork can be used twice
         Assert.False(Ok(await ruler.Ask("expeditonImproveBuff.php", ("bbid", 10102), ("tbid", "[10023]"), ("mid", map))));
         Assert.False(Ok(await ruler.Ask("expeditonImproveBuff.php", ("bbid", 10102), ("tbid", "[10011,10011,10011]"), ("mid", map))));
-        Assert.Equal("""{"10023":1,"10102":1,"10012":2}""", (await ruler.Ask("expeditonImproveBuff.php", ("bbid", 10102), ("tbid", "[10011,10011]"), ("mid", map))).Text("result", "data", "buffs"));
+        Assert.Equal("""{"10023":1,"10102":1,"10012":2}""",
+            (await ruler.Ask("expeditonImproveBuff.php", ("bbid", 10102), ("tbid", "[10011,10011]"), ("mid", map))).Text("result", "data", "buffs"));
         Assert.False(Ok(await ruler.Ask("expeditonImproveBuff.php", ("bbid", 10102), ("tbid", "[10012]"), ("mid", map))));
     }
 }

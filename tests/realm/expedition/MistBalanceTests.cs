@@ -32,7 +32,9 @@ public sealed class MistBalanceTests
     [Fact]
     public void AGrownRulerWithADozenFindsJustBeatsTheDragon()
     {
-        var held = new Dictionary<int, int> { [20001] = 1, [10012] = 2, [10022] = 2, [10053] = 1, [10062] = 1, [10092] = 1, [10082] = 1, [10042] = 1, [10031] = 1, [10121] = 1, [10111] = 1 };
+        var held = new Dictionary<int, int> {
+            [20001] = 1, [10012] = 2, [10022] = 2, [10053] = 1, [10062] = 1, [10092] = 1,
+            [10082] = 1, [10042] = 1, [10031] = 1, [10121] = 1, [10111] = 1 };
         var army = Grown(MistRules.TroopLimit(held, battles, finds));
         var battle = MistFight.Fight(troops, Army(army), MistRules.Boosts(held, finds), Guards(Boss, MistSlot.Floors));
         Assert.True(battle.Won);

@@ -91,7 +91,8 @@ public sealed class MistRoadTests : IDisposable
     {
         Begin(demo: true);
         Enter("Expedition.Menu_Continue");
-        Fight(new[] { "14_2", "14_4" }.First(slot => MistRules.Reachable(Expedition.Here, true, MistSlot.Parse(slot)) && MistRules.IsBattle((int)Expedition.GetCurrentMapSlotEventType(slot))));
+        Fight(new[] { "14_2",
+            "14_4" }.First(slot => MistRules.Reachable(Expedition.Here, true, MistSlot.Parse(slot)) && MistRules.IsBattle((int)Expedition.GetCurrentMapSlotEventType(slot))));
         TakeFind();
         Fight("15_3");
         Press("Common.OK_Button");
@@ -118,13 +119,18 @@ public sealed class MistRoadTests : IDisposable
         Press("Common.OK_Button");
         Until("the finds", SceneMenu_BattleEventReward);
         var rewards = (MistExpeditionSceneMenuBattleEventReward)MenuMgr.Instance.getMenu(SceneMenu_BattleEventReward)!;
-        rewards.scrollList.GetItemLists().Cast<MistChoiceItem>().First(find => !MistExpeditionManager.IsImproveBuffCheck(GameMain.GdsManager.GetGds<GDS_ExpeditionBuff>()!.GetItemById(_Global.INT32(find.ItemID))!.EFFECTTYPE)).handleSelectedClick();
+        rewards.scrollList
+            .GetItemLists()
+            .Cast<MistChoiceItem>()
+            .First(find => !MistExpeditionManager.IsImproveBuffCheck(GameMain.GdsManager.GetGds<GDS_ExpeditionBuff>()!.GetItemById(_Global.INT32(find.ItemID))!.EFFECTTYPE))
+            .handleSelectedClick();
         game.Play(0.5);
         Press("Common.OK_Button");
         Until("the map", SceneMenu_MainMenu);
     }
 
-    private string Standing() => $"{Expedition.GetCurrentSlotID()} {Expedition.StateOf(Expedition.Here).reward} {Expedition.GetCurrentExpeditionResidueCoinCount()} {Expedition.GetTroopInfoByID(5)?.owned} {string.Join(',', Expedition.GetSelectedBuffLst().Select(find => _Global.GetString(find["id"])))}";
+    private string Standing() =>
+        $"{Expedition.GetCurrentSlotID()} {Expedition.StateOf(Expedition.Here).reward} {Expedition.GetCurrentExpeditionResidueCoinCount()} {Expedition.GetTroopInfoByID(5)?.owned} {string.Join(',', Expedition.GetSelectedBuffLst().Select(find => _Global.GetString(find["id"])))}";
 
     private void Enter(string button)
     {

@@ -83,7 +83,8 @@ public sealed class ForgeRoadTests : IDisposable
         Press(Datas.getArString("Geartips.title"));
         Press(Datas.getArString("Geartips.button1"));
         var choice = forge.stars.gearArmUpgradeStarSelectMenu;
-        choice.handleItemAction(GearArmUpgradeStarSelectItem.Clicked, Enumerable.Range(0, 9).Select(choice.scrollList.GetItem).OfType<GearArmUpgradeStarSelectItem>().First(row => row.TheArm!.KnightID < 1));
+        choice.handleItemAction(GearArmUpgradeStarSelectItem.Clicked,
+            Enumerable.Range(0, 9).Select(choice.scrollList.GetItem).OfType<GearArmUpgradeStarSelectItem>().First(row => row.TheArm!.KnightID < 1));
         Press(Datas.getArString("Geartips.button1"));
         Press(Datas.getArString("Geartips.button1"));
         game.Until("the star", () => ring.Star == 1);
@@ -136,12 +137,14 @@ public sealed class ForgeRoadTests : IDisposable
             test.Realm.Do(turn =>
             {
                 var piece = GearStore.Of(turn, turn.Player(1)!).Need(ring.PlayerID);
-                Assert.Equal(string.Join(' ', piece.Int("ls"), piece.Int("ce"), piece.Int("te"), piece.Int("cl"), piece.Int("tier"), piece.Int("star"), string.Join(' ', piece.Children("s").Select(skill => $"{skill.Value.Int("i")}:{skill.Value.Int("s")}"))), Told(ring));
+                Assert.Equal(string.Join(' ', piece.Int("ls"), piece.Int("ce"), piece.Int("te"), piece.Int("cl"), piece.Int("tier"), piece.Int("star"),
+                    string.Join(' ', piece.Children("s").Select(skill => $"{skill.Value.Int("i")}:{skill.Value.Int("s")}"))), Told(ring));
                 foreach (var item in spent) Assert.Equal((item, turn.Player(1)!.Items(item)), (item, MyItems.Instance.countForItem(item)));
                 Assert.Equal(turn.Player(1)!.Gems(), Payment.Instance.DisplayGems);
             });
         }
 
-        static string Told(Arm arm) => string.Join(' ', arm.StarLevel, arm.Experence, arm.ToExperence, arm.SkillLevel, arm.TierLevel, arm.Star, string.Join(' ', arm.Skills.OrderBy(skill => skill.Key).Select(skill => $"{skill.Value.ID}:{skill.Value.Stone}")));
+        static string Told(Arm arm) => string.Join(' ', arm.StarLevel, arm.Experence, arm.ToExperence, arm.SkillLevel, arm.TierLevel,
+            arm.Star, string.Join(' ', arm.Skills.OrderBy(skill => skill.Key).Select(skill => $"{skill.Value.ID}:{skill.Value.Stone}")));
     }
 }

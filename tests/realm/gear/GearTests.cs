@@ -27,7 +27,8 @@ public sealed class GearTests : IDisposable
     private async Task<Dictionary<int, HashObject>> Pieces() =>
         (await Ask("knightGears.php")).Children("gearList").Select(entry => entry.Value).ToDictionary(piece => piece.Int("uid"));
 
-    private static string Worn(Dictionary<int, HashObject> pieces) => string.Join(' ', pieces.Values.Where(piece => piece.Int("status") == 1).Select(piece => $"{piece.Int("uid")}:{piece.Int("knight")}"));
+    private static string Worn(Dictionary<int, HashObject> pieces) =>
+        string.Join(' ', pieces.Values.Where(piece => piece.Int("status") == 1).Select(piece => $"{piece.Int("uid")}:{piece.Int("knight")}"));
 
     [Fact]
     public async Task PiecesGoFromKnightToKnight()
@@ -46,7 +47,8 @@ public sealed class GearTests : IDisposable
         realm.Restart();
         ruler = new(ruler, realm.Realm.SubDomain);
         pieces = await Pieces();
-        Assert.Equal(($"{sword}:{First}", 1, "Bee", 0), (Worn(pieces), pieces[sword].Int("il"), pieces[sword].Text("remark"), (await Ask("getKnightDes.php", $"gid={ring}")).Int("des", "cityType")));
+        Assert.Equal(($"{sword}:{First}", 1, "Bee", 0),
+            (Worn(pieces), pieces[sword].Int("il"), pieces[sword].Text("remark"), (await Ask("getKnightDes.php", $"gid={ring}")).Int("des", "cityType")));
     }
 
     [Theory]
@@ -114,7 +116,12 @@ public sealed class GearTests : IDisposable
 
             Assert.Null(Champion.Of(turn, Army(1, 0)));
             Assert.Null(Champion.Of(turn, Army(0, 0)));
-            var neighbours = Land.Around(400, 400, 40).Select(place => Land.At(turn, place.X, place.Y)).Where(spot => spot.Ruler > Rulers.FirstOther && spot.Kind == 51).Select(spot => Champion.Of(turn, Army(spot.Ruler, 0))!).ToList();
+            var neighbours = Land
+                .Around(400, 400, 40)
+                .Select(place => Land.At(turn, place.X, place.Y))
+                .Where(spot => spot.Ruler > Rulers.FirstOther && spot.Kind == 51)
+                .Select(spot => Champion.Of(turn, Army(spot.Ruler, 0))!)
+                .ToList();
             Assert.All(neighbours, knight => Assert.NotEqual("", knight.Record.Text("knightName")));
             Assert.Contains(neighbours, knight => knight.Gear.Count > 2 && knight.Strengthens(realm.Realm.Tables)[GearBonus.Attack, 5] is > 0 and < 1);
         });

@@ -16,9 +16,13 @@ public sealed class HeroRoadTests
 
     private static void BothAgree(TestRealm realm)
     {
-        var theirs = Heroes.All(realm.Realm.Tables, realm.Player).Select(hero => (hero.Id, hero.Status(realm.Realm.Now), hero.Level, hero.Renown, hero.NextRenown, hero.Strength, hero.Might,
+        var theirs = Heroes
+            .All(realm.Realm.Tables, realm.Player)
+            .Select(hero => (hero.Id, hero.Status(realm.Realm.Now), hero.Level, hero.Renown, hero.NextRenown, hero.Strength, hero.Might,
             string.Join(' ', hero.Skills.Concat(hero.Fates).Select(skill => $"{skill.Id}:{skill.Level}:{skill.IsActive}")))).ToList();
-        var mine = theirs.Select(hero => Mine.GetHeroInfo(hero.Id)!).Select(hero => (hero.Id, hero.Status, hero.Level, hero.CurTotalRenown, hero.NextTotalRenown, hero.Strength, hero.Might,
+        var mine = theirs
+            .Select(hero => Mine.GetHeroInfo(hero.Id)!)
+            .Select(hero => (hero.Id, hero.Status, hero.Level, hero.CurTotalRenown, hero.NextTotalRenown, hero.Strength, hero.Might,
             string.Join(' ', hero.Skill.Concat(hero.Fate).Select(skill => $"{skill.Type}:{skill.Level}:{skill.Actived}"))));
         Assert.Equal(Told(theirs), Told(mine));
     }
@@ -52,7 +56,8 @@ public sealed class HeroRoadTests
         game.Until("seven bunches of flowers", () => edda.Level == 5);
         BothAgree(realm);
         Assert.True(Mine.GetHeroSkillAffectedRatio(0, HeroSkillAffectedProperty.Food) > 0);
-        Assert.Equal(Mine.GetHeroSkillAffectedRatio(0, HeroSkillAffectedProperty.Food), Heroes.Ratio(realm.Realm.Tables, new(realm.Player, Home), HeroSkillAffectedProperty.Food), 5);
+        Assert.Equal(Mine.GetHeroSkillAffectedRatio(0, HeroSkillAffectedProperty.Food),
+            Heroes.Ratio(realm.Realm.Tables, new(realm.Player, Home), HeroSkillAffectedProperty.Food), 5);
         Assert.True(Resource.Instance.getFinalResourceProductivity(Home, 1) > food);
 
         Mine.RequestBoost(friend.Id, Wildflowers, 10);
@@ -119,7 +124,8 @@ public sealed class HeroRoadTests
         VeskNet.reqHeroSkinUnLock(feastDress, _Global.GetString(queen.Id), queen.GetHeroSkin(feastDress)!.ITEM, _ => Mine.RequestHeroHouseList(Home), null);
         game.Until("her dress", () => queen.GetHeroSkinInfo(feastDress)!.IsUnlock);
         Assert.True(Mine.GetHeroSkillAffectedRatio(0, HeroSkillAffectedProperty.Food) > food);
-        Assert.Equal(Mine.GetHeroSkillAffectedRatio(0, HeroSkillAffectedProperty.Food), Heroes.Ratio(realm.Realm.Tables, new(realm.Player, Home), HeroSkillAffectedProperty.Food), 5);
+        Assert.Equal(Mine.GetHeroSkillAffectedRatio(0, HeroSkillAffectedProperty.Food),
+            Heroes.Ratio(realm.Realm.Tables, new(realm.Player, Home), HeroSkillAffectedProperty.Food), 5);
 
         realm.Change(player =>
         {

@@ -25,7 +25,8 @@ public sealed class RelicTests : IDisposable
 
     private async Task<List<HashObject>> Make(int item, int count) => [.. (await Ask("addRelic.php", $"iid={item} count={count}")).Children("relics").Select(relic => relic.Value)];
 
-    private async Task<string> Owned() => string.Join(' ', (await Ask("heroRelics.php")).Children("relicList").Select(relic => $"{relic.Value.Int("relicId")}:{relic.Value.Int("userHeroId")}").Order());
+    private async Task<string> Owned() =>
+        string.Join(' ', (await Ask("heroRelics.php")).Children("relicList").Select(relic => $"{relic.Value.Int("relicId")}:{relic.Value.Int("userHeroId")}").Order());
 
     [Fact]
     public async Task AHeroWearsAndFeedsARelic()
@@ -38,7 +39,8 @@ public sealed class RelicTests : IDisposable
         var worn = hero.Strength;
         Assert.NotEqual(bare, worn);
         Assert.Equal((worn.Attack, worn.Health, worn.Load), (put.Int("heroBasic", "attack"), put.Int("heroBasic", "hp"), put.Int("heroBasic", "load")));
-        var fed = await Ask("relicUpgrade.php", $"rid={horn.Int("relicId")} oid={string.Join(',', shards.Concat(shards).Select(shard => shard.Int("relicId")))} type=1");     // each feeds it once
+        // each feeds it once
+        var fed = await Ask("relicUpgrade.php", $"rid={horn.Int("relicId")} oid={string.Join(',', shards.Concat(shards).Select(shard => shard.Int("relicId")))} type=1");
         Assert.Equal((1200, 4), (fed.Int("relic", "exp"), fed.Int("relic", "level")));      // 250, 310, 390 ... for its levels: the fourth has taught it something
         Assert.NotEqual(0, fed.Int("relic", "deputySkill1"));
         Assert.Equal(hero.Strength.Attack, fed.Int("hero", "attack"));

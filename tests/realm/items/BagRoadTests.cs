@@ -7,7 +7,9 @@ namespace Highmarch.Realm.Tests;
 public sealed class BagRoadTests : IDisposable
 {
     /// <summary>These open a screen, which asks for more.</summary>
-    private static readonly ItemAction[] Asking = [ItemAction.Cities, ItemAction.Wizard, ItemAction.Province, ItemAction.Teleport, ItemAction.RulerName, ItemAction.CityName, ItemAction.Portrait];
+    private static readonly ItemAction[] Asking = [
+        ItemAction.Cities, ItemAction.Wizard, ItemAction.Province, ItemAction.Teleport,
+        ItemAction.RulerName, ItemAction.CityName, ItemAction.Portrait];
     /// <summary>What they belong to is not open yet.</summary>
     private static readonly ItemAction[] Later = [ItemAction.Hero, ItemAction.Relic, ItemAction.Emblem, ItemAction.HeadFrame, ItemAction.ChatFrame, ItemAction.Rank];
 
@@ -15,7 +17,8 @@ public sealed class BagRoadTests : IDisposable
 
     public void Dispose() => realm.Dispose();
 
-    private static string Items(Func<int, long> count) => string.Join(' ', GameMain.Instance.getSeed()["items"]!.Select(item => _Global.GetIdFromKey(item.Key)).Order().Select(id => $"{id}:{count(id)}"));
+    private static string Items(Func<int, long> count) =>
+        string.Join(' ', GameMain.Instance.getSeed()["items"]!.Select(item => _Global.GetIdFromKey(item.Key)).Order().Select(id => $"{id}:{count(id)}"));
 
     /// <summary>No button of the bag does nothing.</summary>
     [Fact]
@@ -55,7 +58,10 @@ public sealed class BagRoadTests : IDisposable
         game.UntilCity();
         var (shop, bag) = (Shop.Instance, MyItems.Instance);
         game.Until("shop and chests", () => !shop.updateShop && MystryChest.Instance.IsLoadFinish);
-        var cut = Enumerable.Range(1, 4).SelectMany(kind => shop.getArrayByType(kind)!).First(row => _Global.INT32(row["salePrice"]) != _Global.INT32(row["price"]) && _Global.INT32(row["ID"]) is < 4202 or > 4210);
+        var cut = Enumerable
+            .Range(1, 4)
+            .SelectMany(kind => shop.getArrayByType(kind)!)
+            .First(row => _Global.INT32(row["salePrice"]) != _Global.INT32(row["price"]) && _Global.INT32(row["ID"]) is < 4202 or > 4210);
         foreach (var item in (int[])[_Global.INT32(cut["ID"]), 3, 60001])
         {
             var (had, done) = (bag.countForItem(item), false);

@@ -122,7 +122,8 @@ public sealed class FightTests : IDisposable
             bonus.Set(turn.Now + 60, "bC2800", "bT2801");
             (bonus.Make("bC410")["a0"], bonus.Make("bC410")["a1"]) = (new(500), new(turn.Now + 60));
             var (boosted, later) = (new Bonuses(test.Realm.Tables, city, turn.Now), new Bonuses(test.Realm.Tables, city, turn.Now + 60));
-            Assert.Equal((0.5, 0.03, 0.2, 500L), (boosted.Attack - plain.Attack, Math.Round(boosted.Life - plain.Life, 6), boosted.FoesAttack, boosted.MarchRoom - plain.MarchRoom));
+            Assert.Equal((0.5, 0.03, 0.2, 500L),
+                (boosted.Attack - plain.Attack, Math.Round(boosted.Life - plain.Life, 6), boosted.FoesAttack, boosted.MarchRoom - plain.MarchRoom));
             Assert.Equal((plain.Attack, 0.0, plain.MarchRoom), (later.Attack, later.FoesAttack, later.MarchRoom));
         });
     }

@@ -53,7 +53,10 @@ public sealed class FirstMarchTests : IDisposable
         game.Until("the march on its way", () => March.Instance.getMarchListByFilter(march => march.marchStatus == Constant.MarchStatus.OUTBOUND).Length == 1);
         Assert.Equal(before - 2000, Barracks.Instance.getUnitCountForType(5, city));
         game.Until("the way home", () => March.Instance.getMarchListByFilter(march => march.marchStatus == Constant.MarchStatus.RETURNING).Length == 1, 600);
-        game.Until("home again", () => March.Instance.getMarchListByFilter(march => march.marchStatus != Constant.MarchStatus.INACTIVE && march.marchType != Constant.MarchType.AVA_SENDTROOP).Length == 0, 600);
+        game.Until("home again",
+            () => March.Instance.getMarchListByFilter(march => march.marchStatus != Constant.MarchStatus.INACTIVE
+                && march.marchType != Constant.MarchType.AVA_SENDTROOP).Length == 0,
+            600);
         game.Play(40);
         Assert.Equal(new City(realm.Player, city).Player.Seed.Long("units", $"city{city}", "unt5"), Barracks.Instance.getUnitCountForType(5, city));
         Assert.InRange(Barracks.Instance.getUnitCountForType(5, city), before - 100, before);
@@ -67,7 +70,11 @@ public sealed class FirstMarchTests : IDisposable
         const int Lancers = 4;
         var (city, id) = (GameMain.Instance.getCurCityId(), realm.Realm.Do(turn =>
         {
-            var friend = Bands.Members(turn, Bands.Of(turn, 1).Band).Where(member => !Rulers.IsPlayer(member)).Select(member => Rulers.Find(turn, member)!).Where(ruler => ruler.Places.Count > 0)
+            var friend = Bands
+                .Members(turn, Bands.Of(turn, 1).Band)
+                .Where(member => !Rulers.IsPlayer(member))
+                .Select(member => Rulers.Find(turn, member)!)
+                .Where(ruler => ruler.Places.Count > 0)
                 .MinBy(ruler => Math.Pow(ruler.Places[0].X - 400, 2) + Math.Pow(ruler.Places[0].Y - 400, 2))!;
             var camp = Land.Around(friend.Places[0].X, friend.Places[0].Y, 30).Select(place => Land.At(turn, place.X, place.Y)).First(spot => spot is { Kind: 51, Ruler: 0 });
             return Rallies.Call(turn, friend, camp, 240)!.Id;
@@ -86,7 +93,9 @@ public sealed class FirstMarchTests : IDisposable
         game.Until("its place with the others", () => Marching(Constant.MarchStatus.RALLYING), 300);
         realm.Realm.Do(turn => turn.Plan("rallyLeaves", id, turn.Now + 5));      // nobody else is awaited
         game.Until("the way home", () => Marching(Constant.MarchStatus.RETURNING), 1200);
-        game.Until("home again", () => March.Instance.getMarchListByFilter(march => march.marchStatus != Constant.MarchStatus.INACTIVE && march.timeRemaining > 0).Length == 0, 1200);
+        game.Until("home again",
+            () => March.Instance.getMarchListByFilter(march => march.marchStatus != Constant.MarchStatus.INACTIVE && march.timeRemaining > 0).Length == 0,
+            1200);
         game.Play(40);
         Assert.Equal(0, realm.Player.Seed.Children("outgoing_marches", $"c{city}").Count(march => march.Value.Int("marchStatus") > 0));
         Assert.Equal(realm.Player.Seed.Long("units", $"city{city}", $"unt{Lancers}"), Barracks.Instance.getUnitCountForType(Lancers, city));

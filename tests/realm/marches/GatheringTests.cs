@@ -46,7 +46,10 @@ public sealed class GatheringTests : IAsyncLifetime
 
     /// <summary>The nearest goods of a common kind that lie there for hours still, with nobody else who gathers them, on land of another level.</summary>
     private Deposit Goods(int type = 0) => test.Realm.Do(turn => Land.Around(400, 400, 200).Select(place => Deposits.At(turn, place.X, place.Y))
-        .First(goods => goods is { Left: >= 600 } there && (type == 0 ? there.Type <= 4 : there.Type == type) && there.Level != Terrain.Level(there.X, there.Y) && IsLeftAlone(there, turn.Now)))!.Value;
+        .First(goods => goods is { Left: >= 600 } there
+            && (type == 0 ? there.Type <= 4 : there.Type == type)
+            && there.Level != Terrain.Level(there.X, there.Y)
+            && IsLeftAlone(there, turn.Now)))!.Value;
 
     private static bool IsLeftAlone(Deposit goods, long now)
     {
@@ -191,7 +194,10 @@ public sealed class GatheringTests : IAsyncLifetime
     [Fact]
     public async Task OwnLandIsSearchedAndRests()
     {
-        var land = test.Realm.Do(turn => Land.Around(400, 400, 60).Select(place => Land.At(turn, place.X, place.Y)).First(spot => spot is { Ruler: 0, Left: 0, Level: 1, Kind: 10 or 20 or 30 }));
+        var land = test.Realm.Do(turn => Land
+            .Around(400, 400, 60)
+            .Select(place => Land.At(turn, place.X, place.Y))
+            .First(spot => spot is { Ruler: 0, Left: 0, Level: 1, Kind: 10 or 20 or 30 }));
         var sent = await Send(one, 1, 4, (land.X, land.Y), ("u5", 500));
         test.Clock.Pass(sent.Long("eta") - sent.Long("initTS"));
         await one.Ask("updateSeed.php");

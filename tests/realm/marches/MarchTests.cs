@@ -108,7 +108,9 @@ public sealed class MarchTests : IAsyncLifetime
         test.Clock.Pass(March.Long("destinationUnixTime") - test.Realm.Now);
         await News();
         var before = March.Long("unit5Return");
-        test.Realm.Do(turn => Marches.Bury(turn, BattleRules.Fight(test.Realm.Tables.Get<GDS_Troop>(), [new(new(112721, 11272101, 1, 1, new Dictionary<int, long> { [Militia] = 500 }, 0, []))], Garrison.Of(turn, Land.At(turn, target.X, target.Y)))));
+        test.Realm.Do(turn => Marches.Bury(turn, BattleRules.Fight(test.Realm.Tables.Get<GDS_Troop>(),
+            [new(new(112721, 11272101, 1, 1, new Dictionary<int, long> { [Militia] = 500 }, 0, []))],
+            Garrison.Of(turn, Land.At(turn, target.X, target.Y)))));
         Assert.InRange(March.Long("unit5Return"), 1, before - 1);
         Assert.Equal(March.Long("unit5Return"), (await News()).Long("updateMarch", "c101", $"m{Slot}", "fght", "s1", "u5", "a1"));
     }
@@ -268,7 +270,9 @@ public sealed class MarchTests : IAsyncLifetime
         Assert.Equal(Slot, test.Player.Own.Int("heroes", "1101", "march"));
         test.Clock.Pass(sent.Long("eta") - sent.Long("initTS"));
         await News();
-        var alone = BattleRules.Fight(test.Realm.Tables.Get<GDS_Troop>(), [new(new(1, 101, 0, 0, new Dictionary<int, long> { [Militia] = 600 }, 0, []))], [new(Guards.Of(test.Realm.Tables.Get<GDS_Troop>(), target))]);
+        var alone = BattleRules.Fight(test.Realm.Tables.Get<GDS_Troop>(),
+            [new(new(1, 101, 0, 0, new Dictionary<int, long> { [Militia] = 600 }, 0, []))],
+            [new(Guards.Of(test.Realm.Tables.Get<GDS_Troop>(), target))]);
         Assert.True(March.Long("unit5Return") > alone.Attackers[0].Troops[Militia].Survived);
         await client.Ask("undefend.php", ("cid", 101), ("mid", Slot));
         test.Clock.Pass(10_000);
@@ -306,7 +310,8 @@ public sealed class MarchTests : IAsyncLifetime
         test.Clock.Pass(77);
         await News();
         Assert.Equal((2, 200), (March.Int("marchStatus"), arena.Came));
-        test.Realm.Do(turn => Marches.Home(turn, Slot, new(new(1, 101, 0, 0, new Dictionary<int, long>(), 0, []), new Dictionary<int, Fate> { [Militia] = new(200, 150, 30) }, [])));
+        test.Realm.Do(turn => Marches.Home(turn, Slot,
+            new(new(1, 101, 0, 0, new Dictionary<int, long>(), 0, []), new Dictionary<int, Fate> { [Militia] = new(200, 150, 30) }, [])));
         test.Clock.Pass(77);
         await News();
         Assert.Equal((950, 30, 0), (Troops(Militia), Seed.Long("hospital_data", "c101", "unit5"), March.Int("marchStatus")));
@@ -353,10 +358,13 @@ public sealed class MarchTests : IAsyncLifetime
         await Attack(camp!.Value, ("u5", 100));
         var arrival = March.Long("destinationUnixTime");
         Task<HashObject> Look() => friend.Ask("fetchMarch.php", ("rid", Slot));
-        async Task<long> Help(int item) => (await friend.Send("worldmap.php", new PBMsgReqWorldMap { cmd = 2, subcmd = 10, itemId = item, toCityId = 101, toMarchId = Slot }.ToBytes())).Bytes(4) is { Length: > 0 } reply
+        async Task<long> Help(int item) =>
+            (await friend.Send("worldmap.php",
+                new PBMsgReqWorldMap { cmd = 2, subcmd = 10, itemId = item, toCityId = 101, toMarchId = Slot }.ToBytes())).Bytes(4) is { Length: > 0 } reply
             ? PBMessage.FromBytes<PBMsgWorldMapSpeedUp>(reply).etaTimestamp : 0;
         Assert.Equal((401, 0L), ((await Look()).Int("error_code"), await Help(FreshHorses)));         // nobody has asked him
-        await client.Ask("allianceHelp.php", ("htype", "help"), ("cid", 101), ("dtype", "AllianceSpeedUp"), ("dstype", $"101_3_{Slot}_1"), ("did", $"{Slot}_1_2_3_4"), ("dlv", "Faster, please"));
+        await client.Ask("allianceHelp.php", ("htype", "help"), ("cid", 101), ("dtype", "AllianceSpeedUp"),
+            ("dstype", $"101_3_{Slot}_1"), ("did", $"{Slot}_1_2_3_4"), ("dlv", "Faster, please"));
         Assert.Equal(arrival, (await Look()).Long("march", "destinationUnixTime"));
         Assert.Null((await Look()).At("march", "unit5Return"));                                       // how strong it is stays with its ruler
         Assert.Equal(0, await Help(1));

@@ -39,12 +39,14 @@ public sealed class RallyTests : IAsyncLifetime
     private HashObject March(int ruler) => Seed(ruler).At("outgoing_marches", $"c{ruler}01", $"m{ruler}0101")!;
     private long Troops(int ruler) => Seed(ruler).Long("units", $"city{ruler}01", $"unt{Militia}");
 
-    private Spot Camp(int level) => test.Realm.Do(turn => Land.Around(400, 400, 60).Select(place => Land.At(turn, place.X, place.Y)).First(spot => spot is { Kind: 51, Ruler: 0 } && spot.Level == level));
+    private Spot Camp(int level) =>
+        test.Realm.Do(turn => Land.Around(400, 400, 60).Select(place => Land.At(turn, place.X, place.Y)).First(spot => spot is { Kind: 51, Ruler: 0 } && spot.Level == level));
 
     private static Task<HashObject> Send(TestClient client, int ruler, int type, int x, int y, params (string, object)[] more) => client.Ask("march.php",
         [("type", type), ("xcoord", x), ("ycoord", y), ("cid", ruler * 100 + 1), ("mid", ruler * 10000 + 101), ("kid", ruler * 10000 + 101), .. more]);
 
-    private static Task<HashObject> Ask(TestClient client, int type, int rally = 0) => client.Ask("rally.php", ("type", type), ("userId", 1), ("allianceId", 1), ("cityId", 101), ("rallyId", rally));
+    private static Task<HashObject> Ask(TestClient client, int type, int rally = 0) =>
+        client.Ask("rally.php", ("type", type), ("userId", 1), ("allianceId", 1), ("cityId", 101), ("rallyId", rally));
 
     private async Task<HashObject> Call(Spot camp)
     {
@@ -135,16 +137,22 @@ public sealed class RallyTests : IAsyncLifetime
         foreach (var (client, ruler) in new[] { (one, 1), (two, 2) })
         {
             var report = (await client.Ask("getReport.php", ("maxMailId", 0), ("minMailId", -1))).Children("arReports").Single().Value;
-            Assert.Equal((Constant.MarchType.EMAIL_WORLDBOSS, harm[ruler], 8), (report.Int("marchType"), report.Long("boxContent", "worldBossScore"), March(ruler).Int("marchStatus")));
+            Assert.Equal((Constant.MarchType.EMAIL_WORLDBOSS, harm[ruler], 8),
+                (report.Int("marchType"), report.Long("boxContent", "worldBossScore"), March(ruler).Int("marchStatus")));
         }
-        Assert.Equal(harm[2], (await two.Ask("getWorldBossInfo.php", ("action", "detail"), ("eventId", test.Realm.Do(turn => WorldBoss.Round(turn).Id)), ("page", 1))).Long("event", "ranking", "myScore", "score"));
+        Assert.Equal(harm[2],
+            (await two.Ask("getWorldBossInfo.php", ("action", "detail"), ("eventId", test.Realm.Do(turn => WorldBoss.Round(turn).Id)), ("page", 1))).Long(
+                "event", "ranking", "myScore", "score"));
     }
 
     /// <summary>Who has called it wins the tile, and all go home.</summary>
     [Fact]
     public async Task ARallyTakesATileOfTheTournament()
     {
-        var target = test.Realm.Do(turn => Land.Around(400, 400, 60).Select(place => Land.At(turn, place.X, place.Y)).First(spot => spot is { Ruler: 0, Mark: Arena.Treasure } && TournamentHost.IsKey(spot)));
+        var target = test.Realm.Do(turn => Land
+            .Around(400, 400, 60)
+            .Select(place => Land.At(turn, place.X, place.Y))
+            .First(spot => spot is { Ruler: 0, Mark: Arena.Treasure } && TournamentHost.IsKey(spot)));
         var rally = (await Call(target)).Int("rallyId");
         Assert.Equal(0, (await Send(two, 2, 22, 400, 400, ("rallyId", rally), ("u5", 300))).Int("error_code"));
         Restart(600);

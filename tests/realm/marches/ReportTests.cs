@@ -43,7 +43,8 @@ public sealed class ReportTests : IDisposable
         ["alliance boss"] = turn => Reports.Fought(turn, 12, Level, Won, Loot(), more: Tree.Of(("side0LevelName", "Boss.1"))),
         ["player map"] = turn => Reports.Fought(turn, 11, Arena, Won, Loot()),
         ["rally"] = turn => Reports.Fought(turn, 21, City, Rally, Loot()),
-        ["world boss"] = turn => Reports.Fought(turn, 101, Camp, Won, Loot((2, 3)), more: Tree.Of(("boxContent", Tree.Of(("worldBossScore", 70), ("isFront", 1), ("bossStatus", 2))))),
+        ["world boss"] = turn => Reports.Fought(turn, 101, Camp, Won, Loot((2, 3)),
+            more: Tree.Of(("boxContent", Tree.Of(("worldBossScore", 70), ("isFront", 1), ("bossStatus", 2))))),
         ["mist"] = turn => Reports.Fought(turn, 102, Level, Won, Loot(), more: Tree.Of(("boxContent", Tree.Of(("getCoin", 9), ("mapFloor", 2))))),
         ["fight for goods"] = turn => Reports.Fought(turn, 23, Field, Won, Loot()),
         ["scout"] = turn => Reports.Scouted(turn, Mine, City, Tree.Of(("unts", Tree.Of(("u4", 60))), ("frt", Nothing), ("blds", Tree.Of(("b11", new[] { 3, 1 }))))),
@@ -51,7 +52,9 @@ public sealed class ReportTests : IDisposable
         ["transport"] = turn => Reports.Brought(turn, 1, Mine, City, Loot()),
         ["reassignment"] = turn => Reports.Brought(turn, 5, Mine, City with { Ruler = 1, City = 102 }, Loot()),
         ["carmot"] = turn => Reports.Brought(turn, 20, Mine, Field, new([0, 0, 0, 0, 0, 0, 0, 40], new Dictionary<int, long> { [31000] = 2 })),
-        ["gold"] = turn => Reports.Brought(turn, 23, Mine, Field, new([700, 0, 0, 0, 0, 0, 0, 0], new Dictionary<int, long>()), Tree.Of(("boxContent", Tree.Of(("extraResource", 70))))),
+        ["gold"] = turn => Reports.Brought(turn, 23, Mine, Field,
+            new([700, 0, 0, 0, 0, 0, 0, 0], new Dictionary<int, long>()),
+            Tree.Of(("boxContent", Tree.Of(("extraResource", 70))))),
     };
 
     /// <param name="readers">The rulers whose clients get it.</param>
@@ -97,7 +100,8 @@ public sealed class ReportTests : IDisposable
         foreach (var part in wanted.Split(' ').Select(part => part.Split('=')))
         {
             var node = report.At(part[0].Split('.'));
-            Assert.Equal($"{part[0]}={part[1]}", $"{part[0]}={(node == null ? "-" : part[1][0] is '<' or '[' or '"' ? Short(node) : node.HasChildren ? Short(node) : Plain(node))}");
+            Assert.Equal($"{part[0]}={part[1]}",
+                $"{part[0]}={(node == null ? "-" : part[1][0] is '<' or '[' or '"' ? Short(node) : node.HasChildren ? Short(node) : Plain(node))}");
         }
     }
 
@@ -146,8 +150,12 @@ public sealed class ReportTests : IDisposable
         async Task<HashObject> Shown(int number) => await two.Ask("getShareReport.php", ("sharePlayerId", 1), ("reportId", number));
         async Task<HashObject> Log(TestClient client) => await client.Ask("getReportLog.php", ("ava", 0), ("reportId", 1));
         var log = (await Log(one))["log"]!;
-        Assert.Equal(("Ruler", "", 100, 88, 60, 0), (log.Text("s1PlayerName"), log.Text("s0PlayerName"), log.Int("s1Unit"), log.Int("s1UnitRemain"), log.Int("s0Unit"), log.Int("s0UnitRemain")));
-        Assert.Equal((30, 12, 3, 30), (log.Int("roundLog", "1", "1", "kill"), log.Int("roundLog", "1", "1", "hero", "101", "a0", "value"), log.Int("roundLog", "1", "0", "kill"), log.Int("roundLog", "2", "1", "kill")));
+        Assert.Equal(("Ruler", "", 100, 88, 60, 0),
+            (log.Text("s1PlayerName"), log.Text("s0PlayerName"), log.Int("s1Unit"), log.Int("s1UnitRemain"), log.Int("s0Unit"), log.Int("s0UnitRemain")));
+        Assert.Equal((30, 12, 3, 30),
+            (log.Int("roundLog", "1", "1", "kill"),
+                log.Int("roundLog", "1", "1", "hero", "101", "a0", "value"), log.Int("roundLog", "1", "0", "kill"),
+                log.Int("roundLog", "2", "1", "kill")));
         Assert.NotEqual(0, (await Shown(1)).Int("error_code"));
         Assert.NotEqual(0, (await Log(two)).Int("error_code"));
         Assert.Equal((":Ruler:1:1", null, null), test.Realm.Do(turn => (Reports.Share(turn, 1, 1), Reports.Share(turn, 1, 2), Reports.Share(turn, 2, 1))));

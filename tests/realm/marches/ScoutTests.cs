@@ -27,12 +27,15 @@ public sealed class ScoutTests : IAsyncLifetime
         return Task.CompletedTask;
     }
 
-    private Spot City(int ruler) => test.Realm.Do(turn => Land.At(turn, new City(turn.Player(ruler)!, ruler * 100 + 1).Entry.Int("a2"), new City(turn.Player(ruler)!, ruler * 100 + 1).Entry.Int("a3")));
+    private Spot City(int ruler) =>
+        test.Realm.Do(turn => Land.At(turn, new City(turn.Player(ruler)!, ruler * 100 + 1).Entry.Int("a2"), new City(turn.Player(ruler)!, ruler * 100 + 1).Entry.Int("a3")));
 
     private Task<HashObject> Scout(Spot target, params (string, object)[] more) =>
-        one.Ask("scouting.php", [("cid", 101), ("txcoord", target.X), ("tycoord", target.Y), ("useitem", "false"), .. more.Length > 0 ? more : [("instant", "false"), ("gems", 0), ("ilist", "")]]);
+        one.Ask("scouting.php",
+            [("cid", 101), ("txcoord", target.X), ("tycoord", target.Y), ("useitem", "false"), .. more.Length > 0 ? more : [("instant", "false"), ("gems", 0), ("ilist", "")]]);
 
-    private static async Task<HashObject> Found(TestClient client) => (await client.Ask("getReport.php", ("maxMailId", 0), ("minMailId", -1))).Children("arReports").Last().Value["boxContent"]!;
+    private static async Task<HashObject> Found(TestClient client) =>
+        (await client.Ask("getReport.php", ("maxMailId", 0), ("minMailId", -1))).Children("arReports").Last().Value["boxContent"]!;
 
     /// <summary>The other ruler's watchtower tells of him until he is there, also after a restart.</summary>
     [Fact]

@@ -23,7 +23,9 @@ public sealed class WarTests : IAsyncLifetime
                 army.Add(Cart, 100);
                 foreach (var (slot, type, level) in new[] { (9, 12, 9), (10, 22, 9), (11, 14, 7) })
                     city.Player.Seed.Set(new[] { $"{type}", $"{level}", $"{slot}", "x" }, "buildings", city.Key, $"pos{slot}");
-                city.Player.Seed.Set(Tree.Of(("knightId", city.Id * 100 + 1), ("knightName", "3"), ("knightStatus", 1), ("knightLevel", 4)), "knights", city.Key, $"knt{city.Id}01");
+                city.Player.Seed.Set(
+                    Tree.Of(("knightId", city.Id * 100 + 1), ("knightName", "3"), ("knightStatus", 1), ("knightLevel", 4)),
+                    "knights", city.Key, $"knt{city.Id}01");
                 city.Player.Seed.Set(0, "player", "beginnerProtectionExpireUnixTime");
                 city.Stats.Set("1", "gate");
             }
@@ -266,7 +268,11 @@ public sealed class WarTests : IAsyncLifetime
         Assert.Equal(0, sent.Int("error_code"));
         test.Realm.Do(turn =>
         {
-            var friend = Bands.Members(turn, Alliance).Where(member => !Rulers.IsPlayer(member)).Select(member => Rulers.Find(turn, member)!).First(ruler => ruler.Places.Count > 0);
+            var friend = Bands
+                .Members(turn, Alliance)
+                .Where(member => !Rulers.IsPlayer(member))
+                .Select(member => Rulers.Find(turn, member)!)
+                .First(ruler => ruler.Places.Count > 0);
             var rally = Rally.Of(turn, Alliance).Single();
             Rallies.Join(turn, friend, rally);
             rally.Armies(turn)[1].Wait(turn, rally.End);
@@ -413,7 +419,9 @@ public sealed class WarTests : IAsyncLifetime
     public async Task NeighboursSufferAndRaid()
     {
         var (ruler, target) = test.Realm.Do(turn => Travellers.Blocks(400, 400, 30).Select(block => Rulers.Find(turn, Rulers.FirstOther + block))
-            .Where(ruler => ruler is { Places.Count: > 0 } && !Rulers.IsProtected(turn, ruler.Id)).Select(ruler => (ruler!, Land.At(turn, ruler!.Places[0].X, ruler.Places[0].Y))).MinBy(pair => pair.Item1!.Might));
+            .Where(ruler => ruler is { Places.Count: > 0 } && !Rulers.IsProtected(turn, ruler.Id))
+            .Select(ruler => (ruler!, Land.At(turn, ruler!.Places[0].X, ruler.Places[0].Y)))
+            .MinBy(pair => pair.Item1!.Might));
         var before = test.Realm.Do(turn => (Neighbours.Troops(turn, ruler).Values.Sum(), Neighbours.Goods(turn, ruler)[1]));
         await Arrive(await one.Ask("march.php", ("type", 4), ("xcoord", target.X), ("ycoord", target.Y), ("cid", 101), ("mid", 10101), ("kid", 10101), ("u5", 1000)));
         var after = test.Realm.Do(turn => (Neighbours.Troops(turn, ruler).Values.Sum(), Neighbours.Goods(turn, ruler)[1]));

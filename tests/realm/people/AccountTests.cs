@@ -13,7 +13,8 @@ public sealed class AccountTests : IDisposable
 
     private static void Sign(TestClient client, HashObject reply) => (client.AccountId, client.AccessToken) = (reply.Text("tavik_id"), reply.Text("access_token"));
 
-    private static Task<HashObject> Login(TestClient client, string password, string address = Address) => client.Ask("tavikId.php", ("act", "login"), ("email", address), ("password", password));
+    private static Task<HashObject> Login(TestClient client, string password, string address = Address) =>
+        client.Ask("tavikId.php", ("act", "login"), ("email", address), ("password", password));
 
     private async Task<TestClient> Registered()
     {
@@ -39,7 +40,11 @@ public sealed class AccountTests : IDisposable
         Assert.Equal(1600, (await first.Ask("getSeed.php")).Int("error_code"));
         (first.AccountId, first.AccessToken) = (null, "");
         Assert.Equal(Refusal.Reload, (await first.Ask("getSeed.php")).Int("error_code"));
-        var kept = string.Concat(Directory.EnumerateFiles(test.Folder, "*", SearchOption.AllDirectories).Where(file => file.EndsWith(".json", StringComparison.Ordinal)).Select(File.ReadAllText).Concat(test.Log));
+        var kept = string.Concat(Directory
+            .EnumerateFiles(test.Folder, "*", SearchOption.AllDirectories)
+            .Where(file => file.EndsWith(".json", StringComparison.Ordinal))
+            .Select(File.ReadAllText)
+            .Concat(test.Log));
         Assert.DoesNotContain(Password, kept);
         Assert.DoesNotContain(second.AccessToken, kept);
     }
@@ -88,7 +93,8 @@ public sealed class AccountTests : IDisposable
         var first = await Registered();
         var second = await test.Ruler("device-two");
         Sign(second, await second.Ask("tavikId.php", ("act", "signup"), ("email", "other@example.org"), ("password", Password)));
-        foreach (var address in (string[])[Address, "other@example.org"]) Assert.Equal(0, (await first.Ask("tavikId.php", ("act", "resetpwd"), ("email", address))).Int("error_code"));
+        foreach (var address in (string[])[Address, "other@example.org"])
+            Assert.Equal(0, (await first.Ask("tavikId.php", ("act", "resetpwd"), ("email", address))).Int("error_code"));
         var letters = Directory.GetFiles(Path.Combine(test.Folder, "letters"));
         Assert.Equal(2, letters.Length);
         Assert.All(letters, letter => Assert.Matches("^[0-9]+\\.txt$", Path.GetFileName(letter)));
@@ -136,7 +142,8 @@ public sealed class AccountTests : IDisposable
         Assert.DoesNotContain(Password, letter);
 
         using var web = new HttpClient();
-        async Task<string> Type(string one, string two) => await (await web.PostAsync(new Uri(link), new FormUrlEncodedContent([new("one", one), new("two", two)]))).Content.ReadAsStringAsync();
+        async Task<string> Type(string one, string two) =>
+            await (await web.PostAsync(new Uri(link), new FormUrlEncodedContent([new("one", one), new("two", two)]))).Content.ReadAsStringAsync();
         Assert.Contains("two different", await Type("another one", "and another"));
         Assert.Contains("8 to 64", await Type("short", "short"));
         Assert.Equal(0, (await ruler.Ask("updateSeed.php")).Int("error_code"));

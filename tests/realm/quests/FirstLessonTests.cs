@@ -149,7 +149,8 @@ public sealed class FirstLessonTests : IDisposable
             var at = GameMain.Instance.getSlotScreenPos(plot) is var low ? low with { Y = Screen.Height - low.Y } : default;
             Assert.True(lit.Contains(at), $"step {step}: the light lies at {lit}, plot {plot} at {at}");
         }
-        if (StepPlaces.Of(step) is { } path) Assert.True(ScreenPath.Place(path) is { } place && lit.Contains(place.Center), $"step {step}: {path} is at {ScreenPath.Place(path)}, the light at {lit}");
+        if (StepPlaces.Of(step) is { } path)
+            Assert.True(ScreenPath.Place(path) is { } place && lit.Contains(place.Center), $"step {step}: {path} is at {ScreenPath.Place(path)}, the light at {lit}");
     }
 
     /// <summary>Client and realm know the same ruler, and the main screen tells his next goal.</summary>
@@ -164,11 +165,15 @@ public sealed class FirstLessonTests : IDisposable
         Assert.Equal(Claimed(there), Claimed(here));
         Assert.Equal("q1051 q11002 q1111 q2011 q6010 q999020", Claimed(here));
         foreach (var item in (int[])[1, 2, 111, 121, 131, 141, 922, 923, 10020]) Assert.Equal((item, realm.Player.Items(item)), (item, (long)MyItems.Instance.countForItem(item)));
-        Assert.Equal((Datas.getArString("questObjectives.q1000"), false), (MenuMgr.Instance.mainChrom!.missionBalloon!.balloon!.txt, MenuMgr.Instance.mainChrom.missionBalloon.buttonClaim!.visible));
+        Assert.Equal((Datas.getArString("questObjectives.q1000"), false),
+            (MenuMgr.Instance.mainChrom!.missionBalloon!.balloon!.txt, MenuMgr.Instance.mainChrom.missionBalloon.buttonClaim!.visible));
     }
 
     private static string Buildings(HashObject seed) =>
-        string.Join(' ', seed.At("buildings", "city" + Home)!.Select(slot => $"{_Global.GetString(slot.Value["a0"])}:{_Global.GetString(slot.Value["a1"])}").Order(StringComparer.Ordinal));
+        string.Join(' ', seed.At("buildings", "city" + Home)!
+            .Select(slot => $"{_Global.GetString(slot.Value["a0"])}:{_Global.GetString(slot.Value["a1"])}")
+            .Order(StringComparer.Ordinal));
 
-    private static string Claimed(HashObject seed) => string.Join(' ', seed["quests"]!.Where(quest => _Global.INT32(quest.Value) == 1).Select(quest => quest.Key).Order(StringComparer.Ordinal));
+    private static string Claimed(HashObject seed) =>
+        string.Join(' ', seed["quests"]!.Where(quest => _Global.INT32(quest.Value) == 1).Select(quest => quest.Key).Order(StringComparer.Ordinal));
 }

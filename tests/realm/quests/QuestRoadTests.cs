@@ -68,7 +68,9 @@ public sealed class QuestRoadTests : IDisposable
             case 999 when id == 999010: await Order(ruler, "changeTax.php", $"cid={Home} rate={wanted}"); break;
             default: Assert.Fail($"Nobody knows how to reach {id}."); break;
         }
-        for (var waits = 0; waits < Patience && !QuestRules.IsMet(Theirs, id, test.Realm.Tables.Data.At("questlist", QuestRules.Key(id))!, Home, new City(test.Player, Home).Stock); waits++) await Wait(ruler);
+        for (var waits = 0; waits < Patience
+            && !QuestRules.IsMet(Theirs, id, test.Realm.Tables.Data.At("questlist", QuestRules.Key(id))!, Home, new City(test.Player, Home).Stock); waits++)
+            await Wait(ruler);
     }
 
     private async Task Wait(TestClient ruler)
@@ -86,10 +88,14 @@ public sealed class QuestRoadTests : IDisposable
     private async Task Conquer(TestClient ruler, int level)
     {
         Spot? found = null;
-        test.Realm.Do(turn => found = Land.Around(400, 400, 60).Select(place => Land.At(turn, place.X, place.Y)).First(spot => spot.Ruler == 0 && spot.Left == 0 && spot.Level == level && spot.Kind is 10 or 20 or 30));
+        test.Realm.Do(turn => found = Land
+            .Around(400, 400, 60)
+            .Select(place => Land.At(turn, place.X, place.Y))
+            .First(spot => spot.Ruler == 0 && spot.Left == 0 && spot.Level == level && spot.Kind is 10 or 20 or 30));
         var knight = Theirs.Children("knights", "city101")[0].Value.Int("knightId");
         var troops = Theirs.Children("units", "city101").Where(troop => troop.Value.Long() > 0).Select(troop => $"u{troop.Key[3..]}={troop.Value.Long()}");
-        await Order(ruler, "march.php", $"type=4 xcoord={found!.Value.X} ycoord={found.Value.Y} cid={Home} mid={Slot} kid={knight} gold=0 r1=0 alRequestId=0 {string.Join(' ', troops)}");
+        await Order(ruler, "march.php",
+            $"type=4 xcoord={found!.Value.X} ycoord={found.Value.Y} cid={Home} mid={Slot} kid={knight} gold=0 r1=0 alRequestId=0 {string.Join(' ', troops)}");
         HashObject March() => Theirs.At("outgoing_marches", "c101", "m" + Slot)!;
         while (March().Int("marchStatus") == 1) await Wait(ruler);
         Assert.Equal(2, March().Int("marchStatus"));        // they stand on it

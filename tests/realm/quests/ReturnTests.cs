@@ -99,7 +99,8 @@ public sealed class ReturnTests : IDisposable
         void Press(string text, Func<bool> answered)
         {
             game.Play(1);
-            new Pointer(game.Stage, 1 / 30f).Click(game.Stage.Gui!.Drawn.SkipWhile(drawn => drawn.Text != "Welcome Back").First(drawn => drawn.Text == text).Area.Center);       // the first row's
+            // the first row's
+            new Pointer(game.Stage, 1 / 30f).Click(game.Stage.Gui!.Drawn.SkipWhile(drawn => drawn.Text != "Welcome Back").First(drawn => drawn.Text == text).Area.Center);
             game.Until("the answer to " + text, answered);
         }
     }

@@ -68,7 +68,8 @@ public sealed class SeasonTests : IDisposable
         Assert.Equal((random[0].Long("point"), 401), (test.Player.Items(Point), (await ruler.Ask("claimPassPoint.php", ("taskId", random[0].Int("id")))).Int("error_code")));
         Assert.Contains(claimed.Int("newTask", "id"), (await Random()).Select(task => task.Int("id")));
         var milestone = (await Tasks()).First(task => task.Int("type") == 0 && task.Int("value") == task.Int("targetValue")).Int("id");
-        Assert.Equal((0, 401), ((await ruler.Ask("claimPassPoint.php", ("taskId", milestone))).Int("error_code"), (await ruler.Ask("claimPassPoint.php", ("taskId", milestone))).Int("error_code")));
+        Assert.Equal((0, 401),
+            ((await ruler.Ask("claimPassPoint.php", ("taskId", milestone))).Int("error_code"), (await ruler.Ask("claimPassPoint.php", ("taskId", milestone))).Int("error_code")));
 
         Assert.Equal((0, 401, 4), (await Swap(1), await Swap(1), await Swap(2)));
         test.Player.GiveItem(Exchange, 1);
@@ -79,7 +80,8 @@ public sealed class SeasonTests : IDisposable
 
         async Task<List<HashObject>> Tasks() => [.. (await ruler.Ask("getSeasonTaskDetail.php")).Children("tasks").Select(task => task.Value)];
         async Task<List<HashObject>> Random() => [.. (await Tasks()).Where(task => task.Int("type") == 1)];
-        async Task<int> Swap(int type) => (await ruler.Ask("refreshSeasonTask.php", ("taskId", (await Random())[0].Int("id")), ("type", type), ("iid", Exchange))).Int("error_code");
+        async Task<int> Swap(int type) =>
+            (await ruler.Ask("refreshSeasonTask.php", ("taskId", (await Random())[0].Int("id")), ("type", type), ("iid", Exchange))).Int("error_code");
     }
 
     [Fact]
@@ -109,7 +111,8 @@ public sealed class SeasonTests : IDisposable
         test.Realm.Do(turn => Deeds.Done(turn, turn.Player(1)!, (Deed)task.taskId, count: 1_000_000));
         PassMissionQuestManager.Instance.ReqQuestsData();
         game.Play(1);
-        new Pointer(game.Stage, 1 / 30f).Click(game.Stage.Gui!.Drawn.SkipWhile(drawn => drawn.Text != "The Season").First(drawn => drawn.Text == "Claim").Area.Center);       // each row has such a button
+        // each row has such a button
+        new Pointer(game.Stage, 1 / 30f).Click(game.Stage.Gui!.Drawn.SkipWhile(drawn => drawn.Text != "The Season").First(drawn => drawn.Text == "Claim").Area.Center);
         game.Until("the points", () => map.GetMyApCount() == task.reward.ItemCount);
         Assert.Equal(test.Player.Items(Point), map.GetMyApCount());
         Assert.Equal(3, PassMissionQuestManager.Instance.GetRandomQuests().Count);

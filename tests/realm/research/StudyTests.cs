@@ -38,7 +38,9 @@ public sealed class StudyTests : ArmyTest
     public async Task ARulerOfOldGetsWhatHasBeenAddedToTheGame()
     {
         Theirs.Set(7, "units", "city101", "unt2");
-        foreach (var path in (string[][])[["units", "city101", "unt3"], ["training_queue"], ["fortify_queue", "c101", "f3"], ["tech"], ["technology", "tech1023"], ["playerRecipe"], ["hospital_data"]])
+        foreach (var path in (string[][])[
+            ["units", "city101", "unt3"], ["training_queue"], ["fortify_queue", "c101", "f3"],
+            ["tech"], ["technology", "tech1023"], ["playerRecipe"], ["hospital_data"]])
             Theirs.At(path[..^1])!.Remove(path[^1]);
         await Restart(0);
         var seed = await Seen();

@@ -75,7 +75,13 @@ public sealed class DataFolderTests : IDisposable
     {
         var random = new byte[1000];
         new Random(1).NextBytes(random);
-        return damage switch { "emptied" => [], "cut" => whole[..(whole.Length / 2)], "random" => random, _ => Encoding.UTF8.GetBytes(Nonsense(Path.GetFileName(file), Encoding.UTF8.GetString(whole))) };
+        return damage switch
+        {
+            "emptied" => [],
+            "cut" => whole[..(whole.Length / 2)],
+            "random" => random,
+            _ => Encoding.UTF8.GetBytes(Nonsense(Path.GetFileName(file), Encoding.UTF8.GetString(whole)))
+        };
     }
 
     /// <summary>What the reader of that file could take for true.</summary>
@@ -83,7 +89,8 @@ public sealed class DataFolderTests : IDisposable
     {
         "ResourceList.txt" => "sword,shield:none__MD5__0123456789abcdef0123456789abcdef\n",
         "LocalCache" => DESHelper.DESEnCode_AES("""{"kept":{"v":"text","t":2}}"""),
-        _ when name.StartsWith("settings", StringComparison.Ordinal) && name.EndsWith(".txt", StringComparison.Ordinal) => string.Join('\n', whole.Split('\n').Select(line => line.Split('\t') switch
+        _ when name.StartsWith("settings", StringComparison.Ordinal)
+            && name.EndsWith(".txt", StringComparison.Ordinal) => string.Join('\n', whole.Split('\n').Select(line => line.Split('\t') switch
         {
             [var key, "int", _] => key + "\tint\t7",
             [var key, "float", _] => key + "\tfloat\t-1",

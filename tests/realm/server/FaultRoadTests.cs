@@ -73,7 +73,9 @@ public sealed class FaultRoadTests : IDisposable
         var main = GameMain.Instance;
         var home = main.getCurCityCoor(main.getCurCityId());
         main.loadLevel(GameMain.WORLD_SCENCE_LEVEL);
-        game.Until("the home tile", () => MapMemCache.instance.World.getTileInfoData((int)home.X, (int)home.Y)?.Text(field) is { } told && told != "x" && !main.getMapController()!.isFetchingTile(), 300);
+        game.Until("the home tile", () => MapMemCache.instance.World.getTileInfoData((int)home.X, (int)home.Y)?.Text(field) is { } told
+            && told != "x"
+            && !main.getMapController()!.isFetchingTile(), 300);
         main.loadLevel(GameMain.CITY_SCENCE_LEVEL);
         game.Play(3);
         Assert.DoesNotContain(game.LoggedFaults, line => line.Contains("switched off", StringComparison.Ordinal));

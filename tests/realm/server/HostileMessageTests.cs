@@ -4,7 +4,8 @@ using Highmarch.Client;
 
 namespace Highmarch.Realm.Tests;
 
-/// <summary>Messages whose every field holds the same strange number: the realm does what can be done with that or refuses, never fails, and nobody owns less than nothing afterwards.</summary>
+/// <summary>Messages whose every field holds the same strange number: the realm does what can be done with
+/// that or refuses, never fails, and nobody owns less than nothing afterwards.</summary>
 public sealed class HostileMessageTests
 {
     private const int City = 101;
@@ -66,7 +67,15 @@ public sealed class HostileMessageTests
     }
 
     private static object? Value(Type type, long number) =>
-        type == typeof(int) ? (int)number : type == typeof(long) ? number : type == typeof(string) ? number.ToString(System.Globalization.CultureInfo.InvariantCulture) : typeof(PBMessage).IsAssignableFrom(type) ? Filled(type, number) : null;
+        type == typeof(int)
+            ? (int)number
+            : type == typeof(long)
+            ? number
+            : type == typeof(string)
+            ? number.ToString(System.Globalization.CultureInfo.InvariantCulture)
+            : typeof(PBMessage).IsAssignableFrom(type)
+            ? Filled(type, number)
+            : null;
 
     private static IEnumerable<long> Leaves(HashObject node) => node.HasChildren ? node.Children().SelectMany(child => Leaves(child.Value)) : [node.Long()];
 }

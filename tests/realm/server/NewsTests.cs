@@ -5,7 +5,9 @@ namespace Highmarch.Realm.Tests;
 /// <summary>What a playing client is told every half minute.</summary>
 public sealed class NewsTests : IDisposable
 {
-    private static readonly string[] Always = ["ok", "resmicrotime", "strVersion", "dataVersion", "updateSeed", "hasNewReceiveMail", "hasNewSentMail", "chatSales", "dailyLoginReward", "wheelgame", "pveAllianceBoss"];
+    private static readonly string[] Always = [
+        "ok", "resmicrotime", "strVersion", "dataVersion", "updateSeed", "hasNewReceiveMail",
+        "hasNewSentMail", "chatSales", "dailyLoginReward", "wheelgame", "pveAllianceBoss"];
 
     private readonly TestRealm test = TestRealm.OfRoundValues();
 

@@ -17,7 +17,9 @@ public sealed class ChatTests : IDisposable
 
     /// <summary>"speaker: text" of each line of a channel, in the order of the answer.</summary>
     private static string[] Lines(HashObject news, int channel) =>
-        [.. news.Children("data", "newChats", channel.ToString(System.Globalization.CultureInfo.InvariantCulture)).Select(row => $"{row.Value.Text("a4")}: {row.Value.Text("a3")}")];
+        [.. news
+            .Children("data", "newChats", channel.ToString(System.Globalization.CultureInfo.InvariantCulture))
+            .Select(row => $"{row.Value.Text("a4")}: {row.Value.Text("a3")}")];
 
     [Fact]
     public async Task ALineReachesAllOthersOnce()
@@ -42,7 +44,8 @@ public sealed class ChatTests : IDisposable
     {
         var client = await test.Ruler();
         test.Realm.Do(turn => Talk.Announce(turn, "Osric:4"));
-        Assert.Contains((await Poll(client, 0)).Children("data", "newChats", "1"), row => (row.Value.Text("a3"), row.Value.Text("a4"), row.Value.Text("a5")) == ("Osric:4", "0", "1"));
+        Assert.Contains((await Poll(client, 0)).Children("data", "newChats", "1"),
+            row => (row.Value.Text("a3"), row.Value.Text("a4"), row.Value.Text("a5")) == ("Osric:4", "0", "1"));
     }
 
     [Fact]
@@ -84,15 +87,20 @@ public sealed class ChatTests : IDisposable
     public async Task ALetterIsAnsweredUnlessItsWriterIsBlocked()
     {
         var (one, two) = (await test.Ruler(), await test.Ruler("device-two"));
-        Task<HashObject> Write(TestClient client, string to) => client.Ask("getEmail.php", ("requestType", "COMPOSED_MAIL"), ("emailTo", to), ("subject", "Hay"), ("message", "Well?"));
+        Task<HashObject> Write(TestClient client, string to) =>
+            client.Ask("getEmail.php", ("requestType", "COMPOSED_MAIL"), ("emailTo", to), ("subject", "Hay"), ("message", "Well?"));
         var name = "";
-        test.Realm.Do(turn => name = Enumerable.Range(Rulers.FirstOther + 12000, 900).Select(id => (id, Rulers.Find(turn, id))).First(one => one.Item2 != null && Answers.IsAwake(turn, one.id)).Item2!.Name);
+        test.Realm.Do(turn => name = Enumerable.Range(Rulers.FirstOther + 12000, 900).Select(id => (id, Rulers.Find(turn, id))).First(one => one.Item2 != null
+            && Answers.IsAwake(turn, one.id)).Item2!.Name);
         await Write(one, name);
         test.Clock.Pass(200);
         var letters = await one.Ask("getEmail.php", ("requestType", "GET_ALL_MESSAGES_FOR_USER_INBOX"), ("boxType", "inbox"), ("maxmailid", 1), ("minmailid", -1));
         Assert.Equal("Re:Hay", letters.Children("message")[0].Value.Text("subject"));
         await Write(two, test.Realm.Players.Find(1)!.Name);
-        Assert.Equal(0, (await one.Ask("getEmail.php", ("requestType", "ACTION_ON_MESSAGES"), ("selectedAction", "blockUser"), ("selectedMessageIds", 3), ("boxType", "inbox"))).Int("error_code"));
+        Assert.Equal(0,
+            (await one.Ask("getEmail.php", ("requestType", "ACTION_ON_MESSAGES"),
+                ("selectedAction", "blockUser"), ("selectedMessageIds", 3),
+                ("boxType", "inbox"))).Int("error_code"));
         Assert.Equal(4202, (await Write(two, test.Realm.Players.Find(1)!.Name)).Int("error_code"));
     }
 

@@ -9,7 +9,9 @@ public sealed class MailTests : IDisposable
     public void Dispose() => test.Dispose();
 
     private static async Task<IReadOnlyList<HashObject>> Letters(TestClient client, string box, int known = 0) =>
-        [.. (await client.Ask("getEmail.php", ("requestType", "GET_ALL_MESSAGES_FOR_USER_INBOX"), ("boxType", box), ("maxmailid", known), ("minmailid", -1)))["message"].Children().Select(letter => letter.Value)];
+        [.. (await client.Ask("getEmail.php", ("requestType", "GET_ALL_MESSAGES_FOR_USER_INBOX"), ("boxType", box), ("maxmailid", known), ("minmailid", -1)))["message"]
+            .Children()
+            .Select(letter => letter.Value)];
 
     private static Task<HashObject> Write(TestClient client, string to, string subject, string text) =>
         client.Ask("getEmail.php", ("requestType", "COMPOSED_MAIL"), ("emailTo", to), ("subject", subject), ("message", text));
@@ -31,7 +33,8 @@ public sealed class MailTests : IDisposable
         Assert.Equal("True False", await News(two, 1, 0), ignoreCase: true);
         Assert.Equal("True True", await News(one, 0, 0), ignoreCase: true);
         var letter = Assert.Single(await Letters(two, "inbox", 1));
-        Assert.Equal((2, 1, test.Player.Name, new string('s', 36), "Hello\nyou"), (letter.Int("messageId"), letter.Int("fromUserId"), letter.Text("displayName"), letter.Text("subject"), letter.Text("boxContent", "messageBody")));
+        Assert.Equal((2, 1, test.Player.Name, new string('s', 36), "Hello\nyou"),
+            (letter.Int("messageId"), letter.Int("fromUserId"), letter.Text("displayName"), letter.Text("subject"), letter.Text("boxContent", "messageBody")));
         var copy = Assert.Single(await Letters(one, "outbox"));
         Assert.Equal((reader, 2, 1), (copy.Text("displayName"), copy.Int("toUserId"), copy.Int("messageRead")));
         Assert.Empty(await Letters(two, "sysbox"));

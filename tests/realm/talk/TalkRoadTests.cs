@@ -103,6 +103,7 @@ public sealed class TalkRoadTests : IDisposable
         Assert.Empty(game.Faults);
 
         static MessageBalloon? Speaker() => MenuMgr.Instance.getChatMenu()!.globalScrollView.getUIObject().OfType<MessageBalloon>().FirstOrDefault(line => line.uid > 1);
-        static UserSettingFrameItem Frame(string name) => ((UserSettingMenu)MenuMgr.Instance.getMenu("UserSettingMenu")!).frameList.GetItemLists().OfType<UserSettingFrameItem>().First(row => row.FrameName == name);
+        static UserSettingFrameItem Frame(string name) =>
+            ((UserSettingMenu)MenuMgr.Instance.getMenu("UserSettingMenu")!).frameList.GetItemLists().OfType<UserSettingFrameItem>().First(row => row.FrameName == name);
     }
 }

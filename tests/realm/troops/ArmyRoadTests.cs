@@ -42,7 +42,9 @@ public sealed class ArmyRoadTests : IDisposable
     public void TrainingsOfTroopsAndDefences()
     {
         var queue = Barracks.Instance.Queue;
-        game.Until("what the league is good for", () => SeasonLeagueMgr.Instance.GetTrainTroopBuff(GameMain.Instance.GetAllianceLeague()) > 0 && HeroManager.Instance.GetHeroSkillAffectedRatio(0, HeroSkillAffectedProperty.Ground) > 0);
+        game.Until("what the league is good for",
+            () => SeasonLeagueMgr.Instance.GetTrainTroopBuff(GameMain.Instance.GetAllianceLeague()) > 0
+                && HeroManager.Instance.GetHeroSkillAffectedRatio(0, HeroSkillAffectedProperty.Ground) > 0);
         var time = Barracks.Instance.trainTime(Militia, 300);
         Barracks.Instance.trainUnit(Militia, 300, 0, null);
         game.Until("the order", () => queue.GetTraiQueue().Length == 3);
@@ -82,7 +84,9 @@ public sealed class ArmyRoadTests : IDisposable
     public void StudiesAndTechnologies()
     {
         var study = Research.Instance.getItemAtQueue(0, Home);
-        SpeedUp.Instance.useInstantSpeedUp(SpeedUp.PLAYER_ACTION_RESEARCH, SpeedUp.Instance.getTotalGemCost(study!.timeRemaining), SpeedUp.Instance.getItemListString(study.timeRemaining), study.id);
+        SpeedUp.Instance.useInstantSpeedUp(SpeedUp.PLAYER_ACTION_RESEARCH,
+            SpeedUp.Instance.getTotalGemCost(study!.timeRemaining),
+            SpeedUp.Instance.getItemListString(study.timeRemaining), study.id);
         game.Until("the scholars", () => !Research.Instance.priv_isHaveActiveQueue(Home));
         var level = Research.Instance.getMaxLevelForType(Constant.Research.TACTICS) + 1;
         var time = Research.getResearchAloneTime(Constant.Research.TACTICS, level - 1);

@@ -116,7 +116,9 @@ public sealed class TrainRoadTests : IDisposable
 
         var gems = GameMain.Instance.getPlayerGems();
         var left = Walls.Instance.queue.First()!;
-        SpeedUp.Instance.useInstantSpeedUp(SpeedUp.PLAYER_ACTION_FORTIFY, SpeedUp.Instance.getTotalGemCost((int)left.timeRemaining), SpeedUp.Instance.getItemListString((int)left.timeRemaining), left.id);
+        SpeedUp.Instance.useInstantSpeedUp(SpeedUp.PLAYER_ACTION_FORTIFY,
+            SpeedUp.Instance.getTotalGemCost((int)left.timeRemaining),
+            SpeedUp.Instance.getItemListString((int)left.timeRemaining), left.id);
         game.Until("the caltrops", () => Walls.Instance.getUnitCountForType(Caltrops) == before + 50 && Walls.Instance.queue.First() == null, 10);
         Assert.Equal(before + 50, Theirs.Int("fortifications", "city101", "fort52"));
         Assert.True(GameMain.Instance.getPlayerGems() < gems);
@@ -142,7 +144,9 @@ public sealed class TrainRoadTests : IDisposable
         SameQueues("training_queue", 2);
         GameMain.adjustUnixtime(GameMain.unixtime - 1);
         first = Barracks.Instance.Queue.First()!;
-        SpeedUp.Instance.useInstantSpeedUp(SpeedUp.PLAYER_ACTION_TRAIN, SpeedUp.Instance.getTotalGemCost((int)first.timeRemaining), SpeedUp.Instance.getItemListString((int)first.timeRemaining), first.id);
+        SpeedUp.Instance.useInstantSpeedUp(SpeedUp.PLAYER_ACTION_TRAIN,
+            SpeedUp.Instance.getTotalGemCost((int)first.timeRemaining),
+            SpeedUp.Instance.getItemListString((int)first.timeRemaining), first.id);
         game.Until("the third training", () => Barracks.Instance.Queue.First()!.quant == 4000, 5);
         SameQueues("training_queue", 1);
         Assert.Empty(game.Faults);

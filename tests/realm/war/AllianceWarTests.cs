@@ -44,7 +44,9 @@ public sealed class AllianceWarTests : IAsyncLifetime
     private Task<HashObject> Deploy(int troops, int ruler = 1)
     {
         var (x, y) = test.Realm.Do(turn => new City(turn.Player(ruler)!, ruler * 100 + 1).Entry is var city ? (city.Int("a2"), city.Int("a3")) : default);
-        return client.Ask("march.php", ("type", 13), ("xcoord", x), ("ycoord", y), ("cid", ruler * 100 + 1), ("mid", ruler * 10000 + 101), ("kid", KnightOf(ruler)), ("gold", 0), ("r1", 0), ("alRequestId", 0), ($"u{Militia}", troops));
+        return client.Ask("march.php", ("type", 13), ("xcoord", x), ("ycoord", y), ("cid", ruler * 100 + 1),
+            ("mid", ruler * 10000 + 101), ("kid", KnightOf(ruler)), ("gold", 0), ("r1", 0), ("alRequestId", 0),
+            ($"u{Militia}", troops));
     }
 
     /// <summary>The answer; null for one without a message. A refusal is its code.</summary>
@@ -94,7 +96,8 @@ public sealed class AllianceWarTests : IAsyncLifetime
         Assert.Equal((2000, Knight), ((await Ask<PBMsgAVATroop>(1, 2))!.units.Single().num, (await Ask<PBMsgAVATroop>(1, 2))!.knights.Single().knightId));
         var (x, y) = WarLand.Place(seed.tileId);
         var around = (await Ask<PBMsgAVAMap>(2, 1, request => request.map = new() { blocks = { WarLand.Block(x, y), WarLand.Block(x, Math.Min(80, y + 5)) } }))!;
-        Assert.Equal((1, TileType.TILE_TYPE_AVA_PLAYER), (around.tile.Single(tile => tile.tileId == seed.tileId).userId, around.tile.Single(tile => tile.tileId == seed.tileId).tileType));
+        Assert.Equal((1, TileType.TILE_TYPE_AVA_PLAYER),
+            (around.tile.Single(tile => tile.tileId == seed.tileId).userId, around.tile.Single(tile => tile.tileId == seed.tileId).tileType));
         var free = around.tile.First(tile => tile is { tileType: TileType.TILE_TYPE_AVA_PLAIN, userId: 0 });
         void Attack(PBMsgReqAVA request) => request.reqMarchInfo = new()
         {
@@ -173,7 +176,9 @@ public sealed class AllianceWarTests : IAsyncLifetime
         await client.Ask("updateSeed.php");
         Assert.InRange(Troops, 3001, 5000);
         Assert.False(WarResults.Waits(test.Player));
-        Assert.Contains(test.Realm.Do(turn => turn.File("mail/1").Children("inbox", "mails").Concat(turn.File("mail/1").Children("system")).Concat(turn.File("mail/1").Children()).ToList()), entry => ReplyText.Of(entry.Value).Contains("prize", StringComparison.Ordinal));
+        Assert.Contains(
+            test.Realm.Do(turn => turn.File("mail/1").Children("inbox", "mails").Concat(turn.File("mail/1").Children("system")).Concat(turn.File("mail/1").Children()).ToList()),
+            entry => ReplyText.Of(entry.Value).Contains("prize", StringComparison.Ordinal));
         var next = (await Ask<PBMsgAVAEvent>(1, 1))!;
         Assert.True(next.endTime > test.Realm.Now);
     }
@@ -185,11 +190,13 @@ public sealed class AllianceWarTests : IAsyncLifetime
         await PassTo(war => war.frozenTime);
         test.Realm.Do(turn => turn.Player(1)!.GiveItem(6800, 2));
         var home = (await Ask<PBMsgAVASeed>(1, 3))!.tileId;
-        int Free(int kind) => test.Realm.Do(turn => Enumerable.Range(1, WarLand.Tiles).First(tile => Field.Of(turn, Band)!.Kind(tile) == kind && Field.Of(turn, Band)!.Holder(tile) == 0));
+        int Free(int kind) =>
+            test.Realm.Do(turn => Enumerable.Range(1, WarLand.Tiles).First(tile => Field.Of(turn, Band)!.Kind(tile) == kind && Field.Of(turn, Band)!.Holder(tile) == 0));
         async Task<PBMsgResponse> Move(int tile)
         {
             var (x, y) = WarLand.Place(tile);
-            return PBMessage.FromBytes<PBMsgResponse>((await client.Send("avaRelocate.php", new PBMsgReqAVARelocate { itemId = 6800, xCoord = x, yCoord = y }.ToBytes())).ToArray());
+            return PBMessage.FromBytes<PBMsgResponse>(
+                (await client.Send("avaRelocate.php", new PBMsgReqAVARelocate { itemId = 6800, xCoord = x, yCoord = y }.ToBytes())).ToArray());
         }
         Assert.False((await Move(Free(TileType.TILE_TYPE_AVA_BOG))).ok);
         var to = Free(TileType.TILE_TYPE_AVA_PLAIN);
@@ -200,7 +207,10 @@ public sealed class AllianceWarTests : IAsyncLifetime
         Assert.Equal(0, (await Ask<PBMsgAVATileInfo>(2, 2, request => request.tileInfo = new() { tileId = home }))!.userId);
 
         var (x, y) = WarLand.Place(home);
-        await Ask<PBMsgAVAMarch>(3, 1, request => request.reqMarchInfo = new() { marchType = AvaMarchType.ATTACK, toXCoord = x, toYCoord = y, knightid = Knight, unitlist = { new() { unitId = Militia, count = 400 } } });
+        await Ask<PBMsgAVAMarch>(3, 1,
+            request => request.reqMarchInfo = new() {
+                marchType = AvaMarchType.ATTACK, toXCoord = x, toYCoord = y,
+                knightid = Knight, unitlist = { new() { unitId = Militia, count = 400 } } });
         Assert.False((await Move(home)).ok);
         Assert.Equal(1, test.Player.Items(6800));
     }
@@ -212,9 +222,14 @@ public sealed class AllianceWarTests : IAsyncLifetime
         await PassTo(war => war.frozenTime + 5);
         test.Realm.Do(turn => Bands.Join(turn, 1, Band, Bands.Leader));
         var home = (await Ask<PBMsgAVASeed>(1, 3))!.tileId;
-        var tiles = test.Realm.Do(turn => Enumerable.Range(1, WarLand.Tiles).Where(tile => Field.Of(turn, Band)!.Kind(tile) == TileType.TILE_TYPE_AVA_PLAIN && Field.Of(turn, Band)!.Holder(tile) == 0).Take(3).ToArray());
+        var tiles = test.Realm.Do(turn => Enumerable
+            .Range(1, WarLand.Tiles)
+            .Where(tile => Field.Of(turn, Band)!.Kind(tile) == TileType.TILE_TYPE_AVA_PLAIN && Field.Of(turn, Band)!.Holder(tile) == 0)
+            .Take(3)
+            .ToArray());
         async Task Order(int cmd, int subcmd, Action<PBMsgReqAVA>? fill = null) => Assert.Null(await Ask<PBMsgAVAShare>(cmd, subcmd, fill));
-        async Task<List<int>> Shared(int list) => [.. (await Ask<PBMsgAVAShare>(7, list, request => request.shareList = new() { page = 1, pageSize = 20 }))!.items.Select(item => item.tileId).Where(tiles.Contains)];
+        async Task<List<int>> Shared(int list) =>
+            [.. (await Ask<PBMsgAVAShare>(7, list, request => request.shareList = new() { page = 1, pageSize = 20 }))!.items.Select(item => item.tileId).Where(tiles.Contains)];
 
         await Order(3, 8);
         foreach (var tile in tiles.Append(tiles[0])) await Order(7, 1, request => request.share = new() { tileId = tile });
@@ -225,7 +240,10 @@ public sealed class AllianceWarTests : IAsyncLifetime
         Assert.Equal([tiles[1], tiles[0], tiles[2]], await Shared(2));
 
         var (x, y) = WarLand.Place(tiles[0]);
-        var march = (await Ask<PBMsgAVAMarch>(3, 1, request => request.reqMarchInfo = new() { marchType = AvaMarchType.ATTACK, toXCoord = x, toYCoord = y, knightid = Knight, unitlist = { new() { unitId = Militia, count = 400 } } }))!.marchinfo!;
+        var march = (await Ask<PBMsgAVAMarch>(3, 1,
+            request => request.reqMarchInfo = new() {
+                marchType = AvaMarchType.ATTACK, toXCoord = x, toYCoord = y, knightid = Knight,
+                unitlist = { new() { unitId = Militia, count = 400 } } }))!.marchinfo!;
         test.Clock.Pass(march.destinationEta - test.Realm.Now + 1);
         test.Realm.Beat();
         async Task<int> Holder(int tile) => (await Ask<PBMsgAVATileInfo>(2, 2, request => request.tileInfo = new() { tileId = tile }))!.userId;
@@ -261,7 +279,10 @@ public sealed class AllianceWarTests : IAsyncLifetime
         async Task<PBMsgAVAMarch.MarchInfo> Attack(int knight, int tile, int troops)
         {
             var (x, y) = WarLand.Place(tile);
-            return (await Ask<PBMsgAVAMarch>(3, 1, request => request.reqMarchInfo = new() { marchType = AvaMarchType.ATTACK, toXCoord = x, toYCoord = y, knightid = knight, unitlist = { new() { unitId = Militia, count = troops } } }))!.marchinfo!;
+            return (await Ask<PBMsgAVAMarch>(3, 1,
+                request => request.reqMarchInfo = new() {
+                    marchType = AvaMarchType.ATTACK, toXCoord = x, toYCoord = y, knightid = knight,
+                    unitlist = { new() { unitId = Militia, count = troops } } }))!.marchinfo!;
         }
         void Pass(PBMsgAVAMarch.MarchInfo march)
         {
@@ -270,7 +291,10 @@ public sealed class AllianceWarTests : IAsyncLifetime
         }
         client = one;
         var (home, free) = ((await Ask<PBMsgAVASeed>(1, 3))!.tileId, 0);
-        test.Realm.Do(turn => free = Enumerable.Range(1, WarLand.Tiles).Where(tile => Field.Of(turn, Band)!.Kind(tile) == TileType.TILE_TYPE_AVA_PLAIN).MinBy(tile => Math.Abs(tile - home)));
+        test.Realm.Do(turn => free = Enumerable
+            .Range(1, WarLand.Tiles)
+            .Where(tile => Field.Of(turn, Band)!.Kind(tile) == TileType.TILE_TYPE_AVA_PLAIN)
+            .MinBy(tile => Math.Abs(tile - home)));
         Pass(await Attack(Knight, free, 400));
 
         client = two;
@@ -326,13 +350,15 @@ public sealed class AllianceWarTests : IAsyncLifetime
         {
             var field = Field.Of(turn, Band)!;
             var (ally, target) = (field.Fighters(Band).First(ruler => ruler != 1), WarLand.Specials(field.Number).First(tile => field.Kind(tile) == TileType.TILE_TYPE_AVA_WONDER));
-            var record = WarMarch.New(field.FreeNumber(ally), AvaMarchType.RALLYATTACK, field.OutpostOf(ally), target, new Dictionary<int, long> { [Militia] = 100 }, 0, [], turn.Now, 60);
+            var record = WarMarch.New(field.FreeNumber(ally), AvaMarchType.RALLYATTACK, field.OutpostOf(ally), target, new Dictionary<int, long> {
+                [Militia] = 100 }, 0, [], turn.Now, 60);
             WarDeeds.Wait(record, turn.Now + 600);
             return (field.Send(record).Id, WarLand.Place(field.OutpostOf(ally)));
         });
         void Join(PBMsgReqAVA request) => request.reqMarchInfo = new()
         {
-            marchType = AvaMarchType.RALLYREINFORCE, toXCoord = from.X, toYCoord = from.Y, knightid = Knight, joinRallyAttackMarchId = rally, unitlist = { new() { unitId = Militia, count = 300 } },
+            marchType = AvaMarchType.RALLYREINFORCE, toXCoord = from.X, toYCoord = from.Y, knightid = Knight,
+            joinRallyAttackMarchId = rally, unitlist = { new() { unitId = Militia, count = 300 } },
         };
         var sent = (await Ask<PBMsgAVAMarch>(3, 1, Join))!.marchinfo!;
         Assert.NotEqual(0, await Refused(3, 1, Join));
@@ -351,7 +377,8 @@ public sealed class AllianceWarTests : IAsyncLifetime
         test.Clock.Pass(listed.Single(march => march.marchId == rally).rallyAttackInfo!.leaveTime - test.Realm.Now + 1);
         test.Realm.Do(turn => turn.Player(1)!.GiveItem(6802, 1));
         var left = (await Ask<PBMsgAVAMarchList>(3, 2))!.marchlist.Single(march => march.marchId == rally);
-        var hurried = (await Ask<PBMsgAvaSpeedUp>(9, 1, request => request.speedUpData = new() { id = rally, type = AvaSpeedUpType.AvaMarchSpeedUp, itemId = 6802, itemCount = 1 }))!.marchInfo!;
+        var hurried = (await Ask<PBMsgAvaSpeedUp>(9, 1,
+            request => request.speedUpData = new() { id = rally, type = AvaSpeedUpType.AvaMarchSpeedUp, itemId = 6802, itemCount = 1 }))!.marchInfo!;
         Assert.Equal((AvaMarchStatus.OUTBOUND, true), (left.marchStatus, hurried.endTime < left.destinationEta));
     }
 
@@ -364,7 +391,9 @@ public sealed class AllianceWarTests : IAsyncLifetime
         {
             var field = Field.Of(turn, Band)!;
             if (armed) GearStore.Wear(GearStore.Of(turn, turn.Player(1)!).Give(1_000_003), Knight);
-            return field.Strong(new(WarMarch.New(101, AvaMarchType.ATTACK, field.OutpostOf(1), 1, new Dictionary<int, long> { [Militia] = 300 }, Knight, [], turn.Now, 60))).AttackOf(Militia);
+            return field
+                .Strong(new(WarMarch.New(101, AvaMarchType.ATTACK, field.OutpostOf(1), 1, new Dictionary<int, long> { [Militia] = 300 }, Knight, [], turn.Now, 60)))
+                .AttackOf(Militia);
         });
         Assert.True(Attack(armed: false) < Attack(armed: true));
     }
@@ -377,9 +406,14 @@ public sealed class AllianceWarTests : IAsyncLifetime
         await Deploy(2000);
         await PassTo(war => war.frozenTime);
         test.Realm.Do(turn => turn.Player(1)!.Seed.Set(level, "player", WarSkills.Kept, $"{WarRules.PaceSkill}"));
-        var (home, to) = test.Realm.Do(turn => Field.Of(turn, Band) is { } field ? (field.OutpostOf(1), Enumerable.Range(1, WarLand.Tiles).Last(tile => field.Kind(tile) == TileType.TILE_TYPE_AVA_PLAIN && field.Holder(tile) == 0)) : default);
+        var (home, to) = test.Realm.Do(turn => Field.Of(turn, Band) is { } field
+            ? (field.OutpostOf(1), Enumerable.Range(1, WarLand.Tiles).Last(tile => field.Kind(tile) == TileType.TILE_TYPE_AVA_PLAIN && field.Holder(tile) == 0))
+            : default);
         var ((x, y), (toX, toY)) = (WarLand.Place(home), WarLand.Place(to));
-        var sent = (await Ask<PBMsgAVAMarch>(3, 1, request => request.reqMarchInfo = new() { marchType = AvaMarchType.ATTACK, toXCoord = toX, toYCoord = toY, knightid = Knight, unitlist = { new() { unitId = Militia, count = 400 } } }))!.marchinfo!;
+        var sent = (await Ask<PBMsgAVAMarch>(3, 1,
+            request => request.reqMarchInfo = new() {
+                marchType = AvaMarchType.ATTACK, toXCoord = toX, toYCoord = toY, knightid = Knight,
+                unitlist = { new() { unitId = Militia, count = 400 } } }))!.marchinfo!;
         Assert.Equal(MarchRules.Time(x, y, toX, toY, test.Realm.Tables.Get<GDS_Troop>().GetItemById(Militia)!.AVA_SPEED * faster), sent.oneWaySecond, 1.0);
     }
 
@@ -395,10 +429,12 @@ public sealed class AllianceWarTests : IAsyncLifetime
             turn.Plan(WarLife.Event, Band, field.Times.End);       // nobody else fights
             var ally = field.Fighters(Band).First(ruler => ruler != 1);
             var target = Enumerable.Range(1, WarLand.Tiles).First(tile => field.Kind(tile) == TileType.TILE_TYPE_AVA_PLAIN && field.Holder(tile) == 0);
-            var record = WarMarch.New(field.FreeNumber(ally), AvaMarchType.RALLYATTACK, field.OutpostOf(ally), target, new Dictionary<int, long> { [Militia] = 100 }, 0, [], turn.Now, 60);
+            var record = WarMarch.New(field.FreeNumber(ally), AvaMarchType.RALLYATTACK, field.OutpostOf(ally), target, new Dictionary<int, long> {
+                [Militia] = 100 }, 0, [], turn.Now, 60);
             WarDeeds.Wait(record, turn.Now + 60);
             var rally = field.Send(record);
-            rally.Join(new(WarMarch.New(field.FreeNumber(1), AvaMarchType.RALLYREINFORCE, field.OutpostOf(1), rally.From, new Dictionary<int, long> { [Militia] = 300 }, Knight, [], turn.Now, 0)));
+            rally.Join(new(WarMarch.New(field.FreeNumber(1), AvaMarchType.RALLYREINFORCE, field.OutpostOf(1),
+                rally.From, new Dictionary<int, long> { [Militia] = 300 }, Knight, [], turn.Now, 0)));
             return (rally.Id, target);
         });
         for (var step = 0; step < 2; step++)
@@ -408,11 +444,13 @@ public sealed class AllianceWarTests : IAsyncLifetime
         }
         var own = (await Ask<PBMsgAVAMarchList>(3, 2))!.marchlist.Single();
         Assert.Equal((AvaMarchType.RALLYREINFORCE, AvaMarchStatus.DEFENDING, tile, 300), (own.marchType, own.marchStatus, own.toTileId, own.returnunit.Single().count));
-        Assert.Equal([own.marchId, rally], (await Ask<PBMsgAvaTileTroops>(2, 3, request => request.tileTroops = new() { tileId = tile }))!.marchList.Select(march => march.marchId).Order());
+        Assert.Equal([own.marchId, rally],
+            (await Ask<PBMsgAvaTileTroops>(2, 3, request => request.tileTroops = new() { tileId = tile }))!.marchList.Select(march => march.marchId).Order());
 
         var back = (await Ask<PBMsgAVAMarch>(3, 5, request => request.recallMarchId = own.marchId))!.marchinfo!;
         Assert.Equal((AvaMarchStatus.RETURNING, test.Realm.Now + 60), (back.marchStatus, back.returnEta));
-        Assert.Equal(rally / WarMarch.OfARuler, (await Ask<PBMsgAVATileInfo>(2, 2, request => request.tileInfo = new() { tileId = tile }))!.userId);       // the ally goes on holding it
+        // the ally goes on holding it
+        Assert.Equal(rally / WarMarch.OfARuler, (await Ask<PBMsgAVATileInfo>(2, 2, request => request.tileInfo = new() { tileId = tile }))!.userId);
         test.Clock.Pass(61);
         test.Realm.Beat();
         Assert.Equal(2000, (await Ask<PBMsgAVATroop>(1, 2))!.units.Single().num);
@@ -428,7 +466,8 @@ public sealed class AllianceWarTests : IAsyncLifetime
         {
             var field = Field.Of(turn, Band)!;
             var foe = field.Fighters(field.Enemy(Band)).First();
-            HashObject March(int type) => WarMarch.New(field.FreeNumber(foe), type, field.OutpostOf(foe), field.OutpostOf(1), new Dictionary<int, long> { [Militia] = 100 }, 0, [], turn.Now, 90);
+            HashObject March(int type) =>
+                WarMarch.New(field.FreeNumber(foe), type, field.OutpostOf(foe), field.OutpostOf(1), new Dictionary<int, long> { [Militia] = 100 }, 0, [], turn.Now, 90);
             var rally = March(AvaMarchType.RALLYATTACK);
             WarDeeds.Wait(rally, turn.Now + 300);
             return (Waits: field.Send(rally).Id, Attack: field.Send(March(AvaMarchType.ATTACK)).Id) is var sent ? (sent.Attack, sent.Waits) : default;
@@ -447,7 +486,8 @@ public sealed class AllianceWarTests : IAsyncLifetime
     {
         await Deploy(2000);
         await PassTo(war => war.frozenTime + 5);
-        test.Realm.Do(turn => ReportShelf.Add(turn, 1, Tree.Of(("marchType", AvaMarchType.ATTACK), (ReportShelf.War, 5), ("ava", 1), ("side0PlayerId", 1), ("side1PlayerId", 9), ("boxContent", new HashObject()))));
+        test.Realm.Do(turn => ReportShelf.Add(turn, 1,
+            Tree.Of(("marchType", AvaMarchType.ATTACK), (ReportShelf.War, 5), ("ava", 1), ("side0PlayerId", 1), ("side1PlayerId", 9), ("boxContent", new HashObject()))));
         using var ear = await PushEar.Of(test, 1, PushStream.AllianceWar, Band);
         // A free tile, without a fight; then the enemy comes to the outpost.
         foreach (var (comes, reader) in new[] { (false, 0), (true, 1) })
@@ -457,7 +497,8 @@ public sealed class AllianceWarTests : IAsyncLifetime
                 var field = Field.Of(turn, Band)!;
                 var (ruler, tile) = comes ? (field.Fighters(field.Enemy(Band)).First(), field.OutpostOf(1))
                     : (1, Enumerable.Range(1, WarLand.Tiles).First(tile => field.Kind(tile) == TileType.TILE_TYPE_AVA_PLAIN && field.Holder(tile) == 0));
-                field.Arrive(field.Send(WarMarch.New(field.FreeNumber(ruler), AvaMarchType.ATTACK, field.OutpostOf(ruler), tile, new Dictionary<int, long> { [Militia] = 100 }, 0, [], turn.Now - 60, 60)).Id);
+                field.Arrive(field.Send(WarMarch.New(field.FreeNumber(ruler), AvaMarchType.ATTACK, field.OutpostOf(ruler), tile, new Dictionary<int, long> {
+                    [Militia] = 100 }, 0, [], turn.Now - 60, 60)).Id);
             });
             string? line;
             do line = (await ear.Hear<PBMsgAVASocket>()).result.Find(pair => pair.key == "activityLog")?.value;
@@ -471,7 +512,8 @@ public sealed class AllianceWarTests : IAsyncLifetime
     {
         test.Realm.Do(turn =>
         {
-            ReportShelf.Add(turn, 1, Tree.Of(("marchType", AvaMarchType.ATTACK), (ReportShelf.War, 5), ("ava", 1), ("side0PlayerId", 9), ("side1PlayerId", 1), ("boxContent", Tree.Of(("winner", 1)))));
+            ReportShelf.Add(turn, 1,
+                Tree.Of(("marchType", AvaMarchType.ATTACK), (ReportShelf.War, 5), ("ava", 1), ("side0PlayerId", 9), ("side1PlayerId", 1), ("boxContent", Tree.Of(("winner", 1)))));
             return 0;
         });
         var number = ReportShelf.NewestOfWar(test.Player);
@@ -479,6 +521,7 @@ public sealed class AllianceWarTests : IAsyncLifetime
         var line = (await client.Ask("avaChat.php")).At("data", "newChats", "1")!.Children().Last().Value;
         Assert.EndsWith($":1:{number}:{Worlds.First}:5", line.Text("a3"), StringComparison.Ordinal);
         Assert.Equal("1", line.Text("a16"));
-        Assert.Equal(1, (await client.Ask("getShareReport.php", ("sharePlayerId", 1), ("reportId", number), ("ava", 1), ("shareServerId", Worlds.First), ("eventId", 5))).Int("report", "boxContent", "winner"));
+        Assert.Equal(1, (await client.Ask("getShareReport.php", ("sharePlayerId", 1), ("reportId", number), ("ava", 1), ("shareServerId", Worlds.First), ("eventId", 5))).Int(
+            "report", "boxContent", "winner"));
     }
 }

@@ -55,7 +55,8 @@ public sealed class StandingsTests : IAsyncLifetime
         Assert.Equal(rows.Count, (await All(Alliances, 1))[0].total + (await All(Alliances, 2))[0].total);
 
         var result = (await Ask<PBMsgAVAResult>(1, 7, request => request.avaResult = new() { previous = 1 }))!;       // he has sent nobody
-        Assert.Equal((own.scoreDiff > 0 ? 1 : 0, 2, Band, own.scoreDiff, 0), (result.winOrLost, result.alliances.Count, result.alliances[0].allianceId, (int)(result.alliances[0].score - result.alliances[0].initScore), (int)result.userScore));
+        Assert.Equal((own.scoreDiff > 0 ? 1 : 0, 2, Band, own.scoreDiff, 0),
+            (result.winOrLost, result.alliances.Count, result.alliances[0].allianceId, (int)(result.alliances[0].score - result.alliances[0].initScore), (int)result.userScore));
         Assert.Equal(own.scoreDiff > 0, result.alliances[0].avaScore >= result.alliances[1].avaScore);
 
         var best = (await All(Rulers, 1))[0];
@@ -153,6 +154,7 @@ public sealed class StandingsTests : IAsyncLifetime
         var today = (int)DateTimeOffset.FromUnixTimeSeconds(test.Realm.Now).DayOfWeek;
         Assert.Equal((today + 6) % 7 + 1, cycle.Int("a0", "startDayEU"));
         Assert.Equal(cycle.Int("a0", "startDayNA") % 7 + 1, cycle.Int("a1", "startDayNA"));
-        Assert.Equal(("00:45, then every 3 hours", "01:15, then every 3 hours", "an hour later"), (cycle.Text("a0", "startTimeEUShow"), cycle.Text("a1", "startTimeNAShow"), cycle.Text("a0", "endTimeEUShow")));
+        Assert.Equal(("00:45, then every 3 hours", "01:15, then every 3 hours", "an hour later"),
+            (cycle.Text("a0", "startTimeEUShow"), cycle.Text("a1", "startTimeNAShow"), cycle.Text("a0", "endTimeEUShow")));
     }
 }

@@ -58,7 +58,8 @@ public sealed class WarFieldRoadTests : IDisposable
         Assert.Equal(0, test.Realm.Do(turn => Field.Of(turn, War.BandOf(turn, turn.Player(1)!))!.Holder(WarLand.Number(x, y))));
 
         GameMain.Instance.searchWorldMap2(40, 40);
-        game.Until("one shield over all of the great wonder", () => GameMain.Instance.getMapController2()!.Field is { } field && field.At(40, 41).GreatCover && !field.At(40, 40).Cover);
+        game.Until("one shield over all of the great wonder",
+            () => GameMain.Instance.getMapController2()!.Field is { } field && field.At(40, 41).GreatCover && !field.At(40, 40).Cover);
         Assert.Empty(game.Faults);
 
         // The first knight who is free, and as many of the first kind of troops, below the hero, as may march together.

@@ -28,7 +28,8 @@ public sealed class LandTests : IDisposable
         test.Restart();
         Assert.Equal("1", await Holder(await test.Ruler("device-two")));
 
-        static async Task<string> Holder(TestClient client) => (await client.Ask("fetchMapTiles.php", ("blocks", "bl_400_bt_400"), ("changed", ""))).Text("data", "l_404_t_402", "tileUserId");
+        static async Task<string> Holder(TestClient client) =>
+            (await client.Ask("fetchMapTiles.php", ("blocks", "bl_400_bt_400"), ("changed", ""))).Text("data", "l_404_t_402", "tileUserId");
     }
 
     [Fact]
@@ -52,7 +53,8 @@ public sealed class LandTests : IDisposable
         Assert.InRange(blocks.Count(block => block.City >= 0), 18_500, 21_500);
         Assert.Equal(729, Clearings.Places.Distinct().Count());
         var taken = blocks.SelectMany(block => new[] { block.City, block.Camp }.Where(tile => tile >= 0).Select(block.Place)).ToHashSet();
-        Assert.All(Clearings.Places, place => Assert.DoesNotContain(from x in Enumerable.Range(-2, 5) from y in Enumerable.Range(-2, 5) select (place.X + x, place.Y + y), taken.Contains));
+        Assert.All(Clearings.Places,
+            place => Assert.DoesNotContain(from x in Enumerable.Range(-2, 5) from y in Enumerable.Range(-2, 5) select (place.X + x, place.Y + y), taken.Contains));
         Assert.Equal((318003, 12721, 7), (Terrain.Number(403, 398), Block.IdOf(403, 398), Terrain.Province(403, 398)));
     }
 
@@ -72,7 +74,8 @@ public sealed class LandTests : IDisposable
             }
             Assert.Equal(400, inBands.Count);
             Assert.All(inBands, band => Assert.InRange(band.Value, 15, 48));
-            foreach (var world in Worlds.All) Assert.Equal(400, Enumerable.Range(1, 400).Select(band => Names.OfBand(band, world.Number)).Distinct().Count(name => name.Length <= 15));
+            foreach (var world in Worlds.All)
+                Assert.Equal(400, Enumerable.Range(1, 400).Select(band => Names.OfBand(band, world.Number)).Distinct().Count(name => name.Length <= 15));
             Assert.Equal(191, Bands.At(403, 398));
 
             foreach (var id in new[] { 1, 190, 191, 400 })
@@ -123,7 +126,8 @@ public sealed class LandTests : IDisposable
     {
         var client = await test.Ruler();
         test.Player.Seed.Set(Tree.Of(("t10105", Tree.Of(
-            ("tileId", 10105), ("xCoord", 401), ("yCoord", 404), ("tileLevel", 5), ("orgTileLevel", 5), ("tileType", 20), ("tileCityId", 101), ("tileUserId", 1)))), "wilderness", "city101");
+            ("tileId", 10105), ("xCoord", 401), ("yCoord", 404), ("tileLevel", 5), ("orgTileLevel", 5), ("tileType", 20), ("tileCityId", 101), ("tileUserId", 1)))),
+            "wilderness", "city101");
         test.Restart(() => { foreach (var file in Directory.GetFiles(test.Folder, "land.json*")) File.Delete(file); });
         client = await test.Ruler();
         var wild = (await client.Ask("getSeed.php")).At("seed", "wilderness", "city101", "t322801")!;
@@ -139,6 +143,7 @@ public sealed class LandTests : IDisposable
     public void GuardsAreWhatTheDataFileTells()
     {
         foreach (var (node, kind, last) in new[] { ("wildpowerlevels", 10, 10), ("npcpowerlevels", 51, 15) })
-            Assert.Equal(Enumerable.Range(1, last).Select(level => Land.Guards(kind, level)), Enumerable.Range(1, last).Select(level => test.Realm.Tables.Data.Long(node, "l" + level)));
+            Assert.Equal(Enumerable.Range(1, last).Select(level => Land.Guards(kind, level)),
+                Enumerable.Range(1, last).Select(level => test.Realm.Tables.Data.Long(node, "l" + level)));
     }
 }

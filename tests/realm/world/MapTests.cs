@@ -10,7 +10,8 @@ public sealed class MapTests : IDisposable
     private const string Around = "bl_390_bt_390,bl_395_bt_390,bl_400_bt_390,bl_390_bt_395,bl_395_bt_395,bl_400_bt_395,bl_390_bt_400,bl_395_bt_400,bl_400_bt_400";
     private static readonly string[] Fields =
     [
-        "tileId", "xCoord", "yCoord", "tileType", "tileLevel", "orgTileLevel", "tileLv", "tileUserId", "tileCityId", "tileAllianceId", "tileProvinceId", "tileBlockId", "tileImgName",
+        "tileId", "xCoord", "yCoord", "tileType", "tileLevel", "orgTileLevel", "tileLv", "tileUserId",
+        "tileCityId", "tileAllianceId", "tileProvinceId", "tileBlockId", "tileImgName",
         "cityName", "cityType", "skinRes", "gateStatus", "tileKind", "misted", "freezeEndTime", "roziri", "res_roziri",
     ];
 
@@ -102,12 +103,16 @@ public sealed class MapTests : IDisposable
         var first = (await Ask("BOOKMARK_LOCATION", ("tileId", 318003), ("bookmarkName", "Eastwatch"), ("type", "1,0,0"))).Int("bid");
         var second = (await Ask("BOOKMARK_LOCATION", ("tileId", 5), ("bookmarkName", ""), ("type", "0,0,1"))).Int("bid");
         await Ask("BOOKMARK_LOCATION", ("tileId", "318003,5"), ("bookmarkName", "Friend,Foe"), ("type", "0,1,0,0,0,1"));
-        foreach (var (id, name, flags) in new[] { ("5,6", "one", "1,0,0"), ("5", "it's", "1,0,0"), ("5", "a name of 21 letters..", "1,0,0"), ("640001", "far", "1,0,0"), ("5", "x", "1,0") })
+        foreach (var (id, name, flags) in new[] {
+            ("5,6", "one", "1,0,0"), ("5", "it's", "1,0,0"),
+            ("5", "a name of 21 letters..", "1,0,0"), ("640001", "far", "1,0,0"),
+            ("5", "x", "1,0") })
             Assert.Equal(Refusal.BadRequest, (await Ask("BOOKMARK_LOCATION", ("tileId", id), ("bookmarkName", name), ("type", flags))).Int("error_code"));
         test.Restart();
         client = await test.Ruler();
         var marks = (await Ask("GET_BOOKMARK_INFO")).Children("bookmarkInfo").Select(mark => mark.Value).ToList();
-        Assert.Equal([(first, "Friend", "403", "398", "1"), (second, "Foe", "5", "1", "0")], marks.Select(mark => (mark.Int("bookmarkId"), mark.Text("name"), mark.Text("xCoord"), mark.Text("yCoord"), mark.Text("isFriendly"))));
+        Assert.Equal([(first, "Friend", "403", "398", "1"), (second, "Foe", "5", "1", "0")],
+            marks.Select(mark => (mark.Int("bookmarkId"), mark.Text("name"), mark.Text("xCoord"), mark.Text("yCoord"), mark.Text("isFriendly"))));
         await Ask("REMOVE_BOOKMARK", ("bookmarkId", $"{first},{second}"));
         Assert.Empty((await Ask("GET_BOOKMARK_INFO")).Children("bookmarkInfo"));
     }
@@ -136,7 +141,8 @@ public sealed class MapTests : IDisposable
         Assert.Equal(0, await Status());
 
         async Task<HashObject> Goods() => (await client.Ask("getResourceInfo.php", ("tileList", $"{x}_{y}"), ("type", 1))).At("data", $"{x}_{y}")!;
-        async Task<int> Status() => (await MarchesAround(x, y)).FirstOrDefault(march => march.fromPlayerId == 100_000 + journey.Block && march.toX == x && march.toY == y)?.marchStatus ?? 0;
+        async Task<int> Status() =>
+            (await MarchesAround(x, y)).FirstOrDefault(march => march.fromPlayerId == 100_000 + journey.Block && march.toX == x && march.toY == y)?.marchStatus ?? 0;
     }
 
     /// <summary>Half of all are on the road, at home goes who has come back, and everything that marches do can be seen.</summary>

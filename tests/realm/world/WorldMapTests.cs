@@ -129,7 +129,8 @@ public sealed class WorldMapTests : IDisposable
     {
         var city = Tiles.getTileInfoData(Home.X, Home.Y)!;
         city.Add("skinRes", "2");
-        var change = new PBMsgMapChange { xCoord = Home.X, yCoord = Home.Y, tileData = new() { xCoord = Home.X, yCoord = Home.Y, tileType = 51, tileLevel = 7, tileCityId = _Global.INT32(city["tileCityId"]) } };
+        var change = new PBMsgMapChange { xCoord = Home.X, yCoord = Home.Y,
+            tileData = new() { xCoord = Home.X, yCoord = Home.Y, tileType = 51, tileLevel = 7, tileCityId = _Global.INT32(city["tileCityId"]) } };
         new BattleInfoHandler().Handle(new battleInfo { type = BattleInfoHandler.BATTLE_TYPE_MAP, msg = change.ToBytes() }.ToBytes());
         Assert.Equal((7, "2"), (_Global.INT32(Tiles.getTileInfoData(Home.X, Home.Y)?["tileLevel"]), _Global.GetString(Tiles.getTileInfoData(Home.X, Home.Y)?["skinRes"])));
     }
@@ -139,7 +140,9 @@ public sealed class WorldMapTests : IDisposable
     public void NewsOfTheLandNeverChangeTheWarsField()
     {
         var war = MapMemCache.instance.War;
-        war.updateBlock(MapMemCache.BlockName(MapMemCache.BlockOf(Home.X, Home.Y).X, MapMemCache.BlockOf(Home.X, Home.Y).Y), new() { { MapMemCache.TileName(Home.X, Home.Y), new HashObject { { "tileType", "76" } } } });
+        war.updateBlock(
+            MapMemCache.BlockName(MapMemCache.BlockOf(Home.X, Home.Y).X, MapMemCache.BlockOf(Home.X, Home.Y).Y),
+            new() { { MapMemCache.TileName(Home.X, Home.Y), new HashObject { { "tileType", "76" } } } });
         MapMemCache.instance.switchDataSet(false);
         var change = new PBMsgMapChange { xCoord = Home.X, yCoord = Home.Y, tileData = new() { xCoord = Home.X, yCoord = Home.Y, tileType = 20 } };
         new BattleInfoHandler().Handle(new battleInfo { type = BattleInfoHandler.BATTLE_TYPE_MAP, msg = change.ToBytes() }.ToBytes());

@@ -24,7 +24,8 @@ public sealed class MergeTests : IDisposable
     private async Task<HashObject> Told() => (await ruler.Ask("getSeed.php")).At("seed", "serverMerge") ?? new();
 
     private async Task<int> Choose(int world) =>
-        PBMessage.FromBytes<PBMsgMergeServerChoice>((await ruler.Send("mergeServerSave.php", new PBMsgReqServerMergeChoice { selectedServerId = world, targetServerId = Merges.New }.ToBytes())).Bytes(4)).saveServerId;
+        PBMessage.FromBytes<PBMsgMergeServerChoice>((await ruler.Send("mergeServerSave.php",
+            new PBMsgReqServerMergeChoice { selectedServerId = world, targetServerId = Merges.New }.ToBytes())).Bytes(4)).saveServerId;
 
     private async Task RuleInBoth()
     {

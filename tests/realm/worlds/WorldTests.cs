@@ -16,7 +16,8 @@ public sealed class WorldTests
 
     private static async Task<string> Name(TestClient client) => _Global.GetString((await client.Ask("getSeed.php")).At("seed", "player", "worldId"));
 
-    private static async Task<string> Own(TestClient client) => string.Join(' ', ((await client.Ask("myServers.php"))["myworlds"] ?? []).Select(world => _Global.GetString(world.Value["worldId"])));
+    private static async Task<string> Own(TestClient client) =>
+        string.Join(' ', ((await client.Ask("myServers.php"))["myworlds"] ?? []).Select(world => _Global.GetString(world.Value["worldId"])));
 
     [Fact]
     public async Task ARulerFindsHisWayBackToTheWorldWhereHePlayedLast()
@@ -98,7 +99,8 @@ public sealed class WorldTests
         test.Clock.Pass(due - test.Realm.Now + 1);
         Assert.Equal("2", await Enter(ruler));
         var seed = (await ruler.Ask("getSeed.php"))["seed"]!;
-        Assert.Equal((Moves.Done, might, 9000, 1), (seed.Int(Moves.Status, "status"), seed.Long("player", "might"), seed.Int("units", "city101", "unt4"), seed.Int("items", "i" + Moves.Passport)));
+        Assert.Equal((Moves.Done, might, 9000, 1),
+            (seed.Int(Moves.Status, "status"), seed.Long("player", "might"), seed.Int("units", "city101", "unt4"), seed.Int("items", "i" + Moves.Passport)));
         Assert.False(seed["queue_atkinc"]!.HasChildren);        // who was on his way finds nobody
         Assert.True(test.Realm.Worlds.At(2).Do(turn => turn.IsPlanned("raid", 1)));
         Assert.Equal(["101"], test.Realm.Worlds.At(2).Do(turn => turn.File("land").Children("cities").Select(city => $"{city.Value.Int()}")));

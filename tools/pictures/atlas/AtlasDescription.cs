@@ -52,7 +52,9 @@ public static class AtlasDescription
 
     private static void Write(BinaryWriter writer, PackedImage image)
     {
-        var has = (image.Cut.IsEmpty ? AtlasGroup.ImageField.None : AtlasGroup.ImageField.HaveBorder) | (image.Edges == null ? AtlasGroup.ImageField.None : AtlasGroup.ImageField.HaveCBorder);
+        var has = (image.Cut.IsEmpty
+            ? AtlasGroup.ImageField.None
+            : AtlasGroup.ImageField.HaveBorder) | (image.Edges == null ? AtlasGroup.ImageField.None : AtlasGroup.ImageField.HaveCBorder);
         writer.Write((byte)has);
         writer.Write(image.Page);
         if (!image.Cut.IsEmpty) Write(writer, image.Cut);

@@ -18,7 +18,9 @@ public static class AtlasPacker
     /// <returns>The written files.</returns>
     public static IReadOnlyList<string> Pack(string from, string to, string name, int detail)
     {
-        var edges = File.Exists(Path.Combine(from, "edges.txt")) ? File.ReadLines(Path.Combine(from, "edges.txt")).Where(line => line.Trim().Length > 0).ToDictionary(NameOf, EdgesOf) : [];
+        var edges = File.Exists(Path.Combine(from, "edges.txt"))
+            ? File.ReadLines(Path.Combine(from, "edges.txt")).Where(line => line.Trim().Length > 0).ToDictionary(NameOf, EdgesOf)
+            : [];
         var icons = Directory.EnumerateFiles(from, "*.png").Order(StringComparer.Ordinal).Select(file => Read(file, detail)).OrderByDescending(icon => icon.Seen.Height).ToList();
         if (icons.Count == 0) throw new InvalidDataException($"There are no PNG files in {from}.");
         List<PackedPage> pages = [];
@@ -37,8 +39,10 @@ public static class AtlasPacker
                 if (x + seen.Width > page.Width) (x, y, row) = (0, y + row + Gap * detail, 0);
                 if (y + seen.Height > page.Height) break;
                 canvas.DrawBitmap(icon.Pixels, seen, SKRect.Create(x, y, seen.Width, seen.Height), SKSamplingOptions.Default);
-                images.Add(new(icon.Name, pages.Count, new((float)x / page.Width, 1 - (float)(y + seen.Height) / page.Height, (float)seen.Width / page.Width, (float)seen.Height / page.Height),
-                    new RectOffset(seen.Left, icon.Pixels.Width - seen.Right, seen.Top, icon.Pixels.Height - seen.Bottom) * (1f / detail), edges.TryGetValue(icon.Name, out var own) ? own : null));
+                images.Add(new(icon.Name, pages.Count,
+                    new((float)x / page.Width, 1 - (float)(y + seen.Height) / page.Height, (float)seen.Width / page.Width, (float)seen.Height / page.Height),
+                    new RectOffset(seen.Left, icon.Pixels.Width - seen.Right, seen.Top, icon.Pixels.Height - seen.Bottom) * (1f / detail),
+                    edges.TryGetValue(icon.Name, out var own) ? own : null));
                 (x, row) = (x + seen.Width + Gap * detail, Math.Max(row, seen.Height));
             }
             written.Add(Path.Combine(to, $"{name}{pages.Count}{(detail == 1 ? "" : $"@{detail}x")}.png"));
@@ -53,7 +57,8 @@ public static class AtlasPacker
 
     private static Icon Read(string file, int detail)
     {
-        var pixels = SKBitmap.Decode(file, SKBitmap.DecodeBounds(file).WithColorType(SKColorType.Bgra8888).WithAlphaType(SKAlphaType.Premul)) ?? throw new InvalidDataException($"{file} is no picture.");
+        var pixels = SKBitmap.Decode(file, SKBitmap.DecodeBounds(file).WithColorType(SKColorType.Bgra8888).WithAlphaType(SKAlphaType.Premul))
+            ?? throw new InvalidDataException($"{file} is no picture.");
         var alpha = pixels.GetPixelSpan();
         int left = pixels.Width, top = pixels.Height, right = 0, bottom = 0;
         for (var y = 0; y < pixels.Height; y++)

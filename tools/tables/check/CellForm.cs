@@ -56,7 +56,11 @@ public sealed class CellForm
         "d" => float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out _) ? null : $"\"{text}\" is no number",
         "target" => text == "99" ? null : Problem("troop", text, known),
         "effect" => text.LastIndexOf('_') is var cut and > 0 ? Problem("n", text[(cut + 1)..], known) : $"\"{text}\" is no effect",
-        "reqs" => text.Split('_') is ["1", var level] ? Problem("n", level, known) : text.Split('_') is ["2", var skill, _] ? Problem("AllianceSkill", skill, known) : $"\"{text}\" is no requirement",
+        "reqs" => text.Split('_') is ["1", var level]
+            ? Problem("n", level, known)
+            : text.Split('_') is ["2", var skill, _]
+            ? Problem("AllianceSkill", skill, known)
+            : $"\"{text}\" is no requirement",
         "need" => Need(text, known),
         "story" => Problem("PveStory", text + "001", known),
         _ => known.Holds(part, text) ? null : $"there is no {part} \"{text}\"",

@@ -9,7 +9,11 @@ static class MistPaths
     {
         var path = Path.Combine(content, "tables", "ExpeditionMap.tsv");
         if (!File.Exists(path)) return [];
-        var cells = TableFile.Rows(path).Select(row => (row.Line, Id: _Global.INT32(row.Cells[0]))).Select(row => (row.Line, Map: MistSlot.MapOf(row.Id), Slot: MistSlot.Of(row.Id))).ToList();
+        var cells = TableFile
+            .Rows(path)
+            .Select(row => (row.Line, Id: _Global.INT32(row.Cells[0])))
+            .Select(row => (row.Line, Map: MistSlot.MapOf(row.Id), Slot: MistSlot.Of(row.Id)))
+            .ToList();
         return cells.Where(cell => !cell.Slot.IsBoss && !Leads(cell, cells, up: true)).Select(cell => $"{path}:{cell.Line}: no way leads on from {cell.Slot}")
             .Concat(cells.Where(cell => cell.Slot.Floor > 1 && !Leads(cell, cells, up: false)).Select(cell => $"{path}:{cell.Line}: no way leads to {cell.Slot}"));
     }

@@ -26,7 +26,11 @@ public static class ObjectCheck
             var stage = Stage.Current = new() { Services = machine.Lend(new ContentFiles(content, scratch, scratch)) };
             ContentObjects.Prepare(stage, painted.Find);
             var objects = stage.Objects;
-            var faults = objects.CheckStyles().Concat(objects.Names.SelectMany(objects.Check)).Distinct().Select(fault => $"{Path.Combine(content, fault.File)}:{fault.Line}: {fault.Text}");
+            var faults = objects
+                .CheckStyles()
+                .Concat(objects.Names.SelectMany(objects.Check))
+                .Distinct()
+                .Select(fault => $"{Path.Combine(content, fault.File)}:{fault.Line}: {fault.Text}");
             return [.. faults, .. Directory.EnumerateFiles(Path.Combine(content, "layouts"), "*.xml").Order(StringComparer.Ordinal).SelectMany(path => Layout(path, objects))];
         }
         finally
@@ -41,7 +45,12 @@ public static class ObjectCheck
         var main = objects.Template("menu/MainChrome")?.Get<MainChrom>();
         // The strip over the map has a layout of its own.
         var name = Path.GetFileName(path).Split('.')[0];
-        object? overlay = name switch { "CoordinateBar" => main?.coordinateBar, "BuffIcon" => main?.buffObj, _ => objects.Names.Contains("menu/" + name) ? objects.Template("menu/" + name)?.Get<WYXMenu>() : main };
+        object? overlay = name switch
+        {
+            "CoordinateBar" => main?.coordinateBar,
+            "BuffIcon" => main?.buffObj,
+            _ => objects.Names.Contains("menu/" + name) ? objects.Template("menu/" + name)?.Get<WYXMenu>() : main
+        };
         if (overlay == null) return [$"{path}:1: there is no overlay that it could lay out"];
         try
         {
@@ -49,7 +58,8 @@ public static class ObjectCheck
             if (XAMLResReader.ReadFile(file, new Dictionary<string, object> { [UIMenu.ThisMenu] = overlay }) is not UIFrame root) return [$"{path}:1: it holds no frame"];
             var lines = File.ReadAllLines(path);
             return [.. UIElementMgr.GetElements(root).OfType<AgentElement>().Where(agent => agent.RefName is { } part and not "null" && !Has(overlay.GetType(), part))
-                .Select(agent => $"{path}:{Array.FindIndex(lines, line => line.Contains($"\"{agent.RefName}\"", StringComparison.Ordinal)) + 1}: the overlay has no {agent.RefName}")];
+                .Select(agent =>
+                    $"{path}:{Array.FindIndex(lines, line => line.Contains($"\"{agent.RefName}\"", StringComparison.Ordinal)) + 1}: the overlay has no {agent.RefName}")];
         }
         catch (Exception e)
         {

@@ -48,7 +48,8 @@ public static class Alliances
             Level = level, Stone_limit = Daily(level), Wood_limit = Daily(level), Ore_limit = Daily(level), Food_limit = Daily(level), Gold_limit = Daily(level),
             CAP = Curve.Round(2_000 * Math.Pow(1.6, level - 1)), Inventory_limit = string.Join(':', Limited.Select(item => $"{item}_{level}")),
         }));
-        Output.Table("AllianceDonate", new[] { "Gold", "Food", "Wood", "Stone", "Ore" }.Select(name => new DataTable.AllianceDonate { Resource = name, Donation = 1_000, AP = 1, Count_limit = 100 })
+        Output.Table("AllianceDonate", new[] { "Gold", "Food", "Wood", "Stone", "Ore" }
+            .Select(name => new DataTable.AllianceDonate { Resource = name, Donation = 1_000, AP = 1, Count_limit = 100 })
             .Concat(new[] { (4702, 1, 2), (5101, 5, 2), (5102, 2, 3) }.Select(item => new DataTable.AllianceDonate
             {
                 Resource = item.Item1.ToString(CultureInfo.InvariantCulture), Donation = item.Item2, AP = item.Item3, Count_limit = 20,
@@ -57,7 +58,8 @@ public static class Alliances
         {
             ID = skill.Id,
             LEVEL = level,
-            BUFF_ID = Buffs.Add(10_000 + skill.Id * 100 + level, skill.Scene, skill.Target, skill.Sub, skill.Worth * level, skill.Id switch { 24 => Buffs.Thousand, 22 => Buffs.Number, _ => Buffs.Percent }, true),
+            BUFF_ID = Buffs.Add(10_000 + skill.Id * 100 + level, skill.Scene, skill.Target, skill.Sub,
+                skill.Worth * level, skill.Id switch { 24 => Buffs.Thousand, 22 => Buffs.Number, _ => Buffs.Percent }, true),
             DURATION = Forever,
             REQS = $"1_{Math.Min(TopLevel, skill.Level + level - 1)}" + (skill.After > 0 ? $"*2_{skill.After}_{(level + 1) / 2}" : ""),
             COSTS = $"1_{500 * level * (1 + skill.Level / 3)}",
@@ -65,9 +67,12 @@ public static class Alliances
         Shop();
         Output.Data("allianceEmblemsConfig",
         [
-            ("banner", Parts(colors, 0)), ("style", Parts(Numbers(Styles), LockedStyles)), ("symbol", Parts(Numbers(Symbols), LockedSymbols)), ("styleColor", Parts(colors, 0)), ("symbolColor", Parts(colors, 0)),
+            ("banner", Parts(colors, 0)), ("style", Parts(Numbers(Styles), LockedStyles)),
+            ("symbol", Parts(Numbers(Symbols), LockedSymbols)), ("styleColor", Parts(colors, 0)),
+            ("symbolColor", Parts(colors, 0)),
         ]);
-        Output.Table("Language", languages.Select((language, i) => new DataTable.AllianceLanguage { LanguageId = i, LanguageName = "Alliance.Language_" + i, flagicon = "flag_" + language.Flag }));
+        Output.Table("Language",
+            languages.Select((language, i) => new DataTable.AllianceLanguage { LanguageId = i, LanguageName = "Alliance.Language_" + i, flagicon = "flag_" + language.Flag }));
         for (var i = 0; i < languages.Length; i++) Output.Text(File, "Alliance.Language_" + i, languages[i].Name);
         foreach (var skill in skills)
         {
@@ -97,18 +102,22 @@ public static class Alliances
             (6802, 60, 20, 2), (6803, 250, 10, 2), (6804, 450, 5, 3), (6805, 1_200, 3, 5),
         ];
         (int Item, int Target)[] rations = [(6820, Buffs.Life), (6821, Buffs.Attack), (6822, Buffs.Speed)];
-        (int Item, int Price, int Target, int Worth)[] boosts = [(6806, 200, Buffs.Attack, 10), (6807, 500, Buffs.Attack, 20), (6808, 200, Buffs.Life, 10), (6809, 500, Buffs.Life, 20), (6810, 150, Buffs.Speed, 20), (6811, 350, Buffs.Speed, 40)];
+        (int Item, int Price, int Target, int Worth)[] boosts = [
+            (6806, 200, Buffs.Attack, 10), (6807, 500, Buffs.Attack, 20), (6808, 200, Buffs.Life, 10),
+            (6809, 500, Buffs.Life, 20), (6810, 150, Buffs.Speed, 20), (6811, 350, Buffs.Speed, 40)];
         Output.Table("AllianceShopItem", goods.Select(item => new DataTable.AllianceShopItem
         {
             ITEMTYPE = item.Item, ISSHOW = 1, BASIC_SHOP_PRICE = item.Price, QUANTITY_LIMITAION = item.Most, REQ_ALLIANCE_LEVEL = item.Level, REQ_SKILL_LEVEL = "0",
         }).Concat(rations.Select(item => new DataTable.AllianceShopItem
         {
-            ITEMTYPE = item.Item, ISSHOW = 1, BASIC_SHOP_PRICE = 300, QUANTITY_LIMITAION = 5, REQ_ALLIANCE_LEVEL = 2, BUFF_ID = Buffs.Add(item.Item, Buffs.Home, item.Target, Buffs.AllTroops, 10),
+            ITEMTYPE = item.Item, ISSHOW = 1, BASIC_SHOP_PRICE = 300, QUANTITY_LIMITAION = 5,
+            REQ_ALLIANCE_LEVEL = 2, BUFF_ID = Buffs.Add(item.Item, Buffs.Home, item.Target, Buffs.AllTroops, 10),
             DURATION = Day, REQ_SKILL_LEVEL = "0", BUY_TIME = 1,
         })).Concat(boosts.Select(item => new DataTable.AllianceShopItem
         {
             // Shorter than a battle, so that a second one can follow.
-            ITEMTYPE = item.Item, ISSHOW = 1, BASIC_SHOP_PRICE = item.Price, QUANTITY_LIMITAION = 5, REQ_ALLIANCE_LEVEL = 2, BUFF_ID = Buffs.Add(item.Item, Buffs.War, item.Target, Buffs.AllTroops, item.Worth),
+            ITEMTYPE = item.Item, ISSHOW = 1, BASIC_SHOP_PRICE = item.Price, QUANTITY_LIMITAION = 5,
+            REQ_ALLIANCE_LEVEL = 2, BUFF_ID = Buffs.Add(item.Item, Buffs.War, item.Target, Buffs.AllTroops, item.Worth),
             DURATION = 600, REQ_SKILL_LEVEL = "0",
         })).SelectMany(Twin).OrderBy(row => row.ITEMTYPE));
     }
@@ -120,7 +129,9 @@ public static class Alliances
         if (item.ITEMTYPE is < 6800 or > 6811) yield break;
         yield return new()
         {
-            ITEMTYPE = item.ITEMTYPE + 100, QUANTITY_LIMITAION = item.QUANTITY_LIMITAION, REQ_ALLIANCE_LEVEL = item.REQ_ALLIANCE_LEVEL, BUFF_ID = item.BUFF_ID, DURATION = item.DURATION, ONLY_CURRENT_AVA = 1, REQ_SKILL_LEVEL = "0",
+            ITEMTYPE = item.ITEMTYPE + 100, QUANTITY_LIMITAION = item.QUANTITY_LIMITAION,
+            REQ_ALLIANCE_LEVEL = item.REQ_ALLIANCE_LEVEL, BUFF_ID = item.BUFF_ID, DURATION = item.DURATION, ONLY_CURRENT_AVA = 1,
+            REQ_SKILL_LEVEL = "0",
         };
     }
 }

@@ -58,7 +58,8 @@ public static class Buildings
         },
         new(10, "Market", .6, 1, .6, .3, .4, 1, "Goods change hands.", "Merchants trade goods between cities.", "More merchants."),
         new(Academy, "Academy", .6, .8, .8, .3, .4, 1.1, "Where scholars study.",
-            "Scholars study better ways to farm, build and fight. Higher levels open deeper studies.", "Studies may reach level {0}.") { Told = level => [Math.Min(level, ResearchRules.Top(Constant.Research.STEALTH))] },
+            "Scholars study better ways to farm, build and fight. Higher levels open deeper studies.", "Studies may reach level {0}.")
+            { Told = level => [Math.Min(level, ResearchRules.Top(Constant.Research.STEALTH))] },
         new(RallyPoint, "Rally Point", .8, 1, .5, .4, .2, .9, "Marches start here.",
             "Troops gather at the rally point before they march. It decides how many troops march together and how many marches can be out.",
             "Marches: {0}, with up to {1} troops each.")
@@ -72,7 +73,8 @@ public static class Buildings
             Effects = level => $"5_{(level >= Troops.HighTierBarracks ? 3 : 1)}",
         },
         new(14, "Watchtower", .5, .9, 1.1, .3, .1, .9, "Sees enemies come.",
-            "Watchmen report marches on their way to your city. Higher levels tell more about them.", "Watchmen tell {0}.") { Told = level => [seen[Math.Min(level, seen.Length) - 1]] },
+            "Watchmen report marches on their way to your city. Higher levels tell more about them.", "Watchmen tell {0}.")
+            { Told = level => [seen[Math.Min(level, seen.Length) - 1]] },
         new(15, "Blacksmith", .5, .8, .6, 1.2, .3, 1, "Forges gear for knights.",
             "The blacksmith forges and strengthens the gear of your knights, and keeps it.", "Room for {0} pieces of gear. Most troops train {1}% faster.")
         {
@@ -80,20 +82,25 @@ public static class Buildings
             Effects = level => $"16_{24 + 6 * level}",
         },
         new(16, "Workshop", .5, 1.2, .7, .9, .2, 1, "Makes useful things.",
-            "Craftsmen study recipes here and make useful things from what your marches bring home.", "Recipes up to grade {0}, artillery up to tier {1}.") { Told = level => [Math.Clamp((level + 1) / 2, 2, 10), Troops.TierAt(level)] },
+            "Craftsmen study recipes here and make useful things from what your marches bring home.", "Recipes up to grade {0}, artillery up to tier {1}.")
+            { Told = level => [Math.Clamp((level + 1) / 2, 2, 10), Troops.TierAt(level)] },
         new(17, "Stable", 1.2, 1, .4, .5, .2, 1, "Horses for your riders.", "Good horses come from good stables. Riders need them.", "Riders up to tier {0}.")
         {
             Told = level => [Troops.TierAt(level)],
             Effects = level => $"17_{10 * level}",
         },
-        new(18, "Relief Station", 1.2, .9, .6, .2, .2, 1, "Hastens help to allies.", "Help for your allies arrives sooner.", "Marches to allies are {0}% faster.") { Told = level => [50 * level] },
+        new(18, "Relief Station", 1.2, .9, .6, .2, .2, 1, "Hastens help to allies.", "Help for your allies arrives sooner.", "Marches to allies are {0}% faster.")
+            { Told = level => [50 * level] },
         new(Wall, "Wall", .2, .6, 1.8, .5, .1, 1.1, "Keeps enemies out.",
             "The wall keeps enemies out and carries your defences.", "Room for {0} defences.")
         {
             Told = level => [Balance.WallSpace.At(level) + (level < 8 ? 0 : Balance.WallSpace.At(level, .5)) + (level < 16 ? 0 : Balance.WallSpace.At(level, .25))],
-            Effects = level => $"7_{1 + level / 10}*6_1_{Balance.WallSpace.At(level)}*6_2_{(level < 8 ? 0 : Balance.WallSpace.At(level, .5))}*6_3_{(level < 16 ? 0 : Balance.WallSpace.At(level, .25))}",
+            Effects = level =>
+                $"7_{1 + level / 10}*6_1_{Balance.WallSpace.At(level)}*6_2_{(level < 8 ? 0 : Balance.WallSpace.At(level, .5))}*6_3_{(level < 16 ? 0 : Balance.WallSpace.At(level, .25))}",
         },
-        new(20, "Museum", .4, 1, 1.2, .3, .8, 1, "Shows your finds.", "Rare finds are shown here, and full collections are rewarded.", "Rare wishes can be met more often: +{0} in each round.")
+        new(20, "Museum", .4, 1, 1.2, .3, .8, 1, "Shows your finds.",
+            "Rare finds are shown here, and full collections are rewarded.",
+            "Rare wishes can be met more often: +{0} in each round.")
         {
             Told = level => [(level + 4) / 5],
             Effects = level => $"20_{5 * level}",
@@ -138,7 +145,9 @@ public static class Buildings
     };
 
     static Kind Field(int id, string name, string effect, string goods, double food, double wood, double stone, double ore) => new(
-        id, name, food, wood, stone, ore, 0, .6, $"Gives {goods}.", $"People from your cottages bring in {goods} here, hour after hour.", $"{{1}} {goods} an hour, {{0}} workers, room for {{2}} more.")
+        id, name, food, wood, stone, ore, 0, .6, $"Gives {goods}.",
+        $"People from your cottages bring in {goods} here, hour after hour.",
+        $"{{1}} {goods} an hour, {{0}} workers, room for {{2}} more.")
     {
         Effects = level => $"13_{5 * level * (level + 1)}*{effect}_{Balance.FieldHourly.At(level)}*14_{Balance.FieldStorage.At(level)}",
     };
@@ -174,10 +183,13 @@ public static class Buildings
 
     static string Filled(Kind kind, int level)
     {
-        if (kind.Told != null) return string.Format(CultureInfo.InvariantCulture, kind.Level, [.. kind.Told(level).Select(value => value is string text ? text : string.Format(CultureInfo.InvariantCulture, "{0:#,0}", value))]);
+        if (kind.Told != null)
+            return string.Format(CultureInfo.InvariantCulture, kind.Level,
+                [.. kind.Told(level).Select(value => value is string text ? text : string.Format(CultureInfo.InvariantCulture, "{0:#,0}", value))]);
         var values = kind.Effects(level).Split('*').Select(effect => effect[(effect.LastIndexOf('_') + 1)..]);
         if (kind.Id == Castle) values = [$"{level}", $"{FieldSlots(level)}", $"{ConqueredTiles(level)}"];
         if (kind.Id is Hospital or RallyPoint) values = values.Reverse();
-        return string.Format(CultureInfo.InvariantCulture, kind.Level, [.. values.Select(value => long.TryParse(value, out var amount) ? amount.ToString("#,0", CultureInfo.InvariantCulture) : value)]);
+        return string.Format(CultureInfo.InvariantCulture, kind.Level,
+            [.. values.Select(value => long.TryParse(value, out var amount) ? amount.ToString("#,0", CultureInfo.InvariantCulture) : value)]);
     }
 }

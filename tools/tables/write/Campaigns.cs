@@ -42,7 +42,8 @@ public static class Campaigns
     static readonly string[] moods = ["{0}", "{0}, Angry", "{0}, Furious", "{0}, Unbound", "{0}, at Last"];
     static readonly string[] heads =
     [
-        "The Sleeping Head", "The Blind Head", "The Hungry Head", "The Old Head", "The Head with the Crown", "The Singing Head", "The Frost Head", "The Smoke Head", "The Laughing Head", "The Head of Iron",
+        "The Sleeping Head", "The Blind Head", "The Hungry Head", "The Old Head", "The Head with the Crown",
+        "The Singing Head", "The Frost Head", "The Smoke Head", "The Laughing Head", "The Head of Iron",
         "The Twin Heads", "The Head of Embers", "The Silent Head", "The First Head", "The Dragon Below",
     ];
 
@@ -59,9 +60,12 @@ public static class Campaigns
         Output.Table("PveChapter", chapters.Select(chapter => Row(chapter.Id, Normal, chapter.Number, chapter.Number == 1 ? 0 : chapter.Id - 1, (chapter.Number - 1) * 12))
             .Concat(chapters.Select(chapter => Row(chapter.Id + EliteFrom, Elite, 60 + chapter.Number, chapter.Id, 0)))
             .Concat(bosses.Select((boss, i) => Row(boss.Chapter, boss.Kind, boss.Kind == AllianceBoss ? Entrance : 101 + i, 0, boss.Stars))));
-        Output.Table("PveMap", chapters.SelectMany(chapter => new[] { chapter.Id, chapter.Id + EliteFrom }).Order().SelectMany(id => Enumerable.Range(0, Maps).Select(map => new DataTable.PveMap
+        Output.Table("PveMap",
+            chapters.SelectMany(chapter => new[] { chapter.Id, chapter.Id + EliteFrom }).Order().SelectMany(id => Enumerable.Range(0, Maps).Select(map => new DataTable.PveMap
         {
-            ID = id * 1000 + FirstMap + map, NAME = $"Campaign.Chapter_{id}", DESCRIPTION = $"Campaign.Chapter_{id}", PARENT_MAP_ID = map == 0 ? 0 : id * 1000 + FirstMap + map - 1, UNLOCK_STAR = map * 8,
+            ID = id * 1000 + FirstMap + map, NAME = $"Campaign.Chapter_{id}",
+            DESCRIPTION = $"Campaign.Chapter_{id}", PARENT_MAP_ID = map == 0 ? 0 : id * 1000 + FirstMap + map - 1,
+            UNLOCK_STAR = map * 8,
             STORY_ID = id > EliteFrom || map == 1 ? 0 : id * 10 + 3 + map / 2,
         })));
         Output.Table("PveLevel", levels);
@@ -112,7 +116,8 @@ public static class Campaigns
             var step = 10 + boss.Stars / 2 + n * 6;
             Tell(level, boss.Name, boss.Kind == AllianceBoss ? heads[n - 1] : string.Format(CultureInfo.InvariantCulture, moods[n - 1], boss.Name), About(boss.Chapter));
             levels.Add(Level(level, last, step, 2, 0, AddBoss(level, boss.Portrait, step, boss.Kind == AllianceBoss ? 20 : 4), AddDrop(level, step, 2)));
-            if (boss.Kind == AllianceBoss) (bossRows[^1].ATTACK_NUM, bossRows[^1].DISPPEAR_TIME, bossRows[^1].RECOVER_TIME, bossRows[^1].LEVEL_BOSS_ICON) = (40, 1800, 0, "bigpotrait_Dragon" + n);
+            if (boss.Kind == AllianceBoss)
+                (bossRows[^1].ATTACK_NUM, bossRows[^1].DISPPEAR_TIME, bossRows[^1].RECOVER_TIME, bossRows[^1].LEVEL_BOSS_ICON) = (40, 1800, 0, "bigpotrait_Dragon" + n);
             last = level;
         }
     }
@@ -163,7 +168,8 @@ public static class Campaigns
             if (itsTier == tier || itsTier == tier - 1) counts[id - 1] = Balance.CampaignTroops.At(step, hardness * (itsTier == tier ? .5 : 1));
         bossRows.Add(new()
         {
-            ID = level, NAME = "Campaign.Boss_" + level, LEVEL_BOSS_ICON = "bigpotrait_" + portrait, HIDDEN_BOSS_ICON = "potrait_" + portrait, BOSS_BG = "bossinfo-land" + Math.Min(3, hardness),
+            ID = level, NAME = "Campaign.Boss_" + level, LEVEL_BOSS_ICON = "bigpotrait_" + portrait,
+            HIDDEN_BOSS_ICON = "potrait_" + portrait, BOSS_BG = "bossinfo-land" + Math.Min(3, hardness),
             LEVEL = step, RECOVER_TIME = 3600, UINT = string.Join('*', counts), CAN_VIEW_EQUIP = 0, EQUIP = "0", DISPPEAR_TIME = 7200, ATTACK_NUM = 10,
         });
         return level;
@@ -171,7 +177,11 @@ public static class Campaigns
 
     static int AddDrop(int level, int step, int hardness)
     {
-        int[] finds = step < 24 ? [1, 2, 45100, 5001, 5101, 31000] : step < 72 ? [2, 3, 45001 + step % 12, 5101, 5102, 31001, 6021] : [3, 4, 45013 + step % 12, 5102, 5103, 31002, step % 2 == 0 ? 6042 : 6043, 31006, 6021, 6031];
+        int[] finds = step < 24
+            ? [1, 2, 45100, 5001, 5101, 31000]
+            : step < 72
+            ? [2, 3, 45001 + step % 12, 5101, 5102, 31001, 6021]
+            : [3, 4, 45013 + step % 12, 5102, 5103, 31002, step % 2 == 0 ? 6042 : 6043, 31006, 6021, 6031];
         drops.Add(new() { ID = level, DROP_ITEM = string.Join('*', finds.Take(finds.Length - 2 + Math.Min(2, hardness)).Select(item => $"{item}_1")), PARAM = "0" });
         return level;
     }
@@ -186,7 +196,9 @@ public static class Campaigns
             var own = lines[i].StartsWith('>');
             var id = group * 1000 + i + 1;
             Output.Text(File, "Campaign.Story_" + id, lines[i].TrimStart('>', ' '));
-            stories.Add(new() { ID = id, ICON = own ? "0" : "potrait_" + portrait, NAME = own || speaker == "" ? "0" : $"Campaign.Speaker_{group}", POSITION = own ? 1 : 0, CONTENT = "Campaign.Story_" + id });
+            stories.Add(new() { ID = id, ICON = own ? "0" : "potrait_" + portrait, NAME = own || speaker == ""
+                ? "0"
+                : $"Campaign.Speaker_{group}", POSITION = own ? 1 : 0, CONTENT = "Campaign.Story_" + id });
         }
         return group;
     }

@@ -29,26 +29,35 @@ public static class Events
     {
         Output.Table("WorldMap", new[] { 1, 2 }.SelectMany(kind => Enumerable.Range(1, tileBosses.Length).Select(level => new DataTable.WorldMap
         {
-            TILE_KIND = kind, TILE_IMAGE = kind == 1 ? "tile_boss" : "tile_resource", TILE_LEVEL = level, TILE_BOSS = Prefix + tileBosses[level - 1], KNIGHT = level * 10, RANK_BETWEEN = "0",
-            PERCENT = 10 * level, BASE = 100 * level, POINT = 50 * level, ITEM = $"10005_{(level + 1) / 2}:3_{level}", SCORE = string.Join('_', Enumerable.Range(1, 5).Select(step => 20 * level * step * step)),
+            TILE_KIND = kind, TILE_IMAGE = kind == 1 ? "tile_boss" : "tile_resource", TILE_LEVEL = level,
+            TILE_BOSS = Prefix + tileBosses[level - 1], KNIGHT = level * 10, RANK_BETWEEN = "0",
+            PERCENT = 10 * level, BASE = 100 * level, POINT = 50 * level, ITEM = $"10005_{(level + 1) / 2}:3_{level}",
+            SCORE = string.Join('_', Enumerable.Range(1, 5).Select(step => 20 * level * step * step)),
             TIME_COST = "300_900_1800_2700_3600", UNIT = $"5_{100 * level * level}:6_{60 * level * level}",
         })));
         Output.Table("WorldBoss", worldBosses.Select((boss, i) => new DataTable.WorldBoss
         {
-            id = i + 1, Boss_name = $"WorldBoss.Name_{i + 1}", drama_normal = $"WorldBoss.Calm_{i + 1}", drama_angry = $"WorldBoss.Angry_{i + 1}", drama_weak = $"WorldBoss.Weak_{i + 1}",
-            unit = $"{7 + i}_{300_000 * (i + 1)}", front_buff = "20", back_buff = "-20", angry_start = "75_50_25", angry_time = "600", angry_buff = "20", weak_start = "60_35", weak_time = 600, weak_buff = "-20",
-            point = 1_000 * (i + 1), normal_reward = "10005_1", kill_reward = "10007_3", firstattack_reward = "10006_1", firstkill_reward = "10007_5", boss_buff = "0", show_reward = "10005;10006;10007;5003;6022",
+            id = i + 1, Boss_name = $"WorldBoss.Name_{i + 1}", drama_normal = $"WorldBoss.Calm_{i + 1}",
+            drama_angry = $"WorldBoss.Angry_{i + 1}", drama_weak = $"WorldBoss.Weak_{i + 1}",
+            unit = $"{7 + i}_{300_000 * (i + 1)}", front_buff = "20", back_buff = "-20", angry_start = "75_50_25",
+            angry_time = "600", angry_buff = "20", weak_start = "60_35", weak_time = 600, weak_buff = "-20",
+            point = 1_000 * (i + 1), normal_reward = "10005_1", kill_reward = "10007_3", firstattack_reward = "10006_1",
+            firstkill_reward = "10007_5", boss_buff = "0", show_reward = "10005;10006;10007;5003;6022",
         }));
         (int Item, int Count)[] finds = [(3, 2), (10005, 1), (5002, 1), (6021, 2), (4, 2), (10006, 1), (5003, 1), (31002, 2), (5, 1), (6022, 1), (10007, 1)];
         // The way begins in the middle of 11 x 9 places: what lies further out costs more and is worth more.
-        Output.Table("SeasonPassMap", Enumerable.Range(1, 99).Select(place => (Place: place, Steps: Math.Abs((place - 1) % 11 - 5) + Math.Abs((place - 1) / 11 - 4))).Select(at => new DataTable.SeasonPassMap
+        Output.Table("SeasonPassMap",
+            Enumerable.Range(1, 99).Select(place => (Place: place, Steps: Math.Abs((place - 1) % 11 - 5) + Math.Abs((place - 1) / 11 - 4))).Select(at => new DataTable.SeasonPassMap
         {
             LOCATION_ID = at.Place, COST = 10 + 5 * at.Steps,
-            REWARD = $"{finds[at.Place % finds.Length].Item}_{finds[at.Place % finds.Length].Count * (1 + at.Steps / 4)}" + (at.Steps < 7 ? "" : $";{(at.Steps == 9 ? 10007 : 10006)}_1"),
+            REWARD = $"{finds[at.Place % finds.Length].Item}_{finds[at.Place % finds.Length].Count * (1 + at.Steps / 4)}" + (at.Steps < 7
+                ? ""
+                : $";{(at.Steps == 9 ? 10007 : 10006)}_1"),
         }));
         Output.Table("RecallQuest", tasks.Select((task, i) => new DataTable.RecallQuest
         {
-            QUEST_ID = i + 1, TYPE = 1, VALUE = task.Goal, EFFECT_ID = i + 1, IMAGE = "quest_" + task.Picture, KEY = $"RecallEvent.Quest_{i + 1}", REWARD = $"{finds[i].Item}_{finds[i].Count * 2};2_5",
+            QUEST_ID = i + 1, TYPE = 1, VALUE = task.Goal, EFFECT_ID = i + 1, IMAGE = "quest_" + task.Picture,
+            KEY = $"RecallEvent.Quest_{i + 1}", REWARD = $"{finds[i].Item}_{finds[i].Count * 2};2_5",
         }).Concat(new[] { 2, 4, 6 }.Select((done, i) => new DataTable.RecallQuest
         {
             QUEST_ID = 101 + i, TYPE = 2, VALUE = done, EFFECT_ID = 0, IMAGE = "quest_chest", KEY = "RecallEvent.Milestone", REWARD = $"{10005 + i}_{i + 1}",

@@ -26,7 +26,8 @@ public static class Expeditions
     /// <summary>A leader's first skill is there from the start; the merchants of the mist sell the two others.</summary>
     static readonly (string Name, string About, (int Effect, string For, int Value, string Name)[] Skills)[] leaders =
     [
-        ("Warden Ilse", "She has gone into the mist and come back more often than anyone.", [(Endure, All, 10, "Old Footprints"), (FoesStrike, All, 10, "Quiet Steps"), (MoreTroops, All, 20, "The Way Home")]),
+        ("Warden Ilse", "She has gone into the mist and come back more often than anyone.",
+            [(Endure, All, 10, "Old Footprints"), (FoesStrike, All, 10, "Quiet Steps"), (MoreTroops, All, 20, "The Way Home")]),
         ("Corporal Finch", "He whistles, and the mist gives way.", [(Strike, All, 10, "Marching Tune"), (Endure, Foot, 20, "Steady Beat"), (Strike, Foot, 20, "Last Verse")]),
         ("Lady Amberly", "Her horses see what we do not.", [(Strike, Riders, 25, "Sure Hooves"), (Endure, Riders, 25, "Thick Manes"), (FoesEndure, All, 10, "Wild Hunt")]),
         ("Master Quill", "He draws the map while he walks.", [(Strike, Archers, 25, "True Map"), (Endure, Archers, 25, "High Ground"), (MoreTroops, All, 20, "Short Cut")]),
@@ -38,8 +39,15 @@ public static class Expeditions
         Output.Table("ExpeditionBattle", new[] { Fight, HardFight }.SelectMany(kind => Enumerable.Range(1, Floors - 1).Select(floor => Battle(kind, floor)))
             .Append(Battle(Boss, Floors, "0_2:10002;3_5:10003;6_99:10007"))
             .Append(new() { ID = TroopLimitRow, DROP_BUFF = "0", SENDTROOP_LIMIT = "5000", UNIT = "0" }));
-        Output.Table("ExpeditionBuff", buffs.SelectMany((buff, i) => Enumerable.Range(1, 3).Select(tier => Buff(10_000 + (i + 1) * 10 + tier, tier, buff.Effect, buff.Effect == Improves && tier == 1 ? "4_1" : buff.For, buff.Value * tier, buff.Name, buff.About)))
-            .Concat(leaders.SelectMany((leader, i) => leader.Skills.Select((skill, n) => Buff(SkillOf(i, n), n + 1, skill.Effect, skill.For, skill.Value, skill.Name, buffs.First(buff => buff.Effect == skill.Effect && buff.For == skill.For).About)))));
+        Output.Table("ExpeditionBuff", buffs
+            .SelectMany((buff, i) => Enumerable
+                .Range(1, 3)
+                .Select(tier => Buff(10_000 + (i + 1) * 10 + tier, tier, buff.Effect, buff.Effect == Improves && tier == 1
+                    ? "4_1"
+                    : buff.For, buff.Value * tier, buff.Name, buff.About)))
+            .Concat(leaders.SelectMany((leader,
+                i) => leader.Skills.Select((skill, n) => Buff(SkillOf(i, n), n + 1, skill.Effect, skill.For, skill.Value,
+                    skill.Name, buffs.First(buff => buff.Effect == skill.Effect && buff.For == skill.For).About)))));
         Output.Table("ExpeditionLeader", leaders.Select((leader, i) => new DataTable.ExpeditionLeader
         {
             ID = 301 + i, MODE = 1, UNLOCKITEM = i == 0 ? 0 : Items.Add(4710 + i, Items.General, 400, $"Oath of {leader.Name}", $"{leader.Name} leads your expeditions."),
@@ -86,7 +94,9 @@ public static class Expeditions
         });
         return new()
         {
-            ID = kind * 100 + floor, MAP = 1, REWARD_COIN = kind == Boss ? 400 : (10 + 5 * floor) * (kind == Fight ? 1 : 2), DROP_BUFF = drop, SENDTROOP_LIMIT = "0", UNIT = string.Join(';', guards),
+            ID = kind * 100 + floor, MAP = 1,
+            REWARD_COIN = kind == Boss ? 400 : (10 + 5 * floor) * (kind == Fight ? 1 : 2), DROP_BUFF = drop,
+            SENDTROOP_LIMIT = "0", UNIT = string.Join(';', guards),
         };
     }
 
@@ -97,7 +107,8 @@ public static class Expeditions
         return new()
         {
             ID = id, TIER = tier, NAME = "Expedition.BuffName_i" + id, DESCRIPTION = "Expedition.BuffDesc_i" + id, ICON = $"expedition_buff_{effect}_{troops[2..]}_{tier}",
-            UPGRADE_TARGET = id < 20_000 && tier < 3 && effect != Improves ? id + 1 : 0, EFFECTTYPE = effect, TARGET = effect, SUB_TARGET = troops, VALUE = $"{value}", VALUE_TYPE = effect == Improves ? 2 : 1,
+            UPGRADE_TARGET = id < 20_000 && tier < 3 && effect != Improves ? id + 1 : 0, EFFECTTYPE = effect,
+            TARGET = effect, SUB_TARGET = troops, VALUE = $"{value}", VALUE_TYPE = effect == Improves ? 2 : 1,
         };
     }
 

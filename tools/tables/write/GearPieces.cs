@@ -43,7 +43,8 @@ public static class GearPieces
             new() { key = "mountRequire", value = "15-6/7-6", type = 1, comment = "mounting stones" },
             new() { key = "resetRequire", value = "15-9/7-9", type = 1, comment = "new skills and tiers" },
         ]);
-        Output.Table("gearItemChest", new[] { (5101, 10021), (5102, 10022), (5103, 10023) }.Select(source => new DataTable.GearItemChest { itemId = source.Item1, chestList = $"{source.Item2}" }));
+        Output.Table("gearItemChest",
+            new[] { (5101, 10021), (5102, 10022), (5103, 10023) }.Select(source => new DataTable.GearItemChest { itemId = source.Item1, chestList = $"{source.Item2}" }));
         // The usual hammers, and those that serve up to a level.
         Output.Data("gearlevelupitemlist", [("a0", "[5001, 5002, 5003, 5004]"), .. Enumerable.Range(1, 5).Select(tens => ($"a{tens * 10}", $"[{5110 + tens}]"))]);
         foreach (var set in sets)
@@ -106,7 +107,8 @@ public static class GearPieces
     /// <summary>Its own first, then what everybody can use.</summary>
     static int[] Skills(int category, int rare) => category == 6
         ? [GearSkills.Id(1, 0, rare), GearSkills.Id(2, 0, rare), GearSkills.Id(3, 0, rare), GearSkills.Id(4, 0, rare)]
-        : [GearSkills.Id(category % 2 == 1 ? 1 : 2, 1 + category % 4, rare), GearSkills.Id(category % 2 == 1 ? 2 : 1, 0, rare), GearSkills.Id(category % 3 == 0 ? 3 : 4, 0, rare), GearSkills.Id(5, 0, rare)];
+        : [GearSkills.Id(category % 2 == 1 ? 1 : 2, 1 + category % 4,
+            rare), GearSkills.Id(category % 2 == 1 ? 2 : 1, 0, rare), GearSkills.Id(category % 3 == 0 ? 3 : 4, 0, rare), GearSkills.Id(5, 0, rare)];
 
     /// <summary>What the attempt to reach a level takes. Four hammers, each surer than the one before; no level is out of reach.</summary>
     static DataTable.GearLevelUp Strengthening(int gear, int level)

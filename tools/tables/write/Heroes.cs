@@ -40,7 +40,9 @@ public static class Heroes
             new()
             {
                 ID = 1, PLAYER_LEVEL = 3, USE_EQUIP = 1, HERO_HOUSE_SLOTS = 3, FIRST_HERO_ID = 101, FIRST_SUMMON_HERO_ID = 103, UNLOCK_SLOT_ = "3*10*25",
-                RENOWN_VALUE_ = string.Join('*', renown), EXPLORE_OFFSET = 3, EXPLORE_FIRE = "2.4_4.4_6.4_8.4_10.4_12.4", PVE_HERO = "0", EVENT_HERO = "0", AWAKE_RENOWN_VALUE_ = "1000*5000*20000",
+                RENOWN_VALUE_ = string.Join('*', renown), EXPLORE_OFFSET = 3,
+                EXPLORE_FIRE = "2.4_4.4_6.4_8.4_10.4_12.4", PVE_HERO = "0", EVENT_HERO = "0",
+                AWAKE_RENOWN_VALUE_ = "1000*5000*20000",
             },
         ]);
         Output.Table("HeroLevel", Enumerable.Range(1, 3).SelectMany(rank => Enumerable.Range(1, TopLevel).Select(level => new DataTable.HeroLevel
@@ -91,7 +93,8 @@ public static class Heroes
         MARCH_SLEEP_TIME = 1800,
         DEFEND_SLEEP_TIME = 1800,
         ELEVATELEVEL = string.Join('*', elevations),
-        REQUIREMENTS = $"{BronzeCrest}_{5 * hero.Rank}*{BronzeCrest}_{10 * hero.Rank}:{SilverCrest}_{5 * hero.Rank}*{SilverCrest}_{10 * hero.Rank}:{GoldenCrest}_{5 * hero.Rank}*{GoldenCrest}_{20 * hero.Rank}",
+        REQUIREMENTS =
+            $"{BronzeCrest}_{5 * hero.Rank}*{BronzeCrest}_{10 * hero.Rank}:{SilverCrest}_{5 * hero.Rank}*{SilverCrest}_{10 * hero.Rank}:{GoldenCrest}_{5 * hero.Rank}*{GoldenCrest}_{20 * hero.Rank}",
         NEWSKILLIDS = $"{hero.Id}04***",
         NEWFATEIDS = "***",
         MAXSKILLLEVELS = $"4*6*8*{HeroSkills.TopLevel}",
@@ -133,11 +136,14 @@ public static class Heroes
         for (var i = 0; i < awake.Length; i++) Items.Add(31006 + i, Items.Hero, awake[i].Renown / 20 + 1, awake[i].Name, $"An awakened hero gains {awake[i].Renown:N0} renown.");
         foreach (var hero in heroes) Items.Add(30000 + hero.Id * 10 + 4, Items.Hero, 0, $"Keepsake of {hero.Name}", $"{hero.Name} gains {renown[4]:N0} renown.");
         Output.Table<DataTable.HeroRenownItem>("HeroRenownItem",
-            [new() { ID = 1, MIN_ITEM_ID = 31000, MAX_ITEM_ID = 31005 }, new() { ID = 2, MIN_ITEM_ID = 31010, MAX_ITEM_ID = 33999 }, new() { ID = 3, MIN_ITEM_ID = 31006, MAX_ITEM_ID = 31008 }]);
+            [new() { ID = 1, MIN_ITEM_ID = 31000, MAX_ITEM_ID = 31005 },
+                new() { ID = 2, MIN_ITEM_ID = 31010, MAX_ITEM_ID = 33999 },
+                new() { ID = 3, MIN_ITEM_ID = 31006, MAX_ITEM_ID = 31008 }]);
 
         Output.Table("HeroLevelUpItems", elevations.SelectMany((level, i) => new DataTable.HeroLevelUpItems[]
         {
-            new() { itemId = Items.Add(34001 + i, Items.Hero, 50 * (i + 1), $"Lesson {i + 1}", $"A hero below level {level} rises by one level."), itemType = 2, levelLimit = level },
+            new() { itemId = Items.Add(34001 + i, Items.Hero, 50 * (i + 1), $"Lesson {i + 1}",
+                $"A hero below level {level} rises by one level."), itemType = 2, levelLimit = level },
             new() { itemId = Items.Add(34011 + i, Items.Hero, 0, $"Book of Lessons {i + 1}", $"A hero rises to level {level} at once."), itemType = 1, levelLimit = level },
         }).OrderBy(row => row.itemId));
 
@@ -168,7 +174,9 @@ public static class Heroes
             POSITION = position,
             REQUIREMENT = $"{Ember}_{position * 10}",
             AWAKELEVEL = TopAwake / 6,
-            BUFF = string.Join(';', kinds.Where(kind => kind.Type % 3 == position % 3).SelectMany(kind => Enumerable.Range(1, steps).Select(step => $"{kind.Type * 100 + step}_{40 / step}"))),
+            BUFF = string.Join(';', kinds
+                .Where(kind => kind.Type % 3 == position % 3)
+                .SelectMany(kind => Enumerable.Range(1, steps).Select(step => $"{kind.Type * 100 + step}_{40 / step}"))),
             BUFFNUMBER = "1_60;2_30;3_10",
             REFRESH = $"{Oil}_{position}",
             EXREFRESH = $"{Oil}_{position * 2}",

@@ -16,7 +16,8 @@ public static class Looks
         ("Winter Castle", [new("Food production +{0}", SkinTarget.Production, 5, 1), new("Build speed +{0}", SkinTarget.BuildSpeed)]),
         ("Harvest Castle", [new("Food production +{0}", SkinTarget.Production, 10, 1)]),
         ("Rose Castle", [new("Wood production +{0}", SkinTarget.Production, 5, 2), new("Troop attack +{0}", SkinTarget.Attack)]),
-        ("Dragon Keep", [new("Troop attack +{0}", SkinTarget.Attack), new("Troop life +{0}", SkinTarget.Life), new("Marches against the great monster +{0}", SkinTarget.BossMarches, 1)]),
+        ("Dragon Keep",
+            [new("Troop attack +{0}", SkinTarget.Attack), new("Troop life +{0}", SkinTarget.Life), new("Marches against the great monster +{0}", SkinTarget.BossMarches, 1)]),
     ];
     /// <summary>The map knows one look of marches beside the plain one.</summary>
     static readonly (string Name, Buff[] Buffs)[] march = [("Siege March", [new("March speed +{0}", SkinTarget.MarchSpeed), new("Load +{0}", SkinTarget.Load, 10)])];
@@ -37,7 +38,8 @@ public static class Looks
         }).Prepend(new() { ID = "0", TYPE = "1", SKIN_NAME = "MarchSkin.Name_0" }));
         Output.Table("CitySkinBuff", buffs);
         Output.Table("SkinItem", cityItems.Select((item, i) => new DataTable.SkinItem { ID = i + 1, SKINID = item.Skin, ITEMID = item.Id, VALIDITYTERM = item.Days }));
-        Output.Table("MarchSkinItem", marchItems.Select((item, i) => new DataTable.MarchSkinItem { ID = $"{i + 1}", SKINID = $"{item.Skin}", ITEMID = $"{item.Id}", VALIDITYTERM = $"{item.Days}" }));
+        Output.Table("MarchSkinItem",
+            marchItems.Select((item, i) => new DataTable.MarchSkinItem { ID = $"{i + 1}", SKINID = $"{item.Skin}", ITEMID = $"{item.Id}", VALIDITYTERM = $"{item.Days}" }));
         Output.Text(File, "CitySkin.Name_0", "Old Castle");
         Output.Text(File, "MarchSkin.Name_0", "Plain March");
         for (var i = 0; i < city.Length; i++) Output.Text(File, $"CitySkin.Name_{i + 1}", city[i].Name);
@@ -68,7 +70,9 @@ public static class Looks
             var plain = buff.Target == SkinTarget.BossMarches;
             var id = plain ? BossMarches : skin * 10 + ids.Count + 1;
             ids.Add(id);
-            all.Add(new() { ID = id, TYPE = 1, SUB_TYPE = 0, SCENE = "1", TARGET = (int)buff.Target, SUB_TARGET = $"{buff.What}", VALUE = $"{buff.Value}", ISPERCENT = plain ? "0" : "1" });
+            all.Add(new() { ID = id, TYPE = 1, SUB_TYPE = 0, SCENE = "1", TARGET = (int)buff.Target, SUB_TARGET = $"{buff.What}", VALUE = $"{buff.Value}", ISPERCENT = plain
+                ? "0"
+                : "1" });
             Output.Text(File, "CastleSkin.Buff" + id, buff.Text);
         }
         return string.Join('_', ids);

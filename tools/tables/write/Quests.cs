@@ -36,9 +36,11 @@ public static class Quests
         var road = Output.Lines(List).Select(Parts).Select(Read).ToList();
         foreach (var (group, (name, known)) in groups)
             foreach (var id in known)
-                if (group != "level" && !road.Exists(quest => quest.Id == id && quest.Group == group)) throw new InvalidDataException($"{List}: quest {id} belongs to the group \"{group}\" ({name}).");
+                if (group != "level" && !road.Exists(quest => quest.Id == id && quest.Group == group))
+                    throw new InvalidDataException($"{List}: quest {id} belongs to the group \"{group}\" ({name}).");
         Output.Text(Names, "questCategory.q" + (QuestRules.LevelGift + 2), groups["level"].Name);
-        Output.Data("questlist", [.. road.Select(quest => ("q" + quest.Id, quest.Json)), .. Enumerable.Range(2, TopGift - 1).Select(level => ($"q{QuestRules.LevelGift + level}", OfLevel(level)))]);
+        Output.Data("questlist",
+            [.. road.Select(quest => ("q" + quest.Id, quest.Json)), .. Enumerable.Range(2, TopGift - 1).Select(level => ($"q{QuestRules.LevelGift + level}", OfLevel(level)))]);
     }
 
     static (int Id, string Group, string Json) Read(string[] parts)
@@ -88,7 +90,9 @@ public static class Quests
     {
         var stock = Balance.LevelGoods.At(level, 1);
         var glass = level % 5 == 0 ? 3 : 1;
-        return Entry($"[{Special}, 0, {level}]", Reward([0, stock, stock, stock, stock], [], [$"[{glass}, 2]"], Balance.LevelGems.At(level, 1), level), "", "999", "button_icon_quest");
+        return Entry($"[{Special}, 0, {level}]",
+            Reward([0, stock, stock, stock, stock], [], [$"[{glass}, 2]"], Balance.LevelGems.At(level, 1), level),
+            "", "999", "button_icon_quest");
     }
 
     static string Reward(IEnumerable<long> stock, IEnumerable<string> troops, IEnumerable<string> items, long gems, int title) =>

@@ -27,7 +27,8 @@ public static class Studies
     static string Entry(Study study)
     {
         int Cost(double factor) => Curve.Round(Balance.StudyCost * factor);
-        var costs = $"\"a0\": {Cost(study.Gold * Balance.GoldWorth)}, \"a1\": {Cost(study.Food)}, \"a2\": {Cost(study.Wood)}, \"a3\": {Cost(study.Stone)}, \"a4\": {Cost(study.Ore)}";
+        var costs =
+            $"\"a0\": {Cost(study.Gold * Balance.GoldWorth)}, \"a1\": {Cost(study.Food)}, \"a2\": {Cost(study.Wood)}, \"a3\": {Cost(study.Stone)}, \"a4\": {Cost(study.Ore)}";
         var after = study.After == 0 ? "" : $"\"t{study.After}\": {Behind(1)}";
         return $"{{\"r\": {{\"r11\": {{}}, \"r1\": {{\"b{Academy}\": {Behind(0)}, \"b{study.Building}\": {Behind(1)}}}, \"r2\": {{{after}}}}}, "
             + $"\"c\": {{{costs}, \"a5\": {Balance.StudyPeople}, \"a7\": {study.Carmot}, \"a10\": {Curve.Round(Balance.StudySeconds * study.Time)}, \"a11\": {study.Ink}}}}}";

@@ -47,9 +47,13 @@ public static class Technologies
     /// <summary>The academy's studies stand outside the tables; troops ask for some of them.</summary>
     static readonly (int Id, string Name, string About)[] studies =
     [
-        (1, "Irrigation", "Farms give more food."), (2, "Logging", "Sawmills give more wood."), (3, "Stoneworking", "Quarries give more stone."), (4, "Smelting", "Mines give more ore."),
-        (5, "Tactics", "Troops are trained faster."), (6, "Stealth", "Scouts pass lower watchtowers unseen."), (8, "Steel", "Troops strike harder."), (9, "Cast Iron", "Troops endure more."),
-        (10, "Weight Distribution", "Troops carry more."), (11, "Roads", "Marches are faster."), (12, "Horse Breeding", "Riders are faster."), (13, "Springs", "Archers and engines strike harder."),
+        (1, "Irrigation", "Farms give more food."), (2, "Logging", "Sawmills give more wood."),
+        (3, "Stoneworking", "Quarries give more stone."), (4, "Smelting", "Mines give more ore."),
+        (5, "Tactics", "Troops are trained faster."),
+        (6, "Stealth", "Scouts pass lower watchtowers unseen."), (8, "Steel", "Troops strike harder."),
+        (9, "Cast Iron", "Troops endure more."),
+        (10, "Weight Distribution", "Troops carry more."), (11, "Roads", "Marches are faster."),
+        (12, "Horse Breeding", "Riders are faster."), (13, "Springs", "Archers and engines strike harder."),
         (14, "Storage", "The storehouse protects more."), (15, "Healing", "More of the fallen are only wounded."), (16, "Cranes", "Buildings and defences rise faster."),
     ];
 

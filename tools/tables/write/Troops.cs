@@ -20,7 +20,8 @@ public static class Troops
     static int Helpers(int tier) => Math.Max(1, barracks[tier - 1] - 2);
 
     /// <summary>What a class is good at, as factors of the common strength; its stars, and the building and study that its better tiers need.</summary>
-    sealed record Class(double Life, double Attack, int Speed, int Load, int LifeStars, int AttackStars, int Building, int Study, double Food, double Wood, double Ore, string Wins, string Loses);
+    sealed record Class(double Life, double Attack, int Speed, int Load, int LifeStars, int AttackStars,
+        int Building, int Study, double Food, double Wood, double Ore, string Wins, string Loses);
 
     static readonly Dictionary<int, Class> classes = new()
     {

@@ -16,7 +16,8 @@ public static class Wars
     static readonly (int Target, string Sub)[] bonuses =
     [
         (Buffs.Attack, Buffs.AllTroops), (Buffs.Life, Buffs.AllTroops), (Buffs.Speed, Buffs.AllTroops), (Buffs.Attack, Buffs.Riders), (Buffs.Attack, Buffs.Foot),
-        (Buffs.Attack, Buffs.Engines), (Buffs.Life, Buffs.Riders), (Buffs.Life, Buffs.Foot), (Buffs.Life, Buffs.Engines), (Buffs.CutAttack, Buffs.AllTroops), (Buffs.CutLife, Buffs.AllTroops),
+        (Buffs.Attack, Buffs.Engines), (Buffs.Life, Buffs.Riders), (Buffs.Life, Buffs.Foot),
+        (Buffs.Life, Buffs.Engines), (Buffs.CutAttack, Buffs.AllTroops), (Buffs.CutLife, Buffs.AllTroops),
     ];
 
     static readonly string[] leagues = ["Crown League", "Diamond League", "Gold League", "Silver League", "Bronze League", "Iron League", "Oak League"];
@@ -35,9 +36,11 @@ public static class Wars
             REQ_ITEM = level > 5 ? $"5103_{level - 5}" : "0",
             REQ_EAP = 100 * level * level,
             REQ_ALLIANCE_LEVEL = (level + 1) / 2,
-            EFFECT = string.Format(System.Globalization.CultureInfo.InvariantCulture, skill.Effect, 1 + level / 3, skill.Type == 1 ? (int)Balance.WarMarchTroops.At(level) : skill.Worth * level),
+            EFFECT = string.Format(System.Globalization.CultureInfo.InvariantCulture, skill.Effect,
+                1 + level / 3, skill.Type == 1 ? (int)Balance.WarMarchTroops.At(level) : skill.Worth * level),
         })));
-        Output.Table("AVABuffList", bonuses.Select((bonus, i) => new DataTable.AVABuffList { ID = i + 1, ICON = "ava_buff_show" + (i + 1), TARGET = bonus.Target, SUB_TARGET = bonus.Sub }));
+        Output.Table("AVABuffList",
+            bonuses.Select((bonus, i) => new DataTable.AVABuffList { ID = i + 1, ICON = "ava_buff_show" + (i + 1), TARGET = bonus.Target, SUB_TARGET = bonus.Sub }));
         (string Score, int Points, string Reward)[] rewards =
         [
             ("0*999", 10, "10005:1"), ("1000*9999", 30, "10005:2|3:2"), ("10000*49999", 80, "10006:1|4:2"), ("50000*199999", 150, "10006:2|5:2|5002:1"),

@@ -75,9 +75,11 @@ public sealed partial class LocaleUtil : IKept
         HashObject? desk = null, tracker = null;
         if (tree["gameconfig"] is { } outside)
         {
-            desk = Values(outside[NativeCaller.UserVoice.nodeName], NativeCaller.UserVoice.VECTOR, NativeCaller.UserVoice.SECRET, NativeCaller.UserVoice.SITE, NativeCaller.UserVoice.KEY,
+            desk = Values(outside[NativeCaller.UserVoice.nodeName], NativeCaller.UserVoice.VECTOR,
+                NativeCaller.UserVoice.SECRET, NativeCaller.UserVoice.SITE, NativeCaller.UserVoice.KEY,
                 NativeCaller.UserVoice.SSOKEY, NativeCaller.UserVoice.SUBDOMAIN);
-            tracker = Values(outside[NativeCaller.AppTracker.nodeName], NativeCaller.AppTracker.ADVERTISERID, NativeCaller.AppTracker.APPKEY, NativeCaller.AppTracker.SITEID, NativeCaller.AppTracker.SITEID_ANDROID);
+            tracker = Values(outside[NativeCaller.AppTracker.nodeName], NativeCaller.AppTracker.ADVERTISERID,
+                NativeCaller.AppTracker.APPKEY, NativeCaller.AppTracker.SITEID, NativeCaller.AppTracker.SITEID_ANDROID);
         }
         VeskNet.initiateDebugServer(tree["server"]);
         Payment.initPayment(tree["payment"]);
@@ -115,7 +117,8 @@ public sealed partial class LocaleUtil : IKept
     /// <summary>Fetches what is new and keeps it for the next start.</summary>
     public void UpdateConfigFileFromURL(string? configLogURL, string? configVersion)
     {
-        if (!string.IsNullOrEmpty(configLogURL) && !string.IsNullOrEmpty(configVersion)) CheckForDownloadTxtFile.DownloadCfgFile(configLogURL, configVersion, LoadConfig, SaveConfig);
+        if (!string.IsNullOrEmpty(configLogURL) && !string.IsNullOrEmpty(configVersion))
+            CheckForDownloadTxtFile.DownloadCfgFile(configLogURL, configVersion, LoadConfig, SaveConfig);
     }
 
     private static void SaveConfig(HashObject tree)

@@ -22,7 +22,9 @@ public sealed partial class PushNotification
     {
         present = GameMain.unixtime;
         string[] told = [.. Store.Get(LastCounts, "").Split('@')];
-        pushTimes = present - present % secondOfDay >= _Global.INT64(Store.Get(LastDate, "")) || told.Length != g_pushTimes.Length ? new int[g_pushTimes.Length] : [.. told.Select(count => _Global.INT32(count))];
+        pushTimes = present - present % secondOfDay >= _Global.INT64(Store.Get(LastDate, "")) || told.Length != g_pushTimes.Length
+            ? new int[g_pushTimes.Length]
+            : [.. told.Select(count => _Global.INT32(count))];
     }
 
     public void saveLoginInfor()

@@ -131,7 +131,8 @@ public sealed class AndroidNativeCaller(IPlatform platform)
     /// <summary>Advertisements of others are not shown here.</summary>
     public void Chartboost(string signature, string appID) { }
     public void ChartboostShow() { }
-    public void ResetOtherLevelsAppKey(string appKey, string channelKey, string authKey, string userInfoKey) => Ask("ResetOtherLevelsAppKey", appKey, channelKey, authKey, userInfoKey);
+    public void ResetOtherLevelsAppKey(string appKey, string channelKey, string authKey, string userInfoKey) =>
+        Ask("ResetOtherLevelsAppKey", appKey, channelKey, authKey, userInfoKey);
 
     // The publisher's account. Two of these have their arguments in another order there.
     public void ZornLogin(string zornId, string loginType) => Ask("ZornLogin", zornId, loginType);

@@ -18,7 +18,9 @@ public sealed class CreatTavikId : SubMenu
         base.Init(parent);
         FormFields.Init(emailTextField, passwordTextField, password2TextField);
         emailTextField.isReadEnd = true;
-        foreach (var (label, key) in ((SimpleUIObj?, string)[])[(title, "Settings.CreatAccount_Title"), (email, "Settings.Email"), (password, "Settings.Password"), (password2, "Settings.PasswordAgain"),
+        foreach (var (label, key) in ((SimpleUIObj?, string)[])[
+            (title, "Settings.CreatAccount_Title"), (email, "Settings.Email"),
+            (password, "Settings.Password"), (password2, "Settings.PasswordAgain"),
             (passwordRule, "Settings.PasswordRule"), (btnCreat, "Settings.CreatId")]) label?.txt = Datas.getArString(key);
         btnCreat.OnClick = Register;
         parts = [title, backLabel, email, emailTextField, password, passwordTextField, password2, password2TextField, passwordRule, btnBack, btnCreat];

@@ -30,7 +30,8 @@ public sealed class GameCenterId : SubMenu
         line2.setBackground("between line", TextureType.DECORATION);
         lblAchievement.setBackground("gameservice_achievements_icon", TextureType.ICON);
         lblLeaderboard.setBackground("gameservice_leaderboard_icon", TextureType.ICON);
-        (btnChallenge.txt, btnAchievement.txt, btnLeaderborad.txt) = (Datas.getArString("GameCenter.Challenges"), Datas.getArString("GameCenter.Achievements"), Datas.getArString("GameCenter.Leaderboards"));
+        (btnChallenge.txt, btnAchievement.txt, btnLeaderborad.txt) = (Datas.getArString("GameCenter.Challenges"),
+            Datas.getArString("GameCenter.Achievements"), Datas.getArString("GameCenter.Leaderboards"));
 
         btnBind.rect = new(145, 335, 300, 68);
         if (IsApple) btnBind.setNorAndActBG("button_60_grey_normalnew", "button_60_grey_normalnew");
@@ -131,7 +132,9 @@ public sealed class GameCenterId : SubMenu
 
     public override void DrawItem()
     {
-        foreach (var part in (ReadOnlySpan<UIObject?>)[lblBack, username, btnBack, message, btnBind, gamecenterIdBind, tavikId, line, line2, gcIntroIcon, title, gcIntroMessage, btnLeaderborad, btnAchievement, btnChallenge, lblAchievement, lblLeaderboard])
+        foreach (var part in (ReadOnlySpan<UIObject?>)[
+            lblBack, username, btnBack, message, btnBind, gamecenterIdBind, tavikId, line, line2, gcIntroIcon, title,
+            gcIntroMessage, btnLeaderborad, btnAchievement, btnChallenge, lblAchievement, lblLeaderboard])
             part?.Draw();
     }
 }

@@ -12,7 +12,10 @@ public sealed class LoginState : SubMenu
     public override void Init(ComposedMenu parent)
     {
         base.Init(parent);
-        foreach (var (label, key) in ((SimpleUIObj?, string)[])[(title, "Settings.Account"), (signIn, "Settings.SignedInAs"), (manageAccount, "Settings.ManageAccount"), (tavik, "Settings.ManageAccount_Web"), (btnLogin, "Settings.OtherAccount")])
+        foreach (var (label, key) in ((SimpleUIObj?, string)[])[
+            (title, "Settings.Account"), (signIn, "Settings.SignedInAs"),
+            (manageAccount, "Settings.ManageAccount"), (tavik, "Settings.ManageAccount_Web"),
+            (btnLogin, "Settings.OtherAccount")])
             label?.txt = Datas.getArString(key);
         account.mystyle.RichText = false;
         btnLogin.OnClick = () =>

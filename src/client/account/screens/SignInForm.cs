@@ -25,10 +25,15 @@ public sealed class SignInForm : UIObject
     {
         base.Init();
         FormFields.Init(emailTextField, passwordTextField, forgetPasswordTextField);
-        foreach (var (label, key) in ((SimpleUIObj, string)[])[(email, "Settings.Email"), (password, "Settings.Password"), (btnLogin, "Settings.Login"), (btnForget, "Settings.ForgetPassword"), (btnForgetEmail, "Settings.ForgotEmail"),
-            (forgetPassword, "Settings.ForgotyourPass"), (forgetPasswordTips, "Settings.UpdatePasswordTips"), (btnResetPassword, "Settings.UpdatePassword"), (btnBack, "Settings.BackToLogin")])
+        foreach (var (label, key) in ((SimpleUIObj, string)[])[
+            (email, "Settings.Email"), (password, "Settings.Password"), (btnLogin, "Settings.Login"),
+            (btnForget, "Settings.ForgetPassword"), (btnForgetEmail, "Settings.ForgotEmail"),
+            (forgetPassword, "Settings.ForgotyourPass"), (forgetPasswordTips, "Settings.UpdatePasswordTips"),
+            (btnResetPassword, "Settings.UpdatePassword"), (btnBack, "Settings.BackToLogin")])
             label.txt = Datas.getArString(key);
-        (login, reset) = ([email, emailTextField, password, passwordTextField, btnLogin, btnForget, btnForgetEmail], [forgetPassword, forgetPasswordTextField, forgetPasswordTips, btnResetPassword]);
+        (login, reset) = (
+            [email, emailTextField, password, passwordTextField, btnLogin, btnForget, btnForgetEmail],
+            [forgetPassword, forgetPasswordTextField, forgetPasswordTips, btnResetPassword]);
         btnLogin.OnClick = Login;
         btnForget.OnClick = OnForgetPassword;
         btnForgetEmail.OnClick = OnForgetEmail;

@@ -23,7 +23,10 @@ public sealed class TavikId : SubMenu
     public override void Init(ComposedMenu parent)
     {
         base.Init(parent);
-        foreach (var (label, key) in ((SimpleUIObj?, string)[])[(title, "Settings.Account"), (advertise, "Settings.SigneBenefit"), (creat, "Settings.CreatId"), (manageId, "Settings.IHaveID"), (tavikDesc, "Settings.TavikDesc"),
+        foreach (var (label, key) in ((SimpleUIObj?, string)[])[
+            (title, "Settings.Account"), (advertise, "Settings.SigneBenefit"),
+            (creat, "Settings.CreatId"), (manageId, "Settings.IHaveID"),
+            (tavikDesc, "Settings.TavikDesc"),
             (bonus1, "Settings.Register_Benefit1"), (bonus2, "Settings.Register_Benefit2"), (bonus3, "Settings.Register_Benefit3"), (btnContinue, "Settings.ContinueAsGuest")])
             label?.txt = Datas.getArString(key);
         gem?.useTile = true;

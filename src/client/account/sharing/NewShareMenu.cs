@@ -21,7 +21,9 @@ public sealed class NewShareMenu : HeadedMenu
     {
         base.Init();
         fb_login_sended = false;
-        foreach (var (button, text) in ((Button, string)[])[(btn_fbInvite, "Share.Btn_Facebook"), (btn_mail, "Share.Btn_Mail"), (btn_sms, "Share.Btn_SMS"), (btn_fbPost, facebookPostButtonKey)])
+        foreach (var (button, text) in ((Button, string)[])[
+            (btn_fbInvite, "Share.Btn_Facebook"), (btn_mail, "Share.Btn_Mail"),
+            (btn_sms, "Share.Btn_SMS"), (btn_fbPost, facebookPostButtonKey)])
         {
             button.txt = Datas.getArString(text);
             button.EnableBlueButton(false);
@@ -30,7 +32,9 @@ public sealed class NewShareMenu : HeadedMenu
         foreach (var button in (Button[])[btn_logInOut, btn_fbInvite, btn_sms]) button.SetVisible(NativeCaller.Platform.IsAndroid);
         btn_mail.OnClick = CopyInvitation;
         btn_help.setNorAndActBG("icon_i", "icon_i");
-        btn_help.OnClick = () => MenuMgr.Instance.PushMenu("InGameHelp", new InGameHelpSetting { name = Datas.getArString("IngameHelp.FBInvite_Title"), type = "", key = "FBInvite" }, "trans_horiz");
+        btn_help.OnClick = () => MenuMgr.Instance.PushMenu("InGameHelp",
+            new InGameHelpSetting { name = Datas.getArString("IngameHelp.FBInvite_Title"), type = "", key = "FBInvite" },
+            "trans_horiz");
         l_rect.setBackground("square_blackorg", TextureType.DECORATION);
         l_title1.txt = Datas.getArString("Share.ShareTitle1");
         ShowCode();
@@ -110,7 +114,8 @@ public sealed class NewShareMenu : HeadedMenu
         foreach (var (key, told) in reply["items"] ?? [])
         {
             // Five letters, then the item's number.
-            if (key.Length <= 5 || !int.TryParse(key.AsSpan(5), NumberStyles.None, CultureInfo.InvariantCulture, out var item) || _Global.INT32(told) is not (> 0 and var count)) continue;
+            if (key.Length <= 5 || !int.TryParse(key.AsSpan(5), NumberStyles.None, CultureInfo.InvariantCulture, out var item) || _Global.INT32(told) is not (> 0 and var count))
+                continue;
             MyItems.Instance.AddItem(item, count);
             got = true;
         }

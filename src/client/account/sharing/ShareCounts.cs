@@ -21,6 +21,7 @@ internal static class ShareCounts
         player.setLastShareSessions(sessions[0]);
         player.setLast2ShareSessions(sessions[1]);
         player.setLast3ShareSessions(sessions[2]);
-        if (Enumerable.Range(2, Math.Max(0, Levels - 1)).Select(SessionCount).FirstOrDefault(count => sessions[0] - sessions[2] < count) is > 0 and var next) player.setPopupShareMenuInterval(next);
+        if (Enumerable.Range(2, Math.Max(0, Levels - 1)).Select(SessionCount).FirstOrDefault(count => sessions[0] - sessions[2] < count) is > 0 and var next)
+            player.setPopupShareMenuInterval(next);
     }
 }

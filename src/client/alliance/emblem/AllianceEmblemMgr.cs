@@ -50,7 +50,8 @@ public sealed class AllianceEmblemMgr
         var open = (lockStates?[kind] ?? []).Select(entry => _Global.GetString(entry.Value)).ToHashSet();
         var isId = type is AllianceEmblemItemType.Style or AllianceEmblemItemType.Symbol;
         var parts = (Datas.Instance.getGameData()?["allianceEmblemsConfig"]?[kind] ?? [])
-            .Select(part => new AllianceEmblemItemData(type, isId ? _Global.INT32(part.Key) : 0, isId ? "" : part.Key, _Global.INT32(part.Value) == 1 && !open.Contains(part.Key))).ToList();
+            .Select(part => new AllianceEmblemItemData(type, isId ? _Global.INT32(part.Key) : 0, isId ? "" : part.Key, _Global.INT32(part.Value) == 1 && !open.Contains(part.Key)))
+            .ToList();
         parts.Sort();
         return parts;
     }

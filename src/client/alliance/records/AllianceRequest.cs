@@ -16,7 +16,9 @@ public sealed class AllianceRequest
     public override string ToString()
     {
         var place = $"({city?.x ?? 0},{city?.y ?? 0})";
-        return Type == Constant.AllianceRequestType.RESOURCE ? Datas.getArStringWithParams("Alliance.iNeed", ResString(Res), place) : Datas.getArString("Alliance.NeedReinforcement") + " " + place;
+        return Type == Constant.AllianceRequestType.RESOURCE
+            ? Datas.getArStringWithParams("Alliance.iNeed", ResString(Res), place)
+            : Datas.getArString("Alliance.NeedReinforcement") + " " + place;
     }
 
     /// <summary>The amounts above 0 with their names.</summary>

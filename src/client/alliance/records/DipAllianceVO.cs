@@ -17,7 +17,8 @@ public sealed class DipAllianceVO : AllianceVO
     public static string[] SS => Stage.Current.One<Names>().Of;
 
     public static void SInit() =>
-        (SS[Friendly], SS[Hostile], SS[Pending]) = (Datas.getArString("Alliance.relationFriendly"), Datas.getArString("Alliance.relationHostile"), Datas.getArString("Alliance.statusPending"));
+        (SS[Friendly], SS[Hostile], SS[Pending]) = (Datas.getArString("Alliance.relationFriendly"),
+            Datas.getArString("Alliance.relationHostile"), Datas.getArString("Alliance.statusPending"));
 
     /// <summary>Takes over an entry of one of the lists; <see cref="status"/> says which.</summary>
     public void mergeDataFromDipView(HashObject src)

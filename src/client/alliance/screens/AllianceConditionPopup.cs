@@ -5,7 +5,8 @@ public sealed class AllianceConditionPopup : PopMenu
 {
     private const int HighestLevel = 200, HighestMight = 999_999_999;
 
-    public Label m_lbNotice = null!, m_lbConditionLevel = null!, m_lbConditionMight = null!, m_labelForRecrutiting = null!, m_labelForRecrutitingTip = null!, m_lineTop = null!, m_lineBottom = null!;
+    public Label m_lbNotice = null!, m_lbConditionLevel = null!, m_lbConditionMight = null!,
+        m_labelForRecrutiting = null!, m_labelForRecrutitingTip = null!, m_lineTop = null!, m_lineBottom = null!;
     public CheckBox m_chkConditionLevel = null!, m_chkConditionMight = null!;
     public InputText m_editConditionLevel = null!, m_editConditionMight = null!;
     public SwitchButton m_switchForRecruiting = null!;
@@ -22,8 +23,11 @@ public sealed class AllianceConditionPopup : PopMenu
     {
         base.Init();
         m_isSendRequest = false;
-        (m_lbNotice.txt, m_chkConditionLevel.txt, m_chkConditionMight.txt) = (Datas.getArString("Alliance.InfoReqDesc"), Datas.getArString("Common.Level"), Datas.getArString("Common.Might"));
-        (m_labelForRecrutiting.txt, m_labelForRecrutitingTip.txt, m_btnEdit.txt) = (Datas.getArString("AllianceRecruitingMode.text"), Datas.getArString("AllianceRecruitingMode.Tips"), Datas.getArString("Common.Done"));
+        (m_lbNotice.txt, m_chkConditionLevel.txt,
+            m_chkConditionMight.txt) = (Datas.getArString("Alliance.InfoReqDesc"), Datas.getArString("Common.Level"), Datas.getArString("Common.Might"));
+        (m_labelForRecrutiting.txt, m_labelForRecrutitingTip.txt, m_btnEdit.txt) = (
+            Datas.getArString("AllianceRecruitingMode.text"), Datas.getArString("AllianceRecruitingMode.Tips"),
+            Datas.getArString("Common.Done"));
         foreach (var line in (Label[])[m_lineTop, m_lineBottom]) line.setBackground("between line", TextureType.DECORATION);
         FormFields.Init(m_editConditionLevel, m_editConditionMight);
         foreach (var field in (InputText[])[m_editConditionLevel, m_editConditionMight])
@@ -39,7 +43,9 @@ public sealed class AllianceConditionPopup : PopMenu
         m_btnEdit.OnClick = Send;
         m_arrayShowListForRecruiting = [m_labelForRecrutiting, m_labelForRecrutitingTip, m_switchForRecruiting, m_btnEdit];
         m_arrayShowListForNormalCondition =
-            [m_labelForRecrutiting, m_labelForRecrutitingTip, m_switchForRecruiting, m_lbNotice, m_chkConditionLevel, m_chkConditionMight, m_editConditionLevel, m_editConditionMight, m_lbConditionLevel, m_lbConditionMight, m_btnEdit];
+            [
+                m_labelForRecrutiting, m_labelForRecrutitingTip, m_switchForRecruiting, m_lbNotice, m_chkConditionLevel,
+                m_chkConditionMight, m_editConditionLevel, m_editConditionMight, m_lbConditionLevel, m_lbConditionMight, m_btnEdit];
     }
 
     public override void OnPush(object? param)

@@ -8,7 +8,8 @@ internal static class AllianceDialogs
     private const int Width = 600, Margin = 70, TitleY = 60;
 
     /// <summary>Asks before something is done; the texts are keys.</summary>
-    public static void Ask(string text, int height, int textHeight, string title, string confirm, Action then) => Push(Datas.getArString(text), height, textHeight, 140, Datas.getArString(title), confirm, then);
+    public static void Ask(string text, int height, int textHeight, string title, string confirm, Action then) =>
+        Push(Datas.getArString(text), height, textHeight, 140, Datas.getArString(title), confirm, then);
 
     /// <summary>Tells something that can only be closed.</summary>
     public static void Tell(string text, int height, int textHeight)

@@ -13,8 +13,10 @@ internal static class AllianceGifts
         if (!player.PlayerLevelSatisfiedDonation(out var ruler)) missing = Datas.GetFormattedString("Error.err_4320", ruler);
         else if (!player.MightStatisfiedDonation(out var might)) missing = Datas.GetFormattedString("Error.err_4321", might);
         else if (!player.AllianceLevelStatisfiedDonation(out var alliance)) missing = Datas.GetFormattedString("Error.err_4319", alliance);
-        else if (!player.BuildingLevelStatisfiedDonation(out var building, out var level)) missing = Datas.GetFormattedString("Error.err_4322", Datas.getArString("buildingName.b" + _Global.GetString(building)), level);
-        else if (!player.AllianceSkillLevelStatisfedDonation(out var skill, out level)) missing = Datas.GetFormattedString("Error.err_4323", Datas.getArString("AllianceSkill.Name_s" + _Global.GetString(skill)), level);
+        else if (!player.BuildingLevelStatisfiedDonation(out var building, out var level))
+            missing = Datas.GetFormattedString("Error.err_4322", Datas.getArString("buildingName.b" + _Global.GetString(building)), level);
+        else if (!player.AllianceSkillLevelStatisfedDonation(out var skill, out level))
+            missing = Datas.GetFormattedString("Error.err_4323", Datas.getArString("AllianceSkill.Name_s" + _Global.GetString(skill)), level);
         if (missing != null) ErrorMgr.Instance.PushError("", missing, true, "OK", null);
         return missing == null;
     }
@@ -27,7 +29,9 @@ internal static class AllianceGifts
         {
             var (gained, now) = (GameMain.Ava.Player.ExpendablePoint - points, GameMain.Ava.Alliance.Level);
             var rises = now > level;
-            var text = rises ? Datas.GetFormattedString("Alliance.APGainedAndAllianceUpgradeMessage", gained, gained, now) : Datas.GetFormattedString("Alliance.APGainedMessage", gained, gained);
+            var text = rises
+                ? Datas.GetFormattedString("Alliance.APGainedAndAllianceUpgradeMessage", gained, gained, now)
+                : Datas.GetFormattedString("Alliance.APGainedMessage", gained, gained);
             AllianceDialogs.Tell(text, rises ? 320 : 310, rises ? 110 : 90);
         };
     }

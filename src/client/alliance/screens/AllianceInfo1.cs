@@ -48,7 +48,8 @@ public sealed class AllianceInfo1 : BaseAllianceTab, IEventHandler
         clone_info_l_tip.Init();
         (clone_info_l_tip.rect.Y, clone_info_l_tip.rect.Width) = (-15, rect.Width);
         clone_info_l_tip.SetLayout("AllianceMenu");
-        Fill(infoCon, clone_info_l_tip, info_tb_join, info_tb_creat, info_l_joinTitle, info_l_joinContent, info_l_creatTitle, info_l_creatContent, info_l_errorTip, info_btn_join, info_btn_creat);
+        Fill(infoCon, clone_info_l_tip, info_tb_join, info_tb_creat, info_l_joinTitle, info_l_joinContent,
+            info_l_creatTitle, info_l_creatContent, info_l_errorTip, info_btn_join, info_btn_creat);
         ald_detail.Init();
         Fill(allianceDetailCon, alc_btn_back, alc_l_title, ald_detail, ald_btn_join, ald_btn_msgLeader);
         Fill(allianceCreatCon, alc_btn_back, alc_l_title, aln_l_bg1, aln_l_name, aln_it_name, aln_l_desc, aln_it_desc, aln_btn_creat, aln_l_language, aln_it_language_btn);
@@ -78,14 +79,16 @@ public sealed class AllianceInfo1 : BaseAllianceTab, IEventHandler
             (aln_l_language, "Alliance.Language"), (aln_it_language_btn, "Alliance.Setting"),
         ]) widget.txt = Datas.getArString(key);
         foreach (var (button, action) in ((Button, string)[])
-            [(info_tb_creat, Create), (info_btn_creat, Create), (info_tb_join, Join), (info_btn_join, Join), (ald_btn_join, RequestJoin), (ald_btn_msgLeader, SendMail), (aln_btn_creat, RequestCreate)])
+            [(info_tb_creat, Create), (info_btn_creat, Create), (info_tb_join,
+                Join), (info_btn_join, Join), (ald_btn_join, RequestJoin), (ald_btn_msgLeader, SendMail), (aln_btn_creat, RequestCreate)])
             (button.OnClickWithParam, button.clickParam) = (buttonHandler, action);
     }
 
     /// <summary>Without an embassy nobody founds an alliance.</summary>
     public void setEmbassLevel(int lv)
     {
-        foreach (var (lower, upper) in ((UIObject, UIObject)[])[(info_l_creatContent, info_l_joinContent), (info_l_creatTitle, info_l_joinTitle), (info_btn_creat, info_btn_join)]) lower.rect.Y = upper.rect.Y + LINE_V;
+        foreach (var (lower, upper) in ((UIObject, UIObject)[])[(info_l_creatContent, info_l_joinContent), (info_l_creatTitle, info_l_joinTitle), (info_btn_creat, info_btn_join)])
+            lower.rect.Y = upper.rect.Y + LINE_V;
         foreach (var part in (UIObject[])[info_l_creatContent, info_l_creatTitle, info_tb_creat, info_btn_creat]) part.SetVisible(lv > 0);
         info_l_errorTip.SetVisible(lv < 1);
         ald_detail.setXY(25, 62);
@@ -104,7 +107,9 @@ public sealed class AllianceInfo1 : BaseAllianceTab, IEventHandler
         {
             case Create or Join: pushSubmenu((string)clickParam!); break;
             case RequestJoin when forJoinAlliance != null:
-                VeskNet.reqJoinAlliance(Datas.getArString("HtmlAllianceRequest.SendRequest"), forJoinAlliance.allianceId, Datas.getArString("HtmlAllianceRequest.InterestInJoining"), onRequestJoin);
+                VeskNet.reqJoinAlliance(Datas.getArString("HtmlAllianceRequest.SendRequest"),
+                    forJoinAlliance.allianceId, Datas.getArString("HtmlAllianceRequest.InterestInJoining"),
+                    onRequestJoin);
                 break;
             case SendMail:
                 EmailMenu.Write(forJoinAlliance?.leaderName);

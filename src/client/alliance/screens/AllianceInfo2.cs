@@ -26,7 +26,8 @@ public sealed class AllianceInfo2 : BaseAllianceTab
         TakeScreen(false);
         info2_main.Init(buttonHandler);
         info2_pend.Init();
-        foreach (var (button, action) in ((Button, string)[])[(info2_pend.btn_accept, Accept), (info2_pend.btn_refuse, Refuse)]) (button.OnClickWithParam, button.clickParam) = (buttonHandler, action);
+        foreach (var (button, action) in ((Button, string)[])[(info2_pend.btn_accept, Accept), (info2_pend.btn_refuse, Refuse)])
+            (button.OnClickWithParam, button.clickParam) = (buttonHandler, action);
         info2_dipView.Init();
         info2_dipSet.Init();
         info2_pend.nav_head.controller = info2_dipView.nav_head.controller = nc;

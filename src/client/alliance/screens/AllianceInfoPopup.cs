@@ -24,10 +24,13 @@ public sealed class AllianceInfoPopup : PopMenu
     public override void Init()
     {
         base.Init();
-        string[] keys = [T("Alliance.InviteLevel"), T("allianceTitle.title1") + ": ", T("Alliance.InviteLeague"), T("Alliance.Members") + ": ", T("Common.Ranking") + ": ", T("Common.Might") + ": "];
+        string[] keys = [
+            T("Alliance.InviteLevel"), T("allianceTitle.title1") + ": ", T("Alliance.InviteLeague"),
+            T("Alliance.Members") + ": ", T("Common.Ranking") + ": ", T("Common.Might") + ": "];
         for (var i = 0; i < captions.Length; i++) captions[i].txt = keys[i];
         foreach (var label in (Label[])[labelAllianceName, labelAllianceDesc, .. values]) label.mystyle.RichText = false;     // others wrote these
-        (labelAllianceRequirementsKey.txt, labelJoinAllianceNotice.txt, buttonMail2Chancellor.txt) = (T("Alliance.InfoJoinReqs") + ":", T("Alliance.BuildAnEmbassy"), T("Alliance.MessageLeader"));
+        (labelAllianceRequirementsKey.txt, labelJoinAllianceNotice.txt,
+            buttonMail2Chancellor.txt) = (T("Alliance.InfoJoinReqs") + ":", T("Alliance.BuildAnEmbassy"), T("Alliance.MessageLeader"));
         buttonRequestJoin.OnClick = HandlerRequestToJoin;
         buttonMail2Chancellor.OnClick = () => EmailMenu.Write(leader);
     }
@@ -51,7 +54,9 @@ public sealed class AllianceInfoPopup : PopMenu
     {
         (currentAllianceId, m_allianceName, leader) = (_Global.INT32(info["allianceId"]), Text("allianceName"), Text("leaderName"));
         labelAllianceName.txt = m_allianceName;
-        string[] told = [Number("level"), leader, T("LeagueName.League_" + Number("leagueLevel")), Text("number"), Text("ranking"), long.TryParse(Text("alliancemight"), out _) ? Number("alliancemight") : Text("alliancemight")];
+        string[] told = [
+            Number("level"), leader, T("LeagueName.League_" + Number("leagueLevel")), Text("number"), Text("ranking"),
+            long.TryParse(Text("alliancemight"), out _) ? Number("alliancemight") : Text("alliancemight")];
         for (var i = 0; i < values.Length; i++) values[i].txt = told[i];
         labelAllianceDesc.txt = Text("allianceDescription");
         labelLeagueLevelIcon.SetVisible(info["leagueLevel"] != null);
@@ -113,7 +118,9 @@ public sealed class AllianceInfoPopup : PopMenu
     public override void DrawItem()
     {
         title?.Draw();
-        foreach (var part in parts ??= [lbFrame, labelAllianceName, labelLeagueLevelIcon, .. captions, .. values, labelAllianceDesc, labelAllianceRequirementsKey, labelAllianceMightRequired,
+        foreach (var part in parts ??= [
+            lbFrame, labelAllianceName, labelLeagueLevelIcon, .. captions, .. values,
+            labelAllianceDesc, labelAllianceRequirementsKey, labelAllianceMightRequired,
             labelAllianceLevelRequired, labelJoinAllianceNotice, buttonRequestJoin, buttonMail2Chancellor]) part.Draw();
         allianceEmblem.Draw();
     }

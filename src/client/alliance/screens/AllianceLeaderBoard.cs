@@ -31,7 +31,8 @@ public sealed class AllianceLeaderBoard : UIObject
         }
         inputPager.Init();
         inputPager.pageChangedHandler = pageChangedHandler;
-        (rank.txt, nameTitle.txt, score.txt) = (Datas.getArString("Alliance.members_performance_rank"), Datas.getArString("Alliance.members_performance_name"), Datas.getArString("Alliance.members_performance_AVAscore"));
+        (rank.txt, nameTitle.txt, score.txt) = (Datas.getArString("Alliance.members_performance_rank"),
+            Datas.getArString("Alliance.members_performance_name"), Datas.getArString("Alliance.members_performance_AVAscore"));
         selfItem.Init();
     }
 
@@ -52,7 +53,9 @@ public sealed class AllianceLeaderBoard : UIObject
     private void pageChangedHandler(int curPage)
     {
         inputPager.setPages(page = curPage, pages);
-        LeaderBoardController.instance().ReqAllianceLeaderBoard((int)(donation.isSelect ? LEADERBOARD_TYPE.LEADERBOARD_TYPE_ALLIANCE_DONATION : LEADERBOARD_TYPE.LEADERBOARD_TYPE_ALLIANCE_AVA_SCORE), page);
+        LeaderBoardController
+            .instance()
+            .ReqAllianceLeaderBoard((int)(donation.isSelect ? LEADERBOARD_TYPE.LEADERBOARD_TYPE_ALLIANCE_DONATION : LEADERBOARD_TYPE.LEADERBOARD_TYPE_ALLIANCE_AVA_SCORE), page);
     }
 
     public void handleNotification(string? type, object? body)

@@ -23,9 +23,11 @@ public sealed class AllianceMail : PopMenu
     {
         base.Init();
         line.setBackground("between line", TextureType.DECORATION);
-        foreach (var (label, key) in ((Label, string)[])[(l_to1, "Common.To"), (l_subject, "Common.Subject"), (l_message, "Common.Message")]) label.txt = Datas.getArString(key) + ":";
+        foreach (var (label, key) in ((Label, string)[])[(l_to1, "Common.To"), (l_subject, "Common.Subject"), (l_message, "Common.Message")])
+            label.txt = Datas.getArString(key) + ":";
         foreach (var (widget, key) in ((SimpleUIObj, string)[])
-            [(btn_Send, "Common.Send_button"), (btn_Cancel, "Common.Cancel"), (radio_everyone, "Common.Everyone"), (radio_officer, "Common.Officers"), (chk_isOfficer, "Alliance.OnBehalfOfAlliance")])
+            [(btn_Send, "Common.Send_button"), (btn_Cancel, "Common.Cancel"), (radio_everyone,
+                "Common.Everyone"), (radio_officer, "Common.Officers"), (chk_isOfficer, "Alliance.OnBehalfOfAlliance")])
             widget.txt = Datas.getArString(key);
         FormFields.Init(it_subject, it_message);
         it_message.setKeyboardMultiLine();
@@ -35,7 +37,9 @@ public sealed class AllianceMail : PopMenu
         radio_everyone.valueChangedFunc = _ => OnChangedRecipient(radio_everyone);
         radio_officer.valueChangedFunc = _ => OnChangedRecipient(radio_officer);
         hasRight = Alliance.Instance.IsHaveRights(AllianceRights.RightsType.SendOfficialMessage);
-        (chk_isOfficer.picOnSelected, chk_isOfficer.picOnUnselected) = (TextureMgr.Instance.LoadTexture("check_box_1", TextureType.BUTTON), TextureMgr.Instance.LoadTexture("check_box_2", TextureType.BUTTON));
+        (chk_isOfficer.picOnSelected, chk_isOfficer.picOnUnselected) = (
+            TextureMgr.Instance.LoadTexture("check_box_1", TextureType.BUTTON),
+            TextureMgr.Instance.LoadTexture("check_box_2", TextureType.BUTTON));
         chk_isOfficer.FocusSetup(false, false);
     }
 

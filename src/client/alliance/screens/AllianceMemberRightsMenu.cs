@@ -31,7 +31,8 @@ public sealed class AllianceMemberRightsMenu : PopMenu
         base.Init();
         selected = -1;
         title?.txt = Datas.getArString("Alliance.PositionLabel");
-        (m_btnOk.txt, m_btnCancel.txt, permissionLabel.txt) = (Datas.getArString("Common.OK_Button"), Datas.getArString("Common.Cancel"), Datas.getArString("Alliance.PermissionListLabel"));
+        (m_btnOk.txt, m_btnCancel.txt, permissionLabel.txt) = (Datas.getArString("Common.OK_Button"),
+            Datas.getArString("Common.Cancel"), Datas.getArString("Alliance.PermissionListLabel"));
         line.setBackground("between line", TextureType.DECORATION);
         for (var i = 0; i < m_right.Length; i++)
         {

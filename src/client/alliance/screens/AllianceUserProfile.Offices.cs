@@ -71,7 +71,9 @@ public sealed partial class AllianceUserProfile
         else if (newOfficer == Constant.Alliance.Chancellor)
             AllianceDialogs.Push(Datas.getArString("Alliance.PromotRegentWarning"), 320, 130, 90, "", "Common.Confirm", () => Change(userID, newOfficer));
         else if (newOfficer is Constant.Alliance.DefenseMinister or Constant.Alliance.DeputyDefenseMinister && alliance.FindMemberCountByOfficer(newOfficer) > 0)
-            AllianceDialogs.Push(Datas.GetFormattedString("Alliance.PostOccupiedByAMember", alliance.Members?.FirstOrDefault(member => member.positionType == newOfficer)?.name ?? "", gvo.name), 500, 260, 140, "",
+            AllianceDialogs.Push(
+                Datas.GetFormattedString("Alliance.PostOccupiedByAMember", alliance.Members?.FirstOrDefault(member => member.positionType == newOfficer)?.name ?? "", gvo.name),
+                500, 260, 140, "",
                 "Common.Confirm", () => Change(userID, newOfficer));
         else Change(userID, newOfficer);
     }

@@ -8,7 +8,8 @@ public sealed partial class AllianceUserProfile : PopMenu
 {
     private const string NoFrame = "img0";
 
-    public Label l_frame = null!, l_sLine1 = null!, l_avatar = null!, l_avatarFrame = null!, l_name = null!, l_city = null!, l_might = null!, l_alliance = null!, l_apos = null!, l_adip = null!, l_time = null!;
+    public Label l_frame = null!, l_sLine1 = null!, l_avatar = null!, l_avatarFrame = null!, l_name = null!,
+        l_city = null!, l_might = null!, l_alliance = null!, l_apos = null!, l_adip = null!, l_time = null!;
     public Label lb_mvp = null!, l_impeachNotice = null!, l_badge = null!, l_badgeDesc = null!;
     public AllianceEmblem allianceEmblem = new();
     public Label[] lb_cityName = [];
@@ -24,7 +25,9 @@ public sealed partial class AllianceUserProfile : PopMenu
     {
         base.Init();
         title?.txt = Datas.getArString("Common.PlayerProfile_Tilte");
-        foreach (var (button, key) in ((Button, string)[])[(btn_send, "Common.SendMessage"), (btn_position, "Alliance.PositionLabel"), (btn_makeMVP, "Alliance.MakeMvpBtn"), (btn_remove, "Common.Remove")])
+        foreach (var (button, key) in ((Button, string)[])[
+            (btn_send, "Common.SendMessage"), (btn_position, "Alliance.PositionLabel"),
+            (btn_makeMVP, "Alliance.MakeMvpBtn"), (btn_remove, "Common.Remove")])
             button.txt = Datas.getArString(key);
         for (var i = 0; i < lb_cityName.Length; i++) lb_cityName[i].txt = $"{Datas.getArString("Common.City")} {_Global.GetString(i + 1)}";
         l_frame.setBackground("Quest_kuang", TextureType.DECORATION);
@@ -79,7 +82,8 @@ public sealed partial class AllianceUserProfile : PopMenu
         PlayerProfile.ShowBadge(info.badge, l_badge, l_badgeDesc);
         ShowPlaces(info.coords);
         setButtonStatus(info.userId == Datas.Instance.tvuid());
-        if (_Global.INT64(info.lastLogin) is >= 1 and var seen && GameMain.unixtime > seen) l_time.txt = $"{Datas.getArString("MembersInfo.LastOnline")}: {LastSeen.Text(GameMain.unixtime - seen)}";
+        if (_Global.INT64(info.lastLogin) is >= 1 and var seen && GameMain.unixtime > seen)
+            l_time.txt = $"{Datas.getArString("MembersInfo.LastOnline")}: {LastSeen.Text(GameMain.unixtime - seen)}";
     }
 
     private void ShowPlaces(System.Numerics.Vector2[] places)
@@ -126,7 +130,10 @@ public sealed partial class AllianceUserProfile : PopMenu
         l_avatar.Draw();
         l_avatarFrame.Draw();
         allianceEmblem.Draw();
-        foreach (var part in (ReadOnlySpan<UIObject>)[l_name, l_city, l_might, l_alliance, l_apos, l_adip, l_time, l_badge, l_badgeDesc, lb_mvp, l_impeachNotice, btn_send, btn_position, btn_makeMVP, btn_remove]) part.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject>)[
+            l_name, l_city, l_might, l_alliance, l_apos, l_adip, l_time, l_badge, l_badgeDesc,
+            lb_mvp, l_impeachNotice, btn_send, btn_position, btn_makeMVP, btn_remove])
+            part.Draw();
         foreach (var name in lb_cityName) name.Draw();
         foreach (var place in lb_cityPos) place.Draw();
         btn_info.Draw();

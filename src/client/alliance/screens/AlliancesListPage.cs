@@ -10,7 +10,8 @@ public sealed class AlliancesListPage : UIObject
     public ToolBar m_tabBar = null!;
     public ListInfo[] m_listInfo = [];
     public Button btnBack = null!, btn_switchRank = null!;
-    public Label alc_l_warning = null!, lbTitle = null!, frameHeader = null!, frameBody = null!, alc_l_t1 = null!, alc_l_t2 = null!, alc_l_t4 = null!, alc_l_t5 = null!, lbRecommandDiscription = null!;
+    public Label alc_l_warning = null!, lbTitle = null!, frameHeader = null!, frameBody = null!,
+        alc_l_t1 = null!, alc_l_t2 = null!, alc_l_t4 = null!, alc_l_t5 = null!, lbRecommandDiscription = null!;
     public Button4Page alc_sv_b4g = null!;
     public AllianceSearchBar alc_as_bar = null!;
     public AllianceInfoItem allianceInfoItem = null!;
@@ -45,8 +46,12 @@ public sealed class AlliancesListPage : UIObject
         lbRecommandDiscription.txt = Datas.getArString("Alliance.RecommendTips");
         m_listInfo =
         [
-            new() { alliancesList = recommendedList, uiArray = [frameBody, frameHeader, lbRecommandDiscription, recommendedList, alc_l_warning], titleYPos = 208, titleFrameRect = new(10, 206, 620, 40), bodyFrameRect = new(10, 246, 620, 594) },
-            new() { alliancesList = allList, uiArray = [frameBody, frameHeader, alc_as_bar, btn_switchRank, allList, alc_sv_b4g, alc_l_warning], titleYPos = 208, titleFrameRect = new(10, 206, 620, 40), bodyFrameRect = new(10, 246, 620, 534) },
+            new() { alliancesList = recommendedList, uiArray = [
+                frameBody, frameHeader, lbRecommandDiscription, recommendedList,
+                alc_l_warning], titleYPos = 208, titleFrameRect = new(10, 206, 620, 40), bodyFrameRect = new(10, 246, 620, 594) },
+            new() { alliancesList = allList, uiArray = [
+                frameBody, frameHeader, alc_as_bar, btn_switchRank, allList, alc_sv_b4g,
+                alc_l_warning], titleYPos = 208, titleFrameRect = new(10, 206, 620, 40), bodyFrameRect = new(10, 246, 620, 534) },
         ];
         foreach (var info in m_listInfo)
         {

@@ -35,7 +35,8 @@ public sealed class AlliancesTab : BaseAllianceTab, IEventHandler
         allianceDetailCon.nav_head.controller = nc;
         (alc_l_t1.txt, alc_l_t2.txt, alc_l_t4.txt) = (Datas.getArString("Common.NO_"), Datas.getArString("Alliance.AllianceNameAndOwner"), Datas.getArString("Alliance.Members"));
         alc_l_warning.SetVisible(false);
-        foreach (var part in (UIObject[])[l_bg1, l_bg2, asbar, swithBtn, alc_l_t1, alc_l_t2, alc_l_t4, alc_l_t5, alc_sv_scroll, alc_l_warning, alc_sv_b4g]) mainCon.addUIObject(part);
+        foreach (var part in (UIObject[])[l_bg1, l_bg2, asbar, swithBtn, alc_l_t1, alc_l_t2, alc_l_t4, alc_l_t5, alc_sv_scroll, alc_l_warning, alc_sv_b4g])
+            mainCon.addUIObject(part);
         nc.push(mainCon);
     }
 

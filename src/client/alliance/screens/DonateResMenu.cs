@@ -36,7 +36,9 @@ public sealed class DonateResMenu : PopMenu
         donateResData = new();
         var player = GameMain.Ava.Player;
         long[] limits = [player.MaxDonateGold(), player.MaxDonateFood(), player.MaxDonateWood(), player.MaxDonateStone(), player.MaxDonateOre()];
-        itemList.SetData(limits.Select((limit, type) => new DonateResItem.DataStruct(type, limit, AvaDonateResource.DonateUnit(type), OnItemValueChange, held => isUpdateList = !held)).ToList());
+        itemList.SetData(limits
+            .Select((limit, type) => new DonateResItem.DataStruct(type, limit, AvaDonateResource.DonateUnit(type), OnItemValueChange, held => isUpdateList = !held))
+            .ToList());
         itemList.MoveToTop();
         UpdateButton();
     }

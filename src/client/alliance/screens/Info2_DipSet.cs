@@ -26,7 +26,9 @@ public sealed class Info2_DipSet : ComposedUIObj
         b4g.pageChangedHandler = rows.Show;
         foreach (var (widget, key) in ((SimpleUIObj, string)[])
         [
-            (l_t1, "Common.Search"), (btn_search, "Common.Search"), (l_t2, "Common.SearchResults"), (l_empty, "AllianceInfo.SearchHint"), (tl_1, "Alliance.AllianceNameAndOwner"), (tl_3, "Common.Ranking"), (tl_4, "Common.Might"),
+            (l_t1, "Common.Search"), (btn_search, "Common.Search"), (l_t2, "Common.SearchResults"),
+            (l_empty, "AllianceInfo.SearchHint"), (tl_1, "Alliance.AllianceNameAndOwner"), (tl_3, "Common.Ranking"),
+            (tl_4, "Common.Might"),
             (btn_friendly, "Alliance.relationFriendly"), (btn_neutral, "Alliance.relationNeutral"), (btn_hostile, "Alliance.relationHostile"),
         ]) widget.txt = Datas.getArString(key);
         btn_search.OnClick = Search;
@@ -38,7 +40,8 @@ public sealed class Info2_DipSet : ComposedUIObj
             foreach (var other in rows.Shown) other.selected = on;
         };
         bgMiddleBodyPic = TextureMgr.Instance.LoadTexture("ui_bg_wood", TextureType.BACKGROUND);
-        foreach (var part in (UIObject[])[l_bg1, l_t1, it_in, btn_search, l_t2, check_all, tl_1, tl_3, tl_4, scroll_list, l_empty, b4g, btn_friendly, btn_neutral, btn_hostile]) addUIObject(part);
+        foreach (var part in (UIObject[])[l_bg1, l_t1, it_in, btn_search, l_t2, check_all, tl_1, tl_3, tl_4, scroll_list, l_empty, b4g, btn_friendly, btn_neutral, btn_hostile])
+            addUIObject(part);
     }
 
     private void Search()

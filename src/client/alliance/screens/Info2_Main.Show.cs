@@ -12,7 +12,10 @@ public sealed partial class Info2_Main
         language_icon.setBackground(AllianceLanguageItem.FlagOf(avo.languageId), TextureType.ICON);
         id_language.txt = AllianceLanguageItem.NameOf(avo.languageId) is { Length: > 0 } name ? name : Datas.getArString("Alliance.Setting");
         emblem.Data = AllianceEmblemMgr.instance.playerAllianceEmblem;
-        foreach (var (label, key) in ((Label, string)[])[(sv_l_name, "Common.Name"), (sv_l_leader, "allianceTitle.title1"), (sv_l_members, "Alliance.Members"), (sv_l_ranking, "Common.Ranking"), (sv_l_might, "Common.Might")])
+        foreach (var (label, key) in ((Label, string)[])[
+            (sv_l_name, "Common.Name"), (sv_l_leader, "allianceTitle.title1"),
+            (sv_l_members, "Alliance.Members"), (sv_l_ranking, "Common.Ranking"),
+            (sv_l_might, "Common.Might")])
             label.txt = Datas.getArString(key) + ":";
         (ld_name.txt, ld_leader.txt, ld_ranking.txt, ld_might.txt) = (avo.name ?? "", avo.leaderName ?? "", _Global.GetString(avo.ranking), _Global.NumFormat(avo.might));
         priv_setPositionInfo(avo);
@@ -27,7 +30,9 @@ public sealed partial class Info2_Main
         l_leagueImg.setBackground(SeasonLeagueMgr.Instance.GetLeagueIconName(avo.league), TextureType.DECORATION);
         l_leagueImg.rect.X = l_leagueName.rect.X + l_leagueName.GetWidth() + 10;
 
-        sv_b_ib1.setStrings(Datas.GetFormattedString("Alliance.Pending_Member_Content", Alliance.Instance.pendingApprovals?.Length ?? 0), Datas.getArString("Alliance.ShowPending"));
+        sv_b_ib1.setStrings(
+            Datas.GetFormattedString("Alliance.Pending_Member_Content", Alliance.Instance.pendingApprovals?.Length ?? 0),
+            Datas.getArString("Alliance.ShowPending"));
         sv_b_ib4.setStrings(Datas.getArString("Alliance.info_viewalliancesbuffs"), Datas.getArString("Alliance.info_buffupgraderule"));
         sv_b_ib5.setStrings(Datas.getArString("Alliance.info_viewalliancesshop"), Datas.getArString("Alliance.info_itemsbuyingrule"));
         FillEntries(avo);
@@ -40,7 +45,8 @@ public sealed partial class Info2_Main
         sv_box.rect.Y = btn_Donate.rect.Bottom + BelowEntries;
         foreach (var (entry, shown) in ((Info_Button, bool)[])
         [
-            (sv_b_ib4, true), (sv_b_ib5, true), (sv_b_ib1, avo.HaveRights(AllianceRights.RightsType.AcceptJoin)), (sv_b_ib2, avo.HaveRights(AllianceRights.RightsType.SetDiplomacy)), (sv_b_ib3, true),
+            (sv_b_ib4, true), (sv_b_ib5, true), (sv_b_ib1, avo.HaveRights(AllianceRights.RightsType.AcceptJoin)),
+            (sv_b_ib2, avo.HaveRights(AllianceRights.RightsType.SetDiplomacy)), (sv_b_ib3, true),
         ])
             if (shown) sv_box.addUIObject(entry);
         sv_box.reLayout();
@@ -59,7 +65,9 @@ public sealed partial class Info2_Main
         btn_position.rect.X = ld_members.rect.X + MathF.Ceiling(_Global.GUICalcWidth(ld_members.mystyle, before));
         btn_position.rect.Width = _Global.GUICalcWidth(btn_position.mystyle, btn_position.txt);
         var gap = "";
-        while (gap.Length < MostSpaces && _Global.GUICalcWidth(ld_members.mystyle, before + gap + ")") - _Global.GUICalcWidth(ld_members.mystyle, before + ")") < btn_position.rect.Width) gap += NoBreakSpace;
+        while (gap.Length < MostSpaces
+            && _Global.GUICalcWidth(ld_members.mystyle, before + gap + ")") - _Global.GUICalcWidth(ld_members.mystyle, before + ")") < btn_position.rect.Width)
+            gap += NoBreakSpace;
         ld_members.txt = before + gap + ")";
     }
 

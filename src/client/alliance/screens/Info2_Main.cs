@@ -14,7 +14,8 @@ public sealed partial class Info2_Main : ComposedUIObj
     public Label l_nameIcon = null!, l_leaderIcon = null!, l_membersIcon = null!, l_rankingIcon = null!, l_mightIcon = null!;
     public Label l_leagueIcon = null!, l_leagueTitle = null!, l_leagueName = null!, l_leagueImg = null!;
     public Label language_icon = null!, l_language = null!, l_bg1 = null!, sv_l_Light = null!;
-    public Button id_language = null!, btn_position = null!, btn_joinCondition = null!, btn_des = null!, btn_MoreAp = null!, btn_Dummy = null!, btn_Donate = null!, btn_message = null!, btn_leave = null!;
+    public Button id_language = null!, btn_position = null!, btn_joinCondition = null!, btn_des = null!,
+        btn_MoreAp = null!, btn_Dummy = null!, btn_Donate = null!, btn_message = null!, btn_leave = null!;
     public ProgressBarWithBg apProgressBar = null!;
     public AllianceIcon allianceIcon = null!;
     public VBox sv_box = null!;
@@ -27,7 +28,8 @@ public sealed partial class Info2_Main : ComposedUIObj
 
     /// <summary>The entries with what a tap on each of them asks for.</summary>
     internal (Info_Button Entry, string Action)[] Entries =>
-        [(sv_b_ib1, AllianceInfo2.Applicants), (sv_b_ib2, AllianceInfo2.SetDiplomacy), (sv_b_ib3, AllianceInfo2.ViewDiplomacy), (sv_b_ib4, AllianceInfo2.Skills), (sv_b_ib5, AllianceInfo2.Shop)];
+        [(sv_b_ib1, AllianceInfo2.Applicants), (sv_b_ib2,
+            AllianceInfo2.SetDiplomacy), (sv_b_ib3, AllianceInfo2.ViewDiplomacy), (sv_b_ib4, AllianceInfo2.Skills), (sv_b_ib5, AllianceInfo2.Shop)];
 
     private static AvaAlliance Points => GameMain.Ava.Alliance;
 
@@ -51,7 +53,9 @@ public sealed partial class Info2_Main : ComposedUIObj
         apProgressBar.SetBg("progress_bar_bottom", TextureType.DECORATION);
         allianceIcon.Init();
         foreach (var (button, key, screen) in ((Button, string, string)[])
-            [(btn_MoreAp, "Alliance.info_moreapbtn", "MyAPMenu"), (btn_Dummy, "Alliance.info_dummybtn", "ItemDonateMenu"), (btn_Donate, "Alliance.info_donatebtn", "DonateResMenu")])
+            [(btn_MoreAp, "Alliance.info_moreapbtn", "MyAPMenu"),
+                (btn_Dummy, "Alliance.info_dummybtn", "ItemDonateMenu"),
+                (btn_Donate, "Alliance.info_donatebtn", "DonateResMenu")])
         {
             button.txt = Datas.getArString(key);
             button.OnClick = () => MenuMgr.Instance.PushMenu(screen, null, "trans_zoomComp");
@@ -63,8 +67,10 @@ public sealed partial class Info2_Main : ComposedUIObj
         Points.OnLevelChanged += OnLevelChanged;
         foreach (var part in (UIObject[])
         [
-            l_bg1, emblem, sv_l_name, sv_l_leader, sv_l_members, sv_l_ranking, sv_l_might, ld_name, ld_leader, ld_members, btn_position, ld_ranking, ld_might, l_nameIcon, l_leaderIcon, l_membersIcon, l_rankingIcon,
-            l_mightIcon, l_leagueIcon, l_leagueTitle, l_leagueName, l_leagueImg, language_icon, l_language, id_language, btn_joinCondition, btn_des, apProgressBar, allianceIcon, btn_MoreAp, btn_Dummy, btn_Donate,
+            l_bg1, emblem, sv_l_name, sv_l_leader, sv_l_members, sv_l_ranking, sv_l_might, ld_name, ld_leader, ld_members,
+            btn_position, ld_ranking, ld_might, l_nameIcon, l_leaderIcon, l_membersIcon, l_rankingIcon,
+            l_mightIcon, l_leagueIcon, l_leagueTitle, l_leagueName, l_leagueImg, language_icon, l_language, id_language,
+            btn_joinCondition, btn_des, apProgressBar, allianceIcon, btn_MoreAp, btn_Dummy, btn_Donate,
             sv_l_Light, sv_box, btn_message, btn_leave,
         ]) addUIObject(part);
         UpdateIcons();

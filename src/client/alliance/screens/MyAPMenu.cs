@@ -65,7 +65,8 @@ public sealed class MyAPMenu : PopMenu
 
     public override void DrawItem()
     {
-        foreach (var part in (ReadOnlySpan<UIObject>)[myAp, allianceAp, alliesAp, pointIcon1, pointDesc1, pointIcon2, pointDesc2, bottomDescBack, bottomDesc, bottomIcon, claimBtn]) part.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject>)[myAp, allianceAp, alliesAp, pointIcon1, pointDesc1, pointIcon2, pointDesc2, bottomDescBack, bottomDesc, bottomIcon, claimBtn])
+            part.Draw();
     }
 
     public override void OnPopOver()

@@ -16,7 +16,8 @@ public sealed class SwitchAllianceRankMenu : PopMenu
     {
         base.Init();
         title?.txt = Datas.getArString("Alliance.AllianceSearch_Title");
-        (l_level.txt, l_league.txt, l_might.txt) = (Datas.getArString("Alliance.AllianceSearch_Type1"), Datas.getArString("Alliance.AllianceSearch_Type2"), Datas.getArString("Alliance.AllianceSearch_Type3"));
+        (l_level.txt, l_league.txt, l_might.txt) = (Datas.getArString("Alliance.AllianceSearch_Type1"),
+            Datas.getArString("Alliance.AllianceSearch_Type2"), Datas.getArString("Alliance.AllianceSearch_Type3"));
         l_Line.setBackground("between line", TextureType.DECORATION);
         btnOK.changeToBlueNew();
         btnOK.txt = Datas.getArString("Common.OK_Button");

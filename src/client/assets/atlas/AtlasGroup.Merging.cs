@@ -44,7 +44,9 @@ public partial class AtlasGroup
     public sealed record AtlasGroupUpdateInfo(TextureInfo textureInfo, List<Image> imagesList, List<string[]> name2IdxList);
 
     /// <summary>Sorts a group's content by the names of its pages. A page name that comes twice keeps its first entry.</summary>
-    public static Dictionary<string, AtlasGroupUpdateInfo> GetAtlasGroupUpdateInfo(IReadOnlyList<TextureInfo> texture, IReadOnlyDictionary<uint, List<Image>> imgData, IReadOnlyDictionary<string, int[]> name2Idx)
+    public static Dictionary<string, AtlasGroupUpdateInfo> GetAtlasGroupUpdateInfo(
+        IReadOnlyList<TextureInfo> texture, IReadOnlyDictionary<uint, List<Image>> imgData,
+        IReadOnlyDictionary<string, int[]> name2Idx)
     {
         Dictionary<string, AtlasGroupUpdateInfo> updates = [];
         for (var i = 0; i < texture.Count; i++)

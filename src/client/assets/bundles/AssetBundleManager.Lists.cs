@@ -78,7 +78,9 @@ public sealed partial class AssetBundleManager
 
     /// <summary>Writes down which bundles are here and current.</summary>
     private void SaveBundleList() => Write(ListPath(Names.BundleMd5List),
-        string.Concat(m_BundleDownloadOKDic.Where(entry => entry.Value && m_BundleNameMd5sFromServer.ContainsKey(entry.Key)).Select(entry => $"{entry.Key}:{m_BundleNameMd5sFromServer[entry.Key]}\n")));
+        string.Concat(m_BundleDownloadOKDic
+            .Where(entry => entry.Value && m_BundleNameMd5sFromServer.ContainsKey(entry.Key))
+            .Select(entry => $"{entry.Key}:{m_BundleNameMd5sFromServer[entry.Key]}\n")));
 
     /// <summary>
     /// PERF: reading all bundles takes long, so a worker does it while the game runs. One that is not as it was when it was checked goes,

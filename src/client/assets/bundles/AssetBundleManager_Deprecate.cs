@@ -16,7 +16,9 @@ public sealed class AssetBundleManager_Deprecate : Component
     /// <summary>Told of a request: while it is on its way with its progress, and once at its end.</summary>
     public delegate void SubscriberHandle(string assetBundleFileName, IReadOnlyList<string> assetNames, RetrieveResult result, object?[] assets, float progress);
 
-    private sealed record RetrieveApplication(IReadOnlyList<string> m_assetNames, string m_assetBundleFileName, bool m_releaseAssetBundleAfterLoad, SubscriberHandle m_subscriberHandle);
+    private sealed record RetrieveApplication(IReadOnlyList<string> m_assetNames,
+        string m_assetBundleFileName, bool m_releaseAssetBundleAfterLoad,
+        SubscriberHandle m_subscriberHandle);
 
     private enum InternalHandleState { STATE_QUERYING, STATE_DOWNLOADING, STATE_DONE }
 

@@ -32,7 +32,8 @@ public sealed class AssetBundleOTADownloader : Component
     /// <summary>Tells how a bundle stands. One that is on the disk is opened.</summary>
     public void queryAssetBundleState(string name, Action<string, AssetBundleState> callback) => m_imp.queryAssetBundleState(name, callback);
 
-    /// <summary>Downloads a bundle and tells of it each frame, from 0 to 1. While it is on its way, a further caller hears of it once, and from then on if he takes the first one's place.</summary>
+    /// <summary>Downloads a bundle and tells of it each frame, from 0 to 1. While it is on its way, a further
+    /// caller hears of it once, and from then on if he takes the first one's place.</summary>
     public void subscribeDownloadProgress(string name, Action<string, DownloadState, float> callback, bool replaceCallbackIfAlreadyExists) =>
         m_imp.subscribeDownloadProgress(name, callback, replaceCallbackIfAlreadyExists);
 

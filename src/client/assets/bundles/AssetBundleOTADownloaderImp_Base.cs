@@ -9,8 +9,12 @@ public abstract class AssetBundleOTADownloaderImp_Base : Component
 
     private static readonly string[] Chapters =
     [
-        AssetBundleManager_Deprecate.ASSET_BUNDLE_CHAPTERMAP_100, AssetBundleManager_Deprecate.ASSET_BUNDLE_CHAPTERMAP_101, AssetBundleManager_Deprecate.ASSET_BUNDLE_CHAPTERMAP_102,
-        AssetBundleManager_Deprecate.ASSET_BUNDLE_CHAPTERMAP_103, AssetBundleManager_Deprecate.ASSET_BUNDLE_CHAPTERMAP_104, AssetBundleManager_Deprecate.ASSET_BUNDLE_CHAPTERMAP_105,
+        AssetBundleManager_Deprecate.ASSET_BUNDLE_CHAPTERMAP_100,
+        AssetBundleManager_Deprecate.ASSET_BUNDLE_CHAPTERMAP_101,
+        AssetBundleManager_Deprecate.ASSET_BUNDLE_CHAPTERMAP_102,
+        AssetBundleManager_Deprecate.ASSET_BUNDLE_CHAPTERMAP_103,
+        AssetBundleManager_Deprecate.ASSET_BUNDLE_CHAPTERMAP_104,
+        AssetBundleManager_Deprecate.ASSET_BUNDLE_CHAPTERMAP_105,
     ];
 
     /// <summary>Only those bundles count that the list of the start named. Otherwise the development server is asked for each.</summary>
@@ -35,7 +39,8 @@ public abstract class AssetBundleOTADownloaderImp_Base : Component
     public HashObject filterAssetBundleListOnGameStart(HashObject list)
     {
         foreach (var (name, entry) in list)
-            if (USING_INITIAL_ASSET_BUNDLE_LIST && TextureMgr.castBundleName(name) is { } known) m_remoteAssetBundle[known] = new(_Global.GetString(entry["url"]), _Global.GetString(entry["ver"]));
+            if (USING_INITIAL_ASSET_BUNDLE_LIST && TextureMgr.castBundleName(name) is { } known)
+                m_remoteAssetBundle[known] = new(_Global.GetString(entry["url"]), _Global.GetString(entry["ver"]));
         if (DEBUG_CREATE_CHAPTER_MAP_URLS_ANYWAY.Length > 0 && !list.Any())
             foreach (var name in Chapters) m_remoteAssetBundle[name] = new(DEBUG_CREATE_CHAPTER_MAP_URLS_ANYWAY + name + ".ios", name == Chapters[0] ? "2" : "1");
         m_owner?.onInitialAssetBundleListAcquire();

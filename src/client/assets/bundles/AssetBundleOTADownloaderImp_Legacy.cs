@@ -46,7 +46,9 @@ public sealed class AssetBundleOTADownloaderImp_Legacy : AssetBundleOTADownloade
             var asked = new HashObject { [name] = new(version) };
             var answer = Task.Run(() => AskVersion(web, asked.ToString()));
             while (!answer.IsCompleted) yield return null;
-            if (answer.IsCompletedSuccessfully && JSONParse.ParseStatic(answer.Result) is { } reply && !_Global.GetString(reply["ok"]).Equals("False", StringComparison.OrdinalIgnoreCase))
+            if (answer.IsCompletedSuccessfully
+                && JSONParse.ParseStatic(answer.Result) is { } reply
+                && !_Global.GetString(reply["ok"]).Equals("False", StringComparison.OrdinalIgnoreCase))
                 m_remoteAssetBundle[name] = new(_Global.GetString(reply["url"]), _Global.GetString(reply["ver"]));
             else
             {
@@ -87,7 +89,8 @@ public sealed class AssetBundleOTADownloaderImp_Legacy : AssetBundleOTADownloade
 
     public override void subscribeDownloadProgress(string name, Action<string, DownloadState, float> callback, bool replaceCallbackIfAlreadyExists)
     {
-        if (!m_remoteAssetBundle.TryGetValue(name, out var remote)) callback(name, USING_INITIAL_ASSET_BUNDLE_LIST ? DownloadState.DOWNLOAD_STATE_NOT_EXIST_ON_SERVER : DownloadState.DOWNLOAD_STATE_NETWORK_ERROR, 0);
+        if (!m_remoteAssetBundle.TryGetValue(name, out var remote))
+            callback(name, USING_INITIAL_ASSET_BUNDLE_LIST ? DownloadState.DOWNLOAD_STATE_NOT_EXIST_ON_SERVER : DownloadState.DOWNLOAD_STATE_NETWORK_ERROR, 0);
         else if (m_downloadContexts.TryGetValue(name, out var running))
         {
             if (replaceCallbackIfAlreadyExists) running.m_downloadResultCallback = callback;

@@ -14,7 +14,8 @@ internal static class BundleList
         {
             var joint = parts[1].IndexOf(Names.JointBundleNameAndMd5, StringComparison.Ordinal);
             var md5 = joint + Names.JointBundleNameAndMd5.Length;
-            if (joint >= 0 && parts[1].Length >= md5 + Md5Length && IsName(parts[1][..joint])) yield return (parts[0].Split(','), parts[1][..joint], parts[1].Substring(md5, Md5Length));
+            if (joint >= 0 && parts[1].Length >= md5 + Md5Length && IsName(parts[1][..joint]))
+                yield return (parts[0].Split(','), parts[1][..joint], parts[1].Substring(md5, Md5Length));
         }
     }
 

@@ -16,7 +16,8 @@ internal sealed class PaintingCache
 {
     /// <summary>Milliseconds: what is painted more quickly is painted again. Icons come in dozens.</summary>
     const int Slow = 5, SlowIcon = 1;
-    /// <summary>PERF: icons lie there as plain bytes, after their width, height and checksum. Sixty of them come at once when a page opens, and unpacking took longer than a frame.</summary>
+    /// <summary>PERF: icons lie there as plain bytes, after their width, height and checksum. Sixty of them
+    /// come at once when a page opens, and unpacking took longer than a frame.</summary>
     const int Small = 200 * 200 * 4, HeadLength = 12;
     readonly string folder;
 

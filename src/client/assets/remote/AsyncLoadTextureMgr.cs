@@ -24,7 +24,8 @@ public sealed class AsyncLoadTextureMgr(RemoteFileMgr m_fileMgr, Action decoded)
     private readonly ConcurrentQueue<Text2Buf> m_texWithBuf = new();
 
     /// <summary>Those that have arrived and are still used.</summary>
-    internal IEnumerable<FilePicture> Pictures => m_dicKeyToTexture.Values.Select(entry => entry.texRef.TryGetTarget(out var texture) ? texture.Picture : null).OfType<FilePicture>();
+    internal IEnumerable<FilePicture> Pictures =>
+        m_dicKeyToTexture.Values.Select(entry => entry.texRef.TryGetTarget(out var texture) ? texture.Picture : null).OfType<FilePicture>();
 
     /// <summary>A second caller hears at once that all is well, also while the picture is still on its way.</summary>
     public ITexture GetTexture(string key, LoadTextureFinishHandle? loadHandle = null)

@@ -44,7 +44,8 @@ public sealed partial class RemoteFileMgr
                 (file.lastDownloadTime, file.lastUseageTime, file.lastUpdateTime) = (Time(), Time(), Time());
                 files.Add(key, file);
                 // No more than really lies there can be gone on from.
-                if (file.fileState != RemoteFileState.FileDone) file.fileDownloadSize = Math.Clamp(file.fileDownloadSize, 0, new FileInfo(file.fileFullPath) is { Exists: true } part ? part.Length : 0);
+                if (file.fileState != RemoteFileState.FileDone)
+                    file.fileDownloadSize = Math.Clamp(file.fileDownloadSize, 0, new FileInfo(file.fileFullPath) is { Exists: true } part ? part.Length : 0);
                 if (file.fileState is RemoteFileState.FileWaiting or RemoteFileState.FileDownloading) unfinished.Add(file);
             }
 

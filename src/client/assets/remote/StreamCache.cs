@@ -16,11 +16,13 @@ internal sealed class StreamCache(int maxFileCnt)
 
     /// <summary>The file for writing, made when it is missing. None while somebody reads it (unless told), and where the disk refuses it.</summary>
     public FileStream? LockWriteFile(string path, bool falseWhenFileBeOpendForRead) =>
-        Lock(path, falseWhenFileBeOpendForRead, file => file.wtStream, file => file.wtStream = new(path, FileMode.OpenOrCreate, FileAccess.Write, FileShare.Read | FileShare.Delete, 0));
+        Lock(path, falseWhenFileBeOpendForRead, file => file.wtStream,
+            file => file.wtStream = new(path, FileMode.OpenOrCreate, FileAccess.Write, FileShare.Read | FileShare.Delete, 0));
 
     /// <summary>The file for reading. None while somebody writes it (unless told), and where it is missing.</summary>
     public FileStream? LockReadFile(string path, bool falseWhenFileBeOpendForWrite) =>
-        Lock(path, falseWhenFileBeOpendForWrite, file => file.rdStream, file => file.rdStream = new(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete, 0));
+        Lock(path, falseWhenFileBeOpendForWrite, file => file.rdStream,
+            file => file.rdStream = new(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete, 0));
 
     /// <summary>Gives a file back; the last one who does closes it.</summary>
     public void ReleaseFile(string path)

@@ -70,7 +70,8 @@ internal static class Effects
         ["Wyx_heal"] = new(1.9f, 0.45f, g => g.Harp(0, 0.07f, 65, 69, 72, 77, 81, 84).Chimes(0.45f, 0.09f, 89, 93)),
         ["Wyx_openLock"] = new(0.8f, 0.2f, g => g.Metal(0, 1900, 0.35f, 0.1f).Metal(0.12f, 1300, 0.45f, 0.15f).Wood(0.14f, 300, 0.4f)),
         ["Wyx_openTrunk"] = new(1.3f, 0.25f, g => g.Creak(0, 0.45f, 120).Wood(0.46f, 200).Coins(0.5f, 7)),
-        ["Wyx_openTrunk_SuperGlow"] = new(2.4f, 0.45f, g => g.Creak(0, 0.4f, 120).Wood(0.4f, 200).Harp(0.42f, 0.05f, 62, 66, 69, 74, 78, 81, 86).Chimes(0.8f, 0.07f, 90, 93, 98, 102).Coins(0.5f, 9)),
+        ["Wyx_openTrunk_SuperGlow"] = new(2.4f, 0.45f,
+            g => g.Creak(0, 0.4f, 120).Wood(0.4f, 200).Harp(0.42f, 0.05f, 62, 66, 69, 74, 78, 81, 86).Chimes(0.8f, 0.07f, 90, 93, 98, 102).Coins(0.5f, 9)),
         ["Wyx_wheel_pinClick"] = new(0.1f, 0, g => g.Wood(0, 1500, 0.6f), 0.3f),
     };
 }

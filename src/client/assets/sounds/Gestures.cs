@@ -10,10 +10,12 @@ internal sealed class Gestures(Tape tape, Instruments play, Dice dice)
 
     public Gestures Wood(float at, float hz = 420, float gain = 0.8f) { tape.Add(at, play.Strike(hz, 0.14f, 0), gain, dice.Between(-0.2f, 0.2f)); return this; }
     public Gestures Stone(float at, float hz = 900, float gain = 0.7f) { tape.Add(at, play.Strike(hz, 0.1f, 0.25f), gain, dice.Between(-0.2f, 0.2f)); return this; }
-    public Gestures Metal(float at, float hz = 1500, float gain = 0.5f, float ring = 0.5f) { tape.Add(at, play.Strike(hz, ring, 1), gain, dice.Between(-0.25f, 0.25f)); return this; }
+    public Gestures Metal(float at, float hz = 1500, float gain = 0.5f,
+        float ring = 0.5f) { tape.Add(at, play.Strike(hz, ring, 1), gain, dice.Between(-0.25f, 0.25f)); return this; }
     public Gestures Anvil(float at, float gain = 0.7f) => Metal(at, 1180, gain, 0.8f).Metal(at, 2630, gain * 0.5f, 0.6f).Wood(at, 170, gain * 0.5f);
     public Gestures Drum(float at, float hz = 85, float gain = 0.8f, float seconds = 0.4f) { tape.Add(at, play.Drum(hz, seconds), gain); return this; }
-    public Gestures Whoosh(float at, float from = 500, float to = 1800, float seconds = 0.3f, float gain = 0.5f) { tape.Add(at, play.Air(from, to, seconds, Swell), gain); return this; }
+    public Gestures Whoosh(float at, float from = 500, float to = 1800, float seconds = 0.3f,
+        float gain = 0.5f) { tape.Add(at, play.Air(from, to, seconds, Swell), gain); return this; }
     public Gestures Burst(float at, float hz, float seconds, float gain = 0.6f) { tape.Add(at, play.Air(hz, hz * 0.4f, seconds, Fall, 0.2f), gain); return this; }
 
     /// <summary>Notes one after the other; numbers count half tones, 60 is the middle C.</summary>
@@ -44,14 +46,16 @@ internal sealed class Gestures(Tape tape, Instruments play, Dice dice)
 
     public Gestures Hooves(float at, int steps, float gain = 0.6f)
     {
-        for (int i = 0; i < steps; i++) Wood(at + i / 3 * 0.34f + i % 3 * 0.085f, i % 3 == 2 ? 300 : 380, gain * dice.Between(0.8f, 1)).Burst(at + i / 3 * 0.34f + i % 3 * 0.085f, 240, 0.06f, gain * 0.5f);
+        for (int i = 0; i < steps; i++)
+            Wood(at + i / 3 * 0.34f + i % 3 * 0.085f, i % 3 == 2 ? 300 : 380, gain * dice.Between(0.8f, 1)).Burst(at + i / 3 * 0.34f + i % 3 * 0.085f, 240, 0.06f, gain * 0.5f);
         return this;
     }
 
     /// <summary>Wood under strain, or a rusty hinge.</summary>
     public Gestures Creak(float at, float seconds, float hz = 150, float gain = 0.5f)
     {
-        for (float t = 0; t < seconds; t += dice.Between(0.012f, 0.02f) * (1 + 0.5f * MathF.Sin(t * 9))) tape.Add(at + t, play.Strike(hz * dice.Between(3.6f, 4.6f) * (1 + t), 0.03f, 0.1f), gain * 0.35f * Swell(t / seconds));
+        for (float t = 0; t < seconds; t += dice.Between(0.012f, 0.02f) * (1 + 0.5f * MathF.Sin(t * 9)))
+            tape.Add(at + t, play.Strike(hz * dice.Between(3.6f, 4.6f) * (1 + t), 0.03f, 0.1f), gain * 0.35f * Swell(t / seconds));
         return this;
     }
 

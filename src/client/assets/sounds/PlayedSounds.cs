@@ -20,7 +20,8 @@ public sealed class PlayedSounds
     /// </summary>
     public Clip? Find(string name)
     {
-        if (Effects.All.TryGetValue(name, out var effect) || EffectsOfStories.All.TryGetValue(name, out effect)) return effects.GetOrAdd(name, n => new(() => Make(n, effect))).Value;
+        if (Effects.All.TryGetValue(name, out var effect) || EffectsOfStories.All.TryGetValue(name, out effect))
+            return effects.GetOrAdd(name, n => new(() => Make(n, effect))).Value;
         return Songs.All.TryGetValue(name, out var song) ? Music(name, song) : null;
     }
 
@@ -28,7 +29,11 @@ public sealed class PlayedSounds
     public static Clip? Silent(string name)
     {
         const int rate = 100;
-        float? seconds = Effects.All.TryGetValue(name, out var effect) || EffectsOfStories.All.TryGetValue(name, out effect) ? effect.Seconds : Songs.All.TryGetValue(name, out var song) ? song.Seconds : null;
+        float? seconds = Effects.All.TryGetValue(name, out var effect) || EffectsOfStories.All.TryGetValue(name, out effect)
+            ? effect.Seconds
+            : Songs.All.TryGetValue(name, out var song)
+            ? song.Seconds
+            : null;
         return seconds is { } length ? new(name, new float[(int)(length * rate)], rate) : null;
     }
 

@@ -67,13 +67,16 @@ internal sealed record Song(string Chords, string Tune, float Tempo, int Beats =
     void Below(Tape tape, Instruments play, Dice dice, int[] chord, float at, float beat, bool moves)
     {
         if (Drone > 0)
-            foreach (var (note, side) in ((int, float)[])[(chord[0] - 12, -0.5f), (chord[2] - 12, 0.5f), (chord[0], 0)]) tape.Add(at, play.Bowed(Gestures.Hz(note), Beats * beat), Drone, side);
+            foreach (var (note, side) in ((int, float)[])[(chord[0] - 12, -0.5f), (chord[2] - 12, 0.5f), (chord[0], 0)])
+                tape.Add(at, play.Bowed(Gestures.Hz(note), Beats * beat), Drone, side);
         // The harp climbs and comes back: root, fifth, octave, tenth.
         ReadOnlySpan<int> way = [chord[0] - 12, chord[2] - 12, chord[0], chord[1], chord[2], chord[1], chord[0], chord[2] - 12];
         float step = moves ? beat / 2 : beat;
         if (Harp > 0)
             for (int i = 0; i * step < Beats * beat - 0.01f; i++)
-                tape.Add(at + i * step + dice.Between(0, 0.01f), play.String(Gestures.Hz(way[i % way.Length]), 1.6f, 0.3f), Harp * (i == 0 ? 1.2f : dice.Between(0.75f, 1)), -0.3f + 0.08f * (i % 5));
+                tape.Add(at + i * step + dice.Between(0, 0.01f),
+                    play.String(Gestures.Hz(way[i % way.Length]), 1.6f, 0.3f),
+                    Harp * (i == 0 ? 1.2f : dice.Between(0.75f, 1)), -0.3f + 0.08f * (i % 5));
         for (int i = 0; Drums > 0 && i < Beats; i++)
         {
             if (i == 0) tape.Add(at, play.Drum(Drums == 3 ? 52 : 68, 0.6f), Drums == 3 ? 0.6f : 0.2f);
@@ -101,5 +104,15 @@ internal sealed record Song(string Chords, string Tune, float Tempo, int Beats =
         }
     }
 
-    static int Tone(char letter, char sign) => letter switch { 'C' => 0, 'D' => 2, 'E' => 4, 'F' => 5, 'G' => 7, 'A' => 9, 'B' => 11, _ => throw new FormatException($"No note {letter}") } + (sign == '#' ? 1 : sign == 'b' ? -1 : 0);
+    static int Tone(char letter, char sign) => letter switch
+    {
+        'C' => 0,
+        'D' => 2,
+        'E' => 4,
+        'F' => 5,
+        'G' => 7,
+        'A' => 9,
+        'B' => 11,
+        _ => throw new FormatException($"No note {letter}")
+    } + (sign == '#' ? 1 : sign == 'b' ? -1 : 0);
 }

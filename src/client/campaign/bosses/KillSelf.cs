@@ -137,7 +137,9 @@ public sealed class KillSelf : Component, IUpright
     private ITexture? Picture(string mood, int way, int step)
     {
         if (!pictures.TryGetValue((mood, way, step), out var known))
-            pictures[(mood, way, step)] = known = TextureMgr.Instance.FindPicture(mood == "fire" ? "beast_fire_" + _Global.GetString(step) : $"beast_{mood}_{_Global.GetString(way)}_{_Global.GetString(step)}");
+            pictures[(mood, way, step)] = known = TextureMgr.Instance.FindPicture(mood == "fire"
+                ? "beast_fire_" + _Global.GetString(step)
+                : $"beast_{mood}_{_Global.GetString(way)}_{_Global.GetString(step)}");
         return known;
     }
 }

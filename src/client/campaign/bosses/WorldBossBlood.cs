@@ -9,7 +9,8 @@ public sealed class WorldBossBlood : Component
     private const int Angry = 2, Weak = 3;
     private const float Up = 345, BarWide = 300, BarHigh = 30, MarkWide = 60, RingWide = 520;
     private static readonly TextLook letters = new("", 34, true, false, false), figures = new("", 20, true, false, false);
-    private static readonly Color Cream = new(1, 0.95f, 0.82f), Shade = new(0.12f, 0.07f, 0.05f, 0.85f), Full = new(0.86f, 0.22f, 0.16f), Light = new(1, 0.5f, 0.36f), Lost = new(0.25f, 0.14f, 0.12f);
+    private static readonly Color Cream = new(1, 0.95f, 0.82f), Shade = new(0.12f, 0.07f, 0.05f, 0.85f),
+        Full = new(0.86f, 0.22f, 0.16f), Light = new(1, 0.5f, 0.36f), Lost = new(0.25f, 0.14f, 0.12f);
 
     private readonly Dictionary<string, ITexture?> pictures = [];
     private string left = "";

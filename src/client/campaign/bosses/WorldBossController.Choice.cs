@@ -7,5 +7,7 @@ public sealed partial class WorldBossController
     public void UnSelectBoss() => CurBlood?.UnSelectBoss();
     public void HideBossSelect() => CurBlood?.HideBossSelect();
 
-    private WorldBossBlood? CurBlood => GetCurBoss() is { } boss && bossObjDic.GetValueOrDefault(boss.TileKey) is { Alive: true } figure ? figure.Child("blood")?.Get<WorldBossBlood>() : null;
+    private WorldBossBlood? CurBlood => GetCurBoss() is { } boss && bossObjDic.GetValueOrDefault(boss.TileKey) is { Alive: true } figure
+        ? figure.Child("blood")?.Get<WorldBossBlood>()
+        : null;
 }

@@ -36,7 +36,8 @@ public sealed partial class WorldBossController
         var key = Key(x, y);
         if (!bossDic.TryGetValue(key, out var boss))
         {
-            if (bossObjDic.Remove(key)) SetBossState(x, y, Constant.WorldBossAnimationState.normal, Constant.WorldBOssAnimationAction.reallyDead, Constant.WorldBossAnimationPar.frontalAttack, -1);
+            if (bossObjDic.Remove(key))
+                SetBossState(x, y, Constant.WorldBossAnimationState.normal, Constant.WorldBOssAnimationAction.reallyDead, Constant.WorldBossAnimationPar.frontalAttack, -1);
             return;
         }
         if (bossObjDic.GetValueOrDefault(key) is not { Alive: true } figure)
@@ -73,7 +74,8 @@ public sealed partial class WorldBossController
     public void Remember(int x, int y) => Stage.Current.Services.Settings.Set(KeyOf(GetCurBossId()), Key(x, y));
 
     /// <summary>What this device keeps of a player's monster.</summary>
-    internal static string KeyOf(int bossId, string what = "") => $"{_Global.GetString(GameMain.Instance.getUserId())}_{_Global.GetString(Datas.Instance.worldid())}_{_Global.GetString(bossId)}{what}";
+    internal static string KeyOf(int bossId, string what = "") =>
+        $"{_Global.GetString(GameMain.Instance.getUserId())}_{_Global.GetString(Datas.Instance.worldid())}_{_Global.GetString(bossId)}{what}";
 
     /// <summary>How the monster feels: his figure looks like it.</summary>
     public void SetBoss(int x, int y, int status) => GetBossObjByxy(x, y)?.Get<KillSelf>()?.SetBossState(status);

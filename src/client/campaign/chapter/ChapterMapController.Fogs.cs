@@ -20,7 +20,8 @@ public sealed partial class ChapterMapController
 
     private void AddMapFog(int k, int mapId, int cur, int need)
     {
-        if (mapObj?.Child("MapSlot" + Text(k)) is not { } slot || Put("FogDisappear", Animations, mapObj, Text(mapId), slot.LocalPosition with { Z = FogHeight }) is not { } fog) return;
+        if (mapObj?.Child("MapSlot" + Text(k)) is not { } slot || Put("FogDisappear", Animations, mapObj, Text(mapId), slot.LocalPosition with { Z = FogHeight }) is not { } fog)
+            return;
         fog.LocalScale = new(0.95f, 1, 1.15f);
         UpdateMapFogInfo(mapId, cur, need);
     }

@@ -12,7 +12,8 @@ public sealed partial class ChapterMapController
 
     private SceneObject? InstantiateChapterMap(int chapterId)
     {
-        if (TextureMgr.Instance.FindPicture(LandOf(chapterId)) is not { } land || TextureMgr.Instance.loadAnimationSprite("ChapterMap", Folder)?.Copy(Object) is not { } made) return null;
+        if (TextureMgr.Instance.FindPicture(LandOf(chapterId)) is not { } land || TextureMgr.Instance.loadAnimationSprite("ChapterMap", Folder)?.Copy(Object) is not { } made)
+            return null;
         made.Name = "ChapterMap" + Text(chapterId);
         (made.LocalPosition, made.LocalAngles) = (default, new(90, 0, 0));
         var ground = made.Child("layer1")?.Get<Sprite>();
@@ -54,7 +55,8 @@ public sealed partial class ChapterMapController
         Touchable(level);
         var stars = Pve.GetLevelStarNumber(levelId);
         if (stars < 1) AddCurrentFlag(level);
-        else if (Put("LevelFlag", Levels, level, FLAG, new(0, 0.8f, LevelHeight)) is { } flag) Put("LevelStar_" + Text(stars), Levels, flag, "star" + Text(stars), new(0, 0.05f, -0.1f));
+        else if (Put("LevelFlag", Levels, level, FLAG, new(0, 0.8f, LevelHeight)) is { } flag)
+            Put("LevelStar_" + Text(stars), Levels, flag, "star" + Text(stars), new(0, 0.05f, -0.1f));
         (m_2ndLastActiveLevel, m_lastActiveLevel) = (m_lastActiveLevel, levelId);
         return level;
     }

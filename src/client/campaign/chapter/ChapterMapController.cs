@@ -42,7 +42,8 @@ public sealed partial class ChapterMapController : SlotBuildController
     }
 
     /// <summary>The land of the chapter that is entered, so that it is painted before the clouds open.</summary>
-    protected override IEnumerable<ITexture> FirstPictures() => [.. base.FirstPictures(), .. TextureMgr.Instance.FindPicture(LandOf(GameMain.Instance.GetCurChapterId())) is { } land ? [land] : Array.Empty<ITexture>()];
+    protected override IEnumerable<ITexture> FirstPictures() =>
+        [.. base.FirstPictures(), .. TextureMgr.Instance.FindPicture(LandOf(GameMain.Instance.GetCurChapterId())) is { } land ? [land] : Array.Empty<ITexture>()];
 
     /// <summary>Builds the map of a chapter in place of the one before.</summary>
     public void Init(int chapterId)
@@ -76,8 +77,10 @@ public sealed partial class ChapterMapController : SlotBuildController
         if (curCamera == null) return;
         foreach (var (template, type, slot) in ((string, int, int)[])
         [
-            ("RankInChapterMap", CampaignWidgets.TYPE_LEADERBOARD_IN_CHAPTER_VIEW, CampaignSigns.RANK_SLOT), ("button_icon_Mail", CampaignWidgets.TYPE_MAIL_IN_CHAPTER_VIEW, MAIL_SLOT),
-            ("EnergyBottle", CampaignWidgets.TYPE_STAMINA_POTION_IN_CHAPTER_VIEW, ENERGYBOTTLE_SLOT), ("ChapterStars", CampaignWidgets.TYPE_STARS_IN_CHPATER_VIEW, CHAPTERSTARS_SLOT),
+            ("RankInChapterMap", CampaignWidgets.TYPE_LEADERBOARD_IN_CHAPTER_VIEW, CampaignSigns.RANK_SLOT),
+            ("button_icon_Mail", CampaignWidgets.TYPE_MAIL_IN_CHAPTER_VIEW, MAIL_SLOT),
+            ("EnergyBottle", CampaignWidgets.TYPE_STAMINA_POTION_IN_CHAPTER_VIEW, ENERGYBOTTLE_SLOT),
+            ("ChapterStars", CampaignWidgets.TYPE_STARS_IN_CHPATER_VIEW, CHAPTERSTARS_SLOT),
             ("PveBuff", CampaignWidgets.TYPE_PVE_BUFF, CampaignSigns.PVEBUFF_SLOT),
         ])
             if (CampaignSigns.Add(m_widgets, Object, curCamera, template, type, slot) is { } made && slot == ENERGYBOTTLE_SLOT) energyBottleObj = made;
@@ -86,7 +89,8 @@ public sealed partial class ChapterMapController : SlotBuildController
     }
 
     private void ShowStars(PveChapterData? chapter) =>
-        m_widgets.setWidgetData(CampaignWidgets.NUMBER_TYPE_STARS_IN_CHPATER_VIEW, chapter?.curStar ?? 0, chapter?.totalStar ?? GameMain.GdsManager.GetGds<GDS_PveLevel>()?.GetChapterTotalStars(m_curChapterId) ?? 0);
+        m_widgets.setWidgetData(CampaignWidgets.NUMBER_TYPE_STARS_IN_CHPATER_VIEW, chapter?.curStar ?? 0,
+            chapter?.totalStar ?? GameMain.GdsManager.GetGds<GDS_PveLevel>()?.GetChapterTotalStars(m_curChapterId) ?? 0);
 
     public override void toFront()
     {
@@ -104,7 +108,8 @@ public sealed partial class ChapterMapController : SlotBuildController
         Stage.Current.Find("FogDisappear_2 guanbi")?.Destroy();
         if (curCamera is { } camera) CreateAnimation("FogDisappear_2 dakai", Animations, camera.Object.Position, 40);
         var march = Pve.GetPveMarchInfo();
-        if (march.levelID > 0 && GameMain.unixtime < march.marchEndTime && CampaignRules.ChapterOf(march.levelID) == m_curChapterId) CreateMarchAnimation(march.levelID, march.marchEndTime - GameMain.unixtime);
+        if (march.levelID > 0 && GameMain.unixtime < march.marchEndTime && CampaignRules.ChapterOf(march.levelID) == m_curChapterId)
+            CreateMarchAnimation(march.levelID, march.marchEndTime - GameMain.unixtime);
         CampaignSigns.ShowPool(energyBottleObj);
     }
 

@@ -11,7 +11,9 @@ public sealed partial class PveController
     {
         GameMain.Instance.TurnBackFromCampaign();
         var code = errors.ElementAtOrDefault(1);
-        ErrorMgr.Instance.PushError("", code == VeskNet.NET_ERROR ? T("Error.Network_error") : VeskNet.localError(code, errors.ElementAtOrDefault(0), errors.ElementAtOrDefault(2)) ?? "");
+        ErrorMgr.Instance.PushError("", code == VeskNet.NET_ERROR
+            ? T("Error.Network_error")
+            : VeskNet.localError(code, errors.ElementAtOrDefault(0), errors.ElementAtOrDefault(2)) ?? "");
     }, true);
 
     public void OkMsgPveInfo(byte[]? data)

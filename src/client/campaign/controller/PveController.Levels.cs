@@ -45,7 +45,8 @@ public sealed partial class PveController
     public bool IsChapterUnlock(int chapterId) =>
         CampaignRules.IsNormal(chapterId) ? IsNormalChapterUnlock(chapterId) : CampaignRules.IsElite(chapterId) && IsEliteChapterUnlock(chapterId);
 
-    public bool IsNormalChapterUnlock(int chapterId) => Chapters?.GetItemById(Chapters.GetItemById(chapterId)?.PARENT_CHAPTER_ID ?? 0) is not { } parent || IsChapterFinished(parent.ID);
+    public bool IsNormalChapterUnlock(int chapterId) =>
+        Chapters?.GetItemById(Chapters.GetItemById(chapterId)?.PARENT_CHAPTER_ID ?? 0) is not { } parent || IsChapterFinished(parent.ID);
     public bool IsEliteChapterUnlock(int chapterId) => IsChapterFinished(CampaignRules.NormalTwin(chapterId));
 
     /// <summary>Each of its levels has a star.</summary>

@@ -64,7 +64,9 @@ public sealed partial class CampaignMapController : SlotBuildController
         if (curCamera == null) return;
         foreach (var (template, type, slot) in ((string, int, int)[])
         [
-            ("Rank", CampaignWidgets.TYPE_LEADERBOARD, CampaignSigns.RANK_SLOT), ("button_icon_Mail", CampaignWidgets.TYPE_MAIL, MAIL_SLOT), ("TotalStars", CampaignWidgets.TYPE_HIDDEN_BOSS, TOTALSTAR_SLOT),
+            ("Rank", CampaignWidgets.TYPE_LEADERBOARD, CampaignSigns.RANK_SLOT),
+            ("button_icon_Mail", CampaignWidgets.TYPE_MAIL, MAIL_SLOT),
+            ("TotalStars", CampaignWidgets.TYPE_HIDDEN_BOSS, TOTALSTAR_SLOT),
             ("EnergyBottle", CampaignWidgets.TYPE_STAMINA_POTION, ENERGYBOTTLE_SLOT), ("PveBuff", CampaignWidgets.TYPE_PVE_BUFF, CampaignSigns.PVEBUFF_SLOT),
         ])
             if (CampaignSigns.Add(m_widgets, Object, curCamera, template, type, slot) is { } made && slot == ENERGYBOTTLE_SLOT) energyBottleObj = made;
@@ -81,7 +83,8 @@ public sealed partial class CampaignMapController : SlotBuildController
         CheckUnlockBoss();
         m_isTransitingToChapterMap = false;
         var march = Pve.GetPveMarchInfo();
-        if (march.marchEndTime > GameMain.unixtime && !CampaignRules.IsNormal(CampaignRules.ChapterOf(march.levelID))) CreateMarchAnimation(march.levelID, march.marchEndTime - GameMain.unixtime);
+        if (march.marchEndTime > GameMain.unixtime && !CampaignRules.IsNormal(CampaignRules.ChapterOf(march.levelID)))
+            CreateMarchAnimation(march.levelID, march.marchEndTime - GameMain.unixtime);
         if (!GameMain.Instance.IsPveBossOpened()) DestroyAllBoss();
         onUpdateCameraPosEnd();
         if (Pve.GetPveTotalIsNew() && curCamera != null) curCamera.Object.LocalPosition = curCamera.Object.LocalPosition with { X = cameraNewPos };

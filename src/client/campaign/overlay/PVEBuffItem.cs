@@ -32,5 +32,6 @@ public sealed class PVEBuffItem : ListItem
     }
 
     /// <summary>The screen grows out of the icon.</summary>
-    private void openBuffmenu() => MenuMgr.Instance.PushMenu("BuffMenu", null, "trans_zoomComp", rect.Center + new Vector2(Object.Parent?.LocalPosition.X ?? 0, Object.Parent?.LocalPosition.Y ?? 0));
+    private void openBuffmenu() =>
+        MenuMgr.Instance.PushMenu("BuffMenu", null, "trans_zoomComp", rect.Center + new Vector2(Object.Parent?.LocalPosition.X ?? 0, Object.Parent?.LocalPosition.Y ?? 0));
 }

@@ -204,6 +204,7 @@ public sealed partial class PveMainChromMenu : WYXMenu, IOverlay
             row.icon?.SetVisible(!isClicked);
             row.btnSelect?.SetVisible(!isClicked);
         }
-        if (btnTopHide?.mystyle is { } style) style.Normal.Background = style.Active.Background = TextureMgr.Instance.LoadTexture(isClicked ? "button_down_normal" : "button_skillup_normal", TextureType.BUTTON);
+        if (btnTopHide?.mystyle is { } style)
+            style.Normal.Background = style.Active.Background = TextureMgr.Instance.LoadTexture(isClicked ? "button_down_normal" : "button_skillup_normal", TextureType.BUTTON);
     }
 }

@@ -20,7 +20,8 @@ public sealed class HidenBossDescMenu : WYXMenu
         base.Init();
         sheet.Init();
         foreach (var (part, picture) in ((Label?, string)[])
-            [(back, "hiddenboss-unlock-bg"), (topLine, "Black_Gradients"), (bottomLine, "100_06"), (light, "payment_light"), (nameBack, "hiddenbossname")]) part?.setBackground(picture, TextureType.DECORATION);
+            [(back, "hiddenboss-unlock-bg"), (topLine, "Black_Gradients"), (bottomLine, "100_06"), (light, "payment_light"), (nameBack, "hiddenbossname")])
+                part?.setBackground(picture, TextureType.DECORATION);
         star?.setBackground("BIGstar", TextureType.ICON);
         desc2?.txt = Datas.getArString("Campaign.HiddenBoss_Unlock_Text3");
         btnClose?.OnClick = () => MenuMgr.Instance.PopMenu("HidenBossDescMenu");

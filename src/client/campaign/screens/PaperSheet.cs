@@ -13,7 +13,9 @@ internal sealed class PaperSheet
     public void Init()
     {
         var textures = TextureMgr.Instance;
-        (paper, wood, dark) = (textures.LoadTexture("ui_paper_bottom", TextureType.BACKGROUND), textures.LoadTexture("ui_bg_wood_wen", TextureType.DECORATION), textures.LoadTexture("square_black", TextureType.BACKGROUND));
+        (paper, wood, dark) = (textures.LoadTexture("ui_paper_bottom", TextureType.BACKGROUND),
+            textures.LoadTexture("ui_bg_wood_wen", TextureType.DECORATION),
+            textures.LoadTexture("square_black", TextureType.BACKGROUND));
         (frame.useTile, frame.tile) = (true, textures.IconSpt.GetTile("popup1_transparent"));
         frame.mystyle.Border = new(65, 65, 65, 65);
     }

@@ -27,7 +27,8 @@ public sealed class PveFteMenu : WYXMenu
         }
         foreach (var part in (Label?[])[separator1, separator2, separator3]) part?.setBackground("between line_list_small", TextureType.DECORATION);
         foreach (var (part, picture) in ((Label?, string)[])
-            [(line, "between line"), (circle, "report-cup-bg"), (light, "payment_light"), (campaignIcon, "button_icon_campaign"), (darkBack, "square_black2")]) part?.setBackground(picture, TextureType.DECORATION);
+            [(line, "between line"), (circle, "report-cup-bg"), (light, "payment_light"), (campaignIcon, "button_icon_campaign"), (darkBack, "square_black2")])
+                part?.setBackground(picture, TextureType.DECORATION);
         check?.useTile = true;
         check?.tile = TextureMgr.Instance.IconSpt.GetTile("Round_CheckBox");
         title?.txt = Datas.getArString("Campaign.Notice_Title");

@@ -63,7 +63,9 @@ public sealed class PveLeaderListItem : ListItem
         m_data = data as LeaderBoardItemInfo;
         if (m_data == null) return;
         title?.txt = Text(m_data.rank);
-        pveScore?.txt = scoreType == DISPLAYE_SCORE_TYPE.PERCENT ? (m_data.score / 10.0).ToString("0.#", System.Globalization.CultureInfo.InvariantCulture) + "%" : _Global.NumFormat(m_data.score);
+        pveScore?.txt = scoreType == DISPLAYE_SCORE_TYPE.PERCENT
+            ? (m_data.score / 10.0).ToString("0.#", System.Globalization.CultureInfo.InvariantCulture) + "%"
+            : _Global.NumFormat(m_data.score);
         ShowName();
         var own = Judge();
         pveBigLine?.SetVisible(own);

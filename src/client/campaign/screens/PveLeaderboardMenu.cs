@@ -45,7 +45,8 @@ public sealed class PveLeaderboardMenu : PopMenu
         menuType = (Menu_Type)_Global.INT32(param);
         var tabs = menuType == Menu_Type.MENU_TYPE_HERO ? 3 : 2;
         listbar?.toolbarStrings = [.. Enumerable.Range(1, tabs).Select(tab => Datas.getArString(Texts + "RadioBox" + Text(tab)))];
-        foreach (var (part, key) in ((Label?, string)[])[(myTitle, "Title"), (soilRaking, "SubTitle3"), (soilName, "SubTitle4"), (soilScore, "SubTitle5")]) part?.txt = Datas.getArString(Texts + key);
+        foreach (var (part, key) in ((Label?, string)[])[(myTitle, "Title"), (soilRaking, "SubTitle3"), (soilName, "SubTitle4"), (soilScore, "SubTitle5")])
+            part?.txt = Datas.getArString(Texts + key);
         raking?.txt = Datas.GetFormattedString(Texts + "SubTitle1", " ");
         score?.txt = Datas.GetFormattedString(Texts + "SubTitle2", " ");
         bottomDesc?.txt = menuType == Menu_Type.MENU_TYPE_HERO ? Datas.getArString("HeroHouse.Leaderboard_Desc") : "";
@@ -129,7 +130,8 @@ public sealed class PveLeaderboardMenu : PopMenu
 
     public override void DrawItem()
     {
-        foreach (var part in (ReadOnlySpan<UIObject?>)[leaderList, none, listbar, raking, score, page, line, topsoil, soilRaking, soilName, soilScore, leftBtn, rightBtn]) part?.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject?>)[leaderList, none, listbar, raking, score, page, line, topsoil, soilRaking, soilName, soilScore, leftBtn, rightBtn])
+            part?.Draw();
         bottomDesc?.Draw();
         var gui = Engine.Gui.Current;
         var saved = gui.Color;

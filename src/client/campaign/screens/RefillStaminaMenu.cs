@@ -22,9 +22,12 @@ public sealed class RefillStaminaMenu : PopMenu
         btnClose?.OnClick = handleBack;
         buyBtn?.OnClick = handleBuyAndUse;
         foreach (var (part, picture, kind) in ((Label?, string, string)[])
-            [(line, "between line", TextureType.DECORATION), (sandglass, "icon_time", TextureType.ICON), (vipIcon, "VIP", TextureType.DECORATION), (darkBack, "square_black2", TextureType.DECORATION), (gemIcon, "Diamond", TextureType.DECORATION)])
+            [(line, "between line", TextureType.DECORATION), (sandglass, "icon_time", TextureType.ICON), (vipIcon, "VIP",
+                TextureType.DECORATION), (darkBack, "square_black2", TextureType.DECORATION), (gemIcon, "Diamond", TextureType.DECORATION)])
             part?.setBackground(picture, kind);
-        foreach (var (part, key) in ((Label?, string)[])[(vipTips, "VIP.Stamina_Tip"), (title, "Campaign.Stamina_Title"), (topDesc, "Campaign.Stamina_Text1"), (noBuyDesc, "Campaign.Stamina_NoneLeft")])
+        foreach (var (part, key) in ((Label?, string)[])[
+            (vipTips, "VIP.Stamina_Tip"), (title, "Campaign.Stamina_Title"),
+            (topDesc, "Campaign.Stamina_Text1"), (noBuyDesc, "Campaign.Stamina_NoneLeft")])
             part?.txt = Datas.getArString(key);
         itemIcon?.useTile = true;
     }
@@ -97,6 +100,7 @@ public sealed class RefillStaminaMenu : PopMenu
             sandglass?.Draw();
             timeDesc?.Draw();
         }
-        foreach (var part in (ReadOnlySpan<UIObject?>)[vipIcon, vipTips, darkBack, buyBtn, staminaNum, gemIcon, bottomDesc, bottomDescTitle, itemIcon, bottleNum, noBuyDesc]) part?.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject?>)[vipIcon, vipTips, darkBack, buyBtn, staminaNum, gemIcon, bottomDesc, bottomDescTitle, itemIcon, bottleNum, noBuyDesc])
+            part?.Draw();
     }
 }

@@ -17,7 +17,9 @@ public sealed class CampaignMeterialColorMgr : Component
     public CampaignMeterialColorMgr() => materialList = [land];
 
     /// <summary>Made empty when no scene has one.</summary>
-    public static CampaignMeterialColorMgr getInstance() => Stage.Current.Has<CampaignMeterialColorMgr>() is { Alive: true } one ? one : new SceneObject("CampaignMeterialColorMgr").Add<CampaignMeterialColorMgr>();
+    public static CampaignMeterialColorMgr getInstance() => Stage.Current.Has<CampaignMeterialColorMgr>() is { Alive: true } one
+        ? one
+        : new SceneObject("CampaignMeterialColorMgr").Add<CampaignMeterialColorMgr>();
 
     /// <summary>The picture below a map: it darkens and brightens with the others.</summary>
     public void TakeLand(PictureRenderer? shown) => shown?.Material = land;

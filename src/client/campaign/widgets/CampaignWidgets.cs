@@ -13,7 +13,9 @@ public sealed class CampaignWidgets
     private const float Ahead = 50, Away = 4.5f;
 
     /// <summary>By type: on a screen of 640 x 960, from its lower left corner.</summary>
-    private static readonly Vector2[] places = [new(68, 630), new(68, 530), new(550, 630), new(550, 530), new(68, 630), new(68, 730), new(68, 430), new(68, 530), new(550, 630), new(68, 730)];
+    private static readonly Vector2[] places = [
+        new(68, 630), new(68, 530), new(550, 630), new(550, 530), new(68, 630),
+        new(68, 730), new(68, 430), new(68, 530), new(550, 630), new(68, 730)];
 
     private readonly SceneObject?[] m_widgets = new SceneObject?[TYPE_NUM];
     private Camera? m_cam;
@@ -40,7 +42,12 @@ public sealed class CampaignWidgets
     public void setWidgetData(int numberType, int param1, int param2)
     {
         var stamina = numberType is NUMBER_TYPE_STAMINA_POTION or NUMBER_TYPE_STAMINA_POTION_IN_CHAPTER_VIEW;
-        var (type, path) = numberType switch { NUMBER_TYPE_BOSSES => (TYPE_HIDDEN_BOSS, "bossNumberObj/bossNumber"), NUMBER_TYPE_STARS_IN_CHPATER_VIEW => (numberType, "star/number"), _ => (numberType, "number") };
+        var (type, path) = numberType switch
+        {
+            NUMBER_TYPE_BOSSES => (TYPE_HIDDEN_BOSS, "bossNumberObj/bossNumber"),
+            NUMBER_TYPE_STARS_IN_CHPATER_VIEW => (numberType, "star/number"),
+            _ => (numberType, "number")
+        };
         if (numberType == NUMBER_TYPE_BOSSES) NewBossCount = param1;
         if (m_widgets[type]?.Child(path)?.Get<Caption>() is not { } caption) return;
         if (stamina)

@@ -17,7 +17,10 @@ public sealed class AndroidKeyboard
     public void javaCallBack(string text)
     {
         var colon = text.IndexOf(':');
-        if (colon < 0 || !int.TryParse(text.AsSpan(0, colon), NumberStyles.None, CultureInfo.InvariantCulture, out var id) || events.ElementAtOrDefault(id) is not { Length: > 0 } what) return;
+        if (colon < 0
+            || !int.TryParse(text.AsSpan(0, colon), NumberStyles.None, CultureInfo.InvariantCulture, out var id)
+            || events.ElementAtOrDefault(id) is not { Length: > 0 } what)
+            return;
         _GlobalLog.Log("The chat bar tells: " + what);
         mListener?.handleAndroid(what, text[(colon + 1)..]);
     }

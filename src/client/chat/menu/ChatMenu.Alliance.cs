@@ -71,7 +71,8 @@ public sealed partial class ChatMenu
         }, null, Answer);
 
     /// <summary>Asks first, and then tells the realm of a ruler who behaves badly.</summary>
-    public static void reportUser(int userId, int channel, int chatId) => Ask("Common.reportUserConfirm", "Common.reportUserConfirmTitle", dialog => VeskNet.reqReportUser([userId, channel, chatId], reply =>
+    public static void reportUser(int userId, int channel, int chatId) =>
+        Ask("Common.reportUserConfirm", "Common.reportUserConfirmTitle", dialog => VeskNet.reqReportUser([userId, channel, chatId], reply =>
     {
         if (!_Global.GetBoolean(reply["ok"])) return;
         if (MenuMgr.Instance.ShowsOnTop(dialog)) dialog.Close();

@@ -26,8 +26,10 @@ public sealed partial class ChatMenu
             return;
         }
         pace.LastSent = GameMain.unixtime;
-        if (!WhisperMarks.Contains(text[0])) Say(ShowsOfficers ? ChatDataTypeAllianceOfficer : ShowsAlliance ? ChatDataTypeAlliance : ChatDataTypeGlobal, "", text, TakeShare(text, ofWar: false));
-        else if (Addressed(text) is var (name, words)) Say(name switch { "a" => ChatDataTypeAlliance, "g" => ChatDataTypeGlobal, _ => ChatDataTypePrivate }, name, words, TakeShare(words, ofWar: false));
+        if (!WhisperMarks.Contains(text[0]))
+            Say(ShowsOfficers ? ChatDataTypeAllianceOfficer : ShowsAlliance ? ChatDataTypeAlliance : ChatDataTypeGlobal, "", text, TakeShare(text, ofWar: false));
+        else if (Addressed(text) is var (name, words))
+            Say(name switch { "a" => ChatDataTypeAlliance, "g" => ChatDataTypeGlobal, _ => ChatDataTypePrivate }, name, words, TakeShare(words, ofWar: false));
     }
 
     /// <summary>Null without a name or without words.</summary>
@@ -58,7 +60,9 @@ public sealed partial class ChatMenu
             if (!IsOwnName(to)) Keep(to, row);
         }
         else filledName = "";
-        VeskNet.reqSendChat(to == "" && channel == ChatDataTypeGlobal ? [channel, ToWorld, text, 1, "", Datas.Instance.worldid()] : [channel, ToNamed, to, text, 1, to, Datas.Instance.worldid()],
+        VeskNet.reqSendChat(to == "" && channel == ChatDataTypeGlobal
+            ? [channel, ToWorld, text, 1, "", Datas.Instance.worldid()]
+            : [channel, ToNamed, to, text, 1, to, Datas.Instance.worldid()],
             reply => Answered(reply, channel, to, text, lists), _ => Tell(ChatRow.System(Constant.ChatType.CHAT_EXCEPTION, T("Chat.NotSent")), lists));
     }
 
@@ -83,7 +87,8 @@ public sealed partial class ChatMenu
                 Arrived(reply["data"], to, text, lists);
                 break;
             default:
-                TakeTitle(ChatNews.getTitleOfOfficer(_Global.ToString(Datas.Instance.tvuid()), reply["allianceOfficer"]), _Global.INT32(reply.At("allianceOfficer", "mvp")) != 0, lists[0]);
+                TakeTitle(ChatNews.getTitleOfOfficer(_Global.ToString(Datas.Instance.tvuid()),
+                    reply["allianceOfficer"]), _Global.INT32(reply.At("allianceOfficer", "mvp")) != 0, lists[0]);
                 break;
         }
         isNeedUpdateMes = true;

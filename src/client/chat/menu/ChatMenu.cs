@@ -125,7 +125,8 @@ public sealed partial class ChatMenu : ChannelChat
     }
 
     /// <summary>Who has lost his office reads no more of what the officers say.</summary>
-    private protected override bool MayRead(ChatRow row) => row.type != Constant.ChatType.CHAT_ALLIANCE_OFFICER || Alliance.Instance.IsHaveRights(AllianceRights.RightsType.OfficerChat);
+    private protected override bool MayRead(ChatRow row) =>
+        row.type != Constant.ChatType.CHAT_ALLIANCE_OFFICER || Alliance.Instance.IsHaveRights(AllianceRights.RightsType.OfficerChat);
 
     private protected override void FlowIn()
     {

@@ -14,7 +14,8 @@ public static class ChatMsgDB
     private const char Escaped = '\u0001';
     private const int OldestLayout = 0, WithFaces = 1, WithFacesOfLines = 2;
 
-    private static string Folder => Path.Combine(Stage.Current.Services.Files.Data, "user_" + _Global.ToString(Datas.Instance.tvuid()), "world_" + _Global.ToString(Datas.Instance.worldid()));
+    private static string Folder =>
+        Path.Combine(Stage.Current.Services.Files.Data, "user_" + _Global.ToString(Datas.Instance.tvuid()), "world_" + _Global.ToString(Datas.Instance.worldid()));
     private static string Newest => Path.Combine(Folder, fileName);
 
     public static void DeleteDBFile() => OrLog(() => File.Delete(Newest));
@@ -27,9 +28,11 @@ public static class ChatMsgDB
         foreach (var one in conversations)
         {
             var lines = one.chatDatas.TakeLast(mostLines).ToList();
-            Put(one.targetId, one.targetName, one.targetAllianceId, one.targetAllianceName, one.targetAvatar, one.targetBadge, one.targetAvatarFrame, one.targetChatFrame, one.lastestReadedChatId, one.newestChatId, lines.Count);
+            Put(one.targetId, one.targetName, one.targetAllianceId, one.targetAllianceName, one.targetAvatar, one.targetBadge,
+                one.targetAvatarFrame, one.targetChatFrame, one.lastestReadedChatId, one.newestChatId, lines.Count);
             foreach (var line in lines)
-                Put(line.chatId, line.chatType, line.chatState, line.userId, line.userName, line.msgContent, line.msgDateTime, line.msgDateTimeHash, line.avatar, line.badge, line.avatarFrame, line.chatFrame,
+                Put(line.chatId, line.chatType, line.chatState, line.userId, line.userName, line.msgContent,
+                    line.msgDateTime, line.msgDateTimeHash, line.avatar, line.badge, line.avatarFrame, line.chatFrame,
                     line.allianceName, line.allianceId, line.alliancePosition, line.attachItemId, line.transLate, line.shareReport);
         }
         OrLog(() =>
@@ -105,7 +108,8 @@ public static class ChatMsgDB
             (line.chatState, line.userId, line.userName, line.msgContent, line.msgDateTime) = (ChatItemData.ChatStateReaded, Number(), Text(), Text(), Text());
             line.msgDateTimeHash = long.Parse(Text(), CultureInfo.InvariantCulture);
             if (layout >= WithFacesOfLines) (line.avatar, line.badge, line.avatarFrame, line.chatFrame) = (Text(), Text(), Text(), Text());
-            (line.allianceName, line.allianceId, line.alliancePosition, line.attachItemId, line.transLate, line.shareReport) = (Text(), Number(), Number(), Number(), Text(), Text());
+            (line.allianceName, line.allianceId, line.alliancePosition, line.attachItemId, line.transLate,
+                line.shareReport) = (Text(), Number(), Number(), Number(), Text(), Text());
             return line;
         }
 

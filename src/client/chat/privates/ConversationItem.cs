@@ -31,7 +31,11 @@ public sealed class ConversationItem : ListItem
         var last = talk.chatDatas.LastOrDefault();
         avatar.mystyle.Normal.Background = TextureMgr.Instance.FindPicture(AvatarMgr.Instance.GetAvatarTextureName(talk.targetAvatar));
         userName.SetTextClip(talk.targetName);
-        message.SetTextClip(last == null ? "" : !string.IsNullOrEmpty(last.shareReport) && SharedReport.Read(last.msgContent) is { } report ? report.Line : last.msgContent.Replace('\n', ' '));
+        message.SetTextClip(last == null
+            ? ""
+            : !string.IsNullOrEmpty(last.shareReport) && SharedReport.Read(last.msgContent) is { } report
+            ? report.Line
+            : last.msgContent.Replace('\n', ' '));
         msgDateTime.txt = last?.msgDateTime ?? "";
         var unread = last?.chatState == ChatItemData.ChatStateUnread;
         news.SetVisible(unread);

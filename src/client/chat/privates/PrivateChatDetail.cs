@@ -45,7 +45,9 @@ public sealed class PrivateChatDetail : SubMenu
     {
         if (Talk is { targetId: >= 0 } talk) MenuMgr.Instance.PushMenu("PlayerProfile", new UserDetailInfo
         {
-            userId = _Global.ToString(talk.targetId), userName = talk.targetName, allianceId = _Global.ToString(talk.targetAllianceId), viewFrom = UserDetailInfo.ViewFromOne2OneChat,
+            userId = _Global.ToString(talk.targetId), userName = talk.targetName,
+            allianceId = _Global.ToString(talk.targetAllianceId),
+            viewFrom = UserDetailInfo.ViewFromOne2OneChat,
         }, "trans_zoomComp");
     }
 

@@ -77,13 +77,15 @@ public sealed partial class PrivateChatSheet
     {
         if (isInEdit) return;
         foreach (var (id, lines) in reply["data"] ?? [])
-            if (reply.At("players", id) is { } player) Combine(_Global.INT32(id), _Global.GetString(player["playerName"]), _Global.GetString(player["allianceName"]), lines, ChatItemData.ChatStateUnread);
+            if (reply.At("players", id) is { } player)
+                Combine(_Global.INT32(id), _Global.GetString(player["playerName"]), _Global.GetString(player["allianceName"]), lines, ChatItemData.ChatStateUnread);
         TakeOver();
     }
 
     private void GetOne2OneChatOk(HashObject reply)
     {
-        if (reply["data"] is { } lines) Combine(_Global.INT32(reply["userId"]), _Global.GetString(reply["displayName"]), _Global.GetString(reply["allianceName"]), lines, ChatItemData.ChatStateReaded);
+        if (reply["data"] is { } lines)
+            Combine(_Global.INT32(reply["userId"]), _Global.GetString(reply["displayName"]), _Global.GetString(reply["allianceName"]), lines, ChatItemData.ChatStateReaded);
         TakeOver();
     }
 

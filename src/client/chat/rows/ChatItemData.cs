@@ -24,11 +24,13 @@ public sealed class ChatItemData
     public string? shareReport;
 
     /// <summary>What another player wrote.</summary>
-    public static ChatItemData GetChatItemData(int userId, string userName, string allianceName, string avatar, string badge, int chatId, string message, long time, string transLate, string? shareReport)
+    public static ChatItemData GetChatItemData(int userId, string userName, string allianceName, string avatar,
+        string badge, int chatId, string message, long time, string transLate, string? shareReport)
     {
         var made = new ChatItemData
         {
-            chatType = Constant.ChatType.CHAT_PRIVATE_ONE2ONE, userId = userId, userName = userName, allianceName = allianceName, badge = badge, chatId = chatId, msgContent = message,
+            chatType = Constant.ChatType.CHAT_PRIVATE_ONE2ONE, userId = userId, userName = userName,
+            allianceName = allianceName, badge = badge, chatId = chatId, msgContent = message,
             transLate = transLate, shareReport = shareReport,
         };
         made.Wear(ChatFace.Read(avatar));
@@ -41,7 +43,8 @@ public sealed class ChatItemData
     {
         var made = new ChatItemData
         {
-            chatId = 0, chatType = Constant.ChatType.CHAT_PRIVATE_ONE2ONE, userId = Datas.Instance.tvuid(), userName = ChatRow.OwnName, msgContent = message, badge = AvatarMgr.Instance.PlayerBadge,
+            chatId = 0, chatType = Constant.ChatType.CHAT_PRIVATE_ONE2ONE, userId = Datas.Instance.tvuid(),
+            userName = ChatRow.OwnName, msgContent = message, badge = AvatarMgr.Instance.PlayerBadge,
             allianceId = Alliance.Instance.myAlliance?.allianceId ?? -1, allianceName = Alliance.Instance.myAlliance?.name ?? "",
         };
         made.Wear(ChatFace.Own);
@@ -58,8 +61,10 @@ public sealed class ChatItemData
 
     public ChatRow ToMessageItem() => new()
     {
-        chatId = chatId, username = userName, userid = userId, message = msgContent, type = chatType, face = new(avatar, avatarFrame, chatFrame), badge = badge, transLan = transLate,
-        time = msgDateTimeHash < 0 ? -1 : _Global.DateTimeTicksToUnixTimestamp(msgDateTimeHash), shareReport = !string.IsNullOrEmpty(shareReport), allianceID = allianceId, allianceName = allianceName,
+        chatId = chatId, username = userName, userid = userId, message = msgContent, type = chatType,
+        face = new(avatar, avatarFrame, chatFrame), badge = badge, transLan = transLate,
+        time = msgDateTimeHash < 0 ? -1 : _Global.DateTimeTicksToUnixTimestamp(msgDateTimeHash),
+        shareReport = !string.IsNullOrEmpty(shareReport), allianceID = allianceId, allianceName = allianceName,
     };
 
     private void Wear(ChatFace face) => (avatar, avatarFrame, chatFrame) = face;

@@ -20,7 +20,8 @@ internal sealed class ChatNews(HashObject? officers, HashSet<int> mvps, bool isW
     }
 
     /// <summary>The office of a speaker: 1 to 5, or 6 for a member.</summary>
-    public static int getTitleOfOfficer(string userId, HashObject? officers) => _Global.INT32(officers?[userId]) is >= 1 and <= OrdinaryMember and var title ? title : OrdinaryMember;
+    public static int getTitleOfOfficer(string userId, HashObject? officers) =>
+        _Global.INT32(officers?[userId]) is >= 1 and <= OrdinaryMember and var title ? title : OrdinaryMember;
 
     public ChatRow? Read(int channel, HashObject told)
     {
@@ -57,7 +58,9 @@ internal sealed class ChatNews(HashObject? officers, HashSet<int> mvps, bool isW
     {
         var row = new ChatRow
         {
-            type = kinds[channel], username = Text(told, 0), message = Cut(Text(told, 3)), userid = _Global.INT32(told["a4"]), chatId = _Global.INT32(told["a6"]), time = _Global.INT64(told["a7"]),
+            type = kinds[channel], username = Text(told, 0), message = Cut(Text(told, 3)),
+            userid = _Global.INT32(told["a4"]), chatId = _Global.INT32(told["a6"]),
+            time = _Global.INT64(told["a7"]),
             allianceID = _Global.INT32(told["a8"]), allianceName = Text(told, 9), badge = Text(told, 12), face = ChatFace.Read(Text(told, 13)), transLan = Text(told, 16),
             shareReport = told["a17"] != null, allianceEmblem = told["a14"] is { HasChildren: true } emblem ? AllianceEmblemData.Of(emblem) : null,
         };
@@ -122,12 +125,15 @@ internal sealed class ChatNews(HashObject? officers, HashSet<int> mvps, bool isW
         var request = new AllianceRequest
         {
             Id = _Global.INT32(told["id"]), Type = _Global.INT32(told["requestType"]), Res = [.. amounts.Select(key => _Global.INT64(told[key]))],
-            city = new() { cityId = _Global.INT32(told["fromCityId"]), cityName = Word("fromCityName"), x = _Global.INT32(told["fromCityXCoord"]), y = _Global.INT32(told["fromCityYCoord"]) },
+            city = new() {
+                cityId = _Global.INT32(told["fromCityId"]), cityName = Word("fromCityName"),
+                x = _Global.INT32(told["fromCityXCoord"]), y = _Global.INT32(told["fromCityYCoord"]) },
         };
         var user = _Global.INT32(told["fromUserId"]);
         return new()
         {
-            type = Constant.ChatType.CHAT_ALCREQUEST, chatId = request.Id, userid = user, username = Word("fromUserName"), time = _Global.INT64(told["requestTime"]), message = request.ToString(), request = request,
+            type = Constant.ChatType.CHAT_ALCREQUEST, chatId = request.Id, userid = user, username = Word("fromUserName"),
+            time = _Global.INT64(told["requestTime"]), message = request.ToString(), request = request,
             face = ChatFace.Read(Word("portraitname")), badge = Word("badge"), title = getTitleOfOfficer(_Global.ToString(user), officers), isMVP = mvps.Contains(user),
         };
 

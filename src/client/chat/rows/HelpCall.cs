@@ -10,7 +10,10 @@ public sealed record HelpCall(int InviterId, string InviterName, int CityId, str
 
     /// <summary>Null for a text that is none: somebody's name may hold a comma.</summary>
     public static HelpCall? Read(string text) =>
-        text.Split(',') is [var inviter, var name, var city, var type, var kind, var id, var level] && Number(inviter) is { } inviterId && Number(city) is { } cityId && Number(kind) is { } dataType
+        text.Split(',') is [var inviter, var name, var city, var type, var kind, var id, var level]
+            && Number(inviter) is { } inviterId
+            && Number(city) is { } cityId
+            && Number(kind) is { } dataType
             ? new(inviterId, name, cityId, type, dataType, id, level) : null;
 
     /// <summary>What the chat says.</summary>

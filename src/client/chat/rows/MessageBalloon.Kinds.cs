@@ -163,7 +163,10 @@ public sealed partial class MessageBalloon
     {
         const string Mark = "<color=#00A0E9>", End = "</color>";
         var parts = row.activity_log.Split('#');
-        Say(Datas.getArStringWithParams("AVA.WarRoom_StartRallyAttackLog", "", $"{Mark}{T(AvaUtility.GetTileNameKey(Part(7)))}{End}", $"{Mark}({Part(8)},{Part(9)}){End}", Part(10) / 60).TrimStart(':', ' '), true);      // whose it is stands above
+        // whose it is stands above
+        Say(Datas
+            .getArStringWithParams("AVA.WarRoom_StartRallyAttackLog", "", $"{Mark}{T(AvaUtility.GetTileNameKey(Part(7)))}{End}", $"{Mark}({Part(8)},{Part(9)}){End}", Part(10) / 60)
+            .TrimStart(':', ' '), true);
 
         int Part(int at) => int.TryParse(parts.ElementAtOrDefault(at), System.Globalization.CultureInfo.InvariantCulture, out var number) ? number : 0;
     }

@@ -29,7 +29,8 @@ public sealed partial class MessageBalloon
         message.rect = new(x, textTop, end - x - (extra == null ? 0 : extra.rect.Width + Gap), 0);
         message.rect.Height = report == null ? message.GetTxtHeight() : 0;
         if (report != null) reportShareItem.Place(x, textTop, end - x);
-        var height = Math.Max(minHeight, Math.Max((report == null ? message : (UIObject)reportShareItem).rect.Bottom, extra == null ? 0 : textTop + extra.rect.Height) + balloonPadding.Bottom - top);
+        var height = Math.Max(minHeight,
+            Math.Max((report == null ? message : (UIObject)reportShareItem).rect.Bottom, extra == null ? 0 : textTop + extra.rect.Height) + balloonPadding.Bottom - top);
         if (transBtn.visible)
         {
             height += transBtn.rect.Height;

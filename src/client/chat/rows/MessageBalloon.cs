@@ -56,7 +56,8 @@ public sealed partial class MessageBalloon : ListItem
             reportShareItem.SetData(report.Attacker, report.Defender, report.HasAttackerWon);
             return;
         }
-        if (GameMain.Instance.getScenceLevel() != GameMain.AVA_MINIMAP_LEVEL) _Global.GetPositionFromString(TileInfoPopUp.Plain(row.message), ref text!, ref isMatch, ref march_x, ref march_y);
+        if (GameMain.Instance.getScenceLevel() != GameMain.AVA_MINIMAP_LEVEL)
+            _Global.GetPositionFromString(TileInfoPopUp.Plain(row.message), ref text!, ref isMatch, ref march_x, ref march_y);
         Say(isMatch ? text : row.message, isMatch);
     }
 

@@ -6,10 +6,12 @@ namespace Highmarch.Client;
 /// <summary>A line of a chat without a balloon: the sign of its channel, name and time, and the words below. Lists whose row template is one show their lines so.</summary>
 public sealed class MessageItem : ListItem
 {
-    private const float TextLeft = 70, HelpLeft = 100, TextWidth = 485, RequestWidth = 420, HelpWidth = 300, NameWidth = 280, WhisperWidth = 440, Gap = 10, BelowName = 15, LeastHelp = 70;
+    private const float TextLeft = 70, HelpLeft = 100, TextWidth = 485, RequestWidth = 420,
+        HelpWidth = 300, NameWidth = 280, WhisperWidth = 440, Gap = 10, BelowName = 15, LeastHelp = 70;
 
     private static readonly Color colorSelfName = new(0, 0.337f, 0.129f), colorSelfMessage = new(0.286f, 0.416f, 0.004f), colorWhisperName = new(0.929f, 0.322f, 0),
-        colorWhisperMessage = new(0.929f, 0.459f, 0.122f), colorOtherName = new(0.51f, 0.263f, 0), colorOtherMessage = new(0.505f, 0.317f, 0.11f), colorNoUser = new(0.49f, 0.49f, 0.49f);
+        colorWhisperMessage = new(0.929f, 0.459f, 0.122f), colorOtherName = new(0.51f, 0.263f, 0),
+        colorOtherMessage = new(0.505f, 0.317f, 0.11f), colorNoUser = new(0.49f, 0.49f, 0.49f);
 
     public Label userName = null!, message = null!, time = null!, iconType = null!, alliance = null!, helpBg = null!;
     public Button helpBtn = null!, answerBtn = null!, btnUserInfo = null!, btnBackground = null!;
@@ -185,7 +187,8 @@ public sealed class MessageItem : ListItem
         if (isNotice) foreach (var part in (ReadOnlySpan<UIObject>)[bgChatRules, iconRules, chatRules]) part.Draw();
         else
         {
-            foreach (var part in (ReadOnlySpan<UIObject>)[alliance, helpBg, helpBtn, userName, time, message, answerBtn, answerBtn.visible ? btnUserInfo : btnBackground, iconType]) part.Draw();
+            foreach (var part in (ReadOnlySpan<UIObject>)[alliance, helpBg, helpBtn, userName, time, message, answerBtn, answerBtn.visible ? btnUserInfo : btnBackground, iconType])
+                part.Draw();
         }
         Gui.Current.EndGroup();
     }

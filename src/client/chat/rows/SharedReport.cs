@@ -11,7 +11,8 @@ public sealed record SharedReport(string Defender, string Attacker, bool HasAtta
     /// <summary>What the player types in its place.</summary>
     public string Stand => $"{Start}{Id.ToString(CultureInfo.InvariantCulture)})";
 
-    public string Text => $"{Clean(Defender)}:{Clean(Attacker)}:{(HasAttackerWon ? 1 : 0)}:{Id.ToString(CultureInfo.InvariantCulture)}{(Server == 0 ? "" : string.Create(CultureInfo.InvariantCulture, $":{Server}:{Event}"))}";
+    public string Text =>
+        $"{Clean(Defender)}:{Clean(Attacker)}:{(HasAttackerWon ? 1 : 0)}:{Id.ToString(CultureInfo.InvariantCulture)}{(Server == 0 ? "" : string.Create(CultureInfo.InvariantCulture, $":{Server}:{Event}"))}";
 
     /// <summary>Who beat whom, in a line.</summary>
     public string Line
@@ -27,7 +28,8 @@ public sealed record SharedReport(string Defender, string Attacker, bool HasAtta
     public static SharedReport? Read(string text) => text.Split(':') switch
     {
         [var defender, var attacker, var won] => new(defender, attacker, won == "1", 0),
-        [var defender, var attacker, var won, var id, .. var war] when Number(id) is var number => new(defender, attacker, won == "1", number, Number(war.ElementAtOrDefault(0)), Number(war.ElementAtOrDefault(1))),
+        [var defender, var attacker, var won, var id, .. var war] when Number(id) is var number => new(defender,
+            attacker, won == "1", number, Number(war.ElementAtOrDefault(0)), Number(war.ElementAtOrDefault(1))),
         _ => null,
     };
 
@@ -43,7 +45,8 @@ public sealed record SharedReport(string Defender, string Attacker, bool HasAtta
     };
 
     /// <summary>A report of the player's own.</summary>
-    public static SharedReport Of(HashObject report) => new(_Global.GetString(report["defnm"]), _Global.GetString(report["atknm"]), _Global.INT32(report.At("boxContent", "winner")) == 1, _Global.INT32(report["rid"]),
+    public static SharedReport Of(HashObject report) =>
+        new(_Global.GetString(report["defnm"]), _Global.GetString(report["atknm"]), _Global.INT32(report.At("boxContent", "winner")) == 1, _Global.INT32(report["rid"]),
         IsOfWar(report) ? Datas.Instance.worldid() : 0, IsOfWar(report) ? GameMain.Ava.Event.GetActId() : 0);
 
     /// <summary>The report that a typed "Report(12)" means; null for any other text, and when it is none of the player's battles.</summary>

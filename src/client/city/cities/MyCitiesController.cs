@@ -11,7 +11,8 @@ public static class MyCitiesController
     }
 
     public static void Init(HashObject seed) =>
-        Stage.Current.One<Held>().Cities = [.. (seed["cities"] ?? []).Select(city => city.Value).Where(city => city.HasChildren).Select(city => new CityInfo(city)).OrderBy(city => city.Id)];
+        Stage.Current.One<Held>().Cities = [
+            .. (seed["cities"] ?? []).Select(city => city.Value).Where(city => city.HasChildren).Select(city => new CityInfo(city)).OrderBy(city => city.Id)];
 
     /// <summary>In the order of their ids.</summary>
     public static List<CityInfo> MyCities() => Stage.Current.One<Held>().Cities;

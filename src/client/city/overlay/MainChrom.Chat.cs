@@ -15,7 +15,9 @@ public sealed partial class MainChrom
         btnChat?.txt = Datas.getArString("Common.Chat");
         btnChat?.setNorAndActBG("button_chat_normal", "button_chat_down");
         if (chatText != null) (chatText.alpha, chatText.alphaEnable) = (0.8f, true);
-        said = new([chatText1, chatText2], [chatIcon1, chatIcon2], type => ChatLines.PictureOf(type, TextureGlobal, TextureAlliance, TextureWhisper, textureMonster), blackColor, redColor);
+        said = new([chatText1, chatText2], [chatIcon1, chatIcon2],
+            type => ChatLines.PictureOf(type, TextureGlobal, TextureAlliance, TextureWhisper, textureMonster),
+            blackColor, redColor);
         said.Show([]);
     }
 

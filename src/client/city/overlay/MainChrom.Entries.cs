@@ -16,7 +16,8 @@ public sealed partial class MainChrom
             (btnCities, OpenCities), (btnRes, OpenResourceMenu), (btnHome, OpenPlayerInfo), (btnMoney, OpenPayment), (btnBRIX, OpenBRIX),
             (btnChat, OpenChat), (chatText, OpenChat), (btnSwitchView, SwitchView), (btnPopUp, OnClickPopUp), (btnStatePopup, OpenStatePopupDialog),
             (btnEventCenter, reqEventCenter), (btnDailyLogin, OpenDailyLoginRewardMenu), (btnSeasonPass, OpenPassMissionMenu), (btnBeginner, priv_openBeginnerOffer),
-            (btnUniversalOffer, OpenUniversalOffer), (btnMistExpedition, OpenMistExpeditionMenu), (btnThirdPartyPayment, OnThirdPartyPaymentBtnClick), (btnNewRecallEvent, OpenNewRecallEventMenu),
+            (btnUniversalOffer, OpenUniversalOffer), (btnMistExpedition, OpenMistExpeditionMenu),
+            (btnThirdPartyPayment, OnThirdPartyPaymentBtnClick), (btnNewRecallEvent, OpenNewRecallEventMenu),
         })
             button?.OnClick = open;
         btnWheelGame?.OnClickWithParam = OpenWheelMenu;

@@ -151,7 +151,8 @@ public sealed partial class MainChrom
     private UIFrame Read(string file) => TextureMgr.Instance.LoadUILayout(file, new Dictionary<string, object> { [UIMenu.ThisMenu] = this })
         ?? throw new InvalidDataException($"The overlay has no layout {file}.");
 
-    private static T Need<T>(UIFrame root, string name) where T : UIFrame => root.FindItem(name) as T ?? throw new InvalidDataException($"The overlay's layout has no {typeof(T).Name} named {name}.");
+    private static T Need<T>(UIFrame root, string name) where T : UIFrame =>
+        root.FindItem(name) as T ?? throw new InvalidDataException($"The overlay's layout has no {typeof(T).Name} named {name}.");
 
     private static IUIElement? Item(UIFrame root, string container, int item) =>
         root.FindItem(container) is UIObjContainForLayout found && found.Count > item ? found.GetElement(item) : null;

@@ -23,7 +23,8 @@ public sealed partial class MainChrom
     {
         foreach (var (tab, text, open) in new (Button?, string, Action)[]
         {
-            (btnBuildQueue, "Common.Building", ClickBuildQueue), (btnTrain, "Common.Troops", ClickTrainQueue), (btnMarch, "Common.March", ClickMarchQueue), (btnExplore, "Common.Wilds", ClickExploreQueue),
+            (btnBuildQueue, "Common.Building", ClickBuildQueue), (btnTrain, "Common.Troops", ClickTrainQueue),
+            (btnMarch, "Common.March", ClickMarchQueue), (btnExplore, "Common.Wilds", ClickExploreQueue),
         })
         {
             tab?.txt = Datas.getArString(text);

@@ -89,7 +89,8 @@ public sealed partial class MainChrom
         ShowWheelGame(-1);
         var end = _Global.INT64(node?["endtime"]);
         if (node == null || GameMain.unixtime >= end) return;
-        if (_Global.GetString(node["backcolor"]) is ['#', .. { Length: 8 } color] && color.All(char.IsAsciiHexDigit)) WheelGameTurnplate.SetBackgroundColor(_Global.ARGB("0x" + color));
+        if (_Global.GetString(node["backcolor"]) is ['#', .. { Length: 8 } color] && color.All(char.IsAsciiHexDigit))
+            WheelGameTurnplate.SetBackgroundColor(_Global.ARGB("0x" + color));
         m_endTime = end;
         ShowWheelGame(_Global.INT32(node["wheelid"]));
     }

@@ -24,7 +24,8 @@ public abstract partial class GestureController : Component
 
     /// <summary>Where the scene takes touches: pixels, y upwards. It follows the camera, whose part of the screen the overlay sets.</summary>
     public virtual RectF viewRect => curCamera is { Alive: true } camera
-        ? new(camera.View.X * Stage.Current.Screen.X, camera.View.Y * Stage.Current.Screen.Y, camera.View.Width * Stage.Current.Screen.X, camera.View.Height * Stage.Current.Screen.Y)
+        ? new(camera.View.X * Stage.Current.Screen.X, camera.View.Y * Stage.Current.Screen.Y,
+            camera.View.Width * Stage.Current.Screen.X, camera.View.Height * Stage.Current.Screen.Y)
         : default;
 
     /// <summary>Whether a touch there reaches the scene: between the overlay's bars, and wherever a wide window shows it beside the picture.</summary>

@@ -22,7 +22,8 @@ public abstract partial class SlotBuildController
         for (var i = 0; i < markers.Count; i++)
             markers[i].LocalPosition = markers[i].LocalPosition with { Y = markers[i].Name == "PosSlot1" ? 1 : Lowest + Step * i };
         foreach (var point in Object.All<CharacterKeyPoint>(true))       // people walk between the houses
-            point.Object.LocalPosition = point.Object.LocalPosition with { Y = Lowest + Step * (markers.Count(marker => marker.LocalPosition.Z >= point.Object.LocalPosition.Z) - 0.5f) };
+            point.Object.LocalPosition = point.Object.LocalPosition with {
+                Y = Lowest + Step * (markers.Count(marker => marker.LocalPosition.Z >= point.Object.LocalPosition.Z) - 0.5f) };
     }
 
     /// <summary>Puts a building on a slot, in place of what stood there. None where the slot or its building has no place in this scene.</summary>

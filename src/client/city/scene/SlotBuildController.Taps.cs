@@ -91,7 +91,8 @@ public abstract partial class SlotBuildController
         if (buildingTypeId != WallType) made.Child(Text(slotId))?.Add<GrowIn>();
         IEnumerable<SceneObject?> places = buildingTypeId == WallType ? WallMarks.Select((_, i) => made.Child("effectPos" + Text(i + 1))) : [made];
         foreach (var place in places)
-            if (place != null && finishedAni.Copy(Object) is { } dust) (dust.Position, dust.LocalScale) = (place.Position, Vector3.One * (buildingTypeId == Constant.Building.PALACE ? CastleSize : 1));
+            if (place != null && finishedAni.Copy(Object) is { } dust)
+                (dust.Position, dust.LocalScale) = (place.Position, Vector3.One * (buildingTypeId == Constant.Building.PALACE ? CastleSize : 1));
     }
 
     protected SceneObject? genPrestigeAni(SceneObject at)
@@ -110,7 +111,9 @@ public abstract partial class SlotBuildController
             _GlobalLog.LogWarning("This prefab missed TKsprite");
             return;
         }
-        var effect = new FadeInAndOut { tag = PRESTIGE_EFFECT_TAG, fadeInTime = PrestigeIn, fadeOutTime = PrestigeOut, myDelegate = this, userData = new() { ["slotId"] = slotId } };
+        var effect = new FadeInAndOut {
+            tag = PRESTIGE_EFFECT_TAG, fadeInTime = PrestigeIn, fadeOutTime = PrestigeOut,
+            myDelegate = this, userData = new() { ["slotId"] = slotId } };
         effect.addGameObject(shown, shown);
         effectList.Add(effect);
         SoundMgr.Instance.PlayEffect("WYX_elevate", TextureType.AUDIO);

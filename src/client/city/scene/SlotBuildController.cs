@@ -21,7 +21,8 @@ public abstract partial class SlotBuildController : GestureController, FadeInAnd
     /// <summary>What stands on the slots; builders at work are no entry.</summary>
     protected Dictionary<int, SceneObject> buildingObjs { get; } = [];
 
-    /// <summary>The part of the screen's height that the overlay's bars leave to the scene. It decides about the size in which pictures are needed, before there is an overlay.</summary>
+    /// <summary>The part of the screen's height that the overlay's bars leave to the scene. It decides about
+    /// the size in which pictures are needed, before there is an overlay.</summary>
     protected const float BetweenBars = 0.83f;
 
     protected override bool Painted(IReadOnlyCollection<ITexture> pictures) => Painted(pictures, curScaleFactor / BetweenBars) & Surroundings.Painted(Object);

@@ -34,7 +34,9 @@ public sealed partial class GameMain
 
         Guarded(ShowOverlay, vital: true);
         // One part that fails must not keep the others, and the player, waiting.
-        foreach (var step in (Action[])[fte_startFTE, LevelUp.Instance.check, () => PlaySceneMusic(level), TellNotices, InitPassMission, sendRemotePushToken, () => sendPushBI(null)])
+        foreach (var step in (Action[])[
+            fte_startFTE, LevelUp.Instance.check, () => PlaySceneMusic(level), TellNotices,
+            InitPassMission, sendRemotePushToken, () => sendPushBI(null)])
             Guarded(step);
         Guarded(() => setScenceLevel(level), vital: true);
         Guarded(BeginPlay, vital: true);

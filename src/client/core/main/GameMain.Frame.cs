@@ -68,7 +68,9 @@ public sealed partial class GameMain
     protected override void OnFrame()
     {
         GameRun.Current.gameDeltaTime += Stage.Current.Clock.Delta;
-        foreach (var step in frameSteps ??= [ShowFps.Update, TakeViewport, DownloadReports, WatchCampaignTables, NewSocketNet.Instance.Update, TakeSocketNews, SwitchMusicLogic, RouteClick])
+        foreach (var step in frameSteps ??= [
+            ShowFps.Update, TakeViewport, DownloadReports, WatchCampaignTables,
+            NewSocketNet.Instance.Update, TakeSocketNews, SwitchMusicLogic, RouteClick])
             Guarded(step);
     }
 
@@ -117,7 +119,9 @@ public sealed partial class GameMain
         var input = Stage.Current.Input;
         if (GestureController.MouseSupport || !input.Down() || TouchForbidden || ForceTouchForbidden) return;
         if (MenuMgr.Instance is not { mainChrom: not null } menus || !menus.CanTouchMap()) return;
-        var area = curScenceLevel != ALLIANCE_BOSS_LEVEL && mapControllerDic.GetValueOrDefault(curScenceLevel) is { Alive: true } scene ? scene.viewRect : new RectF(0, 0, Stage.Current.Screen.X, Stage.Current.Screen.Y);
+        var area = curScenceLevel != ALLIANCE_BOSS_LEVEL && mapControllerDic.GetValueOrDefault(curScenceLevel) is { Alive: true } scene
+            ? scene.viewRect
+            : new RectF(0, 0, Stage.Current.Screen.X, Stage.Current.Screen.Y);
         ParticalEffectMgr.getInstance().playEffect(TapEffect);
         if (area.Contains(input.Pointer) && !menus.isHitUI(input.Pointer)) hitMouse(input.Pointer);
     }

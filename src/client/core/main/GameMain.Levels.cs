@@ -7,7 +7,9 @@ public sealed partial class GameMain
 {
     /// <summary>The scene file of each level.</summary>
     private static readonly string?[] Scenes =
-        [null, null, "scenes/City", "scenes/Fields", "scenes/Map", "scenes/CampaignMap", "scenes/ChapterMap", "scenes/HeroExplore", "scenes/AllianceBoss", "scenes/AvaMap", "scenes/MistExpedition", "scenes/HeroDestinyFlame"];
+        [
+            null, null, "scenes/City", "scenes/Fields", "scenes/Map", "scenes/CampaignMap", "scenes/ChapterMap",
+            "scenes/HeroExplore", "scenes/AllianceBoss", "scenes/AvaMap", "scenes/MistExpedition", "scenes/HeroDestinyFlame"];
 
     private readonly bool[] loadedLevel = new bool[LevelCount], loadingLevel = new bool[LevelCount];
     private readonly Dictionary<int, GestureController> mapControllerDic = [];

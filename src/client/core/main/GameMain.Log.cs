@@ -6,7 +6,8 @@ namespace Highmarch.Client;
 // Failures that reach the log are told to the server.
 public sealed partial class GameMain
 {
-    private const string LostDisplay = "eglMakeCurrent(s_EGLDisplay, EGL_NO_SURFACE, EGL_NO_SURFACE, EGL_NO_CONTEXT): EGL_BAD_DISPLAY: An EGLDisplay argument does not name a valid EGL display connection.";
+    private const string LostDisplay =
+        "eglMakeCurrent(s_EGLDisplay, EGL_NO_SURFACE, EGL_NO_SURFACE, EGL_NO_CONTEXT): EGL_BAD_DISPLAY: An EGLDisplay argument does not name a valid EGL display connection.";
 
     private Action<LogLine>? logListener;
 

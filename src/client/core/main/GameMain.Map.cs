@@ -96,7 +96,9 @@ public sealed partial class GameMain
             { "orgTileLevel", _Global.GetString(level) }, { "tileLevel", _Global.GetString(level) },
             { "tileImgName", "tileImgName-null" }, { "tileLv", "1" }, { "cityName", "cityName-nuqll" },
         };
-        foreach (var key in (string[])["tileCityId", "tileUserId", "tileAllianceId", "tileProvinceId", "tileBlockId", "freezeEndTime", "roziri", "cityType", "misted", "res_roziri", "gateStatus"])
+        foreach (var key in (string[])[
+            "tileCityId", "tileUserId", "tileAllianceId", "tileProvinceId", "tileBlockId",
+            "freezeEndTime", "roziri", "cityType", "misted", "res_roziri", "gateStatus"])
             record.Add(key, "0");
         return record;
     }

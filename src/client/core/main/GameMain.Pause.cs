@@ -32,7 +32,9 @@ public sealed partial class GameMain
         sessionTime = (long)(Now - sessionTime);
         if (signupOver)
         {
-            VeskNet.sessionTime([_Global.GetString(sessionTime), isFirstSession ? 1 : 0, GameRun.Current.coldStart ? 1 : 0, RecorderWaitingTime.getLoadingTimeAndClear()], null, null);
+            VeskNet.sessionTime(
+                [_Global.GetString(sessionTime), isFirstSession ? 1 : 0, GameRun.Current.coldStart ? 1 : 0, RecorderWaitingTime.getLoadingTimeAndClear()],
+                null, null);
             getMarchesInfo();
         }
         AnalyticsManager.Instance.EndTimeTrackEvent("logout");

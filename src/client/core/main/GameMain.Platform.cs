@@ -115,7 +115,8 @@ public sealed partial class GameMain
 
     public void sendPushSettings()
     {
-        if (seed["push"] is { } push) VeskNet.UpdateContentPushSetting(_Global.INT32(push["city_set"]), _Global.INT32(push["march_set"]), _Global.INT32(push["mail_set"]), null, null);
+        if (seed["push"] is { } push)
+            VeskNet.UpdateContentPushSetting(_Global.INT32(push["city_set"]), _Global.INT32(push["march_set"]), _Global.INT32(push["mail_set"]), null, null);
     }
 
     private static string Today => DateTime.Now.ToString("yyyyMMdd", CultureInfo.InvariantCulture);

@@ -54,7 +54,8 @@ public sealed partial class GameMain
 
     private static void TellPurchase(Payment.PaymentElement product, int id, string type, IEnumerable<(string Name, long Count)> contents)
     {
-        if (!int.TryParse(product.cents, NumberStyles.Integer, CultureInfo.InvariantCulture, out var value) || value == 0) value = _Global.INT32(_Global.FilterStringToNumberStr(product.cents));
+        if (!int.TryParse(product.cents, NumberStyles.Integer, CultureInfo.InvariantCulture, out var value) || value == 0)
+            value = _Global.INT32(_Global.FilterStringToNumberStr(product.cents));
         double.TryParse(product.PriceWithoutCurrencySymbol, CultureInfo.InvariantCulture, out var price);
         AnalyticsManager.Instance.TrackEvent("recharge", new()
         {

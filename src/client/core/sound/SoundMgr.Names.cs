@@ -11,7 +11,8 @@ public sealed partial class SoundMgr
 
     private static readonly string[] troops =
     [
-        "pikeman", "wagon", "wagon", "calvary", "militiaman", "archer", "swordsman", "calvary", "wagon", "battering", "crossbow", "catapult", "calvary", "wagon", "ballistae", "wagon",
+        "pikeman", "wagon", "wagon", "calvary", "militiaman", "archer", "swordsman", "calvary", "wagon",
+        "battering", "crossbow", "catapult", "calvary", "wagon", "ballistae", "wagon",
     ];
 
     public void PlayOpenBuildMenu(int buildingTypeId)

@@ -45,7 +45,8 @@ public static class EventCenterUtils
     public static HashObject? GetGroupInfoAtIndex(HashObject? allGroupInfo, int index) => allGroupInfo?["a" + Text(index)];
     public static HashObject? GetUserGroupInfoFromEvent(HashObject? eventData) => GetGroupInfoAtIndex(GetAllGroupInfoFromEvent(eventData), GetUserGroupIndexFromEvent(eventData));
     public static string GetGroupTitleFromGroupInfo(HashObject? groupInfo) => _Global.GetString(groupInfo?["title"]);
-    public static string GetGroupLongTitleFromGroupInfo(HashObject? groupInfo) => groupInfo?["longTitle"] is { } title ? _Global.GetString(title) : GetGroupTitleFromGroupInfo(groupInfo);
+    public static string GetGroupLongTitleFromGroupInfo(HashObject? groupInfo) =>
+        groupInfo?["longTitle"] is { } title ? _Global.GetString(title) : GetGroupTitleFromGroupInfo(groupInfo);
     public static HashObject? GetGroupRewardsFromGroupInfo(HashObject? groupInfo) => groupInfo?["rewards"];
 
     public static HashObject GetGroupRewardsFromScoreRewards(HashObject? scoreRewards) => Tiers(scoreRewards, "score", "score", "scoreReward");
@@ -58,7 +59,9 @@ public static class EventCenterUtils
         {
             { "from", entry[from]?.Value },
             { "to", entry[to]?.Value },
-            { "list", List(PrizeText.Read(_Global.GetString(entry[reward])).Select(prize => new HashObject { { "id", (object)Text(prize.Item) }, { "qty", (object)Text(prize.Count) } })) },
+            { "list", List(PrizeText
+                .Read(_Global.GetString(entry[reward]))
+                .Select(prize => new HashObject { { "id", (object)Text(prize.Item) }, { "qty", (object)Text(prize.Count) } })) },
         });
         return List(tiers);
     }

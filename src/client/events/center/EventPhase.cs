@@ -36,5 +36,6 @@ public readonly record struct EventPhase(EventPhase.Step At, string Text, long U
 
     /// <summary>The event has a ranking.</summary>
     public static bool IsRanked(HashObject entry) =>
-        EventCenterUtils.IsSeasonEvent(entry) || _Global.GetString(entry["rewardType"]) is RewardType.RANK_CERTAINPRIZE or RewardType.RANK_RANDOMPRIZE or RewardType.GROUPED_RANK_CERTAINPRIZE;
+        EventCenterUtils.IsSeasonEvent(entry)
+            || _Global.GetString(entry["rewardType"]) is RewardType.RANK_CERTAINPRIZE or RewardType.RANK_RANDOMPRIZE or RewardType.GROUPED_RANK_CERTAINPRIZE;
 }

@@ -75,7 +75,10 @@ public sealed partial class MonsterController
         monsterRewardList.RemoveRange(0, Math.Max(0, monsterRewardList.Count - MostRewards));
     }
 
-    private void Tell(string code) => ErrorMgr.Instance.PushError("", code == TooLow ? Datas.getArStringWithParams("Error.err_9104", lvLimit) : VeskNet.Why(["", code]), true, Datas.getArString("Common.OK_Button"), null);
+    private void Tell(string code) =>
+        ErrorMgr.Instance.PushError("",
+            code == TooLow ? Datas.getArStringWithParams("Error.err_9104", lvLimit) : VeskNet.Why(["", code]),
+            true, Datas.getArString("Common.OK_Button"), null);
 
     /// <summary>The pools grow, and others win from them.</summary>
     public void GetMonsterPool() => VeskNet.shortRequest("getMonsterPool.php", new() { { "eventId", data.eventId } }, reply =>

@@ -16,7 +16,8 @@ public class MonsterEventAttackData
     public int dropGems;
 
     /// <summary>Items with their counts, those for the kill first.</summary>
-    public IEnumerable<(int Item, int Count)> Rewards => (deadReward ?? []).Concat(attackReward ?? []).Select(reward => (_Global.INT32(reward["itemId"]), _Global.INT32(reward["itemNum"])));
+    public IEnumerable<(int Item, int Count)> Rewards =>
+        (deadReward ?? []).Concat(attackReward ?? []).Select(reward => (_Global.INT32(reward["itemId"]), _Global.INT32(reward["itemNum"])));
 }
 
 /// <summary>The two monsters at the gate as this ruler sees them, and what his last spear has done.</summary>
@@ -70,7 +71,9 @@ public sealed class MonsterEventData : MonsterEventAttackData
     public long GetEndOpenTimeUnix() => Today(GetOpenEndHour(), GetOpenEndMin());
 
     private int Opening(int end, int part) =>
-        int.TryParse(openTime.Split('-').ElementAtOrDefault(end)?.Split(':').ElementAtOrDefault(part), NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : 0;
+        int.TryParse(openTime.Split('-').ElementAtOrDefault(end)?.Split(':').ElementAtOrDefault(part), NumberStyles.Integer, CultureInfo.InvariantCulture, out var number)
+            ? number
+            : 0;
 
     private static long Today(int hour, int minute) =>
         new DateTimeOffset(DateTimeOffset.FromUnixTimeSeconds(GameMain.unixtime).LocalDateTime.Date.AddHours(hour).AddMinutes(minute)).ToUnixTimeSeconds();

@@ -20,7 +20,10 @@ public sealed class Artifact
         (tips, des) = (Datas.getArString("itemName.i" + Text(category)), Datas.getArString("itemDesc.i" + Text(category)));
         foreach (var asked in EventCenterUtils.Elements(entry["exchangings"]))
             if (_Global.INT32(asked["crestId"]) is not 0 and var piece)
-                pieces.Add(new() { id = piece, need = _Global.INT64(asked["amount"]), icon = TextureMgr.Instance.LoadTileNameOfItem(piece), name = Datas.getArString("itemName.i" + Text(piece)) });
+                pieces.Add(new() {
+                    id = piece, need = _Global.INT64(asked["amount"]),
+                    icon = TextureMgr.Instance.LoadTileNameOfItem(piece),
+                    name = Datas.getArString("itemName.i" + Text(piece)) });
         resetPieces();
         return true;
     }

@@ -71,7 +71,8 @@ public sealed class EventEntity
             var piece = _Global.INT32(asked["crestId"]);
             pieces.Add(new()
             {
-                id = piece, needNum = _Global.INT64(asked["amount"]), categary = getCategary(piece), texturePath = TextureMgr.Instance.LoadTileNameOfItem(piece), IsOrLogic = IsOrLogic,
+                id = piece, needNum = _Global.INT64(asked["amount"]), categary = getCategary(piece),
+                texturePath = TextureMgr.Instance.LoadTileNameOfItem(piece), IsOrLogic = IsOrLogic,
             });
         }
         resetEvent();

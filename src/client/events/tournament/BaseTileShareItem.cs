@@ -8,7 +8,8 @@ public abstract class BaseTileShareItem : FullClickItem
     private const int Ally = 5, Own = 4, Free = 3, Boss = 1;
     private const float NameGap = 10;
 
-    public Label flag = null!, cityName = null!, cityLevel = null!, cityIntergration = null!, cityCoordinate = null!, occupantName = null!, allinaceName = null!, cityMight = null!, backgroundPic = null!;
+    public Label flag = null!, cityName = null!, cityLevel = null!, cityIntergration = null!,
+        cityCoordinate = null!, occupantName = null!, allinaceName = null!, cityMight = null!, backgroundPic = null!;
     public Button buttonSelect = null!;
     public ToggleButton tb_Selected = null!;
     public float flagYNormal = 55, flagYEdit = 70, flagX = 20, btnDefaultAlpha = 0.3f;
@@ -44,7 +45,8 @@ public abstract class BaseTileShareItem : FullClickItem
         occupantName.SetTextClip(Datas.GetFormattedString("PVP.Event_Share_Data2", Name(tile.s_occupantName)), "");
         allinaceName.SetTextClip(Datas.GetFormattedString("PVP.Event_Share_Data3", Name(tile.s_allinaceName)), "");
         cityMight.txt = Datas.GetFormattedString("PVP.Event_Share_Data4", _Global.NumFormat(tile.might));
-        cityCoordinate.txt = Datas.GetFormattedString("PVP.Event_Share_Data1", $"<color={_Global.FontColorEnumToString(coordinateColor)}>({_Global.GetString(tile.coordinateX)}, {_Global.GetString(tile.coordinateY)})</color>");
+        cityCoordinate.txt = Datas.GetFormattedString("PVP.Event_Share_Data1",
+            $"<color={_Global.FontColorEnumToString(coordinateColor)}>({_Global.GetString(tile.coordinateX)}, {_Global.GetString(tile.coordinateY)})</color>");
         buttonSelect.SetVisible(true);
         buttonSelect.txt = Datas.getArString(tile.flagid switch { Ally => "PVP.Event_Support", Own => "Common.Abandon", _ => "Common.Attack" });
         buttonSelect.OnClickWithParam = tile.flagid switch { Ally => OnClickSupport, Own => OnClickAbandon, _ => OnClickAttack };

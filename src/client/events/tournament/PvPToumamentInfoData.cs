@@ -55,7 +55,9 @@ public sealed partial class PvPToumamentInfoData
             var (last, number) = (FindMaxByMin(first), itemDataList.Count + 1);
             var row = new ToumamentInfoItemData
             {
-                itemDataTitle = first == last ? Datas.GetFormattedString("Tournament.Rankreward_1", first) : Datas.GetFormattedString("PVP.Event_Detail_Rank", first, last), itemDataRankTexName = "Rank_" + Text(number), index = number,
+                itemDataTitle = first == last
+                    ? Datas.GetFormattedString("Tournament.Rankreward_1", first)
+                    : Datas.GetFormattedString("PVP.Event_Detail_Rank", first, last), itemDataRankTexName = "Rank_" + Text(number), index = number,
             };
             foreach (var (item, count) in band.Items) row.m_bonus.Add(Text(item), Text(count));
             itemDataList.Add(row);

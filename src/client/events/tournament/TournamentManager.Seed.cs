@@ -6,7 +6,8 @@ namespace Highmarch.Client;
 public sealed partial class TournamentManager
 {
     /// <summary>What a message tells. Of those that nothing opens for, only the toast speaks.</summary>
-    public const int WORLDMAP_WIN_BOSS = 1, WORLDMAP_LOST_BOSS = 2, WORLDMAP_WIN_PLAYER = 3, WORLDMAP_LOSE_TILE_CONTENTION = 4, WORLDMAP_MARCH = 5, WORLDMAP_TILES_OCCUPIED_OVERFLOW = 6,
+    public const int WORLDMAP_WIN_BOSS = 1, WORLDMAP_LOST_BOSS = 2, WORLDMAP_WIN_PLAYER = 3,
+        WORLDMAP_LOSE_TILE_CONTENTION = 4, WORLDMAP_MARCH = 5, WORLDMAP_TILES_OCCUPIED_OVERFLOW = 6,
         WORLDMAP_REINFORCE_LOST = 7, WORLDMAP_LOST_MY_TILE = 8;
     private const int ShortestMessage = 11;
 
@@ -54,7 +55,8 @@ public sealed partial class TournamentManager
         var tile = GameMain.GdsManager.GetGds<GDS_WorldMap>()?.GetItemById(Number(8), Number(9));
         var (points, seconds) = tile == null ? (0, 0) : (Last(tile.SCORE), Last(tile.TIME_COST));
         var things = message.Length % 2 == 1 && message.Length >= 13 ? message[11..] : [];
-        return string.Join('_', [Text(points), getTimeFormat2Digits(seconds), message[4], message[5], getTileName(Number(7), Number(1), "", Number(8)), message[8], won ? "1" : "0", .. things]);
+        return string.Join('_',
+            [Text(points), getTimeFormat2Digits(seconds), message[4], message[5], getTileName(Number(7), Number(1), "", Number(8)), message[8], won ? "1" : "0", .. things]);
     }
 
     private static int Last(string list) => Cells.Int(list.AsSpan(list.LastIndexOf('_') + 1));

@@ -17,7 +17,8 @@ public sealed partial class TournamentManager
     /// <summary>A tile that is known already keeps its first record.</summary>
     public void updateActivityTile(HashObject tile)
     {
-        if (isTournamentStarted() && tile["tileId"]?.Value is string text && int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var id)) m_followingMap.TryAdd(id, tile);
+        if (isTournamentStarted() && tile["tileId"]?.Value is string text && int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var id))
+            m_followingMap.TryAdd(id, tile);
     }
 
     public void updateActivityTilesEnd() { }

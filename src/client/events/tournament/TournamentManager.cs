@@ -71,7 +71,8 @@ public sealed partial class TournamentManager
 
     /// <summary>From a tile's record on the map.</summary>
     public static string getTileName(HashObject slotInfo) =>
-        getTileName(_Global.INT32(slotInfo["tileType"]), _Global.INT32(slotInfo["tileUserId"]), _Global.GetString(slotInfo["cityName"]), slotInfo["tileKind"] is { } kind ? _Global.INT32(kind) : 1);
+        getTileName(_Global.INT32(slotInfo["tileType"]), _Global.INT32(slotInfo["tileUserId"]),
+            _Global.GetString(slotInfo["cityName"]), slotInfo["tileKind"] is { } kind ? _Global.INT32(kind) : 1);
 
     /// <summary>"" for land that has no name.</summary>
     public static string getTileName(int tileType, int tileUserId, string cityName, int tileKind)

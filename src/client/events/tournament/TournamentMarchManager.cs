@@ -42,7 +42,10 @@ public sealed class TournamentMarchManager
         foreach (var march in tournamentMarches)
         {
             if (march.doneTime != null) continue;
-            if (!armies.TryGetValue(march.marchId, out var army)) armies[march.marchId] = army = new() { Id = march.marchId, From = march.From, To = march.To, Start = march.startTime, End = march.endTime, Look = MarchLook.Walking, HasFigure = true };
+            if (!armies.TryGetValue(march.marchId, out var army))
+                armies[march.marchId] = army = new() {
+                    Id = march.marchId, From = march.From, To = march.To, Start = march.startTime,
+                    End = march.endTime, Look = MarchLook.Walking, HasFigure = true };
             army.Advance(now);
             var at = Arc(frame.MarchPoint(march.From.X, march.From.Y), frame.MarchPoint(march.To.X, march.To.Y), army.Progress);
             army.Stand((at.X - frame.xOrg) / frame.W + 1, (frame.yOrg - at.Z) / frame.H + 1);

@@ -44,7 +44,9 @@ public sealed class WheelGameChestPopMenu : PopMenu
         chest.SetId(shown.Id);
         chestName.txt = MyItems.GetRowName(shown.Id);
         description1.txt = Datas.getArString("itemDesc.i" + Text(shown.Id));
-        description2.txt = shown.Kind == Kind.Key ? Datas.GetFormattedString("WheelGame.TextWonKey", Datas.getArString("WheelGame.Key")) : Datas.GetFormattedString("WheelGame.TextWonCommonPrize", chestName.txt);
+        description2.txt = shown.Kind == Kind.Key
+            ? Datas.GetFormattedString("WheelGame.TextWonKey", Datas.getArString("WheelGame.Key"))
+            : Datas.GetFormattedString("WheelGame.TextWonCommonPrize", chestName.txt);
         backlight.rect = new(chest.rect.X - Glow, chest.rect.Y - Glow, chest.rect.Width + 2 * Glow, chest.rect.Height + 2 * Glow);
     }
 

@@ -22,7 +22,8 @@ public sealed class WheelGameData
     /// <summary>From the server's answer.</summary>
     public void Read(HashObject told)
     {
-        (costGems, costToken, prizeInboxId, isCanStart) = (_Global.INT32(told["gems"]), _Global.INT32(told["tokens"]), _Global.INT32(told["prizeinbox"]), _Global.INT32(told["startflag"]));
+        (costGems, costToken, prizeInboxId, isCanStart) = (_Global.INT32(told["gems"]),
+            _Global.INT32(told["tokens"]), _Global.INT32(told["prizeinbox"]), _Global.INT32(told["startflag"]));
         (itemsId, itemsType, keySlot) = (Numbers(told["segment"]), Numbers(told["segmenttype"]), Numbers(told["keyslot"]));
     }
 

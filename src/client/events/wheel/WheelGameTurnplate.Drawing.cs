@@ -12,7 +12,8 @@ public sealed partial class WheelGameTurnplate
 
     /// <summary>The halves of the booth, with their heights on the screen; then the curtain behind it.</summary>
     private static readonly (string Name, float Y, float High)[] booth =
-        [("RotaryTable_pedestal1", 112, 90), ("RotaryTable_pedestal2", 202, 340), ("RotaryTable_pedestal3", 542, 60), ("RotaryTable_pedestal4", 602, 178), ("RotaryTable_pedestal5", 780, 100)];
+        [("RotaryTable_pedestal1", 112, 90), ("RotaryTable_pedestal2", 202,
+            340), ("RotaryTable_pedestal3", 542, 60), ("RotaryTable_pedestal4", 602, 178), ("RotaryTable_pedestal5", 780, 100)];
     private const float BoothHalf = 214, Overlap = 1;
 
     private WindmillAnim? m_wheelPanel;
@@ -97,7 +98,8 @@ public sealed partial class WheelGameTurnplate
         m_backGroundDraw.Cache.Clear();
         var (box, middle) = (m_keyArea.rect, m_keyArea.rect.Center);
         Add("Boxes_background", box, Color.White);
-        if (m_wheelGameData.prizeInboxId > 0) m_backGroundDraw.Add(new RectF(middle.X - 52, middle.Y - 52, 104, 104), TextureMgr.Instance.LoadTileOfItem(m_wheelGameData.prizeInboxId));
+        if (m_wheelGameData.prizeInboxId > 0)
+            m_backGroundDraw.Add(new RectF(middle.X - 52, middle.Y - 52, 104, 104), TextureMgr.Instance.LoadTileOfItem(m_wheelGameData.prizeInboxId));
         // The doors stay inside of the box: what has slid out of it is not seen.
         var open = Math.Min(m_doorDistance, box.Height / 2 - 1);
         if (open < box.Height / 2 - 2)
@@ -170,5 +172,6 @@ public sealed partial class WheelGameTurnplate
         if (IsPaint()) m_moveKey?.Draw(m_moveKey.rect);
     }
 
-    private Label[] Labels => field ??= [lbLessKeys, timeLeftToSpin, tabTheChest, youOwnTokens, m_spinTxt, m_costTxt, topPointer, m_haveKeyCount, m_buyOneCostGems, m_buyNineCostGems];
+    private Label[] Labels =>
+        field ??= [lbLessKeys, timeLeftToSpin, tabTheChest, youOwnTokens, m_spinTxt, m_costTxt, topPointer, m_haveKeyCount, m_buyOneCostGems, m_buyNineCostGems];
 }

@@ -28,7 +28,8 @@ public sealed partial class WheelGameTurnplate
     private void priv_popOneRollMenu(WheelGamePrize prize)
     {
         Play("Wyx_wheel_win2");
-        MenuMgr.Instance.PushMenu(OnePrize, new WheelGameChestPopMenu.WheelGameParam(prize.itemid, prize.itemid == WheelRules.Key ? WheelGameChestPopMenu.Kind.Key : WheelGameChestPopMenu.Kind.Common, from =>
+        MenuMgr.Instance.PushMenu(OnePrize,
+            new WheelGameChestPopMenu.WheelGameParam(prize.itemid, prize.itemid == WheelRules.Key ? WheelGameChestPopMenu.Kind.Key : WheelGameChestPopMenu.Kind.Common, from =>
         {
             m_moveKeyStartRect = from;
             m_pfnUpdate = priv_recvItemId;

@@ -46,7 +46,8 @@ public sealed partial class WheelGameTurnplate
         m_costTxt.txt = Text(byToken ? data.costToken : data.costGems);
         m_costTxt.image = TextureMgr.Instance.FindPicture(byToken ? TextureMgr.Instance.LoadTileNameOfItem(m_TokenId) : "resource_icon_gems");
         Dress(oneBtn, m_buyOneCostGems, byToken, "WheelGame.button_1darw", "WheelGame.button_buy1", data.costToken, data.costGems);
-        Dress(nineBtn, m_buyNineCostGems, nineByToken, "WheelGame.button_9draw", "WheelGame.button_buy9", (long)WheelRules.Batch * data.costToken - (m_IsTokens ? Tokens : 0), NineGems);
+        Dress(nineBtn, m_buyNineCostGems, nineByToken, "WheelGame.button_9draw", "WheelGame.button_buy9",
+            (long)WheelRules.Batch * data.costToken - (m_IsTokens ? Tokens : 0), NineGems);
         if (TimeLeft > 0 && (m_IsGems || m_IsTokens)) return;
         SetBusy(true);      // it is over: look, but don't touch
         m_menuHead?.wheelGameRollEnd();
@@ -63,7 +64,8 @@ public sealed partial class WheelGameTurnplate
     }
 
     private void ShowWhatPays() => tabTheChest.txt =
-        Datas.getArString("WheelGame.TitleTips") + " " + string.Join(", ", new[] { m_IsTokens ? "fortuna_gamble.Tokens" : "", m_IsGems ? "MainChrome.Tab_Gems" : "" }.Where(key => key.Length > 0).Select(Datas.getArString));
+        Datas.getArString("WheelGame.TitleTips") + " " + string.Join(", ",
+            new[] { m_IsTokens ? "fortuna_gamble.Tokens" : "", m_IsGems ? "MainChrome.Tab_Gems" : "" }.Where(key => key.Length > 0).Select(Datas.getArString));
 
     private long NineGems => WheelRules.NineForGems(m_wheelGameData.costGems, m_wheelGameData.costToken, m_IsTokens ? Tokens : 0);
 

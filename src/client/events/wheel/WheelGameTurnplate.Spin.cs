@@ -7,7 +7,8 @@ namespace Highmarch.Client;
 public sealed partial class WheelGameTurnplate
 {
     private const float SlotAngle = MathF.PI / 4, WeakestFlick = MathF.PI / 8, WeakestRoll = MathF.PI / 2;
-    private const float gm_stopTime = 1.5f, gm_minSpeed = MathF.PI, gm_waitMinTime = 2, gm_waitForReviewTime = 1, FlickTime = 0.1f, m_beginStartColorTurnTime = 0.6f, delayTurnTime = 1;
+    private const float gm_stopTime = 1.5f, gm_minSpeed = MathF.PI, gm_waitMinTime = 2,
+        gm_waitForReviewTime = 1, FlickTime = 0.1f, m_beginStartColorTurnTime = 0.6f, delayTurnTime = 1;
     private const float oneTurnAngleSpeed = 15, wheelPanelARound = 4;
     private const int LockBox = 9, None = -1;
 
@@ -51,7 +52,11 @@ public sealed partial class WheelGameTurnplate
         if (item < 1) return;
         MenuMgr.Instance.PushMenu("ChestDetail", item == WheelRules.Key
             ? new HashObject { { "ID", (object)item }, { "WheelGameLessKeysCount", (object)MissingKeys } }
-            : new HashObject { { "ID", (object)item }, { "WheelGamePrizeType", (object)(int)type }, { "Category", (object)(int)MyItems.GetItemCategoryByItemId(item) }, { "inShop", (object)false } }, Zoom);
+            : new HashObject {
+                { "ID", (object)item }, { "WheelGamePrizeType", (object)(int)type },
+                { "Category", (object)(int)MyItems.GetItemCategoryByItemId(item) },
+                { "inShop", (object)false } },
+            Zoom);
     }
 
     /// <summary>A roll, or nine, are paid.</summary>

@@ -14,7 +14,8 @@ public sealed partial class WheelGameTurnplate : WYXMenu
     private const int NoLocks = 5, Day = 86400;
 
     public MenuHead clone_menuHead = null!;
-    public Label timeLeftToSpin = null!, topPointer = null!, tabTheChest = null!, lbLessKeys = null!, youOwnTokens = null!, lbWheelPanel = null!, m_keyArea = null!, m_spinTxt = null!, m_costTxt = null!, girl = null!;
+    public Label timeLeftToSpin = null!, topPointer = null!, tabTheChest = null!, lbLessKeys = null!,
+        youOwnTokens = null!, lbWheelPanel = null!, m_keyArea = null!, m_spinTxt = null!, m_costTxt = null!, girl = null!;
     public Label m_haveKeyCount = null!, m_buyOneCostGems = null!, m_buyNineCostGems = null!;
     public Button oneBtn = null!, nineBtn = null!, btnSpin = null!, infoBtn = null!, toggleButton = null!;
     public SimpleLabel leftLionEyes = new(), rightLionEyes = new();
@@ -42,7 +43,8 @@ public sealed partial class WheelGameTurnplate : WYXMenu
         btnSpin.OnClickWithParam = gems => priv_tryStartRoll(gems is true);
         oneBtn.OnClickWithParam = gems => priv_oneRewardGameStart(gems is true);
         nineBtn.OnClick = priv_nineRewardGameStart;
-        infoBtn.OnClick = () => MenuMgr.Instance.PushMenu("WheelGameMenu", new HashObject { { "param", (object)m_wheelGameData.wheelGameId }, { "m_cumulative", (object)m_cumulative }, { "m_ranking", (object)m_ranking } });
+        infoBtn.OnClick = () => MenuMgr.Instance.PushMenu("WheelGameMenu",
+            new HashObject { { "param", (object)m_wheelGameData.wheelGameId }, { "m_cumulative", (object)m_cumulative }, { "m_ranking", (object)m_ranking } });
         toggleButton.OnClick = () =>
         {
             WheelSettings.Instance.SkipsAnimation = !Skips;

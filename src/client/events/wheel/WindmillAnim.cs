@@ -136,7 +136,8 @@ public sealed class WindmillAnim(RectF areaSize, uint sptCount)
             var angle = item.idx * step;
             var centre = new Vector2(MathF.Sin(angle), -MathF.Cos(angle)) * item.radius;
             m_rectMaker[(int)item.layer].renderMaker.Add(
-                new RectF(centre.X - item.size.X / 2, centre.Y - item.size.Y / 2, item.size.X, item.size.Y), Quaternion.CreateFromAxisAngle(Vector3.UnitZ, angle + item.rotate), item.tile);
+                new RectF(centre.X - item.size.X / 2, centre.Y - item.size.Y / 2, item.size.X, item.size.Y),
+                Quaternion.CreateFromAxisAngle(Vector3.UnitZ, angle + item.rotate), item.tile);
         }
         m_roundItems.Clear();
         var view = Matrix3x2.CreateRotation(m_curRadian) * Matrix3x2.CreateTranslation(m_areaSize.Center) * VSMatrix;

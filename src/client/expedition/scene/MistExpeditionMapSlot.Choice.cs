@@ -52,7 +52,8 @@ public sealed partial class MistExpeditionMapSlot
         switch (slotStateType)
         {
             case MistExpeditionMapSlotStateType.Uncomplete: OpenEventMenu(true); break;
-            case MistExpeditionMapSlotStateType.Select when slotEventType == MistExpeditionMapSlotEventType.Random: Choose(PointId); break;      // it was chosen, and the answer got lost
+            // it was chosen, and the answer got lost
+            case MistExpeditionMapSlotStateType.Select when slotEventType == MistExpeditionMapSlotEventType.Random: Choose(PointId); break;
             case MistExpeditionMapSlotStateType.Select: OpenEventMenu(false); break;
             case MistExpeditionMapSlotStateType.Active: ShowSelectEventTips(); break;
         }
@@ -68,10 +69,13 @@ public sealed partial class MistExpeditionMapSlot
         switch (slotEventType)
         {
             case MistExpeditionMapSlotEventType.Battle_Boss when isEventUncomleted: Open(MistExpeditionConst.SceneMenu_BattleEventRewardBossChest, null); break;
-            case MistExpeditionMapSlotEventType.Battle_Normal or MistExpeditionMapSlotEventType.Battle_Elite when isEventUncomleted: Open(MistExpeditionConst.SceneMenu_BattleEventReward, PointId); break;
-            case MistExpeditionMapSlotEventType.Battle_Normal or MistExpeditionMapSlotEventType.Battle_Elite or MistExpeditionMapSlotEventType.Battle_Boss when !Expedition.IsHaveTroop(): ShowNoTroopInfoTips(); break;
+            case MistExpeditionMapSlotEventType.Battle_Normal or MistExpeditionMapSlotEventType.Battle_Elite when isEventUncomleted: Open(
+                MistExpeditionConst.SceneMenu_BattleEventReward, PointId); break;
+            case MistExpeditionMapSlotEventType.Battle_Normal or MistExpeditionMapSlotEventType.Battle_Elite
+                or MistExpeditionMapSlotEventType.Battle_Boss when !Expedition.IsHaveTroop(): ShowNoTroopInfoTips(); break;
             case MistExpeditionMapSlotEventType.Battle_Normal or MistExpeditionMapSlotEventType.Battle_Elite or MistExpeditionMapSlotEventType.Battle_Boss:
-                Open(MistExpeditionConst.SceneMenu_BattleEvent, MistExpeditionManager.Record(("eventPointId", PointId), ("layer", Place.Floor), ("battleType", (int)slotEventType)));
+                Open(MistExpeditionConst.SceneMenu_BattleEvent,
+                    MistExpeditionManager.Record(("eventPointId", PointId), ("layer", Place.Floor), ("battleType", (int)slotEventType)));
                 break;
             case MistExpeditionMapSlotEventType.Merchant: Open(MistExpeditionConst.SceneMenu_MerchantEvent, PointId); break;
             case MistExpeditionMapSlotEventType.SupplyStation: Open(MistExpeditionConst.SceneMenu_SupplyStationEvent, PointId); break;

@@ -10,7 +10,8 @@ public sealed partial class MistExpeditionMapSlot : Component
 
     /// <summary>Carries the pictures and takes the taps.</summary>
     public SceneObject? slotTrans;
-    public ITexture? map_slot_base_select_sprite, map_slot_base_select_boss_sprite, map_slot_base_inactive_sprite, map_slot_base_inactive_boss_sprite, map_slot_base_forbid_sprite, map_slot_base_forbid_boss_sprite;
+    public ITexture? map_slot_base_select_sprite, map_slot_base_select_boss_sprite, map_slot_base_inactive_sprite,
+        map_slot_base_inactive_boss_sprite, map_slot_base_forbid_sprite, map_slot_base_forbid_boss_sprite;
     /// <summary>The number of the point's kind follows.</summary>
     public string LangKey_EventTipsInfoTitle = "", LangKey_EventTipsInfoDesc = "", LangKey_RandomEventTipsInfo = "";
 

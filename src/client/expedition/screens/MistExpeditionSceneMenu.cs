@@ -11,7 +11,8 @@ public sealed class MistExpeditionSceneMenu : HeadedMenu, IOverlay
     private const int height = 66;
     private const float autoShowLeaderSelectDelayTime = 2, High = 960;
 
-    public string langKey_menuTitle = "", langKey_exitMistExpeditionTips = "", langKey_btnTroopInfoText = "", langKey_btnBuffText = "", langKey_btnReportText = "", langKey_btnBagText = "", langKey_btnExitText = "";
+    public string langKey_menuTitle = "", langKey_exitMistExpeditionTips = "", langKey_btnTroopInfoText = "",
+        langKey_btnBuffText = "", langKey_btnReportText = "", langKey_btnBagText = "", langKey_btnExitText = "";
     public Label mistExpeditionCoinImgBG = null!, mistExpeditionCoinImg = null!, mistExpeditionCoinLabel = null!;
     public Button chatText = null!, btnChat = null!;
     public Label chatText1 = null!, chatText2 = null!, chatIcon1 = null!, chatIcon2 = null!;
@@ -33,7 +34,9 @@ public sealed class MistExpeditionSceneMenu : HeadedMenu, IOverlay
         menuHead?.backTile?.rect = new(0, 0, 640, height);
         menuHead?.btn_back?.setNorAndActBG("button_back2_normal", "button_back2_down");
         menuHead?.btn_back?.OnClick = OnBackBtnClick;
-        parts = [mistExpeditionCoinImgBG, mistExpeditionCoinImg, mistExpeditionCoinLabel, chatText, btnChat, chatText1, chatText2, chatIcon1, chatIcon2, weeklyLimit, btnBG, btnExit, btnTroopInfo, btnBuff, btnReport, btnBag, btnEventPoints];
+        parts = [
+            mistExpeditionCoinImgBG, mistExpeditionCoinImg, mistExpeditionCoinLabel, chatText, btnChat, chatText1, chatText2,
+            chatIcon1, chatIcon2, weeklyLimit, btnBG, btnExit, btnTroopInfo, btnBuff, btnReport, btnBag, btnEventPoints];
         foreach (var part in parts) part.Init();
         weeklyLimit.txt = "";
         chatText.OnClick = btnChat.OnClick = OpenChat;
@@ -43,7 +46,11 @@ public sealed class MistExpeditionSceneMenu : HeadedMenu, IOverlay
         btnReport.OnClick = OpenReportMenu;
         btnBag.OnClick = OpenBagMenu;
         btnEventPoints.OnClick = OpenEventPoints;
-        foreach (var (button, key) in new[] { (btnTroopInfo, langKey_btnTroopInfoText), (btnBuff, langKey_btnBuffText), (btnReport, langKey_btnReportText), (btnBag, langKey_btnBagText), (btnExit, langKey_btnExitText), (btnChat, "Common.Chat") }) button.txt = Datas.getArString(key);
+        foreach (var (button, key) in new[] {
+            (btnTroopInfo, langKey_btnTroopInfoText), (btnBuff, langKey_btnBuffText),
+            (btnReport, langKey_btnReportText), (btnBag, langKey_btnBagText), (btnExit, langKey_btnExitText),
+            (btnChat, "Common.Chat") })
+            button.txt = Datas.getArString(key);
         said = new([chatText1, chatText2], [chatIcon1, chatIcon2], type => ChatLines.PictureOf(type, TextureGlobal, TextureAlliance, TextureWhisper), blackColor, redColor);
         UpdateMessage();
     }

@@ -7,8 +7,14 @@ public sealed class SubEmailExpeditionBlessing : PopMenu
 
     public Label leaderBack = null!, leaderTitle = null!, leaderFrame = null!, leaderHead = null!, leaderName = null!, boostTitle = null!, boostBack = null!;
     public Label leaderSkill = null!, leaderSkill2 = null!, leaderSkill3 = null!, leaderSkill4 = null!, leaderSkill5 = null!, leaderSkill6 = null!;
-    public Label infantryAttack = null!, infantryLife = null!, infantryFoeAttack = null!, infantryFoeLife = null!, cavalryAttack = null!, cavalryLife = null!, cavalryForAttack = null!, cavalryFoeLife = null!, archerAttack = null!, archerLife = null!, archerFoeAttack = null!, archerForLife = null!;
-    public Label infantryAttackValue = null!, infantryLifeValue = null!, infantryFoeAttackValue = null!, infantryFoeLifeValue = null!, cavalryAttackValue = null!, cavalryLifeValue = null!, cavalryForAttackValue = null!, cavalryFoeLifeValue = null!, archerAttackValue = null!, archerLifeValue = null!, archerFoeAttackValue = null!, archerForLifeValue = null!;
+    public Label infantryAttack = null!, infantryLife = null!, infantryFoeAttack = null!,
+        infantryFoeLife = null!, cavalryAttack = null!, cavalryLife = null!, cavalryForAttack = null!,
+        cavalryFoeLife = null!, archerAttack = null!, archerLife = null!, archerFoeAttack = null!,
+        archerForLife = null!;
+    public Label infantryAttackValue = null!, infantryLifeValue = null!, infantryFoeAttackValue = null!,
+        infantryFoeLifeValue = null!, cavalryAttackValue = null!, cavalryLifeValue = null!, cavalryForAttackValue = null!,
+        cavalryFoeLifeValue = null!, archerAttackValue = null!, archerLifeValue = null!, archerFoeAttackValue = null!,
+        archerForLifeValue = null!;
     public ScrollList leaderBuffScrollList = null!;
     public SubEmailExpeditionBlessingLeaderBuffItem leaderBuffItem = null!;
 
@@ -20,8 +26,12 @@ public sealed class SubEmailExpeditionBlessing : PopMenu
     {
         base.Init();
         skills = [leaderSkill, leaderSkill2, leaderSkill3, leaderSkill4, leaderSkill5, leaderSkill6];
-        captions = [infantryAttack, infantryLife, infantryFoeAttack, infantryFoeLife, cavalryAttack, cavalryLife, cavalryForAttack, cavalryFoeLife, archerAttack, archerLife, archerFoeAttack, archerForLife];
-        values = [infantryAttackValue, infantryLifeValue, infantryFoeAttackValue, infantryFoeLifeValue, cavalryAttackValue, cavalryLifeValue, cavalryForAttackValue, cavalryFoeLifeValue, archerAttackValue, archerLifeValue, archerFoeAttackValue, archerForLifeValue];
+        captions = [
+            infantryAttack, infantryLife, infantryFoeAttack, infantryFoeLife, cavalryAttack, cavalryLife,
+            cavalryForAttack, cavalryFoeLife, archerAttack, archerLife, archerFoeAttack, archerForLife];
+        values = [
+            infantryAttackValue, infantryLifeValue, infantryFoeAttackValue, infantryFoeLifeValue, cavalryAttackValue, cavalryLifeValue,
+            cavalryForAttackValue, cavalryFoeLifeValue, archerAttackValue, archerLifeValue, archerFoeAttackValue, archerForLifeValue];
         SetTextArString();
         btnClose?.OnClick = OnHandleBack;
         leaderBuffScrollList.Init(leaderBuffItem);
@@ -76,7 +86,10 @@ public sealed class SubEmailExpeditionBlessing : PopMenu
 
     public override void DrawItem()
     {
-        foreach (var part in parts ??= [leaderBack, leaderTitle, leaderFrame, leaderHead, leaderName, .. skills, boostBack, boostTitle, .. captions, .. values, leaderBuffScrollList]) part.Draw();
+        foreach (var part in parts ??= [
+            leaderBack, leaderTitle, leaderFrame, leaderHead, leaderName, .. skills,
+            boostBack, boostTitle, .. captions, .. values, leaderBuffScrollList])
+            part.Draw();
     }
 
     public override void OnPopOver()

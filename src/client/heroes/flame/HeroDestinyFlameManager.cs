@@ -75,9 +75,11 @@ public sealed class HeroDestinyFlameManager
     /// <summary>An empty one outside of 1 to 6.</summary>
     public HeroDestinyFlamePositionStateData GetCurrentHeroFlamePositionStateData(int flamePostionIndex) =>
         flamePostionIndex is >= 1 and <= HERO_FLAME_POS_MAX_COUNT ? GetCurrentHeroFlameStateDataLst()[flamePostionIndex - 1] : new();
-    public IReadOnlyList<HeroDestinyFlamePositionBuff> GetCurrentHeroFlamePositionBuffStateDataLst(int flamePostionIndex) => GetCurrentHeroFlamePositionStateData(flamePostionIndex).buffLst;
+    public IReadOnlyList<HeroDestinyFlamePositionBuff> GetCurrentHeroFlamePositionBuffStateDataLst(int flamePostionIndex) =>
+        GetCurrentHeroFlamePositionStateData(flamePostionIndex).buffLst;
 
-    public HeroDestinyFlameEquipedSkillStateData? GetCurrentHeroEquipedSkillStateData(int skillIndex) => GetCurrentHeroFlameEquipSkillStateDataLst().FirstOrDefault(skill => skill.skillIndex == skillIndex);
+    public HeroDestinyFlameEquipedSkillStateData? GetCurrentHeroEquipedSkillStateData(int skillIndex) =>
+        GetCurrentHeroFlameEquipSkillStateDataLst().FirstOrDefault(skill => skill.skillIndex == skillIndex);
 
     public int GetCurrentHeroFlameLightedCount() => GetCurrentHeroDestinyFlameStateData().lightedCount;
     public int GetCurrentHeroDestinyFlameBuffRefreshedCount() => GetCurrentHeroDestinyFlameStateData().buffRefreshedCount;

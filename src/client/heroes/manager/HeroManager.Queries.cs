@@ -59,7 +59,8 @@ public sealed partial class HeroManager
     {
         var hero = new HeroInfo(0, 0) { Type = row.ID };
         hero.Skill.AddRange(Beginnings(row.SKILL, known => (HeroSkillConditionType.Level, known.SKILL_RENOWN)));
-        hero.Fate.AddRange(Beginnings(row.FATE, known => known.FATE_HERO_IDS > 0 ? (HeroSkillConditionType.Hero, known.FATE_HERO_IDS) : (HeroSkillConditionType.Gear, known.FATE_EQUIP_IDS)));
+        hero.Fate.AddRange(Beginnings(row.FATE,
+            known => known.FATE_HERO_IDS > 0 ? (HeroSkillConditionType.Hero, known.FATE_HERO_IDS) : (HeroSkillConditionType.Gear, known.FATE_EQUIP_IDS)));
         hero.ListSkins([]);
         return hero;
     }

@@ -12,7 +12,8 @@ public sealed partial class HeroInfo
 
     private IEnumerable<HeroRelicInfo> Relics => Relic.Where(id => id != 0).Select(HeroRelicManager.Instance.GetHeroRelicInfo).OfType<HeroRelicInfo>();
 
-    public HeroRelicSet CalculateRelicSet() => RelicSet = HeroRelicSet.Of(Relics.Select(relic => (relic.RelicSetId, relic.Tier)), GameMain.GdsManager.GetGds<GDS_RelicSet>(), Strength);
+    public HeroRelicSet CalculateRelicSet() =>
+        RelicSet = HeroRelicSet.Of(Relics.Select(relic => (relic.RelicSetId, relic.Tier)), GameMain.GdsManager.GetGds<GDS_RelicSet>(), Strength);
 
     private RelicGains RelicGains => new(
         [.. Relics.Select(relic => new WornRelic(

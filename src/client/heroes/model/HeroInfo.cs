@@ -54,7 +54,9 @@ public sealed partial class HeroInfo(long id, int elevate)
         {
             Strength = Strength, Crit = Crit, CritDmg = CritDmg, Might = Might, Status = Status, Type = Type, Explored = Explored, MaxExplore = MaxExplore,
             SleepTime = SleepTime, SleepTotal = SleepTotal, CurTotalRenown = CurTotalRenown, NextTotalRenown = NextTotalRenown, HeroSkinId = HeroSkinId,
-            isAwake = isAwake, DestinyFlameCount = DestinyFlameCount, DestinyFlameBuffTroopLimitBoostCount = DestinyFlameBuffTroopLimitBoostCount, FlameSpeed = FlameSpeed, FlameLoad = FlameLoad,
+            isAwake = isAwake, DestinyFlameCount = DestinyFlameCount,
+            DestinyFlameBuffTroopLimitBoostCount = DestinyFlameBuffTroopLimitBoostCount,
+            FlameSpeed = FlameSpeed, FlameLoad = FlameLoad,
         };
         copy.Skill.AddRange(Skill);
         copy.Fate.AddRange(Fate);

@@ -23,7 +23,8 @@ public partial class HeroSkill
         if (GetItemById(Type, Level + 1) is not { } next) return needed;
         var level = _Global.INT32(next.REQUIREHEROLV);
         if (Owner is { } hero)
-            needed.Add(new(Constant.Hero.SkillLevelUp_ReqType_Hero, "heroicon_" + Text(hero.Type), hero.Name, Datas.GetFormattedString("Hero.Upgrade_Requirement1", (long)level), level, hero.Level));
+            needed.Add(new(Constant.Hero.SkillLevelUp_ReqType_Hero, "heroicon_" + Text(hero.Type), hero.Name,
+                Datas.GetFormattedString("Hero.Upgrade_Requirement1", (long)level), level, hero.Level));
         foreach (var pair in Cells.Pairs(next.REQUIREMENTS, ':'))
         {
             var item = Cells.Int(pair.Key);

@@ -29,7 +29,8 @@ public sealed class ElevateLight : UIObject
 
     public void StartElevateLightAnim(Action then)
     {
-        (x, y) = (AnimationCurveGeneratorFactory.GetGenerator(elevateLightPointAnimParam_X)?.Generate(), AnimationCurveGeneratorFactory.GetGenerator(elevateLightPointAnimParam_Y)?.Generate());
+        (x, y) = (AnimationCurveGeneratorFactory.GetGenerator(elevateLightPointAnimParam_X)?.Generate(),
+            AnimationCurveGeneratorFactory.GetGenerator(elevateLightPointAnimParam_Y)?.Generate());
         if (x?.curve == null || y?.curve == null)
         {
             then();

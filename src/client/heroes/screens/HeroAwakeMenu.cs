@@ -15,7 +15,8 @@ public sealed class HeroAwakeMenu : HeroStepMenu
         warning.SetVisible(false);
     }
 
-    public static void Open(HeroInfo? hero) => MenuMgr.Instance.PushMenu(nameof(HeroAwakeMenu), new Hashtable { ["heroInfo"] = hero, ["from"] = Constant.Hero.HeroAWakeOK }, "trans_zoomComp");
+    public static void Open(HeroInfo? hero) =>
+        MenuMgr.Instance.PushMenu(nameof(HeroAwakeMenu), new Hashtable { ["heroInfo"] = hero, ["from"] = Constant.Hero.HeroAWakeOK }, "trans_zoomComp");
 
     public override void OnPush(object? param)
     {

@@ -37,7 +37,8 @@ public sealed class HeroCollect : ComposedMenu
 
     public override void handleNotification(string? type, object? body)
     {
-        if (type is Constant.Hero.HeroBoosted or Constant.Hero.HeroElevateOKFromCollectAndDetailMenu or Constant.Hero.HeroAWakeOK or Constant.Hero.HeroSkinRefreshOK) heroCollectList.UpdateData();
+        if (type is Constant.Hero.HeroBoosted or Constant.Hero.HeroElevateOKFromCollectAndDetailMenu or Constant.Hero.HeroAWakeOK or Constant.Hero.HeroSkinRefreshOK)
+            heroCollectList.UpdateData();
         else if (type == Constant.Hero.HeroErrorMessage) MenuMgr.Instance.PopMenu("HeroCollect");
         else if (type == Constant.Hero.HeroUnlock && MenuMgr.Instance.getMenu<HeroAssign>() == null) HeroUnlock.Announce(body);
     }

@@ -12,7 +12,8 @@ public sealed partial class HeroDetail : ComposedMenu, IEventHandler
     private const string OverTheScreen = "trans_zoomComp";
 
     public ComposedUIObj page = null!;
-    public Label sheet = null!, heroName = null!, level = null!, might = null!, renownTitle = null!, statusIcon = null!, status = null!, unlockDescription = null!, legend = null!, elevateFlash = null!;
+    public Label sheet = null!, heroName = null!, level = null!, might = null!, renownTitle = null!,
+        statusIcon = null!, status = null!, unlockDescription = null!, legend = null!, elevateFlash = null!;
     public HeroPortrait portrait = null!;
     public ElevateLight elevateLight = null!;
     public HeroStats stats = null!;
@@ -34,7 +35,9 @@ public sealed partial class HeroDetail : ComposedMenu, IEventHandler
     public override void Init()
     {
         base.Init();
-        page.component = [sheet, elevateFlash, portrait, heroSkinBtn, heroName, level, stats, might, renownTitle, renown, statusIcon, status, unlockDescription, gift, heroAwakeBtn, relic, unassign, speedup, skillBar, skillList, fateList, legend, elevateLight];
+        page.component = [
+            sheet, elevateFlash, portrait, heroSkinBtn, heroName, level, stats, might, renownTitle, renown, statusIcon, status,
+            unlockDescription, gift, heroAwakeBtn, relic, unassign, speedup, skillBar, skillList, fateList, legend, elevateLight];
         page.Init();
         tabArray = [page];
         menuHead?.setTitle(T("HeroHouse.Detail_Title"));
@@ -74,7 +77,12 @@ public sealed partial class HeroDetail : ComposedMenu, IEventHandler
         if (heroInfo.CanLevelup) MenuMgr.Instance.PushMenu("HeroGift", heroInfo, OverTheScreen);
         else if (heroInfo.CanElevate)
             HeroElevateMenu.Open(heroInfo,
-                from switch { From.Assign => Constant.Hero.HeroElevateOKFromAssignAndDetail, From.Collect => Constant.Hero.HeroElevateOKFromCollectAndDetailMenu, _ => Constant.Hero.HeroElevateOKFromDetail });
+                from switch
+                {
+                    From.Assign => Constant.Hero.HeroElevateOKFromAssignAndDetail,
+                    From.Collect => Constant.Hero.HeroElevateOKFromCollectAndDetailMenu,
+                    _ => Constant.Hero.HeroElevateOKFromDetail
+                });
     }
 
     private void RefreshHeroDetail()
@@ -147,7 +155,9 @@ public sealed partial class HeroDetail : ComposedMenu, IEventHandler
             case Constant.Hero.HeroBoosted or Constant.Hero.HeroStatusUpdated or Constant.Hero.HeroElevateOKFromDetail or Constant.Hero.HeroElevateOKFromCollectAndDetailMenu
                 or Constant.Hero.HeroElevateOKFromAssignAndDetail or Constant.Hero.SkillLevelUpOK or Constant.Hero.HeroAWakeOK or Constant.Hero.HeroDestinyFlameLightOK
                 or Constant.Hero.HeroDestinyFlameBuffRefreshOK or Constant.HeroRelic.RelicEquipSuccess or Constant.HeroRelic.RelicUpgradeSuccess:
-                var hasRisen = type is Constant.Hero.HeroElevateOKFromDetail or Constant.Hero.HeroElevateOKFromCollectAndDetailMenu or Constant.Hero.HeroElevateOKFromAssignAndDetail;
+                var hasRisen = type is Constant.Hero.HeroElevateOKFromDetail
+                    or Constant.Hero.HeroElevateOKFromCollectAndDetailMenu
+                    or Constant.Hero.HeroElevateOKFromAssignAndDetail;
                 if (hasRisen) CelebrateElevation();
                 RefreshHeroDetail();
                 if (hasRisen) pages.Refill();   // he may have learned something

@@ -67,7 +67,10 @@ public sealed class HeroDetailView : PopMenu
 
     public override void DrawItem()
     {
-        foreach (var part in (ReadOnlySpan<UIObject>)[line, portrait, heroName, level, stats, might, renown, unlockDescription, statusIcon, status, skillBar, skillList, fateList, legend]) part.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject>)[
+            line, portrait, heroName, level, stats, might, renown, unlockDescription,
+            statusIcon, status, skillBar, skillList, fateList, legend])
+            part.Draw();
     }
 
     public override void OnPopOver()

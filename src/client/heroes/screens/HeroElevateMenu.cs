@@ -15,7 +15,8 @@ public sealed class HeroElevateMenu : HeroStepMenu
     }
 
     /// <param name="from">The notice that tells the screen it was opened from.</param>
-    public static void Open(HeroInfo? hero, string from) => MenuMgr.Instance.PushMenu(nameof(HeroElevateMenu), new Hashtable { ["hero"] = hero, ["from"] = from }, "trans_zoomComp");
+    public static void Open(HeroInfo? hero, string from) =>
+        MenuMgr.Instance.PushMenu(nameof(HeroElevateMenu), new Hashtable { ["hero"] = hero, ["from"] = from }, "trans_zoomComp");
 
     public override void OnPush(object? param)
     {
@@ -25,7 +26,8 @@ public sealed class HeroElevateMenu : HeroStepMenu
         heroName.txt = hero.Name;
         var learned = (hero.ElevateNewSkill() ?? hero.ElevateNewFate())?.Name ?? T("Hero.Elevate_Detail_FullSkill");
         ShowGains(
-            ("icon_herolevel", $"{Datas.GetFormattedString("Hero.Elevate_Detail_MaxLv", hero.MaxLevelOfElevate(hero.Elevate + 1))}\n{Datas.GetFormattedString("Hero.Elevate_Detail_MaxSkillLv", hero.MaxSkillLevelOfElevate(hero.Elevate + 1))}"),
+            ("icon_herolevel",
+                $"{Datas.GetFormattedString("Hero.Elevate_Detail_MaxLv", hero.MaxLevelOfElevate(hero.Elevate + 1))}\n{Datas.GetFormattedString("Hero.Elevate_Detail_MaxSkillLv", hero.MaxSkillLevelOfElevate(hero.Elevate + 1))}"),
             ("icon_heroskill", $"{T("Hero.Elevate_Detail_Skill")}: {learned}"));
         ShowNeeds(hero.GetElevateReqList().ConvertAll(need => Item(need.ID, need.ReqNum)));
     }

@@ -61,7 +61,9 @@ public sealed class HeroGift : PopMenu, IOverlay
             : heroInfo.Status == HeroStatus.Unlocked ? heroInfo.NextTotalRenown - heroInfo.CurTotalRenown
             : heroInfo.GetRenownOfLevel(cap - 1) - heroInfo.CurTotalRenown;
         var row = GameMain.GdsManager.GetGds<GDS_HeroCommon>()?.GetItemById(1);
-        var worth = heroInfo.isAwake ? Cells.Int(Cells.Entry(row?.AWAKE_RENOWN_VALUE_, '*', item % 10 - 6)) : HeroRules.GiftWorth(row, item, GameMain.GdsManager.GetGds<GDS_Vip>()?.GetItemById(GameMain.Instance.GetVipOrBuffLevel()));
+        var worth = heroInfo.isAwake
+            ? Cells.Int(Cells.Entry(row?.AWAKE_RENOWN_VALUE_, '*', item % 10 - 6))
+            : HeroRules.GiftWorth(row, item, GameMain.GdsManager.GetGds<GDS_Vip>()?.GetItemById(GameMain.Instance.GetVipOrBuffLevel()));
         return worth < 1 ? 0 : Math.Max(1, (missing + worth - 1) / worth);      // who lacks nothing still stands below his cap
     }
 
@@ -83,9 +85,12 @@ public sealed class HeroGift : PopMenu, IOverlay
         var (attack, health, load) = (0, 0, 0);
         if (heroInfo.isAwake)
         {
-            if (GameMain.GdsManager.GetGds<GDS_HeroAwakeLevel>()?.GetItemByLevel(heroInfo.Level - heroInfo.HeroAwakeLimitLevel + 1) is { } step) (attack, health, load) = (step.ATTACK, step.LIFE, step.WISE);
+            if (GameMain.GdsManager.GetGds<GDS_HeroAwakeLevel>()?.GetItemByLevel(heroInfo.Level - heroInfo.HeroAwakeLimitLevel + 1) is { } step)
+                (attack, health, load) = (step.ATTACK, step.LIFE, step.WISE);
         }
-        else if (GameMain.GdsManager.GetGds<GDS_HeroLevel>() is { } levels && levels.GetItemById(heroInfo.Type, heroInfo.Level) is { } now && levels.GetItemById(heroInfo.Type, heroInfo.Level + 1) is { } next)
+        else if (GameMain.GdsManager.GetGds<GDS_HeroLevel>() is { } levels
+            && levels.GetItemById(heroInfo.Type, heroInfo.Level) is { } now
+            && levels.GetItemById(heroInfo.Type, heroInfo.Level + 1) is { } next)
             (attack, health, load) = (next.ATTACK - now.ATTACK, next.LIFE - now.LIFE, next.TROOP_NUM - now.TROOP_NUM);
         return $"{Datas.getArString("HeroHouse.Gift_NextLvText")} {Datas.GetFormattedString("HeroHouse.Gift_Gains", (attack + health + load) * 20, attack, health, load)}";
     }

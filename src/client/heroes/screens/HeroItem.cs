@@ -104,7 +104,8 @@ public sealed class HeroItem : HeroRow
     public override void DrawItem()
     {
         if (heroSlot == null) return;
-        foreach (var part in parts ??= [panelBack, .. HeroParts, statusIcon, status, exploreTime, explore, speedup, gift, giftFlash, elevateLight, locked, note, lockBtn, assign]) part.Draw();
+        foreach (var part in parts ??= [panelBack, .. HeroParts, statusIcon, status, exploreTime, explore, speedup, gift, giftFlash, elevateLight, locked, note, lockBtn, assign])
+            part.Draw();
     }
 
     private UIObject[]? parts;

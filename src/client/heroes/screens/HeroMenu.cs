@@ -68,11 +68,14 @@ public sealed class HeroMenu : ComposedMenu
             case Constant.Hero.HeroErrorMessage:
                 MenuMgr.Instance.PopMenu("HeroMenu");
                 break;
-            case Constant.Hero.HeroInfoListUpdated or Constant.Hero.HeroBoosted or Constant.Hero.HeroUnassigned or Constant.Hero.HeroAssigned or Constant.Hero.HeroElevateOKFromHeroMenu
+            case Constant.Hero.HeroInfoListUpdated or Constant.Hero.HeroBoosted
+                or Constant.Hero.HeroUnassigned or Constant.Hero.HeroAssigned
+                or Constant.Hero.HeroElevateOKFromHeroMenu
                 or Constant.Hero.SkillLevelUpOK or Constant.Hero.HeroSkinRefreshOK or Constant.Hero.HeroStatusUpdated:
                 heroList.UpdateData();
                 break;
-            case Constant.Hero.HeroElevateOKFromDetail or Constant.Hero.HeroElevateOKFromCollectAndDetailMenu or Constant.Hero.HeroElevateOKFromAssignAndDetail or Constant.Hero.HeroAWakeOK
+            case Constant.Hero.HeroElevateOKFromDetail or Constant.Hero.HeroElevateOKFromCollectAndDetailMenu
+                or Constant.Hero.HeroElevateOKFromAssignAndDetail or Constant.Hero.HeroAWakeOK
                 or Constant.Hero.HeroDestinyFlameLightOK or Constant.Hero.HeroDestinyFlameBuffRefreshOK:
                 RefreshHeroList();
                 break;

@@ -11,7 +11,9 @@ public sealed class HeroNeedRow : ListItem
     public static HeroSkillLevelUpReqItem Item(int id, long need)
     {
         var item = _Global.GetString(id);
-        return new(Constant.Hero.SkillLevelUp_ReqType_Item, TextureMgr.Instance.LoadTileNameOfItem(id), Datas.getArString("itemName.i" + item), Datas.getArString("itemDesc.i" + item), need, MyItems.Instance.countForItem(id));
+        return new(Constant.Hero.SkillLevelUp_ReqType_Item, TextureMgr.Instance.LoadTileNameOfItem(id),
+            Datas.getArString("itemName.i" + item), Datas.getArString("itemDesc.i" + item), need,
+            MyItems.Instance.countForItem(id));
     }
 
     public override void SetRowData(object? data)
@@ -20,7 +22,9 @@ public sealed class HeroNeedRow : ListItem
         (icon!.useTile, icon.tile) = (true, TextureMgr.Instance.ItemSpt.GetTile(need.IconName));
         title!.txt = need.Title;
         description?.txt = need.Desc;
-        own.txt = need.Type == Constant.Hero.SkillLevelUp_ReqType_Item ? $"{Datas.getArString("Common.Own")}: {_Global.GetString(need.CurNum)}/{_Global.GetString(need.ReqNum)}" : "";
+        own.txt = need.Type == Constant.Hero.SkillLevelUp_ReqType_Item
+            ? $"{Datas.getArString("Common.Own")}: {_Global.GetString(need.CurNum)}/{_Global.GetString(need.ReqNum)}"
+            : "";
         own.SetNormalTxtColor(need.bEnough ? FontColor.Description_Light : FontColor.Red);
         enough.setBackground(need.bEnough ? "icon_satisfactory" : "icon_unsatisfactory", TextureType.ICON);
     }

@@ -9,6 +9,8 @@ public partial class HeroSkillItem
     private void OnCLickTips()
     {
         var at = btnTips.ScreenRect.Center;
-        MenuMgr.Instance.PushTips(Datas.GetFormattedString("HeroSkill.Tips_Effect1005", [.. Enumerable.Range(1, HeroRescue.Tiers).Select(tier => (object)getTroopNum(tier))]), at.X, at.Y);
+        MenuMgr.Instance.PushTips(
+            Datas.GetFormattedString("HeroSkill.Tips_Effect1005", [.. Enumerable.Range(1, HeroRescue.Tiers).Select(tier => (object)getTroopNum(tier))]),
+            at.X, at.Y);
     }
 }

@@ -61,7 +61,9 @@ public partial class HeroSkillItem : ListItem
         if (m_flash == null) UpdateLevel();
     }
 
-    private bool CanLearn(HeroSkill skill) => !skill.IsMaxLevel && heroInfo is { Status: not (HeroStatus.Locked or HeroStatus.Unlocked) } hero && skill.Level < hero.ElevateMaxSkillLevel(hero.Elevate);
+    private bool CanLearn(HeroSkill skill) => !skill.IsMaxLevel
+        && heroInfo is { Status: not (HeroStatus.Locked or HeroStatus.Unlocked) } hero
+        && skill.Level < hero.ElevateMaxSkillLevel(hero.Elevate);
 
     private void FillDress(HeroSkinSkill dress)
     {

@@ -39,7 +39,8 @@ public sealed class RenownBar : UIObject
         Grow(hero, false);
     }
 
-    private void Tell(HeroInfo hero, bool isMost) => text?.txt = isMost ? Datas.getArString("Common.Max") : $"{_Global.GetString(Of(hero).Earned)}/{_Global.GetString(Of(hero).Needed)}";
+    private void Tell(HeroInfo hero, bool isMost) =>
+        text?.txt = isMost ? Datas.getArString("Common.Max") : $"{_Global.GetString(Of(hero).Earned)}/{_Global.GetString(Of(hero).Needed)}";
 
     public override void Update() => bar.Update();
 

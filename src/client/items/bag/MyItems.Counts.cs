@@ -67,7 +67,9 @@ public sealed partial class MyItems
     {
         var row = new InventoryInfo
         {
-            id = itemId, category = (int)category, quant = count, description = generateItemDesc(itemId), useInList = priv_isItemCanUse(itemId, (int)category), isNewGet = true, mayDropGear = mayDropGearItemIds.Contains(itemId),
+            id = itemId, category = (int)category, quant = count, description = generateItemDesc(itemId),
+            useInList = priv_isItemCanUse(itemId, (int)category), isNewGet = true,
+            mayDropGear = mayDropGearItemIds.Contains(itemId),
         };
         AddNewItem(row);
         shelf.Rows.Insert(0, row);

@@ -17,7 +17,10 @@ public sealed partial class BuffAndAlert
     }
 
     private static BuffPageData Skins(int type, ISkinModel skins) => new(type, 0, "buff_icon_cityskin", Datas.getArString("BuffDescription.Skin"), skins.GetOwnSkinEndtimeMin(), 0,
-        [.. skins.Arrange().Where(skin => skin is { isown: true, isdefault: false }).Select(skin => BuffItem.parseBuffItem(type, _Global.INT32(skin.skinid), Shop.CITY_SKIN_PROP))]);
+        [.. skins
+            .Arrange()
+            .Where(skin => skin is { isown: true, isdefault: false })
+            .Select(skin => BuffItem.parseBuffItem(type, _Global.INT32(skin.skinid), Shop.CITY_SKIN_PROP))]);
 
     private static List<BuffItem>? Items(BuffSlot slot) => slot.Type switch
     {

@@ -56,7 +56,8 @@ public sealed partial class BuffAndAlert
     }
 
     /// <summary>What the alliance and things add to all troops.</summary>
-    internal static BuffValue HomeBoost(BuffTarget target) => GameMain.PlayerBuffs.HomeRunningBuffs.GetRunningBuffsValueBy(BuffScene.Home, target, new BuffSubtarget(BuffSubtargetType.UnitType, 0));
+    internal static BuffValue HomeBoost(BuffTarget target) =>
+        GameMain.PlayerBuffs.HomeRunningBuffs.GetRunningBuffsValueBy(BuffScene.Home, target, new BuffSubtarget(BuffSubtargetType.UnitType, 0));
 
     public int GetExpireCountByType(int type, int itemId) => type == Constant.BuffType.BUFF_TYPE_COMBAT && BoostRules.IsGrimoire(itemId) ? GrimoireUses : 0;
 

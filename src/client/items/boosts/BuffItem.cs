@@ -14,7 +14,8 @@ public sealed class BuffItem
     {
         var item = new BuffItem
         {
-            id = id, type = kind, sub_icon = "i" + Text(id), sub_des = MyItems.Instance.generateItemDesc(id), sub_name = Datas.getArString("itemName.i" + Text(id)), sub_owned = getItemCount(id),
+            id = id, type = kind, sub_icon = "i" + Text(id), sub_des = MyItems.Instance.generateItemDesc(id),
+            sub_name = Datas.getArString("itemName.i" + Text(id)), sub_owned = getItemCount(id),
         };
         switch (kind)
         {
@@ -34,5 +35,7 @@ public sealed class BuffItem
     }
 
     private void TakePrice(HashObject offer) =>
-        (sub_price, sub_salePrice, startTime, endTime, isShow) = (_Global.INT32(offer["price"]), _Global.INT32(offer["salePrice"]), _Global.INT64(offer["startTime"]), _Global.INT64(offer["endTime"]), _Global.INT32(offer["isShow"]));
+        (sub_price, sub_salePrice, startTime, endTime, isShow) = (_Global.INT32(offer["price"]),
+            _Global.INT32(offer["salePrice"]), _Global.INT64(offer["startTime"]), _Global.INT64(offer["endTime"]),
+            _Global.INT32(offer["isShow"]));
 }

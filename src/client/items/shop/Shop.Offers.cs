@@ -18,7 +18,8 @@ public sealed partial class Shop
             var id = _Global.INT32(offer["itemId"]);
             if (Table(id) is not { } item || item["category"] == null || item["price"] == null) continue;
             var key = "i" + Text(id);
-            File(id, Row(id, _Global.INT32(item["category"]), _Global.INT32(offer["origPrice"]), data.At("featureInfo", key), data.At("gearItems", key) != null, seed.At("items", key)));
+            File(id, Row(id, _Global.INT32(item["category"]), _Global.INT32(offer["origPrice"]),
+                data.At("featureInfo", key), data.At("gearItems", key) != null, seed.At("items", key)));
         }
         orderChestData();
         updateShop = false;
@@ -50,7 +51,8 @@ public sealed partial class Shop
     {
         if (lists == null) return;
         var now = GameMain.unixtime;
-        lists[CHEST] = [.. MystryChest.Instance.ChestList.Where(chest => IsOffered(chest, now)), .. lists[CHEST].Where(row => _Global.INT32(row["Category"]) != (int)MyItems.Category.MystryChest)];
+        lists[CHEST] = [.. MystryChest.Instance.ChestList.Where(chest => IsOffered(chest, now)),
+            .. lists[CHEST].Where(row => _Global.INT32(row["Category"]) != (int)MyItems.Category.MystryChest)];
         orderChestData();
         MyItems.Instance.dealExchangeItem();
     }

@@ -32,7 +32,8 @@ public sealed partial class MyItems
     public bool HasEnoughGearStorage(int itemId)
     {
         if (GetList(Category.Chest).Find(row => row.id == itemId) is not { mayDropGear: true } || GearManager.Instance.HasEnoughGearStorage()) return true;
-        GearSysController.CheckIsGearSysUnlocked(AskForRoom, conditions => GearSysHelpUtils.PopupDefaultDialog("", SystemCfgCondition.Describe("Gear.GearNotUnlock", conditions), false));
+        GearSysController.CheckIsGearSysUnlocked(AskForRoom,
+            conditions => GearSysHelpUtils.PopupDefaultDialog("", SystemCfgCondition.Describe("Gear.GearNotUnlock", conditions), false));
         return false;
     }
 

@@ -29,7 +29,8 @@ public sealed partial class MyItems
     }
 
     private static bool IsLastProtected(int city) =>
-        _Global.INT32(Seed.At("buildings", "city" + Text(city), "pos0", "a1")) == LastProtected && GameMain.unixtime < _Global.INT64(Seed.At("player", "beginnerProtectionExpireUnixTime"));
+        _Global.INT32(Seed.At("buildings", "city" + Text(city), "pos0", "a1")) == LastProtected
+            && GameMain.unixtime < _Global.INT64(Seed.At("player", "beginnerProtectionExpireUnixTime"));
 
     private void SendPlan(ItemUse use)
     {
@@ -95,7 +96,8 @@ public sealed partial class MyItems
         if (knight?["knightId"] is { } id)
         {
             UpdateSeed.Instance.addKnights(new() { ["city" + Text(city)] = new() { ["knt" + _Global.GetString(id)] = knight } });
-            MenuMgr.Instance?.PushMessage(Datas.GetFormattedString("ToasterPrompt.PumpkinKnightUsed", General.Instance.getKnightShowName(_Global.GetString(knight["knightName"]), GameMain.Instance.getCurCityOrder())));
+            MenuMgr.Instance?.PushMessage(Datas.GetFormattedString("ToasterPrompt.PumpkinKnightUsed",
+                General.Instance.getKnightShowName(_Global.GetString(knight["knightName"]), GameMain.Instance.getCurCityOrder())));
         }
         GearManager.Instance.GearKnights.Parse(Seed);
     }

@@ -64,7 +64,10 @@ public sealed class GeneralMenu : ComposedMenu, ITabsToUnlock
     public void CheckNewFuncIcon()
     {
         var guides = NewFteMgr.Instance;
-        newFuncIcon.SetVisible(!guides.IsAllFteCompleted && !guides.IsFteCompleted(NewFteConstants.FteIds.ChangeEquipFteId) && GearSysController.IsOpenGearSys() && GearSysController.IsGearSysUnlocked());
+        newFuncIcon.SetVisible(!guides.IsAllFteCompleted
+            && !guides.IsFteCompleted(NewFteConstants.FteIds.ChangeEquipFteId)
+            && GearSysController.IsOpenGearSys()
+            && GearSysController.IsGearSysUnlocked());
     }
 
     /// <summary>The knights' page is where gear begins.</summary>

@@ -24,8 +24,10 @@ public abstract class BaseSubEmail : MailSheet
         base.Init(parent);
         foreach (var (button, click, text) in new (Button?, Action, string)[]
         {
-            (btnPre, preEmail, ""), (btnNext, nextEmail, ""), (btnDelete, handleDelete, "Common.Delete"), (btnBlock, handleBlock, "Common.Block"), (btnFwd, Forward, "MessagesModal.FWD"),
-            (btnReply, handleReplyBtn, "Common.Reply"), (btnAccept, OnAccept, "Alliance.InviteAccept"), (btnRefuse, OnRefuse, "Alliance.InviteRefuse"), (btnInviteBlock, handleBlock, "Alliance.InviteBlock"),
+            (btnPre, preEmail, ""), (btnNext, nextEmail, ""), (btnDelete, handleDelete, "Common.Delete"),
+            (btnBlock, handleBlock, "Common.Block"), (btnFwd, Forward, "MessagesModal.FWD"),
+            (btnReply, handleReplyBtn, "Common.Reply"), (btnAccept, OnAccept, "Alliance.InviteAccept"),
+            (btnRefuse, OnRefuse, "Alliance.InviteRefuse"), (btnInviteBlock, handleBlock, "Alliance.InviteBlock"),
         })
         {
             if (button == null) continue;

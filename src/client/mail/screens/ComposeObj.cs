@@ -33,7 +33,9 @@ public sealed class ComposeObj : UIObject
         Fill(inputSubject, LongestSubject, "subject", "readonlysubject");
         inputMessage.Text.maxChar = LongestText;
         inputMessage.SetTextContent(Text("messageBody"));
-        (title.txt, _Type, param) = (Text("title") is { Length: > 0 } heading ? heading : Datas.getArString("Mail.NewLetter"), _Global.INT32(told["type"]), told["param"] as Hashtable ?? []);
+        (title.txt, _Type, param) = (
+            Text("title") is { Length: > 0 } heading ? heading : Datas.getArString("Mail.NewLetter"),
+            _Global.INT32(told["type"]), told["param"] as Hashtable ?? []);
         inviteIcon.setBackground("Invitations_small2", TextureType.DECORATION);
         inviteIcon.SetVisible(_Type == InviteMail);
 

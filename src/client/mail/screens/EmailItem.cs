@@ -9,7 +9,8 @@ public sealed class EmailItem : ListItem
     private const int AllianceInvite = 1, AllianceSys = 2;
     private static readonly Color g_originalColor = new(0.424f, 0.282f, 0.149f), g_clickColor = Color.White;
 
-    public Label userName = null!, date = null!, subject = null!, reportMes = null!, reportSub = null!, iconGoto = null!, frame = null!, envelopeIcon = null!, bgClick = null!, bgUnread = null!;
+    public Label userName = null!, date = null!, subject = null!, reportMes = null!, reportSub = null!,
+        iconGoto = null!, frame = null!, envelopeIcon = null!, bgClick = null!, bgUnread = null!;
     /// <summary>Something in the mail waits to be claimed.</summary>
     public Label gift = null!;
     public ToggleButton btnNewMultiSelect = null!;

@@ -64,7 +64,8 @@ public sealed partial class EmailMenu : ComposedMenu
     public static void Write(string? name) => Message.Write(new() { ["name"] = name });
 
     /// <summary>Opens the page of reports. From the campaign an arrow leads back there.</summary>
-    public static void ShowReports(bool fromCampaign = false) => MenuMgr.Instance.PushMenu(nameof(EmailMenu), new Hashtable { [fromCampaign ? "PveOpenReport" : "OpenReport"] = "true" });
+    public static void ShowReports(bool fromCampaign = false) =>
+        MenuMgr.Instance.PushMenu(nameof(EmailMenu), new Hashtable { [fromCampaign ? "PveOpenReport" : "OpenReport"] = "true" });
 
     public override void OnPush(object? param)
     {

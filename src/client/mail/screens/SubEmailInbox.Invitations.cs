@@ -32,7 +32,9 @@ public sealed partial class SubEmailInbox
             }
             if (own.myAlliance?.membersCount > 1)
             {
-                MailDialogs.Ask(Datas.getArString("AllianceInfo.ResignDescription"), Datas.getArString("AllianceInfo.LeaveAlliance"), 540, 260, "AllianceInfo.Resign", "Common.Cancel",
+                MailDialogs.Ask(Datas.getArString("AllianceInfo.ResignDescription"),
+                    Datas.getArString("AllianceInfo.LeaveAlliance"), 540, 260, "AllianceInfo.Resign",
+                    "Common.Cancel",
                     _ => MenuMgr.Instance.PushMenu("AssignLeaderMenu", null), true);
                 return;
             }

@@ -88,7 +88,9 @@ public partial class MessageDAO
         Store(transaction, prizeTable, prizeColumns, Rows(gifts, gift =>
         {
             var time = Time(gift.mail);
-            return [Need(gift.mail, "messageId"), _Global.INT32(gift.Key), _Global.INT64(gift.Value), time, time, Convert.ToByte(_Global.INT32(gift.mail["claimStatus"])), Need(gift.mail, "isSysbox")];
+            return [
+                Need(gift.mail, "messageId"), _Global.INT32(gift.Key), _Global.INT64(gift.Value), time, time,
+                Convert.ToByte(_Global.INT32(gift.mail["claimStatus"])), Need(gift.mail, "isSysbox")];
         }));
     }
 }

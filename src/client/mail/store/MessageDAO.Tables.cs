@@ -60,7 +60,9 @@ public partial class MessageDAO
         CreateTable(transaction, prizeTable, "id integer, isSys integer, item integer, count integer, createTime text, claimTime text, isClaim byte", "id,isSys", false);
 
     private void CreateAvaReportTable(SqliteTransaction transaction) =>
-        CreateTable(transaction, avaReports.Name, "id integer, ava_event_id integer, messageid integer, message blob, isRead integer, isDel integer", "[ava_event_id],[messageid]", true);
+        CreateTable(transaction, avaReports.Name,
+            "id integer, ava_event_id integer, messageid integer, message blob, isRead integer, isDel integer",
+            "[ava_event_id],[messageid]", true);
 
     /// <summary>Columns are told as "name type, name type".</summary>
     private void CreateTable(SqliteTransaction transaction, string name, string columns, string? index, bool isPrimary)
@@ -97,7 +99,9 @@ public partial class MessageDAO
 
     /// <summary>Removes all but the newest rows.</summary>
     private void Prune(SqliteTransaction transaction, string table, int kept) =>
-        db.ExecuteNonQuery(transaction, $"DELETE FROM [{table}] WHERE [messageid] <= (SELECT [messageid] FROM [{table}] ORDER BY [messageid] DESC LIMIT @kept, 1)", new SqliteParameter("@kept", kept));
+        db.ExecuteNonQuery(transaction,
+            $"DELETE FROM [{table}] WHERE [messageid] <= (SELECT [messageid] FROM [{table}] ORDER BY [messageid] DESC LIMIT @kept, 1)",
+            new SqliteParameter("@kept", kept));
 
     /// <summary>Raises a counter of highest ids, never lowers it. Records that could not be stored count too, or they would come again and again.</summary>
     private void Raise(SqliteTransaction transaction, string counter, IEnumerable<HashObject> records, string idKey)
@@ -124,7 +128,8 @@ public partial class MessageDAO
         {
             var page = new HashObject();
             // Sorted are numbers alone, not whole letters.
-            using var rows = db.ExcuteReader(null, $"SELECT * FROM [{table}] WHERE rowid IN (SELECT rowid FROM [{table}] WHERE isDel = 0{condition} ORDER BY {order} LIMIT @offset, @size) ORDER BY {order}",
+            using var rows = db.ExcuteReader(null,
+                $"SELECT * FROM [{table}] WHERE rowid IN (SELECT rowid FROM [{table}] WHERE isDel = 0{condition} ORDER BY {order} LIMIT @offset, @size) ORDER BY {order}",
                 [.. parameters, new("@offset", (long)pageSize * (pageNo - 1)), new("@size", pageSize)]);
             while (rows.Read())
             {
@@ -132,7 +137,8 @@ public partial class MessageDAO
                 var key = _Global.GetString(rows["messageid"]);
                 record.Add("messageRead", _Global.INT32(rows["isRead"]));
                 if (isMail) record.Add("isSys", table == inboxTable ? _Global.INT32(rows["isSys"]) : 0);
-                if (isMail && record["unixTime"]?.Value is string time && !double.TryParse(time, CultureInfo.InvariantCulture, out _)) record["unixTime"] = new(0);      // it costs only its date
+                // it costs only its date
+                if (isMail && record["unixTime"]?.Value is string time && !double.TryParse(time, CultureInfo.InvariantCulture, out _)) record["unixTime"] = new(0);
                 page.Table[table == inboxTable ? $"{key}_{_Global.GetString(rows["isSys"])}" : key] = record;
             }
             return page;

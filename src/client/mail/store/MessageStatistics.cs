@@ -1,6 +1,7 @@
 namespace Highmarch.Client;
 
-/// <summary>What the mail store holds: counts for badges, titles and pages, and the highest ids, from which the next download goes on. Each change of the store makes a new one.</summary>
+/// <summary>What the mail store holds: counts for badges, titles and pages, and the highest ids, from
+/// which the next download goes on. Each change of the store makes a new one.</summary>
 public sealed record MessageStatistics
 {
     public int Id { get; init; }

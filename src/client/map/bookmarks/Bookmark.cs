@@ -33,7 +33,8 @@ public sealed partial class Bookmark
         }
         VeskNet.reqBookmarkInfo([Load], reply =>
         {
-            infoArray = [.. (seed["cities"] ?? new()).Select(city => BookmarkItemInfo.OfCity(city.Value)), .. (reply["bookmarkInfo"] ?? new()).Select(one => BookmarkItemInfo.Read(one.Value))];
+            infoArray = [.. (seed["cities"] ?? new()).Select(city => BookmarkItemInfo.OfCity(city.Value)),
+                .. (reply["bookmarkInfo"] ?? new()).Select(one => BookmarkItemInfo.Read(one.Value))];
             ok?.Invoke();
         });
     }
@@ -48,7 +49,8 @@ public sealed partial class Bookmark
         }
         VeskNet.reqSetBookmarkLocation([Save, tileId, name ?? "", string.Join(',', tags)], reply =>
         {
-            infoArray?.Add(new() { id = _Global.INT32(reply["bid"]), permitDel = true, name = name ?? "", x = x, y = y, tileId = tileId, isFavorite = tags[0] == 1, isFriendly = tags[1] == 1, isHostile = tags[2] == 1 });
+            infoArray?.Add(new() { id = _Global.INT32(reply["bid"]), permitDel = true, name = name
+                ?? "", x = x, y = y, tileId = tileId, isFavorite = tags[0] == 1, isFriendly = tags[1] == 1, isHostile = tags[2] == 1 });
             ok?.Invoke();
         });
     }
@@ -63,7 +65,8 @@ public sealed partial class Bookmark
             return;
         }
         foreach (var one in changed) one.ResetChangeStatus();
-        VeskNet.reqSetBookmarkLocation([Save, string.Join(',', changed.Select(one => one.tileId)), string.Join(',', changed.Select(one => one.name)), string.Join(',', changed.Select(one => one.Tags))],
+        VeskNet.reqSetBookmarkLocation(
+            [Save, string.Join(',', changed.Select(one => one.tileId)), string.Join(',', changed.Select(one => one.name)), string.Join(',', changed.Select(one => one.Tags))],
             _ => ok?.Invoke(true), errors =>
             {
                 infoArray = null;               // no edit stays half kept

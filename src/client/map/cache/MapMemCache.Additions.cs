@@ -14,7 +14,8 @@ public sealed partial class MapMemCache
         /// <summary>An alliance, by "a" and its id.</summary>
         public HashObject? getAllianceInfoData(string name) => findAdditionInfo(name, cacheAllianceInfos)?.data;
 
-        public void updateAdditionInfo(HashObject? allianceNames, HashObject? allianceMights, HashObject? allianceLeagues, HashObject? userInfo, HashObject? activityTiles, HashObject? marchInfo)
+        public void updateAdditionInfo(HashObject? allianceNames, HashObject? allianceMights,
+            HashObject? allianceLeagues, HashObject? userInfo, HashObject? activityTiles, HashObject? marchInfo)
         {
             var oldest = order.Last?.Value.lastUpdateTime ?? 0;
             if (userInfo != null) Merge(userInfo, cacheUserInfos, oldest, (_, _, node) => node);

@@ -28,7 +28,8 @@ public sealed partial class MapMemCache
     /// <summary>Off, no block is ever dropped.</summary>
     public bool EnableBlockCacheSizeLimit { set => World.Limited = War.Limited = value; }
 
-    public static (int X, int Y) BlockOf(int x, int y) => ((x - 1) / Constant.Map.BLOCK_TILE_CNT * Constant.Map.BLOCK_TILE_CNT, (y - 1) / Constant.Map.BLOCK_TILE_CNT * Constant.Map.BLOCK_TILE_CNT);
+    public static (int X, int Y) BlockOf(int x, int y) =>
+        ((x - 1) / Constant.Map.BLOCK_TILE_CNT * Constant.Map.BLOCK_TILE_CNT, (y - 1) / Constant.Map.BLOCK_TILE_CNT * Constant.Map.BLOCK_TILE_CNT);
     public static string BlockName(int startX, int startY) => $"bl_{_Global.GetString(startX)}_bt_{_Global.GetString(startY)}";
     public static string TileName(int x, int y) => $"l_{_Global.GetString(x)}_t_{_Global.GetString(y)}";
 
@@ -36,7 +37,9 @@ public sealed partial class MapMemCache
     public static bool Parse(string? name, out int x, out int y)
     {
         (x, y) = (0, 0);
-        return name?.Split('_') is [_, var first, _, var second] && int.TryParse(first, NumberStyles.None, CultureInfo.InvariantCulture, out x) && int.TryParse(second, NumberStyles.None, CultureInfo.InvariantCulture, out y);
+        return name?.Split('_') is [_, var first, _, var second]
+            && int.TryParse(first, NumberStyles.None, CultureInfo.InvariantCulture, out x)
+            && int.TryParse(second, NumberStyles.None, CultureInfo.InvariantCulture, out y);
     }
 
     public void updateBlock(string blockName, HashObject data) => m_set.updateBlock(blockName, data);
@@ -54,7 +57,8 @@ public sealed partial class MapMemCache
     public HashObject? getUserInfoData(string uName) => m_set.getUserInfoData(uName);
     public HashObject? getAllianceInfoData(string aName) => m_set.getAllianceInfoData(aName);
     public static AdditionInfoData? findAdditionInfo(string additionName, List<AdditionInfoData> additionArray) => additionArray.Find(one => one.name == additionName);
-    public void updateAdditionInfo(HashObject? allianceNames, HashObject? allianceMights, HashObject? allianceLeagues, HashObject? userInfo, HashObject? activityTiles, HashObject? marchInfo) =>
+    public void updateAdditionInfo(HashObject? allianceNames, HashObject? allianceMights,
+        HashObject? allianceLeagues, HashObject? userInfo, HashObject? activityTiles, HashObject? marchInfo) =>
         m_set.updateAdditionInfo(allianceNames, allianceMights, allianceLeagues, userInfo, activityTiles, marchInfo);
     public void onUserNameChanged(int uid, string newUserName)
     {

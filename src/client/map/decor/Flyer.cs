@@ -10,7 +10,8 @@ internal sealed class Flyer(SceneObject shape, string wings, int frames, string 
     private float glide, time;
     private bool flaps = true;
     /// <summary>Its pictures: gliding, then the wings from 1 on.</summary>
-    private readonly ITexture?[] pictures = [.. Enumerable.Range(0, frames + 1).Select(i => TextureMgr.Instance.LoadTexture(i == 0 ? gliding : wings + i, TextureType.BUILD_ANIMATION))];
+    private readonly ITexture?[] pictures = [
+        .. Enumerable.Range(0, frames + 1).Select(i => TextureMgr.Instance.LoadTexture(i == 0 ? gliding : wings + i, TextureType.BUILD_ANIMATION))];
 
     public SceneObject Shape => shape;
 

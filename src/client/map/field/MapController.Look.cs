@@ -44,7 +44,8 @@ public sealed partial class MapController
         if (isAVAMinimapMapController())
         {
             var guarded = tile.Type == TileType.TILE_TYPE_AVA_SUPER_WONDER3 ? tiles.getTileInfoData(x, y - 1) : TileTypes.Is2x2(tile.Type) ? null : record;
-            if (guarded != null && MapControllerAVAImp.checkProtected(ProtectedUntil(tile.Type, _Global.INT64(guarded["protectTime"])))) (cell.Cover, cell.GreatCover) = (guarded == record, guarded != record);
+            if (guarded != null && MapControllerAVAImp.checkProtected(ProtectedUntil(tile.Type, _Global.INT64(guarded["protectTime"]))))
+                (cell.Cover, cell.GreatCover) = (guarded == record, guarded != record);
             return;
         }
         WorldBossController.instance.RefreshBossObj(Object, Frame, x, y);
@@ -116,7 +117,10 @@ public sealed partial class MapController
     private static bool IsBossTime(int x, int y)
     {
         var game = GameMain.Instance;
-        return game.isBoss(x, y) && WorldBossController.instance.GetWorldBossInfo(x, y) == null && game.getBossStartTime() <= GameMain.unixtime && GameMain.unixtime <= game.getBossEndTime();
+        return game.isBoss(x, y)
+            && WorldBossController.instance.GetWorldBossInfo(x, y) == null
+            && game.getBossStartTime() <= GameMain.unixtime
+            && GameMain.unixtime <= game.getBossEndTime();
     }
 
     /// <summary>Draws that tile anew, if it is in view.</summary>

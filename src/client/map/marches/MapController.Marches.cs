@@ -20,7 +20,8 @@ public sealed partial class MapController
             return;
         }
         ownMarches = new();
-        if (GameMain.Instance.getSeed()["worldBossMarchConfig"] is { } limits) (marches.MostLines, marches.MostFigures) = (_Global.INT32(limits["marchNum"]), _Global.INT32(limits["horseNum"]));
+        if (GameMain.Instance.getSeed()["worldBossMarchConfig"] is { } limits)
+            (marches.MostLines, marches.MostFigures) = (_Global.INT32(limits["marchNum"]), _Global.INT32(limits["horseNum"]));
         foreach (var march in RallyBossMarchController.instance.getMarchDic().Values) marches.Add(march);
     }
 
@@ -39,7 +40,9 @@ public sealed partial class MapController
     {
         if (lines == null || tileMgr == null || curCamera is not { Alive: true }) return;
         isLineSeen ??= march => curCamera.Seen.Clip(Frame.MarchPoint(march.From.X, march.From.Y), Frame.MarchPoint(march.To.X, march.To.Y), 0, out _, out _);
-        isFigureSeen ??= march => curCamera.Seen is var seen && seen.ToCanvas(Frame.MarchPoint(march.X, march.Y)) is var at && seen.Shown.Contains(new System.Numerics.Vector2(at.X, at.Y));
+        isFigureSeen ??= march => curCamera.Seen is var seen
+            && seen.ToCanvas(Frame.MarchPoint(march.X, march.Y)) is var at
+            && seen.Shown.Contains(new System.Numerics.Vector2(at.X, at.Y));
         var now = GameMain.DeltaTime;
         marches.Advance(now, Stage.Current.Clock.Now, isLineSeen, isFigureSeen);
         ownMarches?.Advance(now);

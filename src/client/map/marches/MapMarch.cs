@@ -76,7 +76,8 @@ public sealed class MapMarch : IUpright
             _ => (field.March(Kind, Way(seen, field.Frame), (int)(time * 5 + Id) % Steps + 1), 118f),
         };
         field.Stand(canvas, picture, place, size, Outcome == 2 ? Beaten : Color.White);
-        if (Look == MarchLook.Fighting && Kind == "siege") field.Stand(canvas, field.March(Kind, Way(seen, field.Frame), (int)(time * 3) % Steps + 1), place - new Vector3(0.7f, 0, 0.7f), 118, Color.White);
+        if (Look == MarchLook.Fighting && Kind == "siege")
+            field.Stand(canvas, field.March(Kind, Way(seen, field.Frame), (int)(time * 3) % Steps + 1), place - new Vector3(0.7f, 0, 0.7f), 118, Color.White);
         if (Outcome == 1 && Look == MarchLook.Walking) field.Sign(canvas, "map_won", place, size * 0.55f, 34);
     }
 

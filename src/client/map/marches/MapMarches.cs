@@ -44,12 +44,15 @@ public sealed class MapMarches(bool isWar)
         if (march.RunsBackwards(isWar)) (from, to) = (to, from);
         legs[key] = new()
         {
-            Id = march.marchId, Status = march.marchStatus, From = from, To = to, End = march.endTimeStamp, Start = march.oneWayTime > 0 ? march.endTimeStamp - march.oneWayTime : march.startTimeStamp,
+            Id = march.marchId, Status = march.marchStatus, From = from, To = to, End = march.endTimeStamp,
+            Start = march.oneWayTime > 0 ? march.endTimeStamp - march.oneWayTime : march.startTimeStamp,
             Target = (march.toX, march.toY), GoesHome = march.RunsBackwards(isWar), IsGreat = IsGreat(march.toX, march.toY),
-            Look = march.IsGathering || march.marchType == Constant.MarchType.TRANSPORT ? MarchLook.Carts : MarchLook.Walking, Kind = KindOf(march.marchType, march.fromPlayerSkinId),
+            Look = march.IsGathering || march.marchType == Constant.MarchType.TRANSPORT ? MarchLook.Carts : MarchLook.Walking,
+            Kind = KindOf(march.marchType, march.fromPlayerSkinId),
             // Lists of rallies tell of no battle: who is on the way out can't be beaten yet. In the war 0 is a defeat.
             Outcome = !march.IsReturning(isWar) || march.isWin == 3 || march.isWin == 0 && !isWar ? 0 : march.isWin == 1 ? 1 : 2,
-            Colour = march.LineType(GameMain.Instance.getUserId(), Alliance.Instance.MyAllianceId(), march.IsGathering ? CollectionResourcesMgr.instance().Find(march.toX, march.toY)?.allianceId : null),
+            Colour = march.LineType(GameMain.Instance.getUserId(), Alliance.Instance.MyAllianceId(),
+                march.IsGathering ? CollectionResourcesMgr.instance().Find(march.toX, march.toY)?.allianceId : null),
         };
     }
 
@@ -107,7 +110,8 @@ public sealed class MapMarches(bool isWar)
         again.Clear();
         Fires.SetBossState();
         if (time - lastLine > delayShowMarchLineTime && lines < MostLines && First(isLineSeen, withLine: false) is { } next) (next.HasLine, lastLine) = (true, time);
-        if (time - lastFigure > delayShowMarchLineTime && MostFigures > 0 && First(isFigureSeen, withLine: true) is { } army) (army.HasFigure, army.IsPlain, lastFigure) = (true, figures >= MostFigures, time);
+        if (time - lastFigure > delayShowMarchLineTime && MostFigures > 0 && First(isFigureSeen, withLine: true) is { } army)
+            (army.HasFigure, army.IsPlain, lastFigure) = (true, figures >= MostFigures, time);
     }
 
     /// <summary>The first that gets its line next, or its figure.</summary>

@@ -10,7 +10,9 @@ public sealed class MarchLines : Renderer
     private const float Dashes = 0.9f, Speed = 0.6f;
 
     private static readonly Color[] Core = [Constant.NewMarchlineColor.GREEN, Constant.NewMarchlineColor.BLUE, Constant.NewMarchlineColor.WHITE, Constant.NewMarchlineColor.RED];
-    private static readonly Color[] Edge = [Constant.NewMarchlineColor.GREEN_OUTLINE, Constant.NewMarchlineColor.BLUE_OUTLINE, Constant.NewMarchlineColor.WHITE_OUTLINE, Constant.NewMarchlineColor.RED_OUTLINE];
+    private static readonly Color[] Edge = [
+        Constant.NewMarchlineColor.GREEN_OUTLINE, Constant.NewMarchlineColor.BLUE_OUTLINE,
+        Constant.NewMarchlineColor.WHITE_OUTLINE, Constant.NewMarchlineColor.RED_OUTLINE];
 
     private readonly SKPaint pen = new() { IsAntialias = true, IsStroke = true, StrokeCap = SKStrokeCap.Round };
     private readonly HashSet<(int X, int Y)> marked = [];
@@ -79,7 +81,8 @@ public sealed class MarchLines : Renderer
         var corner = Frame.MarchPoint(x - 0.5f, y - 0.5f);
         if (!canvas.Enter(new Plane3(corner, new(Frame.W, 0, 0), new(0, 0, -Frame.H)), new(0, 0, side, side))) return;
         target ??= TextureMgr.Instance.FindPicture("map_target");
-        if (target?.Ask(SceneCanvas.Detail(canvas.Scale / target.Size.X, canvas.Density)) == true) canvas.Picture(new(0.04f, 0.04f, side - 0.08f, side - 0.08f), target, Color.White.WithAlpha(0.8f));
+        if (target?.Ask(SceneCanvas.Detail(canvas.Scale / target.Size.X, canvas.Density)) == true)
+            canvas.Picture(new(0.04f, 0.04f, side - 0.08f, side - 0.08f), target, Color.White.WithAlpha(0.8f));
         canvas.Leave();
     }
 

@@ -53,10 +53,12 @@ public sealed class OwnMarches
         army.HasFigure = army.Look != MarchLook.None && !(army.Look == MarchLook.Fighting && march.worldBossId != 0);
         army.HasLine = army.Look is MarchLook.Walking or MarchLook.Carts or MarchLook.Fighting;
         army.Advance(IsThere(march) ? double.MaxValue : now);
-        if (look == MarchLook.Fighting && march is { isFighting: false, marchType: MarchType.RALLY_ATTACK or MarchType.JION_RALLY_ATTACK }) (march.isFighting, march.fightingTime) = (true, (int)GameMain.unixtime);
+        if (look == MarchLook.Fighting && march is { isFighting: false, marchType: MarchType.RALLY_ATTACK or MarchType.JION_RALLY_ATTACK })
+            (march.isFighting, march.fightingTime) = (true, (int)GameMain.unixtime);
         if (look == MarchLook.Fighting || returns && look == MarchLook.Walking) TellBoss(march, home, returns);
         if (!returns) cheered.Remove(march.marchId);        // the next army in this slot may have left unseen
-        if (returns && army.Outcome != 0 && cheered.Add(march.marchId)) SoundMgr.Instance.PlayEffect(army.Outcome == 1 ? "wyx tournament 3.2 victory" : "wyx tournament 3.3 failure", "Audio/Pvp/");
+        if (returns && army.Outcome != 0 && cheered.Add(march.marchId))
+            SoundMgr.Instance.PlayEffect(army.Outcome == 1 ? "wyx tournament 3.2 victory" : "wyx tournament 3.3 failure", "Audio/Pvp/");
     }
 
     /// <summary>A monster on that tile turns to who fights it, and rests when he leaves.</summary>
@@ -65,7 +67,9 @@ public sealed class OwnMarches
         var bosses = WorldBossController.instance;
         if (!bosses.isWorldBoss(march.toXCoord, march.toYCoord)) return;
         var (action, parameter) = leaves ? (Constant.WorldBOssAnimationAction.idle, Random.Shared.Next(101))
-            : (Constant.WorldBOssAnimationAction.attack, bosses.IsFrontAttack(march.toXCoord, march.toYCoord, home.X, home.Y) ? Constant.WorldBossAnimationPar.frontalAttack : Constant.WorldBossAnimationPar.backAttack);
+            : (Constant.WorldBOssAnimationAction.attack, bosses.IsFrontAttack(march.toXCoord, march.toYCoord, home.X, home.Y)
+                ? Constant.WorldBossAnimationPar.frontalAttack
+                : Constant.WorldBossAnimationPar.backAttack);
         bosses.SetBossState(march.toXCoord, march.toYCoord, Constant.WorldBossAnimationState.normal, action, parameter, march.fromMarchSkinID);
     }
 
@@ -76,7 +80,8 @@ public sealed class OwnMarches
         return false;
     }
 
-    private static bool IsThere(MarchVO march) => march.marchStatus is MarchStatus.DEFENDING or MarchStatus.WAITING_FOR_REPORT || march is { marchStatus: MarchStatus.OUTBOUND, marchType: MarchType.SURVEY };
+    private static bool IsThere(MarchVO march) => march.marchStatus is MarchStatus.DEFENDING or MarchStatus.WAITING_FOR_REPORT
+        || march is { marchStatus: MarchStatus.OUTBOUND, marchType: MarchType.SURVEY };
 
     internal static MarchLook LookOf(int status, int type) => status switch
     {

@@ -16,7 +16,8 @@ public sealed class GatheringCount(CollectResourcesInfo goods, HashObject march)
     public double HeroSpeed { get; } = _Global.DOULBE64(march["heroRoziriSpeed"]) / 3600;
 
     private List<Boost> Boosts { get; } = [.. (march["roziriBuffInfo"] ?? new()).Select(one =>
-        new Boost(_Global.INT64(one.Value["startTime"]), _Global.INT64(one.Value["endTime"]), _Global.DOULBE64(one.Value["bonus"]) * _Global.DOULBE64(march["roziriCollectSpeed"])))];
+        new Boost(_Global.INT64(one.Value["startTime"]), _Global.INT64(one.Value["endTime"]),
+            _Global.DOULBE64(one.Value["bonus"]) * _Global.DOULBE64(march["roziriCollectSpeed"])))];
 
     public bool Runs(long now) => now >= begun && now <= end;
 

@@ -38,8 +38,10 @@ public sealed partial class TileInfoPopUp
 
     private UserDetailInfo getUserInfo() => new()
     {
-        userId = detailInfo.tileUserId, userName = Written(detailInfo.userName), userLevel = detailInfo.userLevel, might = detailInfo.might, allianceName = Written(detailInfo.allianceName), allianceDip = detailInfo.allianceDip,
-        allianceId = _Global.ToString(detailInfo.allianceId), avatar = detailInfo.avatar, avatarFrame = detailInfo.avatarFrame, badge = detailInfo.badge, allianceEmblem = detailInfo.allianceEmblem, viewFrom = UserDetailInfo.ViewFromTilePopUp,
+        userId = detailInfo.tileUserId, userName = Written(detailInfo.userName), userLevel = detailInfo.userLevel,
+        might = detailInfo.might, allianceName = Written(detailInfo.allianceName), allianceDip = detailInfo.allianceDip,
+        allianceId = _Global.ToString(detailInfo.allianceId), avatar = detailInfo.avatar, avatarFrame = detailInfo.avatarFrame,
+        badge = detailInfo.badge, allianceEmblem = detailInfo.allianceEmblem, viewFrom = UserDetailInfo.ViewFromTilePopUp,
     };
 
     private void OnInviteBtn()

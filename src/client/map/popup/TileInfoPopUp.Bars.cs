@@ -42,5 +42,6 @@ public sealed partial class TileInfoPopUp
         if (bonusProgressBar.visible) progressBarFilling.rect.Width = Filling(TournamentManager.getInstance().getBonusProgressPerc());
     }
 
-    internal static float Filling(float part) => PROGRESS_FILLING_MIN_VAL + part * (PROGRESS_FILLING_MAX_VAL - PROGRESS_FILLING_MIN_VAL) % (PROGRESS_FILLING_MAX_VAL - PROGRESS_FILLING_MIN_VAL);
+    internal static float Filling(float part) =>
+        PROGRESS_FILLING_MIN_VAL + part * (PROGRESS_FILLING_MAX_VAL - PROGRESS_FILLING_MIN_VAL) % (PROGRESS_FILLING_MAX_VAL - PROGRESS_FILLING_MIN_VAL);
 }

@@ -72,7 +72,8 @@ public sealed partial class TileInfoPopUp
         InputText.closeActiveInput();
         if (CheckBookmarkName(name) != BadBookmarkName.None) return;
         dismiss();
-        Bookmark.Instance.setLocation(_Global.GetString(slotInfo?["tileId"]), name, detailInfo.x, detailInfo.y, [bookIsFavorite ? 1 : 0, bookIsFriendly ? 1 : 0, bookIsHostile ? 1 : 0],
+        Bookmark.Instance.setLocation(_Global.GetString(slotInfo?["tileId"]), name, detailInfo.x,
+            detailInfo.y, [bookIsFavorite ? 1 : 0, bookIsFriendly ? 1 : 0, bookIsHostile ? 1 : 0],
             () => MenuMgr.Instance?.PushMessage(Datas.getArString("ToastMsg.Bookmark_AddOk")));
     }
 

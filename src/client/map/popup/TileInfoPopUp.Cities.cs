@@ -63,7 +63,8 @@ public sealed partial class TileInfoPopUp
         Tell(label1, Datas.getArString(high ? "Common.TerroristControlled2" : "Common.TerroristControlled"));
         Tell(label2, $"{Datas.getArString("Common.Might")}: {PowerOf("npcpowerlevels", level)}");
         if (high) getCampTileResource(_Global.INT32(slotInfo?["tileId"]));
-        Tell(label5, Datas.getArStringWithParams(high ? "MapView.BarbarianCityDesc2" : "PictInfo.DailyTimes", high ? Datas.Instance.getPicCampRemainTimes() : Datas.Instance.getPicCampAttackTimes()));
+        Tell(label5, Datas.getArStringWithParams(high ? "MapView.BarbarianCityDesc2" : "PictInfo.DailyTimes",
+            high ? Datas.Instance.getPicCampRemainTimes() : Datas.Instance.getPicCampAttackTimes()));
         OfferBookmark();
         Offer(bottomBtn1, "Common.Scout", onScoutBtnClick);
         Offer(bottomBtn2, "Common.Attack", onCampAttackBtnClick);

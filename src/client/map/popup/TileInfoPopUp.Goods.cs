@@ -78,7 +78,9 @@ public sealed partial class TileInfoPopUp
         var texts = count.Type == CollectionResourcesMgr.Carmot ? "Roziri.SpeedUp_Text" : "Newresource.SpeedUp_Text";
         var boost = count.Running(now);
         var (plain, more) = ((long)(count.Speed * 3600), (long)Math.Round(((boost?.Speed ?? 0) + count.HeroSpeed) * 3600));
-        Tell(roziriSpeedLabel, Datas.getArStringWithParams(texts + "0", more > 0 ? $"{_Global.NumSimlify(plain)}/h <color=#348620>+ {_Global.NumSimlify(more)}/h</color>" : _Global.NumSimlify(plain)));
+        Tell(roziriSpeedLabel,
+            Datas.getArStringWithParams(texts + "0",
+                more > 0 ? $"{_Global.NumSimlify(plain)}/h <color=#348620>+ {_Global.NumSimlify(more)}/h</color>" : _Global.NumSimlify(plain)));
         Tell(roziriSpeedTimeLabel, boost == null ? null : Datas.getArStringWithParams(texts + "1", _Global.timeFormatStr(boost.End - now)));
     }
 }

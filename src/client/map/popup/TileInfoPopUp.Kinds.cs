@@ -45,8 +45,10 @@ public sealed partial class TileInfoPopUp
 
     private void Reset()
     {
-        Show(false, roziriPlayerBtn, label1Btn, bottomBtn1, bottomBtn2, bottomBtn3, bottomBtnInvite, bottomBtnRallyAttack, moveCityIcon, moveCityBg, roziriNumLabel, roziriLoadLabel, roziriSpeedLabel,
-            roziriSpeedTimeLabel, roziriSpeedButton, roziriBtn, roziriBtnHelp, inviteBtn, topRightBtn, l_topRight, bookmarkBtn, l_bookmark, league, leagueIcon, bogDescLabel, nextBtn);
+        Show(false, roziriPlayerBtn, label1Btn, bottomBtn1, bottomBtn2, bottomBtn3, bottomBtnInvite,
+            bottomBtnRallyAttack, moveCityIcon, moveCityBg, roziriNumLabel, roziriLoadLabel, roziriSpeedLabel,
+            roziriSpeedTimeLabel, roziriSpeedButton, roziriBtn, roziriBtnHelp, inviteBtn, topRightBtn,
+            l_topRight, bookmarkBtn, l_bookmark, league, leagueIcon, bogDescLabel, nextBtn);
         tournamentStrip();
         foreach (var line in (Label[])[label1, label2, label3, label4, label5]) Tell(line, null);
         setLabelIcon(null, null);

@@ -37,7 +37,8 @@ public sealed partial class TileInfoPopUp
     // PERF: they are drawn in every frame.
     private UIObject[]? behind, inFront;
     private UIObject[] Behind => behind ??= [bgLabel, l_bottom_arrow, title, labelCoor, tileFlag, abandonButton];
-    private UIObject[] InFront => inFront ??= [topLine, l_topRight, topRightBtn, l_bookmark, bookmarkBtn, roziriBtnHelp, shareBtn, shareBtn2, sharedIcon, loadingIndicator, marchShareBg, marchShareBtn,
+    private UIObject[] InFront =>
+        inFront ??= [topLine, l_topRight, topRightBtn, l_bookmark, bookmarkBtn, roziriBtnHelp, shareBtn, shareBtn2, sharedIcon, loadingIndicator, marchShareBg, marchShareBtn,
         moveCityBg, moveCityIcon, bottomBtn1, bottomBtn2, bottomBtn3, bottomBtnInvite, bottomBtnRallyAttack];
 
     private void BindButtons()

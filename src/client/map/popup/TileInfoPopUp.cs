@@ -40,7 +40,9 @@ public sealed partial class TileInfoPopUp : UIObject
             nextBtn, bossIcon, bounsProgressBarBack, progressBarFilling, bonusProgressBar, .. Graduations, .. Points, .. Times,
             roziriBtn, roziriNumLabel, roziriLoadLabel, roziriSpeedLabel, roziriSpeedTimeLabel, roziriSpeedButton, inviteBtn];
         comUIObj2.component = [preBtn, descLabel, actTileIcon, actTileDesc];
-        comUIObj3.component = [preBtnSave, labelPlayName, inputTextBookmarkName, lblbgFavorite, lblbgFrendly, lblbgHostile, buttonFavorite, buttonFriendly, buttonHostile, lblTypeTips];
+        comUIObj3.component = [
+            preBtnSave, labelPlayName, inputTextBookmarkName, lblbgFavorite, lblbgFrendly,
+            lblbgHostile, buttonFavorite, buttonFriendly, buttonHostile, lblTypeTips];
         BindButtons();
         FormFields.Init(inputTextBookmarkName);
         nc.Init();

@@ -23,7 +23,8 @@ public sealed partial class CollectionResourcesMgr
     public static string NameOf(CollectResourcesInfo goods) => goods.resourcesType == Carmot
         ? Datas.GetFormattedString("Newresource.tile_name", goods.level) : _Global.WithLevel(GetResourceName(goods.resourcesType), goods.level);
 
-    public static string GetResourceName(int tileType) => tileType == Carmot ? Datas.getArString("Newresource.tile_name") : Kinds.TryGetValue(tileType, out var kind) ? Datas.getArString("Newresource." + kind) : "";
+    public static string GetResourceName(int tileType) =>
+        tileType == Carmot ? Datas.getArString("Newresource.tile_name") : Kinds.TryGetValue(tileType, out var kind) ? Datas.getArString("Newresource." + kind) : "";
 
     public static ITexture? GetResourceIcon(int tileType) => tileType == Carmot ? TextureMgr.Instance.LoadTexture("resource_Roziri_icon", TextureType.MAP17D3A_NEWRESOURCES)
         : Kinds.TryGetValue(tileType, out var kind) ? TextureMgr.Instance.LoadTexture($"resource_{kind}_icon", TextureType.ICON) : null;

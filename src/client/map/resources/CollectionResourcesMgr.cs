@@ -25,7 +25,9 @@ public sealed partial class CollectionResourcesMgr
     {
         if (GameMain.Instance.getMapController() == null || !_Global.GetBoolean(rslt?["ok"]) || rslt?["data"] is not { } data) return;
         foreach (var (key, node) in data)
-            if (key.Split('_') is [var first, var second] && int.TryParse(first, NumberStyles.None, CultureInfo.InvariantCulture, out var x) && int.TryParse(second, NumberStyles.None, CultureInfo.InvariantCulture, out var y))
+            if (key.Split('_') is [var first, var second]
+                && int.TryParse(first, NumberStyles.None, CultureInfo.InvariantCulture, out var x)
+                && int.TryParse(second, NumberStyles.None, CultureInfo.InvariantCulture, out var y))
                 Take(key, x, y, node);
     }
 
@@ -43,7 +45,8 @@ public sealed partial class CollectionResourcesMgr
         if (node["occupant"] is { HasChildren: true } occupant)
         {
             (info.isHaveMarch, info.tileResourceInfo) = (true, occupant);
-            (info.playerId, info.allianceId, info.cityId, info.marchId) = (_Global.INT32(occupant["fromPlayerId"]), _Global.INT32(occupant["fromAllianceId"]), _Global.INT32(occupant["fromCityId"]), _Global.INT32(occupant["marchId"]));
+            (info.playerId, info.allianceId, info.cityId, info.marchId) = (_Global.INT32(occupant["fromPlayerId"]),
+                _Global.INT32(occupant["fromAllianceId"]), _Global.INT32(occupant["fromCityId"]), _Global.INT32(occupant["marchId"]));
             info.resourcesFlag = checkRoziriFlag(info.playerId, info.cityId, info.allianceId, _Global.INT32(occupant["toTileType"]));
             UpdateMarchInfo(occupant);
         }

@@ -32,5 +32,6 @@ public sealed class NumberBox
     /// <summary>Only digits, and no more than the highest: "0125" becomes "125", "0" nothing.</summary>
     internal static string Filter(string text, int highest) => Math.Min(Read(text), highest) is var value and not 0 ? _Global.GetString(value) : "";
 
-    private static int Read(string text) => (int)Math.Min(int.MaxValue, _Global.INT64(_Global.FilterStringToNumberStr(text) is { Length: > 18 } many ? many[..18] : _Global.FilterStringToNumberStr(text)));
+    private static int Read(string text) =>
+        (int)Math.Min(int.MaxValue, _Global.INT64(_Global.FilterStringToNumberStr(text) is { Length: > 18 } many ? many[..18] : _Global.FilterStringToNumberStr(text)));
 }

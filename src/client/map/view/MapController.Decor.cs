@@ -17,7 +17,8 @@ public sealed partial class MapController
         var home = game.getCurCityCoor(game.getCurCityId());
         var (x, y) = Middle;
         var point = getScreenPoint(home.X - 0.5f, home.Y + 0.5f) + Stage.Current.Screen / 2;
-        homeArrow.Point((int)home.X - x, (int)home.Y - y, View, home.X < 1 || IsNear(home.X - x, home.Y - y) && ShownPart.Contains(new System.Numerics.Vector2(point.X, Stage.Current.Screen.Y - point.Y)));
+        homeArrow.Point((int)home.X - x, (int)home.Y - y, View, home.X < 1
+            || IsNear(home.X - x, home.Y - y) && ShownPart.Contains(new System.Numerics.Vector2(point.X, Stage.Current.Screen.Y - point.Y)));
     }
 
     /// <summary>Beyond that a point may lie behind the camera, and comes out mirrored.</summary>
@@ -28,7 +29,12 @@ public sealed partial class MapController
     /// <summary>The first monster that the player sees is shown to him closely, and each new one is announced.</summary>
     private void worldBossAnim()
     {
-        if (isAVAMinimapMapController() || IsFlying || !GameMain.Instance.IsHaveRealWorldBoss() || WorldBossController.instance.GetCurBoss() is not { } boss || !IsOnScreen(boss.xCoord, boss.yCoord)) return;
+        if (isAVAMinimapMapController()
+            || IsFlying
+            || !GameMain.Instance.IsHaveRealWorldBoss()
+            || WorldBossController.instance.GetCurBoss() is not { } boss
+            || !IsOnScreen(boss.xCoord, boss.yCoord))
+            return;
         var settings = Stage.Current.Services.Settings;
         if (showWorldBossWord && WorldBossController.instance.IsFirstMeetWorldBoss(boss.bossId))
         {
@@ -67,7 +73,9 @@ public sealed partial class MapController
         showedTileName = selected;
         ShowTournamentMarches(x, y, type);
         var isWar = isAVAMinimapMapController();
-        var text = Datas.GetFormattedString(contested ? "PVP.Battle_Toaster1" : "PVP.Battle_Toaster2", isWar ? Datas.getArString(AvaUtility.GetTileNameKey(type)) : TournamentManager.getTileName(tile), $"{_Global.GetString(x)}, {_Global.GetString(y)}");
+        var text = Datas.GetFormattedString(contested ? "PVP.Battle_Toaster1" : "PVP.Battle_Toaster2",
+            isWar ? Datas.getArString(AvaUtility.GetTileNameKey(type)) : TournamentManager.getTileName(tile),
+            $"{_Global.GetString(x)}, {_Global.GetString(y)}");
         if (isWar) (MenuMgr.Instance?.getMenu("AvaMainChrome") as AvaMainChrome)?.ShowMarchLineTipBar(text);
         else Tell(text);
     }
@@ -103,7 +111,10 @@ public sealed partial class MapController
         var game = GameMain.Instance;
         var home = game.getCurCityCoor(game.getCurCityId());
         if (MapMemCache.instance.World.getTileInfoData((int)home.X, (int)home.Y) is not { } tile) return;
-        if (_Global.INT32(tile["tileType"]) != Constant.TileType.CITY || _Global.INT32(tile["tileUserId"]) != game.getUserId() || _Global.INT32(tile["tileCityId"]) != game.getCurCityId()) return;
+        if (_Global.INT32(tile["tileType"]) != Constant.TileType.CITY
+            || _Global.INT32(tile["tileUserId"]) != game.getUserId()
+            || _Global.INT32(tile["tileCityId"]) != game.getCurCityId())
+            return;
         tile.Add("skinRes", skinId);
         tileMgr?.Forget((int)home.X, (int)home.Y);
     }

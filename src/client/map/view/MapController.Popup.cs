@@ -31,10 +31,12 @@ public sealed partial class MapController : TileInfoPopUp.TileInfoPopUpListener
         var (wide, high) = (tileInfoPopUp.rect.Width, tileInfoPopUp.rect.Height);
         var view = camera.Seen.View;
         var seen = camera.Seen;
-        Vector3 above = seen.ToCanvas(Frame.Tile(x, y) + new Vector3(Frame.W / 4, 0, Frame.H / 4)), low = seen.ToCanvas(Frame.Tile(x, y) + new Vector3(-Frame.W / 2, 0, -Frame.H / 2));
+        Vector3 above = seen.ToCanvas(Frame.Tile(x, y) + new Vector3(Frame.W / 4, 0, Frame.H / 4)),
+            low = seen.ToCanvas(Frame.Tile(x, y) + new Vector3(-Frame.W / 2, 0, -Frame.H / 2));
         // In the war the player's marches stand at the lower edge; they stay free as long as there is room for both.
         var (tall, end) = (low.Y - above.Y, view.Bottom);
-        if (war != null && MenuMgr.Instance.getMenu("AvaMainChrome") is AvaMainChrome overlay) end = Math.Clamp(overlay.MarchesTop, Math.Min(end, view.Y + high + tall + 2 * POP_INFO_EDGE), end);
+        if (war != null && MenuMgr.Instance.getMenu("AvaMainChrome") is AvaMainChrome overlay)
+            end = Math.Clamp(overlay.MarchesTop, Math.Min(end, view.Y + high + tall + 2 * POP_INFO_EDGE), end);
         // The popup's foot stands on the tile's far half; the whole tile stays above the lower edge.
         var foot = new Vector2(
             Math.Clamp(above.X, wide / 2 + POP_INFO_EDGE, Stage.Current.Screen.X - POP_INFO_EDGE - wide / 2),

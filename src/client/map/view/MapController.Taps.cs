@@ -28,7 +28,9 @@ public sealed partial class MapController
     {
         if (curCamera is not { Alive: true } camera) return null;
         using (camera.Bend())
-            return TileFrame.Meet(camera.Ray(point)) is { } ground && Frame.At(ground) is var at && at.X >= 1 && at.Y >= 1 && at.X <= m_mapTotalCols && at.Y <= m_mapTotalRows ? at : null;
+            return TileFrame.Meet(camera.Ray(point)) is { } ground && Frame.At(ground) is var at && at.X >= 1 && at.Y >= 1 && at.X <= m_mapTotalCols && at.Y <= m_mapTotalRows
+                ? at
+                : null;
     }
 
     public override void hit(Vector2 point)

@@ -134,6 +134,7 @@ public sealed partial class MapController
         foreach (var block in tiles.cacheBlocks)
             foreach (var tile in block.data)
                 if (tile != null && _Global.INT64(tile["protectTime"]) > GameMain.unixtime)
-                    updateTileProtectionCover(_Global.INT32(tile["tileId"]), _Global.INT32(tile["tileType"]), _Global.INT32(tile["tileUserId"]), _Global.INT64(tile["protectTime"]));
+                    updateTileProtectionCover(_Global.INT32(tile["tileId"]), _Global.INT32(tile["tileType"]),
+                        _Global.INT32(tile["tileUserId"]), _Global.INT64(tile["protectTime"]));
     }
 }

@@ -35,7 +35,8 @@ public sealed partial class March
         TellTime($"{march.knightShowName}, {GameMain.Instance.getCityNameById(city)}: {Datas.getArString("MessagesModal.IsSurveying")}", march.endTime, march);
     }
 
-    private static void Tell(string key) => Show(new() { ["Msg"] = Datas.getArString(key), ["btnTxt"] = Datas.getArString("Common.OK_Button"), ["btnHandler"] = (System.Action)CloseDialog });
+    private static void Tell(string key) =>
+        Show(new() { ["Msg"] = Datas.getArString(key), ["btnTxt"] = Datas.getArString("Common.OK_Button"), ["btnHandler"] = (System.Action)CloseDialog });
 
     private static void TellTime(string message, long until, QueueItem? job) => Show(new()
     {

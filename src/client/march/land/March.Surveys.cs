@@ -49,7 +49,8 @@ public sealed partial class March
     /// <summary>The land is given up: what was found there goes to the bag.</summary>
     public void addItemstoInventory(int tileId)
     {
-        if (Taken(march => march is { marchType: MarchType.SURVEY, marchStatus: MarchStatus.RETURNING or MarchStatus.DEFENDING, surveyRewardId: not 0 } && march.toTileId == tileId))
+        if (Taken(march => march is { marchType: MarchType.SURVEY, marchStatus: MarchStatus.RETURNING or MarchStatus.DEFENDING, surveyRewardId: not 0 }
+            && march.toTileId == tileId))
             MyItems.Instance.updateTreasureChest();
     }
 

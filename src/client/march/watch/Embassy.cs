@@ -28,7 +28,9 @@ public sealed class Embassy
 
     /// <summary>The player's own troops from another city are no allies.</summary>
     private static bool Stays(HashObject march) => march["marchStatus"] is { } status && _Global.INT32(status) == Constant.MarchStatus.DEFENDING
-        && _Global.INT32(march["toCityId"]) == GameMain.Instance.getCurCityId() && _Global.INT32(march["fromPlayerId"]) is not 0 and var sender && sender != GameMain.Instance.getUserId();
+        && _Global.INT32(march["toCityId"]) == GameMain.Instance.getCurCityId()
+        && _Global.INT32(march["fromPlayerId"]) is not 0 and var sender
+        && sender != GameMain.Instance.getUserId();
 
     private EncampedAlliesInfo Known(HashObject march) => new()
     {

@@ -40,7 +40,9 @@ public sealed partial class NewSocketNet
 
     private void RegisterAllHandlers()
     {
-        foreach (var handler in (IPacketHandler[])[new HeartBeatHandler(), new SignUpHandler(), new BattleInfoHandler(), new MarchListHandler(), new ErrorHandler(), new EventRespHandler()])
+        foreach (var handler in (IPacketHandler[])[
+            new HeartBeatHandler(), new SignUpHandler(), new BattleInfoHandler(),
+            new MarchListHandler(), new ErrorHandler(), new EventRespHandler()])
             RegisterHandler(handler);
     }
 
@@ -53,7 +55,10 @@ public sealed partial class NewSocketNet
     }
 
     public void SignUp() =>
-        Send(new egs_packet.signup { realmid = serverId, playerid = userId, nick = playerName, anllianceid = allianceId, cver = BuildSetting.ClientVersion, token = token }, "Signup");
+        Send(new egs_packet.signup {
+            realmid = serverId, playerid = userId, nick = playerName,
+            anllianceid = allianceId, cver = BuildSetting.ClientVersion,
+            token = token }, "Signup");
 
     public void SendHeartBeat() => Send(new PBHeartBeat(), "HeartBeat");
 

@@ -20,7 +20,9 @@ public static partial class VeskNet
     }
 
     /// <summary>Keeps a composition for later marches.</summary>
-    public static void saveDefaultMarch(int cityId, int slot, int knightId, IEnumerable<BarracksBase.TroopInfo> troops, string heroes, string items, OkFunc? okFunc, ErrorFunc? errorFunc = null)
+    public static void saveDefaultMarch(int cityId, int slot, int knightId,
+        IEnumerable<BarracksBase.TroopInfo> troops, string heroes, string items, OkFunc? okFunc,
+        ErrorFunc? errorFunc = null)
     {
         var form = new Form { { "cid", cityId }, { "mNum", slot }, { "kid", knightId }, { "userHeroIds", heroes }, { "buffItems", items } };
         foreach (var troop in troops)

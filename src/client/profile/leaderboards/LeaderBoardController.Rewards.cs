@@ -52,9 +52,15 @@ public sealed partial class LeaderBoardController
     private void Claimed(LeaderBoardInfoBase? shown)
     {
         if (shown is not AllianceBossDamageLeaderBoard board) return;
-        var won = board.Mine(Me, Alliance.Instance.MyAllianceId()).SelectMany(place => place.reward ?? []).Select(it => (Item: _Global.INT32(it.Key), Count: _Global.INT32(it.Value))).ToList();
+        var won = board
+            .Mine(Me, Alliance.Instance.MyAllianceId())
+            .SelectMany(place => place.reward ?? [])
+            .Select(it => (Item: _Global.INT32(it.Key), Count: _Global.INT32(it.Value)))
+            .ToList();
         foreach (var (item, count) in won) MyItems.Instance.AddItemWithCheckDropGear(item, count);
-        if (won.Count > 0) MenuMgr.Instance?.PushMessage(Datas.GetFormattedString("ToastMsg.OfferReward", string.Join(", ", won.Select(it => $"{MyItems.GetItemName(it.Item)} x{Text(it.Count)}"))));
+        if (won.Count > 0)
+            MenuMgr.Instance?.PushMessage(Datas.GetFormattedString("ToastMsg.OfferReward",
+                string.Join(", ", won.Select(it => $"{MyItems.GetItemName(it.Item)} x{Text(it.Count)}"))));
         board.Claimed();
         RefreshAllianceBossReward(board);
     }

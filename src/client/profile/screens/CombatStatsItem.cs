@@ -41,9 +41,13 @@ public sealed record CombatStat(string Name, string Value)
         var (victories, losses) = hasAll ? (won + held, lost + fallen) : (0, 0);
         return
         [
-            new("MainChrome.Kills_Title", Number(_Global.INT64(info["mightKilled"]))), new("MainChrome.combatVicitries", Number(victories)), new("MainChrome.combatLossers", Number(losses)),
+            new("MainChrome.Kills_Title", Number(_Global.INT64(info["mightKilled"]))),
+            new("MainChrome.combatVicitries", Number(victories)),
+            new("MainChrome.combatLossers", Number(losses)),
             new("MainChrome.victoryRate", Rate(victories, losses)), new("MainChrome.attackVictories", Number(won)), new("MainChrome.attackVictoriesRate", Rate(won, lost)),
-            new("MainChrome.defenseVictories", Number(held)), new("MainChrome.defenseVictoriesRate", Rate(held, fallen)), new("MainChrome.lossedMight", Number(Told("lossedMight"))),
+            new("MainChrome.defenseVictories", Number(held)),
+            new("MainChrome.defenseVictoriesRate", Rate(held, fallen)),
+            new("MainChrome.lossedMight", Number(Told("lossedMight"))),
             new("MainChrome.scoutCount", Number(Told("scoutCount"))),
         ];
 

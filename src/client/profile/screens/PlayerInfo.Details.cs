@@ -27,8 +27,10 @@ public sealed partial class PlayerInfo
 
     private void InitDetails()
     {
-        foreach (var (label, key, end) in ((Label, string, string)[])[(power, "MainChrome.MightInfo_Title", ": "), (powerCondition, "Common.MightDesc", ""), (allianceName, "ShowCreateAlliance.AllianceName", ": "),
-            (alliancePos, "Profile.AlliancePosition", " "), (allianceLeague, "PVP.TileLeagueTitle", ""), (allianceLeagueRank, "PVP.TileLeagueRank", "")]) label.txt = Datas.getArString(key) + end;
+        foreach (var (label, key, end) in ((Label, string, string)[])[(power, "MainChrome.MightInfo_Title", ": "),
+            (powerCondition, "Common.MightDesc", ""), (allianceName, "ShowCreateAlliance.AllianceName", ": "),
+            (alliancePos, "Profile.AlliancePosition", " "), (allianceLeague, "PVP.TileLeagueTitle", ""), (allianceLeagueRank, "PVP.TileLeagueRank", "")])
+                label.txt = Datas.getArString(key) + end;
         playerName.mystyle.RichText = allianceNameContent.mystyle.RichText = false;   // players name themselves
         (avatar.useTile, avatarFrame.useTile) = (true, true);
         Bind(btnItems, "Common.Items", () => InventoryMenu.Open(1, 4));
@@ -41,8 +43,12 @@ public sealed partial class PlayerInfo
         btnHelp.OnClick = MenuAccessor.OpenHelp;
         btnVIPLevel.OnClick = () => MenuMgr.Instance.PushMenu("VIPMenu", GameMain.Instance.GetVipData(), "trans_horiz");
         InitNaming();
-        detailTab.component = [.. new UIObject?[] { l_bg, l_bg2, line2, line3, owned, playerName, level, btnItems, xpBar, xp, levelCondition, power, powerContent, powerCondition, allianceName, allianceNameContent,
-            allianceLeague, allianceLeagueContent, allianceLeagueIcon, allianceLeagueRank, allianceLeagueRankContent, alliancePos, alliancePosContent, allianceEmblem, changeName, txtField, cLimit, btnBuy,
+        detailTab.component = [
+            .. new UIObject?[] {
+                l_bg, l_bg2, line2, line3, owned, playerName, level, btnItems, xpBar, xp, levelCondition,
+                power, powerContent, powerCondition, allianceName, allianceNameContent,
+            allianceLeague, allianceLeagueContent, allianceLeagueIcon, allianceLeagueRank, allianceLeagueRankContent,
+                alliancePos, alliancePosContent, allianceEmblem, changeName, txtField, cLimit, btnBuy,
             avatar, avatarFrame, l_vipBG, btnVIPLevel, btnChange, money_priceObj, btnFeedback, btnForum, btnMigrate }.OfType<UIObject>()];
         detailTab.Init();
 

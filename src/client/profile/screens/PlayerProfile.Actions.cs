@@ -19,7 +19,9 @@ public sealed partial class PlayerProfile
 
     private void InitButtons()
     {
-        foreach (var (button, text, click) in ((Button, string, Action)[])[(btnMarch, "Common.March", March), (btnWhisper, "Common.Whisper", Whisper), (btnEmail, "Common.SendMessage", Write),
+        foreach (var (button, text, click) in ((Button, string, Action)[])[
+            (btnMarch, "Common.March", March), (btnWhisper, "Common.Whisper", Whisper),
+            (btnEmail, "Common.SendMessage", Write),
             (btnIgnore, "Common.Ignore", Ignore), (btnReport, "Common.ReportAbusive", Report), (btnInvite, "Common.Invite_button", Invite)])
         {
             button.txt = T(text);
@@ -43,7 +45,9 @@ public sealed partial class PlayerProfile
         for (var i = 0; i < shown.Length; i++)
         {
             var isAlone = i == shown.Length - 1 && i % 2 == 0;
-            shown[i].setXY(isAlone ? (rect.Width - shown[i].rect.Width) / 2 : rect.Width / 2 + (i % 2 == 0 ? -8 - shown[i].rect.Width : 8), top + 14 + i / 2 * (shown[i].rect.Height + 8));
+            shown[i].setXY(isAlone
+                ? (rect.Width - shown[i].rect.Width) / 2
+                : rect.Width / 2 + (i % 2 == 0 ? -8 - shown[i].rect.Width : 8), top + 14 + i / 2 * (shown[i].rect.Height + 8));
         }
         rect.Height = (shown.Length == 0 ? top : shown[^1].rect.Bottom) + Foot;
         rect.Y = (960 - rect.Height) / 2;

@@ -7,7 +7,8 @@ public sealed partial class PlayerProfile : PopMenu
 {
     private const int KnightStars = 255;
 
-    public Label lbFrame = null!, lbFrameCombat = null!, line2 = null!, avatar = null!, avatarFrame = null!, playerName = null!, level = null!, power = null!, kills = null!, rank = null!, bestKnight = null!;
+    public Label lbFrame = null!, lbFrameCombat = null!, line2 = null!, avatar = null!, avatarFrame = null!,
+        playerName = null!, level = null!, power = null!, kills = null!, rank = null!, bestKnight = null!;
     public Label leagueLevel = null!, btnAlliance1Name = null!, allianceDiplomacy = null!, badge = null!, badgeDesc = null!;
     public Button btnAlliance1 = null!;
     public CombatStatsItem mCombatItem = null!;
@@ -64,7 +65,8 @@ public sealed partial class PlayerProfile : PopMenu
         kills.txt = $"{T("MainChrome.Kills_Title")}: {_Global.NumFormat(_Global.INT64(info["mightKilled"]))}";
         rank.txt = $"{T("MainChrome.ranking")}: {_Global.GetString(_Global.INT64(info["rankKilled"]))}";
         var knight = _Global.INT64(info["maxkinghtlevel"]);
-        bestKnight.txt = $"{T("MainChrome.bestKnight_Title")}: {_Global.KnightLevel(_Global.GetString(knight <= KnightStars ? knight : knight - KnightStars), knight > KnightStars)}";
+        bestKnight.txt =
+            $"{T("MainChrome.bestKnight_Title")}: {_Global.KnightLevel(_Global.GetString(knight <= KnightStars ? knight : knight - KnightStars), knight > KnightStars)}";
         if (info["portraitname"] != null) ShowFace(Text("portraitname") is { Length: > 0 } face ? face : userInfo.avatar, Text("avatarFrameImg"));
         home = (_Global.INT32(info.At("coords", "a0", "x")), _Global.INT32(info.At("coords", "a0", "y")));
         ShowAlliance(alliance, Text("allianceName"), info);
@@ -138,7 +140,9 @@ public sealed partial class PlayerProfile : PopMenu
     public override void DrawItem()
     {
         title?.Draw();
-        foreach (var part in parts ??= [lbFrame, lbFrameCombat, avatar, avatarFrame, playerName, level, power, kills, rank, bestKnight, line2, btnAlliance1Name, btnAlliance1, leagueLevel, allianceDiplomacy, badge, badgeDesc])
+        foreach (var part in parts ??= [
+            lbFrame, lbFrameCombat, avatar, avatarFrame, playerName, level, power, kills, rank, bestKnight,
+            line2, btnAlliance1Name, btnAlliance1, leagueLevel, allianceDiplomacy, badge, badgeDesc])
             part.Draw();
         foreach (var row in combat) row.Draw();
         foreach (var button in Buttons) button.Draw();

@@ -37,7 +37,8 @@ public sealed class DailyLoginRewardData
             _GlobalLog.LogWarning($"A calendar of {rows} x {columns} days is none.");
             return null;
         }
-        var data = new DailyLoginRewardData(rows * columns) { RowCnt = rows, ColCnt = columns, TimeStamp = _Global.INT64(ho["timeStamp"]), CurrentMonth = _Global.INT32(ho["month"]) };
+        var data = new DailyLoginRewardData(rows * columns)
+            { RowCnt = rows, ColCnt = columns, TimeStamp = _Global.INT64(ho["timeStamp"]), CurrentMonth = _Global.INT32(ho["month"]) };
         if (ho["itemlist"] is { } days)
             for (var i = 0; i < data.Length; i++)
             {

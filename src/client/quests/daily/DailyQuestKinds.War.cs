@@ -93,6 +93,7 @@ public sealed class DailyQuestDataForgeGear : DailyQuestDataAbstract
 
     public override void CheckProgress(object? progressData)
     {
-        if ((TargetGearType < 0 || TargetGearType == Read(progressData, "gearType")) && (TargetGearLevel < 0 || TargetGearLevel == Read(progressData, "currentLevel"))) IncreaseDoneCount(1);
+        if ((TargetGearType < 0 || TargetGearType == Read(progressData, "gearType")) && (TargetGearLevel < 0 || TargetGearLevel == Read(progressData, "currentLevel")))
+            IncreaseDoneCount(1);
     }
 }

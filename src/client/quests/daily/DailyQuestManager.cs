@@ -54,7 +54,8 @@ public sealed class DailyQuestManager
         foreach (var quest in quests)
         {
             if (quest.RewardClaimed) continue;
-            if (told.Select(entry => entry.Value).FirstOrDefault(entry => _Global.INT32(entry["id"]) == quest.Id) is { } entry) quest.UpdateDoneCount(_Global.INT32(entry["doneCnt"]));
+            if (told.Select(entry => entry.Value).FirstOrDefault(entry => _Global.INT32(entry["id"]) == quest.Id) is { } entry)
+                quest.UpdateDoneCount(_Global.INT32(entry["doneCnt"]));
             else quest.RewardClaimed = true;
         }
         foreach (var (_, entry) in told)

@@ -46,7 +46,8 @@ public sealed partial class DailyLoginRewardMenu
         }
         // It shines over its neighbours.
         for (var i = 0; i < days; i++)
-            if (Gives(i) && IsOpen(i) && !IsClaimed(i) && highlight != null) Gui.Current.Picture(Centred(cellDisplayDataArray[i].TheRect, cellHighlightSize, cellHighlightSize), highlight);
+            if (Gives(i) && IsOpen(i) && !IsClaimed(i) && highlight != null)
+                Gui.Current.Picture(Centred(cellDisplayDataArray[i].TheRect, cellHighlightSize, cellHighlightSize), highlight);
         for (var i = 0; i < days; i++)
         {
             if (!Gives(i)) continue;

@@ -7,7 +7,8 @@ namespace Highmarch.Client;
 public sealed partial class DailyLoginRewardMenu
 {
     public Vector2 firstLoginAnimStartSize;
-    public float firstLoginAnimScaleDuration = 0.3f, firstLoginAnimAlphaFactor = 4, firstLoginAnimAlphaDuration = 0.2f, firstLoginAnimEasePower = 3, firstLoginAnimIconDarkness = 0.3f;
+    public float firstLoginAnimScaleDuration = 0.3f, firstLoginAnimAlphaFactor = 4,
+        firstLoginAnimAlphaDuration = 0.2f, firstLoginAnimEasePower = 3, firstLoginAnimIconDarkness = 0.3f;
     public bool alwaysPlayFirstLoginAnim;
     public float rectShakerRadius = 5, rectShakerPeriod = 0.1f, rectShakerScale = 0.9f;
     public int rectShakerCount = 2;
@@ -23,7 +24,9 @@ public sealed partial class DailyLoginRewardMenu
     private void PlayFirstOpenAnim()
     {
         if (loginDayCnt < 1 || loginDayCnt > cellDisplayDataArray.Length) return;
-        startRect = currentRect = new((rect.Width - firstLoginAnimStartSize.X) / 2, (rect.Height - firstLoginAnimStartSize.Y) / 2, firstLoginAnimStartSize.X, firstLoginAnimStartSize.Y);
+        startRect = currentRect = new((rect.Width - firstLoginAnimStartSize.X) / 2,
+            (rect.Height - firstLoginAnimStartSize.Y) / 2, firstLoginAnimStartSize.X,
+            firstLoginAnimStartSize.Y);
         (isPlaying, isFading, animTime, currentAlpha) = (true, false, 0, 1);
     }
 

@@ -47,7 +47,9 @@ public sealed partial class DailyLoginRewardMenu : PopMenu
         (data, loginDayCnt) = (Model.Data, Model.LoginDayCnt);
         if (data == null) return;
         // The grid may have more cells than the month has days.
-        days = data.CurrentMonth is >= 1 and <= 12 ? Math.Min(data.Length, DateTime.DaysInMonth(DateTimeOffset.FromUnixTimeSeconds(GameMain.unixtime).Year, data.CurrentMonth)) : data.Length;
+        days = data.CurrentMonth is >= 1 and <= 12
+            ? Math.Min(data.Length, DateTime.DaysInMonth(DateTimeOffset.FromUnixTimeSeconds(GameMain.unixtime).Year, data.CurrentMonth))
+            : data.Length;
         var pitch = cellBgSize + cellMargin;
         var (wide, high) = (pitch * data.ColCnt - cellMargin, pitch * data.RowCnt - cellMargin);
         var left = (rect.Width - wide) / 2;

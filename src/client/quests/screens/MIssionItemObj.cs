@@ -105,7 +105,14 @@ public sealed class QuestRewardItem : UIObject
     public void setData(Quests.DataReward reward)
     {
         var id = _Global.GetString(reward.id);
-        var tile = reward.type switch { "resource" => "icon_rec" + id, "unit" => "ui_" + id, "item" => "i" + id, "special" when reward.id == QuestRules.Gems => "resource_icon_gems", _ => null };
+        var tile = reward.type switch
+        {
+            "resource" => "icon_rec" + id,
+            "unit" => "ui_" + id,
+            "item" => "i" + id,
+            "special" when reward.id == QuestRules.Gems => "resource_icon_gems",
+            _ => null
+        };
         if (tile != null) (icon.useTile, icon.tile) = (true, TextureMgr.Instance.IconSpt.GetTile(tile));
         itemName.txt = reward.count == 1 ? "1-" + reward.name : reward.name + " " + _Global.GetString(reward.count);
     }

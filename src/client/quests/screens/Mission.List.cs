@@ -45,7 +45,9 @@ public sealed partial class Mission
         InitRecommended();
         scrollList.Init(listItem);
         componentRec.Init();
-        foreach (var part in (ReadOnlySpan<UIObject?>)[scrollList, itemBg, bg_title, bg_flower, titleBg, titleStar, itemTitle, iconWomen, btnClaim, btnClaimArea, itemGoto, btnAchievement, titleRec, finishDescription, btnGoto])
+        foreach (var part in (ReadOnlySpan<UIObject?>)[
+            scrollList, itemBg, bg_title, bg_flower, titleBg, titleStar, itemTitle, iconWomen, btnClaim,
+            btnClaimArea, itemGoto, btnAchievement, titleRec, finishDescription, btnGoto])
             componentRec.addUIObject(part);
     }
 

@@ -10,7 +10,8 @@ public sealed class BoostsDetail : UIObject
     /// <summary>The boosts in their order, how each is called, and whether it is a part of a hundred.</summary>
     private static readonly (string Key, string Caption, bool IsPercentage)[] stringSequenceList =
     [
-        ("attack", "BattleReport.Boost_Attack", true), ("life", "BattleReport.Boost_Lif", true), ("speed", "BattleReport.Boost_Speed", true), ("load", "BattleReport.Boost_Load", false),
+        ("attack", "BattleReport.Boost_Attack", true), ("life", "BattleReport.Boost_Lif", true),
+        ("speed", "BattleReport.Boost_Speed", true), ("load", "BattleReport.Boost_Load", false),
         ("marchSize", "BattleReport.Boost_MarchLimit", false), ("foeLf", "BattleReport.Boost_FoeLF", true), ("foeAtk", "BattleReport.Boost_FoeATK", true),
     ];
 
@@ -29,7 +30,8 @@ public sealed class BoostsDetail : UIObject
         {
             var (key, name, isPercentage) = stringSequenceList[i];
             var (mine, theirs) = (_Global.INT64(own.At("boosets", key)), _Global.INT64(other.At("boosets", key)));
-            lines[i] = (Datas.getArString(name), TextOf(mine, isPercentage), isMine ? Math.Max(0, mine).CompareTo(Math.Max(0, theirs)) : 0);   // no boost is as good as one of nothing
+            // no boost is as good as one of nothing
+            lines[i] = (Datas.getArString(name), TextOf(mine, isPercentage), isMine ? Math.Max(0, mine).CompareTo(Math.Max(0, theirs)) : 0);
         }
     }
 

@@ -57,7 +57,10 @@ public sealed class CombatInfoDetail : UIObject
     {
         if (!visible) return;
         Gui.Current.BeginGroup(rect);
-        foreach (var part in (ReadOnlySpan<UIObject?>)[sheet, title, playerIcon, playerAvatarFrame, winIcon, playerName, playerPosition, might, label_fought, fought, label_servived, servived, label_death, death, label_injured, injured]) part?.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject?>)[
+            sheet, title, playerIcon, playerAvatarFrame, winIcon, playerName, playerPosition, might,
+            label_fought, fought, label_servived, servived, label_death, death, label_injured, injured])
+            part?.Draw();
         Gui.Current.EndGroup();
     }
 }

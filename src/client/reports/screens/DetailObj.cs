@@ -95,7 +95,8 @@ public sealed class DetailObj : UIObject
         if (!ReportKind.IsRally(MarchType)) AddTroops(armies?["s1"], city: _Global.INT32(g_header["atkCityId"]));
         else
             foreach (var (side, army) in armies ?? [])
-                if (side != "s0" && side.Length > 1 && side[0] == 's' && side[1..].All(char.IsAsciiDigit)) AddTroops(army, side == "s1" ? T("WarHall.Total") : _Global.GetString(g_data.At("playerName", side)));
+                if (side != "s0" && side.Length > 1 && side[0] == 's' && side[1..].All(char.IsAsciiDigit))
+                    AddTroops(army, side == "s1" ? T("WarHall.Total") : _Global.GetString(g_data.At("playerName", side)));
     }
 
     private void Defenders()

@@ -63,7 +63,8 @@ public sealed class HeroReport : PopMenu
         {
             var row = Copies.Of(reportTemplate);
             row.SetRowData(hero);
-            if (hasRelics) row.ShowRelics((relics?["relic"] ?? []).Select(relic => relic.Value).Where(relic => _Global.GetString(relic["userHeroId"]) == id), relics?.At("relicSet", id));
+            if (hasRelics)
+                row.ShowRelics((relics?["relic"] ?? []).Select(relic => relic.Value).Where(relic => _Global.GetString(relic["userHeroId"]) == id), relics?.At("relicSet", id));
             else row.HideRelics();
             scroll.addUIObject(row);
         }
@@ -111,11 +112,15 @@ public sealed partial class HeroReportItem : ListItem
     {
         if (data is not HashObject hero) return;
         var isAwake = _Global.INT32(hero["isAwake"]) == 1;
-        portrait.Show(Text(hero["HEAD_ICON"]), Text(hero["HEADBACKGROUND_ICON"]), isAwake, Datas.getArString(Text(hero["NAME"])), GameMain.GdsManager.GetGds<GDS_HeroSkin>()?.GetItemById(_Global.INT32(hero["inUseSkin"])));
+        portrait.Show(Text(hero["HEAD_ICON"]), Text(hero["HEADBACKGROUND_ICON"]), isAwake,
+            Datas.getArString(Text(hero["NAME"])),
+            GameMain.GdsManager.GetGds<GDS_HeroSkin>()?.GetItemById(_Global.INT32(hero["inUseSkin"])));
         heroName.txt = portrait.HeroName;
         level.txt = Datas.GetFormattedString("HeroHouse.Collection_Level", Level("RENOWN_LEVEL"));
         stats.Show(Level("ATTACK"), Level("LIFE"), Level("WISE"), _Global.INT32(hero.At("critInfo", "CRIT")), _Global.INT32(hero.At("critInfo", "CRITDMG")), isAwake);
-        string[] skills = [.. new[] { "skillInfo", "fateInfo", "skinSkillInfo" }.SelectMany(kind => hero[kind] ?? []).Select(skill => Datas.getArString(Text(skill.Value["NAME"])))];
+        string[] skills = [.. new[] { "skillInfo", "fateInfo", "skinSkillInfo" }
+            .SelectMany(kind => hero[kind] ?? [])
+            .Select(skill => Datas.getArString(Text(skill.Value["NAME"])))];
         for (var i = 0; i < skillName.Length; i++) skillName[i].txt = skills.ElementAtOrDefault(i) ?? "";
 
         int Level(string key) => _Global.INT32(hero.At("levelInfo", key));

@@ -24,7 +24,8 @@ public sealed class NewCommonRepertDetail : UIObject
     }
 
     /// <summary>Expeditions have no boosts, but troops who can't be healed, and blessings instead of a log.</summary>
-    public void MistExpeditionRefresh(HashObject body, HashObject header, Action<object?> detailFunc, Action<object?> knightFunc, Action<object?> composeFunc, Action<object?> logFunc)
+    public void MistExpeditionRefresh(HashObject body, HashObject header, Action<object?> detailFunc,
+        Action<object?> knightFunc, Action<object?> composeFunc, Action<object?> logFunc)
     {
         Fill(body, header, body["unitsJS"], true);
         Bind(detailFunc, knightFunc, composeFunc, logFunc, "Expedition.Report_Button1");
@@ -77,7 +78,8 @@ public sealed class NewCommonRepertDetail : UIObject
         };
         var totals = ReportTotals.Of(troops?[side]);
         var combat = told.Make("combatInfo");
-        foreach (var (key, count) in ((string, long)[])[("fought", totals.Fought), ("servived", totals.Survived), ("injured", totals.Wounded), ("death", totals.Dead)]) combat.Add(key, count);
+        foreach (var (key, count) in ((string, long)[])[("fought", totals.Fought), ("servived", totals.Survived), ("injured", totals.Wounded), ("death", totals.Dead)])
+            combat.Add(key, count);
         if (countsDirectDeaths) combat.Add("directDeath", (body.At("UnitDirectDeathTroop", side) ?? []).Sum(kind => _Global.INT64(kind.Value)));
         var boosets = told.Make("boosets");
         foreach (var (key, from) in ofArmies) boosets.Add(key, _Global.INT64(body.At("playerBoost", side, from)));
@@ -91,7 +93,10 @@ public sealed class NewCommonRepertDetail : UIObject
     {
         if (!visible) return;
         Gui.Current.BeginGroup(rect);
-        foreach (var part in (ReadOnlySpan<UIObject>)[title_combat, combatinfoDetail_Left, combatinfoDetail_right, title_boosts, BoostsDetail_left, BoostsDetail_right, detailBtn, knightBtn, composeBtn, logBtn]) part.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject>)[
+            title_combat, combatinfoDetail_Left, combatinfoDetail_right, title_boosts,
+            BoostsDetail_left, BoostsDetail_right, detailBtn, knightBtn, composeBtn, logBtn])
+            part.Draw();
         Gui.Current.EndGroup();
     }
 }

@@ -22,7 +22,8 @@ public sealed class ReportDetailHeroesView : UIObject
                 hero["newDetail"] is { } detail ? _Global.GetString(detail["remainMightPercentage"]) + "%" : ""]);
         }
         titleBg.txt = Datas.getArString("BattleReport.Details_CombatHero");
-        (captions[0].txt, captions[1].txt, captions[2].txt) = (Datas.getArString("Report.HeroName"), Datas.getArString("Report.Might"), Datas.getArString("BattleReport.Details_TroopRemaining"));
+        (captions[0].txt, captions[1].txt, captions[2].txt) = (Datas.getArString("Report.HeroName"),
+            Datas.getArString("Report.Might"), Datas.getArString("BattleReport.Details_TroopRemaining"));
         rect.Height = top + rows.Count * pitch + 18;
         bg.rect.Height = rect.Height - 10;
     }

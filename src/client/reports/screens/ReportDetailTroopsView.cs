@@ -31,14 +31,18 @@ public sealed class ReportDetailTroopsView : UIObject
             var (id, fought, survived, wounded) = (_Global.INT32(key[1..]), _Global.INT64(kind["a0"]), _Global.INT64(kind["a1"]), _Global.INT64(kind["a3"]));
             if (fought == 0) continue;
             var name = isBoss ? "WorldBoss.BossUnit_Text1" : id >= FirstDefence ? "fortName.f" + _Global.GetString(id) : "unitName.u" + _Global.GetString(id);
-            rows.Add(new(TextureMgr.Instance.UnitSpt.GetTile(isBoss ? "Dragon_Avatar" : "ui_" + _Global.GetString(id)), T(name), fought, survived, wounded, fought - survived - wounded));
+            rows.Add(new(
+                TextureMgr.Instance.UnitSpt.GetTile(isBoss ? "Dragon_Avatar" : "ui_" + _Global.GetString(id)),
+                T(name), fought, survived, wounded, fought - survived - wounded));
         }
         btnHeal.SetVisible(rows.Exists(row => row.Wounded > 0) && HospitalMenu.GetWoundedInHospital(cityId).Count > 0);
         btnHeal.txt = T("Hospital.Healbutton");
         btnHeal.OnClick = () => MenuMgr.Instance.PushMenu("HospitalHealPopMenu", cityId, "trans_zoomComp");
         titleBg.txt = title ?? T(isBoss ? "WorldBoss.Report_Text8" : "Report.TroopInfo");
         tooWeakToInspectLabel.txt = tooWeakToInspect ? T("Report.UnrevealTips") : "";
-        string[] names = isBoss ? ["WorldBoss.Report_Text10", "WorldBoss.Report_Text11", "", ""] : ["BattleReport.Fought", "BattleReport.Survived", "BattleReport.Injured", "BattleReport.Death"];
+        string[] names = isBoss
+            ? ["WorldBoss.Report_Text10", "WorldBoss.Report_Text11", "", ""]
+            : ["BattleReport.Fought", "BattleReport.Survived", "BattleReport.Injured", "BattleReport.Death"];
         for (var i = 0; i < captions.Length; i++) captions[i].txt = names[i] == "" ? "" : T(names[i]);
         rect.Height = top + 12 + (tooWeakToInspect ? 50 : Math.Max(8, rows.Count * pitch));
         bg.rect.Height = rect.Height - 10;

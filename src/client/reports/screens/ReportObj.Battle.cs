@@ -64,7 +64,9 @@ public sealed partial class ReportObj
         resultTitle = g_attackResult;
         renderReportTitle(T("ModalMessagesViewReports.BattleAt"));
         // A raid's name tells of the barbarians, its picture of the player.
-        var isWon = g_marchType == ReportKind.Raid ? Winner == 0 : g_attackScene.Contains("win", StringComparison.Ordinal) || g_attackScene.Contains("victory", StringComparison.Ordinal);
+        var isWon = g_marchType == ReportKind.Raid
+            ? Winner == 0
+            : g_attackScene.Contains("win", StringComparison.Ordinal) || g_attackScene.Contains("victory", StringComparison.Ordinal);
         texturePath = isWon ? Won : Lost;
         if (ReportKind.IsRally(g_marchType)) renderRallyBattleReport();
         else if (g_marchType != MarchType.MistExpedition) renderBattleReport();
@@ -106,7 +108,8 @@ public sealed partial class ReportObj
         titleLocationBtn.SetVisible(false);
         title.txt = T("Common.ExpeditionBattle");
         if (g_data.Contains("mapFloor") && g_data.Contains("mapType"))
-            title.txt += $" <color=#8A5A14FF>({T("Expedition.Report_Line")} {_Global.GetString(g_data["mapFloor"])}, {T("Expedition.Scene_EventName" + _Global.GetString(g_data["mapType"]))})</color>";
+            title.txt +=
+                $" <color=#8A5A14FF>({T("Expedition.Report_Line")} {_Global.GetString(g_data["mapFloor"])}, {T("Expedition.Scene_EventName" + _Global.GetString(g_data["mapType"]))})</color>";
         ReportPlace.Line(title);
     }
 }

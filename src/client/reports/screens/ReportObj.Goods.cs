@@ -18,7 +18,8 @@ public sealed partial class ReportObj
 
     private void ShowResources()
     {
-        foreach (var (label, resource) in lootPics.Zip(resources)) (label.useTile, label.tile) = (true, TextureMgr.Instance.ElseIconSpt.GetTile("icon_rec" + _Global.GetString(resource)));
+        foreach (var (label, resource) in lootPics.Zip(resources))
+            (label.useTile, label.tile) = (true, TextureMgr.Instance.ElseIconSpt.GetTile("icon_rec" + _Global.GetString(resource)));
     }
 
     internal void transportReport()

@@ -14,9 +14,13 @@ public sealed partial class ScoutReportObj
         if (data["unts"] is { } troops) return Troops("ScoutReport.AvaTroop", troops);
         if (data["defending_unts"] is { } defenders) return Troops("ScoutReport.DefTroop", defenders);
         if (data["frt"] is { } walls)
-            return Lines(T("Common.Fortification"), walls, (key, count) => Id(key, "frt") is var id && Walls.Instance.isIncludedUnit(id) ? $"{T("fortName.f" + Text(id))}: {Text(count)}" : null);
+            return Lines(T("Common.Fortification"), walls,
+                (key, count) => Id(key, "frt") is var id && Walls.Instance.isIncludedUnit(id) ? $"{T("fortName.f" + Text(id))}: {Text(count)}" : null);
         if (data["blds"] is { } buildings)
-            return Lines($"{T("Common.Building")} {T("Common.Levels")}", buildings, (key, levels) => Id(key, "b") is > -1 and var id ? $"{T("buildingName.b" + Text(id))}: {string.Join(',', Values(levels).Select(level => Level(id, level)))}" : null);
+            return Lines($"{T("Common.Building")} {T("Common.Levels")}", buildings,
+                (key, levels) => Id(key, "b") is > -1 and var id
+                    ? $"{T("buildingName.b" + Text(id))}: {string.Join(',', Values(levels).Select(level => Level(id, level)))}"
+                    : null);
         if (data["tch"] is { } studies) return Lines(T("Common.Research"), studies, Study);
         if (data.Contains("rsc") || data.Contains("lootitemcount")) return Goods(data["rsc"], data["lootitemcount"]);
         foreach (var (key, name) in ((string, string)[])[("hap", "Common.Happiness"), ("pop", "Common.Population"), ("gld", "Common.Silver")])

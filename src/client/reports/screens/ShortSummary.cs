@@ -22,7 +22,10 @@ public sealed class ShortSummary : UIObject
     {
         if (!visible) return;
         Gui.Current.BeginGroup(rect);
-        foreach (var part in (ReadOnlySpan<UIObject?>)[sheet, swords, shield, attacker, attackerPlace, attackerTroops, defender, defenderPlace, defenderTroops, sum, own, ownTroops, knights, heroes, details]) part?.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject?>)[
+            sheet, swords, shield, attacker, attackerPlace, attackerTroops, defender,
+            defenderPlace, defenderTroops, sum, own, ownTroops, knights, heroes, details])
+            part?.Draw();
         Gui.Current.EndGroup();
     }
 }

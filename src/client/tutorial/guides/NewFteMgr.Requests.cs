@@ -26,7 +26,9 @@ public sealed partial class NewFteMgr
     }
 
     public void VeskNetReqFteStepFinish(int fteId, int stepId) =>
-        VeskNet.ReqNewFteData(new Hashtable { ["system"] = fteId / Branches, ["branch"] = fteId % Branches, ["step"] = fteId * Branches + stepId, ["act"] = "progress" }, _ => { }, _ => { });
+        VeskNet.ReqNewFteData(
+            new Hashtable { ["system"] = fteId / Branches, ["branch"] = fteId % Branches, ["step"] = fteId * Branches + stepId, ["act"] = "progress" },
+            _ => { }, _ => { });
 
     public void VeskNetReqFteFinish(int fteId) =>
         VeskNet.ReqNewFteData(new Hashtable { ["system"] = fteId / Branches, ["branch"] = fteId % Branches, ["act"] = "finish" }, TakeRewards, _ => { });

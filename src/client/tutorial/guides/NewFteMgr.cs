@@ -82,7 +82,8 @@ public sealed partial class NewFteMgr
     /// <summary>What a step points at never came: the guide rests until the next start, and nobody is told that it was finished.</summary>
     public void GiveUp(NewFte guide)
     {
-        _GlobalLog.LogError($"The guide {guide.FteData.id} can't go on: step {guide.CurrStepData?.id} does not find {guide.CurrStepData?.displayData.traceObjName} {guide.CurrStepData?.displayData.dragDroppedTargetName}");
+        _GlobalLog.LogError(
+            $"The guide {guide.FteData.id} can't go on: step {guide.CurrStepData?.id} does not find {guide.CurrStepData?.displayData.traceObjName} {guide.CurrStepData?.displayData.dragDroppedTargetName}");
         guide.ForceActive(false);
         Forget(guide);
     }

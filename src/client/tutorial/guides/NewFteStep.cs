@@ -24,7 +24,8 @@ public sealed class NewFteStep(NewFteStepData stepData)
     public static bool Knows(string guideAction) => Kinds.ContainsKey(guideAction);
 
     /// <summary>Lays its things out without being the current step. False for one that has none.</summary>
-    public bool Prepare(int fteID) => Kinds.TryGetValue(stepData.guideAction, out var make) && make(stepData.displayData) is LessonStep lesson && lesson.Prepare(fteID, stepData.OrgData);
+    public bool Prepare(int fteID) =>
+        Kinds.TryGetValue(stepData.guideAction, out var make) && make(stepData.displayData) is LessonStep lesson && lesson.Prepare(fteID, stepData.OrgData);
 
     /// <summary>False when what it is about does not show.</summary>
     public bool Begin(int fteID, Action done)

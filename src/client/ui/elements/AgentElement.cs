@@ -80,7 +80,9 @@ public sealed class AgentElement : CAElement, IUIElement
     /// <summary>A fault of the layout, told once: the place is asked for in every frame.</summary>
     private IUIElement? Missing(object at, string name)
     {
-        if (!told) _GlobalLog.LogWarning($"The layout names {RefName}, but {at.GetType().Name} has no {name}.{NearNames.Hint(name, MemberTable.Of(at.GetType()).All.Select(m => m.Name))}");
+        if (!told)
+            _GlobalLog.LogWarning(
+                $"The layout names {RefName}, but {at.GetType().Name} has no {name}.{NearNames.Hint(name, MemberTable.Of(at.GetType()).All.Select(m => m.Name))}");
         told = true;
         return null;
     }

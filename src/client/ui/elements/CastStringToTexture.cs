@@ -60,15 +60,19 @@ public static partial class CastStringToTexture
     /// <summary>"{Tile IconSpt:icon_gold}".</summary>
     [ValueCast]
     public static Tile? CastToTile(string texInfo) =>
-        gm_tileReg.Match(texInfo) is { Success: true } found && found.Groups["SpriteName"].Value == "IconSpt" ? TextureMgr.Instance.IconSpt.GetTile(found.Groups["TileName"].Value) : null;
+        gm_tileReg.Match(texInfo) is { Success: true } found && found.Groups["SpriteName"].Value == "IconSpt"
+            ? TextureMgr.Instance.IconSpt.GetTile(found.Groups["TileName"].Value)
+            : null;
 
     /// <summary>"{x, y, width, height}"; anything else is an empty rectangle.</summary>
     [ValueCast]
-    public static RectF CastToRect(string rectInfo) => gm_rectReg.Match(rectInfo) is { Success: true } m ? new(Decimal(m, "x"), Decimal(m, "y"), Decimal(m, "w"), Decimal(m, "h")) : default;
+    public static RectF CastToRect(string rectInfo) =>
+        gm_rectReg.Match(rectInfo) is { Success: true } m ? new(Decimal(m, "x"), Decimal(m, "y"), Decimal(m, "w"), Decimal(m, "h")) : default;
 
     /// <summary>"{left, right, top, bottom}" in whole units.</summary>
     [ValueCast]
-    public static RectOffset CastToRectOffset(string rectInfo) => gm_rectReg.Match(rectInfo) is { Success: true } m ? new(Whole(m, "x"), Whole(m, "y"), Whole(m, "w"), Whole(m, "h")) : default;
+    public static RectOffset CastToRectOffset(string rectInfo) =>
+        gm_rectReg.Match(rectInfo) is { Success: true } m ? new(Whole(m, "x"), Whole(m, "y"), Whole(m, "w"), Whole(m, "h")) : default;
 
     /// <summary>"{x, y}"; anything else is the corner.</summary>
     [ValueCast]
@@ -88,7 +92,8 @@ public static partial class CastStringToTexture
         const BindingFlags any = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
         if ((obj as ModifyPropertysContains)?.FindProperty(UIMenu.ThisMenu)?.GetValue() is not { } host) return null;
         var operation = host.GetType().GetMethods(any).Where(m => m.Name == funcName && m.GetParameters().Length <= 1).MinBy(m => m.GetParameters().Length)
-            ?? throw new MissingMethodException($"{host.GetType().Name} has no operation {funcName}.{NearNames.Hint(funcName, host.GetType().GetMethods(any).Select(m => m.Name))}");
+            ?? throw new MissingMethodException(
+                $"{host.GetType().Name} has no operation {funcName}.{NearNames.Hint(funcName, host.GetType().GetMethods(any).Select(m => m.Name))}");
         var call = MethodInvoker.Create(operation);
         if (operation.GetParameters().Length == 0) return () => call.Invoke(host);
         return () => call.Invoke(host, ((obj as IUIElement)?.RealObj as UIElement)?.clickParam);

@@ -57,7 +57,8 @@ public static class XAMLResReader
             else if (child is not XComment) Read(child, made, NameOf(element), null);
     }
 
-    private static (List<(FrameLayoutInfo.HandleSetValue Set, string Text)> Members, Dictionary<string, string> Arguments) Attributes(XElement element, FrameLayoutInfo info, string? parentName)
+    private static (List<(FrameLayoutInfo.HandleSetValue Set, string Text)> Members, Dictionary<string, string> Arguments) Attributes(
+        XElement element, FrameLayoutInfo info, string? parentName)
     {
         List<(FrameLayoutInfo.HandleSetValue, string)> members = [];
         Dictionary<string, string> arguments = [];

@@ -93,7 +93,8 @@ public partial class WYXMenu
     {
         if (showIphoneXFrame && m_top != null) DrawFiller(m_top, m_top.rect, canvas);
         DrawFramed(canvas * Matrix3x2.CreateScale(scaleX, iphoneXSacleY), new(rect.X, rect.Y * iphoneXSacleY + offsetY, rect.Width, rect.Height));
-        if (showIphoneXFrame && m_bottom != null) DrawFiller(m_bottom, new(m_bottom.rect.X, CanvasHeight - m_bottom.rect.Height, m_bottom.rect.Width, m_bottom.rect.Height), canvas);
+        if (showIphoneXFrame && m_bottom != null)
+            DrawFiller(m_bottom, new(m_bottom.rect.X, CanvasHeight - m_bottom.rect.Height, m_bottom.rect.Width, m_bottom.rect.Height), canvas);
     }
 
     private void DrawFiller(SimpleLabel filler, RectF place, Matrix3x2 canvas)

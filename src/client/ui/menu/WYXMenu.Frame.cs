@@ -34,7 +34,8 @@ public partial class WYXMenu
     private long boardedIn = -10;
 
     /// <summary>It rests in its place and has painted its boards in the frame before: nothing of the scene is seen behind it.</summary>
-    internal bool CoversScene => visible && Stage.Current.Clock.Frame - boardedIn <= 1 && rect is { X: <= 0, Y: <= 0, Right: >= CanvasWidth, Bottom: >= CanvasHeight } && m_scale == 1 && m_color.A >= 1;
+    internal bool CoversScene =>
+        visible && Stage.Current.Clock.Frame - boardedIn <= 1 && rect is { X: <= 0, Y: <= 0, Right: >= CanvasWidth, Bottom: >= CanvasHeight } && m_scale == 1 && m_color.A >= 1;
 
     /// <summary>A tile that is a whole picture.</summary>
     protected static Tile? BackgroundTile(string name) =>

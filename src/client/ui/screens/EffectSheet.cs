@@ -59,7 +59,10 @@ internal static class EffectSheet
     {
         var camera = Ground();
         (camera.Size, camera.Object.LocalPosition) = (4.8f, new(0, 50, 0));
-        foreach (var (clip, at, turn) in ((string, Vector3, float)[])[("UnlockChapter", new(-1.6f, 5, 2.6f), 90), ("UnlockLevel", new(1.6f, 5, 2.6f), 90), ("FlagDown1", new(-2, 5, 0), 0), ("FlagDown2", new(0, 5, 0), 0),
+        foreach (var (clip, at, turn) in ((string, Vector3, float)[])[
+            ("UnlockChapter", new(-1.6f, 5, 2.6f), 90),
+            ("UnlockLevel", new(1.6f, 5, 2.6f), 90), ("FlagDown1", new(-2, 5, 0), 0),
+            ("FlagDown2", new(0, 5, 0), 0),
             ("FlagDown3", new(2, 5, 0), 0), ("UnlockBoss", new(-1.6f, 5, -2.6f), 0), ("EnergyRecover", new(1.6f, 5, -2.6f), 0)])
             Animation("Campaign/Animation/" + clip, at).LocalAngles = new(turn, 0, 0);
         Say(Animation("Campaign/Animation/black_dizi", new(0, 50 - 1, -4)), "text", "Campaign.ChapterLocked_Text");

@@ -18,7 +18,9 @@ internal sealed class SkinSheet : Component
         var (gui, skin) = (Gui.Current, Gui.Current.Skin);
         gui.Label(new(0, 0, 640, 960), new(), skin.Box);
         gui.Label(new(40, 30, 560, 50), new("Controls"), skin.Title);
-        gui.Label(new(60, 90, 520, 90), new("A label <b>wraps</b> where its line ends, and knows <color=#A03020>colours</color>, <size=28>sizes</size> and heavy letters."), skin.Label);
+        gui.Label(new(60, 90, 520, 90),
+            new("A label <b>wraps</b> where its line ends, and knows <color=#A03020>colours</color>, <size=28>sizes</size> and heavy letters."),
+            skin.Label);
         if (gui.Button((this, 1), new(60, 200, 250, 64), new("Train"), skin.Button)) amount = Math.Min(100, amount + 10);
         on = gui.Toggle((this, 2), new(330, 200, 250, 64), on, new(on ? "On" : "Off"), skin.Toggle);
         tab = gui.ToolBar((this, 3), new(60, 290, 520, 56), tab, [new("City"), new("Fields"), new("World")], skin.Toggle);

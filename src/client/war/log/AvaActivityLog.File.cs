@@ -11,7 +11,8 @@ public sealed partial class AvaActivityLog
     private const int currentFormatVersion = 1;
 
     public static string DataFilePath =>
-        Path.Combine(SerializationUtils.FILEPATH, string.Create(CultureInfo.InvariantCulture, $"user_{Datas.Instance.tvuid()}"), string.Create(CultureInfo.InvariantCulture, $"world_{Datas.Instance.worldid()}"), "avtivity_log.txt");
+        Path.Combine(SerializationUtils.FILEPATH, string.Create(CultureInfo.InvariantCulture, $"user_{Datas.Instance.tvuid()}"),
+            string.Create(CultureInfo.InvariantCulture, $"world_{Datas.Instance.worldid()}"), "avtivity_log.txt");
 
     /// <summary>What can be read: all up to the first damaged line.</summary>
     private static (int, List<AvaActivityLogDataItem>) ReadLogsFromFile()
@@ -21,7 +22,8 @@ public sealed partial class AvaActivityLog
         {
             if (!File.Exists(DataFilePath)) return (0, logs);
             var lines = File.ReadAllLines(DataFilePath);
-            if (lines is not [var head, var id, .. var rest] || head.Split(' ', StringSplitOptions.RemoveEmptyEntries) is not [magicLabel, var version]) throw new FormatException("[AvaActivityLog] Invalid file.");
+            if (lines is not [var head, var id, .. var rest] || head.Split(' ', StringSplitOptions.RemoveEmptyEntries) is not [magicLabel, var version])
+                throw new FormatException("[AvaActivityLog] Invalid file.");
             if (int.Parse(version, CultureInfo.InvariantCulture) > currentFormatVersion) throw new FormatException("[AvaActivityLog] Unsupported format version.");
             war = int.Parse(id, CultureInfo.InvariantCulture);
             foreach (var line in rest) logs.Add(new(line.Trim()));

@@ -51,7 +51,8 @@ public sealed partial class AvaActivityLog(AvaManager avaEntry) : AvaModule(avaE
     public override void Update()
     {
         var war = AvaEntry.Event.GetActId();
-        if (AvaEntry.Event.CurStatus is >= AvaEvent.AvaStatus.Prepare and <= AvaEvent.AvaStatus.EndFrozen && war != currentEventId) (currentEventId, Data, DataFilter0) = (war, [], []);
+        if (AvaEntry.Event.CurStatus is >= AvaEvent.AvaStatus.Prepare and <= AvaEvent.AvaStatus.EndFrozen && war != currentEventId)
+            (currentEventId, Data, DataFilter0) = (war, [], []);
         if (!waiting.Remove(currentEventId, out var news)) return;
         Data = [.. Data.Concat(news).OrderBy(log => log.Timestamp)];
         DataFilter0 = Data.FindAll(IsMine);

@@ -54,7 +54,9 @@ public sealed class AvaActivityLogDataItem
                 players.Add(new(Number(6), Number(4)));
                 return Text("AVA.WarRoom_StartRallyAttackLog", Player(4), Tile, Coordinates, White + _Global.GetString(Number(10) / 60) + End);
             case LOG_TYPE_ATTACK or LOG_TYPE_RALLYATTACK:
-                return Scored(Text("AVA.WarRoom_AttackNoteLog", Player(4), Datas.getArString(Type == LOG_TYPE_ATTACK ? "AVA.WarRoom_Attack" : "AVA.WarRoom_RallyAttack"), Tile, Coordinates, Outcome, Number(12)));
+                return Scored(Text("AVA.WarRoom_AttackNoteLog", Player(4),
+                    Datas.getArString(Type == LOG_TYPE_ATTACK ? "AVA.WarRoom_Attack" : "AVA.WarRoom_RallyAttack"), Tile,
+                    Coordinates, Outcome, Number(12)));
             case LOG_TYPE_DEFENCE: return Scored(Text("AVA.WarRoom_DefenceNoteLog", Player(4), Tile, Coordinates, Outcome, Number(12)));
             default:
                 players.AddRange([new(Number(6), Number(4)), new(Number(15), Number(13))]);

@@ -33,7 +33,8 @@ public sealed class AvaMapCloudMask : Renderer
                 picture ??= TextureMgr.Instance.FindPicture("cloud");
                 if (picture == null) return;
                 var to = new RectF(i * Side + offset.X - dice % 60, j * Side / 2 + offset.Y - (dice >> 6) % 40, Side * 1.5f, Side * 0.9f);
-                if (to.Overlaps(shown) && picture.Ask(SceneCanvas.Detail(to.Width * canvas.Density / picture.Size.X, canvas.Density))) canvas.Picture(to, picture, Color.White.WithAlpha(0.55f * cover));
+                if (to.Overlaps(shown) && picture.Ask(SceneCanvas.Detail(to.Width * canvas.Density / picture.Size.X, canvas.Density)))
+                    canvas.Picture(to, picture, Color.White.WithAlpha(0.55f * cover));
             }
     }
 }

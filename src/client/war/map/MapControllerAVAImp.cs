@@ -74,7 +74,8 @@ public sealed class MapControllerAVAImp(MapController? map = null)
         var record = new HashObject();
         foreach (var (name, value) in new[]
         {
-            ("tileType", tile.tileType), ("xCoord", tile.xcoord), ("yCoord", tile.ycoord), ("tileLevel", 1), ("tileUserId", tile.userId), ("tileCityId", 0), ("tileAllianceId", tile.allianceId),
+            ("tileType", tile.tileType), ("xCoord", tile.xcoord), ("yCoord", tile.ycoord), ("tileLevel", 1),
+            ("tileUserId", tile.userId), ("tileCityId", 0), ("tileAllianceId", tile.allianceId),
             ("tileKind", 1), ("tileId", tile.tileId), ("tileProvinceId", tile.provinceId), ("protectTime", tile.protectTime), ("serverId", tile.serverId),
         }) record.Add(name, _Global.GetString(value));
         return record;
@@ -96,7 +97,8 @@ public sealed class MapControllerAVAImp(MapController? map = null)
             foreach (var (id, type) in JSONParse.ParseStatic(reply.tile) ?? [])
             {
                 var (tile, kind) = (_Global.INT32(id) - 1, _Global.INT32(type));
-                ghosts.SetData(tile % Constant.Map.AVA_MINIMAP_WIDTH + 1, tile / Constant.Map.AVA_MINIMAP_WIDTH + 1, kind == Constant.TileType.TILE_TYPE_AVA_PLAYER ? Constant.TileType.TILE_TYPE_AVA_PLAIN : kind, 1, 0);
+                ghosts.SetData(tile % Constant.Map.AVA_MINIMAP_WIDTH + 1, tile / Constant.Map.AVA_MINIMAP_WIDTH + 1,
+                    kind == Constant.TileType.TILE_TYPE_AVA_PLAYER ? Constant.TileType.TILE_TYPE_AVA_PLAIN : kind, 1, 0);
             }
             ghosts.WriteToFile();
             done();

@@ -69,7 +69,8 @@ public sealed partial class TileInfoPopUpAVAImp(TileInfoPopUp popup)
         var foreign = allianceID != _Global.INT32(Player?["allianceId"]) || serverID != 0 && serverID != _Global.INT32(Player?["worldId"]);
         if (m_tileType == TILE_TYPE_AVA_MERCENERY) popup.OfferWarDeeds(("Common.Attack", onAttack), ("Common.Scout", onScout));
         else if (foreign) popup.OfferWarDeeds(("Common.Attack", onAttack), ("Common.Scout", onScout), ("AVA.chrome_rallyattackbtn", onRallyAttack));
-        else if (userID == _Global.INT32(Player?["userId"]) && m_tileType == TILE_TYPE_AVA_PLAYER) popup.OfferWarDeeds(("AVA.battle_outpostbtn", onViewOutpost), ("Common.ViewTroops", onViewTroop));
+        else if (userID == _Global.INT32(Player?["userId"]) && m_tileType == TILE_TYPE_AVA_PLAYER)
+            popup.OfferWarDeeds(("AVA.battle_outpostbtn", onViewOutpost), ("Common.ViewTroops", onViewTroop));
         else if (userID == _Global.INT32(Player?["userId"])) popup.OfferWarDeeds(("Common.Reinforce", onReinforce), ("Common.ViewTroops", onViewTroop));
         else popup.OfferWarDeeds(("Common.Reinforce", onReinforce), ("Common.ViewReinforcements", onViewTroop));
     }

@@ -76,7 +76,8 @@ public class AvaBaseMarch(PBMsgAVAMarchList.MarchInfo march)
     public void RequestUpdateMarch()
     {
         if (GameMain.unixtime >= askAgainAt)
-            WarRequests.Ask<PBMsgAVAMarch>(3, 3, request => request.updateMarchInfo = new() { marchId = MarchId }, Take, _ => askAgainAt = GameMain.unixtime + Pause, once: "march " + _Global.GetString(MarchId));
+            WarRequests.Ask<PBMsgAVAMarch>(3, 3, request => request.updateMarchInfo = new() { marchId = MarchId }, Take,
+                _ => askAgainAt = GameMain.unixtime + Pause, once: "march " + _Global.GetString(MarchId));
     }
 
     public void RequestRecallMarch() =>

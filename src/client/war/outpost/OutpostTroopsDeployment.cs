@@ -71,7 +71,8 @@ public abstract class OutpostTroopsDeployment : OutpostMarchPage
         lbCondition.SetNormalTxtColor(FontColor.Button_White);
         lbCondition.txt = canDeploy ? getArString("AVA.outpost_deploy_meetConditions")
             : $"<color={_Global.FontColorEnumToString(FontColor.Red)}>{getArString("AVA.outpost_deploy_notmeetConditions")}</color>";
-        lbNoMarchesDesc.txt = GetFormattedString("AVA.Outpost_deploytroops_nonedeploydesc", allowed, levels, divisor, Game.AvaGetMinProtectPower(), Game.AvaGetMinDeploymentIndividualMight(), Game.AvaGetMinDeploymentAllianceMight());
+        lbNoMarchesDesc.txt = GetFormattedString("AVA.Outpost_deploytroops_nonedeploydesc", allowed, levels, divisor,
+            Game.AvaGetMinProtectPower(), Game.AvaGetMinDeploymentIndividualMight(), Game.AvaGetMinDeploymentAllianceMight());
         Show(marches, allowed, canDeploy);
         MenuMgr.Instance.SendNotification(Constant.Notice.AvaOutpostUpdateUndeployedAmount, allowed - marches.Count);
     }
@@ -115,7 +116,9 @@ public abstract class OutpostTroopsDeployment : OutpostMarchPage
         if (requirements == null) return;
         MenuMgr.Instance.PushMenu("RequirePopMenu", new Hashtable
         {
-            ["title"] = getArString("AVA.outpost_deploy_deployConditionsTitle"), ["description"] = getArString("AVA.outpost_deploy_conditionsNote"), ["requiremenets"] = requirements,
+            ["title"] = getArString("AVA.outpost_deploy_deployConditionsTitle"),
+            ["description"] = getArString("AVA.outpost_deploy_conditionsNote"),
+            ["requiremenets"] = requirements,
         }, "trans_zoomComp");
     }
 

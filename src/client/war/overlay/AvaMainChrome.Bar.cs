@@ -19,7 +19,9 @@ public sealed partial class AvaMainChrome
 
     private void InitBar()
     {
-        foreach (var label in (Label?[])[yourAllianceName, yourScore, ownSpeed, enemyAllianceName, enemyScore, enemySpeed, remainingTime, bigWonderIcon, ownBigWonderNum, smallWonderIcon, ownSmallWonderNum,
+        foreach (var label in (Label?[])[
+            yourAllianceName, yourScore, ownSpeed, enemyAllianceName, enemyScore, enemySpeed,
+            remainingTime, bigWonderIcon, ownBigWonderNum, smallWonderIcon, ownSmallWonderNum,
             enemyBigWonderIcon, enemyBigWonderNum, enemySmallWonderIcon, enemySmallWonderNum]) label?.Init();
         foreach (var name in (Label?[])[yourAllianceName, enemyAllianceName]) name?.mystyle.RichText = false;       // players chose them
     }

@@ -133,7 +133,9 @@ public sealed partial class AvaMainChrome
 
     public void OnHelpButton() => MenuMgr.Instance.PushMenu("InGameHelp", new InGameHelpSetting
     {
-        type = "one_context", key = Datas.getArString("AVA.Chrome_warstarts"), name = Datas.getArString("AVA.chat_battlefieldtab"), menuHeadBtnType = MenuHead.BACK_BUTTON_MOTIF_OUTPOST,
+        type = "one_context", key = Datas.getArString("AVA.Chrome_warstarts"),
+        name = Datas.getArString("AVA.chat_battlefieldtab"),
+        menuHeadBtnType = MenuHead.BACK_BUTTON_MOTIF_OUTPOST,
     }, "trans_up");
 
     public void OnMyOutpostButton()

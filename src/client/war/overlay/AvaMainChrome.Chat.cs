@@ -24,7 +24,9 @@ public sealed partial class AvaMainChrome
         texGlobalChat = TextureMgr.Instance.LoadTexture("icon_globle", TextureType.ICON);
         texAllianceChat = TextureMgr.Instance.LoadTexture("icon_alliance", TextureType.ICON);
         foreach (var part in (Label?[])[chatText1, chatText2, chatIcon1, chatIcon2]) part?.Init();
-        said = new([chatText1, chatText2], [chatIcon1, chatIcon2], type => ChatLines.PictureOf(type, texGlobalChat, texAllianceChat, null), FontMgr.GetColorFromTextColorEnum(FontColor.Button_White), FontMgr.GetColorFromTextColorEnum(FontColor.Red));
+        said = new([chatText1, chatText2], [chatIcon1, chatIcon2],
+            type => ChatLines.PictureOf(type, texGlobalChat, texAllianceChat, null),
+            FontMgr.GetColorFromTextColorEnum(FontColor.Button_White), FontMgr.GetColorFromTextColorEnum(FontColor.Red));
         btnChat?.txt = Datas.getArString("Common.Chat");
         btnChat?.setNorAndActBG("button_chat_normal", "button_chat_down");
         btnChat?.OnClick = OnChatButton;

@@ -179,7 +179,8 @@ public sealed partial class AvaMainChrome : WYXMenu, IOverlay
         GameMain.Instance.setViewPort();
         ShowNames();
         // The war's chat cuts its lines with the city's, which has to know the room that they have here.
-        if (chatText1 != null && MenuMgr.Instance.getAvaChatMenu() is { } chat) (chat.MainChromChatTextWidth, chat.MainChromChatTextGUIStyle) = (chatText1.rect.Width, chatText1.mystyle);
+        if (chatText1 != null && MenuMgr.Instance.getAvaChatMenu() is { } chat)
+            (chat.MainChromChatTextWidth, chat.MainChromChatTextGUIStyle) = (chatText1.rect.Width, chatText1.mystyle);
     }
 
     /// <summary>Whether a touch (y upwards) belongs to the overlay.</summary>

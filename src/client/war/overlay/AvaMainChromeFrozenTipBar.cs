@@ -10,7 +10,8 @@ public sealed class AvaMainChromeFrozenTipBar : NormalTipsBar
     private long battleBeginTime;
     private string titleFormat = "";
 
-    private Label?[] Parts => parts ??= [tipTitle, myAllianceName, myAllianceScore, myAllianceRank, VS, avaScore, avaRank, enemyAllianceName, enemyAllianceScore, enemyAllianceRank];
+    private Label?[] Parts =>
+        parts ??= [tipTitle, myAllianceName, myAllianceScore, myAllianceRank, VS, avaScore, avaRank, enemyAllianceName, enemyAllianceScore, enemyAllianceRank];
     private Label?[]? parts;
 
     public override void SetUIData(object? data)

@@ -84,7 +84,11 @@ public sealed class AvaMainChromeProgressView : UIObject
 
     public void AddMarch(AvaBaseMarch march, bool refresh)
     {
-        if (marchSlot == null || progressList == null || march.Status is Constant.AvaMarchStatus.INACTIVE or Constant.AvaMarchStatus.DELETED || marchSlots.ContainsKey(march.MarchId)) return;
+        if (marchSlot == null
+            || progressList == null
+            || march.Status is Constant.AvaMarchStatus.INACTIVE or Constant.AvaMarchStatus.DELETED
+            || marchSlots.ContainsKey(march.MarchId))
+            return;
         var slot = Copies.Of(marchSlot);
         slot.Init();
         slot.SetUIData(march);

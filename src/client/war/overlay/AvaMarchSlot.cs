@@ -45,7 +45,8 @@ public sealed class AvaMarchSlot : ListItem
         if (cachedData == null || title == null || btnSelect == null || progressBar == null) return;
         UpdateTitle(cachedData, title);
         // The tile of an ally's rally is his to give up.
-        var offers = cachedData.Status is AvaMarchStatus.OUTBOUND or AvaMarchStatus.RETURNING || cachedData.Status == AvaMarchStatus.DEFENDING && cachedData.FromPlayerId == Datas.Instance.tvuid();
+        var offers = cachedData.Status is AvaMarchStatus.OUTBOUND or AvaMarchStatus.RETURNING
+            || cachedData.Status == AvaMarchStatus.DEFENDING && cachedData.FromPlayerId == Datas.Instance.tvuid();
         btnSelect.SetVisible(offers);
         if (offers) Offer(cachedData.Status == AvaMarchStatus.DEFENDING);
         progressBar.rect.Width = offers ? btnSelect.rect.X + 2 : rect.Width;
@@ -70,7 +71,9 @@ public sealed class AvaMarchSlot : ListItem
         if (cachedStatus == march.Status && shownTime == march.LeftTime) return;
         shownTime = march.LeftTime;
         if (cachedStatus != march.Status) (cachedStatus, cachedStatusString) = (march.Status, march.GetStatusString(true));
-        title.txt = march.Status is AvaMarchStatus.OUTBOUND or AvaMarchStatus.RETURNING or AvaMarchStatus.RALLYING ? $"{cachedStatusString} ({_Global.timeFormatStr(march.LeftTime)})" : cachedStatusString;
+        title.txt = march.Status is AvaMarchStatus.OUTBOUND or AvaMarchStatus.RETURNING or AvaMarchStatus.RALLYING
+            ? $"{cachedStatusString} ({_Global.timeFormatStr(march.LeftTime)})"
+            : cachedStatusString;
     }
 
     public override bool willBeRemoved() => cachedData is not { Status: not (AvaMarchStatus.INACTIVE or AvaMarchStatus.DELETED) };

@@ -49,7 +49,8 @@ public sealed class AvaPlayerSkillItem
         if (Next == null) return [];
         var needs = new List<Requirement>();
         if (LevelUpRequireAllianceLevel > 0)
-            needs.Add(Need(Datas.getArString("Alliance.allianceskill_permanent_homeskill_Alliancelevel"), -1, Text(LevelUpRequireAllianceLevel), Text(m_PlayerSkill.AvaEntry.Alliance.Level),
+            needs.Add(Need(Datas.getArString("Alliance.allianceskill_permanent_homeskill_Alliancelevel"), -1,
+                Text(LevelUpRequireAllianceLevel), Text(m_PlayerSkill.AvaEntry.Alliance.Level),
                 m_PlayerSkill.AvaEntry.Alliance.Level >= LevelUpRequireAllianceLevel));
         for (var type = 0; type < Goods; type++)
             if (GetLevelUpRequireResource(type) is > 0 and var amount)
@@ -58,11 +59,14 @@ public sealed class AvaPlayerSkillItem
                 needs.Add(Need(Datas.getArString("ResourceName.a" + Text(type)), type, _Global.NumFormat(amount), _Global.NumOnlyToMillion((long)own), own >= amount));
             }
         foreach (var (item, count) in GetLevelUpRequireItems())
-            needs.Add(Need(Datas.getArString("itemName.i" + Text(item)), item, Text(count), _Global.GetString(MyItems.Instance.countForItem(item)), MyItems.Instance.countForItem(item) >= count));
+            needs.Add(Need(Datas.getArString("itemName.i" + Text(item)), item, Text(count),
+                _Global.GetString(MyItems.Instance.countForItem(item)),
+                MyItems.Instance.countForItem(item) >= count));
         return [.. needs];
     }
 
     private static Requirement Need(string what, int id, string required, string own, bool met) => new() { type = what, typeId = id, required = required, own = own, ok = met };
 
-    private string Describe(Dictionary<int, int> effects) => Datas.GetFormattedString($"AVA.Outpost_detail_AvASkill{Text(Type)}_desc", [.. effects.Values.Select(value => (object)_Global.NumFormat(value))]);
+    private string Describe(Dictionary<int, int> effects) =>
+        Datas.GetFormattedString($"AVA.Outpost_detail_AvASkill{Text(Type)}_desc", [.. effects.Values.Select(value => (object)_Global.NumFormat(value))]);
 }

@@ -112,7 +112,10 @@ public sealed partial class AvaUnits(AvaManager avaEntry) : AvaModule(avaEntry)
     private static BarracksBase.TroopInfo Troop(int id)
     {
         var key = _Global.GetString(id);
-        var troop = new BarracksBase.TroopInfo { typeId = id, troopName = Datas.getArString("unitName.u" + key), troopTexturePath = "ui_" + key, description = Datas.getArString("unitDesc.u" + key) };
+        var troop = new BarracksBase.TroopInfo {
+            typeId = id, troopName = Datas.getArString("unitName.u" + key),
+            troopTexturePath = "ui_" + key,
+            description = Datas.getArString("unitDesc.u" + key) };
         troop.Read(GameMain.GdsManager.GetGds<GDS_Troop>()?.GetItemById("u", key));
         return troop;
     }
@@ -137,7 +140,8 @@ public sealed partial class AvaUnits(AvaManager avaEntry) : AvaModule(avaEntry)
         foreach (var knight in m_Units.knights)
             m_GeneralList.Add(new()
             {
-                cityOrder = knight.cityOrder, knightId = knight.knightId, knightLevel = knight.knightLevel, knightName = knight.knightName, knightStatus = knight.knightStatus, bAvaOnly = true,
+                cityOrder = knight.cityOrder, knightId = knight.knightId, knightLevel = knight.knightLevel,
+                knightName = knight.knightName, knightStatus = knight.knightStatus, bAvaOnly = true,
             });
     }
 

@@ -16,7 +16,8 @@ public sealed class Ground : Renderer
     const int Halvings = 4;
 
     readonly SKPaint paint = new(), misty = new();
-    /// <summary>PERF: the picture in half its size, a quarter and so on. Skia makes none for itself under a tilted camera, and its repeating shader is five times slower than pictures side by side.</summary>
+    /// <summary>PERF: the picture in half its size, a quarter and so on. Skia makes none for itself under a tilted
+    /// camera, and its repeating shader is five times slower than pictures side by side.</summary>
     readonly List<SKImage> smaller = [];
 
     readonly GroundPixels pixels = new();
@@ -125,7 +126,9 @@ public sealed class Ground : Renderer
             for (var x = First(tiles.Left); x < tiles.Right; x += Across)
                 if (canvas.Enter(plane, new(x, y, Across, Across)))
                 {
-                    canvas.Canvas.DrawImage(Sized(whole, canvas.Scale * Across), SKRect.Create(x - Seam, y - Seam, Across + 2 * Seam, Across + 2 * Seam), SceneCanvas.Smooth, paint);
+                    canvas.Canvas.DrawImage(Sized(whole, canvas.Scale * Across),
+                        SKRect.Create(x - Seam, y - Seam, Across + 2 * Seam, Across + 2 * Seam),
+                        SceneCanvas.Smooth, paint);
                     canvas.Leave();
                 }
     }
@@ -170,7 +173,8 @@ public sealed class Ground : Renderer
         side.LineTo(Point(to + far + wider));
         side.LineTo(Point(to));
         using var path = side.Detach();
-        using var shader = SKShader.CreateLinearGradient(Point(from), Point(from + Mist * outwards), [MistColor.WithAlpha(0.12f).ToSkia(), MistColor.ToSkia()], SKShaderTileMode.Clamp);
+        using var shader = SKShader.CreateLinearGradient(Point(from), Point(from + Mist * outwards),
+            [MistColor.WithAlpha(0.12f).ToSkia(), MistColor.ToSkia()], SKShaderTileMode.Clamp);
         misty.Shader = shader;
         canvas.DrawPath(path, misty);
         misty.Shader = null;

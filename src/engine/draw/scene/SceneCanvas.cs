@@ -56,7 +56,9 @@ public sealed partial class SceneCanvas(TextCache texts) : IDisposable
         if (!Projection.Cover(plane, area, out var cover) || !cover.Overlaps(Projection.Shown)) return false;
         canvas.Save();
         canvas.Concat(Projection.Matrix(plane));
-        Vector3 a = Projection.ToCanvas(plane.At(area.X, area.Bottom)), b = Projection.ToCanvas(plane.At(area.Right, area.Bottom)), c = Projection.ToCanvas(plane.At(area.X, area.Y));
+        Vector3 a = Projection.ToCanvas(plane.At(area.X, area.Bottom)),
+            b = Projection.ToCanvas(plane.At(area.Right, area.Bottom)),
+            c = Projection.ToCanvas(plane.At(area.X, area.Y));
         float wide = new Vector2(b.X - a.X, b.Y - a.Y).Length() / area.Width, high = new Vector2(c.X - a.X, c.Y - a.Y).Length() / area.Height;
         Scale = Density * Math.Max(wide, high);
         return true;

@@ -105,7 +105,8 @@ public sealed class RichText
     public static bool TryColor(string text, out Color color)
     {
         if (Names.TryGetValue(text, out color)) return true;
-        if (text.Length is not (7 or 9) || text[0] != '#' || !uint.TryParse(text.AsSpan(1), NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var bits)) return false;
+        if (text.Length is not (7 or 9) || text[0] != '#' || !uint.TryParse(text.AsSpan(1), NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var bits))
+            return false;
         color = text.Length == 7 ? Rgb(bits) : Rgb(bits >> 8).WithAlpha((bits & 255) / 255f);
         return true;
     }

@@ -170,7 +170,8 @@ internal sealed class Dungeon
     public bool IsWatched(int ruler) => Watchers.Contains(ruler);
 
     /// <summary>Members only: a screen that is still open goes on following the alliance that its ruler has left.</summary>
-    private IEnumerable<int> Watchers => turn.Realm.Push.Lines.Where(line => line.IsProven && line.Follows((int)PushStream.AllianceBoss, Band)).Select(line => line.PlayerId).Distinct()
+    private IEnumerable<int> Watchers =>
+        turn.Realm.Push.Lines.Where(line => line.IsProven && line.Follows((int)PushStream.AllianceBoss, Band)).Select(line => line.PlayerId).Distinct()
         .Where(player => Bands.Of(turn, player).Band == Band);
 
     private void Tell(PBMsgAllianceBossSocket news)

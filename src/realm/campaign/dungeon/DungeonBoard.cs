@@ -39,10 +39,18 @@ internal sealed record DungeonBoard(DungeonRound Round, bool IsOfBands)
             if (known.TryGetValue(round.Start, out var reckoned)) return reckoned;
             if (known.Count > 2) known.Clear();
             var (mights, standings) = (DungeonPlan.Mights(turn.Realm.Tables), WarStandings.Lately(turn));
-            var bands = Enumerable.Range(1, Bands.Count).Select(band => (band, Harm: Through(mights, 1 + 9 * Math.Pow(Chance.Share(round.Start + band, 170), 1.8) + (7 - standings.League(band)) / 4.0))).ToArray();
+            var bands = Enumerable
+                .Range(1, Bands.Count)
+                .Select(band => (band, Harm: Through(mights, 1 + 9 * Math.Pow(Chance.Share(round.Start + band, 170), 1.8) + (7 - standings.League(band)) / 4.0)))
+                .ToArray();
             var rulers = bands.SelectMany(band =>
             {
-                var weights = Bands.Members(turn, band.band).Where(member => !Rulers.IsPlayer(member)).Take(Fighters).Select(member => (member, Weight: 0.2 + Chance.Share(member + round.Start, 171))).ToList();
+                var weights = Bands
+                    .Members(turn, band.band)
+                    .Where(member => !Rulers.IsPlayer(member))
+                    .Take(Fighters)
+                    .Select(member => (member, Weight: 0.2 + Chance.Share(member + round.Start, 171)))
+                    .ToList();
                 var sum = weights.Sum(it => it.Weight);
                 return weights.Select(it => (it.member, band.band, Harm: (long)(band.Harm * it.Weight / sum)));
             }).OrderByDescending(ruler => ruler.Harm).Take(Shown).ToArray();

@@ -21,7 +21,8 @@ internal static class DungeonDemo
         var members = Bands.Members(turn, band).Where(member => !Rulers.IsPlayer(member)).Take(Helpers).ToList();
         dungeon.Advance(DungeonPlan.InLayer, Strength, Parts(mights.Take(DungeonPlan.InLayer).Sum()), Parts(mights.Take(DungeonPlan.InLayer * 2).Sum()));
         foreach (var (i, (place, text)) in words.Index())
-            if (i < members.Count) dungeon.Write(DungeonPlan.Levels(turn.Realm.Tables)[place], place / DungeonPlan.InLayer + 1, text, Rulers.Find(turn, members[i])?.Portrait ?? "");
+            if (i < members.Count)
+                dungeon.Write(DungeonPlan.Levels(turn.Realm.Tables)[place], place / DungeonPlan.InLayer + 1, text, Rulers.Find(turn, members[i])?.Portrait ?? "");
         turn.Plan(DungeonMembers.Event, band, turn.Now + Rest);     // they leave him to the ruler
 
         HashObject Parts(long harm)

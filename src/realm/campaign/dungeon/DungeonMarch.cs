@@ -11,7 +11,8 @@ internal static class DungeonMarch
     {
         var dungeon = Dungeon.Of(call.Turn, Membership.Of(call).Band);
         CheckOpen(call.Turn, dungeon);
-        if (asked.levelId != dungeon.Level || asked.layerId != dungeon.Layer + 1 || dungeon.IsCleared) throw new Refusal(Refusal.NotNow, "Your alliance fights somewhere else by now.");
+        if (asked.levelId != dungeon.Level || asked.layerId != dungeon.Layer + 1 || dungeon.IsCleared)
+            throw new Refusal(Refusal.NotNow, "Your alliance fights somewhere else by now.");
         if (dungeon.HasFailed) throw new Refusal(Refusal.NotNow, "This boss has withdrawn.");
         dungeon.Visit(call.Player.Id);
         return Campaign.Leave(call, asked, MarchType.ALLIANCEBOSS, call.Realm.Tables.Get<GDS_PveLevel>().GetItemById(asked.levelId)!);

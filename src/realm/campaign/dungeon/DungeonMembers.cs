@@ -8,7 +8,8 @@ internal static class DungeonMembers
 
     public static void Expect(Turn turn, Dungeon dungeon)
     {
-        if (!turn.IsPlanned(Event, dungeon.Band) && turn.Now < dungeon.Round.End && !dungeon.IsCleared) turn.Plan(Event, dungeon.Band, Math.Max(turn.Now, dungeon.Round.Start) + Pause);
+        if (!turn.IsPlanned(Event, dungeon.Band) && turn.Now < dungeon.Round.End && !dungeon.IsCleared)
+            turn.Plan(Event, dungeon.Band, Math.Max(turn.Now, dungeon.Round.Start) + Pause);
     }
 
     public static void Act(Turn turn, long band)

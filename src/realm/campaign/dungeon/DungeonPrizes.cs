@@ -8,14 +8,20 @@ internal static class DungeonPrizes
 
     private static readonly Prizes[] ofBands =
     [
-        new(1, 1, PrizeText.Of((Trunk, 3), (Chest, 3), (Retry, 2))), new(2, 2, PrizeText.Of((Trunk, 2), (Chest, 3), (Retry, 1))), new(3, 3, PrizeText.Of((Trunk, 2), (Chest, 2), (Retry, 1))),
-        new(4, 10, PrizeText.Of((Trunk, 1), (Chest, 2))), new(11, 50, PrizeText.Of((Chest, 1), (Piece, 4))), new(51, 150, PrizeText.Of((Piece, 3), (Hourglass, 2))), new(151, 400, PrizeText.Of((Piece, 1), (Hourglass, 1))),
+        new(1, 1, PrizeText.Of((Trunk, 3), (Chest, 3), (Retry, 2))),
+        new(2, 2, PrizeText.Of((Trunk, 2), (Chest, 3), (Retry, 1))),
+        new(3, 3, PrizeText.Of((Trunk, 2), (Chest, 2), (Retry, 1))),
+        new(4, 10, PrizeText.Of((Trunk, 1), (Chest, 2))), new(11, 50, PrizeText.Of((Chest, 1), (Piece, 4))),
+        new(51, 150, PrizeText.Of((Piece, 3), (Hourglass, 2))), new(151, 400, PrizeText.Of((Piece, 1), (Hourglass, 1))),
     ];
 
     private static readonly Prizes[] ofRulers =
     [
-        new(1, 1, PrizeText.Of((Trunk, 2), (Chest, 2), (Piece, 6))), new(2, 2, PrizeText.Of((Trunk, 1), (Chest, 2), (Piece, 5))), new(3, 3, PrizeText.Of((Trunk, 1), (Chest, 1), (Piece, 4))),
-        new(4, 10, PrizeText.Of((Chest, 1), (Piece, 4))), new(11, 50, PrizeText.Of((Chest, 1), (Piece, 2))), new(51, 200, PrizeText.Of((Piece, 2), (Hourglass, 1))), new(201, 2000, PrizeText.Of((Hourglass, 2))),
+        new(1, 1, PrizeText.Of((Trunk, 2), (Chest, 2), (Piece, 6))),
+        new(2, 2, PrizeText.Of((Trunk, 1), (Chest, 2), (Piece, 5))),
+        new(3, 3, PrizeText.Of((Trunk, 1), (Chest, 1), (Piece, 4))),
+        new(4, 10, PrizeText.Of((Chest, 1), (Piece, 4))), new(11, 50, PrizeText.Of((Chest, 1), (Piece, 2))),
+        new(51, 200, PrizeText.Of((Piece, 2), (Hourglass, 1))), new(201, 2000, PrizeText.Of((Hourglass, 2))),
     ];
 
     public static List<(int Item, long Count)> Of(bool bands, int rank) =>
@@ -46,7 +52,12 @@ internal static class DungeonPrizes
     public static List<(int Item, long Count)> Take(Turn turn, Player player, DungeonBoard board)
     {
         if (!Waits(turn, player, board)) throw new Refusal(Refusal.NotNow, "No prize waits there.");
-        foreach (var old in player.Own.Children(Paid).Select(entry => entry.Key).Where(key => !key.StartsWith(Text(board.Round.Start), StringComparison.Ordinal) && IsOld(key)).ToList()) player.Own[Paid]!.Remove(old);
+        foreach (var old in player.Own
+            .Children(Paid)
+            .Select(entry => entry.Key)
+            .Where(key => !key.StartsWith(Text(board.Round.Start), StringComparison.Ordinal) && IsOld(key))
+            .ToList())
+            player.Own[Paid]!.Remove(old);
         player.Own.Set(1, Paid, Key(board));
         var won = Of(board.IsOfBands, board.Place(turn, player.Id));
         foreach (var (item, count) in won) player.GiveItem(item, count);

@@ -25,7 +25,9 @@ internal sealed class DungeonRealm : IArea
     private static HashObject Times(Call call)
     {
         var round = DungeonRound.Now(call.Turn);
-        return Tree.Of(("startTime", round.Start), ("eventEndTime", round.End), ("rewardEndTime", round.PaidUntil), ("troopReturn", DungeonMarch.Returns(call.Player, call.Now) ? 1 : 0));
+        return Tree.Of(("startTime", round.Start), ("eventEndTime", round.End),
+            ("rewardEndTime", round.PaidUntil),
+            ("troopReturn", DungeonMarch.Returns(call.Player, call.Now) ? 1 : 0));
     }
 
     private static PBMessage? Answer(Call call, PBMsgReqPve asked)
@@ -36,7 +38,9 @@ internal sealed class DungeonRealm : IArea
             case PVE_REQ_Type.ALLIANCE_BOSS_REQ_TYPE_INFO: return Info(call);
             case PVE_REQ_Type.ALLIANCE_BOSS_REQ_TYPE_MSG:
                 var portrait = call.Player.Seed.Text("player", "portraitname");
-                Dungeon.Of(call.Turn, Membership.With(call, BandRight.BossWords).Band).Write(asked.levelId, asked.layerId, Given.Line(asked.allianceBossMsg, LongestWord), portrait);
+                Dungeon
+                    .Of(call.Turn, Membership.With(call, BandRight.BossWords).Band)
+                    .Write(asked.levelId, asked.layerId, Given.Line(asked.allianceBossMsg, LongestWord), portrait);
                 return null;
             case PVE_REQ_Type.REQ_Type_MARCH_ALLIANCEBOSS: return DungeonMarch.Send(call, asked);
             case PVE_REQ_Type.ALLIANCE_BOSS_REQ_TYPE_RESET:

@@ -51,7 +51,8 @@ internal sealed class Arenas
             .OrderBy(tile => (Terrain.Kind(left + 1 + tile % Side, top + 1 + tile / Side) == TileType.BOG ? 0 : 1, Chance.Of(number * 1000 + tile, 180))).ToList();
         var (all, byTile) = (new List<Arena>(), new sbyte[Side * Side]);
         Array.Fill(byTile, (sbyte)-1);
-        foreach (var tile in order.Where(tile => tile % Side < Side - 1 && tile / Side < Side - 1 && free[tile + 1] && free[tile + Side] && free[tile + Side + 1]).Take(1)) Put(tile, true);
+        foreach (var tile in order.Where(tile => tile % Side < Side - 1 && tile / Side < Side - 1 && free[tile + 1] && free[tile + Side] && free[tile + Side + 1]).Take(1))
+            Put(tile, true);
         foreach (var tile in order)
             if (all.Count <= Singles && byTile[tile] < 0) Put(tile, false);
         return ([.. all], byTile);
@@ -67,6 +68,11 @@ internal sealed class Arenas
     private static bool IsFree(int x, int y)
     {
         var (block, tile) = (Block.At(x, y), Block.TileOf(x, y));
-        return tile != block.City && tile != block.Camp && tile != block.Deposits.First && tile != block.Deposits.Second && (block.Fields >> tile & 1) == 0 && !Clearings.IsQuiet(x, y);
+        return tile != block.City
+            && tile != block.Camp
+            && tile != block.Deposits.First
+            && tile != block.Deposits.Second
+            && (block.Fields >> tile & 1) == 0
+            && !Clearings.IsQuiet(x, y);
     }
 }

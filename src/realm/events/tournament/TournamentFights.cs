@@ -11,7 +11,9 @@ internal static class TournamentFights
         var army = armies[0];
         var tournament = Tournament.Of(turn);
         var (hold, defenders) = (tournament.At(arena), Garrison.Of(turn, target));
-        var battle = BattleRules.Fight(turn.Realm.Tables.Get<GDS_Troop>(), [.. armies.Select(one => Outgoing.Find(turn, one.March) is { } own ? Garrison.Strong(turn, own) : Garrison.Led(turn, one))], defenders);
+        var battle = BattleRules.Fight(turn.Realm.Tables.Get<GDS_Troop>(),
+            [.. armies.Select(one => Outgoing.Find(turn, one.March) is { } own ? Garrison.Strong(turn, own) : Garrison.Led(turn, one))],
+            defenders);
         var isFull = tournament.Of(army.Ruler).Count() >= TournamentRules.MostTiles;
         var loot = battle.Won && !isRally && turn.Player(army.Ruler) is { } winner ? Spoils(tournament, winner, arena) : Fights.Nothing;
         foreach (var fighter in battle.Attackers.Concat(battle.Defenders)) CountFallen(tournament, fighter);
@@ -37,7 +39,11 @@ internal static class TournamentFights
         if (arena.Kind == Arena.Boss) tournament.Give(winner.Id, row.POINT);
         return Fights.Nothing with
         {
-            Items = row.ITEM.Split(':').Select(item => item.Split('_')).Where(item => item.Length == 2 && Cells.Int(item[0]) > 0).ToDictionary(item => Cells.Int(item[0]), item => (long)Cells.Int(item[1])),
+            Items = row.ITEM
+                .Split(':')
+                .Select(item => item.Split('_'))
+                .Where(item => item.Length == 2 && Cells.Int(item[0]) > 0)
+                .ToDictionary(item => Cells.Int(item[0]), item => (long)Cells.Int(item[1])),
         };
     }
 
@@ -46,7 +52,8 @@ internal static class TournamentFights
     {
         if (!Rulers.IsPlayer(fighter.Party.Ruler)) return;
         foreach (var (kind, fate) in fighter.Troops)
-            if (fate.Fought - fate.Survived - fate.Wounded is > 0 and var fallen) tournament.Record(fighter.Party.Ruler).Add(fallen, "fallen", Text(fighter.Party.City), Text(kind));
+            if (fate.Fought - fate.Survived - fate.Wounded is > 0 and var fallen)
+                tournament.Record(fighter.Party.Ruler).Add(fallen, "fallen", Text(fighter.Party.City), Text(kind));
     }
 
     private static void Tell(Turn turn, Party army, Hold hold, Battle battle, Loot loot, bool isFull)
@@ -59,7 +66,8 @@ internal static class TournamentFights
         TournamentNews.Tell(turn, army.Ruler, news, hold, 0, "", loot.Items);
         if (!battle.Won) return;
         TournamentNews.Tell(turn, hold.Ruler, TournamentNews.TileLost, hold, Tournament.Of(turn).Earned(hold), Rulers.Find(turn, army.Ruler)?.Name ?? "");
-        foreach (var guest in battle.Defenders.Select(fighter => fighter.Party.Ruler).Where(ruler => ruler != hold.Ruler).Distinct()) TournamentNews.Tell(turn, guest, TournamentNews.ReinforcementLost, hold, 0, "");
+        foreach (var guest in battle.Defenders.Select(fighter => fighter.Party.Ruler).Where(ruler => ruler != hold.Ruler).Distinct())
+            TournamentNews.Tell(turn, guest, TournamentNews.ReinforcementLost, hold, 0, "");
     }
 
     /// <summary>All who look at the tile see how much of it still stands, and whose flag is there.</summary>
@@ -75,7 +83,8 @@ internal static class TournamentFights
         var full = Rulers.IsPlayer(battle.Defenders.FirstOrDefault()?.Party.Ruler ?? 0) ? fought : Math.Max(fought, Might(table, Tournament.Of(turn).NaturalGuards(arena)));
         Storm.Begin(turn, new()
         {
-            tileId = arena.Number, xcoord = arena.X, ycoord = arena.Y, maxHP = Math.Max(1, full), curHP = left, attackerName = Rulers.Find(turn, battle.Attackers[0].Party.Ruler)?.Name ?? "",
+            tileId = arena.Number, xcoord = arena.X, ycoord = arena.Y, maxHP = Math.Max(1, full),
+            curHP = left, attackerName = Rulers.Find(turn, battle.Attackers[0].Party.Ruler)?.Name ?? "",
             isBoss = arena.Kind == Arena.Boss, tileType = arena.TypeAt(arena.X, arena.Y, true),
         }, fought);
         Changed(turn, arena);
@@ -87,7 +96,8 @@ internal static class TournamentFights
     }
 
     /// <summary>The might of all who stand there.</summary>
-    public static long Strength(Turn turn, Arena arena) => Might(turn.Realm.Tables.Get<GDS_Troop>(), Garrison.Of(turn, Land.At(turn, arena.X, arena.Y)).SelectMany(army => army.Party.Troops));
+    public static long Strength(Turn turn, Arena arena) =>
+        Might(turn.Realm.Tables.Get<GDS_Troop>(), Garrison.Of(turn, Land.At(turn, arena.X, arena.Y)).SelectMany(army => army.Party.Troops));
 
     public static long Might(GDS_Troop table, IEnumerable<KeyValuePair<int, long>> troops) => troops.Sum(troop => troop.Value * (table.GetItemById(troop.Key)?.MIGHT ?? 1));
 }

@@ -75,5 +75,6 @@ internal sealed class TournamentHost : IHost
         if (marches.Count > 0) tiles["march"] = Tree.Of(("to", marches));
     }
 
-    private static IEnumerable<PBMsgMarchInfo> Outbound(Turn turn) => Roads.Near(turn, Terrain.Size / 2, Terrain.Size / 2, Terrain.Size).Where(march => march.marchStatus == MarchStatus.OUTBOUND);
+    private static IEnumerable<PBMsgMarchInfo> Outbound(Turn turn) =>
+        Roads.Near(turn, Terrain.Size / 2, Terrain.Size / 2, Terrain.Size).Where(march => march.marchStatus == MarchStatus.OUTBOUND);
 }

@@ -18,7 +18,8 @@ internal static class TournamentLife
         var arena = turn.Realm.Of<Arenas>().At(x, y)!.Value;
         turn.Plan(Raid, number, NextRaid(turn, arena));
         var (table, band, of) = (turn.Realm.Tables.Get<GDS_Troop>(), Bands.Of(turn, target.Ruler).Band, number + turn.Now);
-        var might = Math.Max(TournamentFights.Might(table, tournament.NaturalGuards(arena)), TournamentFights.Might(table, Garrison.Of(turn, target).SelectMany(army => army.Party.Troops)));
+        var might = Math.Max(TournamentFights.Might(table, tournament.NaturalGuards(arena)),
+            TournamentFights.Might(table, Garrison.Of(turn, target).SelectMany(army => army.Party.Troops)));
         var rivals = Travellers.Blocks(x, y, Reach).Select(block => Rulers.FirstOther + block)
             .Where(ruler => Bands.Of(turn, ruler).Band is > 0 and var other && other != band && Bands.Stance(turn, band, other) != Bands.Friendly).ToList();
         if (rivals.Count == 0 || Rulers.Find(turn, rivals[Chance.Below(rivals.Count, of, 186)]) is not { } raider) return;
@@ -46,7 +47,8 @@ internal static class TournamentLife
     public static void SendHome(Turn turn, Hold hold)
     {
         if (turn.Player(hold.Ruler) is { } player)
-            foreach (var march in Outgoing.All(player).Where(march => march.Status == Constant.MarchStatus.DEFENDING && march.To == (hold.Arena.X, hold.Arena.Y)).ToList()) Marches.GoHome(turn, march);
+            foreach (var march in Outgoing.All(player).Where(march => march.Status == Constant.MarchStatus.DEFENDING && march.To == (hold.Arena.X, hold.Arena.Y)).ToList())
+                Marches.GoHome(turn, march);
         Guests.SendHome(turn, hold.Arena.X, hold.Arena.Y);
         TournamentFights.Changed(turn, hold.Arena);
     }

@@ -25,14 +25,19 @@ internal static class TournamentRanks
     /// <summary>The tournament, with what its ranks earn.</summary>
     public static PBMsgWorldMapEvent Describe(EventRound round, long now)
     {
-        var told = new PBMsgWorldMapEvent { actId = round.Id, starttime = round.Start, endtime = round.End, intervalTime = (int)(round.RewardEnd - round.End), tileLimit = TournamentRules.MostTiles, status = round.Runs(now) ? 1 : 0 };
+        var told = new PBMsgWorldMapEvent {
+            actId = round.Id, starttime = round.Start, endtime = round.End,
+            intervalTime = (int)(round.RewardEnd - round.End), tileLimit = TournamentRules.MostTiles,
+            status = round.Runs(now) ? 1 : 0 };
         told.rewards.AddRange(Rewards(ofAlliances));
         told.playerRewards.AddRange(Rewards(ofRulers));
         return told;
     }
 
     private static IEnumerable<PBMsgWorldMapEvent.Reward> Rewards(Prizes[] bands) =>
-        bands.SelectMany(band => PrizeText.Read(band.Reward).Select(prize => new PBMsgWorldMapEvent.Reward { min = band.From, max = band.To, itemId = prize.Item, num = (int)prize.Count }));
+        bands.SelectMany(band => PrizeText
+            .Read(band.Reward)
+            .Select(prize => new PBMsgWorldMapEvent.Reward { min = band.From, max = band.To, itemId = prize.Item, num = (int)prize.Count }));
 
     /// <summary>All who have points, the best first.</summary>
     private static List<(int Id, long Points)> Order(Turn turn, Tournament tournament, bool ofAlliances)
@@ -49,7 +54,9 @@ internal static class TournamentRanks
     {
         var (column, row) = ((band - 1) % 20, (band - 1) / 20);
         for (var i = 0; i < Tries; i++)
-            if (Chance.Below(64, band * 100 + i + round * 1_000_000L, 188) is var at && Block.IdOf(column * 40 + at % 8 * 5 + 1, row * 40 + at / 8 * 5 + 1) is var block && Bands.Of(turn, Rulers.FirstOther + block).Band == band)
+            if (Chance.Below(64, band * 100 + i + round * 1_000_000L, 188) is var at
+                && Block.IdOf(column * 40 + at % 8 * 5 + 1, row * 40 + at / 8 * 5 + 1) is var block
+                && Bands.Of(turn, Rulers.FirstOther + block).Band == band)
                 return Rulers.FirstOther + block;
         return 0;
     }
@@ -60,7 +67,9 @@ internal static class TournamentRanks
         (page, size) = (Math.Max(page, 1), Math.Clamp(size, 1, 100));
         var own = ofAlliances ? Bands.Of(turn, call.Player.Id).Band : call.Player.Id;
         var position = places.FindIndex(place => place.Id == own) + 1;
-        var told = new PBMsgLeaderboard { total = places.Count, position = position, score = position > 0 ? places[position - 1].Points : 0, page = page, status = tournament.Pays && Prize(turn, tournament, call.Player, ofAlliances).Count > 0 ? 1 : 0 };
+        var told = new PBMsgLeaderboard {
+            total = places.Count, position = position, score = position > 0 ? places[position - 1].Points : 0, page = page,
+            status = tournament.Pays && Prize(turn, tournament, call.Player, ofAlliances).Count > 0 ? 1 : 0 };
         told.data.AddRange(places.Skip((int)Math.Min(int.MaxValue, (page - 1L) * size)).Take(size).Select(place =>
         {
             var band = ofAlliances ? place.Id : Bands.Of(turn, place.Id).Band;
@@ -80,7 +89,9 @@ internal static class TournamentRanks
         var id = ofAlliances ? Bands.Of(turn, player.Id).Band : player.Id;
         if (id == 0 || ofAlliances && Bands.Since(turn, player.Id) > tournament.Round.End) return [];
         var rank = Order(turn, tournament, ofAlliances).FindIndex(place => place.Id == id) + 1;
-        return rank > 0 && Array.Find(ofAlliances ? TournamentRanks.ofAlliances : ofRulers, band => rank >= band.From && rank <= band.To) is { } won ? PrizeText.Read(won.Reward) : [];
+        return rank > 0 && Array.Find(ofAlliances ? TournamentRanks.ofAlliances : ofRulers, band => rank >= band.From && rank <= band.To) is { } won
+            ? PrizeText.Read(won.Reward)
+            : [];
     }
 
     private static string Claimed(bool ofAlliances) => ofAlliances ? "shareTaken" : "prizeTaken";

@@ -25,7 +25,9 @@ internal sealed class TournamentRealm : IArea
             (2, 6) => Done(() => TournamentNews.Seen(call.Player, asked.msg ?? "")),
             (2, 7) => Status(call, asked.xcoord, asked.ycoord),
             (2, 8) => Claim(call, true),
-            (2, 9) => Tournament.Of(call.Turn).Pays ? TournamentTroops.GiveBack(call.Turn, Tournament.Of(call.Turn), call.Player) : throw new Refusal(Refusal.NotNow, "The fallen come back when the tournament is over."),
+            (2, 9) => Tournament.Of(call.Turn).Pays
+                ? TournamentTroops.GiveBack(call.Turn, Tournament.Of(call.Turn), call.Player)
+                : throw new Refusal(Refusal.NotNow, "The fallen come back when the tournament is over."),
             (2, 10) => MarchHelp.Hurry(call, asked.toMarchId, asked.itemId),
             (2, 11) => Claim(call, false),
             (3, 1) => Done(() => TournamentShares.Share(call, asked.tileId.FirstOrDefault())),
@@ -51,7 +53,9 @@ internal sealed class TournamentRealm : IArea
         var tournament = Tournament.Of(call.Turn);
         var isOver = call.Now >= tournament.Round.End && tournament.Find(call.Player.Id) != null;
         return Tree.Of(
-            ("available", 1), ("actId", tournament.Round.Id), ("pop", isOver && !TournamentTroops.Wait(tournament, call.Player.Id) ? 1 : 0), ("finished", isOver ? 1 : 0), ("reward", 0), ("troop", 0),
+            ("available", 1), ("actId", tournament.Round.Id),
+            ("pop", isOver && !TournamentTroops.Wait(tournament, call.Player.Id) ? 1 : 0),
+            ("finished", isOver ? 1 : 0), ("reward", 0), ("troop", 0),
             ("rewardInterval", tournament.Round.RewardEnd - tournament.Round.End), ("msg", TournamentNews.Of(call.Player)));
     }
 
@@ -65,7 +69,8 @@ internal sealed class TournamentRealm : IArea
     private static void GiveUp(Call call, int tile)
     {
         var tournament = Tournament.Of(call.Turn);
-        if (TournamentShares.Arena(call.Turn, tile) is not { } arena || !tournament.Runs || tournament.At(arena) is var hold && hold.Ruler != call.Player.Id) throw new Refusal(Refusal.BadRequest, "This tile is not yours.");
+        if (TournamentShares.Arena(call.Turn, tile) is not { } arena || !tournament.Runs || tournament.At(arena) is var hold && hold.Ruler != call.Player.Id)
+            throw new Refusal(Refusal.BadRequest, "This tile is not yours.");
         tournament.Take(arena, 0, 0);
         TournamentLife.SendHome(call.Turn, hold);
     }
@@ -77,7 +82,9 @@ internal sealed class TournamentRealm : IArea
         var (hold, strength) = (tournament.At(arena), TournamentFights.Strength(call.Turn, arena));
         return new()
         {
-            tileId = arena.Number, tileLevel = arena.Level, tileKind = arena.Kind, userId = hold.Ruler, allianceId = Bands.Of(call.Turn, hold.Ruler).Band, occupiedTime = (int)hold.Since, point = tournament.Earned(hold),
+            tileId = arena.Number, tileLevel = arena.Level, tileKind = arena.Kind, userId = hold.Ruler,
+            allianceId = Bands.Of(call.Turn, hold.Ruler).Band, occupiedTime = (int)hold.Since,
+            point = tournament.Earned(hold),
             shared = tournament.Runs ? TournamentShares.Status(call.Turn, call.Player.Id, arena) : -1, totalMight = strength, leftMight = strength,
         };
     }

@@ -37,7 +37,8 @@ internal static class TournamentShares
         var holders = Bands.Of(turn, hold.Ruler).Band;
         var item = new PBMsgWorldMapShare.Item
         {
-            status = hold.Ruler == 0 ? Free : hold.Ruler == viewer ? Own : holders == band ? Allied : Enemys, xcoord = arena.X, ycoord = arena.Y, userId = hold.Ruler, tileId = arena.Number,
+            status = hold.Ruler == 0 ? Free : hold.Ruler == viewer ? Own : holders == band ? Allied : Enemys,
+            xcoord = arena.X, ycoord = arena.Y, userId = hold.Ruler, tileId = arena.Number,
             level = arena.Level, tileKind = arena.Kind, integration = tournament.Row(arena)?.POINT ?? 0, might = TournamentFights.Strength(turn, arena),
         };
         if (hold.Ruler > 0) (item.userName, item.allianceId, item.allianceName) = (CenterRealm.NameOf(turn, hold.Ruler), holders, holders > 0 ? Charters.Name(turn, holders) : "");

@@ -13,7 +13,9 @@ internal static class TournamentTroops
     public static PBMsgWorldMapUserStatus Tell(Tournament tournament, int ruler)
     {
         var told = new PBMsgWorldMapUserStatus();
-        told.data.AddRange(Of(tournament, ruler).GroupBy(troop => troop.Kind).Select(same => new PBMsgWorldMapUserStatus.unit { unitId = same.Key, num = (int)Math.Min(int.MaxValue, same.Sum(troop => troop.Count)) }));
+        told.data.AddRange(Of(tournament, ruler)
+            .GroupBy(troop => troop.Kind)
+            .Select(same => new PBMsgWorldMapUserStatus.unit { unitId = same.Key, num = (int)Math.Min(int.MaxValue, same.Sum(troop => troop.Count)) }));
         return told;
     }
 

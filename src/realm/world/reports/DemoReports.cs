@@ -43,11 +43,14 @@ internal sealed class DemoReports : IArea
         Fight(MarchType.ALLIANCEBOSS, nowhere, [army], Guard(camp), loot, Tree.Of(("side0LevelName", Level)));
         Fight(MarchType.PVP, arena, [army], Guard(camp), loot);
         var friends = Bands.Members(turn, Bands.Of(turn, player.Id).Band).Where(member => !Rulers.IsPlayer(member)).Take(2).Select(member => Rulers.Find(turn, member))
-            .Where(friend => friend is { Places.Count: > 0 }).Select(friend => new Party(friend!.Id, friend.Places[0].City, friend.Places[0].X, friend.Places[0].Y, Troops(turn, 3), 0, []));
+            .Where(friend => friend is { Places.Count: > 0 })
+            .Select(friend => new Party(friend!.Id, friend.Places[0].City, friend.Places[0].X, friend.Places[0].Y, Troops(turn, 3), 0, []));
         Fight(MarchType.RALLY_ATTACK, neighbour, [army, .. friends], theirs, loot with { Items = nothing.Items });
         Fight(MarchType.EMAIL_WORLDBOSS, camp, [army], Guard(camp), loot, Body(("worldBossScore", 700), ("isFront", 1), ("bossStatus", 2)));
         Fight(MarchType.MistExpedition, nowhere, [army], Guard(camp), nothing, Body(
-            ("getCoin", 30), ("mapFloor", 2), ("mapType", 1), ("UnitDirectDeathTroop", Tree.Of(("s1", new HashObject()), ("s0", new HashObject()))), ("leaderId", 301), ("currentBuffs", Tree.Of(("10012", 2), ("10023", 1), ("20001", 1)))));
+            ("getCoin", 30), ("mapFloor", 2), ("mapType", 1),
+            ("UnitDirectDeathTroop", Tree.Of(("s1", new HashObject()), ("s0", new HashObject()))), ("leaderId", 301),
+            ("currentBuffs", Tree.Of(("10012", 2), ("10023", 1), ("20001", 1)))));
 
         Contender Strong(Party party) => new(party, Beds: EachKind) { Rescuers = MarchHeroes.Rescuers(turn.Realm.Tables, player, party.Heroes) };
 

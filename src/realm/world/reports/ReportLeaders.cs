@@ -19,8 +19,11 @@ internal static class ReportLeaders
             var own = turn.Player(fighter.Party.Ruler) is { } player ? global::Highmarch.Realm.Heroes.Find(tables, player, id) : null;
             if (own != null) (level, attack, life, load) = own.Strength;
             heroes[Text(id)] = Tree.Of(
-                ("NAME", hero.NAME), ("HEAD_ICON", hero.HEAD_ICON), ("HEADBACKGROUND_ICON", hero.HEADBACKGROUND_ICON), ("isAwake", awakened == null ? 0 : 1), ("inUseSkin", own?.Skin ?? 0),
-                ("levelInfo", Tree.Of(("ATTACK", attack), ("LIFE", life), ("WISE", load), ("RENOWN_LEVEL", level))), ("critInfo", Tree.Of(("CRIT", awakened?.Crit ?? 0), ("CRITDMG", awakened?.CritDamage ?? 0))),
+                ("NAME", hero.NAME), ("HEAD_ICON", hero.HEAD_ICON),
+                ("HEADBACKGROUND_ICON", hero.HEADBACKGROUND_ICON), ("isAwake", awakened == null ? 0 : 1),
+                ("inUseSkin", own?.Skin ?? 0),
+                ("levelInfo", Tree.Of(("ATTACK", attack), ("LIFE", life), ("WISE", load), ("RENOWN_LEVEL", level))),
+                ("critInfo", Tree.Of(("CRIT", awakened?.Crit ?? 0), ("CRITDMG", awakened?.CritDamage ?? 0))),
                 ("skillInfo", own == null ? Skills(tables, hero.SKILL, level) : Names(Active(own.Skills))), ("fateInfo", Names(own == null ? [] : Active(own.Fates))),
                 ("skinSkillInfo", Names((own?.Dresses ?? []).Select(dress => dress.SKIN_SKILL_STRING))),
                 ("newDetail", Tree.Of(("totalMight", HeroRules.Might(new(level, attack, life, load))), ("remainMightPercentage", fought == 0 ? 0 : 100 * survived / fought))));
@@ -36,7 +39,9 @@ internal static class ReportLeaders
         {
             long Sum(string part, string what) => heroes.Children("assignHero").Sum(hero => hero.Value.Long(part, what));
             boosts[side] = Tree.Of(
-                ("attack", MarchHeroes.Percent(Sum("levelInfo", "ATTACK"))), ("life", MarchHeroes.Percent(Sum("levelInfo", "LIFE"))), ("speed", 0), ("load", Sum("levelInfo", "WISE")),
+                ("attack", MarchHeroes.Percent(Sum("levelInfo", "ATTACK"))),
+                ("life", MarchHeroes.Percent(Sum("levelInfo", "LIFE"))), ("speed", 0),
+                ("load", Sum("levelInfo", "WISE")),
                 ("crit", Sum("critInfo", "CRIT")), ("critdmg", Sum("critInfo", "CRITDMG")));
         }
         return boosts;
@@ -48,6 +53,7 @@ internal static class ReportLeaders
 
     private static HashObject Names(IEnumerable<string> names) => Tree.List(names.Select(name => Tree.Of(("NAME", name))));
 
-    private static HashObject Skills(Tables tables, string skills, int level) => Names(skills.Split('_').Select(skill => tables.Get<GDS_HeroSkillFate>().GetItemById(_Global.INT32(skill)))
+    private static HashObject Skills(Tables tables, string skills, int level) =>
+        Names(skills.Split('_').Select(skill => tables.Get<GDS_HeroSkillFate>().GetItemById(_Global.INT32(skill)))
         .OfType<DataTable.HeroSkillFate>().Where(skill => skill.SKILL_RENOWN <= level).Select(skill => skill.NAME));
 }

@@ -32,7 +32,8 @@ internal sealed class ReportRealm : IArea
         var (band, page, filter) = (Bands.Of(call.Turn, call.Player.Id).Band, (int)Given.Count(call.Form.Int("pageNo", 1), MostPages, "The page"), call.Form.Int("filterType", 0));
         var members = band == 0 ? [] : Bands.Members(call.Turn, band).Where(Rulers.IsPlayer);
         var all = members.Select(member => call.Turn.Player(member)).OfType<Player>().SelectMany(member => ReportShelf.Newest(call.Turn, member, MostPages * PageSize))
-            .Where(report => report.Int("marchType") is not (Constant.MarchType.TRANSPORT or Constant.MarchType.REINFORCE or Constant.MarchType.REASSIGN)).Where(report => filter != OnUs && report.Int("side1AllianceId") == band || filter != ByUs && report.Int("side0AllianceId") == band)
+            .Where(report => report.Int("marchType") is not (Constant.MarchType.TRANSPORT or Constant.MarchType.REINFORCE or Constant.MarchType.REASSIGN))
+            .Where(report => filter != OnUs && report.Int("side1AllianceId") == band || filter != ByUs && report.Int("side0AllianceId") == band)
             .OrderByDescending(report => report.Long("marchReportId")).ToList();
         var reports = all.Skip((page - 1) * PageSize).Take(PageSize).ToList();
         var reply = WithNames(call.Turn, reports);

@@ -27,7 +27,8 @@ internal static class ReportRelics
         var skills = tables.Get<GDS_RelicSkill>();
         for (var place = 1; place <= RelicStore.Skills; place++)
             if (skills.GetItemById(relic.Int(RelicStore.Skill(place))) is { } skill)
-                told[RelicStore.Skill(place) + "Info"] = Tree.Of(("desc", skill.DESC), ("val", (int)MathF.Round(skills.getDeputySkillValue(skill.SKILL_ID, relic.Int(RelicStore.SkillLevel(place))) / Percent)));
+                told[RelicStore.Skill(place) + "Info"] = Tree.Of(("desc", skill.DESC),
+                    ("val", (int)MathF.Round(skills.getDeputySkillValue(skill.SKILL_ID, relic.Int(RelicStore.SkillLevel(place))) / Percent)));
         return told;
     }
 

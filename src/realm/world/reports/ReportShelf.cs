@@ -36,7 +36,12 @@ internal static class ReportShelf
     {
         known = Math.Max(known, 0);
         var found = turn.File(List(player.Id)).Children().Where(place => place.Value.Long() > known).OrderBy(place => place.Value.Long())
-            .Select(place => Read(turn, player.Id, place.Value.Long(), place.Key)).OfType<HashObject>().Select(file => file["report"]!).Where(report => report.Contains(War) == ofWar).Take(most).ToList();
+            .Select(place => Read(turn, player.Id, place.Value.Long(), place.Key))
+            .OfType<HashObject>()
+            .Select(file => file["report"]!)
+            .Where(report => report.Contains(War) == ofWar)
+            .Take(most)
+            .ToList();
         // Whatever was announced and can't be read any more must not be asked for again and again.
         var newest = ofWar ? NewestWarNumber : NewestNumber;
         if (found.Count == 0 && player.Own.Long(newest) > known) player.Own.Set(known, newest);
@@ -44,7 +49,8 @@ internal static class ReportShelf
     }
 
     /// <summary>The newest, at most so many.</summary>
-    public static IEnumerable<HashObject> Newest(Turn turn, Player player, int most) => turn.File(List(player.Id)).Children().OrderByDescending(place => place.Value.Long()).Take(most)
+    public static IEnumerable<HashObject> Newest(Turn turn, Player player, int most) =>
+        turn.File(List(player.Id)).Children().OrderByDescending(place => place.Value.Long()).Take(most)
         .Select(place => Read(turn, player.Id, place.Value.Long(), place.Key)?["report"]).OfType<HashObject>().Where(report => !report.Contains(War));
 
     /// <summary>A report and its log: "report", "log".</summary>

@@ -19,7 +19,8 @@ public sealed class OverlayTests : MenuTest
     }
 
     private static string Castle(int level) =>
-        """{"buildings": {"city0": {"pos0": ["0", "LEVEL", "0", "9001"]}}, "resources": {"city0": {"rec1": [7200000], "rec7": [3600000]}}}""".Replace("LEVEL", level.ToString(CultureInfo.InvariantCulture));
+        """{"buildings": {"city0": {"pos0": ["0", "LEVEL", "0", "9001"]}}, "resources": {"city0": {"rec1": [7200000], "rec7": [3600000]}}}""".Replace(
+            "LEVEL", level.ToString(CultureInfo.InvariantCulture));
 
     [Theory]
     [InlineData(21, "--")]

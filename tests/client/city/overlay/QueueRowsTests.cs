@@ -89,7 +89,9 @@ public sealed class QueueRowsTests : MenuTest
         MenuMgr.Instance.PushMenu("MainChrom", null, "trans_immediate");
         Frames(3);
         var march = new MarchVO();
-        march.mergeDataFrom(JSONParse.ParseStatic($$"""{"marchId":1,"marchType":{{type}},"marchStatus":1,"fromCityId":0,"toXCoord":4,"toYCoord":4,"marchUnixTime":{{GameMain.unixtime - 10}},"destinationUnixTime":{{GameMain.unixtime + 100}},"returnUnixTime":{{GameMain.unixtime + 200}}}""")!);
+        march.mergeDataFrom(
+            JSONParse.ParseStatic(
+                $$"""{"marchId":1,"marchType":{{type}},"marchStatus":1,"fromCityId":0,"toXCoord":4,"toYCoord":4,"marchUnixTime":{{GameMain.unixtime - 10}},"destinationUnixTime":{{GameMain.unixtime + 100}},"returnUnixTime":{{GameMain.unixtime + 200}}}""")!);
         march.calcRemainingTime();
         Overlay.addMarchProgress(march);
         Frames(60);

@@ -14,19 +14,22 @@ public sealed class SeedMarchTests : IDisposable
     private static HashObject Merge(string march, string news)
     {
         var seed = GameMain.Instance.getSeed();
-        seed.Table = JSONParse.ParseStatic($$$"""{"outgoing_marches":{"c7":{"m5":{{{march}}}}},"queue_atkinc":{},"units":{"city7":{"unt3":10}},"items":{},"wilderness":{"city7":{} } }""")!.Table;
+        seed.Table = JSONParse.ParseStatic(
+            $$$"""{"outgoing_marches":{"c7":{"m5":{{{march}}}}},"queue_atkinc":{},"units":{"city7":{"unt3":10}},"items":{},"wilderness":{"city7":{} } }""")!.Table;
         UpdateSeed.Instance.init(seed);
         UpdateSeed.Instance.update_march(JSONParse.ParseStatic(news)!);
         return seed;
     }
 
-    private static string Of(HashObject? node, string fields) => string.Join(' ', fields.Split(' ').Select(field => node?.At(field.Split('/')) is { } value ? _Global.GetString(value) : "-"));
+    private static string Of(HashObject? node, string fields) =>
+        string.Join(' ', fields.Split(' ').Select(field => node?.At(field.Split('/')) is { } value ? _Global.GetString(value) : "-"));
 
     private const string Times = "marchUnixTime destinationUnixTime returnUnixTime";
 
     [Theory]
     // An attack turns back when the server says so; its way home is as long as it was to be.
-    [InlineData("""{"marchType":4,"marchUnixTime":700,"destinationUnixTime":1000,"returnUnixTime":1300}""", """{"marchStatus":8,"returningTime":2000}""", Times + " marchStatus", "1700 2000 2300 8")]
+    [InlineData("""{"marchType":4,"marchUnixTime":700,"destinationUnixTime":1000,"returnUnixTime":1300}""", """{"marchStatus":8,"returningTime":2000}""", Times
+        + " marchStatus", "1700 2000 2300 8")]
     [InlineData("""{"marchType":2,"marchUnixTime":700,"destinationUnixTime":1000,"returnUnixTime":1300}""", """{"marchStatus":7}""", Times, "4700 5000 5300")]
     [InlineData("""{"marchType":4,"destinationUnixTime":1000,"returnUnixTime":1300}""", """{"marchStatus":5}""", Times, "- 1000 1300")]
     // Gathering has names of its own for its times.
@@ -77,7 +80,8 @@ public sealed class SeedMarchTests : IDisposable
     [Fact]
     public void ASurveyBringsItsFindsHome()
     {
-        var seed = Merge("""{"marchType":9,"toTileId":3,"unit3Count":4}""", """{"c7":{"m5":{"marchStatus":2,"surveyStatus":1,"rewards":[{"itemId":50,"count":2},{"itemId":51,"count":1}]}}}""");
+        var seed = Merge("""{"marchType":9,"toTileId":3,"unit3Count":4}""",
+            """{"c7":{"m5":{"marchStatus":2,"surveyStatus":1,"rewards":[{"itemId":50,"count":2},{"itemId":51,"count":1}]}}}""");
         Assert.Equal("2 1 1 2 4", Of(seed, "items/i50 items/i51 outgoing_marches/c7/m5/surveyStatus queue_atkinc/m5/marchStatus queue_atkinc/m5/unit3Return"));
     }
 

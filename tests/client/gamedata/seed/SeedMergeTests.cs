@@ -61,12 +61,16 @@ public sealed class SeedMergeTests : IDisposable
         GameMain.Instance.getSeed().Make("resources", "city7", "rec8", "a3").Value = 1;
         var upkeep = GameMain.Instance.getSeed().At("resources", "city7", "rec8", "a3");
         UpdateSeed.Instance.init(GameMain.Instance.getSeed());
-        var news = JSONParse.ParseStatic("""{"city":{"7":{"production":{"population":"60","taxRate":15,"resource8Upkeep":44,"resource9Upkeep":1,"resource1x3600":36000000000}},"8":{}},"xp":{"lvl":3}}""");
+        var news = JSONParse.ParseStatic(
+            """{"city":{"7":{"production":{"population":"60","taxRate":15,"resource8Upkeep":44,"resource9Upkeep":1,"resource1x3600":36000000000}},"8":{}},"xp":{"lvl":3}}""");
         Assert.True(UpdateSeed.Instance.update_seed(news));
         Assert.False(UpdateSeed.Instance.update_seed(null));
         var seed = GameMain.Instance.getSeed();
         Assert.Equal(44, _Global.INT32(upkeep));
-        Assert.Equal("60 15 36000000000 - 3 -", string.Join(' ', ((string[])["citystats/city7/pop/a0", "citystats/city7/gold/a1", "resources/city7/rec1/a0", "resources/city7/rec9", "xp/lvl", "resources/city8"]).Select(path => At(seed, path))));
+        Assert.Equal("60 15 36000000000 - 3 -",
+            string.Join(' ',
+                ((string[])["citystats/city7/pop/a0", "citystats/city7/gold/a1", "resources/city7/rec1/a0", "resources/city7/rec9", "xp/lvl", "resources/city8"]).Select(
+                    path => At(seed, path))));
     }
 
     [Fact]

@@ -13,7 +13,11 @@ public sealed partial class TextKeys : ICodeRule
 
     public TextKeys(string content)
     {
-        keys = [.. Directory.EnumerateFiles(Path.Combine(content, "texts", "en"), "*.txt").SelectMany(File.ReadLines).Where(static line => line != "" && line[0] != '#').Select(static line => line.Split(':')[0])];
+        keys = [.. Directory
+            .EnumerateFiles(Path.Combine(content, "texts", "en"), "*.txt")
+            .SelectMany(File.ReadLines)
+            .Where(static line => line != "" && line[0] != '#')
+            .Select(static line => line.Split(':')[0])];
         families = [.. keys.Where(static key => key.Contains('.')).Select(static key => key[..(key.IndexOf('.') + 1)])];
         sorted = [.. keys.Order(StringComparer.Ordinal)];
     }

@@ -7,7 +7,9 @@ namespace Highmarch.Tables;
 /// <summary>Paths into the player's tree, which the code calls "seed" on both sides: a wrong one would read as 0 without a word.</summary>
 public sealed class TreePaths
 {
-    static readonly HashSet<string> Steps = ["At", "Make"], Ends = ["Int", "Long", "Text", "Children", "Contains", "Remove", "Set", "Add"], Merges = ["Copy", "CopyValue", "CopyChildren", "Store"];
+    static readonly HashSet<string> Steps = ["At", "Make"],
+        Ends = ["Int", "Long", "Text", "Children", "Contains", "Remove", "Set", "Add"],
+        Merges = ["Copy", "CopyValue", "CopyChildren", "Store"];
 
     readonly TreeSchema schema;
     /// <summary>Classes whose own "Seed" is a part of the whole one.</summary>
@@ -17,7 +19,8 @@ public sealed class TreePaths
     {
         this.schema = schema;
         foreach (var own in sources.SelectMany(static source => source.DescendantNodes()).OfType<PropertyDeclarationSyntax>())
-            if (own is { Identifier.ValueText: "Seed", ExpressionBody.Expression: ElementAccessExpressionSyntax body, Parent: TypeDeclarationSyntax type } && Path(body) is { } path)
+            if (own is { Identifier.ValueText: "Seed", ExpressionBody.Expression: ElementAccessExpressionSyntax body, Parent: TypeDeclarationSyntax type }
+                && Path(body) is { } path)
                 parts[type.Identifier.ValueText] = path;
     }
 
@@ -64,7 +67,8 @@ public sealed class TreePaths
     {
         switch (expression)
         {
-            case IdentifierNameSyntax { Identifier.ValueText: "Seed" } own when own.FirstAncestorOrSelf<TypeDeclarationSyntax>() is { } type && parts.TryGetValue(type.Identifier.ValueText, out var part): return part;
+            case IdentifierNameSyntax { Identifier.ValueText: "Seed" } own when own.FirstAncestorOrSelf<TypeDeclarationSyntax>() is { } type
+                && parts.TryGetValue(type.Identifier.ValueText, out var part): return part;
             case IdentifierNameSyntax { Identifier.ValueText: "seed" or "Seed" }:
             case MemberAccessExpressionSyntax { Name.Identifier.ValueText: "Seed" }:
             case InvocationExpressionSyntax { Expression: MemberAccessExpressionSyntax { Name.Identifier.ValueText: "getSeed" }, ArgumentList.Arguments: [] }:
@@ -74,18 +78,22 @@ public sealed class TreePaths
             case ElementAccessExpressionSyntax access: return With(access.Expression, access.ArgumentList.Arguments);
             case ElementBindingExpressionSyntax binding: return Chain(binding) is { } chain ? With(chain.Expression, binding.ArgumentList.Arguments) : null;
             case InvocationExpressionSyntax call when Before(call) is { } before:
-                var name = call.Expression is MemberAccessExpressionSyntax member ? member.Name.Identifier.ValueText : ((MemberBindingExpressionSyntax)call.Expression).Name.Identifier.ValueText;
+                var name = call.Expression is MemberAccessExpressionSyntax member
+                    ? member.Name.Identifier.ValueText
+                    : ((MemberBindingExpressionSyntax)call.Expression).Name.Identifier.ValueText;
                 if (!Steps.Contains(name) && !Ends.Contains(name)) return null;
                 // The realm's own Set and Add take the value first.
                 var arguments = call.ArgumentList.Arguments;
-                var valueFirst = name == "Set" || name == "Add" && arguments is [{ Expression: not LiteralExpressionSyntax { RawKind: (int)SyntaxKind.StringLiteralExpression } }, ..];
+                var valueFirst = name == "Set"
+                    || name == "Add" && arguments is [{ Expression: not LiteralExpressionSyntax { RawKind: (int)SyntaxKind.StringLiteralExpression } }, ..];
                 return With(before, valueFirst ? arguments.Skip(1) : name == "Add" ? arguments.Take(1) : arguments);
             default: return null;
         }
     }
 
     /// <summary>News are merged part by part, and each part is named.</summary>
-    static IEnumerable<LiteralExpressionSyntax> Merged(InvocationExpressionSyntax call) => call.Expression is IdentifierNameSyntax { Identifier.ValueText: var name } && Merges.Contains(name)
+    static IEnumerable<LiteralExpressionSyntax> Merged(InvocationExpressionSyntax call) =>
+        call.Expression is IdentifierNameSyntax { Identifier.ValueText: var name } && Merges.Contains(name)
         && call.FirstAncestorOrSelf<TypeDeclarationSyntax>()?.Identifier.ValueText == "UpdateSeed"
         ? call.ArgumentList.Arguments.Select(static argument => argument.Expression).OfType<LiteralExpressionSyntax>() : [];
 

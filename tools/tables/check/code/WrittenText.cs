@@ -23,7 +23,8 @@ public sealed record WrittenText(ExpressionSyntax At, string Value, bool IsWhole
     }
 
     /// <summary>The call whose first argument this text is, or may be where a choice stands there.</summary>
-    public string? Call => Beginning(At).Parent is ArgumentSyntax { Parent: ArgumentListSyntax { Parent: InvocationExpressionSyntax call } list } argument && list.Arguments[0] == argument
+    public string? Call =>
+        Beginning(At).Parent is ArgumentSyntax { Parent: ArgumentListSyntax { Parent: InvocationExpressionSyntax call } list } argument && list.Arguments[0] == argument
         ? NameOf(call.Expression) : null;
 
     /// <summary>What the text is compared with, by "==", "is" or a case.</summary>

@@ -28,7 +28,8 @@ public sealed class TreeSchema
             var hole = Name.IndexOf('#');
             if (!whole) return Name.StartsWith(name, StringComparison.Ordinal) || hole >= 0 && name.StartsWith(Name[..hole], StringComparison.Ordinal);
             return hole >= 0 && name.StartsWith(Name[..hole], StringComparison.Ordinal) && name.EndsWith(Name[(hole + 1)..], StringComparison.Ordinal)
-                && name.Length >= Name.Length && long.TryParse(name.AsSpan(hole, name.Length - Name.Length + 1), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out _);
+                && name.Length >= Name.Length
+                && long.TryParse(name.AsSpan(hole, name.Length - Name.Length + 1), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out _);
         }
     }
 

@@ -47,6 +47,7 @@ public sealed class ServerMergeConfirmMenu : PopMenu
 
     public override void DrawItem()
     {
-        foreach (var part in (ReadOnlySpan<UIObject?>)[l_Line, l_Bg, l_Light, l_Circle, l_Pic, l_Name, l_Level, l_Might, l_City, l_Gem, l_Warning, btn_Confirm, btn_Cancel]) part?.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject?>)[l_Line, l_Bg, l_Light, l_Circle, l_Pic, l_Name, l_Level, l_Might, l_City, l_Gem, l_Warning, btn_Confirm, btn_Cancel])
+            part?.Draw();
     }
 }

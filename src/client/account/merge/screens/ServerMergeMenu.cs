@@ -105,7 +105,9 @@ public sealed class ServerMergeMenu : PopMenu, IEventHandler
 
     public override void DrawItem()
     {
-        foreach (var part in (ReadOnlySpan<UIObject?>)[l_Bg, l_Desc, btn_Help, l_StartTime, l_Target, l_Line, scroll_MergeServer, l_ReturnGems, btn_Choose, btn_Enter, btn_Reset, l_Tip]) part?.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject?>)[
+            l_Bg, l_Desc, btn_Help, l_StartTime, l_Target, l_Line, scroll_MergeServer, l_ReturnGems, btn_Choose, btn_Enter, btn_Reset, l_Tip])
+            part?.Draw();
     }
 
     public override void DrawTitle() { }

@@ -56,7 +56,9 @@ public sealed class MigrateMenu : ComposedMenu, IEventHandler
         frameLabel.rect = new(0, 0, rect.Width + 2, rect.Height);
         bgMiddleBodyPic = BackgroundTile("ui_paper_bottomSystem");
         if (animClipRect is not { Width: > 0, Height: > 0 }) animClipRect = new(10, 0, rect.Width - 20, rect.Height);
-        foreach (var (label, key) in ((SimpleUIObj, string)[])[(mTitle, "Migrate.ChooseServer_Title"), (smallTitle, "Migrate.ChooseServer_Servers"), (infoLabel, "Migrate.ChooseServer_Text"), (nextBtn, "Migrate.ChooseServer_ButtonChoose")])
+        foreach (var (label, key) in ((SimpleUIObj, string)[])[
+            (mTitle, "Migrate.ChooseServer_Title"), (smallTitle, "Migrate.ChooseServer_Servers"),
+            (infoLabel, "Migrate.ChooseServer_Text"), (nextBtn, "Migrate.ChooseServer_ButtonChoose")])
             label.txt = Datas.getArString(key);
         nextBtn.OnClick = OnNext;
         infoBtn.OnClick = OnInfo;
@@ -83,7 +85,8 @@ public sealed class MigrateMenu : ComposedMenu, IEventHandler
         scroll.ResetPos();
         (migrateTime, isCoverSwitch) = (_Global.INT64(reply?["migrateTime"]), _Global.GetBoolean(reply?["coverSwitch"]));
         ShowTime();
-        if (!Stage.Current.Services.Settings.Has(_Global.GetString(Datas.Instance.tvuid()) + "migrateGuid")) MenuMgr.Instance.PushMenu("RoziriIntroDialog", new System.Collections.Hashtable { ["type"] = 1 }, "trans_pop");
+        if (!Stage.Current.Services.Settings.Has(_Global.GetString(Datas.Instance.tvuid()) + "migrateGuid"))
+            MenuMgr.Instance.PushMenu("RoziriIntroDialog", new System.Collections.Hashtable { ["type"] = 1 }, "trans_pop");
     }
 
     private void Select(WordData? world)
@@ -94,7 +97,8 @@ public sealed class MigrateMenu : ComposedMenu, IEventHandler
         nextBtn.EnableBlueButton(world != null);
     }
 
-    private void ShowTime() => time.txt = Datas.GetFormattedString("Migrate.ChooseServer_Time", _Global.timeFormatShortStrNotNull(Math.Max(0, migrateTime - GameMain.unixtime), false));
+    private void ShowTime() =>
+        time.txt = Datas.GetFormattedString("Migrate.ChooseServer_Time", _Global.timeFormatShortStrNotNull(Math.Max(0, migrateTime - GameMain.unixtime), false));
 
     public void handleItemAction(string action, object? param)
     {

@@ -45,7 +45,9 @@ public sealed class MigrateComparedRoleInfo : MigratePage
     {
         base.Init(parent);
         Say((mtitle, "Migrate.Role_Title"), (title1, "Migrate.Role_CurrentWorld"), (title2, "Migrate.Role_TargetWorld"), (nextButton, "Migrate.Role_Button"));
-        nextButton.OnClick = () => MenuMgr.Instance.PushMenu("MigrateComparedDialog", new ComparedData { msgTxt = Datas.getArString("Migrate.ChooseServer_HaveAccount"), callBack = Way.OpenConditionMenu }, "trans_zoomComp");
+        nextButton.OnClick = () => MenuMgr.Instance.PushMenu("MigrateComparedDialog",
+            new ComparedData { msgTxt = Datas.getArString("Migrate.ChooseServer_HaveAccount"), callBack = Way.OpenConditionMenu },
+            "trans_zoomComp");
     }
 
     protected override void Show(HashObject reply)
@@ -106,13 +108,19 @@ public sealed class MigrateCondition : MigratePage
         owned.txt = $"{Datas.getArString("Common.Owned")}: {(have < need ? $"<color=#ff0000>{count}</color>" : count)}/{_Global.GetString(need)}";
         itemName.txt = Datas.getArString("itemName.i" + _Global.GetString(item));
         GearSysHelpUtils.SetMyItemIcon(icon, item);
-        List<ConditionData> all = [new(Passports, Text(Passports, level), have >= need), .. _Global.GetObjectValues(reply["conditions"]).Select(node => new ConditionData(_Global.INT32(node["type"]), Text(_Global.INT32(node["type"]), level), _Global.INT32(node["state"]) == 1))];
+        List<ConditionData> all = [new(Passports, Text(Passports, level), have >= need), .. _Global
+            .GetObjectValues(reply["conditions"])
+            .Select(node => new ConditionData(_Global.INT32(node["type"]), Text(_Global.INT32(node["type"]), level), _Global.INT32(node["state"]) == 1))];
         scroll.SetData(all);
         scroll.ResetPos();
         nextButton.EnableBlueButton(all.TrueForAll(condition => condition.state));
     }
 
-    private static string Text(int type, string level) => type is < 1 or > 12 ? "" : type == OfLevel ? Datas.GetFormattedString("Migrate.Condition_Req8", level) : Datas.getArString("Migrate.Condition_Req" + _Global.GetString(type));
+    private static string Text(int type, string level) => type is < 1 or > 12
+        ? ""
+        : type == OfLevel
+        ? Datas.GetFormattedString("Migrate.Condition_Req8", level)
+        : Datas.getArString("Migrate.Condition_Req" + _Global.GetString(type));
 
     private void OnNextBtnClick() => VeskNet.GetMigrateTroopLimit(reply =>
     {
@@ -160,14 +168,17 @@ public sealed class MigrateTroopLimit : MigratePage
     public override void Init(ComposedMenu parent)
     {
         base.Init(parent);
-        Say((mtitle, "Migrant.MercenaryLimit_Text1"), (decLabel, "Migrant.MercenaryLimit_Text2"), (type, "Migrant.MercenaryLimit_Text3"), (bring, "Migrant.MercenaryLimit_Text4"), (own, "Migrant.MercenaryLimit_Text5"), (nextButton, "Migrant.MercenaryLimit_Text7"));
+        Say((mtitle, "Migrant.MercenaryLimit_Text1"), (decLabel, "Migrant.MercenaryLimit_Text2"), (type, "Migrant.MercenaryLimit_Text3"),
+            (bring, "Migrant.MercenaryLimit_Text4"), (own, "Migrant.MercenaryLimit_Text5"), (nextButton, "Migrant.MercenaryLimit_Text7"));
         nextButton.OnClick = () => Way.OpenRoleInfo();
         scroll.Init(resListItem);
     }
 
     protected override void Show(HashObject reply)
     {
-        scroll.SetData((reply["data"] ?? []).Select(kind => new MigrateResItem.BringResData(Datas.getArString("unitName." + kind.Key), _Global.INT64(kind.Value["limit"]), _Global.INT64(kind.Value["total"]))).ToList());
+        scroll.SetData((reply["data"] ?? [])
+            .Select(kind => new MigrateResItem.BringResData(Datas.getArString("unitName." + kind.Key), _Global.INT64(kind.Value["limit"]), _Global.INT64(kind.Value["total"])))
+            .ToList());
         scroll.ResetPos();
     }
 
@@ -187,7 +198,9 @@ public sealed class MigrateAccount : MigratePage
     public override void Init(ComposedMenu parent)
     {
         base.Init(parent);
-        Say((mtitle, "Migrate.Confirm_Title"), (tipsLabel, "Migrate.Confirm_Test"), (emaileLabel, "Settings.Email"), (passwordLabel, "Settings.Password"), (nextButton, "Migrate.Confirm_Button"));
+        Say((mtitle, "Migrate.Confirm_Title"), (tipsLabel, "Migrate.Confirm_Test"),
+            (emaileLabel, "Settings.Email"), (passwordLabel, "Settings.Password"),
+            (nextButton, "Migrate.Confirm_Button"));
         FormFields.Init(emaileInut, passwordInput);
         nextButton.OnClick = OnConfirm;
     }
@@ -202,7 +215,9 @@ public sealed class MigrateAccount : MigratePage
         {
             if (!way.Alive || !way.visible) return;
             way.close();
-            MenuMgr.Instance.PushMenu("MigrateConfirmHelp", new MigrateConfirmHelp.Order(way.SelectedWorld, way.needItemCount, way.migrateTime, address, password), "trans_zoomComp");
+            MenuMgr.Instance.PushMenu("MigrateConfirmHelp",
+                new MigrateConfirmHelp.Order(way.SelectedWorld, way.needItemCount, way.migrateTime, address, password),
+                "trans_zoomComp");
         }, told => KnightViews.ShowRefusal(told));
     }
 

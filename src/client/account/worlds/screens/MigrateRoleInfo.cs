@@ -16,7 +16,10 @@ public sealed class MigrateRoleInfo : MigratePage
     public override void Init(ComposedMenu parent)
     {
         base.Init(parent);
-        Say((mtitle, "Migrate.Role_Title"), (noRole, "Migrate.Role_NoRole"), (noticeLabel, "Migrate.Role_Rule"), (noticeLabel2, "Migrate.Role_Rule2"), (type1, "Migrate.Role_Type"), (bring1, "Migrate.Role_Bring"), (own1, "Migrate.Role_You_Own"), (nextButton, "Migrate.Role_Button"));
+        Say((mtitle, "Migrate.Role_Title"), (noRole, "Migrate.Role_NoRole"),
+            (noticeLabel, "Migrate.Role_Rule"), (noticeLabel2, "Migrate.Role_Rule2"),
+            (type1, "Migrate.Role_Type"), (bring1, "Migrate.Role_Bring"), (own1, "Migrate.Role_You_Own"),
+            (nextButton, "Migrate.Role_Button"));
         infoButton1.OnClick = MigrateMenu.OnInfo;
         nextButton.OnClick = () => Way.PushSubMenu(Way.account, null);
         scroll1.Init(resListItem);
@@ -68,7 +71,9 @@ public sealed class MigrateRoleResItems : ListItem
         {
             var kind = Kinds[at];
             var bring = kind == 0 ? _Global.INT64(city["gold"]) : _Global.INT64(city["resource" + _Global.GetString(kind) + "x3600Migrate"]) / Hour;
-            rows[at].SetRowData(new MigrateResItem.BringResData(Datas.getArString("ResourceName.a" + _Global.GetString(kind)), bring, Resource.Instance.getCountForTypeInSeed(kind, _Global.INT32(city["cityId"])), kind));
+            rows[at].SetRowData(new MigrateResItem.BringResData(
+                Datas.getArString("ResourceName.a" + _Global.GetString(kind)), bring,
+                Resource.Instance.getCountForTypeInSeed(kind, _Global.INT32(city["cityId"])), kind));
             rows[at].SetIndexInList(at);
         }
     }
@@ -95,7 +100,9 @@ public sealed class MigrateResItem : ListItem
     {
         if (data is not BringResData thing) return;
         m_name.txt = thing.typeName;
-        (m_bring.txt, m_own.txt) = thing.IsWhole ? (_Global.NumFormat(thing.bring), _Global.NumFormat(thing.own)) : (_Global.NumSimlify(thing.bring), _Global.NumSimlify(thing.own));
+        (m_bring.txt, m_own.txt) = thing.IsWhole
+            ? (_Global.NumFormat(thing.bring), _Global.NumFormat(thing.own))
+            : (_Global.NumSimlify(thing.bring), _Global.NumSimlify(thing.own));
         m_icon?.SetVisible(thing.resourceType >= 0);
         if (thing.resourceType >= 0) m_icon?.Background = Resource.Instance.getResourceTexure(thing.resourceType);
     }

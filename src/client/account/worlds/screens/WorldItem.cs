@@ -39,7 +39,8 @@ public sealed class WorldItem : ListItem
     /// <summary>The player may have got another name.</summary>
     public override void UpdateData()
     {
-        if (worldInfo is { IsCurrent: true }) playerName.SetTextClip(_Global.GetString(GameMain.Instance.getSeed().At("players", "u" + Datas.Instance.tvuid().ToString(CultureInfo.InvariantCulture), "n")));
+        if (worldInfo is { IsCurrent: true })
+            playerName.SetTextClip(_Global.GetString(GameMain.Instance.getSeed().At("players", "u" + Datas.Instance.tvuid().ToString(CultureInfo.InvariantCulture), "n")));
     }
 
     private void ReturnWorld()
@@ -55,7 +56,8 @@ public sealed class WorldItem : ListItem
         dialog.setTitleY(40);
         dialog.setContentRect(70, 140, 0, 460);
         dialog.setDefaultButtonText();
-        MenuMgr.Instance.PushConfirmDialog(Datas.getArString("SpeciallWorld.Entrance_Desc"), Datas.getArString("SpeciallWorld.Entrance_Title"), _ => EnterNewWorld(world), null, true);
+        MenuMgr.Instance.PushConfirmDialog(Datas.getArString("SpeciallWorld.Entrance_Desc"),
+            Datas.getArString("SpeciallWorld.Entrance_Title"), _ => EnterNewWorld(world), null, true);
     }
 
     private static void EnterNewWorld(WorldInfo world) => VeskNet.signup(world.worldId, _ => SwitchWorldOk(world), null);

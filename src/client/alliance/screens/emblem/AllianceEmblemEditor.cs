@@ -35,7 +35,9 @@ public sealed class AllianceEmblemEditor : PopMenu, IEventHandler
         title?.txt = Datas.getArString("AllianceEmblem.EditorTitle");
         foreach (var (label, picture) in ((Label, string)[])
         [
-            (lblTitleUnderline, "between line"), (lblEmblemFrame, "Quest_kuang"), (lblSaperator, "mail_Split-line"), (lblStyleBg, "square_black2"), (lblStyleTitleBg, "square_black2"),
+            (lblTitleUnderline, "between line"), (lblEmblemFrame, "Quest_kuang"),
+            (lblSaperator, "mail_Split-line"), (lblStyleBg, "square_black2"),
+            (lblStyleTitleBg, "square_black2"),
             (lblSymbolBg, "square_black2"), (lblSymbolTitleBg, "square_black2"), (lblStyleColorCorner, "Triangle"), (lblSymbolColorCorner, "Triangle"),
         ])
             label.setBackground(picture, TextureType.DECORATION);
@@ -95,7 +97,9 @@ public sealed class AllianceEmblemEditor : PopMenu, IEventHandler
         btnSave.txt = Datas.getArString("Common.BuyAndUse_button");
         btnSave.EnableGreenButton(changed);
         var offer = Shop.Instance.getItem(_Global.INT32(Datas.Instance.itemlist()?.At("i" + Constant.ItemId.EmblemDye, "category")), Constant.ItemId.EmblemDye);
-        money.setData(_Global.FLOAT(offer["price"]), _Global.FLOAT(offer["salePrice"]), _Global.INT64(offer["startTime"]), _Global.INT64(offer["endTime"]), _Global.INT32(offer["isShow"]), false);
+        money.setData(_Global.FLOAT(offer["price"]), _Global.FLOAT(offer["salePrice"]),
+            _Global.INT64(offer["startTime"]), _Global.INT64(offer["endTime"]), _Global.INT32(offer["isShow"]),
+            false);
     }
 
     public void handleItemAction(string action, object? param)

@@ -41,7 +41,9 @@ public sealed class AllianceEmblemListItem : ListItem
         drawBg = part.type != AllianceEmblemItemType.BannerColor;
         tile = TextureMgr.Instance.IconSpt.GetTile(part.type switch
         {
-            AllianceEmblemItemType.Style => "Banner_Graph" + _Global.GetString(part.tile), AllianceEmblemItemType.Symbol => "Banner_Pattern" + _Global.GetString(part.tile), _ => "Banner",
+            AllianceEmblemItemType.Style => "Banner_Graph" + _Global.GetString(part.tile),
+                AllianceEmblemItemType.Symbol => "Banner_Pattern" + _Global.GetString(part.tile),
+                _ => "Banner",
         });
         tileColor = drawBg ? Grey : AllianceEmblemMgr.GetColor(part.color);
         UpdateData();

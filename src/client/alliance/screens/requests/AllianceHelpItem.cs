@@ -74,7 +74,8 @@ public sealed class AllianceHelpItem : ListItem
         var (way, gone) = (_Global.GetString(march.marchStartTime), Math.Clamp((int)curValue, 0, march.barMaxValue));
         MenuMgr.Instance.getChatMenu()?.sendAllianceChat(text);
         VeskNet.AllianceMarchHelp(march.m_cityID, $"{_Global.GetString(march.m_cityID)}_3_{_Global.GetString(march.m_marchID)}_{way}",
-            string.Join('_', [_Global.GetString(march.m_marchID), _Global.GetString(gone), _Global.GetString(march.barMaxValue), _Global.GetString(march.marchEndTime), way]), text, reply =>
+            string.Join('_', [_Global.GetString(march.m_marchID), _Global.GetString(gone), _Global.GetString(march.barMaxValue), _Global.GetString(march.marchEndTime), way]),
+            text, reply =>
             {
                 if (!_Global.GetBoolean(reply["ok"])) return;
                 MenuMgr.Instance.PopMenu(nameof(AllianceRequestPopup));

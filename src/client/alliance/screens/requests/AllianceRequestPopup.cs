@@ -51,7 +51,8 @@ public sealed class AllianceRequestPopup : PopMenu
         listBar.indexChangedFunc = SelectType;
         (resTip.txt, citiesTip.txt, lblFrame.txt) = (Datas.getArString("Alliance.ReqResource"), Datas.getArString("Common.Destination"), Datas.getArString("FTE.NPC_Map_5"));
         lblFTE.setBackground("character_Sorceress", TextureType.FTE);
-        (btnSubmit.txt, btnCancel.txt, noMarches.txt) = (Datas.getArString("Common.Send_button"), Datas.getArString("Common.Cancel"), Datas.getArString("Alliance.Request_March_None"));
+        (btnSubmit.txt, btnCancel.txt, noMarches.txt) = (Datas.getArString("Common.Send_button"),
+            Datas.getArString("Common.Cancel"), Datas.getArString("Alliance.Request_March_None"));
         btnSubmit.OnClick = submit;
         btnCancel.OnClick = Close;
         allianPageLineUp.setBackground("between line", TextureType.DECORATION);
@@ -118,11 +119,17 @@ public sealed class AllianceRequestPopup : PopMenu
     {
         var key = march.marchType switch
         {
-            MarchType.TRANSPORT => "March.TransportStatus", MarchType.REINFORCE => "March.ReinforceStatus", MarchType.ATTACK or MarchType.PVP => "March.AttackStatus", MarchType.REASSIGN => "March.ReassignStatus", _ => null,
+            MarchType.TRANSPORT => "March.TransportStatus",
+                MarchType.REINFORCE => "March.ReinforceStatus",
+                MarchType.ATTACK or MarchType.PVP => "March.AttackStatus",
+                MarchType.REASSIGN => "March.ReassignStatus",
+                _ => null,
         };
         return key == null || march.status is >= 7 and <= 9 ? null : new()
         {
-            marchInfo = Datas.getArStringWithParams(key, march.xcoord, march.ycoord), barCurValue = (int)(GameMain.unixtime - march.startTime), barMaxValue = march.endTime - march.startTime,
+            marchInfo = Datas.getArStringWithParams(key, march.xcoord, march.ycoord),
+            barCurValue = (int)(GameMain.unixtime - march.startTime),
+            barMaxValue = march.endTime - march.startTime,
             m_cityID = march.cityId, m_marchID = march.marchId, m_marchType = march.marchType, marchEndTime = march.endTime, marchStartTime = march.startTime,
         };
     }

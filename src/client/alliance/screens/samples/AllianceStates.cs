@@ -38,7 +38,12 @@ internal static class AllianceStates
         Open(Menu, 1, Own);
         var menu = MenuScreens.Menus.getMenu<AllianceMenu>()!;
         menu.toolBar.selectedIndex = 1;
-        MenuScreens.Menus.After(0.1f, () => menu.tab_member.scroll_list.SetData(names.Select((name, place) => new AllianceMemberVO { userId = place + 2, name = name, positionStr = place < 2 ? "Officer" : "Member", might = 84000 - 7100 * place, lastLoginTS = place * 7000 }).ToList()));
+        MenuScreens.Menus.After(0.1f,
+            () => menu.tab_member.scroll_list.SetData(names
+                .Select((name, place) => new AllianceMemberVO { userId = place + 2, name = name, positionStr = place < 2
+                    ? "Officer"
+                    : "Member", might = 84000 - 7100 * place, lastLoginTS = place * 7000 })
+                .ToList()));
     }
 
     [ScreenState(Menu, "ranking")]
@@ -50,7 +55,9 @@ internal static class AllianceStates
         string[] colours = ["8A1F2B", "F0C040", "2B5FA8", "3B7A36", "5B2A78"];
         MenuScreens.Menus.After(0.1f, () => menu.tab_alliances.alc_sv_scroll.SetData(names.Select((name, place) => new AllianceVO
         {
-            allianceId = place + 2, name = name + "'s Banner", host = name, founderName = name, membersCount = 40 - place, level = 12 - place, might = 3_200_000 - 270_000 * place, topIndex = place + 1,
+            allianceId = place + 2, name = name + "'s Banner", host = name, founderName = name,
+            membersCount = 40 - place, level = 12 - place, might = 3_200_000 - 270_000 * place,
+            topIndex = place + 1,
             emblem = new() { banner = colours[place % 5], style = place + 1, styleColor = colours[(place + 1) % 5], symbol = place + 1, symbolColor = "FFFFFF" },
         }).ToList()));
     }
@@ -74,7 +81,10 @@ internal static class AllianceStates
         Open(Menu, 1, Own);
         var menu = MenuScreens.Menus.getMenu<AllianceMenu>()!;
         menu.toolBar.selectedIndex = 3;
-        string[] lines = ["The ford is ours again.", "Has anybody stone to spare? My walls have seen better days, and so have the neighbours' rams.", "Well fought!", "We meet at the mill before sunrise."];
+        string[] lines = [
+            "The ford is ours again.",
+            "Has anybody stone to spare? My walls have seen better days, and so have the neighbours' rams.",
+            "Well fought!", "We meet at the mill before sunrise."];
         var messages = string.Join(',', Enumerable.Range(1, 49).Select(i => $$"""
             {"messageId": {{i}}, "userId": {{i % 7 + 2}}, "displayName": "Tharian", "officerType": 6, "message": "{{lines[i % lines.Length]}}", "type": 1, "lastUpdatedTime": "Dec 3, 14:20", "modify": false, "delete": {{(i % 7 == 0 ? "true" : "false")}}}
             """));
@@ -129,22 +139,32 @@ internal static class AllianceStates
     {
         Open("AssignLeaderMenu", null, Own);
         MenuScreens.Menus.getMenuAndCall("AssignLeaderMenu", menu => (menu as AssignLeaderMenu)?.scroll_list.SetData(
-            JSONParse.ParseStatic("""[{"userId": 2, "displayName": "Tharian", "might": 67000}, {"userId": 3, "displayName": "Elena", "might": 31000}]""")!.Select(entry => entry.Value).ToList()));
+            JSONParse.ParseStatic("""[{"userId": 2, "displayName": "Tharian", "might": 67000}, {"userId": 3, "displayName": "Elena", "might": 31000}]""")!
+                .Select(entry => entry.Value)
+                .ToList()));
     }
 
     [ScreenState("AllianceMail", "full")]
     private static void ToAll() => Open("AllianceMail", new Hashtable
-        { ["title"] = Datas.getArString("MembersInfo.MsgEveryone"), ["toIds"] = 12, ["type"] = "allianceall", ["toname"] = "Crimson Shields", ["subject"] = "Tonight", ["message"] = "We meet at the ford." }, Own);
+        {
+            ["title"] = Datas.getArString("MembersInfo.MsgEveryone"), ["toIds"] = 12, ["type"] = "allianceall",
+            ["toname"] = "Crimson Shields", ["subject"] = "Tonight", ["message"] = "We meet at the ford." },
+        Own);
 
     [ScreenState("AllianceMail", "empty")]
-    private static void ToOne() => Open("AllianceMail", new Hashtable { ["title"] = Datas.getArString("Alliance.MessageLeader"), ["toIds"] = 2, ["type"] = "user", ["toname"] = "Tharian" }, Own);
+    private static void ToOne() =>
+        Open("AllianceMail", new Hashtable { ["title"] = Datas.getArString("Alliance.MessageLeader"), ["toIds"] = 2, ["type"] = "user", ["toname"] = "Tharian" }, Own);
 
     [ScreenState("AllianceUserProfile", "full")]
-    private static void Profile() => Profile("""{"userId": 2, "name": "Tharian", "portraitname": "2_3_7", "avatarFrameImg": "img0", "badge": "", "cities": 3, "might": 67000, "officerType": 2, "positionType": 2, "mvp": true}""");
+    private static void Profile() =>
+        Profile(
+            """{"userId": 2, "name": "Tharian", "portraitname": "2_3_7", "avatarFrameImg": "img0", "badge": "", "cities": 3, "might": 67000, "officerType": 2, "positionType": 2, "mvp": true}""");
 
     [ScreenState("AllianceUserProfile", "leader")]
     private static void LostLeader() =>
-        Profile("""{"userId": 1, "name": "Rowan", "portraitname": "1_2_3", "avatarFrameImg": "img0", "badge": "", "cities": 2, "might": 84000, "officerType": 1, "positionType": 1, "mvp": false, "canBeImpeached": true}""", GameMain.unixtime + 540);
+        Profile(
+            """{"userId": 1, "name": "Rowan", "portraitname": "1_2_3", "avatarFrameImg": "img0", "badge": "", "cities": 2, "might": 84000, "officerType": 1, "positionType": 1, "mvp": false, "canBeImpeached": true}""",
+            GameMain.unixtime + 540);
 
     private static void Profile(string member, long fallsAt = 0)
     {

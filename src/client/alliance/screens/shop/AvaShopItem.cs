@@ -41,7 +41,9 @@ public sealed class AvaShopItem : AvaItemRow
         var isWar = !isYoung && !IsBuff && (GameMain.Ava.Event.CanEnterAvaMiniMap() || GameMain.Ava.Event.CurStatus == AvaEvent.AvaStatus.Match);
         lockIcon.SetVisible(isYoung);
         require.SetVisible(isYoung || isWar);
-        require.txt = isYoung ? Datas.GetFormattedString("Allianceshop.basicshop_unlockrequirement", avaItem.AllianceLevelLimitation) : Datas.getArString("Allianceshop.basicshop_BuyingPohibitedDuringTheBattle");
+        require.txt = isYoung
+            ? Datas.GetFormattedString("Allianceshop.basicshop_unlockrequirement", avaItem.AllianceLevelLimitation)
+            : Datas.getArString("Allianceshop.basicshop_BuyingPohibitedDuringTheBattle");
         if (btnSelect == null) return;
         btnSelect.SetVisible(!isYoung && !isWar);
         btnSelect.txt = Datas.getArString(IsBuff ? "Common.BuyAndUse_button" : "Common.Buy");

@@ -48,7 +48,8 @@ public sealed class AvaShopMenu : ComposedMenu, IAvaItemRows
         UpdatePoint();
         UpdateLeftBuyCount();
         SeenPages.Mark(SeenPages.Shop);
-        if (Alliance.Instance.MyAllianceId() is > 0 and var alliance) GameMain.Ava.Alliance.GetSkillInfoFromServer(alliance, () => OnShopTypeChanged(titleTab?.selectedIndex ?? Basic));
+        if (Alliance.Instance.MyAllianceId() is > 0 and var alliance)
+            GameMain.Ava.Alliance.GetSkillInfoFromServer(alliance, () => OnShopTypeChanged(titleTab?.selectedIndex ?? Basic));
     }
 
     internal void OnShopTypeChanged(int index)
@@ -60,7 +61,8 @@ public sealed class AvaShopMenu : ComposedMenu, IAvaItemRows
 
     private void OnEapChanged(long oldEap, long newEap) => UpdatePoint();
 
-    private void UpdatePoint() => point.txt = $"{Datas.getArString("Allianceshop.basicshop_honorpoints")} <color=white>{_Global.NumFormat(GameMain.Ava.Player.ExpendablePoint)}</color>";
+    private void UpdatePoint() =>
+        point.txt = $"{Datas.getArString("Allianceshop.basicshop_honorpoints")} <color=white>{_Global.NumFormat(GameMain.Ava.Player.ExpendablePoint)}</color>";
     private void UpdateLeftBuyCount() => notify.SetCnt(Goods.CanBuyBasicCount);
 
     public override void handleNotification(string? type, object? body)
@@ -70,13 +72,15 @@ public sealed class AvaShopMenu : ComposedMenu, IAvaItemRows
         UpdateLeftBuyCount();
     }
 
-    private static void OnInventoryClick() => MenuMgr.Instance.PushMenu("OutpostMenu", new Hashtable { ["TabIndex"] = OutpostMenu.OutpostTab.Inventory, ["UseBackButton"] = true }, "trans_horiz");
+    private static void OnInventoryClick() =>
+        MenuMgr.Instance.PushMenu("OutpostMenu", new Hashtable { ["TabIndex"] = OutpostMenu.OutpostTab.Inventory, ["UseBackButton"] = true }, "trans_horiz");
 
     public bool IsSelected(int itemType) => selectedShopItem.Contains(itemType);
     public void Select(int itemType) => selectedShopItem.Add(itemType);
     public void Unselect(int itemType) => selectedShopItem.Remove(itemType);
 
-    public void BuyItem(int itemType, int itemCount) => Goods.BuyItem(currentList == basicList ? AvaInventory.AvaShopType.Basic : AvaInventory.AvaShopType.Mystic, itemType, itemCount);
+    public void BuyItem(int itemType, int itemCount) =>
+        Goods.BuyItem(currentList == basicList ? AvaInventory.AvaShopType.Basic : AvaInventory.AvaShopType.Mystic, itemType, itemCount);
 
     public override void Update()
     {

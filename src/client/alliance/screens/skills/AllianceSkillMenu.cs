@@ -91,7 +91,9 @@ public sealed class AllianceSkillMenu : HeadedMenu
         ShowPlace(nc.topUI == skillList && (bottomToolBar.selectedIndex == AtHome || topToolBar.selectedIndex != Permanent) ? Constant.Building.EMBASSY : null);
         bottomItem.txt = _Global.NumFormat(Points.ExpendablePoint);
         bottomItem.desc = nc.topUI != skillList ? ""
-            : Datas.getArString(topToolBar.selectedIndex == Permanent ? "Alliance.allianceskill_permanent_homeskill_permanentbuffsdesc" : "Alliance.info_allianceskill_temporarybuffsdesc");
+            : Datas.getArString(topToolBar.selectedIndex == Permanent
+                ? "Alliance.allianceskill_permanent_homeskill_permanentbuffsdesc"
+                : "Alliance.info_allianceskill_temporarybuffsdesc");
     }
 
     private void OnEapChanged(long oldEap, long newEap) => RefreshBottomItem();

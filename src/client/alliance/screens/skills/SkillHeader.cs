@@ -26,7 +26,8 @@ internal static class SkillHeader
     }
 
     /// <summary>What a skill does at a level, in words.</summary>
-    public static string GetSkillDesc(int skillId, int value, BuffValueType valueType) => Datas.GetFormattedString($"AllianceSkill.Desc_s{_Global.GetString(skillId)}_0", valueType switch
+    public static string GetSkillDesc(int skillId, int value, BuffValueType valueType) =>
+        Datas.GetFormattedString($"AllianceSkill.Desc_s{_Global.GetString(skillId)}_0", valueType switch
     {
         BuffValueType.Thethousand => (value / 100f).ToString(CultureInfo.InvariantCulture) + "%",
         BuffValueType.Int => _Global.GetString(value),

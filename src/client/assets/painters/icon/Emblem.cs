@@ -37,7 +37,8 @@ internal static class Emblem
     {
         var box = Strokes.Round(3, 3, size - 6, size - 6, size * 0.13f);
         c.Line(box, Palette.Ink, 3.4f);
-        using var glow = SKShader.CreateRadialGradient(new(size * 0.45f, size * 0.4f), size * 0.72f, [Palette.Shade(color, 0.42f), color, Palette.Shade(color, -0.45f)], [0, 0.5f, 1], SKShaderTileMode.Clamp);
+        using var glow = SKShader.CreateRadialGradient(new(size * 0.45f, size * 0.4f), size * 0.72f,
+            [Palette.Shade(color, 0.42f), color, Palette.Shade(color, -0.45f)], [0, 0.5f, 1], SKShaderTileMode.Clamp);
         using var paint = new SKPaint { Shader = glow, IsAntialias = true };
         c.DrawRoundRect(box, paint);
         c.Line(Strokes.Round(5, 5, size - 10, size - 10, size * 0.11f), Palette.Gold, 2.2f);

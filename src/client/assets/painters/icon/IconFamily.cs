@@ -15,7 +15,8 @@ internal static partial class IconFamily
         foreach (var (name, make) in (((string, Action<Model>)[])
         [
             ("resource_Gold_icon", Coins), ("resource_Food_icon", Food), ("resource_Wood_icon", Wood),
-            ("resource_Stone_icon", StoneBlocks), ("resource_Ore_icon", Ore), ("resource_Steel_icon", Ruby), ("resource_icon_gems", Gems), ("resource_icon_gemsorg", Gems), ("resource_Roziri_icon", Ruby),
+            ("resource_Stone_icon", StoneBlocks), ("resource_Ore_icon", Ore), ("resource_Steel_icon", Ruby),
+            ("resource_icon_gems", Gems), ("resource_icon_gemsorg", Gems), ("resource_Roziri_icon", Ruby),
         ])) book.Add(Emblem.Make(name, make, Ground.Bare, default, true));
         foreach (var (name, make) in Things.All) book.Add(Emblem.Make("thing_" + name, make, Ground.Bare, default));
         foreach (var name in IconNames.Single.Concat(IconNames.Samples)) book.Add(Named(name)!);
@@ -23,26 +24,31 @@ internal static partial class IconFamily
         foreach (int type in CityBuildings.Kinds.Keys.Concat(FieldBuildings.Kinds.Keys).Append(0).Append(19)) book.Add(Named("bi_" + type)!);
         book.Rule(Named);
         book.Add(Enlarged(Named("potrait_Book")!, "bigpotrait_Book", 2 * Large));      // it tells stories in a portrait's place
-        foreach (var (index, make) in (((int, Action<Model>)[])[(0, Coins), (1, Food), (2, Wood), (3, StoneBlocks), (4, Ore), (7, Ruby)])) book.Add(Emblem.Make("icon_rec" + index, make, Ground.Bare, default, true));
+        foreach (var (index, make) in (((int, Action<Model>)[])[(0, Coins), (1, Food), (2, Wood), (3, StoneBlocks), (4, Ore), (7, Ruby)]))
+            book.Add(Emblem.Make("icon_rec" + index, make, Ground.Bare, default, true));
     }
 
-    static Painting Enlarged(Painting small, string name, float size) => small with { Name = name, Wide = size, High = size, Draw = density => small.Draw(density * size / small.Wide) };
+    static Painting Enlarged(Painting small, string name, float size) =>
+        small with { Name = name, Wide = size, High = size, Draw = density => small.Draw(density * size / small.Wide) };
 
     /// <summary>Icons that follow a rule: named things, troops and buildings.</summary>
     static Painting? Named(string name)
     {
-        if (Number(name, "i") is { } item && ItemWorth.Joining(item) is { } joining && Troops.Kinds.ContainsKey(joining.Troop)) return Named("ui_" + joining.Troop)! with { Name = name };
+        if (Number(name, "i") is { } item && ItemWorth.Joining(item) is { } joining && Troops.Kinds.ContainsKey(joining.Troop))
+            return Named("ui_" + joining.Troop)! with { Name = name };
         if (name.StartsWith("ui_", StringComparison.Ordinal) && name.EndsWith("_H", StringComparison.Ordinal) && Named(name[..^2]) is { } small)
             return Enlarged(small, name, Large);
         foreach (var (end, dark) in LitOrDark)
-            if (name.EndsWith(end, StringComparison.Ordinal) && IconNames.Find(name) == null && Named(name[..^end.Length]) is { } skill) return (dark ? Grey(skill) : skill) with { Name = name };
+            if (name.EndsWith(end, StringComparison.Ordinal) && IconNames.Find(name) == null && Named(name[..^end.Length]) is { } skill)
+                return (dark ? Grey(skill) : skill) with { Name = name };
         if (IconNames.Find(name) is { } entry)
         {
             var icon = Emblem.Make(name, Things.All[entry.Thing], entry.Ground, entry.Color);
             return name.EndsWith("_grey", StringComparison.Ordinal) ? Grey(icon) : icon;
         }
         if (Number(name, "ui_") is { } troop && Troops.Kinds.TryGetValue(troop, out var build))
-            return Emblem.Make(name, build, Ground.Tile, troop >= 50 ? Palette.Iron : troop >= 21 ? Palette.Amber : troop >= 11 ? Palette.Plum : troop >= 7 ? Palette.Royal : Palette.Leaf);
+            return Emblem.Make(name, build, Ground.Tile,
+                troop >= 50 ? Palette.Iron : troop >= 21 ? Palette.Amber : troop >= 11 ? Palette.Plum : troop >= 7 ? Palette.Royal : Palette.Leaf);
         if (Number(name, "i_" + Constant.CITYSKIN_SKINRES_PRE) is { } skin)
             return Emblem.Make(name, m => m.At(0, 0, 0, n => Dress(n, skin), 0, 0.62f), Ground.Tile, Palette.Meadow, true);
         return name.StartsWith("bi_", StringComparison.Ordinal) ? Building(name) : null;
@@ -56,7 +62,9 @@ internal static partial class IconFamily
         if (parts.Length > 4) return null;
         for (int i = 1; i < parts.Length; i++)
             if (!int.TryParse(parts[i], System.Globalization.NumberStyles.None, System.Globalization.CultureInfo.InvariantCulture, out told[i - 1])) return null;
-        return told[1] is >= 1 and <= 5 && told[2] is >= 1 and <= 5 && BuildingModel(told[0], told[1], told[2]) is { } house ? Emblem.Make(name, house, Ground.Tile, Palette.Meadow, true) : null;
+        return told[1] is >= 1 and <= 5 && told[2] is >= 1 and <= 5 && BuildingModel(told[0], told[1], told[2]) is { } house
+            ? Emblem.Make(name, house, Ground.Tile, Palette.Meadow, true)
+            : null;
     }
 
     /// <summary>What is not there yet, or doesn't count.</summary>
@@ -78,7 +86,10 @@ internal static partial class IconFamily
     }
 
     static int? Number(string name, string stem)
-        => name.StartsWith(stem, StringComparison.Ordinal) && int.TryParse(name.AsSpan(stem.Length), System.Globalization.NumberStyles.None, System.Globalization.CultureInfo.InvariantCulture, out int n) ? n : null;
+        => name.StartsWith(stem, StringComparison.Ordinal)
+            && int.TryParse(name.AsSpan(stem.Length), System.Globalization.NumberStyles.None, System.Globalization.CultureInfo.InvariantCulture, out int n)
+            ? n
+            : null;
 
     static Action<Model>? BuildingModel(int type, int tier, int order) => type switch
     {
@@ -93,10 +104,14 @@ internal static partial class IconFamily
         Stack(-0.2f, -0.15f, 6);
         Stack(0.22f, -0.22f, 4);
         Stack(0.08f, 0.24f, 3);
-        m.At(System.Numerics.Matrix4x4.CreateRotationX(1.15f) * System.Numerics.Matrix4x4.CreateRotationY(0.8f) * System.Numerics.Matrix4x4.CreateTranslation(-0.22f, 0.14f, 0.36f), n => n.Turned(0, 0, 0, Look.Gold, [(0, 0), (0.17f, 0), (0.17f, 0.05f), (0.13f, 0.05f), (0.13f, 0.035f), (0, 0.035f)], 18));
+        m.At(System.Numerics.Matrix4x4.CreateRotationX(1.15f) * System.Numerics.Matrix4x4.CreateRotationY(0.8f) * System.Numerics.Matrix4x4.CreateTranslation(
+            -0.22f, 0.14f,
+            0.36f), n => n.Turned(0, 0, 0, Look.Gold, [(0, 0), (0.17f, 0), (0.17f, 0.05f), (0.13f, 0.05f), (0.13f, 0.035f), (0, 0.035f)], 18));
         void Stack(float x, float z, int count)
         {
-            for (int i = 0; i < count; i++) m.Turned(x + 0.02f * (i % 3 - 1), i * 0.075f, z + 0.015f * (i % 2), Look.Gold, [(0.165f, 0), (0.175f, 0.015f), (0.175f, 0.055f), (0.165f, 0.07f), (0.125f, 0.07f), (0.125f, 0.058f), (0, 0.058f)], 18);
+            for (int i = 0; i < count; i++)
+                m.Turned(x + 0.02f * (i % 3 - 1), i * 0.075f, z + 0.015f * (i % 2), Look.Gold, [
+                    (0.165f, 0), (0.175f, 0.015f), (0.175f, 0.055f), (0.165f, 0.07f), (0.125f, 0.07f), (0.125f, 0.058f), (0, 0.058f)], 18);
         }
     }
 
@@ -127,7 +142,8 @@ internal static partial class IconFamily
     {
         var rock = new Coat(Palette.Mix(Palette.Shade(Palette.Slate, 0.1f)), Grain.Rock);
         m.Boulder(-0.12f, 0.04f, 0, 0.3f, rock).Boulder(0.25f, 0, -0.1f, 0.2f, rock).Boulder(0.12f, 0, 0.3f, 0.16f, rock);
-        foreach (var (x, y, z) in ((float, float, float)[])[(0.02f, 0.24f, 0.16f), (-0.2f, 0.2f, 0.2f), (0.12f, 0.1f, 0.24f), (-0.05f, 0.34f, 0.02f), (0.3f, 0.12f, 0.04f)]) m.Ball(x, y, z, 0.055f, Look.Solid(Palette.Amber, 0.9f), 1, 6);
+        foreach (var (x, y, z) in ((float, float, float)[])[(0.02f, 0.24f, 0.16f), (-0.2f, 0.2f, 0.2f), (0.12f, 0.1f, 0.24f), (-0.05f, 0.34f, 0.02f), (0.3f, 0.12f, 0.04f)])
+            m.Ball(x, y, z, 0.055f, Look.Solid(Palette.Amber, 0.9f), 1, 6);
     }
 
     internal static void Ingots(Model m)
@@ -150,7 +166,9 @@ internal static partial class IconFamily
     /// <summary>Red crystals: the rarest of the resources.</summary>
     internal static void Ruby(Model m)
     {
-        foreach (var (x, z, r, h, lean) in ((float, float, float, float, float)[])[(0, 0, 0.17f, 0.8f, 0), (-0.22f, 0.06f, 0.12f, 0.52f, 18), (0.22f, 0.05f, 0.13f, 0.58f, -16), (0.05f, 0.22f, 0.1f, 0.34f, -6)])
-            m.At(System.Numerics.Matrix4x4.CreateRotationZ(lean * MathF.PI / 180) * System.Numerics.Matrix4x4.CreateTranslation(x, 0, z), n => n.Turned(0, 0, 0, Look.Solid(Palette.Crimson, 1.4f), [(r * 0.8f, 0), (r, h * 0.7f), (0, h)], 6));
+        foreach (var (x, z, r, h, lean) in ((float, float, float, float, float)[])[
+            (0, 0, 0.17f, 0.8f, 0), (-0.22f, 0.06f, 0.12f, 0.52f, 18), (0.22f, 0.05f, 0.13f, 0.58f, -16), (0.05f, 0.22f, 0.1f, 0.34f, -6)])
+            m.At(System.Numerics.Matrix4x4.CreateRotationZ(lean * MathF.PI / 180) * System.Numerics.Matrix4x4.CreateTranslation(x, 0,
+                z), n => n.Turned(0, 0, 0, Look.Solid(Palette.Crimson, 1.4f), [(r * 0.8f, 0), (r, h * 0.7f), (0, h)], 6));
     }
 }

@@ -19,7 +19,9 @@ internal static partial class IconNames
     static readonly FrozenDictionary<string, SKColor> Colors = new Dictionary<string, SKColor>
     {
         ["gold"] = new(0xd0, 0x92, 0x2e), ["red"] = Palette.Crimson, ["blue"] = Palette.Royal, ["green"] = Palette.Leaf, ["violet"] = Palette.Plum, ["teal"] = Palette.Teal,
-        ["grey"] = Palette.Slate, ["brown"] = Palette.Oak, ["sky"] = Palette.Sky, ["rose"] = Palette.Rose, ["sand"] = Palette.Sand, ["iron"] = Palette.Iron, ["rank"] = SKColor.Empty,
+        ["grey"] = Palette.Slate, ["brown"] = Palette.Oak, ["sky"] = Palette.Sky,
+        ["rose"] = Palette.Rose, ["sand"] = Palette.Sand, ["iron"] = Palette.Iron,
+        ["rank"] = SKColor.Empty,
     }.ToFrozenDictionary();
 
     static readonly SKColor[] Ranks = [Palette.Slate, Palette.Leaf, Palette.Teal, Palette.Royal, Palette.Plum, Palette.Crimson, new(0xd0, 0x92, 0x2e), Palette.Rose];

@@ -117,8 +117,13 @@ internal static partial class Things
         m.Ball(0, 0.2f, -0.08f, 0.34f, hide, 1, 18).Ball(0, 0.12f, 0.2f, 0.22f, hide, 0.8f, 14);
         foreach (int s in (ReadOnlySpan<int>)[-1, 1])
         {
-            m.Ball(0.15f * s, 0.5f, 0.2f, 0.085f, Look.Warm, 0.8f, 10).Ball(0.14f * s, 0.53f, 0.27f, 0.035f, Solid(Palette.Ink), 1.2f, 6).Ball(0.07f * s, 0.3f, 0.4f, 0.03f, Look.Hollow, 1, 6);
-            m.Bar(new(0.2f * s, 0.76f, -0.05f), new(0.4f * s, 0.98f, -0.1f), 0.075f, Solid(Palette.Plaster), 0.2f).Bar(new(0.34f * s, 0.5f, -0.05f), new(0.52f * s, 0.55f, -0.15f), 0.07f, hide, 0.2f);
+            m
+                .Ball(0.15f * s, 0.5f, 0.2f, 0.085f, Look.Warm, 0.8f, 10)
+                .Ball(0.14f * s, 0.53f, 0.27f, 0.035f, Solid(Palette.Ink), 1.2f, 6)
+                .Ball(0.07f * s, 0.3f, 0.4f, 0.03f, Look.Hollow, 1, 6);
+            m
+                .Bar(new(0.2f * s, 0.76f, -0.05f), new(0.4f * s, 0.98f, -0.1f), 0.075f, Solid(Palette.Plaster), 0.2f)
+                .Bar(new(0.34f * s, 0.5f, -0.05f), new(0.52f * s, 0.55f, -0.15f), 0.07f, hide, 0.2f);
             m.Lean(180, 0, n => n.Cone(0, 0, 0, 0.035f, 0.1f, Solid(Palette.Cream), 6), 0.11f * s, 0.2f, 0.38f);
         }
         for (int i = 0; i < 4; i++) m.Cone(0, 0.84f - i * 0.01f, 0.12f - i * 0.13f, 0.05f, 0.14f, Solid(Palette.Amber), 6);

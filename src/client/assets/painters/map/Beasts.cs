@@ -19,7 +19,10 @@ internal static class Beasts
         book.Rule(Find);
         book.Flat("beast_ring", 512, 288, c => Ring(c, Palette.Cream, 5), sprite: true);
         book.Flat("beast_ring_on", 512, 288, c => Ring(c, Palette.Gold, 10), sprite: true);
-        foreach (var (name, mood, land) in ((string, string, int)[])[("boss_normal", "calm", 0), ("boss_mad", "angry", 2), ("boss_awake", "weak", 1), ("boss_dead", "dead", 3), ("worldboss_img", "calm", 1)])
+        foreach (var (name, mood, land) in ((string, string, int)[])[
+            ("boss_normal", "calm", 0), ("boss_mad", "angry", 2),
+            ("boss_awake", "weak", 1), ("boss_dead", "dead", 3),
+            ("worldboss_img", "calm", 1)])
             book.Add(new(name, 552, 224, density => Scene(mood, land, density)));
         for (int i = 1; i <= 4; i++)
         {
@@ -31,7 +34,9 @@ internal static class Beasts
     static Painting? Find(string name)
     {
         if (name.Split('_') is not ["beast", var mood, var eighth, var phase] || !moods.Contains(mood)) return null;
-        if (!int.TryParse(eighth, NumberStyles.None, CultureInfo.InvariantCulture, out int way) || !int.TryParse(phase, NumberStyles.None, CultureInfo.InvariantCulture, out int step) || way > 7 || step is < 1 or > 4) return null;
+        if (!int.TryParse(eighth, NumberStyles.None, CultureInfo.InvariantCulture,
+            out int way) || !int.TryParse(phase, NumberStyles.None, CultureInfo.InvariantCulture, out int step) || way > 7 || step is < 1 or > 4)
+            return null;
         return new(name, Whole.Wide, Whole.High, density =>
         {
             var model = new Model();
@@ -70,7 +75,9 @@ internal static class Beasts
             var (s, c) = MathF.SinCos(i * MathF.Tau / 9 + 0.2f);
             m.Cone(c * 0.68f, floor + 0.33f, s * 0.68f, 0.07f, 0.17f, horn, 7);
         }
-        m.Tree(-0.05f, top + 0.04f, -0.2f, 0.95f, moss).Fir(-0.34f, top - 0.06f, 0.08f, 0.72f).Fir(0.22f, top - 0.02f, -0.02f, 0.6f).Bush(0.3f, top - 0.08f, -0.26f, 1.1f).Bush(-0.2f, top - 0.02f, 0.34f, 1.1f, moss).Boulder(0.1f, top - 0.03f, 0.3f, 0.13f);
+        m.Tree(-0.05f, top + 0.04f, -0.2f, 0.95f, moss).Fir(-0.34f, top - 0.06f, 0.08f, 0.72f)
+            .Fir(0.22f, top - 0.02f, -0.02f, 0.6f).Bush(0.3f, top - 0.08f, -0.26f, 1.1f).Bush(-0.2f, top - 0.02f, 0.34f, 1.1f, moss)
+            .Boulder(0.1f, top - 0.03f, 0.3f, 0.13f);
         m.Tower(-0.08f, top, 0.12f, 0.12f, 0.34f, Look.Stone, Look.DarkStone, Look.Tiles(Palette.Brick), 0.16f);
 
         // The tail.
@@ -104,10 +111,15 @@ internal static class Beasts
             {
                 h.Bar(new(-0.06f, 0.3f, 0.15f * s), new(-0.16f, 0.52f, 0.3f * s), 0.065f, horn, 0.25f, 8);
                 var eye = new Vector3(0.15f, 0.22f, 0.13f * s);
-                if (dead) h.Bar(eye + new Vector3(0.06f, 0.09f, 0), eye + new Vector3(0.06f, 0, 0.04f * s), 0.015f, Look.Hollow).Bar(eye + new Vector3(0.06f, 0.09f, 0.04f * s), eye + new Vector3(0.06f, 0, 0), 0.015f, Look.Hollow);
+                if (dead)
+                    h
+                        .Bar(eye + new Vector3(0.06f, 0.09f, 0), eye + new Vector3(0.06f, 0, 0.04f * s), 0.015f, Look.Hollow)
+                        .Bar(eye + new Vector3(0.06f, 0.09f, 0.04f * s), eye + new Vector3(0.06f, 0, 0), 0.015f, Look.Hollow);
                 else
                 {
-                    h.Ball(eye.X, eye.Y, eye.Z, 0.075f, angry ? Look.Fire : Look.Warm, weak ? 0.55f : 0.95f, 10).Ball(eye.X + 0.055f, eye.Y + 0.04f, eye.Z + 0.02f * s, 0.03f, Look.Hollow, 1.2f, 6);
+                    h.Ball(eye.X, eye.Y, eye.Z, 0.075f, angry
+                        ? Look.Fire
+                        : Look.Warm, weak ? 0.55f : 0.95f, 10).Ball(eye.X + 0.055f, eye.Y + 0.04f, eye.Z + 0.02f * s, 0.03f, Look.Hollow, 1.2f, 6);
                     h.Bar(eye + new Vector3(-0.05f, weak ? 0.1f : 0.17f, 0), eye + new Vector3(0.09f, angry ? 0.1f : 0.14f, -0.02f * s), 0.03f, hide.Tint(0.7f));
                 }
                 h.Ball(0.35f, 0.14f, 0.06f * s, 0.025f, Look.Hollow, 1, 6);

@@ -16,13 +16,33 @@ internal static class MapMarks
         for (int i = 1; i <= 3; i++)
         {
             int count = i;
-            book.Flat("map_stars_" + i, 56, 28, c => { Plate(c, 56, 28, Palette.Crimson); for (int k = 0; k < count; k++) MarkFamily.Star(c, 28 + (k - (count - 1) / 2f) * 15, 14, 7.5f); }, sprite: true);
+            book.Flat("map_stars_" + i, 56, 28,
+                c => { Plate(c, 56, 28, Palette.Crimson); for (int k = 0; k < count; k++) MarkFamily.Star(c, 28 + (k - (count - 1) / 2f) * 15, 14, 7.5f); },
+                sprite: true);
         }
-        book.Flat("map_open_gate", 48, 48, c => { MarkFamily.Coin(c, 24, 24, 20, Palette.Leaf); using var gate = Strokes.Path("M15 34 L15 22 C15 14 33 14 33 22 L33 34"); c.Line(gate, Palette.Ink, 7); c.Line(gate, Palette.Cream, 3.6f); }, sprite: true);
+        book.Flat("map_open_gate", 48, 48,
+            c =>
+            {
+                MarkFamily.Coin(c, 24, 24, 20, Palette.Leaf);
+                using var gate = Strokes.Path("M15 34 L15 22 C15 14 33 14 33 22 L33 34");
+                c.Line(gate, Palette.Ink, 7);
+                c.Line(gate, Palette.Cream, 3.6f);
+            },
+            sprite: true);
         book.Flat("map_won", 48, 48, c => { MarkFamily.Coin(c, 24, 24, 20, Palette.Crimson); MarkFamily.Star(c, 24, 24, 13); }, sprite: true);
         Ground(book);
         book.Flat("map_home_arrow", 72, 88, Arrow, sprite: true);
-        book.Flat("mapMoveLoad", 96, 96, c => { for (int i = 0; i < 10; i++) { var (y, x) = MathF.SinCos(i * MathF.Tau / 10); c.Dot(48 + x * 32, 48 + y * 32, 7.5f, Palette.Ink.WithAlpha(150)); c.Dot(48 + x * 32, 48 + y * 32, 5.6f, Palette.Shade(Palette.Gold, 0.5f).WithAlpha((byte)(60 + i * 19))); } }, sprite: true);
+        book.Flat("mapMoveLoad", 96, 96,
+            c =>
+            {
+                for (int i = 0; i < 10; i++)
+                {
+                    var (y, x) = MathF.SinCos(i * MathF.Tau / 10);
+                    c.Dot(48 + x * 32, 48 + y * 32, 7.5f, Palette.Ink.WithAlpha(150));
+                    c.Dot(48 + x * 32, 48 + y * 32, 5.6f, Palette.Shade(Palette.Gold, 0.5f).WithAlpha((byte)(60 + i * 19)));
+                }
+            },
+            sprite: true);
         book.Rule(Level);
         for (int i = 1; i <= 3; i++)
         {
@@ -35,7 +55,10 @@ internal static class MapMarks
     static Painting? Level(string name)
     {
         const string Start = "map_level_";
-        if (!name.StartsWith(Start, StringComparison.Ordinal) || !int.TryParse(name.AsSpan(Start.Length), NumberStyles.None, CultureInfo.InvariantCulture, out int level) || level > 99) return null;
+        if (!name.StartsWith(Start, StringComparison.Ordinal)
+            || !int.TryParse(name.AsSpan(Start.Length), NumberStyles.None, CultureInfo.InvariantCulture, out int level)
+            || level > 99)
+            return null;
         return new(name, 56, 28, density => Sheet.Draw(56, 28, density, c =>
         {
             Plate(c, 56, 28, Palette.Royal);
@@ -80,7 +103,8 @@ internal static class MapMarks
 
     static void Corners(SKCanvas c, SKColor color)
     {
-        using var corners = Strokes.Path("M20 78 L20 34 Q20 20 34 20 L78 20 M178 20 L222 20 Q236 20 236 34 L236 78 M236 178 L236 222 Q236 236 222 236 L178 236 M78 236 L34 236 Q20 236 20 222 L20 178");
+        using var corners = Strokes.Path(
+            "M20 78 L20 34 Q20 20 34 20 L78 20 M178 20 L222 20 Q236 20 236 34 L236 78 M236 178 L236 222 Q236 236 222 236 L178 236 M78 236 L34 236 Q20 236 20 222 L20 178");
         c.Line(corners, Palette.Ink.WithAlpha(190), 26);
         c.Line(corners, color, 15);
     }

@@ -30,11 +30,15 @@ internal sealed partial class Model
     {
         var cloth = d.Armour ? Look.Steel : Look.Cloth(d.Tunic);
         var skirt = Look.Cloth(Palette.Shade(d.Tunic, d.Armour ? 0 : -0.12f));
-        foreach (int s in (ReadOnlySpan<int>)[-1, 1]) m.Bar(new(0.065f * s, 0.18f, 0), new(0.065f * s, 0.01f, 0.12f * s * d.Step), 0.05f, d.Greaves ?? d.Armour ? Look.Iron : Look.DarkWood, 1, 8);
+        foreach (int s in (ReadOnlySpan<int>)[-1, 1])
+            m.Bar(new(0.065f * s, 0.18f, 0), new(0.065f * s, 0.01f, 0.12f * s * d.Step), 0.05f, d.Greaves ?? d.Armour ? Look.Iron : Look.DarkWood, 1, 8);
         m.Turned(0, 0.13f, 0, skirt, [(0.15f, 0), (0.135f, 0.1f), (0.115f, 0.17f)], 12, false);
         m.Turned(0, 0.28f, 0, cloth, [(0.11f, 0), (0.14f, 0.1f), (0.13f, 0.17f), (0.06f, 0.22f), (0, 0.22f)], 12, false);
         m.Turned(0, 0.27f, 0, Look.Solid(Palette.Bark), [(0.122f, 0), (0.122f, 0.035f)], 12);
-        if (d.Cape is { } cape) m.Flat(Look.Cloth(cape), new(0.15f, 0.48f, -0.09f), new(-0.15f, 0.48f, -0.09f), new(-0.2f, 0.06f, -0.2f), new(0.2f, 0.06f, -0.2f)).Flat(Look.Cloth(cape), new(0.2f, 0.06f, -0.2f), new(-0.2f, 0.06f, -0.2f), new(-0.15f, 0.48f, -0.09f), new(0.15f, 0.48f, -0.09f));
+        if (d.Cape is { } cape)
+            m
+                .Flat(Look.Cloth(cape), new(0.15f, 0.48f, -0.09f), new(-0.15f, 0.48f, -0.09f), new(-0.2f, 0.06f, -0.2f), new(0.2f, 0.06f, -0.2f))
+                .Flat(Look.Cloth(cape), new(0.2f, 0.06f, -0.2f), new(-0.2f, 0.06f, -0.2f), new(-0.15f, 0.48f, -0.09f), new(0.15f, 0.48f, -0.09f));
         // Arms: the right one holds the weapon, the left one the shield.
         var right = new Vector3(-0.21f, 0.3f, 0.1f);
         var left = new Vector3(0.2f, 0.3f, 0.08f);
@@ -63,7 +67,8 @@ internal sealed partial class Model
                 for (int i = 0; i < 6; i++) { var (s, c) = MathF.SinCos(i * MathF.Tau / 6 + 0.5f); Cone(c * 0.14f, 0.73f, s * 0.14f, 0.035f, 0.08f, Look.Gold, 6); }
                 break;
             case Headgear.Helmet:
-                Turned(0, 0.6f, 0, Look.Steel, [(0.165f, 0), (0.16f, 0.06f), (0.115f, 0.14f), (0, 0.19f)], 14, false).Turned(0, 0.595f, 0, Look.Iron, [(0.17f, 0), (0.17f, 0.03f)], 14);
+                Turned(0, 0.6f, 0, Look.Steel, [(0.165f, 0), (0.16f, 0.06f), (0.115f, 0.14f), (0, 0.19f)], 14, false).Turned(0, 0.595f, 0, Look.Iron, [
+                    (0.17f, 0), (0.17f, 0.03f)], 14);
                 Box(0, 0.53f, 0.15f, 0.03f, 0.1f, 0.03f, Look.Iron);
                 break;
             case Headgear.GreatHelm:
@@ -83,8 +88,12 @@ internal sealed partial class Model
                 Box(p.X, p.Y + 0.08f, p.Z + 0.03f, 0.05f, 0.34f, 0.018f, Look.Steel, null, 0.8f).Cone(p.X, p.Y + 0.4f, p.Z + 0.03f, 0.02f, 0.07f, Look.Steel, 5);
                 break;
             case Weapon.Spear: Bar(At(-0.28f), At(0.58f), 0.016f, Look.Wood).Cone(p.X, p.Y + 0.55f, p.Z, 0.045f, 0.16f, Look.Steel, 6); break;
-            case Weapon.Halberd: Bar(At(-0.28f), At(0.58f), 0.018f, Look.Wood).Cone(p.X, p.Y + 0.56f, p.Z, 0.035f, 0.16f, Look.Steel, 6).Box(p.X + 0.06f, p.Y + 0.42f, p.Z, 0.12f, 0.16f, 0.02f, Look.Steel); break;
-            case Weapon.Axe: Bar(At(-0.12f), At(0.36f), 0.02f, Look.Wood).Box(p.X - 0.05f, p.Y + 0.22f, p.Z, 0.13f, 0.15f, 0.03f, Look.Steel).Box(p.X + 0.05f, p.Y + 0.24f, p.Z, 0.08f, 0.1f, 0.03f, Look.Steel); break;
+            case Weapon.Halberd: Bar(At(-0.28f), At(0.58f), 0.018f, Look.Wood)
+                .Cone(p.X, p.Y + 0.56f, p.Z, 0.035f, 0.16f, Look.Steel, 6)
+                .Box(p.X + 0.06f, p.Y + 0.42f, p.Z, 0.12f, 0.16f, 0.02f, Look.Steel); break;
+            case Weapon.Axe: Bar(At(-0.12f), At(0.36f), 0.02f, Look.Wood)
+                .Box(p.X - 0.05f, p.Y + 0.22f, p.Z, 0.13f, 0.15f, 0.03f, Look.Steel)
+                .Box(p.X + 0.05f, p.Y + 0.24f, p.Z, 0.08f, 0.1f, 0.03f, Look.Steel); break;
             case Weapon.Hammer: Bar(At(-0.12f), At(0.3f), 0.02f, Look.Wood).Box(p.X, p.Y + 0.26f, p.Z, 0.2f, 0.12f, 0.12f, Look.Iron); break;
             case Weapon.Staff: Bar(At(-0.28f), At(0.4f), 0.02f, Look.Wood).Ball(p.X, p.Y + 0.38f, p.Z, 0.06f, Look.Solid(Palette.Sky, 1), 1, 10); break;
             case Weapon.Torch: Bar(At(-0.1f), At(0.2f), 0.02f, Look.Wood).Flame(p.X, p.Y + 0.2f, p.Z, 0.6f); break;
@@ -105,7 +114,10 @@ internal sealed partial class Model
     public Model Buckler(SKColor color)
     {
         var place = Matrix4x4.CreateRotationX(MathF.PI / 2);
-        return At(place, n => n.Turned(0, 0, 0, Look.Solid(color, 0.4f), [(0.15f, 0), (0.1f, 0.03f), (0, 0.045f)], 16, false).Turned(0, -0.005f, 0, Look.Iron, [(0.165f, 0), (0.165f, 0.02f), (0.14f, 0.025f)], 16).Turned(0, 0.035f, 0, Look.Gold, [(0.045f, 0), (0, 0.04f)], 10, false));
+        return At(place, n => n
+            .Turned(0, 0, 0, Look.Solid(color, 0.4f), [(0.15f, 0), (0.1f, 0.03f), (0, 0.045f)], 16, false)
+            .Turned(0, -0.005f, 0, Look.Iron, [(0.165f, 0), (0.165f, 0.02f), (0.14f, 0.025f)], 16)
+            .Turned(0, 0.035f, 0, Look.Gold, [(0.045f, 0), (0, 0.04f)], 10, false));
     }
 
     /// <summary>A rider on a horse that looks to the lower left.</summary>

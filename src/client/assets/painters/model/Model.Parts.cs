@@ -116,7 +116,11 @@ internal sealed partial class Model
     {
         Box(x, top, z + 0.05f, wide + 0.08f, 0.035f, 0.05f, edge ?? Look.Gold);
         NextPart();
-        Flat(cloth, new(x - wide / 2, top - high * 0.8f, z + 0.06f), new(x, top - high, z + 0.06f), new(x + wide / 2, top - high * 0.8f, z + 0.06f), new(x + wide / 2, top, z + 0.06f), new(x - wide / 2, top, z + 0.06f));
-        return Flat(edge ?? Look.Gold, new(x - wide * 0.2f, top - high * 0.45f, z + 0.07f), new(x, top - high * 0.6f, z + 0.07f), new(x + wide * 0.2f, top - high * 0.45f, z + 0.07f), new(x, top - high * 0.25f, z + 0.07f));
+        Flat(cloth, new(x - wide / 2, top - high * 0.8f, z + 0.06f), new(x, top - high, z + 0.06f),
+            new(x + wide / 2, top - high * 0.8f, z + 0.06f), new(x + wide / 2, top, z + 0.06f),
+            new(x - wide / 2, top, z + 0.06f));
+        return Flat(edge ?? Look.Gold, new(x - wide * 0.2f, top - high * 0.45f, z + 0.07f),
+            new(x, top - high * 0.6f, z + 0.07f), new(x + wide * 0.2f, top - high * 0.45f, z + 0.07f),
+            new(x, top - high * 0.25f, z + 0.07f));
     }
 }

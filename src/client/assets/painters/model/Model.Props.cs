@@ -36,7 +36,9 @@ internal sealed partial class Model
         .Box(0, size * 0.86f, 0, size * 1.08f, size * 0.16f, size * 1.08f, Look.Wood, Look.PaleWood), turn);
 
     public Model Bag(float x, float y, float z, float size = 1)
-        => Turned(x, y, z, Look.Sack, [(0.08f * size, 0), (0.11f * size, 0.06f * size), (0.09f * size, 0.14f * size), (0.035f * size, 0.18f * size), (0.055f * size, 0.22f * size), (0, 0.21f * size)], 10, false);
+        => Turned(x, y, z, Look.Sack, [
+            (0.08f * size, 0), (0.11f * size, 0.06f * size), (0.09f * size, 0.14f * size),
+            (0.035f * size, 0.18f * size), (0.055f * size, 0.22f * size), (0, 0.21f * size)], 10, false);
 
     public Model Pile(float x, float y, float z, int rows, float length = 0.5f, float radius = 0.07f, float turn = 0) => At(x, y, z, m =>
     {

@@ -67,5 +67,6 @@ internal sealed class Shadows : IDisposable
     }
 
     Vector256<float> Along(int first, int axis, int lanes, Vector256<float> x, Vector256<float> y, Vector256<float> z)
-        => Vector256.Create(axes, axis * lanes + first) * x + Vector256.Create(axes, (axis + 1) * lanes + first) * y + Vector256.Create(axes, (axis + 2) * lanes + first) * z + Vector256.Create(axes, (axis + 3) * lanes + first);
+        => Vector256.Create(axes, axis * lanes + first) * x + Vector256.Create(axes, (axis + 1) * lanes + first) * y + Vector256.Create(
+            axes, (axis + 2) * lanes + first) * z + Vector256.Create(axes, (axis + 3) * lanes + first);
 }

@@ -12,7 +12,8 @@ internal static class DragonHeads
 
     /// <param name="Open">How far the mouth is open: 0 to 1.</param>
     /// <param name="Horns">Pairs of them.</param>
-    private sealed record Head(SKColor Hide, SKColor Belly, SKColor Eye, SKColor Horn, Gaze Gaze = Gaze.Burning, float Open = 0.5f, int Horns = 2, Action<SKCanvas>? Behind = null, Action<SKCanvas>? Before = null);
+    private sealed record Head(SKColor Hide, SKColor Belly, SKColor Eye, SKColor Horn, Gaze Gaze = Gaze.Burning,
+        float Open = 0.5f, int Horns = 2, Action<SKCanvas>? Behind = null, Action<SKCanvas>? Before = null);
 
     private static readonly SKColor
         bone = new(0xe8, 0xdc, 0xbe), throat = new(0x5c, 0x10, 0x14), fire = new(0xff, 0x9a, 0x2a), ash = new(0x34, 0x30, 0x38), frost = new(0xc8, 0xf0, 0xff);
@@ -122,7 +123,8 @@ internal static class DragonHeads
     private static void Jaw(SKCanvas c, Head head)
     {
         var drop = 66 * head.Open;
-        using (var jaw = Inks.Soft(-74, 34, -70, 84 + drop * 0.6f, -38, 122 + drop, 0, 134 + drop, 38, 122 + drop, 70, 84 + drop * 0.6f, 74, 34)) c.Plump(jaw, Inks.Deep(head.Hide, 0.15f), 18, 3);
+        using (var jaw = Inks.Soft(-74, 34, -70, 84 + drop * 0.6f, -38, 122 + drop, 0, 134 + drop, 38, 122 + drop, 70, 84 + drop * 0.6f, 74, 34))
+            c.Plump(jaw, Inks.Deep(head.Hide, 0.15f), 18, 3);
         if (head.Open < 0.1f) return;
         using (var mouth = Inks.Soft(-60, 52, -54, 86 + drop * 0.5f, -26, 104 + drop * 0.86f, 26, 104 + drop * 0.86f, 54, 86 + drop * 0.5f, 60, 52))
         {
@@ -148,14 +150,16 @@ internal static class DragonHeads
 
     private static void Skull(SKCanvas c, Head head)
     {
-        using var skull = Inks.Soft(0, -130, 40, -124, 84, -92, 104, -52, 96, -8, 84, 30, 66, 58, 40, 72, 0, 78, -40, 72, -66, 58, -84, 30, -96, -8, -104, -52, -84, -92, -40, -124);
+        using var skull = Inks.Soft(0, -130, 40, -124, 84, -92, 104, -52, 96, -8, 84, 30, 66, 58, 40,
+            72, 0, 78, -40, 72, -66, 58, -84, 30, -96, -8, -104, -52, -84, -92, -40, -124);
         c.Plump(skull, head.Hide, 30, 3.4f);
         c.Save();
         c.ClipPath(skull, antialias: true);
         Scales(c, head.Hide);
         c.Restore();
         // The muzzle comes towards us.
-        using (var muzzle = Inks.Soft(-22, -46, 0, -52, 22, -46, 34, -6, 52, 26, 60, 54, 44, 80, 0, 88, -44, 80, -60, 54, -52, 26, -34, -6)) c.Plump(muzzle, Palette.Shade(head.Hide, 0.06f), 20, 2.6f);
+        using (var muzzle = Inks.Soft(-22, -46, 0, -52, 22, -46, 34, -6, 52, 26, 60, 54, 44, 80, 0, 88, -44, 80, -60, 54, -52, 26, -34, -6))
+            c.Plump(muzzle, Palette.Shade(head.Hide, 0.06f), 20, 2.6f);
         for (var i = 0; i < 5; i++)
         {
             var (y, wide) = (-34 + i * 17f, 15 + i * 3.5f);
@@ -250,7 +254,8 @@ internal static class DragonHeads
     {
         using var crown = Strokes.Path("M-66 -100 L-84 -178 L-44 -142 L-26 -200 L0 -148 L26 -200 L44 -142 L84 -178 L66 -100 Q0 -122 -66 -100 Z");
         c.Plump(crown, Palette.Gold, 12, 3);
-        foreach (var (x, y, color) in ((float, float, SKColor)[])[(-84, -178, Palette.Crimson), (-26, -200, Palette.Royal), (26, -200, Palette.Royal), (84, -178, Palette.Crimson)]) c.Orb(x, y, 9, color);
+        foreach (var (x, y, color) in ((float, float, SKColor)[])[(-84, -178, Palette.Crimson), (-26, -200, Palette.Royal), (26, -200, Palette.Royal), (84, -178, Palette.Crimson)])
+            c.Orb(x, y, 9, color);
         foreach (var (x, color) in ((float, SKColor)[])[(-38, Palette.Teal), (0, Palette.Crimson), (38, Palette.Teal)]) c.Plump(x, -124, 8, 10, color, 4);
     }
 
@@ -279,7 +284,9 @@ internal static class DragonHeads
 
     private static void Embers(SKCanvas c)
     {
-        foreach (var (x, y, dx, dy) in ((float, float, float, float)[])[(-30, -112, -8, 44), (34, -106, 14, 40), (-80, -6, 12, 34), (82, -2, -14, 34), (-96, 150, 24, 54), (100, 140, -18, 62), (-118, 206, 18, 40)])
+        foreach (var (x, y, dx, dy) in ((float, float, float, float)[])[
+            (-30, -112, -8, 44), (34, -106, 14, 40), (-80, -6, 12, 34), (82, -2, -14, 34),
+            (-96, 150, 24, 54), (100, 140, -18, 62), (-118, 206, 18, 40)])
         {
             using var crack = Inks.Curve(x, y, x + dx, y + dy * 0.3f, x - dx * 0.5f, y + dy * 0.6f, x + dx, y + dy);
             c.Glow(x + dx * 0.4f, y + dy / 2, 16, 26, fire.WithAlpha(110));
@@ -316,9 +323,13 @@ internal static class DragonHeads
         c.Glow(0, -20, 256, 236, fire.WithAlpha(150));
         c.Both(s =>
         {
-            foreach (var (x, y, high, color) in ((float, float, float, SKColor)[])[(200, 90, 210, Palette.Amber), (160, 110, 290, fire), (120, 60, 270, Palette.Amber), (186, 120, 130, Palette.Gold), (140, 100, 180, Palette.Gold)])
+            foreach (var (x, y, high, color) in ((float, float, float, SKColor)[])[
+                (200, 90, 210, Palette.Amber), (160, 110, 290, fire),
+                (120, 60, 270, Palette.Amber), (186, 120, 130, Palette.Gold),
+                (140, 100, 180, Palette.Gold)])
             {
-                using var flame = Inks.Soft(x - 30, y, x - 34, y - high * 0.35f, x - 6, y - high * 0.62f, x + 4, y - high, x + 20, y - high * 0.56f, x + 32, y - high * 0.28f, x + 26, y);
+                using var flame = Inks.Soft(x - 30, y, x - 34, y - high * 0.35f, x - 6, y - high * 0.62f,
+                    x + 4, y - high, x + 20, y - high * 0.56f, x + 32, y - high * 0.28f, x + 26, y);
                 using var soft = new SKPaint { Color = color.WithAlpha(190), IsAntialias = true, MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 4) };
                 s.DrawPath(flame, soft);
             }

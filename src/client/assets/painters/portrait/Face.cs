@@ -38,9 +38,12 @@ internal sealed record Face(Outfit Outfit, SKColor Cloth, Hair Hair, SKColor Hai
     public string? Held { get; init; }
 
     public static IReadOnlyList<SKColor> Skins { get; } = [new(0xf4, 0xc4, 0x9a), new(0xe6, 0xab, 0x7c), new(0xc0, 0x80, 0x52), new(0x8c, 0x58, 0x38), new(0xfa, 0xd8, 0xbc)];
-    public static IReadOnlyList<SKColor> Hairs { get; } = [new(0x6a, 0x40, 0x22), new(0x38, 0x2a, 0x2c), new(0xc8, 0x6a, 0x22), new(0xe8, 0xbc, 0x5a), new(0xa8, 0x46, 0x20), new(0xd0, 0xcc, 0xc4)];
+    public static IReadOnlyList<SKColor> Hairs { get; } = [
+        new(0x6a, 0x40, 0x22), new(0x38, 0x2a, 0x2c), new(0xc8, 0x6a, 0x22),
+        new(0xe8, 0xbc, 0x5a), new(0xa8, 0x46, 0x20), new(0xd0, 0xcc, 0xc4)];
     static readonly SKColor[] Cloths = [Palette.Royal, Palette.Crimson, Palette.Leaf, Palette.Plum, Palette.Teal, Palette.Oak, Palette.Amber, Palette.Iron];
-    static readonly string[] Arms = ["sword", "axe", "hammer", "bow", "torch", "horn", "flag", "shield"], Goods = ["scroll", "book", "trophy", "quill", "key", "compass", "bell", "coin"];
+    static readonly string[] Arms = ["sword", "axe", "hammer", "bow", "torch", "horn", "flag", "shield"],
+        Goods = ["scroll", "book", "trophy", "quill", "key", "compass", "bell", "coin"];
 
     /// <summary>One of many: the same number always gives the same face.</summary>
     /// <param name="seed">The number.</param>
@@ -53,13 +56,29 @@ internal sealed record Face(Outfit Outfit, SKColor Cloth, Hair Hair, SKColor Hai
         T One<T>(params ReadOnlySpan<T> of) => of[dice.Below(of.Length)];
         bool chance = dice.Next() < 0.4f, woman = known ?? chance;
         float age = dice.Next();
-        var hat = dice.Next() < 0.45f ? Hat.None : fighter ? One(Hat.Helmet, Hat.Plumed, Hat.Horned, Hat.Band, Hat.Hood, Hat.Fur) : One(Hat.Circlet, Hat.Feathered, Hat.Fur, Hat.Scarf, Hat.Crown);
-        return new(fighter ? One(Outfit.Plate, Outfit.Plate, Outfit.Leather, Outfit.Fur) : woman ? One(Outfit.Gown, Outfit.Robe, Outfit.Ermine) : One(Outfit.Tunic, Outfit.Robe, Outfit.Ermine, Outfit.Fur), One<SKColor>(Cloths),
-            woman ? One(Hair.Long, Hair.Bob, Hair.Braids, Hair.Bun, Hair.Tail) : One(Hair.None, Hair.Short, Hair.Swept, Hair.Curly, Hair.Long, Hair.Tail), age > 0.8f ? Hairs[5] : Hairs[dice.Below(5)],
-            woman ? Beard.None : age < 0.25f ? One(Beard.None, Beard.Stubble) : One(Beard.Stubble, Beard.Moustache, Beard.Goatee, Beard.Short, Beard.Full, Beard.Long, Beard.Braided), hat)
+        var hat = dice.Next() < 0.45f
+            ? Hat.None
+            : fighter
+            ? One(Hat.Helmet, Hat.Plumed, Hat.Horned, Hat.Band, Hat.Hood, Hat.Fur)
+            : One(Hat.Circlet, Hat.Feathered, Hat.Fur, Hat.Scarf, Hat.Crown);
+        return new(fighter
+            ? One(Outfit.Plate, Outfit.Plate, Outfit.Leather, Outfit.Fur)
+            : woman
+            ? One(Outfit.Gown, Outfit.Robe, Outfit.Ermine)
+            : One(Outfit.Tunic, Outfit.Robe, Outfit.Ermine, Outfit.Fur), One<SKColor>(Cloths),
+            woman ? One(Hair.Long, Hair.Bob, Hair.Braids, Hair.Bun, Hair.Tail) : One(Hair.None, Hair.Short, Hair.Swept, Hair.Curly, Hair.Long, Hair.Tail),
+            age > 0.8f ? Hairs[5] : Hairs[dice.Below(5)],
+            woman
+                ? Beard.None
+                : age < 0.25f
+                ? One(Beard.None, Beard.Stubble)
+                : One(Beard.Stubble, Beard.Moustache, Beard.Goatee, Beard.Short, Beard.Full, Beard.Long, Beard.Braided), hat)
         {
-            Woman = woman, Age = age, Skin = Skins[dice.Below(Skins.Count)], Eyes = One(Palette.Oak, Palette.Royal, Palette.Leaf, Palette.Slate), Jaw = dice.Next(), Nose = dice.Next(),
-            Tilt = dice.Next() * 14 - 7, Turn = dice.Next() < 0.5f ? -0.7f : 0.7f, Mood = dice.Next() * 1.6f - 0.7f, Scar = fighter && dice.Next() > 0.75f, Patch = fighter && dice.Next() > 0.92f, Freckles = dice.Next() > 0.8f,
+            Woman = woman, Age = age, Skin = Skins[dice.Below(Skins.Count)],
+            Eyes = One(Palette.Oak, Palette.Royal, Palette.Leaf, Palette.Slate), Jaw = dice.Next(),
+            Nose = dice.Next(),
+            Tilt = dice.Next() * 14 - 7, Turn = dice.Next() < 0.5f ? -0.7f : 0.7f, Mood = dice.Next() * 1.6f - 0.7f,
+            Scar = fighter && dice.Next() > 0.75f, Patch = fighter && dice.Next() > 0.92f, Freckles = dice.Next() > 0.8f,
             Held = dice.Next() < 0.3f ? null : One<string>(fighter ? Arms : Goods),
         };
     }

@@ -51,7 +51,8 @@ internal static class GreatBoar
                 var (turn, far) = (-0.45f + i * 0.225f + row % 2 * 0.11f, 244f - row * 27);
                 var (x, y) = (MathF.Cos(turn), MathF.Sin(turn));
                 var color = Palette.Between(bristle, row % 2 == 0 ? hide : tips, row * 0.14f);
-                c.Both(s => s.Lock(color, 19 - row, 1, x * far * 0.46f, 24 + y * far * 0.4f, x * far * 0.68f, 16 + y * far * 0.66f, x * far * 0.88f, 26 + y * far * 0.84f, x * far * 0.97f, 54 + y * far * 0.98f));
+                c.Both(s => s.Lock(color, 19 - row, 1, x * far * 0.46f, 24 + y * far * 0.4f, x * far * 0.68f,
+                    16 + y * far * 0.66f, x * far * 0.88f, 26 + y * far * 0.84f, x * far * 0.97f, 54 + y * far * 0.98f));
             }
     }
 
@@ -67,13 +68,15 @@ internal static class GreatBoar
     {
         c.Both(s =>
         {
-            for (var i = 0; i < 7; i++) s.Lock(i % 2 == 0 ? hide : tips, 15, 1, 84 - i * 4, -34 + i * 19, 114 - i * 4, -28 + i * 21, 138 - i * 6, -14 + i * 23, 156 - i * 10, 18 + i * 24);
+            for (var i = 0; i < 7; i++)
+                s.Lock(i % 2 == 0 ? hide : tips, 15, 1, 84 - i * 4, -34 + i * 19, 114 - i * 4, -28 + i * 21, 138 - i * 6, -14 + i * 23, 156 - i * 10, 18 + i * 24);
         });
         using var skull = Inks.Soft(0, -122, 46, -118, 88, -92, 108, -46, 112, 10, 100, 66, 70, 108, 0, 122, -70, 108, -100, 66, -112, 10, -108, -46, -88, -92, -46, -118);
         c.Plump(skull, hide, 32, 3.2f);
         c.Save();
         c.ClipPath(skull, antialias: true);
-        using (var mask = Inks.Soft(0, -130, 66, -122, 58, -70, 34, -40, 30, 10, 0, 20, -30, 10, -34, -40, -58, -70, -66, -122)) c.Fill(mask, bristle.WithAlpha(190), bristle.WithAlpha(30));
+        using (var mask = Inks.Soft(0, -130, 66, -122, 58, -70, 34, -40, 30, 10, 0, 20, -30, 10, -34, -40, -58, -70, -66, -122))
+            c.Fill(mask, bristle.WithAlpha(190), bristle.WithAlpha(30));
         c.Both(s => s.Glow(82, 44, 44, 54, tips.WithAlpha(150)));
         var dice = new Dice(5);
         for (var i = 0; i < 330; i++)
@@ -106,7 +109,8 @@ internal static class GreatBoar
 
     private static void Snout(SKCanvas c)
     {
-        using (var bridge = Inks.Soft(-28, -34, 0, -42, 28, -34, 42, 0, 66, 34, 74, 76, 58, 104, 0, 112, -58, 104, -74, 76, -66, 34, -42, 0)) c.Plump(bridge, Palette.Between(hide, snout, 0.25f), 22, 2.8f);
+        using (var bridge = Inks.Soft(-28, -34, 0, -42, 28, -34, 42, 0, 66, 34, 74, 76, 58, 104, 0, 112, -58, 104, -74, 76, -66, 34, -42, 0))
+            c.Plump(bridge, Palette.Between(hide, snout, 0.25f), 22, 2.8f);
         c.Both(s =>
         {
             for (var i = 0; i < 4; i++)
@@ -116,7 +120,8 @@ internal static class GreatBoar
             }
         });
         using (var disc = Inks.Soft(0, 26, 34, 24, 58, 40, 62, 68, 48, 94, 20, 102, 0, 99, -20, 102, -48, 94, -62, 68, -58, 40, -34, 24)) c.Plump(disc, snout, 18, 3);
-        using (var inner = Inks.Soft(0, 37, 30, 35, 48, 48, 50, 68, 38, 85, 0, 89, -38, 85, -50, 68, -48, 48, -30, 35)) c.Fill(inner, Inks.Deep(snout, 0.14f), Palette.Shade(snout, 0.1f));
+        using (var inner = Inks.Soft(0, 37, 30, 35, 48, 48, 50, 68, 38, 85, 0, 89, -38, 85, -50, 68, -48, 48, -30, 35))
+            c.Fill(inner, Inks.Deep(snout, 0.14f), Palette.Shade(snout, 0.1f));
         c.Both(s =>
         {
             using var hole = Inks.Soft(15, 50, 28, 45, 37, 56, 35, 74, 24, 79, 14, 68);
@@ -140,8 +145,10 @@ internal static class GreatBoar
 
     private static void Brow(SKCanvas s)
     {
-        using (var brow = Inks.Soft(10, -24, 18, -52, 50, -74, 88, -76, 106, -58, 82, -50, 52, -44, 30, -24, 18, -14)) s.Plump(brow, Palette.Between(bristle, hide, 0.3f), 12, 2.6f);
-        for (var i = 0; i < 5; i++) s.Lock(i % 2 == 0 ? bristle : tips, 8, 1, 34 + i * 15, -58 - i * 3, 44 + i * 16, -72 - i * 3, 56 + i * 17, -80 - i * 2, 74 + i * 17, -88 + i * 5);
+        using (var brow = Inks.Soft(10, -24, 18, -52, 50, -74, 88, -76, 106, -58, 82, -50, 52, -44, 30, -24, 18, -14))
+            s.Plump(brow, Palette.Between(bristle, hide, 0.3f), 12, 2.6f);
+        for (var i = 0; i < 5; i++)
+            s.Lock(i % 2 == 0 ? bristle : tips, 8, 1, 34 + i * 15, -58 - i * 3, 44 + i * 16, -72 - i * 3, 56 + i * 17, -80 - i * 2, 74 + i * 17, -88 + i * 5);
     }
 
     private static void Ring(SKCanvas c)

@@ -23,7 +23,8 @@ internal static class GreatWolves
         Draw(c, white);
         using var crown = Strokes.Path("M-58 -104 L-76 -182 L-38 -148 L-22 -206 L0 -156 L22 -206 L38 -148 L76 -182 L58 -104 Q0 -126 -58 -104 Z");
         c.Plump(crown, Palette.Gold, 12, 3);
-        foreach (var (x, y, color) in ((float, float, SKColor)[])[(-76, -182, Palette.Royal), (-22, -206, Palette.Crimson), (22, -206, Palette.Crimson), (76, -182, Palette.Royal)]) c.Orb(x, y, 8, color);
+        foreach (var (x, y, color) in ((float, float, SKColor)[])[(-76, -182, Palette.Royal), (-22, -206, Palette.Crimson), (22, -206, Palette.Crimson), (76, -182, Palette.Royal)])
+            c.Orb(x, y, 8, color);
         foreach (var (x, color) in ((float, SKColor)[])[(-34, Palette.Royal), (0, Palette.Crimson), (34, Palette.Royal)]) c.Plump(x, -128, 7, 9, color, 4);
     }
 
@@ -47,7 +48,8 @@ internal static class GreatWolves
                 var (turn, far) = (-0.35f + i * 0.235f + row % 2 * 0.11f, 232f - row * 30);
                 var (x, y) = (MathF.Cos(turn), MathF.Sin(turn));
                 var color = row switch { 0 => coat.Dark, 1 or 2 => coat.Fur, _ => Palette.Between(coat.Fur, coat.Pale, i / 8f) };
-                c.Both(s => s.Lock(color, 26 - row * 2, 1.5f, x * far * 0.42f, 20 + y * far * 0.36f, x * far * 0.66f, 20 + y * far * 0.66f, x * far * 0.86f, 34 + y * far * 0.84f, x * far * 0.94f, 60 + y * far * 0.98f));
+                c.Both(s => s.Lock(color, 26 - row * 2, 1.5f, x * far * 0.42f, 20 + y * far * 0.36f, x * far * 0.66f,
+                    20 + y * far * 0.66f, x * far * 0.86f, 34 + y * far * 0.84f, x * far * 0.94f, 60 + y * far * 0.98f));
             }
     }
 
@@ -62,13 +64,15 @@ internal static class GreatWolves
     {
         c.Both(s =>
         {
-            for (var i = 0; i < 5; i++) s.Lock(i % 2 == 0 ? coat.Fur : coat.Pale, 17, 1, 72 - i * 4, -26 + i * 19, 106 - i * 4, -18 + i * 21, 138 - i * 8, -4 + i * 24, 158 - i * 15, 34 + i * 25);
+            for (var i = 0; i < 5; i++)
+                s.Lock(i % 2 == 0 ? coat.Fur : coat.Pale, 17, 1, 72 - i * 4, -26 + i * 19, 106 - i * 4, -18 + i * 21, 138 - i * 8, -4 + i * 24, 158 - i * 15, 34 + i * 25);
         });
         using var skull = Inks.Soft(0, -120, 42, -116, 82, -90, 102, -48, 104, -6, 86, 32, 58, 56, 0, 66, -58, 56, -86, 32, -104, -6, -102, -48, -82, -90, -42, -116);
         c.Plump(skull, coat.Fur, 30, 3.2f);
         c.Save();
         c.ClipPath(skull, antialias: true);
-        using (var mask = Inks.Soft(0, -128, 60, -122, 56, -84, 28, -56, 18, -20, 0, -10, -18, -20, -28, -56, -56, -84, -60, -122)) c.Fill(mask, coat.Dark.WithAlpha(170), coat.Dark.WithAlpha(120));
+        using (var mask = Inks.Soft(0, -128, 60, -122, 56, -84, 28, -56, 18, -20, 0, -10, -18, -20, -28, -56, -56, -84, -60, -122))
+            c.Fill(mask, coat.Dark.WithAlpha(170), coat.Dark.WithAlpha(120));
         c.Both(s =>
         {
             using var cheek = Inks.Soft(26, 4, 62, -16, 110, -22, 112, 40, 60, 70, 30, 60);
@@ -86,7 +90,9 @@ internal static class GreatWolves
         {
             float turn = dice.Next() * MathF.Tau, far = 34 + dice.Next() * 96, high = 9 + dice.Next() * 12;
             float x = MathF.Sin(turn), y = -MathF.Cos(turn);
-            c.Line(x * far, y * far - 14, x * (far + high), y * (far + high) - 14, (dice.Next() < 0.5f ? Palette.Shade(coat.Fur, 0.5f) : Inks.Deep(coat.Fur, 0.5f)).WithAlpha(90), 1.8f);
+            c.Line(x * far, y * far - 14, x * (far + high), y * (far + high) - 14, (dice.Next() < 0.5f
+                ? Palette.Shade(coat.Fur, 0.5f)
+                : Inks.Deep(coat.Fur, 0.5f)).WithAlpha(90), 1.8f);
         }
     }
 
@@ -120,7 +126,8 @@ internal static class GreatWolves
             Tooth(s, 40, 66, 11, 46);
             for (var i = 0; i < 3; i++) Tooth(s, 7 + i * 10, 72 - i, 5.5f, 15 - i);
         });
-        using (var muzzle = Inks.Soft(-22, -44, 0, -50, 22, -44, 32, -8, 56, 22, 64, 50, 50, 74, 24, 78, 0, 70, -24, 78, -50, 74, -64, 50, -56, 22, -32, -8)) c.Plump(muzzle, coat.Pale, 20, 2.8f);
+        using (var muzzle = Inks.Soft(-22, -44, 0, -50, 22, -44, 32, -8, 56, 22, 64, 50, 50, 74, 24, 78, 0, 70, -24, 78, -50, 74, -64, 50, -56, 22, -32, -8))
+            c.Plump(muzzle, coat.Pale, 20, 2.8f);
         using (var bridge = Inks.Soft(-15, -46, 0, -52, 15, -46, 18, -10, 14, 18, -14, 18, -18, -10)) c.Fill(bridge, coat.Fur, coat.Fur.WithAlpha(90));
         c.Both(s =>
         {

@@ -100,12 +100,14 @@ internal static class Inks
         for (int i = 0; i <= steps; i++)
         {
             float t = i / (float)steps, u = 1 - t;
-            at[i] = new(u * u * u * p[0] + 3 * u * u * t * p[2] + 3 * u * t * t * p[4] + t * t * t * p[6], u * u * u * p[1] + 3 * u * u * t * p[3] + 3 * u * t * t * p[5] + t * t * t * p[7]);
+            at[i] = new(u * u * u * p[0] + 3 * u * u * t * p[2] + 3 * u * t * t * p[4] + t * t * t * p[6],
+                u * u * u * p[1] + 3 * u * u * t * p[3] + 3 * u * t * t * p[5] + t * t * t * p[7]);
         }
         for (int i = 0; i <= steps; i++)
         {
             var along = at[Math.Min(i + 1, steps)] - at[Math.Max(i - 1, 0)];
-            float t = i / (float)steps, half = (root + (end - root) * t) * MathF.Min(1, 0.55f + 2.2f * t) * MathF.Sqrt(MathF.Max(0, 1 - MathF.Pow(t, 6))) / MathF.Max(along.Length, 0.01f);
+            float t = i / (float)steps,
+                half = (root + (end - root) * t) * MathF.Min(1, 0.55f + 2.2f * t) * MathF.Sqrt(MathF.Max(0, 1 - MathF.Pow(t, 6))) / MathF.Max(along.Length, 0.01f);
             side[i] = new(-along.Y * half, along.X * half);
         }
         using var outline = new SKPathBuilder();

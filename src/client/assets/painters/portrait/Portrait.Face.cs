@@ -8,13 +8,20 @@ internal static partial class Portrait
     static SKPath Skull(Face f)
     {
         float jaw = f.Woman ? 19 + 5 * f.Jaw : 23 + 8 * f.Jaw, chin = f.Woman ? 6 + 3 * f.Jaw : 9 + 8 * f.Jaw, low = f.Woman ? 43 : 46, to = f.Turn * 4;
-        return Inks.Form(0, -50, 24, -50, 37, -32, 35, -6, 34.5f, 8, jaw + 7, 18, jaw + to, 28, jaw - 4 + to, 37, chin + 4 + to, low, to, low, -chin - 4 + to, low, -jaw + 4 + to, 37, -jaw + to, 28, -jaw - 7, 18, -34.5f, 8, -35, -6, -37, -32, -24, -50, 0, -50);
+        return Inks.Form(0, -50, 24, -50, 37, -32, 35, -6, 34.5f, 8, jaw + 7, 18, jaw + to, 28, jaw - 4 + to, 37, chin + 4 + to, low, to, low,
+            -chin - 4 + to, low, -jaw + 4 + to, 37, -jaw + to, 28, -jaw - 7, 18, -34.5f, 8, -35, -6, -37, -32, -24, -50, 0, -50);
     }
 
     static void Face(SKCanvas c, Face f)
     {
         var dark = Inks.Deep(f.Skin, 0.66f);
-        c.Both(s => { using var ear = Inks.Form(33, -6, 40, -14, 46, -6, 43, 4, 42, 12, 36, 16, 32, 12); s.Plump(ear, f.Skin, 5); using var shell = Inks.Curve(36, -3, 41, -6, 41, 4, 36, 8); s.Line(shell, dark.WithAlpha(150), 1.3f); });
+        c.Both(s =>
+        {
+            using var ear = Inks.Form(33, -6, 40, -14, 46, -6, 43, 4, 42, 12, 36, 16, 32, 12);
+            s.Plump(ear, f.Skin, 5);
+            using var shell = Inks.Curve(36, -3, 41, -6, 41, 4, 36, 8);
+            s.Line(shell, dark.WithAlpha(150), 1.3f);
+        });
         using var skull = Skull(f);
         c.Plump(skull, f.Skin, 13, 2.2f);
         c.Save();
@@ -26,9 +33,16 @@ internal static partial class Portrait
         c.Glow(20 + to, 15, 12, 9, blush);
         if (f.Beard == Beard.Stubble) c.Glow(to * 0.8f, 34, 34, 22, Inks.Deep(f.HairColor, 0.2f).WithAlpha(120));
         if (f.Paint is { } paint)
-            c.Both(s => { using var stripe = Inks.Curve(11, 13, 18, 15, 25, 14, 33, 9); s.Line(stripe, paint.WithAlpha(220), 4); using var second = Inks.Curve(14, 20, 20, 22, 26, 21, 31, 17); s.Line(second, paint.WithAlpha(220), 3); }, to / 2);
+            c.Both(s =>
+            {
+                using var stripe = Inks.Curve(11, 13, 18, 15, 25, 14, 33, 9);
+                s.Line(stripe, paint.WithAlpha(220), 4);
+                using var second = Inks.Curve(14, 20, 20, 22, 26, 21, 31, 17);
+                s.Line(second, paint.WithAlpha(220), 3);
+            }, to / 2);
         if (f.Freckles)
-            foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(11, 10), (15, 14), (19, 10), (21, 16), (25, 12), (14, 19), (9, 5), (27, 17)]) c.Both(s => s.Dot(x, y, 1, new(0x9c, 0x4c, 0x24, 150)), to / 2);
+            foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(11, 10), (15, 14), (19, 10), (21, 16), (25, 12), (14, 19), (9, 5), (27, 17)])
+                c.Both(s => s.Dot(x, y, 1, new(0x9c, 0x4c, 0x24, 150)), to / 2);
         Wrinkles(c, f, dark, to);
         c.Restore();
         Mouth(c, f, dark, f.Turn * 6.5f);
@@ -58,7 +72,9 @@ internal static partial class Portrait
 
     static void Eye(SKCanvas c, Face f, int s, SKColor dark)
     {
-        float far = 1 - 0.16f * f.Turn * s, x = (14.5f * s) * (1 - 0.06f * f.Turn * s) + f.Turn * 6, w = (f.Woman ? 10 : 9) * far, h = (f.Woman ? 8.2f : 6.8f) * (1 - 0.22f * f.Age) * (f.Mood < 0 ? 1 + 0.2f * f.Mood : 1);
+        float far = 1 - 0.16f * f.Turn * s, x = (14.5f * s) * (1 - 0.06f * f.Turn * s) + f.Turn * 6,
+            w = (f.Woman ? 10 : 9) * far,
+            h = (f.Woman ? 8.2f : 6.8f) * (1 - 0.22f * f.Age) * (f.Mood < 0 ? 1 + 0.2f * f.Mood : 1);
         c.Save();
         c.Translate(x, 0);
         c.Scale(s, 1);      // from here on the nose is at the left
@@ -87,7 +103,8 @@ internal static partial class Portrait
         c.Dot(look - 1.7f * s, -2.3f, 1.6f, SKColors.White);
         c.Dot(look + 1.6f * s, 1.5f, 0.8f, SKColors.White.WithAlpha(190));
         c.Restore();
-        using var lid = Inks.Form(-w - 0.6f, 2.4f, -w * 0.5f, -h * 1.3f, w * 0.5f, -h * 1.45f, w + (f.Woman ? 4 : 1.4f), f.Woman ? -4 : -0.4f, w * 0.6f, -h * 1.45f - (f.Woman ? 3.2f : 2.2f), -w * 0.5f, -h * 1.3f - 2.2f, -w - 0.6f, 2.4f);
+        using var lid = Inks.Form(-w - 0.6f, 2.4f, -w * 0.5f, -h * 1.3f, w * 0.5f, -h * 1.45f, w + (f.Woman ? 4 : 1.4f),
+            f.Woman ? -4 : -0.4f, w * 0.6f, -h * 1.45f - (f.Woman ? 3.2f : 2.2f), -w * 0.5f, -h * 1.3f - 2.2f, -w - 0.6f, 2.4f);
         c.Fill(lid, new SKColor(0x2a, 0x18, 0x14));
         using var under = Inks.Curve(-w * 0.6f, h * 0.72f, -w * 0.2f, h * 0.95f, w * 0.4f, h * 0.95f, w * 0.9f, h * 0.3f);
         c.Line(under, dark.WithAlpha(170), 1.1f);
@@ -98,8 +115,12 @@ internal static partial class Portrait
 
     static void Brow(SKCanvas c, Face f, float far)
     {
-        float thick = f.Woman ? 2.2f : 3.6f + f.Age * 1.4f, inner = -13 - f.Mood * 2.6f + (f.Mood < 0 ? 2 : 0), outer = -12.5f + (f.Mood < 0 ? f.Mood * 2.5f : 0), arch = f.Woman ? -19.5f : -18;
-        using var brow = Inks.Form(-10 * far, inner + thick * 0.6f, -5, arch + 3 - f.Mood, 5, arch, 12.5f * far, outer + 1.5f, 5, arch + thick + 0.6f, -4, arch + 4 + thick - f.Mood, -9.5f * far, inner + thick * 1.7f, -11 * far, inner + thick * 1.3f, -11 * far, inner + thick, -10 * far, inner + thick * 0.6f);
+        float thick = f.Woman ? 2.2f : 3.6f + f.Age * 1.4f,
+            inner = -13 - f.Mood * 2.6f + (f.Mood < 0 ? 2 : 0),
+            outer = -12.5f + (f.Mood < 0 ? f.Mood * 2.5f : 0), arch = f.Woman ? -19.5f : -18;
+        using var brow = Inks.Form(-10 * far, inner + thick * 0.6f, -5, arch + 3 - f.Mood, 5, arch, 12.5f * far,
+            outer + 1.5f, 5, arch + thick + 0.6f, -4, arch + 4 + thick - f.Mood, -9.5f * far, inner + thick * 1.7f,
+            -11 * far, inner + thick * 1.3f, -11 * far, inner + thick, -10 * far, inner + thick * 0.6f);
         c.Fill(brow, Inks.Deep(f.HairColor, 0.42f));
     }
 
@@ -128,9 +149,11 @@ internal static partial class Portrait
         c.Save();
         c.Translate(x, y);
         c.Glow(0, 7.5f, 9, 3.4f, Inks.Deep(f.Skin, 0.5f).WithAlpha(130));
-        using var lower = Inks.Form(-w * 0.85f, -up * 0.7f, -w * 0.4f, 6.2f, w * 0.4f, 6.2f, w * 0.85f, -up * 0.7f, w * 0.3f, up * 0.5f + 0.6f, -w * 0.3f, up * 0.5f + 0.6f, -w * 0.85f, -up * 0.7f);
+        using var lower = Inks.Form(-w * 0.85f, -up * 0.7f, -w * 0.4f, 6.2f, w * 0.4f, 6.2f, w * 0.85f,
+            -up * 0.7f, w * 0.3f, up * 0.5f + 0.6f, -w * 0.3f, up * 0.5f + 0.6f, -w * 0.85f, -up * 0.7f);
         c.Fill(lower, Palette.Shade(lips, 0.18f), lips);
-        using var upper = Inks.Form(-w, -up, -w * 0.5f, -2.5f - up * 0.2f, -w * 0.3f, -3.6f, 0, -2, w * 0.3f, -3.6f, w * 0.5f, -2.5f - up * 0.2f, w, -up, w * 0.4f, up * 0.5f + 0.6f, -w * 0.4f, up * 0.5f + 0.6f, -w, -up);
+        using var upper = Inks.Form(-w, -up, -w * 0.5f, -2.5f - up * 0.2f, -w * 0.3f, -3.6f, 0, -2, w * 0.3f, -3.6f,
+            w * 0.5f, -2.5f - up * 0.2f, w, -up, w * 0.4f, up * 0.5f + 0.6f, -w * 0.4f, up * 0.5f + 0.6f, -w, -up);
         c.Fill(upper, Inks.Deep(lips, 0.2f));
         using var line = Inks.Curve(-w - 0.8f, -up - 0.8f, -w * 0.4f, up * 0.55f + 0.6f, w * 0.4f, up * 0.55f + 0.6f, w + 0.8f, -up - 0.8f);
         c.Line(line, Inks.Deep(dark, 0.3f), 1.7f);

@@ -13,7 +13,8 @@ internal static partial class Portrait
         {
             case Hat.Crown: Crown(c); break;
             case Hat.Circlet:
-                using (var ring = Inks.Curve(-39, -25, -22, -13, 22, -13, 39, -25)) { c.Line(ring, Inks.Deep(f.Trim, 0.8f), 7); c.Line(ring, f.Trim, 4); c.Line(ring, Palette.Shade(f.Trim, 0.6f), 1.2f); }
+                using (var ring = Inks.Curve(-39, -25, -22, -13, 22, -13, 39,
+                    -25)) { c.Line(ring, Inks.Deep(f.Trim, 0.8f), 7); c.Line(ring, f.Trim, 4); c.Line(ring, Palette.Shade(f.Trim, 0.6f), 1.2f); }
                 c.Plump(0, -17, 5.5f, 6.5f, f.Trim, 2);
                 c.Orb(0, -17, 3.8f, f.Cloth);
                 break;
@@ -22,19 +23,24 @@ internal static partial class Portrait
             case Hat.Feathered:
                 using (var crown = Inks.Form(-34, -30, -40, -66, 28, -76, 38, -32)) c.Plump(crown, f.Cloth, 10);
                 c.Lock(f.Trim, 7, 1, 22, -32, 40, -50, 54, -70, 78, -66);
-                using (var brim = Inks.Form(-50, -16, -44, -36, 34, -46, 52, -34, 58, -28, 50, -22, 40, -24, 16, -34, -18, -26, -36, -12, -46, -8, -50, -10, -50, -16)) c.Plump(brim, Inks.Deep(f.Cloth, 0.12f), 7);
+                using (var brim = Inks.Form(-50, -16, -44, -36, 34, -46, 52, -34, 58, -28, 50, -22, 40, -24, 16, -34, -18, -26, -36, -12, -46, -8, -50, -10, -50, -16))
+                    c.Plump(brim, Inks.Deep(f.Cloth, 0.12f), 7);
                 break;
             case Hat.Pointed:
-                using (var cone = Inks.Form(-32, -26, -27, -50, -20, -74, 4, -84, 22, -90, 42, -80, 46, -62, 36, -70, 24, -68, 22, -60, 24, -48, 30, -38, 32, -26)) c.Plump(cone, f.Cloth, 11);
+                using (var cone = Inks.Form(-32, -26, -27, -50, -20, -74, 4, -84, 22, -90, 42, -80, 46, -62, 36, -70, 24, -68, 22, -60, 24, -48, 30, -38, 32, -26))
+                    c.Plump(cone, f.Cloth, 11);
                 using (var ribbon = Inks.Form(-33, -25, -31, -30, -30, -34, -29, -39, -12, -32, 12, -32, 27, -39, 30, -34, 31, -30, 33, -25)) c.Plump(ribbon, f.Trim, 4);
-                using (var brim = Inks.Form(-66, -18, -50, -34, -34, -30, -30, -28, -12, -21, 12, -21, 30, -28, 34, -30, 50, -34, 66, -18, 44, -8, 26, -17, 0, -17, -26, -17, -44, -8, -66, -18)) c.Plump(brim, f.Cloth, 7);
+                using (var brim = Inks.Form(-66, -18, -50, -34, -34, -30, -30, -28, -12, -21, 12, -21, 30, -28,
+                    34, -30, 50, -34, 66, -18, 44, -8, 26, -17, 0, -17, -26, -17, -44, -8, -66, -18))
+                    c.Plump(brim, f.Cloth, 7);
                 break;
             case Hat.Fur:
                 using (var dome = Inks.Form(-36, -30, -40, -76, 40, -76, 36, -30)) c.Plump(dome, f.Cloth, 10);
                 Fur(c, f.Trim == Palette.Gold ? Fleece : f.Trim, 42, -38, 5, 17);
                 break;
             case Hat.Band:
-                using (var band = Inks.Form(-39, -30, -18, -20, 18, -20, 39, -30, 40, -27, 40, -24, 39, -20, 18, -10, -18, -10, -39, -20, -40, -24, -40, -27, -39, -30)) c.Plump(band, f.Cloth, 4);
+                using (var band = Inks.Form(-39, -30, -18, -20, 18, -20, 39, -30, 40, -27, 40, -24, 39, -20, 18, -10, -18, -10, -39, -20, -40, -24, -40, -27, -39, -30))
+                    c.Plump(band, f.Cloth, 4);
                 c.Lock(f.Cloth, 5, 2, 38, -24, 54, -26, 50, -6, 62, 4);
                 c.Lock(f.Cloth, 5, 2, 38, -24, 48, -20, 44, 0, 50, 14);
                 break;
@@ -47,7 +53,8 @@ internal static partial class Portrait
         c.Fill(back, Inks.Deep(Palette.Gold, 0.5f));
         using var build = new SKPathBuilder();
         build.MoveTo(-38, -28);
-        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-47, -64), (-30, -48), (-24, -73), (-10, -46), (0, -80), (10, -46), (24, -73), (30, -48), (47, -64), (38, -28)]) build.LineTo(x, y);
+        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-47, -64), (-30, -48), (-24, -73), (-10, -46), (0, -80), (10, -46), (24, -73), (30, -48), (47, -64), (38, -28)])
+            build.LineTo(x, y);
         build.CubicTo(20, -18, -20, -18, -38, -28);
         build.Close();
         using var crown = build.Detach();
@@ -55,7 +62,11 @@ internal static partial class Portrait
         foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-47, -65), (-24, -74), (0, -81), (24, -74), (47, -65)]) c.Plump(x, y, 4, 4, Palette.Gold, 2, 1.5f);
         using var hem = Inks.Curve(-39, -39, -20, -29, 20, -29, 39, -39);
         c.Line(hem, Inks.Deep(Palette.Gold, 0.6f), 1.6f);
-        foreach (var (x, y, gem) in (ReadOnlySpan<(float, float, SKColor)>)[(-27, -29, Palette.Sky), (0, -26, Palette.Crimson), (27, -29, Palette.Sky)]) { c.Dot(x, y, 4.6f, Palette.Ink); c.Orb(x, y, 3.8f, gem); }
+        foreach (var (x, y, gem) in (ReadOnlySpan<(float, float, SKColor)>)[(-27, -29, Palette.Sky), (0, -26, Palette.Crimson), (27, -29, Palette.Sky)])
+        {
+            c.Dot(x, y, 4.6f, Palette.Ink);
+            c.Orb(x, y, 3.8f, gem);
+        }
     }
 
     static void Helmet(SKCanvas c, Face f)
@@ -66,7 +77,8 @@ internal static partial class Portrait
         using (var dome = Inks.Form(-41, -14, -47, -48, -28, -70, 0, -70, 28, -70, 47, -48, 41, -14, 26, -26, -26, -26, -41, -14)) c.Plump(dome, Steel, 13);
         c.Glow(-17, -50, 9, 13, SKColors.White.WithAlpha(150));
         using (var ridge = Inks.Form(-4, -70, -5, -50, -4, -36, -4, -24, 4, -24, 4, -36, 5, -50, 4, -70)) c.Plump(ridge, f.Trim, 3, 1.6f);
-        using (var rim = Inks.Form(-42, -20, -26, -33, 26, -33, 42, -20, 43, -16, 42, -12, 40, -9, 26, -23, -26, -23, -40, -9, -42, -12, -43, -16, -42, -20)) c.Plump(rim, f.Trim, 4);
+        using (var rim = Inks.Form(-42, -20, -26, -33, 26, -33, 42, -20, 43, -16, 42, -12, 40, -9, 26, -23, -26, -23, -40, -9, -42, -12, -43, -16, -42, -20))
+            c.Plump(rim, f.Trim, 4);
         for (int i = -2; i <= 2; i++) if (i != 0) c.Orb(i * 14, -26 + i * i * 1.1f, 2, Inks.Deep(f.Trim, 0.1f));
         if (f.Hat != Hat.Helmet) return;
         float to = f.Turn * 4;
@@ -85,12 +97,15 @@ internal static partial class Portrait
     {
         float near = f.Hat == Hat.Scarf ? 0 : 1;
         using var build = new SKPathBuilder();
-        using var outer = Inks.Form(3 * near, -66 - 10 * near, 38, -66, 54 + 2 * near, -30, 48, 8, 46, 34, 50, 50, 34, 62, 16, 72, -16, 72, -34, 62, -50, 50, -46, 34, -48, 8, -54 - 2 * near, -30, -38, -66, 3 * near, -66 - 10 * near);
-        using var inner = Inks.Form(0, -38 - 10 * near, 24, -38 - 9 * near, 36, -24, 36, -2, 36, 22, 26 + 2 * near, 46, 0, 52, -26 - 2 * near, 46, -36, 22, -36, -2, -36, -24, -24, -38 - 9 * near, 0, -38 - 10 * near);
+        using var outer = Inks.Form(3 * near, -66 - 10 * near, 38, -66, 54 + 2 * near, -30, 48, 8, 46, 34, 50, 50, 34, 62, 16,
+            72, -16, 72, -34, 62, -50, 50, -46, 34, -48, 8, -54 - 2 * near, -30, -38, -66, 3 * near, -66 - 10 * near);
+        using var inner = Inks.Form(0, -38 - 10 * near, 24, -38 - 9 * near, 36, -24, 36, -2, 36, 22, 26 + 2 * near, 46,
+            0, 52, -26 - 2 * near, 46, -36, 22, -36, -2, -36, -24, -24, -38 - 9 * near, 0, -38 - 10 * near);
         using var ring = outer.Op(inner, SKPathOp.Difference);
         c.Save();
         c.ClipPath(inner, antialias: true);
-        using (var shade = Strokes.Pen(Palette.Ink.WithAlpha(120), 15)) { using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 5); shade.MaskFilter = blur; c.DrawPath(inner, shade); }
+        using (var shade = Strokes.Pen(Palette.Ink.WithAlpha(120),
+            15)) { using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 5); shade.MaskFilter = blur; c.DrawPath(inner, shade); }
         c.Restore();
         c.Plump(ring, f.Cloth, 11);
         c.Line(inner, Inks.Deep(f.Trim, 0.75f), 5);

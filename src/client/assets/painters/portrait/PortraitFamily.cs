@@ -38,12 +38,17 @@ internal static class PortraitFamily
         book.Also("player_avatar_defualt", "player_avatar_default");
         foreach (var (name, face, wide, high) in (((string, Face, float, float)[])
         [
-            ("character_Sorceress", Faces.People["Sorceress"], 425, 328), ("character_King2", Faces.People["Emperor"], 425, 500), ("Quest_Sorceress", Faces.People["Sorceress"], 128, 147),
-            ("npc_wheelgame", Faces.Heroes[301], 216, 260), ("Wheelgame_girl1", Faces.Heroes[301], 216, 260), ("ui_hero_ex_wizard", Faces.People["Seer"], 220, 256), ("ui_hero_ex_wizardend", Faces.People["Seer"], 200, 220),
+            ("character_Sorceress", Faces.People["Sorceress"], 425, 328),
+            ("character_King2", Faces.People["Emperor"], 425, 500),
+            ("Quest_Sorceress", Faces.People["Sorceress"], 128, 147),
+            ("npc_wheelgame", Faces.Heroes[301], 216, 260), ("Wheelgame_girl1", Faces.Heroes[301], 216, 260),
+            ("ui_hero_ex_wizard", Faces.People["Seer"], 220, 256), ("ui_hero_ex_wizardend", Faces.People["Seer"], 200, 220),
         ])) book.Add(Bust(name, face, wide, high));
         foreach (var name in (string[])["gi1_1", "gi1_2", "gi2_3", "gi3_1", "gi3_8", "avatar_1", "avatar_2", "avatar_3", "expedition_leader_1"]) book.Add(Numbered(name)!);
         book.Rule(Numbered);
-        foreach (var (name, color) in ((string, SKColor)[])[("hero_back_1", Palette.Leaf), ("hero_back_2", Palette.Royal), ("hero_back_3", Palette.Plum), ("ui_hero_awake_bg", Palette.Gold), ("boss_back_1", Palette.Oak), ("boss_back_2", Palette.Slate), ("boss_back_3", Palette.Crimson), ("ui_herobg_1", Palette.Teal)])
+        foreach (var (name, color) in ((string, SKColor)[])[
+            ("hero_back_1", Palette.Leaf), ("hero_back_2", Palette.Royal), ("hero_back_3", Palette.Plum), ("ui_hero_awake_bg", Palette.Gold),
+            ("boss_back_1", Palette.Oak), ("boss_back_2", Palette.Slate), ("boss_back_3", Palette.Crimson), ("ui_herobg_1", Palette.Teal)])
             book.Flat(name, 256, 256, c => Backdrop(c, color, 256, 256));
     }
 
@@ -52,7 +57,9 @@ internal static class PortraitFamily
     /// <summary>Knights (gi, group, number), the rulers' portraits and the leaders of expeditions: as many as are asked for.</summary>
     static Painting? Numbered(string name)
     {
-        foreach (var (stem, seed, armour) in ((string, int, bool)[])[("gi1_", 100, true), ("gi2_", 200, true), ("gi3_", 300, true), ("gi4_", 400, true), ("gi5_", 500, true), ("gi0_", 600, true), ("avatar_", 900, false), (Leaders, 1300, true)])
+        foreach (var (stem, seed, armour) in ((string, int, bool)[])[
+            ("gi1_", 100, true), ("gi2_", 200, true), ("gi3_", 300, true), ("gi4_", 400, true),
+            ("gi5_", 500, true), ("gi0_", 600, true), ("avatar_", 900, false), (Leaders, 1300, true)])
             if (name.StartsWith(stem, StringComparison.Ordinal) && int.TryParse(name.AsSpan(stem.Length), NumberStyles.None, CultureInfo.InvariantCulture, out int n))
                 return Small(name, Face.Of(seed + n, armour, stem == Leaders ? n is 1 or 3 : null));
         return null;
@@ -77,7 +84,9 @@ internal static class PortraitFamily
 
     /// <summary>On the colour of the clothes; grey and brown ones would be lost on their own.</summary>
     static Painting Small(string name, Face face)
-        => Small(name, face.Cloth == Palette.Slate || face.Cloth == Palette.Iron || face.Cloth == Palette.Oak || face.Cloth == Palette.Bark ? Palette.Teal : face.Cloth, (c, density) => Portrait.Draw(c, face, density));
+        => Small(name, face.Cloth == Palette.Slate || face.Cloth == Palette.Iron || face.Cloth == Palette.Oak || face.Cloth == Palette.Bark
+            ? Palette.Teal
+            : face.Cloth, (c, density) => Portrait.Draw(c, face, density));
 
     static Painting Small(string name, SKColor ground, Action<SKCanvas, float> draw) => new(name, 96, 96, density => Sheet.Draw(96, 96, density, c =>
     {
@@ -118,7 +127,8 @@ internal static class PortraitFamily
     /// <summary>Soft rays behind a head.</summary>
     static void Backdrop(SKCanvas c, SKColor color, float wide, float high)
     {
-        using var glow = SKShader.CreateRadialGradient(new(wide / 2, high * 0.45f), high * 0.75f, [Palette.Shade(color, 0.45f), color, Palette.Shade(color, -0.6f)], [0, 0.45f, 1], SKShaderTileMode.Clamp);
+        using var glow = SKShader.CreateRadialGradient(new(wide / 2, high * 0.45f), high * 0.75f,
+            [Palette.Shade(color, 0.45f), color, Palette.Shade(color, -0.6f)], [0, 0.45f, 1], SKShaderTileMode.Clamp);
         using var paint = new SKPaint { Shader = glow };
         c.DrawRect(0, 0, wide, high, paint);
         for (int i = 0; i < 14; i++)

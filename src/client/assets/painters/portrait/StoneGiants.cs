@@ -124,7 +124,8 @@ internal static class StoneGiants
         var (count, middle) = (points.Length / 2, default(SKPoint));
         for (var i = 0; i < count; i++) middle += new SKPoint(points[2 * i] / count, points[2 * i + 1] / count);
         var face = new float[points.Length];
-        for (var i = 0; i < count; i++) (face[2 * i], face[2 * i + 1]) = (points[2 * i] + (middle.X - points[2 * i]) * bevel, points[2 * i + 1] + (middle.Y - points[2 * i + 1]) * bevel);
+        for (var i = 0; i < count; i++)
+            (face[2 * i], face[2 * i + 1]) = (points[2 * i] + (middle.X - points[2 * i]) * bevel, points[2 * i + 1] + (middle.Y - points[2 * i + 1]) * bevel);
         for (var i = 0; i < count; i++)
         {
             var (a, b) = (2 * i, 2 * ((i + 1) % count));
@@ -138,7 +139,10 @@ internal static class StoneGiants
         c.Save();
         c.ClipPath(rock, antialias: true);
         var dice = new Dice((int)(points[0] * 7 + points[^1]));
-        for (var i = 0; i < 34; i++) c.Dot(middle.X + (dice.Next() * 2 - 1) * 110, middle.Y + (dice.Next() * 2 - 1) * 90, 0.8f + dice.Next() * 2.2f, (dice.Next() < 0.5f ? Palette.Shade(color, 0.4f) : Inks.Deep(color, 0.5f)).WithAlpha(110));
+        for (var i = 0; i < 34; i++)
+            c.Dot(middle.X + (dice.Next() * 2 - 1) * 110, middle.Y + (dice.Next() * 2 - 1) * 90,
+                0.8f + dice.Next() * 2.2f,
+                (dice.Next() < 0.5f ? Palette.Shade(color, 0.4f) : Inks.Deep(color, 0.5f)).WithAlpha(110));
         c.Restore();
         c.Line(rock, Inks.Deep(color, 0.85f), 3.2f);
     }

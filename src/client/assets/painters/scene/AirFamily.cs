@@ -13,10 +13,13 @@ internal static class AirFamily
         for (int i = 1; i <= 6; i++) Bird(book, "pigeon" + i, i == 6 ? 1 : Beat(i, 5), new(0xf4, 0xf2, 0xee), new(0xb8, 0xc4, 0xd2), 0.9f);
         book.Add(new("cloud", 512, 320, Cloud));
         foreach (var (name, color, soft) in ((string, SKColor, float)[])
-            [("smoke", new(0xd8, 0xd4, 0xce), 0.5f), ("snow", SKColors.White, 0.8f), ("spark", Palette.Ember(255), 0.75f), ("dust", Palette.Sand, 0.45f), ("glow", new(0xff, 0xf2, 0xc8), 0.4f)])
+            [("smoke", new(0xd8, 0xd4, 0xce), 0.5f), ("snow", SKColors.White,
+                0.8f), ("spark", Palette.Ember(255), 0.75f), ("dust", Palette.Sand, 0.45f), ("glow", new(0xff, 0xf2, 0xc8), 0.4f)])
             book.Flat(name, 32, 32, c =>
             {
-                using var grain = SKShader.CreateRadialGradient(new(16, 16), 15, [color, color.WithAlpha((byte)(color.Alpha * 0.6f)), color.WithAlpha(0)], [0, soft, 1], SKShaderTileMode.Clamp);
+                using var grain = SKShader.CreateRadialGradient(new(16, 16), 15,
+                    [color, color.WithAlpha((byte)(color.Alpha * 0.6f)), color.WithAlpha(0)], [0, soft, 1],
+                    SKShaderTileMode.Clamp);
                 using var paint = new SKPaint { Shader = grain };
                 c.DrawRect(0, 0, 32, 32, paint);
             });
@@ -29,8 +32,12 @@ internal static class AirFamily
                 c.Line(x, y, x - 1, y + length, SKColors.White.WithAlpha((byte)(60 + i * 13 % 60)), 0.7f);
             }
         }, sprite: true);
-        book.Flat("leaf", 24, 24, c => { using var leaf = Strokes.Path("M3 20 Q3 5 21 4 Q21 18 3 20 Z"); c.Fill(leaf, Palette.Gold, Palette.Amber); c.Line(4, 19, 19, 6, Palette.Brick, 1.2f); }, sprite: true);
-        book.Flat("petal", 24, 24, c => { using var petal = Strokes.Path("M4 20 Q0 6 13 3 L15 6 L19 5 Q22 18 4 20 Z"); c.Fill(petal, SKColors.White, new(0xe8, 0xd8, 0xdc)); }, sprite: true);
+        book.Flat("leaf", 24, 24,
+            c => { using var leaf = Strokes.Path("M3 20 Q3 5 21 4 Q21 18 3 20 Z"); c.Fill(leaf, Palette.Gold, Palette.Amber); c.Line(4, 19, 19, 6, Palette.Brick, 1.2f); },
+            sprite: true);
+        book.Flat("petal", 24, 24,
+            c => { using var petal = Strokes.Path("M4 20 Q0 6 13 3 L15 6 L19 5 Q22 18 4 20 Z"); c.Fill(petal, SKColors.White, new(0xe8, 0xd8, 0xdc)); },
+            sprite: true);
     }
 
     static float Beat(int frame, int count) => 0.35f + 0.65f * MathF.Abs(MathF.Cos(frame * MathF.PI / count));

@@ -44,7 +44,8 @@ internal static class Castles
     {
         float size = half * 2 + 0.5f;
         m.Box(0, 0, 0, size, 0.1f, size, k.Tier == 1 ? Look.Soil : Look.PaleStone, k.Tier == 1 ? Look.Grass : Look.Paving, 0.97f);
-        foreach (var (x, z) in ((float, float)[])[(-half, half * 0.2f + 1.1f), (half * 0.2f + 1.2f, -half), (half, half)]) m.Bush(x * 1.06f, 0.1f, z * 1.06f, 1.3f).Bush(x * 1.06f - 0.2f, 0.1f, z * 1.06f + 0.1f, 0.9f, Look.Leaf);
+        foreach (var (x, z) in ((float, float)[])[(-half, half * 0.2f + 1.1f), (half * 0.2f + 1.2f, -half), (half, half)])
+            m.Bush(x * 1.06f, 0.1f, z * 1.06f, 1.3f).Bush(x * 1.06f - 0.2f, 0.1f, z * 1.06f + 0.1f, 0.9f, Look.Leaf);
     }
 
     /// <summary>A curtain wall around the court with a gate in the side that faces z, and towers on the corners.</summary>
@@ -56,7 +57,8 @@ internal static class Castles
             m.Box(0, 0.1f, half * s, half * 2, high, 0.24f, wall).Teeth(0, 0.1f + high, half * s, half * 2, 0.24f, wall, 0.16f);
             m.Box(half * s, 0.1f, 0, 0.24f, high, half * 2, wall).Teeth(half * s, 0.1f + high, 0, 0.24f, half * 2, wall, 0.16f);
         }
-        foreach (var (x, z) in ((float, float)[])[(-half, -half), (half, -half), (-half, half), (half, half)]) m.Tower(x, 0.05f, z, tower, towerHigh, wall, k.Trim, roof, tower * 2.5f);
+        foreach (var (x, z) in ((float, float)[])[(-half, -half), (half, -half), (-half, half), (half, half)])
+            m.Tower(x, 0.05f, z, tower, towerHigh, wall, k.Trim, roof, tower * 2.5f);
         Gate(m, k, half, high);
     }
 
@@ -95,11 +97,18 @@ internal static class Castles
             Post(half, a);
             if (MathF.Abs(a) > 0.42f) Post(a, half);
         }
-        void Post(float x, float z) => m.Column(x, 0.08f, z, 0.09f, 0.5f + 0.06f * Noise.Cell((int)(x * 50), (int)(z * 50)), Look.Planks, 1, 7).Turned(x, 0.56f, z, Look.PaleWood, [(0.09f, 0), (0, 0.16f)], 7);
-        foreach (var (x, z) in ((float, float)[])[(-0.5f, half), (0.5f, half), (half, -half)]) m.Box(x, 0.08f, z, 0.3f, 1.0f, 0.3f, Look.Planks).Hip(x, 1.08f, z, 0.34f, 0.36f, 0.34f, Look.Hay, 0.08f);
+        void Post(float x, float z) => m
+            .Column(x, 0.08f, z, 0.09f, 0.5f + 0.06f * Noise.Cell((int)(x * 50), (int)(z * 50)), Look.Planks, 1, 7)
+            .Turned(x, 0.56f, z, Look.PaleWood, [(0.09f, 0), (0, 0.16f)], 7);
+        foreach (var (x, z) in ((float, float)[])[(-0.5f, half), (0.5f, half), (half, -half)])
+            m.Box(x, 0.08f, z, 0.3f, 1.0f, 0.3f, Look.Planks).Hip(x, 1.08f, z, 0.34f, 0.36f, 0.34f, Look.Hay, 0.08f);
         m.Box(-0.1f, 0.1f, -0.25f, 1.5f, 0.3f, 1.3f, Look.Stone);
         m.At(-0.1f, 0.3f, -0.25f, n => CityBuildings.House(n, k, 1.4f, 1.2f, 0.95f, 0.8f, true, Look.Hay with { Size = 1 }, 3));
-        m.Box(-0.45f, 0.3f, -0.6f, 0.62f, 2.0f, 0.62f, Look.Planks).Hip(-0.45f, 2.3f, -0.6f, 0.7f, 0.7f, 0.7f, roof, 0.12f).At(-0.45f, 0, -0.29f, n => n.Window(0, 1.85f, 0, k.Trim, 0.18f, 0.24f)).At(-0.14f, 0, -0.6f, n => n.Window(0, 1.85f, 0, k.Trim, 0.18f, 0.24f), 90);
+        m
+            .Box(-0.45f, 0.3f, -0.6f, 0.62f, 2.0f, 0.62f, Look.Planks)
+            .Hip(-0.45f, 2.3f, -0.6f, 0.7f, 0.7f, 0.7f, roof, 0.12f)
+            .At(-0.45f, 0, -0.29f, n => n.Window(0, 1.85f, 0, k.Trim, 0.18f, 0.24f))
+            .At(-0.14f, 0, -0.6f, n => n.Window(0, 1.85f, 0, k.Trim, 0.18f, 0.24f), 90);
         m.Flag(-0.45f, 2.9f, -0.6f, 0.75f, k.Accent).Barrel(0.95f, 0.1f, 0.9f).Crate(0.7f, 0.1f, 1.0f, 0.25f, 20).Bag(1.05f, 0.1f, 0.6f, 1.1f);
     }
 
@@ -127,7 +136,8 @@ internal static class Castles
         m.Box(0, 0.1f, -0.15f, 2.7f, 0.35f, 2.7f, Look.Stone, Look.Paving);
         Body(m, k, 0, 0.4f, -0.25f, 2.05f, 1.35f, Look.PaleStone, roof, 0, 2);
         Body(m, k, -0.05f, 1.75f, -0.35f, 1.3f, 1.0f, Look.PaleStone, roof, 1.0f, 1);
-        foreach (var (x, z, h) in ((float, float, float)[])[(-1.05f, 0.78f, 1.9f), (1.05f, -1.3f, 2.4f), (1.05f, 0.78f, 1.9f), (-1.0f, -1.2f, 2.7f)]) m.Tower(x, 0.35f, z, 0.32f, h, Look.PaleStone, k.Trim, roof, 0.95f);
+        foreach (var (x, z, h) in ((float, float, float)[])[(-1.05f, 0.78f, 1.9f), (1.05f, -1.3f, 2.4f), (1.05f, 0.78f, 1.9f), (-1.0f, -1.2f, 2.7f)])
+            m.Tower(x, 0.35f, z, 0.32f, h, Look.PaleStone, k.Trim, roof, 0.95f);
         m.Tower(0.45f, 1.7f, -0.85f, 0.27f, 1.75f, Look.PaleStone, k.Trim, roof, 0.9f);
         m.Flag(-0.05f, 3.7f, -0.35f, 0.65f, k.Accent).Banner(0, 1.65f, 0.77f, k.Accent, 0.34f, 0.8f).At(1.02f, 0, -0.25f, n => n.Banner(0, 1.65f, 0, k.Accent, 0.34f, 0.8f), 90);
     }
@@ -140,8 +150,13 @@ internal static class Castles
         Body(m, k, 0, 0.5f, -0.25f, 2.3f, 1.4f, Look.PaleStone, roof, 0, 2);
         Body(m, k, -0.05f, 1.9f, -0.35f, 1.55f, 1.05f, Look.PaleStone, roof, 0, 1);
         Body(m, k, -0.05f, 2.95f, -0.35f, 0.85f, 0.7f, Look.PaleStone, roof, 1.05f, 1);
-        foreach (var (x, z, h) in ((float, float, float)[])[(-1.18f, 0.88f, 2.0f), (1.18f, -1.4f, 2.5f), (1.18f, 0.88f, 2.0f), (-1.12f, -1.35f, 2.9f)]) m.Tower(x, 0.45f, z, 0.33f, h, Look.PaleStone, k.Trim, roof, 1.0f);
-        foreach (var (x, z, h) in ((float, float, float)[])[(0.72f, 0.38f, 1.55f), (-0.8f, 0.38f, 1.55f), (0.72f, -1.1f, 1.9f)]) m.Tower(x, 1.85f, z, 0.22f, h, Look.PaleStone, k.Trim, roof, 0.85f);
-        m.Flag(-0.05f, 4.6f, -0.35f, 0.6f, k.Accent).Banner(0, 1.85f, 0.9f, k.Accent, 0.38f, 0.85f, Look.Gold).At(1.15f, 0, -0.25f, n => n.Banner(0, 1.85f, 0, k.Accent, 0.38f, 0.85f, Look.Gold), 90);
+        foreach (var (x, z, h) in ((float, float, float)[])[(-1.18f, 0.88f, 2.0f), (1.18f, -1.4f, 2.5f), (1.18f, 0.88f, 2.0f), (-1.12f, -1.35f, 2.9f)])
+            m.Tower(x, 0.45f, z, 0.33f, h, Look.PaleStone, k.Trim, roof, 1.0f);
+        foreach (var (x, z, h) in ((float, float, float)[])[(0.72f, 0.38f, 1.55f), (-0.8f, 0.38f, 1.55f), (0.72f, -1.1f, 1.9f)])
+            m.Tower(x, 1.85f, z, 0.22f, h, Look.PaleStone, k.Trim, roof, 0.85f);
+        m
+            .Flag(-0.05f, 4.6f, -0.35f, 0.6f, k.Accent)
+            .Banner(0, 1.85f, 0.9f, k.Accent, 0.38f, 0.85f, Look.Gold)
+            .At(1.15f, 0, -0.25f, n => n.Banner(0, 1.85f, 0, k.Accent, 0.38f, 0.85f, Look.Gold), 90);
     }
 }

@@ -118,7 +118,10 @@ internal static partial class CityBuildings
 
     /// <summary>A small gable in a roof, its window towards z; it stands on the slope.</summary>
     internal static void Dormer(Model m, Look k, Coat roof)
-        => m.Box(0, 0, 0, 0.42f, 0.34f, 0.42f, k.Wall).Window(0, 0.1f, 0.21f, k.Trim, 0.18f, 0.17f).At(0, 0.34f, -0.04f, r => r.Gable(0, 0, 0, 0.5f, 0.22f, 0.42f, roof, k.Wall, 0.05f, 0.05f), 90);
+        => m
+            .Box(0, 0, 0, 0.42f, 0.34f, 0.42f, k.Wall)
+            .Window(0, 0.1f, 0.21f, k.Trim, 0.18f, 0.17f)
+            .At(0, 0.34f, -0.04f, r => r.Gable(0, 0, 0, 0.5f, 0.22f, 0.42f, roof, k.Wall, 0.05f, 0.05f), 90);
 
     static void Barracks(Model m, Look k)
     {
@@ -159,7 +162,10 @@ internal static partial class CityBuildings
         foreach (var (x, z) in ((float, float)[])[(0.38f, 0.38f), (-0.38f, 0.38f), (0.38f, -0.38f), (-0.38f, -0.38f)]) m.Box(x, high + 0.14f, z, 0.07f, 0.5f, 0.07f, k.Beam);
         m.Hip(0, high + 0.62f, 0, 0.92f, 0.6f, 0.92f, k.Roof, 0.12f);
         m.Flame(0, high + 0.2f, 0, 0.9f);
-        m.Door(0, 0.3f, 0.4f, k.Trim, 0.26f, 0.38f).Window(0, high * 0.62f, 0.38f, k.Trim, 0.16f, 0.24f).At(0.38f, 0, 0, n => n.Window(0, high * 0.62f, 0, k.Trim, 0.16f, 0.24f), 90);
+        m
+            .Door(0, 0.3f, 0.4f, k.Trim, 0.26f, 0.38f)
+            .Window(0, high * 0.62f, 0.38f, k.Trim, 0.16f, 0.24f)
+            .At(0.38f, 0, 0, n => n.Window(0, high * 0.62f, 0, k.Trim, 0.16f, 0.24f), 90);
         m.Tree(-0.85f, 0.06f, 0.75f, 0.75f).Boulder(0.85f, 0.06f, 0.75f, 0.16f).Bush(0.6f, 0.06f, 0.95f, 0.8f);
         if (k.Tier >= 3) m.At(0.78f, 0.06f, -0.3f, n => House(n, k, 0.68f, 0.55f, 0.52f, 0.34f, true, null, 1), 90);
         if (k.Tier >= 4) m.Flag(0, high + 1.1f, 0, 0.3f, k.Accent, 0.3f, 0.17f);

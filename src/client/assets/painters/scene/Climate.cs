@@ -8,7 +8,8 @@ namespace Highmarch.Client;
 /// <param name="Glow">Cracks through which light comes, and its colour.</param>
 /// <param name="Woods">So many things grow on ten square units.</param>
 /// <param name="Growth">What grows or lies there.</param>
-internal sealed record Climate(SKColor Deep, SKColor Fresh, SKColor Dry, SKColor Way, SKColor Water, float Wet, float Rough, float Glow, SKColor Light, float Woods, Action<Model>[] Growth)
+internal sealed record Climate(SKColor Deep, SKColor Fresh, SKColor Dry, SKColor Way, SKColor Water,
+    float Wet, float Rough, float Glow, SKColor Light, float Woods, Action<Model>[] Growth)
 {
     private static readonly Coat snow = Look.Solid(Palette.Cream) with { Grain = Grain.Rock };
     private static readonly Coat amber = Look.Cloth(Palette.Amber) with { Grain = Grain.Leaves }, gold = Look.Cloth(Palette.Gold) with { Grain = Grain.Leaves };
@@ -41,7 +42,9 @@ internal sealed record Climate(SKColor Deep, SKColor Fresh, SKColor Dry, SKColor
         new(C(0x2c2440), C(0x44365a), C(0x625078), C(0x8e7e98), C(0x3ac8b0), 0.12f, 1.5f, 1, C(0x50f0c8), 24,
             [Crystal, Crystal, Crag, m => m.Boulder(0, 0, 0, 0.25f, Look.DarkStone)]),
         new(C(0x6f9440), C(0x9cb44c), C(0xdcc468), C(0xeadcb4), C(0x4a9cc8), 0.1f, 0.5f, 0, default, 22,
-            [m => m.Tree(0, 0, 0, 1.6f, gold), Poplar, m => m.Tree(0, 0, 0, 1.4f, amber), m => m.Bush(0, 0, 0, 1.3f, Look.Cloth(Palette.Rose) with { Grain = Grain.Leaves }), Column]),
+            [
+                m => m.Tree(0, 0, 0, 1.6f, gold), Poplar, m => m.Tree(0, 0, 0, 1.4f, amber),
+                m => m.Bush(0, 0, 0, 1.3f, Look.Cloth(Palette.Rose) with { Grain = Grain.Leaves }), Column]),
     ];
 
     private static void Haystack(Model m) => m.Turned(0, 0, 0, Look.Hay, [(0.26f, 0), (0.28f, 0.16f), (0.14f, 0.36f), (0, 0.44f)], 12);
@@ -62,16 +65,27 @@ internal sealed record Climate(SKColor Deep, SKColor Fresh, SKColor Dry, SKColor
         }
     }
 
-    private static void Crag(Model m) => m.Turned(0, 0, 0, Look.Rock, [(0.42f, 0), (0.3f, 0.3f), (0.16f, 0.62f), (0, 0.82f)], 6).Turned(0.34f, 0, 0.12f, Look.Rock, [(0.24f, 0), (0.12f, 0.26f), (0, 0.4f)], 5);
-    private static void Blocks(Model m) => m.Box(0, 0, 0, 0.3f, 0.22f, 0.3f, Look.PaleStone).Box(0.3f, 0, 0.1f, 0.24f, 0.2f, 0.24f, Look.Stone).Box(0.08f, 0.22f, 0, 0.24f, 0.18f, 0.24f, Look.PaleStone);
-    private static void Cactus(Model m) => m.Bar(new(0, 0, 0), new(0, 0.6f, 0), 0.08f, Look.Leaf, 1).Bar(new(0, 0.3f, 0), new(0.2f, 0.34f, 0), 0.05f, Look.Leaf, 1).Bar(new(0.2f, 0.32f, 0), new(0.2f, 0.52f, 0), 0.05f, Look.Leaf, 1);
+    private static void Crag(Model m) => m
+        .Turned(0, 0, 0, Look.Rock, [(0.42f, 0), (0.3f, 0.3f), (0.16f, 0.62f), (0, 0.82f)], 6)
+        .Turned(0.34f, 0, 0.12f, Look.Rock, [(0.24f, 0), (0.12f, 0.26f), (0, 0.4f)], 5);
+    private static void Blocks(Model m) => m
+        .Box(0, 0, 0, 0.3f, 0.22f, 0.3f, Look.PaleStone)
+        .Box(0.3f, 0, 0.1f, 0.24f, 0.2f, 0.24f, Look.Stone)
+        .Box(0.08f, 0.22f, 0, 0.24f, 0.18f, 0.24f, Look.PaleStone);
+    private static void Cactus(Model m) => m
+        .Bar(new(0, 0, 0), new(0, 0.6f, 0), 0.08f, Look.Leaf, 1)
+        .Bar(new(0, 0.3f, 0), new(0.2f, 0.34f, 0), 0.05f, Look.Leaf, 1)
+        .Bar(new(0.2f, 0.32f, 0), new(0.2f, 0.52f, 0), 0.05f, Look.Leaf, 1);
 
     private static void Bones(Model m)
     {
-        for (var i = 0; i < 4; i++) m.Bar(new(0.16f * i - 0.3f, 0, -0.1f), new(0.16f * i - 0.26f, 0.3f - 0.04f * i, 0.02f), 0.025f, Look.White, 0.6f).Bar(new(0.16f * i - 0.26f, 0.3f - 0.04f * i, 0.02f), new(0.16f * i - 0.3f, 0.02f, 0.18f), 0.025f, Look.White, 0.5f);
+        for (var i = 0; i < 4; i++) m
+            .Bar(new(0.16f * i - 0.3f, 0, -0.1f), new(0.16f * i - 0.26f, 0.3f - 0.04f * i, 0.02f), 0.025f, Look.White, 0.6f)
+            .Bar(new(0.16f * i - 0.26f, 0.3f - 0.04f * i, 0.02f), new(0.16f * i - 0.3f, 0.02f, 0.18f), 0.025f, Look.White, 0.5f);
     }
 
-    private static void DeadTree(Model m) => m.Bar(new(0, 0, 0), new(0.04f, 0.7f, 0), 0.07f, Look.DarkWood, 0.5f).Bar(new(0.02f, 0.4f, 0), new(0.34f, 0.72f, 0), 0.04f, Look.DarkWood, 0.3f)
+    private static void DeadTree(Model m) =>
+        m.Bar(new(0, 0, 0), new(0.04f, 0.7f, 0), 0.07f, Look.DarkWood, 0.5f).Bar(new(0.02f, 0.4f, 0), new(0.34f, 0.72f, 0), 0.04f, Look.DarkWood, 0.3f)
         .Bar(new(0.02f, 0.5f, 0), new(-0.26f, 0.86f, 0.04f), 0.04f, Look.DarkWood, 0.3f).Bar(new(0.04f, 0.68f, 0), new(0.12f, 1.02f, 0), 0.03f, Look.DarkWood, 0.3f);
 
     private static void SnowyFir(Model m)
@@ -80,19 +94,33 @@ internal sealed record Climate(SKColor Deep, SKColor Fresh, SKColor Dry, SKColor
         for (var i = 0; i < 3; i++) m.Turned(0, 0.42f + 0.25f * i, 0, snow, [(0.26f - 0.07f * i, 0), (0, 0.3f)], 9);
     }
 
-    private static void Poplar(Model m) => m.Bar(new(0, 0, 0), new(0, 0.3f, 0), 0.05f, Look.DarkWood, 0.8f).Turned(0, 0.2f, 0, Look.Leaf, [(0.06f, 0), (0.17f, 0.25f), (0.14f, 0.7f), (0, 1.2f)], 10);
-    private static void Column(Model m) => m.Box(0, 0, 0, 0.3f, 0.08f, 0.3f, Look.PaleStone).Turned(0, 0.08f, 0, Look.PaleStone, [(0.1f, 0), (0.09f, 0.62f)], 12).Box(0, 0.7f, 0, 0.26f, 0.07f, 0.26f, Look.PaleStone);
-    private static void Ruin(Model m) => m.Box(0, 0, 0, 0.6f, 0.4f, 0.14f, Look.PaleStone).Box(-0.2f, 0.4f, 0, 0.2f, 0.24f, 0.14f, Look.PaleStone).Box(0.5f, 0, 0.15f, 0.16f, 0.2f, 0.14f, Look.Stone);
+    private static void Poplar(Model m) => m
+        .Bar(new(0, 0, 0), new(0, 0.3f, 0), 0.05f, Look.DarkWood, 0.8f)
+        .Turned(0, 0.2f, 0, Look.Leaf, [(0.06f, 0), (0.17f, 0.25f), (0.14f, 0.7f), (0, 1.2f)], 10);
+    private static void Column(Model m) => m
+        .Box(0, 0, 0, 0.3f, 0.08f, 0.3f, Look.PaleStone)
+        .Turned(0, 0.08f, 0, Look.PaleStone, [(0.1f, 0), (0.09f, 0.62f)], 12)
+        .Box(0, 0.7f, 0, 0.26f, 0.07f, 0.26f, Look.PaleStone);
+    private static void Ruin(Model m) => m
+        .Box(0, 0, 0, 0.6f, 0.4f, 0.14f, Look.PaleStone)
+        .Box(-0.2f, 0.4f, 0, 0.2f, 0.24f, 0.14f, Look.PaleStone)
+        .Box(0.5f, 0, 0.15f, 0.16f, 0.2f, 0.14f, Look.Stone);
 
     private static void Ice(Model m)
     {
         var ice = Look.Solid(Palette.Shade(Palette.Sky, 0.55f), 1.2f);
-        m.Turned(0, 0, 0, ice, [(0.14f, 0), (0.12f, 0.3f), (0, 0.7f)], 5).Turned(0.2f, 0, 0.08f, ice, [(0.1f, 0), (0.08f, 0.18f), (0, 0.42f)], 5).Turned(-0.17f, 0, 0.1f, ice, [(0.08f, 0), (0, 0.34f)], 5);
+        m
+            .Turned(0, 0, 0, ice, [(0.14f, 0), (0.12f, 0.3f), (0, 0.7f)], 5)
+            .Turned(0.2f, 0, 0.08f, ice, [(0.1f, 0), (0.08f, 0.18f), (0, 0.42f)], 5)
+            .Turned(-0.17f, 0, 0.1f, ice, [(0.08f, 0), (0, 0.34f)], 5);
     }
 
     private static void Crystal(Model m)
     {
         var carmot = new Coat(Palette.Mix(C(0x50f0c8)), Grain.Glow);
-        m.Turned(0, 0, 0, carmot, [(0.09f, 0), (0.11f, 0.2f), (0, 0.55f)], 6).Turned(0.16f, 0, 0.05f, carmot, [(0.06f, 0), (0.07f, 0.12f), (0, 0.34f)], 6).Boulder(-0.14f, 0, 0.08f, 0.13f, Look.DarkStone);
+        m
+            .Turned(0, 0, 0, carmot, [(0.09f, 0), (0.11f, 0.2f), (0, 0.55f)], 6)
+            .Turned(0.16f, 0, 0.05f, carmot, [(0.06f, 0), (0.07f, 0.12f), (0, 0.34f)], 6)
+            .Boulder(-0.14f, 0, 0.08f, 0.13f, Look.DarkStone);
     }
 }

@@ -35,7 +35,8 @@ internal static class DestinyMountain
     /// <summary>A bowl of iron and gold on worn steps.</summary>
     private static void Bowl(Model m) => m
         .Turned(0, 0, 0, Look.DarkStone, [(0.62f, 0), (0.6f, 0.1f), (0.46f, 0.1f), (0.44f, 0.2f), (0.28f, 0.2f), (0.2f, 0.3f), (0.2f, 0.46f), (0.3f, 0.54f)], 8)
-        .Turned(0, 0.54f, 0, Look.Iron, [(0.22f, 0), (0.48f, 0.16f), (0.56f, 0.34f)], 16).Turned(0, 0.84f, 0, Look.Gold, [(0.55f, 0), (0.6f, 0.02f), (0.6f, 0.08f), (0.5f, 0.08f)], 16)
+        .Turned(0, 0.54f, 0, Look.Iron, [(0.22f, 0), (0.48f, 0.16f), (0.56f, 0.34f)], 16)
+        .Turned(0, 0.84f, 0, Look.Gold, [(0.55f, 0), (0.6f, 0.02f), (0.6f, 0.08f), (0.5f, 0.08f)], 16)
         .Turned(0, 0.86f, 0, Look.Hollow, [(0.5f, 0), (0, 0.03f)], 16);
 
     private static Vector3 Land(Vector2 p)
@@ -59,7 +60,8 @@ internal static class DestinyMountain
 
     private static float Ridge(Vector2 p, float at, float high, float fine, int seed) => at - high * Noise.Cloud(p.X * fine, seed, 5, seed);
 
-    private static Vector3 Haze(Vector3 c, Vector2 p, float ridge, float lit) => c * (0.85f + lit * Math.Clamp((p.Y - ridge) / 160, 0, 1)) * (0.9f + 0.2f * Noise.Cloud(p.X * 0.02f, p.Y * 0.03f, 3, 4));
+    private static Vector3 Haze(Vector3 c, Vector2 p, float ridge, float lit) =>
+        c * (0.85f + lit * Math.Clamp((p.Y - ridge) / 160, 0, 1)) * (0.9f + 0.2f * Noise.Cloud(p.X * 0.02f, p.Y * 0.03f, 3, 4));
 
     private static float Slope(float x)
     {
@@ -67,7 +69,8 @@ internal static class DestinyMountain
         return Summit + 8 + MathF.Pow(away, 1.06f) * 0.4f - 60 * MathF.Min(away / 120, 1) * (Noise.Cloud(x * 0.013f, 3, 5, 40) - 0.42f);
     }
 
-    private static float Height(Vector2 p) => Noise.Cloud(p.X * 0.008f + p.Y * 0.004f, p.Y * 0.009f, 6, 77) * 110 + MathF.Abs(Noise.Cloud(p.X * 0.018f, p.Y * 0.01f, 4, 13) - 0.5f) * 70;
+    private static float Height(Vector2 p) =>
+        Noise.Cloud(p.X * 0.008f + p.Y * 0.004f, p.Y * 0.009f, 6, 77) * 110 + MathF.Abs(Noise.Cloud(p.X * 0.018f, p.Y * 0.01f, 4, 13) - 0.5f) * 70;
 
     private static Vector3 Rock(Vector2 p)
     {
@@ -116,7 +119,11 @@ internal static class DestinyMountain
     private static void Woods(SKCanvas c)
     {
         var dice = new Dice(31);
-        var firs = Enumerable.Range(0, 260).Select(_ => (X: dice.Between(-20, Wide + 20), Deep: dice.Between(0, 1), Size: dice.Between(0.7f, 1.3f))).OrderBy(fir => fir.Deep).ToList();
+        var firs = Enumerable
+            .Range(0, 260)
+            .Select(_ => (X: dice.Between(-20, Wide + 20), Deep: dice.Between(0, 1), Size: dice.Between(0.7f, 1.3f)))
+            .OrderBy(fir => fir.Deep)
+            .ToList();
         foreach (var (x, deep, size) in firs)
         {
             var open = Math.Clamp(MathF.Abs(x - Middle) / 320, 0, 1);
@@ -150,7 +157,9 @@ internal static class DestinyMountain
     /// <summary>A ring of light with a small flame above: here it goes on.</summary>
     private static void Sign(SKCanvas c)
     {
-        using (var glow = SKShader.CreateRadialGradient(new(80, 80), 78, [Palette.Gold.WithAlpha(0), Palette.Gold.WithAlpha(30), Palette.Gold.WithAlpha(190), Palette.Amber.WithAlpha(0)], [0, 0.5f, 0.72f, 1], SKShaderTileMode.Clamp))
+        using (var glow = SKShader.CreateRadialGradient(new(80, 80), 78,
+            [Palette.Gold.WithAlpha(0), Palette.Gold.WithAlpha(30), Palette.Gold.WithAlpha(190), Palette.Amber.WithAlpha(0)],
+            [0, 0.5f, 0.72f, 1], SKShaderTileMode.Clamp))
         using (var paint = new SKPaint { Shader = glow }) c.DrawRect(0, 0, 160, 160, paint);
         c.Line(Strokes.Round(24, 24, 112, 112, 56), Palette.Cream, 3);
         using var flame = Strokes.Path("M80 46 C 92 62 102 72 98 88 C 95 100 86 106 80 106 C 74 106 65 100 62 88 C 60 78 66 72 70 64 C 73 70 75 72 77 72 C 80 64 78 54 80 46 Z");

@@ -8,7 +8,9 @@ internal static class DungeonFamily
 {
     private const float Wide = 640, High = 960;
     private static readonly SKColor Night = new(0x16, 0x10, 0x18), Dusk = new(0x5a, 0x40, 0x4c), Glow = new(0xff, 0x8a, 0x38);
-    private static readonly Coat Wall = Look.Solid(new(0x7a, 0x62, 0x68)) with { Grain = Grain.Rock }, Floor = Look.Solid(new(0x5c, 0x4a, 0x50)) with { Grain = Grain.Rock }, Hewn = Look.Solid(new(0x8a, 0x72, 0x70)) with { Grain = Grain.Blocks };
+    private static readonly Coat Wall = Look.Solid(new(0x7a, 0x62, 0x68)) with { Grain = Grain.Rock },
+        Floor = Look.Solid(new(0x5c, 0x4a, 0x50)) with { Grain = Grain.Rock },
+        Hewn = Look.Solid(new(0x8a, 0x72, 0x70)) with { Grain = Grain.Blocks };
 
     public static void Enter(PaintingBook book)
     {
@@ -34,7 +36,9 @@ internal static class DungeonFamily
             var all = SKRect.Create(0, 0, Wide, High);
             c.DrawImage(back, all, SKSamplingOptions.Default);
             c.DrawImage(place, all, SKSamplingOptions.Default);
-            using var shade = SKShader.CreateRadialGradient(new(fire.X, fire.Y), 620, [new(0xff, 0xf0, 0xd8), new(0xff, 0xc0, 0x90), new(0xa0, 0x58, 0x58), new(0x40, 0x28, 0x3c)], [0, 0.26f, 0.62f, 1], SKShaderTileMode.Clamp);
+            using var shade = SKShader.CreateRadialGradient(new(fire.X, fire.Y), 620,
+                [new(0xff, 0xf0, 0xd8), new(0xff, 0xc0, 0x90), new(0xa0, 0x58, 0x58), new(0x40, 0x28, 0x3c)], [0, 0.26f, 0.62f, 1],
+                SKShaderTileMode.Clamp);
             using var light = new SKPaint { Shader = shade, BlendMode = SKBlendMode.Modulate };
             c.DrawRect(all, light);
             c.Glow(fire.X, fire.Y, 330, 330, Glow.WithAlpha((byte)(110 * strength)));
@@ -49,7 +53,8 @@ internal static class DungeonFamily
             var x = -3.3f + i * 0.47f;
             m.Boulder(x, 0, -3.1f + 0.1f * x * x, dice.Between(0.7f, 1.2f), Wall);
         }
-        foreach (var (x, z, size) in ((float, float, float)[])[(-2.75f, 0.2f, 0.85f), (2.8f, 0.1f, 0.9f), (-2.65f, 1.7f, 0.66f), (2.75f, 1.8f, 0.7f)]) m.Boulder(x * near, 0, z, size, Wall);
+        foreach (var (x, z, size) in ((float, float, float)[])[(-2.75f, 0.2f, 0.85f), (2.8f, 0.1f, 0.9f), (-2.65f, 1.7f, 0.66f), (2.75f, 1.8f, 0.7f)])
+            m.Boulder(x * near, 0, z, size, Wall);
         for (var i = 0; i < 17; i++)
         {
             var (x, long_) = (-2.9f + i * 0.36f, dice.Between(0.6f, 1.3f) + 0.17f * MathF.Abs(i - 8));
@@ -107,7 +112,8 @@ internal static class DungeonFamily
             var x = -2.9f + i * 0.42f;
             model.Boulder(x, -0.3f, 0.1f * MathF.Sin(i * 2.2f), dice.Between(0.42f, 0.66f) + 0.05f * MathF.Abs(x), Wall);
         }
-        for (var i = 0; i < 60; i++) model.Ball(dice.Between(-2.2f, 2.2f), 0.18f + dice.Between(0, 0.16f), dice.Between(0.2f, 0.8f), 0.1f, i % 9 == 0 ? Look.Solid(Palette.Sky, 1) : Look.Gold, 0.5f, 7);
+        for (var i = 0; i < 60; i++)
+            model.Ball(dice.Between(-2.2f, 2.2f), 0.18f + dice.Between(0, 0.16f), dice.Between(0.2f, 0.8f), 0.1f, i % 9 == 0 ? Look.Solid(Palette.Sky, 1) : Look.Gold, 0.5f, 7);
         using var place = Render.Draw(model, new Shot(Wide, High, new(320, 690)) { View = View.From(0, 22), Zoom = 125 / View.Unit, Shadow = 0, Line = 1.4f }, density);
         return Sheet.Draw(Wide, High, density, c =>
         {
@@ -162,7 +168,8 @@ internal static class DungeonFamily
         });
         foreach (var (name, ground, sign) in ((string, SKColor, Action<SKCanvas>)[])
         [
-            ("pve-cave-Attackui1", Palette.Crimson, Swords), ("pve-cave-Attackui3", Palette.Leaf, Check), ("button-cave-Retry", Palette.Amber, Again), ("pve-cave-Attackui2", Palette.Slate, Lock),
+            ("pve-cave-Attackui1", Palette.Crimson, Swords), ("pve-cave-Attackui3", Palette.Leaf, Check),
+            ("button-cave-Retry", Palette.Amber, Again), ("pve-cave-Attackui2", Palette.Slate, Lock),
         ])
             book.Flat(name, 96, 96, c =>
             {
@@ -176,7 +183,8 @@ internal static class DungeonFamily
             Again(c);
         }, sprite: true);
         foreach (var (name, color, light) in ((string, SKColor, bool)[])
-            [("Scroll-point-normal", Palette.Leaf, false), ("Scroll-point-blue", Palette.Crimson, false), ("Scroll-point-grey", Palette.Iron, false), ("Scroll-point-Select", Palette.Gold, true)])
+            [("Scroll-point-normal", Palette.Leaf, false), ("Scroll-point-blue", Palette.Crimson,
+                false), ("Scroll-point-grey", Palette.Iron, false), ("Scroll-point-Select", Palette.Gold, true)])
             book.Flat(name, 40, 40, c =>
             {
                 if (light)

@@ -25,8 +25,12 @@ internal static class ExploreFamily
         book.Flat("ui_hero_ex_flash", 256, 256, c => Halo(c, 128, 128, 128, Palette.Cream, 1));
         book.Flat("ui_hero_ex_beam", 256, 32, c =>
         {
-            using var along = SKShader.CreateLinearGradient(new(0, 0), new(256, 0), [Palette.Amber.WithAlpha(0), Palette.Gold.WithAlpha(230), Palette.Cream], [0, 0.3f, 1], SKShaderTileMode.Clamp);
-            using var across = SKShader.CreateLinearGradient(new(0, 0), new(0, 32), [SKColors.White.WithAlpha(0), SKColors.White, SKColors.White.WithAlpha(0)], SKShaderTileMode.Clamp);
+            using var along = SKShader.CreateLinearGradient(new(0, 0), new(256, 0),
+                [Palette.Amber.WithAlpha(0), Palette.Gold.WithAlpha(230), Palette.Cream], [0, 0.3f, 1],
+                SKShaderTileMode.Clamp);
+            using var across = SKShader.CreateLinearGradient(new(0, 0), new(0, 32),
+                [SKColors.White.WithAlpha(0), SKColors.White, SKColors.White.WithAlpha(0)],
+                SKShaderTileMode.Clamp);
             using var both = SKShader.CreateCompose(along, across, SKBlendMode.DstIn);
             using var paint = new SKPaint { Shader = both };
             c.DrawRect(0, 0, 256, 32, paint);
@@ -35,7 +39,9 @@ internal static class ExploreFamily
         book.Add(new("ui_hero_ex_dark", Wide, High, density => Sheet.Draw(Wide, High, density, c =>
         {
             // Around the orb it stays light.
-            using var shade = SKShader.CreateRadialGradient(new(Light.X, Light.Y), 520, [Night.WithAlpha(0), Night.WithAlpha(10), Night.WithAlpha(160), new(0x0c, 0x0a, 0x1c, 225)], [0, 0.26f, 0.5f, 1], SKShaderTileMode.Clamp);
+            using var shade = SKShader.CreateRadialGradient(new(Light.X, Light.Y), 520,
+                [Night.WithAlpha(0), Night.WithAlpha(10), Night.WithAlpha(160), new(0x0c, 0x0a, 0x1c, 225)], [0, 0.26f, 0.5f, 1],
+                SKShaderTileMode.Clamp);
             using var paint = new SKPaint { Shader = shade };
             c.DrawRect(0, 0, Wide, High, paint);
         })) { Detail = 0.5f });
@@ -61,7 +67,9 @@ internal static class ExploreFamily
             c.SaveLayer();
             if (back != null) c.DrawImage(back, all, SKSamplingOptions.Default);
             c.DrawImage(place, all, SKSamplingOptions.Default);
-            using var glow = SKShader.CreateRadialGradient(new(Light.X, Light.Y), 640, [new(0xff, 0xff, 0xff), new(0xe4, 0xe6, 0xff), new(0x9c, 0x98, 0xd4), new(0x4a, 0x42, 0x78)], [0, 0.25f, 0.6f, 1], SKShaderTileMode.Clamp);
+            using var glow = SKShader.CreateRadialGradient(new(Light.X, Light.Y), 640,
+                [new(0xff, 0xff, 0xff), new(0xe4, 0xe6, 0xff), new(0x9c, 0x98, 0xd4), new(0x4a, 0x42, 0x78)], [0, 0.25f, 0.6f, 1],
+                SKShaderTileMode.Clamp);
             using var light = new SKPaint { Shader = glow, BlendMode = SKBlendMode.Modulate };
             c.DrawRect(all, light);
             c.Restore();
@@ -83,21 +91,28 @@ internal static class ExploreFamily
             var x = -3.3f + i * 0.47f;
             m.Boulder(x, 0, -2.8f + 0.12f * x * x, dice.Between(0.7f, 1.15f), Wall);
         }
-        foreach (var (x, z, size) in ((float, float, float)[])[(-2.7f, 0.2f, 0.8f), (2.75f, 0.1f, 0.85f), (-2.6f, 1.7f, 0.6f), (2.7f, 1.8f, 0.65f), (-2.3f, 2.9f, 0.5f), (2.2f, 3, 0.55f)]) m.Boulder(x, 0, z, size, Wall);
+        foreach (var (x, z, size) in ((float, float, float)[])[
+            (-2.7f, 0.2f, 0.8f), (2.75f, 0.1f, 0.85f), (-2.6f, 1.7f, 0.6f), (2.7f, 1.8f, 0.65f), (-2.3f, 2.9f, 0.5f), (2.2f, 3, 0.55f)])
+            m.Boulder(x, 0, z, size, Wall);
         // Stone drips from above.
         for (var i = 0; i < 15; i++)
         {
             var (x, long_) = (-2.7f + i * 0.385f, dice.Between(0.5f, 1.1f) + 0.16f * MathF.Abs(i - 7));
             m.Turned(x, 4.6f - long_, -2.5f + 0.3f * (i % 3), Wall, [(0, 0), (0.07f, long_ * 0.4f), (0.2f, long_), (0.3f, long_ + 1)], 7);
         }
-        foreach (var (x, z, high, color) in ((float, float, float, SKColor)[])[(-2.25f, -1.3f, 1, Palette.Plum), (2.2f, -1.45f, 1.15f, Palette.Teal), (-2.1f, 2.3f, 0.7f, Palette.Teal), (2.15f, 2.2f, 0.75f, Palette.Plum)]) Crystals(m, x, z, high, color);
+        foreach (var (x, z, high, color) in ((float, float, float, SKColor)[])[
+            (-2.25f, -1.3f, 1, Palette.Plum), (2.2f, -1.45f, 1.15f, Palette.Teal),
+            (-2.1f, 2.3f, 0.7f, Palette.Teal), (2.15f, 2.2f, 0.75f, Palette.Plum)])
+            Crystals(m, x, z, high, color);
     }
 
     private static void Crystals(Model m, float x, float z, float high, SKColor color)
     {
         foreach (var (dx, lean, part) in ((float, float, float)[])[(0, 4, 1), (0.2f, -20, 0.7f), (-0.2f, 24, 0.6f), (0.08f, -42, 0.45f), (-0.1f, 44, 0.4f)])
             m.At(x + dx, 0, z + dx * 0.4f, n => n.At(Matrix4x4.CreateRotationZ(lean * MathF.PI / 180), c =>
-                c.Column(0, 0, 0, high * part * 0.13f, high * part * 0.75f, Look.Solid(Palette.Shade(color, 0.35f), 1), 1.15f, 6).Cone(0, high * part * 0.75f, 0, high * part * 0.15f, high * part * 0.28f, Look.Solid(Palette.Shade(color, 0.55f), 1), 6)));
+                c
+                    .Column(0, 0, 0, high * part * 0.13f, high * part * 0.75f, Look.Solid(Palette.Shade(color, 0.35f), 1), 1.15f, 6)
+                    .Cone(0, high * part * 0.75f, 0, high * part * 0.15f, high * part * 0.28f, Look.Solid(Palette.Shade(color, 0.55f), 1), 6)));
     }
 
     /// <summary>Steps around the pillar that bears the orb, and six bowls for fires: the scene's file has their places.</summary>
@@ -123,7 +138,9 @@ internal static class ExploreFamily
         using (var glass = new SKPaint { Shader = inside, IsAntialias = true }) c.DrawCircle(m, m, r, glass);
         c.Save();
         c.ClipRoundRect(Strokes.Round(m - r + 2, m - r + 2, r * 2 - 4, r * 2 - 4, r - 2), antialias: true);
-        using (var mist = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeCap = SKStrokeCap.Round, MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 5) })
+        using (var mist = new SKPaint {
+            IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeCap = SKStrokeCap.Round,
+            MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 5) })
             for (var i = 0; i < 9; i++)
             {
                 mist.Color = (i % 3 == 0 ? Palette.Plum : Palette.Cream).WithAlpha((byte)(50 + 110 * life));
@@ -132,7 +149,8 @@ internal static class ExploreFamily
                 c.DrawArc(new(m - reach, m - reach * 0.6f, m + reach, m + reach * 0.6f), i * 77, 120, false, mist);
             }
         c.Restore();
-        using (var edge = new SKPaint { Color = Palette.Shade(rim, 0.5f).WithAlpha(200), Style = SKPaintStyle.Stroke, StrokeWidth = 3, IsAntialias = true }) c.DrawCircle(m, m, r - 2, edge);
+        using (var edge = new SKPaint { Color = Palette.Shade(rim, 0.5f).WithAlpha(200), Style = SKPaintStyle.Stroke, StrokeWidth = 3, IsAntialias = true })
+            c.DrawCircle(m, m, r - 2, edge);
         using var shine = new SKPaint { Color = SKColors.White.WithAlpha(190), IsAntialias = true, MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 4) };
         c.Save();
         c.RotateDegrees(-38, m - 44, m - 52);
@@ -143,7 +161,9 @@ internal static class ExploreFamily
 
     private static void Halo(SKCanvas c, float x, float y, float radius, SKColor color, float strong)
     {
-        using var shade = SKShader.CreateRadialGradient(new(x, y), radius, [color.WithAlpha((byte)(255 * strong)), color.WithAlpha((byte)(110 * strong)), color.WithAlpha(0)], [0.2f, 0.55f, 1], SKShaderTileMode.Clamp);
+        using var shade = SKShader.CreateRadialGradient(new(x, y), radius,
+            [color.WithAlpha((byte)(255 * strong)), color.WithAlpha((byte)(110 * strong)), color.WithAlpha(0)],
+            [0.2f, 0.55f, 1], SKShaderTileMode.Clamp);
         using var paint = new SKPaint { Shader = shade };
         c.DrawCircle(x, y, radius, paint);
     }
@@ -152,7 +172,9 @@ internal static class ExploreFamily
     private static void Touch(SKCanvas c)
     {
         using var line = new SKPaint { Color = Palette.Gold.WithAlpha(235), Style = SKPaintStyle.Stroke, StrokeWidth = 8, StrokeCap = SKStrokeCap.Round, IsAntialias = true };
-        using var glow = new SKPaint { Color = Palette.Gold.WithAlpha(120), Style = SKPaintStyle.Stroke, StrokeWidth = 18, IsAntialias = true, MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 7) };
+        using var glow = new SKPaint {
+            Color = Palette.Gold.WithAlpha(120), Style = SKPaintStyle.Stroke, StrokeWidth = 18,
+            IsAntialias = true, MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 7) };
         foreach (var turn in (float[])[0, 180])
         {
             c.Save();
@@ -172,7 +194,9 @@ internal static class ExploreFamily
     {
         using var spot = new SKPaint { Color = Palette.Parchment.WithAlpha(220), IsAntialias = true, MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 5) };
         c.DrawCircle(42, 42, 32, spot);
-        using var ring = new SKPaint { Color = Palette.Crimson.WithAlpha(200), Style = SKPaintStyle.Stroke, StrokeWidth = 3, IsAntialias = true, PathEffect = SKPathEffect.CreateDash([9, 6], 0) };
+        using var ring = new SKPaint {
+            Color = Palette.Crimson.WithAlpha(200), Style = SKPaintStyle.Stroke, StrokeWidth = 3,
+            IsAntialias = true, PathEffect = SKPathEffect.CreateDash([9, 6], 0) };
         c.DrawCircle(42, 42, 33, ring);
         foreach (var (x0, x1) in ((float, float)[])[(24, 60), (60, 24)])
         {
@@ -187,7 +211,8 @@ internal static class ExploreFamily
         const float wide = 612, high = 560;
         var model = new Model();
         MapFamily.Treasure(model);
-        using var lands = Render.Draw(model, new Shot(wide, high, new(wide / 2, high / 2 + 20)) { View = View.From(0, 48), Zoom = 62 / View.Unit, Shadow = 0.35f, Line = 1.3f }, density);
+        using var lands = Render.Draw(model, new Shot(wide, high, new(wide / 2, high / 2 + 20))
+            { View = View.From(0, 48), Zoom = 62 / View.Unit, Shadow = 0.35f, Line = 1.3f }, density);
         using var paper = Surfaces.Draw(wide, high, density, p =>
         {
             var edge = MathF.Min(MathF.Min(p.X, wide - p.X), MathF.Min(p.Y, high - p.Y)) + 18 * (Noise.Cloud(p.X * 0.03f, p.Y * 0.03f, 3, 12) - 0.5f);
@@ -200,8 +225,12 @@ internal static class ExploreFamily
             c.ClipRoundRect(Strokes.Round(0, 0, wide, high, 14), antialias: true);
             c.DrawImage(paper, all, SKSamplingOptions.Default);
             using var way = Strokes.Path("M 96 452 C 150 380 90 300 168 250 S 250 120 320 132 S 470 90 500 170 S 420 300 330 320 S 330 430 440 440 S 540 380 540 320");
-            using (var dashes = new SKPaint { Color = Palette.Brick.WithAlpha(200), Style = SKPaintStyle.Stroke, StrokeWidth = 5, StrokeCap = SKStrokeCap.Round, IsAntialias = true, PathEffect = SKPathEffect.CreateDash([12, 12], 0) }) c.DrawPath(way, dashes);
-            using (var faded = new SKPaint { ColorFilter = SKColorFilter.CreateBlendMode(new(0xff, 0xf0, 0xd8), SKBlendMode.Modulate), Color = SKColors.White.WithAlpha(235) }) c.DrawImage(lands, all, SKSamplingOptions.Default, faded);
+            using (var dashes = new SKPaint {
+                Color = Palette.Brick.WithAlpha(200), Style = SKPaintStyle.Stroke, StrokeWidth = 5,
+                StrokeCap = SKStrokeCap.Round, IsAntialias = true, PathEffect = SKPathEffect.CreateDash([12, 12], 0) })
+                c.DrawPath(way, dashes);
+            using (var faded = new SKPaint { ColorFilter = SKColorFilter.CreateBlendMode(new(0xff, 0xf0, 0xd8), SKBlendMode.Modulate), Color = SKColors.White.WithAlpha(235) })
+                c.DrawImage(lands, all, SKSamplingOptions.Default, faded);
             Rose(c, 556, 500);
             c.Restore();
             c.Line(Strokes.Round(3, 3, wide - 6, high - 6, 12), Palette.Bark, 4);

@@ -41,7 +41,9 @@ Corn(m, -1.05f, 0.45f, z, 0.2f + 0.02f * k.Tier);
         for (int i = 0; i < count; i++)
         {
             float x = from + i * 0.095f, tall = high * (0.85f + 0.35f * Noise.Cell(i, (int)(z * 40)));
-            m.Turned(x, 0.05f, z + 0.03f * (i % 2), ear.Tint(0.9f + 0.22f * Noise.Cell(i, (int)(z * 40), 3)), [(0.045f, 0), (0.062f, tall * 0.6f), (0.045f, tall * 0.85f), (0, tall)], 6);
+            m.Turned(x, 0.05f, z + 0.03f * (i % 2),
+                ear.Tint(0.9f + 0.22f * Noise.Cell(i, (int)(z * 40), 3)),
+                [(0.045f, 0), (0.062f, tall * 0.6f), (0.045f, tall * 0.85f), (0, tall)], 6);
         }
     }
 
@@ -67,7 +69,8 @@ Corn(m, -1.05f, 0.45f, z, 0.2f + 0.02f * k.Tier);
         Plot(m, Look.Earth);
         m.At(-0.35f, 0.06f, -0.5f, n => CityBuildings.House(n, k, 1.25f, 0.9f, 0.55f + 0.05f * k.Tier, 0.58f, false, null, 2));
         // The saw bench with its blade.
-        m.Box(0.1f, 0.06f, 0.5f, 0.95f, 0.2f, 0.34f, Look.Planks).At(Matrix4x4.CreateRotationX(MathF.PI / 2) * Matrix4x4.CreateTranslation(0.2f, 0.3f, 0.49f), n => n.Turned(0, 0, 0, Look.Steel, [(0, 0), (0.23f, 0), (0.23f, 0.02f), (0, 0.02f)], 18));
+        m.Box(0.1f, 0.06f, 0.5f, 0.95f, 0.2f, 0.34f, Look.Planks).At(Matrix4x4.CreateRotationX(MathF.PI / 2) * Matrix4x4.CreateTranslation(
+            0.2f, 0.3f, 0.49f), n => n.Turned(0, 0, 0, Look.Steel, [(0, 0), (0.23f, 0), (0.23f, 0.02f), (0, 0.02f)], 18));
         m.Bar(new(-0.35f, 0.34f, 0.58f), new(0.12f, 0.34f, 0.58f), 0.075f, Look.PaleWood);
         m.Pile(-0.6f, 0.06f, 0.9f, 2 + k.Tier / 2, 0.75f, 0.085f, 8);
         m.Pile(0.82f, 0.06f, -0.1f, 2 + (k.Tier + 1) / 2, 0.65f, 0.08f, 90);
@@ -82,35 +85,59 @@ Corn(m, -1.05f, 0.45f, z, 0.2f + 0.02f * k.Tier);
     {
         Plot(m, Look.Earth);
         var face = new Coat(Palette.Mix(Palette.Shade(Palette.Stone, 0.15f)), Grain.Rock);
-        m.Box(-0.25f, 0.06f, -0.7f, 1.7f, 0.95f, 0.85f, face, face, 0.86f).Box(-0.75f, 0.06f, -0.15f, 0.8f, 0.62f, 0.9f, face, face, 0.9f).Box(0.25f, 0.06f, -0.2f, 0.95f, 0.36f, 0.6f, face, face, 0.92f).Box(-0.6f, 0.9f, -0.75f, 0.7f, 0.32f, 0.55f, face, Look.Grass, 0.85f);
+        m
+            .Box(-0.25f, 0.06f, -0.7f, 1.7f, 0.95f, 0.85f, face, face, 0.86f)
+            .Box(-0.75f, 0.06f, -0.15f, 0.8f, 0.62f, 0.9f, face, face, 0.9f)
+            .Box(0.25f, 0.06f, -0.2f, 0.95f, 0.36f, 0.6f, face, face, 0.92f)
+            .Box(-0.6f, 0.9f, -0.75f, 0.7f, 0.32f, 0.55f, face, Look.Grass, 0.85f);
         m.Tree(-0.65f, 1.2f, -0.75f, 0.7f).Boulder(-0.95f, 0.06f, 0.55f, 0.16f, face).Boulder(0.95f, 0.06f, -0.45f, 0.2f, face);
-        for (int i = 0; i < 2 + k.Tier; i++) m.Box(0.55f + i % 3 * 0.24f, 0.06f + i / 3 * 0.2f, 0.65f + i % 2 * 0.06f, 0.22f, 0.2f, 0.28f, Look.PaleStone with { Grain = Grain.Rock });
+        for (int i = 0; i < 2 + k.Tier; i++)
+            m.Box(0.55f + i % 3 * 0.24f, 0.06f + i / 3 * 0.2f, 0.65f + i % 2 * 0.06f, 0.22f, 0.2f, 0.28f, Look.PaleStone with { Grain = Grain.Rock });
         Crane(m, 0.15f, 0.35f);
-        if (k.Tier >= 2) m.At(-0.7f, 0.06f, 0.85f, n => n.Wheel(0.12f, 0, 0.16f, 0.1f).Wheel(0.12f, 0, -0.16f, 0.1f).Box(0, 0.14f, 0, 0.5f, 0.12f, 0.28f, Look.Planks).Boulder(0, 0.27f, 0, 0.1f, face), 15);
+        if (k.Tier >= 2)
+            m.At(-0.7f, 0.06f, 0.85f, n => n
+                .Wheel(0.12f, 0, 0.16f, 0.1f)
+                .Wheel(0.12f, 0, -0.16f, 0.1f)
+                .Box(0, 0.14f, 0, 0.5f, 0.12f, 0.28f, Look.Planks)
+                .Boulder(0, 0.27f, 0, 0.1f, face), 15);
         if (k.Tier >= 3) m.At(0.85f, 0.06f, -0.85f, n => CityBuildings.House(n, k, 0.62f, 0.5f, 0.42f, 0.38f, true, null, 1), 90);
         if (k.Tier >= 4) m.Pile(-0.15f, 0.06f, 1.0f, 2, 0.45f, 0.06f);
     }
 
     static void Crane(Model m, float x, float z)
-        => m.Box(x, 0.06f, z, 0.09f, 1.15f, 0.09f, Look.Wood).Bar(new(x, 1.18f, z), new(x + 0.42f, 1.38f, z + 0.42f), 0.04f, Look.Wood).Bar(new(x, 0.75f, z), new(x + 0.2f, 1.26f, z + 0.2f), 0.03f, Look.Wood)
-            .Bar(new(x + 0.4f, 1.36f, z + 0.4f), new(x + 0.4f, 0.72f, z + 0.4f), 0.013f, Look.Sack, 1, 4).Box(x + 0.4f, 0.52f, z + 0.4f, 0.2f, 0.2f, 0.2f, Look.PaleStone with { Grain = Grain.Rock });
+        => m
+            .Box(x, 0.06f, z, 0.09f, 1.15f, 0.09f, Look.Wood)
+            .Bar(new(x, 1.18f, z), new(x + 0.42f, 1.38f, z + 0.42f), 0.04f, Look.Wood)
+            .Bar(new(x, 0.75f, z), new(x + 0.2f, 1.26f, z + 0.2f), 0.03f, Look.Wood)
+            .Bar(new(x + 0.4f, 1.36f, z + 0.4f), new(x + 0.4f, 0.72f, z + 0.4f), 0.013f, Look.Sack, 1, 4)
+            .Box(x + 0.4f, 0.52f, z + 0.4f, 0.2f, 0.2f, 0.2f, Look.PaleStone with { Grain = Grain.Rock });
 
     static void Mine(Model m, Look k)
     {
         Plot(m, Look.Earth);
         var dark = new Coat(Palette.Mix(Palette.Shade(Palette.Slate, 0.08f)), Grain.Rock);
         m.Boulder(-0.25f, 0.1f, -0.5f, 0.82f, dark).Boulder(-0.85f, 0.06f, 0.0f, 0.42f, dark).Boulder(0.55f, 0.06f, -0.8f, 0.48f, dark).Boulder(0.15f, 0.5f, -0.75f, 0.5f, dark);
-        m.Box(-0.25f, 0.06f, 0.32f, 0.75f, 0.72f, 0.24f, Look.DarkWood).Arch(-0.25f, 0.06f, 0.42f, 0.46f, 0.56f, Look.Wood).Box(-0.25f, 0.76f, 0.36f, 0.92f, 0.11f, 0.36f, Look.Planks);
+        m
+            .Box(-0.25f, 0.06f, 0.32f, 0.75f, 0.72f, 0.24f, Look.DarkWood)
+            .Arch(-0.25f, 0.06f, 0.42f, 0.46f, 0.56f, Look.Wood)
+            .Box(-0.25f, 0.76f, 0.36f, 0.92f, 0.11f, 0.36f, Look.Planks);
         // Rails out of the dark with a full cart.
         foreach (float x in (ReadOnlySpan<float>)[-0.38f, -0.12f]) m.Box(x, 0.07f, 0.82f, 0.035f, 0.045f, 0.75f, Look.Iron);
         for (int i = 0; i < 5; i++) m.Box(-0.25f, 0.05f, 0.55f + i * 0.14f, 0.4f, 0.03f, 0.06f, Look.Wood);
-        m.At(-0.25f, 0.1f, 0.85f, n => n.Box(0, 0.07f, 0, 0.34f, 0.2f, 0.4f, Look.Iron, Look.Hollow, 1.12f).Boulder(0.02f, 0.24f, 0.05f, 0.11f, k.Tier >= 4 ? Look.Gold : Look.Rock).Boulder(-0.04f, 0.24f, -0.1f, 0.1f, Look.Steel));
+        m.At(-0.25f, 0.1f, 0.85f,
+            n => n.Box(0, 0.07f, 0, 0.34f, 0.2f, 0.4f, Look.Iron, Look.Hollow, 1.12f).Boulder(0.02f, 0.24f, 0.05f, 0.11f, k.Tier >= 4
+                ? Look.Gold
+                : Look.Rock).Boulder(-0.04f, 0.24f, -0.1f, 0.1f, Look.Steel));
         for (int i = 0; i < k.Tier; i++)
         {
             var gem = i % 2 == 0 ? Look.Solid(Palette.Sky, 0.9f) : Look.Gold;
             m.Turned(0.62f + i % 3 * 0.18f, 0.06f, 0.1f + i * 0.13f, gem, [(0.05f, 0), (0.075f, 0.12f), (0, 0.28f)], 6);
         }
-        m.Barrel(0.95f, 0.06f, 0.85f, 0.9f).Crate(0.65f, 0.06f, 0.95f, 0.24f, 10).Box(-0.72f, 0.06f, 0.75f, 0.05f, 0.45f, 0.05f, Look.Wood).Box(-0.72f, 0.45f, 0.75f, 0.1f, 0.14f, 0.1f, Look.Warm);
+        m
+            .Barrel(0.95f, 0.06f, 0.85f, 0.9f)
+            .Crate(0.65f, 0.06f, 0.95f, 0.24f, 10)
+            .Box(-0.72f, 0.06f, 0.75f, 0.05f, 0.45f, 0.05f, Look.Wood)
+            .Box(-0.72f, 0.45f, 0.75f, 0.1f, 0.14f, 0.1f, Look.Warm);
         if (k.Tier >= 3) m.At(0.8f, 0.06f, -0.35f, n => CityBuildings.House(n, k, 0.62f, 0.5f, 0.42f, 0.38f, true, null, 1), 90);
     }
 }

@@ -39,7 +39,8 @@ internal static class GateScenes
         var ranks = (SKColor[])[Palette.Royal, Palette.Crimson, Palette.Leaf];
         for (var i = 0; i < 3; i++)
             foreach (var side in (ReadOnlySpan<int>)[-1, 1])
-                m.Person(side * (0.72f + 0.52f * i), 0.04f, 0.95f + 0.06f * i, new(ranks[i], Headgear.Helmet, i == 1 ? Weapon.Sword : Weapon.Spear) { Shield = ranks[i], Armour = i == 1 }, 10, 0.9f);
+                m.Person(side * (0.72f + 0.52f * i), 0.04f, 0.95f + 0.06f * i, new(ranks[i], Headgear.Helmet, i == 1 ? Weapon.Sword : Weapon.Spear)
+                    { Shield = ranks[i], Armour = i == 1 }, 10, 0.9f);
         m.Rider(0.02f, 0.04f, 1.05f, new(Palette.Gold, Headgear.GreatHelm, Weapon.Spear) { Armour = true, Cape = Palette.Crimson }, Look.Solid(Palette.Cream), -62, 0.82f);
     }
 

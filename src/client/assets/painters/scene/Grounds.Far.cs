@@ -36,7 +36,8 @@ internal sealed partial class Grounds
         return all;
     }
 
-    bool Near(Vector2 p, float margin) => p.X > piece.Left - margin && p.X < piece.Left + piece.Across + margin && p.Y < piece.Top + margin && p.Y > piece.Top - piece.Down - margin;
+    bool Near(Vector2 p, float margin) =>
+        p.X > piece.Left - margin && p.X < piece.Left + piece.Across + margin && p.Y < piece.Top + margin && p.Y > piece.Top - piece.Down - margin;
 
     /// <summary>The same for all pieces, so that a tree on a seam stands in both.</summary>
     void FarGrowth(List<(Vector2 At, int Kind)> places, List<Landmarks.Place> marks)

@@ -192,7 +192,9 @@ internal sealed partial class Grounds
         for (int i = 0; i < 2600; i++)
         {
             var p = new Vector2(dice.Between(-22, 22), dice.Between(-20, 20));
-            float edge = MathF.Max(MathF.Abs(p.X) - (city ? 16.6f : 17.6f) - 1.6f * Noise.Smooth(p.Y * 0.3f, 3), MathF.Max(p.Y - (city ? 12.6f : 12.2f), (city ? -18.2f : -15.6f) - p.Y));
+            float edge = MathF.Max(
+                MathF.Abs(p.X) - (city ? 16.6f : 17.6f) - 1.6f * Noise.Smooth(p.Y * 0.3f, 3),
+                MathF.Max(p.Y - (city ? 12.6f : 12.2f), (city ? -18.2f : -15.6f) - p.Y));
             if (marks.Any(m => (m.At - p).Length() < m.Radius)) continue;
             if (Plots(p)) continue;
             bool wood = edge > dice.Between(-0.4f, 1.4f);

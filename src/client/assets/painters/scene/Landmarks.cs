@@ -41,7 +41,8 @@ internal static partial class Landmarks
         {
             float x = (i - 1.5f) * 0.78f, z = (j - 1.5f) * 0.78f;
             m.Tree(x, 0, z, 1.25f, j % 2 == 0 ? Look.Leaf : Look.LightLeaf);
-            for (int k = 0; k < 5; k++) m.Ball(x + MathF.Cos(k * 1.9f) * 0.28f + 0.08f, 0.38f + 0.09f * k, z + MathF.Sin(k * 1.9f) * 0.2f + 0.14f, 0.045f, Look.Solid(Palette.Crimson, 0.5f), 1, 6);
+            for (int k = 0; k < 5; k++)
+                m.Ball(x + MathF.Cos(k * 1.9f) * 0.28f + 0.08f, 0.38f + 0.09f * k, z + MathF.Sin(k * 1.9f) * 0.2f + 0.14f, 0.045f, Look.Solid(Palette.Crimson, 0.5f), 1, 6);
         }
         m.Fence(-1.7f, 1.7f, 1.7f, 1.7f).Fence(1.7f, -1.7f, 1.7f, 1.7f);
     }
@@ -59,7 +60,11 @@ internal static partial class Landmarks
         var wool = Look.Solid(Palette.Cream) with { Grain = Grain.Leaves, Size = 0.8f };
         var dark = Look.Solid(Palette.Bark);
         foreach (var (x, z) in ((float, float)[])[(0.08f, 0.05f), (0.08f, -0.05f), (-0.08f, 0.05f), (-0.08f, -0.05f)]) m.Column(x, 0, z, 0.02f, 0.12f, dark, 1, 5);
-        m.Ball(0.05f, 0.08f, 0, 0.11f, wool, 0.9f, 10).Ball(-0.06f, 0.08f, 0, 0.115f, wool, 0.9f, 10).Ball(0.18f, 0.17f, 0, 0.055f, dark, 1, 8).Ball(0.15f, 0.23f, 0, 0.05f, wool, 0.8f, 8);
+        m
+            .Ball(0.05f, 0.08f, 0, 0.11f, wool, 0.9f, 10)
+            .Ball(-0.06f, 0.08f, 0, 0.115f, wool, 0.9f, 10)
+            .Ball(0.18f, 0.17f, 0, 0.055f, dark, 1, 8)
+            .Ball(0.15f, 0.23f, 0, 0.05f, wool, 0.8f, 8);
     }
 
     static void Garden(Model m)
@@ -74,19 +79,35 @@ internal static partial class Landmarks
     static void Rocks(Model m)
     {
         var rock = Look.Rock;
-        m.Boulder(-0.4f, 0, -0.3f, 0.85f, rock).Boulder(0.6f, 0, -0.6f, 0.7f, rock).Boulder(0.1f, 0.45f, -0.7f, 0.6f, rock).Boulder(0.9f, 0, 0.3f, 0.4f, rock).Boulder(-0.9f, 0, 0.6f, 0.35f, rock);
+        m
+            .Boulder(-0.4f, 0, -0.3f, 0.85f, rock)
+            .Boulder(0.6f, 0, -0.6f, 0.7f, rock)
+            .Boulder(0.1f, 0.45f, -0.7f, 0.6f, rock)
+            .Boulder(0.9f, 0, 0.3f, 0.4f, rock)
+            .Boulder(-0.9f, 0, 0.6f, 0.35f, rock);
         m.Fir(-1.2f, 0, -0.6f, 1.7f).Fir(1.4f, 0, -0.4f, 1.5f).Fir(0.5f, 0, 1.0f, 1.35f).Bush(0.2f, 0, 0.7f, 1.7f).Bush(-0.5f, 0, 1.1f, 1.4f, Look.Leaf);
     }
 
     static void Shrine(Model m)
     {
         m.Turned(0, 0, 0, Look.PaleStone, [(0.95f, 0), (0.92f, 0.1f), (0.75f, 0.1f), (0.73f, 0.2f), (0, 0.2f)], 12);
-        for (int i = 0; i < 6; i++) { var (s, c) = MathF.SinCos(i * MathF.Tau / 6 + 0.3f); m.Column(c * 0.56f, 0.2f, s * 0.56f, 0.065f, 0.75f, Look.Solid(Palette.Cream), 0.9f, 10); }
-        m.Turned(0, 0.95f, 0, Look.PaleStone, [(0.7f, 0), (0.7f, 0.1f), (0, 0.1f)], 12).Cone(0, 1.02f, 0, 0.72f, 0.55f, Look.Tiles(Palette.Teal), 12).Ball(0, 1.5f, 0, 0.06f, Look.Gold, 1, 8);
+        for (int i = 0; i < 6; i++)
+        {
+            var (s, c) = MathF.SinCos(i * MathF.Tau / 6 + 0.3f);
+            m.Column(c * 0.56f, 0.2f, s * 0.56f, 0.065f, 0.75f, Look.Solid(Palette.Cream), 0.9f, 10);
+        }
+        m
+            .Turned(0, 0.95f, 0, Look.PaleStone, [(0.7f, 0), (0.7f, 0.1f), (0, 0.1f)], 12)
+            .Cone(0, 1.02f, 0, 0.72f, 0.55f, Look.Tiles(Palette.Teal), 12)
+            .Ball(0, 1.5f, 0, 0.06f, Look.Gold, 1, 8);
         m.Bush(1.0f, 0, 0.5f, 1.5f).Bush(-0.6f, 0, 1.05f, 1.3f, Look.Leaf);
     }
 
     static void Camp(Model m)
-        => m.Tent(-0.5f, 0, -0.5f, 0.95f, Look.Cloth(Palette.Royal), 15).Tent(0.65f, 0, -0.6f, 0.85f, Look.Cloth(Palette.Cream), -50).Campfire(0.1f, 0, 0.5f, 1.3f).Pile(-0.9f, 0, 0.5f, 2, 0.5f, 0.07f, 30)
+        => m
+            .Tent(-0.5f, 0, -0.5f, 0.95f, Look.Cloth(Palette.Royal), 15)
+            .Tent(0.65f, 0, -0.6f, 0.85f, Look.Cloth(Palette.Cream), -50)
+            .Campfire(0.1f, 0, 0.5f, 1.3f)
+            .Pile(-0.9f, 0, 0.5f, 2, 0.5f, 0.07f, 30)
             .Person(0.65f, 0, 0.55f, new(Palette.Leaf, Headgear.Hood, Weapon.Bow), -20, 0.9f).Person(-0.25f, 0, 0.95f, new(Palette.Amber, Headgear.Hair), 100, 0.85f);
 }

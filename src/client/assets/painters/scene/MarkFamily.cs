@@ -25,7 +25,8 @@ internal static class MarkFamily
             int count = i;
             book.Flat("Star" + i, 44, 18, c => { for (int k = 0; k < count; k++) Star(c, 22 + (k - (count - 1) / 2f) * 12, 9, 6.4f); }, sprite: true);
         }
-        book.Solid("Hospital_icon1", new Shot(64, 64, new(32, 54)) { Line = 2, Shadow = 0 }, m => m.Box(0, 0.1f, 0, 0.2f, 0.56f, 0.2f, Look.Solid(Palette.Crimson, 0.3f)).Box(0, 0.28f, 0, 0.52f, 0.2f, 0.2f, Look.Solid(Palette.Crimson, 0.3f)));
+        book.Solid("Hospital_icon1", new Shot(64, 64, new(32, 54)) { Line = 2, Shadow = 0 },
+            m => m.Box(0, 0.1f, 0, 0.2f, 0.56f, 0.2f, Look.Solid(Palette.Crimson, 0.3f)).Box(0, 0.28f, 0, 0.52f, 0.2f, 0.2f, Look.Solid(Palette.Crimson, 0.3f)));
         book.Flat("RoundTower_icon2", 64, 64, c => { Coin(c, 32, 32, 27, Palette.Crimson); Call(c, 32, 32); }, sprite: true);
     }
 

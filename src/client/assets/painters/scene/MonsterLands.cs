@@ -50,7 +50,9 @@ internal static class MonsterLands
             if (row > 0) Woods(c, row, seed, land, Palette.Shade(color, -0.22f));
         }
         if (land.Burns) Fires(c, number);
-        using var dusk = SKShader.CreateLinearGradient(default, new(0, High), [Palette.Ink.WithAlpha(120), Palette.Ink.WithAlpha(0), Palette.Ink.WithAlpha(0), Palette.Ink.WithAlpha(150)], [0, 0.3f, 0.6f, 1], SKShaderTileMode.Clamp);
+        using var dusk = SKShader.CreateLinearGradient(default, new(0, High),
+            [Palette.Ink.WithAlpha(120), Palette.Ink.WithAlpha(0), Palette.Ink.WithAlpha(0), Palette.Ink.WithAlpha(150)],
+            [0, 0.3f, 0.6f, 1], SKShaderTileMode.Clamp);
         using var shade = new SKPaint { Shader = dusk };
         c.DrawRect(all, shade);
     }
@@ -94,7 +96,9 @@ internal static class MonsterLands
             c.Glow(x, y, 60 * size, 44 * size, new(0xff, 0x8a, 0x20, 150));
             foreach (var (high, color) in ((float, SKColor)[])[(42, Palette.Amber), (26, Palette.Gold), (13, Palette.Cream)])
             {
-                using var flame = Inks.Form(x, y - high * size, x + high * 0.14f * size, y - high * 0.6f * size, x + high * 0.36f * size, y - high * 0.3f * size, x + high * 0.26f * size, y, x, y + 4, x, y + 4, x - high * 0.26f * size, y, x - high * 0.36f * size, y - high * 0.3f * size, x - high * 0.1f * size, y - high * 0.5f * size, x, y - high * size);
+                using var flame = Inks.Form(x, y - high * size, x + high * 0.14f * size, y - high * 0.6f * size, x + high * 0.36f * size,
+                    y - high * 0.3f * size, x + high * 0.26f * size, y, x, y + 4, x, y + 4, x - high * 0.26f * size, y,
+                    x - high * 0.36f * size, y - high * 0.3f * size, x - high * 0.1f * size, y - high * 0.5f * size, x, y - high * size);
                 c.Fill(flame, color);
             }
         }

@@ -54,7 +54,9 @@ internal sealed class RoadLands
     /// <summary>A smooth way from place to place, that comes from somewhere and goes on.</summary>
     private void Lead(IReadOnlyList<Vector2> stops)
     {
-        List<Vector2> all = [stops[0] - new Vector2(14, 0), stops[0] - new Vector2(8, 1), stops[0] - new Vector2(2.5f, 0.6f), .. stops, stops[^1] + new Vector2(2.5f, 0.5f), stops[^1] + new Vector2(8, -1), stops[^1] + new Vector2(14, 0)];
+        List<Vector2> all = [
+            stops[0] - new Vector2(14, 0), stops[0] - new Vector2(8, 1), stops[0] - new Vector2(2.5f, 0.6f), .. stops,
+            stops[^1] + new Vector2(2.5f, 0.5f), stops[^1] + new Vector2(8, -1), stops[^1] + new Vector2(14, 0)];
         for (var i = 1; i < all.Count - 2; i++)
             for (var k = 0; k < 12; k++)
             {
@@ -99,7 +101,9 @@ internal sealed class RoadLands
         float u = x - i, v = y - j;
         ref var a = ref knots[at]; ref var b = ref knots[at + 1]; ref var c = ref knots[at + row]; ref var d = ref knots[at + row + 1];
         var (wa, wb, wc, wd) = ((1 - u) * (1 - v), u * (1 - v), (1 - u) * v, u * v);
-        return new(a.Deep * wa + b.Deep * wb + c.Deep * wc + d.Deep * wd, a.Fresh * wa + b.Fresh * wb + c.Fresh * wc + d.Fresh * wd, a.Dry * wa + b.Dry * wb + c.Dry * wc + d.Dry * wd,
+        return new(a.Deep * wa + b.Deep * wb + c.Deep * wc + d.Deep * wd,
+            a.Fresh * wa + b.Fresh * wb + c.Fresh * wc + d.Fresh * wd,
+            a.Dry * wa + b.Dry * wb + c.Dry * wc + d.Dry * wd,
             a.Way * wa + b.Way * wb + c.Way * wc + d.Way * wd, a.Water * wa + b.Water * wb + c.Water * wc + d.Water * wd, a.Light * wa + b.Light * wb + c.Light * wc + d.Light * wd,
             a.Wet * wa + b.Wet * wb + c.Wet * wc + d.Wet * wd, a.Rough * wa + b.Rough * wb + c.Rough * wc + d.Rough * wd, a.Glow * wa + b.Glow * wb + c.Glow * wc + d.Glow * wd,
             a.Road * wa + b.Road * wb + c.Road * wc + d.Road * wd);
@@ -108,7 +112,8 @@ internal sealed class RoadLands
     private float Hills(Vector2 p) => Noise.Cloud(p.X * 0.75f + seed * 7, p.Y * 0.95f, 4, seed);
 
     /// <summary>Above 0 it is water; roads and places stay dry.</summary>
-    private float Depth(Vector2 p, in Knot knot) => Noise.Cloud(p.X * 0.42f + 50 + seed, p.Y * 0.6f, 3, seed + 60) - (0.78f - 0.42f * knot.Wet) - 0.32f * Math.Clamp(0.95f - knot.Road, 0, 1);
+    private float Depth(Vector2 p, in Knot knot) =>
+        Noise.Cloud(p.X * 0.42f + 50 + seed, p.Y * 0.6f, 3, seed + 60) - (0.78f - 0.42f * knot.Wet) - 0.32f * Math.Clamp(0.95f - knot.Road, 0, 1);
 
     private Vector3 Spot(Vector2 p)
     {

@@ -32,7 +32,9 @@ internal static class SceneFamily
             book.Solid($"skinres_{skin}_c", Court, m => Castles.Dressed(m, dress));
             book.Also($"skinres_{skin}_f", $"skinres_{skin}_c");
         }
-        book.Rule(name => name.EndsWith("_late", StringComparison.Ordinal) && book.Find(name[..^5]) is { } spring ? spring with { Name = name, Draw = density => Late(spring.Draw(density)) } : null);
+        book.Rule(name => name.EndsWith("_late", StringComparison.Ordinal) && book.Find(name[..^5]) is { } spring
+            ? spring with { Name = name, Draw = density => Late(spring.Draw(density)) }
+            : null);
         Wall(book, "c1_19_0_1", 0);
         Wall(book, "c1_19_build", -1);
         book.Solid("c1_999_1_1", Plot, EmptyPlot);
@@ -57,7 +59,8 @@ internal static class SceneFamily
                 int side = s;
                 var piece = Grounds.Around(side);
                 foreach (bool city in (bool[])[true, false])
-                    book.Add(new($"{(city ? 'c' : 'f')}{v}_around_{s}", piece.Across * View.Unit, piece.Down * View.Unit, d => Grounds.Far(variant, city, side, d)) { Detail = 0.5f });
+                    book.Add(new($"{(city ? 'c' : 'f')}{v}_around_{s}", piece.Across * View.Unit, piece.Down * View.Unit, d => Grounds.Far(variant, city, side, d))
+                        { Detail = 0.5f });
             }
             book.Add(new($"w{v}_c_1", Grounds.Wide * View.Unit, Grounds.High * View.Unit, d => Grounds.Water(true, d)) { Detail = 0.5f });
             book.Add(new($"w{v}_f_1", Grounds.Wide * View.Unit, Grounds.High * View.Unit, d => Grounds.Water(false, d)) { Detail = 0.5f });
@@ -95,9 +98,11 @@ internal static class SceneFamily
     {
         m.Turned(0, -0.1f, 0, Look.Soil, [(2.7f, 0), (2.9f, 0.1f), (0, 0.1f)], 24).Turned(0, 0, 0, Look.Grass, [(2.86f, 0), (2.7f, 0.05f), (0, 0.07f)], 24);
         var dice = new Dice(4);
-        foreach (var (x, z, size) in ((float, float, float)[])[(-1.5f, -1.4f, 1.9f), (-0.7f, -1.9f, 1.6f), (1.7f, -1.2f, 1.7f), (2.1f, -0.3f, 1.4f), (-2.1f, -0.2f, 1.5f)]) m.Tree(x, 0.05f, z, size, dice.Next() < 0.5f ? Look.Leaf : Look.LightLeaf);
+        foreach (var (x, z, size) in ((float, float, float)[])[(-1.5f, -1.4f, 1.9f), (-0.7f, -1.9f, 1.6f), (1.7f, -1.2f, 1.7f), (2.1f, -0.3f, 1.4f), (-2.1f, -0.2f, 1.5f)])
+            m.Tree(x, 0.05f, z, size, dice.Next() < 0.5f ? Look.Leaf : Look.LightLeaf);
         m.Fir(0.6f, 0.05f, -2.1f, 1.7f).Boulder(1.5f, 0.05f, 1.3f, 0.3f).Boulder(1.85f, 0.05f, 1.05f, 0.18f).Bush(-1.7f, 0.05f, 1.2f, 1.8f).Bush(0.9f, 0.05f, 2, 1.5f, Look.Leaf);
-        for (int i = 0; i < 46; i++) m.Ball(dice.Between(-1.9f, 1.9f), 0.06f, dice.Between(-1.2f, 1.9f), 0.055f, Look.Solid(i % 3 == 0 ? Palette.Gold : i % 3 == 1 ? Palette.Cream : Palette.Rose), 1, 6);
+        for (int i = 0; i < 46; i++)
+            m.Ball(dice.Between(-1.9f, 1.9f), 0.06f, dice.Between(-1.2f, 1.9f), 0.055f, Look.Solid(i % 3 == 0 ? Palette.Gold : i % 3 == 1 ? Palette.Cream : Palette.Rose), 1, 6);
         m.Flag(0, 0.05f, 0.2f, 1.5f, Look.Cloth(Palette.Cream));
     }
 
@@ -107,7 +112,10 @@ internal static class SceneFamily
         m.Box(0, 0, 0, 2.2f, 0.035f, 2.2f, Look.Soil, Look.Earth);
         foreach (var (x, z) in ((float, float)[])[(1, 1), (-1, 1), (1, -1), (-1, -1)]) m.Column(x, 0, z, 0.045f, 0.3f, Look.Wood, 1, 7);
         m.Fence(-1, 1, 1, 1, 0, 0.16f).Fence(1, -1, 1, 1, 0, 0.16f);
-        m.Box(-0.1f, 0.03f, 0.1f, 0.07f, 0.5f, 0.07f, Look.Wood).At(-0.1f, 0.4f, 0.16f, n => n.Box(0, 0, 0, 0.56f, 0.34f, 0.06f, Look.PaleWood).Bar(new(-0.12f, 0.08f, 0.05f), new(0.1f, 0.27f, 0.05f), 0.025f, Look.DarkWood).Box(0.11f, 0.2f, 0.05f, 0.14f, 0.1f, 0.04f, Look.Iron), 45);
+        m.Box(-0.1f, 0.03f, 0.1f, 0.07f, 0.5f, 0.07f, Look.Wood).At(-0.1f, 0.4f, 0.16f, n => n
+            .Box(0, 0, 0, 0.56f, 0.34f, 0.06f, Look.PaleWood)
+            .Bar(new(-0.12f, 0.08f, 0.05f), new(0.1f, 0.27f, 0.05f), 0.025f, Look.DarkWood)
+            .Box(0.11f, 0.2f, 0.05f, 0.14f, 0.1f, 0.04f, Look.Iron), 45);
         m.Boulder(0.6f, 0.03f, -0.5f, 0.09f).Bush(-0.7f, 0.03f, -0.6f, 0.8f);
     }
 }

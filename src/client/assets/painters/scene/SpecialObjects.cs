@@ -19,7 +19,14 @@ internal static class SpecialObjects
         book.Solid("Monster_open", Plot, m => MonsterGate(m, true));
         book.Solid("MonthCardChe", Plot, Cart);
         book.Flat("MonthCard", 72, 80, Claim, sprite: true);
-        book.Flat("macheyinying", 160, 64, c => { using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 7); using var p = new SKPaint { Color = Palette.Ink.WithAlpha(110), MaskFilter = blur, IsAntialias = true }; c.DrawOval(80, 32, 54, 15, p); }, sprite: true);
+        book.Flat("macheyinying", 160, 64,
+            c =>
+            {
+                using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 7);
+                using var p = new SKPaint { Color = Palette.Ink.WithAlpha(110), MaskFilter = blur, IsAntialias = true };
+                c.DrawOval(80, 32, 54, 15, p);
+            },
+            sprite: true);
         book.Solid("HeroHouse", Plot, HeroHouse);
         book.Solid("b_ani1_bg", Plot, m => BuildingSite(m, 2.3f, 1.15f));
         book.Solid("b_ani2_bg", Site, m => { BuildingSite(m, 3.6f, 1.7f); m.Tower(0.9f, 0.06f, -1.2f, 0.35f, 1.5f, Look.Stone, Look.PaleStone, null); });
@@ -36,7 +43,10 @@ internal static class SpecialObjects
         m.At(0, 0.06f, 0, n =>
         {
             foreach (float x in (ReadOnlySpan<float>)[-0.52f, 0.52f]) n.Box(x, 0, 0, 0.1f, 1.12f, 0.1f, Look.Wood);
-            n.Box(0, 0.36f, 0.02f, 1.0f, 0.62f, 0.07f, Look.PaleWood).Box(0, 0.3f, 0.03f, 1.08f, 0.08f, 0.1f, Look.Wood).Gable(0, 1.05f, 0, 1.2f, 0.28f, 0.32f, Look.Tiles(Palette.Brick), Look.Planks, 0.05f, 0.05f);
+            n
+                .Box(0, 0.36f, 0.02f, 1.0f, 0.62f, 0.07f, Look.PaleWood)
+                .Box(0, 0.3f, 0.03f, 1.08f, 0.08f, 0.1f, Look.Wood)
+                .Gable(0, 1.05f, 0, 1.2f, 0.28f, 0.32f, Look.Tiles(Palette.Brick), Look.Planks, 0.05f, 0.05f);
             Note(n, -0.3f, 0.58f, 0.24f, 0.3f, Palette.Cream);
             Note(n, 0.02f, 0.5f, 0.27f, 0.36f, Palette.Parchment);
             Note(n, 0.32f, 0.62f, 0.22f, 0.26f, Palette.Cream);
@@ -63,11 +73,17 @@ internal static class SpecialObjects
             if (MathF.Abs(a) > 0.35f) Post(a, 1.08f);
         }
         void Post(float x, float z) => m.Column(x, 0.03f, z, 0.095f, 0.44f, Look.Planks, 1, 7).Turned(x, 0.47f, z, Look.PaleWood, [(0.095f, 0), (0, 0.15f)], 7);
-        m.Box(-0.55f, 0.05f, -0.55f, 0.62f, 1.35f, 0.62f, Look.Stone, null, 0.9f).Teeth(-0.55f, 1.4f, -0.55f, 0.66f, 0.66f, Look.Stone, 0.15f).Flag(-0.55f, 1.4f, -0.55f, 0.75f, Look.Cloth(war ? Palette.Crimson : Palette.Royal), 0.5f, 0.3f);
-        m.Tent(0.5f, 0.05f, -0.45f, 0.75f, Look.Cloth(war ? Palette.Shade(Palette.Crimson, 0.15f) : Palette.Cream), 0).Tent(-0.5f, 0.05f, 0.45f, 0.65f, Look.Cloth(Palette.Sand), 90);
+        m
+            .Box(-0.55f, 0.05f, -0.55f, 0.62f, 1.35f, 0.62f, Look.Stone, null, 0.9f)
+            .Teeth(-0.55f, 1.4f, -0.55f, 0.66f, 0.66f, Look.Stone, 0.15f)
+            .Flag(-0.55f, 1.4f, -0.55f, 0.75f, Look.Cloth(war ? Palette.Crimson : Palette.Royal), 0.5f, 0.3f);
+        m
+            .Tent(0.5f, 0.05f, -0.45f, 0.75f, Look.Cloth(war ? Palette.Shade(Palette.Crimson, 0.15f) : Palette.Cream), 0)
+            .Tent(-0.5f, 0.05f, 0.45f, 0.65f, Look.Cloth(Palette.Sand), 90);
         m.Campfire(0.35f, 0.05f, 0.4f, war ? 1.5f : 0.9f);
         if (!war) return;
-        m.Person(0.65f, 0.05f, 0.75f, new(Palette.Crimson, Headgear.Helmet, Weapon.Spear) { Shield = Palette.Crimson }, 30, 0.85f).Person(-0.1f, 0.05f, 0.85f, new(Palette.Crimson, Headgear.Helmet, Weapon.Sword) { Shield = Palette.Gold }, 10, 0.85f);
+        m.Person(0.65f, 0.05f, 0.75f, new(Palette.Crimson, Headgear.Helmet, Weapon.Spear)
+            { Shield = Palette.Crimson }, 30, 0.85f).Person(-0.1f, 0.05f, 0.85f, new(Palette.Crimson, Headgear.Helmet, Weapon.Sword) { Shield = Palette.Gold }, 10, 0.85f);
     }
 
     /// <summary>A skull of rock with a portal in its mouth; open, the portal glows.</summary>
@@ -89,7 +105,10 @@ internal static class SpecialObjects
             n.Arch(0, 0, 0.12f, 0.72f, 0.95f, Look.DarkStone, open ? Look.Solid(Palette.Plum) : Look.DarkWood);
             if (open)
             {
-                for (int i = 0; i < 3; i++) n.At(0, 0, 0.23f + i * 0.012f, q => q.Arch(0, 0.08f * i + 0.04f, -0.08f, 0.56f - i * 0.17f, 0.78f - i * 0.2f, i switch { 0 => Look.Cloth(Palette.Rose) with { Grain = Grain.Glow }, 1 => Look.Fire, _ => Look.Ember }, i switch { 0 => Look.Cloth(Palette.Plum) with { Grain = Grain.Glow }, 1 => Look.Cloth(Palette.Rose) with { Grain = Grain.Glow }, _ => Look.Ember }));
+                for (int i = 0; i < 3; i++)
+                    n.At(0, 0, 0.23f + i * 0.012f, q => q.Arch(0, 0.08f * i + 0.04f, -0.08f, 0.56f - i * 0.17f, 0.78f - i * 0.2f,
+                        i switch { 0 => Look.Cloth(Palette.Rose) with { Grain = Grain.Glow }, 1 => Look.Fire, _ => Look.Ember },
+                        i switch { 0 => Look.Cloth(Palette.Plum) with { Grain = Grain.Glow }, 1 => Look.Cloth(Palette.Rose) with { Grain = Grain.Glow }, _ => Look.Ember }));
             }
             else
             {
@@ -134,7 +153,10 @@ internal static class SpecialObjects
         m.Banner(-0.28f, 0.92f, 0.36f, Look.Cloth(Palette.Crimson), 0.2f, 0.45f).Banner(0.28f, 0.92f, 0.36f, Look.Cloth(Palette.Crimson), 0.2f, 0.45f);
         // A golden hero on a plinth before the door.
         m.Turned(0.15f, 0.06f, 0.88f, Look.PaleStone, [(0.24f, 0), (0.2f, 0.05f), (0.18f, 0.2f), (0.22f, 0.24f), (0, 0.24f)], 10);
-        m.Turned(0.15f, 0.3f, 0.88f, Look.Gold, [(0.1f, 0), (0.07f, 0.12f), (0.11f, 0.24f), (0.04f, 0.3f)], 10, false).Ball(0.15f, 0.57f, 0.88f, 0.075f, Look.Gold, 1, 10).Bar(new(0.02f, 0.42f, 0.92f), new(-0.06f, 0.8f, 0.94f), 0.02f, Look.Gold);
+        m
+            .Turned(0.15f, 0.3f, 0.88f, Look.Gold, [(0.1f, 0), (0.07f, 0.12f), (0.11f, 0.24f), (0.04f, 0.3f)], 10, false)
+            .Ball(0.15f, 0.57f, 0.88f, 0.075f, Look.Gold, 1, 10)
+            .Bar(new(0.02f, 0.42f, 0.92f), new(-0.06f, 0.8f, 0.94f), 0.02f, Look.Gold);
         m.Flag(0, 1.6f, -0.2f, 0.6f, Look.Cloth(Palette.Crimson));
     }
 
@@ -144,16 +166,28 @@ internal static class SpecialObjects
         float half = size * 0.34f;
         m.Box(0, 0, 0, size, 0.06f, size, Look.Soil, Look.Earth);
         m.Box(0, 0.05f, -half * 0.15f, half * 2, 0.2f, half * 2, Look.Stone, Look.Soil);
-        m.Box(0, 0.2f, -half * 1.1f, half * 2, high * 0.75f, 0.14f, Look.Stone).Box(-half, 0.2f, -half * 0.15f, 0.14f, high * 0.5f, half * 2, Look.Stone).Box(half * 0.55f, 0.2f, half * 0.8f, half * 0.9f, high * 0.28f, 0.14f, Look.Stone);
+        m
+            .Box(0, 0.2f, -half * 1.1f, half * 2, high * 0.75f, 0.14f, Look.Stone)
+            .Box(-half, 0.2f, -half * 0.15f, 0.14f, high * 0.5f, half * 2, Look.Stone)
+            .Box(half * 0.55f, 0.2f, half * 0.8f, half * 0.9f, high * 0.28f, 0.14f, Look.Stone);
         for (int i = 0; i <= 2; i++)
         for (int j = 0; j <= 1; j++)
             m.Column(-half * 1.05f + i * half * 1.05f, 0.06f, half * (0.9f + j * 0.32f), 0.03f, high * 1.05f, Look.Wood, 1, 6);
         foreach (float y in (ReadOnlySpan<float>)[0.42f, 0.85f]) m.Box(0, high * y, half * 1.06f, half * 2.3f, 0.045f, half * 0.4f, Look.PaleWood);
         m.Bar(new(-half * 1.05f, 0.1f, half * 1.24f), new(half * 1.05f, high, half * 1.24f), 0.022f, Look.Wood, 1, 5);
-        m.Box(half * 1.25f, 0.06f, -half * 0.9f, 0.1f, high * 1.75f, 0.1f, Look.Wood).Bar(new(half * 1.25f, high * 1.75f, -half * 0.9f), new(half * 0.2f, high * 1.95f, half * 0.1f), 0.04f, Look.Wood);
-        m.Bar(new(half * 0.25f, high * 1.93f, half * 0.05f), new(half * 0.25f, high * 1.25f, half * 0.05f), 0.013f, Look.Sack, 1, 4).Box(half * 0.25f, high * 1.08f, half * 0.05f, 0.22f, 0.18f, 0.22f, Look.PaleStone);
-        m.Pile(size * 0.38f, 0.06f, size * 0.2f, 3, 0.5f, 0.06f, 90).Box(-size * 0.36f, 0.06f, size * 0.4f, 0.26f, 0.2f, 0.2f, Look.PaleStone).Box(-size * 0.28f, 0.26f, size * 0.4f, 0.2f, 0.16f, 0.2f, Look.PaleStone);
-        m.Person(0.15f, 0.06f, size * 0.42f, new(Palette.Amber, Headgear.Cap, Weapon.Hammer), 60, 0.8f).Person(-half * 0.5f, high * 0.85f + 0.04f, half * 1.06f, new(Palette.Leaf, Headgear.Hair), 20, 0.72f);
+        m
+            .Box(half * 1.25f, 0.06f, -half * 0.9f, 0.1f, high * 1.75f, 0.1f, Look.Wood)
+            .Bar(new(half * 1.25f, high * 1.75f, -half * 0.9f), new(half * 0.2f, high * 1.95f, half * 0.1f), 0.04f, Look.Wood);
+        m
+            .Bar(new(half * 0.25f, high * 1.93f, half * 0.05f), new(half * 0.25f, high * 1.25f, half * 0.05f), 0.013f, Look.Sack, 1, 4)
+            .Box(half * 0.25f, high * 1.08f, half * 0.05f, 0.22f, 0.18f, 0.22f, Look.PaleStone);
+        m
+            .Pile(size * 0.38f, 0.06f, size * 0.2f, 3, 0.5f, 0.06f, 90)
+            .Box(-size * 0.36f, 0.06f, size * 0.4f, 0.26f, 0.2f, 0.2f, Look.PaleStone)
+            .Box(-size * 0.28f, 0.26f, size * 0.4f, 0.2f, 0.16f, 0.2f, Look.PaleStone);
+        m
+            .Person(0.15f, 0.06f, size * 0.42f, new(Palette.Amber, Headgear.Cap, Weapon.Hammer), 60, 0.8f)
+            .Person(-half * 0.5f, high * 0.85f + 0.04f, half * 1.06f, new(Palette.Leaf, Headgear.Hair), 20, 0.72f);
     }
 
     /// <summary>Guards along the high street, and people on their way: the middle of the picture is the middle of the scene.</summary>

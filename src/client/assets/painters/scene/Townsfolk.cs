@@ -28,7 +28,8 @@ internal static class Townsfolk
 
     static Painting? Find(string name)
     {
-        if (!name.StartsWith("walker_", StringComparison.Ordinal) || name.Split('_') is not [_, var who, "up" or "down", var step] || !Who.TryGetValue(who, out var dress)) return null;
+        if (!name.StartsWith("walker_", StringComparison.Ordinal) || name.Split('_') is not [_, var who, "up" or "down", var step] || !Who.TryGetValue(who, out var dress))
+            return null;
         if (!int.TryParse(step, NumberStyles.None, CultureInfo.InvariantCulture, out int phase) || phase is < 1 or > 4) return null;
         var turn = name.Contains("_up_", StringComparison.Ordinal) ? -90 : 0;
         return new(name, 72, 80, density =>

@@ -64,7 +64,8 @@ internal static class WallPainter
         }
         m.Box(0, 0, 0.05f, 1.7f, high + 0.35f, 0.85f, wall).Teeth(0, high + 0.35f, 0.05f, 1.7f, 0.85f, wall, 0.2f);
         m.Arch(0, 0, 0.5f, 0.95f, high * 0.95f, k.Trim, Look.DarkWood);
-        foreach (int s in (ReadOnlySpan<int>)[-1, 1]) m.Tower(0.98f * s, 0, 0.2f, 0.4f, high + 0.8f, wall, k.Trim, tier >= 2 ? Look.Tiles(Palette.Royal) : null, 1).Flame(0.62f * s, 0.55f, 0.56f, 0.6f);
+        foreach (int s in (ReadOnlySpan<int>)[-1, 1])
+            m.Tower(0.98f * s, 0, 0.2f, 0.4f, high + 0.8f, wall, k.Trim, tier >= 2 ? Look.Tiles(Palette.Royal) : null, 1).Flame(0.62f * s, 0.55f, 0.56f, 0.6f);
         m.Box(0, 0, 0.95f, 1.1f, 0.06f, 1.0f, Look.Planks);
         if (tier >= 3) m.Flag(0, high + 0.5f, 0, 0.9f, k.Accent);
     }
@@ -86,7 +87,8 @@ internal static class WallPainter
     /// <summary>Poles with a plank walk between them.</summary>
     internal static void Scaffold(Model m, float x, float z, float wide, float high)
     {
-        foreach (int s in (ReadOnlySpan<int>)[-1, 1]) m.Column(x + s * wide / 2, 0, z, 0.035f, high, Look.Wood, 1, 6).Column(x + s * wide / 2, 0, z + 0.28f, 0.035f, high, Look.Wood, 1, 6);
+        foreach (int s in (ReadOnlySpan<int>)[-1, 1])
+            m.Column(x + s * wide / 2, 0, z, 0.035f, high, Look.Wood, 1, 6).Column(x + s * wide / 2, 0, z + 0.28f, 0.035f, high, Look.Wood, 1, 6);
         m.Box(x, high * 0.55f, z + 0.14f, wide + 0.1f, 0.05f, 0.34f, Look.PaleWood);
         m.Bar(new(x - wide / 2, 0.05f, z + 0.3f), new(x + wide / 2, high * 0.95f, z + 0.3f), 0.022f, Look.Wood, 1, 5);
     }

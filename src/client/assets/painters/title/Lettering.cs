@@ -54,10 +54,13 @@ internal static class Lettering
     static SKPath Stem(float x, float wide, float top = 0, float bottom = 100)
     {
         float l = x - wide / 2, r = x + wide / 2, s = Serif;
-        return Svg($"M{l - s} {top} L{r + s} {top} L{r + s} {top + 4} Q{r + 1} {top + 6} {r} {top + 16} L{r} {bottom - 16} Q{r + 1} {bottom - 6} {r + s} {bottom - 4} L{r + s} {bottom} L{l - s} {bottom} L{l - s} {bottom - 4} Q{l - 1} {bottom - 6} {l} {bottom - 16} L{l} {top + 16} Q{l - 1} {top + 6} {l - s} {top + 4} Z");
+        return Svg(
+            $"M{l - s} {top} L{r + s} {top} L{r + s} {top + 4} Q{r + 1} {top + 6} {r} {top + 16} L{r} {bottom - 16} Q{r + 1} {bottom - 6} {r + s} {bottom - 4} L{r + s} {bottom} L{l - s} {bottom} L{l - s} {bottom - 4} Q{l - 1} {bottom - 6} {l} {bottom - 16} L{l} {top + 16} Q{l - 1} {top + 6} {l - s} {top + 4} Z");
     }
 
-    static SKPath Foot(float x, float wide) => Svg($"M{x - wide / 2 - Serif - 2} 100 L{x + wide / 2 + Serif + 2} 100 L{x + wide / 2 + Serif + 2} 96 L{x + wide / 2} 90 L{x - wide / 2} 90 L{x - wide / 2 - Serif - 2} 96 Z");
+    static SKPath Foot(float x, float wide) =>
+        Svg(
+            $"M{x - wide / 2 - Serif - 2} 100 L{x + wide / 2 + Serif + 2} 100 L{x + wide / 2 + Serif + 2} 96 L{x + wide / 2} 90 L{x - wide / 2} 90 L{x - wide / 2 - Serif - 2} 96 Z");
 
     static SKPath Bar(float from, float to, float y) => Svg($"M{from} {y} L{to} {y} L{to} {y + 10} L{from} {y + 10} Z");
 

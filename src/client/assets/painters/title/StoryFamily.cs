@@ -43,7 +43,9 @@ internal static class StoryFamily
         {
             c.Translate(beside, 0);
             var smooth = new SKSamplingOptions(SKFilterMode.Linear);
-            using var sky = SKShader.CreateLinearGradient(new(0, 0), new(0, 700), [new(0x0b, 0x10, 0x2a), new(0x1c, 0x2a, 0x55), new(0x4a, 0x3f, 0x70), new(0xb8, 0x6a, 0x5c)], [0, 0.45f, 0.78f, 1], SKShaderTileMode.Clamp);
+            using var sky = SKShader.CreateLinearGradient(new(0, 0), new(0, 700),
+                [new(0x0b, 0x10, 0x2a), new(0x1c, 0x2a, 0x55), new(0x4a, 0x3f, 0x70), new(0xb8, 0x6a, 0x5c)],
+                [0, 0.45f, 0.78f, 1], SKShaderTileMode.Clamp);
             using var air = new SKPaint { Shader = sky };
             c.DrawRect(left, 0, wide, High, air);
             for (var i = 0; i < 130 * wide / Wide; i++)
@@ -111,7 +113,9 @@ internal static class StoryFamily
         SeasonMap.Land(c);
         foreach (var (x, y, size) in ((float, float, float)[])[(316, 44, 14), (292, 50, 18)]) SeasonMap.Mountain(c, x, y, size);      // where the river springs
         c.Restore();
-        using var age = SKShader.CreateRadialGradient(new(Map / 2, Map / 2), Map * 0.62f, [Palette.Sand.WithAlpha(0), Palette.Sand.WithAlpha(40), Palette.Oak.WithAlpha(190)], [0.3f, 0.62f, 1], SKShaderTileMode.Clamp);
+        using var age = SKShader.CreateRadialGradient(new(Map / 2, Map / 2), Map * 0.62f,
+            [Palette.Sand.WithAlpha(0), Palette.Sand.WithAlpha(40), Palette.Oak.WithAlpha(190)], [0.3f, 0.62f, 1],
+            SKShaderTileMode.Clamp);
         using var stain = new SKPaint { Shader = age, IsAntialias = true };
         c.DrawRoundRect(sheet, stain);
         c.Line(Strokes.Round(34, 34, Map - 68, Map - 68, 6), Palette.Bark, 3);
@@ -134,7 +138,8 @@ internal static class StoryFamily
     /// <summary>A gloved hand that points to the right.</summary>
     private static void Hand(SKCanvas c)
     {
-        using var hand = Strokes.Path("M24 34 C32 24 42 22 50 26 L46 34 L80 34 Q89 34 89 41 Q89 48 80 48 L60 48 Q66 50 65 56 Q65 61 60 61 Q63 64 61 69 Q59 73 54 72 Q54 79 46 79 L34 78 Q28 77 24 72 Z");
+        using var hand = Strokes.Path(
+            "M24 34 C32 24 42 22 50 26 L46 34 L80 34 Q89 34 89 41 Q89 48 80 48 L60 48 Q66 50 65 56 Q65 61 60 61 Q63 64 61 69 Q59 73 54 72 Q54 79 46 79 L34 78 Q28 77 24 72 Z");
         using var cuff = Strokes.Path("M6 30 L22 28 Q26 28 26 32 L26 74 Q26 78 22 78 L6 76 Q3 76 3 72 L3 34 Q3 30 6 30 Z");
         using var folds = Strokes.Path("M60 48 L44 48 M60 61 L46 61 M54 72 L45 72");
         c.Line(hand, Palette.Ink, 6);

@@ -66,7 +66,8 @@ internal static class TitleFamily
         c.Line(name, Palette.Shade(Palette.Amber, -0.45f), 6);
         var b = name.Bounds;
         using var gold = SKShader.CreateLinearGradient(new(0, b.Top), new(0, b.Bottom),
-            [Palette.Cream, Palette.Shade(Palette.Gold, 0.45f), Palette.Gold, Palette.Shade(Palette.Amber, -0.25f), Palette.Gold, Palette.Shade(Palette.Gold, 0.5f)], [0, 0.2f, 0.48f, 0.52f, 0.78f, 1], SKShaderTileMode.Clamp);
+            [Palette.Cream, Palette.Shade(Palette.Gold, 0.45f), Palette.Gold, Palette.Shade(Palette.Amber, -0.25f), Palette.Gold, Palette.Shade(Palette.Gold, 0.5f)],
+            [0, 0.2f, 0.48f, 0.52f, 0.78f, 1], SKShaderTileMode.Clamp);
         using var paint = new SKPaint { Shader = gold, IsAntialias = true };
         c.DrawPath(name, paint);
         // A bright edge above and a dark one below make the letters stand out.
@@ -119,7 +120,8 @@ internal static class TitleFamily
         c.Fill(shield, Palette.Shade(Palette.Gold, 0.5f), Palette.Shade(Palette.Amber, -0.2f));
         using var field = Strokes.Path("M260 15 C279 25 298 28 315 28 C317 78 303 115 260 138 C217 115 203 78 205 28 C222 28 241 25 260 15 Z");
         c.Fill(field, Palette.Shade(Palette.Royal, 0.2f), Palette.Shade(Palette.Royal, -0.5f));
-        using var keep = Strokes.Path("M222 112 L222 62 L228 62 L228 56 L234 56 L234 62 L240 62 L240 74 L246 74 L246 44 L252 44 L252 37 L257 37 L257 44 L263 44 L263 37 L268 37 L268 44 L274 44 L274 74 L280 74 L280 62 L286 62 L286 56 L292 56 L292 62 L298 62 L298 112 Z");
+        using var keep = Strokes.Path(
+            "M222 112 L222 62 L228 62 L228 56 L234 56 L234 62 L240 62 L240 74 L246 74 L246 44 L252 44 L252 37 L257 37 L257 44 L263 44 L263 37 L268 37 L268 44 L274 44 L274 74 L280 74 L280 62 L286 62 L286 56 L292 56 L292 62 L298 62 L298 112 Z");
         c.Line(keep, Palette.Ink, 4);
         c.Fill(keep, Palette.Cream, Palette.Sand);
     }
@@ -131,7 +133,10 @@ internal static class TitleFamily
         model.At(0, 0, 0, m => Castles.Build(m, 5, 1));
         using var castle = Render.Draw(model, new Shot(460, 460, new(230, 330)) { Zoom = 0.98f, Line = 1.6f, Shadow = 0.35f }, density);
         var grove = new Model();
-        for (int i = 0; i < 9; i++) { if (i % 3 == 0) grove.Fir(i * 0.34f - 1.4f, 0, i % 2 * 0.4f, 1.9f); else grove.Tree(i * 0.34f - 1.4f, 0, i % 2 * 0.4f, 1.8f, i % 2 == 0 ? Look.Leaf : Look.LightLeaf); }
+        for (int i = 0; i < 9; i++)
+        {
+            if (i % 3 == 0) grove.Fir(i * 0.34f - 1.4f, 0, i % 2 * 0.4f, 1.9f); else grove.Tree(i * 0.34f - 1.4f, 0, i % 2 * 0.4f, 1.8f, i % 2 == 0 ? Look.Leaf : Look.LightLeaf);
+        }
         using var trees = Render.Draw(grove, new Shot(300, 200, new(150, 150)) { Line = 1.5f }, density);
         float wide = 640 + 2 * beside;
         using var sky = Surfaces.Draw(wide, 960, density, p => Sky(p - new Vector2(beside, 0)));
@@ -170,7 +175,9 @@ internal static class TitleFamily
         for (int layer = 0; layer < 5; layer++)
         {
             float height = 430 + layer * 52, rough = layer < 2 ? 95 : 46;
-            float ridge = height - rough * (layer < 2 ? 1 - MathF.Abs(Noise.Cloud(p.X * 0.0075f + layer * 7, 0, 4, 40 + layer) * 2 - 1) : Noise.Cloud(p.X * 0.006f + layer * 7, 0, 3, 40 + layer)) - (layer == 3 ? 70 * MathF.Exp(-(p.X - 320) * (p.X - 320) / 40000) : 0);
+            float ridge = height - rough * (layer < 2
+                ? 1 - MathF.Abs(Noise.Cloud(p.X * 0.0075f + layer * 7, 0, 4, 40 + layer) * 2 - 1)
+                : Noise.Cloud(p.X * 0.006f + layer * 7, 0, 3, 40 + layer)) - (layer == 3 ? 70 * MathF.Exp(-(p.X - 320) * (p.X - 320) / 40000) : 0);
             if (p.Y < ridge) continue;
             var land = layer switch { 0 => Rgb(0x9c, 0xb4, 0xcc), 1 => Rgb(0x84, 0xa6, 0xb0), 2 => Rgb(0x7c, 0xae, 0x7c), 3 => Rgb(0x7a, 0xb0, 0x50), _ => Rgb(0x62, 0x9c, 0x3e) };
             float deep = Math.Clamp((p.Y - ridge) / 130, 0, 1);

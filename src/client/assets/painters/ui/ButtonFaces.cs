@@ -7,7 +7,9 @@ internal static class ButtonFaces
 {
     static readonly (string Name, SKColor Color)[] Colors =
     [
-        ("blue", Palette.Royal), ("green", Palette.Leaf), ("red", Palette.Crimson), ("Orange", Palette.Amber), ("grey", Palette.Slate), ("brown", Palette.Oak), ("play", Palette.Leaf),
+        ("blue", Palette.Royal), ("green", Palette.Leaf), ("red", Palette.Crimson),
+        ("Orange", Palette.Amber), ("grey", Palette.Slate), ("brown", Palette.Oak),
+        ("play", Palette.Leaf),
     ];
 
     public static void Enter(PaintingBook book)
@@ -15,7 +17,11 @@ internal static class ButtonFaces
         foreach (var (name, color) in Colors)
             foreach (var ending in (string[])["normal", "down", "normalnew", "downnew"])
                 Face(book, $"button_60_{name}_{ending}", color, ending.StartsWith("down", StringComparison.Ordinal));
-        foreach (var (stem, color) in ((string, SKColor)[])[("button_gem_60_green", Palette.Leaf), ("button_gem_60_blue", Palette.Royal), ("button_speed_up_Brown", Palette.Oak), ("button_speed up_green", Palette.Leaf), ("button_chrome", Palette.Oak), ("button_chromepopup", Palette.Oak), ("button_chat", Palette.Royal), ("button_getmore", Palette.Leaf)])
+        foreach (var (stem, color) in ((string, SKColor)[])[
+            ("button_gem_60_green", Palette.Leaf), ("button_gem_60_blue", Palette.Royal),
+            ("button_speed_up_Brown", Palette.Oak), ("button_speed up_green", Palette.Leaf),
+            ("button_chrome", Palette.Oak), ("button_chromepopup", Palette.Oak), ("button_chat", Palette.Royal),
+            ("button_getmore", Palette.Leaf)])
             foreach (var ending in (string[])["normal", "down"]) Face(book, $"{stem}_{ending}", color, ending == "down");
         // Captions are dark on a tab and light on the selected one.
         Tab(book, "tab_normal", Palette.Straw, false);

@@ -33,7 +33,8 @@ internal static class EventFamily
             c.Line(58, 64, 402, 64, Palette.Gold, 2.4f);
         });
         foreach (var (place, color) in ((int, SKColor)[])[(1, Palette.Gold), (2, Palette.Slate), (3, Palette.Oak)]) Medal(book, place, color);
-        foreach (var (name, color) in ((string, SKColor)[])[("eventCenterRank1", Palette.Gold), ("eventCenterRank2", Palette.Slate), ("eventCenterRank3", Palette.Oak)]) Ribbon(book, name, color);
+        foreach (var (name, color) in ((string, SKColor)[])[("eventCenterRank1", Palette.Gold), ("eventCenterRank2", Palette.Slate), ("eventCenterRank3", Palette.Oak)])
+            Ribbon(book, name, color);
         book.Flat("Event_mytiao", 120, 38, c =>
         {
             var band = Strokes.Round(2, 2, 116, 34, 8);
@@ -73,7 +74,10 @@ internal static class EventFamily
     private static void Classes(PaintingBook book)
     {
         const float wide = 190, high = 56, badge = 46;
-        foreach (var (name, color) in ((string, SKColor)[])[("chompion", Palette.Crimson), ("gem", Palette.Royal), ("platinum", Palette.Teal), ("gold", Palette.Amber), ("silver", Palette.Slate),
+        foreach (var (name, color) in ((string, SKColor)[])[
+            ("chompion", Palette.Crimson), ("gem", Palette.Royal),
+            ("platinum", Palette.Teal), ("gold", Palette.Amber),
+            ("silver", Palette.Slate),
             ("bronze", Palette.Oak), ("ore", Palette.Iron), ("stone", Palette.Shade(Palette.Slate, -0.25f)), ("wood", Palette.Bark)])
             book.Add(new($"event_{name}1", wide, high, density => Sheet.Draw(wide, high, density, c =>
             {
@@ -128,7 +132,9 @@ internal static class EventFamily
         using var stem = Strokes.Path("M66 56 Q22 52 18 8");
         using var leaf = Strokes.Path("M0 0 Q8 -7 18 0 Q8 7 0 0 Z");
         c.Line(stem, Palette.Amber, 3);
-        foreach (var (x, y, turn) in ((float, float, float)[])[(18, 12, -95), (19, 22, -150), (22, 26, -40), (25, 34, 165), (31, 38, -20), (34, 45, 170), (42, 47, -10), (46, 52, 190), (54, 52, -5)])
+        foreach (var (x, y, turn) in ((float, float, float)[])[
+            (18, 12, -95), (19, 22, -150), (22, 26, -40), (25, 34, 165), (31, 38, -20),
+            (34, 45, 170), (42, 47, -10), (46, 52, 190), (54, 52, -5)])
         {
             c.Save();
             c.Translate(x, y);

@@ -25,7 +25,9 @@ internal static class GearFamily
                 c.Line(Strokes.Round(4, 4, 104, 104, 13), Palette.Shade(Palette.Gold, 0.6f), 3);
             }, new(20, 20, 20, 20));
         book.Add(Knight("body", All));
-        book.Rule(name => name.StartsWith(Dressed, StringComparison.Ordinal) && name.AsSpan(Dressed.Length).IndexOfAnyExcept(All) < 0 ? Knight(name, name[Dressed.Length..]) : null);
+        book.Rule(name => name.StartsWith(Dressed, StringComparison.Ordinal) && name.AsSpan(Dressed.Length).IndexOfAnyExcept(All) < 0
+            ? Knight(name, name[Dressed.Length..])
+            : null);
         book.Flat("double_deck", 200, 200, c =>
         {
             c.Line(Strokes.Round(5, 5, 190, 190, 10), Palette.Gold.WithAlpha(170), 2.4f);
@@ -60,7 +62,9 @@ internal static class GearFamily
                 c.Line(half, Palette.Gold, 3);
             });
         for (var star = 1; star <= 4; star++) Pips(book, star);
-        foreach (var (name, best, color) in ((string, bool, SKColor)[])[("Sequence_button_high", false, Palette.Oak), ("Sequence_button_high_down", false, Palette.Bark), ("Sequence_button_Low", true, Palette.Oak), ("Sequence_button_Low_down", true, Palette.Bark)])
+        foreach (var (name, best, color) in ((string, bool, SKColor)[])[
+            ("Sequence_button_high", false, Palette.Oak), ("Sequence_button_high_down", false, Palette.Bark),
+            ("Sequence_button_Low", true, Palette.Oak), ("Sequence_button_Low_down", true, Palette.Bark)])
             book.Flat(name, 110, 52, c => Order(c, best, color));
         for (var level = 1; level <= 6; level++)
         {
@@ -106,7 +110,13 @@ internal static class GearFamily
     {
         c.Dot(12, 12, 11.6f, Palette.Ink);
         c.Orb(12, 12, 10.4f, Palette.Gold);
-        (float X, float Y)[] places = count switch { 1 => [(12, 12)], 2 => [(7, 12), (17, 12)], 3 => [(12, 6.5f), (6.5f, 16), (17.5f, 16)], _ => [(7, 7), (17, 7), (7, 17), (17, 17)] };
+        (float X, float Y)[] places = count switch
+        {
+            1 => [(12, 12)],
+            2 => [(7, 12), (17, 12)],
+            3 => [(12, 6.5f), (6.5f, 16), (17.5f, 16)],
+            _ => [(7, 7), (17, 7), (7, 17), (17, 17)]
+        };
         foreach (var (x, y) in places)
         {
             c.Dot(x, y, 4.6f, Palette.Ink);

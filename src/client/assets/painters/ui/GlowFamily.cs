@@ -8,19 +8,31 @@ internal static class GlowFamily
 {
     public static void Enter(PaintingBook book)
     {
-        foreach (var (name, color) in ((string, SKColor)[])[("BlueLight", Palette.Sky), ("payment_light", Palette.Gold), ("report-cup-bg", Palette.Gold), ("light_box", Palette.Gold), ("ui_elevate_ef_light", Palette.Gold), ("Aperture_Light", Palette.Cream), ("Light_Yellow", Palette.Gold), ("Light_red", Palette.Crimson), ("Light_black", Palette.Ink), ("Stove_light", Palette.Amber), ("ui_hero_collect_hlight", Palette.Gold), ("Mask_Lightcolor", Palette.Cream), ("button_icon_quests_Bright", Palette.Gold)])
+        foreach (var (name, color) in ((string, SKColor)[])[
+            ("BlueLight", Palette.Sky), ("payment_light", Palette.Gold), ("report-cup-bg", Palette.Gold),
+            ("light_box", Palette.Gold), ("ui_elevate_ef_light", Palette.Gold), ("Aperture_Light", Palette.Cream),
+            ("Light_Yellow", Palette.Gold), ("Light_red", Palette.Crimson), ("Light_black", Palette.Ink),
+            ("Stove_light", Palette.Amber), ("ui_hero_collect_hlight", Palette.Gold), ("Mask_Lightcolor", Palette.Cream),
+            ("button_icon_quests_Bright", Palette.Gold)])
             Halo(book, name, color);
         foreach (var name in (string[])["GetMore_bright_flash", "Progress_Glow", "sanjiaotubiao_texiao"])
             book.Flat(name, 128, 64, c =>
             {
-                using var sweep = SKShader.CreateLinearGradient(new(20, 0), new(108, 20), [SKColors.White.WithAlpha(0), SKColors.White.WithAlpha(210), SKColors.White.WithAlpha(0)], SKShaderTileMode.Clamp);
+                using var sweep = SKShader.CreateLinearGradient(new(20, 0), new(108, 20),
+                    [SKColors.White.WithAlpha(0), SKColors.White.WithAlpha(210), SKColors.White.WithAlpha(0)],
+                    SKShaderTileMode.Clamp);
                 using var paint = new SKPaint { Shader = sweep };
                 c.DrawRect(0, 0, 128, 64, paint);
             });
-        foreach (var (name, color, upright) in ((string, SKColor, bool)[])[("Brown_Gradients", Palette.Bark, false), ("Brown_Gradients2", Palette.Sand, false), ("Brown_Gradients_normal", Palette.Bark, false), ("Orange_Gradients", Palette.Amber, false), ("White_Gradients", Palette.Cream, false), ("Black_Gradients", Palette.Ink, false), ("Orange_AndDown_gradient", Palette.Amber, true), ("Rank_Down_gradient", Palette.Bark, true)])
+        foreach (var (name, color, upright) in ((string, SKColor, bool)[])[
+            ("Brown_Gradients", Palette.Bark, false), ("Brown_Gradients2", Palette.Sand, false),
+            ("Brown_Gradients_normal", Palette.Bark, false), ("Orange_Gradients", Palette.Amber, false),
+            ("White_Gradients", Palette.Cream, false), ("Black_Gradients", Palette.Ink, false),
+            ("Orange_AndDown_gradient", Palette.Amber, true), ("Rank_Down_gradient", Palette.Bark, true)])
             book.Flat(name, 200, 48, c =>
             {
-                using var band = SKShader.CreateLinearGradient(new(0, 0), upright ? new(0, 48) : new(200, 0), [color.WithAlpha(0), color.WithAlpha(200), color.WithAlpha(0)], SKShaderTileMode.Clamp);
+                using var band = SKShader.CreateLinearGradient(new(0, 0), upright ? new(0, 48) : new(200, 0),
+                    [color.WithAlpha(0), color.WithAlpha(200), color.WithAlpha(0)], SKShaderTileMode.Clamp);
                 using var paint = new SKPaint { Shader = band };
                 c.DrawRect(0, 0, 200, 48, paint);
             });
@@ -28,7 +40,8 @@ internal static class GlowFamily
         book.Flat("DailyLoginHighlight1", 96, 96, c =>
         {
             c.Fill(Strokes.Round(9, 9, 78, 78, 12), Palette.Gold.WithAlpha(45), Palette.Gold.WithAlpha(45));
-            for (var inset = 0; inset < 10; inset++) c.Line(Strokes.Round(inset + 1, inset + 1, 94 - 2 * inset, 94 - 2 * inset, 18 - inset), Palette.Gold.WithAlpha((byte)Math.Min(255, 30 + 45 * inset)), 1.5f);
+            for (var inset = 0; inset < 10; inset++)
+                c.Line(Strokes.Round(inset + 1, inset + 1, 94 - 2 * inset, 94 - 2 * inset, 18 - inset), Palette.Gold.WithAlpha((byte)Math.Min(255, 30 + 45 * inset)), 1.5f);
         }, new(24, 24, 24, 24));
         for (var i = 0; i < 8; i++)
         {
@@ -42,7 +55,8 @@ internal static class GlowFamily
         }
         book.Also("tongyongbaopo000-1", "tongyongbaopo0000");     // labels begin before the first
         // They go round a button of the overlay, whose units are higher than wide.
-        foreach (var (name, color, from, sweep) in ((string, SKColor, float, float)[])[("ui_merge_ef_loop", Palette.Sky, 0, 360), ("ui_merge_ef_the arrow1", Palette.Gold, 130, 90), ("ui_merge_ef_the arrow2", Palette.Gold, 310, 80)])
+        foreach (var (name, color, from, sweep) in ((string, SKColor, float, float)[])[("ui_merge_ef_loop", Palette.Sky, 0, 360),
+            ("ui_merge_ef_the arrow1", Palette.Gold, 130, 90), ("ui_merge_ef_the arrow2", Palette.Gold, 310, 80)])
             book.Flat(name, 104, 122, c => Orbit(c, color, from, sweep));
         foreach (var (name, depth) in ((string, byte)[])[("bg_mask", 130), ("mask", 90)]) Vignette(book, name, depth);
         foreach (var (name, radius) in ((string, float)[])[("mask_1", 8), ("black_mask_round_corner", 12), ("square_black_button_mask", 8)])
@@ -71,7 +85,9 @@ internal static class GlowFamily
     static void Burst(SKCanvas c, float age)
     {
         var left = (byte)(255 * MathF.Sqrt(1 - age * 0.9f));
-        using var flash = SKShader.CreateRadialGradient(new(100, 100), 30 + 60 * age, [Palette.Cream.WithAlpha(left), Palette.Gold.WithAlpha((byte)(left * 0.6f)), Palette.Gold.WithAlpha(0)], [0, 0.35f, 1], SKShaderTileMode.Clamp);
+        using var flash = SKShader.CreateRadialGradient(new(100, 100), 30 + 60 * age,
+            [Palette.Cream.WithAlpha(left), Palette.Gold.WithAlpha((byte)(left * 0.6f)), Palette.Gold.WithAlpha(0)], [0, 0.35f, 1],
+            SKShaderTileMode.Clamp);
         using (var paint = new SKPaint { Shader = flash }) c.DrawRect(0, 0, 200, 200, paint);
         for (var i = 0; i < 14; i++)
         {
@@ -105,14 +121,18 @@ internal static class GlowFamily
     /// <summary>Darkens the edges of a whole scene, and leaves its middle alone.</summary>
     static void Vignette(PaintingBook book, string name, byte depth) => book.Flat(name, 160, 200, c =>
     {
-        using var shade = SKShader.CreateRadialGradient(new(80, 100), 128, [Palette.Ink.WithAlpha(0), Palette.Ink.WithAlpha(0), Palette.Ink.WithAlpha(depth)], [0, 0.55f, 1], SKShaderTileMode.Clamp);
+        using var shade = SKShader.CreateRadialGradient(new(80, 100), 128,
+            [Palette.Ink.WithAlpha(0), Palette.Ink.WithAlpha(0), Palette.Ink.WithAlpha(depth)], [0, 0.55f, 1],
+            SKShaderTileMode.Clamp);
         using var paint = new SKPaint { Shader = shade, IsDither = true };
         c.DrawRect(0, 0, 160, 200, paint);
     });
 
     static void Halo(PaintingBook book, string name, SKColor color) => book.Flat(name, 160, 160, c =>
     {
-        using var glow = SKShader.CreateRadialGradient(new(80, 80), 78, [Palette.Shade(color, 0.6f).WithAlpha(235), color.WithAlpha(150), color.WithAlpha(0)], [0, 0.4f, 1], SKShaderTileMode.Clamp);
+        using var glow = SKShader.CreateRadialGradient(new(80, 80), 78,
+            [Palette.Shade(color, 0.6f).WithAlpha(235), color.WithAlpha(150), color.WithAlpha(0)], [0, 0.4f, 1],
+            SKShaderTileMode.Clamp);
         using var paint = new SKPaint { Shader = glow };
         c.DrawRect(0, 0, 160, 160, paint);
         using var fade = SKShader.CreateRadialGradient(new(80, 80), 78, [Palette.Shade(color, 0.7f).WithAlpha(120), color.WithAlpha(0)], SKShaderTileMode.Clamp);

@@ -9,7 +9,8 @@ internal static class OverlayParts
     {
         book.Flat("ruler_shield", 64, 64, Shield);
         book.Flat("toast_ribbon", 220, 76, Ribbon, new(70, 70, 24, 24));
-        foreach (var (name, color) in ((string, SKColor)[])[("queue_rate", Palette.Leaf), ("queue_rate_red", Palette.Crimson)]) book.Flat(name, 96, 57, c => Filling(c, color), new(14, 14, 14, 14));
+        foreach (var (name, color) in ((string, SKColor)[])[("queue_rate", Palette.Leaf), ("queue_rate_red", Palette.Crimson)])
+            book.Flat(name, 96, 57, c => Filling(c, color), new(14, 14, 14, 14));
         book.Flat("queue_track", 64, 57, c =>
         {
             c.Fill(Strokes.Round(1, 1, 62, 55, 9), Palette.Ink.WithAlpha(165), Palette.Ink.WithAlpha(135));
@@ -20,7 +21,8 @@ internal static class OverlayParts
             book.Flat(left ? "row_more_left" : "row_more_right", 48, 64, c =>
             {
                 var wood = Palette.Shade(Palette.Bark, -0.25f);
-                using var shade = SKShader.CreateLinearGradient(new(left ? 0 : 48, 0), new(left ? 48 : 0, 0), [wood, wood.WithAlpha(215), wood.WithAlpha(0)], [0, 0.35f, 1], SKShaderTileMode.Clamp);
+                using var shade = SKShader.CreateLinearGradient(new(left ? 0 : 48, 0), new(left ? 48 : 0, 0),
+                    [wood, wood.WithAlpha(215), wood.WithAlpha(0)], [0, 0.35f, 1], SKShaderTileMode.Clamp);
                 using var paint = new SKPaint { Shader = shade, IsDither = true };
                 c.DrawRect(0, 0, 48, 64, paint);
             });

@@ -24,24 +24,60 @@ internal static partial class PanelFamily
         }, new(40, 40, 40, 40));
         foreach (var name in (string[])["Decorative_frame", "items_frame", "ui_hero_frame", "frame_metal_square", "Quest_kuang"])
             book.Flat(name, 96, 96, c => Emblem.Tile(c, Palette.Sand), new(20, 20, 20, 20));
-        book.Flat("ui_hero_heroframe1", 130, 158, c => { var b = Strokes.Round(4, 4, 122, 150, 9); c.Line(b, Palette.Shade(Palette.Bark, -0.2f), 8); c.Line(b, Palette.Oak, 5); c.Line(b, Palette.Gold.WithAlpha(170), 1.6f); });
-        book.Flat("ui_hero_awake_bg_frame2", 130, 158, c => { var b = Strokes.Round(5, 5, 120, 148, 9); c.Line(b, Palette.Crimson, 10); c.Line(b, Palette.Gold, 6); c.Line(b, Palette.Cream, 1.8f); });
+        book.Flat("ui_hero_heroframe1", 130, 158,
+            c =>
+            {
+                var b = Strokes.Round(4, 4, 122, 150, 9);
+                c.Line(b, Palette.Shade(Palette.Bark, -0.2f), 8);
+                c.Line(b, Palette.Oak, 5);
+                c.Line(b, Palette.Gold.WithAlpha(170), 1.6f);
+            });
+        book.Flat("ui_hero_awake_bg_frame2", 130, 158,
+            c => { var b = Strokes.Round(5, 5, 120, 148, 9); c.Line(b, Palette.Crimson, 10); c.Line(b, Palette.Gold, 6); c.Line(b, Palette.Cream, 1.8f); });
         foreach (var (name, gem) in ((string, SKColor)[])[("frame_reincarnation", Palette.Royal), ("frame_legend", Palette.Crimson)])
             book.Flat(name, 96, 96, c => JewelledFrame(c, gem), sprite: true);
-        foreach (var (i, color) in ((SKColor[])[Palette.Leaf, Palette.Royal, Palette.Plum, Palette.Crimson, Palette.Amber]).Index())      // what rulers put around their portraits and their lines
+        // what rulers put around their portraits and their lines
+        foreach (var (i, color) in ((SKColor[])[Palette.Leaf, Palette.Royal, Palette.Plum, Palette.Crimson, Palette.Amber]).Index())
         {
             book.Flat($"img{47201 + i}", 96, 96, c => JewelledFrame(c, color), sprite: true);
-            book.Flat($"img{47301 + i}", 96, 64, c => { var b = Strokes.Round(4, 4, 88, 54, 14); c.Shadow(b, 0, 2, 2, 90); c.Fill(b, Palette.Cream, Palette.Shade(color, 0.7f)); c.Line(b, color, 5); c.Line(b, Palette.Gold, 1.8f); }, new(24, 24, 22, 22));
+            book.Flat($"img{47301 + i}", 96, 64,
+                c =>
+                {
+                    var b = Strokes.Round(4, 4, 88, 54, 14);
+                    c.Shadow(b, 0, 2, 2, 90);
+                    c.Fill(b, Palette.Cream, Palette.Shade(color, 0.7f));
+                    c.Line(b, color, 5);
+                    c.Line(b, Palette.Gold, 1.8f);
+                },
+                new(24, 24, 22, 22));
         }
         foreach (var name in (string[])["light_box2", "payment_item_selecte", "Recommended_box", "ui_hero_ex_pitchon"])
-            book.Flat(name, 120, 120, c => { var b = Strokes.Round(6, 6, 108, 108, 12); c.Line(b, Palette.Gold.WithAlpha(110), 9); c.Line(b, Palette.Shade(Palette.Gold, 0.5f), 4); }, new(24, 24, 24, 24));
-        foreach (var (name, color) in ((string, SKColor)[])[("popup_listbackground", Palette.Shade(Palette.Parchment, -0.06f)), ("popup_smalltitle_back", Palette.Sand), ("payment_Backplane", Palette.Parchment), ("payment_Backplane2", Palette.Cream), ("Rank_Background", Palette.Parchment), ("event_Background", Palette.Parchment), ("Login_bubble", Palette.Cream), ("ui_fte_bottom", Palette.Parchment), ("title bar", Palette.Sand), ("tool_box", Palette.Parchment)])
+            book.Flat(name, 120, 120,
+                c => { var b = Strokes.Round(6, 6, 108, 108, 12); c.Line(b, Palette.Gold.WithAlpha(110), 9); c.Line(b, Palette.Shade(Palette.Gold, 0.5f), 4); },
+                new(24, 24, 24, 24));
+        foreach (var (name, color) in ((string, SKColor)[])[
+            ("popup_listbackground", Palette.Shade(Palette.Parchment, -0.06f)), ("popup_smalltitle_back", Palette.Sand),
+            ("payment_Backplane", Palette.Parchment), ("payment_Backplane2", Palette.Cream),
+            ("Rank_Background", Palette.Parchment), ("event_Background", Palette.Parchment),
+            ("Login_bubble", Palette.Cream), ("ui_fte_bottom", Palette.Parchment), ("title bar", Palette.Sand),
+            ("tool_box", Palette.Parchment)])
             Box(book, name, color, Palette.Oak);
-        foreach (var (name, color) in ((string, SKColor)[])[("ui_chat_blue", Palette.Sky), ("ui_chat_green", Palette.Meadow), ("ui_chat_white", Palette.Cream), ("ui_chat_white1", Palette.Cream), ("ui_chat_yellow", Palette.Straw), ("chat_help_DialogBox", Palette.Parchment), ("chat_announcement_light", Palette.Gold)])
-            book.Flat(name, 96, 64, c => { var b = Strokes.Round(3, 3, 90, 56, 14); c.Shadow(b, 0, 2, 2, 90); c.Fill(b, Palette.Shade(color, 0.55f), Palette.Shade(color, 0.3f)); c.Line(b, Palette.Shade(color, -0.3f), 1.8f); }, new(22, 22, 20, 20));
+        foreach (var (name, color) in ((string, SKColor)[])[
+            ("ui_chat_blue", Palette.Sky), ("ui_chat_green", Palette.Meadow), ("ui_chat_white", Palette.Cream), ("ui_chat_white1", Palette.Cream),
+            ("ui_chat_yellow", Palette.Straw), ("chat_help_DialogBox", Palette.Parchment), ("chat_announcement_light", Palette.Gold)])
+            book.Flat(name, 96, 64,
+                c =>
+                {
+                    var b = Strokes.Round(3, 3, 90, 56, 14);
+                    c.Shadow(b, 0, 2, 2, 90);
+                    c.Fill(b, Palette.Shade(color, 0.55f), Palette.Shade(color, 0.3f));
+                    c.Line(b, Palette.Shade(color, -0.3f), 1.8f);
+                },
+                new(22, 22, 20, 20));
         book.Flat("Attack_warning_red", 120, 120, c =>            // around the whole screen: it fades towards the middle
         {
-            for (var i = 0; i < 44; i++) c.Line(Strokes.Round(i, i, 120 - 2 * i, 120 - 2 * i, i / 2f), Palette.Crimson.WithAlpha((byte)(230 * (1 - i / 44f) * (1 - i / 44f))), 1.5f);
+            for (var i = 0; i < 44; i++)
+                c.Line(Strokes.Round(i, i, 120 - 2 * i, 120 - 2 * i, i / 2f), Palette.Crimson.WithAlpha((byte)(230 * (1 - i / 44f) * (1 - i / 44f))), 1.5f);
         }, new(45, 45, 45, 45));
         Veil(book, "square_black2org", Palette.Ink.WithAlpha(120), 8);
         Veil(book, "square_black_4", Palette.Ink.WithAlpha(90), 8);
@@ -74,8 +110,12 @@ internal static partial class PanelFamily
             c.Fill(heart, Palette.Shade(Palette.Crimson, 0.3f), Palette.Shade(Palette.Crimson, -0.3f));
         });
         foreach (var name in (string[])["Drag feet_train troops2", "ScaleBarIndex_Resource", "pvpbuilding_hpmeter", "gems_progress-bar", "score_progress-bar"])
-            book.Flat(name, 200, 22, c => { var b = Strokes.Round(1, 1, 198, 20, 10); c.Fill(b, new SKColor(0x2a, 0x1a, 0x12), new SKColor(0x5c, 0x40, 0x2c)); c.Line(b, Palette.Gold, 1.8f); }, new(14, 14, 0, 0));
-        foreach (var (name, color) in ((string, SKColor)[])[("pvpbuilding_hpfilling", Palette.Crimson), ("loading_tiao2", Palette.Gold), ("gems_progress-bar2", Palette.Sky), ("progress_bar", Palette.Meadow)])
+            book.Flat(name, 200, 22,
+                c => { var b = Strokes.Round(1, 1, 198, 20, 10); c.Fill(b, new SKColor(0x2a, 0x1a, 0x12), new SKColor(0x5c, 0x40, 0x2c)); c.Line(b, Palette.Gold, 1.8f); },
+                new(14, 14, 0, 0));
+        foreach (var (name, color) in ((string, SKColor)[])[
+            ("pvpbuilding_hpfilling", Palette.Crimson), ("loading_tiao2", Palette.Gold),
+            ("gems_progress-bar2", Palette.Sky), ("progress_bar", Palette.Meadow)])
             Filling(book, name, color);
         book.Flat("ScaleButton_Resource", 60, 60, c => MarkFamily.Coin(c, 30, 29.5f, 25, Palette.Gold), sprite: true);
     }

@@ -64,7 +64,9 @@ internal static partial class PanelFamily
             foreach (float y in (ReadOnlySpan<float>)[70, 350, 610, 890])
             {
                 var band = SKRect.Create(0, y - 15, post, 30);
-                using var iron = SKShader.CreateLinearGradient(new(0, 0), new(post, 0), [Palette.Shade(Palette.Slate, -0.45f), Palette.Shade(Palette.Slate, 0.12f), Palette.Shade(Palette.Slate, -0.5f)], [0, 0.4f, 1], SKShaderTileMode.Clamp);
+                using var iron = SKShader.CreateLinearGradient(new(0, 0), new(post, 0),
+                    [Palette.Shade(Palette.Slate, -0.45f), Palette.Shade(Palette.Slate, 0.12f), Palette.Shade(Palette.Slate, -0.5f)],
+                    [0, 0.4f, 1], SKShaderTileMode.Clamp);
                 using var paint = new SKPaint { Shader = iron };
                 c.DrawRect(band, paint);
                 foreach (float edge in (ReadOnlySpan<float>)[band.Top, band.Bottom]) c.Line(0, edge, band.Right, edge, Palette.Ink, 2);
@@ -87,7 +89,9 @@ internal static partial class PanelFamily
             return Sheet.Draw(wide, high, d, c =>
             {
                 c.DrawImage(wood, SKRect.Create(0, 0, wide, high), SKSamplingOptions.Default);
-                using var shade = SKShader.CreateLinearGradient(new(0, 0), new(0, high), [SKColors.White.WithAlpha(50), SKColors.White.WithAlpha(0), Palette.Ink.WithAlpha(0), Palette.Ink.WithAlpha(130)], [0, 0.3f, 0.55f, 1], SKShaderTileMode.Clamp);
+                using var shade = SKShader.CreateLinearGradient(new(0, 0), new(0, high),
+                    [SKColors.White.WithAlpha(50), SKColors.White.WithAlpha(0), Palette.Ink.WithAlpha(0), Palette.Ink.WithAlpha(130)],
+                    [0, 0.3f, 0.55f, 1], SKShaderTileMode.Clamp);
                 using var paint = new SKPaint { Shader = shade };
                 c.DrawRect(0, 0, wide, high, paint);
                 foreach (float y in (ReadOnlySpan<float>)[2.5f, high - 3]) GoldLine(c, 0, wide, y, 3);
@@ -187,10 +191,14 @@ internal static partial class PanelFamily
         foreach (var name in (string[])["between line", "between line_list_small", "mail_Split-line"])
             book.Flat(name, 600, 8, c =>
             {
-                using var fade = SKShader.CreateLinearGradient(new(0, 0), new(600, 0), [Palette.Bark.WithAlpha(0), Palette.Bark.WithAlpha(170), Palette.Bark.WithAlpha(170), Palette.Bark.WithAlpha(0)], [0, 0.2f, 0.8f, 1], SKShaderTileMode.Clamp);
+                using var fade = SKShader.CreateLinearGradient(new(0, 0), new(600, 0),
+                    [Palette.Bark.WithAlpha(0), Palette.Bark.WithAlpha(170), Palette.Bark.WithAlpha(170), Palette.Bark.WithAlpha(0)],
+                    [0, 0.2f, 0.8f, 1], SKShaderTileMode.Clamp);
                 using var paint = new SKPaint { Shader = fade };
                 c.DrawRect(0, 2.5f, 600, 1.8f, paint);
-                using var below = SKShader.CreateLinearGradient(new(0, 0), new(600, 0), [SKColors.White.WithAlpha(0), SKColors.White.WithAlpha(150), SKColors.White.WithAlpha(150), SKColors.White.WithAlpha(0)], [0, 0.2f, 0.8f, 1], SKShaderTileMode.Clamp);
+                using var below = SKShader.CreateLinearGradient(new(0, 0), new(600, 0),
+                    [SKColors.White.WithAlpha(0), SKColors.White.WithAlpha(150), SKColors.White.WithAlpha(150), SKColors.White.WithAlpha(0)],
+                    [0, 0.2f, 0.8f, 1], SKShaderTileMode.Clamp);
                 paint.Shader = below;
                 c.DrawRect(0, 4.3f, 600, 1.2f, paint);
                 using var gem = Strokes.Path("M300 0 L305 4 L300 8 L295 4 Z");
@@ -206,7 +214,10 @@ internal static partial class PanelFamily
             c.Fill(b, new SKColor(0x1d, 0x12, 0x0d), new SKColor(0x4a, 0x33, 0x25));
             c.Line(b, Palette.Shade(Palette.Gold, -0.5f), 2);
         }, new(14, 14, 0, 0));
-        foreach (var (name, color) in ((string, SKColor)[])[("progress_bar2_rate", Palette.Meadow), ("payment_Progressbar_Orange", Palette.Amber), ("gems_progress_bar_icon", Palette.Sky), ("lv_The-progress-bar1_grey_HD", Palette.Slate)]) Filling(book, name, color);
+        foreach (var (name, color) in ((string, SKColor)[])[
+            ("progress_bar2_rate", Palette.Meadow), ("payment_Progressbar_Orange", Palette.Amber),
+            ("gems_progress_bar_icon", Palette.Sky), ("lv_The-progress-bar1_grey_HD", Palette.Slate)])
+            Filling(book, name, color);
     }
 
     /// <summary>What runs through a progress bar.</summary>

@@ -60,7 +60,9 @@ internal static class RoadSigns
     /// <summary>For the first places: its number on a coin with ribbons.</summary>
     private static void Medal(SKCanvas c, int rank, SKColor metal)
     {
-        foreach (var (svg, color) in ((string, SKColor)[])[("M22 44 L14 78 L26 70 L36 78 L38 46 Z", Palette.Crimson), ("M58 44 L66 78 L54 70 L44 78 L42 46 Z", Palette.Shade(Palette.Crimson, -0.15f))])
+        foreach (var (svg, color) in ((string, SKColor)[])[
+            ("M22 44 L14 78 L26 70 L36 78 L38 46 Z", Palette.Crimson),
+            ("M58 44 L66 78 L54 70 L44 78 L42 46 Z", Palette.Shade(Palette.Crimson, -0.15f))])
         {
             using var ribbon = Strokes.Path(svg);
             c.Line(ribbon, Palette.Ink, 4);
@@ -109,10 +111,15 @@ internal static class RoadSigns
     {
         var (high, low, hill) = hardness switch
         {
-            0 => (Palette.Sky, Palette.Cream, Palette.Leaf), 1 => (Palette.Royal, Palette.Straw, Palette.Pine), 2 => (Palette.Plum, Palette.Amber, Palette.Bark), _ => (Palette.Ink, Palette.Plum, Palette.Iron),
+            0 => (Palette.Sky, Palette.Cream, Palette.Leaf),
+                1 => (Palette.Royal, Palette.Straw, Palette.Pine),
+                2 => (Palette.Plum, Palette.Amber, Palette.Bark),
+                _ => (Palette.Ink, Palette.Plum, Palette.Iron),
         };
         c.Fill(Strokes.Round(0, 0, 552, 224, 0), high, Palette.Between(high, low, 0.5f), low);
-        using (var glow = SKShader.CreateRadialGradient(new(400, 128), 130, [Palette.Cream.WithAlpha(170), Palette.Gold.WithAlpha(70), Palette.Gold.WithAlpha(0)], [0, 0.3f, 1], SKShaderTileMode.Clamp))
+        using (var glow = SKShader.CreateRadialGradient(new(400, 128), 130,
+            [Palette.Cream.WithAlpha(170), Palette.Gold.WithAlpha(70), Palette.Gold.WithAlpha(0)], [0, 0.3f, 1],
+            SKShaderTileMode.Clamp))
         using (var paint = new SKPaint { Shader = glow }) c.DrawRect(0, 0, 552, 224, paint);
         for (var row = 0; row < 4; row++)
         {
@@ -134,7 +141,9 @@ internal static class RoadSigns
                 c.Fill(fir, Palette.Shade(color, -0.25f));
             }
         }
-        using var dusk = SKShader.CreateLinearGradient(new(0, 0), new(0, 224), [Palette.Ink.WithAlpha(30), Palette.Ink.WithAlpha(0), Palette.Ink.WithAlpha(140)], SKShaderTileMode.Clamp);
+        using var dusk = SKShader.CreateLinearGradient(new(0, 0), new(0, 224),
+            [Palette.Ink.WithAlpha(30), Palette.Ink.WithAlpha(0), Palette.Ink.WithAlpha(140)],
+            SKShaderTileMode.Clamp);
         using var shade = new SKPaint { Shader = dusk };
         c.DrawRect(0, 0, 552, 224, shade);
     }
@@ -144,7 +153,8 @@ internal static class RoadSigns
 
     private static void Keep(SKCanvas c, float x, float foot, SKColor color)
     {
-        using var keep = Strokes.Path("M0 8 L0 -34 L-3 -34 L-3 -44 L3 -44 L3 -40 L8 -40 L8 -44 L14 -44 L14 -34 L11 -34 L11 -16 L26 -16 L26 -52 L22 -52 L32 -74 L42 -52 L38 -52 L38 8 Z");
+        using var keep = Strokes.Path(
+            "M0 8 L0 -34 L-3 -34 L-3 -44 L3 -44 L3 -40 L8 -40 L8 -44 L14 -44 L14 -34 L11 -34 L11 -16 L26 -16 L26 -52 L22 -52 L32 -74 L42 -52 L38 -52 L38 8 Z");
         keep.Offset(x, foot);
         c.Fill(keep, color);
         c.Fill(Strokes.Round(x + 30, foot - 44, 4, 7, 1), Palette.Ember(230), Palette.Ember(230));

@@ -10,18 +10,26 @@ internal static class SignFamily
     {
         ["right"] = "M9 5 L16 12 L9 19", ["left"] = "M15 5 L8 12 L15 19", ["up"] = "M5 15 L12 8 L19 15", ["down"] = "M5 9 L12 16 L19 9",
         ["plus"] = "M12 5 L12 19 M5 12 L19 12", ["minus"] = "M5 12 L19 12", ["cross"] = "M6 6 L18 18 M18 6 L6 18", ["check"] = "M5 12.5 L10 18 L19 6.5",
-        ["info"] = "M12 11 L12 18 M12 6.2 L12 6.4", ["more"] = "M12 5 L12 13 M12 18 L12 18.2", ["list"] = "M6 7 L18 7 M6 12 L18 12 M6 17 L18 17", ["stop"] = "M7 7 L17 7 L17 17 L7 17 Z",
-        ["home"] = "M4 12 L12 5 L20 12 M7 11 L7 19 L17 19 L17 11", ["back"] = "M10 6 L5 11 L10 16 M5 11 L15 11 Q19 11 19 15 L19 18", ["all"] = "M5 6 L10 12 L5 18 M11.5 6 L16.5 12 L11.5 18 M20.5 6 L20.5 18", ["none"] = "",
+        ["info"] = "M12 11 L12 18 M12 6.2 L12 6.4", ["more"] = "M12 5 L12 13 M12 18 L12 18.2",
+        ["list"] = "M6 7 L18 7 M6 12 L18 12 M6 17 L18 17", ["stop"] = "M7 7 L17 7 L17 17 L7 17 Z",
+        ["home"] = "M4 12 L12 5 L20 12 M7 11 L7 19 L17 19 L17 11",
+        ["back"] = "M10 6 L5 11 L10 16 M5 11 L15 11 Q19 11 19 15 L19 18",
+        ["all"] = "M5 6 L10 12 L5 18 M11.5 6 L16.5 12 L11.5 18 M20.5 6 L20.5 18", ["none"] = "",
     };
 
     public static void Enter(PaintingBook book)
     {
         foreach (var (stem, sign, color) in (((string, string, SKColor)[])
         [
-            ("button_flip_left", "left", Palette.Oak), ("button_flip_right", "right", Palette.Oak), ("button_flip_dark_left", "left", Palette.Bark), ("button_flip_dark_right", "right", Palette.Bark),
-            ("button_flip2_left", "left", Palette.Royal), ("button_flip2_right", "right", Palette.Royal), ("button_flip2_dark_left", "left", Palette.Iron), ("button_flip2_dark_right", "right", Palette.Iron),
-            ("gear_button_flip_left", "left", Palette.Iron), ("gear_button_flip_right", "right", Palette.Iron), ("button_moreinfo_small2", "right", Palette.Leaf), ("button_moreinfo_small2_left", "left", Palette.Leaf),
-            ("button_moreinfo_small3", "info", Palette.Royal), ("button_down", "down", Palette.Oak), ("btn_plus", "plus", Palette.Leaf), ("button_add_city", "plus", Palette.Leaf), ("button_skillup", "up", Palette.Leaf),
+            ("button_flip_left", "left", Palette.Oak), ("button_flip_right", "right", Palette.Oak),
+            ("button_flip_dark_left", "left", Palette.Bark), ("button_flip_dark_right", "right", Palette.Bark),
+            ("button_flip2_left", "left", Palette.Royal), ("button_flip2_right", "right", Palette.Royal),
+            ("button_flip2_dark_left", "left", Palette.Iron), ("button_flip2_dark_right", "right", Palette.Iron),
+            ("gear_button_flip_left", "left", Palette.Iron), ("gear_button_flip_right", "right", Palette.Iron),
+            ("button_moreinfo_small2", "right", Palette.Leaf), ("button_moreinfo_small2_left", "left", Palette.Leaf),
+            ("button_moreinfo_small3", "info", Palette.Royal), ("button_down", "down", Palette.Oak),
+            ("btn_plus", "plus", Palette.Leaf), ("button_add_city", "plus", Palette.Leaf),
+            ("button_skillup", "up", Palette.Leaf),
             ("button_back2", "back", Palette.Oak), ("button_home", "home", Palette.Oak), ("button_task_list", "list", Palette.Oak),
         ]))
             foreach (bool down in (bool[])[false, true]) Round(book, stem + (down ? "_down" : "_normal"), sign, color, down);
@@ -39,9 +47,12 @@ internal static class SignFamily
         Round(book, "icon_unsatisfactory", "cross", Palette.Crimson, false);
         foreach (var (name, color) in ((string, SKColor)[])
         [
-            ("", Palette.Bark), ("1", Palette.Oak), ("2", Palette.Slate), ("3", Palette.Leaf), ("4", Palette.Royal), ("5", Palette.Plum), ("6", Palette.Crimson), ("7", Palette.Amber), ("8", Palette.Gold),
+            ("", Palette.Bark), ("1", Palette.Oak), ("2", Palette.Slate), ("3", Palette.Leaf), ("4", Palette.Royal),
+            ("5", Palette.Plum), ("6", Palette.Crimson), ("7", Palette.Amber), ("8", Palette.Gold),
         ]) Round(book, "ui_hero_lvframe" + name, "none", color, false);       // the eight elevations of a hero
-        foreach (var (name, color, down) in ((string, SKColor, bool)[])[("ui_hero_lvup1", Palette.Leaf, false), ("ui_hero_lvup2", Palette.Leaf, true), ("ui_hero_lvup4", Palette.Gold, false), ("ui_hero_lvup5", Palette.Gold, true)])
+        foreach (var (name, color, down) in ((string, SKColor, bool)[])[
+            ("ui_hero_lvup1", Palette.Leaf, false), ("ui_hero_lvup2", Palette.Leaf, true),
+            ("ui_hero_lvup4", Palette.Gold, false), ("ui_hero_lvup5", Palette.Gold, true)])
             Round(book, name, name[^1] < '3' ? "plus" : "up", color, down);
         Round(book, "heroSkinUnlock", "check", Palette.Royal, false);
         Round(book, "heroSkinNoUnlock", "plus", Palette.Slate, false);
@@ -82,7 +93,8 @@ internal static class SignFamily
     static void Boxes(PaintingBook book)
     {
         foreach (var (name, on, round, grey) in ((string, bool, bool, bool)[])
-            [("check_box_1", true, false, false), ("check_box_2", false, false, false), ("radio_box1", true, true, false), ("radio_box2", false, true, false), ("radio_box1hui", true, true, true), ("radio_box2hui", false, true, true)])
+            [("check_box_1", true, false, false), ("check_box_2", false, false, false), ("radio_box1", true, true,
+                false), ("radio_box2", false, true, false), ("radio_box1hui", true, true, true), ("radio_box2hui", false, true, true)])
             book.Flat(name, 48, 48, c =>
             {
                 var box = Strokes.Round(5, 5, 38, 38, round ? 19 : 8);
@@ -92,7 +104,9 @@ internal static class SignFamily
                 if (!on) return;
                 if (round) c.Orb(24, 24, 9.5f, grey ? Palette.Amber : Palette.Leaf); else Sign(c, "check", 24, 23, 34, Palette.Leaf);
             }, sprite: true);
-        book.Flat("Round_CheckBox", 96, 96, c => { var b = Strokes.Round(6, 6, 84, 84, 16); c.Line(b, Palette.Gold.WithAlpha(90), 10); c.Line(b, Palette.Gold, 5); c.Line(b, Palette.Cream, 1.6f); }, new(24, 24, 24, 24));
+        book.Flat("Round_CheckBox", 96, 96,
+            c => { var b = Strokes.Round(6, 6, 84, 84, 16); c.Line(b, Palette.Gold.WithAlpha(90), 10); c.Line(b, Palette.Gold, 5); c.Line(b, Palette.Cream, 1.6f); },
+            new(24, 24, 24, 24));
     }
 
     static void Arrows(PaintingBook book)
@@ -103,7 +117,9 @@ internal static class SignFamily
             c.Fill(tip, Palette.Cream, Palette.Cream);
             c.Line(tip, Palette.Shade(Palette.Oak, -0.2f), 2.4f);
         });
-        foreach (var (name, turn) in ((string, float)[])[("arrow1", 0), ("Pointing_arrow", 90), ("Pointing_arrow_down", 90), ("popup2_Arrow-new", 90), ("quest_Arrow1", 0), ("quest_Arrow2", 90), ("newemail_jiantoushang", 270), ("newemail_jiantouxia", 90)])
+        foreach (var (name, turn) in ((string, float)[])[
+            ("arrow1", 0), ("Pointing_arrow", 90), ("Pointing_arrow_down", 90), ("popup2_Arrow-new", 90),
+            ("quest_Arrow1", 0), ("quest_Arrow2", 90), ("newemail_jiantoushang", 270), ("newemail_jiantouxia", 90)])
             book.Flat(name, 64, 64, c =>
             {
                 c.RotateDegrees(turn, 32, 32);
@@ -129,7 +145,10 @@ internal static class SignFamily
     {
         foreach (var name in (string[])["RedDot", "task_list_number_bottom", "task_list_red"])
             book.Flat(name, 34, 34, c => { c.Dot(17, 18, 14.5f, Palette.Ink.WithAlpha(110)); c.Dot(17, 17, 14, Palette.Cream); c.Orb(17, 17, 12, Palette.Crimson); }, sprite: true);
-        foreach (var (name, color) in ((string, SKColor)[])[("chrome-New", Palette.Crimson), ("Event_New", Palette.Crimson), ("rare_drop", Palette.Plum), ("Best-Value_old", Palette.Leaf), ("Most-Popular_old", Palette.Royal)])
+        foreach (var (name, color) in ((string, SKColor)[])[
+            ("chrome-New", Palette.Crimson), ("Event_New", Palette.Crimson),
+            ("rare_drop", Palette.Plum), ("Best-Value_old", Palette.Leaf),
+            ("Most-Popular_old", Palette.Royal)])
             book.Flat(name, 60, 60, c =>
             {
                 using var burst = MarkFamily.StarPath(30, 30, 27, 12, 0.8f);

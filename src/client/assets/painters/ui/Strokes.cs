@@ -61,7 +61,8 @@ internal static class Strokes
     /// <summary>A round body lit from the upper left.</summary>
     public static void Orb(this SKCanvas c, float x, float y, float radius, SKColor color)
     {
-        using var shader = SKShader.CreateRadialGradient(new(x - radius * 0.35f, y - radius * 0.4f), radius * 1.5f, [Palette.Shade(color, 0.55f), color, Palette.Shade(color, -0.45f)], [0, 0.45f, 1], SKShaderTileMode.Clamp);
+        using var shader = SKShader.CreateRadialGradient(new(x - radius * 0.35f, y - radius * 0.4f), radius * 1.5f,
+            [Palette.Shade(color, 0.55f), color, Palette.Shade(color, -0.45f)], [0, 0.45f, 1], SKShaderTileMode.Clamp);
         using var paint = new SKPaint { Shader = shader, IsAntialias = true };
         c.DrawCircle(x, y, radius, paint);
     }

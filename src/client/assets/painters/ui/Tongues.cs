@@ -5,11 +5,14 @@ namespace Highmarch.Client;
 /// <summary>Flags that stand for languages.</summary>
 internal static class Tongues
 {
-    static readonly SKColor White = new(0xfa, 0xf8, 0xf2), Red = new(0xd0, 0x24, 0x2c), Blue = new(0x1f, 0x46, 0x9a), Green = new(0x1d, 0x8a, 0x48), Black = new(0x22, 0x1e, 0x1e), Yellow = new(0xf6, 0xc6, 0x2e);
+    static readonly SKColor White = new(0xfa, 0xf8, 0xf2), Red = new(0xd0, 0x24, 0x2c),
+        Blue = new(0x1f, 0x46, 0x9a), Green = new(0x1d, 0x8a, 0x48), Black = new(0x22, 0x1e, 0x1e),
+        Yellow = new(0xf6, 0xc6, 0x2e);
 
     static readonly (string Name, bool Upright, SKColor[] Stripes)[] Plain =
     [
-        ("de", false, [Black, Red, Yellow]), ("fr", true, [Blue, White, Red]), ("it", true, [Green, White, Red]), ("es", false, [Red, Yellow, Yellow, Red]), ("pl", false, [White, Red]), ("ru", false, [White, Blue, Red]),
+        ("de", false, [Black, Red, Yellow]), ("fr", true, [Blue, White, Red]), ("it", true, [Green, White, Red]),
+        ("es", false, [Red, Yellow, Yellow, Red]), ("pl", false, [White, Red]), ("ru", false, [White, Blue, Red]),
         ("pt", true, [Green, Green, Red, Red, Red]), ("en", true, [White]), ("tr", true, [Red]), ("zh", true, [Red]), ("ja", true, [White]), ("ko", true, [White]),
     ];
 
@@ -28,7 +31,9 @@ internal static class Tongues
                     c.DrawRect(upright ? SKRect.Create(4 + i * part, 4, part + 1, 44) : SKRect.Create(4, 4 + i * part, 64, part + 1), paint);
                 }
                 Sign(c, name);
-                using var shade = SKShader.CreateLinearGradient(new(0, 0), new(72, 20), [SKColors.White.WithAlpha(70), SKColors.White.WithAlpha(0), Palette.Ink.WithAlpha(60), SKColors.White.WithAlpha(40)], SKShaderTileMode.Clamp);
+                using var shade = SKShader.CreateLinearGradient(new(0, 0), new(72, 20),
+                    [SKColors.White.WithAlpha(70), SKColors.White.WithAlpha(0), Palette.Ink.WithAlpha(60), SKColors.White.WithAlpha(40)],
+                    SKShaderTileMode.Clamp);
                 using var wave = new SKPaint { Shader = shade };
                 c.DrawRect(4, 4, 64, 44, wave);
                 c.Restore();
@@ -48,7 +53,8 @@ internal static class Tongues
             case "ko":
                 using (var red = Strokes.Path("M25 26 A11 11 0 0 1 47 26 A5.5 5.5 0 0 1 36 26 A5.5 5.5 0 0 0 25 26 Z")) c.Fill(red, Red);
                 using (var blue = Strokes.Path("M47 26 A11 11 0 0 1 25 26 A5.5 5.5 0 0 1 36 26 A5.5 5.5 0 0 0 47 26 Z")) c.Fill(blue, Blue);
-                foreach (var (x, y) in ((float, float)[])[(14, 13), (58, 13), (14, 39), (58, 39)]) for (int i = -1; i <= 1; i++) c.Line(x - 4, y + i * 3, x + 4, y + i * 3, Black, 1.6f);
+                foreach (var (x, y) in ((float, float)[])[(14, 13), (58, 13), (14, 39), (58, 39)])
+                    for (int i = -1; i <= 1; i++) c.Line(x - 4, y + i * 3, x + 4, y + i * 3, Black, 1.6f);
                 break;
         }
     }

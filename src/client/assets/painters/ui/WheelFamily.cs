@@ -27,12 +27,15 @@ internal static class WheelFamily
     private static void Quarter(SKCanvas c)
     {
         c.ClipRect(new(0, 0, Half, Half));
-        foreach (var (radius, color) in ((float, SKColor)[])[(Half - 1, Palette.Ink), (Half - 3, Palette.Amber), (Half - 8, Palette.Gold), (Half - 16, Palette.Bark)]) c.Dot(0, Half, radius, color);
+        foreach (var (radius, color) in ((float, SKColor)[])[(Half - 1, Palette.Ink), (Half - 3, Palette.Amber), (Half - 8, Palette.Gold), (Half - 16, Palette.Bark)])
+            c.Dot(0, Half, radius, color);
         foreach (var (from, color) in ((float, SKColor)[])[(0, Palette.Crimson), (45, Palette.Parchment)])
         {
             var (start, end) = (Rim(from, 170), Rim(from + 45, 170));
             using var slot = Strokes.Path(FormattableString.Invariant($"M0 {Half} L{start.X} {start.Y} A170 170 0 0 1 {end.X} {end.Y} Z"));
-            using var light = SKShader.CreateRadialGradient(new(0, Half), 170, [Palette.Shade(color, 0.32f), color, Palette.Shade(color, -0.24f)], [0.3f, 0.68f, 1], SKShaderTileMode.Clamp);
+            using var light = SKShader.CreateRadialGradient(new(0, Half), 170,
+                [Palette.Shade(color, 0.32f), color, Palette.Shade(color, -0.24f)], [0.3f, 0.68f, 1],
+                SKShaderTileMode.Clamp);
             using var paint = new SKPaint { Shader = light, IsAntialias = true };
             c.DrawPath(slot, paint);
         }
@@ -84,11 +87,15 @@ internal static class WheelFamily
         for (var i = 0; i < folds; i++)
         {
             var x = i * wide;
-            using var fold = SKShader.CreateLinearGradient(new(x, 0), new(x + wide, 0), [new(0x58, 0x58, 0x58), new(0xe8, 0xe8, 0xe8), new(0xa8, 0xa8, 0xa8), new(0x48, 0x48, 0x48)], [0, 0.34f, 0.7f, 1], SKShaderTileMode.Clamp);
+            using var fold = SKShader.CreateLinearGradient(new(x, 0), new(x + wide, 0),
+                [new(0x58, 0x58, 0x58), new(0xe8, 0xe8, 0xe8), new(0xa8, 0xa8, 0xa8), new(0x48, 0x48, 0x48)], [0, 0.34f, 0.7f, 1],
+                SKShaderTileMode.Clamp);
             using var paint = new SKPaint { Shader = fold };
             c.DrawRect(x, 0, wide + 1, 891, paint);
         }
-        using var shade = SKShader.CreateRadialGradient(new(400, 260), 760, [SKColors.Black.WithAlpha(0), SKColors.Black.WithAlpha(40), SKColors.Black.WithAlpha(200)], [0, 0.4f, 1], SKShaderTileMode.Clamp);
+        using var shade = SKShader.CreateRadialGradient(new(400, 260), 760,
+            [SKColors.Black.WithAlpha(0), SKColors.Black.WithAlpha(40), SKColors.Black.WithAlpha(200)], [0, 0.4f, 1],
+            SKShaderTileMode.Clamp);
         using var dark = new SKPaint { Shader = shade };
         c.DrawRect(0, 0, 640, 891, dark);
     }
@@ -134,7 +141,9 @@ internal static class WheelFamily
                 using var star = MarkFamily.StarPath(x, y, 4.5f, 4, 0.35f);
                 c.Fill(star, Palette.Gold.WithAlpha(90));
             }
-        using (var wood = SKShader.CreateLinearGradient(new(6, 0), new(32, 0), [Palette.Shade(Palette.Oak, 0.1f), Palette.Shade(Palette.Straw, 0.15f), Palette.Oak, Palette.Shade(Palette.Bark, -0.2f)], [0, 0.3f, 0.7f, 1], SKShaderTileMode.Clamp))
+        using (var wood = SKShader.CreateLinearGradient(new(6, 0), new(32, 0),
+            [Palette.Shade(Palette.Oak, 0.1f), Palette.Shade(Palette.Straw, 0.15f), Palette.Oak, Palette.Shade(Palette.Bark, -0.2f)],
+            [0, 0.3f, 0.7f, 1], SKShaderTileMode.Clamp))
         using (var paint = new SKPaint { Shader = wood }) c.DrawRect(6, 0, 26, high, paint);
         c.Line(6, 0, 6, high, Palette.Ink, 3);
         c.Line(32, 0, 32, high, Palette.Ink, 3);

@@ -12,8 +12,10 @@ public sealed class WorldBossEventDetail : ComposedUIObj
     public ScrollList rankList = null!;
     public WorldBossEventRankItem rankItem = null!;
     public Input2Page ec_Btn4Page = null!;
-    public Label lbl_noresult = null!, l_eventBg = null!, l_time = null!, l_des = null!, timeBack = null!, sourceBack = null!, source_bottom = null!, source_top = null!, source_Label = null!, mySource_label = null!;
-    public Label l_rank_des = null!, l_rank_rank = null!, l_rank_name = null!, l_rank_source = null!, l_rank_time = null!, l_rank_meRank = null!, l_rank_meName = null!, l_rank_meSource = null!;
+    public Label lbl_noresult = null!, l_eventBg = null!, l_time = null!, l_des = null!, timeBack = null!,
+        sourceBack = null!, source_bottom = null!, source_top = null!, source_Label = null!, mySource_label = null!;
+    public Label l_rank_des = null!, l_rank_rank = null!, l_rank_name = null!, l_rank_source = null!,
+        l_rank_time = null!, l_rank_meRank = null!, l_rank_meName = null!, l_rank_meSource = null!;
     public Label rankBack = null!, rankTitle = null!, rankMine = null!;
     public Button openReWardViewBtn = null!, b_hlepBtn = null!, b_gotoMap = null!;
     /// <summary>Templates: the marks of the score bar, in their units.</summary>
@@ -30,8 +32,12 @@ public sealed class WorldBossEventDetail : ComposedUIObj
     public string meSource { get; private set; } = "-";
     public long lastUpdateTime { get; private set; }
 
-    private UIObject[] DetailTip => field ??= [l_eventBg, timeBack, l_time, b_hlepBtn, l_des, sourceBack, source_Label, source_bottom, source_top, mySource_label, openReWardViewBtn, b_gotoMap];
-    private UIObject[] RankTip => field ??= [l_rank_time, l_rank_des, rankBack, rankTitle, l_rank_rank, l_rank_name, l_rank_source, lbl_noresult, rankList, rankMine, l_rank_meRank, l_rank_meName, l_rank_meSource, ec_Btn4Page];
+    private UIObject[] DetailTip =>
+        field ??= [l_eventBg, timeBack, l_time, b_hlepBtn, l_des, sourceBack, source_Label, source_bottom, source_top, mySource_label, openReWardViewBtn, b_gotoMap];
+    private UIObject[] RankTip =>
+        field ??= [
+            l_rank_time, l_rank_des, rankBack, rankTitle, l_rank_rank, l_rank_name, l_rank_source,
+            lbl_noresult, rankList, rankMine, l_rank_meRank, l_rank_meName, l_rank_meSource, ec_Btn4Page];
 
     public override void Init()
     {
@@ -62,7 +68,10 @@ public sealed class WorldBossEventDetail : ComposedUIObj
         var (ranking, mine) = (info["ranking"], info.At("ranking", "myScore"));
         lastUpdateTime = _Global.INT64(ranking?["timestamp"]);
         l_rank_time.txt = $"{T("Leaderboard.tipPre")} {GameMain.Instance.GetWorldBossRankLastUpdateTime(lastUpdateTime)}";
-        if (mine != null) (meRank, meName, meSource) = (_Global.GetString(mine["rank"]) is var place && place is "0" or "" ? "-" : place, _Global.GetString(mine["name"]), _Global.NumFinancial(_Global.GetString(mine["score"])));
+        if (mine != null)
+            (meRank, meName, meSource) = (
+                _Global.GetString(mine["rank"]) is var place && place is "0" or "" ? "-" : place,
+                _Global.GetString(mine["name"]), _Global.NumFinancial(_Global.GetString(mine["score"])));
         else meRank = meName = meSource = "-";
         (l_rank_meRank.txt, l_rank_meName.txt, l_rank_meSource.txt) = (meRank, _Global.GUIClipToWidth(l_rank_meName.mystyle, meName, 200, "...", null), meSource);
         source_Label.txt = $"{T("WorldBoss.Rank_Text6")}: {meSource}";

@@ -9,7 +9,8 @@ public sealed class WorldBossInfoMenu : ComposedUIObj
     private const float BarWidth = 320;
     private const int Dead = 0, Calm = 1, Angry = 2, Weak = 3, Gone = 4;
 
-    public Label bg = null!, bossName = null!, currentBlood = null!, sliderBottom = null!, sliderTop = null!, img = null!, endTime = null!, des = null!, point = null!, direction = null!, dropTip = null!;
+    public Label bg = null!, bossName = null!, currentBlood = null!, sliderBottom = null!, sliderTop = null!,
+        img = null!, endTime = null!, des = null!, point = null!, direction = null!, dropTip = null!;
     public Button attackBtn = null!, helpBtn = null!, closeBtn = null!, marchShareBtn = null!;
 
     public int x, y, bossId;
@@ -74,7 +75,10 @@ public sealed class WorldBossInfoMenu : ComposedUIObj
     {
         if (!visible) return;
         Gui.Current.BeginGroup(rect);
-        foreach (var part in (ReadOnlySpan<UIObject>)[bg, img, bossName, sliderBottom, sliderTop, currentBlood, endTime, des, point, direction, dropTip, attackBtn, marchShareBtn, helpBtn, closeBtn]) part.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject>)[
+            bg, img, bossName, sliderBottom, sliderTop, currentBlood, endTime, des, point,
+            direction, dropTip, attackBtn, marchShareBtn, helpBtn, closeBtn])
+            part.Draw();
         Gui.Current.EndGroup();
     }
 }

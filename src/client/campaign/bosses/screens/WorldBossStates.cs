@@ -5,7 +5,8 @@ internal static class WorldBossStates
 {
     private const string Zoom = "trans_zoomComp";
 
-    internal static PBMsgWorldBossSocket Beast(int status = 2, int blood = 4321) => new() { bossId = 31, eventId = 31, bossTypeId = 1, xCoord = 403, yCoord = 397, blood = blood, direction = 2, status = status };
+    internal static PBMsgWorldBossSocket Beast(int status = 2, int blood = 4321) =>
+        new() { bossId = 31, eventId = 31, bossTypeId = 1, xCoord = 403, yCoord = 397, blood = blood, direction = 2, status = status };
 
     private static void Settle()
     {

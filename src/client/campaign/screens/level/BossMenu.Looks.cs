@@ -18,7 +18,8 @@ public sealed partial class BossMenu
     private void HideAll()
     {
         foreach (var star in Stars.Concat(Places)) star?.SetVisible(false);
-        Show(false, score, btnInfo, btnDialog, btnLeft, btnRight, page, btnAttack, staminaCost, marchBar, marchTime, marchIcon, btnSpeedUp, hpBar, leftTime, chance, toolBar, troopList, troopBack, troopCaption, troopNumberCaption);
+        Show(false, score, btnInfo, btnDialog, btnLeft, btnRight, page, btnAttack, staminaCost, marchBar, marchTime, marchIcon,
+            btnSpeedUp, hpBar, leftTime, chance, toolBar, troopList, troopBack, troopCaption, troopNumberCaption);
         isBossIconGray = false;
     }
 
@@ -151,7 +152,10 @@ public sealed partial class BossMenu
         foreach (var star in Stars) star?.Draw();
         score?.Draw();
         hpBar?.Draw();
-        foreach (var part in (ReadOnlySpan<UIObject?>)[bossMight, mightNumber, crown, desc, btnInfo, btnLeft, btnRight, page, btnDialog, btnAttack, staminaCost, chance, btnClose, rewardList]) part?.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject?>)[
+            bossMight, mightNumber, crown, desc, btnInfo, btnLeft, btnRight, page,
+            btnDialog, btnAttack, staminaCost, chance, btnClose, rewardList])
+            part?.Draw();
         marchBar?.Draw();
         foreach (var part in (ReadOnlySpan<UIObject?>)[marchIcon, marchTime, btnSpeedUp, toolBar, troopBack, troopCaption, troopNumberCaption, troopList]) part?.Draw();
     }

@@ -8,7 +8,8 @@ public sealed partial class BossMenu : WYXMenu
 {
     private enum Look { Browse, New, Won, March, Elsewhere, Dungeon }
 
-    public Label? bossName, bossHead, header, topOrnament, bossMight, mightNumber, score, crown, desc, page, staminaCost, leftTime, chance, line, troopBack, troopCaption, troopNumberCaption;
+    public Label? bossName, bossHead, header, topOrnament, bossMight, mightNumber, score, crown, desc,
+        page, staminaCost, leftTime, chance, line, troopBack, troopCaption, troopNumberCaption;
     public Label? star1, star2, star3, blackStar1, blackStar2, blackStar3;
     public Button? btnInfo, btnDialog, btnLeft, btnRight, btnAttack, btnSpeedUp;
     public Label? marchTime, marchIcon;
@@ -39,7 +40,8 @@ public sealed partial class BossMenu : WYXMenu
         base.Init();
         sheet.Init();
         foreach (var (star, picture) in ((Label?, string)[])
-            [(star1, "button_star_chapter"), (star2, "button_star_chapter"), (star3, "button_star_chapter"), (blackStar1, "bossinfo-blackstar"), (blackStar2, "bossinfo-blackstar"), (blackStar3, "bossinfo-blackstar")])
+            [(star1, "button_star_chapter"), (star2, "button_star_chapter"), (star3,
+                "button_star_chapter"), (blackStar1, "bossinfo-blackstar"), (blackStar2, "bossinfo-blackstar"), (blackStar3, "bossinfo-blackstar")])
             star?.setBackground(picture, TextureType.ICON);
         topOrnament?.setBackground("bossinfo-bg3", TextureType.DECORATION);
         crown?.setBackground("Button_UserInfo_Crown", TextureType.BUTTON);
@@ -109,7 +111,15 @@ public sealed partial class BossMenu : WYXMenu
     }
 
     private Look GetMenuType() =>
-        isHIdeBossInfo != 0 ? Look.Browse : isAllianceBoss >= 1 ? Look.Dungeon : marchData!.levelID < 1 ? bossData!.score < 1 ? Look.New : Look.Won : marchData.levelID == levelID ? Look.March : Look.Elsewhere;
+        isHIdeBossInfo != 0
+            ? Look.Browse
+            : isAllianceBoss >= 1
+            ? Look.Dungeon
+            : marchData!.levelID < 1
+            ? bossData!.score < 1 ? Look.New : Look.Won
+            : marchData.levelID == levelID
+            ? Look.March
+            : Look.Elsewhere;
 
     private void Write(PveLevelInfo boss)
     {
@@ -128,7 +138,9 @@ public sealed partial class BossMenu : WYXMenu
     private void ShowRewards()
     {
         rewardList?.Clear();
-        rewardList?.SetData((object[])[new Hashtable { ["type"] = BossRewardItem.TYPE_HEAD, ["factor"] = factor / 100f }, .. bossData!.itemIDList.Select(item => BossRewardItem.Row(item, 1))]);
+        rewardList?.SetData((object[])[
+            new Hashtable { ["type"] = BossRewardItem.TYPE_HEAD, ["factor"] = factor / 100f },
+            .. bossData!.itemIDList.Select(item => BossRewardItem.Row(item, 1))]);
         rewardList?.UpdateData();
         rewardList?.MoveToTop();
     }
@@ -159,7 +171,8 @@ public sealed partial class BossMenu : WYXMenu
             return;
         }
         handleBack();
-        GameMain.Instance.SetMarchData(new HashObject(new Hashtable { ["x"] = -1, ["y"] = -1, ["type"] = menuType == Look.Dungeon ? Constant.MarchType.ALLIANCEBOSS : Constant.MarchType.PVE }));
+        GameMain.Instance.SetMarchData(new HashObject(new Hashtable { ["x"] = -1, ["y"] = -1,
+            ["type"] = menuType == Look.Dungeon ? Constant.MarchType.ALLIANCEBOSS : Constant.MarchType.PVE }));
     }
 
     public void OnClickSpeedUp()

@@ -22,7 +22,9 @@ public sealed partial class PveResultMenu
         {
             ShowFoe(dungeon.curLevel, foeRect2);
             var left = dungeon.eventEndTime - GameMain.unixtime;
-            allianceBossTime?.txt = left < 1 ? Datas.getArString("Dungeon.Countdown_BossEventEnd") : Datas.GetFormattedString("Dungeon.Countdown", _Global.timeFormatShortStrNotNull(left, false));
+            allianceBossTime?.txt = left < 1
+                ? Datas.getArString("Dungeon.Countdown_BossEventEnd")
+                : Datas.GetFormattedString("Dungeon.Countdown", _Global.timeFormatShortStrNotNull(left, false));
             allianceBossFailTips1?.txt = Datas.GetFormattedString("Dungeon.Report_SubTitle", dungeon.curDamage);
             allianceBossFailTips2?.txt = Datas.getArString("Dungeon.Report_Fail_Desc");
             okBtn?.DefaultShow();
@@ -32,7 +34,9 @@ public sealed partial class PveResultMenu
         allianceBossWinTips?.txt = Datas.getArString("Dungeon.Report_Succeed_Desc");
         // The last head has none after it: the alliance stays with him.
         var before = dungeon.IsLast() && dungeon.curBossHp <= 0 ? null : dungeon.GetPreLevelInfo();
-        var (beaten, factor) = before == null ? (dungeon.curLevel, dungeon.GetLayerData(dungeon.curLayer)?.factor ?? 0) : (_Global.INT32(before["levelID"]), _Global.INT32(before["factor"]));
+        var (beaten, factor) = before == null
+            ? (dungeon.curLevel, dungeon.GetLayerData(dungeon.curLayer)?.factor ?? 0)
+            : (_Global.INT32(before["levelID"]), _Global.INT32(before["factor"]));
         if (Pve.GetPveLevelInfo(beaten) is { } level) ShowGoods([level.gold, level.food, level.wood, level.stone, level.ore], factor / 100.0 * Research);
         ShowItems((dungeon.rewardItem ?? []).Select(item => (_Global.INT32(item.Key), _Global.INT32(item.Value))));
     }

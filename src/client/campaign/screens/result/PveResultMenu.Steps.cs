@@ -116,7 +116,10 @@ public sealed partial class PveResultMenu
         foreach (var part in Amounts) part?.Draw();
         foreach (var part in (ReadOnlySpan<UIObject?>)[noReward, noReward2, rewardList, okBtn]) part?.Draw();
         cupIcon?.Draw();
-        foreach (var part in (ReadOnlySpan<UIObject?>)[line, tipsMoreStarBack, tipsMoreStar, tipsMoreStarIcon, allianceBossTime, allianceBossFailTips1, allianceBossFailTips2, allianceBossWinTips]) part?.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject?>)[
+            line, tipsMoreStarBack, tipsMoreStar, tipsMoreStarIcon, allianceBossTime,
+            allianceBossFailTips1, allianceBossFailTips2, allianceBossWinTips])
+            part?.Draw();
         shake.ShakeMatrixEnd();
     }
 }

@@ -14,15 +14,20 @@ public sealed class ReportMenu : PopMenu
         btnClose?.OnClick = handleBack;
         foreach (var (part, picture) in ((Label?, string)[])
         [
-            (darkBack, "Brown_Gradients2"), (line, "between line"), (efficienceIcon1, "report-speed"), (efficienceIcon2, "report-speed"), (vitalityIcon1, "report-courage"), (vitalityIcon2, "report-courage"),
-            (timeIcon1, "report-tactics"), (timeIcon2, "report-tactics"), (cupIcon1, "trophy"), (cupIcon2, "cup_new-record"), (scoreLine1, "between line_list_small"), (scoreLine2, "between line_list_small"),
+            (darkBack, "Brown_Gradients2"), (line, "between line"), (efficienceIcon1, "report-speed"),
+            (efficienceIcon2, "report-speed"), (vitalityIcon1, "report-courage"), (vitalityIcon2, "report-courage"),
+            (timeIcon1, "report-tactics"), (timeIcon2, "report-tactics"), (cupIcon1, "trophy"),
+            (cupIcon2, "cup_new-record"), (scoreLine1, "between line_list_small"),
+            (scoreLine2, "between line_list_small"),
             (scoreLine3, "between line_list_small"), (scoreLine4, "between line_list_small"), (circle1, "Type_ring_dark"), (circle2, "Type_ring_dark"), (circle3, "Type_ring_dark"),
             (roundBack, "report-cup-bg"), (lightBack, "payment_light"), (belt, "Event_mytiao"),
         ]) part?.setBackground(picture, TextureType.DECORATION);
         foreach (var (part, key) in ((Label?, string)[])
         [
-            (topFram, "Campaign.Level_Record_Subtitle3"), (title, "Campaign.Level_Record_Title"), (lastBattle, "Campaign.Level_Record_Subtitle1"), (lastEfficience, "Campaign.Level_Record_Text4"),
-            (lastVitality, "Campaign.Level_Record_Text3"), (lastTime, "Campaign.Level_Record_Text2"), (lastScore, "Campaign.Level_Record_Text1"), (bottomDesc, "Campaign.Level_Record_Tip"),
+            (topFram, "Campaign.Level_Record_Subtitle3"), (title, "Campaign.Level_Record_Title"),
+            (lastBattle, "Campaign.Level_Record_Subtitle1"), (lastEfficience, "Campaign.Level_Record_Text4"),
+            (lastVitality, "Campaign.Level_Record_Text3"), (lastTime, "Campaign.Level_Record_Text2"),
+            (lastScore, "Campaign.Level_Record_Text1"), (bottomDesc, "Campaign.Level_Record_Tip"),
         ]) part?.txt = Datas.getArString(key);
     }
 
@@ -53,8 +58,10 @@ public sealed class ReportMenu : PopMenu
         Faint(darkBack, myAlpha);
         foreach (var part in (ReadOnlySpan<Label?>)
         [
-            line, star1, star2, star3, score, efficienceIcon1, vitalityIcon1, timeIcon1, efficienceIcon2, vitalityIcon2, timeIcon2, cupIcon2, lastEfficience, lastVitality, lastTime,
-            efficienceScore, vitalityScore, timeScore, lastBattle, lastScore, lastScoreTxt, efficienceNum, vitalityNum, timeNum, scoreLine1, scoreLine2, scoreLine3, scoreLine4, bottomDesc,
+            line, star1, star2, star3, score, efficienceIcon1, vitalityIcon1, timeIcon1, efficienceIcon2,
+            vitalityIcon2, timeIcon2, cupIcon2, lastEfficience, lastVitality, lastTime,
+            efficienceScore, vitalityScore, timeScore, lastBattle, lastScore, lastScoreTxt, efficienceNum,
+            vitalityNum, timeNum, scoreLine1, scoreLine2, scoreLine3, scoreLine4, bottomDesc,
         ]) part?.Draw();
     }
 

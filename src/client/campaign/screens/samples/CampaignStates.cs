@@ -98,7 +98,8 @@ internal static class CampaignStates
 
     [ScreenState("HidenBossDescMenu", "full")]
     [ScreenState("HidenBossDescMenu", "empty")]
-    private static void Shape() => Over("HidenBossDescMenu", ("curStarNum", 41), ("totalStarNum", 60), ("bossName", "Campaign.Boss_" + Text(SampleRoad.Witch)), ("bossIcon", "bigpotrait_Witch"));
+    private static void Shape() =>
+        Over("HidenBossDescMenu", ("curStarNum", 41), ("totalStarNum", 60), ("bossName", "Campaign.Boss_" + Text(SampleRoad.Witch)), ("bossIcon", "bigpotrait_Witch"));
 
     [ScreenState("PveFteMenu", "full")]
     [ScreenState("PveFteMenu", "empty")]

@@ -67,8 +67,12 @@ internal static class DungeonStates
     private static byte[] Board(long best, string reward, int[] flags)
     {
         var board = new PBMsgLeaderboard { total = 35, position = 4, score = best / 4, page = 1 };
-        foreach (var (place, name) in ((string[])["The Grey Harriers", "Oakenhelm", "Riders of the Moor", "Thistle and Thorn", "Ravens", "The Long Watch", "Saltmarsh", "Anvilfall", "Ember Court", "Foxglove"]).Index())
-            board.data.Add(new() { userId = place == 3 ? Datas.Instance.tvuid() : place + 2, allianceId = place == 3 ? Alliance.Instance.MyAllianceId() : place + 500, displayName = name, allianceName = name, score = best / (place + 1), reward = reward });
+        foreach (var (place, name) in ((string[])[
+            "The Grey Harriers", "Oakenhelm", "Riders of the Moor", "Thistle and Thorn", "Ravens",
+            "The Long Watch", "Saltmarsh", "Anvilfall", "Ember Court", "Foxglove"]).Index())
+            board.data.Add(new() { userId = place == 3 ? Datas.Instance.tvuid() : place + 2, allianceId = place == 3
+                ? Alliance.Instance.MyAllianceId()
+                : place + 500, displayName = name, allianceName = name, score = best / (place + 1), reward = reward });
         board.addIntData.AddRange(flags);
         return board.ToBytes();
     }
@@ -77,9 +81,12 @@ internal static class DungeonStates
     internal static void Open(string menu, object? param, Action<PBMsgAllianceBossInfo>? change = null, int seals = 0)
     {
         var now = GameMain.unixtime;
-        SampleRoad.Settle($$"""{"xp": {"lvl": 20}, "items": {"i999": {{seals}} }, "pveAllianceBoss": {"startTime": {{now - 3000}}, "eventEndTime": {{now + 11400}}, "rewardEndTime": {{now + 18600}} } }""");
+        SampleRoad.Settle(
+            $$"""{"xp": {"lvl": 20}, "items": {"i999": {{seals}} }, "pveAllianceBoss": {"startTime": {{now - 3000}}, "eventEndTime": {{now + 11400}}, "rewardEndTime": {{now + 18600}} } }""");
         GameMain.Instance.curScenceLevel = GameMain.ALLIANCE_BOSS_LEVEL;
-        var info = new PBMsgAllianceBossInfo { curLayer = 2, curLevelId = First + 6, disappearTime = now + 540, leftAttackNum = 23, buff = 97, totalBossHp = 2_400_000, curBossHp = 1_500_000, joinPlayerNum = 9, hasReward = 1 };
+        var info = new PBMsgAllianceBossInfo {
+            curLayer = 2, curLevelId = First + 6, disappearTime = now + 540, leftAttackNum = 23, buff = 97,
+            totalBossHp = 2_400_000, curBossHp = 1_500_000, joinPlayerNum = 9, hasReward = 1 };
         for (var layer = 0; layer < 3; layer++)
         {
             var told = new PBMsgAllianceBossInfo.PBMsgLayerInfo { layer = layer + 1, factor = 100 + 50 * layer };

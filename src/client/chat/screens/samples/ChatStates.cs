@@ -41,13 +41,18 @@ internal static class ChatStates
     }
 
     [ScreenState("ChatRotator", "full")]
-    private static void Notices() => Pages("""{"n1": {"saleId": 1, "title": "The market has fresh goods", "sort": 1, "detail": "Boots, beams and boosts: all of it was on the road for three weeks.", "destination": "shop"}, "n2": {"saleId": 2, "title": "Two", "sort": 2}}""");
+    private static void Notices() =>
+        Pages(
+            """{"n1": {"saleId": 1, "title": "The market has fresh goods", "sort": 1, "detail": "Boots, beams and boosts: all of it was on the road for three weeks.", "destination": "shop"}, "n2": {"saleId": 2, "title": "Two", "sort": 2}}""");
 
     [ScreenState("ChatRotator", "empty")]
     private static void NoNotices() => Pages("{}");
 
     [ScreenState("NoticePopup", "full")]
-    private static void AllNotices() => Pages("""{"n1": {"saleId": 1, "title": "One", "sort": 1, "detail": "Boots, beams and boosts: all of it was on the road for three weeks.", "imgFile": "icon_A_name", "destination": "shop"}, "n2": {"saleId": 2, "title": "Two", "sort": 2, "detail": "Others build faster. An alliance helps its members.", "imgFile": "icon_alliance"}}""", "NoticePopup");
+    private static void AllNotices() =>
+        Pages(
+            """{"n1": {"saleId": 1, "title": "One", "sort": 1, "detail": "Boots, beams and boosts: all of it was on the road for three weeks.", "imgFile": "icon_A_name", "destination": "shop"}, "n2": {"saleId": 2, "title": "Two", "sort": 2, "detail": "Others build faster. An alliance helps its members.", "imgFile": "icon_alliance"}}""",
+            "NoticePopup");
 
     [ScreenState("NoticePopup", "empty")]
     private static void NoList() => Pages("{}", "NoticePopup");
@@ -115,7 +120,8 @@ internal static class ChatStates
 
     private static void Open(string tab)
     {
-        SampleCity.Settle("""{"isTrans": "1", "chatSales": {"n1": {"saleId": 1, "title": "The market has fresh goods", "sort": 1, "detail": "Boots, beams and boosts.", "destination": "shop", "imgFile": "icon_A_name", "rollSeconds": 8}}}""");
+        SampleCity.Settle(
+            """{"isTrans": "1", "chatSales": {"n1": {"saleId": 1, "title": "The market has fresh goods", "sort": 1, "detail": "Boots, beams and boosts.", "destination": "shop", "imgFile": "icon_A_name", "rollSeconds": 8}}}""");
         ChatNotices.Instance.InitChatNotices();
         Datas.Instance.setTvuid(1);
         Alliance.Instance.SetMyAlliance(191, "Iron Oaks", 2);

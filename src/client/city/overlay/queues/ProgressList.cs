@@ -26,7 +26,8 @@ public sealed class ProgressList : UIList, IHasGaps
     }
 
     /// <summary>Rows without a first button begin further to the right.</summary>
-    public bool Covers(Vector2 point) => items?.Exists(item => item is ProgressSlot row ? row.Covers(point - new Vector2(rect.X, rect.Y)) : item.rect.Contains(point - new Vector2(rect.X, rect.Y))) == true;
+    public bool Covers(Vector2 point) =>
+        items?.Exists(item => item is ProgressSlot row ? row.Covers(point - new Vector2(rect.X, rect.Y)) : item.rect.Contains(point - new Vector2(rect.X, rect.Y))) == true;
 
     public bool IsHide() => isHide;
     public bool isFinish() => curState == ProgressState.STOP;

@@ -46,7 +46,8 @@ internal static class SampleCity
         var now = GameMain.unixtime;
         BuildingQueueMgr.instance.add(0, new System.Collections.Hashtable
         {
-            ["a0"] = type, ["a1"] = level, ["a2"] = 9003, ["a3"] = now - seconds, ["a4"] = now + seconds, ["a6"] = seconds, ["a7"] = 2, ["a8"] = 10, ["a9"] = slot, ["a10"] = before,
+            ["a0"] = type, ["a1"] = level, ["a2"] = 9003, ["a3"] = now - seconds, ["a4"] = now + seconds,
+            ["a6"] = seconds, ["a7"] = 2, ["a8"] = 10, ["a9"] = slot, ["a10"] = before,
         });
         return BuildingQueueMgr.instance.first(0)!;
     }

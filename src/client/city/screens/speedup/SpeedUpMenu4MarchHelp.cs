@@ -35,7 +35,9 @@ public sealed class SpeedUpMenu4MarchHelp : PopMenu, IEventHandler
         var (start, end) = (_Global.INT64(march?["marchStartTime"]), _Global.INT64(march?["marchEndTime"]));
         (barCurValue, barMaxValue, shownLeft, leaving) = (GameMain.unixtime - start, (int)(end - start), -1, false);
         percentBar.Init(barCurValue, barMaxValue);
-        listView.SetData(Items.Select(item => new SpeedUpItem4MarchHelp.Offer(item, march?["canGiveHelp"]?.Value as Action<HashObject>, march?["cannotGiveHelp"]?.Value as Action<HashObject>)).ToList());
+        listView.SetData(Items
+            .Select(item => new SpeedUpItem4MarchHelp.Offer(item, march?["canGiveHelp"]?.Value as Action<HashObject>, march?["cannotGiveHelp"]?.Value as Action<HashObject>))
+            .ToList());
     }
 
     public override void Update()

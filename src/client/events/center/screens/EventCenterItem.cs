@@ -9,7 +9,8 @@ public sealed class EventCenterItem : FullClickItem
     /// <summary>Tells the list that an event is to be opened.</summary>
     public const string Next = "eventcenter_item_next";
 
-    public Label eventName = null!, eventNameBack = null!, eventTime = null!, timeDescription = null!, l_bg = null!, l_bg_Cup = null!, lTimeicon = null!, lNew = null!, prizeIcon = null!, redPoint = null!;
+    public Label eventName = null!, eventNameBack = null!, eventTime = null!, timeDescription = null!,
+        l_bg = null!, l_bg_Cup = null!, lTimeicon = null!, lNew = null!, prizeIcon = null!, redPoint = null!;
     /// <summary>Three of them.</summary>
     public Label[] topRewardIcon = [];
     public Label? l_goldFrame;
@@ -89,7 +90,8 @@ public sealed class EventCenterItem : FullClickItem
 
     public void setAllComponentVisible(bool bVisible)
     {
-        foreach (var part in (UIObject[])[eventName, eventNameBack, eventTime, timeDescription, l_bg, icon!, l_bg_Cup, lTimeicon, lNew, prizeIcon, redPoint, btnSelect!]) part.SetVisible(bVisible);
+        foreach (var part in (UIObject[])[eventName, eventNameBack, eventTime, timeDescription, l_bg, icon!, l_bg_Cup, lTimeicon, lNew, prizeIcon, redPoint, btnSelect!])
+            part.SetVisible(bVisible);
         SetTopRewardGroupVisible(bVisible);
     }
 
@@ -105,7 +107,9 @@ public sealed class EventCenterItem : FullClickItem
 
     public override void DrawItem()
     {
-        foreach (var part in (ReadOnlySpan<UIObject>)[l_bg, eventNameBack, eventName, eventTime, timeDescription, icon!, lTimeicon, l_bg_Cup, lNew, prizeIcon, btnSelect!, redPoint]) part.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject>)[
+            l_bg, eventNameBack, eventName, eventTime, timeDescription, icon!, lTimeicon, l_bg_Cup, lNew, prizeIcon, btnSelect!, redPoint])
+            part.Draw();
         foreach (var picture in topRewardIcon) picture.Draw();
         if (l_bg.isVisible()) btnDefault.Draw();
         if (l_goldFrame is not { visible: true }) return;

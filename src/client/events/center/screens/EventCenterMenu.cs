@@ -166,7 +166,8 @@ public sealed class EventCenterMenu : WYXMenu, IEventHandler
         if (nc.uiNumbers != 2 || detailInfo.EventId is not { Length: > 0 } shown) return;
         EventCenter.Instance.reqGetEventDetailInfo(shown, (entry, detail, ranks) =>
         {
-            if (entry != null && g_headMenu != null && nc is { isNormaState: true, uiNumbers: 2 } && detailInfo.EventId == shown) Fill(entry, detail, ranks, EventCenter.Instance.getRankCurPage(), EventCenter.Instance.getRankTotalPage());
+            if (entry != null && g_headMenu != null && nc is { isNormaState: true, uiNumbers: 2 } && detailInfo.EventId == shown)
+                Fill(entry, detail, ranks, EventCenter.Instance.getRankCurPage(), EventCenter.Instance.getRankTotalPage());
         });
     }
 

@@ -12,11 +12,14 @@ public sealed partial class EventInfo
     public Input2Page ec_Btn4Page = null!;
 
     public Label scoreTypeBackground = null!, scoreTypeProgressBar = null!, scoreTypeCurPos = null!, scoreBack = null!;
-    public Label scoreOne = null!, scoreTwo = null!, scoreThree = null!, scoreOnePos = null!, scoreTwoPos = null!, scoreThreePos = null!, scoreOneArrow = null!, scoreTwoArrow = null!, scoreThreeArrow = null!;
+    public Label scoreOne = null!, scoreTwo = null!, scoreThree = null!, scoreOnePos = null!, scoreTwoPos = null!,
+        scoreThreePos = null!, scoreOneArrow = null!, scoreTwoArrow = null!, scoreThreeArrow = null!;
 
     private UIObject[] RankParts => field ??= [bgRankList, bgRankTitle, titleRank, titleName, titleScore, rankList, bgMyRankMsg, bgFlag, myRank, myName, myScore, ec_Btn4Page];
     private UIObject[] ScoreBar => field ??=
-        [scoreBack, scoreTypeBackground, scoreTypeProgressBar, scoreOnePos, scoreTwoPos, scoreThreePos, scoreOneArrow, scoreTwoArrow, scoreThreeArrow, scoreTypeCurPos, scoreOne, scoreTwo, scoreThree];
+        [
+            scoreBack, scoreTypeBackground, scoreTypeProgressBar, scoreOnePos, scoreTwoPos, scoreThreePos,
+            scoreOneArrow, scoreTwoArrow, scoreThreeArrow, scoreTypeCurPos, scoreOne, scoreTwo, scoreThree];
 
     private void InitRanks()
     {

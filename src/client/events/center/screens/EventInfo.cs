@@ -10,7 +10,8 @@ public sealed partial class EventInfo : ComposedUIObj
     private const string Prize = "PRIZE", Help = "HELP", AllRewards = "VIEW_ALL_REWARD", Groups = "VIEW_GROUPS_INFO";
 
     public Button btn_Prize = null!, btn_Help = null!, btnClass = null!, bossBeatXYBtn = null!, viewAllRewardBtn = null!, userGroupInfoBtn = null!;
-    public Label eventName = null!, eventTime = null!, timeDescription = null!, Eventdescription = null!, coordinate = null!, icon = null!, l_ClickTip = null!, fenge1 = null!, fenge2 = null!;
+    public Label eventName = null!, eventTime = null!, timeDescription = null!, Eventdescription = null!,
+        coordinate = null!, icon = null!, l_ClickTip = null!, fenge1 = null!, fenge2 = null!;
     public Label topRewardGroupBg = null!, topRewardIcon = null!, topRewardName = null!, topRewardCount = null!;
 
     private NavigatorController? nc;
@@ -28,7 +29,8 @@ public sealed partial class EventInfo : ComposedUIObj
     private UIObject[] TopReward => field ??= [topRewardGroupBg, topRewardIcon, topRewardName, topRewardCount];
     private UIObject[] Parts => field ??=
     [
-        fenge1, fenge2, icon, eventName, Eventdescription, timeDescription, eventTime, coordinate, bossBeatXYBtn, .. TopReward, .. ScoreBar, userGroupInfoBtn, viewAllRewardBtn, .. RankParts,
+        fenge1, fenge2, icon, eventName, Eventdescription, timeDescription, eventTime, coordinate,
+        bossBeatXYBtn, .. TopReward, .. ScoreBar, userGroupInfoBtn, viewAllRewardBtn, .. RankParts,
         tipsOnLeaderboard, l_ClickTip, btnClass, titleCustm1, myCustm1, btn_Prize, btn_Help,
     ];
 
@@ -53,7 +55,8 @@ public sealed partial class EventInfo : ComposedUIObj
         foreach (var part in Parts) part.SetVisible(true);
         (eventName.txt, Eventdescription.txt) = (_Global.GetString(data["name"]), _Global.GetString(data["desc1"]));
         icon.TileName = _Global.GetString(data["image"]);
-        (isShowViewPrize, isSeasonEvent, isScoreType) = (EventCenterUtils.IsShowViewPrize(data), EventCenterUtils.IsSeasonEvent(data), EventCenterUtils.isScoreRewardsOpen(info["scoreRewards"]));
+        (isShowViewPrize, isSeasonEvent, isScoreType) = (EventCenterUtils.IsShowViewPrize(data),
+            EventCenterUtils.IsSeasonEvent(data), EventCenterUtils.isScoreRewardsOpen(info["scoreRewards"]));
         ec_Btn4Page.pageChangedHandler = isSeasonEvent ? ec_seasonGotoPage : ec_gotoPage;
         var hasStrip = isScoreType || isShowViewPrize;
         PlaceRanks(hasStrip);
@@ -111,7 +114,8 @@ public sealed partial class EventInfo : ComposedUIObj
 
     private void reqGetPrize()
     {
-        if (EventPhase.IsCertain(m_data)) EventCenter.Instance.reqGetPrize(_Global.GetString(m_data["eventId"]), won => MenuMgr.Instance.PushMenu("EventAwardMenu", won, "trans_zoomComp"));
+        if (EventPhase.IsCertain(m_data))
+            EventCenter.Instance.reqGetPrize(_Global.GetString(m_data["eventId"]), won => MenuMgr.Instance.PushMenu("EventAwardMenu", won, "trans_zoomComp"));
     }
 
     public void ViewAllReward()
@@ -163,7 +167,8 @@ public sealed partial class EventInfo : ComposedUIObj
         var phase = EventPhase.Of(m_data, GameMain.unixtime);
         if (phase.At == EventPhase.Step.Over)
         {
-            foreach (var part in (UIObject[])[btn_Prize, btn_Help, eventName, eventTime, timeDescription, Eventdescription, coordinate, bossBeatXYBtn, icon, userGroupInfoBtn]) part.SetVisible(false);
+            foreach (var part in (UIObject[])[btn_Prize, btn_Help, eventName, eventTime, timeDescription, Eventdescription, coordinate, bossBeatXYBtn, icon, userGroupInfoBtn])
+                part.SetVisible(false);
             ShowTopReward(false);
             setRankComponentVisible(false);
             return;
@@ -194,7 +199,9 @@ public sealed partial class EventInfo : ComposedUIObj
             if (isShowViewPrize && !isScoreType && !topRewardName.isVisible()) SetTopRewardDisplayInfo();       // it was just claimed
             return;
         }
-        btn_Prize.txt = EventPhase.IsCertain(m_data) ? Datas.getArString("EventCenter.ClaimBtn") : $"{Datas.getArString("EventCenter.PlaySlot")}({_Global.GetString(m_detailInfo["slotTimes"])})";
+        btn_Prize.txt = EventPhase.IsCertain(m_data)
+            ? Datas.getArString("EventCenter.ClaimBtn")
+            : $"{Datas.getArString("EventCenter.PlaySlot")}({_Global.GetString(m_detailInfo["slotTimes"])})";
         if (isShowViewPrize && !isScoreType) ShowTopReward(false);
     }
 

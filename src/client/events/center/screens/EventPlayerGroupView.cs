@@ -9,7 +9,8 @@ public sealed class EventPlayerGroupView : UIObject
     private const float pillarHighlightMaxAlpha = 1, pillarHighlightMinAlpha = 0.8f, pillarHighlightPeriod = 1;
     private static readonly Color pillarColorPlayer = Color.White, pillarColorOther = new(0.72f, 0.72f, 0.78f, 1);
 
-    public Label descLabel = null!, pillar = null!, pillarHighlight = null!, shield = null!, shieldEffect = null!, rewardIconDefaultBg = null!, rewardIcon = null!, rewardFrame = null!, rewardEffect = null!;
+    public Label descLabel = null!, pillar = null!, pillarHighlight = null!, shield = null!, shieldEffect = null!,
+        rewardIconDefaultBg = null!, rewardIcon = null!, rewardFrame = null!, rewardEffect = null!;
     public Button rewardInspectBtn = null!;
 
     private LabelFrameAnimator? shieldEffectAnim, rewardEffectAnim;
@@ -71,7 +72,9 @@ public sealed class EventPlayerGroupView : UIObject
         timeElapsed += Stage.Current.Clock.Delta;
     }
 
-    private float HighlightAlpha => (pillarHighlightMaxAlpha + pillarHighlightMinAlpha) / 2 + (pillarHighlightMaxAlpha - pillarHighlightMinAlpha) / 2 * MathF.Cos(MathF.Tau * timeElapsed / pillarHighlightPeriod);
+    private float HighlightAlpha =>
+        (pillarHighlightMaxAlpha + pillarHighlightMinAlpha)
+            / 2 + (pillarHighlightMaxAlpha - pillarHighlightMinAlpha) / 2 * MathF.Cos(MathF.Tau * timeElapsed / pillarHighlightPeriod);
 
     public override void Draw()
     {
@@ -93,5 +96,7 @@ public sealed class EventPlayerGroupView : UIObject
     }
 
     public void OnClickRewardInspectBtn(object? param) =>
-        MenuMgr.Instance.PushMenu("ChestDetail", new HashObject { { "ID", (object)rewardId }, { "Category", (object)(int)rewardCategory }, { "inShop", (object)false } }, "trans_zoomComp", rewardInspectBtn.ScreenRect.Center);
+        MenuMgr.Instance.PushMenu("ChestDetail",
+            new HashObject { { "ID", (object)rewardId }, { "Category", (object)(int)rewardCategory }, { "inShop", (object)false } },
+            "trans_zoomComp", rewardInspectBtn.ScreenRect.Center);
 }

@@ -13,7 +13,8 @@ public sealed class GameEventSpendNGetRewardItem : MilestoneRewardItem
         Show(milestone);
     }
 
-    protected override string Title => $"{Datas.GetFormattedString("SpendCurrency.Reward", Index + 1)} {Datas.GetFormattedString("SpendCurrency.Spend", _Global.NumFormat(milestone.GemsCount))}";
+    protected override string Title =>
+        $"{Datas.GetFormattedString("SpendCurrency.Reward", Index + 1)} {Datas.GetFormattedString("SpendCurrency.Spend", _Global.NumFormat(milestone.GemsCount))}";
     protected override bool CanClaim => reward.ClaimableNum > 0;
 
     protected override void OnClaimButton() => EventCenter.Instance.ReqClaimSpendNGetReward(eventId, Index, OnClaimSuccess);

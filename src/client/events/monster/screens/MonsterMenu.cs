@@ -120,7 +120,11 @@ public sealed class MonsterMenu : HeadedMenu
 
     public void GetHelp()
     {
-        if (!IsInNet) MenuMgr.Instance.PushMenu("InGameHelp", new InGameHelpSetting { type = "one_context", key = Datas.getArStringWithParams("Labyrinth.Description", Monsters.lvLimit), name = Datas.getArString("Labyrinth.Name") });
+        if (!IsInNet)
+            MenuMgr.Instance.PushMenu("InGameHelp",
+                new InGameHelpSetting { type = "one_context",
+                    key = Datas.getArStringWithParams("Labyrinth.Description", Monsters.lvLimit),
+                    name = Datas.getArString("Labyrinth.Name") });
     }
 
     public void OpenTip(int gems) => gemTip.OpenTip(gems);

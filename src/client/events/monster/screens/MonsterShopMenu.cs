@@ -74,7 +74,8 @@ public sealed class MonsterPayItem : ListItem
     }
 
     public void buy() =>
-        Shop.Instance.BuyInventory(_Global.INT32(itemData["id"]), _Global.INT32(itemData["price"]), 1, false, () => MenuMgr.Instance.SendNotification(MonsterShopMenu.Bought, null));
+        Shop.Instance.BuyInventory(_Global.INT32(itemData["id"]), _Global.INT32(itemData["price"]), 1,
+            false, () => MenuMgr.Instance.SendNotification(MonsterShopMenu.Bought, null));
 
     public override void DrawItem()
     {

@@ -9,12 +9,14 @@ public sealed partial class VeskGUIMonsterMenu : UIObject
     public const int Plain = 1, AfterAttack = 2, OtherMonster = 3;
 
     private const int NewcomerSort = 2, Half = 51;
-    private const float BloodTime = 0.2f, FadeTime = 2, FlashTime = 0.4f, ShakeTime = 0.5f, ShakeWide = 16, BurstTime = 1, PulseTime = 1.2f, BlinkFirst = 2, BlinkPause = 5, BlinkTime = 0.5f;
+    private const float BloodTime = 0.2f, FadeTime = 2, FlashTime = 0.4f, ShakeTime = 0.5f,
+        ShakeWide = 16, BurstTime = 1, PulseTime = 1.2f, BlinkFirst = 2, BlinkPause = 5, BlinkTime = 0.5f;
     private const int BurstSteps = 6;
     private const float SlideWay = 1055, SlideIn = 0.47f, SlideAway = 0.01f, AppearTime = 0.1f;
     private static readonly Color onEmpty = Color.White, onFull = Color.Black;
 
-    public Label bossName = null!, sliderTxt = null!, backGround = null!, bossIcon = null!, eyesObj = null!, wall = null!, mask = null!, baoji = null!, particle = null!, nsBg = null!, freeGod = null!;
+    public Label bossName = null!, sliderTxt = null!, backGround = null!, bossIcon = null!, eyesObj = null!,
+        wall = null!, mask = null!, baoji = null!, particle = null!, nsBg = null!, freeGod = null!;
     public PercentBar blood = null!;
 
     private int p_bossType, shownBlood = -1;
@@ -156,7 +158,8 @@ public sealed partial class VeskGUIMonsterMenu : UIObject
         bossIcon.flipX = runs && !isDeadFinsh;
         bossIcon.scaleX = bossIcon.scaleY = 1 - 0.08f * shaking;
         (bossIcon.alphaEnable, bossIcon.alpha) = (true, left);
-        (eyesObj.rect, eyesObj.flipX, eyesObj.scaleX, eyesObj.scaleY, eyesObj.alphaEnable, eyesObj.alpha) = (bossIcon.rect, bossIcon.flipX, bossIcon.scaleX, bossIcon.scaleY, true, left);
+        (eyesObj.rect, eyesObj.flipX, eyesObj.scaleX, eyesObj.scaleY, eyesObj.alphaEnable,
+            eyesObj.alpha) = (bossIcon.rect, bossIcon.flipX, bossIcon.scaleX, bossIcon.scaleY, true, left);
         (mask.alphaEnable, mask.alpha) = (true, isDeadFinsh ? 0 : Math.Clamp(1 - (1 - left) * FadeTime / FlashTime, 0, 1));
     }
 

@@ -55,7 +55,9 @@ public class MuseumListItem : FullClickItem
         point.SetVisible(Settings.Get(Mark, 0) == 1);
         iconChangeState.setBackground(offer.canClaim ? "icon_satisfactory" : "icon_unsatisfactory", TextureType.ICON);
         var claim = Datas.getArString("fortuna_gamble.win_claimButton");
-        l_claimed.txt = offer.limitQuantity == 0 ? claim : $"{claim}: {offer.changedQuantity}/{offer.limitQuantity}" + (offer.batchReward && Museum.Instance.ComputeClaimCount(offer) > 1 ? " ..." : "");
+        l_claimed.txt = offer.limitQuantity == 0
+            ? claim
+            : $"{claim}: {offer.changedQuantity}/{offer.limitQuantity}" + (offer.batchReward && Museum.Instance.ComputeClaimCount(offer) > 1 ? " ..." : "");
         for (var i = 0; i < icons.Count; i++) icons[i].SetRowData(i < offer.pieces.Count ? offer.pieces[i] : null, i == Math.Min(MostPieces, offer.pieces.Count) - 1);
         ShowTime();
     }

@@ -42,7 +42,10 @@ public sealed class ActListItem : ListItem
         actDescript.txt = shown.About.Length > 0 ? Datas.getArString(shown.About) : War.GetEventDesc();
         actStart.txt = actType switch
         {
-            ActListData.Tournament => Tournament.getTournamentTimeNotice(), ActListData.Dungeon => Datas.getArString("Board.Dungeon_Countdown"), ActListData.War => War.GetLeftTimeTips(), _ => actStart.txt,
+            ActListData.Tournament => Tournament.getTournamentTimeNotice(),
+                ActListData.Dungeon => Datas.getArString("Board.Dungeon_Countdown"),
+                ActListData.War => War.GetLeftTimeTips(),
+                _ => actStart.txt,
         };
         btnDefault.OnClick = shown.Open;
         Turn(isActivityTurnedOn);

@@ -3,7 +3,9 @@ namespace Highmarch.Client;
 // The first page: how long it lasts, and what each rank earns.
 public sealed partial class NoticePadMenu
 {
-    public Label labelIntroduction = null!, labelIntroductionPic = null!, deadLineTime = null!, toumamentInfoDesc = null!, labelActivityReward = null!, pic_ViewLoss = null!, pic_ViewLossUp = null!, viewLossText = null!;
+    public Label labelIntroduction = null!, labelIntroductionPic = null!, deadLineTime = null!,
+        toumamentInfoDesc = null!, labelActivityReward = null!, pic_ViewLoss = null!, pic_ViewLossUp = null!,
+        viewLossText = null!;
     public ScrollList toumamentInfoList = null!;
     public ToumamentInfoItem toumamentInfoTemplate = null!;
     public Button btn_DetialIntroduction = null!, btn_ViewLoss = null!;
@@ -59,7 +61,9 @@ public sealed partial class NoticePadMenu
 
     private void DrawInfo()
     {
-        foreach (var part in (ReadOnlySpan<UIObject>)[labelIntroduction, labelIntroductionPic, deadLineTime, toumamentInfoDesc, labelActivityReward, alliance, personal, toumamentInfoList,
+        foreach (var part in (ReadOnlySpan<UIObject>)[
+            labelIntroduction, labelIntroductionPic, deadLineTime, toumamentInfoDesc,
+            labelActivityReward, alliance, personal, toumamentInfoList,
             btn_DetialIntroduction, btn_ViewLoss, pic_ViewLoss, pic_ViewLossUp, viewLossText]) part.Draw();
     }
 }

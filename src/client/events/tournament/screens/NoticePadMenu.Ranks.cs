@@ -6,7 +6,8 @@ public sealed partial class NoticePadMenu
     private const int RowsAbove = 4;
 
     public ToggleButton tb_AllRank = null!, tb_IndividualRank = null!;
-    public Label tb_lb_AllRank = null!, tb_lb_IndividualRank = null!, label_Rank = null!, label_Name = null!, label_Integration = null!, label_Reward = null!, rank_background = null!, rankSheet = null!;
+    public Label tb_lb_AllRank = null!, tb_lb_IndividualRank = null!, label_Rank = null!, label_Name = null!,
+        label_Integration = null!, label_Reward = null!, rank_background = null!, rankSheet = null!;
     public ScrollList toumamentRankList = null!;
     public ToumamentRankItem toumamentRankTemplate = null!;
     public Button4Page rankPages = null!;
@@ -15,7 +16,8 @@ public sealed partial class NoticePadMenu
     {
         toumamentRankList.Init(toumamentRankTemplate);
         (tb_lb_AllRank.txt, tb_lb_IndividualRank.txt) = (Datas.getArString("PVP.Event_Leaderboard_Alliance"), Datas.getArString("PVP.Event_Leaderboard_Player"));
-        (label_Rank.txt, label_Name.txt, label_Integration.txt, label_Reward.txt) = (Datas.getArString("PVP.Event_Leaderboard_SubTitle1"), Datas.getArString("PVP.Event_Leaderboard_SubTitle2"),
+        (label_Rank.txt, label_Name.txt, label_Integration.txt,
+            label_Reward.txt) = (Datas.getArString("PVP.Event_Leaderboard_SubTitle1"), Datas.getArString("PVP.Event_Leaderboard_SubTitle2"),
             Datas.getArString("PVP.Event_Leaderboard_SubTitle3"), Datas.getArString("PVP.Event_Leaderboard_SubTitle4"));
         tb_AllRank.Init();
         tb_IndividualRank.Init();
@@ -66,6 +68,9 @@ public sealed partial class NoticePadMenu
 
     private void DrawRanks()
     {
-        foreach (var part in (ReadOnlySpan<UIObject>)[rankSheet, rank_background, tb_AllRank, tb_IndividualRank, toumamentRankList, label_Rank, label_Name, label_Integration, label_Reward, rankPages, tb_lb_AllRank, tb_lb_IndividualRank]) part.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject>)[
+            rankSheet, rank_background, tb_AllRank, tb_IndividualRank, toumamentRankList, label_Rank,
+            label_Name, label_Integration, label_Reward, rankPages, tb_lb_AllRank, tb_lb_IndividualRank])
+            part.Draw();
     }
 }

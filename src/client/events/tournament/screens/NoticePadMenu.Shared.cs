@@ -21,7 +21,8 @@ public sealed partial class NoticePadMenu
     private void InitShared()
     {
         SharedInfoList.Init(SharedInfoTemplate);
-        (tb_lb_All.txt, tb_lb_MyLot.txt, selectAllText.txt) = (Datas.getArString("PVP.Event_Share_All"), Datas.getArString("PVP.Event_Share_Mine"), Datas.getArString("PVP.Event_Share_SelectAll"));
+        (tb_lb_All.txt, tb_lb_MyLot.txt, selectAllText.txt) = (Datas.getArString("PVP.Event_Share_All"),
+            Datas.getArString("PVP.Event_Share_Mine"), Datas.getArString("PVP.Event_Share_SelectAll"));
         foreach (var toggle in (ToggleButton[])[tb_All, tb_MyLot, tb_SelectAll])
         {
             toggle.Init();
@@ -77,7 +78,8 @@ public sealed partial class NoticePadMenu
         sharePages.setPages(Math.Min(sharePages.curPage, page.Pages(Board.sharePageSize)), page.Pages(Board.sharePageSize));
         shdata = [.. page.items.Select(item => new SharedTileInfoData
         {
-            flagid = item.status, intergration = item.integration, might = item.might, tileKind = item.tileKind, level = item.level, coordinateX = item.xcoord, coordinateY = item.ycoord, tileid = item.tileId,
+            flagid = item.status, intergration = item.integration, might = item.might, tileKind = item.tileKind,
+            level = item.level, coordinateX = item.xcoord, coordinateY = item.ycoord, tileid = item.tileId,
             s_occupantName = item.userId != 0 ? item.userName : "", s_allinaceName = item.userId != 0 ? item.allianceName : "",
         })];
         Bind();

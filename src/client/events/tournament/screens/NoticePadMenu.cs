@@ -2,7 +2,8 @@ using Highmarch.Engine;
 
 namespace Highmarch.Client;
 
-/// <summary>The tournament's board: what it is about and what it pays, the tiles that the alliance shares, who leads. <see cref="PvPToumamentInfoData"/> opens it when the first answer is there.</summary>
+/// <summary>The tournament's board: what it is about and what it pays, the tiles that the alliance shares, who
+/// leads. <see cref="PvPToumamentInfoData"/> opens it when the first answer is there.</summary>
 public sealed partial class NoticePadMenu : HeadedMenu
 {
     private const int Info = 0, Shared = 1, Ranks = 2;

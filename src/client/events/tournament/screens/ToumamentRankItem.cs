@@ -27,12 +27,14 @@ public sealed class ToumamentRankItem : FullClickItem
     {
         if (data is not ToumamentRankData row) return;
         m_bonus = row.m_bonus;
-        (label_Rank.txt, label_Name.txt, label_Integration.txt, label_AllianceOfPlayer.txt) = (Text(row.r_position), ShortSpellString(row.r_Name), _Global.NumFormat(row.r_Integration), ShortSpellString(row.r_AllianceOfPlayer));
+        (label_Rank.txt, label_Name.txt, label_Integration.txt, label_AllianceOfPlayer.txt) = (Text(row.r_position),
+            ShortSpellString(row.r_Name), _Global.NumFormat(row.r_Integration), ShortSpellString(row.r_AllianceOfPlayer));
         lineUp.setBackground("bg_line_bright", TextureType.DECORATION);
         btnDefault.SetVisible(true);
         btnDefault.OnClick = () => ShowPrizes(m_bonus, false);
         var isOwn = IsOwn(row);
-        foreach (var label in (Label[])[label_Rank, label_Name, label_Integration, label_AllianceOfPlayer]) label.SetNormalTxtColor(isOwn ? FontColor.Button_White : FontColor.SmallTitle);
+        foreach (var label in (Label[])[label_Rank, label_Name, label_Integration, label_AllianceOfPlayer])
+            label.SetNormalTxtColor(isOwn ? FontColor.Button_White : FontColor.SmallTitle);
         red_ribbon.SetVisible(isOwn);
         label_FirstPic.SetVisible(isOwn);
         btn_Reward.SetVisible(isOwn && row.status == 1);

@@ -61,7 +61,10 @@ public sealed class TournamentBonusMenu : PopMenu
 
     public override void DrawItem()
     {
-        foreach (var part in (ReadOnlySpan<UIObject>)[m_splitter, m_flag, m_buildingName, m_coordinate, m_bonusBriefBG, m_bonusBrief, m_rewardTitle, m_viewBattleFieldButton, m_bonusScrollList]) part.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject>)[
+            m_splitter, m_flag, m_buildingName, m_coordinate, m_bonusBriefBG,
+            m_bonusBrief, m_rewardTitle, m_viewBattleFieldButton, m_bonusScrollList])
+            part.Draw();
     }
 
     public override void OnPopOver()

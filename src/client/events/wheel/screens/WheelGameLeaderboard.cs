@@ -16,9 +16,12 @@ public sealed class WheelGameLeaderboard : UIObject
     public override void Init()
     {
         (rewardsBtn.txt, lblRank.txt, lblAlcAndName.txt, lblMight.txt) =
-            (Datas.getArString("Tournament.Prizebutton"), Datas.getArString("EventCenter.EventRank"), Datas.getArString("EventCenter.RankName"), Datas.getArString("WheelGame.Points"));
+            (Datas.getArString("Tournament.Prizebutton"), Datas.getArString("EventCenter.EventRank"),
+                Datas.getArString("EventCenter.RankName"), Datas.getArString("WheelGame.Points"));
         rewardsBtn.OnClick = () => MenuMgr.Instance.PushMenu("WheelGameLeaderboardRewardsPerview", ranges);
-        infoBtn.OnClick = () => MenuMgr.Instance.PushMenu("InGameHelp", new InGameHelpSetting { type = "one_context", key = Datas.getArString("WheelGame.TextRankDescribe"), name = Datas.getArString("WheelGame.TabRanks") }, "trans_horiz");
+        infoBtn.OnClick = () => MenuMgr.Instance.PushMenu("InGameHelp",
+            new InGameHelpSetting { type = "one_context", key = Datas.getArString("WheelGame.TextRankDescribe"), name = Datas.getArString("WheelGame.TabRanks") },
+            "trans_horiz");
         scroll.Init(wheelGameLeaderboardItem);
         selfItem.SetItemUIData(null);
     }
@@ -44,7 +47,11 @@ public sealed class WheelGameLeaderboard : UIObject
         try
         {
             var who = JSONParse.ParseStatic(_Global.GetString(entry["a0"]));
-            return who == null ? null : new() { UserId = _Global.INT32(who["userId"]), Name = _Global.GetString(who["displayName"]), AllianceName = _Global.GetString(who["allianceName"]), Rank = rank, Might = _Global.INT64(entry["a1"]) };
+            return who == null
+                ? null
+                : new() {
+                    UserId = _Global.INT32(who["userId"]), Name = _Global.GetString(who["displayName"]),
+                    AllianceName = _Global.GetString(who["allianceName"]), Rank = rank, Might = _Global.INT64(entry["a1"]) };
         }
         catch (Exception e) when (e is FormatException or ArgumentException or InvalidOperationException)
         {
@@ -63,7 +70,9 @@ public sealed class WheelGameLeaderboard : UIObject
     {
         if (!visible) return;
         Gui.Current.BeginGroup(rect);
-        foreach (var part in (ReadOnlySpan<UIObject>)[trophy, personalRanking, timerLabel, rewardsBtn, infoBtn, column, sheetBack, lblRank, lblAlcAndName, lblMight, scroll, selfItem]) part.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject>)[
+            trophy, personalRanking, timerLabel, rewardsBtn, infoBtn, column, sheetBack, lblRank, lblAlcAndName, lblMight, scroll, selfItem])
+            part.Draw();
         Gui.Current.EndGroup();
     }
 

@@ -16,7 +16,9 @@ public sealed class WheelGameTheCumulativeRewards : UIObject
     {
         nameLabel.txt = Datas.getArString("WheelGame.Accumulatetittle");
         rewardTip.txt = Datas.getArString("WheelGame.RewardDesc");
-        helpBtn.OnClick = () => MenuMgr.Instance.PushMenu("InGameHelp", new InGameHelpSetting { type = "one_context", key = Datas.getArString("WheelGame.TextRewardDescribe"), name = Datas.getArString("WheelGame.Accumulatetittle") }, "trans_horiz");
+        helpBtn.OnClick = () => MenuMgr.Instance.PushMenu("InGameHelp",
+            new InGameHelpSetting { type = "one_context", key = Datas.getArString("WheelGame.TextRewardDescribe"), name = Datas.getArString("WheelGame.Accumulatetittle") },
+            "trans_horiz");
         bar.Init();
         scrollView.Init();
     }
@@ -43,7 +45,10 @@ public sealed class WheelGameTheCumulativeRewards : UIObject
             var received = _Global.INT32(stage["receive"]) == 1;
             var row = Copies.Of(wheelRewardItem);
             row.Init();
-            row.SetRowData(wheel, new Info.Milestone(prize.Item, required, [new Info.Reward(prize.Item, received ? 0 : (int)prize.Count, _Global.INT32(stage["canCollected"]) == 1)], needed.Count - 1));
+            row.SetRowData(wheel,
+                new Info.Milestone(prize.Item, required,
+                    [new Info.Reward(prize.Item, received ? 0 : (int)prize.Count, _Global.INT32(stage["canCollected"]) == 1)],
+                    needed.Count - 1));
             scrollView.addUIObject(row);
         }
         bar.Show(Fill(spins, needed), needed.Count, needed, i => (i + 1f) / needed.Count);

@@ -7,8 +7,10 @@ namespace Highmarch.Client;
 public sealed class MistExpeditionSceneMenuBattleEvent : WYXMenu
 {
     public Color maskColor = new(0, 0, 0, 0.5f);
-    public string langKey_battleNormal = "", langKey_battleNormalDesc = "", langKey_battleElite = "", langKey_battleEliteDesc = "", langKey_battleBoss = "", langKey_battleBossDesc = "", langKey_battleRandomReward = "";
-    public Label back = null!, paper = null!, frame = null!, battleIcon = null!, battleName = null!, might = null!, mightTxt = null!, desc = null!, coinRewardTxt = null!, coinIcon = null!, coinReward = null!, randomRewardTxt = null!, line = null!;
+    public string langKey_battleNormal = "", langKey_battleNormalDesc = "", langKey_battleElite = "",
+        langKey_battleEliteDesc = "", langKey_battleBoss = "", langKey_battleBossDesc = "", langKey_battleRandomReward = "";
+    public Label back = null!, paper = null!, frame = null!, battleIcon = null!, battleName = null!, might = null!, mightTxt = null!,
+        desc = null!, coinRewardTxt = null!, coinIcon = null!, coinReward = null!, randomRewardTxt = null!, line = null!;
     public ScrollList rewardList = null!;
     public MistExpeditionSceneMenuBattleEventRewardPreviewItem rewardItem = null!;
     public Button attackBtn = null!, dialogBtn = null!;
@@ -54,9 +56,15 @@ public sealed class MistExpeditionSceneMenuBattleEvent : WYXMenu
             MistExpeditionMapSlotEventType.Battle_Boss => ("potrait_Dragon", langKey_battleBoss, langKey_battleBossDesc),
             _ => ("", "", ""),
         };
-        battleIcon.Background = battleType == (int)MistExpeditionMapSlotEventType.Battle_Boss && dragon != null ? dragon : portrait.Length == 0 ? null : TextureMgr.Instance.LoadTexture(portrait, TextureType.MISTEXPEDITIONRES);
+        battleIcon.Background = battleType == (int)MistExpeditionMapSlotEventType.Battle_Boss && dragon != null
+            ? dragon
+            : portrait.Length == 0
+            ? null
+            : TextureMgr.Instance.LoadTexture(portrait, TextureType.MISTEXPEDITIONRES);
         (battleName.txt, desc.txt) = (Datas.getArString(name), Datas.getArString(about));
-        coinReward.txt = battleType == (int)MistExpeditionMapSlotEventType.Battle_Boss ? Datas.getArString("Expedition.Battle_RandomCoins") : _Global.ToString(Expedition.GetRewardExpeditionCoinCountBySlotLayerID(battleType, layer));
+        coinReward.txt = battleType == (int)MistExpeditionMapSlotEventType.Battle_Boss
+            ? Datas.getArString("Expedition.Battle_RandomCoins")
+            : _Global.ToString(Expedition.GetRewardExpeditionCoinCountBySlotLayerID(battleType, layer));
         might.txt = _Global.NumSimlify(Expedition.GetBattleEventMightBySlotID(battleType, layer));
         rewardList.SetData(Expedition.GetPreviewRewardItemDataListByBattleType(battleType));
         rewardList.ResetPos();
@@ -67,7 +75,9 @@ public sealed class MistExpeditionSceneMenuBattleEvent : WYXMenu
     public void OnClickAttack()
     {
         handleBack();
-        MenuMgr.Instance.PushMenu(MistExpeditionConst.SceneMenu_BattleEventMarch, MistExpeditionManager.Record(("eventPointId", eventPointId), ("layer", layer), ("battleType", battleType)), "trans_zoomComp");
+        MenuMgr.Instance.PushMenu(MistExpeditionConst.SceneMenu_BattleEventMarch,
+            MistExpeditionManager.Record(("eventPointId", eventPointId), ("layer", layer), ("battleType", battleType)),
+            "trans_zoomComp");
     }
 
     public override void Update()

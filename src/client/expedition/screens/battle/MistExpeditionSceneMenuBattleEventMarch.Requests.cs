@@ -18,7 +18,8 @@ public sealed partial class MistExpeditionSceneMenuBattleEventMarch
         }
         NetConnectMenu.ShowPure();
         Fighting(true);
-        VeskNet.reqMistExpeditionEventBattleMarch(GameMain.Instance.getCurCityId(), Expedition.GetLeaderID(), eventPointId, layer, battleEventTypeVal, JsonHelper.ToJson(selectedTroopUnitsData), reply =>
+        VeskNet.reqMistExpeditionEventBattleMarch(GameMain.Instance.getCurCityId(), Expedition.GetLeaderID(),
+            eventPointId, layer, battleEventTypeVal, JsonHelper.ToJson(selectedTroopUnitsData), reply =>
         {
             if (_Global.GetBoolean(reply.At("result", "status")))
             {
@@ -76,7 +77,8 @@ public sealed partial class MistExpeditionSceneMenuBattleEventMarch
         dialog.btnCancel?.SetVisible(false);
         dialog.setButtonText(Datas.getArString("Common.Yes"), Datas.getArString("Common.No"));
         dialog.backFunc = Confirm;
-        MenuMgr.Instance.PushConfirmDialog(Datas.getArString("Expedition.Scene_WinOutright_Text"), Datas.getArString("Expedition.Scene_WinOutright_Title"), _ => Confirm(), _ => cancelFunc?.Invoke());
+        MenuMgr.Instance.PushConfirmDialog(Datas.getArString("Expedition.Scene_WinOutright_Text"),
+            Datas.getArString("Expedition.Scene_WinOutright_Title"), _ => Confirm(), _ => cancelFunc?.Invoke());
         dialog.SetCloseAble(false);
 
         void Confirm()

@@ -8,7 +8,8 @@ namespace Highmarch.Client;
 /// <summary>The leader and the troops that go into the fight.</summary>
 public sealed partial class MistExpeditionSceneMenuBattleEventMarch : PopMenu
 {
-    public string langKey_menuTitle = "", langKey_leaderTitle = "", langKey_troopTitle = "", langKey_NoTroopsTips = "", langKey_HaveMarchTipsTitle = "", langKey_HaveMarchTipsInfo = "";
+    public string langKey_menuTitle = "", langKey_leaderTitle = "", langKey_troopTitle = "",
+        langKey_NoTroopsTips = "", langKey_HaveMarchTipsTitle = "", langKey_HaveMarchTipsInfo = "";
     public Label leaderTitle = null!, leaderFrame = null!, leaderName = null!, leaderInfo = null!, troopTitle = null!, line = null!, noTroopsTips = null!, limitLabel = null!;
     public Button leaderHead = null!, troopEditorBtn = null!, marchStartBtn = null!;
     public ScrollList troopList = null!;
@@ -24,7 +25,8 @@ public sealed partial class MistExpeditionSceneMenuBattleEventMarch : PopMenu
     {
         base.Init();
         title?.txt = Datas.getArString(langKey_menuTitle);
-        (leaderTitle.txt, troopTitle.txt, noTroopsTips.txt) = (Datas.getArString(langKey_leaderTitle), Datas.getArString(langKey_troopTitle), Datas.getArString(langKey_NoTroopsTips));
+        (leaderTitle.txt, troopTitle.txt, noTroopsTips.txt) = (Datas.getArString(langKey_leaderTitle),
+            Datas.getArString(langKey_troopTitle), Datas.getArString(langKey_NoTroopsTips));
         line.setBackground("between line", TextureType.DECORATION);
         (troopEditorBtn.txt, marchStartBtn.txt) = (Datas.getArString("Common.Edit"), Datas.getArString("ModalTitle.March"));
         leaderHead.OnClick = OnLeaderBtnClick;
@@ -46,7 +48,11 @@ public sealed partial class MistExpeditionSceneMenuBattleEventMarch : PopMenu
     {
         var leader = Expedition.GetCurrentLeaderInfo();
         leaderName.txt = Datas.getArString(leader.Name);
-        leaderInfo.txt = string.Join('\n', leader.Skills.Where(skill => Expedition.GetLeaderBuffList()?.Contains(skill) == true).Select(MistFindView.Row).OfType<DataTable.ExpeditionBuff>().Select(MistFindView.About));
+        leaderInfo.txt = string.Join('\n', leader.Skills
+            .Where(skill => Expedition.GetLeaderBuffList()?.Contains(skill) == true)
+            .Select(MistFindView.Row)
+            .OfType<DataTable.ExpeditionBuff>()
+            .Select(MistFindView.About));
         leaderHead.mystyle.Normal.Background = leaderHead.mystyle.Active.Background = TextureMgr.Instance.FindPicture(leader.Head);
     }
 
@@ -77,7 +83,8 @@ public sealed partial class MistExpeditionSceneMenuBattleEventMarch : PopMenu
 
     public void OnClickTroopEditorBtn()
     {
-        if (Expedition.GetCurrentMarchID() != 0) MistExpeditionMenuManager.PopupConfirmDialogSingleBtn(langKey_HaveMarchTipsTitle, langKey_HaveMarchTipsInfo, Align.UpperLeft, null);
+        if (Expedition.GetCurrentMarchID() != 0)
+            MistExpeditionMenuManager.PopupConfirmDialogSingleBtn(langKey_HaveMarchTipsTitle, langKey_HaveMarchTipsInfo, Align.UpperLeft, null);
         else MenuMgr.Instance.PushMenu(MistExpeditionConst.SceneMenu_BattleEventMarchChooseTroop, this, "trans_pop");
     }
 

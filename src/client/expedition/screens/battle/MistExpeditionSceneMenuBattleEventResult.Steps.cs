@@ -19,7 +19,8 @@ public sealed partial class MistExpeditionSceneMenuBattleEventResult
     public void CreateStateDictionary()
     {
         animeStateDictionary.Clear();
-        animeStateDictionary[ANIME_MENUSTATE.FLOWER_BLOW_UP] = new() { uiObj = flowerL, nextState = ANIME_MENUSTATE.BTN_BLOW_UP, additionalFuncton = FlowerRBegin, canDoFuncton = CanDoFlowerBlowUp };
+        animeStateDictionary[ANIME_MENUSTATE.FLOWER_BLOW_UP] = new() {
+            uiObj = flowerL, nextState = ANIME_MENUSTATE.BTN_BLOW_UP, additionalFuncton = FlowerRBegin, canDoFuncton = CanDoFlowerBlowUp };
         animeStateDictionary[ANIME_MENUSTATE.BTN_BLOW_UP] = new() { uiObj = confirmBtn, canDoFuncton = CanDoBtnBlowUp };
     }
 

@@ -11,8 +11,11 @@ public sealed partial class MistExpeditionSceneMenuBattleEventResult : WYXMenu
 {
     public Color maskColor = new(0, 0, 0, 0.5f), headImageDefeatColor = Color.White;
     public float rotateSpeed = 1;
-    public string langKey_victory = "", langKey_defeat = "", langKey_descVictory = "", langKey_descDefeat = "", langKey_descVictoryBoss = "", langKey_descDefeatBoss = "", langKey_descSettlement = "";
-    public Label light = null!, paper = null!, frame = null!, headImage = null!, resultTitle = null!, desc = null!, line = null!, rewardTitle = null!, coinIcon = null!, coinLabel = null!;
+    public string langKey_victory = "", langKey_defeat = "", langKey_descVictory = "",
+        langKey_descDefeat = "", langKey_descVictoryBoss = "", langKey_descDefeatBoss = "",
+        langKey_descSettlement = "";
+    public Label light = null!, paper = null!, frame = null!, headImage = null!, resultTitle = null!,
+        desc = null!, line = null!, rewardTitle = null!, coinIcon = null!, coinLabel = null!;
     public BlowUpLabel flowerL = null!, flowerR = null!;
     public BlowUpButton confirmBtn = null!;
     /// <summary>Above a victory, and above a defeat.</summary>

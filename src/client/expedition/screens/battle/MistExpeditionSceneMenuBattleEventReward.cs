@@ -19,7 +19,9 @@ public sealed class MistExpeditionSceneMenuBattleEventReward : MistChoiceMenu
     public void SetData(object? param)
     {
         eventPointId = _Global.INT32(param);
-        var offers = MistExpeditionSceneMenuChestEvent.Known(Expedition.GetRewardDataListByEventPointId(eventPointId).Select(id => MistExpeditionManager.Record(("itemid", id)))).ToList();
+        var offers = MistExpeditionSceneMenuChestEvent
+            .Known(Expedition.GetRewardDataListByEventPointId(eventPointId).Select(id => MistExpeditionManager.Record(("itemid", id))))
+            .ToList();
         OffersNothing = offers.Count == 0 && Expedition.StateOf(MistSlot.Of(eventPointId)).win;
         Offer(offers);
     }
@@ -33,7 +35,8 @@ public sealed class MistExpeditionSceneMenuBattleEventReward : MistChoiceMenu
     /// <summary>An improver is offered for use at once.</summary>
     private static void SpecialBuffCheck(string chosen)
     {
-        if (Expedition.GetSelectedBuffById(chosen) is { } find && MistExpeditionManager.IsImproveBuffCheck(find)) MenuMgr.Instance.PushMenu(MistExpeditionConst.SceneMenu_BuffLevelUp, find, "trans_zoomComp");
+        if (Expedition.GetSelectedBuffById(chosen) is { } find && MistExpeditionManager.IsImproveBuffCheck(find))
+            MenuMgr.Instance.PushMenu(MistExpeditionConst.SceneMenu_BuffLevelUp, find, "trans_zoomComp");
     }
 }
 

@@ -5,8 +5,11 @@ namespace Highmarch.Client;
 /// <summary>The rules, the time left, and the button that begins an expedition or goes on with the one under way.</summary>
 public sealed class MistExpeditionMenuDetailInfo : UIObject
 {
-    public string langKey_time = "", langKey_ruleDesc = "", langKey_expeditionBtn = "", langKey_expeditionBtnFree = "", langKey_expeditionBtnContinue = "", langKey_dailyLimit = "", langKey_horns = "";
-    public Label themeDescBG = null!, themeImg = null!, timeBG_Back = null!, timeBG_Front = null!, timeLabel = null!, descLabel = null!, expeditionConditionLabel = null!, expeditionLimitLabel = null!;
+    public string langKey_time = "", langKey_ruleDesc = "", langKey_expeditionBtn = "",
+        langKey_expeditionBtnFree = "", langKey_expeditionBtnContinue = "", langKey_dailyLimit = "",
+        langKey_horns = "";
+    public Label themeDescBG = null!, themeImg = null!, timeBG_Back = null!, timeBG_Front = null!,
+        timeLabel = null!, descLabel = null!, expeditionConditionLabel = null!, expeditionLimitLabel = null!;
     public ScrollView scroll = null!;
     public Button expeditionBtn = null!;
 
@@ -73,7 +76,11 @@ public sealed class MistExpeditionMenuDetailInfo : UIObject
 
     public void RefreshBtnText()
     {
-        expeditionBtn.txt = Datas.getArString(Expedition.IsMistExpeditionContinue() ? langKey_expeditionBtnContinue : Expedition.GetExpeditionFreeTicket() ? langKey_expeditionBtnFree : langKey_expeditionBtn);
+        expeditionBtn.txt = Datas.getArString(Expedition.IsMistExpeditionContinue()
+            ? langKey_expeditionBtnContinue
+            : Expedition.GetExpeditionFreeTicket()
+            ? langKey_expeditionBtnFree
+            : langKey_expeditionBtn);
         RefreshExpeditionLimitLabel();
     }
 
@@ -84,7 +91,8 @@ public sealed class MistExpeditionMenuDetailInfo : UIObject
         RefreshExpeditionBtnState();
     }
 
-    public void RefreshExpeditionBtnState() => expeditionBtn.EnableBlueButton(expeditionCount < expeditionLimitCount || expeditionLimitCount == -1 || Expedition.IsMistExpeditionContinue());
+    public void RefreshExpeditionBtnState() =>
+        expeditionBtn.EnableBlueButton(expeditionCount < expeditionLimitCount || expeditionLimitCount == -1 || Expedition.IsMistExpeditionContinue());
 
     public override void Update()
     {
@@ -110,7 +118,8 @@ public sealed class MistExpeditionMenuDetailInfo : UIObject
     public void OnExpeditionBtnClickHandler()
     {
         if (Expedition.GetExpeditionFreeTicket() || Expedition.IsMistExpeditionContinue()) Enter();
-        else if (Expedition.GetExpeditionHornHaveCount() < 1) MenuMgr.Instance.PushMenu(Constant.MistExpeditionConst.SceneMenu_ExpeditionBuyHorn, (Action)BlowHorn, "trans_zoomComp");
+        else if (Expedition.GetExpeditionHornHaveCount() < 1)
+            MenuMgr.Instance.PushMenu(Constant.MistExpeditionConst.SceneMenu_ExpeditionBuyHorn, (Action)BlowHorn, "trans_zoomComp");
         else BlowHorn();
     }
 
@@ -145,10 +154,12 @@ public sealed class MistExpeditionMenuDetailInfo : UIObject
         });
     }
 
-    public void PopupConfirmDialog(string titleStrKey, string tipsInfoStrKey, string okBtnStrKey, string cancelBtnStrKey, Align msgAlignment, bool cancelAble, Action<object?>? okFunc, Action<object?>? cancelFunc)
+    public void PopupConfirmDialog(string titleStrKey, string tipsInfoStrKey, string okBtnStrKey,
+        string cancelBtnStrKey, Align msgAlignment, bool cancelAble, Action<object?>? okFunc, Action<object?>? cancelFunc)
     {
         var dialog = MenuMgr.Instance.getConfirmDialog();
-        MistExpeditionMenuManager.PopupConfirmDialog(Datas.getArString(titleStrKey), Datas.getArString(tipsInfoStrKey), Datas.getArString(okBtnStrKey), Datas.getArString(cancelBtnStrKey), true, true, msgAlignment, okFunc, cancelFunc, cancelAble);
+        MistExpeditionMenuManager.PopupConfirmDialog(Datas.getArString(titleStrKey), Datas.getArString(tipsInfoStrKey),
+            Datas.getArString(okBtnStrKey), Datas.getArString(cancelBtnStrKey), true, true, msgAlignment, okFunc, cancelFunc, cancelAble);
         dialog.btnClose?.OnClick = () => cancelFunc?.Invoke(null);
     }
 }

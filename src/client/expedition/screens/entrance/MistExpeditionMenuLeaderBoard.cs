@@ -61,7 +61,10 @@ public sealed class MistExpeditionMenuLeaderBoard : UIObject
         return [.. ranked.Skip(from).Take(CITY_SIEGE_RANK_PAGE).Select((place, i) =>
         {
             var who = MistExpeditionManager.Nested(place["a0"]);
-            return new MightItem { Rank = from + i + 1, Name = _Global.GetString(who?["displayName"]), AllianceName = _Global.GetString(who?["allianceName"]), UserId = _Global.INT32(who?["userId"]), Might = _Global.INT32(place["a1"]) };
+            return new MightItem {
+                Rank = from + i + 1, Name = _Global.GetString(who?["displayName"]),
+                AllianceName = _Global.GetString(who?["allianceName"]), UserId = _Global.INT32(who?["userId"]),
+                Might = _Global.INT32(place["a1"]) };
         })];
     }
 
@@ -83,7 +86,8 @@ public sealed class MistExpeditionMenuLeaderBoard : UIObject
     public override void Draw()
     {
         if (!visible) return;
-        foreach (var part in (ReadOnlySpan<UIObject>)[back, headBack, lblRank, lblAlcAndName, lblMight, currentUI, toolBar, infoBtn, rewardsBtn, inputPager, m_selfItem]) part.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject>)[back, headBack, lblRank, lblAlcAndName, lblMight, currentUI, toolBar, infoBtn, rewardsBtn, inputPager, m_selfItem])
+            part.Draw();
     }
 
     public void OnPop()
@@ -140,7 +144,10 @@ public sealed class MistExpeditionMenuLeaderItem : FullClickItem
     public void onItemClick(object? param)
     {
         if (param is MightItem ruler)
-            MenuMgr.Instance.PushMenu("PlayerProfile", new UserDetailInfo { userId = _Global.ToString(ruler.UserId), userName = ruler.Name, allianceId = _Global.ToString(ruler.AllianceId), viewFrom = UserDetailInfo.ViewFromLeaderBoard }, "trans_zoomComp");
+            MenuMgr.Instance.PushMenu("PlayerProfile", new UserDetailInfo {
+                userId = _Global.ToString(ruler.UserId), userName = ruler.Name,
+                allianceId = _Global.ToString(ruler.AllianceId),
+                viewFrom = UserDetailInfo.ViewFromLeaderBoard }, "trans_zoomComp");
     }
 
     public override void DrawItem()

@@ -9,7 +9,8 @@ public sealed class MistExpeditionSceneMenuLeaderSelectItem : ListItem
     public string langkey_Scene_Tips1 = "", langKey_LeaderUnlock3 = "", langKey_Expedition_StayTuned = "";
     public Color headIcongrayColor = new(0.3f, 0.3f, 0.3f, 1);
     public Button select = null!, detall = null!;
-    public Label card = null!, info = null!, frame = null!, head = null!, headBack = null!, LeaderName = null!, lockLabel = null!, unpurchased = null!, expect = null!, comingSoon = null!;
+    public Label card = null!, info = null!, frame = null!, head = null!, headBack = null!,
+        LeaderName = null!, lockLabel = null!, unpurchased = null!, expect = null!, comingSoon = null!;
     public Label[] skillName = [];
 
     private MistExpeditionLeaderInfo leaderInfo = new();

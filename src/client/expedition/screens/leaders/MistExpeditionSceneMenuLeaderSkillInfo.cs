@@ -35,7 +35,8 @@ public sealed class MistExpeditionSceneMenuLeaderSkillInfo : HeadedMenu
             var row = MistFindView.Row(skill);
             return new MistExpeditionLeaderSkillInfo
             {
-                ID = skill, Name = row?.NAME ?? "", Description = row?.DESCRIPTION ?? "", Icon = row?.ICON ?? "", Value = row == null ? 0 : MistRules.Value(row), Type = row?.VALUE_TYPE ?? 0,
+                ID = skill, Name = row?.NAME ?? "", Description = row?.DESCRIPTION
+                    ?? "", Icon = row?.ICON ?? "", Value = row == null ? 0 : MistRules.Value(row), Type = row?.VALUE_TYPE ?? 0,
                 alreadyOwned = place == 0 || held?.Contains(skill) == true,
             };
         })];

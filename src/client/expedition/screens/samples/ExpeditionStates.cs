@@ -24,7 +24,8 @@ internal static class ExpeditionStates
     [ScreenState("MistExpeditionSceneMenuBattleEvent", "elite")] private static void Elite() => On(4, SceneMenu_BattleEvent, () => Fight(5, 2));
     [ScreenState("MistExpeditionSceneMenuBattleEvent", "empty")] private static void Patrol() => On(0, SceneMenu_BattleEvent, () => Fight(1, 1));
 
-    private static HashObject Fight(int floor, int kind) => MistExpeditionManager.Record(("eventPointId", new MistSlot(floor, 3).PointId(1)), ("layer", floor), ("battleType", kind));
+    private static HashObject Fight(int floor, int kind) =>
+        MistExpeditionManager.Record(("eventPointId", new MistSlot(floor, 3).PointId(1)), ("layer", floor), ("battleType", kind));
 
     [ScreenState("MistExpeditionSceneMenuBattleEventMarch", "full")] private static void March() => On(6, SceneMenu_BattleEventMarch, () => Fight(7, 1));
     [ScreenState("MistExpeditionSceneMenuBattleEventMarch", "empty")] private static void Nobody() => On(0, SceneMenu_BattleEventMarch, () => Fight(1, 1));
@@ -99,27 +100,37 @@ internal static class ExpeditionStates
     }
 
     [ScreenState("MistExpeditionSceneMenuLeaderSelect", "empty")] private static void OneLeader() => On(0, SceneMenu_LeaderSelect);
-    [ScreenState("MistExpeditionSceneMenuLeaderCollect", "full"), ScreenState("MistExpeditionSceneMenuLeaderCollect", "empty")] private static void Collection() => On(0, SceneMenu_LeaderCollect);
+    [ScreenState("MistExpeditionSceneMenuLeaderCollect", "full"),
+        ScreenState("MistExpeditionSceneMenuLeaderCollect", "empty")]
+    private static void Collection() => On(0, SceneMenu_LeaderCollect);
     [ScreenState("MistExpeditionSceneMenuLeaderSkillInfo", "full")] private static void Skills() => On(6, SceneMenu_LeaderSkillInfo, () => Expedition.GetLeaderInfoByID(302));
     [ScreenState("MistExpeditionSceneMenuLeaderSkillInfo", "empty")] private static void NoSkills() => On(0, SceneMenu_LeaderSkillInfo, () => Expedition.GetLeaderInfoByID(301));
-    [ScreenState("MistExpeditionSceneMenuLeaderUnlock", "full"), ScreenState("MistExpeditionSceneMenuLeaderUnlock", "empty")] private static void Unlocked() => On(0, SceneMenu_LeaderUnlock, () => Expedition.GetLeaderInfoByID(303));
+    [ScreenState("MistExpeditionSceneMenuLeaderUnlock", "full"),
+        ScreenState("MistExpeditionSceneMenuLeaderUnlock", "empty")]
+    private static void Unlocked() => On(0, SceneMenu_LeaderUnlock, () => Expedition.GetLeaderInfoByID(303));
 
     [ScreenState("MistExpeditionSceneMenuMerchantEvent", "full")]
     private static void Merchant()
     {
         SampleExpedition.Settle(6);
         foreach (var (find, price, bought) in ((int, int, int)[])[(20002, 80, 0), (10123, 180, 0), (10062, 80, 0), (10033, 400, 0), (10091, 20, 1), (10012, 80, 0)])
-            Expedition.SetMistExpeditionShopCoinDicItem(_Global.ToString(find), MistExpeditionManager.Record(("buff", find), ("price", price), ("limit", 1), ("purchased", bought)));
+            Expedition.SetMistExpeditionShopCoinDicItem(_Global.ToString(find),
+                MistExpeditionManager.Record(("buff", find), ("price", price), ("limit", 1), ("purchased", bought)));
         foreach (var (item, price, paid) in ((int, int, int)[])[(4701, 150, 105), (4203, 42, 32), (5, 80, 56)])
-            Expedition.SetMistExpeditionShopPayDicItem(_Global.ToString(item), MistExpeditionManager.Record(("buff", item), ("price", price), ("discount", paid), ("limit", 3), ("purchased", 0)));
+            Expedition.SetMistExpeditionShopPayDicItem(_Global.ToString(item),
+                MistExpeditionManager.Record(("buff", item), ("price", price), ("discount", paid), ("limit", 3), ("purchased", 0)));
         Open(SceneMenu_MerchantEvent, SampleExpedition.Here);
     }
 
     [ScreenState("MistExpeditionSceneMenuMerchantEvent", "empty")] private static void NoMerchant() => On(6, SceneMenu_MerchantEvent, () => SampleExpedition.Here);
 
     [ScreenState("MistExpeditionMenu", "full"), ScreenState("MistExpeditionMenu", "empty")] private static void Entrance() => On(0, "MistExpeditionMenu");
-    [ScreenState("MistExpeditionMenuExpeditionHorn", "full"), ScreenState("MistExpeditionMenuExpeditionHorn", "empty")] private static void Horn() => On(0, SceneMenu_ExpeditionBuyHorn);
-    [ScreenState("MistExpeditionMenuLeaderBoardRewardsPerview", "full"), ScreenState("MistExpeditionMenuLeaderBoardRewardsPerview", "empty")] private static void Rewards() => On(0, "MistExpeditionMenuLeaderBoardRewardsPerview");
+    [ScreenState("MistExpeditionMenuExpeditionHorn", "full"),
+        ScreenState("MistExpeditionMenuExpeditionHorn", "empty")]
+    private static void Horn() => On(0, SceneMenu_ExpeditionBuyHorn);
+    [ScreenState("MistExpeditionMenuLeaderBoardRewardsPerview", "full"),
+        ScreenState("MistExpeditionMenuLeaderBoardRewardsPerview", "empty")]
+    private static void Rewards() => On(0, "MistExpeditionMenuLeaderBoardRewardsPerview");
 
     private static void Exchange(string more)
     {
@@ -132,11 +143,14 @@ internal static class ExpeditionStates
         Open("MistExpeditionMenuExchangeEventListMenu", offer);
     }
 
-    [ScreenState("MistExpeditionMenuExchangeEventListMenu", "full")] private static void Either() => Exchange(""", "type": 1, "batchReward": 1, "rewardLimit": 5, "rewardCount": 2""");
+    [ScreenState("MistExpeditionMenuExchangeEventListMenu", "full")]
+    private static void Either() => Exchange(""", "type": 1, "batchReward": 1, "rewardLimit": 5, "rewardCount": 2""");
     [ScreenState("MistExpeditionMenuExchangeEventListMenu", "empty")] private static void TooLittle() => Exchange("");
 
     [ScreenState("SubEmailExpeditionBlessing", "full")]
-    private static void Report() => On(6, "SubEmailExpeditionBlessing", () => JSONParse.ParseStatic("""{"leaderId": 302, "currentBuffs": {"10012": 2, "10023": 1, "10053": 1, "10121": 1, "10111": 1, "20011": 1, "20012": 1}}"""));
+    private static void Report() =>
+        On(6, "SubEmailExpeditionBlessing",
+            () => JSONParse.ParseStatic("""{"leaderId": 302, "currentBuffs": {"10012": 2, "10023": 1, "10053": 1, "10121": 1, "10111": 1, "20011": 1, "20012": 1}}"""));
 
     [ScreenState("SubEmailExpeditionBlessing", "empty")] private static void OldReport() => On(0, "SubEmailExpeditionBlessing", () => new HashObject());
 }

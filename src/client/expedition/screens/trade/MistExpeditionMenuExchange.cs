@@ -57,7 +57,10 @@ public sealed class MistExpeditionMenuExchange : UIObject
     public override void Draw()
     {
         if (!visible) return;
-        foreach (var part in (ReadOnlySpan<UIObject>)[lael_Detail, scrollView, comingSoon, mistExpeditionCoinImgBG, mistExpeditionCoinImg, mistExpeditionCoinLabel, infoBtn, expeditionTips]) part.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject>)[
+            lael_Detail, scrollView, comingSoon, mistExpeditionCoinImgBG,
+            mistExpeditionCoinImg, mistExpeditionCoinLabel, infoBtn, expeditionTips])
+            part.Draw();
     }
 
     public void OnPop() => scrollView.Clear();

@@ -37,7 +37,8 @@ public sealed class MistExpeditionMenuShop : UIObject
         {
             var offers = _Global.GetObjectValues(reply["data"]).Select(offer => MistExpeditionManager.Record(
                 ("Id", _Global.INT32(offer["itemId"])), ("OrigPrice", _Global.INT32(offer["origPrice"])), ("CurPrice", _Global.INT32(offer["curPrice"])),
-                ("RewardLimit", _Global.INT32(offer["rewardLimit"])), ("AlreadyCount", _Global.INT32(offer["alreadyCount"])), ("endTime", _Global.INT64(offer["endTime"])))).ToList();
+                ("RewardLimit", _Global.INT32(offer["rewardLimit"])), ("AlreadyCount", _Global.INT32(offer["alreadyCount"])), ("endTime", _Global.INT64(offer["endTime"]))))
+                .ToList();
             foreach (var offer in offers) ShopDic[_Global.INT32(offer["Id"])] = offer;
             comingSoon.SetVisible(offers.Count == 0);
             scrollList.SetData(offers);
@@ -86,7 +87,10 @@ public sealed class MistExpeditionMenuShop : UIObject
     public override void Draw()
     {
         if (!visible) return;
-        foreach (var part in (ReadOnlySpan<UIObject>)[scrollList, lael_Detail, comingSoon, mistExpeditionCoinImgBG, mistExpeditionCoinImg, mistExpeditionCoinLabel, infoBtn, expeditionTips]) part.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject>)[
+            scrollList, lael_Detail, comingSoon, mistExpeditionCoinImgBG,
+            mistExpeditionCoinImg, mistExpeditionCoinLabel, infoBtn, expeditionTips])
+            part.Draw();
     }
 
     public void OnPop()
@@ -117,7 +121,8 @@ public sealed class MistExpeditionMenuShopItem : MistOfferItem
     {
         if (data is not HashObject offer) return;
         ID = _Global.INT32(offer["Id"]);
-        (restrictBuynumber, alreadyCount, curPrice, endTime) = (_Global.INT32(offer["RewardLimit"]), _Global.INT32(offer["AlreadyCount"]), _Global.INT32(offer["CurPrice"]), _Global.INT64(offer["endTime"]));
+        (restrictBuynumber, alreadyCount, curPrice, endTime) = (_Global.INT32(offer["RewardLimit"]),
+            _Global.INT32(offer["AlreadyCount"]), _Global.INT32(offer["CurPrice"]), _Global.INT64(offer["endTime"]));
         TellItem(curPrice, _Global.INT32(offer["OrigPrice"]));
         btnSelect?.txt = Datas.getArString(MyItems.Instance.IsCanBatchBuy(ID) ? "BatchPurchase.Purchasebutton" : "Common.Buy");
         btnPeekInside?.SetVisible(ItemPeek.Can(ID));
@@ -150,7 +155,9 @@ public sealed class MistExpeditionMenuShopItem : MistOfferItem
         if (!MyItems.Instance.IsCanBatchBuy(ID)) Shop?.priv_buyAndUse(ID, 1, curPrice);
         else MenuMgr.Instance.PushMenu("BatchUseAndBuyDialog", new BatchUseAndBuyDialog.BatchBuyAndUseParam
         {
-            itemId = ID, isBuy = true, price = curPrice, type = "MistExpeditionMenu", maxCount = restrictBuynumber - alreadyCount, myDelegateOnUse = (count, total) => Shop?.priv_buyAndUse(ID, (int)count, total),
+            itemId = ID, isBuy = true, price = curPrice, type = "MistExpeditionMenu",
+            maxCount = restrictBuynumber - alreadyCount,
+            myDelegateOnUse = (count, total) => Shop?.priv_buyAndUse(ID, (int)count, total),
         }, "trans_zoomComp");
     }
 

@@ -70,7 +70,9 @@ public sealed class GearArmSelect
     private List<Arm> Offered(Weaponry store, Arm? worked)
     {
         if (ArmsType == ArmsState.NotArmed) return store.GetNotArmedArmsByType(CurrentType);
-        return worked is { belongFteId: > 0 and var lesson } ? store.GetArms().FindAll(arm => arm.belongFteId == lesson && arm != worked) : store.GetUnlockedNotArmedNotCurrentArms(CurrentType, worked);
+        return worked is { belongFteId: > 0 and var lesson }
+            ? store.GetArms().FindAll(arm => arm.belongFteId == lesson && arm != worked)
+            : store.GetUnlockedNotArmedNotCurrentArms(CurrentType, worked);
     }
 
     public static void ShowRedRects(List<Arm> arms, Knight knight)

@@ -28,7 +28,8 @@ public sealed partial class GearEquipment
 
     public void OnLongPress(GearScrollViewItem? cell)
     {
-        if (HideTip() || !canItem || cell?.TheArm is not { } arm || cell.tagItem.type == Blank || isAnimated || transition.IsTransiting || mDragedItem != null || !NewFteMgr.Instance.MayDrag(cell)) return;
+        if (HideTip() || !canItem || cell?.TheArm is not { } arm || cell.tagItem.type == Blank || isAnimated
+            || transition.IsTransiting || mDragedItem != null || !NewFteMgr.Instance.MayDrag(cell)) return;
         if (CurrentKnight is not { } knight || !MayMove(arm, knight)) return;
         var (from, size) = (cell.tagItem.type, cell.rect);
         if (GearItems.Instance?.CreateMoveArmItem(arm) is not { } floating) return;

@@ -81,7 +81,8 @@ public sealed partial class GearInformationTip
     public bool ClickButon()
     {
         var at = _Global.TransCoordFromScrren(Stage.Current.Input.Pointer);
-        IsPointOnBtn = arrow_Button.isVisible() && new RectF(arrow_Button.rect.X, arrow_Button.rect.Y + rect.Y + OffsetY, arrow_Button.rect.Width, arrow_Button.rect.Height).Contains(at);
+        IsPointOnBtn = arrow_Button.isVisible()
+            && new RectF(arrow_Button.rect.X, arrow_Button.rect.Y + rect.Y + OffsetY, arrow_Button.rect.Width, arrow_Button.rect.Height).Contains(at);
         if (IsPointOnBtn) ShowNextSkill();
         return IsPointOnBtn;
     }

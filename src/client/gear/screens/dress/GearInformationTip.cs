@@ -111,7 +111,8 @@ public sealed partial class GearInformationTip : TipBar
     /// <summary>The skills that its tier allows.</summary>
     public void OnGearInfoButton()
     {
-        if (data != null && GearManager.Instance.GetShowSkill(data.Category, data.TierLevel) is { Length: > 0 } skills) MenuMgr.Instance.PushMenu("GearTierSkillPopup", skills.ToList(), KnightViews.Zoom);
+        if (data != null && GearManager.Instance.GetShowSkill(data.Category, data.TierLevel) is { Length: > 0 } skills)
+            MenuMgr.Instance.PushMenu("GearTierSkillPopup", skills.ToList(), KnightViews.Zoom);
     }
 
     public void DestroyResource()

@@ -18,7 +18,9 @@ public sealed partial class KnightPanel : UIObject
     public Label attacktxt = null!, lifetxt = null!;
     public Button? detail;
     /// <summary>Where the piece of each category is drawn, and where it can be touched.</summary>
-    public RectF[] KnightArmDestinations = [new(34, 224, 112, 112), new(34, 352, 112, 112), new(34, 96, 112, 112), new(494, 224, 112, 112), new(494, 96, 112, 112), new(494, 352, 112, 112)];
+    public RectF[] KnightArmDestinations = [
+        new(34, 224, 112, 112), new(34, 352, 112, 112), new(34, 96, 112, 112),
+        new(494, 224, 112, 112), new(494, 96, 112, 112), new(494, 352, 112, 112)];
     public RectF[] KnightArmSensingArea = [.. Enumerable.Repeat(new RectF(0, 0, 112, 112), 6)];
     /// <summary>Stand where he wears nothing.</summary>
     public Label[] places = [];

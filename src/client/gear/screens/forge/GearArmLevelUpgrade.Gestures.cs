@@ -40,7 +40,12 @@ public sealed partial class GearArmLevelUpgrade
     private void PickUp(GearScrollViewItem? cell)
     {
         HideTips();
-        if (isSliding || carried != null || cell?.tagItem.type != GearScrollViewItem.ItemType.Scroll || !NewFteMgr.Instance.MayDrag(cell) || GearItems.Instance?.CreateMoveArmItem(cell.TheArm) is not { } copy) return;
+        if (isSliding
+            || carried != null
+            || cell?.tagItem.type != GearScrollViewItem.ItemType.Scroll
+            || !NewFteMgr.Instance.MayDrag(cell)
+            || GearItems.Instance?.CreateMoveArmItem(cell.TheArm) is not { } copy)
+            return;
         var place = cell.GetAbsoluteRect();
         copy.WithinRect(place);
         carried = new(copy, place);

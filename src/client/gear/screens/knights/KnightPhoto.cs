@@ -73,7 +73,10 @@ public sealed class KnightPhoto : UIObject
         Gui.Current.BeginGroup(rect);
         photo.Draw();
         if (isShowKnightTier) promoteStar.Draw();
-        foreach (var part in (ReadOnlySpan<Label?>)[attack, life, levelText, attackText, lifeText, title, line1, line2, line3, line4, troop, troopText, m_starHeroIconFrame, m_star, levelIcon, m_generalName]) part?.Draw();
+        foreach (var part in (ReadOnlySpan<Label?>)[
+            attack, life, levelText, attackText, lifeText, title, line1, line2, line3, line4,
+            troop, troopText, m_starHeroIconFrame, m_star, levelIcon, m_generalName])
+            part?.Draw();
         Gui.Current.EndGroup();
     }
 }

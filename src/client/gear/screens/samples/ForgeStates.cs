@@ -121,7 +121,9 @@ internal static class ForgeStates
         SampleCity.Read<GDS_TierSkill>();
         GearStates.Settle(pieces);
         Arm[] arms = [.. GearManager.Instance.GearWeaponry.GetArms()];
-        MenuMgr.Instance.PushMenu("ArmMenu", new Hashtable { ["arms"] = arms, ["currentarm"] = Math.Max(0, Array.FindIndex(arms, arm => arm.PlayerID == piece)), ["disableGacha"] = false }, "trans_immediate");
+        MenuMgr.Instance.PushMenu("ArmMenu",
+            new Hashtable { ["arms"] = arms, ["currentarm"] = Math.Max(0, Array.FindIndex(arms, arm => arm.PlayerID == piece)), ["disableGacha"] = false },
+            "trans_immediate");
         if (page != "") Forge(menu => menu.tabControl.toolBar.selectedIndex = Array.IndexOf(menu.tabControl.ToolBarNames, Datas.getArString(page)));
     }
 

@@ -18,7 +18,8 @@ internal static class GearStates
     private static void Piece()
     {
         Open(42);
-        MenuScreens.Menus.getMenuAndCall("GearMenu", menu => ((GearMenu)menu!).equipment.ShowTip(GearItems.Instance!.CreateKnightArmItem(GearManager.Instance.GetKnight(1)!.GetArm(1))!));
+        MenuScreens.Menus.getMenuAndCall("GearMenu",
+            menu => ((GearMenu)menu!).equipment.ShowTip(GearItems.Instance!.CreateKnightArmItem(GearManager.Instance.GetKnight(1)!.GetArm(1))!));
     }
 
     [ScreenState("GearMenu", "knights")]
@@ -49,7 +50,9 @@ internal static class GearStates
     {
         Settle(42);
         var gear = GearReport.Instance;
-        MenuMgr.Instance.PushMenu("OtherKnightInfomationPopMenu", new GeneralInfoVO { knightName = "4", cityOrder = 2, knightLevel = 30, gearTroopItemDatas = gear.Format(gear.Calculate(GearManager.Instance.GetKnight(1)!.Arms))! }, "trans_immediate");
+        MenuMgr.Instance.PushMenu("OtherKnightInfomationPopMenu",
+            new GeneralInfoVO { knightName = "4", cityOrder = 2, knightLevel = 30, gearTroopItemDatas = gear.Format(gear.Calculate(GearManager.Instance.GetKnight(1)!.Arms))! },
+            "trans_immediate");
     }
 
     [ScreenState("OtherKnightInfomationPopMenu", "empty")]

@@ -41,7 +41,8 @@ public sealed class BlackSmithEquipTab : UIObject, IEventHandler
     public void OnMenuTabChanged() => GearSysController.CheckIsGearSysUnlocked(() =>
     {
         Show(true);
-        storageCnt.txt = $"{Datas.getArString("Gear.StorageLimit")}: {_Global.GetString(GearManager.Instance.GearWeaponry.Count)}/{_Global.GetString(GearManager.Instance.GetStorageCount())}";
+        storageCnt.txt =
+            $"{Datas.getArString("Gear.StorageLimit")}: {_Global.GetString(GearManager.Instance.GearWeaponry.Count)}/{_Global.GetString(GearManager.Instance.GetStorageCount())}";
         OnEquipKindsTabChanged(equipKindsToolbar.selectedIndex);
     }, conditions =>
     {

@@ -11,7 +11,8 @@ public sealed partial class KnightInfoEquipItem : ListItem
 
     public sealed record UIData(Arm arm, VisitSourceType source);
 
-    public const string OnInitAction = "GearEquip_OnInit", OnClickItemAction = "GearEquip_OnClickItem", OnClickBGBtnAction = "GearEquip_OnClickBGBtn", OnReqLockAction = "GearEquip_OnReqLock";
+    public const string OnInitAction = "GearEquip_OnInit", OnClickItemAction = "GearEquip_OnClickItem",
+        OnClickBGBtnAction = "GearEquip_OnClickBGBtn", OnReqLockAction = "GearEquip_OnReqLock";
 
     public Button backgroundBtn = null!, lockBtn = null!, reinforceBtn = null!, renameBtn = null!;
     public Button? guideReinforceBtn, arrow_Button;
@@ -173,7 +174,9 @@ public sealed partial class KnightInfoEquipItem : ListItem
     public void OnClickReinforceBtn()
     {
         if (data is not { } arm || !GearSysController.IsCanArmOperate() || visitSource == VisitSourceType.Mount) return;
-        Arm[] arms = visitSource == VisitSourceType.BlackSmith ? [.. GearManager.Instance.GearWeaponry.GetSortArmsByType(arm.Category)] : [.. (GearData.Instance.CurrentKnight?.Arms ?? []).OfType<Arm>()];
+        Arm[] arms = visitSource == VisitSourceType.BlackSmith
+            ? [.. GearManager.Instance.GearWeaponry.GetSortArmsByType(arm.Category)]
+            : [.. (GearData.Instance.CurrentKnight?.Arms ?? []).OfType<Arm>()];
         MenuMgr.Instance.PushMenu("ArmMenu", new Hashtable { ["arms"] = arms, ["currentarm"] = Array.IndexOf(arms, arm), ["disableGacha"] = arm.Category != 6 });
     }
 

@@ -30,7 +30,9 @@ public sealed class KnightItemFullInfo : UIObject
             itemName.ShowName(value == null ? "" : GearManager.Instance.GetArmName(value) ?? "");
             itemName.SetNormalTxtColor(string.IsNullOrEmpty(value?.RemarkName) ? FontColor.Description_Light : FontColor.New_KnightName_Blue);
             foreach (var (label, kind, number) in ((Label, int, int)[])
-                [(itemPropLife, ItemPropertyKind.Life, value?.HP ?? 0), (itemPropAttack, ItemPropertyKind.Attack, value?.Attack ?? 0), (itemPropTroopsLimit, ItemPropertyKind.TroopsLimit, value?.TroopLimit ?? 0)])
+                [(itemPropLife, ItemPropertyKind.Life, value?.HP ?? 0),
+                    (itemPropAttack, ItemPropertyKind.Attack, value?.Attack ?? 0),
+                    (itemPropTroopsLimit, ItemPropertyKind.TroopsLimit, value?.TroopLimit ?? 0)])
             {
                 GearSysHelpUtils.SetItemProp(label, kind, number);
                 label.SetVisible(value != null);

@@ -95,6 +95,8 @@ public sealed class ItemSkillProperty : UIObject
         if (valLabel == null) return;
         valLabel.mystyle.Alignment = Align.UpperLeft;
         var (wide, high) = (valLabel.GetWidth(), valLabel.GetTxtHeight());
-        valLabel.rect = new(rect.X + rect.Width / 2 - sx * wide, rect.Y + ValueY * sy + (sy < 1 ? -sy * high : sy > 1 ? sy * high : 0), Math.Max(wide + 4, valLabel.rect.Width), valLabel.rect.Height);
+        valLabel.rect = new(rect.X + rect.Width / 2 - sx * wide,
+            rect.Y + ValueY * sy + (sy < 1 ? -sy * high : sy > 1 ? sy * high : 0),
+            Math.Max(wide + 4, valLabel.rect.Width), valLabel.rect.Height);
     }
 }

@@ -71,7 +71,8 @@ public sealed partial class HeroExplore : WYXMenu
     private void Write()
     {
         (control.npcHandTips.txt, control.description.txt, control.finish.txt) = (T("HeroHouse.Explore_Wizard_Tip"), T("HeroHouse.ExploreDesc"), T("HeroHouse.EndExploreButton"));
-        (control.npcTitle.txt, control.npcName.txt, control.npcMessage.txt) = (T("HeroHouse.Explore_Wizard_Title"), T("HeroHouse.Explore_Wizard_Tile"), T("HeroHouse.Explore_Wizard_Text1"));
+        (control.npcTitle.txt, control.npcName.txt,
+            control.npcMessage.txt) = (T("HeroHouse.Explore_Wizard_Title"), T("HeroHouse.Explore_Wizard_Tile"), T("HeroHouse.Explore_Wizard_Text1"));
         (control.itemAlphaTips.txt, control.autoButton.txt) = (T("HeroHouse.Explore_HintText"), T("Hero.ExploreAutoButton"));
         control.finish.changeToBlueNew();
     }
@@ -159,7 +160,8 @@ public sealed partial class HeroExplore : WYXMenu
 
     public override bool OnBackButton()
     {
-        if (Status is HeroExploreStatusType.Teach or HeroExploreStatusType.Ready or HeroExploreStatusType.Help or HeroExploreStatusType.Normal or HeroExploreStatusType.Auto) Finish();
+        if (Status is HeroExploreStatusType.Teach or HeroExploreStatusType.Ready or HeroExploreStatusType.Help or HeroExploreStatusType.Normal or HeroExploreStatusType.Auto)
+            Finish();
         return true;
     }
 

@@ -9,7 +9,8 @@ public sealed class HeroExploreEnd : PopMenu
     public override void Init()
     {
         base.Init();
-        (message.txt, ok.txt, cancel.txt) = (Datas.getArString("HeroHouse.Explore_Warning"), Datas.getArString("HeroHouse.EndExploreButton"), Datas.getArString("Common.Cancel_Button"));
+        (message.txt, ok.txt, cancel.txt) = (Datas.getArString("HeroHouse.Explore_Warning"),
+            Datas.getArString("HeroHouse.EndExploreButton"), Datas.getArString("Common.Cancel_Button"));
         ok.changeToRedNew();
         cancel.changeToBlueNew();
         HeroExplore.Dress(head, "ui_hero_ex_wizardend");

@@ -28,7 +28,8 @@ public sealed class HeroDestinyFlameBuffRefreshPopMenu : PopMenu
         if (param is not Dictionary<string, object> told) return;
         base.OnPush(param);
         positionIndex = told["positionIndex"] as int? ?? -1;
-        cost = FlameRules.RefreshCost(HeroDestinyFlameManager.GetHeroFlamePositionGDSDataByPositionIndex(positionIndex), Flame.GetCurrentHeroFlamePositionBuffStateDataLst(positionIndex).Count(buff => buff.isLock));
+        cost = FlameRules.RefreshCost(HeroDestinyFlameManager.GetHeroFlamePositionGDSDataByPositionIndex(positionIndex),
+            Flame.GetCurrentHeroFlamePositionBuffStateDataLst(positionIndex).Count(buff => buff.isLock));
         ShowCost();
     }
 

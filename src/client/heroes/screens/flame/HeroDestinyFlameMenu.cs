@@ -38,7 +38,8 @@ public sealed class HeroDestinyFlameMenu : ComposedMenu
         foreach (var part in parts) part.Init();
         skillTips.Init();
         skillTips.SetTipBarStopTime(TipSeconds);
-        (equippedDestinyFlameSkillTitleLabel.txt, destinySkillItemDescLabel.txt, heroLevelPrometeBtn.txt) = (T("Destinyflame.buff5"), T("Destinyflame.buff6"), T("Destinyflame.Gifts"));
+        (equippedDestinyFlameSkillTitleLabel.txt, destinySkillItemDescLabel.txt,
+            heroLevelPrometeBtn.txt) = (T("Destinyflame.buff5"), T("Destinyflame.buff6"), T("Destinyflame.Gifts"));
         heroLevelPrometeBtn.OnClick = OnLevelPrometeClick;
     }
 
@@ -62,9 +63,12 @@ public sealed class HeroDestinyFlameMenu : ComposedMenu
         promoteCritDmgLabel.txt = Critical("Destinyflame.buff4", flame.GetCurrentHeroDestinyFlameBuffCritDmgTotalVal(), hero.BasicCritDmg);
         foreach (var (label, key, total) in ((Label, string, float)[])
         [
-            (atkLabel, "RellicSkill.Desc0199", flame.GetCurrentHeroDestinyFlameBuffATKTotalVal()), (deAtkLabel, "RellicSkill.Desc00199", flame.GetCurrentHeroDestinyFlameBuffDEATKTotalVal()),
-            (lifeLabel, "RellicSkill.Desc299", flame.GetCurrentHeroDestinyFlameBuffLifeTotalVal()), (deLifeLabel, "RellicSkill.Desc600", flame.GetCurrentHeroDestinyFlameBuffDeLifeTotalVal()),
-            (loadLabel, "RellicSkill.Desc400", flame.GetCurrentHeroDestinyFlameBuffLoadTotalVal()), (speedLabel, "RellicSkill.Desc10", flame.GetCurrentHeroDestinyFlameBuffSpeedTotalVal()),
+            (atkLabel, "RellicSkill.Desc0199", flame.GetCurrentHeroDestinyFlameBuffATKTotalVal()),
+            (deAtkLabel, "RellicSkill.Desc00199", flame.GetCurrentHeroDestinyFlameBuffDEATKTotalVal()),
+            (lifeLabel, "RellicSkill.Desc299", flame.GetCurrentHeroDestinyFlameBuffLifeTotalVal()),
+            (deLifeLabel, "RellicSkill.Desc600", flame.GetCurrentHeroDestinyFlameBuffDeLifeTotalVal()),
+            (loadLabel, "RellicSkill.Desc400", flame.GetCurrentHeroDestinyFlameBuffLoadTotalVal()),
+            (speedLabel, "RellicSkill.Desc10", flame.GetCurrentHeroDestinyFlameBuffSpeedTotalVal()),
         ])
             label.txt = Datas.GetFormattedString(key, _Global.GetString(HeroDestinyFlameTool.FloatToPercentageVal(total, 0)));
         troopLimitLabel.txt = Datas.GetFormattedString("RellicSkill.Desc300", _Global.GetString(flame.GetCurrentHeroDestinyFlameTropLimitTotalVal()));

@@ -6,7 +6,8 @@ public sealed class HeroDestinyFlameSkillDecompositionPopMenu : FlameFragmentsMe
     private const long MostOfAny = 9999999;
 
     public Image specifiedBuffImg = null!, genericBuffImg = null!;
-    public Label specifiedBuffNameLabel = null!, specifiedMinLabel = null!, specifiedMaxLabel = null!, genericBuffNameLabel = null!, genericMinLabel = null!, genericMaxLabel = null!;
+    public Label specifiedBuffNameLabel = null!, specifiedMinLabel = null!, specifiedMaxLabel = null!,
+        genericBuffNameLabel = null!, genericMinLabel = null!, genericMaxLabel = null!;
     public Slider specifiedFragmentSlider = null!, genericFragmentSlider = null!;
     public InputText specifiedNumberInput = null!, genericNumberInput = null!;
 

@@ -36,7 +36,10 @@ public sealed class HeroDestinyFlameSkillPopMenu : PopMenu
 
     public override void DrawItem()
     {
-        foreach (var part in (ReadOnlySpan<UIObject>)[skillImg, skillNameLabel, skilldescLabel, skillFragmentCountLabel, divideLineImg, skilEquipBtn, skilDecompositionBtn, skilSynthesisBtn, skillsScrollList]) part.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject>)[
+            skillImg, skillNameLabel, skilldescLabel, skillFragmentCountLabel, divideLineImg,
+            skilEquipBtn, skilDecompositionBtn, skilSynthesisBtn, skillsScrollList])
+            part.Draw();
     }
 
     public override void OnPopOver()

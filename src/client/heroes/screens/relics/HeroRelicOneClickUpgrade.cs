@@ -67,7 +67,9 @@ public sealed class HeroRelicOneClickUpgrade : PopMenu
         }
         var (missing, food) = (relicInfo.GetCurLevelTotalExp(level) - relicInfo.TotalExp, HeroRelicManager.Instance.GetOneClickUpgradeRelicsNoSelf(relicInfo.RelicId));
         if (HeroRelicInfo.GetSelectTotalExp(food) < missing) RelicQuestion.Ask("Error.err_7210", null, isChoice: false);
-        else RelicQuestion.Ask("relicupgrade.txt", () => HeroRelicManager.Instance.UpgradeHeroRelic(relicInfo.RelicId, HeroRelicInfo.GetCurLevelGoToTargetLevelTotalExp(missing, food), OneClick), isChoice: true);
+        else RelicQuestion.Ask("relicupgrade.txt",
+            () => HeroRelicManager.Instance.UpgradeHeroRelic(relicInfo.RelicId, HeroRelicInfo.GetCurLevelGoToTargetLevelTotalExp(missing, food), OneClick),
+            isChoice: true);
     }
 
     /// <summary>The question is still open then.</summary>

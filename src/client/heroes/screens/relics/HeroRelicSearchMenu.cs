@@ -44,6 +44,9 @@ public sealed class HeroRelicSearchMenu : PopMenu
 
     public override void DrawItem()
     {
-        foreach (var part in (ReadOnlySpan<UIObject>)[starLabel, levelLabel, starToggleBtn, m_starInputEditor, tierSearchCriteria, levelToggleBtn, m_levelInputEditor, levelSearchCriteria, confirmBtn]) part.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject>)[
+            starLabel, levelLabel, starToggleBtn, m_starInputEditor, tierSearchCriteria,
+            levelToggleBtn, m_levelInputEditor, levelSearchCriteria, confirmBtn])
+            part.Draw();
     }
 }

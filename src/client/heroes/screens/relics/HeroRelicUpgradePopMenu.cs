@@ -25,7 +25,8 @@ public sealed class HeroRelicUpgradePopMenu : PopMenu
     {
         base.Init();
         title?.txt = Datas.getArString("HeroRelic.Upgrade");
-        (btnUpgrade.txt, oneClickUpgrade.txt, noFood.txt) = (Datas.getArString("HeroRelic.UpgradeBtn"), Datas.getArString("relicupgrade.quick"), Datas.getArString("HeroRelic.NoFood"));
+        (btnUpgrade.txt, oneClickUpgrade.txt,
+            noFood.txt) = (Datas.getArString("HeroRelic.UpgradeBtn"), Datas.getArString("relicupgrade.quick"), Datas.getArString("HeroRelic.NoFood"));
         relicScrollList.Init(heroSimpleRelicItem);
         progressBar.Init();
         btnUpgrade.OnClick = () => Relics.UpgradeHeroRelic(relicInfo.RelicId, relicInfoUpgradeList, ByHand);
@@ -103,7 +104,10 @@ public sealed class HeroRelicUpgradePopMenu : PopMenu
 
     public override void DrawItem()
     {
-        foreach (var part in (ReadOnlySpan<UIObject>)[relicBack, face, sheet, relicLevelLeft, relicLevelMid, relicLevelRight, levelDeputyUpIcon, relicDeputyUpIconSkill, progressBar, listBack, relicScrollList, noFood, btnUpgrade, oneClickUpgrade]) part.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject>)[
+            relicBack, face, sheet, relicLevelLeft, relicLevelMid, relicLevelRight, levelDeputyUpIcon,
+            relicDeputyUpIconSkill, progressBar, listBack, relicScrollList, noFood, btnUpgrade, oneClickUpgrade])
+            part.Draw();
     }
 
     public override void OnPopOver()

@@ -41,7 +41,9 @@ public sealed partial class HeroRelicWarehouseMenu
             var star = i + 1;
             searchCriteriaBtns[i].OnClick = () => StarSearchCriteria(star);
         }
-        searchBtn.OnClick = () => MenuMgr.Instance.PushMenu("HeroRelicSearchMenu", new HashObject { ["Action"] = new((Action<int, int, bool, bool>)StarLevelSearchCriteria) }, "trans_zoomComp");
+        searchBtn.OnClick = () => MenuMgr.Instance.PushMenu("HeroRelicSearchMenu",
+            new HashObject { ["Action"] = new((Action<int, int, bool, bool>)StarLevelSearchCriteria) },
+            "trans_zoomComp");
     }
 
     private void ForgetSearch() => (selectStar, selectLevel, groupOfStar) = (null, null, 1);
@@ -88,7 +90,10 @@ public sealed partial class HeroRelicWarehouseMenu
         if (selectStar == null && selectLevel is { } level) return HeroRelicManager.Instance.GetLevelSortRelics(level, keep);
         var relics = HeroRelicManager.Instance.GetTierSortRelics(Tiers)[(selectStar ?? groupOfStar) - 1];
         if (selectStar == null) return [.. relics];
-        return [.. relics.Where(relic => selectLevel == null || relic.Level == selectLevel || relic.RelicId == keep?.RelicId).OrderByDescending(relic => relic.Status).ThenByDescending(relic => relic.Level)];
+        return [.. relics
+            .Where(relic => selectLevel == null || relic.Level == selectLevel || relic.RelicId == keep?.RelicId)
+            .OrderByDescending(relic => relic.Status)
+            .ThenByDescending(relic => relic.Level)];
     }
 
     /// <summary>The list makes room for the stars while they are open.</summary>

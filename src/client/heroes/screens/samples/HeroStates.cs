@@ -136,7 +136,8 @@ internal static class HeroStates
     {
         var screen = Explore(() => null);
         screen.Animation.Clear();
-        foreach (var part in (UIObject[])[screen.control.npcTitle, screen.control.npcHead, screen.control.npcBall, screen.control.npcName, screen.control.npcMessage]) part.alpha = 1;
+        foreach (var part in (UIObject[])[screen.control.npcTitle, screen.control.npcHead, screen.control.npcBall, screen.control.npcName, screen.control.npcMessage])
+            part.alpha = 1;
         screen.Begin(HeroExploreStatusType.Ready);
     }
 

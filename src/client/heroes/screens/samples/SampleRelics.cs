@@ -28,7 +28,8 @@ internal static class SampleRelics
         var table = GameMain.GdsManager.GetGds<GDS_RelicUpgrade>()!;
         var relic = new HashObject
         {
-            ["relicId"] = new(FirstId + index), ["relicTypeId"] = new(kind), ["level"] = new(level), ["lockSkill"] = new(1), ["exp"] = new(table.getExpList(kind)[level - 1] + 30 * (level > 1 ? 1 : 0)),
+            ["relicId"] = new(FirstId + index), ["relicTypeId"] = new(kind), ["level"] = new(level),
+            ["lockSkill"] = new(1), ["exp"] = new(table.getExpList(kind)[level - 1] + 30 * (level > 1 ? 1 : 0)),
             ["mainSkill"] = new(index % 6 + 1), ["tier"] = new(tier), ["status"] = new(index % 7 == 5 ? HeroRelicManager.Locked : HeroRelicManager.Free),
         };
         for (var place = 1; place <= tier - 2; place++)

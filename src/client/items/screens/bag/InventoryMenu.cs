@@ -83,7 +83,9 @@ public sealed partial class InventoryMenu : ComposedMenu, IEventHandler, IGuided
 
     private void MakePages()
     {
-        shopPages = [.. ShopTabs.Select(tab => new ItemPage(Copies.Of(itemList), itemTemplate, this, () => Forward(Shop.Instance.getArrayByType(tab.Category) ?? [], row => _Global.INT32(row["ID"]))))];
+        shopPages = [
+            .. ShopTabs.Select(tab => new ItemPage(Copies.Of(itemList), itemTemplate, this,
+                () => Forward(Shop.Instance.getArrayByType(tab.Category) ?? [], row => _Global.INT32(row["ID"]))))];
         myPages = [.. Pages.Select(page => new ItemPage(Copies.Of(itemList), myItemTemplate, this,
             () => Forward(MyItems.Instance.GetList(page.Category).Where(row => !KeptElsewhere.Contains(row.id)), row => row.id)))];
     }

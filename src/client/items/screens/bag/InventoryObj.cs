@@ -44,7 +44,8 @@ public sealed class InventoryObj : InventoryObjBase
         PlaceDescription();
         icon?.tile = TextureMgr.Instance.LoadTileOfItem(ID);
         var (start, end) = isMystery ? ("discountStartTime", "discountEndTime") : ("startTime", "endTime");
-        saleComponent.setData(_Global.FLOAT(m_data!["price"]), _Global.FLOAT(m_data["salePrice"]), _Global.INT64(m_data[start]), _Global.INT64(m_data[end]), _Global.INT32(m_data["isShow"]));
+        saleComponent.setData(_Global.FLOAT(m_data!["price"]), _Global.FLOAT(m_data["salePrice"]),
+            _Global.INT64(m_data[start]), _Global.INT64(m_data[end]), _Global.INT32(m_data["isShow"]));
         ShowSale();
     }
 
@@ -76,7 +77,9 @@ public sealed class InventoryObj : InventoryObjBase
         var price = _Global.INT32(m_data?[saleComponent.isCutSale ? "salePrice" : "price"]);
         var mayDropGear = _Global.GetBoolean(m_data?["tMayDropGear"]);
         if (MyItems.Instance.IsCanBatchBuy(ID))
-            MenuMgr.Instance.PushMenu(nameof(BatchUseAndBuyDialog), new BatchUseAndBuyDialog.BatchBuyAndUseParam { itemId = ID, isBuy = true, price = price, mayGropGear = mayDropGear }, "trans_zoomComp");
+            MenuMgr.Instance.PushMenu(nameof(BatchUseAndBuyDialog),
+                new BatchUseAndBuyDialog.BatchBuyAndUseParam { itemId = ID, isBuy = true, price = price, mayGropGear = mayDropGear },
+                "trans_zoomComp");
         else Shop.Instance.BuyInventory(ID, price, 1, mayDropGear);
     }
 

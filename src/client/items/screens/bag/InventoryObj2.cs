@@ -120,7 +120,8 @@ public sealed class InventoryObj2 : InventoryObjBase
         else ChestDetail.Show(row.id, row.category, inShop: false);
     }
 
-    private static HashObject Chest(InventoryInfo row, bool isPeek) => new() { ["ID"] = new(row.id), ["Category"] = new(row.category), ["PeekInside"] = new(isPeek), ["cnt"] = new(1) };
+    private static HashObject Chest(InventoryInfo row, bool isPeek) =>
+        new() { ["ID"] = new(row.id), ["Category"] = new(row.category), ["PeekInside"] = new(isPeek), ["cnt"] = new(1) };
 
     private static void Open(string menu, object param) => MenuMgr.Instance.PushMenu(menu, param, "trans_zoomComp");
 }

@@ -58,7 +58,8 @@ public sealed class BuffMenu : PopMenu
         var rows = BuffAndAlert.Instance.getArrayForScrollList();
         var (castle, marches) = (CitySkinDataManager.Instance.GetOwnSkinEndtimeMax(), MarchSkinDataManager.Instance.GetOwnSkinEndtimeMax());
         if (GameMain.unixtime < castle) rows.Insert(0, Skin(Constant.BuffType.BUFF_TYPE_CITYSKIN, "BuffDescription.Skin", "buff_icon_cityskin", castle));
-        if (marches == -1 || GameMain.unixtime < marches) rows.Insert(Math.Min(1, rows.Count), Skin(Constant.BuffType.BUFF_TYPE_MARCHSKIN, "MarchSkin.buff1", "marchSkin_0", marches));
+        if (marches == -1 || GameMain.unixtime < marches)
+            rows.Insert(Math.Min(1, rows.Count), Skin(Constant.BuffType.BUFF_TYPE_MARCHSKIN, "MarchSkin.buff1", "marchSkin_0", marches));
         firstEnd = rows.Select(static row => _Global.INT64(row["endTime"])).Where(static end => end > GameMain.unixtime).DefaultIfEmpty(long.MaxValue).Min();
         scrollList.SetData(rows);
     }

@@ -73,7 +73,8 @@ public sealed class BuffSubMenu : UIObject
     private void ReadStrength(int group, BuffTarget target)
     {
         var (seed, now) = (GameMain.Instance.getSeed(), GameMain.unixtime);
-        if (BoostRules.End(seed, group, BoostRules.Lasting) is > 0 and var lasting) levels.Add(($"+{Text((int)lasting)}%  {Datas.getArString("BuffDescription.AttackPermanent")}", 0));
+        if (BoostRules.End(seed, group, BoostRules.Lasting) is > 0 and var lasting)
+            levels.Add(($"+{Text((int)lasting)}%  {Datas.getArString("BuffDescription.AttackPermanent")}", 0));
         foreach (var (entry, percent) in BoostRules.Strengths)
             if (BoostRules.End(seed, group, entry) is var end && now < end) levels.Add(($"+{Text(percent)}%", end));
         if (BuffAndAlert.HomeBoost(target) is { Percentage: > 0 } others) levels.Add(($"+{Text((int)MathF.Round(others.Percentage * 100))}%", others.Eta));
@@ -83,7 +84,8 @@ public sealed class BuffSubMenu : UIObject
     {
         if (lastTime == GameMain.unixtime) return;
         lastTime = GameMain.unixtime;
-        levelDesc.txt = string.Join('\n', levels.Select(level => level.End > 0 ? $"{level.Effect}  {_Global.timeFormatStr(Math.Max(0, level.End - lastTime))}".TrimStart() : level.Effect));
+        levelDesc.txt = string.Join('\n',
+            levels.Select(level => level.End > 0 ? $"{level.Effect}  {_Global.timeFormatStr(Math.Max(0, level.End - lastTime))}".TrimStart() : level.Effect));
         levelDesc.rect.Height = Math.Max(1, levels.Count) * LineHeight;
         if (levels.Exists(level => level.End > 0 && level.End <= lastTime)) resetSubmenuPage();
     }

@@ -24,7 +24,8 @@ public sealed class ChestDetail4IndividualProps : PopMenu
 
     /// <summary>The prizes of a place; with a button that takes them when they are the player's.</summary>
     /// <param name="occasion">"pvp" or "pve": who hands them out.</param>
-    public static void Show(HashObject? bonus, bool canClaim = false, string? occasion = null, bool isAlliance = false) => MenuMgr.Instance?.PushMenu(nameof(ChestDetail4IndividualProps),
+    public static void Show(HashObject? bonus, bool canClaim = false, string? occasion = null, bool isAlliance = false) =>
+        MenuMgr.Instance?.PushMenu(nameof(ChestDetail4IndividualProps),
         new HashObject { ["hasReward"] = new(canClaim), ["bonus"] = bonus, ["acqBonusOccasion"] = new(occasion), ["isAlliance"] = new(isAlliance) }, "trans_zoomComp");
 
     public override void OnPush(object? param)

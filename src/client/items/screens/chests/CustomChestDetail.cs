@@ -61,7 +61,9 @@ public sealed class CustomChestDetail : PopMenu
     private void ShowChoice()
     {
         var color = IsChooseLimit() && selectLimit > 0 ? Green : Red;
-        chooseLabel.txt = Datas.getArStringWithParams("CustomChest.Use_Tips", color + Text(chosen.Count) + End, color + Text(selectLimit) + End).Replace(End + "/", $"{End}{color}/{End}");
+        chooseLabel.txt = Datas
+            .getArStringWithParams("CustomChest.Use_Tips", color + Text(chosen.Count) + End, color + Text(selectLimit) + End)
+            .Replace(End + "/", $"{End}{color}/{End}");
         btnOpen.EnableBlueButton(IsChooseLimit() && selectLimit > 0);
     }
 

@@ -12,7 +12,8 @@ public sealed class PropItem : ListItem
     {
         base.Init();
         l_img.useTile = true;
-        (st1_btn_buyuse.txt, st2_btn_use.txt, st2_btn_buy.txt) = (Datas.getArString("Common.BuyAndUse_button"), Datas.getArString("Common.Use_button"), Datas.getArString("Common.Buy"));
+        (st1_btn_buyuse.txt, st2_btn_use.txt,
+            st2_btn_buy.txt) = (Datas.getArString("Common.BuyAndUse_button"), Datas.getArString("Common.Use_button"), Datas.getArString("Common.Buy"));
     }
 
     public override void SetRowData(object? data)
@@ -20,7 +21,8 @@ public sealed class PropItem : ListItem
         if (data is not PropVO prop) return;
         isOwned = prop.propNum > 0;
         l_img.tile = TextureMgr.Instance.LoadTileOfItem(prop.id);
-        (l_title.txt, l_description.txt, st1_l_price.txt, st2_l_num.txt) = (prop.name, prop.description, _Global.GetString(prop.price), $"{Datas.getArString("Common.Owned")}: {_Global.GetString(prop.propNum)}");
+        (l_title.txt, l_description.txt, st1_l_price.txt, st2_l_num.txt) = (prop.name, prop.description,
+            _Global.GetString(prop.price), $"{Datas.getArString("Common.Owned")}: {_Global.GetString(prop.propNum)}");
     }
 
     public override void DrawItem()

@@ -123,7 +123,8 @@ public sealed partial class GambleMenu
             if (!ShowsRewards || box.rect.Bottom <= activityCompose.rect.Y) box.Draw();
         if (state == MenuState.Start)
         {
-            foreach (var part in (ReadOnlySpan<UIObject>)[btnFreeToken, btnPlay, btnNinePlay, btnBuyAndPlay, btnNineBuyAndPlay, picGems1, useGems1, picGems2, useGems2]) part.Draw();
+            foreach (var part in (ReadOnlySpan<UIObject>)[btnFreeToken, btnPlay, btnNinePlay, btnBuyAndPlay, btnNineBuyAndPlay, picGems1, useGems1, picGems2, useGems2])
+                part.Draw();
             if (ShowsRewards) DrawRewards();
         }
         else if (state == MenuState.Gift) DrawWin();

@@ -53,7 +53,9 @@ public sealed partial class GambleMenu
             if (!isShown) continue;
             var item = rewards[i];
             activityPics[i].SetId(item);
-            activityPics[i].SetSize(place.X + (place.Width - wide * rewards.Length - Air * (rewards.Length - 1)) / 2 + (wide + Air) * i, activityPics[i].rect.Y, wide, activityPics[i].rect.Height);
+            activityPics[i].SetSize(
+                place.X + (place.Width - wide * rewards.Length - Air * (rewards.Length - 1)) / 2 + (wide + Air) * i,
+                activityPics[i].rect.Y, wide, activityPics[i].rect.Height);
             picButtons[i].rect = activityPics[i].rect;
             var over = picButtons[i].rect;
             picButtons[i].OnClick = () => ShowTips(over, item);

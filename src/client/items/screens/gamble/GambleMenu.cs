@@ -97,7 +97,9 @@ public sealed partial class GambleMenu : ComposedMenu
         if (state != MenuState.Start) return;
         costStatus.txt = Datas.getArString(IsAdvanced ? "fortuna_gamble.PlayTitle_Adv" : "fortuna_gamble.PlayTitle");
         var isFree = !IsAdvanced && FreePlays > 0;
-        var price = IsAdvanced ? SinglePrice == 1 && Tokens > 0 ? Datas.getArString("fortuna_gamble.UseToken_AdvDisc") : Datas.getArStringWithParams("fortuna_gamble.UseToken_Adv_var", SinglePrice) : Datas.getArString("fortuna_gamble.UseToken");
+        var price = IsAdvanced
+            ? SinglePrice == 1 && Tokens > 0 ? Datas.getArString("fortuna_gamble.UseToken_AdvDisc") : Datas.getArStringWithParams("fortuna_gamble.UseToken_Adv_var", SinglePrice)
+            : Datas.getArString("fortuna_gamble.UseToken");
         labelDescription.txt = $"{price}\n{Datas.getArString("Common.youOwn")}: {generateTokenNum(Tokens + (isFree ? FreePlays : 0))}";
         ShowEvent();
         Invite();

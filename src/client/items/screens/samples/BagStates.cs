@@ -71,7 +71,10 @@ internal static class BagStates
     private static void SellNothing() => Open("SellItemPopupMenu", 2);
 
     [ScreenState("ChestDetail", "full")]
-    private static void Opened() => Open("ChestDetail", JSONParse.ParseStatic("""{"ID": 60001, "Category": 9, "itemCnt": 3, "gearDrop": {}, "subItems": {"i3": 6, "i1003": 2, "i101": 1, "i50011": 3, "i599": 1, "i941": 2}}"""));
+    private static void Opened() =>
+        Open("ChestDetail",
+            JSONParse.ParseStatic(
+                """{"ID": 60001, "Category": 9, "itemCnt": 3, "gearDrop": {}, "subItems": {"i3": 6, "i1003": 2, "i101": 1, "i50011": 3, "i599": 1, "i941": 2}}"""));
 
     [ScreenState("ChestDetail", "mystery")]
     private static void Unopened() => Open("ChestDetail", JSONParse.ParseStatic("""{"ID": 60001, "Category": 9, "inShop": true}"""));
@@ -83,7 +86,8 @@ internal static class BagStates
     private static void NoContents() => Open("ChestDetail", JSONParse.ParseStatic("""{"ID": 2401, "Category": 1}"""));
 
     [ScreenState("ChestDetail4IndividualProps", "full")]
-    private static void Rewards() => Open("ChestDetail4IndividualProps", JSONParse.ParseStatic("""{"bonus": {"3": 6, "1003": 2, "101": 1}, "hasReward": true, "acqBonusOccasion": "pvp"}"""));
+    private static void Rewards() =>
+        Open("ChestDetail4IndividualProps", JSONParse.ParseStatic("""{"bonus": {"3": 6, "1003": 2, "101": 1}, "hasReward": true, "acqBonusOccasion": "pvp"}"""));
 
     [ScreenState("ChestDetail4IndividualProps", "empty")]
     private static void NoRewards() => Open("ChestDetail4IndividualProps", JSONParse.ParseStatic("""{"hasReward": false}"""));

@@ -40,7 +40,8 @@ internal static class BoostStates
     {
         SampleCity.Read<GDS_MarchSkin>();
         SampleCity.Read<GDS_CitySkinBuff>();
-        MarchSkinDataManager.Instance.RefreshPlayerMarchSkinData(JSONParse.ParseStatic("""{"inuse": "1", "skins": {"a": {"skinid": "1", "begintime": "2026-01-01 00:00:00", "endtime": "0000-00-00 00:00:00"}}}""")!);
+        MarchSkinDataManager.Instance.RefreshPlayerMarchSkinData(
+            JSONParse.ParseStatic("""{"inuse": "1", "skins": {"a": {"skinid": "1", "begintime": "2026-01-01 00:00:00", "endtime": "0000-00-00 00:00:00"}}}""")!);
     }
 
     [ScreenState("BoostResource", "full")]

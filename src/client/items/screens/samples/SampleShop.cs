@@ -17,7 +17,8 @@ internal static class SampleShop
         var shop = new HashObject { ["ok"] = new(true), ["data"] = new() { ["shopOrder"] = new(), ["featureInfo"] = new() } };
         foreach (var (key, item) in Datas.Instance.itemlist() ?? [])
             if (_Global.INT32(item["price"]) is > 0 and var price)
-                shop["data"]!["shopOrder"]![_Global.ap + shop["data"]!["shopOrder"]!.Table.Count] = new() { ["itemId"] = new(_Global.GetIdFromKey(key)), ["origPrice"] = new(price) };
+                shop["data"]!["shopOrder"]![_Global.ap + shop["data"]!["shopOrder"]!.Table.Count] = new() {
+                    ["itemId"] = new(_Global.GetIdFromKey(key)), ["origPrice"] = new(price) };
         shop["data"]!["featureInfo"]!["i101"] = new() { ["price"] = new(30), ["startTime"] = new(now - 100), ["endTime"] = new(now + 7000) };
         Shop.Instance.successGetShopData(shop);
     }

@@ -3,7 +3,8 @@ namespace Highmarch.Client;
 /// <summary>The screens that move a city.</summary>
 internal static class TeleportStates
 {
-    private const string Stars = """{"items": {"i912": 2, "i915": 1, "i916": 3}, "itemscountdowntime": {"i915": 7300}, "serverSetting": {"allianceTeleportLevel": 6}, "cities": [[0, "Highmarch", 400, 398, 7, 0, 1]]}""";
+    private const string Stars =
+        """{"items": {"i912": 2, "i915": 1, "i916": 3}, "itemscountdowntime": {"i915": 7300}, "serverSetting": {"allianceTeleportLevel": 6}, "cities": [[0, "Highmarch", 400, 398, 7, 0, 1]]}""";
 
     [ScreenState("TeleportLocation", "full")]
     private static void Place() => Open("TeleportLocation", Stars, 912);

@@ -17,7 +17,8 @@ internal static class KnightStates
          "items": {"i361": 12, "i363": 1, "i2201": 3, "i2300": 2, "i6051": 4, "i6052": 70}}
         """;
 
-    private const string Settings = """{"serverSetting": {"limitLevel": 350, "KnightDefaultStartLevel": 100}, "buildings": {"city0": {"pos0": ["0", "9", "0", "9001"], "pos4": ["7", "6", "4", "9005"], "pos5": ["15", "4", "5", "9006"]}}}""";
+    private const string Settings =
+        """{"serverSetting": {"limitLevel": 350, "KnightDefaultStartLevel": 100}, "buildings": {"city0": {"pos0": ["0", "9", "0", "9001"], "pos4": ["7", "6", "4", "9005"], "pos5": ["15", "4", "5", "9006"]}}}""";
 
     [ScreenState(Hall, "full")]
     private static void Company() => Open(1);
@@ -26,7 +27,9 @@ internal static class KnightStates
     private static void Nobody() => Open(1, """{"knights": {"city0": {}}}""");
 
     [ScreenState(Hall, "captive")]
-    private static void Captive() => Open(1, """{"knights": {"city0": {"knt5": {"knightId": 5, "cityId": 0, "knightName": "5", "knightLevel": 12, "experience": 1400, "knightStatus": 1, "knightLocked": 1, "promotionTier": 0, "knightRemark": ""}}}}""");
+    private static void Captive() =>
+        Open(1,
+            """{"knights": {"city0": {"knt5": {"knightId": 5, "cityId": 0, "knightName": "5", "knightLevel": 12, "experience": 1400, "knightStatus": 1, "knightLocked": 1, "promotionTier": 0, "knightRemark": ""}}}}""");
 
     [ScreenState(Hall, "posts")]
     private static void Posts() => Open(2);

@@ -5,7 +5,8 @@ namespace Highmarch.Client;
 /// <summary>A mailbox with every kind of mail.</summary>
 internal static class MailStates
 {
-    private const string Text = "Two banners stand on the hill above the ford, and neither of them is yours. I would send scouts before the evening.\\n\\nMy own riders are back from the woods with full carts: if you need timber, tell me how much.";
+    private const string Text =
+        "Two banners stand on the hill above the ford, and neither of them is yours. I would send scouts before the evening.\\n\\nMy own riders are back from the woods with full carts: if you need timber, tell me how much.";
 
     [ScreenState("EmailMenu", "full")]
     private static void Inbox() => Open(1);

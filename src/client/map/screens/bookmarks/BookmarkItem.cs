@@ -98,7 +98,8 @@ public sealed class BookmarkItem : ListItem
         if (!TileInfoPopUp.RefusesName(text)) data.ChangeName(text);
         inputTextTitle.txt = data.name;
         Show();
-        if (TileInfoPopUp.CheckBookmarkName(text) == TileInfoPopUp.BadBookmarkName.BadSymbols) title!.txt = $"{TileInfoPopUp.Plain(data.name)} (<color=#e4154bff>{data.x},{data.y}</color>)";
+        if (TileInfoPopUp.CheckBookmarkName(text) == TileInfoPopUp.BadBookmarkName.BadSymbols)
+            title!.txt = $"{TileInfoPopUp.Plain(data.name)} (<color=#e4154bff>{data.x},{data.y}</color>)";
         return data.name;
     }
 
@@ -122,7 +123,10 @@ public sealed class BookmarkItem : ListItem
         gui.BeginGroup(rect);
         bgButton.Draw();
         toggle.Draw();
-        foreach (var part in (ReadOnlySpan<UIObject>)[title!, inputTextTitle, lblAttachInfo, divideline, btnEdit, l_Flag, btnFavorite, btnFriendly, btnHostile, l_remarkFlag1, l_remarkFlag2, l_remarkFlag3]) part.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject>)[
+            title!, inputTextTitle, lblAttachInfo, divideline, btnEdit, l_Flag, btnFavorite,
+            btnFriendly, btnHostile, l_remarkFlag1, l_remarkFlag2, l_remarkFlag3])
+            part.Draw();
         gui.EndGroup();
     }
 }

@@ -57,7 +57,13 @@ public sealed partial class BookmarkMenu : WYXMenu, IEventHandler
     {
         if (Bookmark.Instance.getBookmarks() is not { } known) return;          // a city has moved since
         bookmarkInfo = [.. known];
-        curDataSource = bookmarkInfo.FindAll(one => menuType switch { Filter.Favorite => one.isFavorite, Filter.Hostile => one.isHostile, Filter.Friendly => one.isFriendly, _ => true });
+        curDataSource = bookmarkInfo.FindAll(one => menuType switch
+        {
+            Filter.Favorite => one.isFavorite,
+            Filter.Hostile => one.isHostile,
+            Filter.Friendly => one.isFriendly,
+            _ => true
+        });
         scrollList.SetData(curDataSource);
         lblEmpty.visible = curDataSource.Count == 0;
     }

@@ -25,7 +25,8 @@ public sealed class RoziriHelpMenu : PopMenu
         var seed = GameMain.Instance.getSeed();
         title?.txt = known ? Datas.getArString(rule.Title) : "";
         var text = !known ? "" : about == "Impeach"
-            ? Datas.GetFormattedString(rule.Text, _Global.GetString(seed["chancellorInactiveTime"]), _Global.GetString(seed["deadLine"]), _Global.GetString(seed["joinTime"])) : Datas.getArString(rule.Text);
+            ? Datas.GetFormattedString(rule.Text, _Global.GetString(seed["chancellorInactiveTime"]), _Global.GetString(seed["deadLine"]), _Global.GetString(seed["joinTime"]))
+            : Datas.getArString(rule.Text);
         scrollView.clearUIObject();
         var shown = Copies.Of(rulesContent);
         (shown.txt, shown.rect.X, shown.rect.Y, shown.rect.Width) = (text, 0, 0, scrollView.rect.Width);

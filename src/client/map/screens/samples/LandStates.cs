@@ -21,7 +21,9 @@ internal static class LandStates
             else if ((x, y) == (Middle - 1, Middle - 1)) cell.Ground = "tournament_1x1_act";
             (cell.Level, cell.Marked) = (7, (x, y) == (Middle, Middle));
         });
-        MarchEffectManager.getInstance().activateEffectOnDiffStages(MarchEffectManager.Type.FIGHTING_TILE_2x2_STAGES, null, frame.MarchPoint(Middle + 0.5f, Middle + 0.5f) with { Y = 0 }, 2, 1);
+        MarchEffectManager
+            .getInstance()
+            .activateEffectOnDiffStages(MarchEffectManager.Type.FIGHTING_TILE_2x2_STAGES, null, frame.MarchPoint(Middle + 0.5f, Middle + 0.5f) with { Y = 0 }, 2, 1);
     }
 
     /// <summary>Castles in all dresses, with what moves around them.</summary>
@@ -51,7 +53,8 @@ internal static class LandStates
         camera.Add<Camera>().Flat = false;
         camera.Add<WorldMapCamSwitch>();
         var meadow = new SceneObject("ground") { LocalPosition = new(-frame.W / 2, TileFrame.Ground, frame.H / 2) }.Add<Engine.Ground>();
-        (meadow.Tile, meadow.Order, meadow.Field, meadow.Picture) = (new(frame.W, frame.H), -10, new(0, 0, 16, 16), TextureMgr.Instance.LoadTexture("map_view_bg", TextureType.MAP17D3A_TILE));
+        (meadow.Tile, meadow.Order, meadow.Field, meadow.Picture) = (new(frame.W, frame.H), -10,
+            new(0, 0, 16, 16), TextureMgr.Instance.LoadTexture("map_view_bg", TextureType.MAP17D3A_TILE));
         var field = new SceneObject("tiles").Add<MapTileMgr>();
         (field.Frame, field.Look) = (frame, (cell, x, y) =>
         {

@@ -5,7 +5,8 @@ namespace Highmarch.Client;
 /// <summary>What is told of each kind of tile.</summary>
 internal static class TileStates
 {
-    private const string Ada = """{"n": "Ada of the Fen", "t": "23", "m": "482000", "a": "7", "p": "2_14_5", "af": "img0", "w": "1", "b": "", "s": "1", "i": "0", "e": {"curBanner": "b03020", "curStyle": 2, "curStyleColor": "e0c040", "curSymbol": 3, "curSymbolColor": "ffffff"}}""";
+    private const string Ada =
+        """{"n": "Ada of the Fen", "t": "23", "m": "482000", "a": "7", "p": "2_14_5", "af": "img0", "w": "1", "b": "", "s": "1", "i": "0", "e": {"curBanner": "b03020", "curStyle": 2, "curStyleColor": "e0c040", "curSymbol": 3, "curSymbolColor": "ffffff"}}""";
 
     [ScreenState("MapTile", "full")]
     private static void City() => Show(51, 12, 9, 900, 7, """, "cityName": "Eastwatch" """);
@@ -40,7 +41,9 @@ internal static class TileStates
     private static void Goods() => Gather(null);
 
     [ScreenState("MapTile", "gathered")]
-    private static void Gathered() => Gather($$"""{"marchId": 5, "fromPlayerId": "9", "fromCityId": "900", "fromAllianceId": "7", "toTileType": "10", "marchUnixTime": "{{GameMain.unixtime - 600}}", "destinationUnixTime": "{{GameMain.unixtime + 6000}}", "roziriCollectSpeed": "5.5", "heroRoziriSpeed": "0", "marchLoad": "9000", "userInfo": {{Ada}}}""");
+    private static void Gathered() =>
+        Gather(
+            $$"""{"marchId": 5, "fromPlayerId": "9", "fromCityId": "900", "fromAllianceId": "7", "toTileType": "10", "marchUnixTime": "{{GameMain.unixtime - 600}}", "destinationUnixTime": "{{GameMain.unixtime + 6000}}", "roziriCollectSpeed": "5.5", "heroRoziriSpeed": "0", "marchLoad": "9000", "userInfo": {{Ada}}}""");
 
     [ScreenState("MapTile", "tournament")]
     private static void Tournament() => Show(61, 2, 9, 900, 7, """, "tileKind": "2" """);
@@ -48,7 +51,9 @@ internal static class TileStates
     private static void Gather(string? occupant)
     {
         SampleCity.Settle();
-        CollectionResourcesMgr.instance().Take("410_396", 410, 396, JSONParse.ParseStatic($$"""{"amount": "42000", "level": "3", "type": "1"{{(occupant == null ? "" : ", \"occupant\": " + occupant)}}}""")!);
+        CollectionResourcesMgr
+            .instance()
+            .Take("410_396", 410, 396, JSONParse.ParseStatic($$"""{"amount": "42000", "level": "3", "type": "1"{{(occupant == null ? "" : ", \"occupant\": " + occupant)}}}""")!);
         Open(10, 3, 0, 0, 0, "");
     }
 
@@ -62,10 +67,17 @@ internal static class TileStates
     private static void Open(int type, int level, int user, int city, int alliance, string more)
     {
         var tiles = MapMemCache.instance.World;
-        tiles.updateAdditionInfo(JSONParse.ParseStatic("""{"a7": "Winter Towers"}"""), JSONParse.ParseStatic("""{"a7": "900000"}"""), JSONParse.ParseStatic("""{"a7": "2"}"""), JSONParse.ParseStatic($$"""{"u9": {{Ada}}, "u8": {{Ada.Replace("\"a\": \"7\"", "\"a\": \"0\"", StringComparison.Ordinal)}}, "u1": {{Ada.Replace("Ada of the Fen", "Rowan", StringComparison.Ordinal)}}}"""), null, null);
+        tiles.updateAdditionInfo(JSONParse.ParseStatic("""{"a7": "Winter Towers"}"""), JSONParse.ParseStatic("""{"a7": "900000"}"""),
+            JSONParse.ParseStatic("""{"a7": "2"}"""),
+            JSONParse.ParseStatic(
+                $$"""{"u9": {{Ada}}, "u8": {{Ada.Replace("\"a\": \"7\"", "\"a\": \"0\"", StringComparison.Ordinal)}}, "u1": {{Ada.Replace("Ada of the Fen", "Rowan", StringComparison.Ordinal)}}}"""),
+            null, null);
         var popup = Stage.Current.Objects.Make("parts/TileInfoPopUp")!.Get<TileInfoPopUp>()!;
         popup.rect = popup.rect with { X = 75, Y = 300 };
         popup.SetVisible(true);
-        popup.display(JSONParse.ParseStatic($$"""{"tileId": "316410", "xCoord": "410", "yCoord": "396", "tileType": "{{type}}", "tileLevel": "{{level}}", "tileUserId": "{{user}}", "tileCityId": "{{city}}", "tileAllianceId": "{{alliance}}", "tileProvinceId": "7"{{more}}}""")!, null);
+        popup.display(
+            JSONParse.ParseStatic(
+                $$"""{"tileId": "316410", "xCoord": "410", "yCoord": "396", "tileType": "{{type}}", "tileLevel": "{{level}}", "tileUserId": "{{user}}", "tileCityId": "{{city}}", "tileAllianceId": "{{alliance}}", "tileProvinceId": "7"{{more}}}""")!,
+            null);
     }
 }

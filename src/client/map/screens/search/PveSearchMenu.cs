@@ -30,8 +30,11 @@ public sealed class PveSearchMenu : WYXMenu, IEventHandler
         return
         [
             .. game.isShowRoziri() ? [new Kind("Roziri300", 300, 5)] : (Kind[])[],
-            .. game.isShowMapSearchResource() ? [new("Food301", 301, 5), new("Wood302", 302, 5), new("Stone303", 303, 5), new("Ore304", 304, 5), new("Gold310", 310, 5)] : (Kind[])[],
-            new("PictCamp51", 51, 10), new(Strongholds, 51, 5), new("plain50", 50, 10), new("Grassland10", 10, 10), new("Lake11", 11, 10), new("Wood20", 20, 10), new("Hills30", 30, 10), new("Mountain40", 40, 10),
+            .. game.isShowMapSearchResource()
+                ? [new("Food301", 301, 5), new("Wood302", 302, 5), new("Stone303", 303, 5), new("Ore304", 304, 5), new("Gold310", 310, 5)]
+                : (Kind[])[],
+            new("PictCamp51", 51, 10), new(Strongholds, 51, 5), new("plain50", 50, 10), new("Grassland10", 10, 10),
+            new("Lake11", 11, 10), new("Wood20", 20, 10), new("Hills30", 30, 10), new("Mountain40", 40, 10),
         ];
     }
 

@@ -25,7 +25,9 @@ public sealed class MarchRankTips : UIObject
         var level = game.GetVipOrBuffLevel();
         var saved = GameMain.GdsManager.GetGds<GDS_Vip>()?.GetItemById(level)?.PVE_TROOP_RETURN ?? 0;
         Tell(tipsVipPve1, level >= vipLevel1, Datas.getArString(level < vipLevel1 ? "VIP.March_Tip1" : "VIP.March_UnlockTip1"));
-        Tell(tipsVipPve2, level >= vipLevel2, level < vipLevel2 ? Datas.getArString("VIP.March_Tip2") : Datas.GetFormattedString("VIP.March_UnlockTip2", game.GetVipReturnTroopLeftTime(), saved));
+        Tell(tipsVipPve2, level >= vipLevel2, level < vipLevel2
+            ? Datas.getArString("VIP.March_Tip2")
+            : Datas.GetFormattedString("VIP.March_UnlockTip2", game.GetVipReturnTroopLeftTime(), saved));
     }
 
     private static void Tell(Label tip, bool helps, string text)

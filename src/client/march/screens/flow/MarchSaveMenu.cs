@@ -69,7 +69,8 @@ public sealed class MarchSaveMenu : PopMenu
 
     public override void DrawItem()
     {
-        foreach (var part in (ReadOnlySpan<UIObject>)[texture_line, L_Title1, ins_generalItem, l_Title2, scroll_troop, heroes, bufficon1, bufficon2, bufficon3, ok_Btn]) part.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject>)[texture_line, L_Title1, ins_generalItem, l_Title2, scroll_troop, heroes, bufficon1, bufficon2, bufficon3, ok_Btn])
+            part.Draw();
     }
 
     public override void OnPopOver()

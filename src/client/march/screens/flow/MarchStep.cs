@@ -30,7 +30,8 @@ public abstract class MarchStep : PopMenu
     protected static void Open(string menu, object? param = null) => MenuMgr.Instance.PushMenu(menu, param, Zoom);
 
     protected static void ToBoosts() =>
-        Open(Boosts, new HashObject { { "type", March.march_type is AvaMarchType.ATTACK or AvaMarchType.REINFORCE or AvaMarchType.RALLYATTACK or AvaMarchType.RALLYREINFORCE ? 1 : 0 } });
+        Open(Boosts,
+            new HashObject { { "type", March.march_type is AvaMarchType.ATTACK or AvaMarchType.REINFORCE or AvaMarchType.RALLYATTACK or AvaMarchType.RALLYREINFORCE ? 1 : 0 } });
 
     protected static void Refuse(string key) => ErrorMgr.Instance.PushError("", Datas.getArString(key));
 
@@ -48,7 +49,8 @@ public abstract class MarchStep : PopMenu
     }
 
     /// <summary>How many are chosen of those who may go; what items add is green.</summary>
-    protected static string TroopsText => Share(March.select_troops, March.GetTroopLimitTotalCount()) + (March.extraMarchCount == 0 ? "" : $"+<color=#00ff00>{_Global.NumSimlify(March.extraMarchCount)}</color>");
+    protected static string TroopsText =>
+        Share(March.select_troops, March.GetTroopLimitTotalCount()) + (March.extraMarchCount == 0 ? "" : $"+<color=#00ff00>{_Global.NumSimlify(March.extraMarchCount)}</color>");
     protected static string MarchesText => $"{March.resignSelectMarchCount}/{March.VisibleMarchCount}";
     protected static string GoodsText => Share(March.select_resources, March.max_resource);
     /// <summary>What they can gather of what lies there.</summary>

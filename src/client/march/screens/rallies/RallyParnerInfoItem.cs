@@ -57,7 +57,8 @@ public sealed class RallyParnerInfoItem : ListItem
     {
         if (!visible || data == null) return;
         Gui.Current.BeginGroup(rect);
-        foreach (var part in data.Kind != 0 ? (ReadOnlySpan<UIObject?>)[troopIcon, troopName, troopCount] : [back, fromUserPhoto, fromName, btnSelect, updateTime, troop]) part?.Draw();
+        foreach (var part in data.Kind != 0 ? (ReadOnlySpan<UIObject?>)[troopIcon, troopName, troopCount] : [back, fromUserPhoto, fromName, btnSelect, updateTime, troop])
+            part?.Draw();
         Gui.Current.EndGroup();
     }
 }

@@ -180,7 +180,9 @@ internal static class MarchStates
         for (var i = 0; i < some.Length; i++)
         {
             var (type, status, knight, way) = some[i];
-            var record = marches.addToSeed((100 + i).ToString(), now - 100, now + way, (404 + i).ToString(), "402", type.ToString(), knight.ToString(), "1", "50", "3", 0, status, 0, 0);
+            var record = marches.addToSeed((100 + i).ToString(), now - 100, now + way,
+                (404 + i).ToString(), "402", type.ToString(), knight.ToString(), "1", "50", "3", 0, status, 0,
+                0);
             if (status == 8) record["returnUnixTime"] = new(now + 700);
             record["unit5Return"] = new(1200);
             marches.addSeedMarchObj2Mgr(GameMain.Instance.getCurCityId(), record);
@@ -219,7 +221,9 @@ internal static class MarchStates
     private static void NoRally()
     {
         SampleCity.Settle("""{"buildings": {"city0": {"pos0": ["0", "9", "0", "9001"], "pos1": ["24", "7", "1", "9002"]}}}""");
-        MenuMgr.Instance.PushMenu("WarHallBuilding", new System.Collections.Hashtable { ["selectIndex"] = 1, ["buildInfo"] = Building.Instance.buildingInfo(1, 24) }, "trans_immediate");
+        MenuMgr.Instance.PushMenu("WarHallBuilding",
+            new System.Collections.Hashtable { ["selectIndex"] = 1, ["buildInfo"] = Building.Instance.buildingInfo(1, 24) },
+            "trans_immediate");
     }
 
     [ScreenState("MarchBoostComplex", "full")]
@@ -281,7 +285,9 @@ internal static class MarchStates
             startTimeStamp = now - 100, endTimeStamp = now + 200, maxCount = 120_000, curCount = 43_500, maxSize = 6, curSize = 2,
         };
         RallyController.instance.AddRally(rally);
-        MenuMgr.Instance.PushMenu("WarHallBuilding", new System.Collections.Hashtable { ["selectIndex"] = 1, ["buildInfo"] = Building.Instance.buildingInfo(1, 24) }, "trans_immediate");
+        MenuMgr.Instance.PushMenu("WarHallBuilding",
+            new System.Collections.Hashtable { ["selectIndex"] = 1, ["buildInfo"] = Building.Instance.buildingInfo(1, 24) },
+            "trans_immediate");
         if (!one) return;
         var told = JSONParse.defaultInst().Parse("""
             {"toAllianceName": "Wild Men", "toUserName": "Grim", "marches": [

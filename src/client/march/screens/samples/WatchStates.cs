@@ -24,7 +24,8 @@ internal static class WatchStates
     private static void Tower(int page, bool attacked)
     {
         var (now, city) = (GameMain.unixtime, GameMain.Instance.getCurCityId());
-        SampleCity.Settle("""{"buildings": {"city0": {"pos0": ["0", "9", "0", "9001"], "pos1": ["14", "7", "1", "9002"]}}, "players": {"u2": {"n": "Rowena"}}, "allianceNames": {"a191": "Oak League"}}""");
+        SampleCity.Settle(
+            """{"buildings": {"city0": {"pos0": ["0", "9", "0", "9001"], "pos1": ["14", "7", "1", "9002"]}}, "players": {"u2": {"n": "Rowena"}}, "allianceNames": {"a191": "Oak League"}}""");
         if (attacked) GameMain.Instance.getSeed()["queue_atkinc"] = JSONParse.defaultInst().Parse($$$"""
             {"m20101": {"marchType": 4, "toCityId": {{{city}}}, "score": 7, "arrivalTime": {{{now + 700}}}, "pid": 2, "aid": 191, "cnt": 3350, "unts": {"u4": 350, "u5": 3000}, "knt": {"cbt": 5}, "tech": {"t6": 4}, "toTileX": 0, "toTileY": 0, "toTileType": 51},
              "m20102": {"marchType": 4, "toCityId": {{{city}}}, "score": 3, "arrivalTime": {{{now + 1700}}}, "toTileX": 404, "toTileY": 402, "toTileType": 30}}
@@ -37,7 +38,8 @@ internal static class WatchStates
     [ScreenState("EmbassyMenu", "full")]
     private static void Guests()
     {
-        SampleCity.Settle("""{"buildings": {"city0": {"pos0": ["0", "9", "0", "9001"], "pos1": ["8", "7", "1", "9002"]}}, "allianceDiplomacies": {"allianceId": 191}, "players": {"u2": {"n": "Rowena"}, "u3": {"n": "Aldwin of the Far Hills"}}}""");
+        SampleCity.Settle(
+            """{"buildings": {"city0": {"pos0": ["0", "9", "0", "9001"], "pos1": ["8", "7", "1", "9002"]}}, "allianceDiplomacies": {"allianceId": 191}, "players": {"u2": {"n": "Rowena"}, "u3": {"n": "Aldwin of the Far Hills"}}}""");
         SampleCity.Read<GDS_Troop>();
         var city = GameMain.Instance.getCurCityId();
         GameMain.Instance.getSeed()["queue_atkinc"] = JSONParse.defaultInst().Parse($$$"""

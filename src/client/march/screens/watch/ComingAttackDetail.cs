@@ -47,7 +47,8 @@ public sealed class ComingAttackDetail : ComposedUIObj
     {
         yield return new("", Datas.getArString("Common.Troops"), "");
         if (attackInfo.troops.Count == 0) yield return new("", Higher, "");
-        foreach (var troop in attackInfo.troops) yield return new("ui_" + troop.typeId, troop.troopName, troop.description == "" ? "" : _Global.NumFormat(_Global.INT64(troop.description)));
+        foreach (var troop in attackInfo.troops)
+            yield return new("ui_" + troop.typeId, troop.troopName, troop.description == "" ? "" : _Global.NumFormat(_Global.INT64(troop.description)));
         yield return new("", Datas.getArString("WatchTower.EnemyResearch"), "");
         if (attackInfo.techs.Count == 0) yield return new("", Higher, "");
         foreach (var tech in attackInfo.techs) yield return new("timg_" + tech.tid, tech.name, _Global.GetString(tech.level));

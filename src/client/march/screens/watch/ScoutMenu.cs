@@ -62,6 +62,7 @@ public sealed class ScoutMenu : PopMenu
 
     public override void DrawItem()
     {
-        foreach (var part in (ReadOnlySpan<UIObject>)[contentBg, scoutIcon, contentTitleLabel, contentLabel, scoutNowBtn, scoutNowLabel, scoutBtn, scoutLabel, scoutInstantlyDesc]) part.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject>)[contentBg, scoutIcon, contentTitleLabel, contentLabel, scoutNowBtn, scoutNowLabel, scoutBtn, scoutLabel, scoutInstantlyDesc])
+            part.Draw();
     }
 }

@@ -18,7 +18,8 @@ public abstract class ScoutMenuStrategy_Base : ICopied
 public sealed class ScoutMenuStrategy_Normal : ScoutMenuStrategy_Base
 {
     public override bool CanScoutInstantly() => true;
-    public override void StartScout(int targetX, int targetY, bool instant, Action<bool> okFunc) => Scout.Instance.scout(_Global.GetString(targetX), _Global.GetString(targetY), instant, okFunc);
+    public override void StartScout(int targetX, int targetY, bool instant, Action<bool> okFunc) =>
+        Scout.Instance.scout(_Global.GetString(targetX), _Global.GetString(targetY), instant, okFunc);
     public override long CalcScoutTime(int targetX, int targetY) => Scout.Instance.getScoutTime(targetX, targetY);
     public override int CalcInstantScoutGems(int targetX, int targetY) => Scout.Instance.getScoutInstantlyGems(targetX, targetY);
 }

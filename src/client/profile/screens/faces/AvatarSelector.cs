@@ -132,7 +132,8 @@ public sealed class AvatarSelector : PopMenu, IEventHandler
 
     public override void DrawItem()
     {
-        foreach (var part in IsOnFrames ? (ReadOnlySpan<UIObject?>)[frameList, btnOK, toolBar, titleLine] : [avatarList, lbTips, lbOwned, money, btnUse, toolBar, titleLine]) part?.Draw();
+        foreach (var part in IsOnFrames ? (ReadOnlySpan<UIObject?>)[frameList, btnOK, toolBar, titleLine] : [avatarList, lbTips, lbOwned, money, btnUse, toolBar, titleLine])
+            part?.Draw();
     }
 
     public override void OnPopOver()

@@ -28,10 +28,12 @@ public sealed class LeaderBoardPveMenu : ComposedMenu
         dateTab.indexChangedFunc = _ => Load(1);
         titleTab?.toolbarStrings = [T("SubTitle1"), T("SubTitle2")];
         titleTab?.indexChangedFunc = ShowTab;
-        foreach (var (label, key) in ((Label?, string)[])[(tip1, "Tip"), (rankTitle, "Tex1"), (nameTitle, "Tex2"), (scoreTitle, "Tex3"), (scoreDescText, "ScoreTip")]) label?.txt = T(key);
+        foreach (var (label, key) in ((Label?, string)[])[(tip1, "Tip"), (rankTitle, "Tex1"), (nameTitle, "Tex2"), (scoreTitle, "Tex3"), (scoreDescText, "ScoreTip")])
+            label?.txt = T(key);
         noResult?.txt = Datas.getArString("Alliance.NO_Alliances");
         noResult?.SetVisible(false);
-        btn_help.OnClick = () => MenuMgr.Instance.PushMenu("InGameHelp", new InGameHelpSetting { type = "other", key = "rank", name = Datas.getArString("Leaderboard.Title") }, "trans_horiz");
+        btn_help.OnClick =
+            () => MenuMgr.Instance.PushMenu("InGameHelp", new InGameHelpSetting { type = "other", key = "rank", name = Datas.getArString("Leaderboard.Title") }, "trans_horiz");
         myRank?.txt = T("MyRank", "");
         myPoint?.txt = T("MyMight", "");
         lockIcon?.useTile = true;
@@ -56,7 +58,8 @@ public sealed class LeaderBoardPveMenu : ComposedMenu
 
     private void ShowTab(int index)
     {
-        foreach (var part in (UIObject?[])[dateTab, btn_help, tip1, column, rankTitle, nameTitle, scoreTitle, list, pager, sheetBack, tipBack, myRank, myPoint]) part?.SetVisible(index == 0);
+        foreach (var part in (UIObject?[])[dateTab, btn_help, tip1, column, rankTitle, nameTitle, scoreTitle, list, pager, sheetBack, tipBack, myRank, myPoint])
+            part?.SetVisible(index == 0);
         foreach (var part in (UIObject?[])[scoreDesc, scoreDescText, lockIcon]) part?.SetVisible(index != 0);
         noResult?.SetVisible(index == 0 && Data is { leaderBoardList.Count: 0 });
     }
@@ -95,7 +98,10 @@ public sealed class LeaderBoardPveMenu : ComposedMenu
 
     public override void DrawItem()
     {
-        foreach (var part in parts ??= [tipBack, dateTab, btn_help, tip1, column, rankTitle, nameTitle, scoreTitle, sheetBack, list, pager, scoreDesc, scoreDescText, lockIcon, myRank, myPoint, noResult]) part?.Draw();
+        foreach (var part in parts ??= [
+            tipBack, dateTab, btn_help, tip1, column, rankTitle, nameTitle, scoreTitle, sheetBack,
+            list, pager, scoreDesc, scoreDescText, lockIcon, myRank, myPoint, noResult])
+            part?.Draw();
     }
 
     public override void OnPopOver()

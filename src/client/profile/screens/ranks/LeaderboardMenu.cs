@@ -163,7 +163,10 @@ public sealed class LeaderboardMenu : ComposedMenu
 
     public override void DrawItem()
     {
-        foreach (var part in (ReadOnlySpan<UIObject?>)[tipBack, dateTab, btn_help, tip1, tip2, column, rankTitle, nameTitle, scoreTitle, sheetBack, it_search, btn_x, btn_search, list, noResult, pager, myRank, myPoint]) part?.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject?>)[
+            tipBack, dateTab, btn_help, tip1, tip2, column, rankTitle, nameTitle, scoreTitle,
+            sheetBack, it_search, btn_x, btn_search, list, noResult, pager, myRank, myPoint])
+            part?.Draw();
     }
 
     public override void OnPop()

@@ -18,7 +18,8 @@ internal static class ProfileStates
     [ScreenState("AvatarSelector", "full")]
     private static void Faces()
     {
-        SampleCity.Settle("""{"avatarUnlock": [{"img": "img0", "lockStatus": 1}, {"img": "img47201", "lockStatus": 1}, {"img": "img47202", "lockStatus": 0}], "avatarSet": {"img": "img47201"}, "player": {"portraitname": "1_1003"}, "items": {"i2411": 2}}""");
+        SampleCity.Settle(
+            """{"avatarUnlock": [{"img": "img0", "lockStatus": 1}, {"img": "img47201", "lockStatus": 1}, {"img": "img47202", "lockStatus": 0}], "avatarSet": {"img": "img47201"}, "player": {"portraitname": "1_1003"}, "items": {"i2411": 2}}""");
         AvatarMgr.Instance.init(GameMain.Instance.getSeed());
         FrameMgr.Instance.init(GameMain.Instance.getSeed());
         MenuScreens.Menus.PushMenu("AvatarSelector", null, "trans_immediate");

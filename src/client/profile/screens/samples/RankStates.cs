@@ -13,7 +13,10 @@ internal static class RankStates
     private static void Might()
     {
         Open("LeaderboardMenu", null);
-        Show([.. names.Select((name, i) => new MightItem { Rank = i + 1, UserId = 100_000 + i, Name = name, AllianceName = i % 3 == 0 ? "" : "Silver Hawks of the North", Might = 42_000_000 / (i + 1) })]);
+        Show([
+            .. names.Select((name, i) => new MightItem { Rank = i + 1, UserId = 100_000 + i, Name = name, AllianceName = i % 3 == 0
+                ? ""
+                : "Silver Hawks of the North", Might = 42_000_000 / (i + 1) })]);
     }
 
     [ScreenState("LeaderboardMenu", "empty")]
@@ -35,7 +38,10 @@ internal static class RankStates
     {
         Open("LeaderBoardPveMenu", null);
         var board = new PBMsgPveLeaderboard { total = 35, position = 4, score = 671_000 };
-        foreach (var (place, name) in names.Index()) board.data.Add(new() { userId = place + 2, displayName = name, allianceId = place % 3, allianceName = place % 3 == 0 ? "" : "Silver Hawks of the North", score = 9_210_000 / (place + 1) });
+        foreach (var (place, name) in names.Index())
+            board.data.Add(new() { userId = place + 2, displayName = name, allianceId = place % 3, allianceName = place % 3 == 0
+                ? ""
+                : "Silver Hawks of the North", score = 9_210_000 / (place + 1) });
         LeaderBoardController.instance().OkMsgPveTroopKillLeaderBoard(board.ToBytes());
     }
 

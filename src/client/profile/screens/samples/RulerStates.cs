@@ -41,7 +41,8 @@ internal static class RulerStates
     [ScreenState("UserSettingMenu", "full")]
     private static void Looks()
     {
-        SampleCity.Settle("""{"chatSet": {"img": "img47301"}, "chatUnlock": [{"img": "img0", "lockStatus": 1}, {"img": "img47301", "lockStatus": 1}, {"img": "img47302", "lockStatus": 1}, {"img": "img47303", "lockStatus": 0}, {"img": "img47304", "lockStatus": 0}]}""");
+        SampleCity.Settle(
+            """{"chatSet": {"img": "img47301"}, "chatUnlock": [{"img": "img0", "lockStatus": 1}, {"img": "img47301", "lockStatus": 1}, {"img": "img47302", "lockStatus": 1}, {"img": "img47303", "lockStatus": 0}, {"img": "img47304", "lockStatus": 0}]}""");
         FrameMgr.Instance.init(GameMain.Instance.getSeed());
         MenuScreens.Menus.PushMenu("UserSettingMenu", new System.Collections.Hashtable { ["barIndex"] = 2 }, "trans_immediate");
     }
@@ -50,7 +51,8 @@ internal static class RulerStates
     private static void Ignored()
     {
         SampleCity.Settle();
-        UserSetting.Instance.initIgnoredUsers(JSONParse.ParseStatic("""{"ignoreList": [{"ignoreUserId": 5, "displayName": "Osric"}, {"ignoreUserId": 6, "displayName": "Ysolde"}]}""")!);
+        UserSetting.Instance.initIgnoredUsers(
+            JSONParse.ParseStatic("""{"ignoreList": [{"ignoreUserId": 5, "displayName": "Osric"}, {"ignoreUserId": 6, "displayName": "Ysolde"}]}""")!);
         MenuScreens.Menus.PushMenu("UserSettingMenu", new System.Collections.Hashtable { ["barIndex"] = 1 }, "trans_immediate");
     }
 

@@ -7,7 +7,8 @@ public sealed class PlayerSetting : ComposedMenu
 {
     public ScrollView scroll = null!;
     public Label? backLabel2, frameLabel, line;
-    public SettingItem tavikId = null!, sound = null!, about = null!, language = null!, help = null!, redeemInviteCode = null!, notification = null!, games = null!, gameCenterId = null!;
+    public SettingItem tavikId = null!, sound = null!, about = null!, language = null!, help = null!,
+        redeemInviteCode = null!, notification = null!, games = null!, gameCenterId = null!;
     public SoundSubMenu soundMenu = null!;
     public PushSubMenu pushMenu = null!;
     public MoreTavikGamesSubMenu gamesMenu = null!;
@@ -64,7 +65,10 @@ public sealed class PlayerSetting : ComposedMenu
         settingContent.rect = new(0, 0, rect.Width, rect.Height);
         settingContent.component = [.. ((UIObject?[])[title, line, backLabel2, scroll]).OfType<UIObject>()];
         tabArray = [settingContent];
-        foreach (var page in (SubMenu[])[soundMenu, pushMenu, gamesMenu, chooseLanguage, aboutMenu, helpMenu, tavikIdMenu, creatTavikIdMenu, login, loginState, redeemInviteCodeMenu, gameCenterIdMenu]) page.Init(this);
+        foreach (var page in (SubMenu[])[
+            soundMenu, pushMenu, gamesMenu, chooseLanguage, aboutMenu, helpMenu, tavikIdMenu,
+            creatTavikIdMenu, login, loginState, redeemInviteCodeMenu, gameCenterIdMenu])
+            page.Init(this);
         PopulateScrollView();
         if (redeemInviteCodeStatus == 0) ReqCheckRedeemEntrance();
     }
@@ -168,7 +172,8 @@ public sealed class PlayerSetting : ComposedMenu
     /// <summary>The player turns back from a page that was to win him for an account.</summary>
     private void CloseMenu()
     {
-        if (GetTopSubMenu() is { } page && (page == tavikIdMenu ? 2 : page == creatTavikIdMenu ? 302 : page == login ? 402 : 0) is > 0 and var step) VeskNet.SendTavikBI(TavikId.BIPosition, step);
+        if (GetTopSubMenu() is { } page && (page == tavikIdMenu ? 2 : page == creatTavikIdMenu ? 302 : page == login ? 402 : 0) is > 0 and var step)
+            VeskNet.SendTavikBI(TavikId.BIPosition, step);
         MenuMgr.Instance.PopMenu("");
     }
 

@@ -7,7 +7,8 @@ public sealed class PushSubMenu : SubMenu
 {
     private static readonly string[] kinds = ["city_set", "march_set", "mail_set"];
 
-    public Label subtitle1 = null!, subtitle2 = null!, line = null!, l_bg = null!, l_bg2 = null!, l_bg3 = null!, l_tip = null!, subline1 = null!, subline2 = null!, subline3 = null!, subline4 = null!;
+    public Label subtitle1 = null!, subtitle2 = null!, line = null!, l_bg = null!, l_bg2 = null!,
+        l_bg3 = null!, l_tip = null!, subline1 = null!, subline2 = null!, subline3 = null!, subline4 = null!;
     public SoundItem item1 = null!, item2 = null!, item3 = null!, item4 = null!, item5 = null!;
 
     private SoundItem[] itemList = [];

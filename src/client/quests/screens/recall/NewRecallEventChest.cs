@@ -36,7 +36,9 @@ public sealed class NewRecallEventChest : UIObject
         if (chest.status == NewRecallEventMenu.StatusType.NONACTIVATED) NewRecallEventPage.Describe(chest.chestReward.ItemId, button.rect);
         else if (chest.status == NewRecallEventMenu.StatusType.UNCLAIMED)
             NewRecallEventManager.GetInstance().GetThisNewRecallEventQuestRewards(chest.questLogId, () =>
-                MenuMgr.Instance.PushMenu("NewRecallEventChestRewardsMenu", new NewRecallEventChestRewards(button.rect with { X = rect.X + button.rect.X, Y = rect.Y + button.rect.Y }, [chest.chestReward]), "trans_immediate"),
+                MenuMgr.Instance.PushMenu("NewRecallEventChestRewardsMenu",
+                    new NewRecallEventChestRewards(button.rect with { X = rect.X + button.rect.X, Y = rect.Y + button.rect.Y }, [chest.chestReward]),
+                    "trans_immediate"),
                 chest.type, index);
     }
 

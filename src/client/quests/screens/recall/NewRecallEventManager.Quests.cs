@@ -32,14 +32,19 @@ public sealed partial class NewRecallEventManager
                 continue;
             }
             var rewards = SeasonPassMapReward.Read(row.REWARD);
-            if (row.TYPE == Quest) tasks.Add(new() { questLogId = log, id = row.EFFECT_ID, currentProgress = value, maxProgress = target, icon = row.IMAGE, desc = row.KEY, rewards = rewards, statusType = status });
-            else if (rewards is [var reward, ..]) milestones.Add(new() { questLogId = log, value = value, targetValue = target, type = row.TYPE, chestReward = reward, status = status });
+            if (row.TYPE == Quest)
+                tasks.Add(new() {
+                    questLogId = log, id = row.EFFECT_ID, currentProgress = value, maxProgress = target,
+                    icon = row.IMAGE, desc = row.KEY, rewards = rewards, statusType = status });
+            else if (rewards is [var reward, ..])
+                milestones.Add(new() { questLogId = log, value = value, targetValue = target, type = row.TYPE, chestReward = reward, status = status });
         }
         quests = new([.. tasks.OrderBy(task => Order(task.statusType))], milestones);
     }
 
     /// <summary>What can be claimed stands on top, what was claimed below.</summary>
-    private static int Order(NewRecallEventMenu.StatusType status) => status switch { NewRecallEventMenu.StatusType.UNCLAIMED => 0, NewRecallEventMenu.StatusType.NONACTIVATED => 1, _ => 2 };
+    private static int Order(NewRecallEventMenu.StatusType status) =>
+        status switch { NewRecallEventMenu.StatusType.UNCLAIMED => 0, NewRecallEventMenu.StatusType.NONACTIVATED => 1, _ => 2 };
 
     /// <param name="type">1 for a task, else the chest at the place <paramref name="index"/>.</param>
     public void GetThisNewRecallEventQuestRewards(long questLogId, Action? okFunc, int type, int index)

@@ -49,7 +49,8 @@ public sealed partial class NewRecallEventManager
     {
         if (reply.At("result", "data") is not { HasChildren: true } data) return;
         (StartTime, EndTime, RecallEventId) = (GetTime(_Global.GetString(data["startTime"])), GetTime(_Global.GetString(data["endTime"])), _Global.INT32(data["userEventId"]));
-        login = new(_Global.INT32(data["recallEventId"]), RecallEventId, _Global.INT32(data["loginNum"]), StartTime, EndTime, ManageChsetNewRecallEventDailyLoginData(_Global.GetString(data["loginClaim"])));
+        login = new(_Global.INT32(data["recallEventId"]), RecallEventId, _Global.INT32(data["loginNum"]), StartTime,
+            EndTime, ManageChsetNewRecallEventDailyLoginData(_Global.GetString(data["loginClaim"])));
     }
 
     /// <param name="told">The text of a list of texts: item, count and state of each day, joined by "_".</param>
@@ -59,7 +60,12 @@ public sealed partial class NewRecallEventManager
         foreach (var day in DailyQuestManager.Elements(JSONParse.ParseStatic(told)))
         {
             var parts = _Global.GetString(day).Split('_');
-            days.Add(new() { index = days.Count, reward = new(Part(0), Part(1)), status = Part(2) switch { 2 => NewRecallEventMenu.StatusType.ALREADYRECEIVER, 1 => NewRecallEventMenu.StatusType.UNCLAIMED, _ => NewRecallEventMenu.StatusType.NONACTIVATED } });
+            days.Add(new() { index = days.Count, reward = new(Part(0), Part(1)), status = Part(2) switch
+            {
+                2 => NewRecallEventMenu.StatusType.ALREADYRECEIVER,
+                1 => NewRecallEventMenu.StatusType.UNCLAIMED,
+                _ => NewRecallEventMenu.StatusType.NONACTIVATED
+            } });
 
             int Part(int place) => place < parts.Length ? _Global.INT32(parts[place]) : 0;
         }

@@ -51,7 +51,8 @@ public abstract class NewRecallEventPage : UIObject
     internal static void Describe(int item, Highmarch.Engine.RectF place)
     {
         if (HasDismissed) return;
-        var gift = ChestDetailDisplayData.CreateWithHashObject(new(new System.Collections.Hashtable { ["ID"] = item, ["Category"] = (int)MyItems.GetItemCategoryByItemId(item), ["inShop"] = false }));
+        var gift = ChestDetailDisplayData.CreateWithHashObject(
+            new(new System.Collections.Hashtable { ["ID"] = item, ["Category"] = (int)MyItems.GetItemCategoryByItemId(item), ["inShop"] = false }));
         MenuMgr.Instance.PushTips($"{gift.Name}\n{(gift.DescMyst == "" ? gift.Desc : gift.DescMyst)}", place);
     }
 

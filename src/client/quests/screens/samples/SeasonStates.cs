@@ -15,7 +15,9 @@ internal static class SeasonStates
         """;
 
     [ScreenState("PassMissionMenu", "full")]
-    private static void SomePlaces() => Open("""[{"locationId": 50, "status": 2}, {"locationId": 51, "status": 2}, {"locationId": 39, "status": 2}, {"locationId": 40, "status": 1}, {"locationId": 49, "status": 1}, {"locationId": 28, "status": 1}, {"locationId": 61, "status": 1}]""");
+    private static void SomePlaces() =>
+        Open(
+            """[{"locationId": 50, "status": 2}, {"locationId": 51, "status": 2}, {"locationId": 39, "status": 2}, {"locationId": 40, "status": 1}, {"locationId": 49, "status": 1}, {"locationId": 28, "status": 1}, {"locationId": 61, "status": 1}]""");
 
     [ScreenState("PassMissionMenu", "empty")]
     private static void NothingYet() => Open("""[{"locationId": 50, "status": 1}]""");
@@ -58,7 +60,8 @@ internal static class SeasonStates
     {
         SampleCity.Settle("""{"items": {"i4601": 135, "i4602": 2}, "seasonColdTime": 28800}""");
         SampleCity.Read<GDS_SeasonPassMap>();
-        var seed = JSONParse.ParseStatic($$"""{"seasonPassEvent": {"unlockPass": true, "endTime": {{GameMain.unixtime + 900_000}}, "rewards": 60003, "claimFinalReward": 0}, "seasonMap": {{places}}}""")!;
+        var seed = JSONParse.ParseStatic(
+            $$"""{"seasonPassEvent": {"unlockPass": true, "endTime": {{GameMain.unixtime + 900_000}}, "rewards": 60003, "claimFinalReward": 0}, "seasonMap": {{places}}}""")!;
         PassMissionMapManager.Instance.InitPassMissionMap(seed);
         PassMissionMapManager.Instance.InitMapData(seed);
         MenuScreens.Menus.PushMenu(Menu, null, Zoom);

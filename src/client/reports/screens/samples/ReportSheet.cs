@@ -25,10 +25,12 @@ internal sealed class ReportSheet : ComposedUIObj
 
     /// <summary>The reader's city was taken, and a find for the museum with it.</summary>
     [ScreenState("ReportSheet", "robbed")]
-    private static void Robbed() => Open(4, Battle.Replace("40, 0, {}]", "40, 0, [20413]]").Replace("\"dropItems\": {\"i1\": 2, \"i31000\": 4, \"i3\": 1}", "\"dropItems\": {}"), reader: 0);
+    private static void Robbed() =>
+        Open(4, Battle.Replace("40, 0, {}]", "40, 0, [20413]]").Replace("\"dropItems\": {\"i1\": 2, \"i31000\": 4, \"i3\": 1}", "\"dropItems\": {}"), reader: 0);
 
     [ScreenState("ReportSheet", "kept from thieves")]
-    private static void Kept() => Open(4, Battle.Replace("\"stealFail\": 0", "\"stealFail\": 3").Replace("\"dropItems\": {\"i1\": 2, \"i31000\": 4, \"i3\": 1}", "\"dropItems\": {}"), reader: 0,
+    private static void Kept() =>
+        Open(4, Battle.Replace("\"stealFail\": 0", "\"stealFail\": 3").Replace("\"dropItems\": {\"i1\": 2, \"i31000\": 4, \"i3\": 1}", "\"dropItems\": {}"), reader: 0,
         seed: """{"serverSetting": {"items2Defend": "924"}, "items": {"i924": 1}}""");
 
     [ScreenState("ReportSheet", "attack end")]
@@ -44,10 +46,14 @@ internal sealed class ReportSheet : ComposedUIObj
     private static void Raid() => Open(8, Battle.Replace("\"playerBoost\"", "\"none\""), reader: 0);
 
     [ScreenState("ReportSheet", "rally")]
-    private static void Rally() => Open(21, Battle.Replace("\"s0\": {\"u4\"", "\"s2\": {\"u1\": {\"a0\": 300, \"a1\": 210, \"a2\": 90, \"a3\": 40}}, \"s0\": {\"u4\"") + """, "playerName": {"s2": "Rowan"}""");
+    private static void Rally() =>
+        Open(21, Battle.Replace("\"s0\": {\"u4\"",
+            "\"s2\": {\"u1\": {\"a0\": 300, \"a1\": 210, \"a2\": 90, \"a3\": 40}}, \"s0\": {\"u4\"") + """, "playerName": {"s2": "Rowan"}""");
 
     [ScreenState("ReportSheet", "thirty in a rally")]
-    private static void GreatRally() => Open(21, Battle.Replace("\"s0\": {\"u4\"", string.Concat(Enumerable.Range(2, 29).Select(at => $"\"s{at}\": {{\"u1\": {{\"a0\": 300, \"a1\": 210, \"a2\": 90, \"a3\": 40}}}}, ")) + "\"s0\": {\"u4\"")
+    private static void GreatRally() =>
+        Open(21, Battle.Replace("\"s0\": {\"u4\"",
+            string.Concat(Enumerable.Range(2, 29).Select(at => $"\"s{at}\": {{\"u1\": {{\"a0\": 300, \"a1\": 210, \"a2\": 90, \"a3\": 40}}}}, ")) + "\"s0\": {\"u4\"")
         + ", \"playerName\": {" + string.Join(", ", Enumerable.Range(2, 29).Select(at => $"\"s{at}\": \"Rowan {at}\"")) + "}");
 
     [ScreenState("ReportSheet", "scout")]
@@ -60,7 +66,8 @@ internal sealed class ReportSheet : ComposedUIObj
     private static void Gathered() => Open(23, """ "type": 1, "amount": 4400, "extraResource": 400, "heroRoziriSpeed": 12, "loot": [0, 0, 0, 0, 0, 0, 0, 0, 0, {"31000": 2}] """);
 
     [ScreenState("ReportSheet", "expedition")]
-    private static void Expedition() => Open(102, Battle.Replace("\"fght\"", "\"unitsJS\"") + """, "getCoin": 30, "mapFloor": 2, "mapType": 1, "UnitDirectDeathTroop": {"s1": {"u5": 40}, "s0": {}}""");
+    private static void Expedition() =>
+        Open(102, Battle.Replace("\"fght\"", "\"unitsJS\"") + """, "getCoin": 30, "mapFloor": 2, "mapType": 1, "UnitDirectDeathTroop": {"s1": {"u5": 40}, "s0": {}}""");
 
     private const string Heroes = """
         , "s1Hero": {"1101": {"NAME": "HeroName.h101", "HEAD_ICON": "hero_101", "HEADBACKGROUND_ICON": "hero_back_1", "isAwake": 0, "inUseSkin": 0, "levelInfo": {"ATTACK": 34, "LIFE": 40, "WISE": 26, "RENOWN_LEVEL": 5},
@@ -149,7 +156,9 @@ internal sealed class ReportSheet : ComposedUIObj
     private static void ShowLog(string line)
     {
         Prepare();
-        MenuScreens.Menus.PushMenu("ReportLogMenu", new ReportLogAndLineData(JSONParse.ParseStatic(Log)!, JSONParse.ParseStatic($$"""{"line": {{line}} }""")!["line"], false), "trans_immediate");
+        MenuScreens.Menus.PushMenu("ReportLogMenu",
+            new ReportLogAndLineData(JSONParse.ParseStatic(Log)!, JSONParse.ParseStatic($$"""{"line": {{line}} }""")!["line"], false),
+            "trans_immediate");
     }
 
     private static void Prepare()

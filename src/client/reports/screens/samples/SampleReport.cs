@@ -14,7 +14,8 @@ internal static class SampleReport
              "side0TileType": 51, "side0TileLevel": 3, "side0LevelName": "", "boxContent": { {{body}} } }
             """)!;
         foreach (var (key, value) in JSONParse.ParseStatic("{" + target + "}")!) report[key] = value;
-        var reply = JSONParse.ParseStatic("""{"arPlayerNames": {"p1": "Rowan", "a1": "1_1", "p112721": "Aldermoor", "a112721": "2_1_4"}, "arAvatarFrame": {"1": "img0", "112721": "img0"}}""")!;
+        var reply = JSONParse.ParseStatic(
+            """{"arPlayerNames": {"p1": "Rowan", "a1": "1_1", "p112721": "Aldermoor", "a112721": "2_1_4"}, "arAvatarFrame": {"1": "img0", "112721": "img0"}}""")!;
         reply["report"] = report;
         return Message.Instance.GetReportItem(reply, byAttacker ? 1 : 112721);
     }

@@ -5,7 +5,8 @@ namespace Highmarch.Client;
 /// <summary>Of what the player's gems are made.</summary>
 public sealed class GemsInfoMenu : PopMenu
 {
-    public Label dividingLineBelowTitle = null!, gemsFormula = null!, dividingLine1 = null!, normalGems = null!, dividingLine2 = null!, shadowGems = null!, dividingLine3 = null!, desc = null!;
+    public Label dividingLineBelowTitle = null!, gemsFormula = null!, dividingLine1 = null!,
+        normalGems = null!, dividingLine2 = null!, shadowGems = null!, dividingLine3 = null!, desc = null!;
     /// <summary>The height without the text at the end.</summary>
     public float baseHeight;
 

@@ -47,7 +47,9 @@ public sealed class PaymentMenu : PopMenu, IEventHandler
         gemsInfoButton.OnClick = () => MenuMgr.Instance.PushMenu("GemsInfoMenu", null, "trans_zoomComp");
         gemsInfoButton.SetVisible(Store.ShadowGems > 0);
         gemsInfoButton.txt = $"({_Global.NumFormat(Store.NormalGems)} + {_Global.NumFormat(Store.ShadowGems)})";
-        gemsInfoButton.rect = gemsInfoButton.rect with { X = l_gems.rect.X + l_gems.GetWidth() + gemsInfoButtonLeftMargin, Width = _Global.GUICalcWidth(gemsInfoButton.mystyle, gemsInfoButton.txt) };
+        gemsInfoButton.rect = gemsInfoButton.rect with {
+            X = l_gems.rect.X + l_gems.GetWidth() + gemsInfoButtonLeftMargin,
+            Width = _Global.GUICalcWidth(gemsInfoButton.mystyle, gemsInfoButton.txt) };
     }
 
     /// <param name="param">The products to show.</param>

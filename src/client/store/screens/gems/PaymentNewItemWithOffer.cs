@@ -28,7 +28,9 @@ public sealed class PaymentNewItemWithOffer : PaymentNewItem
         ShowBadge(false);
         if ((notice = (data as Hashtable)?["Notice"] as Payment.Notice) is not { } told) return;
         l_des.SetVisible(false);
-        valueLabel.txt = Datas.getArString("PaymentOffer.Worth") + "\n" + (told.WorthBonus > 0 ? Payment.getOriginalPrice(Payment.Instance.getPriceByGems(told.pricePoint), told.WorthBonus) : "");
+        valueLabel.txt = Datas.getArString("PaymentOffer.Worth") + "\n" + (told.WorthBonus > 0
+            ? Payment.getOriginalPrice(Payment.Instance.getPriceByGems(told.pricePoint), told.WorthBonus)
+            : "");
         chestButton.OnClick = null;
         if (!MystryChest.IsMystryChest_Temp(told.rewardChestId))
         {

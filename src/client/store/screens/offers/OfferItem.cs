@@ -44,7 +44,9 @@ public sealed class OfferItem : OfferRow
         monthlyTimmer.SetVisible(day != 0);
         buyButton.SetVisible(day == 0);
         if (day == 0) return;
-        monthlyTimmer.txt = day < 0 ? Datas.getArString("Offer.monthpack3") : Datas.GetFormattedString("Offer.monthpack2", $"<color=#{timerColor}><i>{_Global.GetString(day)}</i></color>");
+        monthlyTimmer.txt = day < 0
+            ? Datas.getArString("Offer.monthpack3")
+            : Datas.GetFormattedString("Offer.monthpack2", $"<color=#{timerColor}><i>{_Global.GetString(day)}</i></color>");
     }
 
     public override void SetBuyButtonTextWithPrice()

@@ -5,7 +5,8 @@ public abstract class OfferRow : ListItem
 {
     private const int Wider = 40;
 
-    public Label topBgImage = null!, queen = null!, titleBg = null!, titleContent = null!, hugeGems = null!, worthLabel = null!, chestDetailTitle = null!, timerLabel = null!, timerHighlightImage = null!;
+    public Label topBgImage = null!, queen = null!, titleBg = null!, titleContent = null!, hugeGems = null!,
+        worthLabel = null!, chestDetailTitle = null!, timerLabel = null!, timerHighlightImage = null!;
     /// <summary>The gems that must be bought for it: a heap, a plus where more will do, and the word.</summary>
     public Label gemsCountImage = null!, gemsPlusImage = null!, gemsTextImage = null!;
     public int gemsCountImageMarginLeft = 5;
@@ -85,7 +86,8 @@ public abstract class OfferRow : ListItem
 
     protected virtual void OnClickBuyButton()
     {
-        if (offerData is { } offer && Payment.Instance.GetOrderByGems(offer.PricePoint) is { } product) GameMain.Instance.buyAppOfferProduct(product.itunesProductId, product.payoutId, offer);
+        if (offerData is { } offer && Payment.Instance.GetOrderByGems(offer.PricePoint) is { } product)
+            GameMain.Instance.buyAppOfferProduct(product.itunesProductId, product.payoutId, offer);
     }
 
     // PERF: asked in each draw; the text is another one each second.

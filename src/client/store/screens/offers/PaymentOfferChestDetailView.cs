@@ -33,7 +33,9 @@ public sealed class PaymentOfferChestDetailView : UIObject
     public void InitMonthCard(int id, HashObject? subItems)
     {
         ClearData();
-        Show(ChestDetailDisplayData.CreateWithHashObject(new() { ["ID"] = new(id), ["Category"] = new((int)MyItems.Category.MonthlyCard), ["subItems"] = subItems }), " " + Datas.getArString("Offer.Monthly30Days"));
+        Show(
+            ChestDetailDisplayData.CreateWithHashObject(new() { ["ID"] = new(id), ["Category"] = new((int)MyItems.Category.MonthlyCard), ["subItems"] = subItems }),
+            " " + Datas.getArString("Offer.Monthly30Days"));
     }
 
     private void Show(ChestDetailDisplayData data, string more)

@@ -8,7 +8,9 @@ public sealed class PaymentOfferMenu : PopMenu
     private const int BeginnerNotice = 3, Gap = 4;
 
     public Label titleLabelBg = null!, titleLabel = null!, timerLabel = null!, topBgImage = null!, descLabel = null!, queen = null!, hugeGemsBg = null!;
-    public Label gemsCountImage = null!, gemsPlusImage = null!, gemsTextImage = null!, valueBgLabel = null!, valueMainLabel = null!, valueSecondLabel = null!, valueGemsLabel = null!, chestDetailOutline = null!, chestDetailTitle = null!;
+    public Label gemsCountImage = null!, gemsPlusImage = null!, gemsTextImage = null!, valueBgLabel = null!,
+        valueMainLabel = null!, valueSecondLabel = null!, valueGemsLabel = null!, chestDetailOutline = null!,
+        chestDetailTitle = null!;
     public PaymentOfferChestDetailView chestDetailView = null!;
     public Button buyButton = null!;
 
@@ -24,9 +26,12 @@ public sealed class PaymentOfferMenu : PopMenu
     public override void Init()
     {
         base.Init();
-        foreach (var (label, picture) in ((Label, string)[])[(titleLabelBg, "title_colour"), (hugeGemsBg, "payment_light"), (chestDetailOutline, "Quest_kuang2"), (chestDetailTitle, "Event_mytiao"), (topBgImage, "ui_hero_assign_bg"), (queen, "character_Sorceress")])
+        foreach (var (label, picture) in ((Label, string)[])[
+            (titleLabelBg, "title_colour"), (hugeGemsBg, "payment_light"), (chestDetailOutline, "Quest_kuang2"),
+            (chestDetailTitle, "Event_mytiao"), (topBgImage, "ui_hero_assign_bg"), (queen, "character_Sorceress")])
             label.setBackground(picture, TextureType.DECORATION);
-        foreach (var (label, tile) in ((Label, string)[])[(gemsPlusImage, "plus"), (gemsTextImage, "gems"), (valueGemsLabel, "gems"), (valueBgLabel, "Recommended_box")]) label.ShowIcon(tile);
+        foreach (var (label, tile) in ((Label, string)[])[(gemsPlusImage, "plus"), (gemsTextImage, "gems"), (valueGemsLabel, "gems"), (valueBgLabel, "Recommended_box")])
+            label.ShowIcon(tile);
         chestDetailTitle.txt = Datas.getArString("PaymentOffer.FreeGift_Title");
         buyButton.changeToBlueNew();
         buyButton.txt = Datas.getArString("PaymentOffer.Button_Buy");
@@ -43,14 +48,20 @@ public sealed class PaymentOfferMenu : PopMenu
         btnClose?.OnClick = told?["fromPayment"] is true ? OpenPayment : close;
         if (offer is not { } shown) return;
         titleLabel.txt = shown.Name;
-        descLabel.txt = !AtLeast ? Datas.getArString("PaymentOffer.WithChest") : shown.PricePoint < 1 ? Datas.getArString("PaymentOffer.BeginnerDesc") : Datas.GetFormattedString("PaymentOffer.AtLeast", shown.PricePoint);
+        descLabel.txt = !AtLeast
+            ? Datas.getArString("PaymentOffer.WithChest")
+            : shown.PricePoint < 1
+            ? Datas.getArString("PaymentOffer.BeginnerDesc")
+            : Datas.GetFormattedString("PaymentOffer.AtLeast", shown.PricePoint);
         valueMainLabel.txt = AtLeast ? Datas.getArString("PaymentOffer.Worth") : Datas.GetFormattedString("PaymentOffer.Percent", shown.RewardChestValuePercentage);
         valueSecondLabel.txt = AtLeast ? _Global.NumFormat(shown.RewardChestValue) : Datas.getArString("PaymentOffer.Value2");
         valueGemsLabel.SetVisible(AtLeast);
         var text = _Global.GUICalcWidth(valueSecondLabel.mystyle, valueSecondLabel.txt);
         valueGemsLabel.rect.X = valueSecondLabel.rect.Center.X + text / 2 + Gap;
         ShowGems(_Global.GetString(shown.PricePoint) + "g");
-        loadingLabel = MystryChest.IsMystryChest_Temp(shown.RewardChestId) && !MystryChest.Instance.IsLoadFinish ? new(false, chestDetailOutline.rect.Center.X, chestDetailOutline.rect.Center.Y) : null;
+        loadingLabel = MystryChest.IsMystryChest_Temp(shown.RewardChestId) && !MystryChest.Instance.IsLoadFinish
+            ? new(false, chestDetailOutline.rect.Center.X, chestDetailOutline.rect.Center.Y)
+            : null;
         MystryChest.Instance.AddLoadMystryChestCallback(() =>
         {
             if (!Alive || offer != shown) return;
@@ -96,7 +107,9 @@ public sealed class PaymentOfferMenu : PopMenu
     {
         close();
         if (MenuMgr.Instance.hasMenuByName(nameof(PaymentMenu))) return;
-        MenuMgr.Instance.PushPaymentMenu(curType == BeginnerNotice && PaymentOfferManager.Instance.PayingStatus == PaymentOfferManager.PayingStatusType.HasNotPaid ? Constant.PaymentBI.BegginerOpen : Constant.PaymentBI.PayOffer);
+        MenuMgr.Instance.PushPaymentMenu(curType == BeginnerNotice && PaymentOfferManager.Instance.PayingStatus == PaymentOfferManager.PayingStatusType.HasNotPaid
+            ? Constant.PaymentBI.BegginerOpen
+            : Constant.PaymentBI.PayOffer);
     }
 
     public override void Update()
@@ -108,9 +121,13 @@ public sealed class PaymentOfferMenu : PopMenu
     public override void DrawItem()
     {
         if (loadingLabel != null && !IsPaint()) return;
-        if (offer is { } shown && shown.EndTime - GameMain.unixtime is var seconds && left.Changes(seconds)) timerLabel.txt = PaymentNotice.TimeLeft.Tell(Math.Max(0, seconds), "paymentLabel.beginnerOfferTimerTip");
+        if (offer is { } shown && shown.EndTime - GameMain.unixtime is var seconds && left.Changes(seconds))
+            timerLabel.txt = PaymentNotice.TimeLeft.Tell(Math.Max(0, seconds), "paymentLabel.beginnerOfferTimerTip");
         foreach (var part in (ReadOnlySpan<UIObject>)
-            [topBgImage, titleLabelBg, titleLabel, queen, hugeGemsBg, gemsCountImage, gemsPlusImage, gemsTextImage, valueBgLabel, valueMainLabel, valueSecondLabel, valueGemsLabel, descLabel, timerLabel, chestDetailOutline, chestDetailTitle, chestDetailView, buyButton]) part.Draw();
+            [
+                topBgImage, titleLabelBg, titleLabel, queen, hugeGemsBg, gemsCountImage, gemsPlusImage, gemsTextImage, valueBgLabel, valueMainLabel,
+                valueSecondLabel, valueGemsLabel, descLabel, timerLabel, chestDetailOutline, chestDetailTitle, chestDetailView, buyButton])
+                part.Draw();
         loadingLabel?.Draw();
     }
 

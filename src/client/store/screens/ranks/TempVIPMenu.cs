@@ -3,7 +3,8 @@ namespace Highmarch.Client;
 /// <summary>A rank that the ruler has for a time.</summary>
 public sealed class TempVIPMenu : PopMenu
 {
-    public Label l_Title = null!, l_Line = null!, l_tempVIPIcon = null!, l_description = null!, l_timeIcon = null!, l_leftTime = null!, l_bg1 = null!, l_bg2 = null!, l_getVIP = null!;
+    public Label l_Title = null!, l_Line = null!, l_tempVIPIcon = null!, l_description = null!,
+        l_timeIcon = null!, l_leftTime = null!, l_bg1 = null!, l_bg2 = null!, l_getVIP = null!;
     public ScrollView scrollView_CurVip = null!;
     public VIPItem vipItem = null!;
 

@@ -3,7 +3,8 @@ namespace Highmarch.Client;
 /// <summary>The ruler has a higher rank: what it gives.</summary>
 public sealed class VIPLevelUpMenu : PopMenu
 {
-    public Label l_vipBG = null!, l_light = null!, l_flow = null!, l_Title = null!, l_lightBackTop = null!, l_levelBg = null!, l_Level = null!, l_bg = null!, l_line = null!, l_getVip = null!, l_vipIcon = null!;
+    public Label l_vipBG = null!, l_light = null!, l_flow = null!, l_Title = null!, l_lightBackTop = null!,
+        l_levelBg = null!, l_Level = null!, l_bg = null!, l_line = null!, l_getVip = null!, l_vipIcon = null!;
     public float rotateSpeed = 10;
     public ScrollView scrollView_CurVip = null!;
     public VIPItem vipItem = null!;

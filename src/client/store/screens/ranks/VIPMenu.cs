@@ -6,7 +6,8 @@ namespace Highmarch.Client;
 public sealed class VIPMenu : HeadedMenu
 {
     public Label? l_bg1, l_bg2, l_bg3, l_bg4;
-    public Label l_VIPDescription = null!, l_VIPLevel = null!, l_progressBg = null!, l_progressColor = null!, l_CurrentAndNextLevelPoint = null!, l_tempVIPLeftTime = null!, l_curVIPPrivilege = null!;
+    public Label l_VIPDescription = null!, l_VIPLevel = null!, l_progressBg = null!, l_progressColor = null!,
+        l_CurrentAndNextLevelPoint = null!, l_tempVIPLeftTime = null!, l_curVIPPrivilege = null!;
     public Label l_getVip = null!, l_nextLogin = null!, l_nextLoginPoints = null!, l_currentStreak = null!, l_currentStreakContent = null!;
     public Button btnTempVIP = null!, btnLeft = null!, btnRight = null!;
     public VIPItem vipItem = null!;
@@ -31,7 +32,9 @@ public sealed class VIPMenu : HeadedMenu
         l_VIPDescription.txt = Datas.getArString("Common.PlayerInfo_VIP_Desc1");
         l_getVip.txt = Datas.getArString("Common.PlayerInfo_VIP_Desc2");
         l_tempVIPLeftTime.txt = "";
-        parts = [l_bg1, l_bg2, l_bg3, l_bg4, l_VIPDescription, l_VIPLevel, l_progressBg, l_progressColor, l_CurrentAndNextLevelPoint, btnTempVIP, l_tempVIPLeftTime, l_curVIPPrivilege,
+        parts = [
+            l_bg1, l_bg2, l_bg3, l_bg4, l_VIPDescription, l_VIPLevel, l_progressBg, l_progressColor,
+            l_CurrentAndNextLevelPoint, btnTempVIP, l_tempVIPLeftTime, l_curVIPPrivilege,
             scrollView_CurVip, btnLeft, btnRight, l_getVip, l_nextLogin, l_nextLoginPoints, l_currentStreak, l_currentStreakContent];
     }
 

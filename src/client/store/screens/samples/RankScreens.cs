@@ -5,7 +5,8 @@ namespace Highmarch.Client;
 /// <summary>Ranks, the gift card and the peace.</summary>
 internal static class RankScreens
 {
-    private const string Card = """{"monthlyCard": {"isReceive": 0, "chestId": 10006, "chestName": "Steward's Card", "day": 5, "chestDesc": "Your steward sends it with his regards.", "subItems": {"3": 2, "1003": 3, "21000": 1}}}""";
+    private const string Card =
+        """{"monthlyCard": {"isReceive": 0, "chestId": 10006, "chestName": "Steward's Card", "day": 5, "chestDesc": "Your steward sends it with his regards.", "subItems": {"3": 2, "1003": 3, "21000": 1}}}""";
 
     [ScreenState("VIPMenu", "full")]
     private static void High() => Rank("VIPMenu", 4, 3950, 6);

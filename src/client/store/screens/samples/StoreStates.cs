@@ -99,7 +99,8 @@ internal static class StoreStates
     }
 
     [ScreenState("DirectPurchaseDlg", "full")]
-    private static void OneProduct() => Open("DirectPurchaseDlg", JSONParse.ParseStatic("""{"description": "Store.direct_title", "productname": "Store.direct_name", "productid": "highmarch.gems.tier20"}"""));
+    private static void OneProduct() =>
+        Open("DirectPurchaseDlg", JSONParse.ParseStatic("""{"description": "Store.direct_title", "productname": "Store.direct_name", "productid": "highmarch.gems.tier20"}"""));
 
     [ScreenState("DirectPurchaseDlg", "empty")]
     private static void NoProduct() => Open("DirectPurchaseDlg", null);
@@ -141,6 +142,8 @@ internal static class StoreStates
             offer["endTime"] = new(GameMain.unixtime + (ends += 4000));
             offer["offerCategory"] = new(pages[_Global.INT32(offer["priority"])]);
         }
-        PaymentOfferManager.Instance.UpdateDataWithHashObject(new() { ["payingStatus"] = new(2), ["nonBeginnerAutoPopup"] = new(1), ["offers"] = wares["offers"]!, ["offerCategory"] = wares["pages"]! });
+        PaymentOfferManager.Instance.UpdateDataWithHashObject(new() {
+            ["payingStatus"] = new(2), ["nonBeginnerAutoPopup"] = new(1),
+            ["offers"] = wares["offers"]!, ["offerCategory"] = wares["pages"]! });
     }
 }

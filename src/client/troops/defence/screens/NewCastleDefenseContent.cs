@@ -79,7 +79,8 @@ public sealed class NewCastleDefenseContent : UIObject
             AskForNews(SetData);
         }
         else if (awaited != null) AskForNews(awaited);
-        foreach (var part in (ReadOnlySpan<UIObject>)[hideTroops_jidu_xia_label, hideTroops_jidu_shang_label, hideTroops_zi_di_label, hideTroops_dimss_btn]) part.SetVisible(isHaveTroop);
+        foreach (var part in (ReadOnlySpan<UIObject>)[hideTroops_jidu_xia_label, hideTroops_jidu_shang_label, hideTroops_zi_di_label, hideTroops_dimss_btn])
+            part.SetVisible(isHaveTroop);
         hideTroops_Des_label.SetVisible(!isHaveTroop);
         hideTroops_chosse_btn.SetVisible(!isHaveTroop);
         if (!isHaveTroop || shownAt == Now) return;

@@ -117,7 +117,9 @@ public sealed class ElementFactory
     {
         if (record.getValue(key) == null) return;
         // A path that begins so names no picture on purpose.
-        state.Background = record.getString(key + ".background") is { Length: > 0 } path && !path.StartsWith("??", StringComparison.Ordinal) && path.LastIndexOf('/') + 1 is var name
+        state.Background = record.getString(key + ".background") is { Length: > 0 } path
+            && !path.StartsWith("??", StringComparison.Ordinal)
+            && path.LastIndexOf('/') + 1 is var name
             ? TextureMgr.Instance.LoadTexture(path[name..], path[..name]) : null;
         state.TextColor = _Global.ARGB(record.getString(key + ".textColor"));
     }

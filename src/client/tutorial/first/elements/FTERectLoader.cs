@@ -23,7 +23,8 @@ public static class FTERectLoader
     internal static Func<RectF>? Following(HashObject? hashObj) => new rectInfo(hashObj) { track = true } is { HasTarget: true } info ? info.Place : null;
 
     /// <summary>The record's widget, as a text for <see cref="ScreenPath"/>.</summary>
-    internal static string? WidgetOf(HashObject? hashObj) => hashObj?["refMenuItem"] is { } menu ? $"{_Global.GetString(menu["menuName"])}.{_Global.GetString(menu["uiName"])}" : null;
+    internal static string? WidgetOf(HashObject? hashObj) =>
+        hashObj?["refMenuItem"] is { } menu ? $"{_Global.GetString(menu["menuName"])}.{_Global.GetString(menu["uiName"])}" : null;
 
     internal static RectF Dock(RectF r, int dockType, float w, float h) => dockType switch
     {

@@ -26,13 +26,15 @@ public static class FTEConstant
         public const int FTE_FIRST_STEP = 101, FTE_SKIPFROM_STEP = 201, FTE_SKIP2_STEP = 9999, COMPLETE_STEP = 9999;
         public const int BACKGROUND_1 = 101, BACKGROUND_2 = 102;
         public const int MAP_1 = 201, MAP_2 = 202, MAP_3 = 203, MAP_4 = 204, MAP_5 = 205;
-        public const int BUILD_HOUSE_BEGIN = 301, BUILD_HOUSE_CLICK_SLOT = 302, BUILD_HOUSE_CLICK_NEXT = 303, BUILD_HOUSE_CLICK_BUILD = 304, BUILD_HOUSE_WAIT = 305, BUILD_HOUSE_COMPLETE = 401;
+        public const int BUILD_HOUSE_BEGIN = 301, BUILD_HOUSE_CLICK_SLOT = 302, BUILD_HOUSE_CLICK_NEXT = 303,
+            BUILD_HOUSE_CLICK_BUILD = 304, BUILD_HOUSE_WAIT = 305, BUILD_HOUSE_COMPLETE = 401;
         public const int TASK_1_CLICK_QUESTS = 401, TASK_1_CLICK_NEXT = 402, TASK_1_CLICK_REWARD = 403, TASK_1_CLICK_DETAIL = 404, TASK_1_CLICK_HOME = 405;
         public const int VIEW_CHANGE = 501;
         public const int UP_BUILD_CLICK_FARM = 601, UP_BUILD_CLICK_UPGRADE = 602, UP_BUILD_WAIT = 603, UP_BUILD_SPEED_UP_CLICK = 604, UP_BUILD_SPEED_UP_MENU = 605,
             UP_BUILD_SPEED_WAIT_FOR_LVUP = 606, UP_BUILD_SPEED_2_LEVELUP = 607, UP_BUILD_COMPLETE = 701;
         public const int TASK_2_CLICK_QUEST = 701, TASK_2_CLICK_NEXT = 702, TASK_2_CLICK_REWARD = 703, TASK_2_CLICK_HOME = 704, TASK_2_CLICK_SWITCH = 705;
-        public const int BUILD_ACADEMY_CLICK_SLOT = 801, BUILD_ACADEMY_CLICK_NEXT = 802, BUILD_ACADEMY_CLICK_BUILD = 803, BUILD_ACADEMY_CLICK_WAIT = 804, BUILD_ACADEMY_COMPLETE = 805;
+        public const int BUILD_ACADEMY_CLICK_SLOT = 801, BUILD_ACADEMY_CLICK_NEXT = 802,
+            BUILD_ACADEMY_CLICK_BUILD = 803, BUILD_ACADEMY_CLICK_WAIT = 804, BUILD_ACADEMY_COMPLETE = 805;
         public const int UP_TECH_CLICK_ACADEMY = 901, UP_TECH_CLICK_TAB = 902, UP_TECH_CLICK_NEXT = 903, UP_TECH_CLICK_RESEARCH = 904, UP_TECH_WAIT = 905;
         public const int SPEED_UP_OPEN = 1001, SPEED_UP_CLICK_INSTANT = 1002, SPEED_UP_COMPLETE = 1003, SPEED_UP_2_OPEN_LEVELUP = 1099;
         public const int LEVEL_UP_CLAIM = 1101, LEVEL_UP_OK = 1102;
@@ -43,14 +45,16 @@ public static class FTEConstant
     /// <summary>What views tell the one who owns them.</summary>
     public static class Action
     {
-        public const string Next = "next", ShowNext = "shownext", FadeIn_End = "fade_in_end", FadeOut_End = "fade_out_end", Show_GlobalMask = "showGlobalMask", SkipToEnd = "skip_to_end";
+        public const string Next = "next", ShowNext = "shownext", FadeIn_End = "fade_in_end",
+            FadeOut_End = "fade_out_end", Show_GlobalMask = "showGlobalMask", SkipToEnd = "skip_to_end";
         public const string End = "end";
     }
 
     public static class ElementType
     {
         public const string ET_Text = "label", ET_TypingText = "typingtext", ET_FloatText = "floattext", ET_Button = "button", ET_Label = "label", ET_Texture = "texture",
-            ET_NpcView = "npcview", ET_Hand = "hand", ET_Light = "light", ET_BlueNext = "bluenext", ET_END = "end", ET_SKIP = "skip", ET_StoreText = "storetext", ET_EffectTexture = "effecttexture";
+            ET_NpcView = "npcview", ET_Hand = "hand", ET_Light = "light", ET_BlueNext = "bluenext",
+            ET_END = "end", ET_SKIP = "skip", ET_StoreText = "storetext", ET_EffectTexture = "effecttexture";
     }
 
     public static class StepType

@@ -31,7 +31,8 @@ public partial class FTEStepView : UIElement
     private FTEEndView? fend;
 
     /// <summary>The one thing to tap: what the step is about, or before it the speaker's arrow. None while nothing is offered.</summary>
-    internal SimpleButton? Offered => status != Status.ST_FADEIN_END ? null : actionButton is { visible: true } ? actionButton : npcView is { visible: true, NextButton: { visible: true } arrow } ? arrow : null;
+    internal SimpleButton? Offered =>
+        status != Status.ST_FADEIN_END ? null : actionButton is { visible: true } ? actionButton : npcView is { visible: true, NextButton: { visible: true } arrow } ? arrow : null;
     /// <summary>Where the light lies, while it shows.</summary>
     internal RectF? Lit => light is { visible: true } ? light.rect : null;
 

@@ -82,7 +82,8 @@ public sealed class NewFteFakeDatasMgr
     {
         foreach (var arm in Store.GetArms().FindAll(which))
         {
-            foreach (var stones in arm.Skills.Values.Select(skill => skill.Stone).Where(GearManager.Instance.IsStoneIDLegal).CountBy(stone => stone)) PutBack(stones.Key, stones.Value, arm.belongFteId);
+            foreach (var stones in arm.Skills.Values.Select(skill => skill.Stone).Where(GearManager.Instance.IsStoneIDLegal).CountBy(stone => stone))
+                PutBack(stones.Key, stones.Value, arm.belongFteId);
             GearManager.Instance.RemoveArm(arm, arm.KnightID);
             Store.RemoveArm(arm);
         }

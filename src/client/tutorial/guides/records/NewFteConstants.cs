@@ -17,14 +17,16 @@ public static class NewFteConstants
 
     public static class FteNodeKey
     {
-        public const string Id = "Id", Type = "Type", Name = "Name", Description = "Description", IsCanSkip = "IsCanSkip", StepsFileName = "StepsFileName", UpdateMenu = "UpdateMenu";
+        public const string Id = "Id", Type = "Type", Name = "Name", Description = "Description",
+            IsCanSkip = "IsCanSkip", StepsFileName = "StepsFileName", UpdateMenu = "UpdateMenu";
         public const string OpenConditions = "OpenConditions", CompleteConditions = "CompleteConditions", FakeDatas = "FakeDatas", Rewards = "Rewards";
     }
 
     public static class StepNodeKey
     {
         public const string Id = "Id", Name = "Name", IsCanSkip = "IsCanSkip", IsNofityServer = "IsNotifyServer", GuideAction = "GuideAction", WaitTime = "WaitTime";
-        public const string SkipPhpNames = "SkipPhpNames", NetServerReturn = "NetServerReturn", FakeDatas = "FakeDatas", Rewards = "Rewards", CompleteConditions = "CompleteConditions";
+        public const string SkipPhpNames = "SkipPhpNames", NetServerReturn = "NetServerReturn",
+            FakeDatas = "FakeDatas", Rewards = "Rewards", CompleteConditions = "CompleteConditions";
         public const string HasDialog = "HasDialog", DialogAvatar = "DialogAvatar", DialogContent = "DialogContent", DialogLayout = "DialogLayout";
         public const string HasGuideArrow = "HasGuideArrow", GuideArrowLayout = "GuideArrowLayout", HasHighlightBorder = "HasHighlightBorder", HighlightLayout = "HighlightLayout";
         public const string TraceUIObject = "TraceUIObject", HasDragIndicator = "HasDragIndicator", IndicatorText = "IndicatorText";
@@ -48,7 +50,8 @@ public static class NewFteConstants
 
     public static class GUILayout
     {
-        public const string Top = "Top", TopCenter = "TopCenter", Center = "Center", BottomCenter = "BottomCenter", Bottom = "Bottom", Left = "Left", Right = "Right", Wrap = "Wrap";
+        public const string Top = "Top", TopCenter = "TopCenter", Center = "Center",
+            BottomCenter = "BottomCenter", Bottom = "Bottom", Left = "Left", Right = "Right", Wrap = "Wrap";
         public const string ArrowUpwards = "Upwards", ArrowDownwards = "Downwards", ArrowLeftwards = "Leftwards", ArrowRightwards = "Rightwards";
     }
 
@@ -56,7 +59,8 @@ public static class NewFteConstants
     public static class RewardsKey
     {
         public const string Items = "Items", ItemId = "ItemId", ItemCount = "ItemCount", Knights = "Knights", KnightId = "KnightId", KnightLevel = "KnightLevel";
-        public const string Gears = "Gears", GearId = "GearId", GearCount = "GearCount", GearStarLevel = "GearStarLevel", GearSkillLevel = "GearSkillLevel", GearTierLevel = "GearTierLevel";
+        public const string Gears = "Gears", GearId = "GearId", GearCount = "GearCount",
+            GearStarLevel = "GearStarLevel", GearSkillLevel = "GearSkillLevel", GearTierLevel = "GearTierLevel";
         public const string GearSkill1 = "GearSkill1", GearSkill2 = "GearSkill2", GearSkill3 = "GearSkill3", GearSkill4 = "GearSkill4";
     }
 

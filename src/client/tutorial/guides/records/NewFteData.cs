@@ -44,7 +44,8 @@ public sealed class NewFteData
     /// <summary>Whether the event of a kind may open it, or switch it on: it waits for such events, and all else holds too.</summary>
     public bool IsReachConditions<T>() where T : NewFteCondition => HasConditionType<T>() && IsCanOpened;
 
-    public bool IsReachConditions(int buildingId, int buildingLevel) => Open.OfType<NewFteConditionBuilding>().Any(condition => condition.IsOf(buildingId, buildingLevel)) && IsCanOpened;
+    public bool IsReachConditions(int buildingId, int buildingLevel) =>
+        Open.OfType<NewFteConditionBuilding>().Any(condition => condition.IsOf(buildingId, buildingLevel)) && IsCanOpened;
 
     /// <summary>That menu opens the guide.</summary>
     public bool IsEqualCondition(string menuName) => Open.OfType<NewFteConditionMenu>().Any(condition => condition.menuName == menuName);

@@ -48,7 +48,12 @@ public sealed class GuideDragDropped(NewFteDisplayData data) : StepAction(data)
     /// <summary>The copy under the pointer shines through the mask, wherever it goes.</summary>
     public void OnDragDroppedBegin(string memberName, object holder)
     {
-        Display.Dragged = () => UtilityTools.GetClassMemberObject(holder, memberName) switch { UIObject it => it, { } drag => UtilityTools.GetClassMemberObject(drag, "dragedItem") as UIObject, _ => null };
+        Display.Dragged = () => UtilityTools.GetClassMemberObject(holder, memberName) switch
+        {
+            UIObject it => it,
+            { } drag => UtilityTools.GetClassMemberObject(drag, "dragedItem") as UIObject,
+            _ => null
+        };
         Display.HideDragIndicator();
     }
 

@@ -61,7 +61,8 @@ public partial class Linker
     /// <summary>The museum's events; an error dialog where the city has no museum.</summary>
     public static void OpenRoundTower()
     {
-        if (Building.Instance.hasBuildingbyType(Game.getCurCityId(), Constant.Building.MUSEUM)) OpenPage("MuseumBuilding", Building.Instance.getPositionForType(Constant.Building.MUSEUM), Constant.Building.MUSEUM);
+        if (Building.Instance.hasBuildingbyType(Game.getCurCityId(), Constant.Building.MUSEUM))
+            OpenPage("MuseumBuilding", Building.Instance.getPositionForType(Constant.Building.MUSEUM), Constant.Building.MUSEUM);
         else Refuse("MessagesModal.BuildMuseum");
     }
 

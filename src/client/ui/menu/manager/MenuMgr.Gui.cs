@@ -41,7 +41,9 @@ public sealed partial class MenuMgr
     }
 
     // PERF: a screen costs half as much when the scene behind it is not drawn.
-    private static bool CoversScene() => Instance is { IsFree: false, state: State.Idle } menus && Stage.Current.Has<GameMain>() is null or { NotDrawMenu: false } && menus.menuStack.Exists(static m => m.CoversScene);
+    private static bool CoversScene() => Instance is { IsFree: false, state: State.Idle } menus
+        && Stage.Current.Has<GameMain>() is null or { NotDrawMenu: false }
+        && menus.menuStack.Exists(static m => m.CoversScene);
 
     /// <summary>Whether tutorial, guides and error dialogs leave the input to the top menu.</summary>
     private static bool TakesInput

@@ -6,7 +6,9 @@ namespace Highmarch.Client;
 // What the scenes ask before they take a touch.
 public sealed partial class MenuMgr
 {
-    private static readonly string[] overlaysOnMaps = ["PveMainChromMenu", "AvaMainChrome", "MistExpeditionSceneMenu", "HeroDestinyFlameLightPopMenu", "HeroDestinyFlamePositionPopMenu", "HeroGift"];
+    private static readonly string[] overlaysOnMaps = [
+        "PveMainChromMenu", "AvaMainChrome", "MistExpeditionSceneMenu",
+        "HeroDestinyFlameLightPopMenu", "HeroDestinyFlamePositionPopMenu", "HeroGift"];
 
     /// <summary>Whether a touch may reach the scene: no menu lies on it but the overlays that belong there.</summary>
     public bool CanTouchMap() =>

@@ -60,7 +60,8 @@ internal static class DialogStates
         dialog.setIconLayout(185, 20, 220, 220);
         MenuScreens.Menus.PushEventDoneDialog(new Hashtable
         {
-            ["Msg"] = "The new city stands. Its people wait for a name.", ["isShowCloseButton"] = true, ["btnTxt"] = "Go there", ["MainIcon"] = "f1_0_4_1", ["DecrateIcon"] = "light_box",
+            ["Msg"] = "The new city stands. Its people wait for a name.", ["isShowCloseButton"] = true,
+            ["btnTxt"] = "Go there", ["MainIcon"] = "f1_0_4_1", ["DecrateIcon"] = "light_box",
         });
     }
 
@@ -78,7 +79,9 @@ internal static class DialogStates
         dialog.settimeRemainingLayout(50, 274, 0, 40);
         MenuScreens.Menus.PushEventDoneDialog(new Hashtable
         {
-            ["Msg"] = "The season draws to its end.", ["isLineShown"] = true, ["extraLabel"] = "Rank: 12", ["extraLabe2"] = "Points: 48,200", ["extraLabe3"] = "Best day: the third",
+            ["Msg"] = "The season draws to its end.", ["isLineShown"] = true,
+            ["extraLabel"] = "Rank: 12", ["extraLabe2"] = "Points: 48,200",
+            ["extraLabe3"] = "Best day: the third",
             ["timeRemainingShown"] = true, ["timeRemaning"] = GameMain.unixtime + 93784, ["btnTxt"] = "Good",
         });
     }

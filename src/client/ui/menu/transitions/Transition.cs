@@ -46,7 +46,8 @@ public class Transition
 
     /// <summary>At a point of the canvas nothing moves any more that a player would notice.</summary>
     public virtual bool IsAtRest(Vector2 point, bool isPop) =>
-        m_nextMenu is not { Alive: true } next || Vector2.Distance(next.rect.Position, rectNextMenu.Position) <= Near && !(isPop && m_curMenu is { Alive: true } leaving && leaving.rect.Contains(point));
+        m_nextMenu is not { Alive: true } next
+            || Vector2.Distance(next.rect.Position, rectNextMenu.Position) <= Near && !(isPop && m_curMenu is { Alive: true } leaving && leaving.rect.Contains(point));
 
     /// <summary>One step of a push. Steps after the end change nothing; a menu that was destroyed on its way has arrived.</summary>
     public virtual void FadeinUpdate()

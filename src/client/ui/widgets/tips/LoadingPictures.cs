@@ -8,7 +8,8 @@ internal sealed class LoadingPictures
     private const int aniFramCnt = 8;
     private const float Pause = 0.1f;
 
-    private readonly ITexture?[] imgs = [.. Enumerable.Range(1, aniFramCnt).Select(i => TextureMgr.Instance.LoadTexture(FormattableString.Invariant($"load_{i}"), TextureType.LOADING))];
+    private readonly ITexture?[] imgs = [
+        .. Enumerable.Range(1, aniFramCnt).Select(i => TextureMgr.Instance.LoadTexture(FormattableString.Invariant($"load_{i}"), TextureType.LOADING))];
     private int aniIdx;
     private float frameTimeCtrl;
 

@@ -12,7 +12,8 @@ public sealed partial class AvaIncomingAttackDetail : UIObject
     public Label title = null!;
     public ScrollView scrollView = null!;
     public ComposedUIObj detail = null!, post = null!;
-    public Label l_bg = null!, target = null!, targetContent = null!, arrivalTime = null!, arrivalTimeContent = null!, attacker = null!, attackerContent = null!, armySize = null!, armySizeContent = null!, generalLevel = null!, generalLevelContent = null!;
+    public Label l_bg = null!, target = null!, targetContent = null!, arrivalTime = null!, arrivalTimeContent = null!, attacker = null!,
+        attackerContent = null!, armySize = null!, armySizeContent = null!, generalLevel = null!, generalLevelContent = null!;
     public Button targetBtn = null!;
     public Label enemyResearch = null!, enemyHero = null!, enemyTroop = null!, noTech = null!, noHero = null!, noTroop = null!;
     public UIList techList = null!, heroList = null!, troopList = null!;
@@ -31,18 +32,22 @@ public sealed partial class AvaIncomingAttackDetail : UIObject
         base.Init();
         internalUILists =
         [
-            new(techList, techItem, enemyResearch, "WatchTower.EnemyResearch", noTech, () => cachedData is { KnightLevel: > 0 } && GameMain.Ava.Seed.CanSeeEnemyResearch ? "AVA.chrome_attackme_NoTech" : Unseen),
+            new(techList, techItem, enemyResearch, "WatchTower.EnemyResearch", noTech,
+                () => cachedData is { KnightLevel: > 0 } && GameMain.Ava.Seed.CanSeeEnemyResearch ? "AVA.chrome_attackme_NoTech" : Unseen),
             new(heroList, heroItem, enemyHero, "Dungeon.Detail_SubTitle1", noHero, () => cachedData is { KnightLevel: > 0 } ? "AVA.chrome_attackme_NoHero" : Unseen),
             new(troopList, troopItem, enemyTroop, "Common.Troops", noTroop, () => Unseen),
         ];
         btnBack.OnClick = () => OnGoBack?.Invoke();
         targetBtn.OnClick = () => AvaRallyAttackDetail.GoTo(cachedData?.CoordX ?? 0, cachedData?.CoordY ?? 0);
-        post.component = [l_bg, target, targetContent, targetBtn, arrivalTime, arrivalTimeContent, attacker, attackerContent, armySize, armySizeContent, generalLevel, generalLevelContent];
+        post.component = [
+            l_bg, target, targetContent, targetBtn, arrivalTime, arrivalTimeContent, attacker,
+            attackerContent, armySize, armySizeContent, generalLevel, generalLevelContent];
         detail.component = [post, noTech, techList, noHero, heroList, noTroop, troopList, enemyResearch, enemyTroop, enemyHero];
         l_bg.setBackground("square_black2", TextureType.DECORATION);
         foreach (var (label, key) in new[]
         {
-            (title, "WatchTower.IncomingAttacks"), (target, "Common.Target"), (arrivalTime, "Common.Arrival"), (attacker, "Common.Attacker"), (armySize, "WatchTower.ArmySize"), (generalLevel, "WatchTower.GeneralLevel"),
+            (title, "WatchTower.IncomingAttacks"), (target, "Common.Target"), (arrivalTime, "Common.Arrival"),
+            (attacker, "Common.Attacker"), (armySize, "WatchTower.ArmySize"), (generalLevel, "WatchTower.GeneralLevel"),
         }) label.txt = Datas.getArString(key);
         scrollView.Init();
         scrollView.component = [detail];
@@ -58,7 +63,8 @@ public sealed partial class AvaIncomingAttackDetail : UIObject
         var end = post.rect.Bottom;
         end = internalUILists[0].PopulateData(end, attack.Researches, Fill);
         end = internalUILists[1].PopulateData(end, attack.Heros, (row, hero) => row.SetRowData(hero));
-        end = internalUILists[2].PopulateData(end, attack.Troops, (row, troop) => Fill(row, TextureMgr.Instance.UnitSpt?.GetTile("ui_" + _Global.GetString(troop.Id)), _Global.NumFormat(troop.Count)));
+        end = internalUILists[2].PopulateData(end, attack.Troops,
+            (row, troop) => Fill(row, TextureMgr.Instance.UnitSpt?.GetTile("ui_" + _Global.GetString(troop.Id)), _Global.NumFormat(troop.Count)));
         detail.rect.Height = end;
         scrollView.AutoLayout();
         scrollView.MoveToTop();
@@ -68,7 +74,9 @@ public sealed partial class AvaIncomingAttackDetail : UIObject
     {
         var unseen = Datas.getArString(Unseen);
         var placed = attack.CoordX != 0 && attack.CoordY != 0;
-        targetContent.txt = placed ? $"{attack.ToTileName} <color={_Global.FontColorEnumToString(coordColor)}>({_Global.GetString(attack.CoordX)},{_Global.GetString(attack.CoordY)})</color>" : attack.ToTileName;
+        targetContent.txt = placed
+            ? $"{attack.ToTileName} <color={_Global.FontColorEnumToString(coordColor)}>({_Global.GetString(attack.CoordX)},{_Global.GetString(attack.CoordY)})</color>"
+            : attack.ToTileName;
         targetBtn.SetDisabled(!placed);
         targetBtn.rect = targetContent.rect with { Width = _Global.GUICalcWidth(targetContent.mystyle, targetContent.txt) };
         attackerContent.txt = attack.AttackerName == "" ? unseen : AvaUtility.Plain(attack.AttackerName);

@@ -33,9 +33,11 @@ public sealed class AvaIncomingAttackItem : FullClickItem
         if (march is not { } attack) return;
         var text = Stage.Current.One<StringBuilder>().Clear();
         text.Append(Datas.getArString("Common.Target")).Append(": ").Append(Datas.getArString(AvaUtility.GetTileNameKey(attack.toTileType)));
-        if (attack.toXCoord != 0 && attack.toYCoord != 0) text.Append(" (").Append(_Global.GetString(attack.toXCoord)).Append(',').Append(_Global.GetString(attack.toYCoord)).Append(')');
+        if (attack.toXCoord != 0 && attack.toYCoord != 0)
+            text.Append(" (").Append(_Global.GetString(attack.toXCoord)).Append(',').Append(_Global.GetString(attack.toYCoord)).Append(')');
         text.Append('\n');
-        if (attack.destinationEtaSpecified) text.Append(Datas.getArString("Common.Arrival")).Append(": ").Append(_Global.timeFormatStr(Math.Max(0, attack.destinationEta - GameMain.unixtime)));
+        if (attack.destinationEtaSpecified)
+            text.Append(Datas.getArString("Common.Arrival")).Append(": ").Append(_Global.timeFormatStr(Math.Max(0, attack.destinationEta - GameMain.unixtime)));
         if (attack.marchType == Constant.AvaMarchType.RALLYATTACK) text.Append('\n').Append(Datas.getArString("AVA.chrome_rallyattackbtn"));
         lblDisplayText.txt = text.ToString();
     }

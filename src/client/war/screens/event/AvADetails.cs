@@ -14,7 +14,8 @@ public sealed class AvADetails : UIObject
 
     /// <summary>The phases, of which the current one is lit.</summary>
     public ComposedUIObj curStatus = null!;
-    public Label l_status1 = null!, l_status2 = null!, l_status3 = null!, l_status4 = null!, l_Deploying = null!, l_Matching = null!, l_Combat = null!, l_Reward = null!, l_Line1 = null!, l_Line2 = null!, l_Line3 = null!;
+    public Label l_status1 = null!, l_status2 = null!, l_status3 = null!, l_status4 = null!, l_Deploying = null!,
+        l_Matching = null!, l_Combat = null!, l_Reward = null!, l_Line1 = null!, l_Line2 = null!, l_Line3 = null!;
 
     /// <summary>Both alliances, as soon as it is known who meets whom.</summary>
     public ComposedUIObj matchResult = null!;
@@ -36,15 +37,19 @@ public sealed class AvADetails : UIObject
         matchResult.component = [l_myAlliance, l_VS, l_enermyAlliance, l_myRank, l_RankTitle, l_enermyRank];
         (string Picture, Label[] Labels)[] pictures =
         [
-            ("Decorative_strips2", [l_TimeBg1, l_TimeBg2]), ("square_black", [l_DescBg, l_DescBg2]), ("Black_Gradients", [l_title1]), ("Brown_Gradients", [l_title2]), ("AvaEventBg", [l_AvaEventBg]),
+            ("Decorative_strips2", [l_TimeBg1, l_TimeBg2]), ("square_black", [l_DescBg, l_DescBg2]),
+            ("Black_Gradients", [l_title1]), ("Brown_Gradients", [l_title2]), ("AvaEventBg", [l_AvaEventBg]),
             ("between line_list_small", [l_Line1, l_Line2, l_Line3]),
         ];
         foreach (var (picture, labels) in pictures)
             foreach (var label in labels) label.setBackground(picture, TextureType.DECORATION);
         (string Key, SimpleUIObj Widget)[] texts =
         [
-            ("AVA.info_howtoplaydesc", l_Desc), ("AVA.Detail_Title1", l_title1), ("AVA.Detail_Title2", l_title2), ("Tournament.Prizebutton", btnPrizePreview), ("AVA.outpost_Deployment", l_Deploying),
-            ("AVA.outpost_Travelingtomap", l_Matching), ("AVA.outpost_Battle", l_Combat), ("AVA.outpost_Reward", l_Reward), ("AVA.matchmakingresult_VS", l_VS), ("AVA.matchmakingresult_AVARank", l_RankTitle),
+            ("AVA.info_howtoplaydesc", l_Desc), ("AVA.Detail_Title1", l_title1), ("AVA.Detail_Title2", l_title2),
+            ("Tournament.Prizebutton", btnPrizePreview), ("AVA.outpost_Deployment", l_Deploying),
+            ("AVA.outpost_Travelingtomap", l_Matching), ("AVA.outpost_Battle", l_Combat),
+            ("AVA.outpost_Reward", l_Reward), ("AVA.matchmakingresult_VS", l_VS),
+            ("AVA.matchmakingresult_AVARank", l_RankTitle),
         ];
         foreach (var (key, widget) in texts) widget.txt = Datas.getArString(key);
         btnOutPost.changeToBlueNew();
@@ -70,7 +75,9 @@ public sealed class AvADetails : UIObject
         var alone = string.IsNullOrEmpty(matchData.enemyAllianceName);
         l_myAlliance.txt = matchData.myAllianceName ?? "";
         l_enermyAlliance.txt = alone ? Datas.getArString("Chrome.match_noAlliance") : matchData.enemyAllianceName!;
-        (l_myRank.txt, l_enermyRank.txt) = alone ? (Datas.getArString("Chrome.match_automaticVictory"), "") : (_Global.ToString(matchData.myAllianceRank), _Global.ToString(matchData.enemyAllianceRank));
+        (l_myRank.txt, l_enermyRank.txt) = alone
+            ? (Datas.getArString("Chrome.match_automaticVictory"), "")
+            : (_Global.ToString(matchData.myAllianceRank), _Global.ToString(matchData.enemyAllianceRank));
     }
 
     /// <summary>The lit phase and what is said of it change together.</summary>

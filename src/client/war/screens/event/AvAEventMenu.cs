@@ -1,6 +1,7 @@
 namespace Highmarch.Client;
 
-/// <summary>The war at a glance: which phase runs, whom the alliance meets, how the last war ended. Behind the second tab stand the leagues, or the ranking that the player comes from.</summary>
+/// <summary>The war at a glance: which phase runs, whom the alliance meets, how the last war ended. Behind the
+/// second tab stand the leagues, or the ranking that the player comes from.</summary>
 public sealed class AvAEventMenu : ComposedMenu, IEventHandler
 {
     /// <summary>Nodes of the tree with which it is opened at its ranking.</summary>

@@ -23,7 +23,9 @@ public sealed class OutpostSelectTimePopMenu : PopMenu
         btnClose?.OnClick = close;
         (string Key, SimpleUIObj? Widget)[] texts =
         [
-            ("AVA.Outpost_CompetitionRegion", title), ("AVA.Outpost_Msg", msg), ("AVA.Outpost_EUToggleButton", EUButtonLabel), ("AVA.Outpost_NAToggleButoon", NAButtonLabel), ("Common.OK_Button", btnConfirm),
+            ("AVA.Outpost_CompetitionRegion", title), ("AVA.Outpost_Msg", msg),
+            ("AVA.Outpost_EUToggleButton", EUButtonLabel), ("AVA.Outpost_NAToggleButoon", NAButtonLabel),
+            ("Common.OK_Button", btnConfirm),
         ];
         foreach (var (key, widget) in texts) widget?.txt = Datas.getArString(key);
         foreach (var toggle in (ToggleButton[])[EUToggleButton, NAToggleButton])
@@ -40,7 +42,8 @@ public sealed class OutpostSelectTimePopMenu : PopMenu
     {
         base.OnPush(param);
         selectGroup = null;
-        btnConfirm.EnableBlueButton(War.CurStatus is AvaStatus.Idle or AvaStatus.EndIdle && !(War.CurAvaType == AvaType.GW_WONDER && War.CurGWWonderState() == GWWonderState.OpenAndJoin)
+        btnConfirm.EnableBlueButton(War.CurStatus is AvaStatus.Idle or AvaStatus.EndIdle
+            && !(War.CurAvaType == AvaType.GW_WONDER && War.CurGWWonderState() == GWWonderState.OpenAndJoin)
             && Alliance.Instance.MyAllianceId() > 0 && Alliance.Instance.myAlliance?.isChairman() == true);
         foreach (var label in Times.SelectMany(war => war)) label.SetVisible(false);
         if (War.AllianceRegion() == West) NAValueChangedFunc(true);
@@ -66,7 +69,9 @@ public sealed class OutpostSelectTimePopMenu : PopMenu
         for (var i = 0; i < Times.Length; i++)
         {
             if (cycle?["a" + _Global.ToString(i)] is not { } war) continue;
-            string[] texts = [GetTitleTxt(_Global.INT32(war["startDay" + place])), $"{Datas.getArString("AVA.Outpost_StartTime")} {_Global.GetString(war[$"startTime{place}Show"])}", $"{Datas.getArString("AVA.Outpost_EndTime")} {_Global.GetString(war[$"endTime{place}Show"])}"];
+            string[] texts = [GetTitleTxt(_Global.INT32(war["startDay" + place])),
+                $"{Datas.getArString("AVA.Outpost_StartTime")} {_Global.GetString(war[$"startTime{place}Show"])}",
+                $"{Datas.getArString("AVA.Outpost_EndTime")} {_Global.GetString(war[$"endTime{place}Show"])}"];
             foreach (var (label, text) in Times[i].Zip(texts))
             {
                 label.txt = text;
@@ -94,7 +99,8 @@ public sealed class OutpostSelectTimePopMenu : PopMenu
             ErrorMgr.Instance.PushError("", Datas.getArString("Error.err_" + _Global.ToString(Constant.ErrorCode.WarIsNear)));
             btnConfirm.EnableBlueButton(false);
         }
-        else if (selectGroup != null) VeskNet.GetSelectAvaAllianceRegion(Alliance.Instance.MyAllianceId(), selectGroup, getSelectAvaAllianceRegionOk, getSelectAvaAllianceRegionError);
+        else if (selectGroup != null)
+            VeskNet.GetSelectAvaAllianceRegion(Alliance.Instance.MyAllianceId(), selectGroup, getSelectAvaAllianceRegionOk, getSelectAvaAllianceRegionError);
     }
 
     private void getSelectAvaAllianceRegionOk(HashObject reply)
@@ -110,6 +116,9 @@ public sealed class OutpostSelectTimePopMenu : PopMenu
     {
         base.DrawItem();
         foreach (var part in (ReadOnlySpan<UIObject>)
-            [bg, lineLabel, EUToggleButton, NAToggleButton, EUButtonLabel, NAButtonLabel, CurTitle, CurStartTime, CurEndTime, NextTitle, NextStartTime, NextEndTime, msg, btnConfirm]) part.Draw();
+            [
+                bg, lineLabel, EUToggleButton, NAToggleButton, EUButtonLabel, NAButtonLabel, CurTitle,
+                CurStartTime, CurEndTime, NextTitle, NextStartTime, NextEndTime, msg, btnConfirm])
+                part.Draw();
     }
 }

@@ -17,7 +17,8 @@ public sealed class AvaTeleport : PopMenu
         base.Init();
         FormFields.Init(xField, yField);
         (x, y) = (new(xField, Map.AVA_MINIMAP_WIDTH), new(yField, Map.AVA_MINIMAP_WIDTH));
-        foreach (var (label, key) in new[] { (newCoord, "Common.NewCoordinates"), (xLabel, "Common.X"), (yLabel, "Common.Y"), (notify, "Teleport.TeleportCondition") }) label.txt = Datas.getArString(key);
+        foreach (var (label, key) in new[] { (newCoord, "Common.NewCoordinates"), (xLabel, "Common.X"), (yLabel, "Common.Y"), (notify, "Teleport.TeleportCondition") })
+            label.txt = Datas.getArString(key);
         (btnSubmit.txt, btnCancel.txt) = (Datas.getArString("Common.Submit"), Datas.getArString("Common.Cancel_Button"));
         btnCancel.OnClick = close;
         btnSubmit.OnClick = Submit;
@@ -39,7 +40,9 @@ public sealed class AvaTeleport : PopMenu
     {
         InputText.closeActiveInput();
         var (toX, toY) = (x.Value, y.Value);
-        ItemQuestion.Ask($"{Datas.getArString("Teleport.TeleportConfirm")}\n({_Global.GetString(toX)}, {_Global.GetString(toY)})", () => GameMain.Ava.Inventory.UseItem(m_ItemId, toX, toY));
+        ItemQuestion.Ask(
+            $"{Datas.getArString("Teleport.TeleportConfirm")}\n({_Global.GetString(toX)}, {_Global.GetString(toY)})",
+            () => GameMain.Ava.Inventory.UseItem(m_ItemId, toX, toY));
     }
 
     public override void DrawItem()

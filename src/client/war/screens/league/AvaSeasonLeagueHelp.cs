@@ -21,7 +21,8 @@ public sealed class AvaSeasonLeagueHelp : HeadedMenu
         menuHead?.setBackButtonMotif(MenuHead.BACK_BUTTON_MOTIF_ARROW);
         var bar = GameMain.Instance.SelfSeasonRewardBar();
         lbDesc.txt = Datas.GetFormattedString("AVA.LeagueInfo_HowToPlay_Desc", _Global.NumFormat(GameMain.Instance.AllianceSeasonRewardBar()), _Global.NumFormat(bar));
-        lbIndividualScore.txt = Datas.GetFormattedString("AVA.LeagueInfo_HowToPlay_ScoreInfo", _Global.NumFormat(SeasonLeagueMgr.Instance.Respose?.individualScore ?? 0), _Global.NumFormat(bar));
+        lbIndividualScore.txt = Datas.GetFormattedString("AVA.LeagueInfo_HowToPlay_ScoreInfo",
+            _Global.NumFormat(SeasonLeagueMgr.Instance.Respose?.individualScore ?? 0), _Global.NumFormat(bar));
         lbFrame.setBackground("square_blackorg", TextureType.DECORATION);
         scrollList.Init(itemTemplate);
     }
@@ -63,7 +64,9 @@ public sealed class AvaSeasonLeagueHelpItem : ListItem
         var buff = _Global.ToString(league.Buff) + "%";
         try
         {
-            lbRank.txt = string.Format(System.Globalization.CultureInfo.InvariantCulture, Datas.getArString("AVA.LeagueInfo_RankRange"), SeasonLeagueMgr.NameOf(league.Level), league.MaxRank, league.MinRank);
+            lbRank.txt = string.Format(System.Globalization.CultureInfo.InvariantCulture,
+                Datas.getArString("AVA.LeagueInfo_RankRange"), SeasonLeagueMgr.NameOf(league.Level), league.MaxRank,
+                league.MinRank);
             lbBuff.txt = string.Format(System.Globalization.CultureInfo.InvariantCulture, Datas.getArString("AVA.LeagueInfo_Buff_Desc"), buff);
         }
         catch (FormatException)

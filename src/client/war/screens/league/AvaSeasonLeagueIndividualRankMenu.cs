@@ -38,7 +38,8 @@ public sealed class AvaSeasonLeagueIndividualRankMenu : PopMenu
     }
 
     private void PageIndexChanged(int page) => WarRequests.Post<PBMsgAVALeagueUserInfoLeaderboard>("leagueSeason.php",
-        new PBMsgReqAVALeagueLeaderboard { act = SeasonLeagueMgr.Instance.CurSeasonNo + AvaSeasonLeagueLeaderBoard.Rulers, pageNo = page, leagueNo = 1 }, OnGetAVAIndividualRankOK, latest: "league rulers");
+        new PBMsgReqAVALeagueLeaderboard { act = SeasonLeagueMgr.Instance.CurSeasonNo + AvaSeasonLeagueLeaderBoard.Rulers, pageNo = page, leagueNo = 1 },
+        OnGetAVAIndividualRankOK, latest: "league rulers");
 
     private void OnGetAVAIndividualRankOK(PBMsgAVALeagueUserInfoLeaderboard? board)
     {
@@ -59,7 +60,8 @@ public sealed class AvaSeasonLeagueIndividualRankMenu : PopMenu
     public override void DrawItem()
     {
         base.DrawItem();
-        foreach (var part in (ReadOnlySpan<UIObject>)[line, rankBg, rankTitleBg, rank, allianceMember, battleScore, descMinScore, minScore, scrollList, selfItem, page_navigator]) part.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject>)[line, rankBg, rankTitleBg, rank, allianceMember, battleScore, descMinScore, minScore, scrollList, selfItem, page_navigator])
+            part.Draw();
     }
 
     public override void OnPopOver()

@@ -43,7 +43,8 @@ public sealed partial class AvaSeasonLeagueLeaderBoard
             ErrorMgr.Instance.PushError("", T("Alliance.NO_Alliances"), true, T("Common.OK"), null);
             return;
         }
-        WarRequests.Post<PBMsgAVALeagueUserInfoLeaderboard>("leagueSeason.php", new PBMsgReqAVALeagueLeaderboard { act = League.CurSeasonNo + Rulers, pageNo = 1, leagueNo = 1 }, board =>
+        WarRequests.Post<PBMsgAVALeagueUserInfoLeaderboard>("leagueSeason.php", new PBMsgReqAVALeagueLeaderboard {
+            act = League.CurSeasonNo + Rulers, pageNo = 1, leagueNo = 1 }, board =>
         {
             if (board != null) MenuMgr.Instance.PushMenu("AvaSeasonLeagueIndividualRankMenu", board, Zoom);
         }, once: "league rulers");

@@ -37,8 +37,11 @@ public sealed partial class AvaSeasonLeagueLeaderBoard : UIObject
         lblBgPic.setBackground("red_ditu", TextureType.DECORATION);
         (string Key, SimpleUIObj Widget)[] texts =
         [
-            ("AVA.LeagueLeaderboard_Rank", lblTipRank), ("AVA.LeagueLeaderboard_AllianceWorld", lblTipName), ("AVA.LeagueLeaderboard_BattleScore", lblTipScore), ("AVA.LeagueLeaderboard_LastSeason", btnSwitchSeason),
-            ("AVA.LeagueInfo_ViewPrize", btnViewPrize), ("Alliance.NO_Alliances", lbl_noresult), ("AVA.LeagueLeaderboard_Performance", btnIndividualPerformance), ("AVA.LeagueLeaderboard_TrackMyAlliance", lblTrackAllianceTips),
+            ("AVA.LeagueLeaderboard_Rank", lblTipRank), ("AVA.LeagueLeaderboard_AllianceWorld", lblTipName),
+            ("AVA.LeagueLeaderboard_BattleScore", lblTipScore), ("AVA.LeagueLeaderboard_LastSeason", btnSwitchSeason),
+            ("AVA.LeagueInfo_ViewPrize", btnViewPrize), ("Alliance.NO_Alliances", lbl_noresult),
+            ("AVA.LeagueLeaderboard_Performance", btnIndividualPerformance),
+            ("AVA.LeagueLeaderboard_TrackMyAlliance", lblTrackAllianceTips),
         ];
         foreach (var (key, widget) in texts) widget.txt = T(key);
         ShowLeague(OwnLeague, T("AVA.LeagueLeaderboard_CurrentLeague"));
@@ -79,7 +82,9 @@ public sealed partial class AvaSeasonLeagueLeaderBoard : UIObject
 
     /// <param name="league">0: the server knows which is the own one.</param>
     public void RequestAVALeaderboard(int act, int page, int league) =>
-        WarRequests.Post<PBMsgAVALeagueLeaderboard>("leagueSeason.php", new PBMsgReqAVALeagueLeaderboard { act = act, pageNo = page, leagueNo = league }, OnGetAVALeaderBoardOK, latest: "league");
+        WarRequests.Post<PBMsgAVALeagueLeaderboard>("leagueSeason.php",
+            new PBMsgReqAVALeagueLeaderboard { act = act, pageNo = page, leagueNo = league },
+            OnGetAVALeaderBoardOK, latest: "league");
 
     internal void OnGetAVALeaderBoardOK(PBMsgAVALeagueLeaderboard? told)
     {
@@ -133,7 +138,8 @@ public sealed partial class AvaSeasonLeagueLeaderBoard : UIObject
         Gui.Current.BeginGroup(rect);
         foreach (var part in (ReadOnlySpan<UIObject>)
         [
-            lblBgPic, lblBackground, scrollList, btnSwitchRankList, btnSwitchSeason, btnSeasonInfo, btnViewPrize, btnIndividualPerformance, lblCurLeagueIcon, lblTipColumns, lblTipRank, lblTipName, lblTipScore, lblCutLine1,
+            lblBgPic, lblBackground, scrollList, btnSwitchRankList, btnSwitchSeason, btnSeasonInfo, btnViewPrize,
+            btnIndividualPerformance, lblCurLeagueIcon, lblTipColumns, lblTipRank, lblTipName, lblTipScore, lblCutLine1,
             lblCutLine2, lblSeasonName, lblEndTime, lblCurLeague, page_navigator, selfItem, lblTrackAllianceTipsBg, lblTrackAllianceTips, lbl_noresult, btnSwitchLeagueGhost,
         ]) part.Draw();
         Gui.Current.EndGroup();

@@ -18,7 +18,9 @@ public sealed class AvaSeasonLeagueRewardPreview : PopMenu
         base.Init();
         (string Picture, Label Label)[] pictures =
         [
-            ("between line", lbSeparator), ("pvp_new", lbImageBg), ("chat_announcement_light", lbBannerBg), ("league_1", lbBannerIcon), ("light_box", lbItemIconBg1), ("lizisankai_0002", lbItemIconBg2), ("Quest_kuang2", lbFrameBg),
+            ("between line", lbSeparator), ("pvp_new", lbImageBg), ("chat_announcement_light", lbBannerBg),
+            ("league_1", lbBannerIcon), ("light_box", lbItemIconBg1), ("lizisankai_0002", lbItemIconBg2),
+            ("Quest_kuang2", lbFrameBg),
         ];
         foreach (var (picture, label) in pictures) label.setBackground(picture, TextureType.DECORATION);
         title?.txt = Datas.getArString("AVA.LeagueInfo_Title");
@@ -62,7 +64,9 @@ public sealed class AvaSeasonLeagueRewardPreview : PopMenu
     public override void DrawItem()
     {
         base.DrawItem();
-        foreach (var part in (ReadOnlySpan<UIObject>)[lbSeparator, lbImageBg, lbItemIconBg1, lbItemIconBg2, lbItemIcon, lbItemName, lbItemCount, scrollView, lbFrameBg, lbFrameTitle]) part.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject>)[
+            lbSeparator, lbImageBg, lbItemIconBg1, lbItemIconBg2, lbItemIcon, lbItemName, lbItemCount, scrollView, lbFrameBg, lbFrameTitle])
+            part.Draw();
     }
 
     public override void DrawLastItem()
@@ -89,7 +93,8 @@ public sealed class AvaSeasonLeagueRewardGroup : UIObject
     public override void Init()
     {
         base.Init();
-        foreach (var (picture, label) in ((string, Label)[])[("square_black2", lbFrame), ("huwen_new", lbLogoBgL), ("huwen_new", lbLogoBgR), ("Orange_Gradients", lbTitleBg)]) label.setBackground(picture, TextureType.DECORATION);
+        foreach (var (picture, label) in ((string, Label)[])[("square_black2", lbFrame), ("huwen_new", lbLogoBgL), ("huwen_new", lbLogoBgR), ("Orange_Gradients", lbTitleBg)])
+            label.setBackground(picture, TextureType.DECORATION);
         itemList.Init();
     }
 

@@ -10,7 +10,8 @@ public sealed class OutpostGWWonderPopMenu : PopMenu
     private const string redColor = "<color=#FF0000>{0}</color>";
 
     public Label msg = null!, Notice = null!, SmallNotice = null!, bg = null!, lineLabel = null!;
-    public Label CurTitle = null!, CurDeployTime = null!, CurStartTime = null!, CurEndTime = null!, NextTitle = null!, NextDeployTime = null!, NextStartTime = null!, NextEndTime = null!;
+    public Label CurTitle = null!, CurDeployTime = null!, CurStartTime = null!, CurEndTime = null!,
+        NextTitle = null!, NextDeployTime = null!, NextStartTime = null!, NextEndTime = null!;
     public Button btnSignUp = null!;
 
     private Label[] times = [];
@@ -33,7 +34,11 @@ public sealed class OutpostGWWonderPopMenu : PopMenu
     public override void OnPush(object? param)
     {
         base.OnPush(param);
-        btnSignUp.EnableBlueButton(CanSignUp && War.CurGWWonderState() == GWWonderState.OpenAndNotJoin && War.CurAvaType == AvaType.GW_WONDER && Alliance.Instance.myAlliance is { } own && (own.isChairman() || own.isVC()));
+        btnSignUp.EnableBlueButton(CanSignUp
+            && War.CurGWWonderState() == GWWonderState.OpenAndNotJoin
+            && War.CurAvaType == AvaType.GW_WONDER
+            && Alliance.Instance.myAlliance is { } own
+            && (own.isChairman() || own.isVC()));
         SmallNotice.txt = War.AllianceRegion() switch
         {
             East => In("AVA.Outpost_EUToggleButton"),

@@ -20,7 +20,8 @@ public sealed class OutpostTabInventory : TabContentUIObject, IAvaItemRows
         base.Init();
         lbTime.Init();
         lbFrame.setBackground("square_blackorg", TextureType.DECORATION);
-        (lbDesc.txt, empty.txt, btnInventory.txt) = (Datas.getArString("AVA.Outpost_item_allianceshopdesc"), Datas.getArString("Common.NoItem"), Datas.getArString("Allianceshop.allianceshoptitle"));
+        (lbDesc.txt, empty.txt, btnInventory.txt) = (Datas.getArString("AVA.Outpost_item_allianceshopdesc"),
+            Datas.getArString("Common.NoItem"), Datas.getArString("Allianceshop.allianceshoptitle"));
         btnInventory.EnableBlueButton(true);
         btnInventory.OnClick = () => MenuMgr.Instance.PushMenu("AvaShopMenu", null, "trans_horiz");
         scrollList.Init(listItem);

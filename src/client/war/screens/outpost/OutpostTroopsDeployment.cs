@@ -7,7 +7,11 @@ public sealed class OutpostTroopsDeployment : Models.OutpostTroopsDeployment
 {
     protected override List<MarchData> GetDeploymentMarches() =>
     [
-        .. March.Instance.getMarchListByFilter(march => march.marchType == MarchType.AVA_SENDTROOP && march.rawData != null && _Global.INT32(march.rawData["marchStatus"]) == MarchStatus.DEFENDING).Select(march => new MarchData
+        .. March.Instance
+            .getMarchListByFilter(march => march.marchType == MarchType.AVA_SENDTROOP
+                && march.rawData != null
+                && _Global.INT32(march.rawData["marchStatus"]) == MarchStatus.DEFENDING)
+            .Select(march => new MarchData
         {
             marchId = march.marchId, marchType = march.marchType, cityId = march.cityId, knightShowName = march.knightShowName, rawData = march.rawData!,
             knightTexName = AvaUtility.LeaderPicture(march.knightName, GameMain.Instance.getCityOrderWithCityId(march.cityId)),

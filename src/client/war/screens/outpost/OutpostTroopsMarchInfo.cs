@@ -6,7 +6,8 @@ namespace Highmarch.Client;
 public sealed class OutpostTroopsMarchInfo : UIObject
 {
     public Button btnBack = null!;
-    public Label lbFrame = null!, lbTarget = null!, lbKnight = null!, lbState = null!, lbType = null!, lbOwnder = null!, lbTileType = null!, lbKnightIcon = null!, lbSeparator = null!;
+    public Label lbFrame = null!, lbTarget = null!, lbKnight = null!, lbState = null!, lbType = null!,
+        lbOwnder = null!, lbTileType = null!, lbKnightIcon = null!, lbSeparator = null!;
     public ScrollList scrollList = null!;
     public OutpostTroopItem listItem = null!;
 

@@ -7,7 +7,8 @@ namespace Highmarch.Client;
 public sealed class AvaRewardsPreviewAlliance : UIObject
 {
     public Label lbTitleBg = null!, lbTitle = null!, lbDesc = null!;
-    public Label lbReward1Bg = null!, lbReward1 = null!, lbReward2Bg = null!, lbReward2 = null!, lbReward3Bg = null!, lbReward3 = null!, lbIcon1 = null!, lbIcon2 = null!, lbIcon3 = null!;
+    public Label lbReward1Bg = null!, lbReward1 = null!, lbReward2Bg = null!, lbReward2 = null!,
+        lbReward3Bg = null!, lbReward3 = null!, lbIcon1 = null!, lbIcon2 = null!, lbIcon3 = null!;
     public AvaRewardsPreviewIndividualRewardItem rewardItem = null!;
     public Label line1 = null!, line2 = null!;
 
@@ -23,7 +24,8 @@ public sealed class AvaRewardsPreviewAlliance : UIObject
         lbIcon1.setBackground("button_icon_Allise", TextureType.BUTTON);
         lbIcon2.setBackground("HP_icon", TextureType.DECORATION);
         lbIcon3.setBackground("thing_star", TextureType.DECORATION);
-        (lbReward1.txt, lbReward2.txt, lbReward3.txt) = (Datas.getArString("AVA.Reward_Preview_Glory"), Datas.getArString("AVA.Reward_Preview_EXP"), Datas.getArString("AVA.Reward_Preview_AM"));
+        (lbReward1.txt, lbReward2.txt, lbReward3.txt) = (Datas.getArString("AVA.Reward_Preview_Glory"),
+            Datas.getArString("AVA.Reward_Preview_EXP"), Datas.getArString("AVA.Reward_Preview_AM"));
         rewardItem.Init();
     }
 

@@ -34,7 +34,9 @@ public sealed class AvaRewardsPreviewIndividualReward : UIObject
         }
         else if (data is GDS_SeasonLeague.LeagueReward league)
         {
-            lbTitle.txt = Datas.GetFormattedString("AVA.LeagueInfo_RankRange", Datas.getArString("LeagueName.League_" + _Global.ToString(league.Level)), league.MaxRank, league.MinRank);
+            lbTitle.txt = Datas.GetFormattedString("AVA.LeagueInfo_RankRange",
+                Datas.getArString("LeagueName.League_" + _Global.ToString(league.Level)), league.MaxRank,
+                league.MinRank);
             Show(Datas.GetFormattedString("AVA.LeagueInfo_Buff_Desc", _Global.ToString(league.Buff) + "%"), Vector2.Zero, league.Items.Split('_'));
         }
     }

@@ -71,7 +71,8 @@ public sealed class AvaRallyAttackDetail : UIObject
     }
 
     /// <summary>A text with the place behind it, in the colour of what leads there.</summary>
-    internal static string Placed(string text, int x, int y) => $"{text} <color={_Global.FontColorEnumToString(FontColor.Blue)}>({_Global.GetString(x)},{_Global.GetString(y)})</color>";
+    internal static string Placed(string text, int x, int y) =>
+        $"{text} <color={_Global.FontColorEnumToString(FontColor.Blue)}>({_Global.GetString(x)},{_Global.GetString(y)})</color>";
 
     /// <summary>Back to the field, with that tile marked in its middle.</summary>
     internal static void GoTo(int x, int y)
@@ -84,7 +85,9 @@ public sealed class AvaRallyAttackDetail : UIObject
     private void OnJoinButton()
     {
         if (cachedData is not { } rally || !GameMain.Ava.Event.CheckCombat()) return;
-        GameMain.Instance.SetMarchData(new Hashtable { ["x"] = rally.StarterCoordX, ["y"] = rally.StarterCoordY, ["ava"] = 1, ["type"] = Constant.AvaMarchType.RALLYREINFORCE, ["rallyAttackId"] = rally.Id });
+        GameMain.Instance.SetMarchData(new Hashtable {
+            ["x"] = rally.StarterCoordX, ["y"] = rally.StarterCoordY, ["ava"] = 1,
+            ["type"] = Constant.AvaMarchType.RALLYREINFORCE, ["rallyAttackId"] = rally.Id });
     }
 
     public void HandleNotification(string? type, object? body)

@@ -44,7 +44,8 @@ public sealed class AvaRallyAttackListItem : ListItem
         btnSpeedUp.SetVisible(!starts && player.PlayerId == Datas.Instance.tvuid());
         var end = lbSeparator.rect.Bottom + BelowHead;
         end += LayOutHeroes(player, end);
-        end += ContentMargin + LayOut(troopLabelList, end + ContentMargin, player.Units.Select(unit => (Datas.getArString("unitName.u" + _Global.GetString(unit.Id)), _Global.NumFormat(unit.Count)))) + ContentMargin;
+        end += ContentMargin + LayOut(troopLabelList, end + ContentMargin,
+            player.Units.Select(unit => (Datas.getArString("unitName.u" + _Global.GetString(unit.Id)), _Global.NumFormat(unit.Count)))) + ContentMargin;
         rect.Height = lbFrame.rect.Height = Math.Max(minHeight, end);
         shown = default;
         UpdateState();
@@ -83,7 +84,8 @@ public sealed class AvaRallyAttackListItem : ListItem
 
     private void OnSpeedUpButton()
     {
-        if (cachedPlayer != null && GameMain.Ava.March.GetMarchById(cachedPlayer.MarchId) is { } march) MenuMgr.Instance.PushMenu("AvaSpeedUpMenu", AvaSpeedUp.Of(march), "trans_zoomComp");
+        if (cachedPlayer != null && GameMain.Ava.March.GetMarchById(cachedPlayer.MarchId) is { } march)
+            MenuMgr.Instance.PushMenu("AvaSpeedUpMenu", AvaSpeedUp.Of(march), "trans_zoomComp");
         else ErrorMgr.Instance.PushError("", Datas.getArString("Common.CannotSpeedUp"));
     }
 
@@ -91,7 +93,9 @@ public sealed class AvaRallyAttackListItem : ListItem
     {
         if (cachedPlayer is not { } player || shown == (GameMain.unixtime, player.ArrivalTime)) return;
         shown = (GameMain.unixtime, player.ArrivalTime);
-        if (lbTimer.visible) lbTimer.txt = $"{Datas.getArString("AVA.outpost_troopsmovement_arrivingtime")} <color=white>{_Global.timeFormatStr(Math.Max(0, player.ArrivalTime - GameMain.unixtime))}</color>";
+        if (lbTimer.visible)
+            lbTimer.txt =
+                $"{Datas.getArString("AVA.outpost_troopsmovement_arrivingtime")} <color=white>{_Global.timeFormatStr(Math.Max(0, player.ArrivalTime - GameMain.unixtime))}</color>";
         if (btnSpeedUp.visible) btnSpeedUp.EnableGreenButton(!player.HasArrived && !player.RallyAttack.HasLeft);
     }
 

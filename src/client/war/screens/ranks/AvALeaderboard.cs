@@ -75,7 +75,10 @@ public sealed class AvALeaderboard : UIObject
     {
         Gui.Current.BeginGroup(rect);
         foreach (var part in (ReadOnlySpan<UIObject>)
-            [dataType, tb_all, tb_eu, tb_na, l_all, l_eu, l_na, lblBackground, scrollList, lblTipColumns, lblTipRank, lblTipName, lblTipScore, lblCutLine1, lblCutLine2, selfRankItem, page_navigator]) part.Draw();
+            [
+                dataType, tb_all, tb_eu, tb_na, l_all, l_eu, l_na, lblBackground, scrollList, lblTipColumns,
+                lblTipRank, lblTipName, lblTipScore, lblCutLine1, lblCutLine2, selfRankItem, page_navigator])
+                part.Draw();
         Gui.Current.EndGroup();
     }
 

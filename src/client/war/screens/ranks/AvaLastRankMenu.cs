@@ -73,7 +73,10 @@ public sealed class AvaLastRankMenu : PopMenu
     public override void DrawItem()
     {
         base.DrawItem();
-        foreach (var part in (ReadOnlySpan<UIObject>)[divideLine, desc, toolBar, tb_all, tb_eu, tb_na, l_all, l_eu, l_na, tipColumnsBg, tipRank, tipName, tipScore, CurrentList, selfLastRankItem, pageNavigator]) part.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject>)[
+            divideLine, desc, toolBar, tb_all, tb_eu, tb_na, l_all, l_eu, l_na, tipColumnsBg,
+            tipRank, tipName, tipScore, CurrentList, selfLastRankItem, pageNavigator])
+            part.Draw();
     }
 
     public override void OnPopOver()

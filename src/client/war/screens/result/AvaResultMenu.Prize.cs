@@ -7,7 +7,9 @@ public sealed partial class AvaResultMenu
 
     /// <summary>Gives the bytes with which the screen is opened; null when there is no such result.</summary>
     public static void requestAvaResult(AvaResultType resultType, Action<byte[]?> ok) =>
-        WarRequests.Ask<PBMsgAVAResult>(Results, Told, request => request.avaResult = new() { previous = resultType == AvaResultType.LastResult ? 1 : 0 }, result => ok(result?.ToBytes()), once: "result");
+        WarRequests.Ask<PBMsgAVAResult>(Results, Told,
+            request => request.avaResult = new() { previous = resultType == AvaResultType.LastResult ? 1 : 0 },
+            result => ok(result?.ToBytes()), once: "result");
 
     private void Leave()
     {
@@ -27,7 +29,9 @@ public sealed partial class AvaResultMenu
     /// <summary>The points of a war count once, however often its result is looked at. Totals hold where the server tells them: it may have told of the points before.</summary>
     private static void Earn(PBMsgAVAResult result)
     {
-        var (settings, key, war) = (Engine.Stage.Current.Services.Settings, $"Ava.Result.User_{Datas.Instance.tvuid()}.World_{Datas.Instance.worldid()}", GameMain.Ava.Event.GetActId());
+        var (settings, key, war) = (Engine.Stage.Current.Services.Settings,
+            $"Ava.Result.User_{Datas.Instance.tvuid()}.World_{Datas.Instance.worldid()}",
+            GameMain.Ava.Event.GetActId());
         if (settings.Get(key, -1) == war) return;
         settings.Set(key, war);
         var (player, alliance) = (GameMain.Ava.Player, GameMain.Ava.Alliance);

@@ -15,7 +15,8 @@ public sealed partial class AvaResultMenu : PopMenu
     public Button btnBattleRank = null!;
 
     public AllianceIcon allianceIcon = null!;
-    public Label allianceRewardsBg = null!, allianceExp = null!, allianceExpProgressTxt = null!, eapIcon = null!, eapTxt = null!, hpIcon = null!, hpTxt = null!, lineSeperator = null!;
+    public Label allianceRewardsBg = null!, allianceExp = null!, allianceExpProgressTxt = null!,
+        eapIcon = null!, eapTxt = null!, hpIcon = null!, hpTxt = null!, lineSeperator = null!;
     public ProgressBar allianceExpProgress = null!;
     public ScrollList rewardList = null!;
     public AvaRewardItem rewardItemTemplate = null!;
@@ -46,14 +47,21 @@ public sealed partial class AvaResultMenu : PopMenu
     {
         (string Picture, string Folder, Label Label)[] pictures =
         [
-            ("win_flag_new", TextureType.DECORATION, topFlag), ("trumpet_new", TextureType.DECORATION, topLeftImage), ("trumpet_new", TextureType.DECORATION, topRightImage), ("Quest_kuang", TextureType.DECORATION, scoreBg), ("between line", TextureType.DECORATION, lineSeperator),
+            ("win_flag_new", TextureType.DECORATION, topFlag),
+            ("trumpet_new", TextureType.DECORATION, topLeftImage),
+            ("trumpet_new", TextureType.DECORATION, topRightImage),
+            ("Quest_kuang", TextureType.DECORATION, scoreBg),
+            ("between line", TextureType.DECORATION, lineSeperator),
             ("ui_chat_white1", TextureType.DECORATION, allianceRewardsBg), ("AP_icon", TextureType.DECORATION, eapIcon), ("HP_icon", TextureType.DECORATION, hpIcon),
-            ("square_black2", TextureType.DECORATION, tipColumnBg), ("icon_map_view_flag_blue_1", TextureType.ICON, yourEmblem), ("icon_map_view_flag_red_1", TextureType.ICON, enemyEmblem),
+            ("square_black2", TextureType.DECORATION, tipColumnBg),
+            ("icon_map_view_flag_blue_1", TextureType.ICON, yourEmblem),
+            ("icon_map_view_flag_red_1", TextureType.ICON, enemyEmblem),
         ];
         foreach (var (picture, folder, label) in pictures)
             if (label.Background == null) label.setBackground(picture, folder);
         (string Key, Label Label)[] texts =
-            [("AVA.Combatresulttable_alliancescoretitle", scoreTitle), ("AVA.Combatresulttable_noPrize", noPrize), ("Common.Troops", tipType), ("Common.Fought", tipDead), ("Common.Survived", tipBruise), ("Common.Injured", tipHospital)];
+            [("AVA.Combatresulttable_alliancescoretitle", scoreTitle), ("AVA.Combatresulttable_noPrize",
+                noPrize), ("Common.Troops", tipType), ("Common.Fought", tipDead), ("Common.Survived", tipBruise), ("Common.Injured", tipHospital)];
         foreach (var (key, label) in texts) label.txt = Datas.getArString(key);
         scoreVS.txt = "VS";
     }
@@ -132,11 +140,15 @@ public sealed partial class AvaResultMenu : PopMenu
     public override void DrawItem()
     {
         base.DrawItem();
-        foreach (var part in (ReadOnlySpan<UIObject>)[scoreBg, scoreTitle, scoreVS, yourScore, yourEmblem, yourAllianceName, yourAllianceScore, enemyEmblem, enemyAllianceName, enemyAllianceScore, toolBar, btnBattleRank]) part.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject>)[
+            scoreBg, scoreTitle, scoreVS, yourScore, yourEmblem, yourAllianceName, yourAllianceScore,
+            enemyEmblem, enemyAllianceName, enemyAllianceScore, toolBar, btnBattleRank])
+            part.Draw();
         foreach (var part in toolBar.selectedIndex == Rewards ? RewardPage : TroopPage) part.Draw();
     }
 
-    private UIObject[] RewardPage => [allianceRewardsBg, allianceExp, allianceExpProgress, allianceExpProgressTxt, eapIcon, eapTxt, hpIcon, hpTxt, allianceIcon, lineSeperator, rewardList, noPrize];
+    private UIObject[] RewardPage =>
+        [allianceRewardsBg, allianceExp, allianceExpProgress, allianceExpProgressTxt, eapIcon, eapTxt, hpIcon, hpTxt, allianceIcon, lineSeperator, rewardList, noPrize];
     private UIObject[] TroopPage => [tipColumnBg, tipType, tipDead, tipBruise, tipHospital, troopReportList];
 
     public override void OnPopOver()

@@ -50,7 +50,8 @@ public sealed class AvaActivityLogListItem : ListItem
 
     private void OnShareReportWarRoom()
     {
-        if (data is { } log && HasReport) VeskNet.getAvaReportData(log.sharePlayerId, log.reportId, Datas.Instance.worldid(), log.EventId, reply => OnShareWarRoomOkFunc(log, reply), null);
+        if (data is { } log && HasReport)
+            VeskNet.getAvaReportData(log.sharePlayerId, log.reportId, Datas.Instance.worldid(), log.EventId, reply => OnShareWarRoomOkFunc(log, reply), null);
     }
 
     /// <summary>The mails' screen shows the report.</summary>

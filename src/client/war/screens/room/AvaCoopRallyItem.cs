@@ -27,7 +27,8 @@ public sealed class AvaCoopRallyItem : FullClickItem
     {
         cachedData = data as AvaRallySummaryInfo;
         if (cachedData == null) return;
-        (lblKnightPortrait.useTile, lblKnightPortrait.tile) = (true, TextureMgr.Instance.GeneralSpt.GetTile(AvaUtility.LeaderPicture(cachedData.GeneralName, cachedData.CityOrder)));
+        (lblKnightPortrait.useTile, lblKnightPortrait.tile) = (true,
+            TextureMgr.Instance.GeneralSpt.GetTile(AvaUtility.LeaderPicture(cachedData.GeneralName, cachedData.CityOrder)));
         UpdateText();
     }
 

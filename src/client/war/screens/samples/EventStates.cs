@@ -4,7 +4,9 @@ namespace Highmarch.Client;
 internal static class EventStates
 {
     private static readonly string[] names =
-        ["The Order of the Silver Fern", SampleWar.Theirs, "Iron Oaks", "Wolves of the Lower Marches", SampleWar.Ours, "Nightwatch", "Lantern Bearers", "The Red Company", "Ashen Crown", "Sons of the Tide"];
+        [
+            "The Order of the Silver Fern", SampleWar.Theirs, "Iron Oaks", "Wolves of the Lower Marches",
+            SampleWar.Ours, "Nightwatch", "Lantern Bearers", "The Red Company", "Ashen Crown", "Sons of the Tide"];
 
     [ScreenState("AvAEventMenu", "full")]
     private static void Matched()
@@ -45,13 +47,19 @@ internal static class EventStates
         var board = Board();
         var told = new PBMsgAVALeagueLeaderboard
         {
-            curLeagueNo = 4, curPage = 1, totalPage = 5, season = new() { seasonName = "Season 19677", startTime = (int)GameMain.unixtime - 40000, endTime = (int)GameMain.unixtime + 46400 }, individualScore = 4200,
+            curLeagueNo = 4, curPage = 1, totalPage = 5,
+            season = new() { seasonName = "Season 19677", startTime = (int)GameMain.unixtime - 40000, endTime = (int)GameMain.unixtime + 46400 },
+            individualScore = 4200,
             userLeagueInfo = new() { leagueLevel = 4, leagueRank = 17, score = 1240000, languageId = 1 },
         };
         told.leagueList.AddRange(board.lblist.Select(row => new PBMsgAVALeagueLeaderboard.League
         {
-            leagueLevel = 4, preLeagueLevel = 4, leagueRank = row.rank, allianceName = row.allianceName, serverName = row.serverName, score = row.score * 321, languageId = row.languageId, curBattleRank = 40 + row.rank, preBattleRank = 46,
-            emblem = new() { curBanner = row.emblem!.curBanner, curStyle = row.emblem.curStyle, curStyleColor = row.emblem.curStyleColor, curSymbol = row.emblem.curSymbol, curSymbolColor = row.emblem.curSymbolColor },
+            leagueLevel = 4, preLeagueLevel = 4, leagueRank = row.rank, allianceName = row.allianceName, serverName = row.serverName,
+            score = row.score * 321, languageId = row.languageId, curBattleRank = 40 + row.rank, preBattleRank = 46,
+            emblem = new() {
+                curBanner = row.emblem!.curBanner, curStyle = row.emblem.curStyle,
+                curStyleColor = row.emblem.curStyleColor, curSymbol = row.emblem.curSymbol,
+                curSymbolColor = row.emblem.curSymbolColor },
         }));
         MenuMgr.Instance.getMenuAndCall("AvAEventMenu", menu => ((AvAEventMenu)menu!).leagueLeaderBoard.OnGetAVALeaderBoardOK(told));
     }
@@ -61,7 +69,8 @@ internal static class EventStates
     {
         SampleWar.Begin(1200);
         var told = new PBMsgAVALeagueUserInfoLeaderboard { curPage = 1, totalPage = 1200, userInfo = new() { rank = 312, battleScore = 48200 } };
-        told.leagueUserInfoList.AddRange(names.Select((name, i) => new PBMsgAVALeagueUserInfoLeaderboard.LeagueUserInfo { rank = i + 1, userName = name, battleScore = 1840000 / (i + 1) }));
+        told.leagueUserInfoList.AddRange(
+            names.Select((name, i) => new PBMsgAVALeagueUserInfoLeaderboard.LeagueUserInfo { rank = i + 1, userName = name, battleScore = 1840000 / (i + 1) }));
         Show("AvaSeasonLeagueIndividualRankMenu", told);
     }
 
@@ -108,12 +117,15 @@ internal static class EventStates
     private static PBMsgAVALeaderBoard Board()
     {
         SampleCity.Read<GDS_Alliancelanguage>();
-        Alliance.Instance.Know(JSONParse.ParseStatic($$"""{"ok": true, "inAlliance": true, "userOfficerType": 1, "allianceInfo": {"allianceId": 7, "allianceName": "{{SampleWar.Ours}}", "members": 31, "languageId": 1} }""")!);
+        Alliance.Instance.Know(
+            JSONParse.ParseStatic(
+                $$"""{"ok": true, "inAlliance": true, "userOfficerType": 1, "allianceInfo": {"allianceId": 7, "allianceName": "{{SampleWar.Ours}}", "members": 31, "languageId": 1} }""")!);
         var board = new PBMsgAVALeaderBoard { total = 400, page = 1, position = 112, score = 4280, serverName = "Highmarch", languageId = 1 };
         for (var i = 0; i < names.Length; i++)
             board.lblist.Add(new()
             {
-                rank = i + 1, allianceName = names[i], serverName = "Highmarch", score = 6240 - i * 37, scoreDiff = i % 3 == 2 ? 0 : i % 2 == 0 ? 120 : -120, languageId = 1 + i % 4,
+                rank = i + 1, allianceName = names[i], serverName = "Highmarch", score = 6240 - i * 37,
+                scoreDiff = i % 3 == 2 ? 0 : i % 2 == 0 ? 120 : -120, languageId = 1 + i % 4,
                 emblem = new() { curBanner = i % 2 == 0 ? "902020" : "204090", curStyle = 1 + i % 4, curStyleColor = "e0c040", curSymbol = 1 + i % 6, curSymbolColor = "ffffff" },
             });
         return board;

@@ -32,7 +32,9 @@ internal static class FieldStates
         {
             var march = new PBMsgAvaTileTroops.MarchInfo
             {
-                marchId = player * 100, marchType = player == 1 ? AvaMarchType.ATTACK : AvaMarchType.REINFORCE, marchStatus = AvaMarchStatus.DEFENDING, fromPlayerId = player, fromPlayerName = name, fromXCoord = 28, fromYCoord = 20 + player,
+                marchId = player * 100, marchType = player == 1 ? AvaMarchType.ATTACK : AvaMarchType.REINFORCE,
+                marchStatus = AvaMarchStatus.DEFENDING, fromPlayerId = player, fromPlayerName = name, fromXCoord = 28,
+                fromYCoord = 20 + player,
                 knightName = _Global.GetString(player), cityOrder = 2, knightLevel = 12,
             };
             foreach (var unit in (int[])[2, 4, 7, 9, 12]) march.unitList.Add(new() { unitId = unit, count = 12500 / unit });
@@ -66,7 +68,10 @@ internal static class FieldStates
         var now = (int)GameMain.unixtime;
         foreach (var (id, eta, type) in new[] { (1, 95, AvaMarchType.ATTACK), (2, 240, AvaMarchType.RALLYATTACK), (3, 0, AvaMarchType.ATTACK) })
         {
-            var march = new PBMsgAvaIncommingAttackList.MarchInfo { marchId = id, marchType = type, toTileId = 3200 + id, toTileType = TileType.TILE_TYPE_AVA_WONDER, toXCoord = 38 + id, toYCoord = 41 };
+            var march = new PBMsgAvaIncommingAttackList.MarchInfo {
+                marchId = id, marchType = type, toTileId = 3200 + id,
+                toTileType = TileType.TILE_TYPE_AVA_WONDER, toXCoord = 38 + id,
+                toYCoord = 41 };
             if (eta > 0) march.destinationEta = now + eta;
             if (id == 1)
             {

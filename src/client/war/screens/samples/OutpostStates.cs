@@ -13,11 +13,13 @@ internal static class OutpostStates
     {
         SampleWar.Begin(Prepares);
         var (seed, city, now) = (GameMain.Instance.getSeed(), GameMain.Instance.getCurCityId(), GameMain.unixtime);
-        seed["knights"] = JSONParse.ParseStatic("""{"city0": {"knt1": {"knightId": 1, "knightName": "3", "knightLevel": 12}, "knt2": {"knightId": 2, "knightName": "4", "knightLevel": 7}}}""")!;
+        seed["knights"] =
+            JSONParse.ParseStatic("""{"city0": {"knt1": {"knightId": 1, "knightName": "3", "knightLevel": 12}, "knt2": {"knightId": 2, "knightName": "4", "knightLevel": 7}}}""")!;
         seed["buildings"] = JSONParse.ParseStatic("""{"city0": {"pos1": ["12", "30", "1", "9002"]}}""")!;
         for (var knight = 1; knight < 3; knight++)
         {
-            var record = March.Instance.addToSeed(_Global.GetString(100 + knight), now - 100, now - 10, "404", "402", _Global.GetString(MarchType.AVA_SENDTROOP), _Global.GetString(knight), "1", "51", "3", 0, MarchStatus.DEFENDING, 0, 0);
+            var record = March.Instance.addToSeed(_Global.GetString(100 + knight), now - 100, now - 10, "404", "402",
+                _Global.GetString(MarchType.AVA_SENDTROOP), _Global.GetString(knight), "1", "51", "3", 0, MarchStatus.DEFENDING, 0, 0);
             March.Instance.addSeedMarchObj2Mgr(city, record);
         }
         Show();
@@ -65,8 +67,13 @@ internal static class OutpostStates
         GameMain.Instance.getSeed()["avaHideTroopConfig"] = new("0|10,600|30,1200|50");
         GameMain.Ava.Units.Init();
         var there = new PBMsgAVATroop();
-        for (var knight = 1; knight <= 7; knight++) there.knights.Add(new() { knightId = knight, knightName = _Global.GetString(knight + 2), cityOrder = 1, knightLevel = knight * 17, knightStatus = knight == 2 ? AvaUnits.AvaGeneralStatus.Assigned : AvaUnits.AvaGeneralStatus.Idle });
-        there.heros.AddRange(new[] { 1101, 1201, 1105, 1301 }.Select((hero, i) => new PBMsgAVATroop.Hero { userHeroId = hero, heroId = hero - 1000, level = 12 + 9 * i, status = (int)HeroStatus.Assigned }));
+        for (var knight = 1; knight <= 7; knight++)
+            there.knights.Add(new() {
+                knightId = knight, knightName = _Global.GetString(knight + 2), cityOrder = 1, knightLevel = knight * 17,
+                knightStatus = knight == 2 ? AvaUnits.AvaGeneralStatus.Assigned : AvaUnits.AvaGeneralStatus.Idle });
+        there.heros.AddRange(new[] {
+            1101, 1201, 1105,
+            1301 }.Select((hero, i) => new PBMsgAVATroop.Hero { userHeroId = hero, heroId = hero - 1000, level = 12 + 9 * i, status = (int)HeroStatus.Assigned }));
         for (var kind = 1; kind <= 5; kind++) there.units.Add(new() { unitId = kind, num = 12500 * kind });
         GameMain.Ava.Units.OnGetAvaUnitsOk(there);
         GameMain.Ava.Units.Update();
@@ -92,7 +99,9 @@ internal static class OutpostStates
     {
         SampleWar.Begin(Prepares);
         var start = GameMain.unixtime + 3000;
-        GameMain.Ava.Event.OnAvaEventOK(new() { actId = 12, prepareTime = start - 4000, matchTime = start - 500, startTime = start - 300, frozenTime = start, endTime = start + 3600, rewardTime = start + 4200, mode = "0", isApply = "0", allianceRegion = AvaEvent.NoRegion });
+        GameMain.Ava.Event.OnAvaEventOK(new() {
+            actId = 12, prepareTime = start - 4000, matchTime = start - 500, startTime = start - 300, frozenTime = start,
+            endTime = start + 3600, rewardTime = start + 4200, mode = "0", isApply = "0", allianceRegion = AvaEvent.NoRegion });
         Show(OutpostMenu.OutpostTab.Detail);
     }
 

@@ -28,7 +28,9 @@ internal static class ResultStates
     private static PBMsgAVAResult Result(bool won)
     {
         SampleWar.Begin(3700, alone: !won);
-        var result = new PBMsgAVAResult { userScore = won ? 12450 : 0, winOrLost = won ? 1 : 0, allianceEXP = 42000, allianceEXPNext = 60000, userGainedEAP = won ? 600 : 0, allianceGainedEAP = won ? 600 : 0 };
+        var result = new PBMsgAVAResult {
+            userScore = won ? 12450 : 0, winOrLost = won ? 1 : 0, allianceEXP = 42000,
+            allianceEXPNext = 60000, userGainedEAP = won ? 600 : 0, allianceGainedEAP = won ? 600 : 0 };
         result.alliances.Add(new() { allianceId = 7, allianceName = SampleWar.Ours, initScore = 1480, score = won ? 1600 : 1360, avaScore = won ? 128400 : 0, serverId = World });
         return result;
     }

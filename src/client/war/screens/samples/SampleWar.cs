@@ -28,13 +28,17 @@ internal static class SampleWar
         var start = now - since;
         War.Event.OnAvaEventOK(new()
         {
-            actId = 12, prepareTime = start - 4000, matchTime = start - 500, startTime = start - 300, frozenTime = start, endTime = start + 3600, rewardTime = start + 4200, superWonderProtectTime = 900, startTimeEUUnix = start, endTimeEUUnix = start + 3600,
+            actId = 12, prepareTime = start - 4000, matchTime = start - 500, startTime = start - 300, frozenTime = start,
+            endTime = start + 3600, rewardTime = start + 4200, superWonderProtectTime = 900, startTimeEUUnix = start,
+            endTimeEUUnix = start + 3600,
             mode = "0", isApply = "1", allianceRegion = "eu",
         });
         var seed = new PBMsgAVASeed
         {
             userId = 1, allianceId = 7, tileId = 80 * 20 + 31, enemyAllianceName = alone ? "" : Theirs, occupyTileLimit = 4, myTileCount = 2, rallyDetailDisplayLimit = 10,
-            matchMakingResult = new() { myAllianceName = Ours, myAllianceScore = 1480, myAllianceRank = 12, enemyAllianceName = alone ? "" : Theirs, enemyAllianceScore = 1510, enemyAllianceRank = 10 },
+            matchMakingResult = new() { myAllianceName = Ours, myAllianceScore = 1480, myAllianceRank = 12, enemyAllianceName = alone
+                ? ""
+                : Theirs, enemyAllianceScore = 1510, enemyAllianceRank = 10 },
             wonderCount = new() { superWonder = 1, wonder = 3 }, enemyWonderCount = new() { superWonder = 0, wonder = 4 },
         };
         if (!alone) seed.enemyEmblemInfo = new() { curBanner = "902020", curStyle = 2, curStyleColor = "e0c040", curSymbol = 3, curSymbolColor = "ffffff" };
@@ -43,5 +47,6 @@ internal static class SampleWar
         War.Seed.OnConnectedGetAvaSeedOk(seed);
     }
 
-    private static void scoreIncRates(this PBMsgAVASeed seed, params float[] rates) => seed.scoreIncRate.AddRange(rates.Select(rate => rate.ToString(System.Globalization.CultureInfo.InvariantCulture)));
+    private static void scoreIncRates(this PBMsgAVASeed seed, params float[] rates) =>
+        seed.scoreIncRate.AddRange(rates.Select(rate => rate.ToString(System.Globalization.CultureInfo.InvariantCulture)));
 }

@@ -12,8 +12,12 @@ internal static class StatsStates
         FieldStates.Open("AvaStatsMenu", null);
         var world = _Global.INT32(Datas.Instance.worldid());
         var stats = new PBMsgAVAStats();
-        stats.alliances.Add(new() { allianceId = 9, serverId = world, totalScore = 97250, wonderScore = 61000, troopKillScore = 36250, wonders = 4, wonderTime = 5025, superWonders = 0, troopKills = 1250400, buffTiles = 3 });
-        stats.alliances.Add(new() { allianceId = 7, serverId = world, totalScore = 128400, wonderScore = 90150, troopKillScore = 38250, wonders = 3, wonderTime = 6125, superWonders = 1, superWonderTime = 410, troopKills = 980000, buffTiles = 2 });
+        stats.alliances.Add(new() {
+            allianceId = 9, serverId = world, totalScore = 97250, wonderScore = 61000, troopKillScore = 36250,
+            wonders = 4, wonderTime = 5025, superWonders = 0, troopKills = 1250400, buffTiles = 3 });
+        stats.alliances.Add(new() {
+            allianceId = 7, serverId = world, totalScore = 128400, wonderScore = 90150, troopKillScore = 38250, wonders = 3,
+            wonderTime = 6125, superWonders = 1, superWonderTime = 410, troopKills = 980000, buffTiles = 2 });
         Menu(menu => menu.info.OnGetAvaStatsOK(stats));
     }
 
@@ -24,7 +28,9 @@ internal static class StatsStates
         var world = _Global.INT32(Datas.Instance.worldid());
         var ranks = new PBMsgAVAScoreRank { page = 1, totals = 46, userRank = 3, userScore = 12450 };
         for (var place = 1; place <= 10; place++)
-            ranks.players.Add(new() { rank = place, userId = place == 3 ? 1 : 20 + place, userName = place == 3 ? "Rowan" : "Corlan of Nine", score = 1234567 / place, allianceId = place % 2 == 1 ? 7 : 9, serverId = world });
+            ranks.players.Add(new() { rank = place, userId = place == 3 ? 1 : 20 + place, userName = place == 3
+                ? "Rowan"
+                : "Corlan of Nine", score = 1234567 / place, allianceId = place % 2 == 1 ? 7 : 9, serverId = world });
         Menu(menu =>
         {
             menu.titleTab!.selectedIndex = 1;
@@ -79,7 +85,10 @@ internal static class StatsStates
     private static void Boosts()
     {
         SampleWar.Begin(1200);
-        GameMain.PlayerBuffs.InitAvaSelfBuffs([Of(10103, BuffSource.AllianceSkill), Of(10402, BuffSource.AllianceSkill), Of(TileType.TILE_TYPE_AVA_ATTACK, BuffSource.AvaTile), Of(TileType.TILE_TYPE_AVA_SPEED, BuffSource.AvaTile)]);
+        GameMain.PlayerBuffs.InitAvaSelfBuffs([
+            Of(10103, BuffSource.AllianceSkill), Of(10402, BuffSource.AllianceSkill),
+            Of(TileType.TILE_TYPE_AVA_ATTACK, BuffSource.AvaTile),
+            Of(TileType.TILE_TYPE_AVA_SPEED, BuffSource.AvaTile)]);
         GameMain.PlayerBuffs.InitAvaEnemyBuffs([Of(10202, BuffSource.AllianceSkill), Of(TileType.TILE_TYPE_AVA_LIFE, BuffSource.AvaTile)]);
 
         static PBMsgAvaBuffList.BuffItem Of(int id, BuffSource from) => new() { buffId = id, from = (int)from };
@@ -88,7 +97,10 @@ internal static class StatsStates
     private static void Match(string enemy)
     {
         SampleWar.Begin(-400);
-        FieldStates.Open("AvaMatchResultTipsMenu", new PBMsgAvaMatchMakingResult { myAllianceName = SampleWar.Ours, myAllianceScore = 1480, myAllianceRank = 12, enemyAllianceName = enemy, enemyAllianceScore = 1510, enemyAllianceRank = 10 });
+        FieldStates.Open("AvaMatchResultTipsMenu",
+            new PBMsgAvaMatchMakingResult {
+                myAllianceName = SampleWar.Ours, myAllianceScore = 1480, myAllianceRank = 12,
+                enemyAllianceName = enemy, enemyAllianceScore = 1510, enemyAllianceRank = 10 });
     }
 
     private static void Menu(System.Action<AvaStatsMenu> act) => MenuMgr.Instance.getMenuAndCall("AvaStatsMenu", menu => act((AvaStatsMenu)menu!));

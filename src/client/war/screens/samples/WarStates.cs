@@ -42,7 +42,8 @@ internal static class WarStates
     {
         var march = new PBMsgAVAMarchList.MarchInfo
         {
-            marchId = id, marchType = type, marchStatus = status, fromPlayerId = 1, fromPlayerName = "Rowan", toTileId = 80 * 22 + 33 + id, toTileType = TileType.TILE_TYPE_AVA_WONDER, toXCoord = 33 + id, toYCoord = 23,
+            marchId = id, marchType = type, marchStatus = status, fromPlayerId = 1, fromPlayerName = "Rowan",
+            toTileId = 80 * 22 + 33 + id, toTileType = TileType.TILE_TYPE_AVA_WONDER, toXCoord = 33 + id, toYCoord = 23,
             marchTimestamp = (int)GameMain.unixtime - 20, oneWaySecond = 60, destinationEta = (int)GameMain.unixtime + 40, returnEta = (int)GameMain.unixtime + 40,
         };
         march.unitlist.Add(new() { unitId = 2, count = 12500 });

@@ -20,9 +20,12 @@ public sealed class AvaInfo : UIObject
         base.Init();
         foreach (var (label, key) in new[]
         {
-            (l_you, "AVA.stats_youralliance"), (l_buffYou, "AVA.stats_youralliance"), (l_enemy, "AVA.stats_enemyalliance"), (l_buffEnemy, "AVA.stats_enemyalliance"), (l_buffTitle, "AVA.stats_alliancebuff"),
+            (l_you, "AVA.stats_youralliance"), (l_buffYou, "AVA.stats_youralliance"),
+            (l_enemy, "AVA.stats_enemyalliance"), (l_buffEnemy, "AVA.stats_enemyalliance"),
+            (l_buffTitle, "AVA.stats_alliancebuff"),
         }) label.txt = Datas.getArString(key);
-        foreach (var (flag, picture) in new[] { (l_youFlag, Ours), (l_buffYouFlag, Ours), (l_enemyFlag, Theirs), (l_buffEnemyFlag, Theirs) }) flag.setBackground(picture, TextureType.ICON);
+        foreach (var (flag, picture) in new[] { (l_youFlag, Ours), (l_buffYouFlag, Ours), (l_enemyFlag, Theirs), (l_buffEnemyFlag, Theirs) })
+            flag.setBackground(picture, TextureType.ICON);
         scoreItem.SetColors(FontColor.Milk_White, FontColor.Milk_White);
         infoItem.SetColors(FontColor.Description_Dark, FontColor.Light_Yellow);
         scoreList.Init(scoreItem);
@@ -40,7 +43,10 @@ public sealed class AvaInfo : UIObject
 
     private void FillBuffData()
     {
-        buffList.SetData(AvaBoosts.Kinds().Select(kind => new AvaInfoItemData(kind.ICON, AvaBoosts.Text(AvaBoosts.Own(kind).Sum), AvaBoosts.Text(AvaBoosts.Enemy(kind).Sum))).ToList());
+        buffList.SetData(AvaBoosts
+            .Kinds()
+            .Select(kind => new AvaInfoItemData(kind.ICON, AvaBoosts.Text(AvaBoosts.Own(kind).Sum), AvaBoosts.Text(AvaBoosts.Enemy(kind).Sum)))
+            .ToList());
         buffList.ResetPos();
     }
 
@@ -52,7 +58,9 @@ public sealed class AvaInfo : UIObject
         var sides = stats.alliances.Take(2).ToList();
         var own = sides.Find(IsOwn) ?? new();
         var enemy = sides.Find(side => !IsOwn(side)) ?? new();
-        scoreList.SetData((AvaInfoItemData[])[Row("AVA.stats_totalscore", side => side.totalScore), Row("AVA.stats_wonderscore", side => side.wonderScore), Row("AVA.stats_troopskillscore", side => side.troopKillScore)]);
+        scoreList.SetData((AvaInfoItemData[])[Row("AVA.stats_totalscore", side => side.totalScore),
+            Row("AVA.stats_wonderscore", side => side.wonderScore),
+            Row("AVA.stats_troopskillscore", side => side.troopKillScore)]);
         infoList.SetData((AvaInfoItemData[])
         [
             Row("AVA.stats_wonderownednumeber", side => side.wonders), Row("AVA.stats_wondersownedtime", side => side.wonderTime, TIME),
@@ -81,7 +89,10 @@ public sealed class AvaInfo : UIObject
     {
         if (!visible) return;
         Gui.Current.BeginGroup(rect);
-        foreach (var part in (ReadOnlySpan<UIObject>)[l_bg1, l_bg2, l_bg3, l_tipBg, l_buffBg, l_you, l_youFlag, l_enemy, l_enemyFlag, l_buffTitle, l_buffYou, l_buffYouFlag, l_buffEnemy, l_buffEnemyFlag, btnHelp, scoreList, infoList, buffList]) part.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject>)[
+            l_bg1, l_bg2, l_bg3, l_tipBg, l_buffBg, l_you, l_youFlag, l_enemy, l_enemyFlag, l_buffTitle, l_buffYou,
+            l_buffYouFlag, l_buffEnemy, l_buffEnemyFlag, btnHelp, scoreList, infoList, buffList])
+            part.Draw();
         Gui.Current.EndGroup();
     }
 

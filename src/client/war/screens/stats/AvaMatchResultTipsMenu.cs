@@ -6,7 +6,9 @@ namespace Highmarch.Client;
 public sealed class AvaMatchResultTipsMenu : PopMenu
 {
     public NormalTipsBar tip = null!;
-    public Label tipTitle = null!, VS = null!, avaScore = null!, avaRank = null!, myAllianceName = null!, myAllianceScore = null!, myAllianceRank = null!, enemyAllianceName = null!, enemyAllianceScore = null!, enemyAllianceRank = null!;
+    public Label tipTitle = null!, VS = null!, avaScore = null!, avaRank = null!, myAllianceName = null!,
+        myAllianceScore = null!, myAllianceRank = null!, enemyAllianceName = null!, enemyAllianceScore = null!,
+        enemyAllianceRank = null!;
     public float DEADTIME = 8;
 
     private float deadTime;
@@ -23,7 +25,8 @@ public sealed class AvaMatchResultTipsMenu : PopMenu
     {
         if (param is not PBMsgAvaMatchMakingResult result) return;
         var alone = string.IsNullOrEmpty(result.enemyAllianceName);
-        (myAllianceName.txt, enemyAllianceName.txt) = (Short(myAllianceName, result.myAllianceName), alone ? Datas.getArString("Chrome.match_noAlliance") : Short(enemyAllianceName, result.enemyAllianceName));
+        (myAllianceName.txt, enemyAllianceName.txt) = (Short(myAllianceName, result.myAllianceName),
+            alone ? Datas.getArString("Chrome.match_noAlliance") : Short(enemyAllianceName, result.enemyAllianceName));
         myAllianceScore.txt = alone ? Datas.getArString("Chrome.match_basedOnScore") : _Global.NumFormat(result.myAllianceScore);
         myAllianceRank.txt = alone ? Datas.getArString("Chrome.match_automaticVictory") : _Global.GetString(result.myAllianceRank);
         enemyAllianceScore.txt = alone ? "" : _Global.NumFormat(result.enemyAllianceScore);
@@ -51,7 +54,10 @@ public sealed class AvaMatchResultTipsMenu : PopMenu
         if (!visible) return;
         tip.Draw();
         Gui.Current.BeginGroup(rect);
-        foreach (var part in (ReadOnlySpan<Label>)[tipTitle, myAllianceName, myAllianceScore, myAllianceRank, VS, avaScore, avaRank, enemyAllianceName, enemyAllianceScore, enemyAllianceRank]) part.Draw();
+        foreach (var part in (ReadOnlySpan<Label>)[
+            tipTitle, myAllianceName, myAllianceScore, myAllianceRank, VS, avaScore,
+            avaRank, enemyAllianceName, enemyAllianceScore, enemyAllianceRank])
+            part.Draw();
         Gui.Current.EndGroup();
     }
 }

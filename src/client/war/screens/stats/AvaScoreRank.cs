@@ -18,7 +18,8 @@ public sealed class AvaScoreRank : UIObject
         base.Init();
         userRank.txt = Datas.getArString("AVA.chrome_stats_yourownrank");
         userScore.txt = "";
-        (l_RankTip.txt, l_NameTip.txt, l_ScoreTip.txt) = (Datas.getArString("AVA.chrome_stats_scoreranktab"), Datas.getArString("Common.Name"), Datas.getArString("AVA.chrome_stats_scoretab"));
+        (l_RankTip.txt, l_NameTip.txt, l_ScoreTip.txt) = (Datas.getArString("AVA.chrome_stats_scoreranktab"),
+            Datas.getArString("Common.Name"), Datas.getArString("AVA.chrome_stats_scoretab"));
         page_navigator.Init();
         page_navigator.pageChangedHandler = requestScoreRank;
         scrollList.Init(itemTemplate);
@@ -27,7 +28,8 @@ public sealed class AvaScoreRank : UIObject
         requestScoreRank(1);
     }
 
-    private void requestScoreRank(int page) => WarRequests.Ask<PBMsgAVAScoreRank>(1, 6, request => request.scoreRank = new() { page = page, pageSize = PAGESIZE }, OnGetScoreRankOK, latest: "score rank");
+    private void requestScoreRank(int page) =>
+        WarRequests.Ask<PBMsgAVAScoreRank>(1, 6, request => request.scoreRank = new() { page = page, pageSize = PAGESIZE }, OnGetScoreRankOK, latest: "score rank");
 
     internal void OnGetScoreRankOK(PBMsgAVAScoreRank? ranks)
     {
@@ -50,7 +52,8 @@ public sealed class AvaScoreRank : UIObject
     {
         if (!visible) return;
         Gui.Current.BeginGroup(rect);
-        foreach (var part in (ReadOnlySpan<UIObject>)[l_Bg, l_ColumnTipsBg, userRank, userScore, btnRewards, l_RankTip, l_NameTip, l_ScoreTip, scrollList, page_navigator]) part.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject>)[l_Bg, l_ColumnTipsBg, userRank, userScore, btnRewards, l_RankTip, l_NameTip, l_ScoreTip, scrollList, page_navigator])
+            part.Draw();
         Gui.Current.EndGroup();
     }
 

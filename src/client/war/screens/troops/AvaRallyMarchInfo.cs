@@ -34,7 +34,8 @@ public sealed class AvaRallyMarchInfo : ComposedUIObj
         var carries = march.marchType is MarchType.TRANSPORT or MarchType.REASSIGN;
         (l_img.useTile, l_img.tile) = (true, TextureMgr.Instance.GeneralSpt.GetTile(carries ? Transport : AvaUtility.LeaderPicture(march.knightName, march.cityOrder)));
         l_name.txt = $"{Datas.getArString("Common.General")}: {(carries ? "-" : AvaTileTroopItem.KnightOf(march))}";
-        l_status.txt = $"{Datas.getArString("Common.Status")}: {(march is { marchType: MarchType.SURVEY, marchStatus: AvaMarchStatus.OUTBOUND } ? Datas.getArString("Common.Surveying") : AvaMarch.getMarchStatusString(march.marchStatus))}";
+        l_status.txt =
+            $"{Datas.getArString("Common.Status")}: {(march is { marchType: MarchType.SURVEY, marchStatus: AvaMarchStatus.OUTBOUND } ? Datas.getArString("Common.Surveying") : AvaMarch.getMarchStatusString(march.marchStatus))}";
         l_owner.txt = $"{Datas.getArString("Common.Owner")}: {AvaUtility.Plain(march.fromPlayerName)}";
         var there = GameMain.Ava.March.TileTroopInfo;
         l_title.txt = $"{AvaMarch.getMarchTypeString(march.marchStatus)}({_Global.GetString(there.xCoord)},{_Global.GetString(there.yCoord)})";

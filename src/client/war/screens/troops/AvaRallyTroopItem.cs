@@ -9,7 +9,9 @@ public sealed class AvaRallyTroopItem : ListItem
 
     public override void SetRowData(object? data)
     {
-        if (data is PBMsgAvaTileTroops.Unit unit) Show(TextureMgr.Instance.UnitSpt?.GetTile("ui_" + _Global.GetString(unit.unitId)), Datas.getArString("unitName.u" + _Global.GetString(unit.unitId)), _Global.NumFormat(unit.count));
+        if (data is PBMsgAvaTileTroops.Unit unit)
+            Show(TextureMgr.Instance.UnitSpt?.GetTile("ui_" + _Global.GetString(unit.unitId)),
+                Datas.getArString("unitName.u" + _Global.GetString(unit.unitId)), _Global.NumFormat(unit.count));
         if (data is not PBMsgAvaTileTroops.HeroInfo told) return;
         var hero = HeroManager.Instance.GetHeroInfo(told.heroId) ?? Stranger(told);
         Show(TextureMgr.Instance.GetHeroSpt.GetTile(hero.HeadSmall), hero.Name, Datas.getArStringWithParams("HeroHouse.Detail_Might", hero.Might));

@@ -15,7 +15,8 @@ public sealed class AvaTileTroopItem : FullClickItem
     }
 
     /// <summary>Others' knights bear the names of their own city. Nobody may lead them.</summary>
-    internal static string KnightOf(PBMsgAvaTileTroops.MarchInfo march) => string.IsNullOrEmpty(march.knightName) ? Datas.getArString("Common.None") : march.fromPlayerId == GameMain.Instance.getUserId()
+    internal static string KnightOf(PBMsgAvaTileTroops.MarchInfo march) =>
+        string.IsNullOrEmpty(march.knightName) ? Datas.getArString("Common.None") : march.fromPlayerId == GameMain.Instance.getUserId()
         ? General.Instance.getKnightShowName(march.knightName, march.cityOrder) : General.Instance.getKnightNameByCityOrderAndName(march.knightName, march.cityOrder);
 
     public override void SetRowData(object? data)

@@ -62,7 +62,8 @@ internal static class MoveStates
     private static void Waiting() => Push("MigrateDialog", new Hashtable { ["type"] = 0, ["time"] = "2026/12/16 09:15" });
 
     [ScreenState("MigrateDialog", "arrived")]
-    private static void Arrived() => Push("MigrateDialog", new Hashtable { ["type"] = 1, ["sourceServer"] = "Highmarch", ["targetServer"] = "Eastmere", ["renameItemCount"] = "1" });
+    private static void Arrived() =>
+        Push("MigrateDialog", new Hashtable { ["type"] = 1, ["sourceServer"] = "Highmarch", ["targetServer"] = "Eastmere", ["renameItemCount"] = "1" });
 
     [ScreenState("MigrateDialog", "empty")]
     private static void Refused() => Push("MigrateDialog", new Hashtable { ["type"] = 2, ["sourceServer"] = "Highmarch", ["errorCode"] = 9002 });

@@ -75,7 +75,8 @@ internal static class MistLand
         if (drop < 0) c *= 1 + drop * 0.55f;                                    // the shade at a terrace's foot
         if (way < Half + 0.12f)
         {
-            var sand = Vector3.Lerp(Rgb(0xa9, 0xa0, 0x8a), Rgb(0xe6, 0xc2, 0x88), height) * (0.9f + 0.16f * Noise.Cloud(p.X * 3, p.Y * 4, 3, 2) + (Noise.Smooth(p.X * 11, p.Y * 11, 6) > 0.8f ? 0.06f : 0));
+            var sand = Vector3.Lerp(Rgb(0xa9, 0xa0, 0x8a), Rgb(0xe6, 0xc2, 0x88),
+                height) * (0.9f + 0.16f * Noise.Cloud(p.X * 3, p.Y * 4, 3, 2) + (Noise.Smooth(p.X * 11, p.Y * 11, 6) > 0.8f ? 0.06f : 0));
             c = Vector3.Lerp(c * (way > Half - 0.1f ? 0.82f : 1), sand, Math.Clamp((Half - way) / 0.12f, 0, 0.95f));
         }
         return c;
@@ -126,7 +127,8 @@ internal static class MistLand
         var cloud = Noise.Cloud(p.X * 0.24f + 3, p.Y * 0.5f, 5, 51);
         var side = Math.Clamp((MathF.Abs(p.X) - 3.6f) / 5, 0, 1);
         var low = Math.Clamp(1.2f - height * 2.2f, 0, 1);
-        return Math.Clamp((cloud - 0.6f + 0.2f * low + (0.14f + 0.2f * low) * side) * 3, 0, 0.3f + 0.42f * low * (0.55f + 0.45f * side)) + Math.Clamp(0.4f * (height - 0.75f), 0, 0.12f) * side;
+        return Math.Clamp((cloud - 0.6f + 0.2f * low + (0.14f + 0.2f * low) * side) * 3, 0,
+            0.3f + 0.42f * low * (0.55f + 0.45f * side)) + Math.Clamp(0.4f * (height - 0.75f), 0, 0.12f) * side;
     }
 
     /// <summary>Firs below, pines and old walls further up, bare rocks near the lair.</summary>
@@ -135,7 +137,8 @@ internal static class MistLand
         Action<Model>[] makes =
         [
             m => m.Fir(0, 0, 0, 2.1f), m => m.Fir(0, 0, 0, 1.6f).Fir(0.3f, 0, 0.2f, 1.2f), m => DeadTree(m), m => m.Boulder(0, 0, 0, 0.24f).Boulder(0.3f, 0, 0.14f, 0.14f),
-            m => m.Tree(0, 0, 0, 1.5f, Look.Cloth(Palette.Amber) with { Grain = Grain.Leaves }), m => Ruin(m), m => m.Boulder(0, 0, 0, 0.6f).Boulder(0.6f, 0, 0.1f, 0.4f).Boulder(-0.1f, 0.3f, -0.4f, 0.45f),
+            m => m.Tree(0, 0, 0, 1.5f, Look.Cloth(Palette.Amber) with { Grain = Grain.Leaves }), m => Ruin(m),
+            m => m.Boulder(0, 0, 0, 0.6f).Boulder(0.6f, 0, 0.1f, 0.4f).Boulder(-0.1f, 0.3f, -0.4f, 0.45f),
             m => m.Bush(0, 0, 0, 1.4f, Look.Pine).Bush(0.2f, 0, 0.1f, 1), Lair, Gate,
         ];
         var images = new SKImage[makes.Length];
@@ -171,7 +174,10 @@ internal static class MistLand
     {
         var bark = Look.Solid(Palette.Shade(Palette.Slate, -0.3f)) with { Grain = Grain.Planks, Size = 0.6f };
         m.Bar(new(0, 0, 0), new(0.05f, 0.9f, 0), 0.08f, bark, 0.6f);
-        foreach (var (from, to) in ((Vector3, Vector3)[])[(new(0.02f, 0.45f, 0), new(0.4f, 0.85f, 0.1f)), (new(0.03f, 0.6f, 0), new(-0.35f, 0.95f, 0)), (new(0.05f, 0.85f, 0), new(0.2f, 1.25f, -0.1f)), (new(0.05f, 0.85f, 0), new(-0.12f, 1.2f, 0.1f))]) m.Bar(from, to, 0.045f, bark, 0.3f);
+        foreach (var (from, to) in ((Vector3, Vector3)[])[
+            (new(0.02f, 0.45f, 0), new(0.4f, 0.85f, 0.1f)), (new(0.03f, 0.6f, 0), new(-0.35f, 0.95f, 0)),
+            (new(0.05f, 0.85f, 0), new(0.2f, 1.25f, -0.1f)), (new(0.05f, 0.85f, 0), new(-0.12f, 1.2f, 0.1f))])
+            m.Bar(from, to, 0.045f, bark, 0.3f);
     }
 
     private static void Ruin(Model m) => m
@@ -182,7 +188,10 @@ internal static class MistLand
     private static void Gate(Model m)
     {
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
-            m.At(1.1f * side, 0, -1.1f * side, n => n.Box(0, 0, 0, 0.5f, 0.2f, 0.5f, Look.DarkStone).Box(0, 0.2f, 0, 0.36f, 1.1f, 0.36f, Look.Stone).Box(0, 1.3f, 0, 0.5f, 0.1f, 0.5f, Look.DarkStone).Box(0, 1.4f, 0, 0.2f, 0.24f, 0.2f, Look.Warm).Hip(0, 1.64f, 0, 0.34f, 0.16f, 0.34f, Look.Iron).Bush(0.3f, 0, 0.2f, 1.2f, Look.Pine));
+            m.At(1.1f * side, 0, -1.1f * side, n => n.Box(0, 0, 0, 0.5f, 0.2f, 0.5f, Look.DarkStone)
+                .Box(0, 0.2f, 0, 0.36f, 1.1f, 0.36f, Look.Stone).Box(0, 1.3f, 0, 0.5f, 0.1f, 0.5f, Look.DarkStone)
+                .Box(0, 1.4f, 0, 0.2f, 0.24f, 0.2f, Look.Warm).Hip(0, 1.64f, 0, 0.34f, 0.16f, 0.34f, Look.Iron)
+                .Bush(0.3f, 0, 0.2f, 1.2f, Look.Pine));
     }
 
     /// <summary>A cave between rocks, with all that a dragon has gathered before it.</summary>
@@ -191,17 +200,24 @@ internal static class MistLand
         var rock = new Coat(Palette.Mix(Palette.Between(Palette.Slate, Palette.Oak, 0.45f)), Grain.Rock);
         m.Ball(-1.95f, -0.6f, -1.95f, 1.35f, Look.Hollow, 1.1f, 22);
         foreach (var (x, y, z, size) in ((float, float, float, float)[])
-            [(-2.75f, 0, -0.35f, 0.85f), (-0.35f, 0, -2.75f, 0.85f), (-2.75f, 0.75f, -0.7f, 0.8f), (-0.7f, 0.75f, -2.75f, 0.8f), (-2.4f, 1.35f, -1.2f, 0.72f), (-1.2f, 1.35f, -2.4f, 0.72f), (-1.75f, 1.62f, -1.75f, 0.78f),
-             (-3.7f, 0, 0.5f, 0.85f), (0.5f, 0, -3.7f, 0.85f), (-4.2f, 0, 1.7f, 0.6f), (1.7f, 0, -4.2f, 0.6f), (-3.9f, 0.4f, -1.1f, 1.25f), (-1.1f, 0.4f, -3.9f, 1.25f), (-3.1f, 1.5f, -2.2f, 1.2f), (-2.2f, 1.5f, -3.1f, 1.2f), (-3.1f, 2.2f, -3.1f, 1.3f), (-4.8f, 0, 0.2f, 1), (0.2f, 0, -4.8f, 1)])
+            [(-2.75f, 0, -0.35f, 0.85f), (-0.35f, 0, -2.75f, 0.85f), (-2.75f, 0.75f, -0.7f,
+                0.8f), (-0.7f, 0.75f, -2.75f, 0.8f), (-2.4f, 1.35f, -1.2f, 0.72f), (-1.2f, 1.35f, -2.4f, 0.72f), (-1.75f, 1.62f, -1.75f, 0.78f),
+             (-3.7f, 0, 0.5f, 0.85f), (0.5f, 0, -3.7f, 0.85f), (-4.2f, 0, 1.7f, 0.6f), (1.7f, 0, -4.2f, 0.6f),
+             (-3.9f, 0.4f, -1.1f, 1.25f), (-1.1f, 0.4f, -3.9f, 1.25f), (-3.1f, 1.5f, -2.2f, 1.2f),
+             (-2.2f, 1.5f, -3.1f, 1.2f), (-3.1f, 2.2f, -3.1f, 1.3f), (-4.8f, 0, 0.2f, 1), (0.2f, 0, -4.8f, 1)])
             m.Boulder(x, y, z, size, rock);
         var dice = new Dice(8);
         foreach (var (x, z) in ((float, float)[])[(-1.9f, 0.7f), (0.7f, -1.9f), (-1.2f, 0.1f)])
         {
             m.Ball(x, -0.24f, z, 0.55f, Look.Gold, 0.75f, 16);
-            for (var i = 0; i < 14; i++) m.Ball(x + dice.Between(-0.8f, 0.8f), 0, z + dice.Between(-0.7f, 0.7f), 0.08f, i % 4 == 0 ? Look.Solid(Palette.Crimson, 1) : Look.Gold, 0.5f, 7);
+            for (var i = 0; i < 14; i++)
+                m.Ball(x + dice.Between(-0.8f, 0.8f), 0, z + dice.Between(-0.7f, 0.7f), 0.08f, i % 4 == 0 ? Look.Solid(Palette.Crimson, 1) : Look.Gold, 0.5f, 7);
         }
         foreach (var (x, z, turn) in ((float, float, float)[])[(-2.2f, 2.1f, 20), (2.3f, -1.9f, 70), (1.2f, -1.2f, -30)])
-            m.At(x, 0, z, n => n.Ball(0, 0, 0, 0.14f, Look.Solid(Palette.Plaster), 0.85f, 10).Bar(new(0.1f, 0.03f, 0.2f), new(0.5f, 0.03f, 0.3f), 0.035f, Look.Solid(Palette.Plaster)).Bar(new(0.1f, 0.03f, 0.4f), new(0.45f, 0.03f, 0.15f), 0.035f, Look.Solid(Palette.Plaster)), turn);
+            m.At(x, 0, z, n => n
+                .Ball(0, 0, 0, 0.14f, Look.Solid(Palette.Plaster), 0.85f, 10)
+                .Bar(new(0.1f, 0.03f, 0.2f), new(0.5f, 0.03f, 0.3f), 0.035f, Look.Solid(Palette.Plaster))
+                .Bar(new(0.1f, 0.03f, 0.4f), new(0.45f, 0.03f, 0.15f), 0.035f, Look.Solid(Palette.Plaster)), turn);
     }
 
     private static float Ease(float t) => t <= 0 ? 0 : t >= 1 ? 1 : t * t * (3 - 2 * t);

@@ -42,7 +42,8 @@ public sealed class AllianceBossLeaderBoardMenu : AllianceBossBoard
         listbar?.toolbarStrings = [Datas.getArString("Dungeon.Leaderboard_Tab1"), Datas.getArString("Dungeon.Leaderboard_Tab2")];
         listbar?.indexChangedFunc = SelectTab;
         DungeonFrame.Dress(listbar);
-        foreach (var (choice, key, click) in ((AllianceBossSelectItem?, string, Action)[])[(alliance, "Alliance", handleSelectAlliance), (personal, "Player", handleSelectPersonal)])
+        foreach (var (choice, key, click) in ((AllianceBossSelectItem?, string, Action)[])[
+            (alliance, "Alliance", handleSelectAlliance), (personal, "Player", handleSelectPersonal)])
         {
             choice?.Init();
             choice?.txt = Datas.getArString("Dungeon.Leaderboard_" + key);

@@ -11,7 +11,9 @@ public sealed class AllianceBossListItem : ListItem
     public override void Init()
     {
         base.Init();
-        foreach (var (point, picture) in ((Label?, string)[])[(iconSelect, "Scroll-point-Select"), (iconUnlock, "Scroll-point-normal"), (iconCurrent, "Scroll-point-blue"), (iconLock, "Scroll-point-grey")])
+        foreach (var (point, picture) in ((Label?, string)[])[
+            (iconSelect, "Scroll-point-Select"), (iconUnlock, "Scroll-point-normal"),
+            (iconCurrent, "Scroll-point-blue"), (iconLock, "Scroll-point-grey")])
             point?.setBackground(picture, TextureType.DECORATION);
     }
 

@@ -38,7 +38,8 @@ public sealed partial class AllianceBossMenu
             points.Clear();
             points.SetData(layer.levelList.Select((level, index) => new Hashtable
             {
-                ["levelID"] = level, ["index"] = index, ["curSelectLevelIndex"] = curSelectLevelIndex, ["curAttackLevelIndex"] = levelUnlockCount - 1, ["totalLevelCount"] = layer.levelList.Count,
+                ["levelID"] = level, ["index"] = index, ["curSelectLevelIndex"] = curSelectLevelIndex,
+                ["curAttackLevelIndex"] = levelUnlockCount - 1, ["totalLevelCount"] = layer.levelList.Count,
             }).ToArray());
             points.UpdateData();
             points.rect.X = (ScreenWide - points.colDist * layer.levelList.Count) / 2;

@@ -141,7 +141,9 @@ public sealed partial class AllianceBossMenu : WYXMenu
                 updateAttackBtn();
                 RefreshDisappearTime();
                 break;
-            case Constant.Notice.ALLIANCE_BOSS_RESET or Constant.Notice.SOCKET_ERROR or Constant.Notice.SOCKET_RE_CONNECT or Constant.Notice.ALLIANCE_BOSS_ERROR: handleBack(); break;
+            case Constant.Notice.ALLIANCE_BOSS_RESET or Constant.Notice.SOCKET_ERROR
+                or Constant.Notice.SOCKET_RE_CONNECT
+                or Constant.Notice.ALLIANCE_BOSS_ERROR: handleBack(); break;
         }
     }
 

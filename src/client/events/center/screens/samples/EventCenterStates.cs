@@ -8,7 +8,8 @@ internal static class EventCenterStates
     private const string Menu = "EventCenterMenu", Zoom = "trans_zoomComp";
     private const int Hour = 3600;
 
-    private static HashObject Event(int kind, string name, string image, int start, int end, string more = "") => JSONParse.ParseStatic(string.Create(CultureInfo.InvariantCulture, $$"""
+    private static HashObject Event(int kind, string name, string image, int start, int end, string more = "") =>
+        JSONParse.ParseStatic(string.Create(CultureInfo.InvariantCulture, $$"""
         {"eventId": "{{kind * 1_000_000 + 1}}", "eventType": {{kind}}, "rewardType": "1", "name": "{{name}}", "image": "{{image}}", "priority": {{kind}}, "startTime": {{GameMain.unixtime + start}},
          "endTime": {{GameMain.unixtime + end}}, "rewardEndTime": {{GameMain.unixtime + end + Hour}}, "prize": "0", "status": "1", "viewDetail": "1", "scoreName": "Might", "topReward": "[60002:1][1001:5][3:2]",
          "desc1": "Each soldier whom you train brings points, and strong ones bring more.", "desc2": "Train troops in any of your cities. Points count when a training ends."{{more}}}
@@ -22,7 +23,8 @@ internal static class EventCenterStates
         """)!;
 
     private static readonly string[] Names = ["Aldermoor", "Brenneth", "Celandine", "Thorwick", "Ysolde"];
-    private const string Bands = """ "rewardConfig": [{"fromRank": 1, "toRank": 1, "reward": "[60002:3][1001:20][3:5]"}, {"fromRank": 2, "toRank": 3, "reward": "[60002:2][1001:10]"}, {"fromRank": 4, "toRank": 10, "reward": "[1001:5]"}] """;
+    private const string Bands =
+        """ "rewardConfig": [{"fromRank": 1, "toRank": 1, "reward": "[60002:3][1001:20][3:5]"}, {"fromRank": 2, "toRank": 3, "reward": "[60002:2][1001:10]"}, {"fromRank": 4, "toRank": 10, "reward": "[1001:5]"}] """;
 
     private static void Settle(params HashObject[] events)
     {
@@ -45,7 +47,9 @@ internal static class EventCenterStates
     {
         var (won, claimed) = (Event(7, "The long summer of the master builders", "event_build", -3 * Hour, -Hour / 2), Event(6, "Wild land", "event_land", -3 * Hour, -Hour / 2));
         (won["prize"], won["isRead"], claimed["prize"]) = (new("1"), new("1"), new("2"));
-        Settle(won, claimed, Event(4, "The drums of the drill yard", "event_train", -Hour, Hour / 2), Event(8, "The great tournament", "event_fight", -Hour, 2 * Hour), Event(9, "Generous merchants", "event_spend", -Hour, 45),
+        Settle(won, claimed, Event(4, "The drums of the drill yard", "event_train", -Hour, Hour / 2),
+            Event(8, "The great tournament", "event_fight", -Hour, 2 * Hour),
+            Event(9, "Generous merchants", "event_spend", -Hour, 45),
             Event(11, "Gathering days", "event_gather", 90 * 60, 3 * Hour), Season);
     }
 
@@ -89,7 +93,8 @@ internal static class EventCenterStates
         Look(entry, Detail(Bands));
     }
 
-    private const string Scores = """ "scoreRewards": [{"score": 1000, "scoreReward": "[1001:5]"}, {"score": 12000, "scoreReward": "[1001:10][3:2]"}, {"score": 40000, "scoreReward": "[60002:2][1001:20]"}] """;
+    private const string Scores =
+        """ "scoreRewards": [{"score": 1000, "scoreReward": "[1001:5]"}, {"score": 12000, "scoreReward": "[1001:10][3:2]"}, {"score": 40000, "scoreReward": "[60002:2][1001:20]"}] """;
 
     [ScreenState("EventCenterMenu", "score")]
     private static void ByScore() => Look(Event(7, "Master builders", "event_build", -Hour, Hour / 2), Detail(Scores));
@@ -125,14 +130,16 @@ internal static class EventCenterStates
     [ScreenState("EventCenterMenu", "season")]
     private static void OfSeason()
     {
-        var detail = JSONParse.ParseStatic("""{"seasonId": "10000001", "classification": [{"classname": "Champion", "minRank": 1, "maxRank": 1}, {"classname": "Gem", "minRank": 3, "maxRank": 2}, {"classname": "Gold", "minRank": 9, "maxRank": 4}]}""")!;
+        var detail = JSONParse.ParseStatic(
+            """{"seasonId": "10000001", "classification": [{"classname": "Champion", "minRank": 1, "maxRank": 1}, {"classname": "Gem", "minRank": 3, "maxRank": 2}, {"classname": "Gold", "minRank": 9, "maxRank": 4}]}""")!;
         detail["ranking"] = Ranking();
         detail["ranking"]!["rank"] = detail["ranking"]!["ranks"];
         foreach (var (_, row) in detail["ranking"]!["rank"]!) (row["world"], row["allianceName"]) = (new("1"), null);
         var season = Season;
         Settle(season);
         EventCenter.Instance.setClassification(detail);
-        MenuScreens.Menus.getMenuAndCall(Menu, menu => (menu as EventCenterMenu)?.ViewSeasonEventDetail(season, detail, EventCenter.Instance.classification!.CreatePageList(detail["ranking"])));
+        MenuScreens.Menus.getMenuAndCall(Menu,
+            menu => (menu as EventCenterMenu)?.ViewSeasonEventDetail(season, detail, EventCenter.Instance.classification!.CreatePageList(detail["ranking"])));
     }
 
     private static void WhenThere(Action<EventCenterMenu> act) => MenuScreens.Menus.getMenuAndCall(Menu, menu =>
@@ -155,7 +162,8 @@ internal static class EventCenterStates
     private static void NotSettled() => Open("EventRankAwardPreviewMenu", new HashObject { { "rank", 3 }, { "reward", new HashObject() } });
 
     [ScreenState("EventRulesMenu", "full")]
-    private static void Rules() => Open("EventRulesMenu", string.Concat(Enumerable.Repeat("Train troops in any of your cities. Points count when a training ends, and strong soldiers bring more. ", 12)));
+    private static void Rules() =>
+        Open("EventRulesMenu", string.Concat(Enumerable.Repeat("Train troops in any of your cities. Points count when a training ends, and strong soldiers bring more. ", 12)));
 
     [ScreenState("EventRulesMenu", "empty")]
     private static void NoRules() => Open("EventRulesMenu", "Whoever comes first, wins.");

@@ -28,7 +28,10 @@ internal static class MonsterStates
     {
         Open(42, 38, 1, 5);
         var monsters = MonsterController.Instance;
-        monsters.UpdateAttackResult(JSONParse.ParseStatic("""{"crit": 2, "attackReward": [{"itemId": 1003, "itemNum": 1}, {"itemId": 42015, "itemNum": 1}], "deathReward": [{"itemId": 2111, "itemNum": 348}]}""")!, MonsterEventData.Common);
+        monsters.UpdateAttackResult(
+            JSONParse.ParseStatic(
+                """{"crit": 2, "attackReward": [{"itemId": 1003, "itemNum": 1}, {"itemId": 42015, "itemNum": 1}], "deathReward": [{"itemId": 2111, "itemNum": 348}]}""")!,
+            MonsterEventData.Common);
         Shown?.refresh(monsters.data);
     }
 

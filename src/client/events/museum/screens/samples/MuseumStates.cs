@@ -19,11 +19,14 @@ internal static class MuseumStates
     private static void Open(List<EventEntity> offers)
     {
         Settle();
-        MenuScreens.Menus.PushMenu("MuseumBuilding", new HashObject { { "toolbarIndex", (object)2 }, { "infor", (object)Building.Instance.buildingInfo(5, Constant.Building.MUSEUM) } });
+        MenuScreens.Menus.PushMenu("MuseumBuilding",
+            new HashObject { { "toolbarIndex", (object)2 }, { "infor", (object)Building.Instance.buildingInfo(5, Constant.Building.MUSEUM) } });
         MenuScreens.Menus.getMenuAndCall("MuseumBuilding", menu =>
         {
             if (menu is not MuseumBuilding museum) return;
-            museum.eventDetail.ShowTabs([JSONParse.ParseStatic("""{"tabName": "Wanted now", "tabMapIndex": 1}""")!, JSONParse.ParseStatic("""{"tabName": "For soldiers", "tabMapIndex": 2}""")!]);
+            museum.eventDetail.ShowTabs([
+                JSONParse.ParseStatic("""{"tabName": "Wanted now", "tabMapIndex": 1}""")!,
+                JSONParse.ParseStatic("""{"tabName": "For soldiers", "tabMapIndex": 2}""")!]);
             museum.eventDetail.setDisplay(offers);
         });
     }
@@ -32,19 +35,24 @@ internal static class MuseumStates
     private static void SomeOffers()
     {
         Settle();
-        Open([Offer(1, "", "20410:2", "20411:1"), Offer(2, """, "type": 1, "rewardItemId": 3""", "20410:9", "20411:9", "20412:5"), Offer(3, """, "batchReward": 1, "rewardLimit": 10, "rewardCount": 3, "rewardItemId": 1003""", "20412:3"), Offer(4, "", "20413:2", "20414:1", "20415:1", "20416:1", "20417:1")]);
+        Open([Offer(1, "", "20410:2", "20411:1"), Offer(2, """, "type": 1, "rewardItemId": 3""", "20410:9", "20411:9", "20412:5"), Offer(
+            3, """, "batchReward": 1, "rewardLimit": 10, "rewardCount": 3, "rewardItemId": 1003""",
+            "20412:3"), Offer(4, "", "20413:2", "20414:1", "20415:1", "20416:1", "20417:1")]);
     }
 
     [ScreenState("MuseumBuilding", "artifacts")]
     private static void Artifacts()
     {
         Open([]);
-        MenuScreens.Menus.getMenuAndCall("MuseumBuilding", menu => (menu as MuseumBuilding)?.artifactDelegate([Made(60003, "20410:2", "20411:3"), Made(10007, "20412:9", "20413:5", "20410:1")]));
+        MenuScreens.Menus.getMenuAndCall("MuseumBuilding",
+            menu => (menu as MuseumBuilding)?.artifactDelegate([Made(60003, "20410:2", "20411:3"), Made(10007, "20412:9", "20413:5", "20410:1")]));
 
         static Artifact Made(int item, params string[] pieces)
         {
             var artifact = new Artifact();
-            artifact.initArtifact(JSONParse.ParseStatic($$"""{"eventId": 9500, "rewardItemId": {{item}}, "exchangings": [{{string.Join(',', pieces.Select(it => it.Split(':')).Select(it => $$"""{"crestId": {{it[0]}}, "amount": {{it[1]}} }"""))}}]}""")!);
+            artifact.initArtifact(
+                JSONParse.ParseStatic(
+                    $$"""{"eventId": 9500, "rewardItemId": {{item}}, "exchangings": [{{string.Join(',', pieces.Select(it => it.Split(':')).Select(it => $$"""{"crestId": {{it[0]}}, "amount": {{it[1]}} }"""))}}]}""")!);
             return artifact;
         }
     }

@@ -6,7 +6,8 @@ internal static class TournamentStates
     private const string AtOnce = "trans_immediate", Board = "NoticePadMenu";
     private const int Hour = 3600;
 
-    private static readonly string[] Names = ["Aldermoor", "Brenneth", "Celandine the Bold", "Thorwick", "Ysolde"], Allies = ["Silver Hawks", "Winter Towers", "The Oaken Shield Brotherhood"];
+    private static readonly string[] Names = ["Aldermoor", "Brenneth", "Celandine the Bold", "Thorwick", "Ysolde"],
+        Allies = ["Silver Hawks", "Winter Towers", "The Oaken Shield Brotherhood"];
 
     private static PvPToumamentInfoData Data => PvPToumamentInfoData.Instance;
 
@@ -41,7 +42,10 @@ internal static class TournamentStates
         var page = new PBMsgWorldMapShare { isLeader = leads, total = tiles };
         int[] states = [4, 5, 3, 1];
         for (var i = 0; i < Math.Min(tiles, 20); i++)
-            page.items.Add(new() { status = states[i % 4], xcoord = 400 + i, ycoord = 380 + 3 * i, userId = i % 4 == 2 ? 0 : 7, userName = Names[i % 5], allianceName = Allies[i % 3], might = 1234L * (i + 1) * (i + 1), integration = 50 * (i + 1), level = 1 + i % 10, tileId = i + 1, tileKind = 1 + i % 2 });
+            page.items.Add(new() {
+                status = states[i % 4], xcoord = 400 + i, ycoord = 380 + 3 * i, userId = i % 4 == 2 ? 0 : 7,
+                userName = Names[i % 5], allianceName = Allies[i % 3], might = 1234L * (i + 1) * (i + 1),
+                integration = 50 * (i + 1), level = 1 + i % 10, tileId = i + 1, tileKind = 1 + i % 2 });
         Data.OnSharedInfoAllOK(page.ToBytes());
     }
 
@@ -64,7 +68,9 @@ internal static class TournamentStates
         NoticePadMenu.isAllianRank = ofAlliances;
         var page = new PBMsgLeaderboard { total = 180, position = 4, score = 20_480, status = 1 };
         for (var i = 0; i < 20; i++)
-            page.data.Add(new() { score = 98_000 / (i + 1), displayName = i == 3 ? _Global.GetString(GameMain.Instance.getSeed().At("players", "u" + Text(Datas.Instance.tvuid()), "n")) : Names[i % 5], allianceName = Allies[i % 3], allianceId = i == 3 ? 9 : 100 + i });
+            page.data.Add(new() { score = 98_000 / (i + 1), displayName = i == 3
+                ? _Global.GetString(GameMain.Instance.getSeed().At("players", "u" + Text(Datas.Instance.tvuid()), "n"))
+                : Names[i % 5], allianceName = Allies[i % 3], allianceId = i == 3 ? 9 : 100 + i });
         if (ofAlliances) Data.OnRankInfoAllianOK(page.ToBytes());
         else Data.OnRankInfoIndivOK(page.ToBytes());
     }

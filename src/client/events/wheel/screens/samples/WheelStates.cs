@@ -9,7 +9,8 @@ internal static class WheelStates
 
     private static WheelGameTurnplate? Open(int tokens, string more)
     {
-        SampleCity.Settle(string.Create(CultureInfo.InvariantCulture, $$"""{"items": {"i2402": {{tokens}} }, "wheelgame": {"wheelid": 1, "endtime": {{GameMain.unixtime + 9000}} } }"""));
+        SampleCity.Settle(string.Create(CultureInfo.InvariantCulture,
+            $$"""{"items": {"i2402": {{tokens}} }, "wheelgame": {"wheelid": 1, "endtime": {{GameMain.unixtime + 9000}} } }"""));
         MenuScreens.Menus.mainChrom?.SetWheelGameInfo(GameMain.Instance.getSeed()["wheelgame"]);
         MenuScreens.Menus.PushMenu(Wheel, 1, AtOnce);
         MenuScreens.Menus.getMenuAndCall(Wheel, menu => (menu as WheelGameTurnplate)?.priv_onRecvWheelGameInfo(JSONParse.ParseStatic($$"""
@@ -40,7 +41,8 @@ internal static class WheelStates
     private static void AKey() => Show("WheelGameChestPopMenu", new WheelGameChestPopMenu.WheelGameParam(WheelRules.Key, WheelGameChestPopMenu.Kind.Key, _ => { }));
 
     [ScreenState("WheelGameTurnplateRewardChest", "full")]
-    private static void NinePrizes() => Show("WheelGameTurnplateRewardChest", new WheelPrizes([(60002, 0), (3, 0), (2401, 0), (1003, 0), (10005, 0), (4, 0), (20412, 0), (2401, 0), (1033, 0)], () => { }));
+    private static void NinePrizes() =>
+        Show("WheelGameTurnplateRewardChest", new WheelPrizes([(60002, 0), (3, 0), (2401, 0), (1003, 0), (10005, 0), (4, 0), (20412, 0), (2401, 0), (1033, 0)], () => { }));
 
     [ScreenState("WheelGameTurnplateRewardChest", "empty")]
     private static void AChestOpened() => Show("WheelGameTurnplateRewardChest", new WheelPrizes([(3, 2), (1003, 12)], () => { }));
@@ -71,7 +73,8 @@ internal static class WheelStates
 
     [ScreenState("WheelGameLeaderboardRewardsPerview", "full")]
     private static void RankRewards() => Show("WheelGameLeaderboardRewardsPerview", EventCenterGroupRewards.CreateFromHashObject(EventCenterUtils.GetGroupRewardsFromRewardConfig(
-        JSONParse.ParseStatic("""[{"fromRank": 1, "toRank": 1, "reward": "[60003:1,10005:3]"}, {"fromRank": 2, "toRank": 5, "reward": "[60002:1,3:5,1003:5]"}, {"fromRank": 6, "toRank": 30, "reward": "[10005:1]"}]"""))));
+        JSONParse.ParseStatic(
+            """[{"fromRank": 1, "toRank": 1, "reward": "[60003:1,10005:3]"}, {"fromRank": 2, "toRank": 5, "reward": "[60002:1,3:5,1003:5]"}, {"fromRank": 6, "toRank": 30, "reward": "[10005:1]"}]"""))));
 
     [ScreenState("WheelGameLeaderboardRewardsPerview", "empty")]
     private static void NoRewards() => Show("WheelGameLeaderboardRewardsPerview", new EventCenterGroupRewards());

@@ -80,7 +80,8 @@ public sealed partial class ArmPanel : UIObject
         var level = Math.Min(arm?.StarLevel ?? 0, maxSkillNumber);
         star.Level = level;
         experenceLabel.txt = level < maxSkillNumber && level + 1 < LevelExperence.Length
-            ? $"{Datas.getArString("Gear.EquipmentEXP")}   {_Global.NumFormat(experence)}/{_Global.NumFormat(LevelExperence[level + 1])}" : Datas.getArString("Gear.EquipmentMaxAttribute");
+            ? $"{Datas.getArString("Gear.EquipmentEXP")}   {_Global.NumFormat(experence)}/{_Global.NumFormat(LevelExperence[level + 1])}"
+            : Datas.getArString("Gear.EquipmentMaxAttribute");
     }
 
     public override void Update()

@@ -32,7 +32,8 @@ public sealed class StrengthenSuccFail : UIObject
     }
 
     /// <summary>Opens from its middle line, stays a moment, and is hidden.</summary>
-    internal static void Unfold(UIObject it) => BothwayExtendAnim.StartAnim(it, BothwayExtendAnim.ExtendStyle.UpDown, Opens, () => TimeStayAnimation.StartAnim(it, Stays, () => it.SetVisible(false)));
+    internal static void Unfold(UIObject it) =>
+        BothwayExtendAnim.StartAnim(it, BothwayExtendAnim.ExtendStyle.UpDown, Opens, () => TimeStayAnimation.StartAnim(it, Stays, () => it.SetVisible(false)));
 
     public override void Draw()
     {

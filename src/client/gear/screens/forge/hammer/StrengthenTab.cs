@@ -111,7 +111,9 @@ public sealed partial class StrengthenTab : ForgeTab, IEventHandler
         if (needs)
         {
             var (owned, need) = (MyItems.Instance.countForItem(row!.BaseItem), row.BaseItemCount);
-            needItemCount.txt = owned >= need ? $"{_Global.GetString(owned)}/{_Global.GetString(need)}" : $"<color=#ef1639FF>{_Global.GetString(owned)}</color>/{_Global.GetString(need)}";
+            needItemCount.txt = owned >= need
+                ? $"{_Global.GetString(owned)}/{_Global.GetString(need)}"
+                : $"<color=#ef1639FF>{_Global.GetString(owned)}</color>/{_Global.GetString(need)}";
             GearSysHelpUtils.SetMyItemIcon(needItemIcon, row.BaseItem);
         }
         ListHammers(arm, row);

@@ -16,7 +16,9 @@ public sealed class GearGachaReset : ForgeTab
     {
         base.Init();
         lblDesc.txt = Datas.getArString("GearReset.TierResetTips");
-        btnInfo.OnClick = () => MenuMgr.Instance.PushMenu("InGameHelp", new InGameHelpSetting { key = "GearReset", name = Datas.getArString("Common.EquipmentReset_Sub2") }, "trans_horiz");
+        btnInfo.OnClick = () => MenuMgr.Instance.PushMenu("InGameHelp",
+            new InGameHelpSetting { key = "GearReset", name = Datas.getArString("Common.EquipmentReset_Sub2") },
+            "trans_horiz");
         panel.Init();
         panel.OnResetSkills = () =>
         {
@@ -44,7 +46,8 @@ public sealed class GearGachaReset : ForgeTab
     }
 
     private void ShowLimit() =>
-        lblLimit.txt = $"{Datas.getArString("GearReset.ResetTime")} <color=white>{_Global.GetString(Gear.PlayerGachaResetCount)}/{_Global.GetString(Gear.MaxGachaResetCount)}</color>";
+        lblLimit.txt =
+            $"{Datas.getArString("GearReset.ResetTime")} <color=white>{_Global.GetString(Gear.PlayerGachaResetCount)}/{_Global.GetString(Gear.MaxGachaResetCount)}</color>";
 
     private void Explain(GearGachaSkill row)
     {

@@ -17,7 +17,10 @@ public sealed partial class GearGachaResetPanel
     public int LockedSkillsNum => curSkills.Count(row => row.HasCurrentSkill && row.Locked);
 
     /// <summary>The item of a tier, and how many of it; none where the skills can't be drawn.</summary>
-    private (int Item, int Count) Cost => curGear is { } arm && Gear.GetResetItemIDs(arm.Category, arm.TierLevel) is [var item, ..] && Gear.GetResetItemNum(arm.Category, arm.TierLevel) is [var count, ..] ? (item, count) : default;
+    private (int Item, int Count) Cost =>
+        curGear is { } arm && Gear.GetResetItemIDs(arm.Category, arm.TierLevel) is [var item, ..] && Gear.GetResetItemNum(arm.Category, arm.TierLevel) is [var count, ..]
+            ? (item, count)
+            : default;
 
     /// <summary>For so many locked skills; null when there can't be as many.</summary>
     private static int? LockCost(int locked) => locked == 0 ? 0 : locked <= Gear.GachaLockItemCount.Length ? Gear.GachaLockItemCount[locked - 1] : null;
@@ -70,7 +73,9 @@ public sealed partial class GearGachaResetPanel
         else if (Gear.PlayerGachaResetCount >= Gear.MaxGachaResetCount) Tell("GearReset.MaxResetTips");
         else if (LockedSkillsNum >= Skills) Tell("GearReset.LockAllSkillError");
         else if (LockCost(LockedSkillsNum) is not { } locks || MyItems.Instance.countForItem(LockItemId) < locks) Tell("GearReset.LackLockItem");
-        else if (missing > 0 && RemainingFreeChance == 0) MenuMgr.Instance.PushMenu("InstantUsePopup", new InstantUsePopupParam(Datas.getArString("GearReset.LackResetItem"), Datas.getArString("Common.BuyAndUse_button"), item, (int)missing, () => Ask(arm, item, count)), KnightViews.Zoom);
+        else if (missing > 0 && RemainingFreeChance == 0)
+            MenuMgr.Instance.PushMenu("InstantUsePopup", new InstantUsePopupParam(Datas.getArString("GearReset.LackResetItem"),
+                Datas.getArString("Common.BuyAndUse_button"), item, (int)missing, () => Ask(arm, item, count)), KnightViews.Zoom);
         else Ask(arm, item, count);
     }
 
@@ -89,7 +94,8 @@ public sealed partial class GearGachaResetPanel
             foreach (var (place, skill) in arm.Skills)
             {
                 var key = "a" + _Global.GetString(place);
-                if (skill.ID != ArmSkill.None && _Global.INT32(reply.At("lockitem", key)) == 0 && _Global.INT32(reply.At("skill", key)) is not (0 or ArmSkill.None) and var drawn) skill.ID = drawn;
+                if (skill.ID != ArmSkill.None && _Global.INT32(reply.At("lockitem", key)) == 0 && _Global.INT32(reply.At("skill", key)) is not (0 or ArmSkill.None) and var drawn)
+                    skill.ID = drawn;
             }
             arm.SynSeed();
             arm.Parse();        // other skills, another rarity

@@ -50,14 +50,17 @@ public sealed partial class GearGachaResetPanel : UIObject
     /// <summary>The skills that this tier can bring.</summary>
     private void ShowSkills()
     {
-        if (curGear is { } arm && GearManager.Instance.GetShowSkill(arm.Category, arm.TierLevel) is { Length: > 0 } skills) MenuMgr.Instance.PushMenu(nameof(GearTierSkillPopup), skills.ToList(), KnightViews.Zoom);
+        if (curGear is { } arm && GearManager.Instance.GetShowSkill(arm.Category, arm.TierLevel) is { Length: > 0 } skills)
+            MenuMgr.Instance.PushMenu(nameof(GearTierSkillPopup), skills.ToList(), KnightViews.Zoom);
     }
 
     public override void Draw()
     {
         if (!visible) return;
         Gui.Current.BeginGroup(rect);
-        foreach (var part in (ReadOnlySpan<UIObject>)[lblGearBg, gearIcon, lblGearName, lblGearAttack, lblGearHP, lblGearTroopLimit, lblResetItemIcon, lblResetItem, lblLockItemIcon, lblLockItem, btnReset,
+        foreach (var part in (ReadOnlySpan<UIObject>)[
+            lblGearBg, gearIcon, lblGearName, lblGearAttack, lblGearHP, lblGearTroopLimit,
+            lblResetItemIcon, lblResetItem, lblLockItemIcon, lblLockItem, btnReset,
             lblTableBg, lblTableHeadBg, lblTableHeadCur, lblTableHeadNext]) part.Draw();
         foreach (var row in curSkills) row.Draw();
         Gui.Current.EndGroup();

@@ -29,7 +29,9 @@ public sealed class GearArmUpgradeStarMenu : ForgeTab
         for (var at = 0; at < star_Button.Length; at++)
         {
             var star = at + 1;
-            star_Button[at].OnClick = () => MenuMgr.Instance.PushMenu(nameof(GearArmUpgradeStarInformationTip), new GearArmUpgradeStarInformationTip.Argument(Current!, star), "trans_pop");
+            star_Button[at].OnClick = () => MenuMgr.Instance.PushMenu(
+                nameof(GearArmUpgradeStarInformationTip),
+                new GearArmUpgradeStarInformationTip.Argument(Current!, star), "trans_pop");
         }
         upgradeBtn.txt = Datas.getArString("Geartips.button1");
         upgradeBtn.OnClick = () => IsSelect = true;

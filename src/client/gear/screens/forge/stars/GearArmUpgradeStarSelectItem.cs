@@ -28,7 +28,9 @@ public sealed class GearArmUpgradeStarSelectItem : ListItem
         frameLabel.mystyle.Normal.Background = GearScrollViewItem.Frame(arm);
         var isWorn = !string.IsNullOrEmpty(arm.KnightName) || arm.KnightID > 0;
         knight_Icon_Label.SetVisible(isWorn);
-        if (isWorn) knight_Icon_Label.ShowIcon(General.Instance.getGeneralTextureName(arm.KnightName ?? GearManager.Instance.GetKnight(arm.KnightID)?.Name ?? "", GameMain.Instance.getCurCityOrder()));
+        if (isWorn)
+            knight_Icon_Label.ShowIcon(General.Instance.getGeneralTextureName(arm.KnightName
+                ?? GearManager.Instance.GetKnight(arm.KnightID)?.Name ?? "", GameMain.Instance.getCurCityOrder()));
         SetStars(arm.Star);
         ShowSelected();
     }

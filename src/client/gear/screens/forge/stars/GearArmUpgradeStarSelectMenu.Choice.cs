@@ -58,7 +58,8 @@ public sealed partial class GearArmUpgradeStarSelectMenu
         else Preview();
     }
 
-    private void Preview() => MenuMgr.Instance.PushMenu(nameof(GearArmUpgradeStarNumericalValueMenu), new GearArmUpgradeStarNumericalValueMenu.Argument(dataArm!, KnightGearUpgradeStar), "trans_pop");
+    private void Preview() =>
+        MenuMgr.Instance.PushMenu(nameof(GearArmUpgradeStarNumericalValueMenu), new GearArmUpgradeStarNumericalValueMenu.Argument(dataArm!, KnightGearUpgradeStar), "trans_pop");
 
     private void KnightGearUpgradeStar()
     {

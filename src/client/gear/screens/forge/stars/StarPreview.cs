@@ -8,7 +8,8 @@ internal static class StarPreview
 
     /// <summary>Those that no skill of the piece shows already, and that the star gives.</summary>
     public static IEnumerable<(int Type, int Badge)> More(Arm arm, int star) =>
-        bonuses.Where(bonus => !Distinct(arm).Any(skill => GearManager.Instance.GetSkillType(arm, skill) == bonus.Type) && GearManager.Instance.GetStarSkillPercentage(arm, star, bonus.Type) > 0);
+        bonuses.Where(bonus => !Distinct(arm).Any(skill => GearManager.Instance.GetSkillType(arm, skill) == bonus.Type)
+            && GearManager.Instance.GetStarSkillPercentage(arm, star, bonus.Type) > 0);
 
     public static IEnumerable<ArmSkill> Distinct(Arm arm) => GearManager.Instance.GetImparityArmSkillData(arm.Skills).Where(skill => skill.ID != ArmSkill.None);
 
@@ -16,7 +17,9 @@ internal static class StarPreview
     public static (double Attack, double Life, int Troop) Plain(Arm arm)
     {
         var gear = GearManager.Instance;
-        return (gear.GetShowData(gear.GetArmAttack(arm.GDSID, arm.StarLevel, arm.TierLevel)), gear.GetShowData(gear.GetArmLife(arm.GDSID, arm.StarLevel, arm.TierLevel)), gear.GetArmTroop(arm.GDSID, arm.StarLevel));
+        return (gear.GetShowData(gear.GetArmAttack(arm.GDSID, arm.StarLevel, arm.TierLevel)),
+            gear.GetShowData(gear.GetArmLife(arm.GDSID, arm.StarLevel, arm.TierLevel)),
+            gear.GetArmTroop(arm.GDSID, arm.StarLevel));
     }
 
     /// <summary>What a star adds to them.</summary>

@@ -69,7 +69,9 @@ public sealed class StonePanel : UIObject, ITouchable
         var shown = isTakenOut || !gear.IsStoneIDLegal(Skill!.Stone) ? 0 : Skill.Stone;
         stone.SetVisible(shown != 0);
         GearSysHelpUtils.SetMyItemIcon(stone, shown);
-        stone.rect = new(skillButton.rect.X + Inset * skillButton.rect.Width, skillButton.rect.Y + Inset * skillButton.rect.Height, (1 - 2 * Inset) * skillButton.rect.Width, (1 - 2 * Inset) * skillButton.rect.Height);
+        stone.rect = new(skillButton.rect.X + Inset * skillButton.rect.Width,
+            skillButton.rect.Y + Inset * skillButton.rect.Height, (1 - 2 * Inset) * skillButton.rect.Width,
+            (1 - 2 * Inset) * skillButton.rect.Height);
         percentage.txt = gear.GetSkillData(arm, Skill!, shown);
         circle.SetVisible(fits);
         addition.txt = fits ? gear.GetCompareSkillData(arm, Skill!, carried) : Datas.getArString(skillback.Active ? "Gear.EquipmentActiveDesc" : "Gear.EquipmentInactiveDesc");

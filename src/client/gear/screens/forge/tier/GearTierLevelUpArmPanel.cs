@@ -84,7 +84,8 @@ public sealed class GearTierLevelUpArmPanel : UIObject
 
     private void ShowSkills()
     {
-        if (arm != null && GearManager.Instance.GetShowSkill(arm.Category, arm.TierLevel) is { Length: > 0 } skills) MenuMgr.Instance.PushMenu("GearTierSkillPopup", skills.ToList(), KnightViews.Zoom);
+        if (arm != null && GearManager.Instance.GetShowSkill(arm.Category, arm.TierLevel) is { Length: > 0 } skills)
+            MenuMgr.Instance.PushMenu("GearTierSkillPopup", skills.ToList(), KnightViews.Zoom);
     }
 
     public override void Update()

@@ -1,7 +1,8 @@
 namespace Highmarch.Client;
 
 /// <summary>A chest has been found: what was in it flies to its slot.</summary>
-public sealed class HeroExploreStatusFlag(HeroExplore main, HeroExploreControl control, HeroExploreArgument argument, HeroExploreAnimation[] exploreAnimation, HeroExploreAnimation[] itemAnimation)
+public sealed class HeroExploreStatusFlag(HeroExplore main, HeroExploreControl control,
+    HeroExploreArgument argument, HeroExploreAnimation[] exploreAnimation, HeroExploreAnimation[] itemAnimation)
     : HeroExploreStatus(main, control, argument)
 {
     private const float Fly = 0.3f, Rest = 0.5f;

@@ -30,6 +30,7 @@ public sealed class HeroExploreStatusHelp(HeroExplore main, HeroExploreControl c
     private void ShowHand()
     {
         var (hand, from, to, time) = (control.npcHand, argument.handFromPos, argument.handToPos, argument.handSpeed);
-        Fade(hand, 0, 1, Quick, () => Move(hand, from, to, time, () => Move(hand, to, from, time, () => Move(hand, from, to, time, () => Move(hand, to, from, time, () => Fade(hand, 1, 0))))));
+        Fade(hand, 0, 1, Quick,
+            () => Move(hand, from, to, time, () => Move(hand, to, from, time, () => Move(hand, from, to, time, () => Move(hand, to, from, time, () => Fade(hand, 1, 0))))));
     }
 }

@@ -16,7 +16,8 @@ public sealed class HeroExploreStatusLoad(HeroExplore main, HeroExploreControl c
             SetAlpha(icon, 1);
             icon.SetVisible(false);
         }
-        foreach (var part in (UIObject[])[.. control.itemLight, control.itemDescription, control.itemAlphaTips, .. Seer, control.npcMessageArrow, control.npcHand]) SetAlpha(part, 0);
+        foreach (var part in (UIObject[])[.. control.itemLight, control.itemDescription, control.itemAlphaTips, .. Seer, control.npcMessageArrow, control.npcHand])
+            SetAlpha(part, 0);
         control.gameProgressText.txt = Seconds(GameTime);
         control.gameProgress.Init(GameTime * 1000, GameTime * 1000);
         control.npcHand.setXY(argument.handFromPos.X, argument.handFromPos.Y);

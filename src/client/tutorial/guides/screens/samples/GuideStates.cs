@@ -15,11 +15,14 @@ internal static class GuideStates
 
     [ScreenState("NewFteGuideArrow", "full")]
     [ScreenState("NewFteHighlightBorder", "full")]
-    private static void Shown() => OverHall($$"""{"GuideAction": "GuideButton", "HasHighlightBorder": true, "HasGuideArrow": true, "GuideArrowLayout": "Upwards", "TraceUIObject": "{{Rows}}.arrayItem0.dressBtn"}""");
+    private static void Shown() =>
+        OverHall(
+            $$"""{"GuideAction": "GuideButton", "HasHighlightBorder": true, "HasGuideArrow": true, "GuideArrowLayout": "Upwards", "TraceUIObject": "{{Rows}}.arrayItem0.dressBtn"}""");
 
     [ScreenState("NewFteGuideArrow", "empty")]
     [ScreenState("NewFteHighlightBorder", "empty")]
-    private static void ShownFromTheSide() => OverHall($$"""{"GuideAction": "GuideButton", "HasGuideArrow": true, "GuideArrowLayout": "Rightwards", "TraceUIObject": "{{Rows}}.arrayItem1.dressBtn"}""");
+    private static void ShownFromTheSide() =>
+        OverHall($$"""{"GuideAction": "GuideButton", "HasGuideArrow": true, "GuideArrowLayout": "Rightwards", "TraceUIObject": "{{Rows}}.arrayItem1.dressBtn"}""");
 
     [ScreenState("NewFteFlagIcon", "full")]
     private static void Flag() => OverHall($$"""{"GuideAction": "ShowTabFlag", "TraceUIObject": "{{Hall}}.titleTab.arrayItem2"}""");

@@ -27,7 +27,8 @@ public sealed class OutpostDetailInfo : UIObject, IEventHandler
     public override void Init()
     {
         base.Init();
-        foreach (var frame in (Label[])[lbUpgradeFrame, lbUpgradeTitle, lbSelectTimeFrame, lbSelectTimeTitle, lbGWWonderFrame, lbGWWonderTitle]) frame.setBackground("square_blackorg", TextureType.DECORATION);
+        foreach (var frame in (Label[])[lbUpgradeFrame, lbUpgradeTitle, lbSelectTimeFrame, lbSelectTimeTitle, lbGWWonderFrame, lbGWWonderTitle])
+            frame.setBackground("square_blackorg", TextureType.DECORATION);
         btnHelp.setNorAndActBG("icon_i", "icon_i");
         lbStateDesc.txt = "";
         lbUpgradeTitle.txt = getArString("AVA.Outpost_outpostskill");
@@ -35,7 +36,8 @@ public sealed class OutpostDetailInfo : UIObject, IEventHandler
         lbNoAlliance.txt = getArString("AVA.OutpostNoneAlliance");
         (lbGWWonderTitle.txt, lbGWWonderDesc.txt) = (getArString("GWWonder.Detail_Title"), getArString("GWWonder.Detail_Text1"));
         (btnAvAEvent.txt, btnAvAEvent.OnClick) = (getArString("Event.AVA_AVAeventtitle"), OnAvAEventButton);
-        (btnGWWonderLDetail.txt, btnGWWonderLDetail.OnClick) = (getArString("GWWonder.Detail_Text2"), () => MenuMgr.Instance.PushMenu("OutpostGWWonderPopMenu", null, "trans_zoomComp"));
+        (btnGWWonderLDetail.txt, btnGWWonderLDetail.OnClick) = (getArString("GWWonder.Detail_Text2"),
+            () => MenuMgr.Instance.PushMenu("OutpostGWWonderPopMenu", null, "trans_zoomComp"));
         btnSelectTime.OnClick = () => MenuMgr.Instance.PushMenu("OutpostSelectTimePopMenu", null, "trans_zoomComp");
         btnHelp.OnClick = OnHelpButton;
         skillList.Init(listItemTemplate);
@@ -49,7 +51,9 @@ public sealed class OutpostDetailInfo : UIObject, IEventHandler
     {
         base.SetUIData(data);
         var home = GameMain.Ava.Seed;
-        lbUpgradeDesc.txt = IsOnField ? GetFormattedString("AVA.Outpost_details_abilityfromhomeserver", home.EagleEyeLevel, home.EmbassyLevel, home.WatchTowerLevel) : getArString("AVA.Outpost_details_abilityhomeserver");
+        lbUpgradeDesc.txt = IsOnField
+            ? GetFormattedString("AVA.Outpost_details_abilityfromhomeserver", home.EagleEyeLevel, home.EmbassyLevel, home.WatchTowerLevel)
+            : getArString("AVA.Outpost_details_abilityhomeserver");
         skillList.SetData(GameMain.Ava.PlayerSkill.GetPlayerSkills());
         btnAvAEvent.EnableBlueButton(!IsOnField);
         Refresh();
@@ -94,7 +98,9 @@ public sealed class OutpostDetailInfo : UIObject, IEventHandler
         // A blank alone has no width.
         var blank = _Global.GUICalcWidth(style, ". .") - _Global.GUICalcWidth(style, "..");
         lbSelectTimeDesc.txt = front + new string(' ', (int)MathF.Ceiling((btnSelectTime.rect.Width + offset) / blank)) + getArString(rest);
-        lbSelectTime.txt = start == 0 ? getArString("AVA.OutpostNoneEvent") : GetFormattedString("AVA.Outpost_UTCTime", _Global.DateTimeChatFormat2(start), _Global.DateTimeChatFormat2(end));
+        lbSelectTime.txt = start == 0
+            ? getArString("AVA.OutpostNoneEvent")
+            : GetFormattedString("AVA.Outpost_UTCTime", _Global.DateTimeChatFormat2(start), _Global.DateTimeChatFormat2(end));
     }
 
     public void handleItemAction(string action, object? param)

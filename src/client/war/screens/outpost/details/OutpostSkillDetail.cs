@@ -76,7 +76,8 @@ public sealed class OutpostSkillDetail : UIObject
         if (!visible) return;
         Gui.Current.BeginGroup(rect);
         foreach (var part in (ReadOnlySpan<UIObject>)
-            [btnBack, lbTitle, lbIcon, lbDesc, lbNextLevelBg, lbNextLevel, lbNextLevelDescBg, lbNextLevelDesc, btnLevelUp, lbPoints, lbRequiresBg, requires, lbNoLevelUpDesc]) part.Draw();
+            [btnBack, lbTitle, lbIcon, lbDesc, lbNextLevelBg, lbNextLevel, lbNextLevelDescBg, lbNextLevelDesc, btnLevelUp, lbPoints, lbRequiresBg, requires, lbNoLevelUpDesc])
+                part.Draw();
         Gui.Current.EndGroup();
     }
 

@@ -9,7 +9,8 @@ public sealed class OutpostTabMyTroopsHide : UIObject
     private const int Inset = 6, Round = 20;
     private const float Least = 0.1f;
 
-    public Label lbFrame = null!, lbFrameHeader = null!, lbTitle = null!, lbDesc = null!, lbLine1 = null!, lbLine2 = null!, lbPercent = null!, lbTime = null!, lbProgressBg = null!, lbProgress = null!, lbCurrent = null!;
+    public Label lbFrame = null!, lbFrameHeader = null!, lbTitle = null!, lbDesc = null!, lbLine1 = null!,
+        lbLine2 = null!, lbPercent = null!, lbTime = null!, lbProgressBg = null!, lbProgress = null!, lbCurrent = null!;
     public OutpostTabMyTroopsHideProgressArrow arrowTemplate = null!;
     public Button btnHide = null!;
 

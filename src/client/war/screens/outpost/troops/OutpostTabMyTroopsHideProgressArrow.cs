@@ -21,7 +21,8 @@ public sealed class OutpostTabMyTroopsHideProgressArrow : UIObject
 
     public void AdjustPosition()
     {
-        foreach (var (label, offset) in ((Label, Vector2)[])[(lbPercent, offsetPercent), (lbArrow, offsetArrow), (lbTime, offsetTime)]) (label.rect.X, label.rect.Y) = (rect.X + offset.X, rect.Y + offset.Y);
+        foreach (var (label, offset) in ((Label, Vector2)[])[(lbPercent, offsetPercent), (lbArrow, offsetArrow), (lbTime, offsetTime)])
+            (label.rect.X, label.rect.Y) = (rect.X + offset.X, rect.Y + offset.Y);
     }
 
     public override void Draw()

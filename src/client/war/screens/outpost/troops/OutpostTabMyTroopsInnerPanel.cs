@@ -10,7 +10,8 @@ public sealed class OutpostTabMyTroopsInnerPanel : TroopSections
     private const int NameHeight = 30;
 
     public OutpostTabMyTroopsHide hideTroopsPanel = null!;
-    public Label lbUpperFrame = null!, lbUpperFrameHeader = null!, lbDefenseGeneralTitle = null!, lbDefenseGeneralIcon = null!, lbDefenseGeneralName = null!, lbDefenseGeneralDesc = null!;
+    public Label lbUpperFrame = null!, lbUpperFrameHeader = null!, lbDefenseGeneralTitle = null!,
+        lbDefenseGeneralIcon = null!, lbDefenseGeneralName = null!, lbDefenseGeneralDesc = null!;
     public Button btnAssign = null!;
 
     private static AvaUnits Units => GameMain.Ava.Units;
@@ -44,7 +45,8 @@ public sealed class OutpostTabMyTroopsInnerPanel : TroopSections
         lbDefenseGeneralDesc.rect.Y = lbDefenseGeneralName.rect.Y + (isEmpty ? 0 : NameHeight);
         btnAssign.txt = Datas.getArString(isEmpty ? "Common.Assign" : "Common.Unassign");
         btnAssign.OnClick = isEmpty ? OnAssign : OnUnassign;
-        btnAssign.EnableBlueButton((!isEmpty || Units.GetGeneralList().Count > 0) && GameMain.Ava.Event.CurStatus is AvaStatus.Prepare or AvaStatus.Match or AvaStatus.Frozen or AvaStatus.Combat);
+        btnAssign.EnableBlueButton((!isEmpty || Units.GetGeneralList().Count > 0)
+            && GameMain.Ava.Event.CurStatus is AvaStatus.Prepare or AvaStatus.Match or AvaStatus.Frozen or AvaStatus.Combat);
     }
 
     private static void OnAssign() => MenuMgr.Instance.PushMenu("AssignGeneralMenu",

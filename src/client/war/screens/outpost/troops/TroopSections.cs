@@ -5,7 +5,8 @@ public abstract class TroopSections : UIObject
 {
     private const int Air = 10, Below = 15;
 
-    public Label lbLowerFrame = null!, lbKnights = null!, lbHeroes = null!, lbTroops = null!, lbKnightAmount = null!, lbHeroAmount = null!, lbTroopAmount = null!, lbTroopTips = null!;
+    public Label lbLowerFrame = null!, lbKnights = null!, lbHeroes = null!, lbTroops = null!,
+        lbKnightAmount = null!, lbHeroAmount = null!, lbTroopAmount = null!, lbTroopTips = null!;
     public UIList knightList = null!, heroList = null!, troopList = null!;
     public OutpostTabMyTroopsKnightItem knightItem = null!;
     public OutpostTabMyTroopsHeroItem heroItem = null!;
@@ -15,7 +16,8 @@ public abstract class TroopSections : UIObject
     {
         base.Init();
         lbLowerFrame.setBackground("square_blackorg", TextureType.DECORATION);
-        foreach (var (head, amount, name) in ((Label, Label, string)[])[(lbKnights, lbKnightAmount, "Common.Generals"), (lbHeroes, lbHeroAmount, "AVA.Outpost_mytroops_heroes"), (lbTroops, lbTroopAmount, "AVA.outpost_TroopsInOutpost")])
+        foreach (var (head, amount, name) in ((Label, Label, string)[])[(lbKnights, lbKnightAmount, "Common.Generals"),
+            (lbHeroes, lbHeroAmount, "AVA.Outpost_mytroops_heroes"), (lbTroops, lbTroopAmount, "AVA.outpost_TroopsInOutpost")])
         {
             head.setBackground("Brown_Gradients", TextureType.DECORATION);
             head.txt = Datas.getArString(name);
