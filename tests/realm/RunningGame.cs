@@ -12,6 +12,9 @@ public sealed class RunningGame : IDisposable
     /// <summary>Frames within which a machine with nothing else to do has answered.</summary>
     private const int Soon = 20;
 
+    /// <summary>Real time for one answer, after which the game goes on without it.</summary>
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(5);
+
     private readonly HttpWeb web = new();
     private readonly TestClock clock;
     private readonly TestRealm realm;
@@ -77,10 +80,7 @@ public sealed class RunningGame : IDisposable
     }
 
     /// <summary>The realm ends what it was asked, so that the test finds it at rest. An answer that a test holds back is not waited for.</summary>
-    private void Rest()
-    {
-        for (var i = 0; i < 500 && Line.IsBusy; i++) Thread.Sleep(1);
-    }
+    private void Rest() => Line.Rest(TimeSpan.FromSeconds(0.5));
 
     /// <summary>Until the player can play.</summary>
     public void UntilCity() => Until("the overlay over the city",
@@ -96,6 +96,8 @@ public sealed class RunningGame : IDisposable
 
     private void Step()
     {
+        // A busy machine answers late: the game's time stands still until the realm has, so that nothing is late in the game.
+        if (!clock.IsWaitedFor) Line.Rest(Patience);
         Stage.Clock.Real += Frame;
         clock.Pass(Frame);
         Stage.Step(Frame);
@@ -104,7 +106,7 @@ public sealed class RunningGame : IDisposable
             sinceBeat = 0;
             realm.Realm.Beat();         // as the realm does by itself in real time
         }
-        // A busy machine answers late: then the game waits in real time, so that nothing is late in the game.
+        // What has been answered is still read; what a test holds back takes real time.
         waiting = Stage.One<NetState>().UnderWay > 0 ? waiting + 1 : 0;
         Thread.Sleep(waiting == 0 ? 1 : waiting < Soon ? 5 : (int)(Frame * 1000));
     }

@@ -8,10 +8,25 @@ namespace Highmarch.Realm.Tests;
 public sealed class TappedLine(IWeb web) : IWeb
 {
     private readonly Dictionary<string, Queue<(Func<byte[], byte[]> Do, bool Seals)>> changes = [];
+    private readonly object answers = new();
     private int underWay;
 
-    /// <summary>Whether the realm still works on something that the client has asked.</summary>
-    public bool IsBusy => Volatile.Read(ref underWay) > 0;
+    /// <summary>Returns as soon as the realm works on nothing that the client has asked, or when the time is up.</summary>
+    public void Rest(TimeSpan most)
+    {
+        var end = Environment.TickCount64 + (long)most.TotalMilliseconds;
+        lock (answers)
+            while (underWay > 0 && end - Environment.TickCount64 is > 0 and var left) Monitor.Wait(answers, (int)left);
+    }
+
+    private void Count(int change)
+    {
+        lock (answers)
+        {
+            underWay += change;
+            Monitor.PulseAll(answers);
+        }
+    }
 
     /// <summary>The endpoint's next answers travel on as these bytes.</summary>
     public void Change(string endpoint, Func<byte[], byte[]> change, int times = 1) => Change(endpoint, change, times, false);
@@ -31,10 +46,10 @@ public sealed class TappedLine(IWeb web) : IWeb
 
     public async Task<WebReply> Send(WebRequest request, CancellationToken cancel)
     {
-        Interlocked.Increment(ref underWay);
+        Count(1);
         WebReply reply;
         try { reply = await web.Send(request, cancel); }
-        finally { Interlocked.Decrement(ref underWay); }
+        finally { Count(-1); }
         (Func<byte[], byte[]> Do, bool Seals) change;
         lock (changes)
             if (!changes.TryGetValue(request.Url[(request.Url.LastIndexOf('/') + 1)..], out var waiting) || !waiting.TryDequeue(out change)) return reply;

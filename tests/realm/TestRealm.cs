@@ -109,4 +109,34 @@ public sealed class TestClock : TimeProvider
     public override DateTimeOffset GetUtcNow() => start + passed;
 
     public void Pass(double seconds) => passed += TimeSpan.FromSeconds(seconds);
+
+    /// <summary>Whether the realm holds something back on purpose: such delays run in real time.</summary>
+    public bool IsWaitedFor => Volatile.Read(ref delays) > 0;
+
+    private int delays;
+
+    public override ITimer CreateTimer(TimerCallback callback, object? state, TimeSpan dueTime, TimeSpan period)
+    {
+        Interlocked.Increment(ref delays);
+        return new Delay(this, base.CreateTimer(callback, state, dueTime, period));
+    }
+
+    private sealed class Delay(TestClock clock, ITimer timer) : ITimer
+    {
+        private int ended;
+
+        public bool Change(TimeSpan dueTime, TimeSpan period) => timer.Change(dueTime, period);
+
+        public void Dispose()
+        {
+            if (Interlocked.Exchange(ref ended, 1) == 0) Interlocked.Decrement(ref clock.delays);
+            timer.Dispose();
+        }
+
+        public ValueTask DisposeAsync()
+        {
+            Dispose();
+            return default;
+        }
+    }
 }

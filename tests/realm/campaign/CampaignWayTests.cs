@@ -3,7 +3,6 @@ using Highmarch.Client;
 namespace Highmarch.Realm.Tests;
 
 /// <summary>On the way to the campaign a picture covers all menus. Whatever is lost there, the player must not stay behind it.</summary>
-[Collection("more clients in real time")]
 public sealed class CampaignWayTests : IDisposable
 {
     private readonly TestRealm realm = new(options => options with { Demo = true });

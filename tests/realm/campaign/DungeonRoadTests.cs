@@ -5,7 +5,6 @@ using static Highmarch.Rules.Constant;
 namespace Highmarch.Realm.Tests;
 
 /// <summary>The dungeon with a mouse, while another member of the alliance fights there too.</summary>
-[Collection("more clients in real time")]
 public sealed class DungeonRoadTests
 {
     private const int Second = 401100007;

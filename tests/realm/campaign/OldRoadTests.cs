@@ -4,7 +4,6 @@ using Highmarch.Tests;
 namespace Highmarch.Realm.Tests;
 
 /// <summary>The old road with a mouse: from the city to a level, its battle, its result and the next flag.</summary>
-[Collection("more clients in real time")]
 public sealed class OldRoadTests
 {
     private const int Next = 102101001;

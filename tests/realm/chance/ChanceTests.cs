@@ -6,7 +6,6 @@ namespace Highmarch.Realm.Tests.Chance;
 /// A whole client gives random orders to a realm, with lost answers, changes of city, restarts and time that passes; then both sides must tell the same
 /// of the ruler. Another game: CHANCE=1234 ./test --filter Chance. An area adds its orders as methods marked with [Order], and what to compare with [Both].
 /// </summary>
-[Collection("clients in real time")]
 public sealed class ChanceTests
 {
     private const int Turns = 60;

@@ -5,7 +5,6 @@ using Xunit.Abstractions;
 namespace Highmarch.Realm.Tests.Chance;
 
 /// <summary>More rulers, for longer, who think for up to five seconds before each order: CROWD=200,60,5 ./test --filter Crowd.</summary>
-[Collection("clients in real time")]
 public sealed class CrowdTests(ITestOutputHelper output)
 {
     [Fact]

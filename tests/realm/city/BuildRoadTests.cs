@@ -3,7 +3,6 @@ using Highmarch.Client;
 namespace Highmarch.Realm.Tests;
 
 /// <summary>The client builds on a realm: both reckon alike, so no counter jumps and no building comes late.</summary>
-[Collection("still more clients in real time")]
 public sealed class BuildRoadTests : IDisposable
 {
     private const int Home = 101, Field = 100, Farm = 1;

@@ -5,7 +5,6 @@ using Highmarch.Engine;
 namespace Highmarch.Realm.Tests;
 
 /// <summary>The city and its fields under the player's mouse.</summary>
-[Collection("more clients in real time")]
 public sealed class CitySceneTests : IDisposable
 {
     private const float Frame = 1 / 30f;

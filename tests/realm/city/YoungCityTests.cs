@@ -3,7 +3,6 @@ using Highmarch.Client;
 namespace Highmarch.Realm.Tests;
 
 /// <summary>The first hour of a new ruler: his goods must do for it, and a restart in between changes nothing.</summary>
-[Collection("clients in real time")]
 public sealed class YoungCityTests : IDisposable
 {
     private const int Home = 101, BarracksPlace = 3, Militia = 5, Cart = 2;

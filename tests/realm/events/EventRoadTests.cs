@@ -7,7 +7,6 @@ using Kind = Highmarch.Rules.Constant.EventCenter.GameEventType;
 namespace Highmarch.Realm.Tests;
 
 /// <summary>The event center by mouse, while the clock runs ahead: from the first look at an event to its prize.</summary>
-[Collection("more clients in real time")]
 public sealed class EventRoadTests : IDisposable
 {
     private const int Pikemen = 5, Pieces = 20410;

@@ -4,7 +4,6 @@ using Highmarch.Tests;
 namespace Highmarch.Realm.Tests;
 
 /// <summary>A tournament by mouse: from the board to a lost tile, and from its end to the prize in the bag.</summary>
-[Collection("more clients in real time")]
 public sealed class TournamentRoadTests : IDisposable
 {
     private readonly TestRealm realm = new(options => options with { Demo = true });

@@ -5,7 +5,6 @@ using static Highmarch.Rules.Constant.MistExpeditionConst;
 namespace Highmarch.Realm.Tests;
 
 /// <summary>Expeditions with the mouse: a young ruler's first one, and the end of a grown one's.</summary>
-[Collection("more clients in real time")]
 public sealed class MistRoadTests : IDisposable
 {
     private const int Militia = 5, Gold = 1003;

@@ -6,7 +6,6 @@ using Highmarch.Tests;
 namespace Highmarch.Realm.Tests;
 
 /// <summary>A ring goes through all pages of the forge with the mouse; client and realm agree on it, on all items and gems, now and after a restart.</summary>
-[Collection("more clients in real time")]
 public sealed class ForgeRoadTests : IDisposable
 {
     private static readonly int[] spent = [5001, 5002, 5003, 5101, 5102, 5103, 5104, 5105, 5106, 5107, 42000, 42100, 42200, 42300, 42400];

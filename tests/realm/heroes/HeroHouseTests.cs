@@ -4,7 +4,6 @@ using Highmarch.Tests;
 namespace Highmarch.Realm.Tests;
 
 /// <summary>A young ruler's first way through the hero house, with a mouse.</summary>
-[Collection("more clients in real time")]
 public sealed class HeroHouseTests
 {
     [Fact]

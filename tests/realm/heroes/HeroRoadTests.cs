@@ -3,7 +3,6 @@ using Highmarch.Client;
 namespace Highmarch.Realm.Tests;
 
 /// <summary>A client's heroes live, grow and explore on a realm; after each step both sides tell the same of them.</summary>
-[Collection("still more clients in real time")]
 public sealed class HeroRoadTests
 {
     private const int Home = 101, Edda = 101, Wildflowers = 31000;

@@ -4,7 +4,6 @@ using Highmarch.Tests;
 namespace Highmarch.Realm.Tests;
 
 /// <summary>A young ruler's first relic, with a mouse: made of a thing from the bag, put on, fed, and taken off again.</summary>
-[Collection("more clients in real time")]
 public sealed class RelicHouseTests
 {
     private const int Edda = 101, Key = 45004, Place = 4, Shard = 45100;

@@ -3,7 +3,6 @@ using Highmarch.Client;
 namespace Highmarch.Realm.Tests;
 
 /// <summary>The client uses its things on a realm, and both sides agree afterwards.</summary>
-[Collection("still more clients in real time")]
 public sealed class BagRoadTests : IDisposable
 {
     /// <summary>These open a screen, which asks for more.</summary>

@@ -3,7 +3,6 @@ using Highmarch.Client;
 namespace Highmarch.Realm.Tests;
 
 /// <summary>The client gives posts on a realm: work goes faster at once, and both sides reckon alike.</summary>
-[Collection("still more clients in real time")]
 public sealed class KnightRoadTests : IDisposable
 {
     private const int Home = 101, Riders = 4, Knight = 10103, Level = 60;

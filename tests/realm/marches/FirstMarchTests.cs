@@ -4,7 +4,6 @@ using Highmarch.Tests;
 namespace Highmarch.Realm.Tests;
 
 /// <summary>The road of a first attack, from the tile to the troops' return, with a mouse.</summary>
-[Collection("more clients in real time")]
 public sealed class FirstMarchTests : IDisposable
 {
     private readonly TestRealm realm = new(options => options with { Demo = true });

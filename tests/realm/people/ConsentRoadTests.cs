@@ -3,7 +3,6 @@ using Highmarch.Client;
 namespace Highmarch.Realm.Tests;
 
 /// <summary>Who plays for the first time on a machine is asked whether he agrees to what is kept of him.</summary>
-[Collection("still more clients in real time")]
 public sealed class ConsentRoadTests : IDisposable
 {
     private readonly TestRealm realm = new();

@@ -3,7 +3,6 @@ using Highmarch.Client;
 namespace Highmarch.Realm.Tests;
 
 /// <summary>Each day on which a ruler comes brings a gift, once.</summary>
-[Collection("clients in real time")]
 public sealed class CalendarTests : IDisposable
 {
     private readonly TestRealm realm = new();

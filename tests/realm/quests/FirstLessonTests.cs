@@ -5,7 +5,6 @@ using Highmarch.Tests;
 namespace Highmarch.Realm.Tests;
 
 /// <summary>A new ruler taps only what the light marks, and comes from the story to his own first goal.</summary>
-[Collection("clients in real time")]
 public sealed class FirstLessonTests : IDisposable
 {
     private const int Home = 101, Last = 9999;

@@ -3,7 +3,6 @@ using Highmarch.Client;
 namespace Highmarch.Realm.Tests;
 
 /// <summary>Levels are told and rewarded one after the other.</summary>
-[Collection("clients in real time")]
 public sealed class LevelRoadTests : IDisposable
 {
     private readonly TestRealm realm = new();

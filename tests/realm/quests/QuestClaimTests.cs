@@ -3,7 +3,6 @@ using Highmarch.Client;
 namespace Highmarch.Realm.Tests;
 
 /// <summary>A new ruler does what the main screen says, and is paid for it.</summary>
-[Collection("clients in real time")]
 public sealed class QuestClaimTests : IDisposable
 {
     private const int Home = 101, Plot = 10;

@@ -4,7 +4,6 @@ using Highmarch.Tests;
 namespace Highmarch.Realm.Tests;
 
 /// <summary>Who was away for a week is welcomed for a week.</summary>
-[Collection("clients in real time")]
 public sealed class ReturnTests : IDisposable
 {
     private const int Day = 86400;

@@ -4,7 +4,6 @@ using Highmarch.Tests;
 namespace Highmarch.Realm.Tests;
 
 /// <summary>The season, from its pass to its chest, and with a mouse from the city.</summary>
-[Collection("more clients in real time")]
 public sealed class SeasonTests : IDisposable
 {
     private const int Pass = 4600, Point = 4601, Exchange = 4602;

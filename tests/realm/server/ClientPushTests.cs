@@ -6,7 +6,6 @@ using Highmarch.Tests;
 namespace Highmarch.Realm.Tests;
 
 /// <summary>The client's push line to the realm.</summary>
-[Collection("clients in real time")]
 public sealed class ClientPushTests : IDisposable
 {
     private readonly TestRealm realm = new();

@@ -5,7 +5,6 @@ using Highmarch.Engine;
 namespace Highmarch.Realm.Tests;
 
 /// <summary>The client's own requests against the realm.</summary>
-[Collection("still more clients in real time")]
 public sealed class ClientRoadTests : IDisposable
 {
     private readonly TestRealm realm = new();

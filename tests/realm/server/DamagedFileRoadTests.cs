@@ -3,7 +3,6 @@ using Highmarch.Client;
 namespace Highmarch.Realm.Tests;
 
 /// <summary>The game of a ruler whose file was damaged.</summary>
-[Collection("clients in real time")]
 public sealed class DamagedFileRoadTests : IDisposable
 {
     private readonly TestRealm realm = new();

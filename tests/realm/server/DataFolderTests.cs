@@ -4,7 +4,6 @@ using Highmarch.Client;
 namespace Highmarch.Realm.Tests;
 
 /// <summary>Each file of the data folder breaks while the game is away: it starts, the ruler is the same, and nobody mends anything by hand.</summary>
-[Collection("still more clients in real time")]
 public sealed class DataFolderTests : IDisposable
 {
     private readonly TestRealm realm = new();

@@ -13,7 +13,6 @@ public abstract class GameRoad : IDisposable
 }
 
 /// <summary>What may happen to a running game.</summary>
-[Collection("more clients in real time")]
 public sealed class GameLifeTests : GameRoad
 {
     [Fact]

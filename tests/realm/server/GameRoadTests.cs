@@ -3,7 +3,6 @@ using Highmarch.Client;
 namespace Highmarch.Realm.Tests;
 
 /// <summary>From the first word to the running game.</summary>
-[Collection("clients in real time")]      // each takes much of the machine; all side by side they would miss each other's moments, so there are three such rows
 public sealed class GameRoadTests : GameRoad
 {
     /// <summary>What must have been answered before what, on a device that has never seen the game.</summary>

@@ -3,7 +3,6 @@ using Highmarch.Client;
 namespace Highmarch.Realm.Tests;
 
 /// <summary>The player presses "Retry": what he has is the same on both sides then.</summary>
-[Collection("still more clients in real time")]
 public sealed class RepeatRoadTests : IDisposable
 {
     private const int Hourglass = 1;

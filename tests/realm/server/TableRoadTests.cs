@@ -4,7 +4,6 @@ using ProtoBuf;
 namespace Highmarch.Realm.Tests;
 
 /// <summary>The game-data tables between the realm, the client's cache and the next start.</summary>
-[Collection("still more clients in real time")]
 public sealed class TableRoadTests : IDisposable
 {
     private readonly TestRealm realm = TestRealm.OfEditedTables();

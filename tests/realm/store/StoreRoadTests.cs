@@ -3,7 +3,6 @@ using Highmarch.Client;
 namespace Highmarch.Realm.Tests;
 
 /// <summary>The client buys in the test store, and takes its ruler to another machine.</summary>
-[Collection("still more clients in real time")]
 public sealed class StoreRoadTests : IDisposable
 {
     private readonly TestRealm realm = new();

@@ -4,7 +4,6 @@ using Highmarch.Tests;
 namespace Highmarch.Realm.Tests;
 
 /// <summary>What rulers show each other in the chat can be opened, on a realm.</summary>
-[Collection("more clients in real time")]
 public sealed class TalkRoadTests : IDisposable
 {
     private const double Patience = 200;        // the game's seconds run fast

@@ -3,7 +3,6 @@ using Highmarch.Client;
 namespace Highmarch.Realm.Tests;
 
 /// <summary>The client leads a grown city's army on a realm. Whatever it orders, both sides have the same counts, times and levels afterwards.</summary>
-[Collection("clients in real time")]
 public sealed class ArmyRoadTests : IDisposable
 {
     private const int Home = 101, Halberdier = 17, Militia = 5, Caltrops = 52, Tower = 53;

@@ -4,7 +4,6 @@ using State = Highmarch.Client.CastleDefenseContent.StateType;
 namespace Highmarch.Realm.Tests;
 
 /// <summary>The client leads a city's defence on a realm: both know at each step who is at home, who defends and who hides.</summary>
-[Collection("still more clients in real time")]
 public sealed class DefenceRoadTests
 {
     private const int Home = 101;

@@ -4,7 +4,6 @@ using Highmarch.Tests;
 namespace Highmarch.Realm.Tests;
 
 /// <summary>Wounded are healed in the hospital's screens, on a realm: counts, stores, times and gems are the same on both sides.</summary>
-[Collection("more clients in real time")]
 public sealed class HealRoadTests : IDisposable
 {
     private const int Home = 101, Riders = 4, Militia = 5, Archers = 6;

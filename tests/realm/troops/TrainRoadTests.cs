@@ -4,7 +4,6 @@ using Highmarch.Client;
 namespace Highmarch.Realm.Tests;
 
 /// <summary>The client trains on a realm: both reckon alike, so that queues, costs and counts are the same on both sides.</summary>
-[Collection("still more clients in real time")]
 public sealed class TrainRoadTests : IDisposable
 {
     private const int Home = 101, Riders = 4, Pikemen = 5, Caltrops = 52, Boulders = 54;

@@ -5,7 +5,6 @@ using static Highmarch.Rules.Constant;
 namespace Highmarch.Realm.Tests;
 
 /// <summary>A ruler fights on the field with the mouse: he takes a tile, hurries with a horn, joins a rally and calls his army home. Client and realm agree all along.</summary>
-[Collection("more clients in real time")]
 public sealed class WarFieldRoadTests : IDisposable
 {
     private readonly TestRealm test = new(options => options with { Demo = true });

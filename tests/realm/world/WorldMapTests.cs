@@ -5,7 +5,6 @@ using Highmarch.Tests;
 namespace Highmarch.Realm.Tests;
 
 /// <summary>The world map under the player's mouse, on the realm's own land.</summary>
-[Collection("more clients in real time")]
 public sealed class WorldMapTests : IDisposable
 {
     private const float Frame = 1 / 30f;
