@@ -4,7 +4,6 @@ using System.Globalization;
 namespace Highmarch.Realm.Tests.Chance;
 
 /// <summary>Whatever ends in a realm, every ruler goes on playing. For an hour, with other lives: LIVES=3600,77 ./test --filter Lives.</summary>
-[Collection("clients in real time")]
 public sealed class LivesTests
 {
     [Fact]

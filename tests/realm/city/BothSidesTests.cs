@@ -5,7 +5,6 @@ using MarchType = Highmarch.Rules.Constant.MarchType;
 namespace Highmarch.Realm.Tests;
 
 /// <summary>What strengthens a city counts on both sides: the client promises no figure that the realm does not keep.</summary>
-[Collection("more clients in real time")]
 public sealed class BothSidesTests
 {
     private const long Month = 30 * 86400;

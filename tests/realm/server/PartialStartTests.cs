@@ -3,7 +3,6 @@ using Highmarch.Client;
 namespace Highmarch.Realm.Tests;
 
 /// <summary>Each area's share of what a client is told fails once: a starting client reaches its city, a playing one plays on.</summary>
-[Collection("clients in real time")]
 public sealed class PartialStartTests : GameRoad
 {
     private const int ALittle = 1;
