@@ -16,6 +16,7 @@ internal sealed class Lives : IDisposable
     private readonly Anything anything;
     private readonly Random chance;
     private readonly Queue<string> story = new();
+    private readonly List<string> gained = [];
 
     public Lives(int number)
     {
@@ -48,7 +49,7 @@ internal sealed class Lives : IDisposable
         for (var hour = 0; hour < 8; hour++)
         {
             for (var order = 0; order < 12; order++) await Order(chance.Next(Size));
-            test.Clock.Pass(chance.Next(60, chance.Next(3) == 0 ? 40_000 : 4000));
+            Pass(chance.Next(60, chance.Next(3) == 0 ? 40_000 : 4000));
         }
         if (chance.Next(4) == 0) Restart();
         var faults = new List<string>();
@@ -62,7 +63,19 @@ internal sealed class Lives : IDisposable
                 if ((await clients[at].Ask(start)).Int("error_code") is not 0 and var code) faults.Add($"ruler {at + 1} gets {code} from {start}");
         }
         foreach (var player in test.Realm.Players.All) faults.AddRange(OrderBook.Debts(player.Seed).Select(debt => $"{player.Name}: {debt}"));
+        faults.AddRange(gained);
+        gained.Clear();
         return [.. Faults(), .. faults];
+    }
+
+    /// <summary>Time brings home who was away, but it makes no soldier.</summary>
+    private void Pass(int seconds)
+    {
+        test.Realm.Beat();
+        var before = Wealth.Of(test);
+        test.Clock.Pass(seconds);
+        test.Realm.Beat();
+        gained.AddRange(Wealth.Gained(before, Wealth.Of(test)).Where(good => good.StartsWith("troop", StringComparison.Ordinal)).Select(good => $"{good} in {seconds} s"));
     }
 
     private async Task Enter(int at, params (string, object)[] world)
@@ -103,9 +116,13 @@ internal sealed class Lives : IDisposable
             Tell(await anything.Ask(clients[at], at + 1));
             return;
         }
-        var (endpoint, form) = clients[at].World == "1" ? chance.Next(3) == 0 ? orders.Next(at + 1) : Turn(at + 1) : ("updateSeed.php", []);
+        var isTurn = chance.Next(3) > 0;
+        var (endpoint, form) = clients[at].World != "1" ? ("updateSeed.php", []) : isTurn ? Turn(at + 1) : orders.Next(at + 1);
         if (endpoint.Length == 0 || endpoint is "tavikId.php") return;
+        test.Realm.Beat();
+        var before = Wealth.Of(test);
         var reply = await clients[at].Ask(endpoint, form);
+        if (isTurn) gained.AddRange(Wealth.Gained(before, Wealth.Of(test)).Select(good => $"{good} by {endpoint}"));
         Tell($"{at + 1} {endpoint} {string.Join(' ', form.Select(field => $"{field.Name}={field.Value}"))}: {reply.Int("error_code")}");
     }
 
