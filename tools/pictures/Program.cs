@@ -10,6 +10,7 @@ using SkiaSharp;
 //   tools/pictures/draw scene                all of a group; a pattern of names will do too: ^button_60
 //   tools/pictures/draw city 4 2             the city of a castle of tier 4 that is its ruler's second; also: fields 4 2
 //   tools/pictures/draw atlas icons 2        packs the PNG files of a folder, two pixels a unit, into the game's atlas of icons
+//   tools/pictures/draw compare OLD NEW      tells which pictures of two folders differ, and shows them side by side
 // The last argument may be the file to write.
 var file = args.LastOrDefault(a => a.EndsWith(".png", StringComparison.Ordinal)) ?? Path.Combine(Path.GetTempPath(), "pictures.png");
 var words = args.Where(a => a != file).ToArray();
@@ -25,6 +26,11 @@ if (words[0] == "atlas" && words.Length > 1)
 {
     var atlas = Path.Combine(Folders.Content, "art", "UI", "Atlas");
     foreach (var written in AtlasPacker.Pack(words[1], atlas, "Icons", Number(2, 1))) Console.WriteLine(written);
+    return;
+}
+if (words[0] == "compare" && words.Length == 3)
+{
+    Environment.ExitCode = FolderComparison.Print(words[1], words[2], file) ? 0 : 1;
     return;
 }
 using var sheet = words[0] is "city" or "fields"

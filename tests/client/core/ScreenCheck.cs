@@ -34,6 +34,7 @@ public static partial class ScreenCheck
             using var canvas = new SKCanvas(picture);
             canvas.Scale(test.Stage.Density = density);
             for (var frame = 0; frame < 60; frame++) test.Stage.Step(1 / 60f, frame < 58 ? null : canvas);   // it slides in unseen
+            if (density == 1) Keep(picture, $"{screen}-{state}");
             Assert.True(picture.Pixels.Distinct().Skip(20).Any(), "The picture is empty. " + Faults());
         }
         Assert.Equal("", Faults());
@@ -41,6 +42,14 @@ public static partial class ScreenCheck
         Assert.Equal("", string.Join(", ", test.Stage.Gui.Drawn.Select(it => it.Text).Where(text => KeyWithoutText().IsMatch(text))));
 
         string Faults() => string.Join('\n', test.Log.Lines.Where(line => line.Kind != LogKind.Line).Select(line => line.Text + line.Stack));
+    }
+
+    /// <summary>tools/screens asks for the pictures, to compare them with those of another day.</summary>
+    private static void Keep(SKBitmap picture, string name)
+    {
+        if (Environment.GetEnvironmentVariable("SCREENS") is not { Length: > 0 } folder) return;
+        using var file = File.Create(Path.Combine(folder, name + ".png"));
+        picture.Encode(file, SKEncodedImageFormat.Png, 90);
     }
 
     /// <summary>What a missing text looks like: "Common.OK_Button".</summary>
