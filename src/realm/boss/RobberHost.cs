@@ -47,11 +47,9 @@ internal sealed class RobberHost : IHost, IArea
     /// <summary>His men catch every scout: how many they are nobody knows before he attacks.</summary>
     public static bool LivesOn(Spot target) => target is { Kind: Constant.TileType.BOG, Mark: < 0 };
 
-    public bool Takes(int marchType, Spot target) => marchType == Constant.MarchType.ATTACK && LivesOn(target);
+    public bool Takes(Turn turn, int marchType, Party army, Spot target) => marchType == Constant.MarchType.ATTACK && LivesOn(target);
 
-    public long Send(Turn turn, int marchType, Party army, Spot target, long seconds) => seconds;
-
-    public Outcome Arrive(Turn turn, int marchType, IReadOnlyList<Party> army, Spot target)
+    public Outcome? Arrive(Turn turn, int marchType, IReadOnlyList<Party> army, Spot target)
     {
         var (tables, round) = (turn.Realm.Tables, Round(turn));
         var troops = tables.Get<GDS_Troop>();

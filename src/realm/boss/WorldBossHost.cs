@@ -13,7 +13,7 @@ internal sealed class WorldBossHost : IHost
 
     public Spot? At(Turn turn, int x, int y) => WorldBoss.On(turn, x, y) is > 0 and var boss ? new(x, y, Constant.TileType.PLAIN, 1, 0, 0, 0, boss) : null;
 
-    public bool Takes(int marchType, Spot target) => marchType == Constant.MarchType.ATTACK && target.Boss > 0;
+    public bool Takes(Turn turn, int marchType, Party army, Spot target) => marchType == Constant.MarchType.ATTACK && target.Boss > 0;
 
     public long Send(Turn turn, int marchType, Party army, Spot target, long seconds)
     {
@@ -32,7 +32,7 @@ internal sealed class WorldBossHost : IHost
             .ThenByDescending(it => it.Row?.Type)
             .Select(it => it.Troop);
 
-    public Outcome Arrive(Turn turn, int marchType, IReadOnlyList<Party> army, Spot target)
+    public Outcome? Arrive(Turn turn, int marchType, IReadOnlyList<Party> army, Spot target)
     {
         if (WorldBoss.Now(turn) is not { IsAlive: true } boss) return new();
         var (tables, row, place) = (turn.Realm.Tables, boss.Row, boss.Message());

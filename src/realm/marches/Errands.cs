@@ -4,16 +4,16 @@ using TileType = Highmarch.Rules.Constant.TileType;
 namespace Highmarch.Realm;
 
 /// <summary>Marches between friends: goods and troops that change their city, and troops that stand guard. Only goods and guards go to others of the alliance.</summary>
-internal static class Errands
+internal sealed class Errands : IHost
 {
     /// <summary>Goods travel, with those who carry them, without a knight.</summary>
     public static bool Carries(int type) => type is MarchType.TRANSPORT or MarchType.REASSIGN;
 
-    public static bool Takes(Turn turn, int type, City from, Spot target) => type switch
+    public bool Takes(Turn turn, int marchType, Party army, Spot target) => marchType switch
     {
-        MarchType.REASSIGN => target.Ruler == from.Player.Id && target.Kind == TileType.CITY && target.City != from.Id,
-        MarchType.TRANSPORT => target.Kind == TileType.CITY && target.City != from.Id && IsFriend(turn, from.Player.Id, target.Ruler),
-        MarchType.REINFORCE => (target.Kind == TileType.CITY ? target.City != from.Id : target.Ruler == from.Player.Id) && IsFriend(turn, from.Player.Id, target.Ruler),
+        MarchType.REASSIGN => target.Ruler == army.Ruler && target.Kind == TileType.CITY && target.City != army.City,
+        MarchType.TRANSPORT => target.Kind == TileType.CITY && target.City != army.City && IsFriend(turn, army.Ruler, target.Ruler),
+        MarchType.REINFORCE => (target.Kind == TileType.CITY ? target.City != army.City : target.Ruler == army.Ruler) && IsFriend(turn, army.Ruler, target.Ruler),
         _ => false,
     };
 
@@ -34,22 +34,10 @@ internal static class Errands
     }
 
     /// <summary>Those who only bring something turn back, those who move stay for good, the others stand guard.</summary>
-    public static void Arrive(Turn turn, Outgoing march, Spot target)
+    public Outcome? Arrive(Turn turn, int marchType, IReadOnlyList<Party> army, Spot target)
     {
-        if (march.Type == MarchType.REINFORCE)
-        {
-            var own = target.Ruler == march.City.Player.Id;
-            if (!own && !Guests.HaveRoom(turn, target))
-            {
-                Marches.GoHome(turn, march);
-                return;
-            }
-            Marches.Stay(march, null);
-            if (own) return;
-            Guests.Enter(turn, march.Id, target.X, target.Y);
-            Incoming.Welcome(turn, march.Party, target);
-            return;
-        }
+        if (marchType == MarchType.REINFORCE) return new(Stays: target.Ruler == army[0].Ruler || IsWelcome(turn, army[0], target));
+        var march = Outgoing.Find(turn, army[0].March)!;
         var (there, goods) = (turn.Player(target.Ruler) is { } owner ? new City(owner, target.City) : null, new long[8]);
         foreach (var resource in Marches.Goods)
         {
@@ -58,11 +46,7 @@ internal static class Errands
             march.Record.Remove(Marches.NameOf(resource));
         }
         Reports.Brought(turn, march.Type, march.Party, target, new(goods, new Dictionary<int, long>()));
-        if (march.Type == MarchType.TRANSPORT || there == null)
-        {
-            Marches.GoHome(turn, march);
-            return;
-        }
+        if (marchType == MarchType.TRANSPORT || there == null) return new();
         var (old, here) = (new Army(turn.Realm.Tables, march.City), new Army(turn.Realm.Tables, there));
         foreach (var (kind, count) in march.Troops)
         {
@@ -70,5 +54,15 @@ internal static class Errands
             here.Add(kind, count);
         }
         march.End(turn);
+        return null;
+    }
+
+    /// <summary>Guests stay while the embassy has room for them.</summary>
+    private static bool IsWelcome(Turn turn, Party army, Spot target)
+    {
+        if (!Guests.HaveRoom(turn, target)) return false;
+        Guests.Enter(turn, army.March, target.X, target.Y);
+        Incoming.Welcome(turn, army, target);
+        return true;
     }
 }

@@ -3,8 +3,8 @@ using TileType = Highmarch.Rules.Constant.TileType;
 
 namespace Highmarch.Realm;
 
-/// <summary>What an attack on wild land or a camp leads to.</summary>
-internal static class Fights
+/// <summary>Attacks on wild land, camps and cities, and what they lead to.</summary>
+internal sealed class Fights : IHost
 {
     private const int WildsEffect = 3;
     private const double CampGoods = 300, More = 1.5;
@@ -15,9 +15,23 @@ internal static class Fights
         target.Kind is not (TileType.BOG or TileType.RUINEDCAMP) && target.Kind <= TileType.CITY && target.Ruler != attacker
         && (target.Ruler == 0 || Bands.Of(turn, attacker).Band is not (> 0 and var band) || Bands.Of(turn, target.Ruler).Band != band);
 
-    /// <summary>A player's army at its target.</summary>
-    public static Outcome Attack(Turn turn, Outgoing march, Spot target)
+    public bool Takes(Turn turn, int marchType, Party army, Spot target) => marchType == MarchType.ATTACK && CanAttack(turn, army.Ruler, target);
+
+    public bool BreaksPeace(int marchType) => true;
+
+    public long Send(Turn turn, int marchType, Party army, Spot target, long seconds)
     {
+        HighCamps.Count(turn, turn.Player(army.Ruler)!, target);
+        Incoming.Tell(turn, marchType, army, target, turn.Now + seconds);
+        return seconds;
+    }
+
+    /// <summary>A player's army is at its target.</summary>
+    public Outcome? Arrive(Turn turn, int marchType, IReadOnlyList<Party> army, Spot target)
+    {
+        var march = Outgoing.Find(turn, army[0].March)!;
+        // Where a beast or a robber has left only wild land lies, and nobody has come for that.
+        if (march.Record.Int("worldBossId") > 0 || march.Record.Int("toTileType") == TileType.BOG || Rulers.IsProtected(turn, target)) return new();
         var (tables, player) = (turn.Realm.Tables, march.City.Player);
         var battle = BattleRules.Fight(tables.Get<GDS_Troop>(), [Garrison.Strong(turn, march)], Garrison.Of(turn, target));
         var camp = target is { Kind: TileType.CITY, Ruler: 0 };

@@ -5,7 +5,7 @@ using MarchType = Highmarch.Rules.Constant.MarchType;
 namespace Highmarch.Realm;
 
 /// <summary>Armies that carry away the goods that lie open: they stay until they have enough, until nothing is left, or until somebody drives them off.</summary>
-internal sealed class Gathering : IArea
+internal sealed class Gathering : IArea, IHost
 {
     private const string Kind = "resourceType", Most = "marchLoad", Level = "resourceLevel", Finds = "finds";
     private const int Flowers = 31000, SecondsForAFind = 1800;
@@ -26,28 +26,24 @@ internal sealed class Gathering : IArea
     public static bool Is(int type) => type is MarchType.COLLECT or MarchType.COLLECT_RESOURCE;
 
     /// <summary>Carmot has marches of its own.</summary>
-    public static bool Takes(Turn turn, int type, Spot target) =>
-        Is(type) && Deposits.At(turn, target.X, target.Y) is { } goods && goods.Type == Deposits.Carmot == (type == MarchType.COLLECT);
+    public bool Takes(Turn turn, int marchType, Party army, Spot target) =>
+        Is(marchType) && Deposits.At(turn, target.X, target.Y) is { } goods && goods.Type == Deposits.Carmot == (marchType == MarchType.COLLECT);
 
     /// <summary>Whether it gathers now.</summary>
     public static bool IsOn(Outgoing march) => Is(march.Type) && march.Status == MarchStatus.DEFENDING;
 
-    /// <summary>They begin, or fight for the place. Who finds a friend there, or nothing, turns back.</summary>
-    public static void Arrive(Turn turn, Outgoing march, Spot target)
+    /// <summary>They begin, or fight for the place. Who finds a friend there, or has gathered enough, turns back.</summary>
+    public Outcome? Arrive(Turn turn, int marchType, IReadOnlyList<Party> army, Spot target)
     {
-        if (IsOn(march))
-        {
-            Marches.GoHome(turn, march);
-            return;
-        }
+        var march = Outgoing.Find(turn, army[0].March)!;
+        if (IsOn(march)) return new();
         bool? won = null;
-        if (!Takes(turn, march.Type, target)
-            || Others(turn, target) is { } others && (others.Exists(other => IsFriend(turn, march, other)) || !(won = Fight(turn, march, target, others)).Value))
+        if (Others(turn, target) is { } others && (others.Exists(other => IsFriend(turn, march, other)) || !(won = Fight(turn, march, target, others)).Value))
         {
             if (march.Troops.Count > 0) Marches.GoHome(turn, march, won);
-            return;
+            return null;
         }
-        if (march.Troops.Count == 0) return;
+        if (march.Troops.Count == 0) return null;
         var (goods, way) = (Deposits.At(turn, target.X, target.Y)!.Value, march.Home - march.Arrival);
         var load = Math.Min(Load(turn, march), goods.Left);
         var pace = new GatherPace(march.Record);
@@ -58,6 +54,7 @@ internal sealed class Gathering : IArea
         Help(turn, march);
         Guests.Enter(turn, march.Id, target.X, target.Y);
         Await(turn, march, way, won != null);
+        return null;
     }
 
     /// <summary>It stays until it has all that it can carry.</summary>

@@ -8,11 +8,11 @@ internal static class HighCamps
 
     public static int Left(Player player, long now) => player.Own.Long(Kept, "day") == now / Day ? Daily - player.Own.Int(Kept, "count") : Daily;
 
-    public static void Count(Call call, Spot target)
+    public static void Count(Turn turn, Player player, Spot target)
     {
         if (target is not { Kind: Constant.TileType.CITY, Ruler: 0, Level: >= From }) return;
-        var left = Left(call.Player, call.Now);
+        var left = Left(player, turn.Now);
         if (left <= 0) throw new Refusal(TooMany, "Enough strongholds were stormed today.");
-        call.Player.Own[Kept] = Tree.Of(("day", call.Now / Day), ("count", Daily - left + 1));
+        player.Own[Kept] = Tree.Of(("day", turn.Now / Day), ("count", Daily - left + 1));
     }
 }

@@ -1,5 +1,4 @@
 using MarchType = Highmarch.Rules.Constant.MarchType;
-using TileType = Highmarch.Rules.Constant.TileType;
 
 namespace Highmarch.Realm;
 
@@ -8,26 +7,22 @@ internal static class MarchOrder
 {
     public const int WrongTarget = 206, Protected = 208;
 
+    public static Refusal Misfit => new(WrongTarget, "Your troops can't do that there.");
+
     public static HashObject Send(Call call)
     {
         var (form, city) = (call.Form, call.Player.City(call.Form));
         var (type, x, y, id) = (form.Int("type"), form.Int("xcoord"), form.Int("ycoord"), form.Int("mid"));
         if (!Terrain.Has(x, y)) throw new Refusal(Refusal.BadRequest, "There is no such tile.");
         var target = Land.At(call.Turn, x, y);
-        var host = call.Realm.Endpoints.Hosts.Find(host => host.Takes(type, target));
-        if (host == null
-            && !Errands.Takes(call.Turn, type, city, target)
-            && !Gathering.Takes(call.Turn, type, target)
-            && !Rallies.Takes(call, type, target)
-            && (type != MarchType.ATTACK || !Fights.CanAttack(call.Turn, call.Player.Id, target)))
-            throw new Refusal(WrongTarget, "Your troops can't do that there.");
-        var hostile = host == null && target.Ruler > 0 && type is MarchType.ATTACK or MarchType.RALLY_ATTACK;
-        if (hostile && target.Kind == TileType.CITY && Rulers.IsProtected(call.Turn, target.Ruler)) throw new Refusal(Protected, "This city is under protection.");
+        var (fromX, fromY, troops) = (city.Entry.Int("a2"), city.Entry.Int("a3"), TroopJobs.Chosen(form));
+        var party = new Party(call.Player.Id, city.Id, fromX, fromY, troops.ToDictionary(troop => troop.Id, troop => troop.Count), 0, [], id);
+        var host = Marches.HostOf(call.Turn, type, party, target) ?? throw Misfit;
+        var breaksPeace = target.Ruler > 0 && host.BreaksPeace(type);
+        if (breaksPeace && Rulers.IsProtected(call.Turn, target)) throw new Refusal(Protected, "This city is under protection.");
         Departure.CheckPlace(call.Turn, city, id);
 
-        if (host == null && type == MarchType.ATTACK) HighCamps.Count(call, target);
-
-        var (troops, items, everybody) = (TroopJobs.Chosen(form), TakeItems(call), type == MarchType.REASSIGN ? form.Int("itemCount", 0) : 0);
+        var (items, everybody) = (TakeItems(call), type == MarchType.REASSIGN ? form.Int("itemCount", 0) : 0);
         call.Player.SpendItem(MarchItems.Everybody, everybody);
         var bonuses = new Bonuses(call.Realm.Tables, city, call.Now);
         var leader = Errands.Carries(type) ? null : call.Player.Seed.At("knights", city.Key, "knt" + Text(form.Int("kid", 0)));
@@ -42,26 +37,24 @@ internal static class MarchOrder
         var knight = Errands.Carries(type) ? 0 : Departure.TakeKnight(city, form.Int("kid", 0));
         var goods = Errands.Carries(type) ? Errands.Load(call, city, troops, bonuses) : [];
 
-        var (fromX, fromY) = (city.Entry.Int("a2"), city.Entry.Int("a3"));
         var bonus = bonuses.OfMarches(type, heroes);
         if (leader != null) bonus = GearStore.Of(call.Turn, call.Player).Equip(bonus, leader, Gathering.Is(type));
         if (target.Boss > 0) bonus = bonus with { BossPower = WorldBossHost.SpeedPower };
         var speed = MarchRules.Speed(target.Boss > 0 ? WorldBossHost.AsShown(call.Realm.Tables, troops) : troops, bonus, call.Realm.Tables.Get<GDS_Troop>());
         var seconds = MarchRules.Time(fromX, fromY, x, y, speed * (1 + items.Sum(item => item.Speed)));
-        var party = new Party(call.Player.Id, city.Id, fromX, fromY, troops.ToDictionary(troop => troop.Id, troop => troop.Count), knight, heroes, id);
-        if (host != null) seconds = host.Send(call.Turn, type, party, target, seconds);
+        party = party with { Knight = knight, Heroes = heroes };
+        seconds = host.Send(call.Turn, type, party, target, seconds);
         var march = Departure.Begin(call.Turn, city, type, party, target, goods, seconds);
         call.Turn.Plan(Marches.Event, id, call.Now + seconds);
         if (form.Int("alRequestId", 0) is > 0 and var request && type is MarchType.TRANSPORT or MarchType.REINFORCE)
             BandRequests.Help(call.Turn, call.Player, request, type, target.Ruler);
         var taken = string.Join(',', items.Select(item => item.Id));
         if (taken.Length > 0) march.Record.Set(taken, "buffItems");
-        var rally = host == null && Rallies.Is(type) ? Rallies.Begin(call, march, target) : 0;
-        if (hostile && rally == 0) Incoming.Tell(call.Turn, type, march.Party, target, march.Arrival);
+        host.Begin(call, party, target);
         return Tree.Of(
             ("marchState", march.Status), ("initTS", call.Now), ("eta", march.Arrival), ("marchId", id), ("tileId", Terrain.Number(x, y)), ("tileType", target.Kind),
-            ("tileLevel", target.Level), ("rallyId", rally), ("userHeroIds", heroes), ("buffItems", taken),
-            ("itemCount", everybody > 0 ? everybody : null), ("needCancelPeace", hostile && EndTruce(call)));
+            ("tileLevel", target.Level), ("rallyId", march.Record.Int("rallyId")), ("userHeroIds", heroes), ("buffItems", taken),
+            ("itemCount", everybody > 0 ? everybody : null), ("needCancelPeace", breaksPeace && EndTruce(call)));
     }
 
     /// <summary>Who attacks another ruler gives up his own truce.</summary>

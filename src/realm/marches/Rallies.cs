@@ -5,7 +5,7 @@ using TileType = Highmarch.Rules.Constant.TileType;
 namespace Highmarch.Realm;
 
 /// <summary>Rallies from the call to the way home.</summary>
-internal sealed class Rallies : IArea
+internal sealed class Rallies : IArea, IHost
 {
     private const string Departure = "rallyLeaves";
     private const int Places = 3, PlacesOfOthers = 6, LongestWait = 2000;
@@ -36,28 +36,21 @@ internal sealed class Rallies : IArea
 
     public static bool Is(int type) => type is MarchType.RALLY_ATTACK or MarchType.JION_RALLY_ATTACK;
 
-    /// <summary>A rally is called against cities and camps; whoever joins goes to the starter's city, and is there in time.</summary>
-    public static bool Takes(Call call, int type, Spot target) => type switch
-    {
-        MarchType.RALLY_ATTACK => Band(call) > 0 && (HostOf(call.Turn, target) != null || target.Kind == TileType.CITY && Fights.CanAttack(call.Turn, call.Player.Id, target)),
-        MarchType.JION_RALLY_ATTACK => Rally.Find(call.Turn, call.Form.Int("rallyId")) is { Status: Rally.Waiting } rally
-            && rally.Band == Band(call)
-            && rally.From == (target.X, target.Y)
-            && rally.Armies(call.Turn).TrueForAll(army => army.Party.Ruler != call.Player.Id),
-        _ => false,
-    };
+    public bool Takes(Turn turn, int marchType, Party army, Spot target) => Is(marchType);
+
+    public bool BreaksPeace(int marchType) => marchType == MarchType.RALLY_ATTACK;
 
     /// <summary>An event whose tile can be attacked: a rally fights there as one army does.</summary>
-    private static IHost? HostOf(Turn turn, Spot target) => turn.Realm.Endpoints.Hosts.Find(host => host.Takes(MarchType.ATTACK, target));
+    private static IHost? EventAt(Turn turn, Party army, Spot target) => Marches.EventOf(turn, MarchType.ATTACK, army, target);
 
-    /// <summary>A player's march begins or joins one.</summary>
-    /// <returns>The rally's number.</returns>
-    public static int Begin(Call call, Outgoing march, Spot target)
+    /// <summary>A rally is called against cities and camps; whoever joins goes to the starter's city, and is there in time.</summary>
+    public void Begin(Call call, Party army, Spot target)
     {
-        var (turn, size) = (call.Turn, march.Troops.Values.Sum());
+        var (turn, march, size) = (call.Turn, Outgoing.Of(call.Player, army.March)!, army.Troops.Values.Sum());
         Rally rally;
         if (march.Type == MarchType.RALLY_ATTACK)
         {
+            if (Band(call) == 0 || EventAt(turn, army, target) == null && !CanAttack(turn, army.Ruler, target)) throw MarchOrder.Misfit;
             var minutes = (int)Math.Min(call.Form.Count("rallyTime"), LongestWait);
             var places = Places + march.City.Level(Constant.Building.WAR_HALL);
             rally = Rally.Call(turn, call.Player.Id, Band(call), (march.Party.X, march.Party.Y), target,
@@ -71,15 +64,24 @@ internal sealed class Rallies : IArea
         }
         else
         {
-            rally = Rally.Find(turn, call.Form.Int("rallyId"))!;
+            rally = Rally.Find(turn, call.Form.Int("rallyId")) ?? throw MarchOrder.Misfit;
             var armies = rally.Armies(turn);
+            if (rally.Status != Rally.Waiting || rally.Band != Band(call) || rally.From != (target.X, target.Y) || armies.Exists(other => other.Party.Ruler == army.Ruler))
+                throw MarchOrder.Misfit;
             if (armies.Count >= rally.Places || armies.Sum(army => army.Size) + size > rally.Room) throw new Refusal(Refusal.NotNow, "The rally is full.");
             if (march.Arrival > rally.End) throw new Refusal(Refusal.NotNow, "They would come too late.");
         }
         march.Record.Set(rally.Id, "rallyId");
         rally.Add(march.Id);
         rally.Tell(turn);
-        return rally.Id;
+    }
+
+    private static bool CanAttack(Turn turn, int ruler, Spot target) => target.Kind == TileType.CITY && Fights.CanAttack(turn, ruler, target);
+
+    public Outcome? Arrive(Turn turn, int marchType, IReadOnlyList<Party> army, Spot target)
+    {
+        Arrive(turn, army[0].March);
+        return null;
     }
 
     /// <summary>An army is with the starter, or the whole rally at its target.</summary>
@@ -155,13 +157,13 @@ internal sealed class Rallies : IArea
         var (armies, target) = (rally.Armies(turn), Land.At(turn, rally.To.X, rally.To.Y));
         Incoming.Forget(turn, armies[0].Party.March);
         bool? won = null;
-        if (HostOf(turn, target) is { } host)
+        if (EventAt(turn, armies[0].Party, target) is { } host)
         {
             var outcome = host.Arrive(turn, MarchType.RALLY_ATTACK, [.. armies.Select(army => army.Party)], target);
-            if (outcome.Battle is { } battle) Marches.Bury(turn, battle);
-            won = outcome.Battle?.Won;
+            if (outcome?.Battle is { } battle) Marches.Bury(turn, battle);
+            won = outcome?.Battle?.Won;
         }
-        else if (target.Kind == TileType.CITY && Fights.CanAttack(turn, rally.Starter, target) && (target.Ruler == 0 || !Rulers.IsProtected(turn, target.Ruler)))
+        else if (CanAttack(turn, rally.Starter, target) && !Rulers.IsProtected(turn, target))
         {
             var battle = BattleRules.Fight(turn.Realm.Tables.Get<GDS_Troop>(), [.. armies.Select(army => army.Strong(turn))], Garrison.Of(turn, target));
             var loads = armies.Select((army, i) => Fights.Load(turn, battle.Attackers[i], army.Bonus(turn))).ToList();

@@ -4,7 +4,7 @@ using MarchType = Highmarch.Rules.Constant.MarchType;
 namespace Highmarch.Realm;
 
 /// <summary>A march that stays on its ruler's land looks for what lies hidden there. Then the land rests, as it does after its conquest.</summary>
-internal sealed class Surveys : IArea
+internal sealed class Surveys : IArea, IHost
 {
     private const int Rests = 4 * 3600, Lasts = 3600, Daily = 10, Chests = 11;
     private const string Former = "formerType", Done = "surveys";
@@ -47,9 +47,15 @@ internal sealed class Surveys : IArea
 
     private static bool HidesFinds(Tables tables, int land) => tables.Data.Children("canSurveyTileType").Any(kind => kind.Value.Int() == land);
 
+    public bool Takes(Turn turn, int marchType, Party army, Spot target) => marchType == MarchType.SURVEY;
+
+    /// <summary>Only who stays there already can search.</summary>
+    public long Send(Turn turn, int marchType, Party army, Spot target, long seconds) => throw MarchOrder.Misfit;
+
     /// <summary>The search is over: the find is the ruler's, and his march stays.</summary>
-    public static void End(Turn turn, Outgoing march)
+    public Outcome? Arrive(Turn turn, int marchType, IReadOnlyList<Party> army, Spot target)
     {
+        var march = Outgoing.Find(turn, army[0].March)!;
         var (item, count) = (Find(turn), Luck.Found(march.City.Player, turn.Now));
         var (x, y) = march.To;
         Rest(turn, march.City.Player, x, y);
@@ -59,6 +65,7 @@ internal sealed class Surveys : IArea
         march.Record.Set(1, "surveyStatus");
         march.Record["rewards"] = finds;
         march.Tell(Tree.Of(("marchStatus", MarchStatus.DEFENDING), ("surveyStatus", 1), ("rewards", finds), ("tiles", Tree.Of(("endTime", turn.Now + Rests)))));
+        return null;
     }
 
     /// <summary>The chest that a march has found is opened.</summary>

@@ -6,9 +6,7 @@ internal sealed class OutpostHost : IHost
     /// <summary>Clients have a text for each.</summary>
     private const int IsShut = 4447, TakesNobody = 4448, IsFull = 4449, ForAlliances = 4450;
 
-    public Spot? At(Turn turn, int x, int y) => null;
-
-    public bool Takes(int marchType, Spot target) => marchType == Deployed.Type;
+    public bool Takes(Turn turn, int marchType, Party army, Spot target) => marchType == Deployed.Type;
 
     public long Send(Turn turn, int marchType, Party army, Spot target, long seconds)
     {
@@ -34,5 +32,5 @@ internal sealed class OutpostHost : IHost
         Marches.ComeHome(call.Turn, march);
     }
 
-    public Outcome Arrive(Turn turn, int marchType, IReadOnlyList<Party> army, Spot target) => new(Stays: true);
+    public Outcome? Arrive(Turn turn, int marchType, IReadOnlyList<Party> army, Spot target) => new(Stays: true);
 }

@@ -9,6 +9,16 @@ public static class Marches
 {
     internal const string Event = "march", File = "marches";
 
+    /// <summary>The kinds of marches that need no event.</summary>
+    private static readonly IHost[] Kinds = [new Errands(), new Gathering(), new Rallies(), new Surveys(), new Fights()];
+
+    /// <summary>Who decides over such a march against that target, events first; null when it has nothing to do there.</summary>
+    internal static IHost? HostOf(Turn turn, int marchType, Party army, Spot target) =>
+        EventOf(turn, marchType, army, target) ?? Array.Find(Kinds, host => host.Takes(turn, marchType, army, target));
+
+    internal static IHost? EventOf(Turn turn, int marchType, Party army, Spot target) =>
+        turn.Realm.Endpoints.Hosts.Find(host => host.Takes(turn, marchType, army, target));
+
     /// <summary>Those whose way leads past the place.</summary>
     public static IEnumerable<PBMsgMarchInfo> Near(Turn turn, int x, int y, int reach) => Roads.Near(turn, x, y, reach);
 
@@ -69,38 +79,9 @@ public static class Marches
         }
         var target = Land.At(turn, march.To.X, march.To.Y);
         Incoming.Forget(turn, id);
-        var host = turn.Realm.Endpoints.Hosts.Find(host => host.Takes(march.Type, target));
-        if (host == null && Rallies.Is(march.Type))
-        {
-            Rallies.Arrive(turn, id);
-            return;
-        }
-        if (host == null && march.Type == MarchType.SURVEY)
-        {
-            Surveys.End(turn, march);
-            return;
-        }
-        if (host == null && Gathering.Is(march.Type))
-        {
-            Gathering.Arrive(turn, march, target);
-            return;
-        }
-        if (host == null && Errands.Takes(turn, march.Type, march.City, target))
-        {
-            Errands.Arrive(turn, march, target);
-            return;
-        }
-        // Where a beast or a robber has left only wild land lies, and nobody has come for that.
-        if (host == null && (march.Type != MarchType.ATTACK
-            || march.Record.Int("worldBossId") > 0
-            || march.Record.Int("toTileType") == TileType.BOG
-            || !Fights.CanAttack(turn, march.City.Player.Id, target)
-            || (target is { Kind: TileType.CITY, Ruler: > 0 } && Rulers.IsProtected(turn, target.Ruler))))
-        {
-            GoHome(turn, march);
-            return;
-        }
-        var outcome = host?.Arrive(turn, march.Type, [march.Party], target) ?? Fights.Attack(turn, march, target);
+        // Who finds nothing there that he came for turns back.
+        var host = HostOf(turn, march.Type, march.Party, target);
+        if ((host == null ? new() : host.Arrive(turn, march.Type, [march.Party], target)) is not { } outcome) return;
         if (outcome.Battle is { } battle) Bury(turn, battle);
         if (outcome.Loot is { } loot) Load(march, loot);
         var won = outcome.Battle?.Won;
@@ -124,11 +105,11 @@ public static class Marches
             Guests.Enter(turn, army.Id, target.X, target.Y);
             Incoming.Welcome(turn, army.Party, target);
         }
-        else if (turn.Realm.Endpoints.Hosts.Find(host => host.Takes(army.Type, target)) is { } host)
+        else if (EventOf(turn, army.Type, army.Party, target) is { } host)
         {
             var outcome = host.Arrive(turn, army.Type, [army.Party], target);
-            if (outcome.Battle is { } battle) Bury(turn, battle);
-            if (outcome.Stays) Visitor.Find(turn, army.Id)?.End(turn);
+            if (outcome?.Battle is { } battle) Bury(turn, battle);
+            if (outcome is { Stays: true }) Visitor.Find(turn, army.Id)?.End(turn);
             else Visitor.Find(turn, army.Id)?.GoHome(turn);
         }
         else

@@ -332,10 +332,10 @@ public sealed class MarchTests : IAsyncLifetime
         public long Came { get; private set; }
 
         public Spot? At(Turn turn, int x, int y) => (x, y) == (Place.X, Place.Y) ? Place : null;
-        public bool Takes(int marchType, Spot target) => marchType == 11 && target.Kind == 61;
+        public bool Takes(Turn turn, int marchType, Party army, Spot target) => marchType == 11 && target.Kind == 61;
         public long Send(Turn turn, int marchType, Party army, Spot target, long seconds) => 77;
 
-        public Outcome Arrive(Turn turn, int marchType, IReadOnlyList<Party> army, Spot target)
+        public Outcome? Arrive(Turn turn, int marchType, IReadOnlyList<Party> army, Spot target)
         {
             Came = army[0].Troops[Militia];
             return new(Stays: true);

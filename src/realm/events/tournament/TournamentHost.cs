@@ -23,7 +23,7 @@ internal sealed class TournamentHost : IHost
         return true;
     }
 
-    public bool Takes(int marchType, Spot target) => marchType is MarchType.ATTACK or MarchType.REINFORCE && IsKey(target);
+    public bool Takes(Turn turn, int marchType, Party army, Spot target) => marchType is MarchType.ATTACK or MarchType.REINFORCE && IsKey(target);
 
     /// <summary>An open tile, or the one that stands for a great one.</summary>
     internal static bool IsKey(Spot target) => target.Kind is Constant.TileType.WORLDMAP_1X1_ACT or Constant.TileType.WORLDMAP_2X2_LT_ACT;
@@ -31,7 +31,7 @@ internal sealed class TournamentHost : IHost
     public long Send(Turn turn, int marchType, Party army, Spot target, long seconds)
     {
         if (Bands.Of(turn, army.Ruler).Band == 0) throw new Refusal(Refusal.NotNow, "Only alliances fight in the tournament.");
-        if (Errands.IsFriend(turn, army.Ruler, target.Ruler) != (marchType == MarchType.REINFORCE)) throw new Refusal(MarchOrder.WrongTarget, "Your troops can't do that there.");
+        if (Errands.IsFriend(turn, army.Ruler, target.Ruler) != (marchType == MarchType.REINFORCE)) throw MarchOrder.Misfit;
         if (marchType == MarchType.ATTACK) Incoming.Tell(turn, marchType, army, target, turn.Now + seconds);
         return seconds;
     }
@@ -44,7 +44,7 @@ internal sealed class TournamentHost : IHost
         return guards.Count == 0 ? [] : [Garrison.Led(turn, new(target.Ruler, target.City, arena.X, arena.Y, guards, 0, []))];
     }
 
-    public Outcome Arrive(Turn turn, int marchType, IReadOnlyList<Party> army, Spot target)
+    public Outcome? Arrive(Turn turn, int marchType, IReadOnlyList<Party> army, Spot target)
     {
         var arena = turn.Realm.Of<Arenas>().At(target.X, target.Y)!.Value;
         if (Errands.IsFriend(turn, army[0].Ruler, target.Ruler)) return Join(turn, army[0], target);
