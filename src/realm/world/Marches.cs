@@ -107,9 +107,9 @@ public static class Marches
         }
         else if (EventOf(turn, army.Type, army.Party, target) is { } host)
         {
-            var outcome = host.Arrive(turn, army.Type, [army.Party], target);
-            if (outcome?.Battle is { } battle) Bury(turn, battle);
-            if (outcome is { Stays: true }) Visitor.Find(turn, army.Id)?.End(turn);
+            if (host.Arrive(turn, army.Type, [army.Party], target) is not { } outcome) return;
+            if (outcome.Battle is { } battle) Bury(turn, battle);
+            if (outcome.Stays) Visitor.Find(turn, army.Id)?.End(turn);
             else Visitor.Find(turn, army.Id)?.GoHome(turn);
         }
         else
