@@ -41,8 +41,6 @@ public sealed partial class GuiStyle
     public Vector2 ContentOffset { get; set; }
     public float FixedWidth { get; set; }
     public float FixedHeight { get; set; }
-    public bool StretchWidth { get; set; } = true;
-    public bool StretchHeight { get; set; }
     /// <summary>A role (title, heading, text, numbers) or a family name; empty means text.</summary>
     public string Font { get; set; } = "";
     public int FontSize { get; set; }

@@ -8,7 +8,7 @@ namespace Highmarch.Realm;
 /// <remarks>A number alone proves nothing: without its token a line hears only what any client may know. No request is taken.</remarks>
 public sealed class Push : IDisposable
 {
-    private const int SignUp = 8001, HeartBeat = 8002, Error = 8004, Event = 8006, Battle = 8008, Marches = 8100;
+    private const int SignUp = 8001, HeartBeat = 8002, Error = 8004, Battle = 8008, Marches = 8100;
     /// <summary>A line that is silent for longer than four heartbeats has gone; one that says more than a client ever does has to wait.</summary>
     private static readonly TimeSpan Silence = TimeSpan.FromSeconds(130), Pause = TimeSpan.FromSeconds(1);
     private const int MostInARow = 50, MostUnknown = 20;
@@ -54,10 +54,6 @@ public sealed class Push : IDisposable
     /// <summary>Tells a player of an error, with or without a dialog, and with or without a new connection after it.</summary>
     public void TellError(int player, int code, bool popup, bool restart) =>
         Each(player, Error, new WireMessage().Add(1, code).Add(2, popup ? 1 : 0).Add(3, restart ? 1 : 0));
-
-    /// <summary>Tells a player that an event of the world touched him.</summary>
-    public void TellEvent(int world, int player, int kind, int id) =>
-        Each(player, Event, new WireMessage().Add(1, world).Add(2, player).Add(3, kind).Add(4, id));
 
     /// <summary>Closes every line, as a failing network would. Clients connect again by themselves.</summary>
     public void Drop()

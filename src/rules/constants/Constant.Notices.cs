@@ -160,8 +160,6 @@ public static partial class Constant
         public const string updateDiscountInfo = "updateDiscountInfo";
         public const string MigrateLeftPage = "MigrateLeftPage";
         public const string MigrateRightPage = "MigrateRightPage";
-        public const string GetAllServerMergeMsgOK = "Get_AllServerMergeMsg_OK";
-        public const string AvaStatusChanged = "Ava_StatusChanged";
         public const string MarchListCityChange = "MarchListCityChange";
         public const string UpdateTreasureItems = "updateTreasureItems";
         public const string HeroInfoListUpdated = "hero_info_list_updated";

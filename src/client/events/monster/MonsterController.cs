@@ -84,7 +84,7 @@ public sealed partial class MonsterController
     public void GetMonsterPool() => VeskNet.shortRequest("getMonsterPool.php", new() { { "eventId", data.eventId } }, reply =>
     {
         (data.curCommonPool, data.curElitePool) = (_Global.INT32(reply["curCommonPool"]), _Global.INT32(reply["curElitePool"]));
-        MenuMgr.Instance.SendNotification("UpdateSeed", data);
+        MenuMgr.Instance.SendNotification(Constant.Notice.MonsterPools, data);
         foreach (var won in EventCenterUtils.Elements(reply["rewardList"]).Reverse()) monsterEventList.Enqueue(new(won));
     }, errors =>
     {

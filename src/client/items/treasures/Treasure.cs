@@ -52,6 +52,6 @@ public sealed class Treasure
         var prizes = (reply["items"] ?? []).Select(prize => prize.Value).ToArray();
         foreach (var prize in prizes) bag.AddItem(_Global.INT32(prize["itemId"]), _Global.INT64(prize["count"]));
         callBack(prizes);
-        MenuMgr.Instance?.sendNotification("updateTreasureItems", null);
+        MenuMgr.Instance?.sendNotification(Constant.Notice.UpdateTreasureItems, null);
     }, null);
 }

@@ -58,7 +58,7 @@ public sealed class StoreHouseMenu : BuildingMenu, IEventHandler
     public override void handleNotification(string? type, object? body)
     {
         base.handleNotification(type, body);
-        if (type == "updateTreasureItems") resetTreasureList();
+        if (type == Constant.Notice.UpdateTreasureItems) resetTreasureList();
     }
 
     protected override void UpdatePage() => treasureList.Update();

@@ -138,8 +138,8 @@ public sealed class MonsterMenu : HeadedMenu
     public override void handleNotification(string? type, object? body)
     {
         if (type == MonsterController.Hit && body is MonsterEventData data) refresh(data);
-        else if (type == "UpdateSeed") panel.RefreshPool(BossType, baseData);
-        else if (type == MonsterShopMenu.Bought) Refresh(VeskGUIMonsterMenu.Plain);
+        else if (type == Constant.Notice.MonsterPools) panel.RefreshPool(BossType, baseData);
+        else if (type == Constant.Notice.MonsterBuyItem) Refresh(VeskGUIMonsterMenu.Plain);
     }
 
     public override void Update()

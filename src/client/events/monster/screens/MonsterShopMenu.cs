@@ -3,8 +3,6 @@ namespace Highmarch.Client;
 /// <summary>Spears for the monsters, in bags.</summary>
 public sealed class MonsterShopMenu : PopMenu
 {
-    public const string Bought = "Monster_buyItem";
-
     public Label myItems = null!;
     public Label? line;
     public ScrollList paymentList = null!;
@@ -29,7 +27,7 @@ public sealed class MonsterShopMenu : PopMenu
 
     public override void handleNotification(string? type, object? body)
     {
-        if (type == Bought) ShowGems();
+        if (type == Constant.Notice.MonsterBuyItem) ShowGems();
     }
 
     public override void Update() => paymentList.Update();
@@ -50,7 +48,7 @@ public sealed class MonsterShopMenu : PopMenu
     public override void OnPopOver()
     {
         paymentList.Clear();
-        MenuMgr.Instance.SendNotification(Bought, null);
+        MenuMgr.Instance.SendNotification(Constant.Notice.MonsterBuyItem, null);
         base.OnPopOver();
     }
 }
@@ -75,7 +73,7 @@ public sealed class MonsterPayItem : ListItem
 
     public void buy() =>
         Shop.Instance.BuyInventory(_Global.INT32(itemData["id"]), _Global.INT32(itemData["price"]), 1,
-            false, () => MenuMgr.Instance.SendNotification(MonsterShopMenu.Bought, null));
+            false, () => MenuMgr.Instance.SendNotification(Constant.Notice.MonsterBuyItem, null));
 
     public override void DrawItem()
     {
