@@ -36,9 +36,13 @@ internal sealed class Allies : IArea
         if (Rally.Of(turn, band).Any()) return;
         var starter = friends[Chance.Below(Math.Min(friends.Count, 6), player.Id + turn.Now, 120)];
         var home = starter.Places[0];
-        // One alone would lose there; with some help it can be won.
-        var camp = Land.Around(home.X, home.Y, Reach).Select(place => Land.At(turn, place.X, place.Y)).Where(spot => spot is { Kind: Constant.TileType.CITY, Ruler: 0 })
-            .OrderBy(spot => Math.Abs(Land.Guards(spot.Kind, spot.Level) - starter.Might)).Cast<Spot?>().FirstOrDefault();
+        // The camp whose guards come nearest to the starter's whole might: he alone would lose there, with some help he can win.
+        var camp = Land.Around(home.X, home.Y, Reach)
+            .Select(place => Land.At(turn, place.X, place.Y))
+            .Where(spot => spot is { Kind: Constant.TileType.CITY, Ruler: 0 })
+            .OrderBy(spot => Math.Abs(Land.Guards(spot.Kind, spot.Level) - starter.Might))
+            .Cast<Spot?>()
+            .FirstOrDefault();
         if (camp is not { } target || Rallies.Call(turn, starter, target, Waits) is not { } rally) return;
         foreach (var friend in friends.Where(friend => friend.Id != starter.Id).Take(Helpers)) Rallies.Join(turn, friend, rally);
         rally.Tell(turn);

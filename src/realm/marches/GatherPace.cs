@@ -40,8 +40,10 @@ internal readonly struct GatherPace(HashObject record)
         var begun = record.Long("marchUnixTime");
         double seconds = now - begun;
         foreach (var (_, boost) in record.Children(Boosts))
-            seconds += double.Parse(boost.Text("bonus"),
-                CultureInfo.InvariantCulture) * Math.Max(0, Math.Min(boost.Long("endTime"), now) - Math.Max(boost.Long("startTime"), begun));
+        {
+            var helped = Math.Max(0, Math.Min(boost.Long("endTime"), now) - Math.Max(boost.Long("startTime"), begun));
+            seconds += double.Parse(boost.Text("bonus"), CultureInfo.InvariantCulture) * helped;
+        }
         return seconds * Plain;
     }
 

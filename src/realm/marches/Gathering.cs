@@ -38,19 +38,25 @@ internal sealed class Gathering : IArea, IHost
         var march = Outgoing.Find(turn, army[0].March)!;
         if (IsOn(march)) return new();
         bool? won = null;
-        if (Others(turn, target) is { } others && (others.Exists(other => IsFriend(turn, march, other)) || !(won = Fight(turn, march, target, others)).Value))
+        if (Others(turn, target) is { } others)
         {
-            if (march.Troops.Count > 0) Marches.GoHome(turn, march, won);
-            return null;
+            if (!others.Exists(other => IsFriend(turn, march, other))) won = Fight(turn, march, target, others);
+            if (won != true)
+            {
+                if (march.Troops.Count > 0) Marches.GoHome(turn, march, won);
+                return null;
+            }
         }
         if (march.Troops.Count == 0) return null;
         var (goods, way) = (Deposits.At(turn, target.X, target.Y)!.Value, march.Home - march.Arrival);
         var load = Math.Min(Load(turn, march), goods.Left);
         var pace = new GatherPace(march.Record);
         pace.Begin(Deposits.Speed(goods.Type) * (1 + march.Items.Sum(item => item.Gathering)));
-        foreach (var (name, value) in new (string, object)[] {
-            ("marchStatus", MarchStatus.DEFENDING), ("marchUnixTime", turn.Now), (Kind, goods.Type), (Level, goods.Level), (Most, load) })
-            march.Record.Set(value, name);
+        march.Record.Set(MarchStatus.DEFENDING, "marchStatus");
+        march.Record.Set(turn.Now, "marchUnixTime");
+        march.Record.Set(goods.Type, Kind);
+        march.Record.Set(goods.Level, Level);
+        march.Record.Set(load, Most);
         Help(turn, march);
         Guests.Enter(turn, march.Id, target.X, target.Y);
         Await(turn, march, way, won != null);
@@ -111,9 +117,8 @@ internal sealed class Gathering : IArea, IHost
     /// <summary>Who gathers on that tile, as the map tells it.</summary>
     public static HashObject? On(Turn turn, int x, int y) =>
         Guests.On(turn, x, y).Select(id => Outgoing.Find(turn, id)).FirstOrDefault(army => army != null && IsOn(army)) is { } march
-        ? Gatherers.Tell(turn, march.Id, march.Party, march.Record.Long("marchUnixTime"), march.Arrival,
-            new GatherPace(march.Record).Plain, new GatherPace(march.Record).Helpers, march.Record.Long(Most),
-            Terrain.Kind(x, y))
+            ? Gatherers.Tell(turn, march.Id, march.Party, march.Record.Long("marchUnixTime"), march.Arrival,
+                new GatherPace(march.Record).Plain, new GatherPace(march.Record).Helpers, march.Record.Long(Most), Terrain.Kind(x, y))
             : null;
 
     /// <summary>What only the record of a gathering march tells.</summary>

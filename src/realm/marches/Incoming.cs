@@ -18,9 +18,10 @@ internal static class Incoming
         if (turn.Player(target.Ruler) is not { } player) return;
         var tower = new City(player, target.City).Level(Constant.Building.WATCH_TOWER);
         if (tower < Time) return;
-        var (inCity, seen) = (target.Kind == Constant.TileType.CITY,
-            Tree.Of(("marchType", type), ("toCityId", target.City), ("score", tower), ("arrivalTime", arrival), ("toTileType", target.Kind)));
-        (seen["toTileX"], seen["toTileY"]) = (new(inCity ? 0 : target.X), new(inCity ? 0 : target.Y));
+        var inCity = target.Kind == Constant.TileType.CITY;
+        var seen = Tree.Of(
+            ("marchType", type), ("toCityId", target.City), ("score", tower), ("arrivalTime", arrival), ("toTileType", target.Kind),
+            ("toTileX", inCity ? 0 : target.X), ("toTileY", inCity ? 0 : target.Y));
         if (tower >= Name) seen["pid"] = new(army.Ruler);
         if (tower >= Knight && Champion.Of(turn, army)?.Record.Int("knightLevel") is > 0 and var level) seen.Set(level, "knt", "cbt");
         if (tower >= Alliance) seen["aid"] = new(Bands.Of(turn, army.Ruler).Band);
@@ -37,7 +38,14 @@ internal static class Incoming
 
     /// <summary>Who knows of them. They may be on their way to a tile that is somebody else's by now.</summary>
     private static List<Player> Told(Turn turn, int march) =>
-        [.. turn.Realm.Players.All.Where(player => player.Seed.At(Node, Key(march)) != null).Select(player => player.Id).ToList().Select(turn.Player).OfType<Player>()];
+    [
+        .. turn.Realm.Players.All
+            .Where(player => player.Seed.At(Node, Key(march)) != null)
+            .Select(player => player.Id)
+            .ToList()
+            .Select(turn.Player)
+            .OfType<Player>(),
+    ];
 
     /// <summary>Friends stay in the city. Who guards a tile elsewhere is no guest of its embassy.</summary>
     public static void Welcome(Turn turn, Party army, Spot target)
@@ -73,7 +81,7 @@ internal static class Incoming
         }
     }
 
-    /// <summary>An arrival that fails is tried again.</summary>
+    /// <summary>So many seconds after its time an attack may still come: an arrival that fails is tried again.</summary>
     private const int Late = 600;
 
     private static void Forget(Player player, Func<HashObject, bool> which)

@@ -51,12 +51,11 @@ internal static class MarchHeroes
     /// <summary>Those of them who bring fallen troops home.</summary>
     public static IReadOnlyList<Rescuer> Rescuers(Tables tables, Player player, IReadOnlyList<long> heroes) =>
     [
-        .. heroes
-            .Select(id => Heroes.Find(tables, player, id))
-            .OfType<Hero>()
-            .SelectMany(hero => hero.Skills.Where(skill => skill.IsActive && skill.Row.EFFECT == HeroRescue.Effect)
-            .Select(skill => new Rescuer(hero.Id, skill.Id,
-                [.. Enumerable.Range(1, HeroRescue.Tiers).Select(tier => HeroRescue.Saved(skill.Id, skill.Level, hero.Row.TROOP_TYPE, hero.Strength, tier))]))),
+        .. from hero in heroes.Select(id => Heroes.Find(tables, player, id)).OfType<Hero>()
+           from skill in hero.Skills
+           where skill.IsActive && skill.Row.EFFECT == HeroRescue.Effect
+           let saved = Enumerable.Range(1, HeroRescue.Tiers).Select(tier => HeroRescue.Saved(skill.Id, skill.Level, hero.Row.TROOP_TYPE, hero.Strength, tier))
+           select new Rescuer(hero.Id, skill.Id, [.. saved]),
     ];
 
     /// <summary>By how many per cent so much attack or health of heroes makes their army stronger.</summary>

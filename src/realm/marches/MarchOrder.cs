@@ -27,9 +27,9 @@ internal static class MarchOrder
         var bonuses = new Bonuses(call.Realm.Tables, city, call.Now);
         var leader = Errands.Carries(type) ? null : call.Player.Seed.At("knights", city.Key, "knt" + Text(form.Int("kid", 0)));
         var heroes = Errands.Carries(type) ? [] : MarchHeroes.Take(call, city, id);
-        var room = bonuses.MarchRoom + (leader == null
-            ? 0
-            : GearStore.Of(call.Turn, call.Player).Followers(leader)) + items.Sum(item => (long)item.Room) + MarchItems.RoomOfEverybody * Math.Max(0, everybody)
+        var followers = leader == null ? 0 : GearStore.Of(call.Turn, call.Player).Followers(leader);
+        var room = bonuses.MarchRoom + followers
+            + items.Sum(item => (long)item.Room) + MarchItems.RoomOfEverybody * Math.Max(0, everybody)
             + FlameHelp.Of(call.Realm.Tables, call.Player, heroes).Room;
         if (troops.Sum(troop => troop.Count) > room) throw new Refusal(Refusal.NotNow, $"{room} can march together.");
         var army = new Army(call.Realm.Tables, city);
@@ -52,9 +52,10 @@ internal static class MarchOrder
         if (taken.Length > 0) march.Record.Set(taken, "buffItems");
         host.Begin(call, party, target);
         return Tree.Of(
-            ("marchState", march.Status), ("initTS", call.Now), ("eta", march.Arrival), ("marchId", id), ("tileId", Terrain.Number(x, y)), ("tileType", target.Kind),
-            ("tileLevel", target.Level), ("rallyId", march.Record.Int("rallyId")), ("userHeroIds", heroes), ("buffItems", taken),
-            ("itemCount", everybody > 0 ? everybody : null), ("needCancelPeace", breaksPeace && EndTruce(call)));
+            ("marchId", id), ("marchState", march.Status), ("initTS", call.Now), ("eta", march.Arrival), ("rallyId", march.Record.Int("rallyId")),
+            ("tileId", Terrain.Number(x, y)), ("tileType", target.Kind), ("tileLevel", target.Level),
+            ("userHeroIds", heroes), ("buffItems", taken), ("itemCount", everybody > 0 ? everybody : null),
+            ("needCancelPeace", breaksPeace && EndTruce(call)));
     }
 
     /// <summary>Who attacks another ruler gives up his own truce.</summary>

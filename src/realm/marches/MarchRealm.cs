@@ -11,22 +11,25 @@ internal sealed class MarchRealm : IArea
         at.AddSeed((_, seed) => seed["carmotweight"] = new(1));
         at.Add("march.php", MarchOrder.Send);
         at.Add("getMarchesInfo.php", call => Tree.Of(("marches", call.Player.Seed["outgoing_marches"])));
-        at.Add("fetchMarch.php",
-            call => Tree.Of(("march", MarchHelp.Called(call.Turn, call.Player, call.Form.Int("rid")) is { } friends ? MarchHelp.Describe(friends) : Describe(Named(call, "rid")))));
+        at.Add("fetchMarch.php", call =>
+        {
+            var friends = MarchHelp.Called(call.Turn, call.Player, call.Form.Int("rid"));
+            return Tree.Of(("march", friends != null ? MarchHelp.Describe(friends) : Describe(Named(call, "rid"))));
+        });
         at.Add("undefend.php", CallBack);
         foreach (var order in new[] { "speedupMarch.php", "speedupCollectMarch.php", "speedupMineMarch.php", "speedupWorldBossMarch.php" }) at.Add(order, Hurry);
-        foreach (var kind in new[] {
+        foreach (var kind in new[]
+        {
             JobKinds.PLAYER_ACTION_MARCH, JobKinds.PLAYER_ACTION_COLLECTMARCH,
-            JobKinds.RLAYER_ACTION_COLLECT_RESOURCE_MARCH, JobKinds.PLAYER_ACTION_WORLDBOSS })
-            at.AddGemFinish(kind, call => Outgoing.Of(call.Player, call.Form.Int("mid")) is { } march && End(march) > call.Now ? End(march) - call.Now : null, call =>
-            {
-                var march = Named(call, "mid");
-                Hurry(call.Turn, march, End(march) - call.Now);
-            });
+            JobKinds.RLAYER_ACTION_COLLECT_RESOURCE_MARCH, JobKinds.PLAYER_ACTION_WORLDBOSS,
+        })
+            at.AddGemFinish(kind, Left, call => Hurry(call.Turn, Named(call, "mid"), Left(call) ?? 0));
         at.Add("getDesTileInfo.php", call => TellTile(call, "xcoord", "ycoord"));
         at.Add("getTileInfoByCoord.php", call => TellTile(call, "xCoord", "yCoord"));
         at.AddEvent(Marches.Event, (turn, id) => Marches.Arrive(turn, (int)id));
-        at.AddQueue(player => Homeward(player).Min(march => (long?)march.Home), (turn, player) => Marches.ComeHome(turn, Homeward(player).First(march => march.Home == turn.Now)));
+        at.AddQueue(
+            player => Homeward(player).Min(march => (long?)march.Home),
+            (turn, player) => Marches.ComeHome(turn, Homeward(player).First(march => march.Home == turn.Now)));
         at.AddSeed((call, _) => Marches.Resume(call.Turn, call.Player));
         at.AddSeed((call, seed) =>
         {
@@ -78,7 +81,10 @@ internal sealed class MarchRealm : IArea
     /// <summary>When it is there; 0 for those who stay, and for rallies, which have orders of their own.</summary>
     internal static long End(Outgoing march) => Rallies.Is(march.Type) ? 0 : march.GoesHome ? march.Home : march.Status == MarchStatus.OUTBOUND ? march.Arrival : 0;
 
-    /// <summary>On the way out, all that follows is earlier too.</summary>
+    /// <summary>How long the march in question is still on its way; null when it is not.</summary>
+    private static long? Left(Call call) => Outgoing.Of(call.Player, call.Form.Int("mid")) is { } march && End(march) > call.Now ? End(march) - call.Now : null;
+
+    /// <summary>So many seconds earlier there. Who is on the way out will be earlier at home, too.</summary>
     internal static long Hurry(Turn turn, Outgoing march, long seconds)
     {
         march.Record.Add(-seconds, "returnUnixTime");

@@ -92,7 +92,8 @@ internal sealed class Outgoing
     /// <summary>Who stays has fewer troops than before. This joins what was told when they came to stay, for that may still be on its way.</summary>
     public void TellLosses()
     {
-        var news = City.Player.Own.At(News, Key(City.Id), "m" + Text(Id)) is { } last && last.Int("marchStatus") == Status ? last : Tree.Of(("marchStatus", Status));
+        var last = City.Player.Own.At(News, Key(City.Id), "m" + Text(Id));
+        var news = last != null && last.Int("marchStatus") == Status ? last : Tree.Of(("marchStatus", Status));
         TellSurvivors(news);
         Tell(news);
     }
@@ -105,8 +106,10 @@ internal sealed class Outgoing
     public void TellFight(bool won)
     {
         if (City.Player.Own.At(News, Key(City.Id), "m" + Text(Id)) is not { } news) return;
-        foreach (var (key, value) in new[] { ("winner", won ? 1 : 0), ("marchType", Type), ("s0TileType", Record.Int("toTileType")), ("s0PlayerId", Record.Int("toPlayerId")) })
-            news.Set(value, key);
+        news.Set(won ? 1 : 0, "winner");
+        news.Set(Type, "marchType");
+        news.Set(Record.Int("toTileType"), "s0TileType");
+        news.Set(Record.Int("toPlayerId"), "s0PlayerId");
     }
 
     /// <summary>Nobody is out there any more.</summary>

@@ -18,9 +18,11 @@ internal sealed class PresetRealm : IArea
         var (city, place, troops) = (call.Player.City(call.Form), call.Form.Int("mNum"), TroopJobs.Chosen(call.Form));
         if (place < 1 || place > Bonuses.Of(call.Realm.Tables, call.Player, call.Now).Presets) throw new Refusal(Refusal.BadRequest, "There is no such place.");
         if (troops.Exists(troop => call.Realm.Tables.Get<GDS_Troop>().GetItemById(troop.Id) == null)) throw new Refusal(Refusal.BadRequest, "There are no such troops.");
-        call.Player.Own.Set(Tree.Of(
-            ("marchNumber", place), ("knightId", call.Form.Int("kid", 0)), ("unit", Tree.Of([.. troops.Select(troop => (Text(troop.Id), (object?)troop.Count))])),
-            ("heroList", call.Form.List("userHeroIds", MostHeroes + 1)), ("buffList", call.Form.List("buffItems", MostItems + 1))), Kept, Text(city.Id), Text(place));
+        var preset = Tree.Of(
+            ("marchNumber", place), ("knightId", call.Form.Int("kid", 0)),
+            ("unit", Tree.Of([.. troops.Select(troop => (Text(troop.Id), (object?)troop.Count))])),
+            ("heroList", call.Form.List("userHeroIds", MostHeroes + 1)), ("buffList", call.Form.List("buffItems", MostItems + 1)));
+        call.Player.Own.Set(preset, Kept, Text(city.Id), Text(place));
         return null;
     }
 }

@@ -41,7 +41,7 @@ internal sealed class Raids : IArea
         if (raider.Ruler == null || Visitor.Send(turn, raider.Ruler, Constant.MarchType.ATTACK, x, y, raider.Troops) is not { } army) return;
         Incoming.Tell(turn, army.Type, army.Party, Land.At(turn, x, y), army.Record.Long("end"));
 
-        // With what his knight makes of them.
+        // What the troops are worth in a fight: their knight makes them stronger.
         double Might(Ruler ruler, IReadOnlyDictionary<int, long> troops)
         {
             var led = Champion.Of(turn, new(ruler.Id, 0, 0, 0, troops, 0, []))!.Strengthens(turn.Realm.Tables);

@@ -29,9 +29,12 @@ internal sealed class Rallies : IArea, IHost
         at.AddGemFinish(JobKinds.PLAYER_ACTION_RALLY,
             call => Moving(call, "mid") is { } army ? Left(call, army) : null,
             call => Hurry(call, Moving(call, "mid")!, Left(call, Moving(call, "mid")!)));
-        at.Add("getWorldRallyList.php", call => Tree.Of(("marches", Tree.List(
-            Rally.Of(call.Turn, Band(call)).SelectMany(rally => rally.Armies(call.Turn)).Select(army => army.Party.March)
-                .Concat(Outgoing.All(call.Player).Where(march => Is(march.Type)).Select(march => march.Id)).Distinct().Select(id => Line(call.Turn, id)).OfType<HashObject>()))));
+        at.Add("getWorldRallyList.php", call =>
+        {
+            var allies = Rally.Of(call.Turn, Band(call)).SelectMany(rally => rally.Armies(call.Turn)).Select(army => army.Party.March);
+            var own = Outgoing.All(call.Player).Where(march => Is(march.Type)).Select(march => march.Id);
+            return Tree.Of(("marches", Tree.List(allies.Concat(own).Distinct().Select(id => Line(call.Turn, id)).OfType<HashObject>())));
+        });
     }
 
     public static bool Is(int type) => type is MarchType.RALLY_ATTACK or MarchType.JION_RALLY_ATTACK;
@@ -66,9 +69,9 @@ internal sealed class Rallies : IArea, IHost
         {
             rally = Rally.Find(turn, call.Form.Int("rallyId")) ?? throw MarchOrder.Misfit;
             var armies = rally.Armies(turn);
-            if (rally.Status != Rally.Waiting || rally.Band != Band(call) || rally.From != (target.X, target.Y) || armies.Exists(other => other.Party.Ruler == army.Ruler))
-                throw MarchOrder.Misfit;
-            if (armies.Count >= rally.Places || armies.Sum(army => army.Size) + size > rally.Room) throw new Refusal(Refusal.NotNow, "The rally is full.");
+            var isOpen = rally.Status == Rally.Waiting && rally.Band == Band(call) && rally.From == (target.X, target.Y);
+            if (!isOpen || armies.Exists(other => other.Party.Ruler == army.Ruler)) throw MarchOrder.Misfit;
+            if (armies.Count >= rally.Places || armies.Sum(other => other.Size) + size > rally.Room) throw new Refusal(Refusal.NotNow, "The rally is full.");
             if (march.Arrival > rally.End) throw new Refusal(Refusal.NotNow, "They would come too late.");
         }
         march.Record.Set(rally.Id, "rallyId");
@@ -271,22 +274,26 @@ internal sealed class Rallies : IArea, IHost
             ("rallyId", rally.Id),
             ("toAllianceName", target is { Band: > 0 } ? Bands.Find(turn, target.Band)?.Name ?? "" : ""),
             ("toUserPhoto", target?.Portrait ?? ""), ("toUserName", target?.Name ?? ""),
-            ("marches", Tree.List(rally.Armies(turn).Select(army => (Army: army, Ruler: Rulers.Find(turn, army.Party.Ruler))).Select(member => Tree.Of(
-                ("fromName", member.Ruler?.Name ?? ""), ("fromUserPhoto", member.Ruler?.Portrait ?? ""), ("fromUserId", member.Army.Party.Ruler),
-                ("rallyMarchStatus", rally.Status == Rally.Waiting ? member.Army.Status : MarchStatus.RALLYING),
-                ("destinationEta", member.Army.Arrival), ("headCount", member.Army.Size),
-                ("units", ReportForm.Counts("", member.Army.Party.Troops)))))));
+            ("marches", Tree.List(rally.Armies(turn).Select(Member))));
+
+        HashObject Member(Rally.Army army)
+        {
+            var ruler = Rulers.Find(turn, army.Party.Ruler);
+            return Tree.Of(
+                ("fromUserId", army.Party.Ruler), ("fromName", ruler?.Name ?? ""), ("fromUserPhoto", ruler?.Portrait ?? ""),
+                ("rallyMarchStatus", rally.Status == Rally.Waiting ? army.Status : MarchStatus.RALLYING), ("destinationEta", army.Arrival),
+                ("headCount", army.Size), ("units", ReportForm.Counts("", army.Party.Troops)));
+        }
     }
 
     private static HashObject? Line(Turn turn, int id)
     {
         var told = Outgoing.Find(turn, id) is { } march ? Roads.Message(turn, march) : Visitor.Find(turn, id) is { } visitor ? Roads.Message(turn, visitor) : null;
         return told == null ? null : Tree.Of(
-            ("marchId", told.marchId), ("fromX", told.fromX), ("fromY", told.fromY), ("toX", told.toX),
-            ("toY", told.toY), ("marchType", told.marchType), ("marchStatus", told.marchStatus),
+            ("marchId", told.marchId), ("fromX", told.fromX), ("fromY", told.fromY), ("toX", told.toX), ("toY", told.toY),
+            ("marchType", told.marchType), ("marchStatus", told.marchStatus),
             ("startTimeStamp", told.startTimeStamp), ("endTimeStamp", told.endTimeStamp),
-            ("fromPlayerId", told.fromPlayerId), ("worldBossId", told.worldBossId),
-            ("oneWayTime", told.oneWayTime),
+            ("fromPlayerId", told.fromPlayerId), ("worldBossId", told.worldBossId), ("oneWayTime", told.oneWayTime),
             ("rallyId", told.rallyId), ("toAllianceId", told.toAllianceId), ("fromAllianceId", told.fromAllianceId));
     }
 

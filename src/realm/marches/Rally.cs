@@ -41,8 +41,13 @@ internal sealed class Rally
     }
 
     /// <summary>All who belong to it, the starter first, also those who are still on their way to him.</summary>
-    public List<Army> Armies(Turn turn) => [.. Record.Children(Members).Select(member => Army.Find(turn, int.Parse(member.Key, CultureInfo.InvariantCulture))).OfType<Army>()
-        .Where(army => army.Rally == Id && army.Status != MarchStatus.RETURNING)];
+    public List<Army> Armies(Turn turn) =>
+    [
+        .. Record.Children(Members)
+            .Select(member => Army.Find(turn, int.Parse(member.Key, CultureInfo.InvariantCulture)))
+            .OfType<Army>()
+            .Where(army => army.Rally == Id && army.Status != MarchStatus.RETURNING),
+    ];
 
     public void Add(int march) => Record.Set(1, Members, Text(march));
 
@@ -61,11 +66,10 @@ internal sealed class Rally
         var (armies, starter, target) = (Armies(turn), Rulers.Find(turn, Starter), Rulers.Find(turn, Record.Int("toRuler")));
         return Tree.Of(
             ("rallyId", Id), ("fromUserId", Starter), ("fromAllianceId", Band), ("fromName", starter?.Name ?? ""), ("fromUserPhoto", starter?.Portrait ?? ""),
-            ("fromX", From.X), ("fromY", From.Y), ("toUserId", target?.Id ?? 0),
-            ("toAllianceId", target?.Band ?? 0), ("toName", target?.Name ?? Camp(turn)), ("toX", To.X),
-            ("toY", To.Y),
-            ("rallyStatus", Status), ("startTimeStamp", Record.Long("start")), ("endTimeStamp", End), ("maxCount", Room), ("curCount", armies.Sum(army => army.Size)),
-            ("maxSize", Places), ("curSize", armies.Count));
+            ("fromX", From.X), ("fromY", From.Y),
+            ("toUserId", target?.Id ?? 0), ("toAllianceId", target?.Band ?? 0), ("toName", target?.Name ?? Camp(turn)), ("toX", To.X), ("toY", To.Y),
+            ("rallyStatus", Status), ("startTimeStamp", Record.Long("start")), ("endTimeStamp", End),
+            ("maxCount", Room), ("curCount", armies.Sum(army => army.Size)), ("maxSize", Places), ("curSize", armies.Count));
     }
 
     /// <summary>All players of the alliance hear of it.</summary>
@@ -86,14 +90,18 @@ internal sealed class Rally
 
         private Army(Outgoing? own, Visitor? other) => (this.own, this.other) = (own, other);
 
-        public static Army? Find(Turn turn, int march) => Outgoing.Find(turn, march) is { } own ? new(own, null) : Visitor.Find(turn, march) is { } other ? new(null, other) : null;
+        public static Army? Find(Turn turn, int march)
+        {
+            if (Outgoing.Find(turn, march) is { } own) return new(own, null);
+            return Visitor.Find(turn, march) is { } other ? new(null, other) : null;
+        }
 
         public Party Party => own?.Party ?? other!.Party;
         public int Rally => own?.Record.Int("rallyId") ?? other!.Record.Int("rally");
         public int Status => own?.Status ?? other!.Status;
         public long Arrival => own?.Arrival ?? other!.Record.Long("end");
         public long Size => Party.Troops.Values.Sum();
-        /// <summary>Ready to go: the others are still on their way.</summary>
+        /// <summary>Whether it is with the starter, and ready to go.</summary>
         public bool IsThere => Status is MarchStatus.RALLY_WAITING or MarchStatus.RALLYING;
         /// <summary>Seconds from home to the place where all meet; 0 for the starter.</summary>
         private long Way => own?.Record.Long("wayToRally") ?? other!.Record.Long("wayToRally");
@@ -103,7 +111,7 @@ internal sealed class Rally
         public MarchBonus Bonus(Turn turn) =>
             own == null ? MarchBonus.None : new Bonuses(turn.Realm.Tables, own.City, turn.Now).OfMarches(MarchType.RALLY_ATTACK, own.Party.Heroes);
 
-        /// <summary>It stays with the others until that second.</summary>
+        /// <summary>It has reached the starter, and stays with him until that second.</summary>
         public void Wait(Turn turn, long until)
         {
             var way = Arrival - (own?.Record.Long("marchUnixTime") ?? other!.Record.Long("start"));
@@ -120,7 +128,7 @@ internal sealed class Rally
             Set(turn, MarchStatus.OUTBOUND, turn.Now, arrival, 2 * arrival - turn.Now + Way);
         }
 
-        /// <summary>From the target, or from where it waits.</summary>
+        /// <summary>It turns back: from the target, from the way there, or from the starter's city.</summary>
         public void GoHome(Turn turn, bool? won = null)
         {
             if (own != null)
@@ -131,7 +139,7 @@ internal sealed class Rally
             else other!.GoHome(turn);
         }
 
-        /// <summary>The starter has not left yet.</summary>
+        /// <summary>The starter's own army waits in his city, so it is at home at once.</summary>
         public void StayHome(Turn turn)
         {
             if (own == null)
@@ -143,7 +151,7 @@ internal sealed class Rally
             Marches.ComeHome(turn, own);
         }
 
-        /// <summary>Nobody is on the way any more: both times are now.</summary>
+        /// <summary>The army is over. Its ruler's client hears of a way home that begins and ends now.</summary>
         public void End(Turn turn)
         {
             if (own == null) return;

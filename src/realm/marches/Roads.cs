@@ -16,8 +16,11 @@ internal sealed class Roads
         var roads = turn.Realm.Of<Roads>();
         roads.known ??= [.. turn.Realm.Players.All.SelectMany(Outgoing.All).Select(march => march.Id)];
         foreach (var id in roads.known.ToList())
-            if (turn.Realm.Players.Find(id / Outgoing.SlotsOfACity / Outgoing.CitiesOfARuler) is not { } player || Outgoing.Of(player, id) is not { } march) roads.known.Remove(id);
+        {
+            var player = turn.Realm.Players.Find(id / Outgoing.SlotsOfACity / Outgoing.CitiesOfARuler);
+            if (player == null || Outgoing.Of(player, id) is not { } march) roads.known.Remove(id);
             else if (march.To.X > 0 && Message(turn, march) is var told && Passes(told, x, y, reach)) yield return told;
+        }
         foreach (var visitor in Visitor.All(turn))
             if (Message(turn, visitor) is var told && Passes(told, x, y, reach)) yield return told;
     }
@@ -50,5 +53,6 @@ internal sealed class Roads
         return message;
     }
 
-    private static bool Passes(PBMsgMarchInfo march, int x, int y, int reach) => Travellers.Crosses((march.fromX, march.fromY), (march.toX, march.toY), x, y, reach);
+    private static bool Passes(PBMsgMarchInfo march, int x, int y, int reach) =>
+        Travellers.Crosses((march.fromX, march.fromY), (march.toX, march.toY), x, y, reach);
 }

@@ -61,7 +61,7 @@ internal sealed class ScoutRealm : IArea
         HashObject Answer(long end) => Tree.Of(("scoutingXCoord", x), ("scoutingYCoord", y), ("scoutingUnixtime", end), ("scoutingDuration", seconds), ("isWorldGem", false));
     }
 
-    /// <summary>Nobody waits for him any more.</summary>
+    /// <summary>The city's scout goes nowhere any more, and no watchtower tells of him.</summary>
     public static void CallOff(Turn turn, City city)
     {
         turn.Plan(Event, city.Id, 0);

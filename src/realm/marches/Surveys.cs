@@ -24,8 +24,7 @@ internal sealed class Surveys : IArea, IHost
             return Tree.Of(("marchType", march.Type));
         });
         at.Add("speedupTileFreeze.php", call => Tree.Of(("neweta", Hurry(call, Hourglass.Use(call.Player, call.Form.Int("iid"))))));
-        at.AddGemFinish(JobKinds.PLAYER_ACTION_WILDER, call => Land(call.Player, call.Form.Int("mid")).Long("freezeEndTime") - call.Now is > 0 and var left ? left : null, call =>
-            Hurry(call, Land(call.Player, call.Form.Int("mid")).Long("freezeEndTime") - call.Now));
+        at.AddGemFinish(JobKinds.PLAYER_ACTION_WILDER, call => Left(call) is > 0 and var left ? left : null, call => Hurry(call, Left(call)));
     }
 
     /// <summary>Land that was just won, or searched, can't be searched again for some hours.</summary>
@@ -77,7 +76,8 @@ internal sealed class Surveys : IArea, IHost
         if (march.Status != MarchStatus.DEFENDING || Tile(call.Player, march) is not { } tile) throw new Refusal(Refusal.NotNow, "Nobody of yours stays on your land there.");
         if (!HidesFinds(call.Realm.Tables, tile.Int("tileType"))) return Refuse(Constant.ErrorCode.NothingToSurvey);
         if (tile.Long("freezeEndTime") > call.Now) return Refuse(Constant.ErrorCode.TileRests, ("tileid", tile.Int("tileId")), ("endTime", tile.Long("freezeEndTime")));
-        if (Outgoing.All(call.Player).FirstOrDefault(other => other is { Type: MarchType.SURVEY, Status: MarchStatus.OUTBOUND } && other.To == march.To) is { } busy)
+        var searchers = Outgoing.All(call.Player).Where(other => other is { Type: MarchType.SURVEY, Status: MarchStatus.OUTBOUND });
+        if (searchers.FirstOrDefault(other => other.To == march.To) is { } busy)
             return Refuse(Constant.ErrorCode.KnightIsBusy, ("marchInfo", Tree.Of(("marchId", busy.Id), ("cityId", busy.City.Id))));
         var today = call.Now / 86400;
         if (call.Player.Own.Long(Done, "day") != today) call.Player.Own[Done] = Tree.Of(("day", today), ("count", 0));
@@ -106,12 +106,19 @@ internal sealed class Surveys : IArea, IHost
 
     private static int Find(Turn turn)
     {
-        var chests = turn.Realm.Tables.Data.Children("itemlist").Where(item => item.Value.Int("category") == Chests).Select(item => _Global.INT32(item.Key["i".Length..])).ToList();
+        var chests = turn.Realm.Tables.Data.Children("itemlist")
+            .Where(item => item.Value.Int("category") == Chests)
+            .Select(item => _Global.INT32(item.Key["i".Length..]))
+            .ToList();
         return chests.Count > 0 ? chests[Chance.Below(chests.Count, turn.Now, 110)] : Constant.ItemId.TravellersChest;
     }
 
+    /// <summary>How long the tile in question still rests.</summary>
+    private static long Left(Call call) => Land(call.Player, call.Form.Int("mid")).Long("freezeEndTime") - call.Now;
+
     private static long Hurry(Call call, long seconds) => Land(call.Player, call.Form.Int("mid")) is { } tile && tile.Long("freezeEndTime") > call.Now
-        ? tile.Add(-seconds, "freezeEndTime") : throw new Refusal(Refusal.NotNow, "This land has rested.");
+        ? tile.Add(-seconds, "freezeEndTime")
+        : throw new Refusal(Refusal.NotNow, "This land has rested.");
 
     private static Outgoing Named(Call call) => Outgoing.Of(call.Player, call.Form.Int("mid")) ?? throw new Refusal(Refusal.NotNow, "This march is over.");
 

@@ -33,8 +33,10 @@ internal sealed class Visitor
         if (id == 0) return null;
         var seconds = MarchRules.Time(home.X, home.Y, x, y,
             MarchRules.Speed(troops.Select(troop => (troop.Key, troop.Value)), MarchBonus.None, turn.Realm.Tables.Get<GDS_Troop>()));
-        var record = Tree.Of(("type", type), ("status", MarchStatus.OUTBOUND), ("fromX", home.X),
-            ("fromY", home.Y), ("toX", x), ("toY", y), ("start", turn.Now), ("end", turn.Now + seconds),
+        var record = Tree.Of(
+            ("type", type), ("status", MarchStatus.OUTBOUND),
+            ("fromX", home.X), ("fromY", home.Y), ("toX", x), ("toY", y),
+            ("start", turn.Now), ("end", turn.Now + seconds),
             (Troops, Tree.Of([.. troops.Select(troop => (Text(troop.Key), (object?)troop.Value))])));
         turn.File(Marches.File).Set(record, Node, Key(id));
         turn.Plan(Marches.Event, id, turn.Now + seconds);
@@ -43,7 +45,7 @@ internal sealed class Visitor
         return army;
     }
 
-    /// <summary>Nobody knows of those who have fallen.</summary>
+    /// <summary>The fallen leave the army, and are missed in their ruler's city.</summary>
     public void Bury(Turn turn, Fighter losses)
     {
         Neighbours.Suffer(turn, Party.Ruler, losses, []);

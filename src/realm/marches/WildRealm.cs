@@ -10,9 +10,10 @@ internal sealed class WildRealm : IArea
             var (x, y) = Terrain.Place(call.Form.Int("tid"));
             var there = Standing(call.Player, x, y).Select(Describe).ToList();
             if (Land.At(call.Turn, x, y).Ruler == call.Player.Id) there.AddRange(Guests.On(call.Turn, x, y).Select(id => Describe(call.Turn, id)).OfType<HashObject>());
-            var names = Tree.Of([.. there.Select(march => march.Int("fromPlayerId")).Append(call.Player.Id).Distinct()
-                .Select(ruler => ("u" + Text(ruler), (object?)Rulers.Find(call.Turn, ruler)?.Name))]);
-            return Tree.Of(("playerNames", names), ("defenders", Tree.Of(("all", Tree.Of([.. there.Select(march => ("m" + march.Text("marchId"), (object?)march))])))));
+            var rulers = there.Select(march => march.Int("fromPlayerId")).Append(call.Player.Id).Distinct();
+            var names = Tree.Of([.. rulers.Select(ruler => ("u" + Text(ruler), (object?)Rulers.Find(call.Turn, ruler)?.Name))]);
+            var armies = Tree.Of([.. there.Select(march => ("m" + march.Text("marchId"), (object?)march))]);
+            return Tree.Of(("playerNames", names), ("defenders", Tree.Of(("all", armies))));
         });
         at.Add("abandonWilderness.php", Abandon);
     }
@@ -30,8 +31,7 @@ internal sealed class WildRealm : IArea
         var army = visitor.Party;
         var told = Tree.Of(
             ("marchId", id), ("marchType", visitor.Type), ("marchStatus", visitor.Status),
-            ("fromCityId", army.City), ("fromPlayerId", army.Ruler), ("fromXCoord", army.X),
-            ("fromYCoord", army.Y),
+            ("fromCityId", army.City), ("fromPlayerId", army.Ruler), ("fromXCoord", army.X), ("fromYCoord", army.Y),
             ("knightName", ""), ("cityType", 1), ("destinationUnixTime", visitor.Record.Long("end")));
         foreach (var (kind, count) in army.Troops) told.Set(count, "unit" + Text(kind) + "Return");
         return told;

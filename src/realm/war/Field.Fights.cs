@@ -34,10 +34,8 @@ internal sealed partial class Field
     private long MightOfAMarch(Player player)
     {
         var (room, might) = (WarRules.TroopLimit(WarSkills.Row(turn.Realm.Tables, player, WarRules.MarchSkill), 0, 0), 0L);
-        foreach (var (worth, count) in Deployed
-            .Troops(player)
-            .Select(troop => (Worth: Table.GetItemById(troop.Key)?.MIGHT ?? 0, troop.Value))
-            .OrderByDescending(kind => kind.Worth))
+        var kinds = Deployed.Troops(player).Select(troop => (Worth: Table.GetItemById(troop.Key)?.MIGHT ?? 0, troop.Value));
+        foreach (var (worth, count) in kinds.OrderByDescending(kind => kind.Worth))
         {
             might += worth * Math.Min(room, count);
             room -= Math.Min(room, count);
@@ -95,7 +93,8 @@ internal sealed partial class Field
 
     private Party Nobody(int tile, IReadOnlyDictionary<int, long> troops) => new(0, 0, WarLand.Place(tile).X, WarLand.Place(tile).Y, troops, 0, []);
 
-    internal Contender Strong(WarMarch march) => turn.Player(march.Ruler) is { } player ? Strong(player, march.Troops, march.Heroes, march.Knight, march.Id)
+    internal Contender Strong(WarMarch march) => turn.Player(march.Ruler) is { } player
+        ? Strong(player, march.Troops, march.Heroes, march.Knight, march.Id)
         : new(Nobody(march.From, march.Troops) with { Ruler = march.Ruler, March = march.Id });
 
     /// <summary>A player's army with all that counts here: his skills of the war, the alliance's boosts, heroes, and what its knight wears.</summary>
@@ -111,7 +110,10 @@ internal sealed partial class Field
             Deployed.FreeBeds(turn, player),
             help.FoesAttack + WarBoosts.Ratio(this, side, player, BuffTarget.CutAttack) + TileBoost * Count(side, TILE_TYPE_AVA_ATTACK_REDUCE),
             help.FoesLife + WarBoosts.Ratio(this, side, player, BuffTarget.CutLife) + TileBoost * Count(side, TILE_TYPE_AVA_LIFE_REDUCE),
-            Champion.Of(turn, party)?.Strengthens(turn.Realm.Tables)) { Rescuers = MarchHeroes.Rescuers(turn.Realm.Tables, player, heroes) };
+            Champion.Of(turn, party)?.Strengthens(turn.Realm.Tables))
+        {
+            Rescuers = MarchHeroes.Rescuers(turn.Realm.Tables, player, heroes),
+        };
     }
 
     public int Count(int side, int kind) => Held(side).Count(tile => Kind(tile) == kind);
@@ -185,17 +187,18 @@ internal sealed partial class Field
             var fought = Math.Max(1, side.Sum(fighter => fighter.Troops.Values.Sum(fate => fate.Fought)));
             foreach (var fighter in side)
             {
-                var ruler = fighter.Party.Ruler;
+                var (ruler, id) = (fighter.Party.Ruler, fighter.Party.March);
+                var came = fighter.Troops.Values.Sum(fate => fate.Fought);
                 var left = fighter.Troops.ToDictionary(troop => troop.Key, troop => troop.Value.Survived);
-                if (fighter.Party.March > 0 && march.Members.Append(march).Append(March(fighter.Party.March)).FirstOrDefault(army => army?.Id == fighter.Party.March) is { } army)
-                    army.Troops = left;
+                if (id > 0 && march.Members.Append(march).Append(March(id)).FirstOrDefault(army => army?.Id == id) is { } army) army.Troops = left;
                 else if (!Rulers.IsPlayer(ruler))
-                    file.Set(
-                        Tree.Of(("left", (int)(100 * left.Values.Sum() / Math.Max(1, fighter.Troops.Values.Sum(fate => fate.Fought)))), ("at", turn.Now)),
-                        "worn", Text(Key(tile)));
+                {
+                    var percent = (int)(100 * left.Values.Sum() / Math.Max(1, came));
+                    file.Set(Tree.Of(("left", percent), ("at", turn.Now)), "worn", Text(Key(tile)));
+                }
                 if (ruler > 0)
                 {
-                    var points = felled * fighter.Troops.Values.Sum(fate => fate.Fought) / fought / PointsOfMight;
+                    var points = felled * came / fought / PointsOfMight;
                     Earn(ruler, points);
                     earned[ruler] = earned.GetValueOrDefault(ruler) + points;
                 }

@@ -17,7 +17,10 @@ internal sealed partial class Field
     }
 
     public void TellMarches(int side) => Tell(side, StateUpdate_Ava_RallyMarch, []);
-    public void TellTroops(int ruler) { if (Rulers.IsPlayer(ruler)) WarNews.Tell(turn, ruler, StateUpdate_Ava_Troops, []); }
+    public void TellTroops(int ruler)
+    {
+        if (Rulers.IsPlayer(ruler)) WarNews.Tell(turn, ruler, StateUpdate_Ava_Troops, []);
+    }
 
     /// <summary>Whoever holds the target hears that an army comes, turns back or is there.</summary>
     public void TellAttack(WarMarch march)
@@ -42,8 +45,9 @@ internal sealed partial class Field
         return new()
         {
             marchId = march.Id, fromPlayerId = march.Ruler, fromX = x, fromY = y, toX = toX, toY = toY,
-            marchType = march.Type, marchStatus = march.Status, startTimeStamp = (int)march.Start,
-            endTimeStamp = (int)march.Due, oneWayTime = (int)march.Way, isWin = march.Win, fromAllianceId = SideOf(march.Ruler), toAllianceId = holder > 0 ? SideOf(holder) : 0,
+            marchType = march.Type, marchStatus = march.Status, isWin = march.Win,
+            startTimeStamp = (int)march.Start, endTimeStamp = (int)march.Due, oneWayTime = (int)march.Way,
+            fromAllianceId = SideOf(march.Ruler), toAllianceId = holder > 0 ? SideOf(holder) : 0,
         };
     }
 
@@ -141,9 +145,11 @@ internal sealed partial class Field
     public void LogRally(WarMarch march) => Line($"{Head(AvaActivityLogType.LOG_TYPE_START_RALLY)}#{Who(march.Ruler)}#{Tile(march.Tile)}#{Text(march.Leaves - turn.Now)}");
 
     /// <param name="tile">What they fight for together.</param>
-    public void LogHelp(WarMarch march, int helped, int tile) =>
-        Line(
-            $"{Head(march.Type == AvaMarchType.RALLYREINFORCE ? AvaActivityLogType.LOG_TYPE_JOIN_RALLYATTACK : AvaActivityLogType.LOG_TYPE_REINFOCE)}#{Who(march.Ruler)}#{Tile(tile)}####{Who(helped)}");
+    public void LogHelp(WarMarch march, int helped, int tile)
+    {
+        var type = march.Type == AvaMarchType.RALLYREINFORCE ? AvaActivityLogType.LOG_TYPE_JOIN_RALLYATTACK : AvaActivityLogType.LOG_TYPE_REINFOCE;
+        Line($"{Head(type)}#{Who(march.Ruler)}#{Tile(tile)}####{Who(helped)}");
+    }
 
     /// <summary>The place as reports tell it.</summary>
     private Spot Spot(int tile, int holder) => new(WarLand.Place(tile).X, WarLand.Place(tile).Y, Kind(tile), 1, holder, 0, 0);
@@ -163,12 +169,12 @@ internal sealed partial class Field
         foreach (var (kind, count) in Defenders(march.Tile).SelectMany(army => army.Party.Troops)) troops[kind] = troops.GetValueOrDefault(kind) + count;
         var seen = Tree.Of(("unts", ReportForm.Counts("u", troops)));
         if (turn.Player(holder) is { } player)
-            seen["tch"] = Tree.Of([.. player.Seed
-                .Children("player", WarSkills.Kept)
-                .Where(skill => skill.Value.Int() > 0)
-                .Select(skill => ("avaps" + skill.Key, (object?)skill.Value.Int()))]);
-        Reports.Scouted(turn, Nobody(march.From, new Dictionary<int, long>()) with { Ruler = march.Ruler },
-            Spot(march.Tile, holder), seen, Tree.Of((ReportShelf.War, Number), ("ava", 1), ("marchType", AvaMarchType.SCOUT)));
+        {
+            var skills = player.Seed.Children("player", WarSkills.Kept).Where(skill => skill.Value.Int() > 0);
+            seen["tch"] = Tree.Of([.. skills.Select(skill => ("avaps" + skill.Key, (object?)skill.Value.Int()))]);
+        }
+        var scouts = Nobody(march.From, new Dictionary<int, long>()) with { Ruler = march.Ruler };
+        Reports.Scouted(turn, scouts, Spot(march.Tile, holder), seen, Tree.Of((ReportShelf.War, Number), ("ava", 1), ("marchType", AvaMarchType.SCOUT)));
         if (Rulers.IsPlayer(march.Ruler)) WarNews.Tell(turn, march.Ruler, StateUpdate_Ava_Report, []);
     }
 

@@ -36,8 +36,11 @@ internal sealed partial class Field
     }
 
     /// <summary>The alliance's field in that war; null when no player has seen it.</summary>
-    public static Field? Fought(Turn turn, int band, int war) =>
-        turn.File(War.File).At(Fights, Text(band)) is { } known && known.Int("war") == war && Open(turn, known.Int("file")) is { } field && field.Number == war ? field : null;
+    public static Field? Fought(Turn turn, int band, int war)
+    {
+        if (turn.File(War.File).At(Fights, Text(band)) is not { } known || known.Int("war") != war) return null;
+        return Open(turn, known.Int("file")) is { } field && field.Number == war ? field : null;
+    }
 
     private static Field? Open(Turn turn, int id) => id > 0 && turn.File(FileOf(id)) is { HasChildren: true } file ? new(turn, file) : null;
 
@@ -95,7 +98,7 @@ internal sealed partial class Field
 
     public int Kind(int tile) => file.At(Outposts, Text(tile)) != null ? TILE_TYPE_AVA_PLAYER : WarLand.Kind(Number, tile);
 
-    /// <summary>Its four places are held as one.</summary>
+    /// <summary>The tile by whose number its holder is kept: the great wonder has four tiles, which are held as one.</summary>
     public int Key(int tile)
     {
         var (x, y) = WarLand.Place(tile);
@@ -118,8 +121,9 @@ internal sealed partial class Field
     public static bool IsGreatWonder(int kind) => kind is >= TILE_TYPE_AVA_SUPER_WONDER1 and <= TILE_TYPE_AVA_SUPER_WONDER4;
 
     /// <summary>The tiles that a side holds, outposts aside.</summary>
-    public IEnumerable<int> Held(int side) =>
-        file.Children(Tiles).Where(tile => tile.Value.Int("ruler") is > 0 and var ruler && SideOf(ruler) == side).Select(tile => int.Parse(tile.Key, CultureInfo.InvariantCulture));
+    public IEnumerable<int> Held(int side) => file.Children(Tiles)
+        .Where(tile => tile.Value.Int("ruler") is > 0 and var ruler && SideOf(ruler) == side)
+        .Select(tile => int.Parse(tile.Key, CultureInfo.InvariantCulture));
 
     /// <summary>A tile changes hands: what it has brought until now is counted before.</summary>
     public void Take(int tile, int ruler)

@@ -15,22 +15,23 @@ internal sealed class FieldTold(Turn turn, Field field, Player player)
     public PBMsgAVASeed Seed()
     {
         var enemy = field.Enemy(side);
-        var emblem = Bands.Emblem(turn, enemy);
+        var (emblem, tower) = (Bands.Emblem(turn, enemy), Home(Constant.Building.WATCH_TOWER));
         var seed = new PBMsgAVASeed
         {
-            userId = player.Id, allianceId = side, tileId = field.OutpostOf(player.Id), defenseKnight = Deployed.Defender(player), rallyDetailDisplayLimit = MostMembers,
-            eagleEye = new() { level = Math.Max(1, Home(Constant.Building.WATCH_TOWER)) }, embassy = new() { level = Home(Constant.Building.EMBASSY) },
-            watchTower = new() { level = Home(Constant.Building.WATCH_TOWER), canSeeEnemyResearch = Home(Constant.Building.WATCH_TOWER) >= SeesResearch },
-            rallyPoint = new() { level = Home(Constant.Building.RALLY_SPOT) }, allianceRally = new() { level = 1, rallyLimit = Places },
-            enemyAllianceName = field.NameOf(enemy), occupyTileLimit = Field.HeldByASide,
-            myTileCount = field.Held(side).Count(), wonderCount = Wonders(side),
-            enemyWonderCount = Wonders(enemy),
-            enemyEmblemInfo = emblem == null
-                ? null
-                : new() {
-                    curBanner = emblem.Text("curBanner"), curStyle = emblem.Int("curStyle"),
-                    curStyleColor = emblem.Text("curStyleColor"), curSymbol = emblem.Int("curSymbol"),
-                    curSymbolColor = emblem.Text("curSymbolColor") },
+            userId = player.Id, allianceId = side, tileId = field.OutpostOf(player.Id), defenseKnight = Deployed.Defender(player),
+            eagleEye = new() { level = Math.Max(1, tower) },
+            watchTower = new() { level = tower, canSeeEnemyResearch = tower >= SeesResearch },
+            embassy = new() { level = Home(Constant.Building.EMBASSY) },
+            rallyPoint = new() { level = Home(Constant.Building.RALLY_SPOT) },
+            allianceRally = new() { level = 1, rallyLimit = Places }, rallyDetailDisplayLimit = MostMembers,
+            occupyTileLimit = Field.HeldByASide, myTileCount = field.Held(side).Count(),
+            wonderCount = Wonders(side), enemyWonderCount = Wonders(enemy),
+            enemyAllianceName = field.NameOf(enemy),
+            enemyEmblemInfo = emblem == null ? null : new()
+            {
+                curBanner = emblem.Text("curBanner"), curStyle = emblem.Int("curStyle"), curStyleColor = emblem.Text("curStyleColor"),
+                curSymbol = emblem.Int("curSymbol"), curSymbolColor = emblem.Text("curSymbolColor"),
+            },
         };
         seed.allianceScores.AddRange([field.Score(side), field.Score(enemy)]);
         seed.scoreIncRate.AddRange([Text(field.RateOf(side)), Text(field.RateOf(enemy))]);
@@ -47,9 +48,9 @@ internal sealed class FieldTold(Turn turn, Field field, Player player)
         var ((x, y), holder) = (WarLand.Place(tile), field.Holder(tile));
         return new()
         {
-            xcoord = x, ycoord = y, tileId = tile, blockId = WarLand.Block(x, y), provinceId = 1, tileType = field.Kind(tile), serverId = holder > 0 ? turn.Realm.Number : 0,
-            allianceId = holder > 0 ? field.SideOf(holder) : 0, userId = holder,
-            userName = holder > 0 ? Rulers.Find(turn, holder)?.Name : "",
+            xcoord = x, ycoord = y, tileId = tile, blockId = WarLand.Block(x, y), provinceId = 1, tileType = field.Kind(tile),
+            serverId = holder > 0 ? turn.Realm.Number : 0, allianceId = holder > 0 ? field.SideOf(holder) : 0,
+            userId = holder, userName = holder > 0 ? Rulers.Find(turn, holder)?.Name : "",
             protectTime = (int)field.ProtectedUntil(tile),
         };
     }
@@ -78,9 +79,11 @@ internal sealed class FieldTold(Turn turn, Field field, Player player)
     public PBMsgAvaTileTroops Troops(int tile)
     {
         var ((x, y), holder) = (WarLand.Place(tile), field.Holder(tile));
-        var told = new PBMsgAvaTileTroops {
+        var told = new PBMsgAvaTileTroops
+        {
             tileId = tile, tileType = field.Kind(tile), xCoord = x, yCoord = y,
-            playerId = holder, playerName = Rulers.Find(turn, holder)?.Name ?? "" };
+            playerId = holder, playerName = Rulers.Find(turn, holder)?.Name ?? "",
+        };
         if (holder == 0 || field.SideOf(holder) != side) return told;
         foreach (var march in field.On(tile))
         {
@@ -88,8 +91,7 @@ internal sealed class FieldTold(Turn turn, Field field, Player player)
             var info = new PBMsgAvaTileTroops.MarchInfo
             {
                 marchId = march.Id, marchType = march.Type, marchStatus = march.Status,
-                fromPlayerId = march.Ruler, fromPlayerName = NameOf(march.Ruler), fromXCoord = fromX,
-                fromYCoord = fromY,
+                fromPlayerId = march.Ruler, fromPlayerName = NameOf(march.Ruler), fromXCoord = fromX, fromYCoord = fromY,
                 knightId = march.Knight, cityOrder = knight.Order, knightName = knight.Name, knightLevel = knight.Level,
             };
             info.unitList.AddRange(march.Troops.Select(troop => new PBMsgAvaTileTroops.Unit { unitId = troop.Key, count = (int)troop.Value }));
@@ -129,12 +131,12 @@ internal sealed class FieldTold(Turn turn, Field field, Player player)
 
     private PBMsgAVAMarchList.RallyPlayerInfo Member(WarMarch member, WarMarch rally)
     {
-        var ((x, y), knight) = (WarLand.Place(member.From), Knight(member));
+        var ((x, y), knight, calls) = (WarLand.Place(member.From), Knight(member), member.Id == rally.Id);
         var told = new PBMsgAVAMarchList.RallyPlayerInfo
         {
-            playerName = NameOf(member.Ruler), role = member.Id == rally.Id ? 1 : 2, ownerXCoord = x,
-            ownerYCoord = y, arrivalTime = (int)(member.Id == rally.Id ? member.Start : member.Eta),
-            knightId = member.Knight, knightName = knight.Name, knightCityOrder = knight.Order, playerId = member.Ruler, marchId = member.Id == rally.Id ? 0 : member.Id,
+            playerId = member.Ruler, playerName = NameOf(member.Ruler), ownerXCoord = x, ownerYCoord = y,
+            role = calls ? 1 : 2, marchId = calls ? 0 : member.Id, arrivalTime = (int)(calls ? member.Start : member.Eta),
+            knightId = member.Knight, knightName = knight.Name, knightCityOrder = knight.Order,
         };
         told.herolist.AddRange(Heroes(member).Select(Told));
         told.unitlist.AddRange(Units(member.Troops));
@@ -144,10 +146,11 @@ internal sealed class FieldTold(Turn turn, Field field, Player player)
     public PBMsgAvaIncommingAttackList.MarchInfo Attack(WarMarch march)
     {
         var ((toX, toY), tower, knight) = (WarLand.Place(march.Tile), Home(Constant.Building.WATCH_TOWER), Knight(march));
-        var told = new PBMsgAvaIncommingAttackList.MarchInfo {
-            marchId = march.Id, toTileId = march.Tile,
-            toTileType = field.Kind(march.Tile), toXCoord = toX, toYCoord = toY,
-            marchType = march.Type };
+        var told = new PBMsgAvaIncommingAttackList.MarchInfo
+        {
+            marchId = march.Id, marchType = march.Type,
+            toTileId = march.Tile, toTileType = field.Kind(march.Tile), toXCoord = toX, toYCoord = toY,
+        };
         // The higher the tower, the more it sees.
         if (tower >= 1) told.destinationEta = (int)march.Eta;
         if (tower >= 2) told.fromPlayerName = NameOf(march.Ruler);
@@ -172,11 +175,14 @@ internal sealed class FieldTold(Turn turn, Field field, Player player)
 
     private string NameOf(int ruler) => Rulers.Find(turn, ruler)?.Name ?? "";
 
-    /// <summary>Who leads an army. Rulers without players have one knight each.</summary>
-    private (string Name, int Order, int Level) Knight(WarMarch march) => !Rulers.IsPlayer(march.Ruler)
-        ? (Text(1 + march.Ruler % KnownKnights), 1, 5 + march.Ruler % KnownKnights)
-        : turn.Player(march.Ruler) is { } owner && Deployed.Knights(owner).FirstOrDefault(at => at.Knight.Int("knightId") == march.Knight) is { Knight: { } knight } found
-        ? (knight.Text("knightName"), found.City.Order, knight.Int("knightLevel")) : ("", 0, 0);
+    /// <summary>Who leads an army. A ruler who doesn't play has the same knight for all.</summary>
+    private (string Name, int Order, int Level) Knight(WarMarch march)
+    {
+        if (!Rulers.IsPlayer(march.Ruler)) return (Text(1 + march.Ruler % KnownKnights), 1, 5 + march.Ruler % KnownKnights);
+        if (turn.Player(march.Ruler) is not { } owner) return ("", 0, 0);
+        var (city, knight) = Deployed.Knights(owner).FirstOrDefault(at => at.Knight.Int("knightId") == march.Knight);
+        return knight == null ? ("", 0, 0) : (knight.Text("knightName"), city.Order, knight.Int("knightLevel"));
+    }
 
     private IEnumerable<Hero> Heroes(WarMarch march) =>
         march.Heroes.Select(id => turn.Player(march.Ruler) is { } owner ? Highmarch.Realm.Heroes.Find(turn.Realm.Tables, owner, id) : null).OfType<Hero>();

@@ -7,10 +7,13 @@ internal static class Opponents
 {
     private const string Kept = "drawn", Number = "war", Pairs = "pairs";
 
-    /// <summary>0: nobody is left, or the enemy has ended since.</summary>
-    public static int Of(Turn turn, int band, WarTimes times) =>
-        turn.File(War.File).Int("forced", Text(band)) is > 0 and var forced ? forced
-        : Drawn(turn, times).GetValueOrDefault(band) is var enemy && Charters.Exists(turn, enemy) ? enemy : 0;
+    /// <summary>Whom the alliance fights; 0 when nobody was left for it, or when its enemy has ended since.</summary>
+    public static int Of(Turn turn, int band, WarTimes times)
+    {
+        if (turn.File(War.File).Int("forced", Text(band)) is > 0 and var forced) return forced;
+        var enemy = Drawn(turn, times).GetValueOrDefault(band);
+        return Charters.Exists(turn, enemy) ? enemy : 0;
+    }
 
     /// <summary>
     /// Both of each pair, and 0 for who is left over. It is drawn once, when the war begins: who was drawn then fights in it, whoever joins his alliance,
@@ -21,16 +24,21 @@ internal static class Opponents
         var standings = WarStandings.Of(turn).Ranked;
         if (Last(turn, times) is { } known) return known;
         var pairs = Draw(turn, times, standings);
+        var text = string.Join(' ', pairs.Select(pair => $"{Text(pair.Key)}:{Text(pair.Value)}"));
         turn.File(WarStandings.File)[Kept] ??= new();
-        turn.File(WarStandings.File)[Kept]![times.Region] = Tree.Of((Number, times.ActId), (Pairs, string.Join(' ', pairs.Select(pair => $"{Text(pair.Key)}:{Text(pair.Value)}"))));
+        turn.File(WarStandings.File)[Kept]![times.Region] = Tree.Of((Number, times.ActId), (Pairs, text));
         return pairs;
     }
 
     /// <summary>The pairs of a war that has ended; drawn now when nobody has looked at it.</summary>
     public static Dictionary<int, int> Fought(Turn turn, WarTimes times, IEnumerable<WarStanding> standings) => Last(turn, times) ?? Draw(turn, times, standings);
 
-    private static Dictionary<int, int>? Last(Turn turn, WarTimes times) => turn.File(WarStandings.File).At(Kept, times.Region) is { } last && last.Int(Number) == times.ActId
-        ? last.Text(Pairs).Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(pair => pair.Split(':')).ToDictionary(pair => Id(pair[0]), pair => Id(pair[1])) : null;
+    private static Dictionary<int, int>? Last(Turn turn, WarTimes times)
+    {
+        if (turn.File(WarStandings.File).At(Kept, times.Region) is not { } last || last.Int(Number) != times.ActId) return null;
+        var pairs = last.Text(Pairs).Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(pair => pair.Split(':'));
+        return pairs.ToDictionary(pair => Id(pair[0]), pair => Id(pair[1]));
+    }
 
     private static int Id(string text) => int.Parse(text, CultureInfo.InvariantCulture);
 

@@ -12,8 +12,8 @@ internal sealed class OutpostRealm : IArea
         at.AddWar(1, 2, (call, _) => Units(call));
         at.AddWar(8, 1, (call, request) =>
         {
-            if (Deployed.Knights(call.Player).All(at => at.Knight.Int("knightId") != request.knightId) || MarchesOf(call).Exists(march => march.Knight == request.knightId))
-                throw new Refusal(Refusal.NotNow, "This knight is not here.");
+            var isHere = Deployed.Knights(call.Player).Any(at => at.Knight.Int("knightId") == request.knightId);
+            if (!isHere || MarchesOf(call).Exists(march => march.Knight == request.knightId)) throw new Refusal(Refusal.NotNow, "This knight is not here.");
             Deployed.Defend(call.Player, request.knightId);
             return new PBMsgAvaAssignKnight { knightId = request.knightId };
         });
@@ -27,8 +27,10 @@ internal sealed class OutpostRealm : IArea
             var band = Membership.With(call, BandRight.Deploy).Band;
             if (call.Form.Int("allianceId") != band) throw new Refusal(Refusal.BadRequest, "That is another alliance.");
             if (call.Form.Int("type") == 0)
-                return Tree.Of(("data",
-                    Tree.List(Bands.Members(call.Turn, band).Select(member => Sent.Of(call.Turn, member)).OfType<Sent>().Select(sent => sent.Short(call.Realm.Tables)))));
+            {
+                var members = Bands.Members(call.Turn, band).Select(member => Sent.Of(call.Turn, member)).OfType<Sent>();
+                return Tree.Of(("data", Tree.List(members.Select(sent => sent.Short(call.Realm.Tables)))));
+            }
             var ruler = call.Form.Int("userId");
             return Bands.Of(call.Turn, ruler).Band == band && Sent.Of(call.Turn, ruler) is { } all
                 ? Tree.Of(("data", all.Whole()))
@@ -56,16 +58,12 @@ internal sealed class OutpostRealm : IArea
         foreach (var hero in Deployed.Heroes(player).Select(id => Heroes.Find(call.Realm.Tables, player, id)).OfType<Hero>())
         {
             var wakes = field?.Wakes(hero.Id) ?? 0;
+            var atHome = wakes > 0 ? AvaHeroStatus.IN_CITY_SLEEP : AvaHeroStatus.IN_CITY_DO_NOTHING;
             told.heros.Add(new()
             {
                 userHeroId = (int)hero.Id, heroId = hero.Type, level = hero.Level,
-                sleepStartTime = (int)(wakes > 0 ? wakes - Field.HeroRest : 0), sleepEndTime = (int)wakes,
-                sleepTotal = Field.HeroRest,
-                status = marches.Exists(march => march.Heroes.Contains(hero.Id))
-                    ? AvaHeroStatus.IN_CITY_IN_MARCH
-                    : wakes > 0
-                    ? AvaHeroStatus.IN_CITY_SLEEP
-                    : AvaHeroStatus.IN_CITY_DO_NOTHING,
+                sleepStartTime = (int)(wakes > 0 ? wakes - Field.HeroRest : 0), sleepEndTime = (int)wakes, sleepTotal = Field.HeroRest,
+                status = marches.Exists(march => march.Heroes.Contains(hero.Id)) ? AvaHeroStatus.IN_CITY_IN_MARCH : atHome,
             });
         }
         told.units.AddRange((field?.AtOutpost(player) ?? Deployed.Troops(player)).Select(troop => new PBMsgAVATroop.Unit { unitId = troop.Key, num = troop.Value }));

@@ -56,8 +56,10 @@ internal static class RulerScores
             memory.Lists.Clear();
         }
         if (!memory.Lists.TryGetValue(span, out var list))
-            memory.Lists[span] = list = [
-                .. standings.Ranked.SelectMany(band => Shares(turn, standings, band, span)).OrderByDescending(entry => entry.Score).ThenBy(entry => entry.Ruler)];
+        {
+            var entries = standings.Ranked.SelectMany(band => Shares(turn, standings, band, span));
+            memory.Lists[span] = list = [.. entries.OrderByDescending(entry => entry.Score).ThenBy(entry => entry.Ruler)];
+        }
         return list;
     }
 

@@ -47,7 +47,8 @@ internal sealed class SeasonLeagues : IArea
         var season = standings.Number - (last ? 1 : 0);
         var told = new PBMsgAVALeagueLeaderboard
         {
-            curPage = all.Count == 0 ? 0 : page, totalPage = (all.Count + PageLength - 1) / PageLength, curLeagueNo = league, individualScore = RulerScores.Of(call.Player, season),
+            curPage = all.Count == 0 ? 0 : page, totalPage = (all.Count + PageLength - 1) / PageLength,
+            curLeagueNo = league, individualScore = RulerScores.Of(call.Player, season),
             userLeagueInfo = standings.Find(own) is { } mine ? Entry(turn, mine, last, season) : null,
             season = new() { seasonName = $"Season {season - standings.First + 1}", startTime = (int)Begins(turn, season), endTime = (int)Begins(turn, season + 1) },
         };
@@ -69,9 +70,8 @@ internal sealed class SeasonLeagues : IArea
             curBattleRank = last ? band.LastPlace : band.Place, preBattleRank = band.LastPlace, preLeagueLevel = last ? 0 : band.LastLeague,
             emblem = flag == null ? null : new()
             {
-                curBanner = flag.Text("curBanner"), curStyle = flag.Int("curStyle"),
-                curStyleColor = flag.Text("curStyleColor"), curSymbol = flag.Int("curSymbol"),
-                curSymbolColor = flag.Text("curSymbolColor"),
+                curBanner = flag.Text("curBanner"), curStyle = flag.Int("curStyle"), curStyleColor = flag.Text("curStyleColor"),
+                curSymbol = flag.Int("curSymbol"), curSymbolColor = flag.Text("curSymbolColor"),
             },
         };
     }
@@ -81,9 +81,11 @@ internal sealed class SeasonLeagues : IArea
         var all = RulerScores.Ranked(call.Turn, asked.act == LastSeason + OfRulers ? RulerScores.Span.LastSeason : RulerScores.Span.Season);
         var page = (int)Given.Count(asked.pageNo, MostPages, "The page");
         var own = all.FindIndex(entry => entry.Ruler == call.Player.Id);
-        var told = new PBMsgAVALeagueUserInfoLeaderboard { curPage = all.Count == 0 ? 0 : page,
-            totalPage = (all.Count + PageLength - 1) / PageLength,
-            userInfo = own < 0 ? new() { userName = call.Player.Name } : Ruler(call, all, own) };
+        var told = new PBMsgAVALeagueUserInfoLeaderboard
+        {
+            curPage = all.Count == 0 ? 0 : page, totalPage = (all.Count + PageLength - 1) / PageLength,
+            userInfo = own < 0 ? new() { userName = call.Player.Name } : Ruler(call, all, own),
+        };
         told.leagueUserInfoList.AddRange(Enumerable.Range((page - 1) * PageLength, PageLength).Where(place => place < all.Count).Select(place => Ruler(call, all, place)));
         return told;
     }
@@ -95,9 +97,12 @@ internal sealed class SeasonLeagues : IArea
     private static bool Waits(Call call)
     {
         var (standings, band) = (WarStandings.Lately(call.Turn), War.BandOf(call.Turn, call.Player));
-        var side = RulerScores.SideIn(call.Player, standings.Number - 1);
-        return (side == 0 || side == band) && standings.Find(band) is { LastLeague: > 0, LastScore: >= AllianceBar } && RulerScores.Of(call.Player, standings.Number - 1) >= OwnBar
-            && call.Player.Own.Int(Taken) != standings.Number - 1;
+        var season = standings.Number - 1;
+        var side = RulerScores.SideIn(call.Player, season);
+        return (side == 0 || side == band)
+            && standings.Find(band) is { LastLeague: > 0, LastScore: >= AllianceBar }
+            && RulerScores.Of(call.Player, season) >= OwnBar
+            && call.Player.Own.Int(Taken) != season;
     }
 
     /// <summary>Just what the list of prizes promises; the client counts it itself.</summary>

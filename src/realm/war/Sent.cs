@@ -13,29 +13,36 @@ internal sealed record Sent(Ruler Ruler, IReadOnlyList<(int Order, HashObject Kn
     {
         if (Rulers.Find(turn, id) is not { } ruler) return null;
         if (turn.Player(id) is { } player)
-            return !Deployed.Of(player).Any() ? null : new(ruler, [.. Deployed.Knights(player).Select(at => (at.City.Order, at.Knight))],
-                [.. Deployed.Heroes(player).Select(hero => Heroes.Find(turn.Realm.Tables, player, hero)).OfType<Hero>()], Deployed.Troops(player));
+        {
+            if (!Deployed.Of(player).Any()) return null;
+            var knights = Deployed.Knights(player).Select(at => (at.City.Order, at.Knight));
+            var heroes = Deployed.Heroes(player).Select(hero => Heroes.Find(turn.Realm.Tables, player, hero)).OfType<Hero>();
+            return new(ruler, [.. knights], [.. heroes], Deployed.Troops(player));
+        }
         var times = War.Times(turn, id);
         if (turn.Now < times.Prepare || turn.Now >= times.End || Chance.Below(StaysAtHome, times.ActId, id) == 0) return null;
         var army = Neighbours.Troops(turn, ruler).Where(troop => troop.Value >= Part).ToDictionary(troop => troop.Key, troop => troop.Value / Part);
-        return army.Count == 0 || Champion.Of(turn, new(id, 0, 0, 0, army, 0, [], 0)) is not { } leader ? null
-            : new(ruler, [(leader.City, leader.Record)], [], army);
+        if (army.Count == 0 || Champion.Of(turn, new(id, 0, 0, 0, army, 0, [], 0)) is not { } leader) return null;
+        return new(ruler, [(leader.City, leader.Record)], [], army);
     }
 
     public long Power(Tables tables) => Troops.Sum(troop => troop.Value * (tables.Get<GDS_Troop>().GetItemById(troop.Key)?.MIGHT ?? 0));
 
-    public HashObject Short(Tables tables) =>
-        Tree.Of(("userId", Ruler.Id), ("displayName", Ruler.Name), ("avatarId", Ruler.Portrait), ("avatarFrameImg", Ruler.Frame), ("might", Ruler.Might),
+    /// <summary>A line of the list of members.</summary>
+    public HashObject Short(Tables tables) => Tree.Of(
+        ("userId", Ruler.Id), ("displayName", Ruler.Name), ("avatarId", Ruler.Portrait), ("avatarFrameImg", Ruler.Frame), ("might", Ruler.Might),
         ("power", Power(tables)), ("unitNum", Troops.Values.Sum()), ("knightNum", Knights.Count), ("heroNum", Guests.Count));
 
-    public HashObject Whole() => Tree.Of(
-        ("knights",
-            Tree.List(Knights.Select(at => Tree.Of(("knightId", at.Knight.Int("knightId")),
-                ("knightName", at.Knight.Text("knightName")), ("knightLevel", at.Knight.Int("knightLevel")),
-                ("cityOrder", at.Order))))),
-        ("heroes",
-            Tree.Of([
-                .. Guests.Select(hero => (hero.Id.ToString(CultureInfo.InvariantCulture),
-                    (object?)Tree.Of(("ID", hero.Type), ("levelInfo", Tree.Of(("RENOWN_LEVEL", hero.Level))))))])),
-        ("units", Tree.List(Troops.Select(troop => Tree.Of(("unitId", troop.Key), ("num", troop.Value))))));
+    /// <summary>All that the list leaves out.</summary>
+    public HashObject Whole()
+    {
+        var knights = Knights.Select(at => Tree.Of(
+            ("knightId", at.Knight.Int("knightId")), ("knightName", at.Knight.Text("knightName")),
+            ("knightLevel", at.Knight.Int("knightLevel")), ("cityOrder", at.Order)));
+        var heroes = new HashObject();
+        foreach (var hero in Guests)
+            heroes[hero.Id.ToString(CultureInfo.InvariantCulture)] = Tree.Of(("ID", hero.Type), ("levelInfo", Tree.Of(("RENOWN_LEVEL", hero.Level))));
+        var units = Troops.Select(troop => Tree.Of(("unitId", troop.Key), ("num", troop.Value)));
+        return Tree.Of(("knights", Tree.List(knights)), ("heroes", heroes), ("units", Tree.List(units)));
+    }
 }

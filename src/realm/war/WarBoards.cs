@@ -23,34 +23,33 @@ internal sealed class WarBoards : IArea
                 .Select(ruler => (Ruler: ruler, Score: war.Field.ScoreOf(ruler)))
                 .OrderByDescending(entry => entry.Score)
                 .ToList();
-            var rank = new PBMsgAVAScoreRank {
-                totals = all.Count, page = page, userScore = war.Field.ScoreOf(call.Player.Id),
-                userRank = all.FindIndex(entry => entry.Ruler == call.Player.Id) + 1 };
+            var rank = new PBMsgAVAScoreRank
+            {
+                totals = all.Count, page = page,
+                userScore = war.Field.ScoreOf(call.Player.Id), userRank = all.FindIndex(entry => entry.Ruler == call.Player.Id) + 1,
+            };
             foreach (var ((ruler, score), place) in all.Select((entry, place) => (entry, place)).Skip((page - 1) * Page).Take(Page))
-                rank.players.Add(new() {
+                rank.players.Add(new()
+                {
                     rank = place + 1, userId = ruler, userName = Rulers.Find(call.Turn, ruler)?.Name ?? "", score = score,
-                    allianceId = war.Field.SideOf(ruler), allianceName = war.Field.NameOf(war.Field.SideOf(ruler)),
-                    serverId = call.Realm.Number });
+                    allianceId = war.Field.SideOf(ruler), allianceName = war.Field.NameOf(war.Field.SideOf(ruler)), serverId = call.Realm.Number,
+                });
             return rank;
         });
     }
 
     private static PBMsgAVAStats.SignalAlliance Of(Field field, int side)
     {
-        var (score, wonders) = (field.Score(side), field.Held(side).Where(tile => field.Kind(tile) == Constant.TileType.TILE_TYPE_AVA_WONDER).ToList());
+        var (score, held) = (field.Score(side), field.TilePoints(side));
+        var wonders = field.Held(side).Where(tile => field.Kind(tile) == Constant.TileType.TILE_TYPE_AVA_WONDER).ToList();
         var great = field.Held(side).Where(tile => Field.IsGreatWonder(field.Kind(tile))).ToList();
-        var held = field.TilePoints(side);
         return new()
         {
-            allianceId = side, totalScore = score, wonderScore = held, troopKillScore = score - held,
-            wonders = wonders.Count, wonderTime = Longest(field, wonders), superWonders = great.Count,
-            superWonderTime = Longest(field, great), troopKills = field.Felled(side),
-            buffTiles = field
-                .Held(side)
-                .Count(tile => field.Kind(tile) is Constant.TileType.TILE_TYPE_AVA_ATTACK or Constant.TileType.TILE_TYPE_AVA_LIFE
-                    or Constant.TileType.TILE_TYPE_AVA_SPEED or Constant.TileType.TILE_TYPE_AVA_ATTACK_REDUCE
-                    or Constant.TileType.TILE_TYPE_AVA_LIFE_REDUCE),
-            serverId = field.Turn.Realm.Number,
+            allianceId = side, serverId = field.Turn.Realm.Number,
+            totalScore = score, wonderScore = held, troopKillScore = score - held, troopKills = field.Felled(side),
+            wonders = wonders.Count, wonderTime = Longest(field, wonders),
+            superWonders = great.Count, superWonderTime = Longest(field, great),
+            buffTiles = field.Held(side).Count(tile => WarLand.IsBanner(field.Kind(tile))),
         };
     }
 

@@ -8,7 +8,7 @@ internal sealed class WarBoosts : IArea
     private const string Kept = "warBoosts", All = "1_0";       // all troops
     private const int ByAlliance = 1, ByThings = 2, ByTiles = 3;
 
-    /// <summary>The boost of such a tile has its number.</summary>
+    /// <summary>The kinds of tiles that make a side stronger. Each is the number of its boost, too.</summary>
     private static readonly int[] tiles = [TILE_TYPE_AVA_ATTACK, TILE_TYPE_AVA_LIFE, TILE_TYPE_AVA_SPEED, TILE_TYPE_AVA_ATTACK_REDUCE, TILE_TYPE_AVA_LIFE_REDUCE];
 
     public void Open(Endpoints at) => at.AddMessage<PBMsgReqAVAItemUse, PBMsgAvaBuffList>("avaBuffList.php", (call, _) =>
@@ -52,7 +52,7 @@ internal sealed class WarBoosts : IArea
             .Sum(boost => boost.VALUE / 100.0);
     }
 
-    /// <summary>A thing has been used.</summary>
+    /// <summary>The player has used a thing: its boost lasts so many seconds longer.</summary>
     public static void Prolong(Turn turn, Player player, int boost, int seconds)
     {
         var key = Text(boost);

@@ -15,7 +15,11 @@ internal static class WarCalendar
     private static Pace Of(Turn turn) => turn.Realm.IsDemo ? quick : usual;
 
     /// <summary>The war whose round runs at that second.</summary>
-    public static WarTimes At(Turn turn, string region, long now) => Of(turn, region, (int)Math.Floor((now - turn.File(War.File).Long(Shift)) / (double)Of(turn).Round));
+    public static WarTimes At(Turn turn, string region, long now)
+    {
+        var since = now - turn.File(War.File).Long(Shift);
+        return Of(turn, region, (int)Math.Floor(since / (double)Of(turn).Round));
+    }
 
     public static WarTimes Of(Turn turn, string region, int war)
     {

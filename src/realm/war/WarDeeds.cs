@@ -39,16 +39,20 @@ internal sealed class WarDeeds(Turn turn, Field field)
         return Math.Max(Math.Abs(x - toX), Math.Abs(y - toY));
     }
 
-    /// <summary>In the beginning the wonder next to each player is left to him. What a player holds is never taken without a fight that he sees coming.</summary>
-    private bool IsLeft(int tile) => turn.Now - field.Times.Combat < Courtesy && PlayersOutposts().Any(outpost =>
-        tile == WarLand.Specials(field.Number).Where(other => field.Kind(other) == TILE_TYPE_AVA_WONDER).MinBy(other => Distance(other, outpost))
-            || Distance(tile, outpost) <= Near);
+    /// <summary>In the beginning all that is near to a player's outpost is left to him, and the nearest wonder.</summary>
+    private bool IsLeft(int tile)
+    {
+        if (turn.Now - field.Times.Combat >= Courtesy) return false;
+        var wonders = WarLand.Specials(field.Number).Where(other => field.Kind(other) == TILE_TYPE_AVA_WONDER).ToList();
+        return PlayersOutposts().Any(outpost => Distance(tile, outpost) <= Near || tile == wonders.MinBy(other => Distance(other, outpost)));
+    }
 
     private void TakeTile(int side)
     {
         var held = field.Held(side).Count();
         // Whoever is behind takes more; nobody takes all.
         if (held >= Field.HeldByASide / 2 && held > field.Held(field.Enemy(side)).Count()) return;
+        // What a player holds is never taken without a fight that he sees coming.
         var free = WarLand.Specials(field.Number).Where(tile => field.Kind(tile) != TILE_TYPE_AVA_MERCENERY
             && !Rulers.IsPlayer(field.Holder(tile))
             && field.SideOf(field.Holder(tile)) != side
@@ -60,8 +64,9 @@ internal sealed class WarDeeds(Turn turn, Field field)
     private void TakeGreatWonder(int side)
     {
         var tile = WarLand.Number(40, 40);
-        if (field.ProtectedUntil(tile) > turn.Now || Rulers.IsPlayer(field.Holder(tile)) || field.SideOf(field.Holder(tile)) == side || Somebody(side) is not { } ruler) return;
-        field.Take(tile, ruler);
+        var holder = field.Holder(tile);
+        if (field.ProtectedUntil(tile) > turn.Now || Rulers.IsPlayer(holder) || field.SideOf(holder) == side) return;
+        if (Somebody(side) is { } ruler) field.Take(tile, ruler);
     }
 
     /// <summary>The enemy comes for what a player holds, or for his outpost, if there is anybody to fight.</summary>
@@ -69,7 +74,8 @@ internal sealed class WarDeeds(Turn turn, Field field)
     {
         foreach (var ruler in field.Players.ToList())
         {
-            if (turn.Player(ruler) is not { } player || Deployed.Troops(player).Values.Sum() == 0 || Somebody(field.Enemy(field.SideOf(ruler))) is not { } enemy) continue;
+            if (turn.Player(ruler) is not { } player || Deployed.Troops(player).Values.Sum() == 0) continue;
+            if (Somebody(field.Enemy(field.SideOf(ruler))) is not { } enemy) continue;
             var tiles = field.Held(field.SideOf(ruler)).Where(tile => field.Holder(tile) == ruler && field.ProtectedUntil(tile) <= turn.Now + Warning).ToList();
             var target = tiles.Count > 0 ? tiles[Of(tiles.Count, 153)] : field.AtOutpost(player).Values.Sum() > 0 ? field.OutpostOf(ruler) : 0;
             if (target == 0 || field.ProtectedUntil(target) > turn.Now + Warning) continue;
@@ -138,7 +144,8 @@ internal sealed class WarDeeds(Turn turn, Field field)
     /// <summary>Two allies join each rally that a player calls.</summary>
     private void Join()
     {
-        foreach (var rally in field.Armies.Where(march => march is { Type: AvaMarchType.RALLYATTACK, Status: AvaMarchStatus.RALLYING } && Rulers.IsPlayer(march.Ruler)).ToList())
+        var rallies = field.Armies.Where(march => march is { Type: AvaMarchType.RALLYATTACK, Status: AvaMarchStatus.RALLYING });
+        foreach (var rally in rallies.Where(rally => Rulers.IsPlayer(rally.Ruler)).ToList())
         {
             if (rally.Members.Count(member => !Rulers.IsPlayer(member.Ruler)) >= 2
                 || rally.Leaves - turn.Now < Steps

@@ -25,7 +25,7 @@ internal sealed class WarDemo : IArea
         WarLife.Expect(turn, player.Id);
     }, demo: true, last: true);
 
-    /// <summary>The nearest banner is his.</summary>
+    /// <summary>The player holds the nearest tile that makes his side stronger.</summary>
     private static void Hold(Field field, Player player)
     {
         var (outpost, troops) = (field.OutpostOf(player.Id), Deployed.Troops(player).Take(1).ToDictionary(kind => kind.Key, _ => (long)Holding));
@@ -49,7 +49,7 @@ internal sealed class WarDemo : IArea
         return hero.Id;
     }
 
-    /// <summary>They come in addition to those at home.</summary>
+    /// <summary>Troops go to the outpost, in addition to those at home.</summary>
     private static void Deploy(Turn turn, City city, List<long> heroes)
     {
         var (x, y) = (city.Entry.Int("a2"), city.Entry.Int("a3"));
@@ -73,7 +73,8 @@ internal sealed class WarDemo : IArea
             home.Add(kind, count);
             home.Send(kind, count);
         }
-        var army = new Party(city.Player.Id, city.Id, x, y, troops, knight == 0 ? 0 : Departure.TakeKnight(city, knight), MarchHeroes.Take(turn.Now, city, place, heroes), place);
+        if (knight > 0) Departure.TakeKnight(city, knight);
+        var army = new Party(city.Player.Id, city.Id, x, y, troops, knight, MarchHeroes.Take(turn.Now, city, place, heroes), place);
         Departure.Begin(turn, city, Deployed.Type, army, new(x, y, Constant.TileType.CITY, city.CastleLevel, city.Player.Id, city.Id, 0), [], 0);
         Marches.Arrive(turn, place);
     }

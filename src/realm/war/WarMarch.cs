@@ -7,7 +7,7 @@ namespace Highmarch.Realm;
 internal sealed class WarMarch(HashObject record)
 {
     public const string Kept = "marches";
-    /// <summary>March ids lead to their rulers.</summary>
+    /// <summary>The ids that a ruler's marches can have. They begin with his own, so each leads to him.</summary>
     public const int OfARuler = 100;
 
     public HashObject Record => record;
@@ -70,7 +70,8 @@ internal sealed class WarMarch(HashObject record)
 
     public static HashObject New(int id, int type, int from, int tile, IReadOnlyDictionary<int, long> troops, int knight, IEnumerable<long> heroes, long now, long way)
     {
-        var record = Tree.Of(("id", id), ("type", type), ("status", AvaMarchStatus.OUTBOUND), ("from", from), ("tile", tile), ("knight", knight), ("heroes", heroes),
+        var record = Tree.Of(
+            ("id", id), ("type", type), ("status", AvaMarchStatus.OUTBOUND), ("from", from), ("tile", tile), ("knight", knight), ("heroes", heroes),
             ("start", now), ("eta", now + way), ("back", now + 2 * way), ("way", way), ("win", 3));
         foreach (var part in (string[])["units", "left"]) record[part] = Tree.Of([.. troops.Select(troop => (Text(troop.Key), (object?)troop.Value))]);
         return record;

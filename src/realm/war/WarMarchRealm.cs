@@ -18,11 +18,7 @@ internal sealed class WarMarchRealm : IArea
         {
             var list = new PBMsgAVAMarchList();
             if (WarRealm.Of(call) is not { } war) return list;      // clients ask while any battle is on, also those whose rulers have none
-            // Own marches, and all rallies of the alliance. Who is with a rally already is a part of it.
-            list.marchlist.AddRange(war.Field.Armies.Where(march => march.Ruler == call.Player.Id && !(march.Type == AvaMarchType.SCOUT && march.Status == AvaMarchStatus.RETURNING)
-                || march is { Type: AvaMarchType.RALLYATTACK, Status: AvaMarchStatus.RALLYING or AvaMarchStatus.OUTBOUND } && war.Field.SideOf(march.Ruler) == war.Side
-                || march.Members.Any(member => member.Ruler == call.Player.Id))
-                .Select(war.Told.March));
+            list.marchlist.AddRange(war.Field.Armies.Where(march => IsListed(call.Player, war, march)).Select(war.Told.March));
             return list;
         });
         at.AddWar(3, 3, (call, request) =>
@@ -36,9 +32,12 @@ internal sealed class WarMarchRealm : IArea
         {
             var list = new PBMsgAvaIncommingAttackList();
             if (WarRealm.Of(call) is not { } war) return list;
-            list.marchlist.AddRange(war.Field.Armies
-                .Where(march => march is { Status: AvaMarchStatus.OUTBOUND, Type: AvaMarchType.ATTACK or AvaMarchType.RALLYATTACK } && war.Field.SideOf(march.Ruler) != war.Side
-                && war.Field.Holder(march.Tile) is > 0 and var holder && war.Field.SideOf(holder) == war.Side).Select(war.Told.Attack));
+            var enemies = war.Field.Armies.Where(march =>
+                march is { Status: AvaMarchStatus.OUTBOUND, Type: AvaMarchType.ATTACK or AvaMarchType.RALLYATTACK }
+                && war.Field.SideOf(march.Ruler) != war.Side
+                && war.Field.Holder(march.Tile) is > 0 and var holder
+                && war.Field.SideOf(holder) == war.Side);
+            list.marchlist.AddRange(enemies.Select(war.Told.Attack));
             return list;
         });
         at.AddWar(3, 5, (call, request) =>
@@ -58,13 +57,21 @@ internal sealed class WarMarchRealm : IArea
         at.AddWar<PBMessage>(3, 8, (_, _) => null);
     }
 
-    /// <summary>A march of his that has ended: at home since now.</summary>
+    /// <summary>Own marches, and all rallies of the alliance. Who is with a rally already is a part of it.</summary>
+    private static bool IsListed(Player player, WarRealm.Place war, WarMarch march)
+    {
+        if (march.Has(player.Id)) return march is not { Type: AvaMarchType.SCOUT, Status: AvaMarchStatus.RETURNING };
+        return march is { Type: AvaMarchType.RALLYATTACK, Status: AvaMarchStatus.RALLYING or AvaMarchStatus.OUTBOUND } && war.Field.SideOf(march.Ruler) == war.Side;
+    }
+
+    /// <summary>A march of his that has ended is told as one that comes home this second.</summary>
     private static PBMsgAVAMarch Gone(Call call, WarRealm.Place war, int id)
     {
         if (id / WarMarch.OfARuler != call.Player.Id) throw new Refusal(Refusal.BadRequest, "That is no march of yours.");
         var home = war.Field.OutpostOf(call.Player.Id);
-        return war.Told.One(
-            new(Tree.Of(("id", id), ("type", AvaMarchType.REINFORCE), ("status", AvaMarchStatus.RETURNING), ("from", home), ("tile", home), ("back", call.Now), ("win", 3))));
+        var record = Tree.Of(
+            ("id", id), ("type", AvaMarchType.REINFORCE), ("status", AvaMarchStatus.RETURNING), ("from", home), ("tile", home), ("back", call.Now), ("win", 3));
+        return war.Told.One(new(record));
     }
 
     private static PBMsgAVAMarch Send(Call call, PBMsgReqAVA request)
@@ -86,14 +93,12 @@ internal sealed class WarMarchRealm : IArea
         var (troops, knight, heroes) = (Troops(war, player, wanted), Knight(field, player, wanted.knightid), Heroes(call, field, wanted));
         var room = WarRules.TroopLimit(skill, knight == null ? 0 : GearStore.Of(call.Turn, player).Followers(knight), AllianceRoom(call.Turn, war.Side));
         if (troops.Values.Sum() > room) throw new Refusal(Refusal.NotNow, $"{room} can march together.");
-        var bonus = new Bonuses(call.Realm.Tables, new(player, player.Cities.First()), call.Now).OfWar(
-            (float)(SpeedOfTiles * field.Count(war.Side, TILE_TYPE_AVA_SPEED) + WarBoosts.Ratio(field, war.Side, player, BuffTarget.UnitSpeed)),
-            heroes, [.. Deployed.Heroes(player)]);
-        var speed = MarchRules.Speed(troops.Select(troop => (troop.Key, troop.Value)),
-            knight == null ? bonus : GearStore.Of(call.Turn, player).Equip(bonus, knight, gathers: false),
-            call.Realm.Tables.Get<GDS_Troop>());
-        var record = WarMarch.New(field.FreeNumber(player.Id), type, from, tile, troops, knight?.Int("knightId")
-            ?? 0, heroes, call.Now, Math.Max(ShortestWay, MarchRules.Time(x, y, toX, toY, speed)));
+        var faster = SpeedOfTiles * field.Count(war.Side, TILE_TYPE_AVA_SPEED) + WarBoosts.Ratio(field, war.Side, player, BuffTarget.UnitSpeed);
+        var bonus = new Bonuses(call.Realm.Tables, new(player, player.Cities.First()), call.Now).OfWar((float)faster, heroes, [.. Deployed.Heroes(player)]);
+        if (knight != null) bonus = GearStore.Of(call.Turn, player).Equip(bonus, knight, gathers: false);
+        var speed = MarchRules.Speed(troops.Select(troop => (troop.Key, troop.Value)), bonus, call.Realm.Tables.Get<GDS_Troop>());
+        var way = Math.Max(ShortestWay, MarchRules.Time(x, y, toX, toY, speed));
+        var record = WarMarch.New(field.FreeNumber(player.Id), type, from, tile, troops, knight?.Int("knightId") ?? 0, heroes, call.Now, way);
         if (type == AvaMarchType.RALLYATTACK) WarDeeds.Wait(record, call.Now + Math.Clamp(wanted.rallyTime, ShortestRally, LongestRally));
         if (type == AvaMarchType.RALLYREINFORCE) record.Set(wanted.joinRallyAttackMarchId, "rally");
         var march = field.Send(record);
@@ -150,8 +155,11 @@ internal sealed class WarMarchRealm : IArea
         return heroes.TrueForAll(hero => there.Contains(hero) && !busy.Contains(hero) && field.Wakes(hero) == 0) ? heroes : throw new Refusal(HeroIsAway, "This hero can't go.");
     }
 
-    private static long AllianceRoom(Turn turn, int band) =>
-        turn.Realm.Tables.Get<GDS_AllianceSkill>().GetItemById(Text(WarRules.TroopsOfAlliance), Text(BandSkills.Level(turn, band, WarRules.TroopsOfAlliance))) is { } row
-            ? turn.Realm.Tables.Get<GDS_Buff>().GetItemById(row.BUFF_ID)?.VALUE ?? 0
-            : 0;
+    /// <summary>How many troops more the alliance's skill lets march together.</summary>
+    private static long AllianceRoom(Turn turn, int band)
+    {
+        var level = BandSkills.Level(turn, band, WarRules.TroopsOfAlliance);
+        var row = turn.Realm.Tables.Get<GDS_AllianceSkill>().GetItemById(Text(WarRules.TroopsOfAlliance), Text(level));
+        return row == null ? 0 : turn.Realm.Tables.Get<GDS_Buff>().GetItemById(row.BUFF_ID)?.VALUE ?? 0;
+    }
 }

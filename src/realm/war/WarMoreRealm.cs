@@ -11,6 +11,7 @@ internal sealed class WarMoreRealm : IArea
 
     /// <summary>By how many seconds each horn shortens a way or a sleep.</summary>
     private static readonly Dictionary<int, int> horns = new() { [6802] = 60, [6803] = 300, [6804] = 600, [6805] = 1800 };
+    /// <summary>Each horn has a twin whose number is so much higher.</summary>
     private const int Twins = 100;
 
     public void Open(Endpoints at)
@@ -69,10 +70,9 @@ internal sealed class WarMoreRealm : IArea
             var ruler = holder > 0 ? Rulers.Find(call.Turn, holder) : null;
             reply.items.Add(new()
             {
-                xcoord = x, ycoord = y, tileId = tile, tileType = war.Field.Kind(tile), userId = holder,
-                userName = ruler?.Name ?? "", allianceId = holder > 0 ? war.Field.SideOf(holder) : 0,
-                allianceName = holder > 0 ? war.Field.NameOf(war.Field.SideOf(holder)) : "", might = ruler?.Might
-                    ?? Field.GuardsOf(war.Field.Kind(tile)), serverId = call.Realm.Number, order = reply.items.Count,
+                xcoord = x, ycoord = y, tileId = tile, tileType = war.Field.Kind(tile), serverId = call.Realm.Number, order = reply.items.Count,
+                userId = holder, userName = ruler?.Name ?? "", might = ruler?.Might ?? Field.GuardsOf(war.Field.Kind(tile)),
+                allianceId = holder > 0 ? war.Field.SideOf(holder) : 0, allianceName = holder > 0 ? war.Field.NameOf(war.Field.SideOf(holder)) : "",
                 status = holder == 0 ? 3 : holder == call.Player.Id ? 4 : war.Field.SideOf(holder) == war.Side ? 5 : 1,
             });
         }
@@ -105,9 +105,10 @@ internal sealed class WarMoreRealm : IArea
         else
         {
             if (!Deployed.Heroes(call.Player).Contains(wanted.id) || war.Field.Wakes(wanted.id) is not (> 0 and var wakes)) throw new Refusal(Refusal.NotNow, "He is awake.");
-            war.Field.Wake(wanted.id, Math.Max(call.Now, wakes - seconds));
-            reply.heroInfo = new() { userHeroId = wanted.id, heroId = Heroes.Find(call.Realm.Tables, call.Player, wanted.id)?.Type
-                ?? 0, sleepEndTime = (int)Math.Max(call.Now, wakes - seconds) };
+            wakes = Math.Max(call.Now, wakes - seconds);
+            war.Field.Wake(wanted.id, wakes);
+            var hero = Heroes.Find(call.Realm.Tables, call.Player, wanted.id);
+            reply.heroInfo = new() { userHeroId = wanted.id, heroId = hero?.Type ?? 0, sleepEndTime = (int)wakes };
         }
         call.Player.SpendItem(wanted.itemId);
         return reply;
@@ -131,8 +132,9 @@ internal sealed class WarMoreRealm : IArea
         var (field, old) = (war.Field, war.Field.OutpostOf(call.Player.Id));
         if (wanted.itemId is not (6800 or 6900 or Stone or StoneOnce)) throw new Refusal(Refusal.BadRequest, "This moves no outpost.");
         if (field.MarchesOf(call.Player.Id).Any()) throw new Refusal(ArmiesAreOut, "Your armies must be at home for that.");
-        var to = wanted.itemId is Stone or StoneOnce ? Free(call, field)
-            : WarLand.Has(wanted.xCoord, wanted.yCoord) ? WarLand.Number(wanted.xCoord, wanted.yCoord) : throw new Refusal(Refusal.BadRequest, "There is no such tile.");
+        var isDrawn = wanted.itemId is Stone or StoneOnce;
+        if (!isDrawn && !WarLand.Has(wanted.xCoord, wanted.yCoord)) throw new Refusal(Refusal.BadRequest, "There is no such tile.");
+        var to = isDrawn ? Free(call, field) : WarLand.Number(wanted.xCoord, wanted.yCoord);
         if (field.Kind(to) != TILE_TYPE_AVA_PLAIN || field.Holder(to) != 0) throw new Refusal(MarchOrder.WrongTarget, "An outpost needs a free plain.");
         call.Player.SpendItem(wanted.itemId);
         field.Move(call.Player.Id, to);
@@ -140,6 +142,7 @@ internal sealed class WarMoreRealm : IArea
         return new() { itemId = wanted.itemId, xCoord = x, yCoord = y, oldxCoord = oldX, oldyCoord = oldY };
     }
 
-    private static int Free(Call call, Field field) => Enumerable.Range(0, Search * Search).Select(attempt => 1 + Chance.Below(WarLand.Tiles, call.Now * 1000 + attempt, 156))
+    private static int Free(Call call, Field field) => Enumerable.Range(0, Search * Search)
+        .Select(attempt => 1 + Chance.Below(WarLand.Tiles, call.Now * 1000 + attempt, 156))
         .First(tile => field.Kind(tile) == TILE_TYPE_AVA_PLAIN && field.Holder(tile) == 0);
 }

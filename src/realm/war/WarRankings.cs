@@ -29,9 +29,12 @@ internal sealed class WarRankings : IArea
     private static PBMsgAVALeaderBoard Begin(Call call, Page page, int total, int place, long score)
     {
         var band = War.BandOf(call.Turn, call.Player);
-        return new() { type = 1, total = total, position = place > 0 ? place : None, score = place > 0
-            ? score
-            : None, page = page.Number, serverName = call.Realm.Name, languageId = Charters.Language(call.Turn, band) };
+        return new()
+        {
+            type = 1, total = total, page = page.Number,
+            position = place > 0 ? place : None, score = place > 0 ? score : None,
+            serverName = call.Realm.Name, languageId = Charters.Language(call.Turn, band),
+        };
     }
 
     private static PBMsgAVALeaderBoard Alliances(Call call, Page page)
@@ -43,10 +46,9 @@ internal sealed class WarRankings : IArea
         foreach (var (band, rank) in page.Cut(all))
             board.lblist.Add(new()
             {
-                rank = rank, serverId = turn.Realm.Number, allianceId = band.Band,
-                allianceName = Charters.Name(turn, band.Band), score = band.Points, scoreDiff = (int)band.Change,
-                emblem = Flag(turn, band.Band),
-                serverName = turn.Realm.Name, languageId = Charters.Language(turn, band.Band),
+                rank = rank, score = band.Points, scoreDiff = (int)band.Change,
+                allianceId = band.Band, allianceName = Charters.Name(turn, band.Band), emblem = Flag(turn, band.Band),
+                serverId = turn.Realm.Number, serverName = turn.Realm.Name, languageId = Charters.Language(turn, band.Band),
             });
         return board;
     }
@@ -61,17 +63,16 @@ internal sealed class WarRankings : IArea
         foreach (var (entry, rank) in page.Cut(all))
             board.lblist.Add(new()
             {
-                rank = rank, serverId = turn.Realm.Number, userId = entry.Ruler, userName = Rulers.Find(turn, entry.Ruler)?.Name
-                    ?? "", allianceId = entry.Band, allianceName = Charters.Name(turn, entry.Band), score = entry.Score,
-                emblem = Flag(turn, entry.Band), serverName = turn.Realm.Name, languageId = Charters.Language(turn, entry.Band),
+                rank = rank, score = entry.Score, userId = entry.Ruler, userName = Rulers.Find(turn, entry.Ruler)?.Name ?? "",
+                allianceId = entry.Band, allianceName = Charters.Name(turn, entry.Band), emblem = Flag(turn, entry.Band),
+                serverId = turn.Realm.Number, serverName = turn.Realm.Name, languageId = Charters.Language(turn, entry.Band),
             });
         return board;
     }
 
     private static PBMsgAVALeaderBoard.Emblem? Flag(Turn turn, int band) => Bands.Emblem(turn, band) is not { } flag ? null : new()
     {
-        curBanner = flag.Text("curBanner"), curStyle = flag.Int("curStyle"),
-        curStyleColor = flag.Text("curStyleColor"), curSymbol = flag.Int("curSymbol"),
-        curSymbolColor = flag.Text("curSymbolColor"),
+        curBanner = flag.Text("curBanner"), curStyle = flag.Int("curStyle"), curStyleColor = flag.Text("curStyleColor"),
+        curSymbol = flag.Int("curSymbol"), curSymbolColor = flag.Text("curSymbolColor"),
     };
 }

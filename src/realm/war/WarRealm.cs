@@ -32,10 +32,8 @@ internal sealed class WarRealm : IArea
         {
             var war = Need(call).Field.Number;
             // The client keeps it for the whole war, so outposts, which move, are no part of it.
-            return new PBMsgAVAMapCache {
-                tile = "{" + string.Join(',', Enumerable
-                    .Range(1, WarLand.Tiles)
-                    .Select(tile => string.Create(CultureInfo.InvariantCulture, $"\"{tile}\":{WarLand.Kind(war, tile)}"))) + "}" };
+            var kinds = Enumerable.Range(1, WarLand.Tiles).Select(tile => string.Create(CultureInfo.InvariantCulture, $"\"{tile}\":{WarLand.Kind(war, tile)}"));
+            return new PBMsgAVAMapCache { tile = "{" + string.Join(',', kinds) + "}" };
         });
     }
 
@@ -73,8 +71,9 @@ internal sealed class WarRealm : IArea
         {
             actId = number, prepareTime = times.Prepare, matchTime = times.Match, startTime = times.Frozen,
             frozenTime = times.Combat, endTime = times.End, rewardTime = times.Reward, superWonderProtectTime = 900,
-            startTimeEUUnix = east.Combat, endTimeEUUnix = east.End, startTimeNAUnix = west.Combat, endTimeNAUnix = west.End, isFinished = WarResults.Waits(call.Player) ? 0 : 1,
-            allianceRegion = region, mode = times.IsGreat ? "1" : "0", isApply = band > 0 && War.TakesPart(call.Turn, band, times) ? "1" : "0",
+            startTimeEUUnix = east.Combat, endTimeEUUnix = east.End, startTimeNAUnix = west.Combat, endTimeNAUnix = west.End,
+            isFinished = WarResults.Waits(call.Player) ? 0 : 1, allianceRegion = region,
+            mode = times.IsGreat ? "1" : "0", isApply = band > 0 && War.TakesPart(call.Turn, band, times) ? "1" : "0",
         };
     }
 

@@ -43,18 +43,18 @@ internal sealed class WarResults : IArea
     public static void Keep(Turn turn, Player player, int band, WarTimes times, Field? field)
     {
         var (score, own) = (field?.ScoreOf(player.Id) ?? 0, WarStandings.Of(turn).Find(band) ?? new(band));
-        var prize = (times.IsGreat
-            ? turn.Realm.Tables.Get<GDS_AvaModeReward>().GetItems().Cast<ScoreReward>()
-            : turn.Realm.Tables.Get<GDS_AvaReward>().GetItems()).LastOrDefault(reward => reward.MinScore <= score);
-        var record = Tree.Of(("war", times.ActId), ("band", band), (Won, Outcome(own)), ("score", score), ("points", prize?.EAP ?? 0), ("taken", 0),
-            ("alliances", Sides(turn, own)),
-            ("items",
-                Tree.Of([.. (prize?.Items ?? "").Split('|', StringSplitOptions.RemoveEmptyEntries).Select(item => item.Split(':')).Select(item => (item[0], (object?)item[1]))])));
-        var troops = record.Make("troops");
-        foreach (var (kind, left) in Deployed
-            .Troops(player)
-            .Concat(field?.Fallen(player.Id).Where(kind => !Deployed.Troops(player).ContainsKey(kind.Key)).Select(kind => new KeyValuePair<int, long>(kind.Key, 0)) ?? []))
-            troops.Set(new[] { left + (field?.Fallen(player.Id).GetValueOrDefault(kind) ?? 0), left, field?.Wounded(player.Id, kind) ?? 0 }, Text(kind));
+        IEnumerable<ScoreReward> prizes = times.IsGreat ? turn.Realm.Tables.Get<GDS_AvaModeReward>().GetItems() : turn.Realm.Tables.Get<GDS_AvaReward>().GetItems();
+        var prize = prizes.LastOrDefault(reward => reward.MinScore <= score);
+        var items = (prize?.Items ?? "").Split('|', StringSplitOptions.RemoveEmptyEntries).Select(item => item.Split(':'));
+        var record = Tree.Of(
+            ("war", times.ActId), ("band", band), (Won, Outcome(own)), ("score", score), ("points", prize?.EAP ?? 0), ("taken", 0),
+            ("alliances", Sides(turn, own)), ("items", Tree.Of([.. items.Select(item => (item[0], (object?)item[1]))])));
+        var (troops, survivors, fallen) = (record.Make("troops"), Deployed.Troops(player), field?.Fallen(player.Id) ?? []);
+        foreach (var kind in survivors.Keys.Union(fallen.Keys))
+        {
+            var left = survivors.GetValueOrDefault(kind);
+            troops.Set(new[] { left + fallen.GetValueOrDefault(kind), left, field?.Wounded(player.Id, kind) ?? 0 }, Text(kind));
+        }
         player.Own[Kept] = record;
         RulerScores.Earn(player, band, times.ActId, score);
         Gifts.Earn(player, prize?.EAP ?? 0);
@@ -76,17 +76,20 @@ internal sealed class WarResults : IArea
         return player.Own.Children(Kept, "items").ToDictionary(item => int.Parse(item.Key, CultureInfo.InvariantCulture), item => item.Value.Long());
     }
 
-    /// <summary>Null for who has none: the client shows nothing then.</summary>
+    /// <summary>How this war ended for the player, or the previous one; null for who has no result: the client shows nothing then.</summary>
     private static PBMsgAVAResult? Of(Turn turn, Player player, bool previous)
     {
         var band = War.BandOf(turn, player);
-        if ((previous ? Last(turn, player, band) : player.Own.At(Kept)) is not { } kept || (!previous && kept.Int("war") != War.Times(turn, player.Id).ActId)) return null;
+        if ((previous ? Last(turn, player, band) : player.Own.At(Kept)) is not { } kept) return null;
+        if (!previous && kept.Int("war") != War.Times(turn, player.Id).ActId) return null;
+        var members = Bands.Members(turn, band).Count;
         var result = new PBMsgAVAResult
         {
-            userScore = kept.Long("score"), winOrLost = kept.Int(Won), userGainedEAP = kept.Long("points"), userEAP = Gifts.Points(player), allianceGainedEAP = kept.Long("points"),
-            allianceEAP = band == 0 ? 0 : Treasury.Points(turn, band, Bands.Members(turn, band).Count).Left,
-            allianceEXP = band == 0 ? 0 : Treasury.Points(turn, band, Bands.Members(turn, band).Count).Earned,
-            allianceEXPNext = band == 0 ? 1 : turn.Realm.Tables.Get<GDS_AllianceUpgrade>().GetItemById(Treasury.Level(turn, band, Bands.Members(turn, band).Count))?.CAP ?? 1,
+            winOrLost = kept.Int(Won), userScore = kept.Long("score"),
+            userGainedEAP = kept.Long("points"), userEAP = Gifts.Points(player), allianceGainedEAP = kept.Long("points"),
+            allianceEAP = band == 0 ? 0 : Treasury.Points(turn, band, members).Left,
+            allianceEXP = band == 0 ? 0 : Treasury.Points(turn, band, members).Earned,
+            allianceEXPNext = band == 0 ? 1 : turn.Realm.Tables.Get<GDS_AllianceUpgrade>().GetItemById(Treasury.Level(turn, band, members))?.CAP ?? 1,
         };
         foreach (var (_, side) in kept.Children("alliances"))
             result.alliances.Add(new()

@@ -9,8 +9,8 @@ internal sealed class WarSkills : IArea
     {
         at.AddState((tables, seed) =>
         {
-            seed.Complete(Tree.Of(("player",
-                Tree.Of((Kept, Tree.Of([.. tables.Get<GDS_AvaSkill>().GetItems().Select(row => row.TYPE).Distinct().Select(type => (Text(type), (object?)0))]))))));
+            var none = tables.Get<GDS_AvaSkill>().GetItems().Select(row => row.TYPE).Distinct().Select(type => (Text(type), (object?)0));
+            seed.Complete(Tree.Of(("player", Tree.Of((Kept, Tree.Of([.. none]))))));
             // Everybody knows how to lead a march.
             if (seed.Int("player", Kept, Text(WarRules.MarchSkill)) == 0) seed.Set(1, "player", Kept, Text(WarRules.MarchSkill));
         });
@@ -37,8 +37,7 @@ internal sealed class WarSkills : IArea
         var items = WarRules.Items(row);
         foreach (var (item, count) in items) player.SpendItem(item, count);
         player.Seed.Set(level, "player", Kept, Text(type));
-        return Tree.Of(("skillType", type), ("level", level),
-            ("deduct", Tree.Of(("eap", row.REQ_EAP), ("items", items.Count == 0 ? null : Tree.Of([.. items.Select(item => (Text(item.Key), (object?)item.Value))])))),
-            ("updateSeed", Economy.News(call)));
+        var spent = items.Count == 0 ? null : Tree.Of([.. items.Select(item => (Text(item.Key), (object?)item.Value))]);
+        return Tree.Of(("skillType", type), ("level", level), ("deduct", Tree.Of(("eap", row.REQ_EAP), ("items", spent))), ("updateSeed", Economy.News(call)));
     }
 }

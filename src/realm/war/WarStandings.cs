@@ -9,10 +9,10 @@ internal sealed class WarStandings
     public const int WarsInSeason = 8;
     public const string File = "standings";
     private const string Entries = "bands", Season = "season", Wars = "wars";
-    /// <summary>Longer absences are forgotten.</summary>
+    /// <summary>So many wars are counted afterwards at most, however long nobody has played.</summary>
     private const int Remembered = 2 * WarsInSeason;
 
-    /// <summary>Shown again without the file, until the next war ends.</summary>
+    /// <summary>The standings as they were last read: they are right until the next war ends.</summary>
     private sealed class Memory
     {
         public WarStandings? Last;
@@ -105,19 +105,23 @@ internal sealed class WarStandings
             }
         }
         if (all == null) return;
-        file[Entries] = Tree.Of([
-            .. all.Values.Select(band => (Text(band.Band), (object?)new[] { band.Points, band.Change, band.Fight, band.Enemy, band.Score, band.LastScore, band.LastPlace }))]);
+        file[Entries] = Tree.Of([.. all.Values.Select(band => (Text(band.Band), (object?)Write(band)))]);
         file.Set($"{file.Int(Wars, WarCalendar.East)} {file.Int(Wars, WarCalendar.West)} {file.Int(Season)} {file.Int("ended")}", "stamp");
     }
 
     /// <summary>All alliances that there are now.</summary>
-    private static Dictionary<int, WarStanding> Entered(Turn turn, HashObject file) => Bands.Ids(turn).ToDictionary(band => band, band => file.At(Entries, Text(band)) is { } kept
-        ? new WarStanding(band)
-        {
-            Points = kept.Long("a0"), Change = kept.Long("a1"), Fight = kept.Long("a2"), Enemy = kept.Int("a3"),
-            Score = kept.Long("a4"), LastScore = kept.Long("a5"), LastPlace = kept.Int("a6"),
-        }
-        : new(band) { Points = band > Bands.Count ? Beginner : Beginner + Chance.Below(Spread, band, 147) });
+    private static Dictionary<int, WarStanding> Entered(Turn turn, HashObject file) => Bands.Ids(turn).ToDictionary(band => band, band =>
+        file.At(Entries, Text(band)) is { } kept
+            ? Read(band, kept)
+            : new(band) { Points = band > Bands.Count ? Beginner : Beginner + Chance.Below(Spread, band, 147) });
+
+    private static long[] Write(WarStanding band) => [band.Points, band.Change, band.Fight, band.Enemy, band.Score, band.LastScore, band.LastPlace];
+
+    private static WarStanding Read(int band, HashObject kept) => new(band)
+    {
+        Points = kept.Long("a0"), Change = kept.Long("a1"), Fight = kept.Long("a2"), Enemy = kept.Int("a3"),
+        Score = kept.Long("a4"), LastScore = kept.Long("a5"), LastPlace = kept.Int("a6"),
+    };
 
     private const int Beginner = 1000, Spread = 5000;
 
@@ -170,7 +174,8 @@ internal sealed class WarStandings
             (band.Place, band.League, band.LastLeague) = (place + 1, LeagueOf(place + 1), LeagueOf(band.LastPlace));
         }
         foreach (var league in standings.Ranked.GroupBy(band => band.League))
-            foreach (var (band, rank) in league.OrderByDescending(band => band.Score).ThenBy(band => band.Place).Select((band, rank) => (band, rank))) band.LeagueRank = rank + 1;
+            foreach (var (band, rank) in league.OrderByDescending(band => band.Score).ThenBy(band => band.Place).Select((band, rank) => (band, rank)))
+                band.LeagueRank = rank + 1;
         foreach (var league in standings.Ranked.Where(band => band.LastPlace > 0).GroupBy(band => band.LastLeague))
             foreach (var (band, rank) in league.OrderByDescending(band => band.LastScore).ThenBy(band => band.LastPlace).Select((band, rank) => (band, rank)))
                 band.LastLeagueRank = rank + 1;

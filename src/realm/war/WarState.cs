@@ -33,12 +33,7 @@ internal sealed class WarState : IArea
         Deployed.Troops(player).Sum(troop => troop.Value * (call.Realm.Tables.Get<GDS_Troop>().GetItemById(troop.Key)?.MIGHT ?? 0));
 
     private static long AlliancePower(Call call) => War.BandOf(call.Turn, call.Player) is > 0 and var band
-        ? call.Realm.Of<Others>().Power(call.Turn, band) + Bands
-            .Members(call.Turn, band)
-            .Where(Rulers.IsPlayer)
-            .Select(call.Turn.Player)
-            .OfType<Player>()
-            .Sum(member => Power(call, member))
+        ? call.Realm.Of<Others>().Power(call.Turn, band) + WarLife.Players(call.Turn, band).Sum(member => Power(call, member))
         : 0;
 
     /// <summary>PERF: what those have sent who don't play is the same for a whole phase, and is asked for with every answer.</summary>
@@ -65,9 +60,9 @@ internal sealed class WarState : IArea
         var (east, west) = (WarCalendar.Of(call.Turn, WarCalendar.East, next), WarCalendar.Of(call.Turn, WarCalendar.West, next));
         return Tree.List(new[]
         {
-            Tree.Of(("prepareTimeUnix", east.Prepare.ToString(CultureInfo.InvariantCulture)),
-                ("prepareTimeShow", Clock(east.Prepare)), ("startTimeEUShow", Clock(east.Combat)),
-                ("endTimeEUShow", Clock(east.End)),
+            Tree.Of(
+                ("prepareTimeUnix", east.Prepare.ToString(CultureInfo.InvariantCulture)), ("prepareTimeShow", Clock(east.Prepare)),
+                ("startTimeEUShow", Clock(east.Combat)), ("endTimeEUShow", Clock(east.End)),
                 ("startTimeNAShow", Clock(west.Combat)), ("endTimeNAShow", Clock(west.End))),
         });
     }

@@ -26,9 +26,8 @@ public static class Bands
         if (!Charters.Exists(turn, id)) return null;
         var members = Members(turn, id);
         var might = members.Sum(member => Rulers.IsPlayer(member) ? Rulers.Find(turn, member)?.Might ?? 0 : Rulers.Might(turn, Block.Home(member - Rulers.FirstOther)));
-        return new(id, Charters.Name(turn, id),
-            members.FirstOrDefault(member => Of(turn, member).Post == Leader),
-            Treasury.Level(turn, id, members.Count), WarStandings.Lately(turn).League(id), might);
+        var leader = members.FirstOrDefault(member => Of(turn, member).Post == Leader);
+        return new(id, Charters.Name(turn, id), leader, Treasury.Level(turn, id, members.Count), WarStandings.Lately(turn).League(id), might);
     }
 
     /// <summary>All that there are.</summary>
@@ -81,8 +80,12 @@ public static class Bands
         if (high > Count) return Neutral;
         var (x, y, right, down) = ((low - 1) % Columns, (low - 1) / Columns, (high - 1) % Columns, (high - 1) / Columns);
         if (Math.Abs(x - right) > 1 || Math.Abs(y - down) > 1) return Neutral;
-        // Four squares stand together; of their two pairs of corners one does.
-        if (x / 2 == right / 2 && y / 2 == down / 2) return x == right || y == down || (x < right) == (Chance.Below(2, x / 2 * 100 + y / 2, 82) == 0) ? Friendly : Neutral;
+        if (x / 2 == right / 2 && y / 2 == down / 2)
+        {
+            // Squares lie in groups of two by two. In each all are friends who share an edge, and one of the two pairs that only touch at a corner.
+            var isChosenPair = (x < right) == (Chance.Below(2, x / 2 * 100 + y / 2, 82) == 0);
+            return x == right || y == down || isChosenPair ? Friendly : Neutral;
+        }
         return Chance.Below(3, low * 1000 + high, 83) > 0 ? Hostile : Neutral;
     }
 
@@ -119,8 +122,13 @@ public static class Bands
         public int Of(Turn turn, int id)
         {
             if (hour != turn.Now / 3600 || !places.ContainsKey(id))
-                (hour, places) = (turn.Now / 3600, Ids(turn)
-                    .OrderByDescending(band => Find(turn, band)?.Might).Select((band, place) => (band, place)).ToDictionary(at => at.band, at => at.place + 1));
+            {
+                places = Ids(turn)
+                    .OrderByDescending(band => Find(turn, band)?.Might)
+                    .Select((band, place) => (band, place))
+                    .ToDictionary(at => at.band, at => at.place + 1);
+                hour = turn.Now / 3600;
+            }
             return places.GetValueOrDefault(id);
         }
     }

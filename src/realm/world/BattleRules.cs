@@ -77,16 +77,17 @@ public static class BattleRules
                     if (count <= 0 || table.GetItemById(id) is not { } row) continue;
                     var kind = Math.Clamp(row.Type, 0, Classes - 1);
                     kinds.Add(new(i, id, kind, row.TIER, count));
-                    strikes[kind] += count * row.ATTACK * (1 + armies[i].AttackOf(id) + (kind == Artillery
-                        ? armies[i].Springs
-                        : 0)) * (1 - foes.Select(foe => foe.FoesAttackOf(id)).DefaultIfEmpty().Max());
-                    lives[kind] += count * row.LIFE * (1 + armies[i].LifeOf(id)) * (1 - foes.Select(foe => foe.FoesLifeOf(id)).DefaultIfEmpty().Max());
+                    var springs = kind == Artillery ? armies[i].Springs : 0;
+                    var weaker = foes.Select(foe => foe.FoesAttackOf(id)).DefaultIfEmpty().Max();
+                    var frailer = foes.Select(foe => foe.FoesLifeOf(id)).DefaultIfEmpty().Max();
+                    strikes[kind] += count * row.ATTACK * (1 + armies[i].AttackOf(id) + springs) * (1 - weaker);
+                    lives[kind] += count * row.LIFE * (1 + armies[i].LifeOf(id)) * (1 - frailer);
                     Standing += count;
                 }
         }
 
         public long Standing { get; private set; }
-        /// <summary>Who brought how many home.</summary>
+        /// <summary>The heroes who brought fallen troops home, and how many.</summary>
         public List<(long Hero, int Skill, long Value)> Rescued { get; } = [];
 
         /// <summary>The share of each class that the enemy's blows fell.</summary>
@@ -128,14 +129,15 @@ public static class BattleRules
             foreach (var kind in kinds)
             {
                 var survived = Left(kind) + saved.GetValueOrDefault(kind);
-                var wounded = TroopRules.IsDefence(kind.Id) ? 0 : Math.Min((long)((kind.Count - survived) * (1 + armies[kind.Party].Healing) / 2), beds[kind.Party]);
+                var hurt = (long)((kind.Count - survived) * (1 + armies[kind.Party].Healing) / 2);
+                var wounded = TroopRules.IsDefence(kind.Id) ? 0 : Math.Min(hurt, beds[kind.Party]);
                 beds[kind.Party] -= wounded;
                 fates[kind.Party][kind.Id] = new(kind.Count, survived, wounded);
             }
             return [.. armies.Select((army, i) => new Fighter(army.Party, fates[i], left[i]))];
         }
 
-        /// <summary>The highest tiers first, and half of the fallen at most.</summary>
+        /// <summary>How many of the fallen the heroes bring home: the highest tiers first, and half of each kind at most.</summary>
         private Dictionary<Kind, long> Rescue()
         {
             var saved = new Dictionary<Kind, long>();

@@ -57,7 +57,8 @@ internal readonly record struct Block(int Id, int City, int Camp, (int First, in
         {
             var at = Chance.Below(8, Id, 30 + i) is var place && place >= 4 ? place + 1 : place;
             var tile = city + (at / 3 - 1) * Side + at % 3 - 1;
-            if (tile != Camp && tile != Deposits.First && tile != Deposits.Second && Place(tile) is var (x, y) && Terrain.Kind(x, y) != Constant.TileType.BOG) fields |= 1 << tile;
+            if (tile == Camp || tile == Deposits.First || tile == Deposits.Second) continue;
+            if (Place(tile) is var (x, y) && Terrain.Kind(x, y) != Constant.TileType.BOG) fields |= 1 << tile;
         }
         return fields;
     }

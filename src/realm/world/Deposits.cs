@@ -36,7 +36,7 @@ internal static class Deposits
         return left > 0 ? new(x, y, type, level, left) : null;
     }
 
-    /// <summary>Only far out there is some.</summary>
+    /// <summary>Whether the block's goods are carmot, which lies only far out.</summary>
     public static bool IsCarmot(Block block) => Terrain.Level(block.Left + 3, block.Top + 3) >= CarmotLand && Chance.Below(3, block.Id, 41) == 0;
 
     /// <summary>Where goods lie at that second if no player takes any.</summary>
@@ -53,7 +53,9 @@ internal static class Deposits
         var rounds = turn.File("land").Make("deposits");
         foreach (var (id, old) in rounds.Children())
             if (old.Long("a0") < (turn.Now + Phase(int.Parse(id, CultureInfo.InvariantCulture))) / Lasts) rounds.Remove(id);
-        rounds.Set(amount >= deposit.Left ? new[] { Natural(turn, block), round + 1, turn.Now, 0 } : [Natural(turn, block), round, taken.Since, taken.Amount + amount], Key(block));
+        var isEmpty = amount >= deposit.Left;
+        long[] kept = isEmpty ? [Natural(turn, block), round + 1, turn.Now, 0] : [Natural(turn, block), round, taken.Since, taken.Amount + amount];
+        rounds.Set(kept, Key(block));
     }
 
     private static long Full(int type, int level) => (type == Carmot ? 250 : 10_000) * (2L + level);

@@ -27,16 +27,22 @@ internal static class Feats
         return (felled * boldness / 1000, felled * (10 - boldness) / 1000);
     }
 
-    public static Feat Felled(Turn turn, int ruler) => Rulers.IsPlayer(ruler)
-        ? turn.Realm.Players.Find(ruler) is { } player
-            && Of(turn, player) is var record ? new(record.Long("felled"), record.Long("felledNow"), record.Long("felledBefore")) : default
-        : Share(Gained(turn, ruler), 0.2 + 1.2 * Chance.Share(ruler, 90));
+    public static Feat Felled(Turn turn, int ruler)
+    {
+        if (!Rulers.IsPlayer(ruler)) return Share(Gained(turn, ruler), 0.2 + 1.2 * Chance.Share(ruler, 90));
+        if (turn.Realm.Players.Find(ruler) is not { } player) return default;
+        var record = Of(turn, player);
+        return new(record.Long("felled"), record.Long("felledNow"), record.Long("felledBefore"));
+    }
 
     public static Feat Gained(Turn turn, int ruler)
     {
         if (Rulers.IsPlayer(ruler))
-            return turn.Realm.Players.Find(ruler) is { } player && Of(turn, player) is var record && player.Seed.Long("player", "might") is var might
-                ? new(might, Math.Max(0, might - record.Long("might")), record.Long("gainedBefore")) : default;
+        {
+            if (turn.Realm.Players.Find(ruler) is not { } player) return default;
+            var (record, might) = (Of(turn, player), player.Seed.Long("player", "might"));
+            return new(might, Math.Max(0, might - record.Long("might")), record.Long("gainedBefore"));
+        }
         var home = Block.Home(ruler - Rulers.FirstOther);
         var week = turn.Now / Week * Week;
         var (now, monday, before) = (Rulers.Might(turn, home), Rulers.Might(turn, home, week), Rulers.Might(turn, home, week - Week));

@@ -27,9 +27,8 @@ internal static class Garrison
     /// <summary>An army with all that makes it stronger, and the beds that wait for its wounded.</summary>
     public static Contender Strong(Turn turn, Outgoing army)
     {
-        var (strong, items) = (
-            FlameHelp.Of(turn.Realm.Tables, army.City.Player, army.Party.Heroes).Strengthen(Strong(turn, army.City, army.Party)),
-            army.Items.Where(item => !item.Bosses).ToList());
+        var strong = FlameHelp.Of(turn.Realm.Tables, army.City.Player, army.Party.Heroes).Strengthen(Strong(turn, army.City, army.Party));
+        var items = army.Items.Where(item => !item.Bosses).ToList();
         var heroes = MarchHeroes.Help(turn.Realm.Tables, army.City.Player, strong.Party.Heroes);
         return strong with
         {
@@ -63,8 +62,8 @@ internal static class Garrison
     /// <summary>The ruler's own armies that stay there, and those of his friends.</summary>
     public static List<Contender> Armies(Turn turn, Spot target)
     {
-        var there = turn.Player(target.Ruler) is { } holder
-            ? Outgoing.All(holder).Where(army => army.Status == MarchStatus.DEFENDING && army.To == (target.X, target.Y)).Select(army => Strong(turn, army)).ToList() : [];
+        var own = turn.Player(target.Ruler) is { } holder ? Outgoing.All(holder) : [];
+        var there = own.Where(army => army.Status == MarchStatus.DEFENDING && army.To == (target.X, target.Y)).Select(army => Strong(turn, army)).ToList();
         foreach (var guest in Guests.On(turn, target.X, target.Y))
             if (Outgoing.Find(turn, guest) is { } army) there.Add(Strong(turn, army));
             else if (Visitor.Find(turn, guest) is { } visitor) there.Add(Led(turn, visitor.Party));
@@ -79,8 +78,8 @@ internal static class Garrison
         if (city.Stats.Text("gate") != "0")
             foreach (var (kind, count) in TroopCounts.Read(city.Player.Seed.At("units", city.Key), "unt")) troops[kind] = troops.GetValueOrDefault(kind) + count;
         foreach (var (kind, count) in TroopCounts.Read(city.Player.Seed.At("fortifications", city.Key), "fort")) troops[kind] = count;
-        return Strong(turn, city,
-            new(city.Player.Id, city.Id, city.Entry.Int("a2"), city.Entry.Int("a3"), troops, KnightPosts.Holder(city.Player.Seed, city.Key, KnightPosts.Defense), []));
+        var knight = KnightPosts.Holder(city.Player.Seed, city.Key, KnightPosts.Defense);
+        return Strong(turn, city, new(city.Player.Id, city.Id, city.Entry.Int("a2"), city.Entry.Int("a3"), troops, knight, []));
     }
 
     /// <summary>For how many wounded the city still has room.</summary>

@@ -32,7 +32,8 @@ public static class Land
             return new(x, y, Constant.TileType.CITY, Rulers.CastleOf(turn, block), ruler, ruler * 100 + 1, 0);
         }
         if (claim == null && tile == block.Camp) return new(x, y, Constant.TileType.CITY, Terrain.CampLevel(x, y), 0, 0, 0);
-        var (kind, level) = (claim is { Kind: >= 0 } ? claim.Value.Kind : Terrain.Kind(x, y), claim is { Level: >= 0 } ? claim.Value.Level : Terrain.Level(x, y));
+        var kind = claim is { Kind: >= 0 } ? claim.Value.Kind : Terrain.Kind(x, y);
+        var level = claim is { Level: >= 0 } ? claim.Value.Level : Terrain.Level(x, y);
         if (claim != null) return new(x, y, kind, level, claim.Value.Ruler, claim.Value.City, 0);
         if ((block.Fields >> tile & 1) != 0) return new(x, y, kind, level, Rulers.FirstOther + block.Id, (Rulers.FirstOther + block.Id) * 100 + 1, 0);
         return new(x, y, kind, level, 0, 0, tile == block.Deposits.First || tile == block.Deposits.Second ? Deposits.At(turn, x, y)?.Left ?? 0 : 0);
@@ -45,10 +46,15 @@ public static class Land
         var before = Holdings.Of(turn, number);
         if (before is { Ruler: > 0 } held) turn.Player(held.Ruler)?.Seed.At("wilderness", "city" + Text(held.City))?.Remove("t" + Text(number));
         Holdings.Set(turn, number, new(ruler, city, before?.Kind ?? -1, before?.Level ?? -1));
-        turn.Player(ruler)?.Seed.Set(Tree.Of(
-            ("tileId", number), ("xCoord", spot.X), ("yCoord", spot.Y), ("tileLevel", spot.Level), ("orgTileLevel", spot.Level), ("tileType", spot.Kind),
-            ("tileCityId", city), ("tileUserId", ruler), ("tileAllianceId", Bands.Of(turn, ruler).Band), ("tileProvinceId", Terrain.Province(spot.X, spot.Y)),
-            ("tileBlockId", Block.IdOf(spot.X, spot.Y)), ("freezeEndTime", 0), ("freezeNeedTimes", 0), ("inSurvey", 0)), "wilderness", "city" + Text(city), "t" + Text(number));
+        if (turn.Player(ruler) is { } holder)
+        {
+            var tile = Tree.Of(
+                ("tileId", number), ("xCoord", spot.X), ("yCoord", spot.Y), ("tileType", spot.Kind), ("tileLevel", spot.Level), ("orgTileLevel", spot.Level),
+                ("tileCityId", city), ("tileUserId", ruler), ("tileAllianceId", Bands.Of(turn, ruler).Band),
+                ("tileProvinceId", Terrain.Province(spot.X, spot.Y)), ("tileBlockId", Block.IdOf(spot.X, spot.Y)),
+                ("freezeEndTime", 0), ("freezeNeedTimes", 0), ("inSurvey", 0));
+            holder.Seed.Set(tile, "wilderness", "city" + Text(city), "t" + Text(number));
+        }
         if (before is { Ruler: > 0 } lost && lost.Ruler != ruler) Endings.Tell(turn, Ending.Tile, number, lost.Ruler);
         MapNews.Changed(turn, spot.X, spot.Y);
     }

@@ -25,9 +25,11 @@ internal static class Neighbours
         var goods = new long[8];
         var castle = Castle(ruler);
         for (var resource = City.Gold; resource <= City.Ore; resource++)
-            goods[resource] = Math.Max(0,
-                (long)(Store * castle * Math.Sqrt(castle) * (0.6 + 0.8 * Chance.Share(ruler.Id + turn.Now / Day * 1_000_000, 70 + resource))) - Missed(
-                    turn, ruler.Id, "r" + Text(resource)));
+        {
+            var luck = 0.6 + 0.8 * Chance.Share(ruler.Id + turn.Now / Day * 1_000_000, 70 + resource);
+            var full = (long)(Store * castle * Math.Sqrt(castle) * luck);
+            goods[resource] = Math.Max(0, full - Missed(turn, ruler.Id, "r" + Text(resource)));
+        }
         return goods;
     }
 

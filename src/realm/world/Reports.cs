@@ -46,10 +46,12 @@ public static class Reports
     {
         if (ReportShelf.Find(turn, ruler, report)?["report"] is not { } record || record["boxContent"] is not { } body) return null;
         var kind = record.Int("marchType");
-        if (ofWar != (record.Int("ava") == 1) || !(ofWar ? body.Contains("winner") : Shareable.Contains(kind) || ShareableFights.Contains(kind) && body.Contains("winner")))
-            return null;
+        if (ofWar != (record.Int("ava") == 1)) return null;
+        var isFight = body.Contains("winner");
+        if (!(ofWar ? isFight : Shareable.Contains(kind) || ShareableFights.Contains(kind) && isFight)) return null;
         ReportShelf.Share(turn, ruler, report);
-        return $"{Name("side0PlayerId")}:{Name("side1PlayerId")}:{body.Int("winner")}:{report}{(record.Contains(ReportShelf.War) ? $":{turn.Realm.Number}:{record.Int(ReportShelf.War)}" : "")}";
+        var war = record.Contains(ReportShelf.War) ? $":{turn.Realm.Number}:{record.Int(ReportShelf.War)}" : "";
+        return $"{Name("side0PlayerId")}:{Name("side1PlayerId")}:{body.Int("winner")}:{report}{war}";
 
         string Name(string side) => (Rulers.Find(turn, record.Int(side))?.Name ?? "").Replace(':', ' ');
     }

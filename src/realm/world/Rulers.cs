@@ -71,7 +71,9 @@ public static class Rulers
     /// <summary>Each sleeps eight hours of the day.</summary>
     internal static bool Sleeps(int block, long now) => (now + Chance.Below(Day, block, 62)) % Day < Night;
 
-    private static long Seen(int block, long now) => now - (Sleeps(block, now) ? (now + Chance.Below(Day, block, 62)) % Day : Chance.Below(1800, block + now / 1800 * 100_000, 63));
+    /// <summary>When he was last there: before he went to sleep, or within the last half hour.</summary>
+    private static long Seen(int block, long now) =>
+        now - (Sleeps(block, now) ? (now + Chance.Below(Day, block, 62)) % Day : Chance.Below(1800, block + now / 1800 * 100_000, 63));
 
     /// <summary>The castle's level, with the way to the next one. It grows with the days, far out higher than beside a clearing.</summary>
     private static double Strength(Turn turn, Block home) => Strength(turn, home, turn.Now);
@@ -90,8 +92,11 @@ public static class Rulers
     {
         var places = player.Seed.Children("cities").Select(city => city.Value)
             .Select(city => new Place(city.Int("a0"), city.Text("a1"), city.Int("a2"), city.Int("a3"), new City(player, city.Int("a0")).CastleLevel));
-        var portrait = player.Seed.Text("player", "portraitname");
+        var (portrait, frame) = (player.Seed.Text("player", "portraitname"), player.Seed.Text("avatarSet", "img"));
         return new(player.Id, player.Name, player.Level(), player.Seed.Long("player", "might"), Bands.Of(turn, player.Id).Band,
-            portrait.Length > 0 ? portrait : "1_1001", player.LastSeen, [.. places]) { Frame = player.Seed.Text("avatarSet", "img") is { Length: > 0 } frame ? frame : "img0" };
+            portrait.Length > 0 ? portrait : "1_1001", player.LastSeen, [.. places])
+        {
+            Frame = frame.Length > 0 ? frame : "img0",
+        };
     }
 }

@@ -40,9 +40,13 @@ internal static class Sight
         found["hap"] = new(city.Stats.Long("pop", "a2"));
         found["rsc"] = Tree.Of([.. Stores.Select(resource => ("r" + Text(resource), (object?)city.Stock(resource)))]);
         found["lootitemcount"] = ReportForm.Counts("i", Thieves.Finds(city.Player));
-        found["blds"] = Tree.Of([.. city.Buildings.Children().Select(slot => slot.Value).Where(slot => slot.Int("a1") > 0).GroupBy(slot => slot.Int("a0")).OrderBy(kind => kind.Key)
-            .Select(kind => ("b" + Text(kind.Key), (object?)kind.Select(slot => slot.Int("a1")).ToArray()))]);
-        found["tch"] = Tree.Of([.. ResearchRules.Lines.Select(line => (Line: line, Level: ResearchRules.Level(city.Player.Seed, line))).Where(study => study.Level > 0)
-            .Select(study => ("t" + Text(study.Line), (object?)study.Level))]);
+        var buildings = city.Buildings.Children()
+            .Select(slot => (Kind: slot.Value.Int("a0"), Level: slot.Value.Int("a1")))
+            .Where(building => building.Level > 0)
+            .GroupBy(building => building.Kind, building => building.Level)
+            .OrderBy(kind => kind.Key);
+        found["blds"] = Tree.Of([.. buildings.Select(kind => ("b" + Text(kind.Key), (object?)kind.ToArray()))]);
+        var studies = ResearchRules.Lines.Select(line => (Line: line, Level: ResearchRules.Level(city.Player.Seed, line))).Where(study => study.Level > 0);
+        found["tch"] = Tree.Of([.. studies.Select(study => ("t" + Text(study.Line), (object?)study.Level))]);
     }
 }

@@ -9,14 +9,12 @@ internal readonly record struct Journey(int Block, int Slot, int Type, (int X, i
     public long Arrival => Start + Travel;
     public long Home => Leave + Travel;
 
-    public int StatusAt(long now) =>
-        now < Start || now >= Home
-            ? Constant.MarchStatus.INACTIVE
-            : now < Arrival
-            ? Constant.MarchStatus.OUTBOUND
-            : now < Leave
-            ? Constant.MarchStatus.DEFENDING
-            : Constant.MarchStatus.RETURNING;
+    public int StatusAt(long now)
+    {
+        if (now < Start || now >= Home) return Constant.MarchStatus.INACTIVE;
+        if (now < Arrival) return Constant.MarchStatus.OUTBOUND;
+        return now < Leave ? Constant.MarchStatus.DEFENDING : Constant.MarchStatus.RETURNING;
+    }
 }
 
 /// <summary>The marches of all who don't play: a function of place and time, so that the roads are never empty and nothing is kept.</summary>
@@ -127,8 +125,9 @@ internal static class Travellers
         return new(home.Id, (int)(number % 3) + 1, type, home.Place(home.City), to, start, travel, start + travel, Chance.Below(4, key, 58) > 0);
     }
 
-    private static int TypeAmong(int band, int other, int choice) =>
-        band > 0 && band == other ? choice == 0 ? Constant.MarchType.REINFORCE : Constant.MarchType.TRANSPORT : choice == 0 ? Constant.MarchType.SCOUT : Constant.MarchType.ATTACK;
+    private static int TypeAmong(int band, int other, int choice) => band > 0 && band == other
+        ? choice == 0 ? Constant.MarchType.REINFORCE : Constant.MarchType.TRANSPORT
+        : choice == 0 ? Constant.MarchType.SCOUT : Constant.MarchType.ATTACK;
 
     private static Block? Target(Block home, long key)
     {
@@ -136,8 +135,11 @@ internal static class Travellers
         return Beside(home, right, down) is { } id ? Block.Of(id) : null;
     }
 
-    private static int? Beside(Block block, int right, int down) =>
-        block.Left / Block.Side + right is >= 0 and < Block.Columns && block.Top / Block.Side + down is >= 0 and < Block.Columns ? block.Id + down * Block.Columns + right : null;
+    private static int? Beside(Block block, int right, int down)
+    {
+        var (column, row) = (block.Left / Block.Side + right, block.Top / Block.Side + down);
+        return column is >= 0 and < Block.Columns && row is >= 0 and < Block.Columns ? block.Id + down * Block.Columns + right : null;
+    }
 
     /// <summary>Seconds to a place that is neither next door nor too far.</summary>
     private static int? Travel(Block home, (int X, int Y) to)
