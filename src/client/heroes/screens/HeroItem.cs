@@ -7,7 +7,7 @@ public sealed class HeroItem : HeroRow
 {
     private const string OverTheScreen = "trans_zoomComp";
 
-    public Label locked = null!, note = null!, statusIcon = null!, status = null!, exploreTime = null!, giftFlash = null!;
+    public Label room = null!, locked = null!, note = null!, statusIcon = null!, status = null!, exploreTime = null!, giftFlash = null!;
     public Button assign = null!, lockBtn = null!, speedup = null!, explore = null!, gift = null!;
     public ElevateLight elevateLight = null!;
     public float flashSpeed = 4;
@@ -23,6 +23,7 @@ public sealed class HeroItem : HeroRow
         base.Init();
         (assign.txt, speedup.txt, explore.txt, detail.txt) = (T("HeroHouse.AssignButton"), T("Common.Speedup"), T("HeroHouse.ExploreButton"), T("HeroHouse.Assign_HeroDetail"));
         elevateLight.Init();
+        (locked.useTile, locked.tile) = (true, TextureMgr.Instance.GetHeroSpt.GetTile("ui_hero_lock"));
         assign.OnClick = () => MenuMgr.Instance.PushMenu("HeroAssign", heroSlot);
         lockBtn.OnClick = () => SoundMgr.Instance.PlayEffect("wyx_hero_lockedslot", TextureType.AUDIO_HERO);
         detail.OnClick = () => MenuMgr.Instance.getMenu<HeroMenu>()?.OpenHeroDetail(Hero!);
@@ -56,8 +57,10 @@ public sealed class HeroItem : HeroRow
         foreach (var part in HeroParts) part.SetVisible(hero != null);
         foreach (var part in (UIObject[])[statusIcon, status, exploreTime, speedup, explore, gift, giftFlash]) part.SetVisible(hero != null);
         var (isLocked, isFree) = (heroSlot?.Status == HeroSlotStatus.Locked, heroSlot?.Status == HeroSlotStatus.Unassigned);
-        locked.SetVisible(isLocked || isFree);
-        (locked.useTile, locked.tile) = (true, TextureMgr.Instance.GetHeroSpt.GetTile(isLocked ? "ui_hero_lock" : "HeroHouse"));
+        room.SetVisible(isLocked || isFree);
+        room.setBackground(isLocked ? "hero_room_locked" : "hero_room_free", TextureType.DECORATION);
+        locked.SetVisible(isLocked);
+        note.SetVisible(isLocked || isFree);
         lockBtn.SetVisible(isLocked);
         assign.SetVisible(isFree);
         note.txt = isLocked ? heroSlot!.ActiveMessage : isFree ? T("HeroHouse.Slot_Empty_Text") : "";
@@ -104,7 +107,7 @@ public sealed class HeroItem : HeroRow
     public override void DrawItem()
     {
         if (heroSlot == null) return;
-        foreach (var part in parts ??= [panelBack, .. HeroParts, statusIcon, status, exploreTime, explore, speedup, gift, giftFlash, elevateLight, locked, note, lockBtn, assign])
+        foreach (var part in parts ??= [panelBack, .. HeroParts, statusIcon, status, exploreTime, explore, speedup, gift, giftFlash, elevateLight, room, locked, note, lockBtn, assign])
             part.Draw();
     }
 

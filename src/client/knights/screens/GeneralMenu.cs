@@ -76,6 +76,7 @@ public sealed class GeneralMenu : ComposedMenu, ITabsToUnlock
     public void UpdateData(object? param)
     {
         buildingInfo = param as Building.BuildingInfo;
+        ShowPlace(buildingInfo?.typeId);
         content?.UpdateData(buildingInfo, true);
         menuHead?.ShowBuilding(buildingInfo);
     }

@@ -25,6 +25,7 @@ internal static class Murals
             });
         Add(book, "mural_wild", 2.6f, Wild);
         Add(book, "mural_site", 2.1f, Site);
+        Add(book, "mural_game", 2.1f, FortuneTent.Build);
     }
 
     static void Building(Model m, int type, CityBuildings.Kind kind)

@@ -41,6 +41,7 @@ internal static class SceneFamily
         book.Solid("city_meadow", Court, Meadow);
         GateScenes.Enter(book);
         Murals.Enter(book);
+        HeroRooms.Enter(book);
         ReportScenes.Enter(book);
         SpecialObjects.Enter(book);
         MarkFamily.Enter(book);

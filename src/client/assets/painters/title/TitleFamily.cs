@@ -14,6 +14,7 @@ internal static class TitleFamily
         book.Flat("gamelogo_en", 520, 240, Logo);
         foreach (var name in (string[])["loading_Background", "splash"]) book.Add(new(name, 640, 960, d => Land(d, 0)));
         book.Add(new("loading_Around", 640 + 2 * Beside, 960, d => Land(d, Beside)) { Detail = 0.5f });
+        CampaignRoad.Enter(book);
         book.Flat("loading_progressbar", 420, 92, c =>
         {
             var b = Strokes.Round(3, 26, 409, 40, 20);   // the bar itself lies 30 below the picture's upper edge

@@ -12,6 +12,7 @@ internal static class GearFamily
     public static void Enter(PaintingBook book)
     {
         ForgeFamily.Enter(book);
+        GearPage.Enter(book);
         for (var tier = 0; tier < Tiers.Length; tier++) Frame(book, "Gear_circle_" + tier, Tiers[tier], false);
         for (var star = 1; star <= 3; star++) Frame(book, "gear circle_" + star, star == 1 ? Palette.Amber : star == 2 ? Palette.Gold : Palette.Shade(Palette.Gold, 0.4f), true);
         book.Flat("Equipment_bg", 112, 112, c => Field(c, Palette.Bark));

@@ -22,6 +22,7 @@ internal static partial class PanelFamily
         TreeFamily.Enter(book);
         Tongues.Enter(book);
         OverlayParts.Enter(book);
+        InkDrawing.Enter(book);
         RoadSigns.Enter(book);
     }
 

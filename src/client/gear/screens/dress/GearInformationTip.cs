@@ -11,7 +11,7 @@ public sealed partial class GearInformationTip : TipBar
     public Label image = null!, back = null!, armname = null!, attack = null!, attackText = null!, life = null!, lifeText = null!;
     public Label trooplimit = null!, trooplimitText = null!, description = null!, require = null!, knightName = null!;
     public Label[] stars = [];
-    /// <summary>What lies below would shine through the dark sheet.</summary>
+    /// <summary>The painted page: places for the piece, its skills and its set.</summary>
     public Label? ground;
     public Button arrow_Button = null!;
     public SimpleButton? closeBtn;
@@ -132,8 +132,10 @@ public sealed partial class GearInformationTip : TipBar
         if (!visible || data == null) return;
         Gui.Current.BeginGroup(rect);
         back.rect = new(0, 0, rect.Width, rect.Height);
+        back.Draw();
         ground?.Draw();
-        foreach (var part in (ReadOnlySpan<Label>)[back, image, knightName]) part.Draw();
+        image.Draw();
+        knightName.Draw();
         foreach (var mark in stars) mark.Draw();
         star.Draw();
         foreach (var part in (ReadOnlySpan<Label>)[armname, attack, attackText, life, lifeText, trooplimit, trooplimitText, description, require]) part.Draw();

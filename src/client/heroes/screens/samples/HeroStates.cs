@@ -56,6 +56,14 @@ internal static class HeroStates
     [ScreenState("HeroSkinUnlockMenu", "full")]
     private static void GetDress() => Open("HeroSkinUnlockMenu", () => SampleHeroes.Of(301).GetHeroSkinInfo(3011));
 
+    [ScreenState("HeroMenu", "a free place")]
+    private static void FreePlace() => Open("HeroMenu", () =>
+    {
+        var place = HeroManager.Instance.GetHeroSlot(0, 1)!;
+        (place.Status, place.AssignedHero) = (HeroSlotStatus.Unassigned, null);
+        return null;
+    });
+
     [ScreenState("HeroMenu", "empty")]
     private static void NoHouse() => OpenWithoutHeroes("HeroMenu");
 

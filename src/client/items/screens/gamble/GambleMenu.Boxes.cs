@@ -113,7 +113,6 @@ public sealed partial class GambleMenu
         if (!isUnlockAdvancedGame) lockLabel.Draw();
         if (IsAdvanced && !isUnlockAdvancedGame)
         {
-            lockPicture.Draw();
             lockDescription.Draw();
             return;
         }

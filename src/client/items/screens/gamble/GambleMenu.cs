@@ -5,11 +5,14 @@ namespace Highmarch.Client;
 /// <summary>The wizard's game: nine closed boxes, of which the player opens one, or all. What is in them the server decides.</summary>
 public sealed partial class GambleMenu : ComposedMenu
 {
+    /// <summary>What the great game shows while it can't be played.</summary>
+    private const string ClosedTent = "game";
+
     private enum MenuState { Start, Play, Gift, NinePlay }
 
     private const int Basic = 0, Advanced = 1, Boxes = 9, UnlockLevel = 10, Unplayed = 2;
 
-    public Label chaIcon = null!, chatBg = null!, costStatus = null!, labelDescription = null!, lockLabel = null!, lockPicture = null!, lockDescription = null!;
+    public Label chaIcon = null!, chatBg = null!, costStatus = null!, labelDescription = null!, lockLabel = null!, lockDescription = null!;
     public Label picGems1 = null!, useGems1 = null!, picGems2 = null!, useGems2 = null!;
     public Button btnFreeToken = null!, btnPlay = null!, btnNinePlay = null!, btnBuyAndPlay = null!, btnNineBuyAndPlay = null!, btnOK = null!;
 
@@ -42,7 +45,7 @@ public sealed partial class GambleMenu : ComposedMenu
             if (tab == Advanced) AskForSetting();
         };
         chaIcon.setBackground("character_sorceress_images", TextureType.DECORATION);
-        foreach (var sign in (Label[])[lockLabel, lockPicture]) (sign.useTile, sign.tile) = (true, TextureMgr.Instance.IconSpt.GetTile("Multi_city_Lock"));
+        (lockLabel.useTile, lockLabel.tile) = (true, TextureMgr.Instance.IconSpt.GetTile("Multi_city_Lock"));
         btnFreeToken.txt = Datas.getArString("fortuna_gamble.play_DailyFree");
         btnPlay.txt = Datas.getArString("fortuna_gamble.OneTimeButton");
         btnNinePlay.txt = Datas.getArString("fortuna_gamble.NineTimeButton");
@@ -86,6 +89,7 @@ public sealed partial class GambleMenu : ComposedMenu
     private void Begin()
     {
         state = MenuState.Start;
+        ShowPlace(IsAdvanced && !isUnlockAdvancedGame ? ClosedTent : null);
         CloseBoxes();
         Shop.Instance.ShowOffers(ShowStart);
     }

@@ -26,6 +26,11 @@ internal static class KnightStates
     [ScreenState(Hall, "empty")]
     private static void Nobody() => Open(1, """{"knights": {"city0": {}}}""");
 
+    [ScreenState(Hall, "one knight")]
+    private static void Alone() =>
+        Open(1,
+            """{"knights": {"city0": {"knt6": {"knightId": 6, "cityId": 0, "knightName": "6", "knightLevel": 3, "experience": 90, "knightStatus": 1, "knightLocked": 0, "promotionTier": 0, "knightRemark": ""}}}}""");
+
     [ScreenState(Hall, "captive")]
     private static void Captive() =>
         Open(1,

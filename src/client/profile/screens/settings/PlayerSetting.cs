@@ -27,11 +27,14 @@ public sealed class PlayerSetting : ComposedMenu
     public RectF animClipRect;
 
     private const int FromSettings = 3;
+    private const float DrawingHeight = 294;
 
     /// <summary>What the server has said about the page of codes: 0 nothing yet, 1 yes, 2 no.</summary>
     private int redeemInviteCodeStatus;
     private ComposedUIObj settingContent = null!;
     private RectF backRect;
+    /// <summary>Most pages are shorter than the sheet: its foot is drawn on.</summary>
+    private ITexture? drawing;
 
     private SettingItem[] Rows => [tavikId, gameCenterId, sound, about, notification, language, redeemInviteCode, games];
 
@@ -47,6 +50,7 @@ public sealed class PlayerSetting : ComposedMenu
             frameLabel.rect = new(0, 0, rect.Width + 2, rect.Height);
         }
         bgMiddleBodyPic = BackgroundTile("ui_paper_bottomSystem");
+        drawing = TextureMgr.Instance.FindPicture("ink_castle");
         backRect = new(5, 8, rect.Width, rect.Height - 16);
         if (animClipRect is not { Width: > 0, Height: > 0 }) animClipRect = new(10, 0, rect.Width, rect.Height);
         title?.txt = Datas.getArString("Common.Settings_Title");
@@ -226,6 +230,7 @@ public sealed class PlayerSetting : ComposedMenu
         if (!IsPaint()) return;
         Gui.Current.BeginGroup(backRect);
         DrawMiddleBg(rect.Width - 22, 6);
+        if (drawing is { } castle) Gui.Current.Picture(new(8, backRect.Height - DrawingHeight, rect.Width - 26, DrawingHeight), castle);
         Gui.Current.EndGroup();
     }
 }
