@@ -48,7 +48,7 @@ public sealed class MarchBuffItem : ListItem
         lbIcon.tile = GetBuffTileByItemId(data.Item) ?? TextureMgr.Instance.LoadTileOfItem(data.Item);
         title?.txt = Datas.getArString("itemName.i" + data.Item);
         lbDesc.txt = Datas.getArString("itemDesc.i" + data.Item);
-        lbOwned.txt = $"{Datas.getArString("Common.Owned")}: {_Global.NumFormat(count)}";
+        lbOwned.txt = _Global.Owned(count);
         toggle.SetVisible(!data.ForAll);
         toggle.SetDisabled(count < 1);
         if (data.ForAll) ShowForAll(count);

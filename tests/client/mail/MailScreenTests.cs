@@ -150,6 +150,18 @@ public sealed class MailScreenTests : NetTest
     }
 
     [Fact]
+    public void TheAnswerToAMailWithoutSubjectEndsInNoColon()
+    {
+        var mail = Mail(3);
+        mail["subject"] = new("");
+        Mails.Know(false, [mail]);
+        Open(1);
+        Press("Marwen");
+        Press("Reply");
+        Assert.Equal("Re", Screen.composeMenu.composeObject.inputSubject.txt);
+    }
+
+    [Fact]
     public void AnAnswerGoesToTheSender()
     {
         Mails.Know(false, [Mail(3)]);

@@ -205,6 +205,24 @@ public sealed class TournamentNewsTests : NewsTest
         }
     }
 
+    [Fact]
+    public void WhatIsAcknowledgedKeepsNobodyWaiting()
+    {
+        Server.Answer = endpoint => endpoint == Endpoint ? FakeServer.Fails : """{"ok":true}""";
+        Grow("""{"worldmap":{"actId":4,"pop":0,"finished":1,"msg":["0_1_3_0_40_41_x_61_1_3_0_7_2"]}}""");
+        Tournament.analyzeSeed();
+        Assert.False(MenuMgr.Instance.netBlock);
+        Settle();
+        Assert.Equal("", Dialog);
+        // What was lost goes again with the next news.
+        Server.Answer = _ => """{"ok":true}""";
+        Tournament.analyzeSeed();
+        Settle();
+        Tournament.analyzeSeed();
+        Settle();
+        Assert.Equal("2/4 2/6 2/4 2/6", Asked);
+    }
+
     [Theory]
     [InlineData(1, 1, true)]
     [InlineData(5, 6, true)]

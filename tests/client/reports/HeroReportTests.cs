@@ -10,6 +10,19 @@ public sealed class HeroReportTests : PlayedScreensTest
             {"userHeroId": 2101, "relicTypeId": 12, "tier": 4, "level": 9}], "relicSet": {"1101": {"two": {"a0": {"value": 0.05}}}}}}}
         """;
 
+    /// <summary>Four skills, two fates and what his dress brings.</summary>
+    [Fact]
+    public void AGreatHeroShowsAllThatHeCan()
+    {
+        SampleCity.Settle();
+        string[] names = ["Common.Sent", "Common.Inbox", "Common.Report", "Common.Reply", "Common.Mark", "Common.Wonder", "Common.SuperWonder"];
+        var hero = JSONParse.ParseStatic("""{"NAME": "HeroName.h301"}""")!;
+        foreach (var (at, name) in names.Index())
+            hero.Make(at < 4 ? "skillInfo" : at < 6 ? "fateInfo" : "skinSkillInfo", "a" + at, "NAME").Value = name;
+        Open(nameof(HeroReport), new HashObject { ["s1Hero"] = new() { ["1301"] = hero } });
+        Assert.Empty(names.Select(name => Datas.getArString(name)).Except(Shown));
+    }
+
     [Fact]
     public void ATapOnARelicTellsAllAboutItAndAnotherClosesIt()
     {

@@ -28,7 +28,7 @@ public sealed class HidenBossMenu : PopMenu
         list?.SetData(PveController.Instance.GetHidenBossInfo());
         list?.UpdateData();
         list?.MoveToTop();
-        desc3?.txt = "x" + Text(PveController.Instance.GetPveTotalInfo().totalStar);
+        desc3?.txt = _Global.Times(PveController.Instance.GetPveTotalInfo().totalStar);
     }
 
     public override void Update()

@@ -51,7 +51,7 @@ public sealed class RefillStaminaMenu : PopMenu
         gemIcon?.SetVisible(can && owned < 1 && !IsFull);
         gemIcon?.txt = Text(Price);
         noBuyDesc?.SetVisible(!can);
-        bottleNum?.txt = Datas.getArString("Common.Owned") + ": " + Text(owned);
+        bottleNum?.txt = _Global.Owned(owned);
         bottomDescTitle?.txt = Datas.getArString("itemName.i" + id);
         bottomDesc?.txt = Datas.getArString("itemDesc.i" + id);
         staminaNum?.txt = $"{Text(PveController.Instance.GetSimina())}/{Text(totalData.maxEnergy)}";

@@ -11,7 +11,7 @@ public sealed partial class TournamentManager
         WORLDMAP_REINFORCE_LOST = 7, WORLDMAP_LOST_MY_TILE = 8;
     private const int ShortestMessage = 11;
 
-    private readonly HashSet<string> handled = [];
+    private readonly HashSet<string> handled = [], acknowledged = [];
     /// <summary>The tournament whose end was told last.</summary>
     private long m_completeDialogFinished = -1;
 
@@ -20,17 +20,27 @@ public sealed partial class TournamentManager
     {
         if (Node is not { } told || told["actId"] is not { } node) return;
         var tournament = _Global.INT64(node);
-        if (_Global.INT64(told["pop"]) == 0 && tournament != 0 && _Global.INT64(told["finished"]) != 0 && tournament != m_completeDialogFinished)
+        if (_Global.INT64(told["pop"]) == 0 && tournament != 0 && _Global.INT64(told["finished"]) != 0)
         {
-            MenuMgr.Instance?.PushMenu("TournamentCompleteMenu", null, "trans_zoomComp");
+            if (tournament != m_completeDialogFinished) MenuMgr.Instance?.PushMenu("TournamentCompleteMenu", null, "trans_zoomComp");
             m_completeDialogFinished = tournament;
-            VeskNet.RequestForGPB(Endpoint, new PBMsgReqWorldMap { cmd = 2, subcmd = 4 }, onNotifyServerOK_TournamentResult);
+            Acknowledge(_Global.GetString(tournament), new() { cmd = 2, subcmd = 4 }, onNotifyServerOK_TournamentResult);
         }
-        foreach (var message in _Global.GetObjectValues(told["msg"]).Select(text => _Global.GetString(text)).Where(handled.Add))
+        foreach (var message in _Global.GetObjectValues(told["msg"]).Select(text => _Global.GetString(text)))
         {
-            Show(message.Split('_'));
-            VeskNet.RequestForGPB(Endpoint, new PBMsgReqWorldMap { cmd = 2, subcmd = 6, msg = message }, onNotifyServerOK_TileBattleResult);
+            if (handled.Add(message)) Show(message.Split('_'));
+            Acknowledge(message, new() { cmd = 2, subcmd = 6, msg = message }, onNotifyServerOK_TileBattleResult);
         }
+    }
+
+    /// <summary>Nobody waits for this. One that was lost is sent again with the next news.</summary>
+    private void Acknowledge(string what, PBMsgReqWorldMap request, GpbOk ok)
+    {
+        if (!acknowledged.Add(what)) return;
+        Ask(request, ok, told =>
+        {
+            if (told is [_, VeskNet.NET_ERROR, ..]) acknowledged.Remove(what);
+        }, quiet: true);
     }
 
     /// <summary>The server knows now that it was told; there is nothing to read.</summary>

@@ -129,7 +129,7 @@ public sealed partial class WheelGameTurnplate : WYXMenu
     /// <summary>Keys, tokens and the time that is left.</summary>
     private void ShowLabels()
     {
-        m_haveKeyCount.txt = "x " + Text(wheelGameNineKeys.Count);
+        m_haveKeyCount.txt = "x " + _Global.NumFormat(wheelGameNineKeys.Count);
         m_haveKeyCount.SetVisible(wheelGameNineKeys.Count > 0);
         lbLessKeys.txt = Datas.GetFormattedString("WheelGame.LabelCollectKeys", $"<color=#FFFFFF>{MissingKeys}</color>");
         youOwnTokens.SetVisible(Tokens > 0);

@@ -31,7 +31,7 @@ public sealed class HeroGiftItem : ListItem
         btnSelect!.txt = Datas.getArString(IsLesson ? "Common.Use_button" : "BatchPurchase.Usebutton");
         if (heroItem.quant < 1 || Gifts?.isPlayingAnimation == true) btnSelect.changeToGreyNew();
         else btnSelect.changeToBlueNew();
-        owned.txt = $"{Datas.getArString("Common.Owned")}: {_Global.GetString(heroItem.quant)}";
+        owned.txt = _Global.Owned(heroItem.quant);
     }
 
     private void OnSelectClick()

@@ -61,9 +61,9 @@ public sealed class NewSubItem : SubItem
     private string CountOf(InventoryInfo item)
     {
         var isDouble = item.customParam1 == 1;
-        var count = _Global.GetString(isDouble ? item.quant * 2 : item.quant);
+        var count = _Global.NumFormat(isDouble ? item.quant * 2 : item.quant);
         if (withProductSign) count = "X " + count;
-        var once = _Global.GetString(item.quant);
+        var once = _Global.NumFormat(item.quant);
         return isDouble ? $"<b>{count}</b> ({once} + {once})" : count;
     }
 

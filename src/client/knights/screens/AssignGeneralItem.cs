@@ -24,7 +24,7 @@ public sealed class AssignGeneralItem : GeneralReincarnationInfo
         icon.ShowIcon(row.IsForOutpost ? units.GetKnightTextureName(row.Kid) : model.getGeneralTextureName(row.Name, order));
         title.ShowName(row.IsForOutpost ? units.GetKnightShowName(row.Kid) : model.getKnightShowName(row.Name, order));
         description?.txt = Knight.GetShowerLevel(row.Level);
-        salaryLabel.txt = row.IsForOutpost ? "" : $"{row.Level * model.getLeaderSalaryRate()} {Datas.getArString("Generals.Ghr")}";
+        salaryLabel.txt = row.IsForOutpost ? "" : $"{_Global.NumFormat(row.Level * model.getLeaderSalaryRate())} {Datas.getArString("Generals.Ghr")}";
         btnSelect!.OnClick = row.IsForOutpost ? () => Defend(row.Kid) : () => Take(row.Post, row.Kid);
         var knight = GearManager.Instance.GearKnights.GetKnight(row.Kid);
         isShowKnightTier = promoteStar.ShowTier(knight);

@@ -45,7 +45,7 @@ public sealed class PositionItem : ListItem
 
     private static string Salary(int holder) => holder < 1
         ? $"<color=#ea9203ff>{General.Instance.getLeaderSalaryRate()} {Datas.getArString("Generals.generalSalaryRateDes")}</color>"
-        : $"<color=#ebd0a8ff>{Datas.getArString("Generals.salary")}: </color><color=#ea9203ff>{General.Instance.getLeadersalary(holder)} {Datas.getArString("Generals.Ghr")}</color>";
+        : $"<color=#ebd0a8ff>{Datas.getArString("Generals.salary")}: </color><color=#ea9203ff>{_Global.NumFormat(General.Instance.getLeadersalary(holder))} {Datas.getArString("Generals.Ghr")}</color>";
 
     public override void SetScrollPos(int pos, int listHeight)
     {

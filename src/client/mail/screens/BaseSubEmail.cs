@@ -109,9 +109,12 @@ public abstract class BaseSubEmail : MailSheet
     private Button?[] Others => others ??= [btnBlock, btnFwd];
     private Button?[]? answers, others;
 
+    /// <summary>The old subject behind a mark; a mail without one leaves the mark alone.</summary>
+    protected string After(string mark) => _Global.GetString(g_header?["subject"]) is { Length: > 0 } subject ? $"{Datas.getArString(mark)}:{subject}" : Datas.getArString(mark);
+
     public virtual void handleReplyBtn() => Screen.clickCompose(new Hashtable
     {
-        ["name"] = _Global.GetString(g_header?["displayName"]), ["subject"] = $"{Datas.getArString("Common.Rep")}:{_Global.GetString(g_header?["subject"])}",
+        ["name"] = _Global.GetString(g_header?["displayName"]), ["subject"] = After("Common.Rep"),
     });
 
     public virtual void handleDelete() { }

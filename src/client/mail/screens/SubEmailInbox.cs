@@ -113,7 +113,7 @@ public sealed partial class SubEmailInbox : BaseSubEmail
 
     public override void Forward() => Screen.clickCompose(new Hashtable
     {
-        ["name"] = "", ["subject"] = $"{Datas.getArString("MessagesModal.FWD")}:{_Global.GetString(g_header?["subject"])}",
+        ["name"] = "", ["subject"] = After("MessagesModal.FWD"),
         ["messageBody"] = Datas.getArString("MessagesModal.ForwardedMessage") + "\n" + GetDetailContent(),
     });
 

@@ -60,7 +60,7 @@ public sealed partial class LeaderBoardController
         foreach (var (item, count) in won) MyItems.Instance.AddItemWithCheckDropGear(item, count);
         if (won.Count > 0)
             MenuMgr.Instance?.PushMessage(Datas.GetFormattedString("ToastMsg.OfferReward",
-                string.Join(", ", won.Select(it => $"{MyItems.GetItemName(it.Item)} x{Text(it.Count)}"))));
+                string.Join(", ", won.Select(it => $"{MyItems.GetItemName(it.Item)} {_Global.Times(it.Count)}"))));
         board.Claimed();
         RefreshAllianceBossReward(board);
     }

@@ -59,7 +59,7 @@ public sealed class DailyQuestListItem : ListItem
             var icon = new SimpleLabel { useTile = true, rect = rewardIconRect with { X = rewardBg.rect.X + step + iconOffsetRatio * step * i } };
             Show(icon, reward.ItemId);
             rewardIcons.Add(icon);
-            var count = new SimpleLabel { txt = "x" + _Global.GetString(reward.ItemCount), rect = rewardCountRect with { X = icon.rect.X + rewardCountMarginFromIcon } };
+            var count = new SimpleLabel { txt = _Global.Times(reward.ItemCount), rect = rewardCountRect with { X = icon.rect.X + rewardCountMarginFromIcon } };
             count.Wear(rewardLabel.mystyle.Copy());
             count.SetNormalTxtColor(FontColor.Milk_White);
             rewardCountLabels.Add(count);

@@ -12,7 +12,7 @@ public class AvaRewardsPreviewIndividualRewardItem : UIObject
         var item = _Global.INT32(parts[0]);
         (lbIcon.useTile, lbIcon.tile) = (true, TextureMgr.Instance.LoadTileOfItem(item));
         lbTitle.txt = Datas.getArString("itemName.i" + _Global.ToString(item));
-        lbCount.txt = "x" + _Global.GetString(parts.ElementAtOrDefault(1));
+        lbCount.txt = _Global.Times(_Global.INT64(parts.ElementAtOrDefault(1)));
     }
 
     public override void Draw()

@@ -122,7 +122,7 @@ public sealed class WorldBossRewardItem : ListItem
         if (data is not HashObject thing) return;
         var id = _Global.INT32(thing["id"]);
         icon?.tile = TextureMgr.Instance.ItemSpt.GetTile(TextureMgr.Instance.LoadTileNameOfItem(id));
-        (itemName.txt, count.txt) = (MyItems.GetItemName(id), "x" + _Global.GetString(thing["qty"]));
+        (itemName.txt, count.txt) = (MyItems.GetItemName(id), _Global.Times(_Global.INT64(thing["qty"])));
     }
 
     public override void Draw()

@@ -127,7 +127,7 @@ public sealed partial class BossMenu : WYXMenu
         staminaCost?.txt = "-" + Text(boss.enery);
         bossName?.txt = Datas.getArString(boss.bossName);
         mightNumber?.txt = _Global.NumSimlify(TroopMgr.Instance.GetLevelMight(levelID) * factor / 100);
-        score?.txt = Datas.GetFormattedString("Campaign.LevelScore", boss.score);
+        score?.txt = Datas.GetFormattedString("Campaign.LevelScore", _Global.NumFormat(boss.score));
         crown?.txt = Text(boss.bossLevel * factor / 100);
         desc?.txt = Datas.getArString(boss.desc);
         leftTime?.txt = "";

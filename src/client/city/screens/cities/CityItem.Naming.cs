@@ -31,7 +31,7 @@ public sealed partial class CityItem
         var has = itemNum > 0;
         money_priceObj.SetVisible(!has);
         owned.SetVisible(has);
-        if (has) owned.txt = $"{Datas.getArString("Common.Owned")}: {itemNum.ToString(CultureInfo.InvariantCulture)}";
+        if (has) owned.txt = _Global.Owned(itemNum);
         else
         {
             money_priceObj.ShowPrice(Shop.Instance.getItem(_Global.INT32(Datas.Instance.itemlist()?.At("i" + RenameItem, "category")), RenameItem));

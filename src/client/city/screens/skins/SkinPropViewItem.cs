@@ -36,7 +36,7 @@ public abstract class SkinPropViewItem : ListItem
         itemName.txt = Datas.getArString("ItemName.i" + item.id);
         itemDescription.txt = Datas.getArString("ItemDesc.i" + item.id);
         labelUse.txt = Datas.getArString("Common.Use_button");
-        labelOwnCount.txt = $"{Datas.getArString("Common.Owned")}: {item.count}";
+        labelOwnCount.txt = _Global.Owned(item.count);
         btnUse.EnableBlueButton(item.count > 0 && IsOfUse(item.skinid));
     }
 

@@ -50,7 +50,7 @@ public class MuseumEventListMenu : PopMenu, IEventHandler
         if (offer == null) return;
         title?.txt = offer.eventName;
         itemPic.SetId(offer.itemId);
-        itemName.txt = $"{MyItems.GetRowName(offer.itemId)}  x{offer.itemNum}";
+        itemName.txt = $"{MyItems.GetRowName(offer.itemId)}  {_Global.Times(offer.itemNum)}";
         itemDes.txt = Datas.getArString("itemDesc.i" + Text(offer.itemId));
         itemPeekIcon.SetVisible(ItemPeek.Can(offer.itemId));
         itemPeekButton.SetVisible(ItemPeek.Can(offer.itemId));

@@ -167,7 +167,7 @@ public sealed class MistExpeditionSceneMenuBattleEventRewardBossChestItem : UIOb
     public void SetData(int id, int count)
     {
         nameLabel.txt = Datas.getArString("itemName.i" + _Global.ToString(id));
-        countLabel.txt = "x" + _Global.ToString(count);
+        countLabel.txt = _Global.Times(count);
         (icon.useTile, icon.tile) = (true, TextureMgr.Instance.LoadTileOfItem(id));
         foreach (var label in new[] { nameLabel, countLabel }) (label.alphaEnable, label.alpha) = (true, 0);
     }

@@ -82,7 +82,7 @@ public sealed class MistExpeditionSceneMenuBagItem : ListItem
 
     public void UpdateBtnState(long itemCout)
     {
-        ownedLabel.txt = $"{Datas.getArString("Common.Owned")}: {itemCout}";
+        ownedLabel.txt = _Global.Owned(itemCout);
         costLabel.SetVisible(itemCout < 1);
         costIcon.SetVisible(itemCout < 1);
         if (itemCout < 1) buyAndUsedBtn.changeToGreenNew();

@@ -49,7 +49,7 @@ public sealed class MistExpeditionMenuExchange : UIObject
         scrollView.UpdateData();
     }
 
-    private void ShowCoins() => mistExpeditionCoinLabel.txt = $"{Datas.getArString("Common.Owned")}: {_Global.NumFormat(MyItems.Instance.countForItem(MistRules.Coin))}";
+    private void ShowCoins() => mistExpeditionCoinLabel.txt = _Global.Owned(MyItems.Instance.countForItem(MistRules.Coin));
 
     public void OnExpeditionExchangeClickHandler() => MistExpeditionMenuManager.Help(langKey_Exchange_RulesTitle, langKey_Exchange_RulesText);
     public override void Update() => scrollView.Update();

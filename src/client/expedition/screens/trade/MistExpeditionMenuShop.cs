@@ -46,7 +46,7 @@ public sealed class MistExpeditionMenuShop : UIObject
         }, null);
     }
 
-    private void ShowGems() => mistExpeditionCoinLabel.txt = $"{Datas.getArString("Common.Owned")}: {_Global.NumFormat(Payment.Instance.NormalGems)}";
+    private void ShowGems() => mistExpeditionCoinLabel.txt = _Global.Owned(Payment.Instance.NormalGems);
 
     public void priv_buyAndUse(int m_ID, int buyCount, long itemcost)
     {

@@ -59,7 +59,7 @@ public abstract class MistMerchantPage : UIObject
         ShowMoney();
     }
 
-    private void ShowMoney() => mistExpeditionCoinLabel.txt = $"{Datas.getArString("Common.Owned")}: {_Global.NumFormat(Money)}";
+    private void ShowMoney() => mistExpeditionCoinLabel.txt = _Global.Owned(Money);
 
     internal static string KeyOf(HashObject offer) => _Global.INT32(offer["buff"]).ToString(CultureInfo.InvariantCulture);
 

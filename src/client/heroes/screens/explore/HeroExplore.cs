@@ -144,7 +144,7 @@ public sealed partial class HeroExplore : WYXMenu
 
     public override void DrawItem() => currentStatus.Draw();
     public void DrawBallBtn() => ballButton.Draw();
-    public void ShowTries() => control.number.txt = "x " + _Global.GetString(HeroManager.Instance.GetCurrentExploreStrength());
+    public void ShowTries() => control.number.txt = "x " + _Global.NumFormat(HeroManager.Instance.GetCurrentExploreStrength());
 
     public override void OnPop()
     {

@@ -43,7 +43,7 @@ public sealed class HeroExploreBuy : PopMenu
     {
         base.OnPush(param);
         heroInfo = param as HeroInfo;
-        owned.txt = $"{T("Common.Owned")}: {_Global.GetString(Heroes.GetCurrentCostItemCount())}";
+        owned.txt = _Global.Owned(Heroes.GetCurrentCostItemCount());
         price.txt = _Global.GetString(Heroes.GetCurrentCostGems());
         var isOpen = GameMain.Instance.IsVipOpened();
         vipIcon.SetVisible(isOpen);

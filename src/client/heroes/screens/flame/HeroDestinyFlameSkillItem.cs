@@ -12,7 +12,7 @@ public sealed class HeroDestinyFlameSkillItem : ListItem
     {
         if (data is not HeroDestinyFlameSkillItemData skill) return;
         (iconImg.useTile, iconImg.tile) = (true, TextureMgr.Instance.ItemSpt.GetTile(TextureMgr.Instance.LoadTileNameOfItem(skill.ID)));
-        ownCountLabel.txt = "x" + _Global.GetString(skill.ownCount);
+        ownCountLabel.txt = _Global.Times(skill.ownCount);
     }
 
     public override void DrawItem()

@@ -79,7 +79,7 @@ public abstract class InventoryObjBase : ListItem
         while (style.FontSize > Smallest && label.GetWidth() > label.rect.Width) style.FontSize--;
     }
 
-    protected void SetOwnedCnt(long count) => owned.txt = Datas.getArString("Common.Owned") + ": " + _Global.ToString(count);
+    protected void SetOwnedCnt(long count) => owned.txt = _Global.Owned(count);
 
     protected void ShowChestFrame(bool isChest) => frame.SetVisible(isChest);
 

@@ -39,7 +39,7 @@ public class BoostItem : ListItem
         saleComponent.SetVisible(isBought);
         sale.SetVisible(isBought && saleComponent.isShowSale);
         owned.SetVisible(!isBought);
-        owned.txt = Datas.getArString("Common.Owned") + ": " + _Global.ToString(ownedNum);
+        owned.txt = _Global.Owned(ownedNum);
         btnSelect?.txt = Datas.getArString(isBought ? "Common.BuyAndUse_button" : "Common.Use_button");
         if (isBought) btnSelect?.changeToGreenNew();
         else btnSelect?.changeToBlueNew();

@@ -37,7 +37,7 @@ public sealed class BuffSubMenuItem : ListItem
         var isBought = !IsSkin && item.sub_owned < 1 && !isNeverSold;
         sub_btn.SetVisible(!IsSkin);
         sub_own.SetVisible(!IsSkin && !isBought);
-        sub_own.txt = Datas.getArString("Common.Owned") + ": " + Text(item.sub_owned);
+        sub_own.txt = _Global.Owned(item.sub_owned);
         saleComponent.SetVisible(isBought);
         sub_saleIcon.SetVisible(isBought && saleComponent.isShowSale);
         sub_btn.txt = Datas.getArString(isBought ? "Common.BuyAndUse_button" : "Common.Use_button");

@@ -99,7 +99,7 @@ public sealed partial class BatchUseAndBuyDialog : PopMenu
     private long priv_updateItemCnt()
     {
         var owned = MyItems.Instance.countForItem(m_inputParam.itemId);
-        m_owned.txt = $"{Datas.getArString("Common.Owned")}: {_Global.ToString(owned)}";
+        m_owned.txt = _Global.Owned(owned);
         return IsRelic ? Math.Min(owned, MostRelics) : owned;
     }
 

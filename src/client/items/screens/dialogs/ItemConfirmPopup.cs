@@ -30,7 +30,7 @@ public sealed class ItemConfirmPopup : PopMenu
         lblItemIcon.tile = TextureMgr.Instance.ElseIconSpt?.GetTile(Datas.Instance.getImageName(data.itemId));
         lblItemName.txt = Datas.getArString("itemName.i" + id);
         lblItemDesc.txt = Datas.getArString("itemDesc.i" + id);
-        lblItemAmount.txt = Datas.getArString("Common.Owned") + ": " + _Global.ToString(MyItems.Instance.countForItem(data.itemId));
+        lblItemAmount.txt = _Global.Owned(MyItems.Instance.countForItem(data.itemId));
     }
 
     private static void Close(Action? then)

@@ -22,7 +22,7 @@ public sealed class PropItem : ListItem
         isOwned = prop.propNum > 0;
         l_img.tile = TextureMgr.Instance.LoadTileOfItem(prop.id);
         (l_title.txt, l_description.txt, st1_l_price.txt, st2_l_num.txt) = (prop.name, prop.description,
-            _Global.GetString(prop.price), $"{Datas.getArString("Common.Owned")}: {_Global.GetString(prop.propNum)}");
+            _Global.GetString(prop.price), _Global.Owned(prop.propNum));
     }
 
     public override void DrawItem()

@@ -36,7 +36,7 @@ public class SellItemPopupMenu : PopMenu
         itemName.txt = MyItems.GetRowName(itemId);
         itemDesc.txt = Datas.getArString("itemDesc.i" + Text(itemId));
         all.txt = Text(ownItemCount);
-        owned.txt = Datas.getArString("Common.Owned") + ": " + Text(ownItemCount);
+        owned.txt = _Global.Owned(ownItemCount);
     }
 
     /// <summary>Another number stands in the field.</summary>

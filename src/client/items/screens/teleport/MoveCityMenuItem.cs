@@ -21,7 +21,7 @@ public sealed class MoveCityMenuItem : ListItem
         ID = row.id;
         label_Incon.tile = TextureMgr.Instance.LoadTileOfItem(ID);
         label_Name.txt = Datas.getArString("itemName.i" + Text(ID));
-        label_Owned.txt = Datas.getArString("Common.Owned") + ": " + _Global.ToString(row.quant);
+        label_Owned.txt = _Global.Owned(row.quant);
         label_Describe.txt = row.description;
     }
 

@@ -24,7 +24,7 @@ public sealed class BoxContent : UIObject
         icon.visible = find != null;
         if (find == null) return;
         icon.SetId(_Global.INT32(find["itemId"]));
-        nameLabel.txt = $"{Datas.getArString("itemName.i" + _Global.GetString(find["itemId"]))} ( x {_Global.GetString(find["count"])} )";
+        nameLabel.txt = $"{Datas.getArString("itemName.i" + _Global.GetString(find["itemId"]))} ( x {_Global.NumFormat(_Global.INT64(find["count"]))} )";
         countLabel.txt = "";
     }
 

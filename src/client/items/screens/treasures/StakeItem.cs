@@ -36,7 +36,7 @@ public sealed class StakeItem : ListItem
         description?.txt = finds == null ? "" : IsCollect ? Datas.getArStringWithParams("itemDesc.i" + Text(Treasure.Instance.chestId), NameOf(finds))
             : Datas.getArStringWithParams("itemDesc.i" + Text(Id), _Global.GetString(finds["num"]), NameOf(finds));
         ownedLabel.SetVisible(!IsCollect);
-        ownedLabel.txt = Datas.getArString("Common.Owned") + ": " + Text(owned);
+        ownedLabel.txt = _Global.Owned(owned);
         var isBought = !IsCollect && owned < 1;
         if (isBought) saleComponent.ShowPrice(row);
         saleComponent.SetVisible(isBought);

@@ -27,7 +27,7 @@ public sealed class TreasureItem : ListItem
         btnSelect?.SetVisible(item.category == Chest);
         title?.txt = Datas.getArString("itemName.i" + Text(item.id));
         description?.txt = item.category == Chest ? Datas.getArString("Common.OpenTreasureChest") : MyItems.Instance.generateItemDesc(item.id);
-        numberLabel.txt = Datas.getArString("Common.Owned") + ": " + Text(item.quant);
+        numberLabel.txt = _Global.Owned(item.quant);
         iconPic.SetId(item.id);
     }
 

@@ -27,7 +27,7 @@ public sealed class MarchSizeBuffItem : ListItem
         var none = m_data.itemId == 0;
         lbIcon.tile = MarchBuffItem.GetBuffTileByItemId(m_data.itemId);
         lbDesc.txt = none ? Datas.getArString("MachSizePopup.Text") : Datas.getArString("itemDesc.i" + m_data.itemId);
-        lbOwned.txt = none ? "" : $"{Datas.getArString("Common.Owned")}: {_Global.NumFormat(m_data.itemCount)}";
+        lbOwned.txt = none ? "" : _Global.Owned(m_data.itemCount);
         toggle.SetDisabled(!none && m_data.itemCount < 1);
     }
 

@@ -32,7 +32,7 @@ public sealed class NewRecallEventDailyLoginMenuItem : ListItem
         (login, loginModel) = (of, shown);
         day.txt = Datas.getArStringWithParams("RecallEvent.Day", shown.index + 1);
         title!.txt = Datas.getArString("itemName.i" + _Global.GetString(shown.reward.ItemId));
-        description!.txt = "x" + _Global.GetString(shown.reward.ItemCount);
+        description!.txt = _Global.Times(shown.reward.ItemCount);
         itemPic.SetId(shown.reward.ItemId);
         UpdateStatusChestImage();
     }

@@ -92,7 +92,7 @@ public sealed class PassMissionMap : UIObject
 
     public void SetMyApCount()
     {
-        apCount.txt = "X " + _Global.GetString(Manager.GetMyApCount());
+        apCount.txt = "X " + _Global.NumFormat(Manager.GetMyApCount());
         boxProgress.txt = $"{_Global.GetString(Manager.GetUnlockedCount())}/{_Global.GetString(Manager.GetAllMapCount())}";
         redPoint.SetVisible(Manager.GetBoxRewardState() == 1);
     }

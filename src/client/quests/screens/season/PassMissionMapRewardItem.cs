@@ -21,7 +21,7 @@ public sealed class PassMissionMapRewardItem : ListItem
         reward = data as SeasonPassMapReward;
         if (reward == null) return;
         itemPic.SetId(reward.ItemId);
-        itemCount.txt = reward.ItemCount > 1 ? "x" + _Global.GetString(reward.ItemCount) : "";
+        itemCount.txt = reward.ItemCount > 1 ? _Global.Times(reward.ItemCount) : "";
         itemCount.SetVisible(reward.ItemCount > 1);
     }
 

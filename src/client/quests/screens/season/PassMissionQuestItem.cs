@@ -30,7 +30,7 @@ public sealed class PassMissionQuestItem : ListItem
         if (quest == null) return;
         questDes.txt = Datas.getArStringWithParams(quest.DesKey, _Global.NumFormat(quest.DoneCount), _Global.NumFormat(quest.RequestedCount));
         questIcon.setBackground(quest.IconName, TextureType.PASSMISSIONN);
-        rewardCount.txt = "X " + _Global.GetString(quest.reward.ItemCount);
+        rewardCount.txt = "X " + _Global.NumFormat(quest.reward.ItemCount);
         refreshBtn.SetVisible(quest.questType == PassMissionQuestType.RandomQuestType);
         ShowState(quest);
     }

@@ -17,5 +17,5 @@ internal static class Recipe
 
     public static string Name(int item) => Datas.getArString("itemName.i" + _Global.GetString(item));
     public static string Description(int item) => Datas.getArString("itemDesc.i" + _Global.GetString(item));
-    public static string Owned(int item) => Datas.getArString("Common.Owned") + ": " + _Global.GetString(MyItems.Instance.countForItem(item));
+    public static string Owned(int item) => _Global.Owned(MyItems.Instance.countForItem(item));
 }

@@ -29,7 +29,7 @@ public sealed class AllianceBossResetMenu : PopMenu
         base.OnPush(param);
         isReset = false;
         var owned = MyItems.Instance.countForItem(AllianceBossController.RESET_ITEM_ID);
-        itemNum?.txt = $"{Datas.getArString("Common.Owned")}: {Text(owned)}";
+        itemNum?.txt = _Global.Owned(owned);
         buyBtn?.SetVisible(owned >= 1);
         bottomDesc?.SetVisible(owned < 1);
     }

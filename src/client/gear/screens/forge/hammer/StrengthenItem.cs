@@ -61,7 +61,7 @@ public sealed class StrengthenItem : TouchedItem, IDraggedThing
         gems = data.Hammer == -1 ? null : Price(data, owned);
         itemCnt.SetVisible(data.Hammer != -1);
         itemGems.SetVisible(gems > 0);
-        itemCnt.txt = gems > 0 ? _Global.GetString(gems) : "x" + _Global.GetString(owned);
+        itemCnt.txt = gems > 0 ? _Global.GetString(gems) : _Global.Times(owned);
     }
 
     private static long? Price(Data of, long owned)

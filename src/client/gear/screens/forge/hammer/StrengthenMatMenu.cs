@@ -34,7 +34,7 @@ public sealed class StrengthenMatMenu : PopMenu
         itemName.txt = Datas.getArString("itemName.i" + _Global.GetString(reqItemId));
         GearSysHelpUtils.SetMyItemIcon(icon, reqItemId);
         label1.txt = Datas.getArString("itemDesc.i" + _Global.GetString(reqItemId));
-        label3.txt = $"{Datas.getArString("Common.Owned")}: {_Global.GetString(MyItems.Instance.countForItem(reqItemId))}";
+        label3.txt = _Global.Owned(MyItems.Instance.countForItem(reqItemId));
     }
 
     public override void handleNotification(string? type, object? body)

@@ -31,7 +31,7 @@ public sealed class StoneItem : TouchedItem, IDraggedThing
         foreach (var part in (ReadOnlySpan<Label?>)[pic, num, levelLabel]) part?.SetVisible(!isEmpty);
         if (isEmpty) return;
         GearSysHelpUtils.SetMyItemIcon(pic, id);
-        num?.txt = "x" + _Global.GetString(count);
+        num?.txt = _Global.Times(count);
         levelLabel?.txt = _Global.GetString(Level + 1);
     }
 

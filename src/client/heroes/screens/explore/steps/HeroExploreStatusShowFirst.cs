@@ -15,7 +15,7 @@ public sealed class HeroExploreStatusShowFirst(HeroExplore main, HeroExploreCont
         for (var i = 0; i < control.itemFrame.Length; i++)
         {
             var thing = HeroManager.Instance.GetHeroExploreItem(i);
-            control.itemFrame[i].txt = "x" + _Global.GetString(thing?.Count ?? 0);
+            control.itemFrame[i].txt = _Global.Times(thing?.Count ?? 0);
             foreach (var icon in (Label[])[control.itemTile[i], control.boxIcon[i]])
                 (icon.useTile, icon.tile) = (true, TextureMgr.Instance.ItemSpt.GetTile(TextureMgr.Instance.LoadTileNameOfItem(thing?.Type ?? Nothing)));
             Move(control.itemFrame[i], argument.itemStart[i], argument.itemNext[i], Quick, i == 0 ? () => main.ChangeStatus(HeroExploreStatusType.ShowNext) : null);
