@@ -29,7 +29,7 @@ public sealed class KnightScreensTests : PlayedScreensTest
     public void APostIsGivenAndTakenBack()
     {
         OpenHall(2);
-        Assert.Contains(Shown, text => text.Contains($"{160 * 20} {Text("Generals.Ghr")}", StringComparison.Ordinal));
+        Assert.Contains(Shown, text => text.Contains($"3,200 {Text("Generals.Ghr")}", StringComparison.Ordinal));
         Press("Common.Assign", 0);
         Assert.Equal(["Aldous", "Berwin", "Faramond"], Shown.Where(text => text is "Berwin" or "Faramond" or "Aldous" or "Edmund" or "Cedric").Distinct());   // Aldous holds a post
         var last = Stage.Gui!.Drawn.Last(it => it.Text == Text("Common.Assign")).Area.Center;
