@@ -8,7 +8,7 @@ public static partial class _GlobalClient
         /// <summary>x1,200</summary>
         public static string Times(long count) => "x" + _Global.NumFormat(count);
 
-        /// <summary>You have: 1,200</summary>
+        /// <summary>Owned: 1,200</summary>
         public static string Owned(long count) => $"{Datas.getArString("Common.Owned")}: {_Global.NumFormat(count)}";
     }
 }

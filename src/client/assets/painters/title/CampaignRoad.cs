@@ -53,20 +53,35 @@ internal static class CampaignRoad
             c.Translate(beside, 0);
             DarkKeep(c);
             foreach (var (x, y, size, turn) in ((float, float, float, float)[])[(300, 318, 0.9f, -8), (470, 262, 0.55f, 10), (524, 340, 0.36f, -4)]) Dragon(c, x, y, size, turn);
-            // The nearer a wood, the darker: it frames the road, and none stands on it.
+            // Beside the middle picture none may reach into it: it lies over this one.
+            for (var i = 0; beside > 0 && i < 44; i++)
+            {
+                var (near, size) = (i / 43f, Size(i / 43f));
+                var away = (beside - size) * Noise.Cell(i, 5);
+                Wood(i % 2 == 0 ? -away - size : Wide + away, near);
+            }
             for (var i = 0; i < 40; i++)
             {
                 var near = i / 39f;
-                var (size, away) = (70 + 250 * near * near, 40 + 150 * near + (beside + 120) * Noise.Cell(i, 4));
-                using var dusk = new SKPaint
-                    { ColorFilter = SKColorFilter.CreateBlendMode(Palette.Between(new(0xd8, 0xa8, 0x94), new(0x5c, 0x50, 0x74), near), SKBlendMode.Modulate) };
-                var x = i % 2 == 0 ? Middle(650 + 250 * near) - away - size : Middle(650 + 250 * near) + away;
-                c.DrawImage(firs, SKRect.Create(x, 610 + 290 * near - size * 0.56f, size, size * 220 / 300), smooth, dusk);
+                var (middle, away) = (Middle(Foot(near)), 56 + 150 * near + 120 * Noise.Cell(i, 4));
+                Wood(i % 2 == 0 ? middle - away - Size(near) : middle + away, near);
             }
             using var fall = SKShader.CreateLinearGradient(new(0, 720), new(0, 860), [Palette.Ink.WithAlpha(0), Palette.Ink.WithAlpha(190)], SKShaderTileMode.Clamp);
             using var foot = new SKPaint { Shader = fall };
             c.DrawRect(-beside, 720, wide, High - 720, foot);
+
+            // The nearer a wood, the larger and darker: woods frame the road, and none stands on it.
+            void Wood(float x, float near)
+            {
+                using var dusk = new SKPaint
+                    { ColorFilter = SKColorFilter.CreateBlendMode(Palette.Between(new(0xd8, 0xa8, 0x94), new(0x5c, 0x50, 0x74), near), SKBlendMode.Modulate) };
+                var size = Size(near);
+                c.DrawImage(firs, SKRect.Create(x, Foot(near) - size * 0.56f, size, size * 220 / 300), smooth, dusk);
+            }
         });
+
+        static float Size(float near) => 70 + 250 * near * near;
+        static float Foot(float near) => 610 + 290 * near;
     }
 
     /// <summary>Where the road's middle lies at that height of the picture.</summary>
