@@ -214,13 +214,15 @@ public sealed class TournamentNewsTests : NewsTest
         Assert.False(MenuMgr.Instance.netBlock);
         Settle();
         Assert.Equal("", Dialog);
-        // What was lost goes again with the next news.
+        // What was lost goes again, but not each second.
         Server.Answer = _ => """{"ok":true}""";
-        Tournament.analyzeSeed();
-        Settle();
-        Tournament.analyzeSeed();
-        Settle();
-        Assert.Equal("2/4 2/6 2/4 2/6", Asked);
+        foreach (var (later, asked) in ((int, string)[])[(1, "2/4 2/6"), (61, "2/4 2/6 2/4 2/6"), (200, "2/4 2/6 2/4 2/6")])
+        {
+            GameMain.unixtime = Now + later;
+            Tournament.analyzeSeed();
+            Settle();
+            Assert.Equal(asked, Asked);
+        }
     }
 
     [Theory]

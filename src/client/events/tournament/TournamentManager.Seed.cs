@@ -9,9 +9,11 @@ public sealed partial class TournamentManager
     public const int WORLDMAP_WIN_BOSS = 1, WORLDMAP_LOST_BOSS = 2, WORLDMAP_WIN_PLAYER = 3,
         WORLDMAP_LOSE_TILE_CONTENTION = 4, WORLDMAP_MARCH = 5, WORLDMAP_TILES_OCCUPIED_OVERFLOW = 6,
         WORLDMAP_REINFORCE_LOST = 7, WORLDMAP_LOST_MY_TILE = 8;
-    private const int ShortestMessage = 11;
+    private const int ShortestMessage = 11, UntilNextAttempt = 60;
 
-    private readonly HashSet<string> handled = [], acknowledged = [];
+    private readonly HashSet<string> handled = [];
+    /// <summary>When each is acknowledged next: never again, unless that got lost.</summary>
+    private readonly Dictionary<string, long> acknowledged = [];
     /// <summary>The tournament whose end was told last.</summary>
     private long m_completeDialogFinished = -1;
 
@@ -33,13 +35,14 @@ public sealed partial class TournamentManager
         }
     }
 
-    /// <summary>Nobody waits for this. One that was lost is sent again with the next news.</summary>
+    /// <summary>Nobody waits for this. One that was lost is sent again a minute later.</summary>
     private void Acknowledge(string what, PBMsgReqWorldMap request, GpbOk ok)
     {
-        if (!acknowledged.Add(what)) return;
+        if (acknowledged.GetValueOrDefault(what) > GameMain.unixtime) return;
+        acknowledged[what] = long.MaxValue;
         Ask(request, ok, told =>
         {
-            if (told is [_, VeskNet.NET_ERROR, ..]) acknowledged.Remove(what);
+            if (told is [_, VeskNet.NET_ERROR, ..]) acknowledged[what] = GameMain.unixtime + UntilNextAttempt;
         }, quiet: true);
     }
 

@@ -58,7 +58,7 @@ public sealed class HeroItem : HeroRow
         foreach (var part in (UIObject[])[statusIcon, status, exploreTime, speedup, explore, gift, giftFlash]) part.SetVisible(hero != null);
         var (isLocked, isFree) = (heroSlot?.Status == HeroSlotStatus.Locked, heroSlot?.Status == HeroSlotStatus.Unassigned);
         room.SetVisible(isLocked || isFree);
-        room.setBackground(isLocked ? "hero_room_locked" : "hero_room_free", TextureType.DECORATION);
+        if (room.visible) room.setBackground(isLocked ? "hero_room_locked" : "hero_room_free", TextureType.DECORATION);
         locked.SetVisible(isLocked);
         note.SetVisible(isLocked || isFree);
         lockBtn.SetVisible(isLocked);

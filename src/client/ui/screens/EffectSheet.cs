@@ -98,6 +98,7 @@ internal static class EffectSheet
         var camera = Ground();
         (camera.Size, camera.Object.LocalPosition) = (13.8f, new(0, 50, 0));
         var way = Animation("Campaign/Animation/" + name, new(0, 12, 0));
+        way.Child("around")?.Active = true;        // for wide windows
         Say(way, root + "/qianjing/xiaceng/Text_jieshao", tip);
         Say(way, root + "/qianjing/shangceng/Text_loading", title);
     }

@@ -84,12 +84,8 @@ internal static class CampaignRoad
         static float Foot(float near) => 610 + 290 * near;
     }
 
-    /// <summary>Where the road's middle lies at that height of the picture.</summary>
-    private static float Middle(float y)
-    {
-        var near = (y - Horizon) / (High - Horizon);
-        return 320 + (1 - near) * (78 + 92 * MathF.Sin(near * 9.5f));
-    }
+    /// <summary>Where the road's middle lies at that height of the picture: straight below the army, then it turns towards the keep.</summary>
+    private static float Middle(float y) => 326 + 120 * MathF.Exp(-MathF.Pow(MathF.Max(0, y - Horizon - 50) / 46, 2));
 
     private static Vector3 Spot(Vector2 p)
     {
@@ -128,7 +124,7 @@ internal static class CampaignRoad
     private static Vector3 Road(Vector2 p, Vector3 land)
     {
         var near = (p.Y - Horizon) / (High - Horizon);
-        var off = MathF.Abs(p.X - Middle(p.Y)) - (5 + 330 * near * near) - 7 * near * (Noise.Cloud(p.X * 0.05f, p.Y * 0.05f, 2, 170) - 0.5f);
+        var off = MathF.Abs(p.X - Middle(p.Y)) - (2 + 310 * MathF.Pow(near, 1.35f)) - 7 * near * (Noise.Cloud(p.X * 0.05f, p.Y * 0.05f, 2, 170) - 0.5f);
         if (off > 3) return land;
         return off > 0 ? land * 0.75f : new Vector3(0.86f, 0.64f, 0.42f) * (0.84f + 0.26f * Noise.Cloud(p.X * 0.05f, p.Y * 0.12f, 3, 171)) * (1.1f - 0.3f * near);
     }
