@@ -12,7 +12,7 @@ public sealed class BuildingTests : IDisposable
     [Fact]
     public void ACottageIsBuiltAndStandsOnTheNextDay()
     {
-        using (var game = new PlayedGame(data))
+        using (var game = new WindowGame(data))
         {
             game.WaitForLog("Playing on");
             game.OpenSlot(Slot, "New building");
@@ -22,7 +22,7 @@ public sealed class BuildingTests : IDisposable
             Assert.Equal(0, game.Close());
             Assert.DoesNotContain("EXCEPTION", game.Log);
         }
-        using var again = new PlayedGame(data);
+        using var again = new WindowGame(data);
         again.WaitForLog("Playing on");
         again.OpenSlot(Slot, "Cottage (Lv.1)");
         Assert.Equal(1, Standing);

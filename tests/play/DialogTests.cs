@@ -10,7 +10,7 @@ public sealed class DialogTests : IDisposable
     [Fact]
     public void AClickOnItsButtonClosesIt()
     {
-        using var game = new PlayedGame(data, "--screen", "ConfirmDialog");
+        using var game = new WindowGame(data, "--screen", "ConfirmDialog");
         game.WaitForLog("First frame");
         using var open = game.WaitForStill();
         game.Click(186, 628);
@@ -23,7 +23,7 @@ public sealed class DialogTests : IDisposable
     [Fact]
     public void TheBackKeyAsksWhetherToLeaveTheCityAndTheAnswerEndsTheGame()
     {
-        using var game = new PlayedGame(data);
+        using var game = new WindowGame(data);
         game.WaitFor(() =>
         {
             game.Key("Escape");   // heard as soon as the city stands

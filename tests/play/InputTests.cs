@@ -12,7 +12,7 @@ public sealed class InputTests : IDisposable
     [Fact]
     public void ClicksDragsAndLettersArrive()
     {
-        using var game = new PlayedGame(data, "--screen", "SkinSheet");
+        using var game = new WindowGame(data, "--screen", "SkinSheet");
         game.WaitForLog("First frame");
         game.Point(630, 950);
         var told = Told(game);
@@ -42,7 +42,7 @@ public sealed class InputTests : IDisposable
     }
 
     /// <summary>The line that tells name and amount.</summary>
-    static SKColor[] Told(PlayedGame game)
+    static SKColor[] Told(WindowGame game)
     {
         using var picture = game.Screen.Look();
         return [.. from y in Enumerable.Range(520, 40) from x in Enumerable.Range(60, 520) select picture.GetPixel(x, y)];

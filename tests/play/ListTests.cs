@@ -14,7 +14,7 @@ public sealed class ListTests : IDisposable
     [Fact]
     public void AListFollowsTheMouseAndItsButtonsStillClick()
     {
-        using var game = new PlayedGame(data, "--screen", "RowsSheet", "--state", "full");
+        using var game = new WindowGame(data, "--screen", "RowsSheet", "--state", "full");
         game.WaitForLog("First frame");
         var first = Seen(game);
         Assert.True(first.Distinct().Skip(100).Any(), "The list is empty.");
@@ -35,7 +35,7 @@ public sealed class ListTests : IDisposable
     }
 
     /// <summary>The list's part of the screen once all stands still, with the mouse elsewhere.</summary>
-    private static SKColor[] Seen(PlayedGame game)
+    private static SKColor[] Seen(WindowGame game)
     {
         game.Point(630, 950);
         using var picture = game.WaitForStill(3);     // its pictures are painted while it shows already

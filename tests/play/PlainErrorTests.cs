@@ -13,7 +13,7 @@ public sealed class PlainErrorTests : IDisposable
 
     static string Told(params string[] options)
     {
-        using var game = PlayedGame.Program(null, options);
+        using var game = WindowGame.Program(null, options);
         var told = game.StandardError.ReadToEnd();
         Assert.True(game.WaitForExit(TimeSpan.FromSeconds(30)));
         Assert.Equal(2, game.ExitCode);

@@ -11,7 +11,7 @@ public sealed class StartTests : IDisposable
     [Fact]
     public void TheGameOpensItsWindowAndClosesWithoutAFault()
     {
-        using var game = new PlayedGame(data);
+        using var game = new WindowGame(data);
         game.WaitForLog("Playing on http://127.0.0.1:");
         using var picture = game.Screen.Look();
         Assert.True(Colors(picture) > 50, "The window shows nothing.");
@@ -23,7 +23,7 @@ public sealed class StartTests : IDisposable
     public void AShotIsTakenAndTheProgramLeaves()
     {
         var file = Path.Combine(data, "new folder", "a.png");
-        using var game = new PlayedGame(data, "--frames", "20", "--shot", file);
+        using var game = new WindowGame(data, "--frames", "20", "--shot", file);
         Assert.Equal(0, game.Wait());
         using var picture = SKBitmap.Decode(file);
         Assert.Equal((640, 960), (picture.Width, picture.Height));
@@ -33,7 +33,7 @@ public sealed class StartTests : IDisposable
     [Fact]
     public void AResizedWindowShowsTheWholePictureInProportion()
     {
-        using var game = new PlayedGame(data, "--screen", "RowsSheet", "--state", "full");      // bright paper, while the ground around it is dark
+        using var game = new WindowGame(data, "--screen", "RowsSheet", "--state", "full");      // bright paper, while the ground around it is dark
         game.WaitFor(() => IsBright(300) && IsBright(900), "sheet");
         game.Screen.Do("search", "--name", "Highmarch", "windowsize", "320", "960");
         game.WaitFor(() => !IsBright(235) && IsBright(300) && IsBright(715) && !IsBright(725), "picture of half the size in the middle");

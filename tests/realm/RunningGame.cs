@@ -94,13 +94,15 @@ public sealed class RunningGame : IDisposable
         UntilCity();
     }
 
-    private void Step()
+    /// <summary>One frame, with the input that the stage was told before it.</summary>
+    public void Step()
     {
         // A busy machine answers late: the game's time stands still until the realm has, so that nothing is late in the game.
         if (!clock.IsWaitedFor) Line.Rest(Patience);
         Stage.Clock.Real += Frame;
         clock.Pass(Frame);
         Stage.Step(Frame);
+        Stage.Input.Next();
         if ((sinceBeat += Frame) >= 2 && realm.Realm.Push.Lines.Count > 0)
         {
             sinceBeat = 0;

@@ -9,8 +9,9 @@ public sealed class TestRealm : IDisposable
 
     public TestRealm(Func<RealmOptions, RealmOptions>? change = null)
     {
-        options = new RealmOptions { Data = folder, Content = Content, Clock = Clock, Beats = false, Guides = false, Log = line => { lock (Log) Log.Add(line); } };
+        options = new RealmOptions { Data = folder, Content = Content, Clock = new TestClock(), Beats = false, Guides = false, Log = line => { lock (Log) Log.Add(line); } };
         if (change != null) options = change(options);
+        Clock = (TestClock)options.Clock;
         Realm = Realm.Start(options);
     }
 
@@ -26,7 +27,7 @@ public sealed class TestRealm : IDisposable
     /// <summary>In this test areas fail on purpose. In all others such a fault, which a ruler would hardly notice, fails the test.</summary>
     public bool AreasMayFail { get; set; }
 
-    public TestClock Clock { get; } = new();
+    public TestClock Clock { get; }
     public List<string> Log { get; } = [];
     /// <summary>Where all stands that the realm has kept.</summary>
     public string Folder

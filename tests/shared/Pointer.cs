@@ -23,11 +23,14 @@ public sealed class Pointer
     });
 
     /// <summary>Each event is a frame of the stage, which sees the same input as from a window.</summary>
-    public Pointer(Stage stage, float seconds = 1 / 60f) => (gui, frame) = (stage.Gui!, events =>
+    public Pointer(Stage stage, float seconds = 1 / 60f) : this(stage, () => stage.Step(seconds)) { }
+
+    /// <summary>The same on a stage that somebody else moves on.</summary>
+    public Pointer(Stage stage, Action step) => (gui, frame) = (stage.Gui!, events =>
     {
         stage.Input.Next();
         foreach (var e in events) Tell(stage, e);
-        stage.Step(seconds);
+        step();
     });
 
     public Vector2 At { get; private set; }

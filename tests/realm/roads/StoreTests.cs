@@ -1,22 +1,17 @@
-namespace Highmarch.Play.Tests;
+namespace Highmarch.Realm.Tests.Roads;
 
 /// <summary>From the very first start to the gift card's cart, with a real mouse: nothing costs money, and all of it is there again the next time.</summary>
-public sealed class StoreTests : IDisposable
+public sealed class StoreTests : Road
 {
     /// <summary>On the road before the castle.</summary>
     private static readonly (int, int) Cart = (130, 392);
     /// <summary>Its price; no other offer has the same.</summary>
     private const string Card = "Test 19.99";
 
-    private readonly string data = Directory.CreateTempSubdirectory("highmarch").FullName;
-
-    public void Dispose() => Directory.Delete(data, true);
-
     [Fact]
     public void ARulerAgreesBuysAndFindsItAgain()
     {
-        Directory.CreateDirectory(Path.Combine(data, "Privacy"));       // nobody has agreed to anything on this machine
-        using (var game = new PlayedGame(data))
+        using (var game = Play(asks: true))       // nobody has agreed to anything on this machine
         {
             game.WaitForText("What we keep of you");
             game.Press("OK", game.ShowsHome);
@@ -35,7 +30,7 @@ public sealed class StoreTests : IDisposable
             game.Press("Take it", () => game.RealmKnows("\"taken\":1"));
             Assert.Equal(0, game.Close());
         }
-        using var next = new PlayedGame(data);
+        using var next = Play(asks: true);
         next.WaitForLog("Playing on");
         next.WaitFor(next.ShowsHome, "city");
         Assert.False(next.Shows("What we keep of you"));
@@ -46,15 +41,15 @@ public sealed class StoreTests : IDisposable
         Assert.DoesNotContain("EXCEPTION", next.Log);
     }
 
-    private static void Open(PlayedGame game) => game.Until((576, 30), () => game.Shows("The store"), "store");
+    private static void Open(StagedGame game) => game.Until((576, 30), () => game.Shows("The store"), "store");
 
-    private static bool HasOffers(PlayedGame game) => Prices(game).Any() && !game.Shows("Buy");
+    private static bool HasOffers(StagedGame game) => Prices(game).Any() && !game.Shows("Buy");
 
-    private static IEnumerable<string> Prices(PlayedGame game) =>
+    private static IEnumerable<string> Prices(StagedGame game) =>
         game.Texts.Where(shown => shown.Text.StartsWith("Test ", StringComparison.Ordinal) && shown.IsOn).OrderBy(shown => shown.Y).Select(shown => shown.Text);
 
     /// <summary>Says yes to the question.</summary>
-    private static void Buy(PlayedGame game, string what, int gems)
+    private static void Buy(StagedGame game, string what, int gems)
     {
         game.Press(what, () => game.Shows("The test store"));
         Assert.Contains(game.Texts, shown => shown.Text.Contains("nothing is charged", StringComparison.Ordinal));

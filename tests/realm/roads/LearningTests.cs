@@ -1,18 +1,14 @@
-namespace Highmarch.Play.Tests;
+namespace Highmarch.Realm.Tests.Roads;
 
 /// <summary>A grown ruler's scholars, engineers and craftsmen at work, with a real mouse, the realm behind them and a night between.</summary>
-public sealed class LearningTests : IDisposable
+public sealed class LearningTests : Road
 {
     private const int Academy = 2, Hall = 37, Workshop = 11;
-
-    readonly string data = Directory.CreateTempSubdirectory("highmarch").FullName;
-
-    public void Dispose() => Directory.Delete(data, true);
 
     [Fact]
     public void WhatIsLearnedIsKnownOnTheNextDay()
     {
-        using (var game = new PlayedGame(data, "--demo"))
+        using (var game = Play(demo: true))
         {
             game.WaitForLog("Playing on");
             Study(game);
@@ -21,7 +17,7 @@ public sealed class LearningTests : IDisposable
             Assert.Equal(0, game.Close());
             Assert.DoesNotContain("EXCEPTION", game.Log);
         }
-        using var again = new PlayedGame(data, "--demo");
+        using var again = Play(demo: true);
         again.WaitForLog("Playing on");
         OpenPage(again, Workshop);
         again.Press(300, 520);
@@ -32,7 +28,7 @@ public sealed class LearningTests : IDisposable
     }
 
     /// <summary>One study is paid off for another, which is made shorter and ended; the next level is bought.</summary>
-    private static void Study(PlayedGame game)
+    private static void Study(StagedGame game)
     {
         OpenPage(game, Academy);
         game.Press(300, 230);
@@ -50,7 +46,7 @@ public sealed class LearningTests : IDisposable
         game.Press(33, 40);
     }
 
-    private static void RaiseTechnology(PlayedGame game)
+    private static void RaiseTechnology(StagedGame game)
     {
         OpenPage(game, Hall);
         game.Press(195, 535);
@@ -59,24 +55,24 @@ public sealed class LearningTests : IDisposable
         game.WaitFor(() => game.RealmKnows("[[1020,4,"), "technology");
     }
 
-    private static void MakeGems(PlayedGame game)
+    private static void MakeGems(StagedGame game)
     {
         OpenPage(game, Workshop);
         game.Press(300, 290);
         game.Click(320, 725);
         game.WaitFor(() => game.RealmKnows("\"i42000\":51"), "new gem");
-        Thread.Sleep(3000);                         // the news of it goes away
+        game.Pass(3);                         // the news of it goes away
         game.Press(60, 215);
         game.Press(300, 520);
         game.Press(320, 515);
         game.WaitFor(() => game.RealmKnows("{\"id\":\"3\",\"status\":\"1\"}"), "studied recipe");
     }
 
-    private static void OpenPage(PlayedGame game, int slot)
+    private static void OpenPage(StagedGame game, int slot)
     {
         game.OpenBuilding(slot);
         game.Press(470, 110);
     }
 
-    private static bool IsBlue(PlayedGame game, int x, int y) => game.Pixel(x, y) is { Blue: > 110 } color && color.Blue > color.Red + 40;
+    private static bool IsBlue(StagedGame game, int x, int y) => game.Pixel(x, y) is { Blue: > 110 } color && color.Blue > color.Red + 40;
 }

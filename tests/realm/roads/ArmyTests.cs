@@ -1,10 +1,10 @@
 using System.Text.Json;
 using Highmarch.Client;
 
-namespace Highmarch.Play.Tests;
+namespace Highmarch.Realm.Tests.Roads;
 
 /// <summary>A ruler raises troops and arms his wall with a real mouse, and the realm behind it.</summary>
-public sealed class ArmyTests : IDisposable
+public sealed class ArmyTests : Road
 {
     private const int BarracksSlot = 19;
     private const string City = "c101";
@@ -13,14 +13,10 @@ public sealed class ArmyTests : IDisposable
 
     private static readonly (int X, int Y) Home = (45, 35), Kinds = (320, 108), Box = (540, 504), Button = (320, 578);
 
-    readonly string data = Directory.CreateTempSubdirectory("highmarch").FullName;
-
-    public void Dispose() => Directory.Delete(data, true);
-
     [Fact]
     public void TroopsAndDefencesAreOrderedCalledOffAndSentAway()
     {
-        using (var game = new PlayedGame(data, "--demo"))
+        using (var game = Play(demo: true))
         {
             OpenBarracks(game);
             Assert.Equal("17x500 8x1000", Jobs("training_queue"));
@@ -45,9 +41,9 @@ public sealed class ArmyTests : IDisposable
             Until(game, Button, () => IsPaper(game, 300, 420), "question");
             Until(game, (190, 570), () => Count("unt2") == carts - 100, "dismissal");
 
-            Thread.Sleep(1000);
+            game.Pass(1);
             Until(game, Home, () => !IsPaper(game, 320, 300), "city");
-            Thread.Sleep(1000);
+            game.Pass(1);
             game.Drag(320, 700, 320, 350);
             var low = false;                            // how far the city goes along depends on the frames of the drag
             game.Until(() => game.Click(470, (low = !low) ? 690 : 745), () => IsPaper(game, 600, 225), "wall");
@@ -57,14 +53,14 @@ public sealed class ArmyTests : IDisposable
             Assert.Equal(0, game.Close());
             Assert.DoesNotContain("EXCEPTION", game.Log);
         }
-        using var again = new PlayedGame(data, "--demo");
+        using var again = Play(demo: true);
         OpenBarracks(again);
         Assert.EndsWith("54x3", Jobs("fortify_queue"));
         Assert.Equal(0, again.Close());
         Assert.DoesNotContain("EXCEPTION", again.Log);
     }
 
-    private static void OpenBarracks(PlayedGame game)
+    private static void OpenBarracks(StagedGame game)
     {
         game.WaitForLog("Playing on");
         var place = ScenePlan.City[BarracksSlot];
@@ -72,40 +68,40 @@ public sealed class ArmyTests : IDisposable
     }
 
     /// <summary>Opens the page of the kind that stands at that height of the list, and writes how many.</summary>
-    private static void Order(PlayedGame game, int row, string count)
+    private static void Order(StagedGame game, int row, string count)
     {
         Open(game, row);
         Write(game, count);
     }
 
-    private static void Open(PlayedGame game, int row)
+    private static void Open(StagedGame game, int row)
     {
         Until(game, Kinds, () => IsPaper(game, 530, 430), "list of kinds");
         Until(game, (300, row), () => !IsPaper(game, 530, 430), "page of a kind");
         game.WaitForStill().Dispose();
     }
 
-    private static void Write(PlayedGame game, string count)
+    private static void Write(StagedGame game, string count)
     {
         game.Click(Box.X, Box.Y);
-        Thread.Sleep(300);
+        game.Pass(0.3);
         game.Key("ctrl+a");
         game.Type(count);
-        Thread.Sleep(300);
+        game.Pass(0.3);
     }
 
     /// <summary>Clicks until the game answers: a click that comes while something still slides is lost.</summary>
-    private static void Until(PlayedGame game, (int X, int Y) at, Func<bool> answered, string what) => game.WaitFor(() =>
+    private static void Until(StagedGame game, (int X, int Y) at, Func<bool> answered, string what) => game.WaitFor(() =>
     {
         if (answered()) return true;
         game.Click(at.X, at.Y);
-        for (var i = 0; i < 15 && !answered(); i++) Thread.Sleep(200);
+        for (var i = 0; i < 15 && !answered(); i++) game.Pass(0.2);
         return answered();
     }, what);
 
-    private static bool IsPaper(PlayedGame game, int x, int y)
+    private static bool IsPaper(StagedGame game, int x, int y)
     {
-        using var picture = game.Screen.Look();
+        using var picture = game.Look();
         return picture.GetPixel(x, y) is { Red: > 220, Green: > 205, Blue: > 160 and < 225 };
     }
 
@@ -113,7 +109,7 @@ public sealed class ArmyTests : IDisposable
     private string Jobs(string queue)
     {
         using var player = Player();
-        var now = DateTimeOffset.UtcNow.ToUnixTimeSeconds();
+        var now = Now;
         return string.Join(' ', player.RootElement.GetProperty("seed").GetProperty(queue).GetProperty(City).EnumerateObject().Select(slot => slot.Value)
             .Where(slot => slot.GetProperty("eta").GetInt64() > now).OrderBy(slot => slot.GetProperty("eta").GetInt64())
             .Select(slot => $"{slot.GetProperty("type")}x{slot.GetProperty("quant")}"));

@@ -1,21 +1,17 @@
 using System.Globalization;
 using System.Text.Json.Nodes;
 
-namespace Highmarch.Play.Tests;
+namespace Highmarch.Realm.Tests.Roads;
 
 /// <summary>An army leaves with a real mouse, fights, and comes home.</summary>
-public sealed class MarchTests : IDisposable
+public sealed class MarchTests : Road
 {
     private const string RallyPoint = "12", Away = "1", Camping = "2";
-
-    readonly string data = Directory.CreateTempSubdirectory("highmarch").FullName;
-
-    public void Dispose() => Directory.Delete(data, true);
 
     [Fact]
     public void LandIsTakenFromTheMapAndLeftFromTheRallyPoint()
     {
-        using var game = new PlayedGame(data, "--demo");
+        using var game = Play(demo: true);
         game.WaitForLog("Playing on");
         game.WaitFor(game.ShowsHome, "city");
         game.SwitchView();
@@ -23,7 +19,7 @@ public sealed class MarchTests : IDisposable
         game.Until((320, 380), () => game.Shows("Grassland (Lv.1)"), "land beside the city");
         game.Press("Attack", () => game.Shows("Edit"));
         game.Press("Edit", () => game.Shows("Choose troops"));
-        Thread.Sleep(1000);                         // it opens out of a point
+        game.Pass(1);                         // it opens out of a point
         game.Until(() => Write(game, "500"), () => game.Shows("500"), "number of troops");
         game.Press("Next", () => !game.Shows("Choose troops"));
         game.Press("March", () => !game.Shows("Edit"));
@@ -42,11 +38,11 @@ public sealed class MarchTests : IDisposable
     }
 
     /// <summary>Into the first box.</summary>
-    private static void Write(PlayedGame game, string count)
+    private static void Write(StagedGame game, string count)
     {
         var (x, y) = game.Texts.First(shown => shown is { Text: "0", X: > 350 }).Middle;
         game.Click(x, y);
-        Thread.Sleep(400);
+        game.Pass(0.4);
         game.Key("ctrl+a");
         game.Type(count);
     }
@@ -55,12 +51,12 @@ public sealed class MarchTests : IDisposable
     private const string AtOutpost = "13";
 
     /// <summary>The state of the ruler's march as the realm has written it down; none when nobody is out.</summary>
-    private static string? StatusOf(PlayedGame game) => game.Ruler["outgoing_marches"]!["c101"]!.AsObject()
+    private static string? StatusOf(StagedGame game) => game.Ruler["outgoing_marches"]!["c101"]!.AsObject()
         .Select(slot => slot.Value!).FirstOrDefault(march => Text(march, "toXCoord") != "0" && Text(march, "marchType") != AtOutpost) is { } march
         && Text(march, "marchStatus") is not "0" and var status ? status : null;
 
     private static string Text(JsonNode node, string key) => node[key]?.ToString() ?? "0";
 
-    private static int SlotOf(PlayedGame game, string type) =>
+    private static int SlotOf(StagedGame game, string type) =>
         int.Parse(game.Ruler["buildings"]!["city101"]!.AsObject().First(slot => slot.Value![0]!.ToString() == type).Key[3..], CultureInfo.InvariantCulture);
 }

@@ -1,16 +1,12 @@
-namespace Highmarch.Play.Tests;
+namespace Highmarch.Realm.Tests.Roads;
 
 /// <summary>The castle gets another look, with a real mouse and the realm behind it.</summary>
-public sealed class LookTests : IDisposable
+public sealed class LookTests : Road
 {
-    readonly string data = Directory.CreateTempSubdirectory("highmarch").FullName;
-
-    public void Dispose() => Directory.Delete(data, true);
-
     [Fact]
     public void AnItemDressesTheCastle()
     {
-        using var game = new PlayedGame(data, "--demo");
+        using var game = Play(demo: true);
         game.WaitForLog("Playing on");
         game.OpenBuilding(0);
         game.Press(572, 108);                      // the tab of the looks

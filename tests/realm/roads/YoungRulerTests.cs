@@ -1,25 +1,21 @@
 using System.Text.Json.Nodes;
 
-namespace Highmarch.Play.Tests;
+namespace Highmarch.Realm.Tests.Roads;
 
 /// <summary>
 /// A young ruler's first troops and studies, with a real mouse and the realm behind it. On the next day the screen offers what the realm
 /// has written down, and the archers go to the walls. Where years must pass, the test writes them into his state while no game runs.
 /// </summary>
-public sealed class YoungRulerTests : IDisposable
+public sealed class YoungRulerTests : Road
 {
     private const int Castle = 0, Academy = 2, Barracks = 3, Workshop = 4, SecondBarracks = 19, Hospital = 20, Hall = 37;
     private const int Militia = 490, Archers = 610;                     // where they stand in the list of kinds
     private static readonly (int X, int Y) Train = (320, 578);
 
-    readonly string data = Directory.CreateTempSubdirectory("highmarch").FullName;
-
-    public void Dispose() => Directory.Delete(data, true);
-
     [Fact]
     public void TroopsTrainOvernightAndDefendTheCity()
     {
-        using (var game = new PlayedGame(data))
+        using (var game = Play())
         {
             game.WaitForLog("Playing on");
             Study(game);
@@ -29,7 +25,7 @@ public sealed class YoungRulerTests : IDisposable
             Assert.Equal(0, game.Close());
             Assert.DoesNotContain("EXCEPTION", game.Log);
         }
-        using var again = new PlayedGame(data);
+        using var again = Play();
         again.WaitForLog("Playing on");
         Defend(again);
         Assert.Equal(0, again.Close());
@@ -39,14 +35,14 @@ public sealed class YoungRulerTests : IDisposable
     [Fact]
     public void AGreatCityHealsInventsAndCrafts()
     {
-        using (var game = new PlayedGame(data))
+        using (var game = Play())
         {
             game.WaitForLog("Playing on");
             game.WaitFor(() => game.RealmKnows("city101"), "new ruler");
             Assert.Equal(0, game.Close());
             LetYearsPass(game);
         }
-        using var again = new PlayedGame(data);
+        using var again = Play();
         again.WaitForLog("Playing on");
         Heal(again);
         Invent(again);
@@ -55,14 +51,14 @@ public sealed class YoungRulerTests : IDisposable
         Assert.DoesNotContain("EXCEPTION", again.Log);
     }
 
-    private static void Study(PlayedGame game)
+    private static void Study(StagedGame game)
     {
         OpenPage(game, Academy);
         game.Press(300, 230);
         game.Until((230, 395), () => game.RealmKnows("[[1,1,"), "study of irrigation");
     }
 
-    private static void BuildBarracks(PlayedGame game, int slot)
+    private static void BuildBarracks(StagedGame game, int slot)
     {
         game.Until(() => game.TapSlot(slot), () => game.IsPaper(600, 225), "list of what can be built");
         game.Press(300, 300);
@@ -71,7 +67,7 @@ public sealed class YoungRulerTests : IDisposable
         game.WaitFor(() => game.RealmKnows($"\"pos{slot}\":[\"13\",\"1\""), "barracks");
     }
 
-    private static void TrainTwoKinds(PlayedGame game)
+    private static void TrainTwoKinds(StagedGame game)
     {
         game.OpenBuilding(SecondBarracks);
         game.Order(Militia, "30");
@@ -84,7 +80,7 @@ public sealed class YoungRulerTests : IDisposable
     }
 
     /// <summary>All archers that the screen knows of go to the walls.</summary>
-    private static void Defend(PlayedGame game)
+    private static void Defend(StagedGame game)
     {
         game.OpenBuilding(Castle);
         game.OpenTab(447);
@@ -96,7 +92,7 @@ public sealed class YoungRulerTests : IDisposable
     }
 
     /// <summary>A great castle, with all that such a city has; and archers of whom most are wounded.</summary>
-    private static void LetYearsPass(PlayedGame game) => game.ChangeRuler(ruler =>
+    private static void LetYearsPass(StagedGame game) => game.ChangeRuler(ruler =>
     {
         var buildings = ruler["buildings"]!["city101"]!;
         buildings["pos0"]![1] = "23";
@@ -113,7 +109,7 @@ public sealed class YoungRulerTests : IDisposable
         ruler["hospital_data"]!["c101"] = new JsonObject { ["unit6"] = 7 };
     });
 
-    private static void Heal(PlayedGame game)
+    private static void Heal(StagedGame game)
     {
         OpenPage(game, Hospital);
         game.Press(184, 911);
@@ -123,14 +119,14 @@ public sealed class YoungRulerTests : IDisposable
         game.GoHome();
     }
 
-    private static void Invent(PlayedGame game)
+    private static void Invent(StagedGame game)
     {
         OpenPage(game, Hall);
         game.Press(320, 310);
         game.Until((195, 748), () => game.RealmKnows("[[1019,1,"), "technology");
     }
 
-    private static void Craft(PlayedGame game)
+    private static void Craft(StagedGame game)
     {
         OpenPage(game, Workshop);
         game.Press(300, 520);
@@ -140,15 +136,15 @@ public sealed class YoungRulerTests : IDisposable
         Assert.Equal(0, (int)game.Ruler["items"]!["i42001"]!);
     }
 
-    private static void OpenPage(PlayedGame game, int slot)
+    private static void OpenPage(StagedGame game, int slot)
     {
         game.OpenBuilding(slot);
         game.OpenTab(470);
     }
 
-    private static string Orders(PlayedGame game) => string.Join(' ', game.Ruler["training_queue"]!["c101"]!.AsObject().Select(slot => slot.Value!)
+    private static string Orders(StagedGame game) => string.Join(' ', game.Ruler["training_queue"]!["c101"]!.AsObject().Select(slot => slot.Value!)
         .Where(order => (int)order["status"]! == 1).Select(order => $"{order["type"]}x{order["quant"]}"));
 
-    private static long Count(PlayedGame game, string troop) => (long)game.Ruler["units"]!["city101"]![troop]!;
-    private static long Food(PlayedGame game) => (long)game.Ruler["resources"]!["city101"]!["rec1"]![0]! / 3600;
+    private static long Count(StagedGame game, string troop) => (long)game.Ruler["units"]!["city101"]![troop]!;
+    private static long Food(StagedGame game) => (long)game.Ruler["resources"]!["city101"]!["rec1"]![0]! / 3600;
 }

@@ -1,18 +1,14 @@
 using System.Text.Json.Nodes;
 
-namespace Highmarch.Play.Tests;
+namespace Highmarch.Realm.Tests.Roads;
 
 /// <summary>The way into an alliance and to one of his own, with a real mouse.</summary>
-public sealed class AllianceTests : IDisposable
+public sealed class AllianceTests : Road
 {
-    readonly string data = Directory.CreateTempSubdirectory("highmarch").FullName;
-
-    public void Dispose() => Directory.Delete(data, true);
-
     /// <summary>A young ruler who has just built his embassy.</summary>
-    private PlayedGame Begin()
+    private StagedGame Begin()
     {
-        using (var game = new PlayedGame(data))
+        using (var game = Play())
         {
             game.WaitForLog("Playing on");
             game.WaitFor(() => game.RealmKnows("city101"), "new ruler");
@@ -22,22 +18,22 @@ public sealed class AllianceTests : IDisposable
         var state = JsonNode.Parse(File.ReadAllText(file))!;
         state["seed"]!["buildings"]!["city101"]!["pos20"] = new JsonArray("8", "1", "20", "101920");
         File.WriteAllText(file, state.ToJsonString());
-        var again = new PlayedGame(data);
+        var again = Play();
         again.WaitForLog("Playing on");
         return again;
     }
 
-    private static void Tap(PlayedGame game, string text, string then)
+    private static void Tap(StagedGame game, string text, string then)
     {
         game.WaitForText(text);
         game.Until(() =>
         {
             var there = Last();
-            Thread.Sleep(250);
+            game.Pass(0.25);
             if (there != null && Last() == there) game.Click(there.Value.Middle.X, there.Value.Middle.Y);      // a title that still slides would take the click elsewhere
         }, () => game.Shows(then), $"\"{then}\" after \"{text}\"");
 
-        PlayedGame.Shown? Last() => game.Texts.Where(shown => shown.Text == text).Select(shown => (PlayedGame.Shown?)shown).LastOrDefault();
+        StagedGame.Shown? Last() => game.Texts.Where(shown => shown.Text == text).Select(shown => (StagedGame.Shown?)shown).LastOrDefault();
     }
 
     [Fact]

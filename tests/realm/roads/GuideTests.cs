@@ -1,22 +1,18 @@
 using System.Text.Json.Nodes;
 
-namespace Highmarch.Play.Tests;
+namespace Highmarch.Realm.Tests.Roads;
 
 /// <summary>The guides of hall, gear and forge with a real mouse, one after the other. Each waits until the player has done what it shows.</summary>
-public sealed class GuideTests : IDisposable
+public sealed class GuideTests : Road
 {
     private const int Hall = 4, Smith = 10, Guides = 6;
     private static readonly (int X, int Y) Back = (40, 34), Title = (300, 40), First = (76, 772), Knight = (320, 450), Piece = (320, 380), Hammer = (82, 860), Socket = (232, 392);
-
-    readonly string data = Directory.CreateTempSubdirectory("highmarch").FullName;
-
-    public void Dispose() => Directory.Delete(data, true);
 
     [Fact]
     public void FromTheHallToTheFirstStone()
     {
         ForgetAll();
-        using var game = new PlayedGame(data, "--demo", "--tutorial", "0");
+        using var game = Play(demo: true, tutorial: 0);
         game.WaitForLog("Playing on");
         game.OpenSlot(Hall, "Knights");
         Hear(game, "This hall");
@@ -47,7 +43,7 @@ public sealed class GuideTests : IDisposable
     /// <summary>A grown ruler, who has gear to try, knows them all.</summary>
     private void ForgetAll()
     {
-        using (var game = new PlayedGame(data, "--demo"))
+        using (var game = Play(demo: true))
         {
             game.WaitFor(() => game.RealmKnows("\"grown\""), "ruler in the realm's book");
             Assert.Equal(0, game.Close());
@@ -58,28 +54,25 @@ public sealed class GuideTests : IDisposable
     }
 
     /// <summary>Hears why, holds the thing, carries it to its place, and hears what came of it.</summary>
-    private static void Try(PlayedGame game, string why, (int X, int Y) from, (int X, int Y) to, string done)
+    private static void Try(StagedGame game, string why, (int X, int Y) from, (int X, int Y) to, string done)
     {
         Hear(game, why);
-        game.Until(
-            () => game.Screen.Do("mousemove", $"{from.X}", $"{from.Y}", "mousedown", "1", "sleep", "0.8",
-                "mousemove", $"{(from.X + to.X) / 2}", $"{(from.Y + to.Y) / 2}", "sleep", "0.1",
-            "mousemove", $"{to.X}", $"{to.Y}", "sleep", "0.2", "mouseup", "1", "sleep", "1"), () => Says(game, done), done);
+        game.Until(() => game.Carry(from, to), () => Says(game, done), done);
         Hear(game, done);
     }
 
-    private static void Click(PlayedGame game, (int X, int Y) at) => game.Click(at.X, at.Y);
-    private static bool Says(PlayedGame game, string first) => game.Texts.Any(shown => shown.Text.StartsWith(first, StringComparison.Ordinal));
+    private static void Click(StagedGame game, (int X, int Y) at) => game.Click(at.X, at.Y);
+    private static bool Says(StagedGame game, string first) => game.Texts.Any(shown => shown.Text.StartsWith(first, StringComparison.Ordinal));
 
     /// <summary>A click anywhere shows the whole text, and another one ends it.</summary>
-    private static void Hear(PlayedGame game, string first)
+    private static void Hear(StagedGame game, string first)
     {
         game.WaitFor(() => Says(game, first), first);
         game.WaitFor(() =>
         {
             if (!Says(game, first)) return true;
             Click(game, Title);
-            Thread.Sleep(500);
+            game.Pass(0.5);
             return false;
         }, $"end of \"{first}\"");
     }

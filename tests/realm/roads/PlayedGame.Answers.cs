@@ -3,10 +3,10 @@ using System.Text.Json.Nodes;
 using Highmarch.Client;
 using SkiaSharp;
 
-namespace Highmarch.Play.Tests;
+namespace Highmarch.Tests;
 
 // Clicks that wait for what they bring about: a busy machine may still be opening what is to be hit.
-public sealed partial class PlayedGame
+public abstract partial class PlayedGame
 {
     /// <summary>How the city lies on the screen when the game begins: units, and the height of the middle.</summary>
     private const float Unit = 28.8f, Middle = 4.6f;
@@ -16,8 +16,25 @@ public sealed partial class PlayedGame
 
     public SKColor Pixel(int x, int y)
     {
-        using var picture = Screen.Look();
+        using var picture = Look();
         return picture.GetPixel(x, y);
+    }
+
+    /// <summary>Waits until the screen stands still: so many looks, a fifth of a second apart, are equal to the one before.</summary>
+    public SKBitmap WaitForStill(int looks = 1)
+    {
+        var last = Look();
+        var equal = 0;
+        WaitFor(() =>
+        {
+            Pass(0.2);
+            var now = Look();
+            equal = now.GetPixelSpan().SequenceEqual(last.GetPixelSpan()) ? equal + 1 : 0;
+            last.Dispose();
+            last = now;
+            return equal == looks;
+        }, "still picture");
+        return last;
     }
 
     /// <summary>Clicks until the screen answers. Not for the city, which never stands still.</summary>
@@ -29,8 +46,8 @@ public sealed partial class PlayedGame
             Click(x, y);
             for (var i = 0; i < 20; i++)
             {
-                Thread.Sleep(200);
-                using var now = Screen.Look();
+                Pass(0.2);
+                using var now = Look();
                 if (Changed(before, now) > AnotherScreen) return true;
             }
             return false;
@@ -42,7 +59,7 @@ public sealed partial class PlayedGame
     {
         if (answered()) return true;
         click();
-        for (var i = 0; i < 25 && !answered(); i++) Thread.Sleep(200);      // a second click would fall into the screen that comes
+        for (var i = 0; i < 25 && !answered(); i++) Pass(0.2);      // a second click would fall into the screen that comes
         return answered();
     }, what);
 
@@ -78,10 +95,10 @@ public sealed partial class PlayedGame
     public void WriteCount(string count)
     {
         Click(540, 504);
-        Thread.Sleep(300);
+        Pass(0.3);
         Key("ctrl+a");
         Type(count);
-        Thread.Sleep(300);
+        Pass(0.3);
     }
 
     /// <summary>Taps what stands on a slot of the city.</summary>
@@ -97,13 +114,13 @@ public sealed partial class PlayedGame
         WaitFor(() =>
         {
             TapSlot(slot);
-            for (var i = 0; i < 20 && !IsOpen(); i++) Thread.Sleep(200);
+            for (var i = 0; i < 20 && !IsOpen(); i++) Pass(0.2);
             return IsOpen();
         }, $"screen of the building at {slot}");
 
         bool IsOpen()
         {
-            using var picture = Screen.Look();          // the first tab is chosen, the last one is not
+            using var picture = Look();          // the first tab is chosen, the last one is not
             return picture.GetPixel(20, 110) is { Red: > 120, Green: < 100 } && IsOther(picture.GetPixel(620, 110));
         }
     }
@@ -111,7 +128,7 @@ public sealed partial class PlayedGame
     /// <summary>Changes to another tab of a building's screen.</summary>
     public void OpenTab(int x) => Until((x, 108), () =>
     {
-        using var picture = Screen.Look();
+        using var picture = Look();
         return IsOther(picture.GetPixel(20, 110));
     }, $"tab at {x}");
 
@@ -121,7 +138,7 @@ public sealed partial class PlayedGame
     public void GoHome()
     {
         Press(36, 34);
-        Thread.Sleep(1500);                         // the screen slides out
+        Pass(1.5);                         // the screen slides out
     }
 
     /// <summary>From the city to its fields and back, which leads over the map.</summary>
@@ -135,7 +152,7 @@ public sealed partial class PlayedGame
         // On the way to the map the button changes before the head does.
         bool StillIsThere()
         {
-            Thread.Sleep(1500);                     // it slides in
+            Pass(1.5);                     // it slides in
             return IsThere();
         }
 

@@ -1,28 +1,14 @@
-using System.Globalization;
 using System.Text.RegularExpressions;
 
-namespace Highmarch.Play.Tests;
+namespace Highmarch.Tests;
 
 // What is pressed is found by the text that it shows, wherever a screen has put it.
-public sealed partial class PlayedGame
+public abstract partial class PlayedGame
 {
     /// <summary>A text on the screen, in canvas units, and whether what shows it can be pressed.</summary>
     public readonly record struct Shown(int X, int Y, int Width, int Height, bool IsOn, string Text)
     {
         public (int X, int Y) Middle => (X + Width / 2, Y + Height / 2);
-    }
-
-    private string DrawnFile => Path.Combine(Data, "drawn.txt");
-
-    /// <summary>All that stands on the screen, back to front.</summary>
-    public IReadOnlyList<Shown> Texts => File.Exists(DrawnFile) ? [.. File.ReadAllLines(DrawnFile).Select(Read)] : [];
-
-    private static Shown Read(string line)
-    {
-        var parts = line.Split(' ', 6);
-        return new(Whole(parts[0]), Whole(parts[1]), Whole(parts[2]), Whole(parts[3]), parts[4] == "on", parts[5]);
-
-        static int Whole(string text) => int.Parse(text, CultureInfo.InvariantCulture);
     }
 
     public bool Shows(string text) => Texts.Any(shown => shown.Text == text);
@@ -46,13 +32,13 @@ public sealed partial class PlayedGame
         {
             if (answered?.Invoke() == true) return true;
             if (Find(text, nth) is not { IsOn: true } there) return false;
-            Thread.Sleep(250);
+            Pass(0.25);
             if (Find(text, nth) is not { IsOn: true } still || still.Middle != there.Middle) return false;      // it still slides
             var before = Words();
             Click(there.Middle.X, there.Middle.Y);
             for (var i = 0; i < 25; i++)
             {
-                Thread.Sleep(200);
+                Pass(0.2);
                 if (answered?.Invoke() ?? Words() != before) return true;
             }
             return false;

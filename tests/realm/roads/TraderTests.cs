@@ -1,23 +1,19 @@
-namespace Highmarch.Play.Tests;
+namespace Highmarch.Realm.Tests.Roads;
 
 /// <summary>A ruler who buys, sells and opens, with a real mouse. What he then has, the realm has written down, too.</summary>
-public sealed class TraderTests : IDisposable
+public sealed class TraderTests : Road
 {
-    readonly string data = Directory.CreateTempSubdirectory("highmarch").FullName;
-
-    public void Dispose() => Directory.Delete(data, true);
-
     [Fact]
     public void ARulerTradesAndOpensAChestWithAKeyThatHeBuysJustThen()
     {
-        using (var game = new PlayedGame(data, "--demo"))
+        using (var game = Play(demo: true))
         {
             game.WaitForLog("Playing on");
             game.WaitFor(() => game.RealmKnows("city101"), "new ruler");
             Assert.Equal(0, game.Close());
             game.ChangeRuler(seed => (seed["items"]!["i3002"], seed["items"]!["i9"]) = (0, 7));
         }
-        using var again = new PlayedGame(data);
+        using var again = Play();
         again.WaitForLog("Playing on");
         var gems = Gems();
         again.Press("Items", () => again.Shows("Battering Ram"));
@@ -28,7 +24,7 @@ public sealed class TraderTests : IDisposable
         again.Until(() =>
         {
             again.Click(195, 560);
-            Thread.Sleep(300);
+            again.Pass(0.3);
             again.Key("ctrl+a");
             again.Type("2");
         }, () => again.Shows("40"), "price of two");

@@ -1,16 +1,12 @@
-namespace Highmarch.Play.Tests;
+namespace Highmarch.Realm.Tests.Roads;
 
 /// <summary>The next quest on the main screen, with a real mouse.</summary>
-public sealed class QuestTests : IDisposable
+public sealed class QuestTests : Road
 {
-    readonly string data = Directory.CreateTempSubdirectory("highmarch").FullName;
-
-    public void Dispose() => Directory.Delete(data, true);
-
     [Fact]
     public void ARewardIsClaimedWhereTheGoalIsTold()
     {
-        using var game = new PlayedGame(data);
+        using var game = Play();
         game.WaitForLog("Playing on");
         game.Press("Claim", () => game.RealmKnows("\"q1111\""));      // his academy stands from the beginning
         Assert.Equal(0, game.Close());

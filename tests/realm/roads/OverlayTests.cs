@@ -1,16 +1,12 @@
-namespace Highmarch.Play.Tests;
+namespace Highmarch.Realm.Tests.Roads;
 
 /// <summary>The main overlay in the window, by real clicks.</summary>
-public sealed class OverlayTests : IDisposable
+public sealed class OverlayTests : Road
 {
-    readonly string data = Directory.CreateTempSubdirectory("highmarch").FullName;
-
-    public void Dispose() => Directory.Delete(data, true);
-
     [Fact]
     public void ItsButtonLeadsToTheFieldsTheMapAndBack()
     {
-        using var game = new PlayedGame(data, "--demo");
+        using var game = Play(demo: true);
         game.WaitForLog("Playing on");
         game.WaitFor(game.ShowsHome, "city");
         game.SwitchView();

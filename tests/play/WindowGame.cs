@@ -1,5 +1,7 @@
 using System.Diagnostics;
+using System.Globalization;
 using Highmarch.Engine;
+using Highmarch.Tests;
 using SkiaSharp;
 
 namespace Highmarch.Play.Tests;
@@ -8,15 +10,15 @@ namespace Highmarch.Play.Tests;
 /// The real program on a screen of its own, played from outside: points are canvas units with y downwards.
 /// The data folder outlives one run, so that a second one finds what the first left.
 /// </summary>
-public sealed partial class PlayedGame : IDisposable
+public sealed class WindowGame : PlayedGame
 {
     static readonly TimeSpan Patience = TimeSpan.FromMinutes(2);
 
     readonly Process game;
+    readonly Stopwatch sinceStart = Stopwatch.StartNew();
 
-    public PlayedGame(string data, params string[] options)
+    public WindowGame(string data, params string[] options) : base(data)
     {
-        Data = data;
         var settings = Path.Combine(data, "settings.txt");
         if (!File.Exists(settings)) File.WriteAllText(settings, "worldboss_init\tint\t1\n");        // the map's view doesn't fly to the great beast, away from what is clicked
         // the player has agreed already
@@ -28,7 +30,6 @@ public sealed partial class PlayedGame : IDisposable
     }
 
     public VirtualScreen Screen { get; } = new();
-    public string Data { get; }
     /// <summary>What the program wrote to the terminal, once it has ended.</summary>
     public Task<string> Told { get; }
 
@@ -43,8 +44,7 @@ public sealed partial class PlayedGame : IDisposable
         return Process.Start(how)!;
     }
 
-    /// <summary>The log so far.</summary>
-    public string Log
+    public override string Log
     {
         get
         {
@@ -75,9 +75,7 @@ public sealed partial class PlayedGame : IDisposable
         }
     }
 
-    public void WaitForLog(string text) => WaitFor(() => Log.Contains(text, StringComparison.Ordinal), $"\"{text}\" in the log");
-
-    public void WaitFor(Func<bool> test, string what)
+    public override void WaitFor(Func<bool> test, string what)
     {
         for (var time = Stopwatch.StartNew(); !test(); Thread.Sleep(20))
         {
@@ -87,68 +85,41 @@ public sealed partial class PlayedGame : IDisposable
         }
     }
 
-    private readonly Stopwatch sinceLook = Stopwatch.StartNew();
+    private string DrawnFile => Path.Combine(Data, "drawn.txt");
 
-    /// <summary>Who comes back is greeted, at any moment of his first minute, an officer hears that his leader
-    /// stays away, and a tournament can end while a test runs: that closes.</summary>
-    private void ThankForWelcome()
+    public override IReadOnlyList<Shown> Texts => File.Exists(DrawnFile) ? [.. File.ReadAllLines(DrawnFile).Select(Read)] : [];
+
+    private static Shown Read(string line)
     {
-        if (sinceLook.Elapsed.TotalSeconds < 1) return;
-        sinceLook.Restart();
-        if (Shows("See them")) Click(557, 293);
-        if (Shows("The tournament is over") || Shows("Your rank has risen!") || Shows("The chest is yours!") || Shows("Your alliance may choose a new chancellor.")) Key("Escape");
+        var parts = line.Split(' ', 6);
+        return new(Whole(parts[0]), Whole(parts[1]), Whole(parts[2]), Whole(parts[3]), parts[4] == "on", parts[5]);
+
+        static int Whole(string text) => int.Parse(text, CultureInfo.InvariantCulture);
     }
 
-    private static int pictures;
-
-    private string SavePicture()
-    {
-        var path = Path.Combine(Path.GetTempPath(), $"highmarch-{Environment.ProcessId}-{Interlocked.Increment(ref pictures)}.png");
-        using var picture = Screen.Look();
-        using var file = File.Create(path);
-        picture.Encode(file, SKEncodedImageFormat.Png, 100);
-        return path;
-    }
-
-    /// <summary>Waits until the screen stands still: so many looks, a fifth of a second apart, are equal to the one before.</summary>
-    public SKBitmap WaitForStill(int looks = 1)
-    {
-        var last = Screen.Look();
-        var equal = 0;
-        WaitFor(() =>
-        {
-            Thread.Sleep(200);
-            var now = Screen.Look();
-            equal = now.GetPixelSpan().SequenceEqual(last.GetPixelSpan()) ? equal + 1 : 0;
-            last.Dispose();
-            last = now;
-            return equal == looks;
-        }, "still picture");
-        return last;
-    }
+    protected override double Time => sinceStart.Elapsed.TotalSeconds;
+    public override SKBitmap Look() => Screen.Look();
+    public override void Pass(double seconds) => Thread.Sleep(TimeSpan.FromSeconds(seconds));
 
     public void Point(int x, int y) => Screen.Do("mousemove", $"{x}", $"{y}");
-    public void Click(int x, int y) => Screen.Do("mousemove", $"{x}", $"{y}", "sleep", "0.05", "mousedown", "1", "sleep", "0.05", "mouseup", "1", "sleep", "0.05");
+    public override void Click(int x, int y) => Screen.Do("mousemove", $"{x}", $"{y}", "sleep", "0.05", "mousedown", "1", "sleep", "0.05", "mouseup", "1", "sleep", "0.05");
 
-    public void Drag(int fromX, int fromY, int toX, int toY)
+    public override void Drag(int fromX, int fromY, int toX, int toY)
     {
         var words = new List<string> { "mousemove", $"{fromX}", $"{fromY}", "mousedown", "1" };
         for (var i = 1; i <= 10; i++) words.AddRange(["sleep", "0.02", "mousemove", $"{fromX + (toX - fromX) * i / 10}", $"{fromY + (toY - fromY) * i / 10}"]);
         Screen.Do([.. words, "sleep", "0.05", "mouseup", "1"]);
     }
 
-    /// <summary>Turns the wheel so many notches, towards the player or away from him.</summary>
-    public void Wheel(int x, int y, int notches) =>
+    public override void Wheel(int x, int y, int notches) =>
         Screen.Do("mousemove", $"{x}", $"{y}", "sleep", "0.05", "click", "--repeat", $"{Math.Abs(notches)}", "--delay", "60", notches > 0 ? "5" : "4");
 
-    public void Type(string text) => Screen.Do("type", "--delay", "30", text);
-    /// <summary>A key by its X name: "Return", "Escape", "ctrl+v".</summary>
-    public void Key(string name) => Screen.Do("key", name);
+    public override void Type(string text) => Screen.Do("type", "--delay", "30", text);
+    public override void Key(string name) => Screen.Do("key", name);
 
     public bool HasEnded => game.HasExited;
 
-    /// <summary>Closes the game as the desktop would at the end of a session, and returns its exit code.</summary>
-    public int Close()
+    public override int Close()
     {
         if (!game.HasExited) Process.Start("sh", ["-c", $"kill -TERM {game.Id}"])!.WaitForExit();
         return Wait();
@@ -161,7 +132,7 @@ public sealed partial class PlayedGame : IDisposable
         return game.ExitCode;
     }
 
-    public void Dispose()
+    public override void Dispose()
     {
         if (!game.HasExited) game.Kill();
         game.WaitForExit();

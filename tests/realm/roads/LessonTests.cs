@@ -1,12 +1,8 @@
-namespace Highmarch.Play.Tests;
+namespace Highmarch.Realm.Tests.Roads;
 
 /// <summary>The first minutes of a new ruler, with a real mouse: he taps what the light marks, and nothing else.</summary>
-public sealed class LessonTests : IDisposable
+public sealed class LessonTests : Road
 {
-    readonly string data = Directory.CreateTempSubdirectory("highmarch").FullName;
-
-    public void Dispose() => Directory.Delete(data, true);
-
     /// <summary>New rulers go by the first way. The others are shorter: one learns to build there, the other to study as well.</summary>
     [Theory]
     [InlineData(0)]
@@ -14,7 +10,7 @@ public sealed class LessonTests : IDisposable
     [InlineData(2)]
     public void FromTheStoryToHisOwnFirstGoal(int way)
     {
-        using var game = new PlayedGame(data, "--tutorial", $"{way}");
+        using var game = Play(tutorial: way);
         game.WaitForLog("Playing on");
         BuildACottage(game);
         ClaimAQuest(game, isTold: way == 0);
@@ -32,7 +28,7 @@ public sealed class LessonTests : IDisposable
         Assert.DoesNotContain("EXCEPTION", game.Log);
     }
 
-    static void BuildACottage(PlayedGame game)
+    static void BuildACottage(StagedGame game)
     {
         Hear(game, "you have to earn.", 860);
         Hear(game, "before they want a ruler.");
@@ -43,7 +39,7 @@ public sealed class LessonTests : IDisposable
         game.WaitFor(() => Says(game, "Tap Quests."), "first roof");
     }
 
-    static void ClaimAQuest(PlayedGame game, bool isTold)
+    static void ClaimAQuest(StagedGame game, bool isTold)
     {
         game.Press("Quests", () => game.Shows("Comes first"));
         game.Press("Roofs for Hands", () => game.Shows("Reward:"));
@@ -53,7 +49,7 @@ public sealed class LessonTests : IDisposable
         Hear(game, "out and look.");
     }
 
-    static void EnlargeTheFarm(PlayedGame game)
+    static void EnlargeTheFarm(StagedGame game)
     {
         game.Until((45, 920), () => Says(game, "make it larger."), "fields");
         Hear(game, "make it larger.");
@@ -61,7 +57,7 @@ public sealed class LessonTests : IDisposable
         game.Press("Upgrade", () => !game.Shows("Needed"));
     }
 
-    static void ClaimAnother(PlayedGame game)
+    static void ClaimAnother(StagedGame game)
     {
         Hear(game, "under Quests.");
         game.Press("Quests", () => game.Shows("Bread First"));
@@ -69,7 +65,7 @@ public sealed class LessonTests : IDisposable
         game.Until((40, 35), () => Says(game, "into the city."), "fields again");
     }
 
-    static void Study(PlayedGame game)
+    static void Study(StagedGame game)
     {
         Hear(game, "into the city.");
         game.Until((320, 290), () => Says(game, "large books."), "city");
@@ -83,13 +79,13 @@ public sealed class LessonTests : IDisposable
     }
 
     /// <summary>A job is short on a busy machine: it may end before the hourglass is found.</summary>
-    static void Hasten(PlayedGame game, string end) => game.Until(() =>
+    static void Hasten(StagedGame game, string end) => game.Until(() =>
     {
         if (Says(game, "speed them up.")) game.Click(560, 640);
         else if (game.Shows("Use") || game.Shows("Speed up")) game.Tap(game.Shows("Use") ? "Use" : "Speed up");
     }, () => Says(game, end), end);
 
-    static void OpenAChest(PlayedGame game, int way)
+    static void OpenAChest(StagedGame game, int way)
     {
         if (way == 0) Hear(game, "under Items.", 680);
         game.Press("Items", () => game.Shows("My items"));
@@ -104,10 +100,10 @@ public sealed class LessonTests : IDisposable
         Hear(game, "sleep better.", 590);
     }
 
-    static bool Says(PlayedGame game, string end) => game.Texts.Any(shown => shown.Text.EndsWith(end, StringComparison.Ordinal));
+    static bool Says(StagedGame game, string end) => game.Texts.Any(shown => shown.Text.EndsWith(end, StringComparison.Ordinal));
 
     /// <summary>Reads to the end, and taps the arrow below.</summary>
-    static void Hear(PlayedGame game, string end, int arrow = 640)
+    static void Hear(StagedGame game, string end, int arrow = 640)
     {
         game.WaitFor(() => Says(game, end), end);
         game.Until((560, arrow), () => !Says(game, end), "answer to the arrow");

@@ -1,20 +1,16 @@
 using System.Globalization;
 using System.Text.Json.Nodes;
 
-namespace Highmarch.Play.Tests;
+namespace Highmarch.Realm.Tests.Roads;
 
 /// <summary>
 /// A young ruler's first evening in an alliance, with a real mouse: he finds one, gives, takes, buys, is helped, talks and rises until he takes others in.
 /// Where he would have to wait, the test moves what is planned while no game runs.
 /// </summary>
-public sealed class YoungMemberTests : IDisposable
+public sealed class YoungMemberTests : Road
 {
     private const int Castle = 0, Plot = 10, Round = 10_800;
     private const string Alliance = "Royal Stags", Greeting = "Greetings from a young city";
-
-    readonly string data = Directory.CreateTempSubdirectory("highmarch").FullName;
-
-    public void Dispose() => Directory.Delete(data, true);
 
     [Fact]
     public void ARulerIsTakenInHelpsAndRises()
@@ -54,21 +50,21 @@ public sealed class YoungMemberTests : IDisposable
         End(again);
     }
 
-    private PlayedGame Start()
+    private StagedGame Start()
     {
-        var game = new PlayedGame(data);
+        var game = Play();
         game.WaitForLog("Playing on");
         return game;
     }
 
-    private static void End(PlayedGame game)
+    private static void End(StagedGame game)
     {
         Assert.Equal(0, game.Close());
         Assert.DoesNotContain("EXCEPTION", game.Log);
     }
 
     /// <summary>He looks at two: one would take him at once, the other wants to be asked.</summary>
-    private static void AskToJoin(PlayedGame game)
+    private static void AskToJoin(StagedGame game)
     {
         game.Until(() =>
         {
@@ -92,9 +88,9 @@ public sealed class YoungMemberTests : IDisposable
     }
 
     /// <summary>An officer answers him now, and the first applicants come soon. His castle has grown, so that work there takes a while. No war closes the shop.</summary>
-    private static void LetTheEveningPass(PlayedGame game)
+    private void LetTheEveningPass(StagedGame game)
     {
-        var now = DateTimeOffset.UtcNow.ToUnixTimeSeconds();
+        var now = Now;
         game.ChangeRealm("events", events =>
         {
             var entry = events["entry"]!.AsObject();
@@ -111,7 +107,7 @@ public sealed class YoungMemberTests : IDisposable
         });
     }
 
-    private static void Give(PlayedGame game)
+    private static void Give(StagedGame game)
     {
         game.Press("Give goods", () => game.Shows("For you"));
         game.WaitForStill().Dispose();
@@ -121,7 +117,7 @@ public sealed class YoungMemberTests : IDisposable
             foreach (var (y, _) in goods.Where(good => Chosen(good.Y) < good.Least))
             {
                 game.Drag(102, y, 402, y);
-                Thread.Sleep(500);          // a slow frame would take the next press for more of this drag
+                game.Pass(0.5);          // a slow frame would take the next press for more of this drag
             }
         }, () => goods.All(good => Chosen(good.Y) >= good.Least), "goods to give");
         game.Press("Give", () => game.Shows("OK"));
@@ -135,7 +131,7 @@ public sealed class YoungMemberTests : IDisposable
             .LastOrDefault();
     }
 
-    private static void Buy(PlayedGame game)
+    private static void Buy(StagedGame game)
     {
         game.Press("My points", () => game.Shows("Take them"));
         game.Press("Take them", () => game.Shows("Nothing waits for you now."));
@@ -148,7 +144,7 @@ public sealed class YoungMemberTests : IDisposable
         Leave(game, "Members' shop");
     }
 
-    private static string Points(PlayedGame game)
+    private static string Points(StagedGame game)
     {
         game.Press("My points", () => game.Shows("Take them"));
         var points = game.Texts.Single(shown => shown.Text.StartsWith("Your points:", StringComparison.Ordinal)).Text;
@@ -156,9 +152,9 @@ public sealed class YoungMemberTests : IDisposable
         return points;
     }
 
-    private static int Hourglasses(PlayedGame game) => (int)game.Ruler["items"]!["i3"]!;
+    private static int Hourglasses(StagedGame game) => (int)game.Ruler["items"]!["i3"]!;
 
-    private static void GetHelp(PlayedGame game)
+    private static void GetHelp(StagedGame game)
     {
         Leave(game, "Give goods");
         game.OpenSlot(Castle, "Upgrade");
@@ -174,7 +170,7 @@ public sealed class YoungMemberTests : IDisposable
         long End() => game.Ruler["queue_con"]?["city101"] is JsonArray { Count: > 0 } works ? (long)works[0]![4]! : 0;
     }
 
-    private static void Write(PlayedGame game)
+    private static void Write(StagedGame game)
     {
         game.Press("Wall", () => game.Shows("Notice"));
         game.Until(() =>
@@ -185,7 +181,7 @@ public sealed class YoungMemberTests : IDisposable
         }, () => game.Texts.Any(shown => shown.X > 100 && shown.Text == Greeting), "greeting on the wall");
     }
 
-    private static void TakeIn(PlayedGame game)
+    private static void TakeIn(StagedGame game)
     {
         game.Press("Info", () => game.Shows("Who wants to join (2)"));
         game.Press("Who wants to join (2)", () => game.Shows("0 of 2 ticked"));
@@ -194,5 +190,5 @@ public sealed class YoungMemberTests : IDisposable
     }
 
     /// <summary>By the back key; a greeting that comes just then takes the first one.</summary>
-    private static void Leave(PlayedGame game, string shown) => game.Until(() => game.Key("Escape"), () => !game.Shows(shown), $"end of \"{shown}\"");
+    private static void Leave(StagedGame game, string shown) => game.Until(() => game.Key("Escape"), () => !game.Shows(shown), $"end of \"{shown}\"");
 }

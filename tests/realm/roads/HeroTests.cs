@@ -1,26 +1,22 @@
-namespace Highmarch.Play.Tests;
+namespace Highmarch.Realm.Tests.Roads;
 
 /// <summary>A hero moves in, explores by hand and by luck, and brings home what he found: with a real mouse, and the realm behind it.</summary>
-public sealed class HeroTests : IDisposable
+public sealed class HeroTests : Road
 {
     private const int House = 99;
     private const string Tired = "Owned: 60";
 
-    readonly string data = Directory.CreateTempSubdirectory("highmarch").FullName;
-
-    public void Dispose() => Directory.Delete(data, true);
-
     [Fact]
     public void HeroesFindWhatTheOrbHasSeen()
     {
-        using (var first = new PlayedGame(data, "--demo"))
+        using (var first = Play(demo: true))
         {
             first.WaitForLog("Playing on");
             first.WaitFor(() => first.RealmKnows("\"vipLevel\""), "grown ruler");
             Assert.Equal(0, first.Close());
             first.ChangeRuler(ruler => (ruler["vip"]!["vipLevel"], ruler["vip"]!["vipBuff"]) = (0, 0));       // his rank would let them search until all is found
         }
-        using var game = new PlayedGame(data, "--demo");
+        using var game = Play(demo: true);
         game.WaitForLog("Playing on");
         game.OpenSlot(House, "Hero house");
         Invite(game);
@@ -45,13 +41,13 @@ public sealed class HeroTests : IDisposable
     }
 
     /// <summary>Sends whoever can go: another hero guards the outpost.</summary>
-    private static void Explore(PlayedGame game, string then)
+    private static void Explore(StagedGame game, string then)
     {
         var next = 0;
         game.WaitForText("Explore");
         game.Until(() =>
         {
-            PlayedGame.Shown[] ways = [.. game.Texts.Where(shown => shown.Text == "Explore")];
+            StagedGame.Shown[] ways = [.. game.Texts.Where(shown => shown.Text == "Explore")];
             if (ways.Length > 0 && ways[next++ % ways.Length].Middle is var (x, y)) game.Click(x, y);
         }, () => game.Shows(then), $"\"{then}\" after \"Explore\"");
     }
@@ -59,7 +55,7 @@ public sealed class HeroTests : IDisposable
     [Fact]
     public void AYoungRulerWinsHisFirstHeroes()
     {
-        using (var game = new PlayedGame(data))
+        using (var game = Play())
         {
             game.WaitForLog("Playing on");
             game.WaitFor(() => game.RealmKnows("city101"), "new ruler");
@@ -70,7 +66,7 @@ public sealed class HeroTests : IDisposable
                 (ruler["quests"]!["q11002"], ruler["quests"]!["q11003"]) = ("1", "1");      // he has got the gifts of these levels
             });
         }
-        using (var game = new PlayedGame(data))
+        using (var game = Play())
         {
             game.WaitForLog("Playing on");
             game.OpenSlot(House, "Hero house");
@@ -86,7 +82,7 @@ public sealed class HeroTests : IDisposable
             Assert.Equal(0, game.Close());
             Assert.DoesNotContain("EXCEPTION", game.Log);
         }
-        using var again = new PlayedGame(data);
+        using var again = Play();
         again.WaitForLog("Playing on");
         again.OpenSlot(House, "Hero house");
         again.WaitForText("Edda Millward");
@@ -96,7 +92,7 @@ public sealed class HeroTests : IDisposable
     }
 
     /// <summary>Ten bunches of flowers; so many are left.</summary>
-    private static void Give(PlayedGame game, int left)
+    private static void Give(StagedGame game, int left)
     {
         game.Press("Give", () => game.Shows("Use several"));
         game.Press("Use several", () => game.Shows("How many do you use?"));
@@ -104,14 +100,14 @@ public sealed class HeroTests : IDisposable
         game.Press("Use", () => game.RealmKnows($"\"i31000\":{left}"));
     }
 
-    private static void Invite(PlayedGame game)
+    private static void Invite(StagedGame game)
     {
         game.Press("Invite", () => game.Shows("Invite a hero"));
         game.Press("Invite", () => !game.Shows("Invite a hero"));
     }
 
     /// <summary>Tries one cross after the other until the game answers.</summary>
-    private static void Dig(PlayedGame game, Func<bool> answered)
+    private static void Dig(StagedGame game, Func<bool> answered)
     {
         (int X, int Y)[] crosses = [(112, 238), (318, 184), (524, 258), (138, 512), (304, 442), (512, 566)];
         var next = 0;
@@ -120,7 +116,7 @@ public sealed class HeroTests : IDisposable
             if (answered()) return true;
             var (x, y) = crosses[next++ % crosses.Length];
             game.Click(x, y);
-            Thread.Sleep(700);
+            game.Pass(0.7);
             return answered();
         }, "answer of the map");
     }

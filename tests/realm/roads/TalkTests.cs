@@ -1,16 +1,12 @@
-namespace Highmarch.Play.Tests;
+namespace Highmarch.Realm.Tests.Roads;
 
 /// <summary>A ruler is not alone: he greets the others, and reads what was written to him.</summary>
-public sealed class TalkTests : IDisposable
+public sealed class TalkTests : Road
 {
-    readonly string data = Directory.CreateTempSubdirectory("highmarch").FullName;
-
-    public void Dispose() => Directory.Delete(data, true);
-
     [Fact]
     public void HeGreetsTheRealmAndClaimsHisFirstGift()
     {
-        using var game = new PlayedGame(data);
+        using var game = Play();
         game.WaitForLog("Playing on");
         game.Press("Chat", () => game.Shows("Send"));
         game.Press(200, 914);

@@ -1,13 +1,13 @@
 using System.Text.Json.Nodes;
 using SkiaSharp;
 
-namespace Highmarch.Play.Tests;
+namespace Highmarch.Realm.Tests.Roads;
 
 /// <summary>
 /// A new ruler raises his castle to the sixth level with a real mouse. What it asks for he finds by clicking what is red in its list;
 /// his gems make the work short, and nothing is written into his state.
 /// </summary>
-public sealed class CastleTests : IDisposable
+public sealed class CastleTests : Road
 {
     private const int Castle = 0, FirstRow = 636, SecondRow = 680;
     /// <summary>A work that takes no longer is waited for.</summary>
@@ -20,14 +20,10 @@ public sealed class CastleTests : IDisposable
         [(FirstRow, 7, 4), (SecondRow, 14, 4)], [(FirstRow, 14, 5), (SecondRow, 19, 5)],
     ];
 
-    readonly string data = Directory.CreateTempSubdirectory("highmarch").FullName;
-
-    public void Dispose() => Directory.Delete(data, true);
-
     [Fact]
     public void ANewRulersCastleReachesTheSixthLevel()
     {
-        using var game = new PlayedGame(data);
+        using var game = Play();
         game.WaitForLog("Playing on");
         game.WaitFor(() => game.RealmKnows("city101"), "new ruler");
         for (var level = 2; level <= 6; level++)
@@ -52,7 +48,7 @@ public sealed class CastleTests : IDisposable
     }
 
     /// <summary>On a building's page. Who may pay with gems goes on there; other work brings the player back to his city.</summary>
-    private static void Raise(PlayedGame game, int type, int wanted)
+    private void Raise(StagedGame game, int type, int wanted)
     {
         for (var level = Level(game, type); level < wanted; level = Level(game, type))
         {
@@ -70,7 +66,7 @@ public sealed class CastleTests : IDisposable
         game.GoHome();
     }
 
-    private static void Finish(PlayedGame game)
+    private void Finish(StagedGame game)
     {
         if (Left(game) > Short)
         {
@@ -81,24 +77,24 @@ public sealed class CastleTests : IDisposable
     }
 
     /// <summary>A new level of the ruler is told before anything else goes on, with what it gives.</summary>
-    private static void TakeGift(PlayedGame game)
+    private static void TakeGift(StagedGame game)
     {
         if (game.Shows("Well done!")) game.Tap("OK");
         else if (game.Shows("Level up")) game.Tap("Claim");
     }
 
     /// <summary>What the button says that ends the work for gems.</summary>
-    private static string? FinishNow(PlayedGame game) => game.Texts.Select(shown => shown.Text).FirstOrDefault(text => text.EndsWith(" to finish now", StringComparison.Ordinal));
+    private static string? FinishNow(StagedGame game) => game.Texts.Select(shown => shown.Text).FirstOrDefault(text => text.EndsWith(" to finish now", StringComparison.Ordinal));
 
-    private static int Level(PlayedGame game, int type) => game.Ruler["buildings"]!["city101"]!.AsObject()
+    private static int Level(StagedGame game, int type) => game.Ruler["buildings"]!["city101"]!.AsObject()
         .Where(slot => slot.Value![0]!.ToString() == $"{type}").Select(slot => int.Parse(slot.Value![1]!.ToString())).DefaultIfEmpty().Max();
 
     /// <summary>Seconds until the builders are free; 0 when nothing is being built.</summary>
-    private static long Left(PlayedGame game) =>
-        game.Ruler["queue_con"]!["city101"] is JsonArray { Count: > 0 } works ? Math.Max(1, (long)works[0]![4]! - DateTimeOffset.UtcNow.ToUnixTimeSeconds()) : 0;
+    private long Left(StagedGame game) =>
+        game.Ruler["queue_con"]!["city101"] is JsonArray { Count: > 0 } works ? Math.Max(1, (long)works[0]![4]! - Now) : 0;
 
     /// <summary>Finds the blue button that begins the next level, and whether a green one beside it ends it at once.</summary>
-    private static bool FindButton(PlayedGame game, out int y, out bool atOnce)
+    private static bool FindButton(StagedGame game, out int y, out bool atOnce)
     {
         using var page = game.WaitForStill();
         for (y = 300; y < 520; y += 5)

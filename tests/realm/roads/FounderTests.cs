@@ -1,25 +1,21 @@
 using System.Text.Json.Nodes;
 
-namespace Highmarch.Play.Tests;
+namespace Highmarch.Realm.Tests.Roads;
 
 /// <summary>
 /// The founder's road in a grown city, with a real mouse: he leaves the alliance that he begins in, founds one, gives it its terms, words and flag,
 /// learns with it, chooses friends and enemies, takes rulers in, raises one and sends one away, hands the lead over and leaves.
 /// </summary>
-public sealed class FounderTests : IDisposable
+public sealed class FounderTests : Road
 {
     private const int Round = 2700, AfterTheWar = 2300;
     private const int Red = 386, Cross = 102, Crown = 188;              // where they stand in the emblem's editor
-
-    readonly string data = Directory.CreateTempSubdirectory("highmarch").FullName;
-
-    public void Dispose() => Directory.Delete(data, true);
 
     [Fact]
     public void ARulerFoundsLeadsAndHandsOver()
     {
         LetTheWarBeOver();
-        using var game = new PlayedGame(data, "--demo");
+        using var game = Play(demo: true);
         game.WaitForLog("Playing on");
         game.Press("Alliance", () => game.Shows("Give goods"));
         LeaveIt(game);
@@ -50,21 +46,21 @@ public sealed class FounderTests : IDisposable
     private void LetTheWarBeOver()
     {
         Directory.CreateDirectory(Path.Combine(data, "realm"));
-        File.WriteAllText(Path.Combine(data, "realm", "war.json"), $$"""{"shift": {{(DateTimeOffset.UtcNow.ToUnixTimeSeconds() - AfterTheWar) % Round}}}""");
+        File.WriteAllText(Path.Combine(data, "realm", "war.json"), $$"""{"shift": {{(Now - AfterTheWar) % Round}}}""");
     }
 
     private JsonNode Realm => JsonNode.Parse(File.ReadAllText(Path.Combine(data, "realm", "alliances.json")))!;
     private string Id => Realm["charters"]!.AsObject().Single(charter => charter.Value!["name"] != null).Key;
     private JsonNode Own => Realm["charters"]![Id]!;
 
-    private static void LeaveIt(PlayedGame game)
+    private static void LeaveIt(StagedGame game)
     {
         game.Until(() => game.Wheel(320, 800, 20), () => game.Texts.Any(shown => shown is { Text: "Leave", Height: > 60 }), "end of the page");
         game.Press("Leave", () => game.Shows("Cancel"));
         game.Press("Leave", () => game.Shows("Chat") && !game.Shows("Wall") && !game.Shows("Found your own"));
     }
 
-    private static void Found(PlayedGame game)
+    private static void Found(StagedGame game)
     {
         game.Press("Alliance", () => game.Shows("Found your own"));
         game.Press("Found your own", () => game.Shows("Found the alliance"));
@@ -86,7 +82,7 @@ public sealed class FounderTests : IDisposable
     }
 
     /// <summary>Writes into the field below that text.</summary>
-    private static void Fill(PlayedGame game, string name, string text)
+    private static void Fill(StagedGame game, string name, string text)
     {
         game.WaitForStill(2).Dispose();
         var above = game.Texts.Last(shown => shown.Text == name);
@@ -94,7 +90,7 @@ public sealed class FounderTests : IDisposable
         game.Type(text);
     }
 
-    private void Paint(PlayedGame game)
+    private void Paint(StagedGame game)
     {
         game.Until((130, 255), () => game.Shows("Your emblem"), "editor of the emblem");
         game.WaitForStill().Dispose();
@@ -103,7 +99,7 @@ public sealed class FounderTests : IDisposable
         Assert.Equal(("8A1F2B", 7, 2), ((string)Own["emblem"]!["curBanner"]!, (int)Own["emblem"]!["curStyle"]!, (int)Own["emblem"]!["curSymbol"]!));
     }
 
-    private void ChooseFriendsAndEnemies(PlayedGame game)
+    private void ChooseFriendsAndEnemies(StagedGame game)
     {
         game.Until(() => game.Wheel(320, 800, 20), () => game.Shows("See who stands with us, and who against us."), "end of the page");
         game.Press("Choose friends and enemies", () => game.Shows("What was found"));
@@ -124,7 +120,7 @@ public sealed class FounderTests : IDisposable
 
     private string Ledger => File.ReadAllText(Path.Combine(data, "realm", "alliances", Id + ".json"));
 
-    private void Learn(PlayedGame game)
+    private void Learn(StagedGame game)
     {
         game.Until(() => game.Wheel(320, 800, -20), () => game.Shows("About us"), "top of the page");
         game.Press("Give goods", () => game.Shows("For you"));
@@ -142,7 +138,7 @@ public sealed class FounderTests : IDisposable
     }
 
     /// <summary>Their names. They ask a minute after the alliance has begun.</summary>
-    private (string First, string Second) TakeTwoIn(PlayedGame game)
+    private (string First, string Second) TakeTwoIn(StagedGame game)
     {
         game.WaitFor(() => Ledger.Contains("\"asked\":2", StringComparison.Ordinal), "rulers who want to join");
         game.Until(() => game.Wheel(320, 800, 20), () => game.Shows("See who stands with us, and who against us."), "end of the page");
@@ -156,7 +152,7 @@ public sealed class FounderTests : IDisposable
         return (names[0], names[1]);
     }
 
-    private static void HandOver(PlayedGame game, string to)
+    private static void HandOver(StagedGame game, string to)
     {
         game.Press("Info", () => game.Shows("Give goods"));
         game.Until(() => game.Wheel(320, 800, 20), () => game.Texts.Any(shown => shown is { Text: "Leave", Height: > 60 }), "end of the page");

@@ -1,18 +1,14 @@
-namespace Highmarch.Play.Tests;
+namespace Highmarch.Realm.Tests.Roads;
 
 /// <summary>What a new ruler does first, with a real mouse and the realm behind it. On the next day all is as he left it.</summary>
-public sealed class FirstHourTests : IDisposable
+public sealed class FirstHourTests : Road
 {
     private const int Castle = 0, Plot = 3;
-
-    readonly string data = Directory.CreateTempSubdirectory("highmarch").FullName;
-
-    public void Dispose() => Directory.Delete(data, true);
 
     [Fact]
     public void ACityIsBuiltRuledAndNamed()
     {
-        using (var game = new PlayedGame(data))
+        using (var game = Play())
         {
             game.WaitForLog("Playing on");
             BuildFarm(game);
@@ -24,7 +20,7 @@ public sealed class FirstHourTests : IDisposable
             Assert.Equal(0, game.Close());
             Assert.DoesNotContain("EXCEPTION", game.Log);
         }
-        using var again = new PlayedGame(data);
+        using var again = Play();
         again.WaitForLog("Playing on");
         again.OpenSlot(Castle, "Upgrade");
         foreach (var state in (string[])["\"pos0\":[\"0\",\"2\"", "\"pos100\":[\"1\",\"1\"", ",35],\"pop\"", "\"Rivertown\""]) Assert.True(again.RealmKnows(state), state);
@@ -33,7 +29,7 @@ public sealed class FirstHourTests : IDisposable
         Assert.DoesNotContain("EXCEPTION", again.Log);
     }
 
-    private static void BuildFarm(PlayedGame game)
+    private static void BuildFarm(StagedGame game)
     {
         game.OpenSlot(Castle, "Needed");            // the city is there
         game.GoHome();
@@ -43,14 +39,14 @@ public sealed class FirstHourTests : IDisposable
         game.SwitchView();
     }
 
-    private static void BuildCottage(PlayedGame game)
+    private static void BuildCottage(StagedGame game)
     {
         game.OpenSlot(Plot, "Cottage");
         game.Build("Cottage", "\"pos3\":[\"5\",\"1\"");
     }
 
     /// <summary>Begun, called off, begun again and paid with a gem.</summary>
-    private static void RaiseCastle(PlayedGame game)
+    private static void RaiseCastle(StagedGame game)
     {
         const string work = "[[0,2,";
         game.OpenSlot(Castle, "Upgrade");
@@ -65,7 +61,7 @@ public sealed class FirstHourTests : IDisposable
         game.Press("1 to finish now", () => game.RealmKnows("\"pos0\":[\"0\",\"2\"") && game.RealmKnows("\"gems\":499"));
     }
 
-    private static void ChangeTax(PlayedGame game)
+    private static void ChangeTax(StagedGame game)
     {
         game.Until(() => game.TapSlot(Castle), () => game.Shows("Overview"), "castle");      // its page may still be open
         game.Press("Overview", () => game.Shows("Set the tax"));
@@ -78,7 +74,7 @@ public sealed class FirstHourTests : IDisposable
         game.GoHome();
     }
 
-    private static void NameCity(PlayedGame game)
+    private static void NameCity(StagedGame game)
     {
         game.Press("Ruler", () => game.Shows("Cities"));
         game.Press("Cities", () => game.Shows("A new name for this city"));
@@ -88,7 +84,7 @@ public sealed class FirstHourTests : IDisposable
         game.GoHome();
     }
 
-    private static void PullDown(PlayedGame game)
+    private static void PullDown(StagedGame game)
     {
         game.OpenSlot(Plot, "Pull down");
         game.Press("Pull down", () => game.Shows("Cancel"));
