@@ -101,6 +101,22 @@ public sealed class WindowGame : PlayedGame
     public override SKBitmap Look() => Screen.Look();
     public override void Pass(double seconds) => Thread.Sleep(TimeSpan.FromSeconds(seconds));
 
+    public override SKBitmap WaitForStill(int looks = 1)
+    {
+        var last = Look();
+        var equal = 0;
+        WaitFor(() =>
+        {
+            Pass(0.2);
+            var now = Look();
+            equal = now.GetPixelSpan().SequenceEqual(last.GetPixelSpan()) ? equal + 1 : 0;
+            last.Dispose();
+            last = now;
+            return equal == looks;
+        }, "still picture");
+        return last;
+    }
+
     public void Point(int x, int y) => Screen.Do("mousemove", $"{x}", $"{y}");
     public override void Click(int x, int y) => Screen.Do("mousemove", $"{x}", $"{y}", "sleep", "0.05", "mousedown", "1", "sleep", "0.05", "mouseup", "1", "sleep", "0.05");
 

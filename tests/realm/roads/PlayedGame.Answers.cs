@@ -20,23 +20,6 @@ public abstract partial class PlayedGame
         return picture.GetPixel(x, y);
     }
 
-    /// <summary>Waits until the screen stands still: so many looks, a fifth of a second apart, are equal to the one before.</summary>
-    public SKBitmap WaitForStill(int looks = 1)
-    {
-        var last = Look();
-        var equal = 0;
-        WaitFor(() =>
-        {
-            Pass(0.2);
-            var now = Look();
-            equal = now.GetPixelSpan().SequenceEqual(last.GetPixelSpan()) ? equal + 1 : 0;
-            last.Dispose();
-            last = now;
-            return equal == looks;
-        }, "still picture");
-        return last;
-    }
-
     /// <summary>Clicks until the screen answers. Not for the city, which never stands still.</summary>
     public void Press(int x, int y)
     {

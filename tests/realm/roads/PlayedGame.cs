@@ -21,6 +21,8 @@ public abstract partial class PlayedGame(string data) : IDisposable
 
     /// <summary>What the screen shows now.</summary>
     public abstract SKBitmap Look();
+    /// <summary>Waits until the screen stands still: so many looks, a fifth of a second apart, are equal to the one before.</summary>
+    public abstract SKBitmap WaitForStill(int looks = 1);
     /// <summary>Lets the game go on for so many of its seconds.</summary>
     public abstract void Pass(double seconds);
     public abstract void WaitFor(Func<bool> test, string what);

@@ -13,7 +13,8 @@ public abstract class Road : IDisposable
     /// <param name="demo">New rulers find a grown city.</param>
     /// <param name="tutorial">The way on which new rulers are led; none leaves that out, and the later guides.</param>
     /// <param name="asks">Who has not agreed to what is kept of him is asked.</param>
-    protected StagedGame Play(bool demo = false, int? tutorial = null, bool asks = false) => new(data, clock, demo, tutorial, asks);
+    protected StagedGame Play(bool demo = false, int? tutorial = null, bool asks = false) => new(data,
+        new(options => options with { Clock = clock, Data = Path.Combine(data, "realm"), Demo = demo, Tutorial = tutorial, Guides = tutorial != null }), asks: asks);
 
     /// <summary>A worker may still be writing a picture into the cache.</summary>
     public void Dispose()

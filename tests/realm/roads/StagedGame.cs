@@ -17,11 +17,14 @@ public sealed class StagedGame : PlayedGame
     private readonly Pointer pointer;
     private readonly SkiaPainter painter = new();
     private readonly PassingPainter passing;
+    private readonly bool isAlone;
     private bool hasEnded;
 
-    public StagedGame(string data, TestClock clock, bool demo = false, int? tutorial = null, bool asks = false) : base(data)
+    /// <param name="isAlone">The realm ends with the game.</param>
+    /// <param name="asks">Who has not agreed to what is kept of him is asked.</param>
+    public StagedGame(string data, TestRealm realm, bool isAlone = true, bool asks = false) : base(data)
     {
-        realm = new(options => options with { Clock = clock, Data = Path.Combine(data, "realm"), Demo = demo, Tutorial = tutorial, Guides = tutorial != null });
+        (this.realm, this.isAlone) = (realm, isAlone);
         var settings = Path.Combine(data, "data", "settings.txt");
         if (!File.Exists(settings)) SafeFile.Write(settings, "worldboss_init\tint\t1\n");       // the map's view doesn't fly to the great beast, away from what is clicked
         game = new(realm, passing = new(painter), data);
@@ -48,14 +51,36 @@ public sealed class StagedGame : PlayedGame
     {
         var picture = new SKBitmap(new SKImageInfo(Fit.Width, Fit.Height, SKColorType.Bgra8888, SKAlphaType.Opaque));
         using var canvas = new SKCanvas(picture);
+        Take();
         passing.Paints = true;
         game.Stage.Draw(canvas);
         passing.Paints = false;
         return picture;
     }
 
+    /// <summary>Whether something slides is seen without painting it.</summary>
+    public override SKBitmap WaitForStill(int looks = 1)
+    {
+        var (last, equal) = (Places(), 0);
+        WaitFor(() =>
+        {
+            Pass(0.2);
+            var now = Places();
+            equal = now.SequenceEqual(last) ? equal + 1 : 0;
+            last = now;
+            return equal == looks;
+        }, "still picture");
+        return Look();
+
+        (RectF, string)[] Places() => [.. game.Stage.Gui!.Drawn.Select(it => (it.Area, it.Text))];
+    }
+
+    /// <summary>Two rulers may play in turn.</summary>
+    private void Take() => (Stage.Current, Gui.Current) = (game.Stage, game.Stage.Gui!);
+
     private void Step()
     {
+        Take();
         game.Step();
         realm.Realm.Files.Rest();       // a test reads what the realm has written down
     }
@@ -138,7 +163,7 @@ public sealed class StagedGame : PlayedGame
         if (hasEnded) return;
         hasEnded = true;
         game.Dispose();
-        realm.Dispose();
+        if (isAlone) realm.Dispose();
         painter.Dispose();
         Assert.DoesNotContain("This realm does not answer", Log);
     }

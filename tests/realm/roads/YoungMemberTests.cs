@@ -75,7 +75,9 @@ public sealed class YoungMemberTests : Road
         game.Press("All", () => game.Shows("Search"));
         game.Press("Grim Arrows", () => game.Shows("About this alliance"));
         game.WaitForText("Join");
+        game.WaitForStill().Dispose();          // the list may still slide out
         game.Until((48, 147), () => game.Shows("Search"), "list of alliances");
+        game.WaitForStill().Dispose();
         game.Until(() =>
         {
             game.Click(370, 285);       // nothing stands there any more

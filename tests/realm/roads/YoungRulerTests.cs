@@ -86,7 +86,7 @@ public sealed class YoungRulerTests : Road
         game.OpenTab(447);
         game.WaitFor(() => Count(game, "unt6") == 10, "archers");
         game.Press(320, 910);
-        game.Press(550, 160);
+        game.Until((550, 160), () => game.Shows("10/1,000"), "all archers");
         game.Until((320, 838), () => game.Ruler["selective_defense_queue"]!["c101"]!.ToJsonString().Contains("\"u6\":10", StringComparison.Ordinal), "defence");
         game.GoHome();
     }
