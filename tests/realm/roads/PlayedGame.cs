@@ -35,7 +35,7 @@ public abstract partial class PlayedGame(string data) : IDisposable
     /// <summary>A key by its X name: "Return", "Escape", "ctrl+v".</summary>
     public abstract void Key(string name);
 
-    /// <summary>Closes the game as the desktop would at the end of a session, and returns its exit code.</summary>
+    /// <summary>Closes the game as the desktop would at the end of a session, and returns 0 when nothing was wrong.</summary>
     public abstract int Close();
     public abstract void Dispose();
 

@@ -154,7 +154,9 @@ public sealed class StagedGame : PlayedGame
     public override int Close()
     {
         game.Client.Desktop.Close();
+        var faults = game.Faults.ToList();
         Dispose();
+        Assert.Empty(faults);
         return 0;
     }
 
