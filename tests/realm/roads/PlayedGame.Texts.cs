@@ -31,11 +31,9 @@ public abstract partial class PlayedGame
         WaitFor(() =>
         {
             if (answered?.Invoke() == true) return true;
-            if (Find(text, nth) is not { IsOn: true } there) return false;
-            Pass(0.25);
-            if (Find(text, nth) is not { IsOn: true } still || still.Middle != there.Middle) return false;      // it still slides
+            if (Standing(text, nth) is not var (x, y)) return false;
             var before = Words();
-            Click(there.Middle.X, there.Middle.Y);
+            Click(x, y);
             for (var i = 0; i < 25; i++)
             {
                 Pass(0.2);
@@ -45,10 +43,18 @@ public abstract partial class PlayedGame
         }, $"answer to a click on \"{text}\" among {string.Join(", ", Texts.Select(shown => shown.Text))}");
     }
 
-    /// <summary>One click on what shows that text, whatever comes of it.</summary>
+    /// <summary>One click on what shows that text, if it stands still, whatever comes of it.</summary>
     public void Tap(string text)
     {
-        if (Find(text, 0) is { } there) Click(there.Middle.X, there.Middle.Y);
+        if (Standing(text, 0) is var (x, y)) Click(x, y);
+    }
+
+    /// <summary>Where that stands; what still slides would take a click elsewhere.</summary>
+    private (int X, int Y)? Standing(string text, int nth)
+    {
+        if (Find(text, nth) is not { IsOn: true } there) return null;
+        Pass(0.25);
+        return Find(text, nth) is { IsOn: true } still && still.Middle == there.Middle ? still.Middle : null;
     }
 
     private Shown? Find(string text, int nth) => Texts.Where(shown => shown.Text == text).Reverse().Skip(nth).Cast<Shown?>().FirstOrDefault();
