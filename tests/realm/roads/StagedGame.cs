@@ -12,6 +12,9 @@ public sealed class StagedGame : PlayedGame
 {
     private const double Patience = 120, Glance = 0.1;
 
+    /// <summary>All roads share what was painted once, also in a run before: each of them would be busy with it for half of its time.</summary>
+    private static readonly PaintedPictures Painted = new(Path.Combine(AppContext.BaseDirectory, "pictures"), budget: 1 << 30);
+
     private readonly TestRealm realm;
     private readonly RunningGame game;
     private readonly Pointer pointer;
@@ -28,6 +31,7 @@ public sealed class StagedGame : PlayedGame
         var settings = Path.Combine(data, "data", "settings.txt");
         if (!File.Exists(settings)) SafeFile.Write(settings, "worldboss_init\tint\t1\n");       // the map's view doesn't fly to the great beast, away from what is clicked
         game = new(realm, passing = new(painter), data);
+        TextureMgr.Instance.Painters = Painted.Find;
         game.Stage.Gui!.Recording = true;
         pointer = new(game.Stage, Step);
         if (asks) PrivacyPolicyMenu.isChecked = false;
