@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using SkiaSharp;
 
 namespace Highmarch.Play.Tests;
@@ -15,6 +16,36 @@ public sealed class StartTests : IDisposable
         game.WaitForLog("Playing on http://127.0.0.1:");
         using var picture = game.Screen.Look();
         Assert.True(Colors(picture) > 50, "The window shows nothing.");
+        Assert.Equal(0, game.Close());
+        Assert.DoesNotContain("EXCEPTION", game.Log);
+    }
+
+    /// <summary>The realm says how new rulers begin: these hear the story first.</summary>
+    [Fact]
+    public void TheGamePlaysOnARealmThatRunsAlone()
+    {
+        using var realm = WindowGame.Program(null, "--realm-only", "--data", Path.Combine(data, "realm"), "--tutorial", "0");
+        try
+        {
+            var address = Regex.Match(realm.StandardOutput.ReadLine() ?? "", @"^The realm is open at (http://[\d.:]+)").Groups[1].Value;
+            using var game = new WindowGame(Directory.CreateDirectory(Path.Combine(data, "client")).FullName, "--server", address);
+            game.WaitForLog($"Playing on {address}");
+            game.WaitFor(() => game.Texts.Any(shown => shown.Text.EndsWith("you have to earn.", StringComparison.Ordinal)), "story");
+            Assert.Equal(0, game.Close());
+        }
+        finally
+        {
+            realm.Kill();
+            realm.WaitForExit();
+        }
+    }
+
+    [Fact]
+    public void TheGrownCityOpens()
+    {
+        using var game = new WindowGame(data, "--demo");
+        game.WaitForLog("Playing on");
+        game.WaitFor(() => game.ShowsHome() && game.RealmKnows("\"grown\""), "grown city");
         Assert.Equal(0, game.Close());
         Assert.DoesNotContain("EXCEPTION", game.Log);
     }

@@ -6,10 +6,7 @@ using SkiaSharp;
 
 namespace Highmarch.Play.Tests;
 
-/// <summary>
-/// The real program on a screen of its own, played from outside: points are canvas units with y downwards.
-/// The data folder outlives one run, so that a second one finds what the first left.
-/// </summary>
+/// <summary>The real program on a screen of its own, played from outside.</summary>
 public sealed class WindowGame : PlayedGame
 {
     static readonly TimeSpan Patience = TimeSpan.FromMinutes(2);
@@ -52,26 +49,6 @@ public sealed class WindowGame : PlayedGame
             if (!File.Exists(path)) return "";
             using var reader = new StreamReader(new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete));
             return reader.ReadToEnd();
-        }
-    }
-
-    /// <summary>Memory in use, in megabytes.</summary>
-    public long Memory
-    {
-        get
-        {
-            game.Refresh();
-            return game.WorkingSet64 >> 20;
-        }
-    }
-
-    /// <summary>Seconds that all cores together have worked for the program.</summary>
-    public double Work
-    {
-        get
-        {
-            game.Refresh();
-            return game.TotalProcessorTime.TotalSeconds;
         }
     }
 

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Highmarch.Realm.Tests.Roads;
 
-/// <summary>The way into an alliance and to one of his own, with a real mouse.</summary>
+/// <summary>The way into an alliance and to one of his own.</summary>
 public sealed class AllianceTests : Road
 {
     /// <summary>A young ruler who has just built his embassy.</summary>

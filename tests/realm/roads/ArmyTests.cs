@@ -3,7 +3,7 @@ using Highmarch.Client;
 
 namespace Highmarch.Realm.Tests.Roads;
 
-/// <summary>A ruler raises troops and arms his wall with a real mouse, and the realm behind it.</summary>
+/// <summary>A ruler raises troops and arms his wall.</summary>
 public sealed class ArmyTests : Road
 {
     private const int BarracksSlot = 19;

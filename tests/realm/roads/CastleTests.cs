@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Highmarch.Realm.Tests.Roads;
 
 /// <summary>
-/// A new ruler raises his castle to the sixth level with a real mouse. What it asks for he finds by clicking what is red in its list;
+/// A new ruler raises his castle to the sixth level. What it asks for he finds by clicking what is red in its list;
 /// his gems make the work short, and nothing is written into his state.
 /// </summary>
 public sealed class CastleTests : Road

@@ -1,6 +1,6 @@
 namespace Highmarch.Realm.Tests.Roads;
 
-/// <summary>What a new ruler does first, with a real mouse and the realm behind it. On the next day all is as he left it.</summary>
+/// <summary>What a new ruler does first. On the next day all is as he left it.</summary>
 public sealed class FirstHourTests : Road
 {
     private const int Castle = 0, Plot = 3;

@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 namespace Highmarch.Realm.Tests.Roads;
 
 /// <summary>
-/// The founder's road in a grown city, with a real mouse: he leaves the alliance that he begins in, founds one, gives it its terms, words and flag,
+/// The founder's road in a grown city: he leaves the alliance that he begins in, founds one, gives it its terms, words and flag,
 /// learns with it, chooses friends and enemies, takes rulers in, raises one and sends one away, hands the lead over and leaves.
 /// </summary>
 public sealed class FounderTests : Road

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Highmarch.Realm.Tests.Roads;
 
-/// <summary>A knight is dressed and undressed with a real mouse, and the realm knows it after a restart.</summary>
+/// <summary>A knight is dressed and undressed, and the realm knows it after a restart.</summary>
 public sealed class GearTests : Road
 {
     private const int Hall = 4, Bare = 1;

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Highmarch.Realm.Tests.Roads;
 
-/// <summary>The guides of hall, gear and forge with a real mouse, one after the other. Each waits until the player has done what it shows.</summary>
+/// <summary>The guides of hall, gear and forge, one after the other. Each waits until the player has done what it shows.</summary>
 public sealed class GuideTests : Road
 {
     private const int Hall = 4, Smith = 10, Guides = 6;

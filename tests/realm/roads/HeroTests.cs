@@ -1,6 +1,6 @@
 namespace Highmarch.Realm.Tests.Roads;
 
-/// <summary>A hero moves in, explores by hand and by luck, and brings home what he found: with a real mouse, and the realm behind it.</summary>
+/// <summary>A hero moves in, explores by hand and by luck, and brings home what he found.</summary>
 public sealed class HeroTests : Road
 {
     private const int House = 99;

@@ -1,6 +1,6 @@
 namespace Highmarch.Realm.Tests.Roads;
 
-/// <summary>A grown ruler's scholars, engineers and craftsmen at work, with a real mouse, the realm behind them and a night between.</summary>
+/// <summary>A grown ruler's scholars, engineers and craftsmen at work, with a night between.</summary>
 public sealed class LearningTests : Road
 {
     private const int Academy = 2, Hall = 37, Workshop = 11;

@@ -1,6 +1,6 @@
 namespace Highmarch.Realm.Tests.Roads;
 
-/// <summary>The first minutes of a new ruler, with a real mouse: he taps what the light marks, and nothing else.</summary>
+/// <summary>The first minutes of a new ruler: he taps what the light marks, and nothing else.</summary>
 public sealed class LessonTests : Road
 {
     /// <summary>New rulers go by the first way. The others are shorter: one learns to build there, the other to study as well.</summary>

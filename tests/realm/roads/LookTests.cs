@@ -1,6 +1,6 @@
 namespace Highmarch.Realm.Tests.Roads;
 
-/// <summary>The castle gets another look, with a real mouse and the realm behind it.</summary>
+/// <summary>The castle gets another look.</summary>
 public sealed class LookTests : Road
 {
     [Fact]

@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 
 namespace Highmarch.Realm.Tests.Roads;
 
-/// <summary>An army leaves with a real mouse, fights, and comes home.</summary>
+/// <summary>An army leaves, fights, and comes home.</summary>
 public sealed class MarchTests : Road
 {
     private const string RallyPoint = "12", Away = "1", Camping = "2";

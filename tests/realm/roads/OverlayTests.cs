@@ -1,6 +1,6 @@
 namespace Highmarch.Realm.Tests.Roads;
 
-/// <summary>The main overlay in the window, by real clicks.</summary>
+/// <summary>The main overlay by clicks.</summary>
 public sealed class OverlayTests : Road
 {
     [Fact]

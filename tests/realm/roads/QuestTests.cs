@@ -1,6 +1,6 @@
 namespace Highmarch.Realm.Tests.Roads;
 
-/// <summary>The next quest on the main screen, with a real mouse.</summary>
+/// <summary>The next quest on the main screen.</summary>
 public sealed class QuestTests : Road
 {
     [Fact]

@@ -1,6 +1,6 @@
 namespace Highmarch.Realm.Tests.Roads;
 
-/// <summary>From the very first start to the gift card's cart, with a real mouse: nothing costs money, and all of it is there again the next time.</summary>
+/// <summary>From the very first start to the gift card's cart: nothing costs money, and all of it is there again the next time.</summary>
 public sealed class StoreTests : Road
 {
     /// <summary>On the road before the castle.</summary>

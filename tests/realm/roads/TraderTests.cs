@@ -1,6 +1,6 @@
 namespace Highmarch.Realm.Tests.Roads;
 
-/// <summary>A ruler who buys, sells and opens, with a real mouse. What he then has, the realm has written down, too.</summary>
+/// <summary>A ruler who buys, sells and opens. What he then has, the realm has written down, too.</summary>
 public sealed class TraderTests : Road
 {
     [Fact]

@@ -4,7 +4,7 @@ using System.Text.Json.Nodes;
 namespace Highmarch.Realm.Tests.Roads;
 
 /// <summary>
-/// A young ruler's first evening in an alliance, with a real mouse: he finds one, gives, takes, buys, is helped, talks and rises until he takes others in.
+/// A young ruler's first evening in an alliance: he finds one, gives, takes, buys, is helped, talks and rises until he takes others in.
 /// Where he would have to wait, the test moves what is planned while no game runs.
 /// </summary>
 public sealed class YoungMemberTests : Road

@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 namespace Highmarch.Realm.Tests.Roads;
 
 /// <summary>
-/// A young ruler's first troops and studies, with a real mouse and the realm behind it. On the next day the screen offers what the realm
+/// A young ruler's first troops and studies. On the next day the screen offers what the realm
 /// has written down, and the archers go to the walls. Where years must pass, the test writes them into his state while no game runs.
 /// </summary>
 public sealed class YoungRulerTests : Road
