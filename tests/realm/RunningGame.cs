@@ -18,6 +18,8 @@ public sealed class RunningGame : IDisposable
     private readonly HttpWeb web = new();
     private readonly TestClock clock;
     private readonly TestRealm realm;
+    /// <summary>An answer was waited for in vain. The next frames don't wait for it again, or a realm that hangs would hold up a test for hours.</summary>
+    private bool isLate;
     private int waiting;
     private float sinceBeat;
 
@@ -98,7 +100,7 @@ public sealed class RunningGame : IDisposable
     public void Step()
     {
         // A busy machine answers late: the game's time stands still until the realm has, so that nothing is late in the game.
-        if (!clock.IsWaitedFor) Line.Rest(Patience);
+        if (!clock.IsWaitedFor) isLate = !Line.Rest(isLate ? TimeSpan.Zero : Patience);
         Stage.Clock.Real += Frame;
         clock.Pass(Frame);
         Stage.Step(Frame);

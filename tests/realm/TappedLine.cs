@@ -11,12 +11,15 @@ public sealed class TappedLine(IWeb web) : IWeb
     private readonly object answers = new();
     private int underWay;
 
-    /// <summary>Returns as soon as the realm works on nothing that the client has asked, or when the time is up.</summary>
-    public void Rest(TimeSpan most)
+    /// <summary>Returns as soon as the realm works on nothing that the client has asked, or when the time is up; then it says no.</summary>
+    public bool Rest(TimeSpan most)
     {
         var end = Environment.TickCount64 + (long)most.TotalMilliseconds;
         lock (answers)
+        {
             while (underWay > 0 && end - Environment.TickCount64 is > 0 and var left) Monitor.Wait(answers, (int)left);
+            return underWay == 0;
+        }
     }
 
     private void Count(int change)

@@ -161,6 +161,7 @@ public sealed class StagedGame : PlayedGame
         var faults = game.Faults.ToList();
         Dispose();
         Assert.Empty(faults);
+        Assert.DoesNotContain("This realm does not answer", Log);
         return 0;
     }
 
@@ -171,6 +172,5 @@ public sealed class StagedGame : PlayedGame
         game.Dispose();
         if (isAlone) realm.Dispose();
         painter.Dispose();
-        Assert.DoesNotContain("This realm does not answer", Log);
     }
 }
