@@ -59,7 +59,7 @@ public sealed partial class MarchDataManager
     public void SetTroopData(List<BarracksBase.TroopInfo> troops)
     {
         if (troops.Count == 0 || GameMain.GdsManager.GetGds<GDS_Troop>() is not { } table) return;
-        max_troop = IsAtWar ? GameMain.Ava.March.GetMaxTroops(Leader) : March.Instance.getTroopMax(City, Leader, march_type == MarchType.AVA_SENDTROOP);
+        max_troop = isAVA ? GameMain.Ava.March.GetMaxTroops(Leader) : March.Instance.getTroopMax(City, Leader, march_type == MarchType.AVA_SENDTROOP);
         var (chosen, bonus) = (Chosen(troops), Bonus());
         select_troops = chosen.Sum(troop => troop.Count);
         var load = MarchRules.Load(chosen, bonus, table);
@@ -86,7 +86,7 @@ public sealed partial class MarchDataManager
     public MarchBonus Bonus()
     {
         var (arms, gathers) = (Leader?.Arms, march_type is MarchType.COLLECT or MarchType.COLLECT_RESOURCE);
-        var bonus = IsAtWar ? BonusOfWar() : OwnSources.Here.OfMarches(march_type, marchHeroId);
+        var bonus = isAVA ? BonusOfWar() : OwnSources.Here.OfMarches(march_type, marchHeroId);
         return bonus with
         {
             Gear = GearReport.Instance.Calculate(arms)?[(int)GearBonus.Speed - 1] ?? [],
@@ -108,7 +108,7 @@ public sealed partial class MarchDataManager
             with { Load = OwnSources.Here.Carried + carts.Percentage, LoadNumber = carts.Number };
     }
 
-    private BuffValue Boost(BuffTarget target, BuffSubtargetType type, int value) => IsAtWar
+    private BuffValue Boost(BuffTarget target, BuffSubtargetType type, int value) => isAVA
         ? GameMain.PlayerBuffs.AvaSelfRunningBuffs.GetRunningBuffsValueBy(BuffScene.Ava, target, new BuffSubtarget(type, value))
         : GameMain.PlayerBuffs.HomeRunningBuffs.GetRunningBuffsValueBy(BuffScene.Home, target, new BuffSubtarget(type, value));
 }

@@ -9,16 +9,11 @@ public sealed partial class MarchDataManager
     private (int X, int Y) told;
 
     /// <summary>A march without a place or a type, and a rally of the player's own, ask for them first.</summary>
-    public void CheckDisplayMarchTypeCon(HashObject? table)
+    public void CheckDisplayMarchTypeCon(MarchStart? start)
     {
-        var (type, placed) = (_Global.INT32(table?["type"]), table?["x"] != null && table["y"] != null);
-        if (type == MarchType.JION_RALLY_ATTACK)
-        {
-            march_type = type;
-            if (table!["rallyId"] is { } rally) rallyId = _Global.INT32(rally);
-        }
-        else march_type = placed && table!["type"] != null && type != MarchType.RALLY_ATTACK ? type : TypeOpen;
-        if (placed) (tx, ty) = (_Global.INT32(table!["x"]), _Global.INT32(table["y"]));
+        if (start?.Type == MarchType.JION_RALLY_ATTACK) (march_type, rallyId) = (MarchType.JION_RALLY_ATTACK, start.RallyId);
+        else march_type = start is { Place: not null, Type: { } type and not MarchType.RALLY_ATTACK } ? type : TypeOpen;
+        if (start?.Place is { } place) (tx, ty) = place;
     }
 
     /// <summary>The player has written where they go.</summary>

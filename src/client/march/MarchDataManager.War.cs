@@ -5,9 +5,6 @@ namespace Highmarch.Client;
 // Marches in the war of the alliances: from the player's outpost, with those who were sent there.
 public sealed partial class MarchDataManager
 {
-    /// <summary>Boosts, heroes and speeds of the war count.</summary>
-    private bool IsAtWar => _Global.INT32(cachedData?["ava"]) == 1;
-
     private void PrepareAvaData()
     {
         var (war, seed) = (GameMain.Ava.Units, GameMain.Ava.Seed);
@@ -48,8 +45,8 @@ public sealed partial class MarchDataManager
         if (item_general_data is { } knight) march.knightid = knight.knightId;
         march.herolist.AddRange(marchHeroId.Select(hero => (int)hero));
         march.unitlist.AddRange(Chosen(troopList).Select(troop => new PBMsgReqAVA.unit { unitId = troop.Kind, count = (int)troop.Count }));
-        if (march_type == AvaMarchType.RALLYATTACK) march.rallyTime = _Global.INT32(cachedData?["rallyTime"]);
-        if (march_type == AvaMarchType.RALLYREINFORCE) march.joinRallyAttackMarchId = _Global.INT32(cachedData?["rallyAttackId"]);
+        if (march_type == AvaMarchType.RALLYATTACK) march.rallyTime = cachedData?.RallyTime ?? 0;
+        if (march_type == AvaMarchType.RALLYREINFORCE) march.joinRallyAttackMarchId = cachedData?.RallyAttackId ?? 0;
         GameMain.Ava.March.RequestMarch(march);
         MenuMgr.Instance.sendNotification(Constant.Notice.SEND_MARCH, null);
     }

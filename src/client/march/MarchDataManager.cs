@@ -1,4 +1,3 @@
-using System.Collections;
 using Highmarch.Engine;
 using static Highmarch.Rules.Constant;
 
@@ -13,7 +12,7 @@ public sealed partial class MarchDataManager
     /// <summary>What was taken on the screen of types.</summary>
     public MarchChoice? item_type_data;
     /// <summary>What the march was begun with.</summary>
-    public HashObject? cachedData;
+    public MarchStart? cachedData;
     public int march_type = TypeOpen, fx, fy, tx, ty, rallyId, picCampTileLevel;
     /// <summary>Who holds the target: -1 while nobody has asked, 0 for nobody.</summary>
     public int destTilePlayer = OwnerOpen;
@@ -37,7 +36,7 @@ public sealed partial class MarchDataManager
     private bool isDetermineExcuteMarch;
 
     /// <summary>It leaves for the war of the alliances.</summary>
-    public bool isAVA => cachedData?.Contains("ava") == true;
+    public bool isAVA => cachedData?.IsAtWar == true;
 
     public static MarchDataManager Instance => Stage.Current.One<MarchDataManager>();
 
@@ -62,12 +61,12 @@ public sealed partial class MarchDataManager
     public void Clear() => Stage.Current.Set<MarchDataManager>(null);
 
     /// <summary>Begins a march, and opens the first of its screens.</summary>
-    public void SetData(object? data)
+    public void SetData(MarchStart? start)
     {
-        Begin(data);
+        Begin(start);
         if (BuildSetting.MarchMenu.Contains(march_type))
         {
-            Open("MarchMenu", cachedData);
+            Open("MarchMenu", start);
             return;
         }
         GetDistTileInfo();
@@ -75,50 +74,48 @@ public sealed partial class MarchDataManager
         {
             case MarchType.TRANSPORT or MarchType.REASSIGN: Open("ChooseTroops"); break;
             case MarchType.ATTACK or MarchType.PVE: Open("MarchDefaultMenu"); break;
-            case TypeOpen: Open("MarchTypeCon", cachedData); break;
-            default: Open("SelectKnight", data); break;
+            case TypeOpen: Open("MarchTypeCon", start); break;
+            default: Open("SelectKnight", start); break;
         }
     }
 
-    /// <summary>Composes a new march from its table.</summary>
-    public void Begin(object? data)
+    /// <summary>Composes a new march.</summary>
+    public void Begin(MarchStart? start)
     {
         Init();
-        cachedData = data as HashObject ?? (data is IDictionary table ? new HashObject(table) : null);
+        cachedData = start;
         if (isAVA) PrepareAvaData();
-        else PrepareData(cachedData);
-        CheckDisplayMarchTypeCon(cachedData);
+        else PrepareData(start);
+        CheckDisplayMarchTypeCon(start);
     }
 
     private static void Open(string menu, object? param = null) => MenuMgr.Instance?.PushMenu(menu, param, "trans_zoomComp");
 
-    public void PrepareData(HashObject? table)
+    public void PrepareData(MarchStart? start)
     {
-        max_troop = March.Instance.getTroopMax(City, null, _Global.INT32(table?["type"]) == MarchType.AVA_SENDTROOP);
+        max_troop = March.Instance.getTroopMax(City, null, start?.Type == MarchType.AVA_SENDTROOP);
         (select_troops, select_resources) = (0, 0);
         if (GameMain.Instance.GetCityInfo(City) is { } city) (fx, fy) = (_Global.INT32(city["a2"]), _Global.INT32(city["a3"]));
         // The rows are the barracks' own: they still know what was chosen for the last march.
         foreach (var troop in Barracks.Instance.GetTroopListWithOutZero()) troop.selectNum = 0;
-        var load = _Global.INT64(table?["res"]);
+        var load = start?.Goods.Sum() ?? 0;
         troopList = Barracks.Instance.GetTroopListWithOutZero(load);
         troopList.Sort(BarracksBase.TroopInfo.CompareByLevelAndType);
         if (load <= 0) troopList.Reverse();
         everybody = [.. troopList];
-        picCampTileLevel = _Global.INT32(table?["isCamp"]) >= 1 ? _Global.INT32(table!["tileLevel"]) : 0;
-        (requestId, requestName) = (_Global.INT64(table?["requestId"]), _Global.GetString(table?["requestUser"]));
+        picCampTileLevel = start?.CampLevel ?? 0;
+        (requestId, requestName) = (start?.RequestId ?? 0, start?.RequestUser ?? "");
         generalList = General.Instance.getMarchAbleKinghtList(-1);
-        resourceList = Resource.Instance.getTransPortResourceList(City, Goods(table));
+        resourceList = Resource.Instance.getTransPortResourceList(City, Goods(start));
         heroList = HeroManager.Instance.GetMarchHeroList(GameMain.Instance.getCurCityOrder() - 1);
     }
 
     /// <summary>What was asked for of each resource. Carmot goes only between great castles.</summary>
-    private static long[] Goods(HashObject? table)
+    private static long[] Goods(MarchStart? start)
     {
-        var carmot = table?["cityId"] is { } target ? CanTransportRoziri(City, _Global.INT32(target)) : Resource.Instance.GetCastleLevel() >= CarmotCastle;
+        var carmot = start?.CityId is { } target ? CanTransportRoziri(City, target) : Resource.Instance.GetCastleLevel() >= CarmotCastle;
         var goods = new long[carmot ? 6 : 5];
-        var asked = _Global.GetString(table?["resArr"]).Split(',');
-        if (asked.Length >= 5 && asked.Length <= goods.Length)
-            for (var i = 0; i < asked.Length; i++) goods[i] = _Global.INT64(asked[i]);
+        if (start?.Goods is { Length: >= 5 } asked && asked.Length <= goods.Length) asked.CopyTo(goods, 0);
         return goods;
     }
 

@@ -139,7 +139,7 @@ public sealed class KnightScreensTests : PlayedScreensTest
     {
         KnightStates.Settle();
         var march = MarchDataManager.Instance;
-        (march.cachedData, march.generalList, march.item_general_data) = (new() { { "ava", 1 } }, General.Instance.getMarchAbleKinghtList(), null);
+        (march.cachedData, march.generalList, march.item_general_data) = (new() { IsAtWar = true }, General.Instance.getMarchAbleKinghtList(), null);
         Open(nameof(SelectKnight), null);
         Assert.Same(march.generalList[0], march.item_general_data);
     }

@@ -8,13 +8,13 @@ public sealed class MarchMenuTests : PlayedScreensTest
     private static MarchMenu Sheet => (MarchMenu)MenuMgr.Instance.getMenu(nameof(MarchMenu))!;
     private static MarchDataManager March => MarchDataManager.Instance;
 
-    private void Open(string table)
+    private void Open(MarchStart? start)
     {
         MarchStates.Muster();
         GameMain.Instance.getSeed()["outgoing_marches"] =
             JSONParse.ParseStatic("""{"c0":{"m1":{"marchId":11,"marchStatus":0},"m2":{"marchId":12,"marchStatus":0},"m3":{"marchId":13,"marchStatus":0}}}""")!;
         Attack.Instance.init(GameMain.Instance.getSeed());
-        Open(nameof(MarchMenu), table == "" ? null : JSONParse.ParseStatic(table));
+        Open(nameof(MarchMenu), start);
     }
 
     private void Next() => Press(Sheet.btn_next.txt);
@@ -35,7 +35,7 @@ public sealed class MarchMenuTests : PlayedScreensTest
     public void EachMarchHasItsPages(int type, string pages, string sent)
     {
         Server.Answer = endpoint => endpoint == "getDesTileInfo.php" ? """{"ok":true,"tileinfo":{"tileType":30,"tileUserId":0,"tileLevel":3}}""" : """{"ok":true}""";
-        Open($$"""{"x":404,"y":402,"type":{{type}},"rallyId":8}""");
+        Open(new MarchStart((404, 402), type) { RallyId = 8 });
         foreach (var page in pages.Split(' '))
         {
             Assert.Contains(Text("ModalTitle." + page), Shown);
@@ -56,7 +56,7 @@ public sealed class MarchMenuTests : PlayedScreensTest
     public void TheTargetIsWrittenAndMustSuitTheMarch()
     {
         Server.Answer = _ => """{"ok":true,"tileinfo":{"tileType":51,"tileUserId":99,"tileLevel":3}}""";
-        Open("");
+        Open((MarchStart?)null);
         Next();
         Assert.Contains(Text("Error.March_NeedXY"), Shown);
         Press(Text("Common.OK_Button"));
@@ -72,7 +72,7 @@ public sealed class MarchMenuTests : PlayedScreensTest
     {
         CollectionResourcesMgr.instance().Take("404_402", 404, 402, new() { { "amount", 900 }, { "level", 3 }, { "type", 1 } });
         Server.Answer = _ => """{"ok":true,"tileinfo":{"tileType":30,"tileUserId":0,"tileLevel":3}}""";
-        Open("""{"x":404,"y":402,"type":23}""");
+        Open(new MarchStart((404, 402), 23));
         Next();
         Assert.InRange(March.carmotload_resource, 900, 1000);
         Assert.Contains($"{_Global.NumSimlify(March.carmotload_resource)}/900", Shown);

@@ -15,7 +15,7 @@ public sealed class MarchStepsTests : PlayedScreensTest
             : """{"ok":true}""";
         MenuMgr.Instance.PushMenu("MainChrom", null, "trans_immediate");
         Frames(5);
-        GameMain.Instance.SetMarchData(new HashObject { { "x", 404 }, { "y", 402 }, { "type", type } });
+        GameMain.Instance.SetMarchData(new((404, 402), type));
         Frames();
     }
 

@@ -36,7 +36,7 @@ public sealed class SendingTests : NewsTest
 
     private static void Compose(int type, long soldiers)
     {
-        Composed.SetData(JSONParse.ParseStatic($$"""{"x":403,"y":404,"type":{{type}}}"""));
+        Composed.SetData(new((403, 404), type));
         Composed.item_general_data = Composed.generalList.FirstOrDefault();
         Composed.troopList[0].selectNum = soldiers;
         Composed.SetTroopData(Composed.troopList);
@@ -124,7 +124,7 @@ public sealed class SendingTests : NewsTest
     public void WhoHelpsTellsTheAlliance(int type, params string[] told)
     {
         MenuMgr.Instance.chatMenu = new();
-        Composed.SetData(JSONParse.ParseStatic($$"""{"x":403,"y":404,"type":{{type}},"requestId":8,"requestUser":"Bea"}"""));
+        Composed.SetData(new((403, 404), type) { RequestId = 8, RequestUser = "Bea" });
         Composed.item_general_data = Composed.generalList[0];
         Composed.troopList[0].selectNum = 60;
         Composed.SetTroopData(Composed.troopList);
@@ -145,7 +145,7 @@ public sealed class SendingTests : NewsTest
         Load<GDS_AvaSkill, DataTable.AvaSkill>("TYPE=1 LEVEL=1 EFFECT=1_1:2_100");
         GameMain.Ava.PlayerSkill.Init();
         GameMain.Ava.Units.TroopList.Add(new() { typeId = Soldier, owned = 500, actType = 3 });
-        Composed.SetData(JSONParse.ParseStatic($$"""{"x":3,"y":4,"type":{{type}},"ava":1,"rallyTime":{{rallyTime}}}"""));
+        Composed.SetData(new((3, 4), type) { IsAtWar = true, RallyTime = rallyTime });
         Assert.NotEqual("", Composed.check2NextForAva());           // nobody leads them
         Composed.item_general_data = General.Instance.getMarchAbleKinghtList(-1)[0];
         Composed.troopList.Single().selectNum = soldiers;

@@ -172,7 +172,7 @@ public sealed class WarFieldScreensTests : NetTest
     [InlineData(42, "33s")]
     public void ScoutsOfTheWarLeaveTheOutpostAndNoSpyKnowsMore(int x, string time)
     {
-        var menu = Open<ScoutMenu>("ScoutMenu", new HashObject { { "x", x }, { "y", GameMain.Ava.Seed.MyOutPostTileY }, { "ava", 1 } });
+        var menu = Open<ScoutMenu>("ScoutMenu", new MarchStart((x, GameMain.Ava.Seed.MyOutPostTileY)) { IsAtWar = true });
         Assert.Equal((time, false), (menu.scoutLabel.txt, menu.scoutNowBtn.visible));
         Server.Messages["ava.php"] = new PBMsgAVAMarch {
             marchinfo = new() { marchId = 9, marchType = AvaMarchType.SCOUT, marchStatus = AvaMarchStatus.OUTBOUND, destinationEta = (int)GameMain.unixtime + 30 } };

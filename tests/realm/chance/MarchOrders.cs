@@ -56,7 +56,7 @@ internal static class MarchOrders
     private static bool Send(ChanceGame game, int type, Func<Spot, bool> fits)
     {
         if (game.Near(fits) is not { } target || (target.X, target.Y) == (game.City.Entry.Int("a2"), game.City.Entry.Int("a3"))) return false;
-        GameMain.Instance.SetMarchData(new HashObject { { "x", target.X }, { "y", target.Y }, { "type", type }, { "tileLevel", target.Level } });
+        GameMain.Instance.SetMarchData(new((target.X, target.Y), type));
         var march = MarchDataManager.Instance;
         if (game.One(march.generalList) is not { } knight || game.One(march.troopList) is not { } troop) return false;
         march.item_general_data = knight;

@@ -36,7 +36,7 @@ public sealed class FirstMarchTests : IDisposable
         realm.Realm.Do(turn => target = Land.Around(400, 400, 40).Select(place => Land.At(turn, place.X, place.Y)).First(spot => spot is { Kind: 51, Ruler: 0, Level: < 4 }));
         var city = GameMain.Instance.getCurCityId();
         var before = Barracks.Instance.getUnitCountForType(5, city);
-        GameMain.Instance.SetMarchData(new HashObject { { "x", target.X }, { "y", target.Y }, { "type", 4 }, { "isCamp", 1 }, { "tileLevel", target.Level } });
+        GameMain.Instance.SetMarchData(new((target.X, target.Y), 4) { CampLevel = target.Level });
         // A click counts only when the realm has answered what the screen asked.
         game.Until("the choice of troops", () =>
         {
@@ -82,7 +82,7 @@ public sealed class FirstMarchTests : IDisposable
         RallyController.instance.getRallList();
         game.Until("the rally in the list", () => RallyController.instance.GetRallyList().Exists(rally => rally.rallyId == id));
         var rally = RallyController.instance.GetRallyList().Single(rally => rally.rallyId == id);
-        GameMain.Instance.SetMarchData(new HashObject { { "x", rally.fromX }, { "y", rally.fromY }, { "type", 22 }, { "rallyId", id } });
+        GameMain.Instance.SetMarchData(new((rally.fromX, rally.fromY), 22) { RallyId = id });
         var march = MarchDataManager.Instance;
         march.item_general_data = march.generalList[0];
         march.troopList.First(troop => troop.typeId == Lancers).selectNum = 500;

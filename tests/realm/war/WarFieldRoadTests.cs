@@ -29,7 +29,7 @@ public sealed class WarFieldRoadTests : IDisposable
         Assert.Null(Engine.Stage.Current.Find("Loading_ava"));      // it lay in the next loading picture
 
         var (x, y) = Free(war.Seed);
-        GameMain.Instance.SetMarchData(new System.Collections.Hashtable { ["x"] = x, ["y"] = y, ["type"] = AvaMarchType.ATTACK, ["ava"] = 1 });
+        GameMain.Instance.SetMarchData(new((x, y), AvaMarchType.ATTACK) { IsAtWar = true });
         Compose();
         game.Until("the march", () => war.March.GetMyMarchList().Exists(march => march.Status == AvaMarchStatus.OUTBOUND));
         var march = war.March.GetMyMarchList().Find(march => march.Status == AvaMarchStatus.OUTBOUND)!;

@@ -28,17 +28,10 @@ public sealed partial class ChatRow
     {
         if (request == null) return;
         var isGoods = request.Type == Constant.AllianceRequestType.RESOURCE;
-        var target = new HashObject
+        MarchDataManager.Instance.SetData(new((request.city?.x ?? 0, request.city?.y ?? 0), isGoods ? Constant.MarchType.TRANSPORT : Constant.MarchType.REINFORCE)
         {
-            { "x", request.city?.x ?? 0 }, { "y", request.city?.y ?? 0 }, { "type", isGoods ? Constant.MarchType.TRANSPORT : Constant.MarchType.REINFORCE },
-            { "requestUser", username }, { "requestId", request.Id },
-        };
-        if (isGoods)
-        {
-            target.Add("res", request.Sum());
-            target.Add("resArr", request.ResValues());
-        }
-        MarchDataManager.Instance.SetData(target);
+            RequestUser = username, RequestId = request.Id, Goods = isGoods ? request.Res : [],
+        });
     }
 
     /// <summary>Helps with a building, a study or a march. Told when there is nothing more to be done.</summary>

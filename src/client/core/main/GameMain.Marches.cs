@@ -19,7 +19,7 @@ public sealed partial class GameMain
     public void changeRallyMarchItem(PBMsgMarchInfo march) => March.Instance.changeRallyMarchItem(march);
     public void checkMySelfRallyMarchIsReturn(IEnumerable<PBMsgMarchInfo> marches) => March.Instance.checkMySelfRallyMarchIsReturn(marches);
     public void syncSeedMarch(int cityId, int marchId) => March.Instance.syncSeedMarch(cityId, marchId);
-    public void SetMarchData(object? data) => MarchDataManager.Instance.SetData(data);
+    public void SetMarchData(MarchStart? start) => MarchDataManager.Instance.SetData(start);
     public string GetAvatarTextureName(string avatar) => AvatarMgr.Instance.GetAvatarTextureName(avatar);
 
     /// <summary>Asks for the mail that tells what carmot is.</summary>

@@ -43,7 +43,7 @@ public sealed class SelectKnight : PopMenu, IEventHandler
         scroll_general.ResetPos();
         if (generalList.Count > 0 && !March.isAVA) refreshGeneralScrollData();
         btn_next.txt = March.GetNextBtnTxt();
-        if (param != null) isAvaReset = _Global.GetBoolean(param is HashObject node ? node["ava"] : (param as Hashtable)?["ava"]);
+        if (param is MarchStart start) isAvaReset = start.IsAtWar;
     }
 
     public void setData() => (generalList, item_general_data) = (March.generalList, March.item_general_data);

@@ -28,15 +28,13 @@ public sealed partial class TileInfoPopUp
         return false;
     }
 
-    private HashObject Place => new() { { "x", slotInfo?["xCoord"]?.Value }, { "y", slotInfo?["yCoord"]?.Value } };
+    private MarchStart To(int? type = null) => new((_Global.INT32(slotInfo?["xCoord"]), _Global.INT32(slotInfo?["yCoord"])), type);
 
-    private void March(int type, Action<HashObject>? more = null)
+    private void March(int type) => March(type, To(type));
+
+    private static void March(int type, MarchStart start)
     {
-        if (!checkMarch(type)) return;
-        var start = Place;
-        start.Add("type", type);
-        more?.Invoke(start);
-        GameMain.Instance.SetMarchData(start);
+        if (checkMarch(type)) GameMain.Instance.SetMarchData(start);
     }
 
     private void onAttackBtnClick()
@@ -51,11 +49,7 @@ public sealed partial class TileInfoPopUp
         dismiss();
         if (!couldBeAttack()) Refuse("Error.err_208");
         else if (_Global.INT32(detailInfo.tileLevel) > HighCamp && Datas.Instance.getPicCampRemainTimes() <= 0) Refuse("Error.err_258");
-        else March(MarchType.ATTACK, start =>
-        {
-            start.Add("isCamp", 1);
-            start.Add("tileLevel", slotInfo?["tileLevel"]?.Value);
-        });
+        else March(MarchType.ATTACK, To(MarchType.ATTACK) with { CampLevel = _Global.INT32(slotInfo?["tileLevel"]) });
     }
 
     private void onReinforceBtnClick()
@@ -74,12 +68,11 @@ public sealed partial class TileInfoPopUp
     private void onMyCityMarchBtnClick()
     {
         dismiss();
-        March(MarchType.TRANSPORT, start =>
+        March(MarchType.TRANSPORT, To() with
         {
-            start["type"] = null;
-            Choice(start, MarchType.TRANSPORT, MarchType.REINFORCE, MarchType.REASSIGN);
-            start.Add("defaultSelectType", MarchType.TRANSPORT);
-            start.Add("cityId", slotInfo?["tileCityId"]?.Value);
+            Types = [MarchType.TRANSPORT, MarchType.REINFORCE, MarchType.REASSIGN],
+            DefaultSelectType = MarchType.TRANSPORT,
+            CityId = _Global.INT32(slotInfo?["tileCityId"]),
         });
     }
 
@@ -88,10 +81,8 @@ public sealed partial class TileInfoPopUp
     {
         dismiss();
         if (!couldBeAttack()) Refuse("Error.err_208");
-        else March(MarchType.RALLY_ATTACK, start => Choice(start, 1, 2, 3, 5, 10, 2000));
+        else March(MarchType.RALLY_ATTACK, To(MarchType.RALLY_ATTACK) with { Types = [1, 2, 3, 5, 10, 2000] });
     }
-
-    private static void Choice(HashObject start, params int[] types) => start["types"] = new HashObject { Value = types };
 
     private CollectResourcesInfo? Goods => CollectionResourcesMgr.instance().Find(_Global.INT32(slotInfo?["xCoord"]), _Global.INT32(slotInfo?["yCoord"]));
     private static int GatheringOf(CollectResourcesInfo goods) => goods.resourcesType == CollectionResourcesMgr.Carmot ? MarchType.COLLECT : MarchType.COLLECT_RESOURCE;
@@ -122,7 +113,7 @@ public sealed partial class TileInfoPopUp
         dismiss();
         if (global::Highmarch.Client.Research.Instance.getMaxLevelForType(Constant.Research.STEALTH) < 1) AskForScouts();
         else if (!couldBeScout()) Refuse("Error.err_208");
-        else Open("ScoutMenu", Place, "trans_zoomComp");
+        else Open("ScoutMenu", To(), "trans_zoomComp");
     }
 
     /// <summary>Scouts are trained in the academy: the dialog leads there.</summary>

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Highmarch.Client;
 
 // What can be done about him.
@@ -58,9 +56,10 @@ public sealed partial class PlayerProfile
     private void March()
     {
         if (!TileInfoPopUp.checkMarch(Constant.MarchType.TRANSPORT)) return;
-        var march = new Hashtable { ["types"] = new[] { Constant.MarchType.TRANSPORT, Constant.MarchType.REINFORCE }, ["defaultSelectType"] = Constant.MarchType.TRANSPORT };
-        if (home is { X: > 0, Y: > 0 }) (march["x"], march["y"]) = (home.X, home.Y);
-        MarchDataManager.Instance.SetData(march);
+        MarchDataManager.Instance.SetData(new(home is { X: > 0, Y: > 0 } ? home : null)
+        {
+            Types = [Constant.MarchType.TRANSPORT, Constant.MarchType.REINFORCE], DefaultSelectType = Constant.MarchType.TRANSPORT,
+        });
     }
 
     private void Whisper()

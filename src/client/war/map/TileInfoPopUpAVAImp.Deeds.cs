@@ -9,14 +9,7 @@ public sealed partial class TileInfoPopUpAVAImp
     private const int Relocation = 6800, RelocationOnce = 6900;
     private static readonly int[] Hidden = [2, 3];
 
-    private HashObject Place => new() { { "x", m_destCoordX }, { "y", m_destCoordY }, { "ava", 1 } };
-
-    private HashObject March(int type)
-    {
-        var march = Place;
-        march.Add("type", type);
-        return march;
-    }
+    private MarchStart March(int? type = null) => new((m_destCoordX, m_destCoordY), type) { IsAtWar = true };
 
     public void onAttack() => WithinLimit(attack);
     public void onRallyAttack() => WithinLimit(rallyAttack);
@@ -38,9 +31,7 @@ public sealed partial class TileInfoPopUpAVAImp
     private void rallyAttack()
     {
         popup.dismiss();
-        var march = March(AvaMarchType.RALLYATTACK);
-        march.Add("tileType", m_tileType);
-        MenuMgr.Instance.PushMenu("AvaRallyAttackTimeSettings", march, "trans_zoomComp");
+        MenuMgr.Instance.PushMenu("AvaRallyAttackTimeSettings", March(AvaMarchType.RALLYATTACK), "trans_zoomComp");
     }
 
     public void onScout()
@@ -49,7 +40,7 @@ public sealed partial class TileInfoPopUpAVAImp
         popup.dismiss();
         if (GameMain.Ava.Seed.EagleEyeLevel < 1) Refuse("AVA.ResearchNeededDesc");
         else if (!CanScout()) Refuse("AVA.CannotScoutThisTile");
-        else MenuMgr.Instance.PushMenu("ScoutMenu", Place, "trans_zoomComp");
+        else MenuMgr.Instance.PushMenu("ScoutMenu", March(), "trans_zoomComp");
     }
 
     public bool CanScout() => MapMemCache.instance.War.getUserInfoData("u" + _Global.GetString(m_info.userId)) is not { } holder || !Hidden.Contains(_Global.INT32(holder["w"]));

@@ -103,7 +103,7 @@ public abstract class OutpostTroopsDeployment : OutpostMarchPage
     private static void OnMarchButton()
     {
         var city = Game.getCurCityCoor(Game.getCurCityId());
-        Game.SetMarchData(new Hashtable { ["x"] = (int)city.X, ["y"] = (int)city.Y, ["type"] = Constant.MarchType.AVA_SENDTROOP });
+        Game.SetMarchData(new(((int)city.X, (int)city.Y), Constant.MarchType.AVA_SENDTROOP));
     }
 
     private void OnAlliancesDeploymentButton() => VeskNet.GetAllianceAvaTroops(Alliance.Instance.MyAllianceId(), reply =>

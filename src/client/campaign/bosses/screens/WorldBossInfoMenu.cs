@@ -61,7 +61,7 @@ public sealed class WorldBossInfoMenu : ComposedUIObj
             return;
         }
         close();
-        MarchDataManager.Instance.SetData(new Hashtable { ["x"] = x, ["y"] = y, ["type"] = Constant.MarchType.ATTACK });
+        MarchDataManager.Instance.SetData(new((x, y), Constant.MarchType.ATTACK));
         WorldBossController.instance.HideBossSelect();
     }
 

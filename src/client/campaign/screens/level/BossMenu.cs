@@ -171,8 +171,7 @@ public sealed partial class BossMenu : WYXMenu
             return;
         }
         handleBack();
-        GameMain.Instance.SetMarchData(new HashObject(new Hashtable { ["x"] = -1, ["y"] = -1,
-            ["type"] = menuType == Look.Dungeon ? Constant.MarchType.ALLIANCEBOSS : Constant.MarchType.PVE }));
+        GameMain.Instance.SetMarchData(new((-1, -1), menuType == Look.Dungeon ? Constant.MarchType.ALLIANCEBOSS : Constant.MarchType.PVE));
     }
 
     public void OnClickSpeedUp()

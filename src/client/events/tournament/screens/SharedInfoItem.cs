@@ -13,7 +13,7 @@ public sealed class SharedInfoItem : BaseTileShareItem
     public override void OnClickSupport(object? param) => March(Constant.MarchType.REINFORCE);
     public override void OnClickAbandon(object? param) => PvPToumamentInfoData.Instance.RequestAbandonTileByTileId(tmpdata.tileid);
 
-    private void March(int type) => GameMain.Instance.SetMarchData(new HashObject { { "x", tmpdata.coordinateX }, { "y", tmpdata.coordinateY }, { "type", type } });
+    private void March(int type) => GameMain.Instance.SetMarchData(new((tmpdata.coordinateX, tmpdata.coordinateY), type));
 
     /// <summary>The map shows the tile.</summary>
     public override void OnClickDefault(object? param)

@@ -43,7 +43,7 @@ public sealed partial class MarchMenu
         if (Top == mc_type && March.march_type == AvaMarchType.RALLYATTACK)
         {
             MenuMgr.Instance.PopMenu(menuName);
-            Open("AvaRallyAttackTimeSettings", new HashObject { { "x", March.tx }, { "y", March.ty }, { "type", March.march_type } });
+            Open("AvaRallyAttackTimeSettings", new MarchStart((March.tx, March.ty), March.march_type));
             return;
         }
         if (Next() is not { } next)

@@ -52,11 +52,11 @@ public sealed partial class MarchMenu : MarchStep, IEventHandler
         InitStatusBar();
     }
 
-    /// <summary>With the march's table, or nothing.</summary>
+    /// <summary>With a <see cref="MarchStart"/>, or nothing.</summary>
     public override void OnPush(object? param)
     {
         base.OnPush(param);
-        March.Begin(param);
+        March.Begin(param as MarchStart);
         isOpen = true;
         nc.clear();
         nc.Init();

@@ -38,21 +38,21 @@ public sealed class MarchTypeCon : MarchStep, IEventHandler
     public override void OnPush(object? param)
     {
         base.OnPush(param);
-        Begin(param as HashObject);
+        Begin(param as MarchStart);
         next_Btn.txt = March.GetNextBtnTxt();
     }
 
-    /// <summary>Offers what the march's table allows.</summary>
-    public void Begin(HashObject? table)
+    /// <summary>Offers what the march may be.</summary>
+    public void Begin(MarchStart? start)
     {
-        var rally = _Global.INT32(table?["type"]) == MarchType.RALLY_ATTACK;
-        isAva = _Global.INT32(table?["ava"]) != 0;
-        var placed = table?["x"] != null && table["y"] != null;
-        setXY(placed ? _Global.GetString(table!["x"]) : "0", placed ? _Global.GetString(table!["y"]) : "0");
-        posCon.SetVisible(!placed);
+        var rally = start?.Type == MarchType.RALLY_ATTACK;
+        isAva = start?.IsAtWar == true;
+        var (x, y) = start?.Place ?? (0, 0);
+        setXY(_Global.GetString(x), _Global.GetString(y));
+        posCon.SetVisible(start?.Place == null);
         btn_bookmark.SetVisible(!isAva);
         t_l_title.txt = rally ? "Rally Time" : Datas.getArString("OpenRallyPoint.MarchType");
-        Offer(table?["types"]?.Value as int[] ?? Usual(), rally, table?["defaultSelectType"] is { } usual ? _Global.INT32(usual) : MarchType.ATTACK);
+        Offer(start?.Types ?? Usual(), rally, start?.DefaultSelectType ?? MarchType.ATTACK);
     }
 
     /// <summary>Giants march home from the fifth city.</summary>

@@ -61,10 +61,7 @@ public sealed class RallyDetailedInfo : ComposedUIObj, IEventHandler
     }
 
     /// <summary>The troops go to the one who began it.</summary>
-    private void jionRally() => GameMain.Instance.SetMarchData(new HashObject
-    {
-        { "x", Rally.fromX }, { "y", Rally.fromY }, { "type", MarchType.JION_RALLY_ATTACK }, { "rallyId", Rally.rallyId },
-    });
+    private void jionRally() => GameMain.Instance.SetMarchData(new((Rally.fromX, Rally.fromY), MarchType.JION_RALLY_ATTACK) { RallyId = Rally.rallyId });
 
     public override void Update()
     {

@@ -13,7 +13,7 @@ internal static class MarchStates
     private static void Attack()
     {
         Muster();
-        GameMain.Instance.SetMarchData(new HashObject { { "x", 404 }, { "y", 402 }, { "type", Constant.MarchType.ATTACK } });
+        GameMain.Instance.SetMarchData(new MarchStart((404, 402), Constant.MarchType.ATTACK));
         foreach (var troop in MarchDataManager.Instance.troopList.Take(5)) troop.selectNum = Math.Min(3000, troop.owned / 2);
         MenuMgr.Instance.sendNotification(Constant.Notice.SET_MARCH_TROOP, null);
     }
@@ -23,7 +23,7 @@ internal static class MarchStates
     {
         SampleHeroes.Settle();
         SampleCity.Read<GDS_Troop>();
-        GameMain.Instance.SetMarchData(new HashObject { { "x", 404 }, { "y", 402 }, { "type", Constant.MarchType.ATTACK } });
+        GameMain.Instance.SetMarchData(new MarchStart((404, 402), Constant.MarchType.ATTACK));
         foreach (var hero in (int[])[101, 201, 301]) MarchDataManager.Instance.JoinHero(SampleHeroes.Of(hero).Id);
         MenuMgr.Instance.sendNotification(Constant.Notice.SET_MARCH_TROOP, null);
     }
@@ -33,7 +33,7 @@ internal static class MarchStates
     {
         SampleCity.Settle();
         SampleCity.Read<GDS_Troop>();
-        GameMain.Instance.SetMarchData(new HashObject { { "x", 404 }, { "y", 402 }, { "type", Constant.MarchType.ATTACK } });
+        GameMain.Instance.SetMarchData(new MarchStart((404, 402), Constant.MarchType.ATTACK));
     }
 
     [ScreenState("ChooseTroops", "full")]
@@ -48,7 +48,7 @@ internal static class MarchStates
     {
         SampleHeroes.Settle();
         SampleCity.Read<GDS_Troop>();
-        GameMain.Instance.SetMarchData(new HashObject { { "x", 404 }, { "y", 402 }, { "type", Constant.MarchType.ATTACK } });
+        GameMain.Instance.SetMarchData(new MarchStart((404, 402), Constant.MarchType.ATTACK));
         MenuMgr.Instance.PushMenu("ChooseTroops", null, "trans_immediate");
     }
 
@@ -85,7 +85,7 @@ internal static class MarchStates
     {
         Muster();
         CollectionResourcesMgr.instance().Take("404_402", 404, 402, new() { { "amount", 42_000 }, { "level", 3 }, { "type", 1 } });
-        MenuMgr.Instance.PushMenu("MarchMenu", new HashObject { { "x", 404 }, { "y", 402 }, { "type", type } }, "trans_immediate");
+        MenuMgr.Instance.PushMenu("MarchMenu", new MarchStart((404, 402), type), "trans_immediate");
         var menu = (MarchMenu)MenuMgr.Instance.getMenu("MarchMenu")!;
         MarchDataManager.Instance.destTilePlayer = 0;
         for (var page = 0; page < pages; page++)
@@ -101,7 +101,7 @@ internal static class MarchStates
     private static void NobodyLeads()
     {
         SampleCity.Settle();
-        MenuMgr.Instance.PushMenu("MarchMenu", new HashObject { { "x", 404 }, { "y", 402 }, { "type", Constant.MarchType.REINFORCE } }, "trans_immediate");
+        MenuMgr.Instance.PushMenu("MarchMenu", new MarchStart((404, 402), Constant.MarchType.REINFORCE), "trans_immediate");
     }
 
     [ScreenState("MarchRoziriBuffMenu", "full")]
@@ -130,14 +130,14 @@ internal static class MarchStates
     private static void ToKnownPlace()
     {
         Muster();
-        GameMain.Instance.SetMarchData(new HashObject { { "x", 404 }, { "y", 402 }, { "types", new HashObject { Value = (int[])[1, 2, 5] } }, { "defaultSelectType", 1 } });
+        GameMain.Instance.SetMarchData(new MarchStart((404, 402)) { Types = [1, 2, 5], DefaultSelectType = 1 });
     }
 
     [ScreenState("SelectResource", "full")]
     private static void Loading()
     {
         Muster();
-        GameMain.Instance.SetMarchData(new HashObject { { "x", 404 }, { "y", 402 }, { "type", Constant.MarchType.TRANSPORT } });
+        GameMain.Instance.SetMarchData(new MarchStart((404, 402), Constant.MarchType.TRANSPORT));
         MarchDataManager.Instance.troopList[0].selectNum = 20_000;
         MarchDataManager.Instance.SetTroopData(MarchDataManager.Instance.troopList);
         MenuMgr.Instance.PushMenu("SelectResource", null, "trans_immediate");
@@ -147,7 +147,7 @@ internal static class MarchStates
     private static void NothingToLoad()
     {
         Muster();
-        GameMain.Instance.SetMarchData(new HashObject { { "x", 404 }, { "y", 402 }, { "type", Constant.MarchType.TRANSPORT } });
+        GameMain.Instance.SetMarchData(new MarchStart((404, 402), Constant.MarchType.TRANSPORT));
         MarchDataManager.Instance.resourceList = [];
         MenuMgr.Instance.PushMenu("SelectResource", null, "trans_immediate");
     }

@@ -65,12 +65,12 @@ internal static class WatchStates
     }
 
     [ScreenState("ScoutMenu", "full")]
-    private static void Far() => Look(new() { { "x", 444 }, { "y", 402 } });
+    private static void Far() => Look(new((444, 402)));
 
     [ScreenState("ScoutMenu", "empty")]
     private static void Nowhere() => Look(null);
 
-    private static void Look(HashObject? place)
+    private static void Look(MarchStart? place)
     {
         SampleCity.Settle();
         MenuMgr.Instance.PushMenu("ScoutMenu", place, Zoom);

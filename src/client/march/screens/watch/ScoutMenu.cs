@@ -30,14 +30,14 @@ public sealed class ScoutMenu : PopMenu
         };
     }
 
-    /// <summary>Opened with the tile's "x" and "y", and with "ava" on the field of the alliances' war.</summary>
+    /// <summary>Opened with a <see cref="MarchStart"/>: the place, and whether it is at war.</summary>
     public override void OnPush(object? param)
     {
         PlayModalOpen();
-        var place = param as HashObject;
-        (m_targetX, m_targetY) = (_Global.INT32(place?["x"]), _Global.INT32(place?["y"]));
+        var start = param as MarchStart;
+        (m_targetX, m_targetY) = start?.Place ?? (0, 0);
         title?.txt = $"{Datas.getArString("Common.Scout")} ({m_targetX},{m_targetY})";
-        m_strategy = _Global.INT32(place?["ava"]) != 0 ? strategyAva : strategyNormal;
+        m_strategy = start?.IsAtWar == true ? strategyAva : strategyNormal;
         contentLabel.txt = Datas.getArString(m_strategy.descKey);
         (scoutBtn.rect, scoutLabel.rect) = (m_strategy.scoutButtonPos, m_strategy.scoutLabelPos);
         scoutLabel.txt = _Global.timeFormatStr(m_strategy.CalcScoutTime(m_targetX, m_targetY));

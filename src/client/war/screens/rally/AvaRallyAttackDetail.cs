@@ -85,9 +85,10 @@ public sealed class AvaRallyAttackDetail : UIObject
     private void OnJoinButton()
     {
         if (cachedData is not { } rally || !GameMain.Ava.Event.CheckCombat()) return;
-        GameMain.Instance.SetMarchData(new Hashtable {
-            ["x"] = rally.StarterCoordX, ["y"] = rally.StarterCoordY, ["ava"] = 1,
-            ["type"] = Constant.AvaMarchType.RALLYREINFORCE, ["rallyAttackId"] = rally.Id });
+        GameMain.Instance.SetMarchData(new((rally.StarterCoordX, rally.StarterCoordY), Constant.AvaMarchType.RALLYREINFORCE)
+        {
+            IsAtWar = true, RallyAttackId = rally.Id,
+        });
     }
 
     public void HandleNotification(string? type, object? body)

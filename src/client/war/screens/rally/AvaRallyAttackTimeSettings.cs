@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Highmarch.Client;
 
 /// <summary>How long a rally waits for allies.</summary>
@@ -13,8 +11,8 @@ public sealed class AvaRallyAttackTimeSettings : PopMenu
     public Slider sdTime = null!;
     public Button btnConfirm = null!, btnCancel = null!;
 
-    private long m_rallyAttackTime;
-    private int m_avaMarchType, m_tileCoordX, m_tileCoordY;
+    private int m_rallyAttackTime;
+    private MarchStart march = new();
 
     private Label[] Stops => [lbTime1, lbTime2, lbTime3, lbTime4];
 
@@ -32,18 +30,17 @@ public sealed class AvaRallyAttackTimeSettings : PopMenu
         foreach (var (label, seconds) in Stops.Zip(SECONDS)) label.txt = _Global.timeFormatAbridged(seconds);
     }
 
-    /// <summary>A table with the tile's "x" and "y" and the march's "type".</summary>
+    /// <summary>The march that waits.</summary>
     public override void OnPush(object? param)
     {
         base.OnPush(param);
-        var march = param as HashObject ?? (param is IDictionary table ? new HashObject(table) : null);
-        if (march != null) (m_tileCoordX, m_tileCoordY, m_avaMarchType) = (_Global.INT32(march["x"]), _Global.INT32(march["y"]), _Global.INT32(march["type"]));
+        if (param is MarchStart start) march = start;
     }
 
     private void OnConfirm()
     {
         close();
-        GameMain.Instance.SetMarchData(new Hashtable { ["x"] = m_tileCoordX, ["y"] = m_tileCoordY, ["type"] = m_avaMarchType, ["ava"] = 1, ["rallyTime"] = m_rallyAttackTime });
+        GameMain.Instance.SetMarchData(march with { IsAtWar = true, RallyTime = m_rallyAttackTime });
     }
 
     public override void DrawItem()

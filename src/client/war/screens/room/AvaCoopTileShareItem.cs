@@ -1,4 +1,3 @@
-using System.Collections;
 using static Highmarch.Rules.Constant;
 
 namespace Highmarch.Client;
@@ -21,17 +20,14 @@ public sealed class AvaCoopTileShareItem : BaseTileShareItem
         buttonSelect.SetVisible(tile.tileid != GameMain.Ava.Seed.MyOutPostTileId);
     }
 
-    private Hashtable Target => new() { ["x"] = tmpdata.coordinateX, ["y"] = tmpdata.coordinateY, ["ava"] = 1 };
+    private MarchStart Target => new((tmpdata.coordinateX, tmpdata.coordinateY)) { IsAtWar = true };
 
-    public override void OnClickAttack(object? param) => March("types", new[] { AvaMarchType.ATTACK, AvaMarchType.RALLYATTACK });
-    public override void OnClickSupport(object? param) => March("type", AvaMarchType.REINFORCE);
+    public override void OnClickAttack(object? param) => March(Target with { Types = [AvaMarchType.ATTACK, AvaMarchType.RALLYATTACK] });
+    public override void OnClickSupport(object? param) => March(Target with { Type = AvaMarchType.REINFORCE });
 
-    private void March(string key, object type)
+    private static void March(MarchStart start)
     {
-        if (!GameMain.Ava.Event.CheckCombat()) return;
-        var march = Target;
-        march[key] = type;
-        GameMain.Instance.SetMarchData(march);
+        if (GameMain.Ava.Event.CheckCombat()) GameMain.Instance.SetMarchData(start);
     }
 
     public override void OnClickAbandon(object? param) => GameMain.Ava.TileShare.AbandonTile(tmpdata.tileid);

@@ -66,7 +66,7 @@ internal static class RoomStates
     private static void Waiting()
     {
         SampleWar.Begin(1200);
-        MenuScreens.Menus.PushMenu("AvaRallyAttackTimeSettings", new Hashtable { ["x"] = 38, ["y"] = 41, ["type"] = AvaMarchType.RALLYATTACK }, "trans_immediate");
+        MenuScreens.Menus.PushMenu("AvaRallyAttackTimeSettings", new MarchStart((38, 41), AvaMarchType.RALLYATTACK), "trans_immediate");
     }
 
     private static void Share(bool leads)

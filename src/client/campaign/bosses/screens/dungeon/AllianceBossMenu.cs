@@ -205,7 +205,7 @@ public sealed partial class AllianceBossMenu : WYXMenu
     public void handleAttack()
     {
         if (bossChangeType == BOSS_CHANGE_TYPE.NONE && CanAttack)
-            GameMain.Instance.SetMarchData(new HashObject(new Hashtable { ["x"] = -1, ["y"] = -1, ["type"] = Constant.MarchType.ALLIANCEBOSS }));
+            GameMain.Instance.SetMarchData(new((-1, -1), Constant.MarchType.ALLIANCEBOSS));
     }
 
     public void handleSpeedUp()

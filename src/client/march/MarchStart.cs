@@ -1,0 +1,32 @@
+namespace Highmarch.Client;
+
+/// <summary>What a march begins with. What isn't told here, the player is asked for.</summary>
+/// <param name="Place">Where it goes.</param>
+/// <param name="Type">What it does there; one of <see cref="Constant.MarchType"/> or <see cref="Constant.AvaMarchType"/>.</param>
+public sealed record MarchStart((int X, int Y)? Place = null, int? Type = null)
+{
+    /// <summary>It leaves the outpost for the war of the alliances.</summary>
+    public bool IsAtWar { get; init; }
+
+    /// <summary>What the player may choose from: kinds of march, or the minutes that a rally waits. Null for the usual kinds.</summary>
+    public int[]? Types { get; init; }
+    public int DefaultSelectType { get; init; } = Constant.MarchType.ATTACK;
+
+    /// <summary>The ruler's own city that it goes to.</summary>
+    public int? CityId { get; init; }
+
+    /// <summary>The level of the camp that it attacks; 0 for other targets.</summary>
+    public int CampLevel { get; init; }
+
+    /// <summary>The ally who has asked for it, and what he asks of each resource.</summary>
+    public long RequestId { get; init; }
+    public string RequestUser { get; init; } = "";
+    public long[] Goods { get; init; } = [];
+
+    /// <summary>The rally that it joins.</summary>
+    public int RallyId { get; init; }
+
+    /// <summary>In the war: for how many seconds its own rally waits, and which one it joins.</summary>
+    public int RallyTime { get; init; }
+    public int RallyAttackId { get; init; }
+}
