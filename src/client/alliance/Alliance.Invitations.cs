@@ -25,15 +25,11 @@ public sealed partial class Alliance
             ErrorMgr.Instance.PushError("", Datas.getArString("Alliance.InvitePermissions"));
             return;
         }
-        var letter = new Hashtable
+        Message.Write(new(name, $"{Datas.getArString("Alliance.InviteSubject")} {MyAllianceName()}", $"{Datas.getArString("Alliance.InviteBody")} {MyAllianceName()}")
         {
-            ["name"] = name, ["readonlyto"] = "true", ["title"] = Datas.getArString("Alliance.InviteTitle"),
-            ["subject"] = Datas.getArString("Alliance.InviteSubject") + " " + MyAllianceName(), ["readonlysubject"] = "true",
-            ["messageBody"] = Datas.getArString("Alliance.InviteBody") + " " + MyAllianceName(),
-            ["param"] = new Hashtable { ["userName"] = name, ["userId"] = UserId, ["allianceVO"] = _alliance, ["type"] = GetInviteEmailType() },
-            ["type"] = InviteMail,
-        };
-        Message.Write(letter);
+            Title = Datas.getArString("Alliance.InviteTitle"), IsFixed = true, Type = InviteMail,
+            Param = new() { ["userName"] = name, ["userId"] = UserId, ["allianceVO"] = _alliance, ["type"] = GetInviteEmailType() },
+        });
     }
 
     public static int GetInviteEmailType() => InviteMail;

@@ -25,7 +25,7 @@ public sealed class JoinAllianceTip
     public void handleOperation(string opName)
     {
         if (opName is not ("createAlli" or "joinAlli")) return;
-        if (hasAllianceBuilding() is > 0 and var embassies) MenuMgr.Instance.PushMenu("AllianceMenu", new Hashtable { ["el"] = embassies, ["submenu"] = opName });
+        if (hasAllianceBuilding() is > 0 and var embassies) MenuMgr.Instance.PushMenu("AllianceMenu", new AllianceVisit(embassies, opName));
         else ErrorMgr.Instance.PushError("", Datas.getArString("Alliance.BuildAnEmbassy"));
     }
 

@@ -40,7 +40,7 @@ internal static class CampaignSigns
         }
     }
 
-    public static void OpenReports() => MenuMgr.Instance.PushMenu("EmailMenu", new Hashtable { ["PveOpenReport"] = "true" });
+    public static void OpenReports() => MenuMgr.Instance.PushMenu("EmailMenu", new MailboxVisit(ToReports: true, BackButton: MenuHead.BACK_BUTTON_MOTIF_ARROW));
 
     public static void OpenPotions() => MenuMgr.Instance.PushMenu("RefillStaminaMenu", null, "trans_zoomComp");
 }

@@ -65,7 +65,7 @@ public abstract partial class ChannelChat : WYXMenu
         view.MoveToBottom();
     }
 
-    /// <summary>{"tabName"}: where it opens; {"ReportShare"}: the report that the player's next line shares.</summary>
+    /// <summary>With a <see cref="ChatVisit"/>, or nothing.</summary>
     public override void OnPush(object? param)
     {
         base.OnPush(param);
@@ -75,10 +75,10 @@ public abstract partial class ChannelChat : WYXMenu
         CheckChatLimitStatus();
         pace.Reset();
         pace.LastSent = GameMain.unixtime;
-        var told = param as Hashtable ?? [];
-        if (tabNameToIndex.TryGetValue(_Global.GetString(told["tabName"]), out var tab) && tab < g_toolBar.toolbarStrings.Length) g_toolBar.SelectTab(tab);
+        var visit = param as ChatVisit;
+        if (tabNameToIndex.TryGetValue(visit?.Tab ?? "", out var tab) && tab < g_toolBar.toolbarStrings.Length) g_toolBar.SelectTab(tab);
         ChooseTab();
-        if (told["ReportShare"] is SharedReport report) Share(report);
+        if (visit?.Report is { } report) Share(report);
     }
 
     public override void OnPop()

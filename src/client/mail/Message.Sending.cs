@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Highmarch.Client;
 
 // Writing a mail, fetching one again, and what is attached to mails.
@@ -8,13 +6,12 @@ public sealed partial class Message
     private const string ClaimError_AlreadyClaimed = "4200", Mailbox = "EmailMenu";
 
     /// <summary>Opens the form of a letter. Who came from the mailbox writes there, and goes on there afterwards.</summary>
-    public static void Write(Hashtable letter)
+    public static void Write(LetterDraft letter)
     {
         var menus = MenuMgr.Instance;
-        letter["subMenu"] = "compose";
         if (!menus.hasMenuByName(Mailbox))
         {
-            menus.PushMenu(Mailbox, letter);
+            menus.PushMenu(Mailbox, new MailboxVisit(letter));
             return;
         }
         menus.pop2Menu(Mailbox);

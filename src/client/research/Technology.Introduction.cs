@@ -35,7 +35,7 @@ public sealed partial class Technology
         if (!isTechnologyPopUping || MenuMgr.Instance?.GetCurMenuName() != "MainChrom" || ++secondTimes <= IntervalTime) return;
         secondTimes = 0;
         Game.SetCityCameraPos(2, 2);
-        MenuMgr.Instance.PushMenu("RoziriIntroDialog", new Hashtable { ["type"] = 2 }, "trans_pop");
+        MenuMgr.Instance.PushMenu("RoziriIntroDialog", 2, "trans_pop");
     }
 
     /// <summary>The tale has been told to its end: the building appears.</summary>

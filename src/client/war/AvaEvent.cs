@@ -127,7 +127,7 @@ public sealed partial class AvaEvent(AvaManager avaEntry) : AvaModule(avaEntry)
         WarRequests.Ask<PBMsgAVAResult>(1, 7, request => request.avaResult = new() { previous = 0 }, result =>
         {
             resultRests = true;
-            if (result != null) MenuMgr.Instance?.PushMenu(ResultMenu, new HashObject { { "type", CurrentResult }, { "data", result.ToBytes() } }, "trans_zoomComp");
+            if (result != null) MenuMgr.Instance?.PushMenu(ResultMenu, new WarResult(result.ToBytes(), IsNew: true), "trans_zoomComp");
         }, _ => resultRests = true, once: "result");
     }
 
@@ -135,5 +135,4 @@ public sealed partial class AvaEvent(AvaManager avaEntry) : AvaModule(avaEntry)
     internal static bool IsPlaying => GameMain.Instance.curSceneLev() >= GameMain.CITY_SCENCE_LEVEL;
 
     private const string ResultMenu = "AvaResultMenu";
-    private const int CurrentResult = 1;
 }

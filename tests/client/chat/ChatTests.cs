@@ -47,7 +47,7 @@ public sealed class ChatTests : NetTest
 
     private void Open(string tab)
     {
-        MenuMgr.Instance.PushMenu("ChatMenu", new Hashtable { ["tabName"] = tab }, "trans_immediate");
+        MenuMgr.Instance.PushMenu("ChatMenu", new ChatVisit(tab), "trans_immediate");
         Frames(150);
     }
 

@@ -38,7 +38,7 @@ public sealed class WarChatTests : NetTest
 
     private void Open(object? report = null)
     {
-        MenuMgr.Instance.PushMenu("AvaChatMenu", new Hashtable { ["tabName"] = "normal", ["ReportShare"] = report }, "trans_immediate");
+        MenuMgr.Instance.PushMenu("AvaChatMenu", new ChatVisit(Report: report as SharedReport), "trans_immediate");
         Frames(60);
     }
 

@@ -20,8 +20,7 @@ public sealed class EventScreenTests : NetTest
     [Fact]
     public void OffersOfTheMuseumWaitForTheirTabs()
     {
-        var museum = Open<MuseumBuilding>(new HashObject { { "toolbarIndex", (object)2 },
-            { "infor", (object)Building.Instance.buildingInfo(5, Constant.Building.MUSEUM) } }).eventDetail;
+        var museum = Open<MuseumBuilding>(new BuildingPage(Building.Instance.buildingInfo(5, Constant.Building.MUSEUM), 2)).eventDetail;
         museum.setDisplay([new() { id = 1, tab = 1 }, new() { id = 2, tab = 2 }]);
         Assert.Equal(0, museum.offers.GetDataLength());
         museum.ShowTabs([JSONParse.ParseStatic("""{"tabName": "Wanted now", "tabMapIndex": 1}""")!]);

@@ -136,7 +136,7 @@ public sealed class GearMenuTests : PlayedScreensTest
     {
         const string Icon = "75,310", Shields = "167,211";
         GearStates.Settle(42);
-        Open("BlackSmithMenu", new System.Collections.Hashtable { ["tabName"] = "equipment", ["buildingInfo"] = Building.Instance.buildingInfo(5, Constant.Building.BLACKSMITH) });
+        Open("BlackSmithMenu", new BuildingPage(Building.Instance.buildingInfo(5, Constant.Building.BLACKSMITH), 1));
         Play($"down {Icon} frames 2 up {Icon} frames 12 down {Shields} frames 2 up {Shields} frames 30");
         Assert.False(TellsOfAPiece);
         Play($"down {Icon} frames 2 up {Icon} frames 30");

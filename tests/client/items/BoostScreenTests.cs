@@ -11,7 +11,7 @@ public sealed class BoostScreenTests : PlayedScreensTest
     {
         MyItems.Instance.init(SampleCity.Settle(changes));
         SampleShop.Open();
-        Open("BoostResource", new Hashtable { ["recType"] = Food });
+        Open("BoostResource", Food);
     }
 
     private string Boost => Shown.SingleOrDefault(text => text.StartsWith("(+25%", StringComparison.Ordinal)) ?? "";

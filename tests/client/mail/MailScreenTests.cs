@@ -37,7 +37,7 @@ public sealed class MailScreenTests : NetTest
 
     private void Open(int tab)
     {
-        MenuMgr.Instance.PushMenu("EmailMenu", new Hashtable(), "trans_immediate");
+        MenuMgr.Instance.PushMenu("EmailMenu", null, "trans_immediate");
         Frames(20);
         Screen.titleTab!.SelectTab(tab);
         Frames(5);
@@ -71,7 +71,7 @@ public sealed class MailScreenTests : NetTest
     [Fact]
     public void ASharedReportTakesTheMailboxWithIt()
     {
-        MenuMgr.Instance.PushMenu("EmailMenu", new Hashtable(), "trans_immediate");
+        MenuMgr.Instance.PushMenu("EmailMenu", null, "trans_immediate");
         Screen.ClickShareReport(new MailPage(Message.REPORT_TYPE,
             Shared: JSONParse.ParseStatic("""{"report": {"marchReportId": 71, "marchType": 2, "boxContent": {}}}"""),
             Sender: 5));

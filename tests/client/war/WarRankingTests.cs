@@ -20,7 +20,7 @@ public sealed class WarRankingTests : NetTest
 
     private AvAEventMenu Open(string from)
     {
-        MenuMgr.Instance.PushMenu("AvAEventMenu", new HashObject { { from, "true" } }, "trans_immediate");
+        MenuMgr.Instance.PushMenu("AvAEventMenu", from, "trans_immediate");
         return (AvAEventMenu)MenuMgr.Instance.getMenu("AvAEventMenu")!;
     }
 

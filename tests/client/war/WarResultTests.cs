@@ -16,7 +16,7 @@ public sealed class WarResultTests : NetTest
 
     private static AvaResultMenu Open(PBMsgAVAResult result, AvaResultMenu.AvaResultType type = AvaResultMenu.AvaResultType.CurrentResult)
     {
-        MenuMgr.Instance.PushMenu("AvaResultMenu", new HashObject { { "type", (int)type }, { "data", result.ToBytes() } }, "trans_immediate");
+        MenuMgr.Instance.PushMenu("AvaResultMenu", new WarResult(result.ToBytes(), type == AvaResultMenu.AvaResultType.CurrentResult), "trans_immediate");
         return (AvaResultMenu)MenuMgr.Instance.getMenu("AvaResultMenu")!;
     }
 

@@ -19,7 +19,7 @@ public sealed class WarRoomTests : NetTest
 
     private void Open(bool rallies)
     {
-        MenuMgr.Instance.PushMenu("AvaCoopMenu", rallies ? new Hashtable { [AvaCoopMenu.GotoRallyAttack] = 1 } : null, "trans_immediate");
+        MenuMgr.Instance.PushMenu("AvaCoopMenu", rallies, "trans_immediate");
         menu = (AvaCoopMenu)MenuMgr.Instance.getMenu("AvaCoopMenu")!;
         Steps();
     }

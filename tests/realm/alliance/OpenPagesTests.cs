@@ -63,7 +63,7 @@ public sealed class OpenPagesTests : IDisposable
     public void WhoIsLetInSeesHisAllianceWhereHeWantedToFoundOne()
     {
         var band = Found(2);
-        MenuMgr.Instance.PushMenu("AllianceMenu", new System.Collections.Hashtable { ["el"] = 1, ["submenu"] = "createAlli" });
+        MenuMgr.Instance.PushMenu("AllianceMenu", new AllianceVisit(1, "createAlli"));
         game.Until("the page", () => Shows(Datas.getArString("Alliance.CreateAlliance_button")));
         realm.Realm.Do(turn => Recruits.TakeIn(turn, band, 1));
         game.Until("his alliance", () => Shows("Hearth") && Shows(Datas.getArString("Common.AllianceWall")), 70);

@@ -121,7 +121,7 @@ public sealed class EventRoadTests : IDisposable
         });
         Reach(Kind.UpgradeBuilding, it => it.RewardEnd + 60);
         game.Restart();
-        Menus.PushMenu("EmailMenu", new Hashtable());
+        Menus.PushMenu("EmailMenu", null);
         game.Until("the letter", () => Shows("Master builders"));
         Assert.Empty(game.LoggedFaults);
     }

@@ -37,7 +37,7 @@ public sealed class TalkRoadTests : IDisposable
     [Fact]
     public void ABattleIsSharedAndOpenedFromTheChat()
     {
-        MenuMgr.Instance.PushMenu("EmailMenu", new System.Collections.Hashtable(), "trans_immediate");
+        MenuMgr.Instance.PushMenu("EmailMenu", null, "trans_immediate");
         game.Play(1);
         Press("Reports", "attacked (398,403)");
         Press("attacked The Old Mill Road 1", "Share");
@@ -81,7 +81,7 @@ public sealed class TalkRoadTests : IDisposable
     [Fact]
     public void ASpeakerHasAProfile()
     {
-        MenuMgr.Instance.PushMenu("ChatMenu", new System.Collections.Hashtable { ["tabName"] = "normal" }, "trans_immediate");
+        MenuMgr.Instance.PushMenu("ChatMenu", new ChatVisit(), "trans_immediate");
         game.Until("a line", () => Speaker() != null);
         game.Play(3);
         var ruler = Speaker()!;
@@ -91,7 +91,7 @@ public sealed class TalkRoadTests : IDisposable
         Press("Ignore", "You will read nothing more");
         Press("OK", "Done!");
         Assert.True(UserSetting.Instance.isIgnoredUser(ruler.uid));
-        MenuMgr.Instance.PushMenu("UserSettingMenu", new System.Collections.Hashtable { ["barIndex"] = 1 }, "trans_immediate");
+        MenuMgr.Instance.PushMenu("UserSettingMenu", 1, "trans_immediate");
         Press("Remove", "There is nobody on this list");
         FrameMgr.Instance.decorationUnlock("chat", 47302, null, null);
         game.Until("the frame", () => FrameMgr.Instance.ChatFrameLock("img47302"));

@@ -35,11 +35,11 @@ public sealed class AllianceInfoPopup : PopMenu
         buttonMail2Chancellor.OnClick = () => EmailMenu.Write(leader);
     }
 
-    /// <summary>{"userId"}: a member.</summary>
+    /// <param name="param">A member.</param>
     public override void OnPush(object? param)
     {
         base.OnPush(param);
-        currentUserId = _Global.INT32((param as Hashtable)?["userId"]);
+        currentUserId = _Global.INT32(param);
         foreach (var part in (UIObject[])[labelLeagueLevelIcon, labelJoinAllianceNotice, buttonRequestJoin, buttonMail2Chancellor]) part.SetVisible(false);
         allianceEmblem.visible = false;
         foreach (var label in (Label[])[labelAllianceName, labelAllianceDesc, labelAllianceMightRequired, labelAllianceLevelRequired, .. values]) label.txt = "";

@@ -1,4 +1,3 @@
-using System.Collections;
 using Highmarch.Engine;
 
 namespace Highmarch.Client;
@@ -15,7 +14,7 @@ public sealed class AllianceMail : PopMenu
     public ToggleButton radio_everyone = null!, radio_officer = null!;
     public CheckBox chk_isOfficer = null!;
 
-    private Hashtable data = [];
+    private Argument data = new("", 0, "", User);
     private bool hasRight;
     private RectF innerRect;
 
@@ -43,20 +42,24 @@ public sealed class AllianceMail : PopMenu
         chk_isOfficer.FocusSetup(false, false);
     }
 
+    /// <param name="To">Whom the server sends it to: a ruler, or the alliance.</param>
+    /// <param name="Type">"user", or "allianceall" for all members.</param>
+    internal sealed record Argument(string Title, int To, string? Name, string Type, string Subject = "", string Message = "");
+
     /// <param name="title">A text's key: to whom one writes.</param>
     /// <param name="type">"user", or "allianceall" for all members.</param>
     public static void Write(string title, int to, string? name, string type = User) => MenuMgr.Instance.PushMenu(nameof(AllianceMail),
-        new Hashtable { ["title"] = Datas.getArString(title), ["toIds"] = to, ["type"] = type, ["tileId"] = "", ["toname"] = name }, "trans_zoomComp");
+        new Argument(Datas.getArString(title), to, name, type), "trans_zoomComp");
 
     public override void OnPush(object? param)
     {
         base.OnPush(param);
-        data = param as Hashtable ?? [];
-        title?.txt = _Global.GetString(data["title"]);
-        l_to2.txt = _Global.GetString(data["toname"]);
+        data = param as Argument ?? new("", 0, "", "");
+        title?.txt = data.Title;
+        l_to2.txt = data.Name ?? "";
         l_to2.rect.X = l_to1.rect.X + l_to1.GetWidth() + 10;
-        (it_subject.txt, it_message.txt) = (_Global.GetString(data["subject"]), _Global.GetString(data["message"]));
-        var chooses = hasRight && data["type"] is Everyone or Official;
+        (it_subject.txt, it_message.txt) = (data.Subject, data.Message);
+        var chooses = hasRight && data.Type is Everyone or Official;
         innerRect = new(0, chooses ? Lower : 0, rect.Width, rect.Height);
         foreach (var part in (UIObject[])[radio_everyone, radio_officer, chk_isOfficer]) part.SetVisible(chooses);
         if (chooses) OnChangedRecipient(radio_everyone);
@@ -73,9 +76,9 @@ public sealed class AllianceMail : PopMenu
     private void senderFunc()
     {
         InputText.closeActiveInput();
-        var type = _Global.GetString(data["type"]);
+        var type = data.Type;
         if (type != User) type = radio_officer is { visible: true, selected: true } ? ToOfficers : chk_isOfficer is { visible: true, IsSelect: true } ? Official : Everyone;
-        Alliance.Instance.reqAllianceSendMessage(_Global.INT32(data["toIds"]), _Global.GetString(data["tileId"]), it_subject.txt, it_message.txt, type, () =>
+        Alliance.Instance.reqAllianceSendMessage(data.To, "", it_subject.txt, it_message.txt, type, () =>
         {
             close();
             MenuMgr.Instance.PushMessage(Datas.getArString("ToastMsg.Alliance_MailSucess"));

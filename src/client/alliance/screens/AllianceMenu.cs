@@ -56,10 +56,8 @@ public sealed class AllianceMenu : WYXMenu
     public override void OnPush(object? param)
     {
         base.OnPush(param);
-        var table = param as Hashtable;
-        var embassies = _Global.INT32(table == null ? param : table["el"]);
-        submenuOfInforMenu = _Global.GetString(table?["submenu"]);
-        isFromAllianceBossSlot = _Global.INT32(table?["from_alliance_boss"]) > 0;
+        var visit = param as AllianceVisit ?? new(_Global.INT32(param));
+        (var embassies, submenuOfInforMenu, isFromAllianceBossSlot) = (visit.Embassies, visit.Submenu, visit.IsFromDungeon);
         ShowCommon(true);
         menuHead?.setTitle(Datas.getArString("ModalTitle.Alliance"));
         Alliance.Instance.reqAllianceInfo();

@@ -123,7 +123,7 @@ public sealed partial class CampaignMapController : SlotBuildController
             case >= MIN_BOSS_SLOT and <= MAX_BOSS_SLOT when !Pve.IsTheFightOver: MenuMgr.Instance.PushMessage(Datas.getArString("Common.Returning")); break;
             case >= MIN_BOSS_SLOT and <= MAX_BOSS_SLOT: PveController.OpenLevel(GetBossIdFromSlotId(slotId)); break;
             case ALLIANCE_BOSS_SLOT when Alliance.Instance.MyAllianceId() > 0: AllianceBossController.Instance.ReqAllianceBossInfo(); break;
-            case ALLIANCE_BOSS_SLOT: MenuMgr.Instance.mainChrom?.openAlliance(new Hashtable { ["from_alliance_boss"] = 1 }); break;
+            case ALLIANCE_BOSS_SLOT: MenuMgr.Instance.mainChrom?.openAlliance(new(IsFromDungeon: true)); break;
             case MAIL_SLOT: CampaignSigns.OpenReports(); break;
             case TOTALSTAR_SLOT:
                 Pve.SetNewHidenBossCount();

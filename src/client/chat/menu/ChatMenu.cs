@@ -59,7 +59,7 @@ public sealed partial class ChatMenu : ChannelChat
         foreach (var (button, click) in new (Button, Action)[]
         {
             (g_buttonRequest, () => MenuMgr.Instance.PushMenu("AllianceRequestPopup", null, "trans_zoomComp")), (allianceBtn, () => MenuMgr.Instance.mainChrom?.openAlliance(null)),
-            (toBottonBtn, () => Current?.View.MoveToBottom()), (userSettingBtn, () => MenuMgr.Instance.PushMenu("UserSettingMenu", new Hashtable { ["barIndex"] = 1 })),
+            (toBottonBtn, () => Current?.View.MoveToBottom()), (userSettingBtn, () => MenuMgr.Instance.PushMenu("UserSettingMenu", 1)),
         })
             button.OnClick = click;
         (androidChat.allianceRequestPop, androidChat.CanShowPlus) = (() => g_buttonRequest.OnClick?.Invoke(), () => g_buttonRequest.visible);
@@ -69,14 +69,14 @@ public sealed partial class ChatMenu : ChannelChat
         CheckChatLimitStatus();
     }
 
-    /// <summary>Also {"marchShare"}: a place that the player's next line tells.</summary>
+    /// <summary>With a <see cref="ChatVisit"/>, or nothing.</summary>
     public override void OnPush(object? param)
     {
         userTitle = Alliance.Instance.MyOfficerType() is > 0 and var office ? office : 6;
         if (isFirstLoginChat) TellRules();
         isFirstLoginChat = false;
         base.OnPush(param);
-        if ((param as Hashtable)?["marchShare"] is string { Length: > 0 } place) g_messageTxt.SetText(place);
+        if (param is ChatVisit { MarchShare: { Length: > 0 } place }) g_messageTxt.SetText(place);
     }
 
     /// <summary>They stand above all that was said.</summary>

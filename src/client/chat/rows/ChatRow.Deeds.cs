@@ -71,11 +71,7 @@ public sealed partial class ChatRow
             var (told, status) = (reply["march"], _Global.INT32(reply.At("march", "marchStatus")));
             var end = _Global.INT64(status == Outbound ? told?["destinationUnixTime"] : Returning.Contains(status) ? told?["returnUnixTime"] : null);
             if (GameMain.unixtime >= end) MenuMgr.Instance.PushMessage(Datas.getArString("Alliance.Request_March_Toaster"));
-            else MenuMgr.Instance.PushMenu("SpeedUpMenu4MarchHelp", new HashObject
-            {
-                { "cityID", help.CityId }, { "marchID", march }, { "curValue", Part(1) }, { "maxValue", Part(2) }, { "marchStartTime", Part(4) }, { "marchEndTime", end },
-                { "canGiveHelp", (Action<HashObject>)(_ => Helped(help, done)) }, { "cannotGiveHelp", (Action<HashObject>)(_ => done()) },
-            }, "trans_zoomComp");
+            else MenuMgr.Instance.PushMenu("SpeedUpMenu4MarchHelp", new MarchHelpOffer(Part(4), end, _ => Helped(help, done), _ => done()), "trans_zoomComp");
         }, null);
 
         long Part(int at) => long.TryParse(parts.ElementAtOrDefault(at), CultureInfo.InvariantCulture, out var number) ? number : 0;

@@ -22,7 +22,7 @@ public sealed partial class MessageBalloon
     private void ShowReport(HashObject reply)
     {
         if (!_Global.GetBoolean(reply["ok"])) return;
-        MenuMgr.Instance.PushMenu("EmailMenu", new Hashtable(), "trans_immediate");
+        MenuMgr.Instance.PushMenu("EmailMenu", null, "trans_immediate");
         MenuMgr.Instance.getMenuAndCall("EmailMenu", menu => (menu as ComposedMenu)?.ClickShareReport(new MailPage(Message.REPORT_TYPE, Shared: reply, Sender: row.userid)));
     }
 
@@ -51,6 +51,6 @@ public sealed partial class MessageBalloon
     private static void JoinRally()
     {
         MenuMgr.Instance.PopMenu("AvaChatMenu");
-        MenuMgr.Instance.PushMenu("AvaCoopMenu", new Hashtable { ["gotoRallyAttack"] = 1 });
+        MenuMgr.Instance.PushMenu("AvaCoopMenu", true);
     }
 }

@@ -21,7 +21,7 @@ public sealed partial class Building
         Game.loadLevel(fields ? GameMain.FIELD_SCENCE_LEVEL : GameMain.CITY_SCENCE_LEVEL);
         var there = getAll(Game.getCurCityId()).Where(record => record.AsSlot.Type == type).MaxBy(record => record.AsSlot.Level);
         if (there != null || type == Constant.Building.WALL) openStandardBuilding(type, there == null ? WallSlot : there.AsSlot.Slot);
-        else if (FreeSlot(fields) is { } free) menus.PushMenu("CreatBuilding", new Hashtable { ["slotId"] = free, ["typeId"] = type });
+        else if (FreeSlot(fields) is { } free) menus.PushMenu("CreatBuilding", new NewBuilding(free, type));
     }
 
     private int? FreeSlot(bool fields)

@@ -21,7 +21,7 @@ public sealed partial class Building
             case WallSlot or HeroHouse: break;          // the tap fell through a button
             case NoticeBoard: menus.PushMenu("ActivityEventListMenu", null); break;
             case WarOutpost when GameMain.Ava.Event.CanEnterAvaMiniMap(): GameMain.Ava.Seed.RequestAvaSeed(); break;
-            case WarOutpost: menus.PushMenu("OutpostMenu", new Hashtable { ["UseHomeButton"] = true }, "default_transition"); break;
+            case WarOutpost: menus.PushMenu("OutpostMenu", new OutpostVisit(BackButton: MenuHead.BACK_BUTTON_MOTIF_HOME), "default_transition"); break;
             case MonsterGate: MonsterController.Instance.AttackMonster(0, 0); break;
             case MonthlyCard: menus.PushMenu("MonthlyCardMenu", null, "trans_zoomComp"); break;
             default:
@@ -41,10 +41,7 @@ public sealed partial class Building
             Game.OpenHero();
             return;
         }
-        if (ScreenOf(type) is not { } screen) return;
-        object info = buildingInfo(slotId, type);
-        if (type == Constant.Building.WAR_HALL) info = new Hashtable { ["selectIndex"] = 0, ["buildInfo"] = info };
-        MenuMgr.Instance.PushMenu(screen, info, transition);
+        if (ScreenOf(type) is { } screen) MenuMgr.Instance.PushMenu(screen, buildingInfo(slotId, type), transition);
     }
 
     private static string? ScreenOf(int type) => type switch

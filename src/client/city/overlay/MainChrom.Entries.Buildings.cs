@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Highmarch.Client;
 
 // The ways that ask first whether the player may go there.
@@ -21,10 +19,10 @@ public sealed partial class MainChrom
     }
 
     /// <summary>The castle's page of conquered land.</summary>
-    public void OpenTileManager() => Open("NewCastleMenu", new HashObject(new Hashtable { ["toolbarIndex"] = 2, ["infor"] = Building.Instance.buildingInfo(0, 0) }));
+    public void OpenTileManager() => Open("NewCastleMenu", new BuildingPage(Building.Instance.buildingInfo(0, 0), 2));
 
-    /// <summary>An embassy in any city is the door to an alliance. Who opens a certain page tells it in a table.</summary>
-    public void openAlliance(object? param)
+    /// <summary>An embassy in any city is the door to an alliance. Who opens a certain page tells it.</summary>
+    public void openAlliance(AllianceVisit? visit)
     {
         var embassies = 0;
         foreach (var (_, city) in GameMain.Instance.getSeed()["cities"] ?? [])
@@ -34,8 +32,7 @@ public sealed partial class MainChrom
             Refuse("Alliance.BuildAnEmbassy");
             return;
         }
-        if (param is Hashtable table) table["el"] = embassies;
-        Open("AllianceMenu", param as Hashtable ?? (object)embassies);
+        Open("AllianceMenu", (visit ?? new()) with { Embassies = embassies });
     }
 
     public void OpenHeroRelic()

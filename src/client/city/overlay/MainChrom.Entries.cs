@@ -44,7 +44,7 @@ public sealed partial class MainChrom
     public void OpenStatePopupDialog() => Open("ChromeOrganizerMenu", null, Zoom, btnStatePopup);
     public void OpenShop() => Open("InventoryMenu");
     public void OpenMission() => Open("Mission");
-    public void OpenEmail() => Open("EmailMenu", new Hashtable());
+    public void OpenEmail() => Open("EmailMenu");
     public void OpenGamble() => Open("GambleMenu");
     public void OpenLeaderBoard() => Open("LeaderBoardFrontMenu");
     public void OpenSetting() => Open("PlayerSetting", null, Zoom);

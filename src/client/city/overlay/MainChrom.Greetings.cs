@@ -20,17 +20,14 @@ public sealed partial class MainChrom
                 (GameMain.Instance is { Alive: true } game ? (Component)game : MenuMgr.Instance).Run(ShowTerms());
                 break;
             case MoveFailed:
-                Open("MigrateDialog", new Hashtable { ["type"] = 2, ["sourceServer"] = Told(move, "sourceServerName"), ["errorCode"] = _Global.INT32(move!["errorCode"]) }, Zoom);
+                Open("MigrateDialog", new MoveNews(MoveNews.Failed) { SourceServer = Told(move, "sourceServerName"), ErrorCode = _Global.INT32(move!["errorCode"]) }, Zoom);
                 break;
             case MoveDone:
                 MessageDAO.SetAllAside();
                 Message.Instance.ResetMessage();
-                Open("MigrateDialog", new Hashtable
+                Open("MigrateDialog", new MoveNews(MoveNews.Success)
                 {
-                    ["type"] = 1,
-                    ["sourceServer"] = Told(move, "sourceServerName"),
-                    ["targetServer"] = Told(move, "targetServerName"),
-                    ["renameItemCount"] = Told(move, "itemAmount"),
+                    SourceServer = Told(move, "sourceServerName"), TargetServer = Told(move, "targetServerName"), RenameItemCount = Told(move, "itemAmount"),
                 }, Zoom);
                 break;
         }

@@ -101,7 +101,7 @@ public sealed partial class GameMain
     private void IntroduceRoziri()
     {
         MenuMgr.Instance.PopMenu("");
-        MenuMgr.Instance.PushMenu("RoziriIntroDialog", new Hashtable { ["type"] = 0 }, "trans_pop");
+        MenuMgr.Instance.PushMenu("RoziriIntroDialog", 0, "trans_pop");
         GetRoziriIntroEmail();
     }
 }

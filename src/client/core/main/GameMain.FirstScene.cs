@@ -100,7 +100,7 @@ public sealed partial class GameMain
         if (IsOpenNewRecallEvent() && Datas.Instance.IsOnpenNewReacllEventMenu(DateTime.UtcNow))
         {
             Datas.Instance.SetNewLoginTime(Milliseconds(DateTime.UtcNow));
-            MenuMgr.Instance.PushMenu("NewRecallEventTipsPopMenu", new HashObject(new System.Collections.Hashtable { ["Type"] = 1, ["didFTE"] = isNew }), "trans_pop");
+            MenuMgr.Instance.PushMenu("NewRecallEventTipsPopMenu", isNew, "trans_pop");
         }
         else if (isNew) GreetNewPlayer();
         else

@@ -33,16 +33,12 @@ public sealed class GeneralMenu : ComposedMenu, ITabsToUnlock
         titleTab.toolbarStrings = [Datas.getArString("Common.Details"), Datas.getArString("Common.Generals"), Datas.getArString("Common.Position")];
     }
 
-    /// <summary>The hall itself, or a table with "info" (the hall) and "tabIndex" (the page).</summary>
+    /// <summary>The hall itself, or a <see cref="BuildingPage"/>.</summary>
     public override void OnPush(object? param)
     {
         base.OnPush(param);
         var hall = param as Building.BuildingInfo;
-        if (param is Hashtable wish)
-        {
-            hall = wish["info"] as Building.BuildingInfo;
-            if (wish["tabIndex"] is { } tab) General.Instance.LastTab = _Global.INT32(tab);
-        }
+        if (param is BuildingPage page) (hall, General.Instance.LastTab) = (page.Info, page.Tab);
         menuHead?.rect.Height = HeadHeight;
         content?.rect.Y = HeadHeight;
         UpdateData(hall);

@@ -112,10 +112,7 @@ public abstract class BaseSubEmail : MailSheet
     /// <summary>The old subject behind a mark; a mail without one leaves the mark alone.</summary>
     protected string After(string mark) => _Global.GetString(g_header?["subject"]) is { Length: > 0 } subject ? $"{Datas.getArString(mark)}:{subject}" : Datas.getArString(mark);
 
-    public virtual void handleReplyBtn() => Screen.clickCompose(new Hashtable
-    {
-        ["name"] = _Global.GetString(g_header?["displayName"]), ["subject"] = After("Common.Rep"),
-    });
+    public virtual void handleReplyBtn() => Screen.clickCompose(new LetterDraft(_Global.GetString(g_header?["displayName"]), After("Common.Rep")));
 
     public virtual void handleDelete() { }
     public virtual void Forward() { }

@@ -3,7 +3,7 @@ using Highmarch.Engine;
 
 namespace Highmarch.Client;
 
-/// <summary>The form of a mail, or of an invitation into the player's alliance. It opens with a table whose texts fill it.</summary>
+/// <summary>The form of a mail, or of an invitation into the player's alliance. It opens with a <see cref="LetterDraft"/>.</summary>
 public sealed class ComposeObj : UIObject
 {
     public const int InviteMail = 1;
@@ -27,24 +27,20 @@ public sealed class ComposeObj : UIObject
         (btnSend.txt, labelSubject.txt, labelTo.txt) = (Datas.getArString("Common.Send_button"), Datas.getArString("Common.Subject"), Datas.getArString("Common.To"));
     }
 
-    public void setData(Hashtable told)
+    public void setData(LetterDraft letter)
     {
-        Fill(inputTo, LongestName, "name", "readonlyto");
-        Fill(inputSubject, LongestSubject, "subject", "readonlysubject");
+        Fill(inputTo, LongestName, letter.To ?? "");
+        Fill(inputSubject, LongestSubject, letter.Subject);
         inputMessage.Text.maxChar = LongestText;
-        inputMessage.SetTextContent(Text("messageBody"));
-        (title.txt, _Type, param) = (
-            Text("title") is { Length: > 0 } heading ? heading : Datas.getArString("Mail.NewLetter"),
-            _Global.INT32(told["type"]), told["param"] as Hashtable ?? []);
+        inputMessage.SetTextContent(letter.Body);
+        (title.txt, _Type, param) = (letter.Title is { Length: > 0 } heading ? heading : Datas.getArString("Mail.NewLetter"), letter.Type, letter.Param);
         inviteIcon.setBackground("Invitations_small2", TextureType.DECORATION);
         inviteIcon.SetVisible(_Type == InviteMail);
 
-        string Text(string key) => _Global.GetString(told[key]);
-
-        void Fill(InputText field, int most, string key, string lockedBy)
+        void Fill(InputText field, int most, string text)
         {
-            (field.maxChar, field.txt) = (most, Text(key));
-            field.SetDisabled(Text(lockedBy).Equals("true", StringComparison.OrdinalIgnoreCase));
+            (field.maxChar, field.txt) = (most, text);
+            field.SetDisabled(letter.IsFixed);
         }
     }
 

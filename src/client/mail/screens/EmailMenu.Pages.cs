@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Highmarch.Client;
 
 // The pages that slide in over a list, and how the whole is drawn.
@@ -9,11 +7,11 @@ public sealed partial class EmailMenu
     public void clickReport(object? param) => PushSubMenu(reportMenu, param);
     public override void clickCompose(object? param)
     {
-        if (g_isCompose) composeObject.setData(param as Hashtable ?? []);
+        if (g_isCompose) composeObject.setData(param as LetterDraft ?? new());
         else PushSubMenu(composeMenu, param);
     }
 
-    public void handleCompose() => clickCompose(new Hashtable { ["name"] = "", ["subject"] = "" });
+    public void handleCompose() => clickCompose(new LetterDraft());
 
     public override void PushSubMenu(SubMenu menu, object? param)
     {

@@ -51,7 +51,7 @@ public sealed partial class EmailMenu : ComposedMenu
         reportMenu.Init(this);
         composeMenu.Init(this);
         composeObject.Init();
-        userSettingBtn.OnClick = () => MenuMgr.Instance.PushMenu("UserSettingMenu", new Hashtable { ["barIndex"] = 0 });
+        userSettingBtn.OnClick = () => MenuMgr.Instance.PushMenu("UserSettingMenu", 0);
         (btnCompose.OnClick, btnEmpty.OnClick, btnDelete.OnClick) = (handleCompose, handleEmpty, handleDelete);
         (btnMarkAsRead.OnClick, btnEdit.OnClick, btnHome.OnClick) = (handleMarkAsRead, () => SetEditing(!g_isEdit), close);
         btnSelectAll.valueChangedFunc = _ => ShowTicks();
@@ -61,30 +61,28 @@ public sealed partial class EmailMenu : ComposedMenu
     }
 
     /// <summary>Opens the page on which a letter to that ruler is written.</summary>
-    public static void Write(string? name) => Message.Write(new() { ["name"] = name });
+    public static void Write(string? name) => Message.Write(new(name));
 
     /// <summary>Opens the page of reports. From the campaign an arrow leads back there.</summary>
     public static void ShowReports(bool fromCampaign = false) =>
-        MenuMgr.Instance.PushMenu(nameof(EmailMenu), new Hashtable { [fromCampaign ? "PveOpenReport" : "OpenReport"] = "true" });
+        MenuMgr.Instance.PushMenu(nameof(EmailMenu), new MailboxVisit(ToReports: true, BackButton: fromCampaign ? MenuHead.BACK_BUTTON_MOTIF_ARROW : null));
 
     public override void OnPush(object? param)
     {
         base.OnPush(param);
-        var told = param as Hashtable ?? [];
+        var visit = param as MailboxVisit ?? new();
         Clear();
         foreach (var tab in tabs) tab.Page = 1;
         (UI_done, isFilled, g_hasEmail) = (false, true, true);
-        if (_Global.GetString(told["BackButton"]) == "Outpost") menuHead?.setBackButtonMotif(MenuHead.BACK_BUTTON_MOTIF_OUTPOST);
+        if (visit.BackButton is { } motif) menuHead?.setBackButtonMotif(motif);
         menuHead?.setPaymentContentsVisible(false);
-        g_isCompose = _Global.GetString(told["subMenu"]) == SUBMENU_COMPOSE;
-        if (g_isCompose)
+        g_isCompose = visit.Letter != null;
+        if (visit.Letter is { } letter)
         {
             bgMiddleBodyPic = BackgroundTile("ui_paper_bottomSystem");
-            composeObject.setData(told);
+            composeObject.setData(letter);
         }
-        var fromCampaign = _Global.GetString(told["PveOpenReport"]) == "true";
-        if (fromCampaign) menuHead?.setBackButtonMotif(MenuHead.BACK_BUTTON_MOTIF_ARROW);
-        if (fromCampaign || _Global.GetString(told["OpenReport"]) == "true") Last.Index = ReportTab;
+        if (visit.ToReports) Last.Index = ReportTab;
         titleTab!.SelectTab(Last.Index);
         SetEditing(false);
         resetTipAndAlert();

@@ -109,7 +109,7 @@ public sealed partial class InboxObj : UIObject
     /// <summary>Invitations lead to who may send them, all else to the alliance.</summary>
     private void Act()
     {
-        if (_Global.INT32(header["messageType"]) == AllianceInvite) MenuMgr.Instance.PushMenu("UserSettingMenu", new Hashtable { ["barIndex"] = 0 });
+        if (_Global.INT32(header["messageType"]) == AllianceInvite) MenuMgr.Instance.PushMenu("UserSettingMenu", 0);
         else MenuMgr.Instance.mainChrom?.openAlliance(null);
     }
 

@@ -17,7 +17,7 @@ public sealed class SubEmailCompose : MailSheet
     public override void OnPush(object? param)
     {
         base.OnPush(param);
-        composeObject.setData(param as Hashtable ?? []);
+        composeObject.setData(param as LetterDraft ?? new());
     }
 
     public override void OnPop()

@@ -111,11 +111,8 @@ public sealed partial class SubEmailInbox : BaseSubEmail
         else base.handleBlock();
     }
 
-    public override void Forward() => Screen.clickCompose(new Hashtable
-    {
-        ["name"] = "", ["subject"] = After("MessagesModal.FWD"),
-        ["messageBody"] = Datas.getArString("MessagesModal.ForwardedMessage") + "\n" + GetDetailContent(),
-    });
+    public override void Forward() => Screen.clickCompose(
+        new LetterDraft("", After("MessagesModal.FWD"), Datas.getArString("MessagesModal.ForwardedMessage") + "\n" + GetDetailContent()));
 
     public override string GetDetailContent() => inboxObject.content;
 

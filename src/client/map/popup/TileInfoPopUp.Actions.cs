@@ -15,14 +15,14 @@ public sealed partial class TileInfoPopUp
     private void onMailBtnClick()
     {
         dismiss();
-        Open("EmailMenu", new Hashtable { ["subMenu"] = "compose", ["name"] = Written(detailInfo.userName) });
+        Open("EmailMenu", new MailboxVisit(new(Written(detailInfo.userName))));
     }
 
     private void onBuildCityBtnClick()
     {
         dismiss();
         if (waitingBuildCity is not { } city) return;
-        if (city.bCreat) Open("CreatNewCity", new Hashtable { ["plainId"] = slotInfo?["tileId"]?.Value, ["buildCity"] = city }, "trans_zoomComp");
+        if (city.bCreat) Open("CreatNewCity", new NewCitySite(city, slotInfo?["tileId"] is { } tile ? _Global.INT32(tile) : null), "trans_zoomComp");
         else
         {
             Open("PlayerInfo", null);
@@ -82,7 +82,7 @@ public sealed partial class TileInfoPopUp
         public bool isRoziri;
     }
 
-    private void MarchShare() => Open("ChatMenu", new Hashtable { ["tabName"] = "normal", ["marchShare"] = $"{Written(title.txt)}-({detailInfo.x},{detailInfo.y})" });
+    private void MarchShare() => Open("ChatMenu", new ChatVisit(MarchShare: $"{Written(title.txt)}-({detailInfo.x},{detailInfo.y})"));
     private void MoveCityDialog() => Open("MoveCityMenu", null, "trans_zoomComp");
 
     private void onRoziriSpeedClick()

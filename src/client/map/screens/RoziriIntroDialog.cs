@@ -51,6 +51,7 @@ public sealed class RoziriIntroDialog : PopMenu
         typingText.typeEndFunc = onEndTyping;
     }
 
+    /// <param name="param">Which tale is told.</param>
     public override void OnPush(object? param)
     {
         base.OnPush(param);
@@ -60,7 +61,7 @@ public sealed class RoziriIntroDialog : PopMenu
         (rect.X, rect.Y) = ((640 - rect.Width) / 2, (960 - rect.Height) / 2);
         btnClose?.rect.X = rect.Width - btnClose.rect.Width - 5;
         (nextButton.rect.X, nextButton.rect.Y) = (200, 0);
-        dialogType = Math.Clamp(_Global.INT32((param as IDictionary)?["type"]), 0, Tales.Length - 1);
+        dialogType = Math.Clamp(_Global.INT32(param), 0, Tales.Length - 1);
         stepIndex = 1;
         ShowMsg();
     }

@@ -89,7 +89,7 @@ public sealed partial class PlayerProfile : PopMenu
         btnAlliance1Name.txt = $"{T("ShowCreateAlliance.AllianceName")}: {(id == 0 ? "--" : "")}";
         btnAlliance1.SetVisible(id != 0);
         btnAlliance1.txt = name;
-        btnAlliance1.OnClick = () => MenuMgr.Instance.PushMenu("AllianceInfoPopup", new Hashtable { ["userId"] = _Global.INT32(info["userId"]) }, "trans_zoomComp");
+        btnAlliance1.OnClick = () => MenuMgr.Instance.PushMenu("AllianceInfoPopup", _Global.INT32(info["userId"]), "trans_zoomComp");
         leagueLevel.SetVisible(id != 0 && info["leagueLevel"] != null);
         if (leagueLevel.visible) leagueLevel.setBackground(SeasonLeagueMgr.Instance.GetLeagueIconName(_Global.INT32(info["leagueLevel"])), TextureType.DECORATION);
         allianceDiplomacy.txt = id == 0 ? "" : $"{T("AllianceInfo.AllianceDiplomacy")}: {AllianceVO.getAllianceDiplomacy(0, id)}";

@@ -44,14 +44,14 @@ public sealed class UserSettingMenu : HeadedMenu, IEventHandler
         invitationRecvEnable.l_text?.txt = T("Alliance.AllowInvitations");
     }
 
-    /// <summary>{"barIndex"}: the tab.</summary>
+    /// <param name="param">The tab.</param>
     public override void OnPush(object? param)
     {
         base.OnPush(param);
         menuHead?.setTitle(T("Settings.UserSettings"));
         menuHead?.setPaymentContentsVisible(false);
         bgMiddleBodyPic = BackgroundTile("ui_paper_bottomSystem");
-        barIndex = Math.Clamp(_Global.INT32((param as Hashtable)?["barIndex"]), Letters, Looks);
+        barIndex = Math.Clamp(_Global.INT32(param), Letters, Looks);
         isDisPlay = false;
         toolBar.SelectTab(barIndex);
         displayInfor();

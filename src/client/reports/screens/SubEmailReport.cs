@@ -58,7 +58,7 @@ public sealed class SubEmailReport : BaseSubEmail
     private void handleShare()
     {
         if (!CanShare || g_header is not { } header) return;
-        MenuMgr.Instance.PushMenu(SharedReport.IsOfWar(header) ? "AvaChatMenu" : "ChatMenu", new Hashtable { ["tabName"] = "normal", ["ReportShare"] = SharedReport.Of(header) });
+        MenuMgr.Instance.PushMenu(SharedReport.IsOfWar(header) ? "AvaChatMenu" : "ChatMenu", new ChatVisit(Report: SharedReport.Of(header)));
     }
 
     public override void Update() => reportObject.Update();

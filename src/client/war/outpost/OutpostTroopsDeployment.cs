@@ -114,12 +114,8 @@ public abstract class OutpostTroopsDeployment : OutpostMarchPage
     private void OnConditionButton()
     {
         if (requirements == null) return;
-        MenuMgr.Instance.PushMenu("RequirePopMenu", new Hashtable
-        {
-            ["title"] = getArString("AVA.outpost_deploy_deployConditionsTitle"),
-            ["description"] = getArString("AVA.outpost_deploy_conditionsNote"),
-            ["requiremenets"] = requirements,
-        }, "trans_zoomComp");
+        MenuMgr.Instance.PushMenu("RequirePopMenu", new RequirementsNote(
+            getArString("AVA.outpost_deploy_deployConditionsTitle"), getArString("AVA.outpost_deploy_conditionsNote"), requirements), "trans_zoomComp");
     }
 
     public override void handleItemAction(string action, object? param)

@@ -126,7 +126,7 @@ public sealed partial class AvaMainChrome
 
     public void OnOutpostButton() => Open("OutpostMenu");
     public void OnCoopButton() => Open("AvaCoopMenu");
-    public void OnEmailButton() => Open("EmailMenu", new Hashtable { ["BackButton"] = Outpost });
+    public void OnEmailButton() => Open("EmailMenu", new MailboxVisit(BackButton: MenuHead.BACK_BUTTON_MOTIF_OUTPOST));
     public void OnStatsButton() => Open("AvaStatsMenu");
     public void OnChatButton() => MenuMgr.Instance.PushMenu("AvaChatMenu", null);
     public void OnHomeButton() => GameMain.Instance.loadLevel(GameMain.CITY_SCENCE_LEVEL);

@@ -1,11 +1,8 @@
-using System.Collections;
-
 namespace Highmarch.Client;
 
 /// <summary>Waits until the household is on its way, or tells how it went.</summary>
 public sealed class MigrateDialog : PopMenu
 {
-    private const int Waiting = 0, Success = 1;
     private const string Zoom = "trans_zoomComp";
 
     public Label mtitle = null!, m_message = null!, headImage = null!;
@@ -20,7 +17,7 @@ public sealed class MigrateDialog : PopMenu
 
     /// <summary>The start of the game goes on when the player turns back, so the mark goes with each new dialog.</summary>
     private static void Wait(string until, bool fromLoading) =>
-        MenuMgr.Instance.PushMenu(nameof(MigrateDialog), new Hashtable { ["type"] = Waiting, ["time"] = until, ["fromLoading"] = fromLoading ? 1 : 0 }, Zoom);
+        MenuMgr.Instance.PushMenu(nameof(MigrateDialog), new MoveNews(MoveNews.Waiting) { Time = until, IsFromLoading = fromLoading }, Zoom);
 
     public override void Init()
     {
@@ -36,9 +33,9 @@ public sealed class MigrateDialog : PopMenu
     {
         base.OnPush(param);
         center();
-        var told = param as Hashtable ?? [];
-        (migrateType, migrateTime, isFromLoading) = (_Global.INT32(told["type"]), Text("time"), _Global.INT32(told["fromLoading"]) == 1);
-        var waits = migrateType == Waiting;
+        var news = param as MoveNews ?? new(MoveNews.Waiting);
+        (migrateType, migrateTime, isFromLoading) = (news.Type, news.Time, news.IsFromLoading);
+        var waits = migrateType == MoveNews.Waiting;
         btnCancle.SetVisible(waits);
         mtitle.SetVisible(!waits);
         btnConfirm.txt = Datas.getArString(waits ? "Migrate.Complete_ButtonQuit" : "Common.OK_Button");
@@ -49,19 +46,17 @@ public sealed class MigrateDialog : PopMenu
             m_message.txt = Datas.GetFormattedString("Migrate.Complete_text", $"<color=#348620>{migrateTime}</color>");
             return;
         }
-        var went = migrateType == Success;
+        var went = migrateType == MoveNews.Success;
         mtitle.txt = Datas.getArString(went ? "Migrate.EnterGame_SuccessTitle" : "Migrate.EnterGame_FailedTitle");
         mtitle.SetNormalTxtColor(went ? FontColor.New_PopUp_Title_Green : FontColor.New_PopUp_Title_Red);
-        m_message.txt = went ? Datas.GetFormattedString("Migrate.EnterGame_SuccessText", Text("sourceServer"), Text("targetServer"), Text("renameItemCount"))
-            : Datas.GetFormattedString(_Global.INT32(told["errorCode"]) == Constant.ErrorCode.WorldIsFull ? "Migrate.EnterGame_Failedreason1" : "Migrate.EnterGame_FailedText",
-                Text("sourceServer"));
-
-        string Text(string key) => _Global.GetString(told[key]);
+        m_message.txt = went ? Datas.GetFormattedString("Migrate.EnterGame_SuccessText", news.SourceServer, news.TargetServer, news.RenameItemCount)
+            : Datas.GetFormattedString(news.ErrorCode == Constant.ErrorCode.WorldIsFull ? "Migrate.EnterGame_Failedreason1" : "Migrate.EnterGame_FailedText",
+                news.SourceServer);
     }
 
     private void onClick()
     {
-        if (migrateType == Waiting) Highmarch.Engine.Stage.Current.Services.Desktop.Quit();
+        if (migrateType == MoveNews.Waiting) Highmarch.Engine.Stage.Current.Services.Desktop.Quit();
         else close();
     }
 

@@ -86,7 +86,7 @@ public sealed class MigrateMenu : ComposedMenu, IEventHandler
         (migrateTime, isCoverSwitch) = (_Global.INT64(reply?["migrateTime"]), _Global.GetBoolean(reply?["coverSwitch"]));
         ShowTime();
         if (!Stage.Current.Services.Settings.Has(_Global.GetString(Datas.Instance.tvuid()) + "migrateGuid"))
-            MenuMgr.Instance.PushMenu("RoziriIntroDialog", new System.Collections.Hashtable { ["type"] = 1 }, "trans_pop");
+            MenuMgr.Instance.PushMenu("RoziriIntroDialog", 1, "trans_pop");
     }
 
     private void Select(WordData? world)

@@ -145,15 +145,12 @@ internal static class AllianceStates
     }
 
     [ScreenState("AllianceMail", "full")]
-    private static void ToAll() => Open("AllianceMail", new Hashtable
-        {
-            ["title"] = Datas.getArString("MembersInfo.MsgEveryone"), ["toIds"] = 12, ["type"] = "allianceall",
-            ["toname"] = "Crimson Shields", ["subject"] = "Tonight", ["message"] = "We meet at the ford." },
-        Own);
+    private static void ToAll() => Open("AllianceMail", new AllianceMail.Argument(
+        Datas.getArString("MembersInfo.MsgEveryone"), 12, "Crimson Shields", AllianceMail.Everyone, "Tonight", "We meet at the ford."), Own);
 
     [ScreenState("AllianceMail", "empty")]
     private static void ToOne() =>
-        Open("AllianceMail", new Hashtable { ["title"] = Datas.getArString("Alliance.MessageLeader"), ["toIds"] = 2, ["type"] = "user", ["toname"] = "Tharian" }, Own);
+        Open("AllianceMail", new AllianceMail.Argument(Datas.getArString("Alliance.MessageLeader"), 2, "Tharian", AllianceMail.User), Own);
 
     [ScreenState("AllianceUserProfile", "full")]
     private static void Profile() =>

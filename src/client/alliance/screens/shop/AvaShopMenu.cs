@@ -73,7 +73,7 @@ public sealed class AvaShopMenu : ComposedMenu, IAvaItemRows
     }
 
     private static void OnInventoryClick() =>
-        MenuMgr.Instance.PushMenu("OutpostMenu", new Hashtable { ["TabIndex"] = OutpostMenu.OutpostTab.Inventory, ["UseBackButton"] = true }, "trans_horiz");
+        MenuMgr.Instance.PushMenu("OutpostMenu", new OutpostVisit(OutpostTab.Inventory, MenuHead.BACK_BUTTON_MOTIF_ARROW), "trans_horiz");
 
     public bool IsSelected(int itemType) => selectedShopItem.Contains(itemType);
     public void Select(int itemType) => selectedShopItem.Add(itemType);

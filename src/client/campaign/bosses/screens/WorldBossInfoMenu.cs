@@ -66,7 +66,7 @@ public sealed class WorldBossInfoMenu : ComposedUIObj
     }
 
     public void MarchShare() =>
-        MenuMgr.Instance.PushMenu("ChatMenu", new Hashtable { ["tabName"] = "normal", ["marchShare"] = $"{bossName.txt}-({Text(x)},{Text(y)})" });
+        MenuMgr.Instance.PushMenu("ChatMenu", new ChatVisit(MarchShare: $"{bossName.txt}-({Text(x)},{Text(y)})"));
 
     public void OpenHelp() => MenuMgr.Instance.PushMenu("WorldBossHelpMenu", "bossInfo", "trans_zoomComp");
     public void close() => MenuMgr.Instance.PopMenu("WorldBossInfoMenu");

@@ -37,7 +37,7 @@ internal static class ChatStates
     {
         SampleCity.Settle();
         Alliance.Instance.SetMyAlliance(0, null, 0);
-        MenuScreens.Menus.PushMenu("ChatMenu", new Hashtable { ["tabName"] = "alliance" }, "trans_immediate");
+        MenuScreens.Menus.PushMenu("ChatMenu", new ChatVisit("alliance"), "trans_immediate");
     }
 
     [ScreenState("ChatRotator", "full")]
@@ -130,7 +130,7 @@ internal static class ChatStates
         var chat = menus.getChatMenu()!;
         chat.privateChatSheet.Know(JSONParse.ParseStatic(Letters)!);
         chat.Know(JSONParse.ParseStatic(Talk)!);
-        menus.PushMenu("ChatMenu", new Hashtable { ["tabName"] = tab }, "trans_immediate");
+        menus.PushMenu("ChatMenu", new ChatVisit(tab), "trans_immediate");
         menus.After(0.1f, () => chat.SendChat("Good morning, all! Is the ford still safe?"));
     }
 }

@@ -17,7 +17,7 @@ public sealed partial class ProgressSlot
                 if (march != null) March.Instance.openSurveyReward(march, march.marchId, march.marchType, march.cityId, March.surveyError);
                 break;
             case "JUMPTOCASAL":
-                MenuMgr.Instance.PushMenu("NewCastleMenu", new HashObject(new Hashtable { ["toolbarIndex"] = 2, ["infor"] = Building.Instance.buildingInfo(0, 0) }));
+                MenuMgr.Instance.PushMenu("NewCastleMenu", new BuildingPage(Building.Instance.buildingInfo(0, 0), 2));
                 break;
             case "OPERATE": MenuMgr.Instance.PushMenu("CollectSpeedUpMenu", element, "trans_zoomComp"); break;
             default: MenuMgr.Instance.PushMenu("SpeedUpMenu", element, "trans_zoomComp"); break;

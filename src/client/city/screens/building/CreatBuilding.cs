@@ -43,14 +43,14 @@ public sealed partial class CreatBuilding : HeadedMenu, IGuidedMenu
     /// <summary>Offers what fits that slot; a table with "slotId" and "typeId" opens the page of a kind.</summary>
     public void UpdateData(object? param)
     {
-        var wish = param as IDictionary;
-        slotId = _Global.INT32(wish?["slotId"] ?? param);
+        var wish = param as NewBuilding;
+        slotId = wish?.Slot ?? _Global.INT32(param);
         bd_list = Building.Instance.getCreatBuildingList(GameMain.Instance.getCurCityId(), slotId);
         foreach (var info in bd_list) (info.callBack, info.slotId) = (gotoStandardBuilding, slotId);
         buildingList.Clear();
         buildingList.SetData(bd_list);
         buildingList.ResetPos();
-        if (wish != null) gotoCreatBuilding(_Global.INT32(wish["typeId"]));
+        if (wish != null) gotoCreatBuilding(wish.Type);
     }
 
     /// <summary>The first offered building of that kind; none changes nothing.</summary>

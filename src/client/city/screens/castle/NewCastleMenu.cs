@@ -53,16 +53,12 @@ public sealed class NewCastleMenu : HeadedMenu
         else if (index == Defence) (curUI as CastleDefenseContent)?.SetData();
     }
 
-    /// <summary>The castle itself, or a node with "infor" (the castle) and "toolbarIndex" (the tab).</summary>
+    /// <summary>The castle itself, or a <see cref="BuildingPage"/>.</summary>
     public override void OnPush(object? param)
     {
         var castle = param as Building.BuildingInfo;
         if (castle != null) (g_buildInfor, toolBar.selectedIndex) = (castle, 0);
-        else if (param is HashObject wish)
-        {
-            toolBar.selectedIndex = _Global.INT32(wish["toolbarIndex"]);
-            g_buildInfor = wish["infor"]?.Value as Building.BuildingInfo;
-        }
+        else if (param is BuildingPage page) (g_buildInfor, toolBar.selectedIndex) = (page.Info, page.Tab);
         base.OnPush(g_buildInfor);
         toolBar.toolbarStrings =
         [

@@ -36,9 +36,10 @@ public sealed partial class Cities : PopMenu, ICityListMenu
         VeskNet.GetShowSkills(okFunction, null);
     }
 
+    /// <param name="param">The city whose gate has just been opened, or nothing.</param>
     public override void OnPush(object? param)
     {
-        if (param is Hashtable table && table.ContainsKey("CityIdToUnhideTroops")) cityIdToUnhideTroops = _Global.INT32(table["CityIdToUnhideTroops"]);
+        if (param is int city) cityIdToUnhideTroops = city;
         flashtimeBase = GameMain.unixtime;
         CityQueue.instance.CheckNewCtiyRequirement();
         ShowCities(CityQueue.instance.Cities);

@@ -1,4 +1,3 @@
-using System.Collections;
 using Highmarch.Engine;
 
 namespace Highmarch.Client;
@@ -11,7 +10,7 @@ public sealed class CreatNewCity : ComposedMenu
     public ChoosePlain choosePlain = null!;
     public SetCityName cityName = null!;
 
-    private int city;
+    private NewCitySite site = new(null);
     /// <summary>The paper ends below the frame.</summary>
     private RectF backRect;
 
@@ -31,26 +30,22 @@ public sealed class CreatNewCity : ComposedMenu
     }
 
     /// <summary>The player chooses a plain for his next city.</summary>
-    public static void Open(City? city) => MenuMgr.Instance.PushMenu(nameof(CreatNewCity), new Hashtable { ["plainId"] = null, ["buildCity"] = city }, "trans_zoomComp");
+    public static void Open(City? city) => MenuMgr.Instance.PushMenu(nameof(CreatNewCity), new NewCitySite(city), "trans_zoomComp");
 
     public override void OnPush(object? param)
     {
         base.OnPush(param);
         subMenuStack.Clear();
-        var wish = param as Hashtable;
-        city = (wish?["buildCity"] as City)?.citySequence ?? 0;
-        var plain = wish?["plainId"];
-        cityName.btnBack?.SetVisible(plain == null);
-        SubMenu first = plain == null ? choosePlain : cityName;
+        site = param as NewCitySite ?? new(null);
+        cityName.btnBack?.SetVisible(site.Plain == null);
+        SubMenu first = site.Plain == null ? choosePlain : cityName;
         first.SetVisible(true);
         subMenuStack.Add(first);
-        first.OnPush(plain == null ? wish?["buildCity"] : Page(plain));
+        first.OnPush(site);
     }
 
     /// <summary>Goes on with the plain of that tile.</summary>
-    public void SetCityName(int plainId) => PushSubMenu(cityName, Page(plainId));
-
-    private Hashtable Page(object plainId) => new() { ["city"] = city, ["plainId"] = plainId };
+    public void SetCityName(int plainId) => PushSubMenu(cityName, site with { Plain = plainId });
 
     /// <summary>The back key leaves the first page with the whole popup.</summary>
     public override bool OnBackButton() => subMenuStack.Count > 1 && base.OnBackButton();

@@ -32,8 +32,8 @@ public sealed class SetCityName : SubMenu
     public override void OnPush(object? param)
     {
         base.OnPush(param);
-        var table = param as Hashtable;
-        (citySequence, plainId) = (_Global.INT32(table?["city"]), _Global.INT32(table?["plainId"]));
+        var site = param as NewCitySite;
+        (citySequence, plainId) = (site?.City?.citySequence ?? 0, site?.Plain ?? 0);
         cityIcon.Background = TextureMgr.Instance.loadBuildingTextureFromSprite(Picture);
         cityDesc.txt = Datas.getArString("PlayerInfo.AddCityPopCityDesc");
         nameTextfiled.txt = "";

@@ -37,7 +37,7 @@ public sealed class ResItem : ListItem
         if (ID is Constant.ResourceType.FOOD or Constant.ResourceType.GOLD)            // colours that can be read on wood
             upkeepContent.SetNormalTxtColor(_Global.GetBoolean(m_data["upkeepBuff"]) ? FontColor._Green2_ : grown < eaten ? FontColor._RedOrange2_ : FontColor.Light_Yellow);
         if (icon != null) (icon.useTile, icon.tile) = (true, TextureMgr.Instance.ElseIconSpt?.GetTile("icon_rec" + _Global.ToString(ID)));
-        btnSelect?.OnClick = () => MenuMgr.Instance.PushMenu("BoostResource", new Hashtable { ["recType"] = ID, ["data"] = m_data }, "trans_zoomComp");
+        btnSelect?.OnClick = () => MenuMgr.Instance.PushMenu("BoostResource", ID, "trans_zoomComp");
         if (title != null)
         {
             title.SetFont(FontSize.Font_20, FontType.TREBUC);

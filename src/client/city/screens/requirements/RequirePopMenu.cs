@@ -18,10 +18,10 @@ public sealed class RequirePopMenu : PopMenu
     public override void OnPush(object? param)
     {
         base.OnPush(param);
-        if (param is not IDictionary told) return;
-        title?.txt = told["title"] as string ?? "";
-        lbDesc?.txt = told["description"] as string ?? "";
-        requires?.showRequire((told["requiremenets"] as IEnumerable)?.Cast<Requirement>().ToArray(), false);
+        if (param is not RequirementsNote note) return;
+        title?.txt = note.Title;
+        lbDesc?.txt = note.Description;
+        requires?.showRequire([.. note.Rows], false);
     }
 
     public override void OnPopOver()

@@ -39,9 +39,9 @@ internal static class CitiesStates
     [ScreenState("CreatNewCity", "name")]
     private static void Name() => Found(Plains, 7);
 
-    private static void Found(string changes, object? plain)
+    private static void Found(string changes, int? plain)
     {
         SampleCity.Settle(changes);
-        MenuScreens.Menus.PushMenu("CreatNewCity", new Hashtable { ["plainId"] = plain, ["buildCity"] = new City { citySequence = 2 } }, "trans_immediate");
+        MenuScreens.Menus.PushMenu("CreatNewCity", new NewCitySite(new City { citySequence = 2 }, plain), "trans_immediate");
     }
 }

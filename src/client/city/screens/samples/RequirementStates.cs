@@ -16,7 +16,7 @@ internal static class RequirementStates
             new() { type = "Gold", typeId = 0, required = "80", own = "2,000", ok = true, bSale = true },
         };
         rows.AddRange(Building.Instance.buildingInfo(101, 2).requirements);
-        Open("RequirePopMenu", new Hashtable { ["title"] = "The outpost", ["description"] = "Troops can be sent there when all of this is met.", ["requiremenets"] = rows });
+        Open("RequirePopMenu", new RequirementsNote("The outpost", "Troops can be sent there when all of this is met.", rows));
     }
 
     [ScreenState("RequirePopMenu", "empty")]
@@ -35,14 +35,14 @@ internal static class RequirementStates
     private static void Ally()
     {
         SampleCity.Settle("""{"items": {"i21100": 3, "i21102": 1}}""");
-        Open("SpeedUpMenu4MarchHelp", new HashObject { { "marchStartTime", GameMain.unixtime - 300 }, { "marchEndTime", GameMain.unixtime + 900 } });
+        Open("SpeedUpMenu4MarchHelp", new MarchHelpOffer(GameMain.unixtime - 300, GameMain.unixtime + 900));
     }
 
     [ScreenState("SpeedUpMenu4MarchHelp", "empty")]
     private static void NoItems()
     {
         SampleCity.Settle("""{"items": {}}""");
-        Open("SpeedUpMenu4MarchHelp", new HashObject { { "marchStartTime", GameMain.unixtime }, { "marchEndTime", GameMain.unixtime + 90 } });
+        Open("SpeedUpMenu4MarchHelp", new MarchHelpOffer(GameMain.unixtime, GameMain.unixtime + 90));
     }
 
     private static void Prestige(int slot, int type, string changes = "{}")

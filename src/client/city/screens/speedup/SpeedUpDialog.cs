@@ -23,14 +23,13 @@ public sealed class SpeedUpDialog : PopMenu
         toggle_button.SetSelected(_selected = false);
     }
 
-    /// <summary>Takes a table with the "price", or with an "item" that has one, and the "action" to run when the player agrees.</summary>
+    /// <summary>Takes a <see cref="GemSpending.Question"/>.</summary>
     public override void OnPush(object? param)
     {
         base.OnPush(param);
-        var told = param as IDictionary;
-        _callBack = told?["action"] as Action;
-        var price = told?["item"] is HashObject item ? item["price"]?.Value : told?["price"];
-        tip?.txt = Datas.getArStringWithParams("NotificationMsg.CostConfirmation_Text1", price);
+        var question = param as GemSpending.Question;
+        _callBack = question?.Spend;
+        tip?.txt = Datas.getArStringWithParams("NotificationMsg.CostConfirmation_Text1", question?.Price);
         toggle_button.SetSelected(_selected = SpeedUp.GetSpeedUpIsOpenHint());
         center();
     }

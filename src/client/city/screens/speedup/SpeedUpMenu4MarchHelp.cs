@@ -27,16 +27,16 @@ public sealed class SpeedUpMenu4MarchHelp : PopMenu, IEventHandler
         btnClose?.OnClick = () => MenuMgr.Instance.PopMenu("SpeedUpMenu4MarchHelp");
     }
 
-    /// <summary>Takes a tree with the march's "marchStartTime" and "marchEndTime", and whom to tell: "canGiveHelp" and "cannotGiveHelp".</summary>
+    /// <summary>Takes a <see cref="MarchHelpOffer"/>.</summary>
     public override void OnPush(object? param)
     {
         base.OnPush(param);
-        var march = param as HashObject;
-        var (start, end) = (_Global.INT64(march?["marchStartTime"]), _Global.INT64(march?["marchEndTime"]));
+        var march = param as MarchHelpOffer ?? new(0, 0);
+        var (start, end) = (march.Start, march.End);
         (barCurValue, barMaxValue, shownLeft, leaving) = (GameMain.unixtime - start, (int)(end - start), -1, false);
         percentBar.Init(barCurValue, barMaxValue);
         listView.SetData(Items
-            .Select(item => new SpeedUpItem4MarchHelp.Offer(item, march?["canGiveHelp"]?.Value as Action<HashObject>, march?["cannotGiveHelp"]?.Value as Action<HashObject>))
+            .Select(item => new SpeedUpItem4MarchHelp.Offer(item, march.CanGiveHelp, march.CannotGiveHelp))
             .ToList());
     }
 

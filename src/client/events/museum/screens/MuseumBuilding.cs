@@ -45,14 +45,13 @@ public sealed partial class MuseumBuilding : BuildingMenu
         });
     }
 
-    /// <param name="param">The building, or where links lead: a tree with it and the tab.</param>
+    /// <param name="param">The building, or a <see cref="BuildingPage"/>.</param>
     public override void OnPush(object? param)
     {
         canFetch = false;
-        var link = param as HashObject;
-        base.OnPush(link == null ? param : link["infor"]?.Value);
-        var tab = link == null ? Settings.Get(LastTab, 0) : _Global.INT32(link["toolbarIndex"]);
-        Open(tab);
+        var page = param as BuildingPage;
+        base.OnPush(page == null ? param : page.Info);
+        Open(page?.Tab ?? Settings.Get(LastTab, 0));
         MyItems.Instance.getInventoryData(() =>
         {
             if (menuHead == null) return;

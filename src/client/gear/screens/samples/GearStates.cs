@@ -64,12 +64,15 @@ internal static class GearStates
     [ScreenState("BlackSmithMenu", "empty")]
     private static void EmptySmith() => OpenSmith(0);
 
-    private static void OpenSmith(int pieces) => Push("BlackSmithMenu", pieces, new System.Collections.Hashtable { ["tabName"] = "equipment", ["buildingInfo"] = null });
+    private static void OpenSmith(int pieces)
+    {
+        Settle(pieces);
+        MenuMgr.Instance.PushMenu("BlackSmithMenu", new BuildingPage(Building.Instance.buildingInfo(5, Constant.Building.BLACKSMITH), 1), "trans_immediate");
+    }
 
     private static void Push(string menu, int pieces, object param)
     {
         Settle(pieces);
-        if (param is System.Collections.Hashtable table) table["buildingInfo"] = Building.Instance.buildingInfo(5, Constant.Building.BLACKSMITH);
         MenuMgr.Instance.PushMenu(menu, param, "trans_immediate");
     }
 

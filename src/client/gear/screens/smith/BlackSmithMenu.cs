@@ -26,17 +26,17 @@ public sealed class BlackSmithMenu : ComposedMenu
         titleTab.toolbarStrings = [Datas.getArString("Common.Details"), Datas.getArString("Common.BlacksmithEquipTab")];
     }
 
-    /// <summary>The building, or a table with "buildingInfo" and "tabName": "detail" or "equipment".</summary>
+    /// <summary>The building, or a <see cref="BuildingPage"/>.</summary>
     public override void OnPush(object? param)
     {
         base.OnPush(param);
-        var wish = param as Hashtable;
+        var page = param as BuildingPage;
         menuHead?.rect.Height = HeadHeight;
         content?.rect.Y = HeadHeight;
-        UpdateBuildingInfo(param as Building.BuildingInfo ?? wish?["buildingInfo"] as Building.BuildingInfo);
+        UpdateBuildingInfo(param as Building.BuildingInfo ?? page?.Info);
         titleTab?.SelectTab(Details);
         (selectedTab, lastTab) = (Details, Details);
-        if (wish?["tabName"] as string == "equipment") titleTab?.selectedIndex = Equipment;
+        if (page?.Tab == Equipment) titleTab?.selectedIndex = Equipment;
         else if (buildInfo != null) SoundMgr.Instance.PlayOpenBuildMenu(buildInfo.typeId);
     }
 

@@ -36,11 +36,12 @@ public sealed class BoostResource : PopMenu
         scrollList.Init(boostItem);
     }
 
+    /// <param name="param">The resource that is made faster.</param>
     public override void OnPush(object? param)
     {
         base.OnPush(param);
         blinking.Clear();
-        resourceId = _Global.INT32((param as IDictionary)?["recType"]);
+        resourceId = _Global.INT32(param);
         itemName.txt = Datas.getArString("ResourceName.a" + Text(resourceId));
         buff.rect.X = itemName.rect.X + itemName.GetWidth() + Gap;
         icon.tile = TextureMgr.Instance.IconSpt.GetTile("icon_rec" + Text(resourceId));

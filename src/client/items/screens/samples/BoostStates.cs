@@ -53,7 +53,7 @@ internal static class BoostStates
     private static void Resource(int type)
     {
         MyItems.Instance.init(SampleCity.Settle(Running));
-        MenuScreens.Menus.PushMenu("BoostResource", new System.Collections.Hashtable { ["recType"] = type }, "trans_immediate");
+        MenuScreens.Menus.PushMenu("BoostResource", type, "trans_immediate");
     }
 
     [ScreenState("SimpleBuffInfo", "full")]

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Highmarch.Client;
 
 /// <summary>A mailbox with every kind of mail.</summary>
@@ -21,7 +19,7 @@ internal static class MailStates
     private static void Empty()
     {
         Prepare();
-        MenuScreens.Menus.PushMenu("EmailMenu", new Hashtable(), "trans_immediate");
+        MenuScreens.Menus.PushMenu("EmailMenu", null, "trans_immediate");
     }
 
     [ScreenState("EmailMenu", "editing")]
@@ -46,11 +44,11 @@ internal static class MailStates
     private static void Compose()
     {
         Prepare();
-        MenuScreens.Menus.PushMenu("EmailMenu", new Hashtable { ["subMenu"] = "compose", ["name"] = "Marwen", ["subject"] = "Re:The ford" }, "trans_immediate");
+        MenuScreens.Menus.PushMenu("EmailMenu", new MailboxVisit(new("Marwen", "Re:The ford")), "trans_immediate");
     }
 
     [ScreenState("EmailMenu", "reply")]
-    private static void Reply() => Open(1, menu => menu.clickCompose(new Hashtable { ["name"] = "Marwen", ["subject"] = "Re:The ford" }));
+    private static void Reply() => Open(1, menu => menu.clickCompose(new LetterDraft("Marwen", "Re:The ford")));
 
     private static void Open(int tab, Action<EmailMenu>? then = null)
     {
@@ -68,7 +66,7 @@ internal static class MailStates
             Letter(24, 8, "Hild", "The council of the week", now - 2000, ""","messageType": 2, "allianceName": "Iron Oaks" """),
         ]);
         var menus = MenuScreens.Menus;
-        menus.PushMenu("EmailMenu", new Hashtable(), "trans_immediate");
+        menus.PushMenu("EmailMenu", null, "trans_immediate");
         menus.After(0.05f, () =>
         {
             var menu = EmailMenu.Instance!;

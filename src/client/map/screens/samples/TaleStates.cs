@@ -14,5 +14,5 @@ internal static class TaleStates
     [ScreenState("RoziriIntroDialog", "empty")]
     private static void Travel() => Open(1);
 
-    private static void Open(int type) => MenuScreens.Menus.PushMenu("RoziriIntroDialog", new Hashtable { ["type"] = type }, "trans_pop");
+    private static void Open(int type) => MenuScreens.Menus.PushMenu("RoziriIntroDialog", type, "trans_pop");
 }

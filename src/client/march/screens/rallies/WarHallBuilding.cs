@@ -31,14 +31,14 @@ public sealed class WarHallBuilding : BuildingMenu, IEventHandler
         rallyDetailedInfo.Init(nc, Locate);
     }
 
-    /// <summary>Opened with "buildInfo", and with "selectIndex" 1 for the rallies.</summary>
+    /// <summary>The building, or a <see cref="BuildingPage"/>.</summary>
     public override void OnPush(object? param)
     {
-        var table = param as IDictionary;
+        var page = param as BuildingPage;
         nc.pop2Root();
         refreshed = -1;
-        base.OnPush(table?["buildInfo"] ?? param);
-        if (_Global.INT32(table?["selectIndex"]) == Rallies) Open(Rallies);
+        base.OnPush(page == null ? param : page.Info);
+        if (page?.Tab == Rallies) Open(Rallies);
         ShowRallies();
         RallyController.instance.getRallList();
     }

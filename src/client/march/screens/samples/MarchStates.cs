@@ -221,9 +221,7 @@ internal static class MarchStates
     private static void NoRally()
     {
         SampleCity.Settle("""{"buildings": {"city0": {"pos0": ["0", "9", "0", "9001"], "pos1": ["24", "7", "1", "9002"]}}}""");
-        MenuMgr.Instance.PushMenu("WarHallBuilding",
-            new System.Collections.Hashtable { ["selectIndex"] = 1, ["buildInfo"] = Building.Instance.buildingInfo(1, 24) },
-            "trans_immediate");
+        MenuMgr.Instance.PushMenu("WarHallBuilding", new BuildingPage(Building.Instance.buildingInfo(1, 24), 1), "trans_immediate");
     }
 
     [ScreenState("MarchBoostComplex", "full")]
@@ -285,9 +283,7 @@ internal static class MarchStates
             startTimeStamp = now - 100, endTimeStamp = now + 200, maxCount = 120_000, curCount = 43_500, maxSize = 6, curSize = 2,
         };
         RallyController.instance.AddRally(rally);
-        MenuMgr.Instance.PushMenu("WarHallBuilding",
-            new System.Collections.Hashtable { ["selectIndex"] = 1, ["buildInfo"] = Building.Instance.buildingInfo(1, 24) },
-            "trans_immediate");
+        MenuMgr.Instance.PushMenu("WarHallBuilding", new BuildingPage(Building.Instance.buildingInfo(1, 24), 1), "trans_immediate");
         if (!one) return;
         var told = JSONParse.defaultInst().Parse("""
             {"toAllianceName": "Wild Men", "toUserName": "Grim", "marches": [

@@ -36,9 +36,7 @@ public sealed class LeaderBoardItem : ListItem
 
     private void Open()
     {
-        if (board == null) return;
-        object? param = board.Param is string page ? new HashObject(new System.Collections.Hashtable { [page] = "true" }) : board.Param;
-        MenuMgr.Instance.PushMenu(board.Menu, param, "trans_horiz");
+        if (board != null) MenuMgr.Instance.PushMenu(board.Menu, board.Param, "trans_horiz");
     }
 
     public override void Draw()

@@ -44,7 +44,7 @@ internal static class RulerStates
         SampleCity.Settle(
             """{"chatSet": {"img": "img47301"}, "chatUnlock": [{"img": "img0", "lockStatus": 1}, {"img": "img47301", "lockStatus": 1}, {"img": "img47302", "lockStatus": 1}, {"img": "img47303", "lockStatus": 0}, {"img": "img47304", "lockStatus": 0}]}""");
         FrameMgr.Instance.init(GameMain.Instance.getSeed());
-        MenuScreens.Menus.PushMenu("UserSettingMenu", new System.Collections.Hashtable { ["barIndex"] = 2 }, "trans_immediate");
+        MenuScreens.Menus.PushMenu("UserSettingMenu", 2, "trans_immediate");
     }
 
     [ScreenState("UserSettingMenu", "ignored")]
@@ -53,13 +53,13 @@ internal static class RulerStates
         SampleCity.Settle();
         UserSetting.Instance.initIgnoredUsers(
             JSONParse.ParseStatic("""{"ignoreList": [{"ignoreUserId": 5, "displayName": "Osric"}, {"ignoreUserId": 6, "displayName": "Ysolde"}]}""")!);
-        MenuScreens.Menus.PushMenu("UserSettingMenu", new System.Collections.Hashtable { ["barIndex"] = 1 }, "trans_immediate");
+        MenuScreens.Menus.PushMenu("UserSettingMenu", 1, "trans_immediate");
     }
 
     [ScreenState("UserSettingMenu", "empty")]
     private static void NobodyBlocked()
     {
         SampleCity.Settle();
-        MenuScreens.Menus.PushMenu("UserSettingMenu", new System.Collections.Hashtable { ["barIndex"] = 0 }, "trans_immediate");
+        MenuScreens.Menus.PushMenu("UserSettingMenu", 0, "trans_immediate");
     }
 }

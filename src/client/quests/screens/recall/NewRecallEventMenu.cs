@@ -20,7 +20,7 @@ public sealed class NewRecallEventMenu : WYXMenu
 
     private NewRecallEventPage[] pages = [];
     private NewRecallEventPage currentUI = null!;
-    private HashObject? hash;
+    private bool? didFTE;
 
     public override void Init()
     {
@@ -41,7 +41,7 @@ public sealed class NewRecallEventMenu : WYXMenu
     public override void OnPush(object? param)
     {
         base.OnPush(param);
-        hash = param as HashObject;
+        didFTE = param as bool?;
         bgStartY = MiddleY;
         bgMiddleBodyPic = BackgroundTile("ui_paper_bottomSystem");
         frameTop?.rect = frameTop.rect with { X = 0, Y = FrameY };
@@ -73,8 +73,8 @@ public sealed class NewRecallEventMenu : WYXMenu
     private void OnPopNewRecallEventMenu()
     {
         MenuMgr.Instance.PopMenu("NewRecallEventMenu");
-        NewRecallEventTipsPopMenu.GoOn(hash);
-        hash = null;
+        NewRecallEventTipsPopMenu.GoOn(didFTE);
+        didFTE = null;
     }
 
     public override void Update()

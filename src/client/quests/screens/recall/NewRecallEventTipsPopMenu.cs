@@ -5,13 +5,13 @@ namespace Highmarch.Client;
 /// <summary>Greets a ruler who was away for long. What the start of the game has put off for it goes on when he has left it, or its event.</summary>
 public sealed class NewRecallEventTipsPopMenu : PopMenu
 {
-    private const int FromStart = 1;
 
     public Label heroImage = null!, descTextLabel = null!, elevateFlash = null!;
     public Button confirmButton = null!;
     public float flashSpeed = 3;
 
-    private HashObject? hash;
+    /// <summary>The start of the game waits, and knows whether the player is new. Null later on.</summary>
+    private bool? didFTE;
 
     public override void Init()
     {
@@ -27,19 +27,19 @@ public sealed class NewRecallEventTipsPopMenu : PopMenu
     public override void OnPush(object? param)
     {
         base.OnPush(param);
-        hash = param as HashObject;
+        didFTE = param as bool?;
     }
 
     private void Accept()
     {
         MenuMgr.Instance.PopMenu("NewRecallEventTipsPopMenu");
-        MenuMgr.Instance.PushMenu("NewRecallEventMenu", hash, "trans_zoomComp");
+        MenuMgr.Instance.PushMenu("NewRecallEventMenu", didFTE, "trans_zoomComp");
     }
 
     private void Leave()
     {
         MenuMgr.Instance.PopMenu("NewRecallEventTipsPopMenu");
-        GoOn(hash);
+        GoOn(didFTE);
     }
 
     public override bool OnBackButton()
@@ -49,9 +49,9 @@ public sealed class NewRecallEventTipsPopMenu : PopMenu
     }
 
     /// <summary>Only the start of the game tells itself so.</summary>
-    internal static void GoOn(HashObject? start)
+    internal static void GoOn(bool? didFTE)
     {
-        if (start != null && _Global.INT32(start["Type"]) == FromStart) GameMain.Instance.OnFTEComplete(_Global.GetBoolean(start["didFTE"]));
+        if (didFTE is { } isNew) GameMain.Instance.OnFTEComplete(isNew);
     }
 
     public override void Update()

@@ -31,7 +31,7 @@ public sealed partial class CastleDefenseContent
         {
             CityDefence.GateMoved(city, hide, reply);
             if (!Shows(city)) return;
-            if (!hide) MenuMgr.Instance.PushMenu("Cities", new Hashtable { ["CityIdToUnhideTroops"] = city }, Zoom);
+            if (!hide) MenuMgr.Instance.PushMenu("Cities", city, Zoom);
             OnHideTroopsSuccess(reply);
         });
     }
@@ -69,7 +69,7 @@ public sealed partial class CastleDefenseContent
             return;
         }
         var info = Building.Instance.buildingInfo(Building.Instance.getPositionForType(hall), hall);
-        MenuMgr.Instance.PushMenu("GeneralMenu", new Hashtable { ["tabIndex"] = KnightPositionsTab, ["info"] = info }, "");
+        MenuMgr.Instance.PushMenu("GeneralMenu", new BuildingPage(info, KnightPositionsTab), "");
     }
 
     public void OpenInGameHelp() => (MenuMgr.Instance.getMenu("NewCastleMenu") as NewCastleMenu)?.OpenInGameHelp();

@@ -40,7 +40,7 @@ public partial class Linker
         [LinkerType.PREMIUM_GAMBLE] = _ => Menus.PushMenu("GambleMenu", new Hashtable { ["premium"] = 1 }),
         [LinkerType.BLACKSMITH] = OpenBlacksmith,
         [LinkerType.HEAL] = _ => OpenHospital(),
-        [LinkerType.CHAT] = tab => Menus.PushMenu("ChatMenu", string.IsNullOrEmpty(tab) ? null : new Hashtable { ["tabName"] = tab }),
+        [LinkerType.CHAT] = tab => Menus.PushMenu("ChatMenu", string.IsNullOrEmpty(tab) ? null : new ChatVisit(tab)),
     };
 
     private static MenuMgr Menus => MenuMgr.Instance;
@@ -70,7 +70,7 @@ public partial class Linker
     {
         var slot = Building.Instance.getPositionForType(Constant.Building.BLACKSMITH);
         if (slot == -1) Refuse("DailyQuest.NoBlacksmithTips");
-        else Menus.PushMenu("BlackSmithMenu", new Hashtable { ["buildingInfo"] = Building.Instance.buildingInfo(slot, Constant.Building.BLACKSMITH), ["tabName"] = tab });
+        else Menus.PushMenu("BlackSmithMenu", new BuildingPage(Building.Instance.buildingInfo(slot, Constant.Building.BLACKSMITH), tab == "equipment" ? 1 : 0));
     }
 
     /// <summary>In the system's browser; only web addresses, for servers and players write them.</summary>
@@ -109,7 +109,7 @@ public partial class Linker
 
     /// <summary>The third page of a building's menu.</summary>
     private static void OpenPage(string menu, int slot, int type) =>
-        Menus.PushMenu(menu, new HashObject(new Hashtable { ["toolbarIndex"] = 2, ["infor"] = Building.Instance.buildingInfo(slot, type) }));
+        Menus.PushMenu(menu, new BuildingPage(Building.Instance.buildingInfo(slot, type), 2));
 
     private static void OpenServerMerge()
     {

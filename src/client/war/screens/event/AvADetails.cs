@@ -108,7 +108,7 @@ public sealed class AvADetails : UIObject
             MenuMgr.Instance.pop2Menu("MainChrom");
             GameMain.Ava.Seed.RequestAvaSeed();
         }
-        else MenuMgr.Instance.PushMenu("OutpostMenu", new Hashtable { ["UseBackButton"] = true });
+        else MenuMgr.Instance.PushMenu("OutpostMenu", new OutpostVisit(BackButton: MenuHead.BACK_BUTTON_MOTIF_ARROW));
     }
 
     /// <summary>The texts change with the second.</summary>

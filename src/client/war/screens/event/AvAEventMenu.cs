@@ -4,7 +4,7 @@ namespace Highmarch.Client;
 /// second tab stand the leagues, or the ranking that the player comes from.</summary>
 public sealed class AvAEventMenu : ComposedMenu, IEventHandler
 {
-    /// <summary>Nodes of the tree with which it is opened at its ranking.</summary>
+    /// <summary>Opened with one of these it begins with that ranking.</summary>
     public const string FromRank = "FromRank", FromLeagueRank = "FromLeagueRank";
     private const int HeadHeight = 150, Details = 0, Ranking = 1;
 
@@ -30,13 +30,12 @@ public sealed class AvAEventMenu : ComposedMenu, IEventHandler
         menuHead?.setTitle(Datas.getArString("Event.AVA_AVAeventtitle"));
         menuHead?.rect.Height = HeadHeight;
         detail.UpdateData(param);
-        var told = param as HashObject;
-        isLeague = told?[FromRank] == null;
+        isLeague = param is not FromRank;
         tabArray = [detail, isLeague ? leagueLeaderBoard : avaLeaderBoard];
         titleTab?.toolbarStrings = [Datas.getArString("AVA.info_title"), Datas.getArString(isLeague ? "AVA.LeagueLeaderboard_Title" : "AVA.leaderboard_title")];
         titleTab?.SelectTab(Details);
         selectedTab = lastTab = Details;
-        var ranks = !isLeague || told?[FromLeagueRank] != null;
+        var ranks = !isLeague || param is FromLeagueRank;
         menuHead?.setBackButtonMotif(ranks ? MenuHead.BACK_BUTTON_MOTIF_ARROW : MenuHead.BACK_BUTTON_MOTIF_HOME);
         if (ranks) titleTab?.selectedIndex = Ranking;
     }
@@ -61,7 +60,7 @@ public sealed class AvAEventMenu : ComposedMenu, IEventHandler
         if (action == AvAEventItem.LastResult) AvaResultMenu.requestAvaResult(AvaResultMenu.AvaResultType.LastResult, result =>
         {
             if (result == null) MenuMgr.Instance.PushMessage(Datas.getArString("AVA.leaderboard_noalliancenote"));       // who has no alliance has no last war
-            else MenuMgr.Instance.PushMenu("AvaResultMenu", new HashObject { { "type", (int)AvaResultMenu.AvaResultType.LastResult }, { "data", result } }, "trans_zoomComp");
+            else MenuMgr.Instance.PushMenu("AvaResultMenu", new WarResult(result, IsNew: false), "trans_zoomComp");
         });
     }
 

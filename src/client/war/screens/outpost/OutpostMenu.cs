@@ -1,4 +1,3 @@
-using System.Collections;
 using Highmarch.Engine;
 
 namespace Highmarch.Client;
@@ -6,11 +5,6 @@ namespace Highmarch.Client;
 /// <summary>The player's outpost, wherever he is: who stands there, and who marches.</summary>
 public sealed class OutpostMenu : WYXMenu
 {
-    public enum OutpostTab { Detail, Troop, Movement, Inventory }
-
-    /// <summary>The key that tells the pages that no battle runs.</summary>
-    public const string ShowTroopsDeployment = "ShowTroopsDeployment";
-
     private const int TopFrame = 132, Width = 640;
 
     public MenuHead menuHeadTemplate = null!;
@@ -33,22 +27,21 @@ public sealed class OutpostMenu : WYXMenu
         undeployedMarchesCntBug.setBackground("task_list_number_bottom", TextureType.DECORATION);
     }
 
-    /// <summary>A table: "TabIndex", "UseBackButton", "UseHomeButton" and <see cref="ShowTroopsDeployment"/>.</summary>
+    /// <summary>With an <see cref="OutpostVisit"/>, or nothing. The pages get it, too.</summary>
     public override void OnPush(object? param)
     {
-        var told = param as Hashtable;
+        var visit = param as OutpostVisit ?? new();
         var phase = GameMain.Ava.Event.CurStatus;
-        if (phase != AvaEvent.AvaStatus.Combat && told?.Contains(ShowTroopsDeployment) != true) (told ??= [])[ShowTroopsDeployment] = true;
-        base.OnPush(told);
+        if (phase != AvaEvent.AvaStatus.Combat) visit = visit with { Deploys = true };
+        base.OnPush(visit);
         frameTop?.rect = new(0, TopFrame, Width, 46);
         bgStartY = (int)tabControl.rect.Y;
-        tabControl.ToolBarNames = [.. tabControl.Items.Select(page => Datas.getArString(NameOf(TabOf(page), told?.Contains(ShowTroopsDeployment) == true)))];
-        tabControl.OnPush(told);
+        tabControl.ToolBarNames = [.. tabControl.Items.Select(page => Datas.getArString(NameOf(TabOf(page), visit.Deploys)))];
+        tabControl.OnPush(visit);
         PlaceBadge();
         ShowBadge(phase);
-        if (told?["TabIndex"] is OutpostTab tab) SwitchTab(tab);
-        if (told?["UseBackButton"] is true) menuHead?.setBackButtonMotif(MenuHead.BACK_BUTTON_MOTIF_ARROW);
-        if (told?["UseHomeButton"] is true) menuHead?.setBackButtonMotif(MenuHead.BACK_BUTTON_MOTIF_HOME);
+        if (visit.Tab is { } tab) SwitchTab(tab);
+        if (visit.BackButton is { } motif) menuHead?.setBackButtonMotif(motif);
         Game.Event.UnregisterHandler((int)EventId.AvaStatus, OnAvaStatusChanged);
         Game.Event.RegisterHandler((int)EventId.AvaStatus, OnAvaStatusChanged);
     }

@@ -37,7 +37,7 @@ public sealed class OutpostTabTroopsMovement : TabContentUIObject
     public override void OnPush(object? param)
     {
         base.OnPush(param);
-        uiType = param is IDictionary told && told.Contains(OutpostMenu.ShowTroopsDeployment) ? UIType.UI_DEPLOYMENT : UIType.UI_TROOPSMOVEMENT;
+        uiType = param is OutpostVisit { Deploys: true } ? UIType.UI_DEPLOYMENT : UIType.UI_TROOPSMOVEMENT;
         UIObject root = uiType == UIType.UI_DEPLOYMENT ? troopsDeploymentInfo : troopsMovementInfo;
         root.SetUIData(param);
         navigatorController.clear();

@@ -16,8 +16,9 @@ public sealed class AvaRewardsPreview : PopMenu
 
     private ScrollView CurrentView => toolBar.selectedIndex == Great ? modeScrollView : scrollView;
 
-    /// <summary>A table whose "league" is true opens the prizes of a season.</summary>
-    internal static bool IsLeague(object? data) => data is IDictionary told && told.Contains("league") && _Global.GetBoolean(told["league"]);
+    /// <summary>Opens the prizes of a season.</summary>
+    /// <param name="Special">What its best alliance gets.</param>
+    public sealed record League(object? Special = null);
 
     public override void Init()
     {
@@ -33,12 +34,12 @@ public sealed class AvaRewardsPreview : PopMenu
         }
     }
 
-    /// <param name="param">Nothing, or a table; see <see cref="IsLeague"/>.</param>
+    /// <param name="param">Nothing, or a <see cref="League"/>.</param>
     public override void OnPush(object? param)
     {
         base.OnPush(param);
         data = param;
-        lbTitle.txt = Datas.getArString(IsLeague(param) ? "AVA.LeagueInfo_Title" : "AVA.Reward_Preview_Title");
+        lbTitle.txt = Datas.getArString(param is League ? "AVA.LeagueInfo_Title" : "AVA.Reward_Preview_Title");
         OnTabIndexChanged(Plain);
     }
 

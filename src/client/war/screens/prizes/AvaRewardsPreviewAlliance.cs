@@ -31,8 +31,8 @@ public sealed class AvaRewardsPreviewAlliance : UIObject
 
     public override void SetUIData(object? data)
     {
-        var league = AvaRewardsPreview.IsLeague(data);
-        if (league) rewardItem.SetUIData(((IDictionary)data!)["special"]);
+        var league = data is AvaRewardsPreview.League;
+        if (data is AvaRewardsPreview.League { Special: var special }) rewardItem.SetUIData(special);
         lbTitle.txt = Datas.getArString(league ? "AVA.LeagueInfo_SpecialRewards_Title" : "AVA.Reward_Preview_Alliance");
         lbDesc.txt = Datas.getArString(league ? "AVA.LeagueInfo_SpecialRewards_Desc" : "AVA.Reward_Preview_Alliance_Description");
         foreach (var part in Fixed) part.SetVisible(!league);

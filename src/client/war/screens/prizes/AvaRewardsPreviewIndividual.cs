@@ -15,7 +15,7 @@ public sealed class AvaRewardsPreviewIndividual : UIObject
 
     public override void SetUIData(object? data)
     {
-        var league = AvaRewardsPreview.IsLeague(data);
+        var league = data is AvaRewardsPreview.League;
         lbTitle.txt = Datas.getArString(league ? "AVA.LeagueInfo_RankRewardsTitle" : "AVA.Reward_Preview_Individual");
         lbDesc.txt = Datas.getArString(league ? "AVA.LeagueInfo_RankRewardsDesc" : "AVA.Reward_Preview_Individual_Description");
     }

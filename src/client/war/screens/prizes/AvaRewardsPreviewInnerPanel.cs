@@ -24,21 +24,19 @@ public sealed class AvaRewardsPreviewInnerPanel : UIObject
 
     public override void SetUIData(object? data)
     {
-        if (!AvaRewardsPreview.IsLeague(data))
+        if (data is not AvaRewardsPreview.League)
         {
             Show(null, GameMain.GdsManager.GetGds<GDS_AvaReward>()?.GetItems());
             return;
         }
         var leagues = GameMain.GdsManager.GetGds<GDS_SeasonLeague>()?.GetItems() ?? [];
-        var told = (IDictionary)data!;
-        told["special"] = leagues.FirstOrDefault()?.Special;
-        Show(told, leagues);
+        Show(new(leagues.FirstOrDefault()?.Special), leagues);
     }
 
     /// <summary>The prizes of a war for the great wonder.</summary>
     public void SetModeUIData(object? data) => Show(null, GameMain.GdsManager.GetGds<GDS_AvaModeReward>()?.GetItems());
 
-    private void Show(IDictionary? about, IEnumerable<object>? bands)
+    private void Show(AvaRewardsPreview.League? about, IEnumerable<object>? bands)
     {
         Clear();
         alliancePanel.SetUIData(about);

@@ -66,13 +66,12 @@ public sealed partial class AvaResultMenu : PopMenu
         scoreVS.txt = "VS";
     }
 
-    /// <summary>A node with the "type" of the result and, as "data", the bytes that the server has told.</summary>
+    /// <summary>With a <see cref="WarResult"/>.</summary>
     public override void OnPush(object? param)
     {
         base.OnPush(param);
-        var told = param as HashObject;
-        mCurType = told?["type"] is { } type ? (AvaResultType)_Global.INT32(type) : AvaResultType.None;
-        if (told?["data"]?.Value is not byte[] { Length: > 0 } data)
+        mCurType = param is WarResult told ? told.IsNew ? AvaResultType.CurrentResult : AvaResultType.LastResult : AvaResultType.None;
+        if (param is not WarResult { Data: { Length: > 0 } data })
         {
             close();
             return;

@@ -58,7 +58,7 @@ public sealed class AvaActivityLogListItem : ListItem
     private static void OnShareWarRoomOkFunc(AvaActivityLogDataItem log, HashObject reply)
     {
         if (!_Global.GetBoolean(reply["ok"])) return;
-        MenuMgr.Instance.PushMenu("EmailMenu", new Hashtable(), "trans_immediate");
+        MenuMgr.Instance.PushMenu("EmailMenu", null, "trans_immediate");
         MenuMgr.Instance.getMenuAndCall("EmailMenu", menu => (menu as ComposedMenu)?.ClickShareReport(new MailPage(Message.REPORT_TYPE, Shared: reply, Sender: log.sharePlayerId)));
     }
 

@@ -12,7 +12,6 @@ public sealed class AvaCoopMenu : WYXMenu
         public int lastTabIndex = int.MaxValue;
     }
 
-    public const string GotoRallyAttack = "gotoRallyAttack";
 
     private const int Tiles = 0, Rallies = 1, Log = 2, TopFrame = 132, Width = 640, Overhang = 8;
 
@@ -51,7 +50,7 @@ public sealed class AvaCoopMenu : WYXMenu
         notifyRally.setXY(bar.X + 2 * (((int)bar.Width - 2 * count + 2) / count) - notifyRally.rect.Width + Overhang, bar.Y - Overhang);
     }
 
-    /// <summary>A table whose <see cref="GotoRallyAttack"/> is 1 leads to the rallies; else the last tab opens again.</summary>
+    /// <summary>True leads to the rallies; else the last tab opens again.</summary>
     public override void OnPush(object? param)
     {
         base.OnPush(param);
@@ -59,7 +58,7 @@ public sealed class AvaCoopMenu : WYXMenu
         bgStartY = (int)titleTab.rect.Y;
         log.OnPush();
         notifyRally.SetCnt(GameMain.Ava.March.GetRallyAttackList().Count);      // until the list tells which have room
-        if (param is IDictionary told && _Global.INT32(told[GotoRallyAttack]) == 1) titleTab.selectedIndex = Rallies;
+        if (param is true) titleTab.selectedIndex = Rallies;
         else if (Last.lastTabIndex != int.MaxValue) titleTab.selectedIndex = Last.lastTabIndex;
         if (titleTab.selectedIndex != Rallies) GameMain.Ava.RallyShare.RefreshRallyList();
     }

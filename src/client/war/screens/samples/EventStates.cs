@@ -34,7 +34,7 @@ internal static class EventStates
     private static void Ranking()
     {
         SampleWar.Begin(1200);
-        Show("AvAEventMenu", new HashObject { { AvAEventMenu.FromRank, "true" } });
+        Show("AvAEventMenu", AvAEventMenu.FromRank);
         MenuMgr.Instance.getMenuAndCall("AvAEventMenu", menu => ((AvAEventMenu)menu!).avaLeaderBoard.OnGetAVALeaderBoardOK(Board()));
     }
 
@@ -43,7 +43,7 @@ internal static class EventStates
     {
         SampleWar.Begin(1200);
         GameMain.Instance.HasSeasonLeagueReward = true;
-        Show("AvAEventMenu", new HashObject { { AvAEventMenu.FromLeagueRank, "true" } });
+        Show("AvAEventMenu", AvAEventMenu.FromLeagueRank);
         var board = Board();
         var told = new PBMsgAVALeagueLeaderboard
         {

@@ -77,21 +77,21 @@ internal static class OutpostStates
         for (var kind = 1; kind <= 5; kind++) there.units.Add(new() { unitId = kind, num = 12500 * kind });
         GameMain.Ava.Units.OnGetAvaUnitsOk(there);
         GameMain.Ava.Units.Update();
-        Show(OutpostMenu.OutpostTab.Troop);
+        Show(OutpostTab.Troop);
     }
 
     [ScreenState("OutpostMenu", "no troops")]
     private static void NoTroops()
     {
         SampleWar.Begin(Prepares);
-        Show(OutpostMenu.OutpostTab.Troop);
+        Show(OutpostTab.Troop);
     }
 
     [ScreenState("OutpostMenu", "details")]
     private static void Details()
     {
         SampleWar.Begin(Fights);
-        Show(OutpostMenu.OutpostTab.Detail);
+        Show(OutpostTab.Detail);
     }
 
     [ScreenState("OutpostMenu", "no alliance")]
@@ -102,7 +102,7 @@ internal static class OutpostStates
         GameMain.Ava.Event.OnAvaEventOK(new() {
             actId = 12, prepareTime = start - 4000, matchTime = start - 500, startTime = start - 300, frozenTime = start,
             endTime = start + 3600, rewardTime = start + 4200, mode = "0", isApply = "0", allianceRegion = AvaEvent.NoRegion });
-        Show(OutpostMenu.OutpostTab.Detail);
+        Show(OutpostTab.Detail);
     }
 
     [ScreenState("OutpostGWWonderPopMenu", "full")]
@@ -131,14 +131,14 @@ internal static class OutpostStates
         SampleCity.Read<GDS_AllianceUpgrade>();
         GameMain.Ava.Inventory.Init();
         foreach (var (item, count) in ((int, int)[])[(6801, 5), (6802, 10), (6806, 2), (6807, 1)]) MyItems.Instance.AddItem(item, count);
-        Show(OutpostMenu.OutpostTab.Inventory);
+        Show(OutpostTab.Inventory);
     }
 
     [ScreenState("OutpostMenu", "no goods")]
     private static void NoGoods()
     {
         SampleWar.Begin(Prepares);
-        Show(OutpostMenu.OutpostTab.Inventory);
+        Show(OutpostTab.Inventory);
     }
 
     [ScreenState("OutpostMenu", "alliance")]
@@ -162,6 +162,6 @@ internal static class OutpostStates
         return ((OutpostMenu)MenuScreens.Menus.getMenu("OutpostMenu")!).tabControl.Items.OfType<OutpostTabTroopsMovement>().Single();
     }
 
-    private static void Show(OutpostMenu.OutpostTab tab = OutpostMenu.OutpostTab.Movement) =>
-        MenuScreens.Menus.PushMenu("OutpostMenu", new Hashtable { ["TabIndex"] = tab }, "trans_immediate");
+    private static void Show(OutpostTab tab = OutpostTab.Movement) =>
+        MenuScreens.Menus.PushMenu("OutpostMenu", new OutpostVisit(tab), "trans_immediate");
 }

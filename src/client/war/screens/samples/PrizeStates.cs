@@ -9,7 +9,7 @@ internal static class PrizeStates
     private static void War() => Show("AvaRewardsPreview", null);
 
     [ScreenState("AvaRewardsPreview", "season")]
-    private static void Season() => Show("AvaRewardsPreview", new Hashtable { ["league"] = true });
+    private static void Season() => Show("AvaRewardsPreview", new AvaRewardsPreview.League());
 
     [ScreenState("AvaRewardsPreview", "empty")]
     private static void GreatWonder()

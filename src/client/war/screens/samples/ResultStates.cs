@@ -36,5 +36,5 @@ internal static class ResultStates
     }
 
     private static void Show(PBMsgAVAResult result) =>
-        MenuScreens.Menus.PushMenu("AvaResultMenu", new HashObject { { "type", (int)AvaResultMenu.AvaResultType.CurrentResult }, { "data", result.ToBytes() } }, "trans_zoomComp");
+        MenuScreens.Menus.PushMenu("AvaResultMenu", new WarResult(result.ToBytes(), IsNew: true), "trans_zoomComp");
 }

@@ -13,7 +13,7 @@ internal static class RoomStates
         Rally(31, "Marwen", 8, 95, 3);
         Rally(32, "Corlan of the Nine Long Bridges", 9, -20, 10);
         Rally(33, "Rowan", 1, 200, 2);
-        Show(new Hashtable { [AvaCoopMenu.GotoRallyAttack] = 1 });
+        Show(true);
     }
 
     [ScreenState("AvaCoopMenu", "rally")]
@@ -27,7 +27,7 @@ internal static class RoomStates
     private static void Quiet()
     {
         SampleWar.Begin(1200);
-        Show(new Hashtable { [AvaCoopMenu.GotoRallyAttack] = 1 });
+        Show(true);
     }
 
     [ScreenState("AvaCoopMenu", "tiles")]

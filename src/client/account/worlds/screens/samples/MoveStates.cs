@@ -59,14 +59,14 @@ internal static class MoveStates
     private static void Terms() => Push("MigrateConfirmHelp", null);
 
     [ScreenState("MigrateDialog", "full")]
-    private static void Waiting() => Push("MigrateDialog", new Hashtable { ["type"] = 0, ["time"] = "2026/12/16 09:15" });
+    private static void Waiting() => Push("MigrateDialog", new MoveNews(MoveNews.Waiting) { Time = "2026/12/16 09:15" });
 
     [ScreenState("MigrateDialog", "arrived")]
     private static void Arrived() =>
-        Push("MigrateDialog", new Hashtable { ["type"] = 1, ["sourceServer"] = "Highmarch", ["targetServer"] = "Eastmere", ["renameItemCount"] = "1" });
+        Push("MigrateDialog", new MoveNews(MoveNews.Success) { SourceServer = "Highmarch", TargetServer = "Eastmere", RenameItemCount = "1" });
 
     [ScreenState("MigrateDialog", "empty")]
-    private static void Refused() => Push("MigrateDialog", new Hashtable { ["type"] = 2, ["sourceServer"] = "Highmarch", ["errorCode"] = 9002 });
+    private static void Refused() => Push("MigrateDialog", new MoveNews(MoveNews.Failed) { SourceServer = "Highmarch", ErrorCode = Constant.ErrorCode.WorldIsFull });
 
     [ScreenState("MigrateComparedDialog", "full")]
     private static void Question() => Push("MigrateComparedDialog", new ComparedData { msgTxt = Datas.getArString("Migrate.ChooseServer_HaveAccount") });

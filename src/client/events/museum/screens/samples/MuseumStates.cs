@@ -19,8 +19,7 @@ internal static class MuseumStates
     private static void Open(List<EventEntity> offers)
     {
         Settle();
-        MenuScreens.Menus.PushMenu("MuseumBuilding",
-            new HashObject { { "toolbarIndex", (object)2 }, { "infor", (object)Building.Instance.buildingInfo(5, Constant.Building.MUSEUM) } });
+        MenuScreens.Menus.PushMenu("MuseumBuilding", new BuildingPage(Building.Instance.buildingInfo(5, Constant.Building.MUSEUM), 2));
         MenuScreens.Menus.getMenuAndCall("MuseumBuilding", menu =>
         {
             if (menu is not MuseumBuilding museum) return;
