@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Highmarch.Client;
 
 /// <summary>
@@ -7,7 +5,8 @@ namespace Highmarch.Client;
 /// Each screen of the way hands the rest on.
 /// </summary>
 /// <param name="StoryID">The group of the story's lines; 0 for none, as with the others.</param>
-public readonly record struct AfterBattle(int StoryID, int HeroID, int ChapterID, bool IsWin)
+/// <param name="LevelID">The level before which the story is told: its screen follows.</param>
+public readonly record struct AfterBattle(int StoryID, int HeroID = 0, int ChapterID = 0, bool IsWin = false, int LevelID = 0)
 {
     public static AfterBattle Of(PveResultData result)
     {
@@ -18,9 +17,6 @@ public readonly record struct AfterBattle(int StoryID, int HeroID, int ChapterID
         var ends = result.levelID == PveController.Instance.GetLastLevelID(chapter) && result.type is Constant.PveType.NORMAL or Constant.PveType.ELITE;
         return new(level?.SUCCESS_STORY_ID ?? 0, result.unlockHeroID, ends ? chapter : 0, true);
     }
-
-    public static AfterBattle Of(HashObject? param) =>
-        new(_Global.INT32(param?["storyID"]), _Global.INT32(param?["heroID"]), _Global.INT32(param?["chapterID"]), _Global.GetBoolean(param?["isWin"]));
 
     public void GoOn()
     {
@@ -38,8 +34,5 @@ public readonly record struct AfterBattle(int StoryID, int HeroID, int ChapterID
         }
     }
 
-    private void Push(string menu, string transition) => MenuMgr.Instance?.PushMenu(menu, new HashObject(new Hashtable
-    {
-        ["storyID"] = Text(StoryID), ["heroID"] = Text(HeroID), ["chapterID"] = Text(ChapterID), ["isWin"] = IsWin,
-    }), transition);
+    private void Push(string menu, string transition) => MenuMgr.Instance?.PushMenu(menu, this, transition);
 }

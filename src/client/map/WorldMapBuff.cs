@@ -61,8 +61,6 @@ public sealed class WorldMapBuff : SimpleUIElement
             _ => ("", "", 0L),
         };
         var text = key == "" ? "" : Datas.GetFormattedString(key, GameMain.GdsManager.GetGds<GDS_BuffItem>()?.GetItemById(itemid)?.VALUE ?? 0);
-        MenuMgr.Instance?.PushMenu("SimpleBuffInfo",
-            new HashObject { { "type", 3 }, { "id", itemid }, { "icon", picture }, { "des1", text }, { "des2", text }, { "endTime", end }, { "remainCount", remainCount } },
-            "trans_zoomComp");
+        MenuMgr.Instance?.PushMenu("SimpleBuffInfo", new BuffNote(picture, text, text, end, remainCount), "trans_zoomComp");
     }
 }

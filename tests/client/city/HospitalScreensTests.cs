@@ -36,11 +36,9 @@ public sealed class HospitalScreensTests : PlayedScreensTest
     public void AReportLeadsToTheWounded(int city, int wounded, bool leads)
     {
         HospitalStates.Settle(Wounded);
-        Open("SubEmailDetail", new System.Collections.Hashtable
-        {
-            ["header"] = JSONParse.ParseStatic($$"""{"marchtype": 4, "atkCityId": {{city}}, "atknm": "Rowan"}"""),
-            ["data"] = JSONParse.ParseStatic($$"""{"fght": {"s1": {"u4": {"a0": 50, "a1": 30, "a2": 20, "a3": {{wounded}} } }, "s0": {} } }"""),
-        });
+        Open("SubEmailDetail", new DetailObj.Report(
+            JSONParse.ParseStatic($$"""{"fght": {"s1": {"u4": {"a0": 50, "a1": 30, "a2": 20, "a3": {{wounded}} } }, "s0": {} } }""")!,
+            JSONParse.ParseStatic($$"""{"marchtype": 4, "atkCityId": {{city}}, "atknm": "Rowan"}""")));
         Assert.Equal(leads, Shown.Contains(Text("Hospital.Healbutton")));
         if (!leads) return;
         Press(Text("Hospital.Healbutton"));

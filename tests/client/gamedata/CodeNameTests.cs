@@ -16,6 +16,9 @@ public sealed class CodeNameTests
     [InlineData("""Open(full ? "StoreHousMenu" : "");""", "there is no menu \"StoreHousMenu\".")]
     [InlineData("""var open = menus.GetCurMenuName() is "MainChrom" or "Citys";""", "there is no menu \"Citys\".")]
     [InlineData("""menus.PushMenu("SpeedUpMenu", job, "trans_zoom");""", "there is no transition \"trans_zoom\".")]
+    [InlineData("""menus.PushMenu("SpeedUpMenu", new Hashtable { ["id"] = 5 });""", "a screen is opened with a table that is written here: give it a record.")]
+    [InlineData("""var job = new HashObject { { "id", 5 } }; Open("SpeedUpMenu", job);""", "a screen is opened with a table that is written here: give it a record.")]
+    [InlineData("""menus.PushMenu("SpeedUpMenu", reply["job"] ?? new HashObject()); Send("speed", new Hashtable { ["id"] = 5 });""", null)]
     [InlineData("""l.txt = Datas.getArString(late ? "Common.OK" : "Common.Okey");""", "there is no text \"Common.Okey\"")]
     [InlineData("""Caption("Common.GetMor");""", null)]                                             // it may be put together: "Common.GetMor" + "e"
     [InlineData("""Caption("Common.GetMuch");""", "there is no text \"Common.GetMuch\"")]

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Highmarch.Client.Tests;
 
 /// <summary>Gear is made better with the mouse; what the server refuses leaves it as it was.</summary>
@@ -14,7 +12,7 @@ public sealed class ForgePageTests : PlayedScreensTest
     {
         GearStates.Settle(42);
         Arm[] rings = [.. Store.GetSortArmsByType(6)];
-        Open(nameof(ArmMenu), new Hashtable { ["arms"] = rings, ["currentarm"] = Array.FindIndex(rings, ring => ring.PlayerID == 5005), ["disableGacha"] = false });
+        Open(nameof(ArmMenu), new ArmMenu.Argument(rings, Array.FindIndex(rings, ring => ring.PlayerID == 5005)));
     }
 
     private static string At(GearScrollViewItem cell) => cell.GetAbsoluteRect().Center is var place ? FormattableString.Invariant($"{place.X:0},{place.Y:0}") : "";

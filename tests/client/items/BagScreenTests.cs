@@ -1,4 +1,3 @@
-using System.Collections;
 using Highmarch.Engine;
 
 namespace Highmarch.Client.Tests;
@@ -42,7 +41,7 @@ public sealed class BagScreenTests : NetTest
         MyItems.Instance.SetBatchConfig(seed);
         MyItems.Instance.init(seed);
         MyItems.Instance.SetMemoryTabPage(page);
-        MenuMgr.Instance.PushMenu(Bag, new Hashtable { ["selectedTab"] = tab, ["selectedList"] = page }, "trans_immediate");
+        MenuMgr.Instance.PushMenu(Bag, new BagPage(tab, page), "trans_immediate");
         Frames();
     }
 
@@ -94,7 +93,7 @@ public sealed class BagScreenTests : NetTest
         MenuMgr.Instance.PopMenu(Bag, "trans_immediate");
         Frames();
         Shop.Instance.updateShop = true;
-        MenuMgr.Instance.PushMenu(Bag, new Hashtable { ["selectedTab"] = 1 }, "trans_immediate");
+        MenuMgr.Instance.PushMenu(Bag, new BagPage(1), "trans_immediate");
         Frames();
         Assert.Contains(Server.Asked, request => request.Endpoint == "showShop.php");
         Press("OK");
@@ -173,7 +172,7 @@ public sealed class BagScreenTests : NetTest
     public void TheWantedItemComesFirst()
     {
         SampleCity.Settle("""{"items": {"i1001": 1, "i1012": 1, "i101": 1, "i4201": 9}}""");
-        MenuMgr.Instance.PushMenu(Bag, new Hashtable { ["selectedTab"] = 1, ["selectedItem"] = 101 }, "trans_immediate");
+        MenuMgr.Instance.PushMenu(Bag, new BagPage(1, Item: 101), "trans_immediate");
         Frames(10);
         MenuMgr.Instance.sendNotification(Constant.Notice.InventoryPage, 4);
         Frames();

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Highmarch.Client.Tests;
 
 /// <summary>The page of a resource, with the items that bring more of it.</summary>

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Highmarch.Client.Tests;
 
 /// <summary>The knights' hall as the player uses it.</summary>
@@ -50,7 +48,7 @@ public sealed class KnightScreensTests : PlayedScreensTest
     {
         OpenHall(1);
         Server.Answer = _ => $$"""{"ok":true,"newKnightRemark":"{{told}}","knightId":{{Renamed}}}""";
-        MenuMgr.Instance.PushMenu(nameof(RenameKnightMenu), new Hashtable { ["kid"] = Renamed }, "trans_immediate");
+        MenuMgr.Instance.PushMenu(nameof(RenameKnightMenu), Renamed, "trans_immediate");
         Frames();
         Assert.Contains("Ada the <b>Bold", Shown);
         Write("");                  // a click empties the field
@@ -69,13 +67,13 @@ public sealed class KnightScreensTests : PlayedScreensTest
     {
         OpenHall(1, """{"items": {"i361": 1, "i6051": 12}}""");
         Server.Answer = endpoint => endpoint == "experienceKnight.php" ? """{"ok":true,"experience":99000,"newlevel":100}""" : """{"ok":true,"promotionTier":100}""";
-        MenuMgr.Instance.PushMenu("GenExpBoostMenu", new Hashtable { ["kid"] = Novice }, "trans_immediate");
+        MenuMgr.Instance.PushMenu("GenExpBoostMenu", Novice, "trans_immediate");
         Frames();
         Press(Text("Common.Use_button"));
         Assert.Equal($"iid=361 cid=0 kid={Novice} g=0", Server.Own("experienceKnight.php"));
         Assert.Equal((nameof(KnightLevelMax), 0L), (Top, MyItems.Instance.countForItem(361)));
         Press(Text("Common.OK_Button"));
-        MenuMgr.Instance.PushMenu("KnightPromoteMenu", new Hashtable { ["kid"] = Novice }, "trans_immediate");
+        MenuMgr.Instance.PushMenu("KnightPromoteMenu", Novice, "trans_immediate");
         Frames();
         Press(Stage.Gui!.Drawn.Last(it => it.Text == Text("Knight.Promote_Button")).Text);
         Assert.Equal((nameof(GeneralMenu), "100", 7L), (Top, Of(Novice, "promotionTier"), MyItems.Instance.countForItem(6051)));
@@ -88,7 +86,7 @@ public sealed class KnightScreensTests : PlayedScreensTest
     {
         OpenHall(1, """{"items": {"i6052": 70}, "player": {"gems": 500}}""");
         Server.Answer = endpoint => endpoint == "experienceKnightLevel.php" ? """{"ok":true,"experience":420000,"newlevel":161}""" : """{"ok":true}""";
-        MenuMgr.Instance.PushMenu("GenExpBoostMenu", new Hashtable { ["kid"] = Ranked }, "trans_immediate");
+        MenuMgr.Instance.PushMenu("GenExpBoostMenu", Ranked, "trans_immediate");
         Frames();
         Press("Common.BuyAndUse_button", 0);
         Assert.Equal(nameof(KnightMulitItemExpBoostMenu), Top);

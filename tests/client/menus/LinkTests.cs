@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Highmarch.Client.Tests;
 
 public sealed class LinkTests : MenuTest
@@ -11,16 +9,16 @@ public sealed class LinkTests : MenuTest
     }
 
     [Theory]
-    [InlineData("shop", null, "InventoryMenu selectedTab=0")]
-    [InlineData("inventory", null, "InventoryMenu selectedTab=1")]
-    [InlineData("inventoryMenu", "2:1:305", "InventoryMenu selectedItem=305 selectedList=1 selectedTab=2")]
-    [InlineData("inventoryMenu", "1::3:9", "InventoryMenu selectedItem=3 selectedList=0 selectedTab=1")]
+    [InlineData("shop", null, "InventoryMenu 0::")]
+    [InlineData("inventory", null, "InventoryMenu 1::")]
+    [InlineData("inventoryMenu", "2:1:305", "InventoryMenu 2:1:305")]
+    [InlineData("inventoryMenu", "1::3:9", "InventoryMenu 1:0:3")]
     [InlineData("inventoryMenu", "a:b", "InventoryMenu")]
     [InlineData("inventoryMenu", "99999999999", "InventoryMenu")]
-    [InlineData("inventoryMenu", "{\"selectedTab\":3}", "InventoryMenu selectedTab=3")]
+    [InlineData("inventoryMenu", "{\"selectedTab\":3}", "InventoryMenu 3::")]
     [InlineData("inventoryMenu", "{no JSON", "InventoryMenu")]
     [InlineData("gamble", null, "GambleMenu")]
-    [InlineData("PremiumChance", null, "GambleMenu premium=1")]
+    [InlineData("PremiumChance", null, "GambleMenu True")]
     [InlineData("Shop", null, "")]
     [InlineData(null, null, "")]
     public void AWordLeadsToItsMenu(string? word, string? param, string expected)
@@ -70,8 +68,7 @@ public sealed class GivenMenu : WYXMenu
 
     public override void OnPush(object? param) => Given = param switch
     {
-        IDictionary table => string.Join(' ', table.Cast<DictionaryEntry>().Select(e => $"{e.Key}={e.Value}").Order()),
-        ChildTable table => string.Join(' ', table.Select(e => $"{e.Key}={e.Value.Value}").Order()),
-        _ => param as string ?? "",
+        BagPage page => $"{page.Tab}:{page.List}:{page.Item}",
+        _ => param?.ToString() ?? "",
     };
 }

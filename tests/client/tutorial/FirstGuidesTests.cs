@@ -41,7 +41,7 @@ public sealed class FirstGuidesTests : GuideTest
         for (var time = 0; time < 2; time++)
         {
             if (time == 0) MenuMgr.Instance.PopMenu("");
-            else MenuMgr.Instance.PushMenu("RenameKnightMenu", new System.Collections.Hashtable { ["kid"] = 4 }, "trans_zoomComp");
+            else MenuMgr.Instance.PushMenu("RenameKnightMenu", 4, "trans_zoomComp");
             Frames();
             Assert.False(Guides.IsDoingFte);
             if (time == 0) OpenHall();

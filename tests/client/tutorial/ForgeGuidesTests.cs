@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Numerics;
 
 namespace Highmarch.Client.Tests;
@@ -14,7 +13,7 @@ public sealed class ForgeGuidesTests : GuideTest
     private void OpenForge(int page)
     {
         Arm[] rings = [.. GearManager.Instance.GearWeaponry.GetSortArmsByType(6)];
-        Open(nameof(ArmMenu), new Hashtable { ["arms"] = rings, ["currentarm"] = 2, ["disableGacha"] = false });
+        Open(nameof(ArmMenu), new ArmMenu.Argument(rings, 2));
         if (page > 0) Forge.tabControl.toolBar.selectedIndex = page;
         Frames();
     }

@@ -13,7 +13,7 @@ public sealed class OutpostGoodsTests : OutpostTest
         GameMain.Ava.Inventory.Init();
         foreach (var (item, count) in owned) MyItems.Instance.AddItem(item, count);
         tab.OnPush(null);
-        MenuMgr.Instance.getMenu<OutpostMenu>()!.SwitchTab(OutpostMenu.OutpostTab.Inventory);
+        MenuMgr.Instance.getMenu<OutpostMenu>()!.SwitchTab(OutpostTab.Inventory);
         return tab;
     }
 

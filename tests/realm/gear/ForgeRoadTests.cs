@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Numerics;
 using Highmarch.Client;
 using Highmarch.Tests;
@@ -38,7 +37,7 @@ public sealed class ForgeRoadTests : IDisposable
         game.Until("the pieces", () => store.GetSortArmsByType(6).Count > 1);
         var rings = store.GetSortArmsByType(6);
         var ring = store.GetArm(mine)!;
-        MenuMgr.Instance.PushMenu(nameof(ArmMenu), new Hashtable { ["arms"] = rings, ["currentarm"] = rings.IndexOf(ring), ["disableGacha"] = false });
+        MenuMgr.Instance.PushMenu(nameof(ArmMenu), new ArmMenu.Argument(rings, rings.IndexOf(ring)));
         game.Play(2);
         var forge = MenuMgr.Instance.getMenu<ArmMenu>()!;
 

@@ -76,8 +76,7 @@ public sealed partial class AllianceBossController
     {
         if (data == null) return;
         var rewards = _Global.DeserializePBMsgFromBytes<PBMsgPveAllianceBossEvent>(data);
-        MenuMgr.Instance?.PushMenu("AllianceBossRewardMenu",
-            new Hashtable { ["alliance"] = Bands(rewards.rewards, true), ["player"] = Bands(rewards.playerRewards, false) }, "trans_zoomComp");
+        MenuMgr.Instance?.PushMenu("AllianceBossRewardMenu", new DungeonPrizeBands(Bands(rewards.rewards, true), Bands(rewards.playerRewards, false)), "trans_zoomComp");
     }
 
     private static void Ask(PVE_REQ_Type type, GpbOk ok) => VeskNet.RequestForGPB(Endpoint, new PBMsgReqPve { type = (int)type }, ok);
@@ -92,8 +91,8 @@ public sealed partial class AllianceBossController
     private static void ShowTroops(PBMsgWorldMapReturnTroop troops, bool onlyShown)
     {
         const string menu = "TournamentTroopRestoreMenu";
-        var tree = new HashObject { { "MenuType", 1 }, { "Data", TroopText.Of(troops) }, { "isViewTroop", onlyShown } };
-        if (MenuMgr.Instance?.GetCurMenuName() == menu) Tell(Constant.Notice.ALLIANCE_BOSS_TROOP_DATA_OK, tree);
-        else MenuMgr.Instance?.PushMenu(menu, tree, "trans_zoomComp");
+        var told = new TroopsRestored(onlyShown, TroopText.Of(troops));
+        if (MenuMgr.Instance?.GetCurMenuName() == menu) Tell(Constant.Notice.ALLIANCE_BOSS_TROOP_DATA_OK, told);
+        else MenuMgr.Instance?.PushMenu(menu, told, "trans_zoomComp");
     }
 }

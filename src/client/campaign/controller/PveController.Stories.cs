@@ -1,4 +1,3 @@
-using System.Collections;
 using Highmarch.Engine;
 
 namespace Highmarch.Client;
@@ -22,12 +21,11 @@ public sealed partial class PveController
         else OpenLevel(curLevelID);
     }
 
-    internal static void OpenLevel(int level) => MenuMgr.Instance?.PushMenu("BossMenu",
-        new HashObject(new Hashtable { ["levelID"] = Text(level), ["isHIdeBossInfo"] = "0" }), "transition_BlowUp");
+    internal static void OpenLevel(int level) => MenuMgr.Instance?.PushMenu("BossMenu", new LevelVisit(level), "transition_BlowUp");
 
     /// <param name="level">Whose screen follows; 0 for none.</param>
-    internal static void TellStory(int story, int level) => MenuMgr.Instance?.PushMenu("StoryMenu",
-        new HashObject(new Hashtable { ["storyID"] = Text(story), ["heroID"] = "0", ["chapterID"] = "0", ["levelID"] = Text(level) }), "trans_immediate");
+    internal static void TellStory(int story, int level) => 
+        MenuMgr.Instance?.PushMenu("StoryMenu", new AfterBattle(story, LevelID: level), "trans_immediate");
 
     /// <summary>The mist over a map has gone.</summary>
     public void OnMapUnlock(int mapID)

@@ -5,6 +5,9 @@ namespace Highmarch.Client;
 /// <summary>A boss whom the player has not unlocked yet: a shape, and how many stars are missing.</summary>
 public sealed class HidenBossDescMenu : WYXMenu
 {
+    /// <param name="Stars">The player has so many of those that he needs.</param>
+    public sealed record Argument(int Stars, int Needed, string BossName, string BossIcon);
+
     public Label? back, light, topLine, bottomLine, bossIcon, nameBack, bossName, star, desc1, desc2;
     public RectF framRect = new(60, 190, 520, 560);
     public Color myColor = new(0.12f, 0.12f, 0.16f);
@@ -33,10 +36,10 @@ public sealed class HidenBossDescMenu : WYXMenu
     {
         checkIphoneXAdapter();
         PlayModalOpen();
-        if (param is not HashObject told) return;
-        desc1?.txt = $"({Text(_Global.INT32(told["curStarNum"]))}/{Text(_Global.INT32(told["totalStarNum"]))})";
-        bossName?.txt = Datas.getArString(_Global.GetString(told["bossName"]));
-        bossIcon?.Background = TextureMgr.Instance.FindPicture(_Global.GetString(told["bossIcon"])) ?? TextureMgr.Instance.LoadTexture("potrait_NoPic", TextureType.PVEBOSS);
+        if (param is not Argument told) return;
+        desc1?.txt = $"({Text(told.Stars)}/{Text(told.Needed)})";
+        bossName?.txt = Datas.getArString(told.BossName);
+        bossIcon?.Background = TextureMgr.Instance.FindPicture(told.BossIcon) ?? TextureMgr.Instance.LoadTexture("potrait_NoPic", TextureType.PVEBOSS);
     }
 
     public override void Update()

@@ -1,4 +1,3 @@
-using System.Collections;
 using Highmarch.Engine;
 
 namespace Highmarch.Client;
@@ -37,11 +36,8 @@ public sealed class HidenBossItem : ListItem
     public void handleClick()
     {
         if (m_data == null) return;
-        if (isUnlock) MenuMgr.Instance.PushMenu("BossMenu", new HashObject(new Hashtable { ["levelID"] = m_data.lastLevelID, ["isHIdeBossInfo"] = 1 }), "transition_BlowUp");
-        else MenuMgr.Instance.PushMenu("HidenBossDescMenu", new HashObject(new Hashtable
-        {
-            ["curStarNum"] = Total.totalStar, ["totalStarNum"] = m_data.needStars, ["bossName"] = m_data.bossName, ["bossIcon"] = m_data.bigBossIcon,
-        }), "trans_zoomComp");
+        if (isUnlock) MenuMgr.Instance.PushMenu("BossMenu", new LevelVisit(m_data.lastLevelID, IsHiddenBoss: true), "transition_BlowUp");
+        else MenuMgr.Instance.PushMenu("HidenBossDescMenu", new HidenBossDescMenu.Argument(Total.totalStar, m_data.needStars, m_data.bossName, m_data.bigBossIcon), "trans_zoomComp");
     }
 
     public override void Draw()

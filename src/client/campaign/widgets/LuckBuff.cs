@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Highmarch.Client;
 
 /// <summary>The luck that helps on the old road: a clover for a time, a grimoire, or a crystal for some marches.</summary>
@@ -20,10 +18,7 @@ public static class LuckBuff
         if (item == Constant.ItemId.Clover) (icon, text, end) = ("buff_icon_luck_PVE", Datas.getArString("BuffDescription.PVElucky"), End);
         else if (BoostRules.IsGrimoire(item)) (icon, text) = ("i" + Text(item), Value("itemDesc.Grimoire", item));
         else if (BoostRules.IsCrystal(item)) (icon, text, end) = ("i" + Text(item), Value("itemDesc.BlessingCrystal", item), End);
-        MenuMgr.Instance.PushMenu("SimpleBuffInfo", new HashObject(new Hashtable
-        {
-            ["type"] = 3, ["id"] = item, ["icon"] = icon, ["des1"] = text, ["des2"] = text, ["endTime"] = end, ["remainCount"] = Uses,
-        }), "trans_zoomComp");
+        MenuMgr.Instance.PushMenu("SimpleBuffInfo", new BuffNote(icon, text, text, end, Uses), "trans_zoomComp");
     }
 
     private static string Value(string text, int item) => Datas.GetFormattedString(text, GameMain.GdsManager.GetGds<GDS_BuffItem>()?.GetItemById(item)?.VALUE ?? 0);

@@ -50,13 +50,10 @@ public sealed partial class WheelGameTurnplate
     private void ShowPrize(int item, WheelGameEnumType type)
     {
         if (item < 1) return;
-        MenuMgr.Instance.PushMenu("ChestDetail", item == WheelRules.Key
-            ? new HashObject { { "ID", (object)item }, { "WheelGameLessKeysCount", (object)MissingKeys } }
-            : new HashObject {
-                { "ID", (object)item }, { "WheelGamePrizeType", (object)(int)type },
-                { "Category", (object)(int)MyItems.GetItemCategoryByItemId(item) },
-                { "inShop", (object)false } },
-            Zoom);
+        MenuMgr.Instance.PushMenu("ChestDetail", new ChestContents(item, (int)MyItems.GetItemCategoryByItemId(item))
+        {
+            WheelPrize = item == WheelRules.Key ? null : (int)type,
+        }, Zoom);
     }
 
     /// <summary>A roll, or nine, are paid.</summary>

@@ -43,8 +43,7 @@ public sealed partial class WheelGameTurnplate : WYXMenu
         btnSpin.OnClickWithParam = gems => priv_tryStartRoll(gems is true);
         oneBtn.OnClickWithParam = gems => priv_oneRewardGameStart(gems is true);
         nineBtn.OnClick = priv_nineRewardGameStart;
-        infoBtn.OnClick = () => MenuMgr.Instance.PushMenu("WheelGameMenu",
-            new HashObject { { "param", (object)m_wheelGameData.wheelGameId }, { "m_cumulative", (object)m_cumulative }, { "m_ranking", (object)m_ranking } });
+        infoBtn.OnClick = () => MenuMgr.Instance.PushMenu("WheelGameMenu", new WheelPages(m_wheelGameData.wheelGameId, m_cumulative, m_ranking));
         toggleButton.OnClick = () =>
         {
             WheelSettings.Instance.SkipsAnimation = !Skips;

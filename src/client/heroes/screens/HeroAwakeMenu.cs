@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Highmarch.Client;
 
 /// <summary>A hero at the end of all levels awakens: from then on he strikes critically.</summary>
@@ -15,14 +13,17 @@ public sealed class HeroAwakeMenu : HeroStepMenu
         warning.SetVisible(false);
     }
 
+    /// <param name="From">The notice that tells the screen it was opened from.</param>
+    public sealed record Argument(HeroInfo? Hero, string From = "");
+
     public static void Open(HeroInfo? hero) =>
-        MenuMgr.Instance.PushMenu(nameof(HeroAwakeMenu), new Hashtable { ["heroInfo"] = hero, ["from"] = Constant.Hero.HeroAWakeOK }, "trans_zoomComp");
+        MenuMgr.Instance.PushMenu(nameof(HeroAwakeMenu), new Argument(hero, Constant.Hero.HeroAWakeOK), "trans_zoomComp");
 
     public override void OnPush(object? param)
     {
-        if (param is not Hashtable { } told) return;
+        if (param is not Argument told) return;
         base.OnPush(param);
-        (heroInfo, awakeFromMenu) = (told["heroInfo"] as HeroInfo, told["from"] as string ?? "");
+        (heroInfo, awakeFromMenu) = told;
         heroName.txt = heroInfo?.Name ?? "";
         ShowGains(("icon_hero_new_attri_crit", T("Heroawake.Confirm1")), ("icon_hero_new_attri_destiny_flame", T("Heroawake.Confirm2")));
         var items = (heroInfo?.GetAwakeItems() ?? []).Select(item => Item(item.Key, item.Value)).ToList();

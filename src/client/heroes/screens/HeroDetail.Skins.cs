@@ -46,7 +46,7 @@ public sealed partial class HeroDetail
     /// <summary>All that he could wear, beginning with one.</summary>
     private void OpenSkins(int skinId)
     {
-        if (!heroInfo.IsHeroSkin) MenuMgr.Instance.PushMenu("HeroSkinMenu", new HashObject { { "heroInfo", (object)heroInfo }, { "heroSkinId", skinId } }, OverTheScreen);
+        if (!heroInfo.IsHeroSkin) MenuMgr.Instance.PushMenu("HeroSkinMenu", new HeroSkinMenu.Argument(heroInfo, skinId), OverTheScreen);
     }
 
     private void DropSkins()

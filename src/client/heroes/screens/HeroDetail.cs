@@ -1,4 +1,3 @@
-using System.Collections;
 using Highmarch.Engine;
 
 namespace Highmarch.Client;
@@ -30,7 +29,10 @@ public sealed partial class HeroDetail : ComposedMenu, IEventHandler
 
     private bool IsOwned => heroInfo.Status is not (HeroStatus.Locked or HeroStatus.Unlocked);
 
-    public static void Open(HeroInfo hero, From from) => MenuMgr.Instance.PushMenu("HeroDetail", new Hashtable { ["hero"] = hero, ["from"] = from.ToString().ToLowerInvariant() });
+    /// <param name="From">The screen that he was chosen on.</param>
+    public sealed record Argument(HeroInfo Hero, From From);
+
+    public static void Open(HeroInfo hero, From from) => MenuMgr.Instance.PushMenu("HeroDetail", new Argument(hero, from));
 
     public override void Init()
     {
@@ -51,7 +53,7 @@ public sealed partial class HeroDetail : ComposedMenu, IEventHandler
         elevateFlash.setBackground("ui_hero_collect_hlight", TextureType.BUTTON);
         gift.OnClick = OnGift;
         heroAwakeBtn.OnClick = () => HeroAwakeMenu.Open(heroInfo);
-        relic.OnClick = () => MenuMgr.Instance.PushMenu("HeroRelic", new Hashtable { ["from"] = "main", ["hero"] = heroInfo });
+        relic.OnClick = () => MenuMgr.Instance.PushMenu("HeroRelic", heroInfo);
         unassign.OnClick = () => HeroManager.Instance.RequestUnassign(heroInfo.Id, GameMain.Instance.getCurCityId());
         speedup.OnClick = () =>
         {
@@ -63,9 +65,7 @@ public sealed partial class HeroDetail : ComposedMenu, IEventHandler
     public override void OnPush(object? param)
     {
         base.OnPush(param);
-        var told = param as Hashtable ?? [];
-        heroInfo = told["hero"] as HeroInfo ?? heroInfo;
-        if (Enum.TryParse<From>(told["from"] as string, true, out var opener)) from = opener;
+        if (param is Argument asked) (heroInfo, from) = asked;
         InitialHeroSkinId = heroInfo.HeroSkinId;
         ShowSkins();
         RefreshHeroDetail();

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Highmarch.Client;
 
 /// <summary>A hero goes beyond the limit of his level.</summary>
@@ -14,14 +12,16 @@ public sealed class HeroElevateMenu : HeroStepMenu
         (title!.txt, description.txt, go.txt, warning.txt) = (T("Hero.Elevate_Title"), T("Hero.Elevate_Desc"), T("Hero.Elevate"), T("Hero.Elevate_Fail_Notice"));
     }
 
-    /// <param name="from">The notice that tells the screen it was opened from.</param>
+    /// <param name="From">The notice that tells the screen it was opened from.</param>
+    public sealed record Argument(HeroInfo? Hero, string From);
+
     public static void Open(HeroInfo? hero, string from) =>
-        MenuMgr.Instance.PushMenu(nameof(HeroElevateMenu), new Hashtable { ["hero"] = hero, ["from"] = from }, "trans_zoomComp");
+        MenuMgr.Instance.PushMenu(nameof(HeroElevateMenu), new Argument(hero, from), "trans_zoomComp");
 
     public override void OnPush(object? param)
     {
         base.OnPush(param);
-        (hero, m_FromMenu) = ((param as Hashtable)?["hero"] as HeroInfo, (param as Hashtable)?["from"] as string ?? "");
+        (hero, m_FromMenu) = param as Argument ?? new(null, "");
         if (hero == null) return;
         heroName.txt = hero.Name;
         var learned = (hero.ElevateNewSkill() ?? hero.ElevateNewFate())?.Name ?? T("Hero.Elevate_Detail_FullSkill");

@@ -35,11 +35,14 @@ public sealed class HeroSkinMenu : PopMenu
         };
     }
 
-    /// <summary>{heroInfo, heroSkinId}. A dress that he can't have leads to the first.</summary>
+    /// <param name="Skin">The dress with which it begins. One that he can't have leads to the first.</param>
+    public sealed record Argument(HeroInfo? Hero, int Skin = 0);
+
     public override void OnPush(object? param)
     {
         base.OnPush(param);
-        heroInfo = (param as HashObject)?["heroInfo"]?.Value as HeroInfo;
+        var asked = param as Argument ?? new(null);
+        heroInfo = asked.Hero;
         isHeroSkinUnlockAnimation = false;
         DropSkins();
         if (heroInfo is not { SkinInfo.Count: > 0 } hero) return;
@@ -50,7 +53,7 @@ public sealed class HeroSkinMenu : PopMenu
             button.OnClick = () => OnHeroSkinClick(skin);
             skins.Add(button);
         }
-        Show(hero.GetHeroSkinInfo(_Global.INT32((param as HashObject)!["heroSkinId"])) ?? hero.SkinInfo[0]);
+        Show(hero.GetHeroSkinInfo(asked.Skin) ?? hero.SkinInfo[0]);
     }
 
     private void Show(HeroSkinInfo skin)

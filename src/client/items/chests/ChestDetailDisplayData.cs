@@ -28,52 +28,60 @@ public sealed class ChestDetailDisplayData
     public static ChestDetailDisplayData CreateWithHashObject(HashObject? record)
     {
         if (record == null) throw new ArgumentException("Cannot create from null.");
-        var shown = new ChestDetailDisplayData { Id = _Global.INT32(record["ID"]) };
-        shown.InitWithHashObject(record);
+        return Of(new(_Global.INT32(record["ID"]), _Global.INT32(record["Category"]))
+        {
+            SubItems = record["subItems"], GearDrop = record["gearDrop"], InShop = _Global.GetBoolean(record["inShop"]),
+        });
+    }
+
+    public static ChestDetailDisplayData Of(ChestContents chest)
+    {
+        var shown = new ChestDetailDisplayData { Id = chest.Id };
+        shown.Init(chest);
         return shown;
     }
 
-    private void InitWithHashObject(HashObject record)
+    private void Init(ChestContents chest)
     {
         Name = Datas.getArString("itemName.i" + Text(Id));
         Desc = Datas.getArString("itemDesc.i" + Text(Id));
         if (Id == WheelKey) return;
-        switch ((MyItems.Category)_Global.INT32(record["Category"]))
+        switch ((MyItems.Category)chest.Category)
         {
             case MyItems.Category.Chest: InitItemListData(Datas.Instance.chestlist()?["i" + Text(Id)], null, false); break;
-            case MyItems.Category.MystryChest: ShowMystery(record); break;
-            case MyItems.Category.LevelChest: ShowLevel(record); break;
-            case MyItems.Category.MonthlyCard when record["subItems"] is { } contents: InitItemListData(contents, null, true); break;
+            case MyItems.Category.MystryChest: ShowMystery(chest); break;
+            case MyItems.Category.LevelChest: ShowLevel(chest); break;
+            case MyItems.Category.MonthlyCard when chest.SubItems is { } contents: InitItemListData(contents, null, true); break;
         }
     }
 
-    private void ShowMystery(HashObject record)
+    private void ShowMystery(ChestContents chest)
     {
         var chests = MystryChest.Instance;
         Name = chests.GetChestName(Id);
-        if (record["gearDrop"] is { } gear && record["subItems"] is { } contents)
+        if (chest.GearDrop is { } gear && chest.SubItems is { } contents)
         {
             Desc = Datas.getArStringWithParams(FromSmith ? "itemDesc.Blacksmith_2" : "itemDesc.MysteryChest_2", 1);
             InitItemListData(contents, gear, false);
             return;
         }
         (Desc, DescMyst, ShouldShowDescMyst) = (chests.GetChestDesc(Id), chests.GetChestDescMyst(Id), true);
-        ShouldShowDescMyst2 = _Global.GetBoolean(record["inShop"]);
+        ShouldShowDescMyst2 = chest.InShop;
         if (FromSmith) DescMyst2 = Datas.getArString("itemDesc.Blacksmith_1");
     }
 
-    private void ShowLevel(HashObject record)
+    private void ShowLevel(ChestContents chest)
     {
         var level = MystryChest.Instance.GetLevelOfChest(Id);
         Name = Datas.getArStringWithParams("Common.LevelChestName", level);
-        if (record["subItems"] is { } contents)
+        if (chest.SubItems is { } contents)
         {
             Desc = DescMyst2;
             InitItemListData(contents, null, true);
             return;
         }
         Desc = Datas.getArStringWithParams("Common.LevelChestDesc", level);
-        ShouldShowDescMyst2 = _Global.GetBoolean(record["inShop"]);
+        ShouldShowDescMyst2 = chest.InShop;
     }
 
     /// <summary>By their ids; chests for players of a level may come first, and gear is last.</summary>

@@ -69,13 +69,8 @@ public sealed partial class MyItems
         var chests = MystryChest.Instance;
         var isMystery = chests.IsMystryChest(use.Id);
         if (!isMystery && !chests.IsLevelChest(use.Id)) return;
-        var shown = new HashObject { ["ID"] = new(use.Id), ["Category"] = new((int)(isMystery ? Category.MystryChest : Category.LevelChest)), ["subItems"] = reply["items"] };
-        if (isMystery)
-        {
-            shown["itemCnt"] = new(use.Count);
-            shown["inShop"] = new(false);
-            shown["gearDrop"] = reply["gearDrop"];
-        }
+        var shown = new ChestContents(use.Id, (int)(isMystery ? Category.MystryChest : Category.LevelChest)) { SubItems = reply["items"] };
+        if (isMystery) shown = shown with { ItemCount = use.Count, GearDrop = reply["gearDrop"] };
         MenuMgr.Instance?.PushMenu("ChestDetail", shown, "trans_zoomComp");
     }
 

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Highmarch.Client;
 
 /// <summary>Who may take a post: one of the city, or the defence of the outpost in the alliance war.</summary>
@@ -23,13 +21,15 @@ public sealed class AssignGeneralMenu : PopMenu
         noGeneralLabel.txt = Datas.getArString("AVA.Outpost_mytroops_NoGeneral");
     }
 
-    /// <summary>A table with "title", and "positionId" or "avaDefenseGeneral".</summary>
+    /// <param name="Post">Null for the defence of the outpost.</param>
+    public sealed record Argument(string Title, int? Post);
+
     public override void OnPush(object? param)
     {
         base.OnPush(param);
-        var wish = param as Hashtable ?? [];
-        title?.txt = $"{Datas.getArString("Common.Assign")} {wish["title"]}";
-        var rows = wish.ContainsKey("avaDefenseGeneral") ? ForOutpost() : ForPost(_Global.INT32(wish["positionId"]));
+        var wish = param as Argument ?? new("", 0);
+        title?.txt = $"{Datas.getArString("Common.Assign")} {wish.Title}";
+        var rows = wish.Post is { } post ? ForPost(post) : ForOutpost();
         listView.SetData(rows);
         listView.ResetPos();
         listView.SetVisible(rows.Length > 0);

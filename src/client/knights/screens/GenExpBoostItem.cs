@@ -1,4 +1,3 @@
-using System.Collections;
 using Highmarch.Engine;
 
 namespace Highmarch.Client;
@@ -57,7 +56,7 @@ public sealed class GenExpBoostItem : ListItem
     {
         if (GearManager.Instance.GearKnights.GetKnight(row.Knight)?.IsTier() == true)
         {
-            MenuMgr.Instance.PushMenu("KnightMulitItemExpBoostMenu", new Hashtable { ["itemID"] = row.Item, ["kID"] = row.Knight, ["isBuyItem"] = isBuyItem }, KnightViews.Zoom);
+            MenuMgr.Instance.PushMenu("KnightMulitItemExpBoostMenu", new KnightMulitItemExpBoostMenu.Argument(row.Knight, row.Item), KnightViews.Zoom);
             return;
         }
         General.Instance.useExpBoost(row.Item, row.Knight, () =>

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Highmarch.Client;
 
 /// <summary>The items that teach a knight; which ones serve depends on his level.</summary>
@@ -26,14 +24,14 @@ public sealed partial class GenExpBoostMenu : PopMenu
         infoLabel.txt = Datas.getArString("Generals.TrainingUseTips");
     }
 
-    public static void Open(int knight) => MenuMgr.Instance.PushMenu(nameof(GenExpBoostMenu), new Hashtable { ["kid"] = knight }, KnightViews.Zoom);
+    public static void Open(int knight) => MenuMgr.Instance.PushMenu(nameof(GenExpBoostMenu), knight, KnightViews.Zoom);
 
-    /// <summary>A table with "kid".</summary>
+    /// <param name="param">The knight.</param>
     public override void OnPush(object? param)
     {
         base.OnPush(param);
         listView.Clear();
-        var asked = knightID = _Global.INT32((param as Hashtable)?["kid"]);
+        var asked = knightID = _Global.INT32(param);
         Shop.Instance.ShowOffers(() =>
         {
             if (asked == knightID) resetDisplay();

@@ -1,4 +1,3 @@
-using System.Collections;
 using Highmarch.Engine;
 
 namespace Highmarch.Client;
@@ -12,7 +11,7 @@ public sealed partial class GeneralItem
     public void OnRenameKnight() => Open("RenameKnightMenu");
     public void OnShowKnightPromoteMenu() => Open("KnightPromoteMenu");
 
-    private void Open(string menu) => MenuMgr.Instance.PushMenu(menu, new Hashtable { ["kid"] = knightID }, KnightViews.Zoom);
+    private void Open(string menu) => MenuMgr.Instance.PushMenu(menu, knightID, KnightViews.Zoom);
 
     private void OpenGear() => GearSysController.CheckIsGearSysUnlocked(() =>
     {

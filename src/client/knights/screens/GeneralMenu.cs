@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Highmarch.Client;
 
 /// <summary>The knights' hall: the building, the knights of the city, and the posts that they hold.</summary>

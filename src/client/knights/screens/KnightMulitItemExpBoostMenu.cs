@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Highmarch.Client;
 
 /// <summary>A knight of rank needs further items for each level that he learns.</summary>
@@ -22,13 +20,15 @@ public sealed class KnightMulitItemExpBoostMenu : PopMenu
         (boostExpBtn.txt, boostExpBtn.OnClick) = (Datas.getArString("Knight.Levelup_Button"), OnBoostExp);
     }
 
-    /// <summary>A table with "kID" and "itemID".</summary>
+    /// <param name="Item">The lesson with which he begins.</param>
+    public sealed record Argument(int Knight, int Item);
+
     public override void OnPush(object? param)
     {
         base.OnPush(param);
         scrollList.Clear();
-        var wish = param as Hashtable;
-        (knightID, item01ID, item02ID, item02RequireCount) = (_Global.INT32(wish?["kID"]), _Global.INT32(wish?["itemID"]), 0, 0);
+        var asked = param as Argument ?? new(0, 0);
+        (knightID, item01ID, item02ID, item02RequireCount) = (asked.Knight, asked.Item, 0, 0);
         resetDisplay();
     }
 

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Highmarch.Client;
 
 /// <summary>Raises a knight in rank: what it brings, and what it takes.</summary>
@@ -26,12 +24,12 @@ public sealed class KnightPromoteMenu : PopMenu
         (promoteBtn.txt, promoteBtn.OnClick) = (Datas.getArString("Knight.Promote_Button"), OnKnightPromoteBtnClick);
     }
 
-    /// <summary>A table with "kid".</summary>
+    /// <param name="param">The knight.</param>
     public override void OnPush(object? param)
     {
-        if (param is not Hashtable wish) return;
+        if (param is not int kid) return;
         base.OnPush(param);
-        knightID = _Global.INT32(wish["kid"]);
+        knightID = kid;
         if (knightID == 0) return;
         var knight = GearManager.Instance.GearKnights.GetKnight(knightID);
         knightNameLabel.ShowName(General.Instance.getKnightName(knightID));

@@ -1,4 +1,3 @@
-using System.Collections;
 using Highmarch.Engine;
 
 namespace Highmarch.Client;
@@ -35,7 +34,7 @@ public sealed class PositionItem : ListItem
         btnSelect!.txt = Datas.getArString(holder < 1 ? "Common.Assign" : "Common.Unassign");
         salaryDes.txt = Salary(holder);
         btnSelect.OnClick = holder < 1
-            ? () => MenuMgr.Instance.PushMenu("AssignGeneralMenu", new Hashtable { ["title"] = titleContent.txt, ["positionId"] = post }, KnightViews.Zoom)
+            ? () => MenuMgr.Instance.PushMenu("AssignGeneralMenu", new AssignGeneralMenu.Argument(titleContent.txt, post), KnightViews.Zoom)
             : () => General.Instance.unassignKnight(post, holder, () =>
             {
                 MenuMgr.Instance.PushMessage(Datas.getArString("ToastMsg.General_UNASSIGNOK"));

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Highmarch.Client;
 
 /// <summary>Gives a knight, or a piece of gear, another name. No name brings back the old one.</summary>
@@ -29,14 +27,18 @@ public sealed class RenameKnightMenu : PopMenu
         (btnCancel.txt, btnCancel.OnClick) = (Datas.getArString("Common.Cancel"), OnCancel);
     }
 
-    /// <summary>A table with "kid"; for gear also with "type", "name" and "act", which takes the new name and whether the player gave it.</summary>
+    /// <summary>A piece of gear that gets another name.</summary>
+    /// <param name="Renamed">Takes the new name, and whether the player gave it.</param>
+    public sealed record GearPiece(int Id, string Name, Action<string, bool> Renamed);
+
+    /// <param name="param">A knight, or a <see cref="GearPiece"/>.</param>
     public override void OnPush(object? param)
     {
         base.OnPush(param);
-        var wish = param as Hashtable ?? [];
-        (kid, type, action) = (_Global.INT32(wish["kid"]), wish["type"] as string ?? "", wish["act"] as Action<string, bool>);
-        var (name, about, how, current) = type == OfGear
-            ? ("Gear.rename_title", "Gear.rename_desc2", "Gear.rename_desc1", wish["name"] as string ?? "")
+        var piece = param as GearPiece;
+        (kid, type, action) = (piece?.Id ?? _Global.INT32(param), piece == null ? "" : OfGear, piece?.Renamed);
+        var (name, about, how, current) = piece != null
+            ? ("Gear.rename_title", "Gear.rename_desc2", "Gear.rename_desc1", piece.Name)
             : ("RenameKnight.Title", "RenameKnight.Description", "RenameKnight.Changename", GivenName());
         title?.txt = Datas.getArString(name);
         description.txt = Datas.getArString(about);

@@ -38,10 +38,7 @@ public sealed partial class LeaderBoardController
         }
         var items = new Hashtable();
         foreach (var (item, count) in reward.itemList.Zip(reward.itemNumList)) items[Text(item)] = count;
-        MenuMgr.Instance?.PushMenu("ChestDetail4IndividualProps", new HashObject(new Hashtable
-        {
-            ["Category"] = "Chest", ["inShop"] = false, ["hasReward"] = isOwn, ["bonus"] = new HashObject(items), ["acqBonusOccasion"] = "pve",
-        }), "trans_zoomComp");
+        MenuMgr.Instance?.PushMenu("ChestDetail4IndividualProps", new PlacePrizes(new HashObject(items), isOwn, "pve"), "trans_zoomComp");
     }
 
     private static int Me => Datas.Instance.tvuid();

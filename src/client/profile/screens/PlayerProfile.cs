@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Highmarch.Client;
 
 /// <summary>Another ruler: who he is, how his fights went, and what can be done about him. That depends on where he was seen.</summary>

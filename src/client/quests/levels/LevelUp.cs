@@ -1,4 +1,3 @@
-using System.Collections;
 using Highmarch.Engine;
 
 namespace Highmarch.Client;
@@ -130,7 +129,7 @@ public sealed partial class LevelUp
     {
         Tell(level);
         menuOpened = true;
-        MenuMgr.Instance.PushMenu("LevelupMenu", new Hashtable { ["level"] = level }, "trans_zoomComp");
+        MenuMgr.Instance.PushMenu("LevelupMenu", level, "trans_zoomComp");
         CityQueue.instance.CheckNewCtiyRequirement();
         MenuMgr.Instance.sendNotification(Constant.Notice.LEVEL_UP, null);
         if (level >= QuestAnimationLimit) MenuMgr.Instance.mainChrom?.StopQuestAnimation();

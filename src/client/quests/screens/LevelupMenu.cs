@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Highmarch.Client;
 
 /// <summary>Tells of a new level, or of a chapter of the campaign that was won. Only its button closes it.</summary>
@@ -23,12 +21,13 @@ public sealed class LevelupMenu : PopMenu
         btnClose?.SetVisible(false);
     }
 
+    /// <param name="param">The level that the player has reached, or an <see cref="AfterBattle"/> whose chapter is done.</param>
     public override void OnPush(object? param)
     {
         base.OnPush(param);
         (goesOn, bntClaim.OnClick) = (false, OnClaim);
-        if (param is HashObject chapter) ShowChapter(_Global.INT32(chapter["chapterID"]));
-        else ShowLevel(_Global.INT32((param as Hashtable)?["level"]));
+        if (param is AfterBattle battle) ShowChapter(battle.ChapterID);
+        else ShowLevel(_Global.INT32(param));
     }
 
     private void ShowLevel(int reached)

@@ -1,4 +1,3 @@
-using System.Collections;
 using Highmarch.Engine;
 
 namespace Highmarch.Client;
@@ -6,6 +5,8 @@ namespace Highmarch.Client;
 /// <summary>All who fought, side by side: their heroes, and each kind of their troops. The alliance's fights against its boss are leafed through.</summary>
 public sealed class DetailObj : UIObject
 {
+    public sealed record Report(HashObject Data, HashObject? Header = null);
+
     public Label sideHeader = null!, sideTitle = null!, notice = null!, bossTitle = null!, bossState = null!;
     public ScrollView scroll = null!;
     /// <summary>Templates: each side, and each member of a rally, gets copies.</summary>
@@ -27,23 +28,23 @@ public sealed class DetailObj : UIObject
         inputPager.pageChangedHandler = inputPager_Changed;
     }
 
-    /// <summary>A report, {data, header}, or a list of them with "AllianceBoss".</summary>
+    /// <summary>A <see cref="Report"/>, or a list of those that tell of the alliance's fights.</summary>
     public void setData(object? param)
     {
-        if (param is not Hashtable table) return;
-        var isBoss = _Global.INT32(table["AllianceBoss"]) == 1;
+        if (param is not (Report or List<HashObject>)) return;
+        var isBoss = param is List<HashObject>;
         inputPager.SetVisible(isBoss);
         bossTitle.SetVisible(isBoss);
         notice.SetVisible(!isBoss);
         LeaveRoom(isBoss ? bossTitle.rect.Height : 0);
-        if (isBoss)
+        if (param is List<HashObject> fights)
         {
-            dataList = [.. (table["data"] as IEnumerable ?? Array.Empty<object>()).OfType<HashObject>()];
+            dataList = fights;
             if (dataList.Count == 0) return;
             inputPager.setPages(1, dataList.Count);
             inputPager_Changed(1);
         }
-        else if (table["data"] is HashObject body) Show(table["header"] as HashObject ?? new(), body);
+        else if (param is Report report) Show(report.Header ?? new(), report.Data);
     }
 
     /// <summary>Below the boss's name.</summary>

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Highmarch.Client;
 
 // Where the page's buttons lead.
@@ -7,7 +5,7 @@ public sealed partial class ReportObj
 {
     private const string OverThePage = "trans_zoomComp";
 
-    private Hashtable Report => new() { ["data"] = g_data, ["header"] = g_header };
+    private DetailObj.Report Report => new(g_data, g_header);
 
     private void handleDetail() => Open("SubEmailDetail", Report);
 

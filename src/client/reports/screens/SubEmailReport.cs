@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Highmarch.Client;
 
 /// <summary>The mailbox's page for reports. It also shows a report that somebody has shared: then there is only the way back.</summary>

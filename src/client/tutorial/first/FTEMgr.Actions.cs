@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Highmarch.Client;
 
 // What the player's tap does: the step's own deed, done for him on the real screens.
@@ -71,7 +69,7 @@ public sealed partial class FTEMgr
                 break;
             case 1201:
                 // Opened for the chest, the bag has it on top of its page.
-                Menus.PushMenu("InventoryMenu", new Hashtable { ["selectedTab"] = 0, ["selectedItem"] = FTEConstant.Data.Used_ItemId });
+                Menus.PushMenu("InventoryMenu", new BagPage(0, Item: FTEConstant.Data.Used_ItemId));
                 KeepMoving("InventoryMenu");
                 break;
             case 1202:

@@ -1,4 +1,3 @@
-using System.Collections;
 using static Highmarch.Client.Datas;
 
 namespace Highmarch.Client.Models;

@@ -10,7 +10,9 @@ public static class CodeCheck
     /// <summary>Everything that is wrong below a checkout's src folder, each as "file:line: what".</summary>
     public static List<string> Problems(string checkout)
     {
-        ICodeRule[] rules = [new MenuNames(Path.Combine(checkout, "content")), new TextKeys(Path.Combine(checkout, "content")), new Notices(), new Transitions()];
+        var menus = new MenuNames(Path.Combine(checkout, "content"));
+        var tables = new ScreenTables(menus);
+        ICodeRule[] rules = [menus, new TextKeys(Path.Combine(checkout, "content")), new Notices(), new Transitions()];
         var schema = new TreeSchema(checkout);
         var found = new ConcurrentBag<(string Path, int Line, string What)>();
         var sources = Sources(Path.Combine(checkout, "src")).AsParallel()
@@ -22,7 +24,7 @@ public static class CodeCheck
             foreach (var text in WrittenText.In(root))
                 foreach (var rule in rules)
                     if (rule.Problem(text) is { } problem) Tell(text.At, problem);
-            foreach (var (at, problem) in paths.Problems(root)) Tell(at, problem);
+            foreach (var (at, problem) in paths.Problems(root).Concat(tables.Problems(root))) Tell(at, problem);
 
             void Tell(SyntaxNode at, string problem) => found.Add((path, at.GetLocation().GetLineSpan().StartLinePosition.Line + 1, problem));
         });

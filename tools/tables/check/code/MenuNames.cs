@@ -22,6 +22,8 @@ public sealed partial class MenuNames : ICodeRule
         known = [.. files, .. classes.Where(static type => type.IsAssignableTo(typeof(WYXMenu))).Select(static type => type.Name)];
     }
 
+    public bool Knows(string name) => known.Contains(name);
+
     public string? Problem(WrittenText text)
     {
         var name = text.Value;

@@ -82,7 +82,7 @@ public sealed partial class BossMenu
     /// <summary>Only when the march, the day's limit and the time all allow it.</summary>
     private void EnableAttack()
     {
-        var free = menuType switch { Look.Elsewhere => false, Look.Dungeon => canAttack == 1, _ => true };
+        var free = menuType switch { Look.Elsewhere => false, Look.Dungeon => canAttack, _ => true };
         var left = bossData is not { maxAttackTimes: > 0 } || bossData.curAttackTimes < bossData.maxAttackTimes;
         btnAttack?.EnableBlueButton(free && left && !isBossIconGray);
     }

@@ -22,7 +22,8 @@ public sealed partial class BossMenu : WYXMenu
     public RectF frameRect = new(20, 64, 600, 830);
 
     private readonly PaperSheet sheet = new();
-    private int levelID, isHIdeBossInfo, isAllianceBoss, factor, canAttack;
+    private int levelID, factor;
+    private bool isHIdeBossInfo, isAllianceBoss, canAttack;
     private float curHp;
     private PveLevelInfo? bossData;
     private PveMarchData? marchData;
@@ -96,9 +97,9 @@ public sealed partial class BossMenu : WYXMenu
     {
         HideAll();
         (bossData, marchData, shownSecond) = (null, null, -1);
-        if (param is not HashObject told) return;
-        (levelID, isHIdeBossInfo, isAllianceBoss) = (_Global.INT32(told["levelID"]), _Global.INT32(told["isHIdeBossInfo"]), _Global.INT32(told["isAllianceBoss"]));
-        (factor, canAttack, curHp) = (isAllianceBoss >= 1 ? _Global.INT32(told["factor"]) : 100, _Global.INT32(told["canAttack"]), _Global.FLOAT(told["curHp"]));
+        if (param is not LevelVisit visit) return;
+        (levelID, isHIdeBossInfo, isAllianceBoss) = (visit.LevelID, visit.IsHiddenBoss, visit.Dungeon != null);
+        (factor, canAttack, curHp) = visit.Dungeon ?? new(100, false, 0);
         (bossData, marchData) = (Pve.GetPveLevelInfo(levelID), Pve.GetPveMarchInfo());
         if (bossData == null) return;
         Pve.curSelecteLevelID = levelID;
@@ -111,9 +112,9 @@ public sealed partial class BossMenu : WYXMenu
     }
 
     private Look GetMenuType() =>
-        isHIdeBossInfo != 0
+        isHIdeBossInfo
             ? Look.Browse
-            : isAllianceBoss >= 1
+            : isAllianceBoss
             ? Look.Dungeon
             : marchData!.levelID < 1
             ? bossData!.score < 1 ? Look.New : Look.Won
@@ -185,7 +186,7 @@ public sealed partial class BossMenu : WYXMenu
         if (bossData?.startStoryID >= 1) PveController.TellStory(bossData.startStoryID, 0);
     }
 
-    public void handleClickInfo() => MenuMgr.Instance.PushMenu("ReportMenu", new HashObject(new Hashtable { ["levelID"] = levelID }), "trans_zoomComp");
+    public void handleClickInfo() => MenuMgr.Instance.PushMenu("ReportMenu", levelID, "trans_zoomComp");
 
     public void OnClickLeft()
     {
@@ -199,6 +200,6 @@ public sealed partial class BossMenu : WYXMenu
 
     private void Browse(int chapter)
     {
-        if (Pve.GetHidenBossItemData(chapter) is { } boss) UpdateBossMenu(new HashObject(new Hashtable { ["levelID"] = boss.lastLevelID, ["isHIdeBossInfo"] = 1 }));
+        if (Pve.GetHidenBossItemData(chapter) is { } boss) UpdateBossMenu(new LevelVisit(boss.lastLevelID, IsHiddenBoss: true));
     }
 }

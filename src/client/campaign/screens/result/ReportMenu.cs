@@ -34,7 +34,7 @@ public sealed class ReportMenu : PopMenu
     public override void OnPush(object? param)
     {
         base.OnPush(param);
-        var data = param is HashObject told ? PveController.Instance.FindLeveData(_Global.INT32(told["levelID"])) : null;
+        var data = param is int level ? PveController.Instance.FindLeveData(level) : null;
         score?.txt = data == null ? "" : Datas.GetFormattedString("Campaign.Level_Record_Subtitle2", data.highestScore);
         foreach (var (part, number) in ((Label?, int?)[])
         [

@@ -27,7 +27,7 @@ public sealed class UnlockHeroMenu : PopMenu
     {
         base.OnPush(param);
         SoundMgr.Instance.PlayEffect("wyx_pve_newhero", TextureType.AUDIO_PVE);
-        after = AfterBattle.Of(param as HashObject) with { StoryID = 0 };
+        after = (param as AfterBattle? ?? default) with { StoryID = 0 };
         heroName?.txt = "";
         desc?.txt = "";
         if (GameMain.GdsManager.GetGds<GDS_HeroBasic>()?.GetItemById(after.HeroID) is not { } hero) return;

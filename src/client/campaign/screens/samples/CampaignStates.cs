@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Highmarch.Client;
 
 /// <summary>The screens of the campaign, over a ruler who has come some way.</summary>
@@ -18,13 +16,13 @@ internal static class CampaignStates
     }
 
     [ScreenState("BossMenu", "full")]
-    private static void WonLevel() => Over("BossMenu", ("levelID", SampleRoad.First));
+    private static void WonLevel() => Over("BossMenu", new LevelVisit(SampleRoad.First));
 
     [ScreenState("BossMenu", "empty")]
-    private static void NewLevel() => Over("BossMenu", ("levelID", SampleRoad.Next));
+    private static void NewLevel() => Over("BossMenu", new LevelVisit(SampleRoad.Next));
 
     [ScreenState("BossMenu", "night")]
-    private static void ByNight() => Over("BossMenu", ("levelID", SampleRoad.First + 500_000_000));
+    private static void ByNight() => Over("BossMenu", new LevelVisit(SampleRoad.First + 500_000_000));
 
     [ScreenState("BossMenu", "marching")]
     private static void Marching()
@@ -32,7 +30,7 @@ internal static class CampaignStates
         SampleRoad.Settle();
         var march = Pve.GetPveMarchInfo();
         (march.levelID, march.marchTime, march.marchEndTime) = (SampleRoad.Next, GameMain.unixtime - 35, GameMain.unixtime + 25);
-        Open("BossMenu", Told(("levelID", SampleRoad.Next)));
+        Open("BossMenu", new LevelVisit(SampleRoad.Next));
     }
 
     [ScreenState("PveResultMenu", "full")]
@@ -55,25 +53,25 @@ internal static class CampaignStates
     }
 
     [ScreenState("StoryMenu", "full")]
-    private static void Told() => Over("StoryMenu", ("storyID", "1011"));
+    private static void Told() => Over("StoryMenu", new AfterBattle(1011));
 
     [ScreenState("StoryMenu", "book")]
-    private static void Read() => Over("StoryMenu", ("storyID", "1013"));
+    private static void Read() => Over("StoryMenu", new AfterBattle(1013));
 
     [ScreenState("StoryMenu", "empty")]
-    private static void Untold() => Over("StoryMenu", ("storyID", "0"));
+    private static void Untold() => Over("StoryMenu", new AfterBattle(0));
 
     [ScreenState("ReportMenu", "full")]
-    private static void Fought() => Over("ReportMenu", ("levelID", SampleRoad.First));
+    private static void Fought() => Over("ReportMenu", SampleRoad.First);
 
     [ScreenState("ReportMenu", "empty")]
-    private static void NeverFought() => Over("ReportMenu", ("levelID", SampleRoad.Next));
+    private static void NeverFought() => Over("ReportMenu", SampleRoad.Next);
 
     [ScreenState("UnlockHeroMenu", "full")]
-    private static void Joins() => Over("UnlockHeroMenu", ("heroID", "102"));
+    private static void Joins() => Over("UnlockHeroMenu", new AfterBattle(0, 102));
 
     [ScreenState("UnlockHeroMenu", "empty")]
-    private static void NobodyJoins() => Over("UnlockHeroMenu", ("heroID", "0"));
+    private static void NobodyJoins() => Over("UnlockHeroMenu", new AfterBattle(0, 0));
 
     [ScreenState("RefillStaminaMenu", "full")]
     private static void Tired() => Over("RefillStaminaMenu");
@@ -99,7 +97,7 @@ internal static class CampaignStates
     [ScreenState("HidenBossDescMenu", "full")]
     [ScreenState("HidenBossDescMenu", "empty")]
     private static void Shape() =>
-        Over("HidenBossDescMenu", ("curStarNum", 41), ("totalStarNum", 60), ("bossName", "Campaign.Boss_" + Text(SampleRoad.Witch)), ("bossIcon", "bigpotrait_Witch"));
+        Over("HidenBossDescMenu", new HidenBossDescMenu.Argument(41, 60, "Campaign.Boss_" + Text(SampleRoad.Witch), "bigpotrait_Witch"));
 
     [ScreenState("PveFteMenu", "full")]
     [ScreenState("PveFteMenu", "empty")]
@@ -134,19 +132,11 @@ internal static class CampaignStates
         LeaderBoardController.instance().OkMsgHeroLeaderBoard(new PBMsgPveLeaderboard { total = 0 }.ToBytes());
     }
 
-    private static void Over(string menu, int param)
+    private static void Over(string menu, object? param = null)
     {
         SampleRoad.Settle();
         Open(menu, param);
     }
-
-    private static void Over(string menu, params (string Key, object Value)[] told)
-    {
-        SampleRoad.Settle();
-        Open(menu, told.Length == 0 ? null : Told(told));
-    }
-
-    private static HashObject Told(params (string Key, object Value)[] told) => new(new Hashtable(told.ToDictionary(entry => (object)entry.Key, entry => entry.Value)));
 
     private static void Open(string menu, object? param = null) => MenuScreens.Menus.PushMenu(menu, param, "trans_immediate");
 }

@@ -14,7 +14,7 @@ internal static class DungeonPrizeStates
                 ["nIndex"] = band, ["min"] = 4 * band - 3, ["max"] = 4 * band,
                 ["isAlliance"] = true, ["bonus"] = new HashObject { ["10005"] = new(2) } })
             .ToArray();
-        DungeonStates.Open("AllianceBossRewardMenu", new Hashtable { ["alliance"] = bands, ["player"] = bands });
+        DungeonStates.Open("AllianceBossRewardMenu", new DungeonPrizeBands(bands, bands));
     }
 
     [ScreenState("AllianceBossRewardMenu", "empty")]

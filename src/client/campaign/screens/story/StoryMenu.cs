@@ -37,8 +37,8 @@ public sealed class StoryMenu : WYXMenu
         checkIphoneXAdapter();
         DestroyAll();
         (CurStoryData, NextStoryData, mutexOnNextStep, after, levelID, m_state) = (null, null, false, default, 0, AnimState.Normal);
-        if (param is not HashObject told) return;
-        (after, levelID) = (AfterBattle.Of(told), _Global.INT32(told["levelID"]));
+        if (param is not AfterBattle told) return;
+        (after, levelID) = (told, told.LevelID);
         storyID = Pve.GetFirstStoryID(after.StoryID);
         CurStoryData = NextStoryData = Pve.GetStoryInfo(storyID);
         getNextNode();

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Highmarch.Client;
 
 /// <summary>What may be built on an empty slot: a list, and for the chosen building what it takes and the ways to build it.</summary>

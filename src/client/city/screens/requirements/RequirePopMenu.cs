@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Highmarch.Client;
 
 /// <summary>Tells in a pop-up what something takes: "title", "description" and the rows.</summary>

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Highmarch.Client;
 
 /// <summary>Asks before many gems are spent, and whether to ask at all from now on.</summary>

@@ -96,7 +96,5 @@ public sealed class EventPlayerGroupView : UIObject
     }
 
     public void OnClickRewardInspectBtn(object? param) =>
-        MenuMgr.Instance.PushMenu("ChestDetail",
-            new HashObject { { "ID", (object)rewardId }, { "Category", (object)(int)rewardCategory }, { "inShop", (object)false } },
-            "trans_zoomComp", rewardInspectBtn.ScreenRect.Center);
+        MenuMgr.Instance.PushMenu("ChestDetail", new ChestContents(rewardId, (int)rewardCategory), "trans_zoomComp", rewardInspectBtn.ScreenRect.Center);
 }

@@ -18,8 +18,7 @@ public sealed partial class NoticePadMenu
         labelActivityReward.setBackground("Quest_kuang1", TextureType.DECORATION);
         btn_DetialIntroduction.OnClick = () => MenuMgr.Instance.PushMenu("DetialPopUpMenu", null, "trans_zoomComp");
         viewLossText.txt = Datas.getArString("PVP.Event_Detail_ViewTroop");
-        btn_ViewLoss.OnClick = () => MenuMgr.Instance.PushMenu("TournamentTroopRestoreMenu",
-            new HashObject { { "MenuType", (int)TournamentTroopRestoreMenu.MENU_TYPE.WORLD_MAP }, { "isViewTroop", true } }, "trans_zoomComp");
+        btn_ViewLoss.OnClick = () => MenuMgr.Instance.PushMenu("TournamentTroopRestoreMenu", new TroopsRestored(IsViewTroop: true), "trans_zoomComp");
         foreach (var (choice, text, tab) in ((AllianceBossSelectItem, string, int)[])[(alliance, "PVP.Details_AllianceReward", 0), (personal, "Event.IndividualRewards", 1)])
         {
             choice.Init();

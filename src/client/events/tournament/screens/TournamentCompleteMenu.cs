@@ -18,7 +18,7 @@ public sealed class TournamentCompleteMenu : PopMenu
         btnReward.OnClick = () =>
         {
             MenuMgr.Instance.PopMenu(nameof(TournamentCompleteMenu));
-            MenuMgr.Instance.PushMenu("TournamentTroopRestoreMenu", new HashObject { { "MenuType", (int)TournamentTroopRestoreMenu.MENU_TYPE.WORLD_MAP } }, "trans_zoomComp");
+            MenuMgr.Instance.PushMenu("TournamentTroopRestoreMenu", new TroopsRestored(), "trans_zoomComp");
         };
     }
 

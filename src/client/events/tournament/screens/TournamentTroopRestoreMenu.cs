@@ -28,20 +28,20 @@ public sealed class TournamentTroopRestoreMenu : PopMenu
     {
         base.OnPush(param);
         troopList.SetData(new List<RestoreListData>());
-        if (param is HashObject told) RefreshMenu(told);
+        if (param is TroopsRestored told) RefreshMenu(told);
     }
 
-    public void RefreshMenu(HashObject param)
+    public void RefreshMenu(TroopsRestored told)
     {
         isEmpty = false;
-        menuType = (MENU_TYPE)_Global.INT32(param["MenuType"]);
-        var view = _Global.GetBoolean(param["isViewTroop"]);
+        menuType = told.OfDungeon == null ? MENU_TYPE.WORLD_MAP : MENU_TYPE.ALLIANCE_BOSS;
+        var view = told.IsViewTroop;
         (needCloseBtn, needConfirmBtn) = (view, !view);
         lbTroops.txt = Datas.getArString("Common.Troops");
         (title!.txt, description.txt, lbRestore.txt) = view
             ? (Datas.getArString("Event.LostTroop_Title"), Datas.getArString("Event.Losttroop_Desc"), Datas.getArString("Event.Losttroop_Lost"))
             : (Datas.getArString("PVP.RestoreTroops_Title"), Datas.getArString("PVP.RestoreTroops_Desc"), Datas.getArString("PVP.RestoreTroops_Restore"));
-        if (menuType == MENU_TYPE.ALLIANCE_BOSS) troopList.SetData(GetItemData(param["Data"]?.Value));
+        if (menuType == MENU_TYPE.ALLIANCE_BOSS) troopList.SetData(GetItemData(told.OfDungeon));
         else if (view) TournamentManager.getInstance().requestTroopRestoreCheck();
         else TournamentManager.getInstance().requestTroopRestoreAcquirement();
         btnClose?.SetVisible(needCloseBtn);
@@ -64,7 +64,7 @@ public sealed class TournamentTroopRestoreMenu : PopMenu
             }
             troopList.SetData(rows);
         }
-        else if (type == Constant.Notice.ALLIANCE_BOSS_TROOP_DATA_OK && body is HashObject told) RefreshMenu(told);
+        else if (type == Constant.Notice.ALLIANCE_BOSS_TROOP_DATA_OK && body is TroopsRestored told) RefreshMenu(told);
     }
 
     private void Confirm()

@@ -30,8 +30,7 @@ public sealed class WheelGameMenu : HeadedMenu
     public override void OnPush(object? param)
     {
         base.OnPush(param);
-        var told = param as HashObject;
-        (wheelID, m_cumulative, m_ranking) = (_Global.INT32(told?["param"]), _Global.GetBoolean(told?["m_cumulative"]), _Global.GetBoolean(told?["m_ranking"]));
+        (wheelID, m_cumulative, m_ranking) = param as WheelPages ?? new(0, false, false);
         menuHead?.setTitle(Datas.getArString("WheelGame.PageTitle"));
         frameTop?.rect = new(0, 130, 640, 52);
         m_cumulativeLock.SetVisible(!m_cumulative);

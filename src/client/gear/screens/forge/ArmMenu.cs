@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Highmarch.Client;
 
 /// <summary>The forge: one piece of gear is made better, on a page for each way.</summary>
@@ -39,17 +37,17 @@ public sealed partial class ArmMenu : WYXMenu, ITabsToUnlock
         canBeBottom = true;
     }
 
-    /// <summary>A table: "arms" to page through, "currentarm" among them, "disableGacha" without new skills. What isn't told stays as it was.</summary>
+    /// <param name="Arms">The pieces to page through.</param>
+    /// <param name="Current">Where it begins among them.</param>
+    /// <param name="DisableGacha">Without new skills.</param>
+    public sealed record Argument(IEnumerable<Arm> Arms, int Current, bool DisableGacha = false);
+
+    /// <param name="param">An <see cref="Argument"/>; without one all stays as it was.</param>
     public override void OnPush(object? param)
     {
         base.OnPush(param);
         bgMiddleBodyPic = BackgroundTile("ui_bg_gear");
-        if (param is Hashtable wish)
-        {
-            if (wish["arms"] is IEnumerable<Arm> arms) GearData.Instance.Arms = [.. arms];
-            GearData.Instance.CurrentArmIndex = _Global.INT32(wish["currentarm"]);
-            if (wish["disableGacha"] is bool isClosed) disableGacha = isClosed;
-        }
+        if (param is Argument wish) (GearData.Instance.Arms, GearData.Instance.CurrentArmIndex, disableGacha) = ([.. wish.Arms], wish.Current, wish.DisableGacha);
         ListTabs();
         foreach (var page in tabControl.Items) page?.SetVisible(false);
         lockedPrompt.SetVisible(false);

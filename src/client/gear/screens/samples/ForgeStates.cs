@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Highmarch.Client;
 
 /// <summary>The forge with a ring between other pieces, each of its pages, and what they open.</summary>
@@ -121,9 +119,7 @@ internal static class ForgeStates
         SampleCity.Read<GDS_TierSkill>();
         GearStates.Settle(pieces);
         Arm[] arms = [.. GearManager.Instance.GearWeaponry.GetArms()];
-        MenuMgr.Instance.PushMenu("ArmMenu",
-            new Hashtable { ["arms"] = arms, ["currentarm"] = Math.Max(0, Array.FindIndex(arms, arm => arm.PlayerID == piece)), ["disableGacha"] = false },
-            "trans_immediate");
+        MenuMgr.Instance.PushMenu("ArmMenu", new ArmMenu.Argument(arms, Math.Max(0, Array.FindIndex(arms, arm => arm.PlayerID == piece))), "trans_immediate");
         if (page != "") Forge(menu => menu.tabControl.toolBar.selectedIndex = Array.IndexOf(menu.tabControl.ToolBarNames, Datas.getArString(page)));
     }
 

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Highmarch.Client;
 
 /// <summary>The blacksmith: the building, and all gear that he keeps.</summary>

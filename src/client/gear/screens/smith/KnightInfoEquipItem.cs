@@ -160,14 +160,10 @@ public sealed partial class KnightInfoEquipItem : ListItem
     private void OnClickrenameBtn()
     {
         var arm = data;
-        MenuMgr.Instance.PushMenu("RenameKnightMenu", new Hashtable
+        MenuMgr.Instance.PushMenu("RenameKnightMenu", new RenameKnightMenu.GearPiece(arm?.PlayerID ?? 0, itemName.txt, (name, isGiven) =>
         {
-            ["type"] = "equip", ["kid"] = arm?.PlayerID ?? 0, ["name"] = itemName.txt,
-            ["act"] = (Action<string, bool>)((name, isGiven) =>
-            {
-                if (Alive && data == arm) ShowItemName(name, isGiven);
-            }),
-        }, KnightViews.Zoom);
+            if (Alive && data == arm) ShowItemName(name, isGiven);
+        }), KnightViews.Zoom);
     }
 
     /// <summary>The forge opens at this very piece.</summary>
@@ -177,7 +173,7 @@ public sealed partial class KnightInfoEquipItem : ListItem
         Arm[] arms = visitSource == VisitSourceType.BlackSmith
             ? [.. GearManager.Instance.GearWeaponry.GetSortArmsByType(arm.Category)]
             : [.. (GearData.Instance.CurrentKnight?.Arms ?? []).OfType<Arm>()];
-        MenuMgr.Instance.PushMenu("ArmMenu", new Hashtable { ["arms"] = arms, ["currentarm"] = Array.IndexOf(arms, arm), ["disableGacha"] = arm.Category != 6 });
+        MenuMgr.Instance.PushMenu("ArmMenu", new ArmMenu.Argument(arms, Array.IndexOf(arms, arm), arm.Category != 6));
     }
 
     public override void Update()

@@ -1,4 +1,3 @@
-using System.Collections;
 using Highmarch.Engine;
 
 namespace Highmarch.Client;
@@ -38,7 +37,7 @@ public sealed partial class HeroRelic : ComposedMenu, IEventHandler
     public override void OnPush(object? param)
     {
         base.OnPush(param);
-        heroInfo = (param as Hashtable)?["hero"] as HeroInfo ?? heroInfo;
+        heroInfo = param as HeroInfo ?? heroInfo;
         heroInfo.CalculateRelicSet();
         ClosePanel();
         RefreshHeroDetail();

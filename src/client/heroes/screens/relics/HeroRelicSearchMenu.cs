@@ -25,7 +25,7 @@ public sealed class HeroRelicSearchMenu : PopMenu
     public override void OnPush(object? param)
     {
         base.OnPush(param);
-        action = (param as HashObject)?["Action"]?.Value as Action<int, int, bool, bool>;
+        action = param as Action<int, int, bool, bool>;
         RelicLevelField.Wire(m_starInputEditor, MostStars);
         RelicLevelField.Wire(m_levelInputEditor, MostLevels);
         starToggleBtn.SetSelected(false);

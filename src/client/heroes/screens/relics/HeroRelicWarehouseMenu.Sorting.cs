@@ -41,9 +41,7 @@ public sealed partial class HeroRelicWarehouseMenu
             var star = i + 1;
             searchCriteriaBtns[i].OnClick = () => StarSearchCriteria(star);
         }
-        searchBtn.OnClick = () => MenuMgr.Instance.PushMenu("HeroRelicSearchMenu",
-            new HashObject { ["Action"] = new((Action<int, int, bool, bool>)StarLevelSearchCriteria) },
-            "trans_zoomComp");
+        searchBtn.OnClick = () => MenuMgr.Instance.PushMenu("HeroRelicSearchMenu", (Action<int, int, bool, bool>)StarLevelSearchCriteria, "trans_zoomComp");
     }
 
     private void ForgetSearch() => (selectStar, selectLevel, groupOfStar) = (null, null, 1);

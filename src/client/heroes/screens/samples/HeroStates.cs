@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Highmarch.Client;
 
 /// <summary>The screens of the hero house.</summary>
@@ -18,13 +16,13 @@ internal static class HeroStates
     private static void Collect() => Open("HeroCollect");
 
     [ScreenState("HeroDetail", "full")]
-    private static void Detail() => Open("HeroDetail", () => Shown(201, "main"));
+    private static void Detail() => Open("HeroDetail", () => new HeroDetail.Argument(SampleHeroes.Of(201), HeroDetail.From.Main));
 
     [ScreenState("HeroDetail", "at his limit")]
-    private static void Limit() => Open("HeroDetail", () => Shown(101, "main"));
+    private static void Limit() => Open("HeroDetail", () => new HeroDetail.Argument(SampleHeroes.Of(101), HeroDetail.From.Main));
 
     [ScreenState("HeroDetail", "empty")]
-    private static void Stranger() => Open("HeroDetail", () => new Hashtable { ["hero"] = HeroManager.Instance.GetCollectedHeroList()[^1], ["from"] = "collect" });
+    private static void Stranger() => Open("HeroDetail", () => new HeroDetail.Argument(HeroManager.Instance.GetCollectedHeroList()[^1], HeroDetail.From.Collect));
 
     [ScreenState("HeroGift", "full")]
     private static void Gifts() => Open("HeroGift", () => SampleHeroes.Of(105));
@@ -33,13 +31,13 @@ internal static class HeroStates
     private static void Friend() => Open("HeroGift", () => SampleHeroes.Of(103));
 
     [ScreenState("HeroElevateMenu", "full")]
-    private static void Elevate() => Open("HeroElevateMenu", () => Shown(101, ""));
+    private static void Elevate() => Open("HeroElevateMenu", () => new HeroElevateMenu.Argument(SampleHeroes.Of(101), ""));
 
     [ScreenState("HeroSkillLevelUpMenu", "full")]
     private static void Lesson() => Open("HeroSkillLevelUpMenu", () => SampleHeroes.Of(201).Skill[0]);
 
     [ScreenState("HeroAwakeMenu", "full")]
-    private static void Awake() => Open("HeroAwakeMenu", () => new Hashtable { ["heroInfo"] = SampleHeroes.Of(301), ["from"] = "" });
+    private static void Awake() => Open("HeroAwakeMenu", () => new HeroAwakeMenu.Argument(SampleHeroes.Of(301)));
 
     [ScreenState("HeroUnlock", "full")]
     private static void Won() => Open("HeroUnlock", () => SampleHeroes.Of(105));
@@ -51,7 +49,7 @@ internal static class HeroStates
     private static void Famous() => Open("HeroLevelMax", () => SampleHeroes.Of(101));
 
     [ScreenState("HeroSkinMenu", "full")]
-    private static void Dress() => Open("HeroSkinMenu", () => new HashObject { { "heroInfo", (object)SampleHeroes.Of(301) }, { "heroSkinId", (object)3011 } });
+    private static void Dress() => Open("HeroSkinMenu", () => new HeroSkinMenu.Argument(SampleHeroes.Of(301), 3011));
 
     [ScreenState("HeroSkinUnlockMenu", "full")]
     private static void GetDress() => Open("HeroSkinUnlockMenu", () => SampleHeroes.Of(301).GetHeroSkinInfo(3011));
@@ -74,13 +72,13 @@ internal static class HeroStates
     private static void NoGifts() => Open("HeroGift", () => SampleHeroes.Of(301));
 
     [ScreenState("HeroElevateMenu", "empty")]
-    private static void NoLimit() => Open("HeroElevateMenu", () => Shown(105, ""));
+    private static void NoLimit() => Open("HeroElevateMenu", () => new HeroElevateMenu.Argument(SampleHeroes.Of(105), ""));
 
     [ScreenState("HeroSkillLevelUpMenu", "empty")]
     private static void NoScrolls() => Open("HeroSkillLevelUpMenu", () => SampleHeroes.Of(105).Skill[2]);
 
     [ScreenState("HeroAwakeMenu", "empty")]
-    private static void NobodySleeps() => Open("HeroAwakeMenu", () => new Hashtable());
+    private static void NobodySleeps() => Open("HeroAwakeMenu", () => new HeroAwakeMenu.Argument(null));
 
     [ScreenState("HeroUnlock", "empty")]
     private static void NobodyCame() => Open("HeroUnlock", () => null);
@@ -92,7 +90,7 @@ internal static class HeroStates
     private static void StillUnknown() => Open("HeroLevelMax", () => SampleHeroes.Of(105));
 
     [ScreenState("HeroSkinMenu", "empty")]
-    private static void NoDress() => Open("HeroSkinMenu", () => new HashObject { { "heroInfo", (object)SampleHeroes.Of(101) } });
+    private static void NoDress() => Open("HeroSkinMenu", () => new HeroSkinMenu.Argument(SampleHeroes.Of(101)));
 
     [ScreenState("HeroSkinUnlockMenu", "empty")]
     private static void NoSuchDress() => Open("HeroSkinUnlockMenu", () => null);
@@ -163,8 +161,6 @@ internal static class HeroStates
         SampleCity.Settle();
         MenuScreens.Menus.PushMenu(menu, null, "trans_immediate");
     }
-
-    private static Hashtable Shown(int type, string from) => new() { ["hero"] = SampleHeroes.Of(type), ["from"] = from };
 
     private static void Open(string menu, Func<object?>? param = null)
     {

@@ -1,22 +1,20 @@
-using System.Collections;
-
 namespace Highmarch.Client;
 
 /// <summary>The screens of relics.</summary>
 internal static class RelicStates
 {
     [ScreenState("HeroRelic", "full")]
-    private static void Worn() => Open("HeroRelic", () => Shown(201));
+    private static void Worn() => Open("HeroRelic", () => SampleHeroes.Of(201));
 
     [ScreenState("HeroRelic", "a place is open")]
     private static void Place()
     {
-        Open("HeroRelic", () => Shown(201));
+        Open("HeroRelic", () => SampleHeroes.Of(201));
         MenuMgr.Instance.sendNotification(Constant.HeroRelic.RelicEquipDisplay, 1);
     }
 
     [ScreenState("HeroRelic", "empty")]
-    private static void Bare() => Open("HeroRelic", () => Shown(105), 0);
+    private static void Bare() => Open("HeroRelic", () => SampleHeroes.Of(105), 0);
 
     [ScreenState("HeroRelicWarehouseMenu", "full")]
     private static void Store() => Open("HeroRelicWarehouseMenu", () => null);
@@ -48,8 +46,6 @@ internal static class RelicStates
 
     [ScreenState("HeroRelicOneClickUpgrade", "empty")]
     private static void Grown() => Open("HeroRelicOneClickUpgrade", () => SampleRelics.Grown());
-
-    private static Hashtable Shown(int type) => new() { ["hero"] = SampleHeroes.Of(type), ["from"] = "main" };
 
     private static void Open(string menu, Func<object?> param, int relics = 48)
     {

@@ -1,4 +1,3 @@
-using System.Collections;
 using Highmarch.Engine;
 
 namespace Highmarch.Client;
@@ -95,26 +94,19 @@ public sealed partial class InventoryMenu : ComposedMenu, IEventHandler, IGuided
 
     /// <summary>Opens the shop's or the player's own things, on a page of the shop, with an item that heads its page.</summary>
     /// <param name="tab">0 for the shop, 1 for the player's things.</param>
-    public static void Open(int tab, int? list = null, int? item = null, bool isRate = false)
-    {
-        var asked = new Hashtable { ["selectedTab"] = tab, ["isRate"] = isRate };
-        if (list != null) asked["selectedList"] = list;
-        if (item != null) asked["selectedItem"] = item;
-        MenuMgr.Instance.PushMenu(nameof(InventoryMenu), asked);
-    }
+    public static void Open(int tab, int? list = null, int? item = null, bool isRate = false) =>
+        MenuMgr.Instance.PushMenu(nameof(InventoryMenu), new BagPage(tab, list, item, isRate));
 
-    /// <param name="param">A table with "selectedTab", "selectedList", "selectedItem" and "isRate", each of which may be missing.</param>
+    /// <param name="param">A <see cref="BagPage"/>, or nothing.</param>
     public override void OnPush(object? param)
     {
         MyItems.Instance.ReseaseNewItemList();
         MyItems.Instance.ResortShopList();
         base.OnPush(param);
-        var asked = param as IDictionary;
-        int Asked(string key, int none) => asked?[key] is { } value ? _Global.INT32(value) : none;
-        m_selectedItemId = Asked("selectedItem", -1);
-        isRate = asked?["isRate"] is { } rate && _Global.GetBoolean(rate);
-        Turn(itemShop, Asked("selectedTab", Store.Get(InventoryTabMemory, ShopTab)));
-        Turn(listbar, Asked("selectedList", Shop.Instance.GetMemoryTabPage()));
+        var page = param as BagPage ?? new();
+        (m_selectedItemId, isRate) = (page.Item ?? -1, page.IsRate);
+        Turn(itemShop, page.Tab ?? Store.Get(InventoryTabMemory, ShopTab));
+        Turn(listbar, page.List ?? Shop.Instance.GetMemoryTabPage());
         menuHead?.rect.Height = 150;
         menuHead?.setTitle(Datas.getArString("Common.Inventory"));
         m_waitingLabel = new();

@@ -107,7 +107,7 @@ public sealed class InventoryObj2 : InventoryObjBase
         {
             case Deed.SellOrUse: Open(nameof(ChestSellAndUseDialog), row.id); break;
             case Deed.UseMany: Open(nameof(BatchUseAndBuyDialog), new BatchUseAndBuyDialog.BatchBuyAndUseParam { itemId = row.id }); break;
-            case Deed.Choose: Open(nameof(CustomChestDetail), Chest(row, isPeek: false)); break;
+            case Deed.Choose: Open(nameof(CustomChestDetail), new CustomChestDetail.Argument(row.id)); break;
             case Deed.Use: MyItems.Instance.Use(row.id); break;
             case Deed.Sell: Open("SellItemPopupMenu", row.id); break;
         }
@@ -116,12 +116,9 @@ public sealed class InventoryObj2 : InventoryObjBase
     protected override void handlePeekInside()
     {
         if (m_data is not { } row) return;
-        if (MystryChest.Instance.priv_IsChest(row.id)) Open(nameof(CustomChestDetail), Chest(row, isPeek: true));
+        if (MystryChest.Instance.priv_IsChest(row.id)) Open(nameof(CustomChestDetail), new CustomChestDetail.Argument(row.id, IsPeekInside: true));
         else ChestDetail.Show(row.id, row.category, inShop: false);
     }
-
-    private static HashObject Chest(InventoryInfo row, bool isPeek) =>
-        new() { ["ID"] = new(row.id), ["Category"] = new(row.category), ["PeekInside"] = new(isPeek), ["cnt"] = new(1) };
 
     private static void Open(string menu, object param) => MenuMgr.Instance.PushMenu(menu, param, "trans_zoomComp");
 }

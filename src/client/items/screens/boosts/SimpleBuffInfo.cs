@@ -17,14 +17,14 @@ public sealed class SimpleBuffInfo : PopMenu
         lbIcon.useTile = true;
     }
 
-    /// <param name="param">"icon", "des1" for when it has ended, "des2" for while it runs, "endTime" and "remainCount".</param>
+    /// <param name="param">A <see cref="BuffNote"/>.</param>
     public override void OnPush(object? param)
     {
         base.OnPush(param);
-        var told = param as HashObject ?? new(param);
-        lbIcon.tile = TextureMgr.Instance.IconSpt.GetTile(_Global.GetString(told["icon"]));
-        (desc1, desc2) = (_Global.GetString(told["des1"]), _Global.GetString(told["des2"]));
-        (timestamp, remainCount) = (_Global.INT64(told["endTime"]), _Global.INT32(told["remainCount"]));
+        var told = param as BuffNote ?? new("", "", "");
+        lbIcon.tile = TextureMgr.Instance.IconSpt.GetTile(told.Icon);
+        (desc1, desc2) = (told.Ended, told.Running);
+        (timestamp, remainCount) = (told.EndTime, told.RemainCount);
         Show();
     }
 

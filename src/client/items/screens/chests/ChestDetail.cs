@@ -3,7 +3,7 @@ namespace Highmarch.Client;
 /// <summary>What a chest is, or what was in it.</summary>
 public sealed class ChestDetail : PopMenu
 {
-    private const int PassMissionBox = 1, Claimable = 1, NotYet = 0, GrandPrize = 5;
+    private const int Claimable = 1, NotYet = 0, GrandPrize = 5;
 
     public ScrollList itemList = null!;
     public NewSubItem newSubItem = null!;
@@ -13,7 +13,6 @@ public sealed class ChestDetail : PopMenu
     public Button btnClaim = null!;
 
     private bool isShowClaim, isShowMyst;
-    private int rewardType;
 
     public override void Init()
     {
@@ -22,36 +21,35 @@ public sealed class ChestDetail : PopMenu
         itemList.Init(newSubItem);
         mystView.Init();
         chestIcon.useTile = true;
-        btnClaim.OnClick = Claim;
+        btnClaim.OnClick = () => PassMissionMapManager.Instance.claimBoxReward();
     }
 
     /// <summary>What may lie in a chest, or what an item is good for.</summary>
     /// <param name="inShop">It is for sale, and not the player's.</param>
     public static void Show(int id, int category, bool inShop) =>
-        MenuMgr.Instance.PushMenu(nameof(ChestDetail), new HashObject { ["ID"] = new(id), ["Category"] = new(category), ["inShop"] = new(inShop) }, "trans_zoomComp");
+        MenuMgr.Instance.PushMenu(nameof(ChestDetail), new ChestContents(id, category) { InShop = inShop }, "trans_zoomComp");
 
     public static void Show(int id, bool inShop) => Show(id, (int)MyItems.GetItemCategoryByItemId(id), inShop);
 
     public override void OnPush(object? param)
     {
         base.OnPush(param);
-        var record = param as HashObject;
-        var shown = ChestDetailDisplayData.CreateWithHashObject(record);
-        title?.txt = Datas.getArString(PrizeTitle(record!));
+        if (param is not ChestContents chest) return;
+        var shown = ChestDetailDisplayData.Of(chest);
+        title?.txt = Datas.getArString(PrizeTitle(chest));
         chestName.txt = shown.Name;
-        var opened = _Global.INT32(record!["itemCnt"]);
-        chestDesc.txt = opened >= 1 ? Datas.getArStringWithParams("itemDesc.MysteryChest_2", opened) : shown.Desc;
+        chestDesc.txt = chest.ItemCount >= 1 ? Datas.getArStringWithParams("itemDesc.MysteryChest_2", chest.ItemCount) : shown.Desc;
         chestIcon.tile = TextureMgr.Instance.LoadTileOfItem(shown.Id);
         ShowMyst(shown);
         itemList.SetVisible(shown.ShouldShowItemList);
         if (shown.Items.Length > 0) itemList.SetData(shown.Items);
         itemList.ResetPos();
-        ShowClaim(record);
+        ShowClaim(chest);
     }
 
-    private static string PrizeTitle(HashObject record) => record["WheelGamePrizeType"] is not { } prize ? "Common.Chest" : _Global.INT32(prize) switch
+    private static string PrizeTitle(ChestContents chest) => chest.WheelPrize switch
     {
-        < 4 and var common => "WheelGame.CommonPrize" + Text(common + 1),
+        { } common and < 4 => "WheelGame.CommonPrize" + Text(common + 1),
         GrandPrize => "WheelGame.GrandPrize",
         _ => "Common.Chest",
     };
@@ -72,18 +70,12 @@ public sealed class ChestDetail : PopMenu
         mystView.MoveToTop();
     }
 
-    private void ShowClaim(HashObject record)
+    private void ShowClaim(ChestContents chest)
     {
-        isShowClaim = _Global.GetBoolean(record["hasReward"]);
-        rewardType = record["rewardType"] is { } type ? _Global.INT32(type) : PassMissionBox;
-        var state = record["claimState"] is { } told ? _Global.INT32(told) : Claimable;
-        btnClaim.txt = Datas.getArString(record["claimState"] == null ? "PVP.Event_Leaderboard_Claim" : state is Claimable or NotYet ? "PassMission.Claim" : "PassMission.Claimed");
+        isShowClaim = chest.ClaimState != null;
+        var state = chest.ClaimState ?? Claimable;
+        btnClaim.txt = Datas.getArString(chest.ClaimState == null ? "PVP.Event_Leaderboard_Claim" : state is Claimable or NotYet ? "PassMission.Claim" : "PassMission.Claimed");
         btnClaim.EnableBlueButton(state == Claimable);
-    }
-
-    private void Claim()
-    {
-        if (rewardType == PassMissionBox) PassMissionMapManager.Instance.claimBoxReward();
     }
 
     public override void Update()

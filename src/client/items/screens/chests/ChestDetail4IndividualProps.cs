@@ -25,22 +25,21 @@ public sealed class ChestDetail4IndividualProps : PopMenu
     /// <summary>The prizes of a place; with a button that takes them when they are the player's.</summary>
     /// <param name="occasion">"pvp" or "pve": who hands them out.</param>
     public static void Show(HashObject? bonus, bool canClaim = false, string? occasion = null, bool isAlliance = false) =>
-        MenuMgr.Instance?.PushMenu(nameof(ChestDetail4IndividualProps),
-        new HashObject { ["hasReward"] = new(canClaim), ["bonus"] = bonus, ["acqBonusOccasion"] = new(occasion), ["isAlliance"] = new(isAlliance) }, "trans_zoomComp");
+        MenuMgr.Instance?.PushMenu(nameof(ChestDetail4IndividualProps), new PlacePrizes(bonus, canClaim, occasion, isAlliance), "trans_zoomComp");
 
     public override void OnPush(object? param)
     {
         base.OnPush(param);
-        var record = param as HashObject ?? [];
-        var rows = (record["bonus"] ?? []).Select(item => new InventoryInfo
+        var prizes = param as PlacePrizes ?? new(null);
+        var rows = (prizes.Bonus ?? []).Select(item => new InventoryInfo
         {
             id = ChestDetailDisplayData.GetIdFromKey(item.Key), quant = _Global.INT64(item.Value), category = (int)MyItems.Category.General,
         }).ToArray();
         if (rows.Length > 0) itemList.SetData(rows);
         itemList.ResetPos();
-        isShowClaim = _Global.GetBoolean(record["hasReward"]);
+        isShowClaim = prizes.CanClaim;
         btnClose?.SetVisible(!isShowClaim);
-        if (isShowClaim) BindClaim(_Global.GetString(record["acqBonusOccasion"]), _Global.GetBoolean(record["isAlliance"]));
+        if (isShowClaim) BindClaim(prizes.Occasion ?? "", prizes.IsAlliance);
     }
 
     private void BindClaim(string occasion, bool isAlliance)

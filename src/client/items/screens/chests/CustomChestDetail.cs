@@ -3,6 +3,10 @@ namespace Highmarch.Client;
 /// <summary>A chest of which the player chooses what is in it: so many of the rewards that it offers.</summary>
 public sealed class CustomChestDetail : PopMenu
 {
+    /// <param name="Count">So many are opened at once.</param>
+    /// <param name="IsPeekInside">The player only looks what he could choose.</param>
+    public sealed record Argument(int Id, int Count = 1, bool IsPeekInside = false);
+
     private const string Green = "<color=#4AA731FF>", Red = "<color=#FF0000FF>", End = "</color>";
 
     public Label chestName = null!, description = null!, back = null!, icon = null!, titleLine = null!, chooseLabel = null!;
@@ -30,8 +34,8 @@ public sealed class CustomChestDetail : PopMenu
     public override void OnPush(object? param)
     {
         base.OnPush(param);
-        if (param is not HashObject record) return;
-        (isPeekInside, chestId, batchCount) = (_Global.GetBoolean(record["PeekInside"]), _Global.INT32(record["ID"]), _Global.INT32(record["cnt"]));
+        if (param is not Argument asked) return;
+        (chestId, batchCount, isPeekInside) = asked;
         var chest = MystryChest.Instance.priv_ChestItem(chestId);
         selectLimit = _Global.INT32(chest?["SelectLimit"]);
         chestName.txt = MystryChest.Instance.GetChestName(chestId);
@@ -75,10 +79,9 @@ public sealed class CustomChestDetail : PopMenu
         {
             MyItems.Instance.CustomChestUse(id, count, reply["items"]);
             MenuMgr.Instance.PopMenu(nameof(CustomChestDetail));
-            MenuMgr.Instance.PushMenu(nameof(ChestDetail), new HashObject
+            MenuMgr.Instance.PushMenu(nameof(ChestDetail), new ChestContents(id, (int)MyItems.Category.MystryChest)
             {
-                ["ID"] = new(id), ["itemCnt"] = new(count), ["Category"] = new((int)MyItems.Category.MystryChest), ["inShop"] = new(false),
-                ["subItems"] = reply["items"] ?? [], ["gearDrop"] = new(),
+                ItemCount = count, SubItems = reply["items"] ?? [], GearDrop = [],
             }, "trans_zoomComp");
         }, null);
     }

@@ -62,7 +62,7 @@ public sealed partial class BatchUseAndBuyDialog
     /// <summary>The player chooses first what is in them.</summary>
     private void priv_useCustomChest()
     {
-        var chests = new HashObject { ["ID"] = new(m_inputParam.itemId), ["Category"] = new((int)MyItems.Category.MystryChest), ["cnt"] = new(Chosen()) };
+        var chests = new CustomChestDetail.Argument(m_inputParam.itemId, Chosen());
         Close();
         MenuMgr.Instance.PushMenu(nameof(CustomChestDetail), chests, "trans_zoomComp");
     }

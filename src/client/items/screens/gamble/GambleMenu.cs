@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Highmarch.Client;
 
 /// <summary>The wizard's game: nine closed boxes, of which the player opens one, or all. What is in them the server decides.</summary>
@@ -59,13 +57,13 @@ public sealed partial class GambleMenu : ComposedMenu
         InitEvent();
     }
 
-    /// <param name="param">A table with "premium" 1 opens the advanced game.</param>
+    /// <param name="param">True opens the advanced game.</param>
     public override void OnPush(object? param)
     {
         base.OnPush(param);
         MenuMgr.Instance.mainChrom?.StopGambleAnimation();
         menuHead?.setTitle(Datas.getArString("fortuna_gamble.WizardGift"));
-        titleTab!.SelectTab(param is IDictionary table && _Global.INT32(table["premium"]) == 1 ? Advanced : Basic);
+        titleTab!.SelectTab(param is true ? Advanced : Basic);
         seniorGambleInfor = null;
         Begin();
         AskForSetting();

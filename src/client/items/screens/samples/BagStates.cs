@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Highmarch.Client;
 
 /// <summary>The bag, the shop and their dialogs.</summary>
@@ -46,13 +44,13 @@ internal static class BagStates
     {
         Settle();
         MyItems.Instance.SetMemoryTabPage(page);
-        MenuScreens.Menus.PushMenu(Bag, new Hashtable { ["selectedTab"] = 1 }, Zoom);
+        MenuScreens.Menus.PushMenu(Bag, new BagPage(1), Zoom);
     }
 
     private static void OpenShop(int tab)
     {
         Settle();
-        MenuScreens.Menus.PushMenu(Bag, new Hashtable { ["selectedTab"] = 0, ["selectedList"] = tab }, Zoom);
+        MenuScreens.Menus.PushMenu(Bag, new BagPage(0, tab), Zoom);
     }
 
     [ScreenState(Batch, "full")]
@@ -73,34 +71,36 @@ internal static class BagStates
     [ScreenState("ChestDetail", "full")]
     private static void Opened() =>
         Open("ChestDetail",
-            JSONParse.ParseStatic(
-                """{"ID": 60001, "Category": 9, "itemCnt": 3, "gearDrop": {}, "subItems": {"i3": 6, "i1003": 2, "i101": 1, "i50011": 3, "i599": 1, "i941": 2}}"""));
+            new ChestContents(60001, 9)
+            {
+                ItemCount = 3, GearDrop = [], SubItems = JSONParse.ParseStatic("""{"i3": 6, "i1003": 2, "i101": 1, "i50011": 3, "i599": 1, "i941": 2}"""),
+            });
 
     [ScreenState("ChestDetail", "mystery")]
-    private static void Unopened() => Open("ChestDetail", JSONParse.ParseStatic("""{"ID": 60001, "Category": 9, "inShop": true}"""));
+    private static void Unopened() => Open("ChestDetail", new ChestContents(60001, 9) { InShop = true });
 
     [ScreenState("ChestDetail", "chest")]
-    private static void Plain() => Open("ChestDetail", JSONParse.ParseStatic("""{"ID": 10005, "Category": 5}"""));
+    private static void Plain() => Open("ChestDetail", new ChestContents(10005, 5));
 
     [ScreenState("ChestDetail", "empty")]
-    private static void NoContents() => Open("ChestDetail", JSONParse.ParseStatic("""{"ID": 2401, "Category": 1}"""));
+    private static void NoContents() => Open("ChestDetail", new ChestContents(2401, 1));
 
     [ScreenState("ChestDetail4IndividualProps", "full")]
     private static void Rewards() =>
-        Open("ChestDetail4IndividualProps", JSONParse.ParseStatic("""{"bonus": {"3": 6, "1003": 2, "101": 1}, "hasReward": true, "acqBonusOccasion": "pvp"}"""));
+        Open("ChestDetail4IndividualProps", new PlacePrizes(JSONParse.ParseStatic("""{"3": 6, "1003": 2, "101": 1}"""), true, "pvp"));
 
     [ScreenState("ChestDetail4IndividualProps", "empty")]
-    private static void NoRewards() => Open("ChestDetail4IndividualProps", JSONParse.ParseStatic("""{"hasReward": false}"""));
+    private static void NoRewards() => Open("ChestDetail4IndividualProps", new PlacePrizes(null));
 
     [ScreenState("CustomChestDetail", "full")]
     private static void Choice()
     {
-        Open("CustomChestDetail", JSONParse.ParseStatic("""{"ID": 60101, "cnt": 3}"""));
+        Open("CustomChestDetail", new CustomChestDetail.Argument(60101, 3));
         MenuScreens.Menus.getMenuAndCall("CustomChestDetail", menu => (menu as CustomChestDetail)?.AddSelectedDic("1013", 2));
     }
 
     [ScreenState("CustomChestDetail", "empty")]
-    private static void LookInside() => Open("CustomChestDetail", JSONParse.ParseStatic("""{"ID": 60101, "cnt": 1, "PeekInside": true}"""));
+    private static void LookInside() => Open("CustomChestDetail", new CustomChestDetail.Argument(60101, IsPeekInside: true));
 
     [ScreenState("ChestSellAndUseDialog", "full")]
     private static void SellOrUse() => Open("ChestSellAndUseDialog", 10005);

@@ -57,12 +57,12 @@ internal static class BoostStates
     }
 
     [ScreenState("SimpleBuffInfo", "full")]
-    private static void Luck() => Info("""{"icon": "buff_icon_luck_PVE2", "des1": "No luck runs.", "des2": "Luck is with you in the campaign.", "remainCount": 3}""");
+    private static void Luck() => Info(new("buff_icon_luck_PVE2", "No luck runs.", "Luck is with you in the campaign.", RemainCount: 3));
 
     [ScreenState("SimpleBuffInfo", "empty")]
-    private static void NoLuck() => Info("""{"icon": "buff_icon_luck_PVE", "des1": "No luck runs."}""");
+    private static void NoLuck() => Info(new("buff_icon_luck_PVE", "No luck runs.", ""));
 
-    private static void Info(string told) => MenuScreens.Menus.PushMenu("SimpleBuffInfo", JSONParse.ParseStatic(told), "trans_immediate");
+    private static void Info(BuffNote told) => MenuScreens.Menus.PushMenu("SimpleBuffInfo", told, "trans_immediate");
 
     private static void Page(int type, int id)
     {

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Highmarch.Client;
 
 /// <summary>The wizard's game, and the nine prizes of a great round.</summary>
@@ -36,6 +34,6 @@ internal static class GambleStates
     private static void Open(string changes, int tab)
     {
         SampleCity.Settle(changes);
-        MenuScreens.Menus.PushMenu("GambleMenu", new Hashtable { ["premium"] = tab }, "trans_immediate");
+        MenuScreens.Menus.PushMenu("GambleMenu", tab == 1, "trans_immediate");
     }
 }

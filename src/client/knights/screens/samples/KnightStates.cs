@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Highmarch.Client;
 
 /// <summary>The knights' hall and all that is done there, in a city with knights of every kind.</summary>
@@ -43,34 +41,34 @@ internal static class KnightStates
     private static void House() => Open(0);
 
     [ScreenState("AssignGeneralMenu", "full")]
-    private static void Candidates() => Push("AssignGeneralMenu", ("title", "Master of Arms"), ("positionId", 13));
+    private static void Candidates() => Push("AssignGeneralMenu", new AssignGeneralMenu.Argument("Master of Arms", 13));
 
     [ScreenState("AssignGeneralMenu", "empty")]
-    private static void NoCandidates() => Push("AssignGeneralMenu", """{"knights": {"city0": {}}}""", ("title", "Master of Arms"), ("positionId", 13));
+    private static void NoCandidates() => Push("AssignGeneralMenu", new AssignGeneralMenu.Argument("Master of Arms", 13), """{"knights": {"city0": {}}}""");
 
     [ScreenState("RenameKnightMenu", "full")]
-    private static void Renamed() => Push("RenameKnightMenu", ("kid", 4));
+    private static void Renamed() => Push("RenameKnightMenu", 4);
 
     [ScreenState("RenameKnightMenu", "empty")]
-    private static void Nameless() => Push("RenameKnightMenu", ("kid", 3));
+    private static void Nameless() => Push("RenameKnightMenu", 3);
 
     [ScreenState("KnightPromoteMenu", "full")]
-    private static void Ready() => Push("KnightPromoteMenu", """{"items": {"i6051": 20}}""", ("kid", 2));
+    private static void Ready() => Push("KnightPromoteMenu", 2, """{"items": {"i6051": 20}}""");
 
     [ScreenState("KnightPromoteMenu", "empty")]
-    private static void Unready() => Push("KnightPromoteMenu", ("kid", 2));
+    private static void Unready() => Push("KnightPromoteMenu", 2);
 
     [ScreenState("GenExpBoostMenu", "full")]
-    private static void Lessons() => Push("GenExpBoostMenu", ("kid", 1));
+    private static void Lessons() => Push("GenExpBoostMenu", 1);
 
     [ScreenState("GenExpBoostMenu", "empty")]
-    private static void NoLessons() => Push("GenExpBoostMenu", """{"serverSetting": {"limitLevel": 1, "KnightDefaultStartLevel": 100}, "items": {}}""", ("kid", 3));
+    private static void NoLessons() => Push("GenExpBoostMenu", 3, """{"serverSetting": {"limitLevel": 1, "KnightDefaultStartLevel": 100}, "items": {}}""");
 
     [ScreenState("KnightMulitItemExpBoostMenu", "full")]
-    private static void OfRank() => Push("KnightMulitItemExpBoostMenu", ("kID", 1), ("itemID", 2300));
+    private static void OfRank() => Push("KnightMulitItemExpBoostMenu", new KnightMulitItemExpBoostMenu.Argument(1, 2300));
 
     [ScreenState("KnightMulitItemExpBoostMenu", "empty")]
-    private static void OfNobody() => Push("KnightMulitItemExpBoostMenu", ("kID", 0), ("itemID", 361));
+    private static void OfNobody() => Push("KnightMulitItemExpBoostMenu", new KnightMulitItemExpBoostMenu.Argument(0, 361));
 
     [ScreenState("KnightLevelMax", "full")]
     private static void Full()
@@ -117,14 +115,10 @@ internal static class KnightStates
         MenuMgr.Instance.PushMenu(Hall, Building.Instance.buildingInfo(4, Constant.Building.GENERALS_QUARTERS), "trans_immediate");
     }
 
-    private static void Push(string menu, params (string Key, object Value)[] wish) => Push(menu, "{}", wish);
-
-    private static void Push(string menu, string changes, params (string Key, object Value)[] wish)
+    private static void Push(string menu, object param, string changes = "{}")
     {
         Settle(changes);
-        var table = new Hashtable();
-        foreach (var (key, value) in wish) table[key] = value;
-        MenuMgr.Instance.PushMenu(menu, table, "trans_immediate");
+        MenuMgr.Instance.PushMenu(menu, param, "trans_immediate");
     }
 
     /// <summary>Each change goes over the last.</summary>

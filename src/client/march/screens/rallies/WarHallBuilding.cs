@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Highmarch.Client;
 
 /// <summary>The war hall: the building, and the rallies of the player's alliance, which he can join.</summary>

@@ -6,10 +6,10 @@ namespace Highmarch.Client;
 internal static class QuestStates
 {
     [ScreenState("LevelupMenu", "full")]
-    private static void NewLevel() => Open("LevelupMenu", new Hashtable { ["level"] = 12 });
+    private static void NewLevel() => Open("LevelupMenu", 12);
 
     [ScreenState("LevelupMenu", "empty")]
-    private static void Chapter() => Open("LevelupMenu", new HashObject { { "chapterID", 101 }, { "isWin", true } });
+    private static void Chapter() => Open("LevelupMenu", new AfterBattle(0, ChapterID: 101, IsWin: true));
 
     [ScreenState("LevelRewards", "full")]
     private static void MuchIsNew() => Rewards(4);

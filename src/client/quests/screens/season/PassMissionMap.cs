@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Highmarch.Client;
 
 /// <summary>The season's map: a grid of places, and below it what the chosen one costs and gives.</summary>
@@ -102,10 +100,10 @@ public sealed class PassMissionMap : UIObject
         foreach (var (id, button) in maps) SetMapUnlockedState(button, Manager.maps[id].unlockedState);
     }
 
-    private static void OpenBox() => MenuMgr.Instance.PushMenu("ChestDetail", new HashObject(new Hashtable
+    private static void OpenBox() => MenuMgr.Instance.PushMenu("ChestDetail", new ChestContents(Manager.GetBoxRewardId(), ChestCategory)
     {
-        ["ID"] = Manager.GetBoxRewardId(), ["Category"] = ChestCategory, ["inShop"] = false, ["hasReward"] = true, ["rewardType"] = 1, ["claimState"] = Manager.GetBoxRewardState(),
-    }), "trans_zoomComp");
+        ClaimState = Manager.GetBoxRewardState(),
+    }, "trans_zoomComp");
 
     public void HandleNotification(string? type, object? body)
     {

@@ -92,14 +92,14 @@ internal sealed class ReportSheet : ComposedUIObj
         Prepare();
         GameMain.Instance.getSeed()["hospital_data"] = JSONParse.ParseStatic("""{"c101": {"unit5": 8}}""");
         var header = SampleReport.Shared(4, Battle + Heroes);
-        MenuScreens.Menus.PushMenu("SubEmailDetail", new System.Collections.Hashtable { ["header"] = header, ["data"] = header["boxContent"] }, "trans_immediate");
+        MenuScreens.Menus.PushMenu("SubEmailDetail", new DetailObj.Report(header["boxContent"]!, header), "trans_immediate");
     }
 
     [ScreenState("SubEmailDetail", "empty")]
     private static void NoTroops()
     {
         Prepare();
-        MenuScreens.Menus.PushMenu("SubEmailDetail", new System.Collections.Hashtable { ["data"] = new HashObject() }, "trans_immediate");
+        MenuScreens.Menus.PushMenu("SubEmailDetail", new DetailObj.Report([]), "trans_immediate");
     }
 
     [ScreenState("HeroReport", "empty")]

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Highmarch.Client;
 
 // What the player, the server and other screens tell the panel: its state answers.

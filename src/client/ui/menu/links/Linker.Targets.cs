@@ -1,4 +1,3 @@
-using System.Collections;
 using Highmarch.Engine;
 using static Highmarch.Rules.Constant;
 
@@ -37,7 +36,7 @@ public partial class Linker
         [LinkerType.HERO_HOUSE] = _ => OpenHeroHouse(),
         [LinkerType.PVE] = _ => Overlay?.GotoCampaignScene(),
         [LinkerType.GAMBLE] = _ => Menus.PushMenu("GambleMenu", null),
-        [LinkerType.PREMIUM_GAMBLE] = _ => Menus.PushMenu("GambleMenu", new Hashtable { ["premium"] = 1 }),
+        [LinkerType.PREMIUM_GAMBLE] = _ => Menus.PushMenu("GambleMenu", true),
         [LinkerType.BLACKSMITH] = OpenBlacksmith,
         [LinkerType.HEAL] = _ => OpenHospital(),
         [LinkerType.CHAT] = tab => Menus.PushMenu("ChatMenu", string.IsNullOrEmpty(tab) ? null : new ChatVisit(tab)),
@@ -81,28 +80,27 @@ public partial class Linker
         Menus?.PushMessage(Datas.GetFormattedString("Common.NoBrowser", address));
     }
 
-    private static void OpenInventory(int tab) => Menus.PushMenu("InventoryMenu", new Hashtable { ["selectedTab"] = tab });
+    private static void OpenInventory(int tab) => Menus.PushMenu("InventoryMenu", new BagPage(tab));
 
     /// <summary>"tab:list:item", or the whole parameter as JSON. One that cannot be read opens the menu as usual.</summary>
     private static void OpenInventoryMenu(string? param)
     {
-        ChildTable? table = null;
+        BagPage? page = null;
         try
         {
-            table = string.IsNullOrEmpty(param) ? null : param[0] == '{' ? JSONParse.ParseStatic(param)?.Table : Choice(param).Table;
+            if (!string.IsNullOrEmpty(param)) page = param[0] == '{' ? BagPage.Of(JSONParse.ParseStatic(param)) : Choice(param);
         }
         catch (Exception e) when (e is FormatException or OverflowException)
         {
             // The conversion has logged it.
         }
-        Menus.PushMenu("InventoryMenu", table);
+        Menus.PushMenu("InventoryMenu", page);
     }
 
-    private static HashObject Choice(string param)
+    private static BagPage Choice(string param)
     {
-        var choice = new HashObject();
-        foreach (var (key, piece) in ((string[])["selectedTab", "selectedList", "selectedItem"]).Zip(param.Split(':'))) choice.Add(key, _Global.INT32(piece));
-        return choice;
+        int?[] told = [.. param.Split(':').Take(3).Select(piece => (int?)_Global.INT32(piece)), null, null];
+        return new(told[0], told[1], told[2]);
     }
 
     private static void OpenCastle() => OpenPage("NewCastleMenu", 0, Constant.Building.PALACE);

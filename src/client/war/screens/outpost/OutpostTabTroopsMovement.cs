@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Highmarch.Client;
 
 /// <summary>Before the battle it shows who was sent to the outpost, during the battle the marches on the field.</summary>

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Highmarch.Client;
 
 /// <summary>What can be won: in a plain war or a season, and behind the second tab in a war for the great wonder.</summary>

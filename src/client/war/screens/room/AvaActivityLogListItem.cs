@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Highmarch.Client;
 
 /// <summary>A line of the war's log. It leads to its tile, and to the report of its fight.</summary>

@@ -1,4 +1,3 @@
-using System.Collections;
 using static Highmarch.Rules.Constant;
 
 namespace Highmarch.Client;

@@ -1,4 +1,3 @@
-using System.Collections;
 using Highmarch.Engine;
 
 namespace Highmarch.Client;
@@ -27,7 +26,7 @@ public sealed class AllianceBossChangeMenu : PopMenu
     {
         base.OnPush(param);
         curTime = 0;
-        overFunc = (param as Hashtable)?["overFunction"] as Action;
+        overFunc = param as Action;
         var dungeon = AllianceBossController.Instance;
         var isCleared = dungeon.IsLast() && dungeon.curBossHp <= 0;
         title1?.txt = Text(isCleared ? "Dungeon.Clearance_Title" : "Dungeon.NextLevel_Title");

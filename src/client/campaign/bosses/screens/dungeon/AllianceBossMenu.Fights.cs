@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Globalization;
 
 namespace Highmarch.Client;
@@ -205,7 +204,7 @@ public sealed partial class AllianceBossMenu
 
     private void OnLastLevelOver() => OpenChange(OnChangeMenuCloseLast);
 
-    private static void OpenChange(Action then) => MenuMgr.Instance.PushMenu("AllianceBossChangeMenu", new Hashtable { ["overFunction"] = then }, "trans_zoomComp");
+    private static void OpenChange(Action then) => MenuMgr.Instance.PushMenu("AllianceBossChangeMenu", then, "trans_zoomComp");
 
     /// <summary>He falls; when he is gone the next one comes.</summary>
     private void OnChangeMenuClose()

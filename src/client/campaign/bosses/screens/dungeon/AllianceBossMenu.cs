@@ -196,10 +196,7 @@ public sealed partial class AllianceBossMenu : WYXMenu
     public void handleInfo()
     {
         if (bossChangeType != BOSS_CHANGE_TYPE.NONE || curLayerData == null) return;
-        MenuMgr.Instance.PushMenu("BossMenu", new HashObject(new Hashtable
-        {
-            ["levelID"] = curSelectLevel, ["isHIdeBossInfo"] = 0, ["isAllianceBoss"] = 1, ["factor"] = curLayerData.factor, ["canAttack"] = CanAttack ? 1 : 0, ["curHp"] = curHp,
-        }), "transition_BlowUp");
+        MenuMgr.Instance.PushMenu("BossMenu", new LevelVisit(curSelectLevel) { Dungeon = new(curLayerData.factor, CanAttack, curHp) }, "transition_BlowUp");
     }
 
     public void handleAttack()

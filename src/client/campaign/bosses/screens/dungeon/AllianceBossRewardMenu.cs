@@ -31,12 +31,9 @@ public sealed class AllianceBossRewardMenu : PopMenu
     public override void OnPush(object? param)
     {
         base.OnPush(param);
-        allianceData = Bands("alliance");
-        playerData = Bands("player");
+        (allianceData, playerData) = param as DungeonPrizeBands ?? new([], []);
         listbar?.SelectTab(0);
         SelectTab(0);
-
-        Hashtable[] Bands(string of) => (param as Hashtable)?[of] as Hashtable[] ?? [];
     }
 
     public void SelectTab(int index)

@@ -81,7 +81,7 @@ public sealed class DungeonFrame : UIObject
     public static void ShowReports() => Message.Instance.viewAllianceBossReport(list =>
     {
         if (list.Count == 0) MenuMgr.Instance.PushMessage(Datas.getArString("Dungeon.Report_EmptyToaster"));
-        else MenuMgr.Instance.PushMenu("SubEmailDetail", new System.Collections.Hashtable { ["AllianceBoss"] = 1, ["data"] = list }, "trans_zoomComp");
+        else MenuMgr.Instance.PushMenu("SubEmailDetail", list, "trans_zoomComp");
     }, Reports);
 
     public override void Update()

@@ -159,7 +159,7 @@ internal static class EventCenterStates
     private static void OneRank() => Open("EventRankAwardPreviewMenu", Ranking()["ranks"]!["a0"]);
 
     [ScreenState("EventRankAwardPreviewMenu", "empty")]
-    private static void NotSettled() => Open("EventRankAwardPreviewMenu", new HashObject { { "rank", 3 }, { "reward", new HashObject() } });
+    private static void NotSettled() => Open("EventRankAwardPreviewMenu", JSONParse.ParseStatic("""{"rank": 3, "reward": {}}"""));
 
     [ScreenState("EventRulesMenu", "full")]
     private static void Rules() =>

@@ -110,7 +110,7 @@ internal static class TournamentStates
 
     private static void Fallen(bool view, string troops)
     {
-        Pop("TournamentTroopRestoreMenu", new HashObject { { "MenuType", 0 }, { "isViewTroop", view } });
+        Pop("TournamentTroopRestoreMenu", new TroopsRestored(view));
         MenuScreens.Menus.SendNotification(Constant.PvPResponseOk.WorldMapTroopRestoreOK, troops);
     }
 

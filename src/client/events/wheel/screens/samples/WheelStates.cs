@@ -69,7 +69,7 @@ internal static class WheelStates
             """)!));
     }
 
-    private static void Menu(bool gifts) => Show("WheelGameMenu", new HashObject { { "param", (object)1 }, { "m_cumulative", (object)gifts }, { "m_ranking", (object)true } });
+    private static void Menu(bool gifts) => Show("WheelGameMenu", new WheelPages(1, gifts, true));
 
     [ScreenState("WheelGameLeaderboardRewardsPerview", "full")]
     private static void RankRewards() => Show("WheelGameLeaderboardRewardsPerview", EventCenterGroupRewards.CreateFromHashObject(EventCenterUtils.GetGroupRewardsFromRewardConfig(

@@ -1,4 +1,3 @@
-using System.Collections;
 using Highmarch.Engine;
 using static Highmarch.Client.AvaEvent;
 
@@ -50,7 +49,7 @@ public sealed class OutpostTabMyTroopsInnerPanel : TroopSections
     }
 
     private static void OnAssign() => MenuMgr.Instance.PushMenu("AssignGeneralMenu",
-        new Hashtable { ["avaDefenseGeneral"] = true, ["title"] = Datas.getArString("AVA.Outpost_mytroops_defensegeneral") }, "trans_zoomComp");
+        new AssignGeneralMenu.Argument(Datas.getArString("AVA.Outpost_mytroops_defensegeneral"), null), "trans_zoomComp");
 
     private static void OnUnassign()
     {
