@@ -43,7 +43,7 @@ public sealed class FlameScreenTests : NetTest
     private void Open(string menu, int place)
     {
         MenuMgr.Instance.PushMenu(menu,
-            new Dictionary<string, object> { ["rect"] = new RectF(120, 280, 400, 360), ["positionIndex"] = place, ["equipedSkillIndex"] = FlameRules.SkillOfPlace(place) },
+            new FlamePlace(place, FlameRules.SkillOfPlace(place), new(120, 280, 400, 360)),
             "trans_zoomComp");
         Frames();
     }

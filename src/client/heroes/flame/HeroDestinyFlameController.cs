@@ -98,9 +98,7 @@ public sealed class HeroDestinyFlameController : SlotBuildController
     {
         if (Flame.currentSelectedHeroInfo == null || !flamePositionDic.TryGetValue(hit.Object.Name, out var position)) return;
         position.ShowClickEffect();
-        MenuMgr.Instance.PushMenu(position.isLighted ? "HeroDestinyFlameLightPopMenu" : "HeroDestinyFlamePositionPopMenu", new Dictionary<string, object>
-        {
-            ["rect"] = position.GetUIRect(), ["equipedSkillIndex"] = FlameRules.SkillOfPlace(position.positionIndex), ["positionIndex"] = position.positionIndex,
-        }, "trans_zoomComp");
+        MenuMgr.Instance.PushMenu(position.isLighted ? "HeroDestinyFlameLightPopMenu" : "HeroDestinyFlamePositionPopMenu",
+            new FlamePlace(position.positionIndex, FlameRules.SkillOfPlace(position.positionIndex), position.GetUIRect()), "trans_zoomComp");
     }
 }

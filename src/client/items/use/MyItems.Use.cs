@@ -59,9 +59,9 @@ public sealed partial class MyItems : IItemKinds
             case ItemAction.Wizard: MenuMgr.Instance.PushMenu("GambleMenu", null); break;
             case ItemAction.Province: MenuMgr.Instance.PushMenu("TeleportProvince", null, "trans_zoomComp"); break;
             case ItemAction.Teleport: MenuMgr.Instance.PushMenu("TeleportLocation", id, "trans_zoomComp"); break;
-            case ItemAction.RulerName: OpenPlayerInfo(0, null); break;
-            case ItemAction.CityName: OpenPlayerInfo(1, null); break;
-            case ItemAction.Portrait: OpenPlayerInfo(0, new System.Collections.Hashtable { ["avatar_selector"] = "1" }); break;
+            case ItemAction.RulerName: OpenPlayerInfo(0); break;
+            case ItemAction.CityName: OpenPlayerInfo(1); break;
+            case ItemAction.Portrait: OpenPlayerInfo(0, choosesPortrait: true); break;
         }
     }
 
@@ -79,9 +79,9 @@ public sealed partial class MyItems : IItemKinds
 
     private static void TellWhyNot(string[] errors) => ErrorMgr.Instance.PushError("", VeskNet.Why(errors));
 
-    private static void OpenPlayerInfo(int tab, object? param)
+    private static void OpenPlayerInfo(int tab, bool choosesPortrait = false)
     {
-        MenuMgr.Instance.PushMenu("PlayerInfo", param);
+        MenuMgr.Instance.PushMenu("PlayerInfo", choosesPortrait);
         MenuMgr.Instance.getMenuAndCall("PlayerInfo", menu => (menu as ComposedMenu)?.titleTab?.SelectTab(tab));
     }
 

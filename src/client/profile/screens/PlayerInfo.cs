@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Highmarch.Client;
 
 /// <summary>The player's own person, and a page for each of his cities.</summary>
@@ -25,6 +23,7 @@ public sealed partial class PlayerInfo : ComposedMenu, ICityPages
     }
 
     /// <summary>The shop's prices come first when they are old.</summary>
+    /// <param name="param">True when the player wants to choose his portrait.</param>
     public override void OnPush(object? param)
     {
         base.OnPush(param);
@@ -34,7 +33,7 @@ public sealed partial class PlayerInfo : ComposedMenu, ICityPages
         menuHead?.setTitle(Datas.getArString("Common.PlayerInfo_Title"));
         if (Shop.Instance.updateShop) Shop.Instance.getShopData(ShowAll);
         else ShowAll();
-        if (param is Hashtable wish && wish.ContainsKey("avatar_selector")) MenuMgr.Instance.PushMenu("AvatarSelector", null, "trans_zoomComp");
+        if (param is true) MenuMgr.Instance.PushMenu("AvatarSelector", null, "trans_zoomComp");
     }
 
     private void ShowAll()

@@ -7,7 +7,7 @@ namespace Highmarch.Tables;
 /// <summary>What a screen is opened with stands in a record: a key that only two files know would read as nothing without a word.</summary>
 public sealed class ScreenTables(MenuNames menus)
 {
-    static readonly HashSet<string> Tables = ["Hashtable", "HashObject"], Calls = ["PushMenu", "SwitchMenu"];
+    static readonly HashSet<string> Tables = ["Hashtable", "HashObject", "Dictionary"], Calls = ["PushMenu", "SwitchMenu"];
 
     public IEnumerable<(SyntaxNode At, string What)> Problems(SyntaxNode root)
     {
@@ -16,9 +16,9 @@ public sealed class ScreenTables(MenuNames menus)
                 yield return (call, "a screen is opened with a table that is written here: give it a record.");
     }
 
-    /// <summary>Many screens open by another hand that takes their name.</summary>
+    /// <summary>Many screens open by another hand that takes their name. A layout's file bears it, too.</summary>
     bool Opens(InvocationExpressionSyntax call) => Calls.Contains(NameOf(call.Expression))
-        || call.ArgumentList.Arguments is [{ Expression: LiteralExpressionSyntax { RawKind: (int)SyntaxKind.StringLiteralExpression } first }, ..]
+        || NameOf(call.Expression) != "LoadUILayout" && call.ArgumentList.Arguments is [{ Expression: LiteralExpressionSyntax { RawKind: (int)SyntaxKind.StringLiteralExpression } first }, ..]
             && menus.Knows(first.Token.ValueText);
 
     static string NameOf(SyntaxNode? name) => name switch

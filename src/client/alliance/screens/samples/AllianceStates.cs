@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Highmarch.Client;
 
 /// <summary>The alliance's screens, for a member and for a ruler without an alliance.</summary>
@@ -104,7 +102,7 @@ internal static class AllianceStates
     private static void Homeless() => Open(Menu, 0, None);
 
     [ScreenState(Menu, "found one")]
-    private static void Founder() => Open(Menu, new Hashtable { ["el"] = 1, ["submenu"] = "createAlli" }, None);
+    private static void Founder() => Open(Menu, new AllianceVisit(1, "createAlli"), None);
 
     [ScreenState("JoinAlliancePopupMenu", "full")]
     private static void Invited() => Open("JoinAlliancePopupMenu", null, None);

@@ -38,9 +38,9 @@ public abstract class FlamePopMenu : WYXMenu, IOverlay
     {
         if (backgroundMenu?.bgLabel is { } sheet) (sheet.alphaEnable, sheet.alpha) = (true, 0);
         base.OnPush(param);
-        if (param is not Dictionary<string, object> told) return;
-        (positionIndex, equipedSkillIndex) = (told.GetValueOrDefault("positionIndex") as int? ?? -1, told.GetValueOrDefault("equipedSkillIndex") as int? ?? -1);
-        if (told.GetValueOrDefault("rect") is Engine.RectF place) composedUIObj.setXY(place.X, place.Y);
+        if (param is not FlamePlace place) return;
+        (positionIndex, equipedSkillIndex) = (place.PositionIndex, place.SkillIndex);
+        if (place.Rect is { } at) composedUIObj.setXY(at.X, at.Y);
     }
 
     protected void Fill(System.Collections.IList rows)

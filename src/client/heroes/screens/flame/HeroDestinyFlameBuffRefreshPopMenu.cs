@@ -25,9 +25,9 @@ public sealed class HeroDestinyFlameBuffRefreshPopMenu : PopMenu
 
     public override void OnPush(object? param)
     {
-        if (param is not Dictionary<string, object> told) return;
+        if (param is not FlamePlace place) return;
         base.OnPush(param);
-        positionIndex = told["positionIndex"] as int? ?? -1;
+        positionIndex = place.PositionIndex;
         cost = FlameRules.RefreshCost(HeroDestinyFlameManager.GetHeroFlamePositionGDSDataByPositionIndex(positionIndex),
             Flame.GetCurrentHeroFlamePositionBuffStateDataLst(positionIndex).Count(buff => buff.isLock));
         ShowCost();

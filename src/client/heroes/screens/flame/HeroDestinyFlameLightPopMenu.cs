@@ -55,7 +55,7 @@ public sealed class HeroDestinyFlameLightPopMenu : FlamePopMenu
     public void OnRefreshBtnClick()
     {
         if (positionIndex != -1 && heroInfo != null)
-            MenuMgr.Instance.PushMenu("HeroDestinyFlameBuffRefreshPopMenu", new Dictionary<string, object> { ["positionIndex"] = positionIndex }, "trans_zoomComp");
+            MenuMgr.Instance.PushMenu("HeroDestinyFlameBuffRefreshPopMenu", new FlamePlace(positionIndex), "trans_zoomComp");
     }
 
     public void OnEquipSkillClick(int equipedIndex)

@@ -50,9 +50,6 @@ internal static class FlameStates
         flame.currentSelectedHeroInfo = SampleHeroes.Of(301);
         flame.currentSelectedHeroInfo.isAwake = true;
         flame.CurrentHeroFlameStateData = detail;
-        MenuScreens.Menus.PushMenu(menu, place is not { } at ? null : new Dictionary<string, object>
-        {
-            ["rect"] = new Engine.RectF(120, 280, 400, 360), ["positionIndex"] = at, ["equipedSkillIndex"] = FlameRules.SkillOfPlace(at),
-        }, "trans_immediate");
+        MenuScreens.Menus.PushMenu(menu, place is not { } at ? null : new FlamePlace(at, FlameRules.SkillOfPlace(at), new(120, 280, 400, 360)), "trans_immediate");
     }
 }
