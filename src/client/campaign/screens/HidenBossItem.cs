@@ -37,7 +37,8 @@ public sealed class HidenBossItem : ListItem
     {
         if (m_data == null) return;
         if (isUnlock) MenuMgr.Instance.PushMenu("BossMenu", new LevelVisit(m_data.lastLevelID, IsHiddenBoss: true), "transition_BlowUp");
-        else MenuMgr.Instance.PushMenu("HidenBossDescMenu", new HidenBossDescMenu.Argument(Total.totalStar, m_data.needStars, m_data.bossName, m_data.bigBossIcon), "trans_zoomComp");
+        else MenuMgr.Instance.PushMenu("HidenBossDescMenu",
+            new HidenBossDescMenu.Argument(Total.totalStar, m_data.needStars, m_data.bossName, m_data.bigBossIcon), "trans_zoomComp");
     }
 
     public override void Draw()

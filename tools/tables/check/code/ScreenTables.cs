@@ -18,7 +18,8 @@ public sealed class ScreenTables(MenuNames menus)
 
     /// <summary>Many screens open by another hand that takes their name. A layout's file bears it, too.</summary>
     bool Opens(InvocationExpressionSyntax call) => Calls.Contains(NameOf(call.Expression))
-        || NameOf(call.Expression) != "LoadUILayout" && call.ArgumentList.Arguments is [{ Expression: LiteralExpressionSyntax { RawKind: (int)SyntaxKind.StringLiteralExpression } first }, ..]
+        || NameOf(call.Expression) != "LoadUILayout"
+            && call.ArgumentList.Arguments is [{ Expression: LiteralExpressionSyntax { RawKind: (int)SyntaxKind.StringLiteralExpression } first }, ..]
             && menus.Knows(first.Token.ValueText);
 
     static string NameOf(SyntaxNode? name) => name switch
