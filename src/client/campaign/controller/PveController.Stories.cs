@@ -24,7 +24,7 @@ public sealed partial class PveController
     internal static void OpenLevel(int level) => MenuMgr.Instance?.PushMenu("BossMenu", new LevelVisit(level), "transition_BlowUp");
 
     /// <param name="level">Whose screen follows; 0 for none.</param>
-    internal static void TellStory(int story, int level) => 
+    internal static void TellStory(int story, int level) =>
         MenuMgr.Instance?.PushMenu("StoryMenu", new AfterBattle(story, LevelID: level), "trans_immediate");
 
     /// <summary>The mist over a map has gone.</summary>

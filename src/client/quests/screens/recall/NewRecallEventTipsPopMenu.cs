@@ -5,7 +5,6 @@ namespace Highmarch.Client;
 /// <summary>Greets a ruler who was away for long. What the start of the game has put off for it goes on when he has left it, or its event.</summary>
 public sealed class NewRecallEventTipsPopMenu : PopMenu
 {
-
     public Label heroImage = null!, descTextLabel = null!, elevateFlash = null!;
     public Button confirmButton = null!;
     public float flashSpeed = 3;

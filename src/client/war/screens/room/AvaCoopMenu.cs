@@ -11,7 +11,6 @@ public sealed class AvaCoopMenu : WYXMenu
         public int lastTabIndex = int.MaxValue;
     }
 
-
     private const int Tiles = 0, Rallies = 1, Log = 2, TopFrame = 132, Width = 640, Overhang = 8;
 
     public ToolBar titleTab = null!;
