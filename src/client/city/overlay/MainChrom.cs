@@ -95,8 +95,8 @@ public sealed partial class MainChrom : WYXMenu, IOverlay
                 UpdateDailyLoginBtnVisibility();
                 SetShouldOpenDailyLoginRewardMenu();
                 break;
-            case "Get_AllServerMergeMsg_OK": PushServerMergeMenu(); break;
-            case "ServerMergeSwitchChanged" or "WorldMapActivityChanged" or "Ava_StatusChanged": RefreshServerMergePosition(); break;
+            case Constant.MergeServer.GetAllServerMergeMsgOk: PushServerMergeMenu(); break;
+            case "ServerMergeSwitchChanged" or "WorldMapActivityChanged" or Constant.AvaNotification.StatusChanged: RefreshServerMergePosition(); break;
             case "DailyQuestProgressIncreased": RefreshCurrentMission(); break;
         }
     }
