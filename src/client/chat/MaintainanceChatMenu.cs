@@ -106,7 +106,7 @@ public sealed class MaintainanceChatMenu : WYXMenu
     private void FlowIn()
     {
         if (!waiting.TryDequeue(out var row)) return;
-        ChatList.Append(chatList, row, tempItem, g_MessageMaxNum);
+        ChatList.AddListItem(chatList, g_MessageMaxNum, row, tempItem);
         chatList.AutoLayout();
         chatList.MoveToBottom();
     }

@@ -53,7 +53,7 @@ internal static class BandForms
     public static HashObject Member(Turn turn, Ruler ruler) => Tree.Of(("userId", ruler.Id), ("name", ruler.Name), ("genderAndName", ruler.Name), ("fbuid", ruler.Id),
         ("positionType", Bands.Of(turn, ruler.Id).Post), ("cities", ruler.Places.Count), ("might", ruler.Might), ("prestige", ruler.Might), ("title", ruler.Level), ("ranking", ""),
         ("dateJoined", Bands.Since(turn, ruler.Id) is > 0 and var since ? Date(since) : ""),
-        ("daysInPosition", (turn.Now - Math.Max(Bands.Since(turn, ruler.Id), Holdings.Began(turn))) / 86400),
+        ("daysInPosition", (turn.Now - Math.Max(Bands.Since(turn, ruler.Id), Holdings.Began(turn))) / Day),
         ("avatarurl", ruler.Portrait), ("provinceIds", Provinces(ruler)),
         ("lastLogin", Date(Offices.Seen(turn, ruler))),
         ("lastLoginTS", Math.Max(0, turn.Now - Offices.Seen(turn, ruler))), ("mvp", Offices.IsBest(turn, ruler.Band, ruler.Id)));

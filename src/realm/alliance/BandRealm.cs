@@ -25,7 +25,7 @@ internal sealed class BandRealm : IArea
         {
             seed.Set(Offices.CouldOverthrow(call) ? 1 : 0, "impeachNotice");
             // The rules of overthrowing a leader tell these, in days and minutes.
-            seed.Set(Offices.Away / 86400, "chancellorInactiveTime");
+            seed.Set(Offices.Away / Day, "chancellorInactiveTime");
             seed.Set(Offices.TimeToAnswer / 60, "deadLine");
         });
     }

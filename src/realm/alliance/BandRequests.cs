@@ -10,7 +10,6 @@ internal sealed class BandRequests : IArea
     private const long Most = 50_000;
     /// <summary>What members whom nobody plays spare for a ruler in a day, for each level of his highest castle.</summary>
     private const long Spared = 50_000;
-    private const int Day = 86400;
     private static readonly string[] asked = ["gold", "r1", "r2", "r3", "r4"], told = ["gold", "resource1", "resource2", "resource3", "resource4"];
 
     public void Open(Endpoints at)

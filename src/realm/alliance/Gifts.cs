@@ -5,7 +5,7 @@ namespace Highmarch.Realm;
 /// <summary>What a ruler gives to his alliance and gets for it: points of his own, and with time a higher office.</summary>
 internal sealed class Gifts : IArea
 {
-    private const int Day = 86400, Welcome = 100, EachDay = 30, OfficerAt = 20, SecondAt = 300, Seconds = 2, LongestMember = 90, LeastEachDay = 5;
+    private const int Welcome = 100, EachDay = 30, OfficerAt = 20, SecondAt = 300, Seconds = 2, LongestMember = 90, LeastEachDay = 5;
     private const string Kept = "gifts";
 
     /// <summary>The goods in the order of the tables, and under which name each is told.</summary>

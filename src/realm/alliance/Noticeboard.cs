@@ -5,7 +5,7 @@ namespace Highmarch.Realm;
 /// <summary>The wall on which members write. A notice stands above all messages.</summary>
 internal sealed class Noticeboard : IArea
 {
-    private const int Most = 49, FirstMessages = 5, AnswersAfter = 60, Hour = 3600;
+    private const int Most = 49, FirstMessages = 5, AnswersAfter = 60;
     private const string Kept = "wall", Notice = "notice";
 
     private static readonly string[] words =

@@ -6,7 +6,7 @@ internal sealed class Offices : IArea
     private const int Seconds = 2, Longest = 999, HighestLevel = 200, HighestMight = 999_999_999;
     private const int EveryFourth = 4;
     /// <summary>How long a leader must have been away before others may want his office, and how long he can still answer then.</summary>
-    public const int Away = 10 * 86400, TimeToAnswer = 600;
+    public const int Away = 10 * Day, TimeToAnswer = 600;
     private const string Best = "mvp", Falls = "impeached";
 
     public void Open(Endpoints at)

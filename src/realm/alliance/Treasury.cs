@@ -3,7 +3,7 @@ namespace Highmarch.Realm;
 /// <summary>The points of alliances. Members bring some every day; nobody counts them until somebody looks.</summary>
 internal static class Treasury
 {
-    private const int Day = 86400, PerMember = 20, StrongestByNature = 8, PerLevelLeft = 1000;
+    private const int PerMember = 20, StrongestByNature = 8, PerLevelLeft = 1000;
 
     /// <summary>The points that lead to the next level, and those that can be spent.</summary>
     public static (long Earned, long Left) Points(Turn turn, int band, int members)

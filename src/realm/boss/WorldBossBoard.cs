@@ -29,7 +29,7 @@ internal sealed class WorldBossBoard : IArea
         // In a grown ruler's realm the beast has an hour left when he first comes.
         at.AddStart("worldBoss", (turn, _) =>
         {
-            if (turn.File(WorldBoss.File).Long("late") == 0) turn.File(WorldBoss.File).Set(turn.Now % (6 * 3600), "late");
+            if (turn.File(WorldBoss.File).Long("late") == 0) turn.File(WorldBoss.File).Set(turn.Now % (6 * Hour), "late");
         }, demo: true);
     }
 

@@ -3,7 +3,7 @@ namespace Highmarch.Realm;
 /// <summary>Who has come how far. What others have achieved grows with their might.</summary>
 internal sealed class CampaignBoards
 {
-    private const int LongestPage = 50, Alliances = 1, OfChapter = 2, Hour = 3600, Shown = 400;
+    private const int LongestPage = 50, Alliances = 1, OfChapter = 2, Shown = 400;
     /// <summary>A level can bring so much, and a chapter has so many.</summary>
     private const int BestScore = 12_000, LevelsOfChapter = 12, Chapters = 24;
 

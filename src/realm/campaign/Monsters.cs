@@ -4,7 +4,7 @@ namespace Highmarch.Realm;
 internal sealed class Monsters(Turn turn, Player player)
 {
     /// <summary>Two of every six hours.</summary>
-    private const long Rhythm = 6 * 3600, Stays = 2 * 3600;
+    private const long Rhythm = 6 * Hour, Stays = 2 * Hour;
 
     private readonly Tables tables = turn.Realm.Tables;
     private readonly HashObject record = player.Own.Make(Progress.Kept, "bosses");

@@ -3,7 +3,7 @@ namespace Highmarch.Realm;
 /// <summary>The strength that marches of the campaign take. Two pools fill by the clock, and at once for an item or gems.</summary>
 internal sealed class Pools(Tables tables, Player player, long now)
 {
-    private const int Usual = 60, Period = 120, Price = 60, TimesADay = 5, Day = 86400;
+    private const int Usual = 60, Period = 120, Price = 60, TimesADay = 5;
     private static readonly int[] Potions = [960, 961];
 
     private readonly HashObject record = player.Own.Make(Progress.Kept, "pools");

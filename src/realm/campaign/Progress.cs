@@ -6,7 +6,6 @@ namespace Highmarch.Realm;
 internal sealed class Progress(Player player, long now)
 {
     public const string Kept = "campaign";
-    private const int Day = 86400, Week = 7 * Day;
     private const string Levels = "levels";
 
     public HashObject Record { get; } = player.Own.Make(Kept);

@@ -5,7 +5,7 @@ namespace Highmarch.Realm;
 /// <summary>Who fights very often is asked for a sign that he is a human being: he moves a piece into a picture. Until then he hears of no battle.</summary>
 internal sealed class Puzzle : IArea
 {
-    private const int Day = 86400, Often = 30, Near = 6, Wanted = 2101;
+    private const int Often = 30, Near = 6, Wanted = 2101;
     private const int Solved = 1, Open = 2;
     private const string Kept = "puzzle";
 

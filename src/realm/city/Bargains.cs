@@ -3,7 +3,7 @@ namespace Highmarch.Realm;
 /// <summary>Once a week, counted from a ruler's first day, builders ask less for what they finish at once, and three days later scholars do.</summary>
 internal sealed class Bargains : IArea
 {
-    private const int Day = 86400, Week = 7, Builders = 1, Scholars = 4;
+    private const int Week = 7, Builders = 1, Scholars = 4;
     /// <summary>Seconds for which a price still counts that a client has not been told to be over.</summary>
     private const int Late = 60;
     private const double Cut = 0.8;

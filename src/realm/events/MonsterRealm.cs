@@ -79,7 +79,7 @@ internal sealed class MonsterRealm : IArea
     private static HashObject Hit(Call call, Kind kind, HashObject monster)
     {
         var player = call.Player;
-        var of = player.Id * 1_000_000L + player.Own.Add(1, Kept, "throws") + call.Now / 86400 * 7919;
+        var of = player.Id * 1_000_000L + player.Own.Add(1, Kept, "throws") + call.Now / Day * 7919;
         var crit = Chance.Below(10, of, 161) switch { 0 => 3, 1 => 2, 2 or 3 => 1, _ => 0 };
         var blood = monster.Int("blood") - (kind.LeastHit + Chance.Below(kind.MostHit - kind.LeastHit + 1, of, 160)) * halves[crit] / 2;
         var isDead = blood <= 0;
@@ -121,7 +121,7 @@ internal sealed class MonsterRealm : IArea
 
     private static int FreeToday(Call call, HashObject kept)
     {
-        var day = call.Now / 86400;
+        var day = call.Now / Day;
         if (kept.Long("day", "of") != day) kept["day"] = Tree.Of(("of", day), ("used", 0));
         return DailyFree - kept.Int("day", "used");
     }

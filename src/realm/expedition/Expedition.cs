@@ -5,7 +5,7 @@ namespace Highmarch.Realm;
 /// <summary>A ruler's expedition into the mist, and what he has brought home from earlier ones. All of it lies in his own tree; clients read the replies.</summary>
 internal sealed class Expedition(Turn turn, Player player)
 {
-    public const int RoundSeconds = 6 * 3600, Limit = 5;
+    public const int RoundSeconds = 6 * Hour, Limit = 5;
     private const int Militia = 5, Carts = 1, LeastMilitia = 1000, Maps = 3, Kept = 2;
 
     private readonly HashObject all = player.Own.Make("mist");

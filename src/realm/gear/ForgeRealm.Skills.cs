@@ -3,7 +3,7 @@ namespace Highmarch.Realm;
 // Skills are drawn anew, but for those that the ruler keeps.
 internal sealed partial class ForgeRealm
 {
-    private const int Seal = 5107, Day = 86400;
+    private const int Seal = 5107;
     private const string Draws = "gearSkillResetCount";
 
     /// <summary>Each day begins with no draws.</summary>

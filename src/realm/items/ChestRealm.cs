@@ -3,7 +3,7 @@ namespace Highmarch.Realm;
 /// <summary>Chests: which there are, and what comes out of them.</summary>
 internal sealed class ChestRealm : IArea
 {
-    private const int MostAtOnce = 9999, Day = 86400;
+    private const int MostAtOnce = 9999;
 
     /// <summary>How clients are told which chests there are: only so can there be some whose contents the player chooses.</summary>
     public const int AsTree = 1;

@@ -5,7 +5,7 @@ namespace Highmarch.Realm;
 /// <summary>Items for a city and its people: volunteers, feasts, peace, and another place on the land.</summary>
 internal sealed class CityItemRealm : IArea
 {
-    private const int Hour = 3600, Song = 355, Fading = 915, Allied = 916, Wandering = 911, Week = 7 * 24 * Hour, Near = 20;
+    private const int Song = 355, Fading = 915, Allied = 916, Wandering = 911, Week = 7 * Day, Near = 20;
     /// <summary>A cottager with his pitchfork.</summary>
     private const int Volunteer = 1;
 

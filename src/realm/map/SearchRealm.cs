@@ -3,7 +3,7 @@ namespace Highmarch.Realm;
 /// <summary>Finds the nearest tile of a kind and level for a ruler, some times a day.</summary>
 internal sealed class SearchRealm : IArea
 {
-    private const int Reach = 80, Day = 86400;
+    private const int Reach = 80;
     /// <summary>What clients ask for beside the tiles' own types: carmot, then the other goods by their type.</summary>
     private const int AnyCarmot = 300;
 

@@ -4,7 +4,7 @@ namespace Highmarch.Realm;
 internal sealed class Allies : IArea
 {
     private const string Event = "allies", Helped = "helpedByAllies";
-    private const int Hour = 3600, First = 300, Waits = 1200, Reach = 14, Helpers = 2, Far = 40, PartOfAnArmy = 3;
+    private const int First = 300, Waits = 1200, Reach = 14, Helpers = 2, Far = 40, PartOfAnArmy = 3;
 
     public void Open(Endpoints at)
     {

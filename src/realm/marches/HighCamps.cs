@@ -4,7 +4,7 @@ namespace Highmarch.Realm;
 internal static class HighCamps
 {
     private const string Kept = "highCamps";
-    private const int From = 11, Daily = 5, Day = 86400, TooMany = 258;
+    private const int From = 11, Daily = 5, TooMany = 258;
 
     public static int Left(Player player, long now) => player.Own.Long(Kept, "day") == now / Day ? Daily - player.Own.Int(Kept, "count") : Daily;
 

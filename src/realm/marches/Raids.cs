@@ -4,7 +4,7 @@ namespace Highmarch.Realm;
 internal sealed class Raids : IArea
 {
     private const string Event = "raid";
-    private const int First = 600, Hour = 3600, Reach = 20;
+    private const int First = 600, Reach = 20;
 
     public void Open(Endpoints at)
     {

@@ -4,7 +4,7 @@ namespace Highmarch.Realm;
 internal sealed class ScoutRealm : IArea
 {
     private const string Event = "scout", Node = "scouting", Hidden = "antiscouting";
-    private const int AtOnce = 5, Hiding = 5, Day = 86400;
+    private const int AtOnce = 5, Hiding = 5;
 
     public void Open(Endpoints at)
     {

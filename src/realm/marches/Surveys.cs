@@ -6,7 +6,7 @@ namespace Highmarch.Realm;
 /// <summary>A march that stays on its ruler's land looks for what lies hidden there. Then the land rests, as it does after its conquest.</summary>
 internal sealed class Surveys : IArea, IHost
 {
-    private const int Rests = 4 * 3600, Lasts = 3600, Daily = 10, Chests = 11;
+    private const int Rests = 4 * Hour, Lasts = 3600, Daily = 10, Chests = 11;
     private const string Former = "formerType", Done = "surveys";
 
     public void Open(Endpoints at)
@@ -79,7 +79,7 @@ internal sealed class Surveys : IArea, IHost
         var searchers = Outgoing.All(call.Player).Where(other => other is { Type: MarchType.SURVEY, Status: MarchStatus.OUTBOUND });
         if (searchers.FirstOrDefault(other => other.To == march.To) is { } busy)
             return Refuse(Constant.ErrorCode.KnightIsBusy, ("marchInfo", Tree.Of(("marchId", busy.Id), ("cityId", busy.City.Id))));
-        var today = call.Now / 86400;
+        var today = call.Now / Day;
         if (call.Player.Own.Long(Done, "day") != today) call.Player.Own[Done] = Tree.Of(("day", today), ("count", 0));
         if (call.Player.Own.Add(1, Done, "count") > Daily) return Refuse(Constant.ErrorCode.SurveyedEnough);
 

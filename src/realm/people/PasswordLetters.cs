@@ -8,7 +8,7 @@ namespace Highmarch.Realm;
 /// </summary>
 internal static class PasswordLetters
 {
-    private const int Hour = 3600, Pause = 60;
+    private const int Pause = 60;
     public const string Path = "/password/";
 
     /// <summary>The answer is the same whether the address is known or not.</summary>

@@ -5,7 +5,7 @@ namespace Highmarch.Realm;
 /// <summary>Everything that a new ruler, and a new city, starts with.</summary>
 internal static class NewPlayer
 {
-    private const long Protection = 7 * 86400;
+    private const long Protection = Week;
     private static readonly string[] Short = [
         "outgoing_marches", "training_queue", "fortify_queue", "hospital_data",
         "hospital_queue", "selective_defense", "selective_defense_queue"];

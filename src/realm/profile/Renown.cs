@@ -4,7 +4,6 @@ namespace Highmarch.Realm;
 internal static class Renown
 {
     private const string Record = "fights", Victories = "Victories", Losses = "Losses", Attack = "attack", Defence = "defense", Lost = "lossedMight", Scouts = "scoutCount";
-    private const int Day = 86400;
 
     public static void Fought(Turn turn, int ruler, bool attacked, bool won, long lost)
     {

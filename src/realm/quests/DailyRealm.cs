@@ -3,7 +3,7 @@ namespace Highmarch.Realm;
 /// <summary>Five tasks a day, such as the ruler can do. A day begins at midnight, universal time.</summary>
 internal sealed class DailyRealm : IArea
 {
-    private const int TasksADay = 5, IdsADay = 10, Day = 86400;
+    private const int TasksADay = 5, IdsADay = 10;
     /// <summary>Levels of the blacksmith that open pages of the forge, and the castle from which a ruler measures himself with others.</summary>
     private const int HammerOpens = 4, SkillsOpen = 9, Grown = 8;
     private const string Kept = "dailyQuests", List = "tasks";

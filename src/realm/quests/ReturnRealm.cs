@@ -5,7 +5,7 @@ namespace Highmarch.Realm;
 /// <summary>Who comes back after a week or more is welcomed for a week: a gift for each day on which he comes, tasks, and chests that count the claimed ones.</summary>
 internal sealed class ReturnRealm : IArea
 {
-    private const int Week = 7 * 86400, Look = 0, Quest = 1;
+    private const int Look = 0, Quest = 1;
     /// <summary>Who begins as a grown ruler has an event to look at, too. It opens when he has looked around, and nobody greets him for it.</summary>
     private const int Soon = 60;
     private const string Kept = "return", Quiet = "quiet", From = "from", Days = "days", Claimed = "claimed",

@@ -5,8 +5,6 @@ namespace Highmarch.Realm;
 /// <summary>A chest as the data file tells it: how it is opened, and the goods in it.</summary>
 internal sealed class Chest
 {
-    private const int Day = 86400;
-
     private readonly HashObject way;
 
     private Chest(int id, HashObject way, HashObject goods)

@@ -5,7 +5,7 @@ namespace Highmarch.Realm;
 /// <summary>What gems buy, and for how many. Each day one good of each kind costs less; by how much stands in the data file.</summary>
 internal static class Offers
 {
-    private const int Day = 86400, LeastPrice = 4;
+    private const int LeastPrice = 4;
 
     /// <param name="Kind">The shelf of the shop.</param>
     public readonly record struct Offer(int Id, int Kind, int Price, HashObject Item);

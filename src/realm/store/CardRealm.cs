@@ -3,7 +3,7 @@ namespace Highmarch.Realm;
 /// <summary>The gift card: thirty gifts, one a day. Its day lasts an hour, so that it can be seen through.</summary>
 internal sealed class CardRealm : IArea
 {
-    private const int Gifts = 30, Hour = 3600, Minute = 60;
+    private const int Gifts = 30;
     private const string Kept = "card";
 
     /// <summary>They come in turn.</summary>

@@ -3,7 +3,6 @@ namespace Highmarch.Realm;
 /// <summary>High ranks have good healers: so many battles a day on the old road and in the dungeon cost them nobody.</summary>
 internal static class Revivals
 {
-    private const int Day = 86400;
     private const string Record = "revivals", Today = "day", Used = "used", March = "march";
 
     /// <summary>Tells the ruler how many are left today.</summary>

@@ -3,7 +3,7 @@ namespace Highmarch.Realm;
 /// <summary>A grown ruler finds the store as it is after some months: in it, everything can be seen at once.</summary>
 internal sealed class StoreBeginnings : IArea
 {
-    private const int Card = 900, Hurry = 600, Rank = 4, Seat = 6, Almost = 50, FreeGems = 30, LightNearly = 460, Hour = 3600;
+    private const int Card = 900, Hurry = 600, Rank = 4, Seat = 6, Almost = 50, FreeGems = 30, LightNearly = 460;
 
     public void Open(Endpoints at) => at.AddStart("store", Begin, demo: true);
 

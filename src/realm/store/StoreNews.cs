@@ -3,7 +3,7 @@ namespace Highmarch.Realm;
 /// <summary>What the store tells by itself: a sale, more peace for a beginner, and gems for whom they lacked. The last two come once in a ruler's life.</summary>
 internal sealed class StoreNews : IArea
 {
-    private const int StoreOpened = 400, TooFewGems = 2, Lacks = 1, Told = 2, SettlesIn = 2 * 3600;
+    private const int StoreOpened = 400, TooFewGems = 2, Lacks = 1, Told = 2, SettlesIn = 2 * Hour;
 
     public void Open(Endpoints at)
     {

@@ -3,7 +3,7 @@ namespace Highmarch.Realm;
 /// <summary>The store. No money is taken: whoever says yes to the client's question gets what he has chosen.</summary>
 internal sealed class StoreRealm : IArea
 {
-    private const int Day = 86400, HasNotPaid = 1, HasPaid = 2;
+    private const int HasNotPaid = 1, HasPaid = 2;
 
     public void Open(Endpoints at)
     {

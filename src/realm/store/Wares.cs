@@ -8,7 +8,7 @@ internal sealed class Wares(string content)
 {
     public const int Card = 1, BeginnersOffer = -1, NoOffer = -2, Free = -1;
     private const string Recall = "Recall";
-    private const int Day = 86400, Hour = 3600, Run = 6 * 3600, AtOnce = 3, Always = 30;
+    private const int Run = 6 * Hour, AtOnce = 3, Always = 30;
 
     private readonly Watched<HashObject> file = new(() => [File(content)],
         _ => System.IO.File.Exists(File(content)) ? JSONParse.ParseStatic(System.IO.File.ReadAllText(File(content)))! : new());

@@ -66,7 +66,6 @@ internal sealed class Letters : IArea
     /// <summary>One of each kind, some of them old.</summary>
     private static void FillBox(Turn turn, Player player)
     {
-        const int Day = 86400;
         if (Rulers.Find(turn, player.Id)?.Places.FirstOrDefault() is not { } home || Bands.Find(turn, Bands.At(home.X, home.Y)) is not { } band) return;
         Mail.Send(turn, 0, player.Id, "Thanks for your patience",
             "The roads were closed for a day. This was meant to make up for it.", new Dictionary<int, long> { [1] = 5 },

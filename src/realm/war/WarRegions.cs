@@ -5,7 +5,7 @@ namespace Highmarch.Realm;
 /// <summary>In which region an alliance fights: its leader chooses between two wars.</summary>
 internal sealed class WarRegions : IArea
 {
-    private const int Days = 2, Day = 86400;
+    private const int Days = 2;
 
     public void Open(Endpoints at)
     {

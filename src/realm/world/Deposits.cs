@@ -11,7 +11,7 @@ internal readonly record struct Deposit(int X, int Y, int Type, int Level, long 
 internal static class Deposits
 {
     public const int Carmot = 7, Gold = 10, HighestLevel = 5;
-    private const long Lasts = 8 * 3600;
+    private const long Lasts = 8 * Hour;
     private const int CarmotLand = 8;
     private static readonly int[] Common = [1, 2, 3, 4, Gold];
 

@@ -8,7 +8,7 @@ public readonly record struct Feat(long All, long ThisWeek, long LastWeek);
 /// <summary>Counts the players' feats by weeks. Those of others follow from their growth.</summary>
 internal static class Feats
 {
-    public const int Week = 7 * 86400;
+    public const int Week = 7 * Day;
     /// <summary>The file with a record for each player.</summary>
     public const string Kept = "feats";
 

@@ -7,7 +7,7 @@ namespace Highmarch.Realm;
 internal static class Neighbours
 {
     private const string Losses = "losses", Since = "since";
-    private const int Day = 86400, LevelsForATier = 4;
+    private const int LevelsForATier = 4;
     private const double Store = 2500;
 
     /// <summary>Half of a ruler's might are his troops.</summary>

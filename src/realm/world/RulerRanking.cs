@@ -10,7 +10,6 @@ internal sealed class RulerRanking
     /// <summary>Rulers and their scores, the best first, and the second at which they were reckoned.</summary>
     public sealed record List(long Made, (int Ruler, long Score)[] Places);
 
-    private const int Hour = 3600;
     private readonly Dictionary<(By, When), List> lists = [];
 
     public static List Of(Turn turn, By by, When when) => turn.Realm.Of<RulerRanking>().Find(turn, by, when);

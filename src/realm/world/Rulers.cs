@@ -18,7 +18,7 @@ public static class Rulers
 {
     /// <summary>Others have this number and that of their city's block.</summary>
     public const int FirstOther = 100_000;
-    private const int Hour = 3600, Day = 24 * Hour, Night = 8 * Hour;
+    private const int Night = 8 * Hour;
     private const int ShortestName = 3, LongestName = 15;
 
     public static bool IsPlayer(int id) => id is > 0 and < FirstOther;

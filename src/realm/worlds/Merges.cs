@@ -12,7 +12,7 @@ internal static class Merges
     public const int New = 4;
     public static readonly int[] Old = [Worlds.First, 2];
     private const string Start = "start", Choice = "choice", At = "at";
-    private const int Day = 86400, Notice = 3600, NoticeOfDemo = 600, Moving = 30;
+    private const int Notice = 3600, NoticeOfDemo = 600, Moving = 30;
 
     private sealed record Ruler(HashObject Plan, bool IsBusy);
 

@@ -5,7 +5,6 @@ namespace Highmarch.Realm;
 /// <summary>The road to another world: which ones there are, what it takes, what comes along, and the word that binds.</summary>
 internal sealed class MoveRealm : IArea
 {
-    private const int Day = 86400, Hour = 3600;
     private const int Level = 5, Castle = 5;
     private static readonly int[] Resources = [1, 2, 3, 4, 7];
 

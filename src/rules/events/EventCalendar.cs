@@ -7,7 +7,6 @@ public static class EventCalendar
 {
     public const int Wheel = 101, Museum = 102, Monsters = 103, Tournament = 104, WorldBoss = 105;
 
-    private const int Minute = 60, Hour = 3600, Day = 24 * Hour;
     /// <summary>Events and seasons of the center share one table of read marks, so their ids bear the kind.</summary>
     private const int KindInId = 1_000_000;
 

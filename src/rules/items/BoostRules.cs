@@ -29,7 +29,6 @@ public static class BoostRules
         _ => null,
     };
 
-    private const int Hour = 3600, Day = 24 * Hour, Week = 7 * Day;
 
     /// <summary>How long it lasts.</summary>
     public static int Seconds(int itemId) => itemId switch

@@ -35,7 +35,7 @@ public static partial class _Global
     }
 
     /// <summary>The same, days and hours from a day on.</summary>
-    public static string timeFormatShortStrEx(long s, bool total) => s >= 86400 ? $"{s / 86400}d{s / 3600 % 24}h" : timeFormatShortStr(s, total);
+    public static string timeFormatShortStrEx(long s, bool total) => s >= 86400 ? $"{s / Day}d{s / 3600 % 24}h" : timeFormatShortStr(s, total);
 
     public static string timeFormatShortStrNotNull(long s, bool total) => timeFormatShortStrEx(s, total) is { Length: > 0 } text ? text : "0s";
 
@@ -70,5 +70,5 @@ public static partial class _Global
 
     public static long DateTimeTicksToUnixTimestamp(long ticks) => (ticks - System.DateTime.UnixEpoch.Ticks) / TimeSpan.TicksPerSecond;
 
-    internal static (long Days, long Hours, long Minutes, long Seconds) Parts(long s) => (s / 86400, s / 3600 % 24, s / 60 % 60, s % 60);
+    internal static (long Days, long Hours, long Minutes, long Seconds) Parts(long s) => (s / Day, s / 3600 % 24, s / 60 % 60, s % 60);
 }

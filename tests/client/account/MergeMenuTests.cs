@@ -3,8 +3,6 @@ namespace Highmarch.Client.Tests;
 /// <summary>What the screen of the merge lets its player do.</summary>
 public sealed class MergeMenuTests : MenuTest
 {
-    private const int Day = 86400;
-
     private static ServerMergeMenu Menu => MenuMgr.Instance.getMenu<ServerMergeMenu>()!;
 
     private void Open(int saved = 0, long left = 5 * Day, bool forced = false, int accounts = 3)

@@ -23,8 +23,8 @@ public sealed class CitiesTests : NetTest
     [Theory]
     [InlineData(59, "59s")]
     [InlineData(61, "1m1s")]
-    [InlineData(2 * 86400 + 5 * 3600, "53h0m")]                    // hours in all, not days
-    [InlineData(3 * 86400 + 1, "4 days")]                            // begun days count
+    [InlineData(2 * Day + 5 * Hour, "53h0m")]                    // hours in all, not days
+    [InlineData(3 * Day + 1, "4 days")]                            // begun days count
     public void ACityThatIsToBeOpenedCountsDown(int seconds, string shown)
     {
         SampleCity.Settle($$"""{"cityReleaseTime": {"city2": {{GameMain.unixtime + seconds}} } }""");

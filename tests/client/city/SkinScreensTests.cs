@@ -110,7 +110,7 @@ public sealed class SkinScreensTests : NetTest
     public void AListThatCannotBeHadStaysEmpty()
     {
         skins = """{"ok":false,"error_code":7}""";
-        GameMain.unixtime += 40 * 86400;
+        GameMain.unixtime += 40 * Day;
         List.SetListData();
         Frames();
         var asked = Asked;

@@ -59,7 +59,7 @@ public sealed class NumberTextTests : IDisposable
     public void DurationsInWords()
     {
         Assert.Equal("1h 2m 5s", _Global.timeFormatShortStr(3725, true));
-        Assert.Equal(["1 Common.Minutes", "2 Common.Hours", "3 Common.Days", ""], new[] { 30L, 7200, 3 * 86400, 0 }.Select(_Global.timeFormatStrAbout));
+        Assert.Equal(["1 Common.Minutes", "2 Common.Hours", "3 Common.Days", ""], new[] { 30L, 7200, 3 * Day, 0 }.Select(_Global.timeFormatStrAbout));
     }
 
     [Fact]

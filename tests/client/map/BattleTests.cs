@@ -10,7 +10,7 @@ public sealed class BattleTests : MenuTest
     public void AFireGrowsAndBurnsOutAndServesTheNextTileOfItsKind()
     {
         GameMain.unixtime = 1000;
-        var fires = MarchEffectManager.getInstance();
+        var fires = MarchEffectManager.instance;
         var castle = fires.activateEffectOnDiffStages(MarchEffectManager.Type.FIGHTING_CITY_1x1_STAGES, null, new(3, 0, 4), 1, 7)!;
         Assert.Equal((false, true), (castle.Shape.Child("Particle1")!.Active, castle.Shape.Child("Particle2")!.Active));
         var great = fires.activateEffectOnDiffStages(MarchEffectManager.Type.FIGHTING_TILE_2x2_STAGES, null, default, 0, 8)!;

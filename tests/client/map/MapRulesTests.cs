@@ -155,5 +155,5 @@ public sealed class MapRulesTests : IDisposable
     [InlineData(Constant.MarchStatus.WAITING_FOR_REPORT, Constant.MarchType.SCOUT, MarchLook.Fighting)]
     [InlineData(Constant.MarchStatus.WAITING_FOR_REPORT, Constant.MarchType.TRANSPORT, MarchLook.Camping)]
     [InlineData(Constant.MarchStatus.RALLY_WAITING, Constant.MarchType.RALLY_ATTACK, MarchLook.None)]
-    public void AnArmyLooksLikeWhatItDoes(int status, int type, MarchLook look) => Assert.Equal(look, OwnMarches.LookOf(status, type));
+    public void AnArmyLooksLikeWhatItDoes(int status, int type, MarchLook look) => Assert.Equal(look, MapMoveAnimMgr.LookOf(status, type));
 }

@@ -180,7 +180,7 @@ public sealed class MarchQueueTests : NewsTest
     [Fact]
     public void EachVictoryIsCheered()
     {
-        var (map, cheers) = (new OwnMarches(), 0);
+        var (map, cheers) = (new MapMoveAnimMgr(), 0);
         foreach (var _ in Enumerable.Range(0, 2))
         {
             Settle("4 1 50");

@@ -66,7 +66,7 @@ public sealed class PlatformCallTests : NetTest
     [InlineData(0, 0, false, true)]
     [InlineData(0, 0, true, false)]             // asked today
     [InlineData(5, 0, false, false)]            // has an account
-    [InlineData(0, 8 * 86400, false, false)]    // the tutorial is long over
+    [InlineData(0, 8 * Day, false, false)]    // the tutorial is long over
     public void GuestsAreAskedForAnAccount(int account, long since, bool askedToday, bool asked)
     {
         Seed("""{"players":{"u9":{"fteFinishTime":1000}}}""");

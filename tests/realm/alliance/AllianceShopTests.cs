@@ -43,7 +43,7 @@ public sealed class AllianceShopTests : IDisposable
         Assert.Equal(0, (await Buy(Ration, 1))!.itemCount);
         await Buy(Ration, 1);
         Assert.Equal(before + 0.1, Attack(), 3);
-        test.Clock.Pass(2 * 86400 - 10);
+        test.Clock.Pass(2 * Day - 10);
         Assert.Equal(before + 0.1, Attack(), 3);            // the second one lasts after the first
         test.Clock.Pass(20);
         Assert.Equal(before, Attack(), 3);

@@ -6,7 +6,7 @@ namespace Highmarch.Realm.Tests;
 /// <summary>The great beast of the map: it comes, is hunted by everybody, falls, pays and is replaced.</summary>
 public sealed class WorldBossTests : IAsyncLifetime
 {
-    private const int Militia = 5, Knight = 10101, Slot = 10101, Hour = 3600;
+    private const int Militia = 5, Knight = 10101, Slot = 10101;
 
     private readonly TestRealm test = new();
     private TestClient client = null!;

@@ -6,7 +6,7 @@ namespace Highmarch.Realm.Tests;
 /// <summary>The dungeon of an alliance in which two play.</summary>
 public sealed class DungeonTests : IDisposable
 {
-    private const int Sixth = 401100006, Six = 6 * 3600;
+    private const int Sixth = 401100006, Six = 6 * Hour;
     private readonly TestRealm test = new(options => options with { Demo = true });
 
     public void Dispose() => test.Dispose();
@@ -111,7 +111,7 @@ public sealed class DungeonTests : IDisposable
         Assert.Equal((Sixth, before.leftAttackNum - 1), (after.curLevelId, after.leftAttackNum));
         var lost = (await Ask<PBMsgWorldMapReturnTroop>(one, Of(PVE_REQ_Type.ALLIANCE_BOSS_TROOP_INFO))).Answer!.cityInfo.Single().troop.Single();
         Assert.Null((await Ask<PBMsgWorldMapReturnTroop>(one, Of(PVE_REQ_Type.ALLIANCE_BOSS_TROOP_RETURN))).Answer);
-        test.Clock.Pass(4 * 3600);
+        test.Clock.Pass(4 * Hour);
         Assert.Equal(1, (await one.Ask("updateSeed.php")).Int("pveAllianceBoss", "troopReturn"));
         var troops = test.Player.Seed.Long("units", "city101", "unt5");
         var home = (await Ask<PBMsgWorldMapReturnTroop>(one, Of(PVE_REQ_Type.ALLIANCE_BOSS_TROOP_RETURN))).Answer!.cityInfo.Single().troop.Single();
@@ -153,10 +153,10 @@ public sealed class DungeonTests : IDisposable
     {
         var (one, _, _) = await Members();
         await Look(one);
-        test.Clock.Pass(3.9 * 3600);
+        test.Clock.Pass(3.9 * Hour);
         var info = await Look(one);
         Assert.Equal(Sixth + 2, info.curLevelId);
-        test.Clock.Pass(2 * 3600);
+        test.Clock.Pass(2 * Hour);
         info = await Look(one);
         Assert.Equal((1, 0, 0), (info.curLayer, info.buff, info.curLevelId - Sixth + 5));
     }

@@ -7,7 +7,7 @@ namespace Highmarch.Realm.Tests;
 /// <summary>What strengthens a city counts on both sides: the client promises no figure that the realm does not keep.</summary>
 public sealed class BothSidesTests
 {
-    private const long Month = 30 * 86400;
+    private const long Month = 30 * Day;
     private const int Rooms = 3;
     private static readonly int[] marches = [MarchType.TRANSPORT, MarchType.ATTACK, MarchType.COLLECT_RESOURCE, MarchType.COLLECT];
 

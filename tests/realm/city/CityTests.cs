@@ -101,7 +101,7 @@ public sealed class CityTests : IDisposable
         Assert.Equal(-1, (await ruler.Ask("updateSeed.php")).Int("updateInventory", "6001"));        // the client's inventory doesn't count it off by itself
         Assert.Equal(Refusal.Missing, (await ruler.Ask("cityReplaceSkin.php", use)).Int("error_code"));
         Assert.Equal("2", (await ruler.Ask("cityReplaceSkin.php", ("type", 2), ("cityId", 101), ("skinId", 2))).Text("result", "inuse"));
-        test.Clock.Pass(7 * 86400 + 1);
+        test.Clock.Pass(Week + 1);
         result = (await ruler.Ask("cityReplaceSkin.php", ("type", 1), ("cityId", 101)))["result"]!;
         Assert.Equal(("0", false), (result.Text("inuse"), result["skins"] is { HasChildren: true }));
     }

@@ -67,7 +67,7 @@ public sealed class WheelTests : IDisposable
         var ruler = await test.Ruler();
         test.Player.GiveItem(Token, 6);
         await ruler.Ask("wheelGameStart.php", ("wheelid", Wheel), ("wheeltype", 2), ("wheelprice", 6));
-        test.Clock.Pass(6 * 3600);
+        test.Clock.Pass(6 * Hour);
         await ruler.Ask("updateSeed.php");
         test.Realm.Do(turn => Assert.Single(Mail.Box(turn, 1, "inbox").Children(),
             letter => letter.Value.Text("subject") == "The wheel of fortune" && letter.Value.Int("itemRewards", "10005") == 1));

@@ -5,7 +5,7 @@ namespace Highmarch.Realm.Tests;
 /// <summary>Expeditions, from the free ticket to the settlement, as a client plays them.</summary>
 public sealed class ExpeditionTests : IAsyncLifetime
 {
-    private const int Militia = 5, Leader = 301, Round = 6 * 3600;
+    private const int Militia = 5, Leader = 301, Round = 6 * Hour;
 
     private static readonly int[] Best = [25, 27, 28];
 

@@ -222,7 +222,7 @@ public sealed class WarTests : IAsyncLifetime
             Assert.Equal(["Guests have left you", "Your troops come home"],
                 test.Realm.Do(turn => Mail.Box(turn, ruler, Mail.Inbox).Children().Select(letter => letter.Value.Text("subject")).TakeLast(2).Order()));
         Assert.Single(test.Realm.Do(turn => Garrison.Of(turn, Land.At(turn, City(turn, 2).Entry.Int("a2"), City(turn, 2).Entry.Int("a3")))));
-        test.Clock.Pass(6 * 3600);
+        test.Clock.Pass(6 * Hour);
         await one.Ask("updateSeed.php");
         await two.Ask("updateSeed.php");
         Assert.Equal((1000, 1000), (Troops(1, Militia), Troops(2, Militia)));
@@ -388,7 +388,7 @@ public sealed class WarTests : IAsyncLifetime
         Assert.Equal(0, (await two.Ask("relocate.php", ("iid", 912), ("cid", 201), ("xcoord", x), ("ycoord", y))).Int("error_code"));
         Assert.Equal(8, March(1).Int("marchStatus"));
         Assert.Empty(Seed(2).Children("queue_atkinc"));
-        test.Clock.Pass(6 * 3600);
+        test.Clock.Pass(6 * Hour);
         await one.Ask("updateSeed.php");
         Assert.Equal(1000, Troops(1, Militia));
         Assert.Equal(1000, Troops(2, Militia));

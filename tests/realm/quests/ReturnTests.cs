@@ -6,8 +6,6 @@ namespace Highmarch.Realm.Tests;
 /// <summary>Who was away for a week is welcomed for a week.</summary>
 public sealed class ReturnTests : IDisposable
 {
-    private const int Day = 86400;
-
     private readonly TestRealm test = new();
 
     public void Dispose() => test.Dispose();
@@ -21,7 +19,7 @@ public sealed class ReturnTests : IDisposable
         test.Clock.Pass(6.9 * Day);
         ruler = await test.Ruler();
         Assert.Equal(0, test.Player.Seed.Int("RECALL_FLAG"));
-        test.Clock.Pass(7 * Day);
+        test.Clock.Pass(Week);
         ruler = await test.Ruler();
         Assert.Equal((1, 1), (test.Player.Seed.Int("RECALL_FLAG"), test.Player.Seed.Int("recall_unclaimed")));
         var glasses = test.Player.Items(2);

@@ -43,7 +43,7 @@ public sealed class SeasonTests : IDisposable
         Assert.Equal((0, 401), (await Ask("getSeasonFinalReward.php", "x", 1), await Ask("getSeasonFinalReward.php", "x", 1)));
         Assert.Equal(chests + 1, test.Player.Items(60003));
 
-        test.Restart(() => test.Clock.Pass(31 * 86400));
+        test.Restart(() => test.Clock.Pass(31 * Day));
         ruler = await test.Ruler();
         seed = (await ruler.Ask("getSeed.php"))["seed"]!;
         Assert.False((bool)seed.At("seasonPassEvent", "unlockPass")!.Value!);
@@ -73,7 +73,7 @@ public sealed class SeasonTests : IDisposable
         Assert.Equal((0, 401, 4), (await Swap(1), await Swap(1), await Swap(2)));
         test.Player.GiveItem(Exchange, 1);
         Assert.Equal((0, 0), (await Swap(2), (int)test.Player.Items(Exchange)));
-        test.Clock.Pass(8 * 3600);
+        test.Clock.Pass(8 * Hour);
         Assert.Equal(0, await Swap(1));
         Assert.Equal(3, (await Random()).Select(task => task.Int("deed")).Distinct().Count());
 

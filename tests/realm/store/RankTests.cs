@@ -5,7 +5,7 @@ namespace Highmarch.Realm.Tests;
 /// <summary>A rank brings what its page promises.</summary>
 public sealed class RankTests : IDisposable
 {
-    private const int Day = 86400, Flowers = 31000;
+    private const int Flowers = 31000;
 
     private readonly TestRealm test = new();
 

@@ -30,7 +30,7 @@ public sealed class StoreTests
         Assert.NotEqual(0, (await ruler.Ask("testPurchase.php", ("product", Pack), ("offer", id))).Int("error_code"));
         activity = await Offers(ruler);
         Assert.Equal((2, 0), (activity.Int("payingStatus"), activity.Children("offers").Count(other => other.Value.Int("type") == 1)));      // the beginner's has gone
-        test.Clock.Pass(6 * 3600);
+        test.Clock.Pass(6 * Hour);
         Assert.DoesNotContain((await Offers(ruler)).Children("offers"), other => other.Value.Int("offerId") == id && other.Value.Int("hasBought") > 0);
     }
 
@@ -40,7 +40,7 @@ public sealed class StoreTests
     {
         using var test = new TestRealm();
         var ruler = await test.Ruler();
-        for (var run = 0; run < 5; run++, test.Clock.Pass(6 * 3600))
+        for (var run = 0; run < 5; run++, test.Clock.Pass(6 * Hour))
         {
             var activity = await Offers(ruler);
             var page = activity.Children("offerCategory").Single(page => page.Value.Text("categoryName") == "Season").Value.Int("priority");
@@ -76,16 +76,16 @@ public sealed class StoreTests
             return string.Join(' ', ((string[])["pop_payment", "extendBeginnerProtection"]).Where(news.Contains)) + (news.Contains("chatSalesChrome") ? " sale" : "");
         }
 
-        test.Clock.Pass(6 * 3600 - test.Realm.Now % (6 * 3600));
+        test.Clock.Pass(6 * Hour - test.Realm.Now % (6 * Hour));
         test.Player.Seed.Set(test.Realm.Now, "player", "datejoinUnixTime");
         Assert.Equal("", await News());
         await ruler.Ask("tracking.php", ("type", 400), ("pos", 1));
         Assert.Equal("", await News());
         await ruler.Ask("tracking.php", ("type", 400), ("pos", 2));
         Assert.Equal(("pop_payment", ""), (await News(), await News()));
-        test.Clock.Pass(2 * 3600);
+        test.Clock.Pass(2 * Hour);
         Assert.Equal(("extendBeginnerProtection", ""), (await News(), await News()));
-        test.Clock.Pass(3 * 3600);
+        test.Clock.Pass(3 * Hour);
         Assert.Equal(" sale", await News());
     }
 
@@ -110,7 +110,7 @@ public sealed class StoreTests
         test.Clock.Pass(3600);
         foreach (var seen in (string[])["1013", "1023"]) Assert.Equal(3, (await ruler.Ask("getMonthlyCardReward.php")).Int("subItems", seen));
         Assert.NotEqual(0, (await ruler.Ask("getMonthlyCardReward.php")).Int("error_code"));
-        test.Clock.Pass(28 * 3600);
+        test.Clock.Pass(28 * Hour);
         Assert.False((await ruler.Ask("updateSeed.php"))["monthlyCard"]!.HasChildren);
     }
 
@@ -140,7 +140,7 @@ public sealed class StoreTests
         Assert.Equal(120, (await ruler.Ask("useVipItem.php", ("iid", 21000), ("cid", 101))).Int("updateSeed", "vip", "vipPoint"));
         await ruler.Ask("useVipItem.php", ("iid", 21503), ("cid", 101));
         var vip = (await ruler.Ask("useVipItem.php", ("iid", 21503), ("cid", 101)))["updateSeed"]!["vip"]!;
-        Assert.Equal((3, test.Realm.Now + 2 * 86400), (vip.Int("vipBuff"), vip.Long("vipBuffExpireTime")));
+        Assert.Equal((3, test.Realm.Now + 2 * Day), (vip.Int("vipBuff"), vip.Long("vipBuffExpireTime")));
         Assert.NotEqual(0, (await ruler.Ask("useVipItem.php", ("iid", 21502), ("cid", 101))).Int("error_code"));
         Assert.Equal((2L, 0L), (test.Player.Items(21502), test.Player.Items(21503)));
     }

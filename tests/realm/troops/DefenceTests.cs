@@ -34,7 +34,7 @@ public sealed class DefenceTests : ArmyTest
         Assert.Equal(0, (await Ask("speedupUseGems.php", $"cid=101 act=14 gems=1 ilist=1 qid={second.Text("queueId")}")).Int("error_code"));
         Assert.Equal(15, Theirs.Int("units", "city101", "unt2"));
 
-        Theirs.Set(10 * 3600, "resources", "city101", "rec1", "a0");
+        Theirs.Set(10 * Hour, "resources", "city101", "rec1", "a0");
         var third = await Ask("hospitalCure.php", "cid=101 u2=5 isInstance=1 gems=1 ilist=1");
         Assert.Equal((10, 0), (third.Int("costRs1"), third.Int("costGold")));    // the rest is worth less than a gem
         var seed = await Seen();
@@ -82,7 +82,7 @@ public sealed class DefenceTests : ArmyTest
         await Ask("deployCityHideTroop.php", "cid=101 u2=40 hideTime=1");
         await Ask("deployCityHideTroop.php", "cid=101 u2=50 hideTime=1");
         Assert.Equal((50, 50), (Theirs.Int("units", "city101", "unt2"), (await Seen()).Int("hideTroopQueue", "hideUnitQueue", "101", "data", "u2")));
-        Test.Clock.Pass(8 * 3600);
+        Test.Clock.Pass(8 * Hour);
         Assert.Null((await Seen()).At("hideTroopQueue", "hideUnitQueue", "101"));
         await Ask("deployCityHideTroop.php", "cid=101 u2=50 hideTime=1");
         await Ask("dismissCityHideTroop.php", "cid=101");

@@ -172,7 +172,7 @@ public sealed class AllianceWarTests : IAsyncLifetime
     public async Task WhoGoesToBedFindsHisTroopsAtHomeAndThePrizeInTheMail()
     {
         await Deploy(2000);
-        test.Clock.Pass(5 * 3600);
+        test.Clock.Pass(5 * Hour);
         await client.Ask("updateSeed.php");
         Assert.InRange(Troops, 3001, 5000);
         Assert.False(WarResults.Waits(test.Player));

@@ -43,7 +43,7 @@ public sealed class StandingsTests : IAsyncLifetime
     public async Task EachWarMovesAllAlliancesOfItsRegionAndTheirPointsStayInBalance()
     {
         var before = test.Realm.Do(turn => WarStandings.Of(turn).Ranked.ToDictionary(band => band.Band, band => band.Points));
-        test.Clock.Pass(3 * 3600);
+        test.Clock.Pass(3 * Hour);
         var pages = await All(Alliances, 0);
         var rows = pages.SelectMany(page => page.lblist).ToList();
         Assert.Equal(Enumerable.Range(1, pages[0].total), rows.Select(row => row.rank));
@@ -69,7 +69,7 @@ public sealed class StandingsTests : IAsyncLifetime
     {
         string Table() => test.Realm.Do(turn => string.Join(' ', WarStandings.Of(turn).Ranked.Select(band => $"{band.Band}:{band.Points}:{band.Score}:{band.League}")));
         Table();
-        test.Clock.Pass(30 * 3600);
+        test.Clock.Pass(30 * Hour);
         Assert.Throws<InvalidOperationException>(() => test.Realm.Do<int>(turn => WarStandings.Of(turn).Ranked.Count > 0 ? throw new InvalidOperationException() : 0));
         var table = Table();
         test.Restart();
@@ -138,7 +138,7 @@ public sealed class StandingsTests : IAsyncLifetime
         Assert.Equal(WarCalendar.East, Region());
         var next = (await Ask<PBMsgAVAEvent>(1, 1, _ => { }))!;
         Assert.Equal((WarCalendar.West, next.startTimeNAUnix), (next.allianceRegion, next.frozenTime));       // he sees at once what he has chosen
-        test.Clock.Pass(3 * 3600);
+        test.Clock.Pass(3 * Hour);
         Assert.Equal(WarCalendar.West, Region());
 
         test.Clock.Pass(Times().Combat - test.Realm.Now);

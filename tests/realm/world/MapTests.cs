@@ -151,7 +151,7 @@ public sealed class MapTests : IDisposable
     {
         foreach (var hour in Enumerable.Range(0, 8))
         {
-            var now = test.Realm.Now + 3 * 3600 * hour;
+            var now = test.Realm.Now + 3 * Hour * hour;
             var all = Enumerable.Range(1, Block.Count).Where(block => Block.Home(block).City >= 0).Select(block => Travellers.Of(block, now)).ToList();
             var marches = all.OfType<Journey>().ToList();
             Assert.InRange(marches.Count / (double)all.Count, 0.4, 0.6);

@@ -5,7 +5,6 @@ namespace Highmarch.Realm.Tests;
 /// <summary>Two worlds become one, and one of a person's two rulers lives on there.</summary>
 public sealed class MergeTests : IDisposable
 {
-    private const int Hour = 3600, Day = 86400;
     private readonly TestRealm test = new();
     private TestClient ruler = null!;
 

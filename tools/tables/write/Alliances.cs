@@ -6,7 +6,7 @@ namespace Highmarch.Tables;
 /// <summary>What alliances can do together: levels, donations, skills, shop, languages.</summary>
 public static class Alliances
 {
-    const int TopLevel = 20, TopSkill = 10, Day = 86400, Forever = 0;
+    const int TopLevel = 20, TopSkill = 10, Forever = 0;
 
     /// <summary>Of these a higher alliance allows more.</summary>
     static readonly int[] Limited = [6806, 6807, 6808, 6809, 6810, 6811, 6820, 6821, 6822];

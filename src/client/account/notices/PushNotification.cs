@@ -11,7 +11,7 @@ public sealed partial class PushNotification
     /// <param name="bi">The kind, in four digits.</param>
     public sealed record NotificationEntity(long alertTime, string alertBody, string bi);
 
-    private const int Food = 1, Hour = 3600, Soon = 2;
+    private const int Food = 1, Soon = 2;
 
     private List<NotificationEntity> noticeList = [];
 

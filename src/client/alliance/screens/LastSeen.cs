@@ -3,7 +3,7 @@ namespace Highmarch.Client;
 /// <summary>In words how long ago somebody was here.</summary>
 internal static class LastSeen
 {
-    private const int Online = 5 * 60, Never = 9999 * 86400;
+    private const int Online = 5 * 60, Never = 9999 * Day;
 
     /// <param name="seconds">Below 0: nobody knows.</param>
     public static string Text(long seconds) => TimeSpan.FromSeconds(seconds < 0 ? Never : seconds) switch

@@ -73,8 +73,8 @@ public sealed class PrivateChatDetail : SubMenu
         if ((sinceLast += Stage.Current.Clock.Delta) < AddInterval || Talk is not { chatDatas: var lines }) return;
         sinceLast = 0;
         if (before == 0 && next >= lines.Count) return;
-        for (var i = 0; i < AtOnce && before > 0; i++) ChatList.Prepend(one2oneMsgsScrollView, lines[--before].ToMessageItem(), tempItem, MostSeen);
-        for (var i = 0; i < AtOnce && next < lines.Count; i++) ChatList.Append(one2oneMsgsScrollView, lines[next++].ToMessageItem(), tempItem, MostSeen);
+        for (var i = 0; i < AtOnce && before > 0; i++) ChatList.UnshiftAddListItem(one2oneMsgsScrollView, MostSeen, lines[--before].ToMessageItem(), tempItem);
+        for (var i = 0; i < AtOnce && next < lines.Count; i++) ChatList.AddListItem(one2oneMsgsScrollView, MostSeen, lines[next++].ToMessageItem(), tempItem);
         one2oneMsgsScrollView.AutoLayout();
         one2oneMsgsScrollView.MoveToBottom();
     }

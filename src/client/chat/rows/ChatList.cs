@@ -34,7 +34,7 @@ internal sealed class ChatList(ScrollView view, bool byTime = false)
         var row = Waiting[0];
         Waiting.RemoveAt(0);
         var follows = !view.More.Behind;
-        Append(view, row, template, MostSeen);
+        AddListItem(view, MostSeen, row, template);
         view.AutoLayout();
         if (follows) view.MoveToBottom();
         return true;
@@ -60,7 +60,7 @@ internal sealed class ChatList(ScrollView view, bool byTime = false)
         view.AutoLayout();
     }
 
-    public static MessageBalloon Append(ScrollView view, ChatRow row, MessageBalloon template, int most)
+    public static MessageBalloon AddListItem(ScrollView view, int most, ChatRow row, MessageBalloon template)
     {
         while (view.numUIObject >= most && view.shiftUIObject() is { } oldest) UIObject.TryDestroy(oldest);
         var balloon = Make(view, row, template);
@@ -70,7 +70,7 @@ internal sealed class ChatList(ScrollView view, bool byTime = false)
     }
 
     /// <summary>Puts an older line above all others, unless the list is full.</summary>
-    public static void Prepend(ScrollView view, ChatRow row, MessageBalloon template, int most)
+    public static void UnshiftAddListItem(ScrollView view, int most, ChatRow row, MessageBalloon template)
     {
         if (view.numUIObject >= most) return;
         var old = view.getUIObjectAt(0) as MessageBalloon;

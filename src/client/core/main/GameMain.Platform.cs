@@ -6,7 +6,7 @@ namespace Highmarch.Client;
 // What the platform tells the game by name, with one text: notices, the store's messages, locks of the screen. And the player's account.
 public sealed partial class GameMain
 {
-    private const int NoPage = -1, Week = 604800;
+    private const int NoPage = -1;
 
     private int m_showTavikID_BIPosition = NoPage;
     private bool m_isHaveTOSCheck;

@@ -41,7 +41,7 @@ public sealed partial class TournamentManager
         };
         var isGreat = kind == MarchEffectManager.Type.FIGHTING_TILE_2x2_STAGES;
         var middle = isGreat ? place + new Vector3(tiles.Width / 2, 0, -tiles.Height / 2) : place;
-        MarchEffectManager.getInstance().activateEffectOnDiffStages(kind, null, middle, stage, news.tileId);
+        MarchEffectManager.instance.activateEffectOnDiffStages(kind, null, middle, stage, news.tileId);
         TileStateUnderAttackManager.getInstance().activateTileStateHUD(Text(news.tileId), place, news.curHP, news.maxHP, isGreat);
     }
 

@@ -95,7 +95,7 @@ public sealed partial class TournamentManager
         return key != null ? Datas.getArString(key) : tileType == TileType.CITY ? cityName : "";
     }
 
-    public static string getTimeFormat2Digits(long seconds) => getTimeFormat2Digits(seconds / 86400, seconds / 3600 % 24, seconds / 60 % 60, seconds % 60);
+    public static string getTimeFormat2Digits(long seconds) => getTimeFormat2Digits(seconds / Day, seconds / 3600 % 24, seconds / 60 % 60, seconds % 60);
 
     /// <summary>The two greatest units, such as "1d3h".</summary>
     public static string getTimeFormat2Digits(long days, long hours, long minutes, long seconds)

@@ -9,13 +9,13 @@ public sealed class TournamentMarchManager
     /// <summary>Seconds for which an army that has arrived stays.</summary>
     private const float durationAfterDone = 3;
 
-    private readonly Dictionary<int, MapMarch> armies = [];
+    private readonly Dictionary<int, MapMoveAnim> armies = [];
     private List<TournamentMarchData>? tournamentMarches;
     private string? currentTile;
 
     public static TournamentMarchManager Instance => Stage.Current.One<TournamentMarchManager>();
 
-    public IEnumerable<MapMarch> All => armies.Values;
+    public IEnumerable<MapMoveAnim> All => armies.Values;
     /// <summary>Nobody else need draw this one.</summary>
     public bool Shows(int march) => armies.Count > 0 && armies.ContainsKey(march);
 

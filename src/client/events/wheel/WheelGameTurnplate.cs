@@ -11,7 +11,7 @@ public sealed partial class WheelGameTurnplate : WYXMenu
 {
     public const string Name = "WheelGameTurnplate";
     private const string Zoom = "trans_zoomComp";
-    private const int NoLocks = 5, Day = 86400;
+    private const int NoLocks = 5;
 
     public MenuHead clone_menuHead = null!;
     public Label timeLeftToSpin = null!, topPointer = null!, tabTheChest = null!, lbLessKeys = null!,

@@ -5,8 +5,6 @@ namespace Highmarch.Client;
 // How he is shown. Texts and pictures are those of his type; a type that the table does not know has none.
 public sealed partial class HeroInfo
 {
-    private const int Minute = 60, Hour = 3600, Day = 86400;
-
     public string Name => Datas.getArString(Row?.NAME);
     public string Legend => Datas.getArString(Row?.LEGEND);
     public string UnlockDescription => Datas.getArString(Row?.UNLOCK_DESCRIPTION);

@@ -15,7 +15,7 @@ public sealed class MarchEffectManager
 
     private readonly List<EffectOnDiffStages> m_effectsOnDiffStages = [];
 
-    public static MarchEffectManager getInstance() => Stage.Current.One<MarchEffectManager>();
+    public static MarchEffectManager instance => Stage.Current.One<MarchEffectManager>();
 
     /// <summary>A tile has one fire: what burned there before makes room. Null where there is no such effect.</summary>
     public EffectOnDiffStages? activateEffectOnDiffStages(Type type, SceneObject? parent, Vector3 localPos, int initialStage, int tileID)

@@ -13,7 +13,7 @@ public sealed class BossFires
     /// Whether an army that has arrived goes on firing. It is asked for every few seconds; once its state has changed it is told anew
     /// as another march.
     /// </summary>
-    internal bool Goes(MapMarch army, PBMsgMarchInfo? march, long now, Action<PBMsgMarchInfo> again)
+    internal bool CheckFire(MapMoveAnim army, PBMsgMarchInfo? march, long now, Action<PBMsgMarchInfo> again)
     {
         if (march == null || !WorldBossController.instance.isWorldBoss(march.toX, march.toY)) return Stop(march);
         if (army.FireTime + Known >= now) return true;

@@ -6,7 +6,7 @@ namespace Highmarch.Client;
 public sealed partial class MapController
 {
     private MapMarches marches = new(false);
-    private OwnMarches? ownMarches;
+    private MapMoveAnimMgr? ownMarches;
     private MarchLines? lines;
 
     private void BuildMarches()
@@ -26,7 +26,7 @@ public sealed partial class MapController
     }
 
     /// <summary>The armies of others that the map knows of.</summary>
-    public IEnumerable<MapMarch> Armies => marches.All;
+    public IEnumerable<MapMoveAnim> Armies => marches.All;
 
     public void AddRallyAndBossMarchsInfo(PBMsgMarchInfo march) => marches.Add(march);
 
@@ -34,7 +34,7 @@ public sealed partial class MapController
     public bool IsHaveOtherMarches(int x, int y) => marches.IsGathererComing(x, y);
 
     // PERF: made once, for they are handed on in every frame.
-    private Func<MapMarch, bool>? isLineSeen, isFigureSeen;
+    private Func<MapMoveAnim, bool>? isLineSeen, isFigureSeen;
 
     private void AdvanceMarches()
     {
@@ -59,7 +59,7 @@ public sealed partial class MapController
         foreach (var march in TournamentMarchManager.Instance.All) tileMgr.Figures.Add(march);
     }
 
-    private void Show(IEnumerable<MapMarch> armies)
+    private void Show(IEnumerable<MapMoveAnim> armies)
     {
         foreach (var march in armies)
         {

@@ -10,7 +10,7 @@ public sealed class MapMarches(bool isWar)
     private const double delayShowMarchLineTime = 0.05;
     private const int LeastRoom = 1000;
 
-    private readonly Dictionary<(int Id, int Status, int Start), MapMarch> legs = [];
+    private readonly Dictionary<(int Id, int Status, int Start), MapMoveAnim> legs = [];
     private readonly Dictionary<int, PBMsgMarchInfo> told = [];
     private int room = LeastRoom;
     private readonly List<(int Id, int Status, int Start)> over = [];
@@ -26,7 +26,7 @@ public sealed class MapMarches(bool isWar)
     /// <summary>Whether a place belongs to a tile of 2 x 2.</summary>
     public Func<int, int, bool> IsGreat { get; init; } = (_, _) => false;
 
-    public IEnumerable<MapMarch> All => legs.Values;
+    public IEnumerable<MapMoveAnim> All => legs.Values;
     public int Count => legs.Count;
 
     public void Add(PBMsgMarchInfo march)
@@ -83,7 +83,7 @@ public sealed class MapMarches(bool isWar)
     }
 
     /// <summary>One frame: armies move on, and those that arrived leave.</summary>
-    public void Advance(double now, double time, Func<MapMarch, bool> isLineSeen, Func<MapMarch, bool> isFigureSeen)
+    public void Advance(double now, double time, Func<MapMoveAnim, bool> isLineSeen, Func<MapMoveAnim, bool> isFigureSeen)
     {
         int lines = 0, figures = 0;
         foreach (var (key, leg) in legs)
@@ -91,7 +91,7 @@ public sealed class MapMarches(bool isWar)
             if (now >= leg.End)
             {
                 (leg.HasLine, leg.HasFigure) = (false, false);
-                if (!Fires.Goes(leg, told.GetValueOrDefault(leg.Id), (long)now, again.Add)) over.Add(key);
+                if (!Fires.CheckFire(leg, told.GetValueOrDefault(leg.Id), (long)now, again.Add)) over.Add(key);
                 continue;
             }
             leg.Advance(now);
@@ -115,7 +115,7 @@ public sealed class MapMarches(bool isWar)
     }
 
     /// <summary>The first that gets its line next, or its figure.</summary>
-    private MapMarch? First(Func<MapMarch, bool> isSeen, bool withLine)
+    private MapMoveAnim? First(Func<MapMoveAnim, bool> isSeen, bool withLine)
     {
         foreach (var (_, leg) in legs)
             if (leg.HasLine == withLine && !leg.HasFigure && isSeen(leg)) return leg;

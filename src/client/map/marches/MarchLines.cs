@@ -19,7 +19,7 @@ public sealed class MarchLines : Renderer
     private ITexture? target;
 
     public TileFrame Frame { get; set; }
-    public List<MapMarch> Marches { get; } = [];
+    public List<MapMoveAnim> Marches { get; } = [];
     /// <summary>The kind of a tile, -1 for one that is not known: that one is not marked yet.</summary>
     public Func<int, int, int> KindOf { get; set; } = (_, _) => -1;
 
@@ -34,7 +34,7 @@ public sealed class MarchLines : Renderer
             if (march.HasLine) Line(canvas, march);
     }
 
-    private void Line(SceneCanvas canvas, MapMarch march)
+    private void Line(SceneCanvas canvas, MapMoveAnim march)
     {
         var seen = canvas.Projection;
         Vector3 from = Frame.MarchPoint(march.Begin.X, march.Begin.Y), to = Frame.MarchPoint(march.Goal.X, march.Goal.Y);

@@ -79,7 +79,7 @@ public sealed partial class MapController
         TournamentManager.getInstance().cleanupTileContext();
         TournamentMarchManager.Instance.cleanup();
         TileStateUnderAttackManager.getInstance().cleanup();
-        MarchEffectManager.getInstance().cleanupAllEffectOnStages();
+        MarchEffectManager.instance.cleanupAllEffectOnStages();
     }
 
     public override void Unload() => curCamera?.Object.Destroy();

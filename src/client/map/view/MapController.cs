@@ -73,7 +73,7 @@ public sealed partial class MapController : GestureController
     private void AdvanceBattles()
     {
         if (isAVAMinimapMapController() || curCamera is not { Alive: true }) return;
-        MarchEffectManager.getInstance().freeAllEffectOnStagesHint();
+        MarchEffectManager.instance.freeAllEffectOnStagesHint();
         TileStateUnderAttackManager.getInstance().Advance(curCamera, Frame);
     }
 

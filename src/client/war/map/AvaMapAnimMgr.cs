@@ -5,11 +5,11 @@ namespace Highmarch.Client;
 /// <summary>The player's own armies on the war's map, from the records of his marches.</summary>
 public sealed class AvaMapAnimMgr
 {
-    private readonly Dictionary<int, MapMarch> m_marchAnims = [];
+    private readonly Dictionary<int, MapMoveAnim> m_marchAnims = [];
     private readonly HashSet<int> seen = [];
     private readonly List<int> m_deleteList = [];
 
-    public IEnumerable<MapMarch> All => m_marchAnims.Values;
+    public IEnumerable<MapMoveAnim> All => m_marchAnims.Values;
 
     /// <summary>Each frame.</summary>
     public void Advance(double now)
@@ -43,7 +43,7 @@ public sealed class AvaMapAnimMgr
     }
 
     /// <summary>Another state: it looks different from now on, and who comes home tells how it went.</summary>
-    private static void Change(MapMarch army, int status, int isWin)
+    private static void Change(MapMoveAnim army, int status, int isWin)
     {
         var first = army.Status == 0;
         army.Status = status;

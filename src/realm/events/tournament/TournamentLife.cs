@@ -4,7 +4,7 @@ namespace Highmarch.Realm;
 internal static class TournamentLife
 {
     public const string Event = "tournament", Raid = "tournament raid", PrizesSubject = "The tournament's prizes";
-    private const int Hour = 3600, Reach = 20;
+    private const int Reach = 20;
 
     /// <summary>Once an hour, not for all tiles at the same time.</summary>
     public static long NextRaid(Turn turn, Arena arena) => turn.Now + Hour - 600 + Chance.Below(1200, arena.Number + turn.Now, 185);

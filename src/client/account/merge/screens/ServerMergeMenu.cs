@@ -3,7 +3,6 @@ namespace Highmarch.Client;
 /// <summary>Worlds become one: the player says which of his rulers lives on, or visits them first.</summary>
 public sealed class ServerMergeMenu : PopMenu, IEventHandler
 {
-    private const int Day = 86400;
     private const string Zoom = "trans_zoomComp";
 
     public Label l_Desc = null!, l_StartTime = null!, l_Target = null!, l_ReturnGems = null!, l_Tip = null!;

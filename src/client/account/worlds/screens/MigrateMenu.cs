@@ -21,7 +21,6 @@ public sealed class MigrateMenu : ComposedMenu, IEventHandler
         public bool selected;
     }
 
-    private const int Minute = 60;
 
     public Label mTitle = null!, smallTitle = null!, infoLabel = null!, time = null!, frameLabel = null!;
     public Label? line;

@@ -21,8 +21,7 @@ internal static class LandStates
             else if ((x, y) == (Middle - 1, Middle - 1)) cell.Ground = "tournament_1x1_act";
             (cell.Level, cell.Marked) = (7, (x, y) == (Middle, Middle));
         });
-        MarchEffectManager
-            .getInstance()
+        MarchEffectManager.instance
             .activateEffectOnDiffStages(MarchEffectManager.Type.FIGHTING_TILE_2x2_STAGES, null, frame.MarchPoint(Middle + 0.5f, Middle + 0.5f) with { Y = 0 }, 2, 1);
     }
 

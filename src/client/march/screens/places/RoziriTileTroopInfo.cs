@@ -3,8 +3,6 @@ namespace Highmarch.Client;
 /// <summary>The player's army that gathers on a tile: who leads it, who is there, and how fast they are.</summary>
 public sealed class RoziriTileTroopInfo : ComposedUIObj
 {
-    private const int Hour = 3600;
-
     public Label l_img = null!, l_name = null!, l_speed = null!, l_tileType = null!, l_owner = null!, seperateLine = null!, line = null!;
     public ScrollList scroll_troop = null!;
     public RallyTroopItem ins_troopItem = null!;

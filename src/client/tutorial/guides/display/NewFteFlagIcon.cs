@@ -7,7 +7,7 @@ public sealed class NewFteFlagIcon : NewFteMark
 {
     public Label iconLabel = null!;
 
-    public Action? OnTouched { get; set; }
+    public Action? touchDoneDel { get; set; }
 
     public override void GetTraceRect(RectF traceRect)
     {
@@ -18,7 +18,7 @@ public sealed class NewFteFlagIcon : NewFteMark
     /// <summary>What lies below it hears of the touch, too.</summary>
     public override void Update()
     {
-        if (visible && NewFteDisplayMgr.IsTouched && iconLabel.rect.Contains(_Global.TransCoordFromScrren(Stage.Current.Input.Pointer))) OnTouched?.Invoke();
+        if (visible && NewFteDisplayMgr.IsTouched && iconLabel.rect.Contains(_Global.TransCoordFromScrren(Stage.Current.Input.Pointer))) touchDoneDel?.Invoke();
     }
 
     public override void Draw()

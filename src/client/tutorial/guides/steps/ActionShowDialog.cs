@@ -27,7 +27,7 @@ public sealed class ActionShowTabFlag(NewFteDisplayData data) : StepAction(data)
     {
         if (Find(Data.traceObjName) is not { It.visible: true } target) return false;
         flag = Display.CreateFlagIcon(target);
-        flag.OnTouched = Done;
+        flag.touchDoneDel = Done;
         return base.Begin(fteID, fteStep);
     }
 }

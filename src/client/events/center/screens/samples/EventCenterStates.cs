@@ -6,7 +6,6 @@ namespace Highmarch.Client;
 internal static class EventCenterStates
 {
     private const string Menu = "EventCenterMenu", Zoom = "trans_zoomComp";
-    private const int Hour = 3600;
 
     private static HashObject Event(int kind, string name, string image, int start, int end, string more = "") =>
         JSONParse.ParseStatic(string.Create(CultureInfo.InvariantCulture, $$"""

@@ -4,7 +4,6 @@ namespace Highmarch.Client;
 internal static class TournamentStates
 {
     private const string AtOnce = "trans_immediate", Board = "NoticePadMenu";
-    private const int Hour = 3600;
 
     private static readonly string[] Names = ["Aldermoor", "Brenneth", "Celandine the Bold", "Thorwick", "Ysolde"],
         Allies = ["Silver Hawks", "Winter Towers", "The Oaken Shield Brotherhood"];

@@ -4,14 +4,14 @@ using MarchType = Highmarch.Rules.Constant.MarchType;
 namespace Highmarch.Client;
 
 /// <summary>The player's own armies on the world map, as the lists of his cities tell them.</summary>
-public sealed class OwnMarches
+public sealed class MapMoveAnimMgr
 {
-    private readonly Dictionary<int, MapMarch> armies = [];
+    private readonly Dictionary<int, MapMoveAnim> armies = [];
     private readonly HashSet<int> seen = [], cheered = [];
     private readonly List<int> gone = [];
     private bool camped;
 
-    public IEnumerable<MapMarch> All => armies.Values;
+    public IEnumerable<MapMoveAnim> All => armies.Values;
 
     public void Advance(double now)
     {
