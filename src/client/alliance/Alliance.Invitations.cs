@@ -43,7 +43,7 @@ public sealed partial class Alliance
             Datas.getArString("Alliance.InviteReceived") + alliance.name,
             Datas.getArString("Alliance.InviteRegent") + alliance.leaderName,
             Datas.getArString("Alliance.InviteRank") + _Global.GetString(alliance.ranking),
-            Datas.getArString("Alliance.InviteMight") + _Global.GetString(alliance.might),
+            Datas.getArString("Alliance.InviteMight") + _Global.NumFormat(alliance.might),
             message,
         ];
         VeskNet.AllianceSendInvite(_Global.GetString(param["userId"]), to, subject, string.Join("\r\n", lines), alliance.allianceId, reply => resultFunc?.Invoke(reply));

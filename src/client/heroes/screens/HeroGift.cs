@@ -92,7 +92,7 @@ public sealed class HeroGift : PopMenu, IOverlay
             && levels.GetItemById(heroInfo.Type, heroInfo.Level) is { } now
             && levels.GetItemById(heroInfo.Type, heroInfo.Level + 1) is { } next)
             (attack, health, load) = (next.ATTACK - now.ATTACK, next.LIFE - now.LIFE, next.TROOP_NUM - now.TROOP_NUM);
-        return $"{Datas.getArString("HeroHouse.Gift_NextLvText")} {Datas.GetFormattedString("HeroHouse.Gift_Gains", (attack + health + load) * 20, attack, health, load)}";
+        return $"{Datas.getArString("HeroHouse.Gift_NextLvText")} {Datas.GetFormattedString("HeroHouse.Gift_Gains", _Global.NumFormat((attack + health + load) * 20), attack, health, load)}";
     }
 
     private void Animate(bool isNewLevel, Action then)

@@ -23,7 +23,7 @@ public sealed class HeroNeedRow : ListItem
         title!.txt = need.Title;
         description?.txt = need.Desc;
         own.txt = need.Type == Constant.Hero.SkillLevelUp_ReqType_Item
-            ? $"{Datas.getArString("Common.Own")}: {_Global.GetString(need.CurNum)}/{_Global.GetString(need.ReqNum)}"
+            ? $"{Datas.getArString("Common.Own")}: {_Global.NumFormat(need.CurNum)}/{_Global.NumFormat(need.ReqNum)}"
             : "";
         own.SetNormalTxtColor(need.bEnough ? FontColor.Description_Light : FontColor.Red);
         enough.setBackground(need.bEnough ? "icon_satisfactory" : "icon_unsatisfactory", TextureType.ICON);

@@ -15,7 +15,7 @@ public sealed class HeroStats : UIObject
     public void Show(int attack, int health, int load, int crit, int critDmg, bool isAwake)
     {
         string[] names = ["attack", "health", "load", isAwake ? "crit" : "crit_grey", isAwake ? "crit_dmg" : "crit_dmg_grey"];
-        string[] texts = [_Global.GetString(attack), _Global.GetString(health), _Global.GetString(load), Percent(crit), Percent(critDmg)];
+        string[] texts = [_Global.NumFormat(attack), _Global.NumFormat(health), _Global.NumFormat(load), Percent(crit), Percent(critDmg)];
         for (var i = 0; i < icons.Length; i++)
         {
             (icons[i].useTile, icons[i].tile) = (true, TextureMgr.Instance.GetHeroSpt.GetTile("ui_hero_" + names[i]));

@@ -40,7 +40,7 @@ public sealed class RenownBar : UIObject
     }
 
     private void Tell(HeroInfo hero, bool isMost) =>
-        text?.txt = isMost ? Datas.getArString("Common.Max") : $"{_Global.GetString(Of(hero).Earned)}/{_Global.GetString(Of(hero).Needed)}";
+        text?.txt = isMost ? Datas.getArString("Common.Max") : $"{_Global.NumFormat(Of(hero).Earned)}/{_Global.NumFormat(Of(hero).Needed)}";
 
     public override void Update() => bar.Update();
 

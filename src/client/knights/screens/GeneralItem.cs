@@ -49,7 +49,7 @@ public sealed partial class GeneralItem : GeneralReincarnationInfo
         ShowStrength(knight, level);
         description?.txt = Knight.GetShowerLevel(level);
         var learned = model.calcExpLvl(kid);
-        experience.txt = $"{_Global.GetString(learned[0])}/{_Global.GetString(learned[2])}";
+        experience.txt = $"{_Global.NumFormat(learned[0])}/{_Global.NumFormat(learned[2])}";
         percentBar.Init(learned[0], learned[2]);
         if (_Global.INT32(record["knightLocked"]) == 1) Lock();
         else UnLock();

@@ -48,7 +48,7 @@ internal static class KnightViews
     /// <summary>How many there are of how many that it takes, and whether that does.</summary>
     public static void ShowNeed(Label count, Label mark, int owned, int needed)
     {
-        count.txt = $"{Datas.getArString("Common.Own")}: {_Global.GetString(owned)}/{_Global.GetString(needed)}";
+        count.txt = $"{Datas.getArString("Common.Own")}: {_Global.NumFormat(owned)}/{_Global.NumFormat(needed)}";
         count.SetNormalTxtColor(owned < needed ? FontColor.Red : FontColor.Description_Light);
         mark.setBackground(owned < needed ? "icon_unsatisfactory" : "icon_satisfactory", TextureType.ICON);
     }

@@ -125,7 +125,7 @@ public sealed partial class TileInfoPopUp
         dialog.setTitleY(60);
         dialog.setContentRect(70, 140, 0, 260);
         dialog.setButtonText(Datas.getArString("Common.University"), Datas.getArString("Common.Cancel_Button"));
-        menus.PushConfirmDialog(Datas.getArString("Scout.ResearchNeededDesc"), $"{Datas.getArString("Common.Scout")} ({detailInfo.x}, {detailInfo.y})", _ =>
+        menus.PushConfirmDialog(Datas.getArString("Scout.ResearchNeededDesc"), $"{Datas.getArString("Common.Scout")} ({detailInfo.x},{detailInfo.y})", _ =>
         {
             menus.PopMenu("");
             var place = Building.Instance.getPositionForType(Academy);

@@ -29,7 +29,7 @@ public sealed class MarchGeneralItem2 : MarchGeneralItem
         toggle_button.valueChangedFunc = valueChangedFunc;
         toggle_button.SetSelected(false);
         var learned = Show(row);
-        l_per.txt = $"{_Global.GetString(learned[0])}/{_Global.GetString(learned[2])}";
+        l_per.txt = $"{_Global.NumFormat(learned[0])}/{_Global.NumFormat(learned[2])}";
         p_bar.Init(learned[0], learned[2]);
     }
 

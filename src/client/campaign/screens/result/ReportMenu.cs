@@ -35,12 +35,12 @@ public sealed class ReportMenu : PopMenu
     {
         base.OnPush(param);
         var data = param is int level ? PveController.Instance.FindLeveData(level) : null;
-        score?.txt = data == null ? "" : Datas.GetFormattedString("Campaign.Level_Record_Subtitle2", data.highestScore);
+        score?.txt = data == null ? "" : Datas.GetFormattedString("Campaign.Level_Record_Subtitle2", _Global.NumFormat(data.highestScore));
         foreach (var (part, number) in ((Label?, int?)[])
         [
             (efficienceNum, data?.highestSpeed), (vitalityNum, data?.highestVitality), (timeNum, data?.highestTactics), (lastScoreTxt, data?.lastScore),
             (efficienceScore, data?.lastSpeed), (vitalityScore, data?.lastVitality), (timeScore, data?.lastTactics),
-        ]) part?.txt = number is { } known ? Text(known) : "";
+        ]) part?.txt = number is { } known ? _Global.NumFormat(known) : "";
         var stars = (Label?[])[star1, star2, star3];
         for (var i = 0; i < stars.Length; i++)
         {

@@ -35,7 +35,7 @@ public sealed class ConquertItem : ListItem
             : isNeedTimeCounter ? "OpenPalace.TileRecovering" : "OpenPalace.ReadyToSurvey");
         tilePic.Background = CityPicture.OfWild(conquerItem.type, conquerItem.tilePicName);
         labelTypeAndCoor.txt = conquerItem.tileName;
-        labelPosition.txt = $"({conquerItem.xCoor}, {conquerItem.yCoor})";
+        labelPosition.txt = $"({conquerItem.xCoor},{conquerItem.yCoor})";
         labelLevel.txt = _Global.Level(_Global.INT64(conquerItem.level));
         labelStatus.txt = conquerItem.status;
         btnAbandon.txt = Datas.getArString("Common.Abandon");

@@ -36,7 +36,7 @@ public sealed partial class Cities
         ]);
         yield return Of(4,
         [
-            Row(8, Text(attack.marchLimit), true), Row(9, Short(getMaxMarchCount()), false), Row(10, Plus(attack.marchSpeedup), true),
+            Row(8, _Global.NumFormat(attack.marchLimit), true), Row(9, Short(getMaxMarchCount()), false), Row(10, Plus(attack.marchSpeedup), true),
             Row(11, Plus(attack.infantry.attack), false), Row(12, Plus(attack.cavalry.attack), true), Row(13, Plus(attack.archer.attack), false),
             Row(14, Plus(attack.infantry.life), true), Row(15, Plus(attack.cavalry.life), false), Row(16, Plus(attack.archer.life), true),
             Row(17, Minus(attack.infantry.foeEnemyAttack), false), Row(18, Minus(attack.cavalry.foeEnemyAttack), true), Row(19, Minus(attack.archer.foeEnemyAttack), false),
@@ -55,7 +55,7 @@ public sealed partial class Cities
         ]);
         yield return Of(8,
         [
-            Row(40, Plus(hospital.cureCost), true), Row(41, Plus(hospital.cureSpeed), false), Row(43, Text(hospital.hospitalCap), true),
+            Row(40, Plus(hospital.cureCost), true), Row(41, Plus(hospital.cureSpeed), false), Row(43, _Global.NumFormat(hospital.hospitalCap), true),
             Row(42, Text(hospital.hospitalCount), false), Row(44, Plus(hospital.hospitalCapFactor), true),
         ]);
         yield return Of(7,

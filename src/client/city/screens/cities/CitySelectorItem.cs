@@ -26,7 +26,7 @@ public sealed class CitySelectorItem : UIObject
     public void SetData(CityInfo city)
     {
         cityInfo = city;
-        lblCityName.txt = $"{Datas.getArString("Common.City")} {GameMain.Instance.getCityOrderWithCityId(city.Id)} ({city.X}, {city.Y})";
+        lblCityName.txt = $"{Datas.getArString("Common.City")} {GameMain.Instance.getCityOrderWithCityId(city.Id)} ({city.X},{city.Y})";
     }
 
     public void selectedIndexChanged(ToggleButton toggle, bool on)

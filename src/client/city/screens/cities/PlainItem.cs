@@ -19,7 +19,7 @@ public sealed class PlainItem : ListItem
         if (data is not HashObject tile) return;
         var id = _Global.INT32(tile["tileId"]);
         labelTypeAndCoor.txt =
-            $"{_Global.WithLevel(Datas.getArString("Common.Plain"), _Global.INT64(tile["tileLevel"]))} ({_Global.GetString(tile["xCoord"])}, {_Global.GetString(tile["yCoord"])})";
+            $"{_Global.WithLevel(Datas.getArString("Common.Plain"), _Global.INT64(tile["tileLevel"]))} ({_Global.GetString(tile["xCoord"])},{_Global.GetString(tile["yCoord"])})";
         btnSelect!.txt = "";
         btnSelect.OnClick = arrow.OnClick = () => CreatNewCity.Instance?.SetCityName(id);
     }

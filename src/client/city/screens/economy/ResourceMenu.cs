@@ -55,7 +55,7 @@ public sealed class ResourceMenu : HeadedMenu
         title.SetFont();
         title.mystyle.RichText = false;   // players name their cities
         title.txt = _Global.GUIClipToWidth(title.mystyle, _Global.GetString(city["a1"]), title.rect.Width, "...",
-            $" ({_Global.GetString(city["a2"])}, {_Global.GetString(city["a3"])})");
+            $" ({_Global.GetString(city["a2"])},{_Global.GetString(city["a3"])})");
     }
 
     public override void handleNotification(string? type, object? body)

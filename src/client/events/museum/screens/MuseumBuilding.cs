@@ -67,7 +67,7 @@ public sealed partial class MuseumBuilding : BuildingMenu
     }
 
     private void ShowTitles() => toolBar.toolbarStrings =
-        [Datas.getArString("Common.Details"), Datas.getArString("Common.Artifacts"), Datas.getArString("Common.Events") + (Museum.HasEvent ? $"({Museum.eventNum})" : "")];
+        [Datas.getArString("Common.Details"), Datas.getArString("Common.Artifacts"), Datas.getArString("Common.Events") + (Museum.HasEvent ? $" ({Museum.eventNum})" : "")];
 
     /// <summary>Anew with each look. An answer for a tab that was left counts only in the museum's own lists.</summary>
     private void Fetch(int tab)

@@ -56,7 +56,7 @@ public class MuseumEventListMenu : PopMenu, IEventHandler
         itemPeekButton.SetVisible(ItemPeek.Can(offer.itemId));
         requirementLabel.txt = Datas.getArString(offer.IsOrLogic ? "RoundTower.NewTypeEventRequire" : "Common.Requirement");
         limitDes.SetVisible(offer.limitQuantity > 0 || IsBatch);
-        limitDes.txt = $"( {Datas.getArString("Museum.EventLimit")}: {offer.limitQuantity} )";
+        limitDes.txt = $"({Datas.getArString("Museum.EventLimit")}: {offer.limitQuantity})";
         foreach (var piece in offer.pieces)
         {
             var row = Copies.Of(pieceObj);

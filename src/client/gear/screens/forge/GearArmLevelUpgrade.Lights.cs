@@ -43,7 +43,7 @@ public sealed partial class GearArmLevelUpgrade
         isPromising = true;
         Flash(lights[^1], Datas.getArStringWithParams("Gear.EquipmentEXPPlus", food.ToExperence));
         foreach (var place in armPanel.GetLevelUpIndex(armPanel.Experence, armPanel.Experence + food.ToExperence))
-            Flash(lights[place], Datas.getArStringWithParams("Gear.EquipmentMightPlus", Gear.GetArmLvMight(armPanel.TheArm!.GDSID, place + 1)));
+            Flash(lights[place], Datas.getArStringWithParams("Gear.EquipmentMightPlus", _Global.NumFormat(Gear.GetArmLvMight(armPanel.TheArm!.GDSID, place + 1))));
     }
 
     private static void Flash(FlashLabel light, string text)
@@ -65,7 +65,7 @@ public sealed partial class GearArmLevelUpgrade
         bonus.SetVisible(true);
         bonus.Begin(0.2f, Bright, Flashes);
         SoundMgr.Instance.PlayRelativeToGear("WYX_2_UnlockGear_v01");
-        Rise(floatingSmall, Datas.getArStringWithParams("Gear.EquipmentMightPlus", Gear.GetArmLvMight(armPanel.TheArm!.GDSID, place + 1)), light.rect);
+        Rise(floatingSmall, Datas.getArStringWithParams("Gear.EquipmentMightPlus", _Global.NumFormat(Gear.GetArmLvMight(armPanel.TheArm!.GDSID, place + 1))), light.rect);
     }
 
     private void UpdateLights()

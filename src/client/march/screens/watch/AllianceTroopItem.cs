@@ -21,7 +21,7 @@ public sealed class AllianceTroopItem : ListItem
         if (data is not Embassy.EncampedAlliesInfo ally) return;
         nameLabel.txt = allyName = ally.allyName;
         title?.txt = $"{Datas.getArString("Common.UpKeep")}: {_Global.NumSimlify2(ally.upkeep)} {Datas.getArString("ResourceName.a1")}";
-        description?.txt = $"{Datas.getArString("Embassy.SentFrom")}: ({ally.x}, {ally.y})";
+        description?.txt = $"{Datas.getArString("Embassy.SentFrom")}: ({ally.x},{ally.y})";
     }
 
     public override void Draw()

@@ -29,7 +29,7 @@ public sealed class AttackItem : ListItem
     }
 
     internal static string TargetOf(AttackInfo attack) =>
-        attack.toTileX == 0 && attack.toTileY == 0 ? attack.cityName : $"{attack.cityName}-{attack.toTileName} ({attack.toTileX},{attack.toTileY} )";
+        attack.toTileX == 0 && attack.toTileY == 0 ? attack.cityName : $"{attack.cityName}-{attack.toTileName} ({attack.toTileX},{attack.toTileY})";
 
     internal static string ArrivalKey(AttackInfo attack) => attack.marchStatus == MarchStatus.DEFENDING ? "Newresource.march_gathering_Nolevel" : "Common.Arrival";
 

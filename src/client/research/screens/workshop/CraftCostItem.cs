@@ -22,7 +22,7 @@ public sealed class CraftCostItem : ListItem
         l_name.SetFont(FontSize.Font_18, FontType.TREBUC);
         l_name.txt = Recipe.Name(item);
         itemPic.SetId(item);
-        l_Owned.txt = $"{Datas.getArString("Common.Owned")}: {_Global.GetString(owned)}/{_Global.GetString(needed)}";
+        l_Owned.txt = $"{_Global.Owned(owned)}/{_Global.NumFormat(needed)}";
         l_right.rect.X = l_wrong.rect.X = l_name.rect.X + l_name.GetWidth() + MarkDistance;
         l_right.SetVisible(owned >= needed);
         l_wrong.SetVisible(owned < needed);

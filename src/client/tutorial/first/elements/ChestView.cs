@@ -26,7 +26,7 @@ public sealed class ChestView : UIElement
             var (x, y) = (38 + i % Columns * 280, 30 + i / Columns * Line);
             var picture = Add(new(x, y, Picture, Picture), "");
             (picture.useTile, picture.tile) = (true, TextureMgr.Instance.ElseIconSpt.GetTile("i" + _Global.GetString(item)));
-            Add(new(x + Picture + 10, y, 230, Picture), $"{_Global.GetString(count)} x {Datas.getArString("itemName.i" + _Global.GetString(item))}");
+            Add(new(x + Picture + 10, y, 230, Picture), $"{Datas.getArString("itemName.i" + _Global.GetString(item))} {_Global.Times(count)}");
         }
     }
 

@@ -169,7 +169,7 @@ public sealed partial class StrengthenTab
             return;
         }
         ShowToastText(
-            $"{Datas.getArString("Gear.LvUpFailPopTitle")} {Datas.getArString("Common.Might")}+{_Global.GetString(Table?.GetStrengthenMight(arm.GDSID, old + 1, false) ?? 0)}");
+            $"{Datas.getArString("Gear.LvUpFailPopTitle")} {Datas.getArString("Common.Might")} +{_Global.NumFormat(Table?.GetStrengthenMight(arm.GDSID, old + 1, false) ?? 0)}");
         SoundMgr.Instance.PlayRelativeToGear("WYX_5_GearUp_Fail_v01");
 
         static void Take(int item, HashObject? count)

@@ -65,7 +65,7 @@ public sealed class GearTierLevelup : ForgeTab
         var might = Gear.GetArmMight(arm.GDSID, arm.StarLevel, tier) - Gear.GetArmMight(arm.GDSID, arm.StarLevel, old);
         WYXPlayer.Instance.setMight(WYXPlayer.Instance.getMight() + might);
         if (arm != Current) return;
-        floatMight.txt = Datas.getArStringWithParams("Gear.EquipmentMightPlus", might);
+        floatMight.txt = Datas.getArStringWithParams("Gear.EquipmentMightPlus", _Global.NumFormat(might));
         floatMight.mystyle.Normal.TextColor = gain;
         var over = panel.armPanel.rect.Moved(panel.rect.Position);
         floatMight.BackRect = new(over.X, over.Center.Y, over.Width, 20);
