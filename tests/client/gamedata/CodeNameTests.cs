@@ -30,6 +30,9 @@ public sealed class CodeNameTests
     [InlineData("""player.Seed.Set(5, "unit", city.Key);""", "the player's tree has no \"unit\". Did you mean \"units\"?")]
     [InlineData("""GameMain.Instance.getSeed().Make("units", city.Key)["unt5"] = seed.At("knights", "x", "y"); seed.Add("player", 1); other["gem"] = 5;""", null)]
     [InlineData("""Log("a plain Menu, no name."); Load("Textures/UI/icon.png"); var x = "Common"; Say("");""", null)]
+    [InlineData("Say(one, one, one, one, one, one, one, one, one, one, one, one, one, one, one, one, one, one, one, one, one, one, one, one, one, one, one, one, one, one, one, one, one, one, one, 1);",
+        "the line is longer than 180 letters: break it where the thought breaks.")]
+    [InlineData("""Say("one, one, one, one, one, one, one, one, one, one, one, one, one, one, one, one, one, one, one, one, one, one, one, one, one, one, one, one, one, one, one, one, one, one, one");""", null)]
     public void AWrongNameIsToldWithThePlace(string line, string? problem)
     {
         var folder = Directory.CreateTempSubdirectory("highmarch").FullName;

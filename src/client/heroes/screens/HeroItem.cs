@@ -107,7 +107,12 @@ public sealed class HeroItem : HeroRow
     public override void DrawItem()
     {
         if (heroSlot == null) return;
-        foreach (var part in parts ??= [panelBack, .. HeroParts, statusIcon, status, exploreTime, explore, speedup, gift, giftFlash, elevateLight, room, locked, note, lockBtn, assign])
+        parts ??=
+        [
+            panelBack, .. HeroParts, statusIcon, status, exploreTime, explore, speedup, gift, giftFlash, elevateLight,
+            room, locked, note, lockBtn, assign,
+        ];
+        foreach (var part in parts)
             part.Draw();
     }
 

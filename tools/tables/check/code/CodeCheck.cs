@@ -4,7 +4,7 @@ using Microsoft.CodeAnalysis.CSharp;
 
 namespace Highmarch.Tables;
 
-/// <summary>Names that the compiler doesn't see: each one that stands in the code is held against the files that define it.</summary>
+/// <summary>What the compiler doesn't see: each name in a text is held against the files that define it, and no line is too long to be read.</summary>
 public static class CodeCheck
 {
     /// <summary>Everything that is wrong below a checkout's src folder, each as "file:line: what".</summary>
@@ -25,6 +25,8 @@ public static class CodeCheck
                 foreach (var rule in rules)
                     if (rule.Problem(text) is { } problem) Tell(text.At, problem);
             foreach (var (at, problem) in paths.Problems(root).Concat(tables.Problems(root))) Tell(at, problem);
+
+            foreach (var line in LongLines.In(root)) found.Add((path, line, "the line is longer than 180 letters: break it where the thought breaks."));
 
             void Tell(SyntaxNode at, string problem) => found.Add((path, at.GetLocation().GetLineSpan().StartLinePosition.Line + 1, problem));
         });

@@ -57,7 +57,8 @@ internal static class HeroRooms
             m.Box(side * 0.86f, 0.8f, 0.16f, 0.12f, 0.4f, 0.14f, Look.Iron);
             m.Banner(side * 1.75f, 2.25f, 0.04f, Look.Cloth(side < 0 ? Palette.Crimson : Palette.Royal), 0.62f, 1.5f);
             m.At(side * 2.75f, 1.05f, 0.1f, Things.All["shield"], 0, 0.95f);
-            m.Bar(new(side * 2.75f - 0.55f, 0.75f, 0.08f), new(side * 2.75f + 0.55f, 2.15f, 0.08f), 0.035f, Look.Wood).Bar(new(side * 2.75f + 0.55f, 0.75f, 0.08f), new(side * 2.75f - 0.55f, 2.15f, 0.08f), 0.035f, Look.Wood);
+            m.Bar(new(side * 2.75f - 0.55f, 0.75f, 0.08f), new(side * 2.75f + 0.55f, 2.15f, 0.08f), 0.035f, Look.Wood)
+                .Bar(new(side * 2.75f + 0.55f, 0.75f, 0.08f), new(side * 2.75f - 0.55f, 2.15f, 0.08f), 0.035f, Look.Wood);
             m.Barrel(side * 3.65f, 0, 0.5f, 1.5f).Crate(side * 2.7f, 0, 0.55f, 0.5f, side * 15);
         }
         m.Box(0, 0.92f, 0.2f, 2.1f, 0.17f, 0.1f, Look.DarkWood);
@@ -67,13 +68,17 @@ internal static class HeroRooms
     private static void Ready(Model m)
     {
         Shell(m, new Look(3, Palette.Amber).Wall);
-        m.Box(-2.75f, 0, 0.75f, 2.1f, 0.42f, 1.1f, Look.Wood).Box(-2.65f, 0.4f, 0.75f, 1.9f, 0.16f, 1.06f, Look.Cloth(Palette.Crimson)).Box(-3.45f, 0.46f, 0.75f, 0.5f, 0.2f, 0.9f, Look.White);
+        m.Box(-2.75f, 0, 0.75f, 2.1f, 0.42f, 1.1f, Look.Wood)
+            .Box(-2.65f, 0.4f, 0.75f, 1.9f, 0.16f, 1.06f, Look.Cloth(Palette.Crimson))
+            .Box(-3.45f, 0.46f, 0.75f, 0.5f, 0.2f, 0.9f, Look.White);
         m.Box(-3.85f, 0, 0.75f, 0.12f, 1.15f, 1.2f, Look.DarkWood).Box(-1.68f, 0, 0.75f, 0.1f, 0.66f, 1.2f, Look.DarkWood);
         m.Window(-2.7f, 1.35f, 0.02f, Look.Wood, 0.8f, 0.8f, Look.Solid(new(0xa8, 0xd4, 0xf0), 0.4f));
         m.Box(2.75f, 0, 0.25f, 1.8f, 1.3f, 0.5f, Look.Stone).Box(2.75f, 1.3f, 0.28f, 2.05f, 0.12f, 0.62f, Look.DarkWood).Box(2.75f, 1.42f, 0.15f, 1.2f, 1.6f, 0.3f, Look.Stone);
         m.Arch(2.75f, 0.05f, 0.46f, 1, 0.95f, Look.PaleStone).Pile(2.75f, 0.05f, 0.68f, 2, 0.7f, 0.08f).Flame(2.62f, 0.14f, 0.74f, 1.9f).Flame(2.88f, 0.14f, 0.74f, 1.5f);
         m.At(2.75f, 1.62f, 0.36f, Things.All["shield"], 0, 0.75f);
-        m.Box(0, 0, 1.1f, 2.5f, 0.03f, 1.2f, Look.Cloth(Palette.Gold), Look.Cloth(Palette.Royal)).Banner(-0.9f, 2.3f, 0.04f, Look.Cloth(Palette.Royal), 0.5f, 1.1f).Banner(0.9f, 2.3f, 0.04f, Look.Cloth(Palette.Royal), 0.5f, 1.1f);
+        m.Box(0, 0, 1.1f, 2.5f, 0.03f, 1.2f, Look.Cloth(Palette.Gold), Look.Cloth(Palette.Royal))
+            .Banner(-0.9f, 2.3f, 0.04f, Look.Cloth(Palette.Royal), 0.5f, 1.1f)
+            .Banner(0.9f, 2.3f, 0.04f, Look.Cloth(Palette.Royal), 0.5f, 1.1f);
         m.At(1.45f, 0, 0.5f, Things.All["chest"], -10, 0.75f);
     }
 }

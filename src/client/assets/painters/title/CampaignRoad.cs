@@ -10,7 +10,8 @@ internal static class CampaignRoad
     private static readonly Vector2 sun = new(206, 398), keep = new(398, 432);
 
     /// <summary>From the farthest mountains to the meadows: the keep's rock stands behind the desert.</summary>
-    private static readonly SKColor[] lands = [new(0x8a, 0x62, 0x86), new(0x8c, 0x86, 0xb8), new(0x68, 0x48, 0x70), new(0xd2, 0x8e, 0x58), new(0x8e, 0x86, 0x4a), new(0x54, 0x72, 0x46)];
+    private static readonly SKColor[] lands =
+        [new(0x8a, 0x62, 0x86), new(0x8c, 0x86, 0xb8), new(0x68, 0x48, 0x70), new(0xd2, 0x8e, 0x58), new(0x8e, 0x86, 0x4a), new(0x54, 0x72, 0x46)];
     private const int Snow = 1, Rock = 2;
 
     public static void Enter(PaintingBook book)
@@ -110,7 +111,8 @@ internal static class CampaignRoad
 
     private static Vector3 Sky(Vector2 p)
     {
-        (float At, SKColor Tone)[] tones = [(0, new(0x1d, 0x24, 0x54)), (190, new(0x4c, 0x3c, 0x7c)), (330, new(0xb4, 0x58, 0x74)), (430, new(0xf4, 0x96, 0x50)), (540, new(0xff, 0xd8, 0x8c))];
+        (float At, SKColor Tone)[] tones =
+            [(0, new(0x1d, 0x24, 0x54)), (190, new(0x4c, 0x3c, 0x7c)), (330, new(0xb4, 0x58, 0x74)), (430, new(0xf4, 0x96, 0x50)), (540, new(0xff, 0xd8, 0x8c))];
         var at = Math.Clamp(Array.FindLastIndex(tones, tone => tone.At <= p.Y), 0, tones.Length - 2);
         var c = Vector3.Lerp(Palette.Mix(tones[at].Tone), Palette.Mix(tones[at + 1].Tone), Math.Clamp((p.Y - tones[at].At) / (tones[at + 1].At - tones[at].At), 0, 1));
         var away = (p - sun).Length();

@@ -51,7 +51,8 @@ internal static class InkDrawing
                 + string.Concat(Enumerable.Range(1, 108).Select(i => FormattableString.Invariant($" L{i * 5} {Ridge(i * 5)}"))));
             c.Line(line, Palette.Bark.WithAlpha((byte)(110 + 40 * layer)), 2);
             for (var i = 0; i < 54; i++)
-                if (Noise.Cell(i, layer, 4) is > 0.3f and var length) c.Line(i * 10, Ridge(i * 10) + 4, i * 10 + 7, Ridge(i * 10) + 8 + 20 * length, Palette.Bark.WithAlpha(70), 1.3f);
+                if (Noise.Cell(i, layer, 4) is > 0.3f and var length)
+                    c.Line(i * 10, Ridge(i * 10) + 4, i * 10 + 7, Ridge(i * 10) + 8 + 20 * length, Palette.Bark.WithAlpha(70), 1.3f);
         }
     }
 }
