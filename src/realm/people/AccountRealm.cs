@@ -59,7 +59,10 @@ internal sealed class AccountRealm : IArea
             if (call.Letter.Sender.AccountId > 0 || People.Owner(call.Turn, bound) is not { } own || own.Text("address") != address)
                 throw new Refusal(Refusal.NotNow, "This ruler has an account.");
             own["password"] = password;
-            return People.Bind(player, bound);
+            var line = player.PushToken;
+            var reply = People.Bind(player, bound);
+            player.PushToken = line;        // he plays on, and the token that ends here has never reached anybody
+            return reply;
         }
         if (People.Find(call.Turn, address) != null) throw new Refusal(People.Taken, "This address is taken.");
         if (player.Own.Int("world") > Worlds.First) player.Own.Set(1, Owed);

@@ -13,9 +13,6 @@ public sealed class Call
     public Letter Letter { get; }
     public Form Form => Letter.Form;
 
-    /// <summary>The shares of areas that failed while this was answered before.</summary>
-    internal IReadOnlySet<string> LeftOut { get; init; } = new HashSet<string>();
-
     /// <summary>The second of this request, since 1970.</summary>
     public long Now => Turn.Now;
 

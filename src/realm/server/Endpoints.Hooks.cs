@@ -15,7 +15,7 @@ public sealed partial class Endpoints
     internal List<Action<Turn>> Beats { get; } = [];
     internal List<Func<Turn, int, int, int, IEnumerable<PBMsgMarchInfo>>> Marches { get; } = [];
     internal List<IHost> Hosts { get; } = [];
-    internal List<Action<Turn, Player, Deed, int, int, long>> Deeds { get; } = [];
+    internal List<(string Name, Action<Turn, Player, Deed, int, int, long> Count)> Deeds { get; } = [];
     internal List<(Ending What, Action<Turn, int, int> Answer)> Ends { get; } = [];
 
     /// <summary>
@@ -54,8 +54,9 @@ public sealed partial class Endpoints
     /// <summary>Tiles and marches that an event puts on the map.</summary>
     public void AddHost(IHost host) => Hosts.Add(host);
 
-    /// <summary>Told of all that players do, to count it: the ruler, the deed, what, its level, how many.</summary>
-    public void AddDeed(Action<Turn, Player, Deed, int, int, long> count) => Deeds.Add(count);
+    /// <summary>Told of all that players do, to count it: the ruler, the deed, what, its level, how many. Who fails over a deed costs nobody the deed itself.</summary>
+    public void AddDeed(Action<Turn, Player, Deed, int, int, long> count, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) =>
+        Deeds.Add((Place(file, line), count));
 
     /// <summary>
     /// Whoever stores the id of an alliance, ruler, city or tile lets it go here when that ends: the id, and whose it was. What is read

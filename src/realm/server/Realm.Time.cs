@@ -74,19 +74,35 @@ public sealed partial class Realm
         }
     }
 
-    private T Alone<T>(Func<Turn, T> act)
+    private T Alone<T>(Func<Turn, T> act) => Try(turn =>
     {
-        var turn = new Turn(this);
-        try
+        var result = act(turn);
+        turn.Keep();
+        return result;
+    });
+
+    /// <summary>A turn that fails is taken back. When only an area's share has failed, it is tried again without that.</summary>
+    private T Try<T>(Func<Turn, T> act, Func<int>? who = null)
+    {
+        for (var leftOut = new HashSet<string>(); ;)
         {
-            var result = act(turn);
-            turn.Keep();
-            return result;
-        }
-        catch
-        {
-            turn.TakeBack();
-            throw;
+            var turn = new Turn(this) { LeftOut = leftOut };
+            try
+            {
+                return act(turn);
+            }
+            catch (ShareFault fault) when (!leftOut.Contains(fault.Share))
+            {
+                leftOut.Add(fault.Share);
+                // Who is new goes with his turn.
+                Of<FaultyShares>().Note(this, fault.Ruler > 0 ? fault.Ruler : who?.Invoke() ?? 0, fault);
+                turn.TakeBack();
+            }
+            catch
+            {
+                turn.TakeBack();
+                throw;
+            }
         }
     }
 

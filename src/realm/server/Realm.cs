@@ -108,32 +108,13 @@ public sealed partial class Realm : IDisposable
             var isNew = player?.Numbers.Take(letter, NowMs) ?? true;     // noted before any turn, for it is no change of his state
             // What has ended stays so, even if the request is refused.
             if (player != null && new Turn(this).HasEnded(player)) Alone(turn => turn.Enter(player));
-            for (var leftOut = new HashSet<string>(); ;)
-            {
-                var turn = new Turn(this);
-                try
-                {
-                    return Obey(turn, letter, player, isNew, endpoint, leftOut);
-                }
-                catch (ShareFault fault) when (!leftOut.Contains(fault.Share))
-                {
-                    leftOut.Add(fault.Share);
-                    // Who is new goes with his turn.
-                    Of<FaultyShares>().Note(this, (player ?? Players.All.FirstOrDefault(other => other.Is(letter.Sender)))?.Id ?? 0, fault);
-                    turn.TakeBack();
-                }
-                catch
-                {
-                    turn.TakeBack();
-                    throw;
-                }
-            }
+            return Try(turn => Obey(turn, letter, player, isNew, endpoint), () => (player ?? Players.All.FirstOrDefault(other => other.Is(letter.Sender)))?.Id ?? 0);
         }
     }
 
-    private static Answer Obey(Turn turn, Letter letter, Player? player, bool isNew, Endpoints.Entry endpoint, IReadOnlySet<string> leftOut)
+    private static Answer Obey(Turn turn, Letter letter, Player? player, bool isNew, Endpoints.Entry endpoint)
     {
-        var call = new Call(letter, turn, turn.Enter(player)) { LeftOut = leftOut };
+        var call = new Call(letter, turn, turn.Enter(player));
         // From his first order with a token on, the ruler belongs to his account. Not earlier: had the token been lost on its way, nobody could play him.
         if (letter.Sender.AccountId > 0) player?.Own.Remove("device");
         if (player?.LastAnswers.To(call) is { } told)

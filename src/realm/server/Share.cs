@@ -9,27 +9,29 @@ internal sealed record Share(string Name, Action<Call, HashObject> Add, Action<C
 {
     public void AddTo(Call call, HashObject reply)
     {
-        if (call.LeftOut.Contains(Name))
+        if (call.Turn.LeftOut.Contains(Name))
         {
             Otherwise?.Invoke(call, reply);
             return;
         }
         try { Add(call, reply); }
-        catch (Exception failure) when (!SafeFile.IsFull(failure)) { throw new ShareFault(Name, failure); }
+        catch (Exception failure) when (failure is not ShareFault && !SafeFile.IsFull(failure)) { throw new ShareFault(Name, failure); }
     }
 }
 
-/// <summary>An area's share of an answer has failed: the turn is taken back, and the answer made again without it.</summary>
-internal sealed class ShareFault(string share, Exception cause) : Exception($"{share} failed", cause)
+/// <summary>An area's share of an answer, or of what a deed does, has failed: the turn is taken back, and all is done again without it.</summary>
+/// <param name="ruler">Whose deed it was; 0 for whoever asks.</param>
+internal sealed class ShareFault(string share, Exception cause, int ruler = 0) : Exception($"{share} failed", cause)
 {
     public string Share => share;
+    public int Ruler => ruler;
 }
 
 /// <summary>Which shares have failed for whom since the realm started: each is logged once.</summary>
 internal sealed class FaultyShares
 {
     /// <summary>Stands in each line that the log gets of them.</summary>
-    internal const string LeftOut = "is left out of what he is told";
+    internal const string LeftOut = "is left out for him";
 
     private readonly HashSet<(int Ruler, string Share)> known = [];
 

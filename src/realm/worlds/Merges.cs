@@ -7,7 +7,7 @@ namespace Highmarch.Realm;
 internal static class Merges
 {
     /// <summary>In the ruler's own things: what he has been told of the merge, and has chosen; for the first
-    /// world, that it lies behind him; whence he came, until he is greeted.</summary>
+    /// world and the new one, that it lies behind him; whence he came, until he is greeted.</summary>
     public const string Plan = "merge", Done = "merged", From = "cameFrom";
     public const int New = 4;
     public static readonly int[] Old = [Worlds.First, 2];
@@ -70,7 +70,8 @@ internal static class Merges
                 });
                 return number;
             }
-            Carry(worlds, person, ChoiceOf(plan));
+            if (!HasArrived(worlds, person)) Carry(worlds, person, ChoiceOf(plan));
+            worlds.At(Worlds.First).Do(turn => turn.Player(person)!.Own.Set(1, Done));
         }
         foreach (var old in Old)
             worlds.At(old).Do(turn =>
@@ -94,7 +95,11 @@ internal static class Merges
             ruler.GiveGems(gems);
             ruler.Seed.Add(free, "player", "shadowGems");       // free ones stay free
             ruler.Own.Set(Worlds.Find(kept)!.Name, From);
+            ruler.Own.Set(1, Done);
         });
-        worlds.At(Worlds.First).Do(turn => turn.Player(person)!.Own.Set(1, Done));
     }
+
+    /// <summary>The realm was stopped before the old worlds knew of it. He is not carried over again: he would lose what he has done in the new one.</summary>
+    private static bool HasArrived(Worlds worlds, int person) =>
+        worlds.Settled.FirstOrDefault(world => world.Number == New)?.Do(turn => turn.Player(person)?.Own.Contains(Done)) == true;
 }

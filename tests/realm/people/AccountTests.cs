@@ -69,9 +69,11 @@ public sealed class AccountTests : IDisposable
     {
         var ruler = await test.Ruler();
         await ruler.Ask("tavikId.php", ("act", "signup"), ("email", Address), ("password", Password));
+        var line = test.Player.PushToken;
         Assert.Equal(1, (await ruler.Ask("getSeed.php"))["seed"].Int("player", "userId"));       // the token never came
         Sign(ruler, await ruler.Ask("tavikId.php", ("act", "signup"), ("email", Address), ("password", Password)));
         Assert.Equal((1, 600L), ((await ruler.Ask("getSeed.php"))["seed"].Int("player", "userId"), test.Player.Gems()));
+        Assert.True(test.Player.HasPushToken(line));        // the game goes on, and hears its private news after a reconnect
     }
 
     [Theory]

@@ -46,6 +46,26 @@ public sealed class ShareTests : IDisposable
         Assert.Equal((1, 5), (whole.Int("faulty"), whole.Int("broken")));
     }
 
+    /// <summary>Who counts deeds and fails takes nobody the deed: neither an order's, nor that of a job or an event.</summary>
+    [Fact]
+    public async Task AFaultOfWhoCountsCostsNobodyHisDeed()
+    {
+        var counted = 0;
+        test.Realm.Endpoints.AddDeed((_, player, kind, _, _, _) => { if (kind != Deed.Login) Fail(player); });
+        test.Realm.Endpoints.AddDeed((_, _, kind, _, _, _) => counted += kind == Deed.Gems ? 1 : 0);
+        test.Realm.Endpoints.AddEvent("feat", (turn, id) =>
+        {
+            turn.Player((int)id)!.GiveItem(3, 7);
+            Deeds.Done(turn, turn.Player((int)id)!, Deed.Gems);
+        });
+        await test.Ruler();
+        var had = test.Player.Items(3);
+        test.Realm.Do(turn => turn.Plan("feat", 1, turn.Now + 5));
+        test.Clock.Pass(10);
+        test.Realm.Beat();
+        Assert.Equal((had + 7, 500, 1, 1), (test.Player.Items(3), test.Player.Gems(), counted, Logged("ShareTests:")));
+    }
+
     /// <summary>The line on which he asks stays open, and the other areas' marches come.</summary>
     [Fact]
     public async Task AFaultAmongTheMapsMarchesCostsOnlyThoseOfItsArea()

@@ -103,6 +103,28 @@ public sealed class MergeTests : IDisposable
         Assert.False(test.Realm.Worlds.At(Merges.New).Do(turn => turn.File("aside/1").HasChildren));        // the second time he would push the first aside
     }
 
+    /// <summary>The realm was stopped after he had arrived, and before the old world had written it down: what he has done in the new one since is his.</summary>
+    [Fact]
+    public async Task WhoHasArrivedIsNotCarriedOverAgain()
+    {
+        await RuleInBoth();
+        await Choose(1);
+        test.Clock.Pass(Hour + 31);
+        var (old, files) = (new[] { test.PlayerFile(1), Path.Combine(test.Folder, "worlds", "2", "players", "1.json") }, Array.Empty<string>());
+        test.Restart(() => files = [.. old.Select(File.ReadAllText)]);
+        ruler = new(ruler, test.Realm.SubDomain);
+        await Enter();
+        Assert.Equal("4", ruler.World);
+        test.Realm.Worlds.At(Merges.New).Do(turn => turn.Player(1)!.GiveGems(77));
+        var gems = test.Realm.Worlds.At(Merges.New).Players.Find(1)!.Gems();
+        test.Restart(() => { foreach (var (file, text) in old.Zip(files)) File.WriteAllText(file, text); });
+        ruler = new(ruler, test.Realm.SubDomain);
+        await Enter();
+        Assert.Equal(("4", gems), (ruler.World, test.Realm.Worlds.At(Merges.New).Players.Find(1)!.Gems()));
+        Assert.Equal(1, test.Player.Level());       // a young city stands in the old one
+        Assert.True(test.Player.Own.Contains(Household.Left));
+    }
+
     /// <summary>His army comes home with what it carries, and nobody is left behind.</summary>
     [Fact]
     public async Task AnArmyThatIsOutComesAlong()
