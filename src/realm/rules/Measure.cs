@@ -1,17 +1,14 @@
 namespace Highmarch.Realm;
 
 /// <summary>How much a ruler may say and send to others: some at once, and then one more after each pause. Nobody's box, wall or chat is filled by one alone.</summary>
-/// <remarks>Only orders of players are counted. Forgotten when the realm restarts.</remarks>
-internal sealed class Measure
+/// <remarks>Only orders of players are counted. It stands in the ruler's own things, so a restart of the realm gives nobody more.</remarks>
+internal static class Measure
 {
-    private const int Remembered = 10_000;
+    private const string Paid = "paid";
 
     private readonly record struct Limit(string What, int AtOnce, int Pause);
 
-    private static readonly Limit letters = new("letter", 60, 60), lettersToOne = new("letter to one", 20, 300), lines = new("line", 20, 5), notes = new("note", 10, 300);
-
-    /// <summary>Until when what was sent is paid for, by what and whom.</summary>
-    private readonly Dictionary<(Limit Limit, int From, int To), long> paid = [];
+    private static readonly Limit letters = new("letter", 60, 60), lettersToOne = new("letter to", 20, 300), lines = new("line", 20, 5), notes = new("note", 10, 300);
 
     /// <param name="to">A ruler, or an alliance as a negative number.</param>
     public static void Letter(Turn turn, int from, int to)
@@ -26,14 +23,14 @@ internal sealed class Measure
     /// <summary>A message on the alliance's wall.</summary>
     public static void Note(Turn turn, int from) => Count(turn, notes, from);
 
+    /// <summary>Keeps until when what was sent is paid for, by what and whom.</summary>
     private static void Count(Turn turn, Limit limit, int from, int to = 0)
     {
-        var paid = turn.Realm.Of<Measure>().paid;
-        if (paid.Count > Remembered)
-            foreach (var old in paid.Where(entry => entry.Value <= turn.Now).ToList()) paid.Remove(old.Key);
-        var until = Math.Max(turn.Now, paid.GetValueOrDefault((limit, from, to))) + limit.Pause;
+        var (paid, key) = (turn.Player(from)!.Own.Make(Paid), $"{limit.What} {Text(to)}");
+        foreach (var old in paid.Children().Where(entry => entry.Value.Long() <= turn.Now).ToList()) paid.Remove(old.Key);
+        var until = Math.Max(turn.Now, paid.Long(key)) + limit.Pause;
         var free = until - (long)limit.AtOnce * limit.Pause;
         if (free > turn.Now) throw new Refusal(Refusal.NotBefore, "That is too much at once.", Text(free));
-        paid[(limit, from, to)] = until;
+        paid.Set(until, key);
     }
 }

@@ -181,7 +181,7 @@ public static class Marches
         if (won != null) march.Record.Set(won.Value ? 1 : 0, "winner");
         if (march.To.X > 0) MapNews.Passes(turn, Roads.Message(turn, march));
         march.Tell(Tree.Of(("marchStatus", MarchStatus.RETURNING), ("returningTime", march.Arrival),
-            ("returnUnixTime", Gathering.Is(march.Type) ? march.Home : null),
+            ("destinationUnixTime", march.Arrival), ("returnUnixTime", march.Home),
             ("winner", won switch { null => null, true => 1, false => (object)0 })));
     }
 

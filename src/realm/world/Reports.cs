@@ -75,7 +75,8 @@ public static class Reports
     private static void File(Turn turn, int marchType, Party came, Spot target, bool succeeded, HashObject body, HashObject? more, int[] readers)
     {
         var record = With(ReportForm.Record(turn, marchType, came, target, target.Ruler, succeeded, body), more);
-        foreach (var reader in readers.Distinct().Where(Rulers.IsPlayer)) ReportShelf.Add(turn, reader, record);
+        foreach (var reader in readers.Distinct().Where(Rulers.IsPlayer))
+            ReportShelf.Add(turn, reader, record, scout: marchType == Constant.MarchType.SCOUT && reader != came.Ruler ? came.Ruler : 0);
     }
 
     private static HashObject With(HashObject record, HashObject? more)

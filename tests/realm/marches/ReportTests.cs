@@ -131,6 +131,19 @@ public sealed class ReportTests : IDisposable
     }
 
     [Fact]
+    public async Task WhoScoutsAgainAndAgainPushesNothingOutOfABox()
+    {
+        var (_, two) = (await test.Ruler(), await test.Ruler("device-two"));
+        test.Realm.Do(turn =>
+        {
+            Reports.Fought(turn, Constant.MarchType.ATTACK, City, Siege, Loot());
+            for (var i = 0; i < ReportShelf.Kept + 5; i++) Reports.Scouted(turn, Mine, City, Nothing);
+        });
+        var kept = await New(two, 0);
+        Assert.Equal((2, 21), (kept.Min(report => report.Value.Long("marchReportId")), test.Realm.Do(turn => turn.File("reports/2").Children().Count)));
+    }
+
+    [Fact]
     public async Task NamesAndPortraitsComeWithAReport()
     {
         var (one, _) = (await test.Ruler(), await test.Ruler("device-two"));

@@ -89,7 +89,8 @@ public sealed class MailTests : IDisposable
     [Fact]
     public async Task WhoWritesTooMuchHasToWait()
     {
-        var (one, _) = (await test.Ruler(), await test.Ruler("device-two"));
+        var one = await test.Ruler();
+        await test.Ruler("device-two");
         var reader = test.Realm.Players.Find(2)!.Name;
         async Task<int> Most(Func<Task<HashObject>> say)
         {
@@ -100,6 +101,9 @@ public sealed class MailTests : IDisposable
 
         Assert.Equal(20, await Most(() => Write(one, reader, "", "again")));
         Assert.Equal(20, await Most(() => one.Ask("sendChat.php", ("ctype", 1), ("comment", "again"))));
+        test.Restart();
+        one = new(one, test.Realm.SubDomain);
+        Assert.Equal(0, await Most(() => Write(one, reader, "", "again")));
         test.Clock.Pass(300);
         Assert.Equal(1, await Most(() => Write(one, reader, "", "again")));
     }
