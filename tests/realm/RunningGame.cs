@@ -22,12 +22,13 @@ public sealed class RunningGame : IDisposable
     private bool isLate;
     private int waiting;
     private float sinceBeat;
+    private RunningGame[] all;
 
     /// <param name="folder">The client's own one, when it outlives this run.</param>
     public RunningGame(TestRealm realm, IPainter? painter = null, string? folder = null)
     {
         Client = new(Line = new(web), folder);
-        (this.realm, clock) = (realm, realm.Clock);
+        (this.realm, clock, all) = (realm, realm.Clock, [this]);
         Client.Stage.Gui = new(painter ?? new RecordingPainter());
         Client.Stage.Clock.Real = 0;
         Launch.Game(realm.Realm.Address);
@@ -65,6 +66,7 @@ public sealed class RunningGame : IDisposable
     /// <summary>Runs frames until that holds; fails when it does not within so many seconds of the game.</summary>
     public void Until(string what, Func<bool> holds, double seconds = 60)
     {
+        ComeForward();
         for (var end = Stage.Clock.Now + seconds; !holds();)
         {
             if (Stage.Clock.Now > end)
@@ -77,12 +79,33 @@ public sealed class RunningGame : IDisposable
 
     public void Play(double seconds)
     {
+        ComeForward();
         for (var end = Stage.Clock.Now + seconds; Stage.Clock.Now < end;) Step();
         Rest();
     }
 
     /// <summary>The realm ends what it was asked, so that the test finds it at rest. An answer that a test holds back is not waited for.</summary>
-    private void Rest() => Line.Rest(TimeSpan.FromSeconds(0.5));
+    private void Rest() => Array.ForEach(all, game => game.Line.Rest(TimeSpan.FromSeconds(0.5)));
+
+    /// <summary>Two clients of one realm: from now on the time of both passes, whichever of them is played.</summary>
+    public void PlayBeside(RunningGame other) => all = other.all = [this, other];
+
+    /// <summary>What this thread asks of the client is asked of this one.</summary>
+    private void ComeForward() => (Stage.Current, Gui.Current) = (Stage, Stage.Gui!);
+
+    /// <summary>What this one of two clients knows.</summary>
+    public T Sees<T>(Func<T> look)
+    {
+        ComeForward();
+        return look();
+    }
+
+    /// <summary>An order of this one of two players.</summary>
+    public void Do(Action order)
+    {
+        ComeForward();
+        order();
+    }
 
     /// <summary>Until the player can play.</summary>
     public void UntilCity() => Until("the overlay over the city",
@@ -100,18 +123,23 @@ public sealed class RunningGame : IDisposable
     public void Step()
     {
         // A busy machine answers late: the game's time stands still until the realm has, so that nothing is late in the game.
-        if (!clock.IsWaitedFor) isLate = !Line.Rest(isLate ? TimeSpan.Zero : Patience);
-        Stage.Clock.Real += Frame;
+        if (!clock.IsWaitedFor) foreach (var game in all) game.isLate = !game.Line.Rest(game.isLate ? TimeSpan.Zero : Patience);
         clock.Pass(Frame);
-        Stage.Step(Frame);
-        Stage.Input.Next();
+        foreach (var game in all)
+        {
+            game.ComeForward();
+            game.Stage.Clock.Real += Frame;
+            game.Stage.Step(Frame);
+            game.Stage.Input.Next();
+        }
+        ComeForward();
         if ((sinceBeat += Frame) >= 2 && realm.Realm.Push.Lines.Count > 0)
         {
             sinceBeat = 0;
             realm.Realm.Beat();         // as the realm does by itself in real time
         }
         // What has been answered is still read; what a test holds back takes real time.
-        waiting = Stage.One<NetState>().UnderWay > 0 ? waiting + 1 : 0;
+        waiting = Array.Exists(all, game => game.Stage.One<NetState>().UnderWay > 0) ? waiting + 1 : 0;
         Thread.Sleep(waiting == 0 ? 1 : waiting < Soon ? 5 : (int)(Frame * 1000));
     }
 

@@ -87,6 +87,12 @@ internal sealed partial class Field
         file.Children(Outposts).Where(post => Home(int.Parse(post.Key, CultureInfo.InvariantCulture)) == (side == One)).Select(post => post.Value.Int());
     public IEnumerable<int> Players => file.Children(Outposts).Select(post => post.Value.Int()).Where(Rulers.IsPlayer);
 
+    /// <summary>Somebody takes part who was not there when the field was laid out; where no place is left he has none.</summary>
+    public void Join(int ruler, int side)
+    {
+        if (OutpostOf(ruler) == 0 && WarLand.Outposts(Number, side == Two).FirstOrDefault(tile => Holder(tile) == 0) is > 0 and var place) file.Set(ruler, Outposts, Text(place));
+    }
+
     public void Move(int ruler, int to)
     {
         var (from, side) = (OutpostOf(ruler), SideOf(ruler));

@@ -20,7 +20,11 @@ internal sealed class WarDemo : IArea
         Deploy(turn, city, []);
         foreach (var (item, count) in ((int, int)[])[(6801, 5), (6802, 10), (6803, 5), (6804, 3), (6806, 2), (6807, 2), (6808, 2), (6809, 1), (6800, 1)])
             player.GiveItem(item, count);
-        if (Field.Of(turn, band) is { } field) Hold(field, player);
+        if (Field.Of(turn, band) is { } field)
+        {
+            field.Join(player.Id, band);
+            Hold(field, player);
+        }
         turn.Plan(WarLife.Event, band, turn.Now + 1);
         WarLife.Expect(turn, player.Id);
     }, demo: true, last: true);

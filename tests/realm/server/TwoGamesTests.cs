@@ -1,0 +1,143 @@
+using System.Net;
+using System.Net.Sockets;
+using Highmarch.Client;
+using MarchStatus = Highmarch.Rules.Constant.MarchStatus;
+using MarchType = Highmarch.Rules.Constant.MarchType;
+
+namespace Highmarch.Realm.Tests;
+
+/// <summary>Two whole clients on one realm, which is restarted while they play: what one sees agrees with what the other sees.</summary>
+public sealed class TwoGamesTests : IDisposable
+{
+    private const int First = 101, Second = 201;    // their cities
+
+    private readonly TestRealm realm;
+    private readonly RunningGame one, two;
+
+    public TwoGamesTests()
+    {
+        var port = FreePort();
+        realm = new(options => options with { Demo = true, Port = port });
+        one = Join();
+        two = Join();
+        one.PlayBeside(two);
+    }
+
+    public void Dispose()
+    {
+        one.Dispose();
+        two.Dispose();
+        realm.Dispose();
+    }
+
+    private static int FreePort()
+    {
+        using var door = new TcpListener(IPAddress.Loopback, 0);
+        door.Start();
+        return ((IPEndPoint)door.LocalEndpoint).Port;
+    }
+
+    private RunningGame Join()
+    {
+        var game = new RunningGame(realm);
+        game.UntilCity();
+        return game;
+    }
+
+    /// <summary>The clients play on without a realm for a while.</summary>
+    private void RestartRealm() => realm.Restart(() => one.Play(15));
+
+    /// <summary>The clocks differ by a second or two.</summary>
+    private static bool IsSame(long time, long other) => Math.Abs(time - other) <= 2;
+
+    private static MarchVO? Out(int type) => March.Instance.getMarchListByFilter(march => march.marchType == type && march.marchStatus != MarchStatus.INACTIVE).FirstOrDefault();
+
+    /// <summary>The first ruler sends something to the second one's city.</summary>
+    private void Send(int type, Action<MarchDataManager> fill)
+    {
+        var city = realm.Realm.Players.Find(2)!.City(Second).Entry;
+        one.Do(() => GameMain.Instance.SetMarchData(new HashObject { { "x", city.Int("a2") }, { "y", city.Int("a3") }, { "type", type } }));
+        one.Play(1);
+        fill(MarchDataManager.Instance);
+        MarchDataManager.Instance.Reckon();
+        MarchDataManager.Instance.SendMarch();
+        one.Until("the march", () => Out(type) != null);
+    }
+
+    /// <summary>How the fight between the two went, as a client has stored it.</summary>
+    private static string? Fight()
+    {
+        string? told = null;
+        Message.Instance.ShowReportList(1, rows => told = rows.OfType<HashObject>().Where(row => row.Int("marchtype") == MarchType.ATTACK && row.Int("defid") == 2 && row.Text("atknm") == "Ruler")
+            .Select(row => string.Join(' ', new[] { "winner", "fght", "loot" }.Select(part => ReplyText.Of(row.At("boxContent", part)!)))).FirstOrDefault(), null, true);
+        return told;
+    }
+
+    [Fact]
+    public void AnAttackIsSeenAlikeByBothSides()
+    {
+        realm.Realm.Do(turn => turn.Player(2)!.Seed.Set(0, "player", "beginnerProtectionExpireUnixTime"));
+        int AtWar() => two.Sees(() => March.Instance.getMarchListByFilter(march => march.marchType == MarchType.AVA_SENDTROOP).Sum(march => march.unitTotalReturn));
+        var atWar = AtWar();
+        Assert.True(atWar > 0);
+        Send(MarchType.ATTACK, march =>
+        {
+            march.item_general_data = march.generalList[0];
+            foreach (var troop in march.troopList.Take(4)) troop.selectNum = 1000;
+        });
+        var arrival = one.Sees(() => Out(MarchType.ATTACK)!.endTime);
+        bool IsWarned() => Watchtower.Instance.GetAttackList().Exists(attack => IsSame(attack.endTime, arrival));
+        two.Until("the warning", IsWarned);
+
+        RestartRealm();
+        one.Until("the attacker's report", () => Fight() != null, 600);
+        two.Until("the defender's report", () => Fight() != null);
+        Assert.Equal(one.Sees(Fight), two.Sees(Fight));
+        two.Until("nobody on his way", () => !IsWarned());
+        Assert.Equal(atWar, AtWar());       // who is at the outpost of the war doesn't fight at home
+        Assert.Empty(one.Faults.Concat(two.Faults));
+    }
+
+    [Fact]
+    public void MembersSeeTheSameOfWhatTheyDoForEachOther()
+    {
+        var band = one.Sees(() => Alliance.Instance.MyAllianceId());
+        two.Do(() => Alliance.Instance.reqLeaveAlliance(null));
+        two.Until("the leave", () => Alliance.Instance.MyAllianceId() == 0);
+        VeskNet.reqJoinAlliance("", band, "", null);
+        two.Until("the new alliance", () => Alliance.Instance.MyAllianceId() == band);
+        RestartRealm();
+
+        one.Stage.Gui!.Recording = true;
+        two.Do(() => VeskNet.reqSendChat([ChatMenu.ChatDataTypeAlliance, -5, "", "Who is awake?", 1, "", Datas.Instance.worldid()], null, null));
+        one.Until("what he says", () => one.Stage.Gui.Drawn.Any(it => it.Text.Contains("Who is awake?", StringComparison.Ordinal)));
+        one.Stage.Gui.Recording = false;
+        Message.SendMessage(realm.Realm.Players.Find(2)!.Name, "From the north", "Shall we hunt together?", null);
+        two.Until("the letter", () => Letters().Contains("From the north"));
+
+        var study = Research.Instance.getItemAtQueue(0, Second)!;
+        Alliance.Instance.reqAllianceHelp(study, null);
+        two.Play(1);
+        one.Do(() => VeskNet.reqGiveHelp([2, Second, 2, study.id, study.level, study.id]));
+        two.Until("help", () => study.help_cur > 0);
+        Assert.True(IsSame(study.endTime, realm.Realm.Players.Find(2)!.Seed.Long("queue_tch", $"city{Second}", "a0", "a3")));
+
+        Send(MarchType.TRANSPORT, march =>
+        {
+            march.troopList.First(troop => troop.typeId == 1).selectNum = 100;
+            march.resourceList[0].selectNum = 1000;
+        });
+        one.Play(30);
+        two.Do(() => Alliance.Instance.reqLeaveAlliance(null));
+        one.Until("the way back", () => Out(MarchType.TRANSPORT) is { marchStatus: MarchStatus.RETURNING });
+        Assert.Equal(realm.Realm.Do(turn => Outgoing.All(turn.Player(1)!).Single(march => march.Type == MarchType.TRANSPORT).Home), Out(MarchType.TRANSPORT)!.endTime);
+        Assert.Empty(one.Faults.Concat(two.Faults));
+    }
+
+    private static List<string> Letters()
+    {
+        List<string> subjects = [];
+        Message.Instance.ShowList("inbox", 1, (_, rows) => subjects.AddRange(rows.OfType<HashObject>().Select(row => row.Text("subject"))), true, null, false, true);
+        return subjects;
+    }
+}
