@@ -9,7 +9,7 @@ namespace Highmarch.Realm.Tests;
 /// <summary>Two whole clients on one realm, which is restarted while they play: what one sees agrees with what the other sees.</summary>
 public sealed class TwoGamesTests : IDisposable
 {
-    private const int First = 101, Second = 201;    // their cities
+    private const int Second = 201;      // his city
 
     private readonly TestRealm realm;
     private readonly RunningGame one, two;
@@ -52,11 +52,10 @@ public sealed class TwoGamesTests : IDisposable
 
     private static MarchVO? Out(int type) => March.Instance.getMarchListByFilter(march => march.marchType == type && march.marchStatus != MarchStatus.INACTIVE).FirstOrDefault();
 
-    /// <summary>The first ruler sends something to the second one's city.</summary>
-    private void Send(int type, Action<MarchDataManager> fill)
+    /// <summary>The first ruler sends a march.</summary>
+    private void Send(int type, int x, int y, Action<MarchDataManager> fill)
     {
-        var city = realm.Realm.Players.Find(2)!.City(Second).Entry;
-        one.Do(() => GameMain.Instance.SetMarchData(new HashObject { { "x", city.Int("a2") }, { "y", city.Int("a3") }, { "type", type } }));
+        one.Do(() => GameMain.Instance.SetMarchData(new HashObject { { "x", x }, { "y", y }, { "type", type } }));
         one.Play(1);
         fill(MarchDataManager.Instance);
         MarchDataManager.Instance.Reckon();
@@ -80,7 +79,8 @@ public sealed class TwoGamesTests : IDisposable
         int AtWar() => two.Sees(() => March.Instance.getMarchListByFilter(march => march.marchType == MarchType.AVA_SENDTROOP).Sum(march => march.unitTotalReturn));
         var atWar = AtWar();
         Assert.True(atWar > 0);
-        Send(MarchType.ATTACK, march =>
+        var city = realm.Realm.Players.Find(2)!.City(Second).Entry;
+        Send(MarchType.ATTACK, city.Int("a2"), city.Int("a3"), march =>
         {
             march.item_general_data = march.generalList[0];
             foreach (var troop in march.troopList.Take(4)) troop.selectNum = 1000;
@@ -122,15 +122,51 @@ public sealed class TwoGamesTests : IDisposable
         two.Until("help", () => study.help_cur > 0);
         Assert.True(IsSame(study.endTime, realm.Realm.Players.Find(2)!.Seed.Long("queue_tch", $"city{Second}", "a0", "a3")));
 
-        Send(MarchType.TRANSPORT, march =>
+        Assert.Empty(one.Faults.Concat(two.Faults));
+    }
+
+    /// <summary>Goods for a member turn back when their ruler leaves the alliance: he sees them at home when they are.</summary>
+    [Fact]
+    public void GoodsThatTurnBackComeHomeInTime()
+    {
+        var far = realm.Realm.Do(turn => Bands.Members(turn, Bands.Of(turn, 1).Band).Select(member => Rulers.Find(turn, member)!).Where(ruler => ruler.Places.Count > 0)
+            .Select(ruler => ruler.Places[0]).MaxBy(place => Math.Abs(place.X - 400) + Math.Abs(place.Y - 400)));
+        Send(MarchType.TRANSPORT, far.X, far.Y, march =>
         {
             march.troopList.First(troop => troop.typeId == 1).selectNum = 100;
             march.resourceList[0].selectNum = 1000;
         });
-        one.Play(30);
-        two.Do(() => Alliance.Instance.reqLeaveAlliance(null));
+        var march = Out(MarchType.TRANSPORT)!;
+        var (start, arrival, planned) = (march.startTime, march.endTime, march.returnUnixTime);
+        one.Until("the last part of the way", () => GameMain.unixtime > start + (arrival - start) * 3 / 4, 900);
+        Alliance.Instance.reqLeaveAlliance(null);
         one.Until("the way back", () => Out(MarchType.TRANSPORT) is { marchStatus: MarchStatus.RETURNING });
-        Assert.Equal(realm.Realm.Do(turn => Outgoing.All(turn.Player(1)!).Single(march => march.Type == MarchType.TRANSPORT).Home), Out(MarchType.TRANSPORT)!.endTime);
+        var home = Out(MarchType.TRANSPORT)!.endTime;
+        Assert.Equal(realm.Realm.Do(turn => Outgoing.All(turn.Player(1)!).Single(march => march.Type == MarchType.TRANSPORT).Home), home);
+        Assert.True(home < planned, "He has turned back on his way.");
+    }
+
+    [Fact]
+    public void BothSidesOfAWarReadTheSameScores()
+    {
+        realm.Realm.Do(turn =>
+        {
+            var (ours, theirs) = (Bands.Of(turn, 1).Band, Bands.Of(turn, 2).Band);
+            turn.File(War.File).Set(theirs, "forced", Text(ours));
+            turn.File(War.File).Set(ours, "forced", Text(theirs));
+            turn.File(War.File).Remove("fights");
+        });
+        foreach (var game in new[] { one, two })
+        {
+            game.Do(() => GameMain.Ava.Seed.RequestAvaSeed());
+            game.Until("the field", () => MenuMgr.Instance.GetCurMenuName() == "AvaMainChrome", 120);
+        }
+        RestartRealm();
+        one.Until("the same scores", () =>
+        {
+            var (ours, theirs) = one.Sees(() => (GameMain.Ava.AvaScoreStats.UserScore, GameMain.Ava.AvaScoreStats.EnemyScore));
+            return ours > 0 && theirs > 0 && (theirs, ours) == two.Sees(() => (GameMain.Ava.AvaScoreStats.UserScore, GameMain.Ava.AvaScoreStats.EnemyScore));
+        }, 200);
         Assert.Empty(one.Faults.Concat(two.Faults));
     }
 
