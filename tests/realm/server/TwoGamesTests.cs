@@ -130,7 +130,7 @@ public sealed class TwoGamesTests : IDisposable
     public void GoodsThatTurnBackComeHomeInTime()
     {
         var far = realm.Realm.Do(turn => Bands.Members(turn, Bands.Of(turn, 1).Band).Select(member => Rulers.Find(turn, member)!).Where(ruler => ruler.Places.Count > 0)
-            .Select(ruler => ruler.Places[0]).MaxBy(place => Math.Abs(place.X - 400) + Math.Abs(place.Y - 400)));
+            .Select(ruler => ruler.Places[0]).MaxBy(place => Math.Abs(place.X - 400) + Math.Abs(place.Y - 400)))!;
         Send(MarchType.TRANSPORT, far.X, far.Y, march =>
         {
             march.troopList.First(troop => troop.typeId == 1).selectNum = 100;
