@@ -20,6 +20,8 @@ internal sealed class Outgoing
     public (int X, int Y) To => (Record.Int("toXCoord"), Record.Int("toYCoord"));
     public long Arrival => Record.Long("destinationUnixTime");
     public long Home => Record.Long("returnUnixTime");
+    /// <summary>Who is at the war's outpost is told as if he stayed in his own city, and is far away.</summary>
+    public bool StaysAt(int x, int y) => Status == MarchStatus.DEFENDING && Type != Deployed.Type && To == (x, y);
     public bool GoesHome => Status is MarchStatus.RETURNING or MarchStatus.SITUATION_CHANGED;
 
     /// <summary>Who is with it now.</summary>

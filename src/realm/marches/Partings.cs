@@ -69,7 +69,7 @@ internal sealed class Partings : IArea
         }
         var (x, y) = (city.Entry.Int("a2"), city.Entry.Int("a3"));
         foreach (var army in Outgoing.All(player).ToList())
-            if (army.Status == MarchStatus.DEFENDING && army.Type != Deployed.Type && army.To == (x, y)) Marches.GoHome(turn, army);
+            if (army.StaysAt(x, y)) Marches.GoHome(turn, army);
         Guests.SendHome(turn, x, y);
         Incoming.ForgetAll(player, id);
         foreach (var (_, tile) in player.Seed.Children("wilderness", city.Key)) WildRealm.GiveUp(turn, player, tile.Int("xCoord"), tile.Int("yCoord"));

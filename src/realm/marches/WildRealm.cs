@@ -20,8 +20,7 @@ internal sealed class WildRealm : IArea
 
     /// <summary>Who searches the land stands there, too.</summary>
     private static IEnumerable<Outgoing> Standing(Player player, int x, int y) => Outgoing.All(player)
-        .Where(march => (march.Status == Constant.MarchStatus.DEFENDING || march is { Type: Constant.MarchType.SURVEY, Status: Constant.MarchStatus.OUTBOUND })
-            && march.To == (x, y));
+        .Where(march => march.StaysAt(x, y) || (march is { Type: Constant.MarchType.SURVEY, Status: Constant.MarchStatus.OUTBOUND } && march.To == (x, y)));
 
     /// <summary>A friend's army.</summary>
     private static HashObject? Describe(Turn turn, int id)

@@ -49,20 +49,20 @@ internal static class PasswordLetters
     /// <summary>Takes the new password. Whoever plays with the old one must sign in again.</summary>
     public static bool Change(Realm realm, string token, HashObject password)
     {
-        var isDone = false;
+        var person = 0;
         realm.Do(turn =>
         {
             if (Account(turn, token) is not { } account) return;
             account["password"] = password;
             account.Remove("letter");
-            if (turn.Player(account.Int("ruler")) is { } player)
+            person = account.Int("ruler");
+            if (turn.Player(person) is { } player)
             {
                 player.Own.Set(player.Own.Text("token"), "ended");
                 player.Own.Set("", "token");
-                player.PushToken = "";
             }
-            isDone = true;
         });
-        return isDone;
+        if (person > 0) realm.Worlds.EndLines(person);
+        return person > 0;
     }
 }

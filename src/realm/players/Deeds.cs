@@ -26,7 +26,7 @@ public static class Deeds
     public static void Done(Turn turn, Player player, Deed kind, int what = 0, int level = 0, long count = 1)
     {
         foreach (var (name, add) in turn.Realm.Endpoints.Deeds)
-            if (!turn.LeftOut.Contains(name))
+            if (!turn.LeftOut.Contains((name, player.Id)))
                 try { add(turn, player, kind, what, level, count); }
                 catch (Exception failure) when (failure is not ShareFault && !SafeFile.IsFull(failure)) { throw new ShareFault(name, failure, player.Id); }
     }

@@ -63,6 +63,13 @@ public sealed class Push : IDisposable
         foreach (var line in all) line.Dispose();
     }
 
+    /// <summary>Closes the lines that hear a player's private news: who comes back must prove again that it is he.</summary>
+    public void Drop(int player)
+    {
+        foreach (var line in Lines)
+            if (line.IsProven && line.PlayerId == player) line.Dispose();
+    }
+
     public void Dispose()
     {
         end.Cancel();

@@ -4,7 +4,7 @@ namespace Highmarch.Realm;
 /// <remarks>Only orders of players are counted. It stands in the ruler's own things, so a restart of the realm gives nobody more.</remarks>
 internal static class Measure
 {
-    private const string Paid = "paid";
+    private const string Paid = "measure";
 
     private readonly record struct Limit(string What, int AtOnce, int Pause);
 

@@ -84,16 +84,16 @@ public sealed partial class Realm
     /// <summary>A turn that fails is taken back. When only an area's share has failed, it is tried again without that.</summary>
     private T Try<T>(Func<Turn, T> act, Func<int>? who = null)
     {
-        for (var leftOut = new HashSet<string>(); ;)
+        for (var leftOut = new HashSet<(string, int)>(); ;)
         {
             var turn = new Turn(this) { LeftOut = leftOut };
             try
             {
                 return act(turn);
             }
-            catch (ShareFault fault) when (!leftOut.Contains(fault.Share))
+            catch (ShareFault fault) when (!leftOut.Contains((fault.Share, fault.Ruler)))
             {
-                leftOut.Add(fault.Share);
+                leftOut.Add((fault.Share, fault.Ruler));
                 // Who is new goes with his turn.
                 Of<FaultyShares>().Note(this, fault.Ruler > 0 ? fault.Ruler : who?.Invoke() ?? 0, fault);
                 turn.TakeBack();

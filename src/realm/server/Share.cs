@@ -9,7 +9,7 @@ internal sealed record Share(string Name, Action<Call, HashObject> Add, Action<C
 {
     public void AddTo(Call call, HashObject reply)
     {
-        if (call.Turn.LeftOut.Contains(Name))
+        if (call.Turn.LeftOut.Contains((Name, 0)))
         {
             Otherwise?.Invoke(call, reply);
             return;

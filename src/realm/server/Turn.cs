@@ -28,8 +28,8 @@ public sealed partial class Turn
     /// <summary>The second at which this happens, since 1970; an event's may lie back.</summary>
     public long Now { get; internal set; }
 
-    /// <summary>The shares of areas that failed when the same was tried before.</summary>
-    internal IReadOnlySet<string> LeftOut { get; init; } = new HashSet<string>();
+    /// <summary>The shares of areas that failed when the same was tried before, and whose deeds they counted; 0 for whoever asks.</summary>
+    internal IReadOnlySet<(string Share, int Ruler)> LeftOut { get; init; } = new HashSet<(string, int)>();
 
     /// <summary>A player, his jobs and production settled up to <see cref="Now"/>; null for all who don't play here.</summary>
     public Player? Player(int id) => Enter(Realm.Players.Find(id));

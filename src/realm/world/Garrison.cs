@@ -1,4 +1,3 @@
-using MarchStatus = Highmarch.Rules.Constant.MarchStatus;
 using TileType = Highmarch.Rules.Constant.TileType;
 
 namespace Highmarch.Realm;
@@ -59,12 +58,11 @@ internal static class Garrison
         }
     }
 
-    /// <summary>The ruler's own armies that stay there, and those of his friends. Who is at the war's outpost is told as if he stood at home, and is far away.</summary>
+    /// <summary>The ruler's own armies that stay there, and those of his friends.</summary>
     public static List<Contender> Armies(Turn turn, Spot target)
     {
         var own = turn.Player(target.Ruler) is { } holder ? Outgoing.All(holder) : [];
-        var there = own.Where(army => army.Status == MarchStatus.DEFENDING && army.Type != Deployed.Type && army.To == (target.X, target.Y))
-            .Select(army => Strong(turn, army)).ToList();
+        var there = own.Where(army => army.StaysAt(target.X, target.Y)).Select(army => Strong(turn, army)).ToList();
         foreach (var guest in Guests.On(turn, target.X, target.Y))
             if (Outgoing.Find(turn, guest) is { } army) there.Add(Strong(turn, army));
             else if (Visitor.Find(turn, guest) is { } visitor) there.Add(Led(turn, visitor.Party));

@@ -30,7 +30,12 @@ internal sealed record Household(HashObject Seed, HashObject Own, HashObject Dee
     }
 
     /// <summary>A ruler whom he had there already is set aside. Wild land goes back to whom it belonged.</summary>
-    public Player Settle(Turn turn, int person)
+    public Player Settle(Turn turn, int person) => Copy().Enter(turn, person);
+
+    /// <summary>What is carried over changes on its arrival. Should that be taken back and tried again, it begins with the same.</summary>
+    private Household Copy() => new(Whole(Seed), Whole(Own), Whole(Deeds), [.. Things.Select(Whole)], Awaited);
+
+    private Player Enter(Turn turn, int person)
     {
         Holdings.Began(turn);       // the land takes over the cities that are here, not those that come now
         var player = turn.Player(person);

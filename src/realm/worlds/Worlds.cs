@@ -87,10 +87,21 @@ public sealed class Worlds
     {
         var person = letter.Form.Word("act") == "signup" ? Person(letter.Sender, true) : 0;
         var answer = first.Run(letter);
+        if (letter.Form.Word("act") == "login") EndLines(first.Do(turn => People.Find(turn, People.Address(letter.Form))?.Int("ruler") ?? 0));
         if (!first.Do(_ => first.Players.Find(person)?.Own.Contains(AccountRealm.Owed) == true)) return answer;
         At(LastOf(person)).Do(turn => AccountRealm.Welcome(turn.Player(person)!));
         first.Do(turn => turn.Player(person)!.Own.Remove(AccountRealm.Owed));
         return answer;
+    }
+
+    /// <summary>A machine that is signed out hears his private news no more, in whichever world.</summary>
+    internal void EndLines(int person)
+    {
+        foreach (var world in Settled)
+        {
+            world.Do(turn => turn.Player(person)?.PushToken = "");
+            world.Push.Drop(person);
+        }
     }
 
     /// <summary>Where somebody finds himself who signs up there. One at a time: who asks twice at once would be carried over twice, the second time without what he had.</summary>
