@@ -46,12 +46,17 @@ public sealed class ShareTests : IDisposable
         Assert.Equal((1, 5), (whole.Int("faulty"), whole.Int("broken")));
     }
 
-    /// <summary>Who counts deeds and fails takes nobody the deed: neither an order's, nor that of a job or an event.</summary>
+    /// <summary>Who counts deeds and fails takes nobody the deed, and no other ruler his count.</summary>
     [Fact]
     public async Task AFaultOfWhoCountsCostsNobodyHisDeed()
     {
         var counted = 0;
-        test.Realm.Endpoints.AddDeed((_, player, kind, _, _, _) => { if (kind != Deed.Login) Fail(player); });
+        test.Realm.Endpoints.AddDeed((_, player, kind, _, _, _) =>
+        {
+            if (kind != Deed.Gems) return;
+            if (player.Id == 1) Fail(player);
+            else player.GiveGems(1);
+        });
         test.Realm.Endpoints.AddDeed((_, _, kind, _, _, _) => counted += kind == Deed.Gems ? 1 : 0);
         test.Realm.Endpoints.AddEvent("feat", (turn, id) =>
         {
@@ -59,11 +64,16 @@ public sealed class ShareTests : IDisposable
             Deeds.Done(turn, turn.Player((int)id)!, Deed.Gems);
         });
         await test.Ruler();
+        await test.Ruler("device-two");
         var had = test.Player.Items(3);
-        test.Realm.Do(turn => turn.Plan("feat", 1, turn.Now + 5));
+        test.Realm.Do(turn =>
+        {
+            foreach (var ruler in (int[])[1, 2]) turn.Plan("feat", ruler, turn.Now + 5);
+        });
         test.Clock.Pass(10);
         test.Realm.Beat();
-        Assert.Equal((had + 7, 500, 1, 1), (test.Player.Items(3), test.Player.Gems(), counted, Logged("ShareTests:")));
+        Assert.Equal((had + 7, 500, 501, 1), (test.Player.Items(3), test.Player.Gems(), test.Realm.Players.Find(2)!.Gems(), Logged("ShareTests:")));
+        Assert.Equal(2, counted);
     }
 
     /// <summary>The line on which he asks stays open, and the other areas' marches come.</summary>

@@ -31,6 +31,7 @@ public sealed class TrainTests : ArmyTest
         Build(20, 13);
         await Train(2, 10, 1);
         await Train(2, 10, 2);
+        await Ask("sendChat.php", "ctype=1 comment=hello");      // how much he says is kept beside what he has paid
         Test.Clock.Pass(10);
         var news = await Ask("cancelTraining.php", "requestType=CANCEL_TRAINING cityId=101 typetrn=2 numtrptrn=999 trnETA=0 trnTmp=0 trnNeeded=0 trainingId=1");
         Assert.InRange(Food(news), 9850, 9854);

@@ -61,12 +61,14 @@ public sealed class WorldTests
         var gems = (here.Gems(), there.Gems());
         await home.Ask("tavikId.php", ("act", "signup"), ("email", "ada@example.org"), ("password", "a long word"));
         Assert.Equal((gems.Item1 + 100, gems.Item2), (here.Gems(), there.Gems()));        // the gift is his who plays
+        var lines = (here.PushToken, there.PushToken);
         var abroad = test.Client("device-two");
         await abroad.Ask("getServerTime.php");
         var account = await abroad.Ask("tavikId.php", ("act", "login"), ("email", "ada@example.org"), ("password", "a long word"));
         (abroad.AccountId, abroad.AccessToken) = (_Global.GetString(account["tavik_id"]), _Global.GetString(account["access_token"]));
         Assert.Equal(("2", "2"), (await Enter(abroad), await Name(abroad)));
         Assert.Equal("1 2", await Own(abroad));
+        Assert.Equal((false, false), (here.HasPushToken(lines.Item1), there.HasPushToken(lines.Item2)));        // the first machine hears his private news no more
     }
 
     private static async Task<(TestClient Client, long Due)> Going(TestRealm test, int world)
