@@ -55,7 +55,7 @@ public sealed class TwoGamesTests : IDisposable
     /// <summary>The first ruler sends a march.</summary>
     private void Send(int type, int x, int y, Action<MarchDataManager> fill)
     {
-        one.Do(() => GameMain.Instance.SetMarchData(new HashObject { { "x", x }, { "y", y }, { "type", type } }));
+        one.Do(() => GameMain.Instance.SetMarchData(new((x, y), type)));
         one.Play(1);
         fill(MarchDataManager.Instance);
         MarchDataManager.Instance.Reckon();
