@@ -25,7 +25,7 @@ public sealed class ReminderTests : NetTest
                 March.Instance.addToSeed(_Global.GetString(id), Now - 100, Now + left, "4", "6", "4", "0", "1", "51", "3", 0, Constant.MarchStatus.OUTBOUND, 0, 0));
         seed.Make("player", "beginnerProtectionExpireUnixTime").Value = Now + 90;
         Assert.Equal(
-            "40|A march from Highmarch has reached (4, 6)|2005@90|Your protection ends: look after your walls|1005@500|Cottage has reached level 5 in Highmarch|1001",
+            "40|A march from Highmarch has reached (4,6)|2005@90|Your protection ends: look after your walls|1005@500|Cottage has reached level 5 in Highmarch|1001",
             Told);
         seed.Make("push", "city_set").Value = 0;
         seed.Make("push", "march_set").Value = 0;
