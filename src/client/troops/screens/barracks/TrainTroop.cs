@@ -27,7 +27,7 @@ public sealed class TrainTroop : TrainPage
         tab.Init();
         tab.toolbarStrings = [Datas.getArString("Common.Train"), Datas.getArString("Common.Dismiss")];
         tab.indexChangedFunc = _ => ChangeTab();
-        upkeepTitle.txt = Datas.getArString("Common.UpKeep") + ": ";
+        upkeepTitle.txt = Datas.getArString("Common.UpKeep") + ":";
         upkeep.rect.X = upkeepTitle.rect.X + upkeepTitle.GetWidth() + 10;
     }
 
