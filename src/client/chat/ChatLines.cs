@@ -7,6 +7,7 @@ namespace Highmarch.Client;
 public sealed class ChatLines(Label?[] texts, Label?[] icons, Func<string, ITexture?> picture, Color plain, Color error)
 {
     private long toldAt;
+    private float room;
 
     /// <summary>The picture of the channel in which a line was said.</summary>
     public static ITexture? PictureOf(string type, ITexture? realm, ITexture? alliance, ITexture? whisper, ITexture? monster = null) => type switch
@@ -25,14 +26,14 @@ public sealed class ChatLines(Label?[] texts, Label?[] icons, Func<string, IText
         if (chat.whetherGetChat(false)) chat.getChat(true);
         if (GameMain.unixtime == toldAt) return false;
         toldAt = GameMain.unixtime;
-        return chat.isNeedUpdateMes;
+        return chat.isNeedUpdateMes || texts[0] is { rect.Width: > 0 } text && text.rect.Width != room;     // laid out since
     }
 
     /// <summary>The lines that the chat has for overlays now, cut to the room that they have here.</summary>
     public void Show()
     {
         var chat = MenuMgr.Instance.getChatMenu();
-        if (chat != null && texts[0] is { rect.Width: > 0 } text) (chat.MainChromChatTextWidth, chat.MainChromChatTextGUIStyle) = (text.rect.Width, text.mystyle);
+        if (chat != null && texts[0] is { rect.Width: > 0 } text) (chat.MainChromChatTextWidth, chat.MainChromChatTextGUIStyle) = (room = text.rect.Width, text.mystyle);
         Show(chat?.generateMesForMainChrom() ?? []);
     }
 

@@ -209,4 +209,23 @@ public sealed class SkiaPainterTests : IDisposable
         Assert.Equal((0, 1024), Draw(new(0, 0, 64, 32), new(0, 0, 1, 1), tint: Color.Red));
         Assert.Equal((0, 0), Draw(new(0, 0, 64, 32), new(0, 0, 1, 1), tint: Color.White.WithAlpha(0)));
     }
+
+    [Fact]
+    public void LettersKeepTheirProportionsWhereAUnitIsWiderThanHigh()
+    {
+        var style = new GuiStyle { FontSize = 20 };
+        int Width(float across)
+        {
+            canvas.Clear();
+            painter.Begin(canvas);
+            painter.Matrix = Matrix3x2.CreateScale(across, 1);
+            painter.Text(new(0, 0, 190 / across, 40), "Highmarch", style, Color.White);
+            var measured = painter.Measure("Highmarch", style).X * across;
+            painter.End();
+            var columns = Enumerable.Range(0, 200).Where(x => Enumerable.Range(0, 60).Any(y => bitmap.GetPixel(x, y).Alpha > 60)).ToArray();
+            Assert.InRange(measured, columns[^1] - 4, columns[^1] + 6);
+            return columns[^1] - columns[0];
+        }
+        Assert.InRange(Width(1.185f), Width(1) - 1, Width(1) + 1);
+    }
 }

@@ -47,7 +47,7 @@ public sealed partial class PveMainChromMenu
         var fought = resultData is { normalAttackNumPerWeek: > 0 and var told } ? told : Game.CampaignBattlesThisWeek;
         if (!shows || shownWeek == fought) return;
         shownWeek = fought;
-        weeklyLimit?.txt = Datas.GetFormattedString("Campain.WeeklyLimit", shownWeek, Game.GetCampaignLimit);
+        weeklyLimit?.txt = Datas.GetFormattedString("Campain.WeeklyLimit", _Global.NumFormat(shownWeek), _Global.NumFormat(Game.GetCampaignLimit));
     }
 
     private void DrawLayout()

@@ -42,6 +42,18 @@ internal sealed class PaperSheet
                 gui.Picture(new(at.X + 9, y, Strip, StripHigh), wood);
                 gui.Picture(new(at.Right - 32, y, Strip, StripHigh), wood);
             }
+        // The paper lies deeper than the wood: without its shade the strips look like a second frame.
+        if (dark != null)
+        {
+            var saved = gui.Color;
+            foreach (var (wide, shade) in ((float, float)[])[(2, 0.5f), (6, 0.16f), (12, 0.08f)])
+            {
+                gui.Color = new(0, 0, 0, shade * saved.A);
+                gui.Picture(new(at.X + 9 + Strip, at.Y + Rim, wide, at.Height - 2 * Rim), dark);
+                gui.Picture(new(at.Right - 32 - wide, at.Y + Rim, wide, at.Height - 2 * Rim), dark);
+            }
+            gui.Color = saved;
+        }
         frame.rect = at with { Height = at.Height - 3 };
         frame.Draw();
     }

@@ -93,7 +93,7 @@ public partial class HeroSkillItem : ListItem
     {
         if (heroSkill is not { } skill || skill is HeroSkinSkill) return;
         var isTop = skill.IsMaxLevel || heroInfo is { } hero && skill.Level >= hero.ElevateMaxSkillLevel(hero.Elevate) || !GameMain.Instance.IsHeroSkillLevelUpOpened();
-        caption.txt = !Teaches ? skill.Name : $"{skill.Name} {(isTop ? T("HeroSkill.LevelUp_MaxLv") : Datas.GetFormattedString("HeroSkill.Level", skill.Level))}";
+        caption.txt = !Teaches || isTop && !skill.Actived ? skill.Name : $"{skill.Name} {(isTop ? T("HeroSkill.LevelUp_MaxLv") : Datas.GetFormattedString("HeroSkill.Level", skill.Level))}";
         caption.SetNormalTxtColor(skill.Actived ? FontColor.Light_Yellow : FontColor.Title);
     }
 

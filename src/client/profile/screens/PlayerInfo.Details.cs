@@ -89,14 +89,14 @@ public sealed partial class PlayerInfo
     private void ShowAlliance(int league, string place)
     {
         var own = Own;
-        (allianceNameContent.txt, alliancePosContent.txt) = own == null ? ("", "") : (own.name ?? "", Alliance.getPositionStr(Alliance.Instance.MyOfficerType()));
+        (allianceNameContent.txt, alliancePosContent.txt) = own == null ? (Datas.getArString("Common.None"), "--") : (own.name ?? "", Alliance.getPositionStr(Alliance.Instance.MyOfficerType()));
         allianceEmblem.Data = AllianceEmblemMgr.instance.playerAllianceEmblem;
         allianceEmblem.SetVisible(allianceEmblem.Data != null);
         allianceLeagueContent.txt = Datas.getArString("LeagueName.League_" + _Global.GetString(league));
         allianceLeagueIcon.SetVisible(league > 0);
         if (league > 0) allianceLeagueIcon.setBackground(SeasonLeagueMgr.Instance.GetLeagueIconName(league), TextureType.DECORATION);
         allianceLeagueIcon.rect.X = allianceLeagueContent.rect.X + allianceLeagueContent.GetWidth() + LeaguePictureGap;
-        allianceLeagueRankContent.txt = place;
+        allianceLeagueRankContent.txt = place.Length > 0 ? place : "--";
     }
 
     private void ShowFace()

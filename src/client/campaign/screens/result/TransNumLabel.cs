@@ -68,7 +68,7 @@ public sealed class TransNumLabel : Label, PveMenuState
         return true;
     }
 
-    private void ShowNumber() => txt = endNum < 0 ? strHead : string.Format(CultureInfo.InvariantCulture, strHead, curNum);
+    private void ShowNumber() => txt = endNum < 0 ? strHead : string.Format(CultureInfo.InvariantCulture, strHead, _Global.NumFormat(curNum));
 
     public override void Update()
     {
