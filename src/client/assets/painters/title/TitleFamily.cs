@@ -182,8 +182,14 @@ internal static class TitleFamily
             if (p.Y < ridge) continue;
             var land = layer switch { 0 => Rgb(0x9c, 0xb4, 0xcc), 1 => Rgb(0x84, 0xa6, 0xb0), 2 => Rgb(0x7c, 0xae, 0x7c), 3 => Rgb(0x7a, 0xb0, 0x50), _ => Rgb(0x62, 0x9c, 0x3e) };
             float deep = Math.Clamp((p.Y - ridge) / 130, 0, 1);
-            if (layer == 0 && p.Y - ridge < 22 * Noise.Cloud(p.X * 0.03f, 1, 2, 50)) land = Rgb(0xf2, 0xf4, 0xf6);
-            c = land * (1.08f - 0.2f * deep) * (0.93f + 0.14f * Noise.Cloud(p.X * 0.03f, p.Y * 0.06f, 3, 60 + layer));
+            if (layer == 0)
+            {
+                // Snow lies on the heights, the deeper the higher they are, and runs out in tongues.
+                float snow = (height - ridge - 52) * 0.8f + 44 * (Noise.Cloud(p.X * 0.07f, p.Y * 0.03f, 3, 50) - 0.5f);
+                land = Vector3.Lerp(land, Rgb(0xee, 0xf2, 0xf6), 0.9f * Math.Clamp((snow - p.Y + ridge) / 5, 0, 1));
+            }
+            land *= (1.08f - 0.2f * deep) * (0.93f + 0.14f * Noise.Cloud(p.X * 0.03f, p.Y * 0.06f, 3, 60 + layer));
+            c = Vector3.Lerp(c, land, Math.Clamp((p.Y - ridge) / 1.6f, 0, 1));
         }
         // The road winds up to the gate.
         if (p.Y > 628)
