@@ -205,4 +205,23 @@ public sealed class ChatTests : NetTest
         sheet.Know(JSONParse.ParseStatic("{\"players\":{" + players + "},\"data\":{" + lines + "}}")!);
         Assert.Equal((true, false), (sheet.GetSingleConvData(900) != null, sheet.GetSingleConvData(11) != null));
     }
+
+    /// <summary>A scene's overlay asks for lines before it is laid out: they are cut for it once it has its width.</summary>
+    [Fact]
+    public void LinesAreCutAnewWhereTheyHaveLessRoom()
+    {
+        Listen("\"1\":[" + Row(1, 5, "Fog over the lakes. My fishermen tell the tallest tales on such days.") + "]");
+        var text = new Label { rect = new(0, 0, 0, 24) };
+        var lines = new ChatLines([text], [null], _ => null, Color.Black, Color.Red);
+        (Chat.MainChromChatTextWidth, Chat.MainChromChatTextGUIStyle) = (900, text.mystyle);
+        lines.Show();
+        var wide = text.txt;
+        text.rect.Width = 300;
+        GameMain.unixtime++;
+        Assert.True(lines.Update(Chat));
+        lines.Show();
+        Assert.True(text.txt.Length < wide.Length, text.txt);
+        GameMain.unixtime++;
+        Assert.False(lines.Update(Chat));
+    }
 }

@@ -55,8 +55,10 @@ public sealed class HeroScreenTests : NetTest
         var skill = SampleHeroes.Of(103).Skill[0];
         row.SetRowData(skill);
         var before = row.caption.mystyle.Normal.TextColor;
+        Assert.Equal(skill.Name, row.caption.txt);          // what he hasn't learned has no level
         skill.Actived = true;
         row.UpdateData();
         Assert.NotEqual(before, row.caption.mystyle.Normal.TextColor);
+        Assert.NotEqual(skill.Name, row.caption.txt);
     }
 }
