@@ -34,7 +34,7 @@ public sealed class ChatLines(Label?[] texts, Label?[] icons, Func<string, IText
     {
         var chat = MenuMgr.Instance.getChatMenu();
         if (chat != null && texts[0] is { rect.Width: > 0 } text) (chat.MainChromChatTextWidth, chat.MainChromChatTextGUIStyle) = (room = text.rect.Width, text.mystyle);
-        Show(chat?.generateMesForMainChrom() ?? []);
+        UIElementMgr.Measured(() => Show(chat?.generateMesForMainChrom() ?? []));
     }
 
     public void Show(HashObject[] rows)

@@ -17,9 +17,9 @@ internal sealed class ClippedTexts
 
     /// <summary>All that the result depends on.</summary>
     internal readonly record struct Key(string Text, string Font, int Size, bool Bold, bool Italic,
-        bool Rich, float Padding, float Width, string? Mark, string? After, float Tolerance)
+        bool Rich, float Padding, float Width, string? Mark, string? After, float Tolerance, float Stretch)
     {
         public Key(string text, GuiStyle style, float width, string? mark, string? after, float tolerance)
-            : this(text, style.Font, style.FontSize, style.Bold, style.Italic, style.RichText, style.Padding.Horizontal, width, mark, after, tolerance) { }
+            : this(text, style.Font, style.FontSize, style.Bold, style.Italic, style.RichText, style.Padding.Horizontal, width, mark, after, tolerance, Gui.Current.Matrix.M22 / Gui.Current.Matrix.M11) { }
     }
 }

@@ -15,7 +15,6 @@ public sealed partial class Gui
     public void Fill(RectF r, Color color)
     {
         if (Event.Kind != GuiEventKind.Repaint) return;
-        Painter.Matrix = matrix;
         Painter.Picture(r.Moved(group.Origin), white, WholePicture, default, Color * color, null);
     }
 
@@ -74,7 +73,6 @@ public sealed partial class Gui
         if (Event.Kind == GuiEventKind.Repaint)
         {
             if (editor.Start < editor.End) Mark(all, shown, plain, editor.Start, editor.End, 0, row, Selection);
-            Painter.Matrix = matrix;
             Painter.Text(all.Moved(group.Origin), shown, plain, Color * style.TextColor(StyleLook.Focus));
             var ink = style.TextColor(StyleLook.Focus);
             if (composing.Length > 0) Mark(all, shown, plain, editor.Start, editor.Start + composing.Length, row - 2, 1.5f, ink);

@@ -54,11 +54,7 @@ public sealed partial class Gui
     {
         var area = r.Moved(group.Origin);
         var pointed = group.Pointed && r.Contains(PointerAnywhere);
-        if (Event.Kind == GuiEventKind.Repaint)
-        {
-            Painter.Matrix = matrix;
-            Painter.PushClip(area);
-        }
+        if (Event.Kind == GuiEventKind.Repaint) Painter.PushClip(area);
         var seen = Recording ? group.Seen.Cut(Bounds(area)) : group.Seen;
         groups.Push(group);
         group = new(group.Origin + origin, pointed, seen);

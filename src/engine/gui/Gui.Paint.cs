@@ -11,7 +11,6 @@ public sealed partial class Gui
     {
         if (Event.Kind != GuiEventKind.Repaint) return;
         r = style.Fixed(r);
-        Painter.Matrix = matrix;
         if (style.Background(look) is { } background)
         {
             var whole = style.Overflow.Add(r).Moved(group.Origin);
@@ -37,7 +36,6 @@ public sealed partial class Gui
     public void Picture(RectF to, ITexture texture, RectF? part = null, RectOffset? border = null, Material? material = null)
     {
         if (Event.Kind != GuiEventKind.Repaint) return;
-        Painter.Matrix = matrix;
         Painter.Picture(to.Moved(group.Origin), texture, part ?? WholePicture, border ?? default, material == null ? Color : Color.White, material);
         if (material == null) Sides.Sheet(to.Moved(group.Origin), texture, Color);
         Record(to, "");

@@ -25,7 +25,15 @@ public sealed partial class Gui(IPainter painter)
     /// <summary>The same, null on a thread without a GUI.</summary>
     public static Gui? Here => current;
 
-    public IPainter Painter { get; } = painter;
+    /// <summary>Under the GUI's own matrix, on which the width of letters depends too.</summary>
+    public IPainter Painter
+    {
+        get
+        {
+            painter.Matrix = matrix;
+            return painter;
+        }
+    }
     /// <summary>What lies beside the game picture in a wide window.</summary>
     public Sides Sides { get; } = new();
     /// <summary>What the running pass is about; a used event outside of a pass.</summary>

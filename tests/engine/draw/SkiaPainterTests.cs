@@ -228,4 +228,23 @@ public sealed class SkiaPainterTests : IDisposable
         }
         Assert.InRange(Width(1.185f), Width(1) - 1, Width(1) + 1);
     }
+
+    /// <summary>Whatever was painted last, a text is measured where it will stand, and a click meets the letter that is seen.</summary>
+    [Theory]
+    [InlineData(Align.MiddleLeft)]
+    [InlineData(Align.MiddleCenter)]
+    [InlineData(Align.MiddleRight)]
+    public void ATextIsMeasuredAndTouchedUnderTheMatrixOfTheGui(Align align)
+    {
+        var (gui, style, field) = (new Gui(painter), new GuiStyle { FontSize = 20, Alignment = align }, new RectF(30, 10, 150, 40));
+        var plain = gui.Painter.Measure("421, 388", style).X;
+        gui.Matrix = Matrix3x2.CreateScale(1.185f, 1);
+        Assert.Equal(plain, gui.Painter.Measure("421, 388", style).X * 1.185f, 0.1f);
+        for (var i = 0; i <= 8; i++) Assert.Equal(i, gui.Painter.Letter(field, "421, 388", style, gui.Painter.Caret(field, "421, 388", style, i) + new Vector2(0, 5)));
+        var (start, end) = (gui.Painter.Caret(field, "421, 388", style, 0).X, gui.Painter.Caret(field, "421, 388", style, 8).X);
+        var free = field.Width - (end - start);
+        Assert.Equal(field.X + free * ((int)align % 3) / 2, start, 1f);
+        gui.Matrix = Matrix3x2.Identity;
+        Assert.Equal(plain, gui.Painter.Measure("421, 388", style).X);
+    }
 }

@@ -89,9 +89,10 @@ public sealed class RenderCache
         if (gui.Event.Kind != GuiEventKind.Repaint) return;
         if (m_isNeedUpdateMesh) Build();
         if (m_renderBlock.Count == 0) return;
-        gui.Painter.Matrix = VSMatrix * OrtMatrix;
+        var painter = gui.Painter;
+        painter.Matrix = VSMatrix * OrtMatrix;
         foreach (var block in m_renderBlock)
-            if (Source(block.texIdx) is { } texture) gui.Painter.Triangles(block.mesh, texture, MulColor);
+            if (Source(block.texIdx) is { } texture) painter.Triangles(block.mesh, texture, MulColor);
     }
 
     private ITexture? Source(uint texIdx) => m_sourceGroup != null ? m_sourceGroup.ValidateTexture(texIdx) : texIdx < m_img.Count ? m_img[(int)texIdx] : null;

@@ -84,6 +84,9 @@ public sealed partial class MainChrom
     /// <summary>With "..." where it is too long.</summary>
     private void WriteName(Label? label, string text)
     {
-        if (label != null && shown.Changes(label, text, label.rect.Width)) label.txt = _Global.CalculateLength(text, "...", null, label.mystyle, label.rect.Width);
+        if (label != null && shown.Changes(label, text, label.rect.Width)) Shorten(label, text);
+
+        static void Shorten(Label label, string text) =>
+            UIElementMgr.Measured(() => label.txt = _Global.CalculateLength(text, "...", null, label.mystyle, label.rect.Width));
     }
 }

@@ -86,6 +86,20 @@ public sealed class UIElementMgr
         Gui.Current.Matrix = matrix;
     }
 
+    /// <summary>Does what measures or cuts an overlay's texts while nothing is drawn: in layouts letters are narrower.</summary>
+    public static void Measured(Action write)
+    {
+        var saved = ResetMatrix();
+        try
+        {
+            write();
+        }
+        finally
+        {
+            RestoryMatrix(saved);
+        }
+    }
+
     private static void Add(UIObjContainForLayout container, List<IUIElement> to)
     {
         for (var i = 0; i < container.Count; i++) to.Add(container.GetElement(i));

@@ -37,8 +37,8 @@ public sealed partial class AvaMainChrome
         yourEmblem?.Data = AllianceEmblemMgr.instance.playerAllianceEmblem;
         yourEmblem?.SetVisible(AllianceEmblemMgr.instance.playerAllianceEmblem != null);
         yourEmblemBg?.SetColor(FontMgr.GetColorFromTextColorEnum(FontColor.Blue));
-        ShowNames();
-        if (Alliance.Instance.MyAllianceName() == "") Alliance.Instance.reqAllianceInfo(ShowNames);
+        UIElementMgr.Measured(ShowNames);
+        if (Alliance.Instance.MyAllianceName() == "") Alliance.Instance.reqAllianceInfo(() => UIElementMgr.Measured(ShowNames));
         wonderNumShow();
         if (War.Seed.MyOutPostTileId == 0) return;
         if (War.Seed.EnemyEmblemData is { } emblem)

@@ -49,7 +49,8 @@ public sealed partial class AvaMainChrome
     private void UpdateChatMessages()
     {
         if (MenuMgr.Instance.getAvaChatMenu() is not { } chat || said?.Update(chat) != true) return;
-        (Said.lastChatTexts, Said.lastChatTextsEventId) = (chat.generateMesForMainChrom(), War.Event.GetActId());
+        UIElementMgr.Measured(() => Said.lastChatTexts = chat.generateMesForMainChrom());
+        Said.lastChatTextsEventId = War.Event.GetActId();
         said.Show(Said.lastChatTexts);
     }
 }

@@ -177,7 +177,7 @@ public sealed partial class AvaMainChrome : WYXMenu, IOverlay
         if (uiRoot == null) return;
         UIElementMgr.Reorder(uiRoot);
         GameMain.Instance.setViewPort();
-        ShowNames();
+        UIElementMgr.Measured(ShowNames);
         // The war's chat cuts its lines with the city's, which has to know the room that they have here.
         if (chatText1 != null && MenuMgr.Instance.getAvaChatMenu() is { } chat)
             (chat.MainChromChatTextWidth, chat.MainChromChatTextGUIStyle) = (chatText1.rect.Width, chatText1.mystyle);

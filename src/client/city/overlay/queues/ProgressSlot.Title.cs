@@ -22,7 +22,7 @@ public sealed partial class ProgressSlot
         }
         switch (item.classType)
         {
-            case QueueType.TrainningQueue or QueueType.WallTrainingQueue: WriteTraining(item, time); break;
+            case QueueType.TrainningQueue or QueueType.WallTrainingQueue: UIElementMgr.Measured(() => WriteTraining(item, time)); break;
             case QueueType.HealQueue: title!.txt = $"{item.itemName} ({(item as ITroopJob)?.Amount ?? 0}) {time}"; break;
             case QueueType.BuildingQueue: WriteBuilding(item, time); break;
             default: title!.txt = Named(level, time); break;

@@ -19,6 +19,8 @@ public sealed class PveSearchMenu : WYXMenu, IEventHandler
     public PveSearchItem item = null!;
     public ScrollList scroll = null!;
 
+    /// <summary>The land above the panel: who taps there wants it back.</summary>
+    private readonly Button land = new() { rect = new(0, 0, 640, Top) };
     private CountField? count;
     private Kind? selected;
 
@@ -47,7 +49,7 @@ public sealed class PveSearchMenu : WYXMenu, IEventHandler
         rect.Y = Top;
         levelLabel.txt = Datas.getArString("MapSearch.Text1");
         searchBtn.txt = Datas.getArString("MapSearch.Text2");
-        bg.OnClick = () => MenuMgr.Instance?.PopMenu(menuName);
+        land.OnClick = bg.OnClick = () => MenuMgr.Instance?.PopMenu(menuName);
         count = new(slider, level) { Min = 1 };
         scroll.Init(item);
         scroll.itemDelegate = this;
@@ -147,6 +149,12 @@ public sealed class PveSearchMenu : WYXMenu, IEventHandler
         base.Update();
         MenuMgr.Instance.GetMainChromeMenu()?.Update();
         scroll.Update();
+    }
+
+    public override void Draw()
+    {
+        base.Draw();
+        if (Draws) land.Draw();
     }
 
     public override void DrawItem()

@@ -36,6 +36,7 @@ public sealed class OfferPopItem : OfferRow
         oldPrice.txt = worthLabel.txt = Payment.getOriginalPrice(price, offer.WorthBonus);
         oldPrice.SetVisible(price != "");
         oldPriceImage.SetVisible(price != "");
+        oldPriceImage.rect.Width = oldPrice.GetWidth();
         ShowPrice(price);
         buyButton.mystyle.ContentOffset = buyButton.mystyle.ContentOffset with { X = ButtonTextShift };
     }
