@@ -9,6 +9,27 @@ public sealed class MarchTests : Road
     private const string RallyPoint = "12", Away = "1", Camping = "2";
 
     [Fact]
+    public void ATapOnTheLandClosesTheSearchAndTheNextOneTellsWhatWasFound()
+    {
+        using var game = Play(demo: true);
+        game.WaitForLog("Playing on");
+        game.WaitFor(game.ShowsHome, "city");
+        game.SwitchView();
+        game.Until((50, 920), () => !game.ShowsHome(), "map");
+        game.Until((590, 188), () => game.Shows("Search"), "search");
+        game.Pass(1);
+        game.Press("Grain");
+        game.Press("Search");
+        game.WaitFor(() => game.Texts.Any(shown => shown.Text.EndsWith(" 34", StringComparison.Ordinal)), "one search less");
+        game.Pass(2);
+        game.Click(306, 495);
+        game.WaitFor(() => !game.Shows("Search"), "the map alone");
+        game.Pass(2);
+        game.Click(306, 495);
+        game.WaitFor(() => game.Texts.Any(shown => shown.Text.EndsWith("(Lv.5)", StringComparison.Ordinal)), "what was found");
+    }
+
+    [Fact]
     public void LandIsTakenFromTheMapAndLeftFromTheRallyPoint()
     {
         using var game = Play(demo: true);
