@@ -31,6 +31,7 @@ public static partial class VeskNet
         using var post = new WebPost(url, form);
         yield return Wait.For(post.Wait());
         if (pushConnectMenu) netBlock = false;
+        using var step = FrameLog.Begin("the answer of", url);
         try
         {
             if (!post.Received) Fail(post.Error, post.Failure);

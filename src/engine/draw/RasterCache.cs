@@ -11,23 +11,29 @@ sealed class RasterCache(long budget = 96L << 20) : IDisposable
     sealed class Entry
     {
         public SKImage? Ready;
+        public Task<SKImage>? Making;
         public long Used;
     }
 
     const int Forgotten = 600;   // frames
+    /// <summary>PERF: pixels a frame. A screen that opens brings a hundred pictures at once; until their turn comes they are scaled where they stand, on all cores.</summary>
+    const int Most = 100_000;
+    /// <summary>PERF: pixels beyond which another thread makes it. What fills the window takes the length of a frame.</summary>
+    const int Large = 250_000;
 
     readonly Dictionary<RasterJob, Entry> entries = [];
-    readonly SKPaint paint = new();
     readonly List<RasterJob> leaving = [];
     long frame, bytes;
+    int made;       // pixels in this frame
 
     public void NextFrame()
     {
         frame++;
+        made = 0;
         if (frame % 60 == 0 || bytes > budget) Sweep(bytes > budget ? 2 : Forgotten);
     }
 
-    /// <summary>Null in the first frame that asks, unless it is wanted at once.</summary>
+    /// <summary>Null in the first frame that asks, and as long as too many others are made, unless it is wanted at once.</summary>
     public SKImage? Find(in RasterJob job, bool atOnce = false)
     {
         if (!entries.TryGetValue(job, out var entry))
@@ -35,20 +41,55 @@ sealed class RasterCache(long budget = 96L << 20) : IDisposable
             entries[job] = entry = new() { Used = frame };
             if (!atOnce) return null;
         }
-        if (entry.Ready == null && (atOnce || entry.Used < frame)) entry.Ready = Make(job);
+        if (entry.Ready == null && (atOnce || entry.Used < frame && made < Most) && Make(entry, job, atOnce) is { } image)
+        {
+            made += image.Width * image.Height;
+            bytes += image.Info.BytesSize64;
+            entry.Ready = image;
+        }
         entry.Used = frame;
         return entry.Ready;
     }
 
-    SKImage Make(in RasterJob job)
+    static SKImage? Make(Entry entry, in RasterJob job, bool atOnce)
     {
-        using var surface = SKSurface.Create(new SKImageInfo(job.Size.Width, job.Size.Height, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
+        using var step = FrameLog.Begin("scales a picture");
+        if (entry.Making == null && (atOnce || job.Size.Width * job.Size.Height <= Large))
+        {
+            using var surface = Surface(job.Size);
+            Draw(job, surface.Canvas);
+            return surface.Snapshot();
+        }
+        entry.Making ??= MakeAside(job);
+        return atOnce || entry.Making.IsCompleted ? entry.Making.GetAwaiter().GetResult() : null;
+    }
+
+    /// <summary>What is recorded holds the image, which its owner may free meanwhile.</summary>
+    static Task<SKImage> MakeAside(in RasterJob job)
+    {
+        using var recorder = new SKPictureRecorder();
+        var size = job.Size;
+        Draw(job, recorder.BeginRecording(SKRect.Create(size.Width, size.Height)));
+        var recorded = recorder.EndRecording();
+        return Task.Run(() =>
+        {
+            using (recorded)
+            using (var surface = Surface(size))
+            {
+                surface.Canvas.DrawPicture(recorded);
+                return surface.Snapshot();
+            }
+        });
+    }
+
+    static SKSurface Surface(SKSizeI size) => SKSurface.Create(new SKImageInfo(size.Width, size.Height, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
+
+    static void Draw(in RasterJob job, SKCanvas on)
+    {
         using var filter = job.Tint == SKColors.White ? null : SKColorFilter.CreateBlendMode(job.Tint, SKBlendMode.Modulate);
-        paint.ColorFilter = filter;
-        if (job.Across || job.Down) surface.Canvas.Scale(job.Across ? -1 : 1, job.Down ? -1 : 1, job.Size.Width / 2f, job.Size.Height / 2f);
-        job.Draw(surface.Canvas, 0, 0, paint);
-        bytes += job.Size.Width * job.Size.Height * 4L;
-        return surface.Snapshot();
+        using var paint = new SKPaint { ColorFilter = filter };
+        if (job.Across || job.Down) on.Scale(job.Across ? -1 : 1, job.Down ? -1 : 1, job.Size.Width / 2f, job.Size.Height / 2f);
+        job.Draw(on, 0, 0, paint);
     }
 
     void Sweep(int age)
@@ -58,17 +99,21 @@ sealed class RasterCache(long budget = 96L << 20) : IDisposable
         foreach (var job in leaving)
         {
             entries.Remove(job, out var entry);
-            if (entry?.Ready is not { } image) continue;
-            bytes -= job.Size.Width * job.Size.Height * 4L;
-            image.Dispose();
+            if (entry!.Ready is { } image) bytes -= image.Info.BytesSize64;
+            Free(entry);
         }
         leaving.Clear();
     }
 
+    static void Free(Entry entry)
+    {
+        if (entry.Ready != null) entry.Ready.Dispose();
+        else entry.Making?.ContinueWith(static late => late.Result.Dispose(), TaskContinuationOptions.OnlyOnRanToCompletion);
+    }
+
     public void Dispose()
     {
-        foreach (var entry in entries.Values) entry.Ready?.Dispose();
+        foreach (var entry in entries.Values) Free(entry);
         entries.Clear();
-        paint.Dispose();
     }
 }

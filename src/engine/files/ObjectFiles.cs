@@ -41,6 +41,7 @@ public sealed class ObjectFiles(Stage stage)
     {
         if (templates.TryGetValue(name, out var known) && known.Alive) return known;
         if (!Has(name)) return null;
+        using var step = FrameLog.Begin("reads the object", name);
         // Kept before it is read: files may refer to each other.
         var made = templates[name] = Empty(name);
         Tell(Read(name, made));
@@ -122,6 +123,7 @@ public sealed class ObjectFiles(Stage stage)
     /// <summary>The root element; null, with a fault, when the file is no XML.</summary>
     internal XElement? Parse(string name, ObjectReader reader)
     {
+        using var step = FrameLog.Begin("reads the file", name);
         try
         {
             using var content = Newer(name) ?? File.OpenRead(stage.Services.Files.Content(Folder + name)!);

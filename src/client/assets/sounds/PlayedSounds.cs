@@ -25,6 +25,15 @@ public sealed class PlayedSounds
         return Songs.All.TryGetValue(name, out var song) ? Music(name, song) : null;
     }
 
+    /// <summary>Ends as soon as <see cref="Find"/> gives the sound at once; none when it does so already.</summary>
+    public Task? Prepare(string name) => IsReady(name) ? null : Task.Run(() => Find(name));
+
+    bool IsReady(string name)
+    {
+        if (effects.TryGetValue(name, out var effect)) return effect.IsValueCreated;
+        lock (songs) return songs.Exists(song => song.Name == name) || !Names.Contains(name);
+    }
+
     /// <summary>As long as the sound of that name, and empty.</summary>
     public static Clip? Silent(string name)
     {

@@ -52,7 +52,7 @@ public sealed partial class SoundMgr
         if (piece == "") return;
         Find(piece, _LastOTAType, clip =>
         {
-            if (playing == piece && musicOn && musicPlayer == null) musicPlayer = Stage.Current.Services.Sound.Play(clip, musicVolume, loops);
+            if (playing == piece && _MusicPath == piece && musicOn && musicPlayer == null) musicPlayer = Stage.Current.Services.Sound.Play(clip, musicVolume, loops);
         });
     }
 

@@ -63,7 +63,16 @@ public sealed partial class SoundMgr : Component
         currentEffectPlayerIndex = (currentEffectPlayerIndex + 1) % effectPlayer.Length;
     }
 
+    /// <summary>PERF: a sound that nobody has heard yet is played in on another thread, which takes up to three frames.</summary>
     private void Find(string fileName, string otaType, Action<Clip> play)
+    {
+        var stage = Stage.Current;
+        if (stage.Services.Sound.IsHeard && stage.One<PlayedSounds>().Prepare(fileName) is { } playing)
+            playing.ContinueWith(_ => stage.Post(() => Take(fileName, otaType, play)), TaskScheduler.Default);
+        else Take(fileName, otaType, play);
+    }
+
+    private void Take(string fileName, string otaType, Action<Clip> play)
     {
         if (TextureMgr.Instance.LoadAudio(fileName, otaType) is { } clip) play(clip);
         else if (USE_OTA_TO_HANDLE_AUDIO)

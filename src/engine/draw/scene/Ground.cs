@@ -13,7 +13,7 @@ public sealed class Ground : Renderer
     const float Seam = 0.01f;
     /// <summary>One size of the picture serves all windows.</summary>
     const float Density = 1;
-    const int Halvings = 4;
+    internal const int Halvings = 4;
 
     readonly SKPaint paint = new(), misty = new();
     /// <summary>PERF: the picture in half its size, a quarter and so on. Skia makes none for itself under a tilted
@@ -50,13 +50,19 @@ public sealed class Ground : Renderer
         {
             if (value == field) return;
             field = value;
-            paint.ColorFilter = SKColorFilter.CreateBlendMode(value.ToSkia(), SKBlendMode.Modulate);
+            paint.ColorFilter = Filter(value);
             pixels.Forget();
         }
     } = Color.White;
 
-    /// <summary>Whether the picture is painted; otherwise that begins on another thread.</summary>
-    public bool Ask() => Picture?.Ask(Density) != false;
+    internal static SKColorFilter Filter(Color tint) => SKColorFilter.CreateBlendMode(tint.ToSkia(), SKBlendMode.Modulate);
+
+    /// <summary>Whether it can be drawn at once; otherwise what that needs begins on another thread.</summary>
+    public bool Ask()
+    {
+        if (Picture == null) return true;
+        return Picture.Ask(Density) && pixels.Ask(Picture.Image(Density), Tint);
+    }
 
     Plane3 Plane(in Projection seen)
     {
@@ -107,11 +113,7 @@ public sealed class Ground : Renderer
         var on = canvas.Canvas;
         var area = on.DeviceClipBounds;
         if (area.Width <= 0 || area.Height <= 0) return;
-        if (pixels.IsEmpty)
-        {
-            var whole = picture.Image(Density);
-            for (var n = 0; n <= Halvings; n++) pixels.Add(Sized(whole, n), paint);
-        }
+        if (!pixels.IsReady) pixels.Make(picture.Image(Density), Tint);
         var image = pixels.Draw(on.TotalMatrix.PreConcat(canvas.Projection.Matrix(plane)), area, Across);
         on.Save();
         on.SetMatrix(SKMatrix.Identity);
@@ -145,7 +147,7 @@ public sealed class Ground : Renderer
         return halvings == 0 ? whole : smaller[halvings - 1];
     }
 
-    static SKImage Half(SKImage image)
+    internal static SKImage Half(SKImage image)
     {
         using var surface = SKSurface.Create(new SKImageInfo(image.Width / 2, image.Height / 2, SKColorType.Bgra8888, SKAlphaType.Premul));
         surface.Canvas.DrawImage(image, SKRect.Create(image.Width / 2, image.Height / 2), SceneCanvas.Smooth);

@@ -18,8 +18,10 @@ sealed unsafe class GroundPixels : IDisposable
 
     static readonly Vector256<float> Steps = Vector256.Create(0f, 1, 2, 3, 4, 5, 6, 7);
 
-    /// <summary>The picture in each size, tinted.</summary>
-    readonly List<SKBitmap> sheets = [];
+    /// <summary>The picture in each size, tinted, from its full one on in halves.</summary>
+    SKBitmap[] sheets = [];
+    /// <summary>PERF: they take two frames, so a scene has them made while it is still covered.</summary>
+    Task<SKBitmap[]>? making;
     readonly Action<int> band;
     SKBitmap? seen;
     SKImage? shown;
@@ -48,16 +50,49 @@ sealed unsafe class GroundPixels : IDisposable
         return shown = SKImage.FromPixels(pixels);
     }
 
-    public bool IsEmpty => sheets.Count == 0;
+    public bool IsReady => sheets.Length > 0;
 
-    /// <summary>The picture, from its full size on in halves.</summary>
-    public void Add(SKImage image, SKPaint tint)
+    /// <summary>Whether the sheets of a picture are there; otherwise another thread makes them.</summary>
+    public bool Ask(SKImage picture, Color tint)
+    {
+        if (IsReady) return true;
+        making ??= Task.Run(() => Sheets(picture, tint));
+        if (!making.IsCompleted) return false;
+        Make(picture, tint);
+        return true;
+    }
+
+    /// <summary>Has them now, whoever makes them.</summary>
+    public void Make(SKImage picture, Color tint)
+    {
+        sheets = making?.GetAwaiter().GetResult() ?? Sheets(picture, tint);
+        making = null;
+    }
+
+    static SKBitmap[] Sheets(SKImage picture, Color tint)
+    {
+        using var filter = tint == Color.White ? null : Ground.Filter(tint);
+        using var paint = new SKPaint { ColorFilter = filter };
+        var sheets = new SKBitmap[Ground.Halvings + 1];
+        sheets[0] = Sheet(picture, paint);
+        var image = picture;
+        for (var n = 1; n < sheets.Length; n++)
+        {
+            var half = Ground.Half(image);
+            if (image != picture) image.Dispose();
+            sheets[n] = Sheet(image = half, paint);
+        }
+        image.Dispose();
+        return sheets;
+    }
+
+    static SKBitmap Sheet(SKImage image, SKPaint tint)
     {
         var sheet = new SKBitmap(new SKImageInfo(image.Width + Beyond, image.Height + Beyond, SKColorType.Bgra8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(sheet);
         for (var y = 0; y < sheet.Height; y += image.Height)
             for (var x = 0; x < sheet.Width; x += image.Width) canvas.DrawImage(image, x, y, SKSamplingOptions.Default, tint);
-        sheets.Add(sheet);
+        return sheet;
     }
 
     void Invert(in SKMatrix m)
@@ -104,7 +139,7 @@ sealed unsafe class GroundPixels : IDisposable
     {
         var (u, v) = Place(x, y);
         var pixels = across * Math.Max(Length(matrix, u, v, 1, 0), Length(matrix, u, v, 0, 1));
-        return (int)Math.Clamp(Math.Round(Math.Log2((sheets[0].Width - Beyond) / pixels)), 0, sheets.Count - 1);
+        return (int)Math.Clamp(Math.Round(Math.Log2((sheets[0].Width - Beyond) / pixels)), 0, sheets.Length - 1);
     }
 
     static double Length(in SKMatrix m, double u, double v, int right, int down)
@@ -158,10 +193,17 @@ sealed unsafe class GroundPixels : IDisposable
     /// <summary>The picture or its tint is another one.</summary>
     public void Forget()
     {
-        foreach (var sheet in sheets) sheet.Dispose();
-        sheets.Clear();
+        making?.ContinueWith(static late => Free(late.Result), TaskContinuationOptions.OnlyOnRanToCompletion);
+        making = null;
+        Free(sheets);
+        sheets = [];
         shown?.Dispose();
         shown = null;
+    }
+
+    static void Free(SKBitmap[] sheets)
+    {
+        foreach (var sheet in sheets) sheet.Dispose();
     }
 
     public void Dispose()
