@@ -78,6 +78,7 @@ public sealed partial class GameMain
         Datas.Instance.setLoginCnt(0);
         Every(1, 1, secondUpdate);
         After(10, reportSavedErrorToServer);
+        After(15, PaintWayToCampaign);
         FreeRAM();
     }
 

@@ -63,6 +63,14 @@ public sealed partial class GameMain
 
     public void DestroyAnimation(string name, SceneObject? parent) => (parent != null ? parent.Child(name) : Stage.Current.Find(name))?.Destroy();
 
+    /// <summary>PERF: the land in the background of the way there takes half a second to paint, once: it is begun aside before anybody goes.</summary>
+    private static void PaintWayToCampaign()
+    {
+        var stage = Stage.Current;
+        TextureMgr.Instance.FindPicture("loading_campaign")?.Ask(stage.Density);
+        if (stage.Window.X < 0) TextureMgr.Instance.FindPicture("loading_campaign_around")?.Ask(stage.Density);
+    }
+
     public void GotoCampaignScene()
     {
         if (!HasScene(CAMPAIGNMAP_SCENE_LEVEL)) return;
