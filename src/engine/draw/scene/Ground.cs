@@ -16,6 +16,8 @@ public sealed class Ground : Renderer
     internal const int Halvings = 4;
 
     readonly SKPaint paint = new(), misty = new();
+    /// <summary>The graphics card draws it, and needs no sheets of pixels.</summary>
+    bool isOnCard;
     /// <summary>PERF: the picture in half its size, a quarter and so on. Skia makes none for itself under a tilted
     /// camera, and its repeating shader is five times slower than pictures side by side.</summary>
     readonly List<SKImage> smaller = [];
@@ -61,7 +63,7 @@ public sealed class Ground : Renderer
     public bool Ask()
     {
         if (Picture == null) return true;
-        return Picture.Ask(Density) && pixels.Ask(Picture.Image(Density), Tint);
+        return Picture.Ask(Density) && (isOnCard || pixels.Ask(Picture.Image(Density), Tint));
     }
 
     Plane3 Plane(in Projection seen)
@@ -96,7 +98,9 @@ public sealed class Ground : Renderer
     {
         var plane = Plane(canvas.Projection);
         if (Picture == null || Visible(canvas.Projection, plane) is not { } tiles) return;
-        if (canvas.Canvas.Context != null || !Everywhere(tiles)) Tiles(canvas, plane, tiles, Picture.Image(Density));
+        isOnCard = canvas.Canvas.Context != null;
+        if (isOnCard) pixels.Forget();
+        if (isOnCard || !Everywhere(tiles)) Tiles(canvas, plane, tiles, Picture.Image(Density));
         else Pixels(canvas, plane, Picture);
         if (Field.Contains(tiles)) return;
         canvas.Canvas.Save();
