@@ -80,10 +80,9 @@ internal sealed class MailRealm : IArea
     {
         var id = call.Form.Int("messageId").ToString(CultureInfo.InvariantCulture);
         var letter = call.Form.Int("isSysbox") == 0 ? Mail.Box(call.Turn, call.Player.Id, Mail.Inbox)[id] : null;
-        if (letter?["itemRewards"] is not { } items || Mail.IsLate(call.Turn, letter)) throw new Refusal(Refusal.Unknown, "Nothing waits there.");
+        if (letter?["itemRewards"] == null || Mail.IsLate(call.Turn, letter)) throw new Refusal(Refusal.Unknown, "Nothing waits there.");
         if (letter.Int("claimStatus") != 0) throw new Refusal(Claimed, "This was claimed before.");
-        letter.Set(1, "claimStatus");
-        foreach (var (item, count) in items.Children()) call.Player.GiveItem(int.Parse(item, NumberStyles.None, CultureInfo.InvariantCulture), count.Long());
+        Mail.Claim(call.Player, letter);
         return null;
     }
 

@@ -23,6 +23,19 @@ public static class Mail
     /// <summary>Whether the letter's gifts can still be claimed.</summary>
     internal static bool HoldsGifts(Turn turn, HashObject letter) => letter["itemRewards"] != null && letter.Int("claimStatus") == 0 && !IsLate(turn, letter);
 
+    /// <summary>Its gifts go into the bag.</summary>
+    internal static void Claim(Player player, HashObject letter)
+    {
+        letter.Set(1, "claimStatus");
+        foreach (var (item, count) in letter["itemRewards"].Children()) player.GiveItem(int.Parse(item, NumberStyles.None, CultureInfo.InvariantCulture), count.Long());
+    }
+
+    /// <summary>Whoever leaves his letters behind takes along what they hold.</summary>
+    internal static void ClaimAll(Turn turn, Player player)
+    {
+        foreach (var (_, letter) in Box(turn, player.Id, Inbox).Children().Where(entry => HoldsGifts(turn, entry.Value))) Claim(player, letter);
+    }
+
     internal static bool IsLate(Turn turn, HashObject letter) => turn.Now - letter.Long("unixTime") > Lifetime;
 
     /// <summary>What a ruler writes: the receiver gets it, and he keeps a copy. Refuses who writes too much.</summary>

@@ -15,7 +15,7 @@ internal sealed record Household(HashObject Seed, HashObject Own, HashObject Dee
     /// <summary>Others march with him: he can't go before they have met.</summary>
     public static bool IsBound(Player ruler) => Outgoing.All(ruler).Any(march => Rallies.Is(march.Type) && !march.GoesHome);
 
-    /// <summary>All armies are called home, and he takes leave of his alliance.</summary>
+    /// <summary>All armies are called home, he takes leave of his alliance, and what his letters hold is his.</summary>
     public static Household Pack(Turn turn, Player ruler)
     {
         foreach (var march in Outgoing.All(ruler).ToList())
@@ -25,6 +25,8 @@ internal sealed record Household(HashObject Seed, HashObject Own, HashObject Dee
         }
         foreach (var city in ruler.Cities) ScoutRealm.CallOff(turn, ruler.City(city));
         if (Bands.Of(turn, ruler.Id).Band > 0) Bands.Join(turn, ruler.Id, 0);
+        Mail.ClaimAll(turn, ruler);
+        Notices.Forget(ruler, Notices.Merged);
         return new(Whole(ruler.Seed), Whole(ruler.Own), Whole(turn.File(Feats.Kept)[Text(ruler.Id)] ?? new()), [.. Files.Select(file => Whole(turn.File(file + Text(ruler.Id))))],
             [.. Events.Select(kind => turn.Realm.Events.File.Tree.Long(kind, Text(ruler.Id)))]);
     }

@@ -98,4 +98,15 @@ public sealed class ToastTests : MenuTest
             Assert.Equal("MainChrom", Menus.GetCurMenuName());
         }
     }
+
+    [Fact]
+    public void ANoticeTakesNoPress()
+    {
+        Menus.PushMenu("MainChrom", null, "trans_immediate");
+        Settle();
+        Menus.PushMenu("NormalTipsMenu", "The gate is shut", "trans_immediate");
+        for (var i = 0; i < 20; i++) Player.Frame();
+        Player.Play("down 5,5");
+        Assert.Equal(("MainChrom", false, "The gate is shut"), (Menus.GetCurMenuName(), Menus.Top()!.disabled, Shown()));
+    }
 }

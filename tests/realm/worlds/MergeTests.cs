@@ -143,4 +143,21 @@ public sealed class MergeTests : IDisposable
         await Enter();
         Assert.Equal(100, test.Realm.Worlds.At(Merges.New).Players.Find(1)!.Seed.Int("units", "city101", "unt2"));
     }
+
+    /// <summary>His letters stay behind, but not the gifts in them; and nobody asks him to move who has arrived.</summary>
+    [Fact]
+    public async Task GiftsInLettersComeAlongAndOldNoticesDoNot()
+    {
+        await RuleInBoth();
+        await Enter(1);
+        test.Realm.Do(turn => Mail.Send(turn, 0, 1, "A prize", "Well fought!", new Dictionary<int, long> { [Constant.ItemId.RulerName] = 7 }));
+        await Choose(1);
+        test.Clock.Pass(Hour);
+        await ruler.Ask("updateSeed.php");
+        Assert.Equal(Notices.Merged, test.Player.Own.Int("notice"));
+        test.Clock.Pass(31);
+        await Enter();
+        var here = test.Realm.Worlds.At(Merges.New).Players.Find(1)!;
+        Assert.Equal((8, 0), (here.Seed.Int("items", "i" + Constant.ItemId.RulerName), here.Own.Int("notice")));     // one comes with each move
+    }
 }

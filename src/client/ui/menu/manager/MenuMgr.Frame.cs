@@ -33,7 +33,11 @@ public sealed partial class MenuMgr
     protected override void OnFrame()
     {
         if (IsFree) return;
-        if (Stage.Current.Input.Down()) EndMotion();
+        if (Stage.Current.Input.Down())
+        {
+            EndMotion();
+            PassNotice();
+        }
         CloseFaulty();
         GearNet.Instance.Update();
         GUIAnimationManager.Instance.Update();
@@ -88,6 +92,14 @@ public sealed partial class MenuMgr
             if (moving == State.Pushing) StepPush();
             else if (moving == State.Popping) StepPop();
             else return;
+    }
+
+    /// <summary>A notice keeps no press from what it lies on. It goes on as a toast, for who pressed just as it came.</summary>
+    private void PassNotice()
+    {
+        if (state != State.Idle || menuStack.Count < 2 || Unwrapped(Top()) is not NormalTipsMenu { tip.info.txt: var notice }) return;
+        pop2Menu(menuStack[^2].menuName);
+        PushMessage(notice);
     }
 
     private void StepPush()
