@@ -9,8 +9,8 @@ public sealed partial class GearManager
 
     public string ToPercentString(double v) => FormatString(v / Whole);
     public string ToPercentString(int v) => FormatString(v / Whole);
-    public string FormatString(int v) => v.ToString("P1", Fixed);
-    public string FormatString(double v) => v.ToString("P1", Fixed);
+    public string FormatString(int v) => _Global.Percent(v, "P1");
+    public string FormatString(double v) => _Global.Percent(v, "P1");
     public string GetArmSkillPercentage(double d) => ToPercentString(d);
     public string GetLitreStarArmSkillData(double d1, double d2) => ToPercentString(d1 + d2);
 

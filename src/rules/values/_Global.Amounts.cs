@@ -18,6 +18,9 @@ public static partial class _Global
         _ => (n / 100_000 / 10m).ToString("0.#", CultureInfo.InvariantCulture) + "M",
     };
 
+    /// <summary>0.125 with "P1" is 12.5%.</summary>
+    public static string Percent(double ratio, string format) => ratio.ToString(format, CultureInfo.InvariantCulture).Replace(" ", "", StringComparison.Ordinal);
+
     /// <summary>Sets the digits of a whole number in groups; any other text comes back as it is.</summary>
     public static string NumFinancial(string text) =>
         IsNumber(text) && long.TryParse(text, CultureInfo.InvariantCulture, out var number) ? NumFormat(number) : text;

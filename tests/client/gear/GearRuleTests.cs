@@ -70,10 +70,10 @@ public sealed class GearRuleTests : GearTest
         var (arm, ratio, count) = (Make(11, 1, 101, 42001), new ArmSkill { ID = 101 }, new ArmSkill { ID = 103 });
         arm.Star = 2;
         Assert.Equal(["12.3%", "1234%", "-0.5%", "0.0%"], new[] { 0.1234, 12.345, -0.0049, 0 }.Select(Manager.GearFormatString));
-        Assert.Equal(["1.0 %", "20", "1.5 %", "+0.5 %", "+0"],
+        Assert.Equal(["1.0%", "20", "1.5%", "+0.5%", "+0"],
             [Manager.GetSkillData(arm, ratio), Manager.GetSkillData(arm, count), Manager.GetSkillData(arm, ratio,
                 42001), Manager.GetCompareSkillData(arm, ratio, 42001), Manager.GetCompareSkillData(arm, count, 0)]);
-        Assert.Equal(["2.5 %", "48", "1.5 %", "0.0 %"],
+        Assert.Equal(["2.5%", "48", "1.5%", "0.0%"],
             [Manager.GetSkillData(arm, ratio, 0, 1), Manager.GetSkillData(arm, count, 0, 2), Manager.GetStarSkillData(arm, 2, 1), Manager.GetStarSkillData(arm, 2, 6)]);
         Assert.Equal((2, 3, 1, 0), (Manager.CompareSkill(arm, ratio, arm, count), Manager.CompareSkill(arm, ratio, arm, new() { ID = 104 }) is 2
             ? 3

@@ -16,7 +16,7 @@ public sealed partial class MainChrom
 
     private void InitDailyLogin()
     {
-        btnDailyLogin?.txt = Datas.getArString("Common.Login");
+        labelDailyLogin?.txt = Datas.getArString("Common.Login");
         dailyLoginRedDot.setBackground("RedDot", TextureType.DECORATION);
         openDailyLoginOnMystryChestLoad = false;
         UpdateDailyLoginBtnVisibility();
@@ -33,6 +33,7 @@ public sealed partial class MainChrom
     {
         var shows = ShouldShowDailyLoginBtn();
         btnDailyLogin?.SetVisible(shows);
+        labelDailyLogin?.SetVisible(shows);
         dailyLoginRedDot.SetVisible(shows && DailyLoginRewardMgr.Instance.CanClaimAny);
         if (dailyLoginRedDot.visible && DailyLoginRewardMgr.Instance.HasNotOpenedUI) StartDailyLoginAnimation();
     }

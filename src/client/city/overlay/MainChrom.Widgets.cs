@@ -27,7 +27,7 @@ public sealed partial class MainChrom
 
     // Entries that come and go.
     public Button? btnDailyLogin, btnWheelGame, btnThirdPartyPayment, btnMistExpedition, btnNewRecallEvent, btnSeasonPass, btnBeginner, btnUniversalOffer, btnEventCenter;
-    public Label? labelSeasonPassTimer, labelBeginnerTimer, labelOfferTimer;
+    public Label? labelDailyLogin, labelSeasonPassTimer, labelBeginnerTimer, labelOfferTimer;
     public SimpleLabel? lbWheelGameLessTime, btnNewRecallEventRed;
     public SimpleLabel dailyLoginRedDot = new(), sl_MergeServerCircle = new(), sl_MergeServerArrow1 = new(), sl_MergeServerArrow2 = new();
 

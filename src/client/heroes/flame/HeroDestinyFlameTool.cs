@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Highmarch.Client;
 
 /// <summary>Ratios of the flame as texts. They are stored in ten-thousandths.</summary>
@@ -10,11 +8,9 @@ public static class HeroDestinyFlameTool
     public static float HeroDestinyFlameBuffVal(float originVal) => originVal / BUFF_RATE;
 
     /// <summary>1500 with "P0" is written "15%".</summary>
-    public static string HeroDestinyFlameBuffValPercentage(float originVal, string percentageType) => Percent(originVal / BUFF_RATE, percentageType);
+    public static string HeroDestinyFlameBuffValPercentage(float originVal, string percentageType) => _Global.Percent(originVal / BUFF_RATE, percentageType);
 
     /// <summary>1234 with two digits gives 12.34.</summary>
     public static double HeroDestinyFlameBuffValToPercentageVal(float originVal, int digits) => FloatToPercentageVal(originVal / BUFF_RATE, digits);
     public static double FloatToPercentageVal(float originVal, int digits) => Math.Round((double)originVal, digits + 2) * 100;
-
-    internal static string Percent(float ratio, string format) => ratio.ToString(format, CultureInfo.InvariantCulture).Replace(" ", "", StringComparison.Ordinal);
 }

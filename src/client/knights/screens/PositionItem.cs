@@ -30,7 +30,7 @@ public sealed class PositionItem : ListItem
         description!.txt = Datas.getArString("Common.Info") + ":";
         descriptionContent.txt = _Global.GetString(row["info"]);
         incumbent.txt = Datas.getArString("Common.Incumbent") + ":";
-        incumbentContent.ShowName(_Global.GetString(row["incumbent"]));
+        incumbentContent.ShowName(holder < 1 ? Datas.getArString("Common.None") : _Global.GetString(row["incumbent"]));
         btnSelect!.txt = Datas.getArString(holder < 1 ? "Common.Assign" : "Common.Unassign");
         salaryDes.txt = Salary(holder);
         btnSelect.OnClick = holder < 1

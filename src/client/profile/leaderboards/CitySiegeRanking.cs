@@ -24,7 +24,7 @@ public sealed class CitySiegeRanking
     {
         Total = told.total,
         Places = [.. told.data.Select((place, i) => MightItem.Of(place, PageSize * (page - 1) + i + 1))],
-        MyPoints = Datas.GetFormattedString(attack ? "CitySiegeRank.AtkPoint" : "CitySiegeRank.DefPoint", told.score),
+        MyPoints = Datas.GetFormattedString(attack ? "CitySiegeRank.AtkPoint" : "CitySiegeRank.DefPoint", _Global.NumFormat(told.score)),
         MyRank = Datas.GetFormattedString("Rank.CampaignRank_MyRank", told.position >= 1 ? Text(told.position) : ""),
     };
 }

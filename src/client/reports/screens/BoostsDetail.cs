@@ -35,7 +35,7 @@ public sealed class BoostsDetail : UIObject
         }
     }
 
-    public static string TextOf(long boost, bool isPercentage) => boost == noBuffIntValue ? "-" : $"+{_Global.GetString(boost)}{(isPercentage ? "%" : "")}";
+    public static string TextOf(long boost, bool isPercentage) => boost == noBuffIntValue ? "-" : $"+{_Global.NumFormat(boost)}{(isPercentage ? "%" : "")}";
 
     /// <summary>Up: 1, down: -1, none: 0.</summary>
     internal int ArrowAt(int boost) => lines[boost].Arrow;

@@ -45,7 +45,7 @@ public sealed partial class ReportObj
         if (list.Count == 0) return;
         if (g_marchType == MarchType.EMAIL_WORLDBOSS && g_data["worldBossScore"] is { } score)
         {
-            scoreRow.txt = $"{T("WorldBoss.Report_Text1")}+{_Global.GetString(score)}";
+            scoreRow.txt = $"{T("WorldBoss.Report_Text1")}+{_Global.NumFormat(_Global.INT64(score))}";
             Add(scoreRow);
         }
         itemHeader.txt = T(texturePath == Lost && Header("defCityId") != 0 ? "StealItem.Taken" : "WorldBoss.Report_Text2");

@@ -25,7 +25,7 @@ public sealed partial class PveResultMenu
             allianceBossTime?.txt = left < 1
                 ? Datas.getArString("Dungeon.Countdown_BossEventEnd")
                 : Datas.GetFormattedString("Dungeon.Countdown", _Global.timeFormatShortStrNotNull(left, false));
-            allianceBossFailTips1?.txt = Datas.GetFormattedString("Dungeon.Report_SubTitle", dungeon.curDamage);
+            allianceBossFailTips1?.txt = Datas.GetFormattedString("Dungeon.Report_SubTitle", _Global.NumFormat(dungeon.curDamage));
             allianceBossFailTips2?.txt = Datas.getArString("Dungeon.Report_Fail_Desc");
             okBtn?.DefaultShow();
             return;

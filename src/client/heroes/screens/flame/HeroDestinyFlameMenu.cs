@@ -78,7 +78,7 @@ public sealed class HeroDestinyFlameMenu : ComposedMenu
     }
 
     private static string Critical(string key, float total, int basic) =>
-        $"{T(key)}: {HeroDestinyFlameTool.Percent(total + HeroDestinyFlameTool.HeroDestinyFlameBuffVal(basic), "P")}";
+        $"{T(key)}: {_Global.Percent(total + HeroDestinyFlameTool.HeroDestinyFlameBuffVal(basic), "P")}";
 
     private void ShowSkills(IReadOnlyList<HeroDestinyFlameEquipedSkillStateData> skills)
     {

@@ -229,7 +229,7 @@ public sealed partial class AllianceBossMenu
         var stays = !Dungeon.isBossDie || IsCleared;
         damageTips?.RiseSpeed = stays ? damageTipsSpeed1 : damageTipsSpeed2;
         damageTips?.PauseTime = stays ? damageTipsPauseTime1 : damageTipsPauseTime2;
-        damageTips?.txt = Datas.GetFormattedString("Dungeon.Report_SubTitle", Dungeon.curDamage) + Gap + Datas.getArString("Dungeon.Buff_Subtitle3")
+        damageTips?.txt = Datas.GetFormattedString("Dungeon.Report_SubTitle", _Global.NumFormat(Dungeon.curDamage)) + Gap + Datas.getArString("Dungeon.Buff_Subtitle3")
             + "+" + (Dungeon.increbuff / 10f).ToString(CultureInfo.InvariantCulture) + "%";
         damageTips?.Begin();
     }

@@ -53,7 +53,7 @@ public sealed partial class StrengthenTab
         shownRate = MathF.Abs(rate - shownRate) < Near ? rate : float.Lerp(shownRate, rate, Math.Clamp(2 * Pace * Stage.Current.Clock.Delta, 0, 1));
         successRateFill.rect.Width = successRateBar.rect.Width * shownRate;
         successRateSlider.rect.X = successRateFill.rect.Right - successRateSlider.rect.Width / 2;
-        successRate.txt = rate > 0 ? rate.ToString("P0", System.Globalization.CultureInfo.InvariantCulture) : "";
+        successRate.txt = rate > 0 ? _Global.Percent(rate, "P0") : "";
     }
 
     private void DrawDoors()

@@ -98,7 +98,7 @@ public sealed partial class StrengthenTab : ForgeTab, IEventHandler
     private static string Gain(Arm arm, ArmSkill skill)
     {
         var more = Gear.GetSkillPercentage(skill.ID, arm.SkillLevel + 1) - Gear.GetSkillPercentage(skill.ID, arm.SkillLevel);
-        return "+" + (Gear.IsPercent(skill.ID) ? (more / 10000.0).ToString("P2", System.Globalization.CultureInfo.InvariantCulture) : _Global.GetString(more));
+        return "+" + (Gear.IsPercent(skill.ID) ? _Global.Percent(more / 10000.0, "P2") : _Global.GetString(more));
     }
 
     /// <summary>Materials and hammers are counted anew.</summary>
