@@ -25,7 +25,8 @@ public sealed class AvaMainChromeFrozenTipBar : NormalTipsBar
         enemyAllianceName?.txt = alone ? Datas.getArString("Chrome.match_noAlliance") : Short(enemyAllianceName, result.enemyAllianceName);
         enemyAllianceScore?.txt = alone ? "" : Text(result.enemyAllianceScore);
         enemyAllianceRank?.txt = alone ? "" : Text(result.enemyAllianceRank);
-        foreach (var label in (Label?[])[avaScore, avaRank]) label?.SetVisible(!alone);       // there is nothing to compare
+        Comparison.Arrange(alone, myAllianceScore, avaScore, enemyAllianceScore);
+        Comparison.Arrange(alone, myAllianceRank, avaRank, enemyAllianceRank);
     }
 
     private static string Short(Label label, string? name) => _Global.GUIClipToWidth(label.mystyle, name, label.rect.Width, "...", "");

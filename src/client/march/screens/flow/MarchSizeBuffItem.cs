@@ -26,6 +26,7 @@ public sealed class MarchSizeBuffItem : ListItem
         m_data = data as AddMarchSizeData.MarchBuffItemData ?? m_data;
         var none = m_data.itemId == 0;
         lbFrame.SetVisible(!none);
+        lbDesc.rect.Y = none ? 45 : 24;       // nothing lies below it
         lbIcon.tile = MarchBuffItem.GetBuffTileByItemId(m_data.itemId);
         lbDesc.txt = none ? Datas.getArString("MachSizePopup.Text") : Datas.getArString("itemDesc.i" + m_data.itemId);
         lbOwned.txt = none ? "" : _Global.Owned(m_data.itemCount);

@@ -76,7 +76,9 @@ public sealed class FTEDialog : IEventHandler
             gui.Color = Color.Black;
             mask.Draw();
             gui.Color = color;
-            DrawNight(Dim);
+            // Between two steps all is black, at the sides too.
+            var light = Math.Clamp(Math.Max(prevStepView?.alpha ?? 0, nextStepView?.alpha ?? 0), 0, 1);
+            DrawNight(new(Dim.R * light, Dim.G * light, Dim.B * light, 1));
         }
         prevStepView?.Draw();
         nextStepView?.Draw();

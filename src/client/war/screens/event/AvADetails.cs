@@ -77,6 +77,7 @@ public sealed class AvADetails : UIObject
         (l_myRank.txt, l_enermyRank.txt) = alone
             ? (Datas.getArString("Chrome.match_automaticVictory"), "")
             : (_Global.ToString(matchData.myAllianceRank), _Global.ToString(matchData.enemyAllianceRank));
+        Comparison.Arrange(alone, l_myRank, l_RankTitle, l_enermyRank);
     }
 
     /// <summary>The lit phase and what is said of it change together.</summary>

@@ -16,6 +16,14 @@ internal static class EventStates
         Show("AvAEventMenu", null);
     }
 
+    [ScreenState("AvAEventMenu", "alone")]
+    private static void Alone()
+    {
+        SampleWar.Begin(-400);
+        GameMain.Ava.Event.MatchResult = new() { myAllianceName = SampleWar.Ours, myAllianceRank = 12 };
+        Show("AvAEventMenu", null);
+    }
+
     [ScreenState("AvAEventMenu", "empty")]
     private static void Peace()
     {

@@ -33,7 +33,8 @@ public sealed class AvaMatchResultTipsMenu : PopMenu
         enemyAllianceRank.txt = alone ? "" : _Global.GetString(result.enemyAllianceRank);
         (tipTitle.txt, VS.txt) = (Datas.getArString("AVA.matchmakingresult_AVAeventstartstitle"), Datas.getArString("AVA.matchmakingresult_VS"));
         (avaScore.txt, avaRank.txt) = (Datas.getArString("AVA.matchmakingresult_AVAScore"), Datas.getArString("AVA.matchmakingresult_AVARank"));
-        foreach (var label in (Label[])[avaScore, avaRank]) label.SetVisible(!alone);       // there is nothing to compare
+        Comparison.Arrange(alone, myAllianceScore, avaScore, enemyAllianceScore);
+        Comparison.Arrange(alone, myAllianceRank, avaRank, enemyAllianceRank);
         tip.Show();
     }
 
