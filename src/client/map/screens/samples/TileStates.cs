@@ -48,6 +48,9 @@ internal static class TileStates
     [ScreenState("MapTile", "tournament")]
     private static void Tournament() => Show(61, 2, 9, 900, 7, """, "tileKind": "2" """);
 
+    [ScreenState("MapTile", "guarded")]
+    private static void Guarded() => Show(61, 2, more: """, "tileKind": "2" """);
+
     private static void Gather(string? occupant)
     {
         SampleCity.Settle();
