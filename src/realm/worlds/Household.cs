@@ -6,8 +6,8 @@ internal sealed record Household(HashObject Seed, HashObject Own, HashObject Dee
     /// <summary>In the ruler's own things: he went away, and nobody has come back.</summary>
     public const string Left = "left";
 
-    /// <summary>Who he is stays in each world; all else goes with him.</summary>
-    private static readonly string[] Person = ["device", "account", "token", "ended", "numbers", "world", "settled", Merges.Done, Moves.Arrived];
+    /// <summary>Who he is stays in each world, as do his letters, which are counted on there; all else goes with him.</summary>
+    private static readonly string[] Person = ["device", "account", "token", "ended", "numbers", "mail", "world", "settled", Merges.Done, Moves.Arrived];
     private static readonly string[] Files = ["gear/", "relics/"];
     /// <summary>Events of his own that are still to come: a prize, an answer.</summary>
     private static readonly string[] Events = ["mist", WarResults.MailEvent, "request"];

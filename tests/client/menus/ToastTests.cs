@@ -109,4 +109,19 @@ public sealed class ToastTests : MenuTest
         Player.Play("down 5,5");
         Assert.Equal(("MainChrom", false, "The gate is shut"), (Menus.GetCurMenuName(), Menus.Top()!.disabled, Shown()));
     }
+
+    /// <summary>No name leads to a question.</summary>
+    [Fact]
+    public void AQuestionBelowANoticeTakesThePress()
+    {
+        Menus.PushMenu("MainChrom", null, "trans_immediate");
+        Settle();
+        Menus.PushConfirmDialog("Sure?", "", null, null);
+        Settle();
+        Menus.PushMenu("NormalTipsMenu", "The gate is shut", "trans_immediate");
+        for (var i = 0; i < 20; i++) Player.Frame();
+        Press(Datas.getArString("Common.OK_Button"));
+        Settle();
+        Assert.Equal(("MainChrom", "The gate is shut"), (Menus.GetCurMenuName(), Menus.floatMessage!.txt));
+    }
 }

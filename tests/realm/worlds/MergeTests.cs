@@ -159,5 +159,6 @@ public sealed class MergeTests : IDisposable
         await Enter();
         var here = test.Realm.Worlds.At(Merges.New).Players.Find(1)!;
         Assert.Equal((8, 0), (here.Seed.Int("items", "i" + Constant.ItemId.RulerName), here.Own.Int("notice")));     // one comes with each move
+        Assert.False(_Global.GetBoolean((await ruler.Ask("updateSeed.php"))["hasNewReceiveMail"]));      // or he would ask for them for ever
     }
 }

@@ -98,7 +98,7 @@ public sealed partial class MenuMgr
     private void PassNotice()
     {
         if (state != State.Idle || menuStack.Count < 2 || Unwrapped(Top()) is not NormalTipsMenu { tip.info.txt: var notice }) return;
-        pop2Menu(menuStack[^2].menuName);
+        UncoverTo(menuStack[^2]);
         PushMessage(notice);
     }
 

@@ -81,7 +81,11 @@ public sealed partial class MenuMgr
     /// <summary>Closes all above the named menu at once. It neither waits nor moves anything.</summary>
     public void pop2Menu(string menuName)
     {
-        if (!IsOpen(menuName, out var menu)) return;
+        if (IsOpen(menuName, out var menu)) UncoverTo(menu);
+    }
+
+    private void UncoverTo(WYXMenu menu)
+    {
         curMenu = menu;
         while (Top() is { } above && above != menu) TakeAway(above);
         popMenu = null;
