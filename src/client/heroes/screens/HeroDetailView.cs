@@ -48,7 +48,8 @@ public sealed class HeroDetailView : PopMenu
         status.txt = isOut ? T("HeroHouse.HeroState3") : "";
     }
 
-    private static string Earned((int Earned, int Needed) renown) => Datas.GetFormattedString("HeroHouse.Gift_HeroRenown", _Global.NumFormat(renown.Earned), _Global.NumFormat(renown.Needed));
+    private static string Earned((int Earned, int Needed) renown) =>
+        Datas.GetFormattedString("HeroHouse.Gift_HeroRenown", _Global.NumFormat(renown.Earned), _Global.NumFormat(renown.Needed));
 
     public override void handleNotification(string? type, object? body)
     {
