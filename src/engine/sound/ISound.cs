@@ -1,8 +1,11 @@
 namespace Highmarch.Engine;
 
-/// <summary>A decoded sound: samples between -1 and 1, channels interleaved.</summary>
-public sealed record Clip(string Name, float[] Samples, int Rate = 44100, int Channels = 1)
+/// <summary>A decoded sound, channels interleaved. PERF: samples of 16 bits, for music lasts minutes and stays in memory.</summary>
+public sealed record Clip(string Name, short[] Samples, int Rate = 44100, int Channels = 1)
 {
+    /// <summary>The sample for a value between -1 and 1.</summary>
+    public static short Sample(float value) => (short)Math.Clamp(MathF.Round(value * 32768), short.MinValue, short.MaxValue);
+
     public float Seconds => Samples.Length / (float)(Rate * Channels);
 }
 

@@ -16,7 +16,7 @@ internal sealed unsafe class SdlVoice : Voice
     public SdlVoice(SDL_AudioDeviceID device, Clip clip, float volume, bool loop)
     {
         (this.device, this.clip, Loops) = (device, clip, loop);
-        SDL_AudioSpec spec = new() { format = SDL_AUDIO_F32, channels = clip.Channels, freq = clip.Rate };
+        SDL_AudioSpec spec = new() { format = SDL_AUDIO_S16, channels = clip.Channels, freq = clip.Rate };
         stream = SDL_CreateAudioStream(&spec, null);
         Volume = volume;
         // Bound first: a stream takes no samples before it knows the device's format.
@@ -52,10 +52,10 @@ internal sealed unsafe class SdlVoice : Voice
         if (stream == null) return false;
         if (paused) return true;
         var ahead = 2 * clip.Rate * clip.Channels;
-        for (var missing = ahead - SDL_GetAudioStreamQueued(stream) / sizeof(float); missing > 0 && next < clip.Samples.Length;)
+        for (var missing = ahead - SDL_GetAudioStreamQueued(stream) / sizeof(short); missing > 0 && next < clip.Samples.Length;)
         {
             var count = Math.Min(missing, clip.Samples.Length - next);
-            fixed (float* from = &clip.Samples[next]) SDL_PutAudioStreamData(stream, (nint)from, count * sizeof(float));
+            fixed (short* from = &clip.Samples[next]) SDL_PutAudioStreamData(stream, (nint)from, count * sizeof(short));
             next += count;
             missing -= count;
             if (next < clip.Samples.Length) break;

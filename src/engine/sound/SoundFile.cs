@@ -21,9 +21,11 @@ public static class SoundFile
         try
         {
             using var reader = new VorbisReader(new MemoryStream(bytes));
-            var samples = new float[reader.TotalSamples * reader.Channels];
+            var samples = new short[reader.TotalSamples * reader.Channels];
+            var part = new float[4096 * reader.Channels];
             int at = 0, read;
-            while (at < samples.Length && (read = reader.ReadSamples(samples, at, Math.Min(samples.Length - at, 65536 * reader.Channels))) > 0) at += read;
+            while (at < samples.Length && (read = reader.ReadSamples(part, 0, Math.Min(samples.Length - at, part.Length))) > 0)
+                for (var i = 0; i < read; i++) samples[at++] = Clip.Sample(part[i]);
             return new(name, samples[..at], reader.SampleRate, reader.Channels);
         }
         catch (Exception e) when (e is not InvalidDataException)
@@ -53,16 +55,18 @@ public static class SoundFile
         throw new InvalidDataException($"The sound {name} is damaged, or no WAV of 16-bit or float samples.");
     }
 
-    static float[]? Samples(ReadOnlySpan<byte> part, int kind, int bits)
+    static short[]? Samples(ReadOnlySpan<byte> part, int kind, int bits)
     {
         const int whole = 1, real = 3, extended = 0xFFFE;
         if (bits == 16 && kind is whole or extended)
         {
-            var samples = new float[part.Length / 2];
-            for (var i = 0; i < samples.Length; i++) samples[i] = BinaryPrimitives.ReadInt16LittleEndian(part[(i * 2)..]) / 32768f;
+            var samples = new short[part.Length / 2];
+            for (var i = 0; i < samples.Length; i++) samples[i] = BinaryPrimitives.ReadInt16LittleEndian(part[(i * 2)..]);
             return samples;
         }
-        if (bits == 32 && kind == real) return System.Runtime.InteropServices.MemoryMarshal.Cast<byte, float>(part[..(part.Length / 4 * 4)]).ToArray();
-        return null;
+        if (bits != 32 || kind != real) return null;
+        var rounded = new short[part.Length / 4];
+        for (var i = 0; i < rounded.Length; i++) rounded[i] = Clip.Sample(BinaryPrimitives.ReadSingleLittleEndian(part[(i * 4)..]));
+        return rounded;
     }
 }

@@ -12,9 +12,9 @@ public class PlayedSoundsTests
         Threads.OnAllCores(PlayedSounds.Names, name =>
         {
             var clip = Heard(name);
-            float peak = clip.Samples.Max(MathF.Abs), middle = MathF.Abs(clip.Samples.Average());
-            double power = Math.Sqrt(clip.Samples.Average(s => (double)s * s));
-            if (clip.Samples.Any(s => !float.IsFinite(s))) wrong.Add($"{name}: no number");
+            var samples = Array.ConvertAll(clip.Samples, s => s / 32768f);
+            float peak = samples.Max(MathF.Abs), middle = MathF.Abs(samples.Average());
+            double power = Math.Sqrt(samples.Average(s => (double)s * s));
             if (peak is < 0.1f or > 0.9f) wrong.Add($"{name}: peak {peak}");
             if (power < 0.005) wrong.Add($"{name}: all but silent, {power}");
             if (middle > 0.02f) wrong.Add($"{name}: off its middle by {middle}");
@@ -24,7 +24,12 @@ public class PlayedSoundsTests
 
     /// <summary>The whole sound; of music what a player hears from the second round on.</summary>
     static Clip Heard(string name)
-        => Songs.All.TryGetValue(name, out var song) ? song.Blank(name) with { Samples = song.Play() } : new PlayedSounds().Find(name)!;
+    {
+        if (!Songs.All.TryGetValue(name, out var song)) return new PlayedSounds().Find(name)!;
+        var clip = song.Blank(name);
+        song.Play(clip.Samples);
+        return clip;
+    }
 
     [Fact]
     public void MusicIsThereAtOnceAndPlaysSoon()
@@ -46,8 +51,8 @@ public class PlayedSoundsTests
         var clip = Heard(name);
         Assert.InRange(clip.Seconds, 30, 180);
         float most = 0;
-        for (int i = 2; i < clip.Samples.Length; i++) most = MathF.Max(most, MathF.Abs(clip.Samples[i] - clip.Samples[i - 2]));
-        Assert.True(MathF.Abs(clip.Samples[0] - clip.Samples[^2]) <= most);
+        for (int i = 2; i < clip.Samples.Length; i++) most = MathF.Max(most, Math.Abs(clip.Samples[i] - clip.Samples[i - 2]));
+        Assert.True(Math.Abs(clip.Samples[0] - clip.Samples[^2]) <= most);
     }
 
     [Fact]

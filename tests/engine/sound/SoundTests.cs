@@ -25,7 +25,7 @@ public sealed class SoundTests : IDisposable
         var file = Path.Combine(folder, "mix");
         SDL_SetHintWithPriority(SDL_HINT_AUDIO_DRIVER, "disk"u8, SDL_HintPriority.SDL_HINT_OVERRIDE);
         SDL_SetHint(SDL_HINT_AUDIO_DISK_OUTPUT_FILE, file);
-        var clip = new Clip("long", [.. Enumerable.Repeat(0.8f, 20000)], 8000);   // 2.5 s: more than is handed on at once
+        var clip = new Clip("long", [.. Enumerable.Repeat(Clip.Sample(0.8f), 20000)], 8000);   // 2.5 s: more than is handed on at once
         using (var sound = new SdlSound(log))
         {
             var voice = sound.Play(clip, 0.5f);
@@ -43,7 +43,7 @@ public sealed class SoundTests : IDisposable
     public void WithoutADeviceSoundsAreSilentButTakeTheirTime()
     {
         var sound = new SilentSound();
-        var clip = new Clip("short", new float[800], 8000);
+        var clip = new Clip("short", new short[800], 8000);
         var (once, again, held) = (sound.Play(clip, 1), sound.Play(clip, 1, true), sound.Play(clip, 1));
         Assert.True(once.Playing && again.Playing);
         held.Pause(true);
@@ -63,7 +63,7 @@ public sealed class SoundTests : IDisposable
         File.WriteAllBytes(path, [.. header, 8, 0, 0, 0, 0, 0x40, 0, 0xC0, 0, 0, 0, 0x80]);
         var clip = SoundFile.Read(path);
         Assert.Equal(("a", 8000, 2), (clip.Name, clip.Rate, clip.Channels));
-        Assert.Equal([0.5f, -0.5f, 0, -1], clip.Samples);
+        Assert.Equal([0x4000, -0x4000, 0, short.MinValue], clip.Samples);
         foreach (byte[] bad in new byte[][] { [.. "OggS and nothing more"u8], [.. header[..30]], [.. "MP3"u8] })
         {
             File.WriteAllBytes(path, bad);

@@ -24,7 +24,7 @@ internal sealed class Gestures(Tape tape, Instruments play, Dice dice)
     public Gestures Horns(float at, float step, params ReadOnlySpan<int> notes) => Run(at, step, 0.42f, notes, n => play.Horn(Hz(n), step * 0.92f));
     public Gestures Flutes(float at, float step, params ReadOnlySpan<int> notes) => Run(at, step, 0.4f, notes, n => play.Flute(Hz(n), step * 0.9f));
 
-    Gestures Run(float at, float step, float gain, ReadOnlySpan<int> notes, Func<int, float[]> note)
+    Gestures Run(float at, float step, float gain, ReadOnlySpan<int> notes, Func<int, ReadOnlySpan<float>> note)
     {
         for (int i = 0; i < notes.Length; i++)
             if (notes[i] > 0) tape.Add(at + i * step, note(notes[i]), gain, notes.Length > 1 ? 0.5f * i / (notes.Length - 1) - 0.25f : 0);

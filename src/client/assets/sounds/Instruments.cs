@@ -1,8 +1,10 @@
 namespace Highmarch.Client;
 
-/// <summary>Each gives the samples of one note or one stroke. Frequencies in hertz, times in seconds.</summary>
+/// <summary>Each gives the samples of one note or one stroke, until the next is played. Frequencies in hertz, times in seconds.</summary>
 internal sealed class Instruments(int rate, int seed)
 {
+    /// <summary>PERF: one for all notes. A song has a thousand, and as arrays of their own each was a large object that left a hole in the heap.</summary>
+    float[] note = [];
     uint noise = (uint)seed * 747796405u + 2891336453u;
 
     float Noise()
@@ -13,9 +15,11 @@ internal sealed class Instruments(int rate, int seed)
         return (noise & 0xffffff) / 8388608f - 1;
     }
 
-    float[] Make(float seconds, Func<float, float> at)
+    ReadOnlySpan<float> Make(float seconds, Func<float, float> at)
     {
-        var s = new float[Math.Max(1, (int)(seconds * rate))];
+        int length = Math.Max(1, (int)(seconds * rate));
+        if (note.Length < length) note = new float[length];
+        var s = note.AsSpan(0, length);
         for (int i = 0; i < s.Length; i++) s[i] = at(i / (float)rate);
         // The last milliseconds fade, so that nothing ends with a click.
         int fade = Math.Min(s.Length, rate / 200);
@@ -24,7 +28,7 @@ internal sealed class Instruments(int rate, int seed)
     }
 
     /// <summary>A plucked string: a burst of noise that runs round a loop as long as the wave and grows duller. Bright from 0 to 1.</summary>
-    public float[] String(float hz, float seconds, float bright = 0.5f)
+    public ReadOnlySpan<float> String(float hz, float seconds, float bright = 0.5f)
     {
         float period = rate / hz - 0.5f;
         int whole = (int)period;
@@ -49,7 +53,7 @@ internal sealed class Instruments(int rate, int seed)
     }
 
     /// <summary>A wooden flute with breath and a vibrato that comes late.</summary>
-    public float[] Flute(float hz, float seconds)
+    public ReadOnlySpan<float> Flute(float hz, float seconds)
     {
         float phase = 0, air = 0;
         return Make(seconds + 0.09f, t =>
@@ -63,7 +67,7 @@ internal sealed class Instruments(int rate, int seed)
     }
 
     /// <summary>A horn: dull at first, brighter as it swells.</summary>
-    public float[] Horn(float hz, float seconds)
+    public ReadOnlySpan<float> Horn(float hz, float seconds)
     {
         float phase = 0;
         return Make(seconds + 0.16f, t =>
@@ -77,7 +81,7 @@ internal sealed class Instruments(int rate, int seed)
     }
 
     /// <summary>Many bowed strings far away: three slightly different pitches, all treble gone.</summary>
-    public float[] Bowed(float hz, float seconds)
+    public ReadOnlySpan<float> Bowed(float hz, float seconds)
     {
         float a = 0, b = 0.3f, c = 0.6f, dull = 0, duller = 0, cut = MathF.Min(0.5f, hz * 9 / rate);
         return Make(seconds + 0.5f, t =>
@@ -92,7 +96,7 @@ internal sealed class Instruments(int rate, int seed)
     }
 
     /// <summary>A bell or, with a short time, a chime: partials that don't fit.</summary>
-    public float[] Bell(float hz, float seconds) => Make(seconds, t =>
+    public ReadOnlySpan<float> Bell(float hz, float seconds) => Make(seconds, t =>
     {
         float sum = 0;
         ReadOnlySpan<float> parts = [1, 2.01f, 2.76f, 4.07f, 5.4f, 8.2f], loud = [1, 0.55f, 0.5f, 0.28f, 0.2f, 0.1f];
@@ -101,7 +105,7 @@ internal sealed class Instruments(int rate, int seed)
     });
 
     /// <summary>A drum skin: its pitch falls while it dies away.</summary>
-    public float[] Drum(float hz, float seconds)
+    public ReadOnlySpan<float> Drum(float hz, float seconds)
     {
         float phase = 0, dull = 0;
         return Make(seconds, t =>
@@ -113,7 +117,7 @@ internal sealed class Instruments(int rate, int seed)
     }
 
     /// <summary>Noise through a window of pitch that may move; the shape is its loudness over 0 to 1 of the time.</summary>
-    public float[] Air(float from, float to, float seconds, Func<float, float> shape, float narrow = 0.7f)
+    public ReadOnlySpan<float> Air(float from, float to, float seconds, Func<float, float> shape, float narrow = 0.7f)
     {
         float low = 0, band = 0;
         return Make(seconds, t =>
@@ -127,7 +131,7 @@ internal sealed class Instruments(int rate, int seed)
     }
 
     /// <summary>A hard thing that is struck: wood, stone or metal, by its partials and how soon they die.</summary>
-    public float[] Strike(float hz, float seconds, float metal)
+    public ReadOnlySpan<float> Strike(float hz, float seconds, float metal)
     {
         float dull = 0;
         return Make(seconds, t =>

@@ -7,7 +7,7 @@ namespace Highmarch.Client;
 public sealed class PlayedSounds
 {
     const int Rate = 44100;
-    const int KeptSongs = 3;                // each has ten to twenty megabytes
+    const int KeptSongs = 3;                // each has five to ten megabytes
 
     readonly ConcurrentDictionary<string, Lazy<Clip>> effects = new(StringComparer.Ordinal);
     readonly List<Clip> songs = [];
@@ -43,7 +43,7 @@ public sealed class PlayedSounds
             : Songs.All.TryGetValue(name, out var song)
             ? song.Seconds
             : null;
-        return seconds is { } length ? new(name, new float[(int)(length * rate)], rate) : null;
+        return seconds is { } length ? new(name, new short[(int)(length * rate)], rate) : null;
     }
 
     Clip Music(string name, Song song)
@@ -63,24 +63,31 @@ public sealed class PlayedSounds
     static async Task PlayIn(Song song, Clip clip)
     {
         const int risen = 6;
-        var samples = song.Play();
-        int second = clip.Rate * clip.Channels, rising = Math.Min(samples.Length, risen * second);
-        samples.AsSpan(rising).CopyTo(clip.Samples.AsSpan(rising));
-        for (int i = second * 2; i < rising; i++) clip.Samples[i] = samples[i] * (i - second * 2) / (rising - second * 2);
-        samples.AsSpan(0, second * 2).CopyTo(clip.Samples);
+        int second = clip.Rate * clip.Channels, rising = Math.Min(clip.Samples.Length, risen * second);
+        var beginning = new short[rising];
+        using (var played = new Samples<short>(clip.Samples.Length))
+        {
+            song.Play(played.All);
+            var samples = played.All;
+            samples[..rising].CopyTo(beginning);
+            samples[rising..].CopyTo(clip.Samples.AsSpan(rising));
+        }
+        for (int i = second * 2; i < rising; i++) clip.Samples[i] = (short)(beginning[i] * (float)(i - second * 2) / (rising - second * 2));
+        beginning.AsSpan(0, second * 2).CopyTo(clip.Samples);
         await Task.Delay(TimeSpan.FromSeconds(risen + 2));
-        samples.AsSpan(0, rising).CopyTo(clip.Samples);
+        beginning.CopyTo(clip.Samples, 0);
     }
 
     static Clip Make(string name, Effects.Effect effect)
     {
-        var tape = new Tape(effect.Seconds, Rate);
+        using var tape = new Tape(effect.Seconds, Rate);
         effect.Play(new(tape, new(Rate, name.Length * 7 + name[^1]), new(name.Length + name[0])));
         if (effect.Room > 0) tape.Room(effect.Room, 0.9f);
-        var samples = tape.Finish(effect.Loud);
+        var samples = new short[tape.Length * 2];
+        tape.Finish(effect.Loud, samples);
         // What still rings at the end is let go gently.
         int fade = Math.Min(samples.Length, Rate / 8 * 2);
-        for (int i = 0; i < fade; i++) samples[^(i + 1)] *= i / (float)fade;
+        for (int i = 0; i < fade; i++) samples[^(i + 1)] = (short)(samples[^(i + 1)] * i / fade);
         return new(name, samples, Rate, 2);
     }
 }

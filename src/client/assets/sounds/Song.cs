@@ -28,14 +28,14 @@ internal sealed record Song(string Chords, string Tune, float Tempo, int Beats =
     public float Seconds => Once * 2;
 
     /// <summary>The clip as long as the song, still silent.</summary>
-    public Clip Blank(string name) => new(name, new float[(int)(Once * 2 * Rate) * 2], Rate, 2);
+    public Clip Blank(string name) => new(name, new short[(int)(Once * 2 * Rate) * 2], Rate, 2);
 
-    /// <summary>All samples of the song, as many as the blank clip has.</summary>
-    public float[] Play()
+    /// <summary>Writes down all samples of the song, as many as the blank clip has.</summary>
+    public void Play(Span<short> samples)
     {
         var bars = Chords.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         float beat = Beat, bar = beat * Beats, once = Once;
-        var tape = new Tape(once * 2, Rate, loop: true);
+        using var tape = new Tape(once * 2, Rate, loop: true);
         var play = new Instruments(Rate, 7);
         var dice = new Dice(Tune.Length);
         for (int round = 0; round < 2; round++)
@@ -49,7 +49,7 @@ internal sealed record Song(string Chords, string Tune, float Tempo, int Beats =
             }
         }
         tape.Room(Room, 2.2f);
-        return tape.Finish(0.5f);
+        tape.Finish(0.5f, samples);
     }
 
     static void Voice(Tape tape, Instruments play, Lead lead, int note, float at, float seconds)
