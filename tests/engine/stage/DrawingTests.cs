@@ -130,6 +130,12 @@ public sealed class DrawingTests : StageTest, IDisposable
         Assert.Equal((SKColors.White, SKColors.White, SKColors.White), (At(0, 5.2f), At(4.9f, -5.2f), At(0, -5.2f)));   // a corner too
         Assert.InRange(At(0.5f, 3.2f).Blue, 40, 70);
         Assert.InRange(At(0.5f, 4).Blue, 130, 160);
+        ground.Object.Active = false;
+        for (var frame = 0; frame < 2; frame++) Draw();       // what it keeps for the next look is given back
+        Assert.Equal(SKColors.Black, At(-2.5f, 2.5f));
+        ground.Object.Active = true;
+        Draw();
+        Assert.Equal((red, green), (At(-2.5f, 2.5f), At(-1.5f, 2.5f)));
         ground.Object.Destroy();
         Draw();
         Assert.Equal(SKColors.Black, At(0, 0));

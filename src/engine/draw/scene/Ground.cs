@@ -195,6 +195,9 @@ public sealed class Ground : Renderer
         pixels.Forget();
     }
 
+    /// <summary>Not before the next frame: this one may still have to be shown.</summary>
+    protected override void OnDisable() => Object.Stage.Post(pixels.Rest);
+
     protected override void OnDestroy()
     {
         Forget();

@@ -206,10 +206,17 @@ sealed unsafe class GroundPixels : IDisposable
         foreach (var sheet in sheets) sheet.Dispose();
     }
 
+    /// <summary>Gives back what the device showed, as large as the window. The next look reckons it anew.</summary>
+    public void Rest()
+    {
+        shown?.Dispose();
+        seen?.Dispose();
+        (shown, seen) = (null, null);
+    }
+
     public void Dispose()
     {
         Forget();
-        seen?.Dispose();
-        seen = null;
+        Rest();
     }
 }
