@@ -81,15 +81,8 @@ public sealed class PrivacyPolicyMenu : PopMenu
         MenuMgr.Instance.PopMenu(nameof(PrivacyPolicyMenu));
     }
 
-    private void OnRefuseClick()
-    {
-        var dialog = MenuMgr.Instance.getConfirmDialog();
-        dialog.setLayout(580, 320);
-        dialog.setContentRect(70, 80, 0, 100);
-        dialog.setDefaultButtonText();
-        dialog.SetCancelAble(true);
-        MenuMgr.Instance.PushConfirmDialog(Datas.getArString("PrivacyPolicy.Refuse"), "", _ => Quit(), null);
-    }
+    private void OnRefuseClick() =>
+        MenuMgr.Instance.Ask(new(Datas.getArString("PrivacyPolicy.Refuse"), Quit) { Shape = QuestionShape.Narrow, StaysOpen = true });
 
     private void OnPrivacyPolicyUrl() => Linker.OpenUrl(privacyPolicyUrl.txt ?? "");
     private void OnServeClauseUrl() => Linker.OpenUrl(serveClauseUrl.txt ?? "");

@@ -5,24 +5,22 @@ namespace Highmarch.Client;
 /// <summary>The questions and messages of an expedition, all in one form.</summary>
 public static class MistExpeditionMenuManager
 {
-    private const int Wide = 600, High = 380;
-
-    public static void PopupConfirmDialog(string titleStr, string tipsInfoStr, string okBtnStr, string cancelBtnStr, bool okBtnCanClick,
+    public static ConfirmDialog PopupConfirmDialog(string titleStr, string tipsInfoStr, string okBtnStr, string cancelBtnStr, bool okBtnCanClick,
         bool cancelBtnCanClick, Align msgAlignment, Action<object?>? okFunc, Action<object?>? cancelFunc, bool cancelAble)
     {
-        var dialog = MenuMgr.Instance.getConfirmDialog();
-        dialog.setLayout(Wide, High);
-        dialog.setTitleY(60);
-        dialog.setContentRect(70, 140, 460, 100);
-        dialog.m_msg?.mystyle.Alignment = msgAlignment;
-        dialog.SetCancelAble(cancelAble);
+        var dialog = MenuMgr.Instance.Ask(new(tipsInfoStr, Taking(okFunc), Taking(cancelFunc))
+        {
+            Title = titleStr, Alignment = msgAlignment, IsChoice = cancelAble, StaysOpen = true, Shape = QuestionShape.High,
+        });
         dialog.setButtonText(okBtnStr, cancelBtnStr);
         foreach (var (button, canClick) in new[] { (dialog.btnConfirm, okBtnCanClick), (dialog.btnCancel, cancelBtnCanClick) })
         {
             button?.EnableBlueButton(canClick);
             button?.mystyle.WordWrap = true;
         }
-        MenuMgr.Instance.PushConfirmDialog(tipsInfoStr, titleStr, okFunc, cancelFunc);
+        return dialog;
+
+        static Action? Taking(Action<object?>? action) => action == null ? null : () => action(null);
     }
 
     public static void PopupConfirmDialog(string titleStrKey, string tipsInfoStrKey, Action<object?>? okFunc, Action<object?>? cancelFunc) =>

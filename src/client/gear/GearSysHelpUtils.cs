@@ -12,17 +12,8 @@ public static class GearSysHelpUtils
     public static float UseToolsRate { get => Stage.Current.One<Rates>().Tools; set => Stage.Current.One<Rates>().Tools = value; }
 
     /// <summary>Tells something; the player can only agree.</summary>
-    public static ConfirmDialog PopupDefaultDialog(string title, string content, bool withCancel)
-    {
-        var dialog = MenuMgr.Instance.getConfirmDialog();
-        dialog.setLayout(600, 380);
-        dialog.setTitleY(60);
-        dialog.setContentRect(70, 140, 0, 100);
-        dialog.SetCancelAble(withCancel);
-        MenuMgr.Instance.PushConfirmDialog(content, title, null, null);
-        dialog.setDefaultButtonText();
-        return dialog;
-    }
+    public static ConfirmDialog PopupDefaultDialog(string title, string content, bool withCancel) =>
+        MenuMgr.Instance.Ask(new(content) { Title = title, IsChoice = withCancel, Shape = QuestionShape.High });
 
     public const float DividendFactor = GearSums.Whole;
     public const string DarkString = "dark", LightString = "Light", ImageNameIsDressed = "DressPrompt_icon", ImageArrowRise = "Rise", ImageArrowDown = "Decline";

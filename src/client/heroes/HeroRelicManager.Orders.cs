@@ -70,7 +70,7 @@ public sealed partial class HeroRelicManager
         count = Math.Min(count, Most - heroRelicList.Count);
         if (count < 1)
         {
-            RelicQuestion.Ask("Error.err_7209", null, isChoice: false);
+            MenuMgr.Instance.Ask(new(Datas.getArString("Error.err_7209")) { IsChoice = false, CanClose = false, Shape = QuestionShape.Narrow });
             return;
         }
         VeskNet.addRelic(itemId, count, reply =>

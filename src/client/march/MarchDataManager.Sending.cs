@@ -22,15 +22,8 @@ public sealed partial class MarchDataManager
             else startMarch();
             return;
         }
-        if (MenuMgr.Instance.getConfirmDialog() is not { } dialog) return;
-        dialog.setLayout(600, 380);
-        dialog.setTitleY(60);
-        dialog.setContentRect(70, 140, 0, 100);
-        dialog.setButtonText(Datas.getArString("Common.Yes"), Datas.getArString("Common.No"));
-        Ask("PeaceTime.BreakTips", startMarch);
+        MenuMgr.Instance.Ask(new(Datas.getArString("PeaceTime.BreakTips"), startMarch) { Confirm = "Common.Yes", Cancel = "Common.No", Shape = QuestionShape.High });
     }
-
-    private static void Ask(string question, System.Action yes) => MenuMgr.Instance.PushConfirmDialog(Datas.getArString(question), "", _ => yes(), null, true);
 
     private void startMarch()
     {
@@ -98,7 +91,7 @@ public sealed partial class MarchDataManager
         var there = resourceList.Select(row => Carries ? Resource.Instance.getCountForType(row.id, City) : 0).ToArray();
         if (Carries && !isDetermineExcuteMarch && resourceList.Where((row, i) => row.selectNum - there[i] >= FreeExcess).Any())
         {
-            Ask("TransportResouces.Text1", DetermineExcuteMarch);
+            MenuMgr.Instance.Ask(new(Datas.getArString("TransportResouces.Text1"), DetermineExcuteMarch));
             return false;
         }
         for (var i = 0; i < there.Length; i++) resourceList[i].selectNum = Math.Min(resourceList[i].selectNum, there[i]);

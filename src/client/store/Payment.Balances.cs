@@ -99,16 +99,11 @@ public sealed partial class Payment
 
     private void TellTestGems()
     {
-        const int Margin = 70;
-        var dialog = MenuMgr.Instance.getConfirmDialog();
-        dialog.setLayout(600, 460);
-        dialog.setTitleY(40);
-        dialog.setContentRect(Margin, 140, 600 - 2 * Margin, 360);
         string Line(string key, long count) => $"{Datas.getArString(key)}: {_Global.NumFormat(count)}";
-        MenuMgr.Instance.PushConfirmDialog(
-            Datas.getArString("SpeciallWorld.FreeGem_Desc") + "\n\n" + Line("SpeciallWorld.FreeGem_RealGems", Gems) + "\n" + Line("SpeciallWorld.FreeGem_FreeGem", TestGems),
-            Datas.getArString("SpeciallWorld.FreeGem_Title"), null, null);
-        dialog.setDefaultButtonText();
-        dialog.SetCancelAble(false);
+        MenuMgr.Instance.Ask(new(
+            Datas.getArString("SpeciallWorld.FreeGem_Desc") + "\n\n" + Line("SpeciallWorld.FreeGem_RealGems", Gems) + "\n" + Line("SpeciallWorld.FreeGem_FreeGem", TestGems))
+        {
+            Title = Datas.getArString("SpeciallWorld.FreeGem_Title"), IsChoice = false, Shape = QuestionShape.OfTestWorld,
+        });
     }
 }

@@ -40,13 +40,10 @@ public sealed partial class Payment
     public bool CheckBlockAndPopMessage()
     {
         if (!_blocked) return false;
-        const int Margin = 70;
-        var dialog = MenuMgr.Instance.getConfirmDialog();
-        dialog.setLayout(600, 320);
-        dialog.setContentRect(Margin, 75, 600 - 2 * Margin, 140);
-        MenuMgr.Instance.PushConfirmDialog(Datas.getArString("Payemnt.blockContent"), "", _ => handler_contact(), _ => handler_close());
-        dialog.setButtonText(Datas.getArString("Settings.ContactUs"), Datas.getArString("Common.Cancel"));
-        dialog.SetCloseAble(false);
+        MenuMgr.Instance.Ask(new(Datas.getArString("Payemnt.blockContent"), handler_contact, handler_close)
+        {
+            Confirm = "Settings.ContactUs", CanClose = false, StaysOpen = true, Shape = QuestionShape.Low,
+        });
         return true;
     }
 

@@ -1,4 +1,3 @@
-using System.Collections;
 using Highmarch.Engine;
 
 namespace Highmarch.Client.Tests;
@@ -56,6 +55,40 @@ public sealed class DialogTests : MenuTest
     }
 
     [Fact]
+    public void AQuestionIsAsHighAsItsTextAndKeepsTheShapeItWasGiven()
+    {
+        var text = string.Join(' ', Enumerable.Repeat("Shall the riders set out before the snow comes?", 12));
+        ConfirmDialog Ask(Question question)
+        {
+            var dialog = Menus.Ask(question);
+            Settle();
+            Assert.True(dialog.m_msg!.rect.Height >= dialog.m_msg.GetTxtHeight() && dialog.m_msg.rect.Bottom < dialog.btnConfirm!.rect.Y);
+            return dialog;
+        }
+
+        var (brief, given, grown) = (Ask(new("Go?")), Ask(new("Go?") { Shape = QuestionShape.Low }), Ask(new(text) { Shape = QuestionShape.Low }));
+        Assert.Equal((320f, 75f, 75f), (given.rect.Height, given.m_msg!.rect.Y, grown.m_msg!.rect.Y));
+        Assert.True(brief.rect.Height < 320 && grown.rect.Height > 320, $"{brief.rect.Height}, {grown.rect.Height}");
+    }
+
+    [Fact]
+    public void WhoAgreesFindsTheDialogClosedUnlessItWaitsForAnAnswer()
+    {
+        Menus.Ask(new("Stay?", () => Diary.Write("yes")) { StaysOpen = true, IsChoice = false, CanClose = false });
+        Settle();
+        Press(Datas.getArString("Common.OK_Button"));
+        Settle();
+        Assert.Equal((1, "yes"), (Menus.getStackNum(), Diary.Read()));
+        Menus.PopMenu("");
+        Settle();
+        Menus.Ask(new("Go?", () => Diary.Write("went"), () => Diary.Write("stayed")));
+        Settle();
+        Press(Datas.getArString("Common.Cancel"));
+        Settle();
+        Assert.Equal((0, "stayed"), (Menus.getStackNum(), Diary.Read()));
+    }
+
+    [Fact]
     public void EscapeAsksWhetherToQuitAndThenTakesTheQuestionBack()
     {
         OpenOverlay();
@@ -84,7 +117,7 @@ public sealed class DialogTests : MenuTest
         dialog.setIconLayout(20, 30, 100, 100);
         dialog.setextraLabeLayout(40, 200, 0, 30);
         Assert.Equal(new RectF(40, 200, 480, 30), dialog.extraLabe!.rect);
-        Menus.PushEventDoneDialog(new Hashtable { ["Msg"] = "Ready", ["responseBackKey"] = false });
+        Menus.PushEventDoneDialog(new("Ready") { ResponseBackKey = false });
         Settle();
         Assert.Equal("Ready", dialog.MainMsg!.txt);
         Assert.All(new UIObject?[] { dialog.btnConfirm, dialog.btnClose, dialog.icon, dialog.extraLabe }, part => Assert.False(part!.visible));
@@ -92,10 +125,10 @@ public sealed class DialogTests : MenuTest
         Player.Key(GuiKey.Escape);
         Settle();
         Assert.Equal(2, Menus.getStackNum());
-        Menus.PushEventDoneDialog(new Hashtable {
-            ["Msg"] = "Again", ["isLineShown"] = 1, ["isLine2Show"] = 1,
-            ["DecrateIcon"] = "light", ["btnTxt"] = "Go",
-            ["btnHandler"] = () => Diary.Write("went") });
+        Menus.PushEventDoneDialog(new("Again")
+        {
+            IsLine1Show = true, IsLine2Show = true, DecrateIcon = "light", BtnTxt = "Go", BtnHandler = () => Diary.Write("went"),
+        });
         Settle();
         Assert.Equal((2, "Again", true, true), (Menus.getStackNum(), dialog.MainMsg.txt, dialog.line1!.visible, dialog.line2!.visible));
         Assert.Equal("-10 10 160 160", $"{dialog.lighticon!.rect.X:0} {dialog.lighticon.rect.Y:0} {dialog.lighticon.rect.Width:0} {dialog.lighticon.rect.Height:0}");

@@ -41,7 +41,6 @@ public sealed class TestStore
 
     private void Ask(string productId)
     {
-        const int Margin = 70;
         var product = (packages ?? []).Select(entry => entry.Value).FirstOrDefault(product => _Global.GetString(product["itunes_productid"]) == productId);
         if (product == null)
         {
@@ -50,15 +49,10 @@ public sealed class TestStore
         }
         var payment = Payment.Instance;
         var offerId = payment.IsBuyOffer() ? payment.GetPaymentOfferID() : Payment.NoOffer;
-        var dialog = MenuMgr.Instance.getConfirmDialog();
-        dialog.setLayout(600, 460);
-        dialog.setTitleY(50);
-        dialog.setContentRect(Margin, 110, 0, 210);
-        MenuMgr.Instance.PushConfirmDialog(
-            Datas.GetFormattedString("TestStore.Question", Goods(product, offerId), Price(product)), Datas.getArString("TestStore.Title"),
-            _ => Buy(productId, offerId), _ => Leave(), true);
-        dialog.setButtonText(Datas.getArString("TestStore.Buy"), Datas.getArString("Common.Cancel"));
-        dialog.SetCloseAble(false);
+        MenuMgr.Instance.Ask(new(Datas.GetFormattedString("TestStore.Question", Goods(product, offerId), Price(product)), () => Buy(productId, offerId), Leave)
+        {
+            Title = Datas.getArString("TestStore.Title"), Confirm = "TestStore.Buy", CanClose = false,
+        });
     }
 
     private static string Goods(HashObject product, int offerId)

@@ -32,7 +32,7 @@ internal static class AllianceGifts
             var text = rises
                 ? Datas.GetFormattedString("Alliance.APGainedAndAllianceUpgradeMessage", gained, gained, now)
                 : Datas.GetFormattedString("Alliance.APGainedMessage", gained, gained);
-            AllianceDialogs.Tell(text, rises ? 320 : 310, rises ? 110 : 90);
+            MenuMgr.Instance.Ask(new(text) { IsChoice = false, Shape = new(rises ? 320 : 310, 85) });
         };
     }
 

@@ -109,10 +109,14 @@ public sealed class AllianceInfo2 : BaseAllianceTab
     {
         var resigns = avo!.isChairman() && avo.membersCount > 1;
         var text = resigns ? "AllianceInfo.ResignDescription" : avo.isChairman() ? "AllianceInfo.YouAreOnlyPersonDescription" : "Alliance.LeaveAllianceDescription";
-        AllianceDialogs.Ask(text, avo.isChairman() ? 540 : 380, avo.isChairman() ? 260 : 100, "AllianceInfo.LeaveAlliance", resigns ? "AllianceInfo.Resign" : "Common.Leave", () =>
+        MenuMgr.Instance.Ask(new(Datas.getArString(text), () =>
         {
             if (resigns) MenuMgr.Instance.PushMenu("AssignLeaderMenu", null, "trans_zoomComp");
             else Alliance.Instance.reqLeaveAlliance(IM_leaveResult);
+        })
+        {
+            Title = Datas.getArString("AllianceInfo.LeaveAlliance"), Confirm = resigns ? "AllianceInfo.Resign" : "Common.Leave",
+            Shape = avo.isChairman() ? QuestionShape.Long : QuestionShape.High,
         });
     }
 

@@ -67,15 +67,17 @@ public sealed partial class AllianceUserProfile
         var alliance = Alliance.Instance;
         if (newOfficer == gvo.positionType) CloseRights();
         else if (newOfficer == Constant.Alliance.ViceChancellor && !alliance.isAvailablePosForViceChancellor())
-            AllianceDialogs.Push(Datas.getArString("Alliance.PostOccupiedByMembers"), 320, 120, 90, "", "Common.Confirm", null);
+            Ask(Datas.getArString("Alliance.PostOccupiedByMembers"), QuestionShape.OfOffice, null);
         else if (newOfficer == Constant.Alliance.Chancellor)
-            AllianceDialogs.Push(Datas.getArString("Alliance.PromotRegentWarning"), 320, 130, 90, "", "Common.Confirm", () => Change(userID, newOfficer));
+            Ask(Datas.getArString("Alliance.PromotRegentWarning"), QuestionShape.OfOffice, () => Change(userID, newOfficer));
         else if (newOfficer is Constant.Alliance.DefenseMinister or Constant.Alliance.DeputyDefenseMinister && alliance.FindMemberCountByOfficer(newOfficer) > 0)
-            AllianceDialogs.Push(
+            Ask(
                 Datas.GetFormattedString("Alliance.PostOccupiedByAMember", alliance.Members?.FirstOrDefault(member => member.positionType == newOfficer)?.name ?? "", gvo.name),
-                500, 260, 140, "",
-                "Common.Confirm", () => Change(userID, newOfficer));
+                new(500, 140), () => Change(userID, newOfficer));
         else Change(userID, newOfficer);
+
+        static void Ask(string text, QuestionShape shape, Action? yes) =>
+            MenuMgr.Instance.Ask(new(text, yes) { Confirm = "Common.Confirm", IsChoice = yes != null, Shape = shape });
     }
 
     private void Change(int userID, int newOfficer) => Alliance.Instance.reqAllianceSetMembersPosition(userID, newOfficer, _ =>

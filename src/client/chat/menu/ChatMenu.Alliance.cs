@@ -89,13 +89,10 @@ public sealed partial class ChatMenu
             callback?.Invoke(reply);
         }));
 
+    /// <summary>The dialog stays until the server has answered.</summary>
     private static void Ask(string text, string title, Action<ConfirmDialog> agreed)
     {
-        var dialog = MenuMgr.Instance.getConfirmDialog();
-        dialog.setLayout(600, 360);
-        dialog.setTitleY(60);
-        dialog.setContentRect(70, 140, 0, 100);
-        dialog.setDefaultButtonText();
-        MenuMgr.Instance.PushConfirmDialog(T(text), T(title), _ => agreed(dialog), null);
+        ConfirmDialog dialog = null!;
+        dialog = MenuMgr.Instance.Ask(new(T(text), () => agreed(dialog)) { Title = T(title), Shape = QuestionShape.OfPeople, StaysOpen = true });
     }
 }

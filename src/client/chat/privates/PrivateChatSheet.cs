@@ -150,11 +150,7 @@ public sealed partial class PrivateChatSheet : UIObject
     private void Empty()
     {
         if (conversationDatas.Count == 0) return;
-        var dialog = MenuMgr.Instance.getConfirmDialog();
-        dialog.setLayout(600, 380);
-        dialog.setTitleY(60);
-        dialog.setContentRect(70, 140, 0, 100);
-        MenuMgr.Instance.PushConfirmDialog(T("Chat.DeleteAllConversation"), "", _ => Forget([.. conversationDatas]), null, true);
+        MenuMgr.Instance.Ask(new(T("Chat.DeleteAllConversation"), () => Forget([.. conversationDatas])) { Shape = QuestionShape.High });
     }
 
     public override void Draw()

@@ -73,11 +73,10 @@ public sealed partial class Utility
         if (menus.getEventDoneDialog() is not { } dialog) return;
         LayOut(dialog);
         var price = BiType == TechnologySubtype ? SpeedUp.Instance.getTechGemCost(totalTime) : SpeedUp.Instance.getTotalGemCost(totalTime);
-        menus.PushEventDoneDialog(new Hashtable
+        menus.PushEventDoneDialog(new(msg)
         {
-            ["Msg"] = msg, ["btnTxt"] = " ", ["isShowCloseButton"] = true,
-            ["extraLabel"] = _Global.GetString(gems) + "    " + Datas.getArString("SpeedUp.BuyInstantFinish"),
-            ["extraIcon"] = "resource_icon_gems", ["btnHandler"] = (Action)Confirm,
+            BtnTxt = " ", BtnHandler = Confirm, IsShowCloseButton = true,
+            ExtraLabels = [_Global.GetString(gems) + "    " + Datas.getArString("SpeedUp.BuyInstantFinish")], ExtraIcon = "resource_icon_gems",
         });
         Report(Shown);
 

@@ -41,14 +41,8 @@ public abstract partial class SpeedUpScreen
             ErrorMgr.Instance.PushError("", Datas.getArString("SpeedUp.Need_Alliance_4_Request_Help"));
     }
 
-    private void handler_AllianceHelp()
-    {
-        if (MenuMgr.Instance.getConfirmDialog() is not { } dialog) return;
-        dialog.setLayout(600, 330);
-        dialog.setContentRect(70, 90, 0, 110);
-        MenuMgr.Instance.PushConfirmDialog(Datas.getArString("SpeedUp.Request_Alliance_Help_Content"), "", _ => requestHelp(), null, true);
-        dialog.setButtonText(Datas.getArString("Common.post"), Datas.getArString("Common.Cancel"));
-    }
+    private void handler_AllianceHelp() =>
+        MenuMgr.Instance.Ask(new(Datas.getArString("SpeedUp.Request_Alliance_Help_Content"), requestHelp) { Confirm = "Common.post" });
 
     private void requestHelp()
     {

@@ -16,14 +16,9 @@ public sealed partial class GameMain
     {
         if (migrateState() > 0 || !IsInvitationDue() || (unixtime - getJoinTime()) / DaySeconds < DaysBeforeInvitation || isShareDlgOpened) return;
         isShareDlgOpened = true;
-        var dialog = MenuMgr.Instance.getConfirmDialog();
-        dialog.menuName = "SharePopup";
-        dialog.setLayout(600, 380);
-        dialog.setTitleY(60);
-        dialog.setContentRect(70, 120, 0, 120);
-        MenuMgr.Instance.PushConfirmDialog(Datas.getArString("Share.InvitePopup"), "", _ => shareOkClick(), _ => CloseInvitation());
-        dialog.setDefaultButtonText();
-        dialog.btnClose?.OnClick = CloseInvitation;
+        MenuMgr.Instance.getConfirmDialog().menuName = "SharePopup";
+        MenuMgr.Instance.Ask(new(Datas.getArString("Share.InvitePopup"), shareOkClick, CloseInvitation) { StaysOpen = true, Shape = QuestionShape.Middle })
+            .btnClose?.OnClick = CloseInvitation;
     }
 
     /// <summary>What is reckoned stays reckoned, also when the invitation is not shown for another reason.</summary>

@@ -86,16 +86,14 @@ public sealed class NormalUpdate : BaseTemplate
             PopupMgr.Instance.Postpone(infor);      // a guide lets no dialog in
             return;
         }
-        var dialog = MenuMgr.Instance.getConfirmDialog();
-        dialog.setLayout(600, 320);
-        dialog.setContentRect(70, 80, 0, 140);
-        dialog.setButtonText(Datas.getArString("PopUpInfor.ButtonView"), Datas.getArString("PopUpInfor.ButtonIgnore"));
-        MenuMgr.Instance.PushConfirmDialog(Datas.getArString("PopUpInfor.NormalUpdate"), "", _ =>
+        MenuMgr.Instance.Ask(new(Datas.getArString("PopUpInfor.NormalUpdate"), () =>
         {
             OpenPage();
             PopupMgr.Instance.forceCloseCurWindow();
-        }, _ => PopupMgr.Instance.forceCloseCurWindow(), true);
-        dialog.SetCloseAble(false);
+        }, PopupMgr.Instance.forceCloseCurWindow)
+        {
+            Confirm = "PopUpInfor.ButtonView", Cancel = "PopUpInfor.ButtonIgnore", CanClose = false, Shape = new(320, 80),
+        });
     }
 }
 

@@ -33,6 +33,6 @@ public sealed class HeroAwakeMenu : HeroStepMenu
     protected override void Allow(bool isMet) => go.EnableBlueButton(isMet);
 
     /// <summary>It stays open until the hero is awake.</summary>
-    protected override void Go() => MenuMgr.Instance.PushConfirmDialog(Datas.GetFormattedString("Heroawake.Confirm3", heroInfo!.Name), "",
-        _ => HeroManager.Instance.RequestHeroAwake(heroInfo.Id, awakeFromMenu, () => MenuMgr.Instance.PopMenu("HeroAwakeMenu")), null);
+    protected override void Go() => MenuMgr.Instance.Ask(new(Datas.GetFormattedString("Heroawake.Confirm3", heroInfo!.Name),
+        () => HeroManager.Instance.RequestHeroAwake(heroInfo.Id, awakeFromMenu, () => MenuMgr.Instance.PopMenu("HeroAwakeMenu"))) { StaysOpen = true });
 }

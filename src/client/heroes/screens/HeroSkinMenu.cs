@@ -30,7 +30,7 @@ public sealed class HeroSkinMenu : PopMenu
         heroLock.txt = Datas.getArString("HeroSkin.GetIt");
         heroLock.OnClick = () =>
         {
-            if (heroInfo?.Status is HeroStatus.Locked or HeroStatus.Unlocked) MenuMgr.Instance.PushConfirmDialog(Datas.getArString("HeroSkin.error1"), "", null, null);
+            if (heroInfo?.Status is HeroStatus.Locked or HeroStatus.Unlocked) MenuMgr.Instance.Ask(new(Datas.getArString("HeroSkin.error1")));
             else MenuMgr.Instance.PushMenu("HeroSkinUnlockMenu", heroSkinInfo, "trans_zoomComp");
         };
     }

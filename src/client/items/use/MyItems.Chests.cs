@@ -38,20 +38,14 @@ public sealed partial class MyItems
     }
 
     /// <summary>The blacksmith can keep more when he is higher, or when he eats some.</summary>
-    private static void AskForRoom()
+    private static void AskForRoom() => MenuMgr.Instance.Ask(new(Datas.getArString("Gear.StorageFull"), () =>
     {
-        var dialog = MenuMgr.Instance.getConfirmDialog();
-        dialog.setLayout(600, 380);
-        dialog.setTitleY(60);
-        dialog.setContentRect(70, 140, 0, 100);
-        MenuMgr.Instance.PushConfirmDialog(Datas.getArString("Gear.StorageFull"), "", _ =>
-        {
-            MenuMgr.Instance.PopMenu("");
-            if (Building.Instance.getPositionForType(Constant.Building.BLACKSMITH) is > 0 and var slot) Building.Instance.openStandardBuilding(Constant.Building.BLACKSMITH, slot);
-            else ErrorMgr.Instance.PushError("", Datas.getArString("MainChrome.researchWarning"));
-        }, null);
-        dialog.setButtonText(Datas.getArString("Gear.StorageFullButton"), Datas.getArString("Common.Cancel"));
-    }
+        if (Building.Instance.getPositionForType(Constant.Building.BLACKSMITH) is > 0 and var slot) Building.Instance.openStandardBuilding(Constant.Building.BLACKSMITH, slot);
+        else ErrorMgr.Instance.PushError("", Datas.getArString("MainChrome.researchWarning"));
+    })
+    {
+        Confirm = "Gear.StorageFullButton", Shape = QuestionShape.High,
+    });
 
     /// <summary>Pieces that came out of a chest.</summary>
     public static void priv_addGearItem(HashObject? armsSeed)

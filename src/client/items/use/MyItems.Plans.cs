@@ -18,14 +18,7 @@ public sealed partial class MyItems
     private void UsePlan(ItemUse use)
     {
         if (use.Id is not (OfCastle or OfWholeCity) || !IsLastProtected(use.City)) SendPlan(use);
-        else
-        {
-            var dialog = MenuMgr.Instance.getConfirmDialog();
-            dialog.setLayout(600, 320);
-            dialog.setContentRect(70, 75, 0, 140);
-            dialog.setDefaultButtonText();
-            MenuMgr.Instance.PushConfirmDialog(Datas.getArString("ModalBuild.CastleUpgrade"), "", _ => SendPlan(use), null, true);
-        }
+        else MenuMgr.Instance.Ask(new(Datas.getArString("ModalBuild.CastleUpgrade"), () => SendPlan(use)) { Shape = QuestionShape.Low });
     }
 
     private static bool IsLastProtected(int city) =>

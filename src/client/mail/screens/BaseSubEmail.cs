@@ -125,8 +125,11 @@ public abstract class BaseSubEmail : MailSheet
         if (g_userId == Datas.Instance.tvuid() || g_header is not { } header) return;
         var id = _Global.INT32(header["messageId"]).ToString(CultureInfo.InvariantCulture);
         ConfirmDialog? question = null;
-        question = MailDialogs.Ask(Datas.getArString("Common.BlockUser"), "", 360, 100, "Common.OK_Button", "Common.Cancel",
-            _ => UserSetting.Instance.BlockUser(id, g_userId, header["displayName"]?.Value as string ?? "", _ => Blocked(question!), null), false);
+        question = MenuMgr.Instance.Ask(new(Datas.getArString("Common.BlockUser"),
+            () => UserSetting.Instance.BlockUser(id, g_userId, header["displayName"]?.Value as string ?? "", _ => Blocked(question!), null))
+        {
+            StaysOpen = true, Shape = QuestionShape.OfPeople,
+        });
     }
 
     private void Blocked(ConfirmDialog question)

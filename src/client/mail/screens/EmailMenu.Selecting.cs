@@ -90,10 +90,13 @@ public sealed partial class EmailMenu
     {
         var (tab, reads) = (Tab, ReadsAll);
         var question = T(reads ? "Common.HaveReadConfirm" : "Common.EmptyConfirm").Replace("%1$s", reads ? "" : Text(tab.Count.All), StringComparison.Ordinal);
-        MailDialogs.Ask(question, 380, 100, () =>
+        MenuMgr.Instance.Ask(new(question, () =>
         {
             if (reads) ReadAll(tab);
             else EmptyBox(tab);
+        })
+        {
+            Shape = QuestionShape.High,
         });
     }
 

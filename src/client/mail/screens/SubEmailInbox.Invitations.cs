@@ -17,7 +17,7 @@ public sealed partial class SubEmailInbox
         }
         if (Building.Instance.getMaxLevelForType(Constant.Building.EMBASSY) == 0)
         {
-            MailDialogs.Refuse("Alliance.BuildAnEmbassy");
+            ErrorMgr.Instance.PushError("", Datas.getArString("Alliance.BuildAnEmbassy"));
             return;
         }
         if (own.IsChancellor() && own.MyAllianceId() > 0)
@@ -32,15 +32,15 @@ public sealed partial class SubEmailInbox
             }
             if (own.myAlliance?.membersCount > 1)
             {
-                MailDialogs.Ask(Datas.getArString("AllianceInfo.ResignDescription"),
-                    Datas.getArString("AllianceInfo.LeaveAlliance"), 540, 260, "AllianceInfo.Resign",
-                    "Common.Cancel",
-                    _ => MenuMgr.Instance.PushMenu("AssignLeaderMenu", null), true);
+                MenuMgr.Instance.Ask(new(Datas.getArString("AllianceInfo.ResignDescription"), () => MenuMgr.Instance.PushMenu("AssignLeaderMenu", null))
+                {
+                    Title = Datas.getArString("AllianceInfo.LeaveAlliance"), Confirm = "AllianceInfo.Resign", Shape = QuestionShape.Long,
+                });
                 return;
             }
         }
         if (own.MyAllianceId() <= 0) Accept();
-        else MailDialogs.Ask(Datas.getArString("Alliance.AlreadyInAlliance"), "", 380, 100, "Common.Yes", "Common.No", _ => Accept(), true);
+        else MenuMgr.Instance.Ask(new(Datas.getArString("Alliance.AlreadyInAlliance"), Accept) { Confirm = "Common.Yes", Cancel = "Common.No", Shape = QuestionShape.High });
 
         void Accept() => own.DoAccept(inviter, alliance, _ => Delete(header));
     }

@@ -100,13 +100,13 @@ public sealed partial class SubEmailInbox : BaseSubEmail
 
     public override void handleReplyBtn()
     {
-        if (g_isSystemUser) MailDialogs.Refuse("MessagesModal.ActionNotAllowed");
+        if (g_isSystemUser) ErrorMgr.Instance.PushError("", Datas.getArString("MessagesModal.ActionNotAllowed"));
         else base.handleReplyBtn();
     }
 
     public override void handleBlock()
     {
-        if (g_isSystemUser) MailDialogs.Refuse("MessagesModal.ActionNotAllowed");
+        if (g_isSystemUser) ErrorMgr.Instance.PushError("", Datas.getArString("MessagesModal.ActionNotAllowed"));
         else base.handleBlock();
     }
 

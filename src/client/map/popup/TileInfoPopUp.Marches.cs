@@ -102,11 +102,7 @@ public sealed partial class TileInfoPopUp
         });
     }
 
-    private static void Ask(string key, Action yes) => MenuMgr.Instance?.PushConfirmDialog(Datas.getArString(key), "", _ =>
-    {
-        MenuMgr.Instance.PopMenu("");
-        yes();
-    }, null);
+    private static void Ask(string key, Action yes) => MenuMgr.Instance?.Ask(new(Datas.getArString(key), yes) { Shape = QuestionShape.Middle });
 
     private void onScoutBtnClick()
     {
@@ -117,25 +113,19 @@ public sealed partial class TileInfoPopUp
     }
 
     /// <summary>Scouts are trained in the academy: the dialog leads there.</summary>
-    private void AskForScouts()
+    private void AskForScouts() => MenuMgr.Instance?.Ask(new(Datas.getArString("Scout.ResearchNeededDesc"), () =>
     {
-        if (MenuMgr.Instance is not { } menus) return;
-        var dialog = menus.getConfirmDialog();
-        dialog.setLayout(600, 400);
-        dialog.setTitleY(60);
-        dialog.setContentRect(70, 140, 0, 260);
-        dialog.setButtonText(Datas.getArString("Common.University"), Datas.getArString("Common.Cancel_Button"));
-        menus.PushConfirmDialog(Datas.getArString("Scout.ResearchNeededDesc"), $"{Datas.getArString("Common.Scout")} ({detailInfo.x},{detailInfo.y})", _ =>
+        var place = Building.Instance.getPositionForType(Academy);
+        if (place == -1)
         {
-            menus.PopMenu("");
-            var place = Building.Instance.getPositionForType(Academy);
-            if (place == -1)
-            {
-                Refuse("Scout.NoUniversityDesc");
-                return;
-            }
-            MenuAccessor.AcademyBuildingChangeStartIndex(1);
-            Building.Instance.openStandardBuilding(Academy, place);
-        }, null);
-    }
+            Refuse("Scout.NoUniversityDesc");
+            return;
+        }
+        MenuAccessor.AcademyBuildingChangeStartIndex(1);
+        Building.Instance.openStandardBuilding(Academy, place);
+    })
+    {
+        Title = $"{Datas.getArString("Common.Scout")} ({detailInfo.x},{detailInfo.y})",
+        Confirm = "Common.University", Cancel = "Common.Cancel_Button", Shape = new(400, 140),
+    });
 }

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Highmarch.Client;
 
 // Why land can't be searched.
@@ -36,22 +34,21 @@ public sealed partial class March
     }
 
     private static void Tell(string key) =>
-        Show(new() { ["Msg"] = Datas.getArString(key), ["btnTxt"] = Datas.getArString("Common.OK_Button"), ["btnHandler"] = (System.Action)CloseDialog });
+        Show(new(Datas.getArString(key)) { BtnTxt = Datas.getArString("Common.OK_Button"), BtnHandler = CloseDialog });
 
-    private static void TellTime(string message, long until, QueueItem? job) => Show(new()
+    private static void TellTime(string message, long until, QueueItem? job) => Show(new(message)
     {
-        ["Msg"] = message, ["extraLabe2"] = Datas.getArString("Common.TimeRemining"), ["timeRemainingShown"] = true, ["timeRemaning"] = until,
-        ["btnTxt"] = Datas.getArString("Common.Speedup"),
-        ["btnHandler"] = (System.Action)(() =>
+        TimeRemaining = until, BtnTxt = Datas.getArString("Common.Speedup"),
+        BtnHandler = () =>
         {
             CloseDialog();
             if (job != null) MenuMgr.Instance.PushMenu("SpeedUpMenu", job, "trans_zoomComp");
-        }),
+        },
     });
 
     private static void CloseDialog() => MenuMgr.Instance.PopMenu("EventDoneDialog");
 
-    private static void Show(Hashtable content)
+    private static void Show(DoneNotice notice)
     {
         if (MenuMgr.Instance.getEventDoneDialog() is not { } dialog) return;
         dialog.setLayout(560, 420);
@@ -60,7 +57,10 @@ public sealed partial class March
         dialog.setextraLabeLayout(0, 30, 560, 50);
         dialog.setextraLabe2Layout(60, 232, 230, 40);
         dialog.settimeRemainingLayout(290, 232, 220, 40);
-        (content["extraLabel"], content["isShowCloseButton"], content["isLine1Show"]) = (Datas.getArString("Common.Error"), true, true);
-        MenuMgr.Instance.PushEventDoneDialog(content);
+        MenuMgr.Instance.PushEventDoneDialog(notice with
+        {
+            IsShowCloseButton = true, IsLine1Show = true,
+            ExtraLabels = [Datas.getArString("Common.Error"), notice.TimeRemaining == null ? null : Datas.getArString("Common.TimeRemining")],
+        });
     }
 }

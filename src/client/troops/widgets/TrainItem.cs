@@ -83,14 +83,9 @@ public sealed class TrainItem : TrainingRow
             Barracks.Instance.removeTraining(job.id, job.cityId, job.itemType, job.quant, job.endTime, job.startTime, job.needed, Cancelled);
     }
 
-    private static void MoveCityDialog()
-    {
-        var dialog = MenuMgr.Instance.getConfirmDialog();
-        dialog.setLayout(600, 450);
-        dialog.setTitleY(0);
-        dialog.setContentRect(70, 80, 0, 100);
-        dialog.setDefaultButtonText();
-        MenuMgr.Instance.PushConfirmDialog(Datas.getArString("ConscriptHotKey.Confirm"), "",
-            _ => MyItems.Instance.Use(Constant.ItemId.DrillSergeant), null, true, Constant.ItemId.DrillSergeant, 1);
-    }
+    private static void MoveCityDialog() =>
+        MenuMgr.Instance.Ask(new(Datas.getArString("ConscriptHotKey.Confirm"), () => MyItems.Instance.Use(Constant.ItemId.DrillSergeant))
+        {
+            Item = (Constant.ItemId.DrillSergeant, 1), Shape = new(450, 80),
+        });
 }

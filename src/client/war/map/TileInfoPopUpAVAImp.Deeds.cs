@@ -89,13 +89,5 @@ public sealed partial class TileInfoPopUpAVAImp
 
     private static void Refuse(string key) => ErrorMgr.Instance.PushError("", Datas.getArString(key));
 
-    private static void Ask(string text, System.Action yes)
-    {
-        if (MenuMgr.Instance is not { } menus) return;
-        var dialog = menus.getConfirmDialog();
-        dialog.setLayout(600, 380);
-        dialog.setTitleY(120);
-        dialog.setButtonText(Datas.getArString("Common.OK_Button"), Datas.getArString("Common.Cancel"));
-        menus.PushConfirmDialog(text, "", _ => yes(), null, true);
-    }
+    private static void Ask(string text, System.Action yes) => MenuMgr.Instance?.Ask(new(text, yes) { Shape = QuestionShape.Middle });
 }

@@ -73,13 +73,7 @@ public sealed class MigrateDialog : PopMenu
     private static void Ask(HashObject price, string time, bool fromLoading)
     {
         var (item, back, cost) = (_Global.INT32(price["itemId"]), _Global.INT32(price["migrateCostItemAmt"]), _Global.INT32(price["costItemAmt"]));
-        var dialog = MenuMgr.Instance.getConfirmDialog();
-        dialog.setLayout(600, 380);
-        dialog.setTitleY(60);
-        dialog.setContentRect(70, 120, 0, 120);
-        dialog.setButtonText(Datas.getArString("Common.Yes"), Datas.getArString("Common.No"));
-        dialog.SetCloseAble(false);
-        MenuMgr.Instance.PushConfirmDialog(Datas.GetFormattedString("Migrate.Wait_ConfirmPopUp", _Global.GetString(cost)), "", _ => VeskNet.MigrateCancel("CancelMigrate", _ =>
+        MenuMgr.Instance.Ask(new(Datas.GetFormattedString("Migrate.Wait_ConfirmPopUp", _Global.GetString(cost)), () => VeskNet.MigrateCancel("CancelMigrate", _ =>
         {
             MenuMgr.Instance.AndroidBackEnable = true;
             if (!fromLoading) MyItems.Instance.AddItem(item, -cost);      // they still lie in this bag
@@ -88,7 +82,10 @@ public sealed class MigrateDialog : PopMenu
                 GameMain.Instance.changeMigrateItemCount(item, back - cost);
                 GameMain.Instance.fte_checkFTE();
             }
-        }, Failed), _ => Wait(time, fromLoading), true);
+        }, Failed), () => Wait(time, fromLoading))
+        {
+            Confirm = "Common.Yes", Cancel = "Common.No", CanClose = false, Shape = QuestionShape.Middle,
+        });
     }
 
     private static void Failed(string[] told)

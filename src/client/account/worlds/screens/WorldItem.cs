@@ -51,13 +51,10 @@ public sealed class WorldItem : ListItem
             EnterNewWorld(world);
             return;
         }
-        var dialog = MenuMgr.Instance.getConfirmDialog();
-        dialog.setLayout(600, 460);
-        dialog.setTitleY(40);
-        dialog.setContentRect(70, 140, 0, 460);
-        dialog.setDefaultButtonText();
-        MenuMgr.Instance.PushConfirmDialog(Datas.getArString("SpeciallWorld.Entrance_Desc"),
-            Datas.getArString("SpeciallWorld.Entrance_Title"), _ => EnterNewWorld(world), null, true);
+        MenuMgr.Instance.Ask(new(Datas.getArString("SpeciallWorld.Entrance_Desc"), () => EnterNewWorld(world))
+        {
+            Title = Datas.getArString("SpeciallWorld.Entrance_Title"), Shape = QuestionShape.OfTestWorld,
+        });
     }
 
     private static void EnterNewWorld(WorldInfo world) => VeskNet.signup(world.worldId, _ => SwitchWorldOk(world), null);

@@ -67,7 +67,8 @@ public sealed class AvaShopItem : AvaItemRow
 
     private void OnBuyClick()
     {
-        if (IsBuff && BuffEnd() > GameMain.unixtime) AllianceDialogs.Push(Datas.getArString("Buff.Bufflist_Confirm"), 320, 100, 90, "", "Common.Confirm", Buy);
+        if (IsBuff && BuffEnd() > GameMain.unixtime)
+            MenuMgr.Instance.Ask(new(Datas.getArString("Buff.Bufflist_Confirm"), Buy) { Confirm = "Common.Confirm", Shape = QuestionShape.OfOffice });
         else Buy();
 
         void Buy() => Menu.BuyItem(avaItem.Type, 1);

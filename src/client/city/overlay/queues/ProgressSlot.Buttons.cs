@@ -25,11 +25,9 @@ public sealed partial class ProgressSlot
     /// <summary>Asks before gatherers leave their tile.</summary>
     public void GoHome()
     {
-        if (!IsMarchRow || element is not MarchVO march || MenuMgr.Instance.getConfirmDialog() is not { } dialog) return;
-        dialog.setLayout(600, 380);
-        dialog.setTitleY(120);
-        dialog.setButtonText(Datas.getArString("Common.OK_Button"), Datas.getArString("Common.Cancel"));
-        Ask(march.marchType == 20 ? "RoziriMarch.ReturnConfirm" : "ResearchCollect.CancelNotice", GoHomeAction);
+        if (!IsMarchRow || element is not MarchVO march) return;
+        var question = Datas.getArString(march.marchType == 20 ? "RoziriMarch.ReturnConfirm" : "ResearchCollect.CancelNotice");
+        MenuMgr.Instance.Ask(new(question, GoHomeAction) { Shape = QuestionShape.Middle });
     }
 
     public void GoHomeAction()
@@ -44,18 +42,13 @@ public sealed partial class ProgressSlot
         {
             case "SURVEY": March.Instance.startSurvey(march, march.marchId, march.marchType, march.cityId, March.surveyError); break;
             case "RALLY_CANCEL": VeskNet.rallyCancel(march.rallyId, null, null); break;
-            case "CANCEL" when MenuMgr.Instance.getConfirmDialog() is { } dialog:
-                dialog.setLayout(600, 320);
-                dialog.setContentRect(70, 75, 0, 140);
-                dialog.setButtonText(Datas.getArString("Common.Confirm"), Datas.getArString("Common.Close_Button"));
-                Ask("MessagesModal.CancelSurvey", () => March.Instance.cancelSurvey(march, march.marchId, march.marchType, march.cityId, null));
+            case "CANCEL":
+                MenuMgr.Instance.Ask(new(Datas.getArString("MessagesModal.CancelSurvey"),
+                    () => March.Instance.cancelSurvey(march, march.marchId, march.marchType, march.cityId, null))
+                {
+                    Confirm = "Common.Confirm", Cancel = "Common.Close_Button", Shape = QuestionShape.Low,
+                });
                 break;
         }
     }
-
-    private static void Ask(string question, Action yes) => MenuMgr.Instance.PushConfirmDialog(Datas.getArString(question), "", _ =>
-    {
-        yes();
-        MenuMgr.Instance.PopMenu("");
-    }, null);
 }

@@ -15,9 +15,10 @@ public sealed partial class StandardBuildingContent
         switch (param as string)
         {
             case ACTION_CANCEL:
-                var dialog = Ask(Text("Confirm_Cancel"), () => ThenToTheCity(() => building.cancelAction(info.curLevel, info.slotId)));
-                dialog.setButtonText(Datas.getArString("Common.Confirm"), Datas.getArString("Common.Close"));
-                dialog.setCurNotificationType(1);
+                Menus.Ask(Question("Confirm_Cancel", () => ThenToTheCity(() => building.cancelAction(info.curLevel, info.slotId))) with
+                {
+                    Confirm = "Common.Confirm", Cancel = "Common.Close",
+                }).setCurNotificationType(1);
                 break;
             case ACTION_INSTANTBUILD:
                 WarnOfLostProtection(info, () => building.instantBuild(info.typeId, info.curLevel, info.slotId, InstantOffer.ResourceGems(info)));
@@ -46,18 +47,18 @@ public sealed partial class StandardBuildingContent
             go();
             return;
         }
-        Ask(Text("CastleUpgrade"), () =>
+        Menus.Ask(Question("CastleUpgrade", () =>
         {
             Menus.PopMenu("");
             go();
-        });
+        }));
     }
 
     /// <summary>Removal over time; a part of the costs comes back.</summary>
     private void callDestory()
     {
         if (buildingInfo is not { } info || !MayFall(info, "DeconstructBuilding.DeconstructInvalid")) return;
-        Ask(Text("Confirm_Destory"), () => ThenToTheCity(() => Building.Instance.deleteAction(info.typeId, info.curLevel, info.slotId)));
+        Menus.Ask(Question("Confirm_Destory", () => ThenToTheCity(() => Building.Instance.deleteAction(info.typeId, info.curLevel, info.slotId))));
     }
 
     /// <summary>Removal at once, which takes an item.</summary>
@@ -71,7 +72,7 @@ public sealed partial class StandardBuildingContent
             Menus.PopMenu("");
         }
         else if (MayFall(info, "ModalBuildDemolish.CannotDetroyWithOthers"))
-            Ask(Text("Confirm_Demolish"), () => ThenToTheCity(() => Building.Instance.destructAction(info.slotId)));
+            Menus.Ask(Question("Confirm_Demolish", () => ThenToTheCity(() => Building.Instance.destructAction(info.slotId))));
     }
 
     /// <summary>Says why not, except for the wall, which just stays.</summary>
@@ -90,13 +91,6 @@ public sealed partial class StandardBuildingContent
         Menus.SwitchMenu("MainChrom", null);
     }
 
-    private static ConfirmDialog Ask(string question, Action ok)
-    {
-        var dialog = Menus.getConfirmDialog();
-        dialog.setDefaultButtonText();
-        dialog.setLayout(600, 320);
-        dialog.setContentRect(70, 75, 0, 140);
-        Menus.PushConfirmDialog(question, "", _ => ok(), null);
-        return dialog;
-    }
+    /// <summary>It stays open until the way back to the city closes it.</summary>
+    private static Question Question(string text, Action yes) => new(Text(text), yes) { Shape = QuestionShape.Low, StaysOpen = true };
 }

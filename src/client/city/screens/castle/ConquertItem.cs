@@ -76,14 +76,13 @@ public sealed class ConquertItem : ListItem
         if (btnSpeed.isVisible()) MenuMgr.Instance.PushMenu("SpeedUpMenu", WildernessMgr.Instance.getWilderness(conquerItem.id), "trans_zoomComp");
     }
 
-    private void handleAbandon() => MenuMgr.Instance.PushConfirmDialog(
-        Datas.getArString(conquerItem.isSurveying ? "MessagesModal.AbandonTile" : "Common.SureAbandon"), "", confirmAbandon, null);
+    private void handleAbandon() => MenuMgr.Instance.Ask(new(
+        Datas.getArString(conquerItem.isSurveying ? "MessagesModal.AbandonTile" : "Common.SureAbandon"), confirmAbandon));
 
-    private void confirmAbandon(object? _)
+    private void confirmAbandon()
     {
         var tile = conquerItem.id;
         Attack.Instance.wildernessAbandon(tile, conquerItem.xCoor, conquerItem.yCoor, _ => Abandoned(tile));
-        MenuMgr.Instance.PopMenu("");
     }
 
     private static void Abandoned(int tile)

@@ -60,11 +60,10 @@ public sealed class SetCityName : SubMenu
             dialog.setMsgLayout(50, 247, 500, 120);
             dialog.setIconLayout(195, 24, 200, 200);
         }
-        MenuMgr.Instance.PushEventDoneDialog(new Hashtable
+        MenuMgr.Instance.PushEventDoneDialog(new(Datas.getArString("AdditionalCity.RestartNotif"))
         {
-            ["MainIcon"] = Picture, ["DecrateIcon"] = "light_box", ["Msg"] = Datas.getArString("AdditionalCity.RestartNotif"),
-            ["btnTxt"] = Datas.getArString("AdditionalCity.Restart"), ["isShowCloseButton"] = false,
-            ["btnHandler"] = (Action)GameMain.Instance.restartGame, ["responseBackKey"] = false,
+            MainIcon = Picture, DecrateIcon = "light_box", ResponseBackKey = false,
+            BtnTxt = Datas.getArString("AdditionalCity.Restart"), BtnHandler = GameMain.Instance.restartGame,
         });
         UpdateSeed.Instance.DisableUpdateSeed = true;
         GameMain.Instance.CancelUpdateSeed();

@@ -49,16 +49,10 @@ public abstract class SkinPropViewItem : ListItem
             Use(owner, chosen.id);
             return;
         }
-        var dialog = MenuMgr.Instance.getConfirmDialog();
-        dialog.setLayout(600, 380);
-        dialog.setTitleY(60);
-        dialog.setContentRect(70, 140, 0, 100);
-        dialog.setButtonText(Datas.getArString("Common.Yes"), Datas.getArString("Common.No"));
-        MenuMgr.Instance.PushConfirmDialog(Datas.getArString("CastleSkin.Tips3"), "", _ =>
+        MenuMgr.Instance.Ask(new(Datas.getArString("CastleSkin.Tips3"), () => Use(owner, chosen.id))
         {
-            MenuMgr.Instance.PopMenu("");
-            Use(owner, chosen.id);
-        }, null);
+            Confirm = "Common.Yes", Cancel = "Common.No", Shape = QuestionShape.High,
+        });
     }
 
     private void Use(SkinPropView owner, int id) => owner.Use(id, _ =>

@@ -68,18 +68,13 @@ public sealed partial class MistExpeditionSceneMenuBattleEventMarch
     /// <summary>The guards have run away. There is one way on, for button and back key alike.</summary>
     public void PopupConfirmDialog(System.Action okFunc, System.Action? cancelFunc)
     {
-        var dialog = MenuMgr.Instance.getConfirmDialog();
-        dialog.setLayout(600, 380);
-        dialog.setTitleY(60);
-        dialog.setContentRect(70, 140, 0, 100);
-        dialog.m_msg?.mystyle.Alignment = Align.UpperLeft;
+        var dialog = MenuMgr.Instance.Ask(new(Datas.getArString("Expedition.Scene_WinOutright_Text"), Confirm, cancelFunc)
+        {
+            Title = Datas.getArString("Expedition.Scene_WinOutright_Title"), Confirm = "Common.Yes", Cancel = "Common.No", Alignment = Align.UpperLeft,
+            IsChoice = false, CanClose = false, StaysOpen = true, Shape = QuestionShape.High,
+        });
         dialog.btnConfirm?.setXY(190, 280);
-        dialog.btnCancel?.SetVisible(false);
-        dialog.setButtonText(Datas.getArString("Common.Yes"), Datas.getArString("Common.No"));
         dialog.backFunc = Confirm;
-        MenuMgr.Instance.PushConfirmDialog(Datas.getArString("Expedition.Scene_WinOutright_Text"),
-            Datas.getArString("Expedition.Scene_WinOutright_Title"), _ => Confirm(), _ => cancelFunc?.Invoke());
-        dialog.SetCloseAble(false);
 
         void Confirm()
         {

@@ -157,8 +157,7 @@ public sealed class MistExpeditionMenuDetailInfo : UIObject
     public void PopupConfirmDialog(string titleStrKey, string tipsInfoStrKey, string okBtnStrKey,
         string cancelBtnStrKey, Align msgAlignment, bool cancelAble, Action<object?>? okFunc, Action<object?>? cancelFunc)
     {
-        var dialog = MenuMgr.Instance.getConfirmDialog();
-        MistExpeditionMenuManager.PopupConfirmDialog(Datas.getArString(titleStrKey), Datas.getArString(tipsInfoStrKey),
+        var dialog = MistExpeditionMenuManager.PopupConfirmDialog(Datas.getArString(titleStrKey), Datas.getArString(tipsInfoStrKey),
             Datas.getArString(okBtnStrKey), Datas.getArString(cancelBtnStrKey), true, true, msgAlignment, okFunc, cancelFunc, cancelAble);
         dialog.btnClose?.OnClick = () => cancelFunc?.Invoke(null);
     }

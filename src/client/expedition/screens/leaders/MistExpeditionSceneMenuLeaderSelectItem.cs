@@ -74,12 +74,10 @@ public sealed class MistExpeditionSceneMenuLeaderSelectItem : ListItem
     public void OnSelectClick()
     {
         if (Expedition.IsHaveLeader() || !leaderInfo.isUnlocked) return;
-        var dialog = MenuMgr.Instance.getConfirmDialog();
-        dialog.setDefaultButtonText();
-        dialog.setLayout(580, 320);
-        dialog.setContentRect(70, 80, 0, 100);
-        dialog.SetCancelAble(true);
-        MenuMgr.Instance.PushConfirmDialog(Datas.getArStringWithParams(langkey_Scene_Tips1, Datas.getArString(leaderInfo.Name)), "", _ => SelectLeader(), null);
+        MenuMgr.Instance.Ask(new(Datas.getArStringWithParams(langkey_Scene_Tips1, Datas.getArString(leaderInfo.Name)), SelectLeader)
+        {
+            Shape = QuestionShape.Narrow, StaysOpen = true,
+        });
     }
 
     public void SelectLeader()

@@ -41,15 +41,8 @@ public sealed partial class GearArmLevelUpgrade
     /// <summary>It is worth too much to be fed by mistake.</summary>
     private static bool WillReConsider(Arm food) => food.StarLevel >= Gear.LevelTip || Gear.GetTotalArmRare(food) >= Gear.RareTotal;
 
-    private void Ask(Action feed)
-    {
-        var dialog = MenuMgr.Instance.getConfirmDialog();
-        dialog.setLayout(600, 380);
-        dialog.setTitleY(60);
-        dialog.setContentRect(70, 140, 0, 100);
-        MenuMgr.Instance.PushConfirmDialog(Datas.getArString("Gear.UseGearPopDesc"), "", _ => feed(), null, true);
-        dialog.SetCloseAble(false);
-    }
+    private static void Ask(Action feed) =>
+        MenuMgr.Instance.Ask(new(Datas.getArString("Gear.UseGearPopDesc"), feed) { CanClose = false, Shape = QuestionShape.High });
 
     private void Commit(Arm arm, Arm food)
     {

@@ -69,7 +69,7 @@ public sealed class HeroDestinyFlameLightPopMenu : FlamePopMenu
     {
         if (positionIndex == -1 || heroInfo == null) return;
         if (buffData.isLock) Ask(false);
-        else MenuMgr.Instance.PushConfirmDialog(T("Destinyflame.buff9"), "", _ => Ask(true), null, true);
+        else MenuMgr.Instance.Ask(new(T("Destinyflame.buff9"), () => Ask(true)));
 
         void Ask(bool isToLock) => VeskNet.reqHeroDestinyFlameChangeBuffLockState(isToLock, positionIndex, heroInfo.Id, _Global.GetString(buffData.buffID), reply =>
         {

@@ -66,10 +66,13 @@ public sealed class HeroRelicOneClickUpgrade : PopMenu
             return;
         }
         var (missing, food) = (relicInfo.GetCurLevelTotalExp(level) - relicInfo.TotalExp, HeroRelicManager.Instance.GetOneClickUpgradeRelicsNoSelf(relicInfo.RelicId));
-        if (HeroRelicInfo.GetSelectTotalExp(food) < missing) RelicQuestion.Ask("Error.err_7210", null, isChoice: false);
-        else RelicQuestion.Ask("relicupgrade.txt",
-            () => HeroRelicManager.Instance.UpgradeHeroRelic(relicInfo.RelicId, HeroRelicInfo.GetCurLevelGoToTargetLevelTotalExp(missing, food), OneClick),
-            isChoice: true);
+        MenuMgr.Instance.Ask(HeroRelicInfo.GetSelectTotalExp(food) < missing
+            ? new(Datas.getArString("Error.err_7210")) { IsChoice = false, CanClose = false, Shape = QuestionShape.Narrow }
+            : new(Datas.getArString("relicupgrade.txt"),
+                () => HeroRelicManager.Instance.UpgradeHeroRelic(relicInfo.RelicId, HeroRelicInfo.GetCurLevelGoToTargetLevelTotalExp(missing, food), OneClick))
+            {
+                StaysOpen = true, Shape = QuestionShape.Narrow,
+            });
     }
 
     /// <summary>The question is still open then.</summary>

@@ -45,7 +45,7 @@ public class SellItemPopupMenu : PopMenu
     private void OnSell()
     {
         count.EndWriting();
-        ItemQuestion.Ask(Datas.getArString("Sellitem.SellitemNotice"), SellItem);
+        MenuMgr.Instance.Ask(new(Datas.getArString("Sellitem.SellitemNotice"), SellItem) { Shape = QuestionShape.Middle });
     }
 
     private void SellItem()

@@ -133,15 +133,12 @@ public sealed partial class GambleMenu : ComposedMenu
         });
     }
 
-    private void TellFailure()
+    private void TellFailure() => MenuMgr.Instance.Ask(new(Datas.getArString("Error.err_3001"), () =>
     {
-        var dialog = MenuMgr.Instance.getConfirmDialog();
-        dialog.setButtonText(Datas.getArString("FTE.Retry"), Datas.getArString("PremiumChance.Exit"));
-        dialog.SetCloseAble(false);
-        MenuMgr.Instance.PushConfirmDialog(Datas.getArString("Error.err_3001"), "", _ =>
-        {
-            Begin();
-            AskForSetting();
-        }, _ => MenuMgr.Instance.PopMenu(nameof(GambleMenu)), true);
-    }
+        Begin();
+        AskForSetting();
+    }, () => MenuMgr.Instance.PopMenu(nameof(GambleMenu)))
+    {
+        Confirm = "FTE.Retry", Cancel = "PremiumChance.Exit", CanClose = false,
+    });
 }

@@ -30,8 +30,8 @@ public sealed class MoveCityMenuItem : ListItem
     private void Use()
     {
         var (item, place) = (ID, TileInfoPopUp.GetDetailInfo());
-        ItemQuestion.Ask($"{Datas.getArString("Teleport.TeleportConfirm_Text2")}\n({place[0]},{place[1]})",
-            () => MyItems.Instance.useTeleportDo(item, _Global.INT32(place[0]), _Global.INT32(place[1])));
+        MenuMgr.Instance.Ask(new($"{Datas.getArString("Teleport.TeleportConfirm_Text2")}\n({place[0]},{place[1]})",
+            () => MyItems.Instance.useTeleportDo(item, _Global.INT32(place[0]), _Global.INT32(place[1]))) { Shape = QuestionShape.Middle });
     }
 
     public override void DrawItem()

@@ -48,7 +48,8 @@ public sealed class TeleportLocation : PopMenu
     {
         InputText.closeActiveInput();
         var (x, y) = (Within(xField.txt), Within(yField.txt));
-        ItemQuestion.Ask($"{Datas.getArString("Teleport.TeleportConfirm")}\n({x},{y})", () => MyItems.Instance.useTeleportDo(m_itemID, _Global.INT32(x), _Global.INT32(y)));
+        MenuMgr.Instance.Ask(new($"{Datas.getArString("Teleport.TeleportConfirm")}\n({x},{y})",
+            () => MyItems.Instance.useTeleportDo(m_itemID, _Global.INT32(x), _Global.INT32(y))) { Shape = QuestionShape.Middle });
     }
 
     public override void DrawItem()

@@ -64,7 +64,8 @@ public sealed class TeleportProvince : PopMenu, IEventHandler
     private void Submit()
     {
         if (selectedProvince is not { } province) return;
-        ItemQuestion.Ask($"{Datas.getArString("Teleport.TeleportConfirm")}\n{province.name}", () => MyItems.Instance.useTeleportProvinceDo(WanderingStar, province.id));
+        MenuMgr.Instance.Ask(new($"{Datas.getArString("Teleport.TeleportConfirm")}\n{province.name}",
+            () => MyItems.Instance.useTeleportProvinceDo(WanderingStar, province.id)) { Shape = QuestionShape.Middle });
     }
 
     public override void Update()

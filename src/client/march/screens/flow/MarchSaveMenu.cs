@@ -45,11 +45,7 @@ public sealed class MarchSaveMenu : PopMenu
             ErrorMgr.Instance.PushError("", Datas.getArString("Preset.NoSelected"));
             return;
         }
-        if (MenuMgr.Instance.getConfirmDialog() is not { } dialog) return;
-        dialog.setLayout(600, 380);
-        dialog.setTitleY(120);
-        dialog.setButtonText(Datas.getArString("Common.OK_Button"), Datas.getArString("Common.Cancel"));
-        MenuMgr.Instance.PushConfirmDialog(Datas.getArStringWithParams("Preset.SavePresetText", shown.Place), "", _ => Keep(shown), null, true);
+        MenuMgr.Instance.Ask(new(Datas.getArStringWithParams("Preset.SavePresetText", shown.Place), () => Keep(shown)) { Shape = QuestionShape.Middle });
     }
 
     private void Keep(Argument kept) => VeskNet.saveDefaultMarch(GameMain.Instance.getCurCityId(), kept.Place, kept.Preset.Knight, kept.Troops,

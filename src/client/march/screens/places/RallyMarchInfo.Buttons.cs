@@ -83,15 +83,15 @@ public sealed partial class RallyMarchInfo
 
     private void Stop()
     {
-        if (Own is not { } own || MenuMgr.Instance.getConfirmDialog() is not { } dialog) return;
-        dialog.setLayout(600, 320);
-        dialog.setContentRect(70, 75, 0, 140);
-        dialog.setButtonText(Datas.getArString("Common.Confirm"), Datas.getArString("Common.Close_Button"));
-        MenuMgr.Instance.PushConfirmDialog(Datas.getArString("MessagesModal.CancelSurvey"), "", _ =>
+        if (Own is not { } own) return;
+        MenuMgr.Instance.Ask(new(Datas.getArString("MessagesModal.CancelSurvey"), () =>
         {
             March.Instance.cancelSurvey(own, own.marchId, own.marchType, own.cityId, null);
             nc.pop();
-        }, null, true);
+        })
+        {
+            Confirm = "Common.Confirm", Cancel = "Common.Close_Button", Shape = QuestionShape.Low,
+        });
     }
 
     private void Recall()

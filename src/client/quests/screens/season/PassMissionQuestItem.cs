@@ -53,7 +53,7 @@ public sealed class PassMissionQuestItem : ListItem
     private void Refresh()
     {
         var id = QuestId;
-        MenuMgr.Instance.PushConfirmDialog(Datas.getArString("PassMission.RefreshCaution"), "", _ => PassMissionQuestManager.Instance.RefreshRandomQuest(id), null, true);
+        MenuMgr.Instance.Ask(new(Datas.getArString("PassMission.RefreshCaution"), () => PassMissionQuestManager.Instance.RefreshRandomQuest(id)));
     }
 
     public override void Draw()

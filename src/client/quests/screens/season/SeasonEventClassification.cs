@@ -94,7 +94,7 @@ public sealed class SeasonEventClassification : PopMenu
     private static void Tell(string name, string description)
     {
         const float Wide = 590, High = 500;
-        MenuMgr.Instance.PushEventDoneDialog(new Hashtable { ["Msg"] = $"{name}\n\n{description}", ["isShowCloseButton"] = true });
+        MenuMgr.Instance.PushEventDoneDialog(new($"{name}\n\n{description}") { IsShowCloseButton = true });
         if (MenuMgr.Instance.getEventDoneDialog() is not { } dialog) return;
         dialog.setLayout(Wide, High);
         dialog.MainMsg?.rect = new(45, 70, 500, 460);

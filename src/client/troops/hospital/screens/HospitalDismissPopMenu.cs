@@ -17,16 +17,10 @@ public sealed class HospitalDismissPopMenu : WoundedMenu
     }
 
     protected override void priv_clickHeal() =>
-        PushCustomDialog(Datas.getArString("Hospital.Dismiss_Waring"), "", _ => confirm_Destory(), null);
+        PushCustomDialog(Datas.getArString("Hospital.Dismiss_Waring"), "", confirm_Destory, null);
 
-    public static void PushCustomDialog(string content, string title, Action<object?>? okFun, Action<object?>? cancelFun)
-    {
-        var dialog = MenuMgr.Instance.getConfirmDialog();
-        dialog.setLayout(600, 320);
-        dialog.setContentRect(70, 75, 0, 140);
-        dialog.setDefaultButtonText();
-        MenuMgr.Instance.PushConfirmDialog(content, title, okFun, cancelFun, true);
-    }
+    public static void PushCustomDialog(string content, string title, Action? okFun, Action? cancelFun) =>
+        MenuMgr.Instance.Ask(new(content, okFun, cancelFun) { Title = title, Shape = QuestionShape.Low });
 
     private void confirm_Destory()
     {

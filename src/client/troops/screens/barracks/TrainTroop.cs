@@ -68,17 +68,11 @@ public sealed class TrainTroop : TrainPage
         if (troopInfo == null || Count.Value <= 0) return;
         // News may change the page while the player still thinks about the question.
         var (type, count) = (troopInfo.typeId, (int)Count.Value);
-        PushCustomDialog(Datas.getArString("MessagesModal.DismissTroops"), "", _ => Barracks.Instance.dismissDo(type, count), null);
+        PushCustomDialog(Datas.getArString("MessagesModal.DismissTroops"), "", () => Barracks.Instance.dismissDo(type, count), null);
     }
 
-    private static void PushCustomDialog(string content, string title, Action<object?> okFun, Action<object?>? cancelFun)
-    {
-        var dialog = MenuMgr.Instance.getConfirmDialog();
-        dialog.setLayout(600, 320);
-        dialog.setContentRect(70, 75, 0, 140);
-        dialog.setButtonText(Datas.getArString("Common.Dismiss"), Datas.getArString("Common.Cancel"));
-        MenuMgr.Instance.PushConfirmDialog(content, title, okFun, cancelFun, true);
-    }
+    private static void PushCustomDialog(string content, string title, Action okFun, Action? cancelFun) =>
+        MenuMgr.Instance.Ask(new(content, okFun, cancelFun) { Title = title, Confirm = "Common.Dismiss", Shape = QuestionShape.Low });
 
     public override void DrawItem()
     {

@@ -5,6 +5,8 @@ namespace Highmarch.Client;
 // What the dialog asks, where it stands, and what its buttons do.
 public partial class ConfirmDialog
 {
+    private const int ButtonMargin = 30;
+
     private Action<object?>? m_okFunc, m_cancelFunc;
 
     public void setDefaultButtonText() => setButtonText(Datas.getArString("Common.OK_Button"), Datas.getArString("Common.Cancel"));
@@ -34,6 +36,23 @@ public partial class ConfirmDialog
         setContentRect(70, 140, 0, 50);
     }
 
+    /// <summary>Takes the texts and the shape of a question. A text that would reach the buttons makes the dialog higher.</summary>
+    public void Show(Question question)
+    {
+        const int Margin = 70, Gap = 20, BelowTitle = 60;
+        setButtonText(Datas.getArString(question.Confirm), Datas.getArString(question.Cancel));
+        var shape = question.Shape;
+        var textY = shape == QuestionShape.Fitted && question.Title != "" ? shape.TitleY + BelowTitle : shape.TextY;
+        setLayout(shape.Width, shape.Height);
+        setTitleY(shape.TitleY);
+        setContentRect(Margin, textY, 0, 0);
+        if (m_msg == null) return;
+        (m_msg.mystyle.Alignment, m_msg.txt) = (question.Alignment, question.Text);
+        m_msg.rect.Height = m_msg.GetTxtHeight() + 1;
+        var needed = (int)m_msg.rect.Bottom + Gap + ButtonMargin + (int)(btnConfirm?.rect.Height ?? 0);
+        if (needed > shape.Height) setLayout(shape.Width, needed);
+    }
+
     public void setTitleY(int y) => title?.rect.Y = y;
 
     /// <summary>A width of 0 leaves x free on both sides.</summary>
@@ -45,7 +64,7 @@ public partial class ConfirmDialog
         if (btnConfirm == null) return;
         var width = btnConfirm.rect.Width;
         var gap = (int)((rect.Width - 2 * width) / 3);
-        var y = rect.Height - btnConfirm.rect.Height - 30;
+        var y = rect.Height - btnConfirm.rect.Height - ButtonMargin;
         btnConfirm.setXY(gap, y);
         btnCancel?.setXY(width + 2 * gap, y);
     }

@@ -50,13 +50,5 @@ public sealed partial class MenuMgr
         return true;
     }
 
-    public void PushQuitGameConfirmDailog()
-    {
-        var dialog = getConfirmDialog();
-        dialog.setDefaultButtonText();
-        dialog.setLayout(580, 320);
-        dialog.setContentRect(70, 80, 0, 100);
-        dialog.SetCancelAble(true);
-        PushConfirmDialog(Datas.getArString("MessagesModal.QuitVerify"), "", _ => Quit(), null, false);
-    }
+    public void PushQuitGameConfirmDailog() => Ask(new(Datas.getArString("MessagesModal.QuitVerify"), Quit) { Shape = QuestionShape.Narrow, StaysOpen = true });
 }

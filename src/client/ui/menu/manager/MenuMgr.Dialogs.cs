@@ -16,18 +16,34 @@ public sealed partial class MenuMgr
         return catch_confirmDialog;
     }
 
+    /// <summary>The way to ask the player something. The dialog comes when other menus have settled; a guide lets none in.</summary>
+    /// <returns>For what only one question needs.</returns>
+    public ConfirmDialog Ask(Question question)
+    {
+        var dialog = getConfirmDialog();
+        dialog.Show(question);
+        dialog.SetCancelAble(question.IsChoice);
+        dialog.SetCloseAble(question.CanClose);
+        var (yes, no) = (Taking(question.Yes), Taking(question.No));
+        if (question.Item is (var item, var count)) PushConfirmDialog(question.Text, question.Title, yes, no, !question.StaysOpen, item, count);
+        else PushConfirmDialog(question.Text, question.Title, yes, no, !question.StaysOpen);
+        return dialog;
+
+        static Action<object?>? Taking(Action? action) => action == null ? null : _ => action();
+    }
+
     public void PushConfirmDialog(string? strContent, string? titleContent, Action<object?>? okFunc, Action<object?>? cancelFunc) =>
         PushConfirmDialog(strContent, titleContent, okFunc, cancelFunc, false);
 
     /// <summary>Asks yes or no. Without <paramref name="autoClose"/> the actions close the dialog themselves; a missing action only closes it.</summary>
     public void PushConfirmDialog(string? strContent, string? titleContent, Action<object?>? okFunc, Action<object?>? cancelFunc, bool autoClose) =>
-        Ask(dialog => dialog.SetAction(strContent, titleContent, okFunc, cancelFunc, autoClose));
+        Push(dialog => dialog.SetAction(strContent, titleContent, okFunc, cancelFunc, autoClose));
 
     /// <summary>With an item that the answer costs, and how many of it.</summary>
     public void PushConfirmDialog(string? strContent, string? titleContent, Action<object?>? okFunc, Action<object?>? cancelFunc, bool autoClose, int itemId, int itemCount) =>
-        Ask(dialog => dialog.SetAction(strContent, titleContent, okFunc, cancelFunc, autoClose, itemId, itemCount));
+        Push(dialog => dialog.SetAction(strContent, titleContent, okFunc, cancelFunc, autoClose, itemId, itemCount));
 
-    private void Ask(Action<ConfirmDialog> setAction)
+    private void Push(Action<ConfirmDialog> setAction)
     {
         if (NewFteMgr.Instance is { IsDoingFte: true }) return;   // a guide must not be interrupted
         var dialog = getConfirmDialog();
@@ -35,10 +51,10 @@ public sealed partial class MenuMgr
         GameMain.Instance.hideTileInfoPopup();
         setAction(dialog);
         dialog.BeginActive();
-        Run(AskSteps(dialog));
+        Run(PushSteps(dialog));
     }
 
-    private IEnumerator<Wait?> AskSteps(ConfirmDialog dialog)
+    private IEnumerator<Wait?> PushSteps(ConfirmDialog dialog)
     {
         if (IsRefused(dialog.menuName, true)) yield break;
         while (state != State.Idle) yield return null;
@@ -47,22 +63,22 @@ public sealed partial class MenuMgr
 
     public EventDoneDialog? getEventDoneDialog() => EventDonePopup;
 
-    /// <summary>Shows the dialog as a table of options tells; the one that shows already changes in its place.</summary>
-    public void PushEventDoneDialog(object? param)
+    /// <summary>Tells that something is done; the notice that shows already changes in its place.</summary>
+    public void PushEventDoneDialog(DoneNotice? notice)
     {
         GameMain.Instance.hideTileInfoPopup();
-        if (EventDonePopup != null) Run(EventDoneSteps(EventDonePopup, param));
+        if (EventDonePopup != null) Run(EventDoneSteps(EventDonePopup, notice));
     }
 
-    private IEnumerator<Wait?> EventDoneSteps(EventDoneDialog dialog, object? param)
+    private IEnumerator<Wait?> EventDoneSteps(EventDoneDialog dialog, DoneNotice? notice)
     {
         curMenu?.SetDisabled(true);
         while (state != State.Idle) yield return null;
         if (menuStack.Find(m => Is(m, dialog)) is { } open)
         {
-            Tell(dialog, m => m.OnPush(param));
+            Tell(dialog, m => m.OnPush(notice));
             curMenu?.SetDisabled(false);
         }
-        else PushHosted(dialog, param);
+        else PushHosted(dialog, notice);
     }
 }

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Highmarch.Client;
 
 /// <summary>The standard dialogs, each alone.</summary>
@@ -10,7 +8,10 @@ internal static class DialogStates
         "and the first snow lies on the road. Will you send them grain before the river freezes?";
 
     [ScreenState("ConfirmDialog", "full")]
-    private static void Question() => MenuScreens.Menus.PushConfirmDialog(Long, Title, null, null);
+    private static void Question() => MenuScreens.Menus.Ask(new(Long) { Title = Title });
+
+    [ScreenState("ConfirmDialog", "brief")]
+    private static void Brief() => MenuScreens.Menus.Ask(new("Shall the riders set out?"));
 
     [ScreenState("ConfirmDialog", "over a screen")]
     private static void OverAScreen()
@@ -26,14 +27,14 @@ internal static class DialogStates
     private static void UsualLayout()
     {
         MenuScreens.Menus.getConfirmDialog().setDefautLayout();
-        Question();
+        MenuScreens.Menus.PushConfirmDialog(Long, Title, null, null);
     }
 
     [ScreenState("ConfirmDialog", "quit")]
     private static void Quit() => MenuScreens.Menus.PushQuitGameConfirmDailog();
 
     [ScreenState("ConfirmDialog", "item")]
-    private static void Item() => MenuScreens.Menus.PushConfirmDialog("Open the chest with a key?", "A locked chest", null, null, true, 1, 1);
+    private static void Item() => MenuScreens.Menus.Ask(new("Open the chest with a key?") { Title = "A locked chest", Item = (1, 1), Shape = new(450, 120) });
 
     [ScreenState("ErrorDialog", "full")]
     private static void Error() => Errors.PushError("No answer from the realm", Long, true, "Try again", () => { });
@@ -58,10 +59,9 @@ internal static class DialogStates
         dialog.setLayout(590, 500);
         dialog.setMsgLayout(50, 260, 0, 100);
         dialog.setIconLayout(185, 20, 220, 220);
-        MenuScreens.Menus.PushEventDoneDialog(new Hashtable
+        MenuScreens.Menus.PushEventDoneDialog(new("The new city stands. Its people wait for a name.")
         {
-            ["Msg"] = "The new city stands. Its people wait for a name.", ["isShowCloseButton"] = true,
-            ["btnTxt"] = "Go there", ["MainIcon"] = "f1_0_4_1", ["DecrateIcon"] = "light_box",
+            IsShowCloseButton = true, BtnTxt = "Go there", MainIcon = "f1_0_4_1", DecrateIcon = "light_box",
         });
     }
 
@@ -77,12 +77,10 @@ internal static class DialogStates
         dialog.setextraLabe3Layout(50, 210, 0, 34);
         dialog.setLine2Layout(40, 256, 0, 8);
         dialog.settimeRemainingLayout(50, 274, 0, 40);
-        MenuScreens.Menus.PushEventDoneDialog(new Hashtable
+        MenuScreens.Menus.PushEventDoneDialog(new("The season draws to its end.")
         {
-            ["Msg"] = "The season draws to its end.", ["isLineShown"] = true,
-            ["extraLabel"] = "Rank: 12", ["extraLabe2"] = "Points: 48,200",
-            ["extraLabe3"] = "Best day: the third",
-            ["timeRemainingShown"] = true, ["timeRemaning"] = GameMain.unixtime + 93784, ["btnTxt"] = "Good",
+            IsLine1Show = true, IsLine2Show = true, ExtraLabels = ["Rank: 12", "Points: 48,200", "Best day: the third"],
+            TimeRemaining = GameMain.unixtime + 93784, BtnTxt = "Good",
         });
     }
 

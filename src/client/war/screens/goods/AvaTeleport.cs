@@ -40,9 +40,8 @@ public sealed class AvaTeleport : PopMenu
     {
         InputText.closeActiveInput();
         var (toX, toY) = (x.Value, y.Value);
-        ItemQuestion.Ask(
-            $"{Datas.getArString("Teleport.TeleportConfirm")}\n({_Global.GetString(toX)}, {_Global.GetString(toY)})",
-            () => GameMain.Ava.Inventory.UseItem(m_ItemId, toX, toY));
+        MenuMgr.Instance.Ask(new($"{Datas.getArString("Teleport.TeleportConfirm")}\n({_Global.GetString(toX)}, {_Global.GetString(toY)})",
+            () => GameMain.Ava.Inventory.UseItem(m_ItemId, toX, toY)) { Shape = QuestionShape.Middle });
     }
 
     public override void DrawItem()

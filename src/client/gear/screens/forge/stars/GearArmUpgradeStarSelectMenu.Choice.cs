@@ -40,16 +40,8 @@ public sealed partial class GearArmUpgradeStarSelectMenu
     }
 
     /// <summary>Without anything to do the player can only agree.</summary>
-    private static void Ask(string text, Action? yes)
-    {
-        var dialog = MenuMgr.Instance.getConfirmDialog();
-        dialog.setLayout(580, 320);
-        dialog.setContentRect(70, 80, 0, 100);
-        dialog.setDefaultButtonText();
-        MenuMgr.Instance.PushConfirmDialog(Datas.getArString(text), "", _ => yes?.Invoke(), null, true);
-        dialog.SetCloseAble(false);
-        dialog.SetCancelAble(yes != null);
-    }
+    private static void Ask(string text, Action? yes) =>
+        MenuMgr.Instance.Ask(new(Datas.getArString(text), yes) { IsChoice = yes != null, CanClose = false, Shape = QuestionShape.Narrow });
 
     private void OnUpgradeStarClick()
     {

@@ -59,12 +59,8 @@ public abstract class CastleDefenseContentStateBase
             owner.MoveGate(true);
             return;
         }
-        var dialog = MenuMgr.Instance.getConfirmDialog();
-        dialog.setLayout(600, 320);
-        dialog.setContentRect(70, 75, 0, 140);
-        dialog.setButtonText(Datas.getArString("Common.OK_Button"), Datas.getArString("Common.Cancel"));
         var question = Datas.getArStringWithParams("SelectiveDefense.UnhideConfirm", GameMain.Instance.getCityNameById(owner.CurrentCityId));
-        MenuMgr.Instance.PushConfirmDialog(question, "", _ => owner.MoveGate(false), null, true);
+        MenuMgr.Instance.Ask(new(question, () => owner.MoveGate(false)) { Shape = QuestionShape.Low });
     }
 
     /// <summary>The gate has moved.</summary>

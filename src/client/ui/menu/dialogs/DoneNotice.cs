@@ -1,0 +1,29 @@
+namespace Highmarch.Client;
+
+/// <summary>What <see cref="EventDoneDialog"/> shows. What isn't told stays hidden.</summary>
+public sealed record DoneNotice(string Msg = "")
+{
+    public bool IsShowCloseButton { get; init; }
+    public string? BtnTxt { get; init; }
+    public Action? BtnHandler { get; init; }
+
+    /// <summary>The picture of a building, and the glow behind it.</summary>
+    public string? MainIcon { get; init; }
+    public string? DecrateIcon { get; init; }
+    public string? Bg1 { get; init; }
+    public string? Bg2 { get; init; }
+    public string? Bg3 { get; init; }
+
+    public bool IsLine1Show { get; init; }
+    public bool IsLine2Show { get; init; }
+
+    /// <summary>Further lines of text, of which there are six; the first may have a picture.</summary>
+    public string?[] ExtraLabels { get; init; } = [];
+    public string? ExtraIcon { get; init; }
+
+    /// <summary>Until when a time runs, in seconds of the server's clock.</summary>
+    public long? TimeRemaining { get; init; }
+
+    /// <summary>False where only its button leads on.</summary>
+    public bool ResponseBackKey { get; init; } = true;
+}
