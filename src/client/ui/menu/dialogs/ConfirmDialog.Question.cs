@@ -39,7 +39,7 @@ public partial class ConfirmDialog
     /// <summary>Takes the texts and the shape of a question. A text that would reach the buttons makes the dialog higher.</summary>
     public void Show(Question question)
     {
-        const int Margin = 70, Gap = 20, BelowTitle = 60;
+        const int Margin = 70, Gap = 30, BelowTitle = 60;
         setButtonText(Datas.getArString(question.Confirm), Datas.getArString(question.Cancel));
         var shape = question.Shape;
         var textY = shape == QuestionShape.Fitted && question.Title != "" ? shape.TitleY + BelowTitle : shape.TextY;

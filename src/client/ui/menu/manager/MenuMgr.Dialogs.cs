@@ -27,6 +27,7 @@ public sealed partial class MenuMgr
         var (yes, no) = (Taking(question.Yes), Taking(question.No));
         if (question.Item is (var item, var count)) PushConfirmDialog(question.Text, question.Title, yes, no, !question.StaysOpen, item, count);
         else PushConfirmDialog(question.Text, question.Title, yes, no, !question.StaysOpen);
+        if (catch_confirmDialog == dialog) UIObject.TryDestroy(dialog);   // refused: what was set for this question is not for the next
         return dialog;
 
         static Action<object?>? Taking(Action? action) => action == null ? null : _ => action();
