@@ -13,7 +13,7 @@ internal static class VerifyStates
     [ScreenState("VerifyMenu", "full")]
     private static void OverAScreen()
     {
-        MenuScreens.Menus.PushConfirmDialog("Behind it", "A dialog", null, null);
+        MenuScreens.Menus.Ask(new("Behind it") { Title = "A dialog" });
         VerifyMenu.GetInstance()?.SetValue("100", "-60");
         VerifyMenu.GetInstance()?.sldier?.SetCurValue(5000);
     }

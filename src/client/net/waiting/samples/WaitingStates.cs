@@ -6,7 +6,7 @@ internal static class WaitingStates
     [ScreenState("NetConnectMenu", "full")]
     private static void Waiting()
     {
-        MenuScreens.Menus.PushConfirmDialog("Shall the riders set out?", "", null, null);
+        MenuScreens.Menus.Ask(new("Shall the riders set out?"));
         MenuScreens.Menus.netBlock = true;
     }
 
