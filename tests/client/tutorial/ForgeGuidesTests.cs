@@ -27,6 +27,21 @@ public sealed class ForgeGuidesTests : GuideTest
 
     private static Vector2 Seen(string path) => new GuideTarget(NewFteMgr.GetMenuMemberObject(path)!).Place.Center;
 
+    [Fact]
+    public void AQuestionThatAGuideRefusesLeavesNothingForTheNext()
+    {
+        GearStates.Settle(42);
+        Begin([.. Enumerable.Range(10001, 3)]);
+        OpenForge(0);
+        Assert.True(Guides.IsDoingFte);
+        var open = MenuMgr.Instance.getStackNum();
+        var refused = MenuMgr.Instance.Ask(new("Go?", () => Assert.Fail("refused")) { IsChoice = false, CanClose = false, StaysOpen = true });
+        refused.backFunc = () => Assert.Fail("refused");
+        Frames();
+        var next = MenuMgr.Instance.getConfirmDialog();
+        Assert.Equal((open, false, true, true), (MenuMgr.Instance.getStackNum(), next.OnBackButton(), next.btnCancel!.visible, next.btnClose!.visible));
+    }
+
     [Theory]
     [InlineData(0, "Guide.Feed", "ArmMenu.swallow.weaponsView.arrayItem0", "ArmMenu.swallow.armPanel.centerFore", "Guide.Fed")]
     [InlineData(1, "Guide.Hammer", "ArmMenu.strengthen.strengthenItemsView.arrayItem0", "ArmMenu.strengthen.centerArm", "Guide.Hammered")]

@@ -27,13 +27,16 @@ public sealed partial class ProgressSlot
     {
         if (!IsMarchRow || element is not MarchVO march) return;
         var question = Datas.getArString(march.marchType == 20 ? "RoziriMarch.ReturnConfirm" : "ResearchCollect.CancelNotice");
-        MenuMgr.Instance.Ask(new(question, GoHomeAction) { Shape = QuestionShape.Middle });
+        MenuMgr.Instance.Ask(new(question, () => Recall(march)) { Shape = QuestionShape.Middle });
     }
 
     public void GoHomeAction()
     {
-        if (element is MarchVO march) RallyPoint.Instance.recall(march.marchId, march.marchType, march.cityId);
+        if (element is MarchVO march) Recall(march);
     }
+
+    /// <summary>Takes the march itself: the row may show another one by the time of the answer.</summary>
+    private static void Recall(MarchVO march) => RallyPoint.Instance.recall(march.marchId, march.marchType, march.cityId);
 
     private void extraButtonHandler(object? param)
     {

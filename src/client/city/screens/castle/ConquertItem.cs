@@ -76,13 +76,11 @@ public sealed class ConquertItem : ListItem
         if (btnSpeed.isVisible()) MenuMgr.Instance.PushMenu("SpeedUpMenu", WildernessMgr.Instance.getWilderness(conquerItem.id), "trans_zoomComp");
     }
 
-    private void handleAbandon() => MenuMgr.Instance.Ask(new(
-        Datas.getArString(conquerItem.isSurveying ? "MessagesModal.AbandonTile" : "Common.SureAbandon"), confirmAbandon));
-
-    private void confirmAbandon()
+    private void handleAbandon()
     {
-        var tile = conquerItem.id;
-        Attack.Instance.wildernessAbandon(tile, conquerItem.xCoor, conquerItem.yCoor, _ => Abandoned(tile));
+        var tile = conquerItem;     // the row may show another one by the time of the answer
+        MenuMgr.Instance.Ask(new(Datas.getArString(tile.isSurveying ? "MessagesModal.AbandonTile" : "Common.SureAbandon"),
+            () => Attack.Instance.wildernessAbandon(tile.id, tile.xCoor, tile.yCoor, _ => Abandoned(tile.id))));
     }
 
     private static void Abandoned(int tile)

@@ -73,7 +73,6 @@ public sealed partial class MistExpeditionSceneMenuBattleEventMarch
             Title = Datas.getArString("Expedition.Scene_WinOutright_Title"), Confirm = "Common.Yes", Cancel = "Common.No", Alignment = Align.UpperLeft,
             IsChoice = false, CanClose = false, StaysOpen = true, Shape = QuestionShape.High,
         });
-        dialog.btnConfirm?.setXY(190, 280);
         dialog.backFunc = Confirm;
 
         void Confirm()

@@ -35,5 +35,6 @@ public sealed record QuestionShape(int Height, int TextY, int Width = 600, int T
     /// <summary>As high as the text.</summary>
     public static readonly QuestionShape Fitted = new(0, 80);
 
-    public static readonly QuestionShape Low = new(320, 75), Narrow = new(320, 80, 580), Middle = new(380, 120), High = new(380, 140), Long = new(540, 140), OfOffice = new(320, 90), OfPeople = new(360, 140), OfTestWorld = new(460, 140, TitleY: 40);
+    public static readonly QuestionShape Low = new(320, 75), Narrow = new(320, 80, 580), Middle = new(380, 120), High = new(380, 140), Long = new(540, 140);
+    public static readonly QuestionShape OfOffice = new(320, 90), OfPeople = new(360, 140), OfTestWorld = new(460, 140, TitleY: 40);
 }
