@@ -20,6 +20,7 @@ internal sealed class ClippedTexts
         bool Rich, float Padding, float Width, string? Mark, string? After, float Tolerance, float Stretch)
     {
         public Key(string text, GuiStyle style, float width, string? mark, string? after, float tolerance)
-            : this(text, style.Font, style.FontSize, style.Bold, style.Italic, style.RichText, style.Padding.Horizontal, width, mark, after, tolerance, Gui.Current.Matrix.M22 / Gui.Current.Matrix.M11) { }
+            : this(text, style.Font, style.FontSize, style.Bold, style.Italic, style.RichText, style.Padding.Horizontal,
+                width, mark, after, tolerance, Gui.Current.Matrix.M22 / Gui.Current.Matrix.M11) { }
     }
 }

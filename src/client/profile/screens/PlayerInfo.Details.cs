@@ -89,7 +89,9 @@ public sealed partial class PlayerInfo
     private void ShowAlliance(int league, string place)
     {
         var own = Own;
-        (allianceNameContent.txt, alliancePosContent.txt) = own == null ? (Datas.getArString("Common.None"), "--") : (own.name ?? "", Alliance.getPositionStr(Alliance.Instance.MyOfficerType()));
+        (allianceNameContent.txt, alliancePosContent.txt) = own == null
+            ? (Datas.getArString("Common.None"), "--")
+            : (own.name ?? "", Alliance.getPositionStr(Alliance.Instance.MyOfficerType()));
         allianceEmblem.Data = AllianceEmblemMgr.instance.playerAllianceEmblem;
         allianceEmblem.SetVisible(allianceEmblem.Data != null);
         allianceLeagueContent.txt = Datas.getArString("LeagueName.League_" + _Global.GetString(league));
