@@ -61,46 +61,70 @@ public sealed class Screens1Tests
 {
     [Theory, MemberData(nameof(ScreenCheck.Part), 0, MemberType = typeof(ScreenCheck))]
     public void AScreenOpensDrawsAndTellsNoFault(string screen, string state) => ScreenCheck.OpensDrawsAndTellsNoFault(screen, state);
+
+    [Fact]
+    public void WhatWasShownIsForgotten() => ScreenCheck.ForgetsWhatWasShown(0);
 }
 
 public sealed class Screens2Tests
 {
     [Theory, MemberData(nameof(ScreenCheck.Part), 1, MemberType = typeof(ScreenCheck))]
     public void AScreenOpensDrawsAndTellsNoFault(string screen, string state) => ScreenCheck.OpensDrawsAndTellsNoFault(screen, state);
+
+    [Fact]
+    public void WhatWasShownIsForgotten() => ScreenCheck.ForgetsWhatWasShown(1);
 }
 
 public sealed class Screens3Tests
 {
     [Theory, MemberData(nameof(ScreenCheck.Part), 2, MemberType = typeof(ScreenCheck))]
     public void AScreenOpensDrawsAndTellsNoFault(string screen, string state) => ScreenCheck.OpensDrawsAndTellsNoFault(screen, state);
+
+    [Fact]
+    public void WhatWasShownIsForgotten() => ScreenCheck.ForgetsWhatWasShown(2);
 }
 
 public sealed class Screens4Tests
 {
     [Theory, MemberData(nameof(ScreenCheck.Part), 3, MemberType = typeof(ScreenCheck))]
     public void AScreenOpensDrawsAndTellsNoFault(string screen, string state) => ScreenCheck.OpensDrawsAndTellsNoFault(screen, state);
+
+    [Fact]
+    public void WhatWasShownIsForgotten() => ScreenCheck.ForgetsWhatWasShown(3);
 }
 
 public sealed class Screens5Tests
 {
     [Theory, MemberData(nameof(ScreenCheck.Part), 4, MemberType = typeof(ScreenCheck))]
     public void AScreenOpensDrawsAndTellsNoFault(string screen, string state) => ScreenCheck.OpensDrawsAndTellsNoFault(screen, state);
+
+    [Fact]
+    public void WhatWasShownIsForgotten() => ScreenCheck.ForgetsWhatWasShown(4);
 }
 
 public sealed class Screens6Tests
 {
     [Theory, MemberData(nameof(ScreenCheck.Part), 5, MemberType = typeof(ScreenCheck))]
     public void AScreenOpensDrawsAndTellsNoFault(string screen, string state) => ScreenCheck.OpensDrawsAndTellsNoFault(screen, state);
+
+    [Fact]
+    public void WhatWasShownIsForgotten() => ScreenCheck.ForgetsWhatWasShown(5);
 }
 
 public sealed class Screens7Tests
 {
     [Theory, MemberData(nameof(ScreenCheck.Part), 6, MemberType = typeof(ScreenCheck))]
     public void AScreenOpensDrawsAndTellsNoFault(string screen, string state) => ScreenCheck.OpensDrawsAndTellsNoFault(screen, state);
+
+    [Fact]
+    public void WhatWasShownIsForgotten() => ScreenCheck.ForgetsWhatWasShown(6);
 }
 
 public sealed class Screens8Tests
 {
     [Theory, MemberData(nameof(ScreenCheck.Part), 7, MemberType = typeof(ScreenCheck))]
     public void AScreenOpensDrawsAndTellsNoFault(string screen, string state) => ScreenCheck.OpensDrawsAndTellsNoFault(screen, state);
+
+    [Fact]
+    public void WhatWasShownIsForgotten() => ScreenCheck.ForgetsWhatWasShown(7);
 }

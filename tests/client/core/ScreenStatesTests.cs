@@ -1,38 +1,8 @@
-using System.Runtime.CompilerServices;
-
 namespace Highmarch.Client.Tests;
 
 /// <summary>What holds for all screens together.</summary>
 public sealed class ScreenStatesTests
 {
-    private static IEnumerable<object[]> All => ScreenStates.All.Select(it => new object[] { it.Screen, it.State });
-
-    /// <summary>Ten thousand frames of screens that come and go must not fill the memory.</summary>
-    [Fact]
-    public void WhatWasShownIsForgotten()
-    {
-        using var test = new TestStage();
-        ContentObjects.Prepare(test.Stage, ScreenCheck.Pictures.Find);
-        test.Stage.Gui = new(new RecordingPainter());
-        var shown = All.Append(["ConfirmDialog", "empty"]).Select(it => (Name: $"{it[0]} {it[1]}", Left: Show((string)it[0], (string)it[1]))).ToList();
-        GC.Collect();
-        GC.WaitForPendingFinalizers();
-        GC.Collect();
-        Assert.True(shown.SkipLast(1).All(it => it.Left.TrueForAll(one => !one.IsAlive)),
-            string.Join(", ", shown.SkipLast(1).Where(it => it.Left.Exists(one => one.IsAlive)).Select(it => it.Name)));
-
-        [MethodImpl(MethodImplOptions.NoInlining)]
-        List<WeakReference> Show(string screen, string state)
-        {
-            ScreenStates.Show(screen, state);
-            for (var frame = 0; frame < 5; frame++) test.Stage.Step(0.1f);
-            var tops = test.Stage.Top.Where(top => top != test.Stage.Kept).Select(top => new WeakReference(top)).ToList();
-            test.Stage.Clear();
-            test.Stage.Step(0.1f);
-            return tops;
-        }
-    }
-
     [Fact]
     public void EachScreenHasAnEmptyAndAFullState()
     {

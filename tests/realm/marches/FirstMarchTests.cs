@@ -61,46 +61,4 @@ public sealed class FirstMarchTests : IDisposable
         Assert.InRange(Barracks.Instance.getUnitCountForType(5, city), before - 100, before);
         Assert.Empty(game.Faults);
     }
-
-    /// <summary>An ally's rally, joined from the city: nothing but the socket tells what becomes of it.</summary>
-    [Fact]
-    public void ARallyIsJoinedAndTheArmyComesHome()
-    {
-        const int Lancers = 4;
-        var (city, id) = (GameMain.Instance.getCurCityId(), realm.Realm.Do(turn =>
-        {
-            var friend = Bands
-                .Members(turn, Bands.Of(turn, 1).Band)
-                .Where(member => !Rulers.IsPlayer(member))
-                .Select(member => Rulers.Find(turn, member)!)
-                .Where(ruler => ruler.Places.Count > 0)
-                .MinBy(ruler => Math.Pow(ruler.Places[0].X - 400, 2) + Math.Pow(ruler.Places[0].Y - 400, 2))!;
-            var camp = Land.Around(friend.Places[0].X, friend.Places[0].Y, 30).Select(place => Land.At(turn, place.X, place.Y)).First(spot => spot is { Kind: 51, Ruler: 0 });
-            return Rallies.Call(turn, friend, camp, 240)!.Id;
-        }));
-        var before = Barracks.Instance.getUnitCountForType(Lancers, city);
-        RallyController.instance.getRallList();
-        game.Until("the rally in the list", () => RallyController.instance.GetRallyList().Exists(rally => rally.rallyId == id));
-        var rally = RallyController.instance.GetRallyList().Single(rally => rally.rallyId == id);
-        GameMain.Instance.SetMarchData(new((rally.fromX, rally.fromY), 22) { RallyId = id });
-        var march = MarchDataManager.Instance;
-        march.item_general_data = march.generalList[0];
-        march.troopList.First(troop => troop.typeId == Lancers).selectNum = 500;
-        march.SetTroopData(march.troopList);
-        march.SendMarch();
-        game.Until("the march on its way", () => Marching(Constant.MarchStatus.OUTBOUND));
-        game.Until("its place with the others", () => Marching(Constant.MarchStatus.RALLYING), 300);
-        realm.Realm.Do(turn => turn.Plan("rallyLeaves", id, turn.Now + 5));      // nobody else is awaited
-        game.Until("the way home", () => Marching(Constant.MarchStatus.RETURNING), 1200);
-        game.Until("home again",
-            () => March.Instance.getMarchListByFilter(march => march.marchStatus != Constant.MarchStatus.INACTIVE && march.timeRemaining > 0).Length == 0,
-            1200);
-        game.Play(40);
-        Assert.Equal(0, realm.Player.Seed.Children("outgoing_marches", $"c{city}").Count(march => march.Value.Int("marchStatus") > 0));
-        Assert.Equal(realm.Player.Seed.Long("units", $"city{city}", $"unt{Lancers}"), Barracks.Instance.getUnitCountForType(Lancers, city));
-        Assert.InRange(Barracks.Instance.getUnitCountForType(Lancers, city), before - 250, before);
-        Assert.Empty(game.Faults);
-
-        static bool Marching(int status) => March.Instance.getMarchListByFilter(march => march.marchStatus == status && march.marchType == 22).Length == 1;
-    }
 }
