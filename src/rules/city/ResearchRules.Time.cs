@@ -22,7 +22,7 @@ public static partial class ResearchRules
     }
 
     // PERF: production and many counters ask for levels each second.
-    private static readonly string[] Keys = [.. Enumerable.Range(0, 17).Select(line => "tch" + _Global.GetString(line))];
+    private static readonly string[] Keys = [.. Enumerable.Range(0, Lines.Max() + 1).Select(line => "tch" + _Global.GetString(line))];
 
     /// <summary>The level of a line, in the ruler's tree.</summary>
     public static int Level(HashObject seed, int line) => line >= 0 && line < Keys.Length ? _Global.INT32(seed.At("tech", Keys[line])) : 0;
