@@ -94,7 +94,7 @@ public sealed class LessonTests : Road
         game.Press("Chest", () => game.Shows("Packed Chest"));
         if (way == 0) Hear(game, "would need.", 680);
         game.Press("Use", () => Says(game, way == 0 ? "begun with less." : "is yours!"));
-        game.WaitForText("2 x Tiny Hourglass");       // he sees what was in it
+        game.WaitForText("Tiny Hourglass x2");       // he sees what was in it
         if (way != 0) return;
         Hear(game, "begun with less.", 590);
         Hear(game, "sleep better.", 590);
