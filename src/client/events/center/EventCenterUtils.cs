@@ -59,8 +59,7 @@ public static class EventCenterUtils
         {
             { "from", entry[from]?.Value },
             { "to", entry[to]?.Value },
-            { "list", List(PrizeText
-                .Read(_Global.GetString(entry[reward]))
+            { "list", List(PrizeText.Read(_Global.GetString(entry[reward]))
                 .Select(prize => new HashObject { { "id", (object)Text(prize.Item) }, { "qty", (object)Text(prize.Count) } })) },
         });
         return List(tiers);

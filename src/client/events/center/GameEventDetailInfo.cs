@@ -13,7 +13,7 @@ public class GameEventDetailInfoBase
     public long EndTime { get; set; }
     public long RewardEndTime { get; set; }
     public string Desc1 { get; set; }
-    /// <summary>The rules.</summary>
+    /// <summary>The text of the event's rules.</summary>
     public string Desc2 { get; set; }
     public string Name { get; set; }
     public int GameEventType { get; set; }
@@ -57,7 +57,7 @@ public sealed class GameEventDetailInfoSpendNGet : GameEventDetailInfoBase
         public int GemsCount { get; set; } = gemsCount;
         public int Index { get; set; } = index;
         public List<Reward> Rewards { get; set; } = rewards;
-        /// <summary>Of the wheel, from 0.</summary>
+        /// <summary>The stage of the wheel to which the rewards belong, counted from 0.</summary>
         public int Stage { get; set; } = stage;
     }
 

@@ -16,15 +16,15 @@ public sealed partial class MonsterController
     {
         UpdateTimes(told);
         data.dailyFree = Number("dailyFree");
-        (data.curCommonBossId, data.curCommonBossBlood, data.curCommonSort,
-            data.curCommonPool) = (Number("curCommonBossId"), Number("curCommonBossBlood"), Number("curCommonSort"), Number("curCommonPool"));
-        (data.commonName, data.commonBackground, data.commonPicture,
-            data.commonDescription) = (Text("commonName"), Text("commonBackground"), Text("commonPicture"), Text("commonDescription"));
+        (data.curCommonBossId, data.curCommonBossBlood, data.curCommonSort, data.curCommonPool) =
+            (Number("curCommonBossId"), Number("curCommonBossBlood"), Number("curCommonSort"), Number("curCommonPool"));
+        (data.commonName, data.commonBackground, data.commonPicture, data.commonDescription) =
+            (Text("commonName"), Text("commonBackground"), Text("commonPicture"), Text("commonDescription"));
         (data.commonCost, data.commonFree) = (Number("commonCost"), Number("commonFree"));
-        (data.curEliteBossId, data.curEliteBossBlood, data.curEliteSort,
-            data.curElitePool) = (Number("curEliteBossId"), Number("curEliteBossBlood"), Number("curEliteSort"), Number("curElitePool"));
-        (data.eliteName, data.eliteBackground, data.elitePicture,
-            data.eliteDescription) = (Text("eliteName"), Text("eliteBackground"), Text("elitePicture"), Text("eliteDescription"));
+        (data.curEliteBossId, data.curEliteBossBlood, data.curEliteSort, data.curElitePool) =
+            (Number("curEliteBossId"), Number("curEliteBossBlood"), Number("curEliteSort"), Number("curElitePool"));
+        (data.eliteName, data.eliteBackground, data.elitePicture, data.eliteDescription) =
+            (Text("eliteName"), Text("eliteBackground"), Text("elitePicture"), Text("eliteDescription"));
         (data.eliteCost, data.eliteFree) = (Number("eliteCost"), Number("eliteFree"));
 
         int Number(string key) => _Global.INT32(told[key]);

@@ -4,14 +4,14 @@ namespace Highmarch.Client;
 public sealed class Artifact
 {
     public readonly List<Piece> pieces = [];
-    /// <summary>The item that it is.</summary>
+    /// <summary>The id of the item that the player gets for the pieces.</summary>
     public int category;
     /// <summary>The offer under which it is claimed.</summary>
     public int artifactId;
     public int priority;
     public string icon = "", tips = "", des = "";
 
-    /// <summary>False: it is nothing.</summary>
+    /// <summary>Reads an artifact. False when the entry names no item.</summary>
     public bool initArtifact(HashObject entry)
     {
         category = _Global.INT32(entry["rewardItemId"]);

@@ -3,7 +3,7 @@ namespace Highmarch.Client;
 // The third page: who holds the most.
 public sealed partial class PvPToumamentInfoData
 {
-    /// <summary>At least one.</summary>
+    /// <summary>How many pages the ranking has. An empty ranking has one, too.</summary>
     public int rankTotalPage => Math.Max((rankData.total + rankPageSize - 1) / rankPageSize, 1);
 
     /// <summary>The rows of a page, which counts from 1. The player, or his alliance, has one more when his place is on another.</summary>

@@ -37,7 +37,7 @@ public sealed partial class PvPToumamentInfoData
 
     public void RequestRankInfo(int subcmd, int page, int pageSize) => RequestRankInfo(subcmd, page, pageSize, false);
 
-    /// <summary>1 alliances, 2 players.</summary>
+    /// <summary>Asks for a page of a ranking: <paramref name="subcmd"/> 1 is that of alliances, 2 that of players.</summary>
     public void RequestRankInfo(int subcmd, int page, int pageSize, bool isPopMenu)
     {
         this.isPopMenu = isPopMenu;

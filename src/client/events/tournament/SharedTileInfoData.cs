@@ -13,6 +13,6 @@ public class SharedTileInfoData
     public long might;
     /// <summary>Chosen while the list is edited.</summary>
     public bool isTb_Selected;
-    /// <summary>1 a boss, else goods.</summary>
+    /// <summary>1 for a tile with a boss; all other tiles hold goods.</summary>
     public int tileKind;
 }

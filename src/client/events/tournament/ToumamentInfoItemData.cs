@@ -4,7 +4,7 @@ namespace Highmarch.Client;
 public sealed class ToumamentInfoItemData
 {
     public string itemDataTitle = "", itemDataRankTexName = "";
-    /// <summary>From 1.</summary>
+    /// <summary>The row's place in the list, counted from 1.</summary>
     public int index;
     /// <summary>Items and counts, both as texts.</summary>
     public HashObject m_bonus = [];

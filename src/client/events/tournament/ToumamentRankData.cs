@@ -5,14 +5,14 @@ public sealed class ToumamentRankData
 {
     /// <summary>Of the alliance, or of the player.</summary>
     public string r_Name = "";
-    /// <summary>Among players.</summary>
+    /// <summary>The name of the player's alliance. Set only in the ranking of players.</summary>
     public string r_AllianceOfPlayer = "";
-    /// <summary>Among alliances.</summary>
+    /// <summary>The id of the alliance. Set only in the ranking of alliances.</summary>
     public long r_AllianceIdOfPlayer;
     /// <summary>1: what the place earns can be taken.</summary>
     public int status;
     public long r_Integration;
-    /// <summary>From 1.</summary>
+    /// <summary>The place in the ranking; the best is 1.</summary>
     public int r_position;
     /// <summary>Items and counts, both as texts.</summary>
     public HashObject m_bonus = [];

@@ -34,7 +34,7 @@ public sealed class TournamentMarchManager
         (tournamentMarches, currentTile) = (null, null);
     }
 
-    /// <summary>One frame.</summary>
+    /// <summary>Moves the marches on, once in each frame.</summary>
     public void Advance(double now, in TileFrame frame)
     {
         if (tournamentMarches == null) return;

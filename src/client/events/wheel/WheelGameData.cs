@@ -7,7 +7,7 @@ public enum WheelGameEnumType { PlatinumPrize, GoldPrize, SilverPrize, BronzePri
 public sealed class WheelGameData
 {
     public int wheelGameId;
-    /// <summary>For one roll.</summary>
+    /// <summary>What one roll costs in gems.</summary>
     public int costGems;
     public int costToken;
     public int prizeInboxId;
@@ -38,10 +38,10 @@ public sealed class WheelGamePrize
 {
     /// <summary>The grand prize, when this key was the last that it lacked.</summary>
     public int prize;
-    /// <summary>The locks after a key.</summary>
+    /// <summary>The state of the locks after this key was won.</summary>
     public int[] keyslot = [];
     public int itemid;
-    /// <summary>Where the wheel stops.</summary>
+    /// <summary>The slot at which the wheel stops.</summary>
     public int slot;
 
     public static WheelGamePrize Of(HashObject told) => new()

@@ -12,8 +12,8 @@ public sealed partial class WheelGameTurnplate
 
     /// <summary>The halves of the booth, with their heights on the screen; then the curtain behind it.</summary>
     private static readonly (string Name, float Y, float High)[] booth =
-        [("RotaryTable_pedestal1", 112, 90), ("RotaryTable_pedestal2", 202,
-            340), ("RotaryTable_pedestal3", 542, 60), ("RotaryTable_pedestal4", 602, 178), ("RotaryTable_pedestal5", 780, 100)];
+        [("RotaryTable_pedestal1", 112, 90), ("RotaryTable_pedestal2", 202, 340), ("RotaryTable_pedestal3", 542, 60),
+        ("RotaryTable_pedestal4", 602, 178), ("RotaryTable_pedestal5", 780, 100)];
     private const float BoothHalf = 214, Overlap = 1;
 
     private WindmillAnim? m_wheelPanel;

@@ -233,7 +233,7 @@ public sealed partial class WheelGameTurnplate
 
     private Vector2 TouchPoint => PanelMotion.GetTouchPos() - rect.Position;
 
-    /// <summary>Clockwise from the top.</summary>
+    /// <summary>The angle at which a point lies on the wheel, clockwise from the top.</summary>
     private float AngleOf(Vector2 point)
     {
         var from = point - lbWheelPanel.rect.Center;

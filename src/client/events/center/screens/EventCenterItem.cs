@@ -11,7 +11,7 @@ public sealed class EventCenterItem : FullClickItem
 
     public Label eventName = null!, eventNameBack = null!, eventTime = null!, timeDescription = null!,
         l_bg = null!, l_bg_Cup = null!, lTimeicon = null!, lNew = null!, prizeIcon = null!, redPoint = null!;
-    /// <summary>Three of them.</summary>
+    /// <summary>The pictures of the three best prizes.</summary>
     public Label[] topRewardIcon = [];
     public Label? l_goldFrame;
     public RectOffset l_goldFrame_offset;

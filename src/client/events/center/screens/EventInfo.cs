@@ -23,7 +23,7 @@ public sealed partial class EventInfo : ComposedUIObj
     /// <summary>The header of the menu that the page belongs to, lent on to further pages.</summary>
     [Live] public MenuHead? MenuHead { get; set; }
 
-    /// <summary>Empty for a season.</summary>
+    /// <summary>The event's id; a season has none, and the text is empty.</summary>
     internal string EventId => _Global.GetString(m_data["eventId"]);
 
     private UIObject[] TopReward => field ??= [topRewardGroupBg, topRewardIcon, topRewardName, topRewardCount];

@@ -5,7 +5,7 @@ namespace Highmarch.Client;
 /// <summary>The monster itself: its health, how it staggers, falls or runs, and who stands by the player.</summary>
 public sealed partial class VeskGUIMonsterMenu : UIObject
 {
-    /// <summary>Why it is shown anew.</summary>
+    /// <summary>The reasons for which the monster is shown anew.</summary>
     public const int Plain = 1, AfterAttack = 2, OtherMonster = 3;
 
     private const int NewcomerSort = 2, Half = 51;
@@ -104,7 +104,7 @@ public sealed partial class VeskGUIMonsterMenu : UIObject
         if (!runs) health = new(health.Value, 0, BloodTime);
     }
 
-    /// <summary>The next one is there.</summary>
+    /// <summary>The fall of a dead monster has ended, and the next one appears.</summary>
     private void DeadTAShowFinsh()
     {
         isDeadFinsh = true;
@@ -158,8 +158,8 @@ public sealed partial class VeskGUIMonsterMenu : UIObject
         bossIcon.flipX = runs && !isDeadFinsh;
         bossIcon.scaleX = bossIcon.scaleY = 1 - 0.08f * shaking;
         (bossIcon.alphaEnable, bossIcon.alpha) = (true, left);
-        (eyesObj.rect, eyesObj.flipX, eyesObj.scaleX, eyesObj.scaleY, eyesObj.alphaEnable,
-            eyesObj.alpha) = (bossIcon.rect, bossIcon.flipX, bossIcon.scaleX, bossIcon.scaleY, true, left);
+        (eyesObj.rect, eyesObj.flipX, eyesObj.scaleX, eyesObj.scaleY, eyesObj.alphaEnable, eyesObj.alpha) =
+            (bossIcon.rect, bossIcon.flipX, bossIcon.scaleX, bossIcon.scaleY, true, left);
         (mask.alphaEnable, mask.alpha) = (true, isDeadFinsh ? 0 : Math.Clamp(1 - (1 - left) * FadeTime / FlashTime, 0, 1));
     }
 

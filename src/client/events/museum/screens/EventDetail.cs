@@ -46,7 +46,7 @@ public sealed class EventDetail : UIObject
         ShowOffers();
     }
 
-    /// <summary>Until others come.</summary>
+    /// <summary>Empties the list until the next offers come.</summary>
     public void hideSelf()
     {
         list = null;

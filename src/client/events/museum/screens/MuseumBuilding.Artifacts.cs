@@ -5,7 +5,7 @@ public sealed partial class MuseumBuilding
 {
     public ScrollView scrollView = null!;
     public ArtifactItemDetail artifactTemplate = null!;
-    /// <summary>More will come later.</summary>
+    /// <summary>The text below the list: more artifacts will come later.</summary>
     public Label laterArtifacts = null!;
 
     private List<ArtifactItemDetail> cards = [];

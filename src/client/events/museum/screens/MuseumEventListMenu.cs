@@ -113,8 +113,9 @@ public class MuseumEventListMenu : PopMenu, IEventHandler
     private void Claim()
     {
         if (data is not { } offer || !CanClaim) return;
-        if (IsBatch) MenuMgr.Instance.PushMenu("MutiClaimPopMenu", new MutiClaimPopMenu.Argument(
-            offer.eventName, offer.itemId, Museum.Instance.ComputeClaimCount(offer, Piece), Claims.Had, Claims.InAll, Exchange), "trans_zoomComp");
+        if (IsBatch) MenuMgr.Instance.PushMenu("MutiClaimPopMenu",
+            new MutiClaimPopMenu.Argument(offer.eventName, offer.itemId, Museum.Instance.ComputeClaimCount(offer, Piece), Claims.Had, Claims.InAll, Exchange),
+            "trans_zoomComp");
         else Exchange(1);
     }
 

@@ -45,7 +45,7 @@ public sealed class MuseumExchangePieceItem : UIObject
         resetDisplay(piece);
     }
 
-    /// <summary>Only how many there are.</summary>
+    /// <summary>Shows anew how many pieces the player has; picture and name stay.</summary>
     public void resetDisplay(EventEntity.EventPiece piece)
     {
         this.piece = piece;

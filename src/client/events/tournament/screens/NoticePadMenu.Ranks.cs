@@ -16,9 +16,9 @@ public sealed partial class NoticePadMenu
     {
         toumamentRankList.Init(toumamentRankTemplate);
         (tb_lb_AllRank.txt, tb_lb_IndividualRank.txt) = (Datas.getArString("PVP.Event_Leaderboard_Alliance"), Datas.getArString("PVP.Event_Leaderboard_Player"));
-        (label_Rank.txt, label_Name.txt, label_Integration.txt,
-            label_Reward.txt) = (Datas.getArString("PVP.Event_Leaderboard_SubTitle1"), Datas.getArString("PVP.Event_Leaderboard_SubTitle2"),
-            Datas.getArString("PVP.Event_Leaderboard_SubTitle3"), Datas.getArString("PVP.Event_Leaderboard_SubTitle4"));
+        (label_Rank.txt, label_Name.txt, label_Integration.txt, label_Reward.txt) =
+            (Datas.getArString("PVP.Event_Leaderboard_SubTitle1"), Datas.getArString("PVP.Event_Leaderboard_SubTitle2"),
+             Datas.getArString("PVP.Event_Leaderboard_SubTitle3"), Datas.getArString("PVP.Event_Leaderboard_SubTitle4"));
         tb_AllRank.Init();
         tb_IndividualRank.Init();
         tb_AllRank.valueChangedFunc = on => ChooseRanks(on);

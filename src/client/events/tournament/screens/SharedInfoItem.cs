@@ -15,7 +15,7 @@ public sealed class SharedInfoItem : BaseTileShareItem
 
     private void March(int type) => GameMain.Instance.SetMarchData(new((tmpdata.coordinateX, tmpdata.coordinateY), type));
 
-    /// <summary>The map shows the tile.</summary>
+    /// <summary>A tap on the row shows its tile on the map.</summary>
     public override void OnClickDefault(object? param)
     {
         base.OnClickDefault(param);

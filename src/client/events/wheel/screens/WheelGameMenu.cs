@@ -40,7 +40,7 @@ public sealed class WheelGameMenu : HeadedMenu
         ShowToolBarPage(tab);
     }
 
-    /// <summary>Fetched anew each time.</summary>
+    /// <summary>Shows a tab. What it holds is fetched anew each time.</summary>
     public void ShowToolBarPage(int index)
     {
         if (index == Gifts && m_cumulative)

@@ -34,9 +34,11 @@ internal static class MuseumStates
     private static void SomeOffers()
     {
         Settle();
-        Open([Offer(1, "", "20410:2", "20411:1"), Offer(2, """, "type": 1, "rewardItemId": 3""", "20410:9", "20411:9", "20412:5"), Offer(
-            3, """, "batchReward": 1, "rewardLimit": 10, "rewardCount": 3, "rewardItemId": 1003""",
-            "20412:3"), Offer(4, "", "20413:2", "20414:1", "20415:1", "20416:1", "20417:1")]);
+        Open([
+            Offer(1, "", "20410:2", "20411:1"),
+            Offer(2, """, "type": 1, "rewardItemId": 3""", "20410:9", "20411:9", "20412:5"),
+            Offer(3, """, "batchReward": 1, "rewardLimit": 10, "rewardCount": 3, "rewardItemId": 1003""", "20412:3"),
+            Offer(4, "", "20413:2", "20414:1", "20415:1", "20416:1", "20417:1")]);
     }
 
     [ScreenState("MuseumBuilding", "artifacts")]

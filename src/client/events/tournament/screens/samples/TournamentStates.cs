@@ -67,9 +67,10 @@ internal static class TournamentStates
         NoticePadMenu.isAllianRank = ofAlliances;
         var page = new PBMsgLeaderboard { total = 180, position = 4, score = 20_480, status = 1 };
         for (var i = 0; i < 20; i++)
-            page.data.Add(new() { score = 98_000 / (i + 1), displayName = i == 3
-                ? _Global.GetString(GameMain.Instance.getSeed().At("players", "u" + Text(Datas.Instance.tvuid()), "n"))
-                : Names[i % 5], allianceName = Allies[i % 3], allianceId = i == 3 ? 9 : 100 + i });
+            page.data.Add(new() {
+                score = 98_000 / (i + 1),
+                displayName = i == 3 ? _Global.GetString(GameMain.Instance.getSeed().At("players", "u" + Text(Datas.Instance.tvuid()), "n")) : Names[i % 5],
+                allianceName = Allies[i % 3], allianceId = i == 3 ? 9 : 100 + i });
         if (ofAlliances) Data.OnRankInfoAllianOK(page.ToBytes());
         else Data.OnRankInfoIndivOK(page.ToBytes());
     }
