@@ -17,7 +17,7 @@ public sealed partial class MistExpeditionManager
     public bool IsMistExpeditionContinue() => Entrance("isContinue") == 1;
     public long GetExpeditionRefreshTime() => _Global.INT64(expeditionEntranceData?["nextRefreshTime"]);
     public int GetExpeditionHornHaveCount() => Entrance("ticketCount");
-    /// <summary>-1 for no limit.</summary>
+    /// <summary>How many expeditions are allowed; -1 for no limit.</summary>
     public int GetExpeditionLimitCount() => Entrance("limitCount");
     public int GetExpeditionEntranceCoinCount() => Entrance("totalCoin");
     public int GetExpeditionCount() => Entrance(Made);

@@ -10,7 +10,7 @@ public sealed partial class MistExpeditionManager
     private void UpdateRevivalCount() => revivalCount = expeditionData?["resurrectionCount"] is { } told ? _Global.INT32(told) : revivalCount;
     private void UpdateRevivalLimit() => revivalLimit = MistRules.Revivals;
 
-    /// <summary>0 until one is chosen.</summary>
+    /// <summary>The id of the leader; 0 until one is chosen.</summary>
     public int GetLeaderID() => leaderID;
     public bool IsHaveLeader() => leaderID != 0;
     public int GetRevivalCount() => revivalCount;

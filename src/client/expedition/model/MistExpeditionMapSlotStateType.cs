@@ -4,7 +4,7 @@ public enum MistExpeditionMapSlotStateType
 {
     /// <summary>Lies further up the road.</summary>
     Inactive,
-    /// <summary>Can be chosen next.</summary>
+    /// <summary>The player can go there next.</summary>
     Active,
     /// <summary>Is chosen, and what waits there is not finished.</summary>
     Select,

@@ -4,7 +4,7 @@ namespace Highmarch.Client;
 public sealed class MistExpeditionEventPointState
 {
     public int pointId;
-    /// <summary>Won or passed.</summary>
+    /// <summary>The player has won the fight at this point, or passed the point.</summary>
     public bool win;
     public List<string> rewardList = [];
     public string rewardBuffId = "";

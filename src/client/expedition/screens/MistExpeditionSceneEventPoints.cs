@@ -52,7 +52,7 @@ public sealed class MistExpeditionSceneEventPoints : PopMenu
     }
 }
 
-/// <summary>One of them.</summary>
+/// <summary>A row of the list of event points.</summary>
 public sealed class MistExpeditionSceneEventPointsItem : ListItem
 {
     public Label itemIcon = null!, itemTitle = null!, itemDescription = null!, divideline = null!;

@@ -56,10 +56,9 @@ public sealed class MistExpeditionSceneMenuBattleEvent : WYXMenu
             MistExpeditionMapSlotEventType.Battle_Boss => ("potrait_Dragon", langKey_battleBoss, langKey_battleBossDesc),
             _ => ("", "", ""),
         };
-        battleIcon.Background = battleType == (int)MistExpeditionMapSlotEventType.Battle_Boss && dragon != null
-            ? dragon
-            : portrait.Length == 0
-            ? null
+        battleIcon.Background =
+            battleType == (int)MistExpeditionMapSlotEventType.Battle_Boss && dragon != null ? dragon
+            : portrait.Length == 0 ? null
             : TextureMgr.Instance.LoadTexture(portrait, TextureType.MISTEXPEDITIONRES);
         (battleName.txt, desc.txt) = (Datas.getArString(name), Datas.getArString(about));
         coinReward.txt = battleType == (int)MistExpeditionMapSlotEventType.Battle_Boss

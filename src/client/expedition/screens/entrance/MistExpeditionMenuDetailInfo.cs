@@ -76,10 +76,9 @@ public sealed class MistExpeditionMenuDetailInfo : UIObject
 
     public void RefreshBtnText()
     {
-        expeditionBtn.txt = Datas.getArString(Expedition.IsMistExpeditionContinue()
-            ? langKey_expeditionBtnContinue
-            : Expedition.GetExpeditionFreeTicket()
-            ? langKey_expeditionBtnFree
+        expeditionBtn.txt = Datas.getArString(
+            Expedition.IsMistExpeditionContinue() ? langKey_expeditionBtnContinue
+            : Expedition.GetExpeditionFreeTicket() ? langKey_expeditionBtnFree
             : langKey_expeditionBtn);
         RefreshExpeditionLimitLabel();
     }

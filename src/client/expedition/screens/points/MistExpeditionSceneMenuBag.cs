@@ -71,7 +71,7 @@ public sealed class MistExpeditionSceneMenuBagItem : ListItem
         ShowButton(_Global.INT64(record["owned"]));
     }
 
-    /// <summary>No third feather helps.</summary>
+    /// <summary>Sets the button, which stays grey for a feather once no further revival is allowed.</summary>
     private void ShowButton(long count)
     {
         UpdateBtnState(count);

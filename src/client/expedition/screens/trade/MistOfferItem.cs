@@ -25,7 +25,8 @@ public abstract class MistOfferItem : ListItem
         (turnover, combination) = (new(), new(CombinationController.CombinationType.SERIAL));
         turnover.init(null, reverseBg, true);
         combination.add(turnover);
-        foreach (var (widget, type) in new[] { (inforIcon, EffectConstant.FadeType.FADE_OUT),
+        foreach (var (widget, type) in new[] {
+            (inforIcon, EffectConstant.FadeType.FADE_OUT),
             (description!, EffectConstant.FadeType.FADE_IN),
             (btnPeekInside as UIObject, EffectConstant.FadeType.FADE_IN) })
         {
