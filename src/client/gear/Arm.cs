@@ -31,7 +31,7 @@ public sealed partial class Arm : IParser
     /// <summary>Hammers raise it; the skills grow with it.</summary>
     public int SkillLevel { get; set; }
     public int TierLevel { get; set; } = 1;
-    /// <summary>Like pieces raise it.</summary>
+    /// <summary>The piece's stars; the player feeds it pieces of the same kind to raise them.</summary>
     public int Star { get; set; }
     public int Experence { get; set; }
     public int ToExperence { get; set; }
@@ -45,14 +45,14 @@ public sealed partial class Arm : IParser
     public bool IsArmed => status == Worn;
 
     public bool Locked { get => locked > 0; set => locked = value ? 1 : 0; }
-    /// <summary>"0" for none.</summary>
+    /// <summary>The set to which the piece belongs; "0" for none.</summary>
     public string Setid { get => string.IsNullOrEmpty(setid) ? setid = "0" : setid; set => setid = value; }
     public string? Threesetattribute { get; set; }
     public string? Fivesetattribute { get; set; }
     /// <summary>The name that the player gave it.</summary>
     public string? RemarkName { get; set; }
 
-    /// <summary>By their places, from 0.</summary>
+    /// <summary>The piece's skills by their places, which count from 0.</summary>
     public Dictionary<int, ArmSkill> Skills { get; set; } = [];
     public Dictionary<int, ArmSkill> ArmSkills => Skills;
     public int SkillsRare { get; private set; }

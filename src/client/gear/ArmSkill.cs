@@ -10,9 +10,9 @@ public sealed class ArmSkill : IParser
     private int place;
 
     public int ID { get; set; }
-    /// <summary>From 0.</summary>
+    /// <summary>The skill's place on the piece, counted from 0.</summary>
     public int Position { get => place - 1; set => place = value + 1; }
-    /// <summary>0 for none.</summary>
+    /// <summary>The id of the stone that is set in it; 0 for none.</summary>
     public int Stone { get; set; }
     public int Rare { get; private set; }
     public Arm? TheArm { get; set; }

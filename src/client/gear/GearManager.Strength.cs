@@ -28,9 +28,11 @@ public sealed partial class GearManager
     }
 
     /// <summary>What the open skills for load add together, as a ratio.</summary>
-    public float GetKnightSkillLoad(IEnumerable<Arm?> arms) => arms.Where(arm => arm != null).Sum(arm => arm!.Skills.Values
-        .Where(skill => skill.Position < arm.StarLevel && GetSkillType(arm, skill) == (int)GearBonus.Load)
-        .Sum(skill => GetSkillPercentage(arm, skill, skill.Stone))) / (float)GearSums.Whole;
+    public float GetKnightSkillLoad(IEnumerable<Arm?> arms) =>
+        arms.Where(arm => arm != null).Sum(arm => arm!.Skills.Values
+            .Where(skill => skill.Position < arm.StarLevel && GetSkillType(arm, skill) == (int)GearBonus.Load)
+            .Sum(skill => GetSkillPercentage(arm, skill, skill.Stone)))
+        / (float)GearSums.Whole;
 
     /// <summary>In the order of the table.</summary>
     public List<int> GetAllTroopID() => GameMain.GdsManager.GetGds<GDS_Troop>()?.GetTroopIDs().ConvertAll(id => Cells.Int(id.AsSpan(1))) ?? [];

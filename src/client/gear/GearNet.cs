@@ -72,7 +72,7 @@ public sealed partial class GearNet
         return first;
     }
 
-    /// <summary>All that he wears then.</summary>
+    /// <summary>Saves all the gear that the knight wears at this moment.</summary>
     public void KnightGearSave(Knight? knight) => VeskNet.KnightGearSave(knight, _ => Store.SynSeed(), _ => gearKnightUnSave());
 
     /// <summary>The stones of all its places, not only of the one that has changed.</summary>

@@ -19,7 +19,7 @@ public sealed partial class GearReport
     public Knight? ParseReportKnight(HashObject? content, Knight? knight, int side) =>
         content != null && content[Key(side, "Gear")] is { } gear ? ParseReportKnight(gear, ParseKnightInfo(content, knight, side)) : null;
 
-    /// <summary>Always a new one.</summary>
+    /// <summary>Reads a knight from a report. It makes a new one each time, and leaves <paramref name="knight"/> as it is.</summary>
     public Knight ParseKnightInfo(HashObject content, Knight? knight, int side) => new()
     {
         KnightID = _Global.INT32(content[Key(side, "Kid")]), Name = _Global.GetString(content[Key(side, "kName")]), CityID = _Global.INT32(content[Key(side, "Order")]),

@@ -66,7 +66,7 @@ public static class GearSysHelpUtils
         ChangeLabelToTile(label, kinds?.GetPic(gear, kinds.GetRare(gear)));
     }
 
-    /// <summary>No item has no picture.</summary>
+    /// <summary>Shows an item's picture, and none when the id is 0 or less.</summary>
     public static void SetMyItemIcon(Label? label, int item)
     {
         if (item <= 0) GearManager.Instance.SetImageNull(label);

@@ -108,7 +108,7 @@ public sealed partial class ArcSelectControl : UIObject, ITouchable
         }
     }
 
-    /// <summary>Folds at once.</summary>
+    /// <summary>Folds the arc at once, without a movement.</summary>
     public void Stop()
     {
         mState = State.FoldStill;

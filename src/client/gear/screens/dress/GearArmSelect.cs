@@ -20,7 +20,7 @@ public sealed class GearArmSelect
     /// <summary>The list begins at its top when it is shown next.</summary>
     public bool Reset { get; set; }
     public bool DisableInput { get; set; }
-    /// <summary>0 for all.</summary>
+    /// <summary>The type of gear that the list shows; 0 for all types.</summary>
     public int CurrentType { get; private set; }
 
     public void Init()

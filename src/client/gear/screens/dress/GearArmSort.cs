@@ -49,10 +49,8 @@ public sealed class GearArmSort
     public static int SortDesByFte(Arm? a, Arm? b) => SortByFte(a, b, 1);
 
     public static int Sort(Arm? a, Arm? b, int direction) =>
-        a == null
-            ? direction
-            : b == null
-            ? -direction
+        a == null ? direction
+            : b == null ? -direction
             : -direction * Compare((a.Star, b.Star), (a.StarLevel, b.StarLevel), (a.Rare, b.Rare), (a.SkillsRare, b.SkillsRare), (a.GDSID, b.GDSID), (a.PlayerID, b.PlayerID));
 
     public static int SortByFte(Arm? a, Arm? b, int direction)

@@ -59,7 +59,7 @@ public sealed partial class GearEquipment
         else PutOn();
     }
 
-    /// <summary>Into the store.</summary>
+    /// <summary>A dragged piece was let go over the store.</summary>
     private void OnScrollRelease()
     {
         if (mDragedItem is not { } it || isAnimated) return;

@@ -23,7 +23,7 @@ public sealed partial class ArmMenu
 
     public static string GetNameByMapppingIndex(int index) => index >= 0 && index < names.Length ? Datas.getArString(names[index]) : "";
 
-    /// <summary>-1 for any other name.</summary>
+    /// <summary>The tab that has this name in the player's language; -1 for any other name.</summary>
     public static int GetItemMappingIndexByName(string name) => Array.FindIndex(names, key => Datas.getArString(key) == name);
 
     /// <summary>Runs one of the two. Stars, and what is no page, are always open.</summary>

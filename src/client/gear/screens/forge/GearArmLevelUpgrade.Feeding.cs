@@ -12,7 +12,7 @@ public sealed partial class GearArmLevelUpgrade
     private readonly record struct Step(int From, int To, int Opens);
 
     private readonly Queue<Step> way = [];
-    /// <summary>The server is asked.</summary>
+    /// <summary>The server was asked and has not answered yet.</summary>
     private bool waits;
     private double waited, time;
     private bool isOpening;

@@ -21,10 +21,10 @@ public sealed class KnightInformationPopMenu : PopMenu, ITouchable
 
     internal static void ShowHeads(GearTroopTable table)
     {
-        foreach (var (head, name) in ((Label, string)[])[(table.attack, "Gear.EquipmentAttributeAttack"),
-            (table.life, "Gear.EquipmentAttributeLife"), (table.speed, "Gear.EquipmentAttributeSpeed"),
+        foreach (var (head, name) in ((Label, string)[])
+            [(table.attack, "Gear.EquipmentAttributeAttack"), (table.life, "Gear.EquipmentAttributeLife"), (table.speed, "Gear.EquipmentAttributeSpeed"),
             (table.load, "Gear.EquipmentAttributeLoad"), (table.deattack, "Gear.EquipmentAttributeDeAttack"), (table.delife, "Gear.EquipmentAttributeDeLife")])
-                head.txt = Datas.getArString(name);
+            head.txt = Datas.getArString(name);
     }
 
     /// <summary>A knight's id; without one it is the knight of the gear screens.</summary>

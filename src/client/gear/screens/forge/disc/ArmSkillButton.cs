@@ -73,7 +73,7 @@ public sealed class ArmSkillButton : Button
 
     public void Darken() => hilight?.SetVisible(false);
 
-    /// <summary>A steady frame.</summary>
+    /// <summary>Lights the frame up steadily, without a pulse.</summary>
     public void Hilighten()
     {
         hilight?.SetVisible(true);

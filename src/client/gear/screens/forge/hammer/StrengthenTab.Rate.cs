@@ -42,10 +42,9 @@ public sealed partial class StrengthenTab
     }
 
     private void ShowRate(StrengthenItem? hammer) =>
-        rate = hammer == null || Current is not { IsMaxLevel: false } arm
-            ? 0
-            : hammer.IsMaxLevelUpRate()
-            ? 1
+        rate =
+            hammer == null || Current is not { IsMaxLevel: false } arm ? 0
+            : hammer.IsMaxLevelUpRate() ? 1
             : (float)((Table?.GetItemShowRate(arm.GDSID, arm.SkillLevel + 1, hammer.GetHammerId()) ?? 0) / Whole);
 
     private void UpdateRate()

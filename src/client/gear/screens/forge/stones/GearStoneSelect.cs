@@ -12,7 +12,7 @@ public sealed class GearStoneSelect
     /// <summary>Another type was chosen; the owner shows it when he is ready.</summary>
     public Action<int>? OnSelect;
 
-    /// <summary>0 for all.</summary>
+    /// <summary>The type of stones that the list shows; 0 for all types.</summary>
     public int CurrentType { get; private set; }
     /// <summary>The list begins at its top when it is shown next.</summary>
     public bool Reset { get; set; }

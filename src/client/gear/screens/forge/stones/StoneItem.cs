@@ -3,7 +3,7 @@ namespace Highmarch.Client;
 /// <summary>A kind of stones in the list, with how many there are; or one stone under the pointer.</summary>
 public sealed class StoneItem : TouchedItem, IDraggedThing
 {
-    /// <summary>An empty cell.</summary>
+    /// <summary>The id that stands for an empty cell.</summary>
     public const int InValidStoneID = -1;
     private const int OfType = 100;
 
