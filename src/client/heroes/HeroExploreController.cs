@@ -26,12 +26,12 @@ public sealed class HeroExploreController : SlotBuildController
 
     public Camera sceneCamera = null!;
     public SceneObject[] component = [], fire = [], fireExplode = [], fireLine = [];
-    /// <summary>Follows the pointer.</summary>
+    /// <summary>The glow that follows the pointer.</summary>
     public SceneObject moveEffectTrans = null!;
     public float speedScale = 1;
 
     private int currentStatus, fireCount;
-    /// <summary>In widths of the screen.</summary>
+    /// <summary>How far the pointer must have moved for each fire, in widths of the screen.</summary>
     private float[] fireCondition = [];
     private float sumDistance, sumScreenWidth;
     private Vector2 lastPosition = nowhere;
@@ -50,7 +50,7 @@ public sealed class HeroExploreController : SlotBuildController
         GameMain.Instance.RefreshSceneMusic();
     }
 
-    /// <summary>The scene has one size.</summary>
+    /// <summary>Does nothing: the player can't zoom this scene.</summary>
     protected override void actScale() { }
 
     protected override bool Painted(IReadOnlyCollection<ITexture> pictures) => Painted(pictures, PictureScale);

@@ -31,8 +31,7 @@ public sealed class HeroRelicInfo
         MainSkill = Read("mainSkill");
         Tier = Read("tier");
         Status = Read("status");
-        DeputySkills = [.. Enumerable
-            .Range(1, MostDeputies)
+        DeputySkills = [.. Enumerable.Range(1, MostDeputies)
             .Select(place => Text(place))
             .Select(place => new DeputySkill(Read("deputySkill" + place), Read($"deputySkill{place}Level")))];
 
@@ -53,13 +52,13 @@ public sealed class HeroRelicInfo
     /// <summary>All experience since level 1.</summary>
     public int TotalExp { get; }
     public int MainSkill { get; }
-    /// <summary>Always five places.</summary>
+    /// <summary>The further skills. There are always five places, and some may be empty.</summary>
     public IReadOnlyList<DeputySkill> DeputySkills { get; }
-    /// <summary>Its stars.</summary>
+    /// <summary>The relic's stars.</summary>
     public int Tier { get; }
     /// <summary>1: free; 2: locked, so that no other relic eats it.</summary>
     public int Status { get; set; }
-    /// <summary>Chosen in a list.</summary>
+    /// <summary>The player has ticked it in a list.</summary>
     public bool IsSelected { get; set; }
 
     public bool IsLocked => Status == HeroRelicManager.Locked;

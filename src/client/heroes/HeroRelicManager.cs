@@ -5,7 +5,7 @@ namespace Highmarch.Client;
 /// <summary>To which kind of list the rows with relics belong.</summary>
 public enum SimpleRelicItemType
 {
-    /// <summary>What a hero could wear.</summary>
+    /// <summary>Rows of relics that a hero could wear.</summary>
     EquipType,
     /// <summary>What another relic could eat.</summary>
     UpgradeType,

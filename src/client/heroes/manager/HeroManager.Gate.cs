@@ -14,7 +14,7 @@ public sealed partial class HeroManager
     private long listDay;
 
     public bool GetHeroEnable => m_HeroEnable;
-    /// <summary>Their list has come.</summary>
+    /// <summary>The list of heroes was asked for and has come.</summary>
     public bool Ready => m_SendInitRequestFlag && m_ReceiveInitResponseFlag;
     /// <summary>Their list has been asked for and may still come.</summary>
     public bool IsListOnItsWay => m_SendInitRequestFlag && !m_ReceiveInitResponseFlag;

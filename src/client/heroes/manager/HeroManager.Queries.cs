@@ -39,8 +39,7 @@ public sealed partial class HeroManager
     /// <summary>Heroes of that city who can lead a march. Who sleeps is among them.</summary>
     public List<HeroInfo> GetMarchHeroList(int cityIndex) =>
     [
-        .. (GetHeroSlotList(cityIndex) ?? []).Select(slot => slot.AssignedHero).OfType<HeroInfo>()
-            .Where(CanMarch),
+        .. (GetHeroSlotList(cityIndex) ?? []).Select(slot => slot.AssignedHero).OfType<HeroInfo>().Where(CanMarch),
     ];
 
     public static bool CanMarch(HeroInfo hero) => hero.Status is HeroStatus.Assigned or HeroStatus.Sleeping && (hero.Skill.Exists(Leads) || hero.Fate.Exists(Leads));

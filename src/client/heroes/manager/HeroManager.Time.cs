@@ -6,7 +6,7 @@ public sealed partial class HeroManager
     private long m_LastUpdateTime = GameMain.unixtime;
     private HeroSleep? m_HeroSpeedUpData;
 
-    /// <summary>Once a second.</summary>
+    /// <summary>Opens slots and passes the heroes' time, at most once a second.</summary>
     public void Update()
     {
         if (!m_CheckResult || GameMain.unixtime - m_LastUpdateTime < 1) return;
@@ -50,7 +50,7 @@ public sealed partial class HeroManager
         };
     }
 
-    /// <summary>The last such job.</summary>
+    /// <summary>The hero's rest that the player wanted to speed up last.</summary>
     public HeroSleep? GetLastHeroSpeedUpData() => m_HeroSpeedUpData;
 
     private void OpenSlots()

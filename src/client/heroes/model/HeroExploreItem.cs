@@ -5,7 +5,7 @@ public sealed class HeroExploreItem(int index)
 {
     /// <summary>Its place in the list, from 0.</summary>
     public int Index => index;
-    /// <summary>The item.</summary>
+    /// <summary>The id of the item.</summary>
     public int Type { get; set; }
     public int Count { get; set; }
     /// <summary>The player has found it.</summary>

@@ -5,7 +5,7 @@ public sealed partial class HeroInfo
 {
     private readonly List<HeroSkinInfo> skins = [];
 
-    /// <summary>By their ids.</summary>
+    /// <summary>The hero's looks, sorted by their ids.</summary>
     public List<HeroSkinInfo> SkinInfo => skins;
     /// <summary>There is no look to choose from.</summary>
     public bool IsHeroSkin => skins.Count == 0;

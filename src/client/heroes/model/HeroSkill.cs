@@ -8,7 +8,7 @@ public partial class HeroSkill(int type, int level)
     /// <summary>The skill's id. Its hundreds are the hero's type.</summary>
     public int Type => type;
     public int Level { get; set; } = level;
-    /// <summary>It is in force.</summary>
+    /// <summary>The skill's condition holds, so it is in force.</summary>
     public bool Actived { get; set; }
     public HeroSkillConditionType ConditionType { get; set; }
     /// <summary>The level, the hero's type or the piece of gear that the condition names.</summary>

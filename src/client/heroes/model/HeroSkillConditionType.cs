@@ -3,7 +3,7 @@ namespace Highmarch.Client;
 /// <summary>What must hold before a skill is in force.</summary>
 public enum HeroSkillConditionType
 {
-    /// <summary>Nothing.</summary>
+    /// <summary>No condition: the skill is always in force.</summary>
     Actived,
     /// <summary>The hero has come to a level.</summary>
     Level,

@@ -15,7 +15,7 @@ public sealed class HeroSkinInfo(int skinId, bool isUnlock, long playerHeroId, D
     /// <summary>Name and text of its skill; nothing for his own look.</summary>
     public string SkillNameDesc => HeroSkinSkill is { } skill ? $"<size=25>{skill.SkinName}</size> : {skill.SkinDescription}" : "";
 
-    /// <summary>The player has it.</summary>
+    /// <summary>The player owns this look.</summary>
     public bool IsUnlock
     {
         get => isUnlock;

@@ -16,7 +16,7 @@ public enum HeroSlotStatus
 {
     Hide,
     Locked,
-    /// <summary>Open and empty.</summary>
+    /// <summary>The slot is open, and no hero is in it.</summary>
     Unassigned,
     Assigned,
 }

@@ -5,7 +5,7 @@ public sealed partial class HeroDetail
 {
     private const int SkinPitch = 50;
 
-    /// <summary>A template.</summary>
+    /// <summary>The button from which one for each look is copied.</summary>
     public Button heroSkinLockItem = null!;
     /// <summary>The portrait itself.</summary>
     public Button heroSkinBtn = null!;

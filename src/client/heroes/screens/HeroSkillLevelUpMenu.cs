@@ -8,8 +8,8 @@ public sealed class HeroSkillLevelUpMenu : HeroStepMenu
     public override void Init()
     {
         base.Init();
-        (title!.txt, description.txt, go.txt,
-            warning.txt) = (T("HeroSkill.LevelUp_Title"), T("HeroSkill.LevelUp_Desc"), T("HeroSkill.LevelUp"), T("HeroSkill.LevelUp_Fail_Notice"));
+        (title!.txt, description.txt, go.txt, warning.txt) =
+            (T("HeroSkill.LevelUp_Title"), T("HeroSkill.LevelUp_Desc"), T("HeroSkill.LevelUp"), T("HeroSkill.LevelUp_Fail_Notice"));
         requirements.txt = T("Hero.Upgrade_Requirement_Title");
     }
 

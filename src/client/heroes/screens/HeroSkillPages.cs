@@ -18,7 +18,7 @@ public sealed class HeroSkillPages(ToolBar bar, ScrollList skills, ScrollList fa
         }
     }
 
-    /// <summary>From the first page on.</summary>
+    /// <summary>Shows a hero's skills, and begins with the first page.</summary>
     public void Open(HeroInfo? hero)
     {
         this.hero = hero;

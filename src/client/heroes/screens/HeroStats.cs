@@ -5,9 +5,9 @@ namespace Highmarch.Client;
 /// <summary>How strong a hero is: attack, health, load, and the two critical values, which only awakened heroes have.</summary>
 public sealed class HeroStats : UIObject
 {
-    /// <summary>Five of each.</summary>
+    /// <summary>A picture and a number for each of the five values.</summary>
     public Label[] icons = [], values = [];
-    /// <summary>Of percentages.</summary>
+    /// <summary>The format of values that are percentages.</summary>
     public string format = "P0";
 
     public void Show(HeroInfo hero) => Show(hero.Attack, hero.Health, hero.Load, hero.Crit, hero.CritDmg, hero.isAwake);

@@ -71,8 +71,8 @@ public sealed partial class HeroExplore : WYXMenu
     private void Write()
     {
         (control.npcHandTips.txt, control.description.txt, control.finish.txt) = (T("HeroHouse.Explore_Wizard_Tip"), T("HeroHouse.ExploreDesc"), T("HeroHouse.EndExploreButton"));
-        (control.npcTitle.txt, control.npcName.txt,
-            control.npcMessage.txt) = (T("HeroHouse.Explore_Wizard_Title"), T("HeroHouse.Explore_Wizard_Tile"), T("HeroHouse.Explore_Wizard_Text1"));
+        (control.npcTitle.txt, control.npcName.txt, control.npcMessage.txt) =
+            (T("HeroHouse.Explore_Wizard_Title"), T("HeroHouse.Explore_Wizard_Tile"), T("HeroHouse.Explore_Wizard_Text1"));
         (control.itemAlphaTips.txt, control.autoButton.txt) = (T("HeroHouse.Explore_HintText"), T("Hero.ExploreAutoButton"));
         control.finish.changeToBlueNew();
     }
@@ -121,7 +121,7 @@ public sealed partial class HeroExplore : WYXMenu
         Begin(HeroExploreStatusType.Load);
     }
 
-    /// <summary>Whatever was before.</summary>
+    /// <summary>Starts a step without ending the one before.</summary>
     internal void Begin(HeroExploreStatusType status)
     {
         currentStatus = statusList[status];

@@ -16,8 +16,8 @@ public sealed class HeroExploreBuy : PopMenu
     {
         base.Init();
         title?.txt = T("HeroHouse.Explore_RefillStamina_Title");
-        (description.txt, use.txt, buy.txt,
-            vipDescription.txt) = (T("HeroHouse.Explore_RefillStamina_Text"), T("Common.Use_button"), T("Common.BuyAndUse_button"), T("VIP.Energy_Tip"));
+        (description.txt, use.txt, buy.txt, vipDescription.txt) =
+            (T("HeroHouse.Explore_RefillStamina_Text"), T("Common.Use_button"), T("Common.BuyAndUse_button"), T("VIP.Energy_Tip"));
         use.changeToBlueNew();
         buy.changeToGreenNew();
         HeroExplore.Dress(icon, "ui_hero_ex_item");

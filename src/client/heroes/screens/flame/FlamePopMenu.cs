@@ -10,10 +10,10 @@ public abstract class FlamePopMenu : WYXMenu, IOverlay
     public ScrollList scrollList = null!;
     /// <summary>Keeps taps on the sheet from what lies behind it.</summary>
     public Button bgBlockBtn = null!;
-    /// <summary>All around the sheet.</summary>
+    /// <summary>Covers everything around the sheet; a tap there closes it.</summary>
     public Button closehBtn = null!;
 
-    /// <summary>The place, from 1 to 6.</summary>
+    /// <summary>The place of the flame that the sheet is about, from 1 to 6.</summary>
     protected int positionIndex { get; private set; } = -1;
     protected int equipedSkillIndex { get; private set; } = -1;
 

@@ -38,8 +38,8 @@ public sealed class HeroDestinyFlameMenu : ComposedMenu
         foreach (var part in parts) part.Init();
         skillTips.Init();
         skillTips.SetTipBarStopTime(TipSeconds);
-        (equippedDestinyFlameSkillTitleLabel.txt, destinySkillItemDescLabel.txt,
-            heroLevelPrometeBtn.txt) = (T("Destinyflame.buff5"), T("Destinyflame.buff6"), T("Destinyflame.Gifts"));
+        (equippedDestinyFlameSkillTitleLabel.txt, destinySkillItemDescLabel.txt, heroLevelPrometeBtn.txt) =
+            (T("Destinyflame.buff5"), T("Destinyflame.buff6"), T("Destinyflame.Gifts"));
         heroLevelPrometeBtn.OnClick = OnLevelPrometeClick;
     }
 

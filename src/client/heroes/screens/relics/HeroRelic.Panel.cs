@@ -3,7 +3,7 @@ namespace Highmarch.Client;
 public enum HeroRelicState
 {
     MainType,
-    /// <summary>A place is open.</summary>
+    /// <summary>The player has opened a place and chooses a relic for it.</summary>
     EquipType,
 }
 
@@ -15,7 +15,7 @@ public sealed partial class HeroRelic
     public RelicSheet left = null!, right = null!;
     public ScrollList relicScrollList = null!;
     public HeroSimpleRelicItem heroSimpleRelicItem = null!;
-    /// <summary>From one star to six.</summary>
+    /// <summary>The buttons that choose relics by their stars, from one star to six.</summary>
     public ToggleButton[] stars = [];
 
     private HeroRelicState heroRelicState;

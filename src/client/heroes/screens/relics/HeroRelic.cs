@@ -12,7 +12,7 @@ public sealed partial class HeroRelic : ComposedMenu, IEventHandler
     public HeroPortrait portrait = null!;
     public HeroStats stats = null!;
     public Button relicSetButton = null!;
-    /// <summary>One for each place.</summary>
+    /// <summary>The places for relics, each with what lies there.</summary>
     public HeroRelicItem[] heroRelicItems = [];
     /// <summary>All further skills of his relics together.</summary>
     public Label bg = null!, bgLabel = null!;

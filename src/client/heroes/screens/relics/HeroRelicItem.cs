@@ -44,7 +44,7 @@ public sealed class HeroRelicItem : UIObject
         btnLevelUp.SetVisible(isWhole && heroRelicInfo != null);
     }
 
-    /// <summary>No tap is remembered.</summary>
+    /// <summary>Forgets that the place was tapped, and takes its mark away.</summary>
     public void Refresh()
     {
         relicSelect.SetVisible(false);

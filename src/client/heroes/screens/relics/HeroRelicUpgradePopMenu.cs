@@ -25,8 +25,8 @@ public sealed class HeroRelicUpgradePopMenu : PopMenu
     {
         base.Init();
         title?.txt = Datas.getArString("HeroRelic.Upgrade");
-        (btnUpgrade.txt, oneClickUpgrade.txt,
-            noFood.txt) = (Datas.getArString("HeroRelic.UpgradeBtn"), Datas.getArString("relicupgrade.quick"), Datas.getArString("HeroRelic.NoFood"));
+        (btnUpgrade.txt, oneClickUpgrade.txt, noFood.txt) =
+            (Datas.getArString("HeroRelic.UpgradeBtn"), Datas.getArString("relicupgrade.quick"), Datas.getArString("HeroRelic.NoFood"));
         relicScrollList.Init(heroSimpleRelicItem);
         progressBar.Init();
         btnUpgrade.OnClick = () => Relics.UpgradeHeroRelic(relicInfo.RelicId, relicInfoUpgradeList, ByHand);

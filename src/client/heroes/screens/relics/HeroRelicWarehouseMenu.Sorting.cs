@@ -13,7 +13,7 @@ public sealed partial class HeroRelicWarehouseMenu
     /// <summary>In the order of the groups; the last one unfolds a row of stars.</summary>
     public ToggleButton[] groups = [];
     public Label fallBG = null!;
-    /// <summary>From one star to six.</summary>
+    /// <summary>The buttons that choose relics by their stars, from one star to six.</summary>
     public Button[] searchCriteriaBtns = [];
 
     private Group selectGroup;
