@@ -27,7 +27,7 @@ public sealed class SaleComponent : UIObject
     public bool isCutSale => hasStartCutSale;
     /// <summary>It does, and the player is to see that.</summary>
     public bool isShowSale => hasStartCutSale && isDisplaySale;
-    /// <summary>A cut runs or will come.</summary>
+    /// <summary>A price cut runs now, or will begin later.</summary>
     public bool gethasCutSale() => hasCutSale;
 
     private Label?[] Parts => [gemIcon, cutPriceLabel, salePriceLabel, timeIcon, timeLeftLabel, lineLabel];

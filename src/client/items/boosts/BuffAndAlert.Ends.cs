@@ -8,7 +8,7 @@ public sealed partial class BuffAndAlert
     private static long End(string group, string entry) => _Global.INT64(Bonus(group, entry));
     private static string City => Text(GameMain.Instance.getCurCityId());
 
-    /// <summary>0 when it does not run.</summary>
+    /// <summary>When a boost ends; 0 when it does not run.</summary>
     public long getExpireTimeByType(int type, int itemId) => type switch
     {
         Constant.BuffType.BUFF_TYPE_FRESHMAN => _Global.INT64(Seed.At("player", "beginnerProtectionExpireUnixTime")),

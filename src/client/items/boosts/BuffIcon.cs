@@ -13,7 +13,7 @@ public sealed class BuffIcon : UIObject
 
     /// <summary>Its own layout, which the overlay takes in.</summary>
     public UIFrame? UIFrame { get; private set; }
-    /// <summary>Armies come.</summary>
+    /// <summary>The icon warns of armies that come.</summary>
     public bool isDisplayAlert { get; private set; }
 
     private Button?[] Icons => [iconBuff1, iconBuff2, iconBuff3, iconBuff4, iconBuff5];

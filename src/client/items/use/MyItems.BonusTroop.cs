@@ -3,7 +3,7 @@ namespace Highmarch.Client;
 // The item that doubles the troops of the training that runs.
 public sealed partial class MyItems
 {
-    /// <summary>Nothing for other items.</summary>
+    /// <summary>Uses the item for the training of the current city. Does nothing for any other item.</summary>
     public void UseItemBonusTroop(int itemId)
     {
         if (itemId != Constant.ItemId.DrillSergeant) return;

@@ -7,7 +7,7 @@ public sealed partial class InventoryMenu
 {
     private const double Glows = 3, GlowSeconds = 0.8;
 
-    /// <summary>-1 for none.</summary>
+    /// <summary>The id of the item that flashes; -1 for none.</summary>
     private int m_selectedItemId = -1;
     private double? glowsSince;
 

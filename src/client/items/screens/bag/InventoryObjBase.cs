@@ -9,7 +9,7 @@ namespace Highmarch.Client;
 public abstract class InventoryObjBase : ListItem
 {
     public Label owned = null!, reverseBg = null!, inforIcon = null!, blackFrame = null!;
-    /// <summary>Around chests.</summary>
+    /// <summary>The frame that the pictures of chests have.</summary>
     public Label frame = null!;
     /// <summary>Around the item for which the screen was opened.</summary>
     public Label flashFrame = null!;

@@ -29,7 +29,7 @@ public class BoostItem : ListItem
         UpdateData();
     }
 
-    /// <summary>As the shop tells it.</summary>
+    /// <summary>The item's price as the shop has it.</summary>
     protected virtual HashObject Price(int item) => Shop.Instance.getItem(Shop.PRODUCT, item);
 
     public override void UpdateData()

@@ -69,7 +69,7 @@ public sealed class BuffSubMenu : UIObject
         else if (GameMain.unixtime < page.endTime) levels.Add(("", page.endTime));
     }
 
-    /// <summary>These add up.</summary>
+    /// <summary>Lists all boosts of attack or defence that run. Their strengths add up, so each has a line.</summary>
     private void ReadStrength(int group, BuffTarget target)
     {
         var (seed, now) = (GameMain.Instance.getSeed(), GameMain.unixtime);

@@ -8,7 +8,7 @@ public sealed class BuffSubMenuItem : ListItem
     public SaleComponent saleComponent = null!;
 
     private BuffItem? data;
-    /// <summary>A look that will end.</summary>
+    /// <summary>The row shows a look whose time runs.</summary>
     private bool runs;
 
     private bool IsSkin => data?.type is Constant.BuffType.BUFF_TYPE_CITYSKIN or Constant.BuffType.BUFF_TYPE_MARCHSKIN;

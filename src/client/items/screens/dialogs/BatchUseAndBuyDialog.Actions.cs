@@ -23,7 +23,7 @@ public sealed partial class BatchUseAndBuyDialog
         else m_btnUse.EnableBlueButton(m_inputParam.upperBoundsNumber != 0);
     }
 
-    /// <summary>What is written stands.</summary>
+    /// <summary>The chosen count. It ends the writing first, so that a half written number counts.</summary>
     private int Chosen()
     {
         count.EndWriting();

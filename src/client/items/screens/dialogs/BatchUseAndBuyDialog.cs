@@ -9,9 +9,9 @@ public sealed partial class BatchUseAndBuyDialog : PopMenu
         public int itemId;
         /// <summary>It is bought; otherwise used.</summary>
         public bool isBuy;
-        /// <summary>For one.</summary>
+        /// <summary>The price of one item.</summary>
         public int price;
-        /// <summary>It may hold gear.</summary>
+        /// <summary>The item is a chest that may hold gear.</summary>
         public bool mayGropGear;
         /// <summary>The caller uses them himself.</summary>
         public bool useDelegateOnUse;

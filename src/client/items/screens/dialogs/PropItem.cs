@@ -12,8 +12,8 @@ public sealed class PropItem : ListItem
     {
         base.Init();
         l_img.useTile = true;
-        (st1_btn_buyuse.txt, st2_btn_use.txt,
-            st2_btn_buy.txt) = (Datas.getArString("Common.BuyAndUse_button"), Datas.getArString("Common.Use_button"), Datas.getArString("Common.Buy"));
+        (st1_btn_buyuse.txt, st2_btn_use.txt, st2_btn_buy.txt) =
+            (Datas.getArString("Common.BuyAndUse_button"), Datas.getArString("Common.Use_button"), Datas.getArString("Common.Buy"));
     }
 
     public override void SetRowData(object? data)

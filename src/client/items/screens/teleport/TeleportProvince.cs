@@ -23,8 +23,8 @@ public sealed class TeleportProvince : PopMenu, IEventHandler
     public override void Init()
     {
         base.Init();
-        provinceData = [.. (Datas.Instance.provinceNames()
-            ?? []).Select(province => new Province { id = _Global.INT32(province.Key[1..]), name = Datas.getArString("provinceName." + province.Key) })];
+        provinceData = [.. (Datas.Instance.provinceNames() ?? [])
+            .Select(province => new Province { id = _Global.INT32(province.Key[1..]), name = Datas.getArString("provinceName." + province.Key) })];
         selectedProvince = null;
         provinceTemplate.Init();
         provinceList.itemDelegate = this;
