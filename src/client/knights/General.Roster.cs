@@ -10,13 +10,13 @@ public sealed partial class General
             .OrderByDescending(IsOfLesson).ThenByDescending(Level).ThenByDescending(Legend),
     ];
 
-    /// <summary>As they came.</summary>
+    /// <summary>The city's knights in the order in which the server sent them.</summary>
     public GeneralInfoVO[] getKinghtsList() => [.. KnightsOf(City).Select(entry => Shown(entry.Value))];
 
     /// <summary>Null when the city has no such knight.</summary>
     public GeneralInfoVO? getKinghtInfoBykid(int kid) => Record(City, kid) is { } knight ? Shown(knight) : null;
 
-    /// <summary>Those without a post.</summary>
+    /// <summary>The knights without a post.</summary>
     public HashObject[] getUnassignedGenerals() => [.. getGenerals().Where(knight => KnightPosts.Of(Seed, Key(City), Id(knight)) == 0)];
 
     /// <summary>Those who can take a post or lead a march: at home, free, and without a post.</summary>
