@@ -12,7 +12,7 @@ public sealed partial class Message
         Guarded(() => dao.InsertEventCenterMessage([.. told.Select(id => new HashObject { { "eventId", (object)id } })]));
     }
 
-    /// <summary>Forgets what is over.</summary>
+    /// <summary>Forgets all events that the server no longer tells.</summary>
     public void DeleteEventerCenterById(HashObject seed)
     {
         var told = EventIds(seed);

@@ -32,7 +32,7 @@ public sealed partial class Message
     public void SetReportsRead(IReadOnlyCollection<int>? reportIds, Action? callback) => Then(callback, () => currentReportViewingStrategy.SetReportsRead(dao, reportIds));
     public void ReadAllSysEmail(Action? callback) => Then(callback, dao.ReadAllSysEmail);
     public void ReadAllEmail(Action? callback) => Then(callback, dao.ReadAllEmail);
-    /// <summary>Those of the war too.</summary>
+    /// <summary>Marks all reports as read, those of the alliance war too.</summary>
     public void ReadAllReport(Action? callback) => Then(callback, dao.ReadAllReport);
 
     private void View(List<HashObject?> list, int messageId, Action<HashObject>? resultFunc, bool isSys) =>

@@ -68,7 +68,7 @@ internal static class ReportRows
         return isOwn != (_Global.GetString(report["marchTypeState"]) == "0");
     }
 
-    /// <summary>0 for the defender.</summary>
+    /// <summary>On which side the player fought: 0 for the defender's, 1 for the attacker's.</summary>
     private static int CalcPlayerSide(int defenderPlayerId, int defenderWorldId) =>
         _Global.Bool2INT(defenderPlayerId != Datas.Instance.tvuid() || defenderWorldId > 0 && defenderWorldId != Datas.Instance.worldid());
 }

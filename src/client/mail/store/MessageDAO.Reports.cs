@@ -31,7 +31,7 @@ public partial class MessageDAO
     public void DeleteAvaReportsExcludingEventId(int eventId) =>
         Write(transaction => avaReports.Change(transaction, "DELETE FROM [ava_report] WHERE ava_event_id <> @event", new SqliteParameter("@event", eventId)));
 
-    /// <summary>Those of the war too.</summary>
+    /// <summary>Marks all reports as read, those of the alliance war too.</summary>
     public void ReadAllReport() => Write(transaction =>
     {
         foreach (var table in (ReportTable[])[reports, avaReports]) table.Change(transaction, $"UPDATE [{table.Name}] SET isRead = 1");

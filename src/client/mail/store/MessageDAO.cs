@@ -30,7 +30,7 @@ public partial class MessageDAO
 
     public virtual string getDirPath() => $"user_{Datas.Instance.tvuid()}/world_{Datas.Instance.worldid()}/";
 
-    /// <summary>The player is known now.</summary>
+    /// <summary>Called when the player is known: from now on his messages can be read.</summary>
     public static void SetMessageReady() => (State.isReady, State.defaultStatistics) = (true, null);
 
     public static void Free() => (State.isReady, State.defaultStatistics) = (false, null);
