@@ -49,8 +49,9 @@ public sealed partial class Bookmark
         }
         VeskNet.reqSetBookmarkLocation([Save, tileId, name ?? "", string.Join(',', tags)], reply =>
         {
-            infoArray?.Add(new() { id = _Global.INT32(reply["bid"]), permitDel = true, name = name
-                ?? "", x = x, y = y, tileId = tileId, isFavorite = tags[0] == 1, isFriendly = tags[1] == 1, isHostile = tags[2] == 1 });
+            infoArray?.Add(new() {
+                id = _Global.INT32(reply["bid"]), permitDel = true, name = name ?? "", x = x, y = y, tileId = tileId,
+                isFavorite = tags[0] == 1, isFriendly = tags[1] == 1, isHostile = tags[2] == 1 });
             ok?.Invoke();
         });
     }

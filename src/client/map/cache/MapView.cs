@@ -10,8 +10,8 @@ public sealed class MapView
     private const int MostNames = 30;
 
     private static readonly (string Type, string Name)[] Lands =
-        [("0", "Bog"), ("10", "Grassland"), ("11",
-            "Lake"), ("12", "River"), ("20", "Woods"), ("30", "Hills"), ("40", "Mountain"), ("50", "Plain"), ("51", "City"), ("52", "Ruins")];
+        [("0", "Bog"), ("10", "Grassland"), ("11", "Lake"), ("12", "River"), ("20", "Woods"),
+        ("30", "Hills"), ("40", "Mountain"), ("50", "Plain"), ("51", "City"), ("52", "Ruins")];
 
     private Dictionary<string, string>? g_types;
 

@@ -9,7 +9,7 @@ public sealed class BirdMgr : Component
     private const int Flock = 7;
     private const float MIN_SPEED = 0.01f, MAX_SPEED = 0.016f, Height = 10, Margin = 2, EagleScale = 128;
 
-    /// <summary>Templates.</summary>
+    /// <summary>The birds from which all others are copied.</summary>
     public SceneObject? birdPrefab, eaglePrefab;
     /// <summary>The pictures of the beating wings, without their numbers.</summary>
     public string eagleImgName = "bird", birdImgName = "pigeon";

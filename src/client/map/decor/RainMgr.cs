@@ -9,7 +9,7 @@ public sealed class RainMgr : Component
     private const int Columns = 3, Layers = 2, Rows = 3, areaHeight = 32, cachedMinY = -15, fallingSpeed = 15;
     private const float ShortestPause = 30;
 
-    /// <summary>A template.</summary>
+    /// <summary>The rain from which all boxes of rain are copied.</summary>
     public SceneObject? rainBox;
     /// <summary>The flash, with its thunder; it hides by itself.</summary>
     public SceneObject? lighting;

@@ -34,7 +34,7 @@ public sealed class MarchEffectManager
 
     public void hideEffectOnCertainTile(int tileID) => m_effectsOnDiffStages.Find(one => !one.IsFree && one.TileID == tileID)?.release();
 
-    /// <summary>Each frame.</summary>
+    /// <summary>Releases the effects that nobody has renewed for a while; called in each frame.</summary>
     public void freeAllEffectOnStagesHint()
     {
         foreach (var effect in m_effectsOnDiffStages)

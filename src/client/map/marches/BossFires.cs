@@ -41,7 +41,7 @@ public sealed class BossFires
         return false;
     }
 
-    /// <summary>Each frame.</summary>
+    /// <summary>Keeps the attacked bosses burning; called in each frame.</summary>
     internal void SetBossState()
     {
         foreach (var ((x, y, skin), _) in allFireDic) WorldBossController.instance.SetBossState(x, y, 1, UnderFire, Front, skin);

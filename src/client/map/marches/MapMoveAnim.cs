@@ -30,7 +30,7 @@ public sealed partial class MapMoveAnim : IUpright
     public bool IsGreat { get; set; }
     /// <summary>The tile that is marked as long as the line shows: also on his way home an army's goal is what it set out for.</summary>
     public (int X, int Y) Target { get; set; }
-    /// <summary>It comes from its goal.</summary>
+    /// <summary>The army is on its way home from its goal.</summary>
     public bool GoesHome { get; set; }
     /// <summary>The line shows, and then the figure.</summary>
     public bool HasLine { get; set; }
@@ -38,7 +38,7 @@ public sealed partial class MapMoveAnim : IUpright
     /// <summary>One of many: it shows small, and does not stir.</summary>
     public bool IsPlain { get; set; }
 
-    /// <summary>The ends of its line.</summary>
+    /// <summary>The point at which the army's line begins.</summary>
     public Vector2 Begin => Place(From, GoesHome);
     public Vector2 Goal => Place(To, !GoesHome);
 

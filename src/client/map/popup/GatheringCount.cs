@@ -11,7 +11,7 @@ public sealed class GatheringCount(CollectResourcesInfo goods, HashObject march)
     public int Type => goods.resourcesType;
     public bool IsMine { get; init; }
     public bool IsFriend { get; init; }
-    /// <summary>A second's goods.</summary>
+    /// <summary>How much is gathered in a second.</summary>
     public double Speed { get; } = _Global.DOULBE64(march["roziriCollectSpeed"]);
     public double HeroSpeed { get; } = _Global.DOULBE64(march["heroRoziriSpeed"]) / 3600;
 

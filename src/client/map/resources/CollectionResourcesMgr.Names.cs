@@ -9,7 +9,7 @@ public sealed partial class CollectionResourcesMgr
 
     private CollectResourcesInfo? this[string key] => collectResources.GetValueOrDefault(key);
 
-    /// <summary>-1 where no goods lie.</summary>
+    /// <summary>The march that gathers on a tile; -1 where no goods lie.</summary>
     public int GetResourcesMarchIdByCoord(string coordx, string coordy) => this[$"{coordx}_{coordy}"]?.marchId ?? -1;
     public int GerResourcesLevel(string key) => this[key]?.level ?? 1;
     public int GetResourcesType(string key) => this[key]?.resourcesType ?? 0;

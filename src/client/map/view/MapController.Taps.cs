@@ -44,7 +44,7 @@ public sealed partial class MapController
         if ((BossAt(point) ?? TileAt(point)) is { } tile) hitTile(tile.X, tile.Y);
     }
 
-    /// <summary>The arrow leads home.</summary>
+    /// <summary>A tap on the arrow brings the map back to the player's city.</summary>
     public override void hitNGUI(Vector2 point)
     {
         if (!responseTouch) return;

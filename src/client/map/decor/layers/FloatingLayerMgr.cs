@@ -12,7 +12,7 @@ public sealed class FloatingLayerMgr : Component
     /// <summary>Things of one kind, at one height.</summary>
     public sealed class Layer
     {
-        /// <summary>A template.</summary>
+        /// <summary>The thing from which all things of the layer are copied.</summary>
         public SceneObject? sprite;
         public float height, camMoveSpeed;
         public PositionAllocator allocator = new RandomPositionAllocator();

@@ -32,7 +32,7 @@ public abstract class PositionAllocator
     }
 }
 
-/// <summary>Anywhere.</summary>
+/// <summary>Gives places anywhere in the area, by chance.</summary>
 public sealed class RandomPositionAllocator : PositionAllocator
 {
     public int count = 1;

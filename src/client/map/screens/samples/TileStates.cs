@@ -54,9 +54,8 @@ internal static class TileStates
     private static void Gather(string? occupant)
     {
         SampleCity.Settle();
-        CollectionResourcesMgr
-            .instance()
-            .Take("410_396", 410, 396, JSONParse.ParseStatic($$"""{"amount": "42000", "level": "3", "type": "1"{{(occupant == null ? "" : ", \"occupant\": " + occupant)}}}""")!);
+        CollectionResourcesMgr.instance().Take("410_396", 410, 396,
+            JSONParse.ParseStatic($$"""{"amount": "42000", "level": "3", "type": "1"{{(occupant == null ? "" : ", \"occupant\": " + occupant)}}}""")!);
         Open(10, 3, 0, 0, 0, "");
     }
 
