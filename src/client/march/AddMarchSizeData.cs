@@ -7,7 +7,7 @@ public sealed class AddMarchSizeData
 {
     public sealed class MarchBuffItemData
     {
-        /// <summary>0 for none of them.</summary>
+        /// <summary>The item that makes the march larger; 0 for the row that chooses none.</summary>
         public int itemId;
         public long itemCount, marchSize;
         public bool selected;

@@ -46,9 +46,9 @@ public sealed partial class MarchDataManager
         var parts = new List<SentMarch>();
         for (var i = 0; i < resignSelectMarchCount; i++)
         {
-            var room = max_troop + GetDestinyFlameBuffTroopLimitBoostCount() + (i == 0
-                ? AddMarchSizeData.getInstance().GetSelectedBuffSize()
-                : 0) + (i == resignSelectMarchCount - 1 ? extraMarchCount : 0);
+            var room = max_troop + GetDestinyFlameBuffTroopLimitBoostCount()
+                + (i == 0 ? AddMarchSizeData.getInstance().GetSelectedBuffSize() : 0)
+                + (i == resignSelectMarchCount - 1 ? extraMarchCount : 0);
             var going = Take(troops, room, _ => 1);
             var load = MarchRules.Load(going, bonus, table);
             parts.Add(new(City, march_type, tx, ty, 0, going, Take(goods, load, resource => resource == Carmot ? roziriWeight : 1), 0, requestId, requestName));

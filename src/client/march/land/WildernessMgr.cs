@@ -33,7 +33,8 @@ public sealed class WildernessMgr : BaseQueueMgr
     public override void queueItemAdded(QueueItem qItem, int qId)
     {
         if (!eg && qItem is WildernessVO { tileStatus: WildernessVO.Resting } tile && tile.tileCityId == GameMain.Instance.getCurCityId()
-            && MenuMgr.Instance?.mainChrom?.myCurProgressList != null) MenuMgr.Instance.OnAddConqueredWild(tile);
+            && MenuMgr.Instance?.mainChrom?.myCurProgressList != null)
+            MenuMgr.Instance.OnAddConqueredWild(tile);
     }
 
     public WildernessVO? getWilderness(int tileId) => Find(tile => tile.tileId == tileId);

@@ -63,7 +63,8 @@ public sealed partial class March
     public void checkRallyMarchBattleAnimStatus(MarchVO march)
     {
         if (march.marchStatus == MarchStatus.WAITING_FOR_REPORT && march.InRally
-            && rallyMarchDic.GetValueOrDefault(march.marchId) is { marchStatus: MarchStatus.RETURNING, IsRally: true }) TurnBack(march);
+            && rallyMarchDic.GetValueOrDefault(march.marchId) is { marchStatus: MarchStatus.RETURNING, IsRally: true })
+            TurnBack(march);
     }
 
     /// <summary>A rally march has come home.</summary>

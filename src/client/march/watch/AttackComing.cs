@@ -55,7 +55,7 @@ public sealed class AttackComing : BaseQueue
 
     public static bool Compare(QueueItem first, QueueItem second) => second.endTime < first.endTime;
 
-    /// <summary>News of one of them.</summary>
+    /// <summary>Takes news of an attack: a known one changes, a new one is added.</summary>
     public void UpdateAtkinc(string key, HashObject march, HashObject seed)
     {
         var name = NameOf(_Global.INT32(march["toCityId"]), key);

@@ -14,7 +14,7 @@ public sealed class Embassy
     public sealed record EncampedAlliesInfo
     {
         public string x = "", y = "", allyName = "";
-        /// <summary>The food that they eat.</summary>
+        /// <summary>The food that these troops eat.</summary>
         public int upkeep;
     }
 

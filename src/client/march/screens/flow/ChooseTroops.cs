@@ -56,10 +56,9 @@ public sealed class ChooseTroops : MarchStep, IEventHandler
     internal static List<object> Rows()
     {
         var alone = March.march_type is MarchType.TRANSPORT or MarchType.REASSIGN or MarchType.JION_RALLY_ATTACK or MarchType.GIANTTPWER;
-        var heroes = alone || !HeroManager.Instance.GetHeroEnable
-            ? []
-            : March.isAVA
-            ? March.heroList
+        var heroes =
+            alone || !HeroManager.Instance.GetHeroEnable ? []
+            : March.isAVA ? March.heroList
             : HeroManager.Instance.GetMarchHeroList(GameMain.Instance.getCurCityOrder() - 1);
         return [.. heroes.OrderByDescending(hero => hero.isAwake), .. March.troopList];
     }

@@ -18,7 +18,7 @@ public sealed class MarchRoziriBuffMenu : PopMenu
         scrollView.Init(item);
     }
 
-    /// <summary>With the tile's goods.</summary>
+    /// <summary>Takes the goods of the tile, a <see cref="CollectResourcesInfo"/>.</summary>
     public override void OnPush(object? param)
     {
         base.OnPush(param);

@@ -14,9 +14,9 @@ public sealed partial class RallyMarchInfo
     {
         var homeward = status is MarchStatus.SITUATION_CHANGED or MarchStatus.RETURNING;
         var surveys = type == MarchType.SURVEY && status == MarchStatus.OUTBOUND;
-        var found = type == MarchType.SURVEY && !homeward && !surveys && March.Instance.getMarchWithCityId(
-            _Global.INT32(march["marchId"]),
-            _Global.INT32(march["fromCityId"])) is { isOpenedReward: false, surveyRewardId: not 0 };
+        var found = type == MarchType.SURVEY && !homeward && !surveys
+            && March.Instance.getMarchWithCityId(_Global.INT32(march["marchId"]), _Global.INT32(march["fromCityId"]))
+                is { isOpenedReward: false, surveyRewardId: not 0 };
         var stays = status == MarchStatus.DEFENDING || type == MarchType.SURVEY && !homeward && !surveys;
         l_surving.SetVisible(surveys);
         l_time.SetVisible(surveys);

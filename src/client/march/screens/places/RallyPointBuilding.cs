@@ -66,8 +66,9 @@ public sealed class RallyPointBuilding : BuildingMenu, IEventHandler
     public override void handleNotification(string? type, object? body)
     {
         base.handleNotification(type, body);
-        if (type is Constant.Notice.ON_MARCH_OK or Constant.Notice.MARCH_ITEM_REMOVED or Constant.Notice.SPEED_MARCH_OK or Constant.Notice.SPEED_WILDER_OK
-            or Constant.Notice.PVE_SPEED_MARCH_OK) refreshData();
+        if (type is Constant.Notice.ON_MARCH_OK or Constant.Notice.MARCH_ITEM_REMOVED or Constant.Notice.SPEED_MARCH_OK
+            or Constant.Notice.SPEED_WILDER_OK or Constant.Notice.PVE_SPEED_MARCH_OK)
+            refreshData();
     }
 
     private static void BeginMarch()
