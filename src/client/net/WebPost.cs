@@ -63,7 +63,7 @@ internal sealed class WebPost : IDisposable
     /// <summary>What went wrong on the way, null when nothing did or the time was up.</summary>
     public string? Error => answer.Exception?.GetBaseException().Message;
 
-    /// <summary>The same for a report.</summary>
+    /// <summary>What went wrong, as an error report names it: here the time that was up counts, too.</summary>
     public string Failure => Error ?? (waited >= VeskNet.TIME_OUT_DURATION ? $"NET_TIMEOUT (Limit:{VeskNet.TIME_OUT_DURATION:0}s)" : "");
 
     /// <summary>The body as it came.</summary>
