@@ -5,7 +5,7 @@ public sealed class CitySiegeRanking
 {
     public const int PageSize = 30;
 
-    /// <summary>Of the whole ranking.</summary>
+    /// <summary>How many places the whole ranking has.</summary>
     public int Total { get; private init; }
     public List<MightItem> Places { get; private init; } = [];
     /// <summary>The player's own points and place, as texts.</summary>

@@ -22,7 +22,7 @@ public class LeaderBoardInfoBase
 
     public LEADERBOARD_TYPE leaderBoardType;
     public int curFirstRank;
-    /// <summary>The first is 1.</summary>
+    /// <summary>The page that is shown; the first is 1.</summary>
     public int curPage;
     /// <summary>Places of the whole ranking.</summary>
     public int total;

@@ -27,10 +27,10 @@ public sealed partial class PlayerInfo
 
     private void InitDetails()
     {
-        foreach (var (label, key, end) in ((Label, string, string)[])[(power, "MainChrome.MightInfo_Title", ": "),
-            (powerCondition, "Common.MightDesc", ""), (allianceName, "ShowCreateAlliance.AllianceName", ": "),
+        foreach (var (label, key, end) in ((Label, string, string)[])
+            [(power, "MainChrome.MightInfo_Title", ": "), (powerCondition, "Common.MightDesc", ""), (allianceName, "ShowCreateAlliance.AllianceName", ": "),
             (alliancePos, "Profile.AlliancePosition", " "), (allianceLeague, "PVP.TileLeagueTitle", ""), (allianceLeagueRank, "PVP.TileLeagueRank", "")])
-                label.txt = Datas.getArString(key) + end;
+            label.txt = Datas.getArString(key) + end;
         playerName.mystyle.RichText = allianceNameContent.mystyle.RichText = false;   // players name themselves
         (avatar.useTile, avatarFrame.useTile) = (true, true);
         Bind(btnItems, "Common.Items", () => InventoryMenu.Open(1, 4));
@@ -47,9 +47,9 @@ public sealed partial class PlayerInfo
             .. new UIObject?[] {
                 l_bg, l_bg2, line2, line3, owned, playerName, level, btnItems, xpBar, xp, levelCondition,
                 power, powerContent, powerCondition, allianceName, allianceNameContent,
-            allianceLeague, allianceLeagueContent, allianceLeagueIcon, allianceLeagueRank, allianceLeagueRankContent,
+                allianceLeague, allianceLeagueContent, allianceLeagueIcon, allianceLeagueRank, allianceLeagueRankContent,
                 alliancePos, alliancePosContent, allianceEmblem, changeName, txtField, cLimit, btnBuy,
-            avatar, avatarFrame, l_vipBG, btnVIPLevel, btnChange, money_priceObj, btnFeedback, btnForum, btnMigrate }.OfType<UIObject>()];
+                avatar, avatarFrame, l_vipBG, btnVIPLevel, btnChange, money_priceObj, btnFeedback, btnForum, btnMigrate }.OfType<UIObject>()];
         detailTab.Init();
 
         static void Bind(Button button, string text, Action act)

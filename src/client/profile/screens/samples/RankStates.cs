@@ -14,9 +14,9 @@ internal static class RankStates
     {
         Open("LeaderboardMenu", null);
         Show([
-            .. names.Select((name, i) => new MightItem { Rank = i + 1, UserId = 100_000 + i, Name = name, AllianceName = i % 3 == 0
-                ? ""
-                : "Silver Hawks of the North", Might = 42_000_000 / (i + 1) })]);
+            .. names.Select((name, i) => new MightItem {
+                Rank = i + 1, UserId = 100_000 + i, Name = name,
+                AllianceName = i % 3 == 0 ? "" : "Silver Hawks of the North", Might = 42_000_000 / (i + 1) })]);
     }
 
     [ScreenState("LeaderboardMenu", "empty")]
@@ -39,9 +39,9 @@ internal static class RankStates
         Open("LeaderBoardPveMenu", null);
         var board = new PBMsgPveLeaderboard { total = 35, position = 4, score = 671_000 };
         foreach (var (place, name) in names.Index())
-            board.data.Add(new() { userId = place + 2, displayName = name, allianceId = place % 3, allianceName = place % 3 == 0
-                ? ""
-                : "Silver Hawks of the North", score = 9_210_000 / (place + 1) });
+            board.data.Add(new() {
+                userId = place + 2, displayName = name, allianceId = place % 3,
+                allianceName = place % 3 == 0 ? "" : "Silver Hawks of the North", score = 9_210_000 / (place + 1) });
         LeaderBoardController.instance().OkMsgPveTroopKillLeaderBoard(board.ToBytes());
     }
 

@@ -11,8 +11,9 @@ public sealed class HelpMenu : SubMenu
         base.Init(parent);
         title?.txt = Datas.getArString("Settings.Help");
         helpContent?.txt = Datas.getArString("Settings.HelpContent");
-        foreach (var (button, text, act) in ((Button, string, Action)[])[(btnFaq, "Settings.FAQs", OnFAQ), (btnRefresh, "Common.Refresh", OnRefresh),
-            (btnClearMailCache, "Settings.ClearCache", OnClearMailCache), (btnContact, "Settings.ContactUs", OnContact), (btnForum, "Settings.VisitForum", OnForum)])
+        foreach (var (button, text, act) in ((Button, string, Action)[])
+            [(btnFaq, "Settings.FAQs", OnFAQ), (btnRefresh, "Common.Refresh", OnRefresh), (btnClearMailCache, "Settings.ClearCache", OnClearMailCache),
+            (btnContact, "Settings.ContactUs", OnContact), (btnForum, "Settings.VisitForum", OnForum)])
         {
             button.txt = Datas.getArString(text);
             button.OnClick = act;

@@ -23,7 +23,7 @@ public sealed class PlayerSetting : ComposedMenu
     public GameCenterId gameCenterIdMenu = null!;
     /// <summary>Runs once, when the menu has closed.</summary>
     public Action? CloseCallback;
-    /// <summary>Where the pages slide.</summary>
+    /// <summary>The area in which the pages slide in and out.</summary>
     public RectF animClipRect;
 
     private const int FromSettings = 3;
