@@ -47,9 +47,9 @@ public sealed partial class Quests
 
     public static bool isColorLabeledQuest(string id) => Datas.Instance.colorLabeledQuestList()?.Any(quest => _Global.GetString(quest.Value) == id) == true;
 
-    /// <summary>What is to be done.</summary>
+    /// <summary>Tells what the player has to do for the quest.</summary>
     public static string Objective(int questId) => Text("questObjectives.", questId);
-    /// <summary>Why.</summary>
+    /// <summary>Tells why the quest is worth doing.</summary>
     public static string Description(int questId) => Text("questDesc.", questId);
 
     private static string Text(string family, int id) => Datas.getArString(family + QuestRules.Key(id) + (isColorLabeledQuest(_Global.GetString(id)) ? "_1" : ""));

@@ -51,7 +51,7 @@ public sealed class DailyQuestDataFightPict : DailyQuestDataFightWorldMap
     public override void PopulateImageInfo(Label label) => ShowTile(label, "DailyQuestFightPict");
 }
 
-/// <summary>Cities of other players.</summary>
+/// <summary>The quest to fight against the cities of other players.</summary>
 public sealed class DailyQuestDataFightPlayer : DailyQuestDataFightWorldMap
 {
     public override DailyQuestType Type => DailyQuestType.FightPlayer;
@@ -74,7 +74,7 @@ public sealed class DailyQuestDataAllianceMarchHelp : DailyQuestDataAbstract
     }
 }
 
-/// <summary>Gear is hammered.</summary>
+/// <summary>The quest to strengthen gear with hammers.</summary>
 public sealed class DailyQuestDataForgeGear : DailyQuestDataAbstract
 {
     public int TargetGearType = -1, TargetGearLevel = -1;

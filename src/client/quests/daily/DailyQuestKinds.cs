@@ -37,7 +37,7 @@ public sealed class DailyQuestDataTraining : DailyQuestDataAbstract
     }
 }
 
-/// <summary>Heroes explore.</summary>
+/// <summary>The quest to send heroes exploring.</summary>
 public sealed class DailyQuestDataExploration : DailyQuestDataAbstract
 {
     public override DailyQuestType Type => DailyQuestType.Exploration;
@@ -62,7 +62,7 @@ public sealed class DailyQuestDataWorldBoss : DailyQuestDataAbstract
     public override void RunLink() => RunLink(LinkerType.WORLD);
 }
 
-/// <summary>Cards are drawn.</summary>
+/// <summary>The quest to draw cards.</summary>
 public sealed class DailyQuestDataGamble : DailyQuestDataAbstract
 {
     public override DailyQuestType Type => DailyQuestType.Gamble;
@@ -71,7 +71,7 @@ public sealed class DailyQuestDataGamble : DailyQuestDataAbstract
     public override void CheckProgress(object? progressData) => IncreaseDoneCount(1);
 }
 
-/// <summary>The wounded are healed.</summary>
+/// <summary>The quest to heal wounded troops.</summary>
 public sealed class DailyQuestDataHealing : DailyQuestDataAbstract
 {
     public int TroopId;

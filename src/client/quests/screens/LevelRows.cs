@@ -35,7 +35,7 @@ public sealed class UnlockItem : ListItem
 /// <summary>Something that a level gives.</summary>
 public sealed class RewardItem : ListItem
 {
-    /// <summary>Marks chests.</summary>
+    /// <summary>The row's background, and the frame that only chests have.</summary>
     public Label? backLabel, frame;
 
     public override void SetRowData(object? data)

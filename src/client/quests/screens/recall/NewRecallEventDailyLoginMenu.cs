@@ -10,7 +10,7 @@ public sealed class NewRecallEventDailyLoginMenu : NewRecallEventPage
     public SimpleLabel imageBg = null!;
     public Label titleTextLabel = null!;
     public NewRecallEventDailyLoginMenuItem itemTemplate = null!;
-    /// <summary>Where the days stand.</summary>
+    /// <summary>The places of the days on the page.</summary>
     public RectF[] dailyLoginItemRectList = [];
 
     private readonly List<NewRecallEventDailyLoginMenuItem> dailyLoginItemList = [];

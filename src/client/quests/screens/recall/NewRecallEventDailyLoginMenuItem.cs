@@ -44,9 +44,8 @@ public sealed class NewRecallEventDailyLoginMenuItem : ListItem
         {
             case NewRecallEventMenu.StatusType.NONACTIVATED: NewRecallEventPage.Describe(loginModel.reward.ItemId, itemPic.rect); break;
             case NewRecallEventMenu.StatusType.UNCLAIMED when login.loginNum > loginModel.index:
-                NewRecallEventManager
-                    .GetInstance()
-                    .GetThisNewRecallEventDailyLoginRewards(loginModel.index, login.loginNum, login.userEventId, OpenNewRecallEventDailyLoginChestRewardsMenu);
+                NewRecallEventManager.GetInstance().GetThisNewRecallEventDailyLoginRewards(
+                    loginModel.index, login.loginNum, login.userEventId, OpenNewRecallEventDailyLoginChestRewardsMenu);
                 break;
         }
     }

@@ -7,7 +7,7 @@ public sealed record NewRecallEventDailyLoginModel(int recallEventId, int userEv
 /// <summary>The gift for one of these days.</summary>
 public sealed class NewRecallEventDailyLoginRewardsModel
 {
-    /// <summary>Its place, from 0 on.</summary>
+    /// <summary>The day's place in the list, counted from 0.</summary>
     public int index;
     public SeasonPassMapReward reward = new(0, 0);
     public NewRecallEventMenu.StatusType status;
