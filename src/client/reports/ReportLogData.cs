@@ -56,8 +56,8 @@ public sealed class ReportLogData
         var (alliance, title, troops) = (Plain(log[side + "AllianceName"]), Plain(log[side + "Title"]), orangeColor(log[side + "Unit"]));
         var army = alliance == "" ? Datas.GetFormattedString("BattleReport.BattleLog_Detail2", name, title, troops)
             : Datas.GetFormattedString("BattleReport.BattleLog_Detail1", colour($"[{alliance}]"), name, title, troops);
-        var heroes = (log[side + "HeroTroops"]
-            ?? []).Select(hero => Datas.GetFormattedString("BattleReport.BattleLog_HeroTroops", name, colour($"[{Hero(hero.Value["ID"])}]"), orangeColor(hero.Value["total"])));
+        var heroes = (log[side + "HeroTroops"] ?? []).Select(hero => Datas.GetFormattedString("BattleReport.BattleLog_HeroTroops",
+            name, colour($"[{Hero(hero.Value["ID"])}]"), orangeColor(hero.Value["total"])));
         return string.Join('\n', heroes.Prepend(army));
     }
 

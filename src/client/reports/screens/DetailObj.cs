@@ -47,7 +47,7 @@ public sealed class DetailObj : UIObject
         else if (param is Report report) Show(report.Header ?? new(), report.Data);
     }
 
-    /// <summary>Below the boss's name.</summary>
+    /// <summary>Moves the list down, so that the boss's name has room above it.</summary>
     private void LeaveRoom(float above)
     {
         var more = above - roomAbove;

@@ -24,7 +24,7 @@ public sealed class HeroRelicReportItem : UIObject
         if (told != null) face.Show(HeroRelicManager.Instance.GetRelicImageName(Kind), _Global.INT32(told["level"]), Tier);
     }
 
-    /// <summary>All that it did.</summary>
+    /// <summary>Writes the relic's name and all its skills on a sheet.</summary>
     public void Tell(RelicSheet sheet)
     {
         if (relic == null) return;

@@ -5,7 +5,7 @@ public sealed class HeroReport : PopMenu
 {
     public ToolBar bar = null!;
     public ScrollView scroll = null!;
-    /// <summary>Templates.</summary>
+    /// <summary>The parts of the list; each side's rows are copied from them.</summary>
     public Label sideTitle = null!;
     public HeroReportItem reportTemplate = null!;
     public HeroBoostsDetail boosts = null!;

@@ -9,7 +9,7 @@ public sealed record ReportLogAndLineData(HashObject log, HashObject? line, bool
 public sealed class ReportLogMenu : PopMenu
 {
     public ScrollView scrollView = null!;
-    /// <summary>Templates.</summary>
+    /// <summary>The parts from which the rows and lines of the log are copied.</summary>
     public ReportLogItem reportLogItem = null!;
     public ReportBezierLineObj reportBezierLine = null!;
 

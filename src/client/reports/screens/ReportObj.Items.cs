@@ -6,10 +6,10 @@ namespace Highmarch.Client;
 public sealed partial class ReportObj
 {
     public Label itemHeader = null!, scoreRow = null!;
-    /// <summary>A template.</summary>
+    /// <summary>The row from which all rows of items are copied.</summary>
     public NewSubItemPair itemPair = null!;
 
-    /// <summary>False: there are none.</summary>
+    /// <summary>Lists the items that were won or lost. False when there are none.</summary>
     private bool AddObtainedOrLostItemsToScrollView()
     {
         List<InventoryInfo> items = [];

@@ -7,7 +7,7 @@ public sealed partial class ScoutReportObj
 {
     private static string Text(object? value) => _Global.GetString(value);
 
-    /// <summary>Returns the title.</summary>
+    /// <summary>Fills this part of the report, and returns its title.</summary>
     private string Fill(HashObject data)
     {
         if (data["tile"] is { } tile) return Survey(tile);

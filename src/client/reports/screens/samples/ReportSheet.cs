@@ -47,8 +47,9 @@ internal sealed class ReportSheet : ComposedUIObj
 
     [ScreenState("ReportSheet", "rally")]
     private static void Rally() =>
-        Open(21, Battle.Replace("\"s0\": {\"u4\"",
-            "\"s2\": {\"u1\": {\"a0\": 300, \"a1\": 210, \"a2\": 90, \"a3\": 40}}, \"s0\": {\"u4\"") + """, "playerName": {"s2": "Rowan"}""");
+        Open(21,
+            Battle.Replace("\"s0\": {\"u4\"", "\"s2\": {\"u1\": {\"a0\": 300, \"a1\": 210, \"a2\": 90, \"a3\": 40}}, \"s0\": {\"u4\"")
+            + """, "playerName": {"s2": "Rowan"}""");
 
     [ScreenState("ReportSheet", "thirty in a rally")]
     private static void GreatRally() =>
