@@ -58,7 +58,7 @@ public sealed partial class Technology
         SoundMgr.Instance.PlayEffect("end_construction", TextureType.AUDIO);
     }
 
-    /// <summary>One second.</summary>
+    /// <summary>Passes one second of all studies.</summary>
     public void updateQueue()
     {
         for (var i = technologyQueues.Count - 1; i >= 0; i--)

@@ -11,7 +11,7 @@ public sealed class TechnologyInfo
     /// <summary>The same before the building's own time saving.</summary>
     public int oldTime;
     public string name = "", icon = "", dicscribe = "";
-    /// <summary>It is being raised.</summary>
+    /// <summary>The technology is being studied now.</summary>
     public bool isResearch;
 
     /// <summary>It has a level and does its work.</summary>

@@ -20,7 +20,7 @@ public sealed partial class TechnologyContent : UIObject
     public SaleComponent sc_l_saleComp = null!;
     public RequireContent clone_requirecon = null!;
 
-    /// <summary>Leads back to the list.</summary>
+    /// <summary>Called to go back to the list of studies.</summary>
     public Action? f_click_callBack;
 
     private readonly PaidStart<int> waiting = new();

@@ -5,7 +5,7 @@ public sealed class TechnologyRequireContent : RequireContent
 {
     private const int Below = 15, Rest = 10;
 
-    /// <summary>Few rows do not move.</summary>
+    /// <summary>The list can only be moved when it has more rows than fit.</summary>
     public override void Update()
     {
         if (sn >= MAX_SHOW) base.Update();
