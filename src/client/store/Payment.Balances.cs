@@ -7,12 +7,12 @@ public sealed partial class Payment
 {
     private static HashObject? Ruler => GameMain.Instance.getSeed()["player"];
 
-    /// <summary>Bought and free ones.</summary>
+    /// <summary>All the player's gems, bought and free ones together.</summary>
     public long Gems => _Global.INT64(Ruler?["gems"]);
     /// <summary>The free ones among them; they are spent first.</summary>
     public long ShadowGems => _Global.INT64(Ruler?["shadowGems"]);
     public long NormalGems => Gems - ShadowGems;
-    /// <summary>Those of a test world.</summary>
+    /// <summary>The gems that count only in a test world.</summary>
     public long TestGems => _Global.INT64(Ruler?["worldGems"]);
     public long DisplayGems => PaysWithTestGems ? TestGems : Gems;
 

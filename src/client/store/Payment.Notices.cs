@@ -59,7 +59,7 @@ public sealed partial class Payment
 
     public void reqNotice() => updateNotice(GameMain.Instance.getSeed()["blueLight"]);
 
-    /// <summary>Each second.</summary>
+    /// <summary>Called each second: ends the notice when its time is up.</summary>
     public void updateQueue()
     {
         if (notice == null) return;

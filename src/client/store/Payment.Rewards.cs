@@ -84,7 +84,7 @@ public sealed partial class Payment
         return true;
     }
 
-    /// <summary>Each second.</summary>
+    /// <summary>Called each second: tells the player of a monthly card a while after he bought it.</summary>
     public void Update()
     {
         if (!buyMonthlyCardOk || MenuMgr.Instance?.GetCurMenuName() != "MainChrom" || ++secondTimes <= IntervalTime) return;

@@ -33,7 +33,7 @@ public sealed partial class OfferMenu
         pageScrList.SetOffSet(0);
     }
 
-    /// <summary>Only as far as needed.</summary>
+    /// <summary>Moves the row of tabs until a page's tab is seen, and no further.</summary>
     private void BringIntoView(int page)
     {
         if (pageDatas.Count == 0) return;

@@ -48,10 +48,9 @@ public sealed class PaymentOfferMenu : PopMenu
         btnClose?.OnClick = told?["fromPayment"] is true ? OpenPayment : close;
         if (offer is not { } shown) return;
         titleLabel.txt = shown.Name;
-        descLabel.txt = !AtLeast
-            ? Datas.getArString("PaymentOffer.WithChest")
-            : shown.PricePoint < 1
-            ? Datas.getArString("PaymentOffer.BeginnerDesc")
+        descLabel.txt =
+            !AtLeast ? Datas.getArString("PaymentOffer.WithChest")
+            : shown.PricePoint < 1 ? Datas.getArString("PaymentOffer.BeginnerDesc")
             : Datas.GetFormattedString("PaymentOffer.AtLeast", shown.PricePoint);
         valueMainLabel.txt = AtLeast ? Datas.getArString("PaymentOffer.Worth") : Datas.GetFormattedString("PaymentOffer.Percent", shown.RewardChestValuePercentage);
         valueSecondLabel.txt = AtLeast ? _Global.NumFormat(shown.RewardChestValue) : Datas.getArString("PaymentOffer.Value2");
