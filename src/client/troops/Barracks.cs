@@ -35,7 +35,7 @@ public sealed partial class Barracks : BarracksBase
         MenuMgr.Instance?.UpdateTrainProgress();
     }
 
-    /// <summary>One second.</summary>
+    /// <summary>Passes one second of all training.</summary>
     public void Update() => Queue.UpdateData();
 
     public void checkSlotForAnimation() => Queue.checkSlotForAnimation();
@@ -61,7 +61,7 @@ public sealed partial class Barracks : BarracksBase
     /// <summary>The text has a digit for each city in the order of their founding: 1 for yes.</summary>
     public static bool CanTrainInThisCity(string? needCityOrder, int cityOrder) => BuildRules.AllowsCity(needCityOrder ?? "", cityOrder);
 
-    /// <summary>All kinds.</summary>
+    /// <summary>All kinds of troops, whether the current city can train them or not.</summary>
     public TroopInfo[] GetTroopList() => [.. troopList];
 
     /// <summary>The kinds that the current city may train.</summary>

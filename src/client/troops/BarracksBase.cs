@@ -24,10 +24,10 @@ public abstract class BarracksBase
         public bool bLocked;
         /// <summary>A <see cref="Constant.TroopActType"/>; of a defence the badge.</summary>
         public int actType;
-        /// <summary>The tier.</summary>
+        /// <summary>The tier of the troops.</summary>
         public int level;
         public bool trainable;
-        /// <summary>Stars; 0 for none.</summary>
+        /// <summary>How many stars the troops' health and attack have; 0 for none.</summary>
         public int lifeRate, attackRate;
         public long selectNum;
         /// <summary>The list of the barracks in which it stands: 1 for low tiers, 2 for high ones, others for none.</summary>

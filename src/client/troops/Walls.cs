@@ -34,7 +34,7 @@ public sealed partial class Walls
         MenuMgr.Instance?.UpdateTrainProgress();
     }
 
-    /// <summary>One second.</summary>
+    /// <summary>Passes one second of all work on the walls.</summary>
     public void Update() => queue.UpdateData();
 
     public void InitTroopList()
@@ -69,7 +69,7 @@ public sealed partial class Walls
         return defence;
     }
 
-    /// <summary>All kinds.</summary>
+    /// <summary>All kinds of wall defences, whether the current city can build them or not.</summary>
     public TroopInfo[] GetTroopList() => [.. troopList];
 
     /// <summary>The kinds that the current city may build.</summary>

@@ -8,7 +8,7 @@ public abstract class TrainPage : SubMenu
     private const int SlideAngle = 60;
 
     public StarRating attack = null!, health = null!;
-    /// <summary>The tier.</summary>
+    /// <summary>The tier of the troops, as stars.</summary>
     public StarRating level = null!;
     public Label load = null!, owned = null!, trainTime = null!, icon = null!, troopName = null!, description = null!, unitUnlock = null!;
     /// <summary>What it is weak against, and below it what it is strong against.</summary>
@@ -28,7 +28,7 @@ public abstract class TrainPage : SubMenu
     /// <summary>All that an order takes is there.</summary>
     protected bool bValide => reqCon.req_ok;
 
-    /// <summary>"u" or "f".</summary>
+    /// <summary>The letter before the kind's number in names of texts and pictures: "u" for troops, "f" for wall defences.</summary>
     protected abstract string Kind { get; }
     /// <summary>What its texts of strength and weakness begin with.</summary>
     protected abstract string Character { get; }

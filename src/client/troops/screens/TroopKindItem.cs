@@ -3,16 +3,16 @@ namespace Highmarch.Client;
 /// <summary>The base of rows that show a kind of troops or defences. The whole row opens the page on which it can be ordered.</summary>
 public abstract class TroopKindItem : FullClickItem
 {
-    /// <summary>Behind all others.</summary>
+    /// <summary>The row's background, behind all its other parts.</summary>
     public Label? back;
     public Label? owned, seperateLine;
     public UnitIcon unitIcon = null!;
-    /// <summary>They cost less now.</summary>
+    /// <summary>The mark of troops that cost less at the moment.</summary>
     public Label? l_Sale;
 
     public BarracksBase.TroopInfo? troopInfo { get; private set; }
 
-    /// <summary>"u" or "f".</summary>
+    /// <summary>The letter before the kind's number in names of texts and pictures: "u" for troops, "f" for wall defences.</summary>
     protected abstract string Kind { get; }
     /// <summary>The screen that shows the row.</summary>
     protected abstract string Menu { get; }

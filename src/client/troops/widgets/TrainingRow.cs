@@ -3,7 +3,7 @@ namespace Highmarch.Client;
 /// <summary>The base of rows that show an order of troops or defences: how long it takes while it waits, and how far it is then.</summary>
 public abstract class TrainingRow : ListItem
 {
-    /// <summary>Behind all others.</summary>
+    /// <summary>The row's background, behind all its other parts.</summary>
     public Label? back;
     public Label? trainTime, leftTime, owned, seperateLine;
     /// <summary>Tells that others come first.</summary>
