@@ -38,8 +38,7 @@ public sealed class NewFteRewards
     {
         itemDatas = [.. _Global.GetObjectValues(node[RewardsKey.Items]).Select(Item)],
         gearDatas = [.. _Global.GetObjectValues(node[RewardsKey.Gears]).Select(gear => new GearData(gear))],
-        knightDatas = [.. _Global
-            .GetObjectValues(node[RewardsKey.Knights])
+        knightDatas = [.. _Global.GetObjectValues(node[RewardsKey.Knights])
             .Select(knight => new KnightData(_Global.INT32(knight[RewardsKey.KnightId]), _Global.INT32(knight[RewardsKey.KnightLevel])))],
     };
 
@@ -51,8 +50,8 @@ public sealed class NewFteRewards
         var level = knight.knightLevel;
         var node = new HashObject();
         foreach (var (key, value) in ((string, int)[])
-            [("cityId", GameMain.Instance.getCurCityId()), ("knightId", knight.knightId), ("knightName",
-                1), ("knightLevel", level), ("experience", level >= 2 ? 10 * level * (level - 1) : 0), ("knightEnergy", 100), ("knightStatus", 1)])
+            [("cityId", GameMain.Instance.getCurCityId()), ("knightId", knight.knightId), ("knightName", 1), ("knightLevel", level),
+            ("experience", level >= 2 ? 10 * level * (level - 1) : 0), ("knightEnergy", 100), ("knightStatus", 1)])
             node.Add(key, (object)value.ToString(CultureInfo.InvariantCulture));
         return node;
     }
