@@ -11,7 +11,8 @@ internal sealed class IconSheet : Component
     private static void Goods() => new SceneObject("icons").Add<IconSheet>().icons =
         [.. ((int[])[
             9, 351, 355, 361, 362, 363, 102, 103, 111, 113, 121, 122, 131, 133, 141, 143, 144, 146, 148, 261, 262, 263, 264, 265, 273,
-            901, 2411, 3291, 3295, 3296, 3301, 3401, 3511, 3520]).Select(id => TextureMgr.Instance.FindPicture("i" + id))];
+            901, 2411, 3291, 3295, 3296, 3301, 3401, 3511, 3520])
+            .Select(id => TextureMgr.Instance.FindPicture("i" + id))];
 
     protected override void OnGui()
     {

@@ -15,7 +15,7 @@ public class Button4Page : UIObject
     /// <summary>Previous, first, next and last.</summary>
     public Button btn_l1 = null!, btn_l2 = null!, btn_r1 = null!, btn_r2 = null!;
     public Label? l_label;
-    /// <summary>Counted from 1.</summary>
+    /// <summary>The page that is shown, counted from 1.</summary>
     public int curPage;
     public int totalPage;
     public int step1 = 1, step2 = 10;

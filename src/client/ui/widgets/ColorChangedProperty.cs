@@ -5,7 +5,7 @@ public class ColorChangedProperty
 {
     /// <summary>Frames since the last step, thirty a second.</summary>
     public float count;
-    /// <summary>Steps taken up.</summary>
+    /// <summary>How many steps the colour has taken upwards.</summary>
     public int curTimes;
     public bool isAdd = true;
 }

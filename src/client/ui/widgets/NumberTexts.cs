@@ -10,7 +10,7 @@ public sealed class NumberTexts(Func<long, string> write)
 
     private readonly Dictionary<long, string> known = [];
 
-    /// <summary>Digits alone.</summary>
+    /// <summary>Writes numbers as plain digits.</summary>
     public NumberTexts() : this(number => number.ToString(CultureInfo.InvariantCulture)) { }
 
     public string this[long number]

@@ -5,7 +5,7 @@ public class SliderEx : Slider
 {
     /// <summary>Ranges up to the first are counted so many times finer.</summary>
     public int minNum = 10, perNum = 100;
-    /// <summary>Told the real values.</summary>
+    /// <summary>Called with the real value, not with the slider's steps.</summary>
     public Action<long>? valueChangedFuncEx;
 
     private bool isNeedExpansion;

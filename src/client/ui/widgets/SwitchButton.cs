@@ -7,7 +7,7 @@ public class SwitchButton : Button
 {
     public ITexture? textureOn, textureOff;
     public GuiStyle styleOn = new(), styleOff = new();
-    /// <summary>Inside the button.</summary>
+    /// <summary>The places of the texts inside the button.</summary>
     public RectF textRectOn, textRectOff;
     public string textOn = "", textOff = "";
     public bool on, canNotClick;

@@ -37,7 +37,7 @@ public class BubbleFrame : UIElement
 
     public void Close() => visible = false;
 
-    /// <summary>In the bubble's units.</summary>
+    /// <summary>Draws what the bubble holds, from the bubble's own corner on.</summary>
     public virtual void DrawItem() { }
 
     public override void Draw()

@@ -10,10 +10,10 @@ public sealed partial class FloatMessage : SimpleUIObj
     public ITexture? ribbon;
     /// <summary>A stamp over the picture of a finished quest.</summary>
     public Label? questCompleteImage;
-    /// <summary>Units a fixed step.</summary>
+    /// <summary>How far the message moves in a fixed step.</summary>
     public int speed = 15;
     public float margin = 10;
-    /// <summary>A message begins.</summary>
+    /// <summary>Called when a message begins to show.</summary>
     public Action? OnStartShow;
     /// <summary>Called in each step of the way back.</summary>
     public Action? OnFinishShow;

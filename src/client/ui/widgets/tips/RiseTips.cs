@@ -9,7 +9,7 @@ public class RiseTips : Component
 
     public enum ALPHA_STATE { LIGHT, PAUSE, DARK, NONE }
 
-    /// <summary>In the owner's group.</summary>
+    /// <summary>The place of the text in its owner's group.</summary>
     public RectF rect;
     public ALPHA_TYPE alphaType = ALPHA_TYPE.START_WHITH_FULL;
     /// <summary>Units a second; the second one on the way out, where the type has another one for it.</summary>
