@@ -14,7 +14,7 @@ public abstract class AvaModule
 
     /// <summary>The player's state has been loaded.</summary>
     public virtual void Init() { }
-    /// <summary>Each second.</summary>
+    /// <summary>Called each second.</summary>
     public virtual void Update() { }
     /// <summary>The game restarts or ends.</summary>
     public virtual void Clear() { }

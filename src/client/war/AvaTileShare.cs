@@ -14,7 +14,7 @@ public sealed class AvaTileShare(AvaManager avaEntry) : AvaModule(avaEntry)
     public bool IsLeader { get; private set; }
     /// <summary>The last page that came.</summary>
     public List<AvaSharedTileInfoData> Data { get; } = [];
-    /// <summary>On all pages.</summary>
+    /// <summary>How many tiles all pages have together.</summary>
     public int TotalDataCount { get; private set; }
     /// <summary>Tiles that the alliance holds now.</summary>
     public int OwnTotalDataCount { get; set; }

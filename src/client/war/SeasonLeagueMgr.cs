@@ -21,8 +21,8 @@ public sealed class SeasonLeagueMgr
     public int CurSeasonNo { get; set; } = ThisSeason;
 
     public List<LeagueListItemData> GetLeagueListForShow() =>
-        [.. (GameMain.GdsManager.GetGds<GDS_SeasonLeague>()?.GetItems()
-            ?? []).Select(row => new LeagueListItemData { leagueLevel = row.Level, bSelected = row.Level == CurShowLeague })];
+        [.. (GameMain.GdsManager.GetGds<GDS_SeasonLeague>()?.GetItems() ?? [])
+            .Select(row => new LeagueListItemData { leagueLevel = row.Level, bSelected = row.Level == CurShowLeague })];
 
     public string GetLeagueIconName(int level) => "league_" + _Global.GetString(level);
 

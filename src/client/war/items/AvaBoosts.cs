@@ -30,6 +30,6 @@ public readonly record struct AvaBoosts(float Skills, float Tiles)
         float Part(BuffSubtarget? troops, BuffSource source) => side.GetRunningBuffsValueBy(BuffScene.Ava, target, troops, source).Percentage;
     }
 
-    /// <summary>"12.5%".</summary>
+    /// <summary>Writes a percentage with the decimals that it needs, as in "12.5%".</summary>
     public static string Text(float percent) => percent.ToString("0.####", System.Globalization.CultureInfo.InvariantCulture) + "%";
 }

@@ -10,7 +10,7 @@ public sealed class AvaItem(DataTable.AllianceShopItem row)
     /// <summary>How many a player may hold, before the alliance's level raises it.</summary>
     public int QuantityLimitation => row.QUANTITY_LIMITAION;
     public bool ShowInBasicShop => row.ISSHOW != 0;
-    /// <summary>1: it is used at once.</summary>
+    /// <summary>1 for an item that is used as soon as it is bought.</summary>
     public int BuyTime => row.BUY_TIME;
     /// <summary>The alliance's skill that it takes, and its level; -1 for none.</summary>
     public int RequireSkill => skill[0];

@@ -11,7 +11,7 @@ public sealed class AvaMapAnimMgr
 
     public IEnumerable<MapMoveAnim> All => m_marchAnims.Values;
 
-    /// <summary>Each frame.</summary>
+    /// <summary>Moves all marches on; called in each frame.</summary>
     public void Advance(double now)
     {
         seen.Clear();

@@ -20,7 +20,7 @@ public sealed class OutpostTroopsMovementListItem : FullClickItem
     private AvaBaseMarch? cachedMarchData;
     private double lastUpdateTime;
 
-    /// <summary>Who leads it.</summary>
+    /// <summary>The picture of the knight who leads the march; scouts have one of their own.</summary>
     public static string PictureOf(AvaBaseMarch march) => march.Type == AvaMarchType.SCOUT ? Scout : march.KnightTextureName;
 
     public override void Init()

@@ -44,19 +44,11 @@ public sealed class AvaRallySummaryInfo
         var hasRoom = CurMarchSlotCnt < MaxMarchSlotCnt;
         text.Append(Datas.GetFormattedString("AVA.Coop_RallyAttackDesc", AvaUtility.Plain(StarterPlayerName), TargetTileTypeName)).Append('\n')
             .Append(Datas.getArString(waits ? "AVA.coop_ralllyinfo_marchsetouttime" : "AVA.Coop_MarchArriveIn"))
-            .Append(" <color=")
-            .Append(timeColor)
-            .Append('>')
-            .Append(_Global.timeFormatStr(left))
-            .Append("</color>\n")
+            .Append(" <color=").Append(timeColor).Append('>').Append(_Global.timeFormatStr(left)).Append("</color>\n")
             .Append(Datas.getArString("AVA.coop_ralllyinfo_troopsdonated")).Append(' ').Append(_Global.NumFormat(TroopCount)).Append('\n');
         if (withRoom) text.Append("<color=").Append(hasRoom ? Free : Full).Append('>');
-        text
-            .Append(Datas.getArString("AVA.coop_ralllyinfo_marchslots"))
-            .Append(' ')
-            .Append(_Global.GetString(CurMarchSlotCnt))
-            .Append('/')
-            .Append(_Global.GetString(MaxMarchSlotCnt));
+        text.Append(Datas.getArString("AVA.coop_ralllyinfo_marchslots"))
+            .Append(' ').Append(_Global.GetString(CurMarchSlotCnt)).Append('/').Append(_Global.GetString(MaxMarchSlotCnt));
         if (withRoom) text.Append(Datas.getArString(hasRoom ? "AVA.WarRoom_MarchSlots_Remain" : "AVA.WarRoom_MarchSlots_Full")).Append("</color>");
         return text.ToString();
     }

@@ -24,7 +24,7 @@ public sealed class AvaTeleport : PopMenu
         btnSubmit.OnClick = Submit;
     }
 
-    /// <summary>The thing that moves it.</summary>
+    /// <summary>Takes the id of the item that moves the outpost.</summary>
     public override void OnPush(object? param)
     {
         base.OnPush(param);

@@ -125,7 +125,7 @@ public sealed class AvaSeasonLeagueRewardGroup : UIObject
     public override void OnClear() => itemList.Clear(true);
 }
 
-/// <summary>One of its things.</summary>
+/// <summary>One item of a reward.</summary>
 public sealed class AvaSeasonLeagueRewardItem : AvaRewardsPreviewIndividualRewardItem
 {
     public Label lbFrame = null!;

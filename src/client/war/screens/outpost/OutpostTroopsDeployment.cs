@@ -7,15 +7,14 @@ public sealed class OutpostTroopsDeployment : Models.OutpostTroopsDeployment
 {
     protected override List<MarchData> GetDeploymentMarches() =>
     [
-        .. March.Instance
-            .getMarchListByFilter(march => march.marchType == MarchType.AVA_SENDTROOP
+        .. March.Instance.getMarchListByFilter(march => march.marchType == MarchType.AVA_SENDTROOP
                 && march.rawData != null
                 && _Global.INT32(march.rawData["marchStatus"]) == MarchStatus.DEFENDING)
             .Select(march => new MarchData
-        {
-            marchId = march.marchId, marchType = march.marchType, cityId = march.cityId, knightShowName = march.knightShowName, rawData = march.rawData!,
-            knightTexName = AvaUtility.LeaderPicture(march.knightName, GameMain.Instance.getCityOrderWithCityId(march.cityId)),
-        }),
+            {
+                marchId = march.marchId, marchType = march.marchType, cityId = march.cityId, knightShowName = march.knightShowName, rawData = march.rawData!,
+                knightTexName = AvaUtility.LeaderPicture(march.knightName, GameMain.Instance.getCityOrderWithCityId(march.cityId)),
+            }),
     ];
 
     protected override void RecallMarch(MarchData march) => RallyPoint.Instance.recall(march.marchId, march.marchType, march.cityId, _ => UpdateData());

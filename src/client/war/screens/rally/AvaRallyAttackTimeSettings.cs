@@ -30,7 +30,7 @@ public sealed class AvaRallyAttackTimeSettings : PopMenu
         foreach (var (label, seconds) in Stops.Zip(SECONDS)) label.txt = _Global.timeFormatAbridged(seconds);
     }
 
-    /// <summary>The march that waits.</summary>
+    /// <summary>Takes the march that the player is composing.</summary>
     public override void OnPush(object? param)
     {
         base.OnPush(param);

@@ -10,7 +10,7 @@ internal sealed class WarRanking(bool previous, Action<PBMsgAVALeaderBoard> show
     private ToggleButton[] regions = [];
     private int area;
 
-    /// <summary>Alliances or rulers.</summary>
+    /// <summary>The tab that is open: the ranking of alliances or that of rulers.</summary>
     public int Tab { get; set; }
 
     /// <summary>All regions, the east, the west: one of them is chosen.</summary>

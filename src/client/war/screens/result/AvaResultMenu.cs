@@ -60,8 +60,8 @@ public sealed partial class AvaResultMenu : PopMenu
         foreach (var (picture, folder, label) in pictures)
             if (label.Background == null) label.setBackground(picture, folder);
         (string Key, Label Label)[] texts =
-            [("AVA.Combatresulttable_alliancescoretitle", scoreTitle), ("AVA.Combatresulttable_noPrize",
-                noPrize), ("Common.Troops", tipType), ("Common.Fought", tipDead), ("Common.Survived", tipBruise), ("Common.Injured", tipHospital)];
+            [("AVA.Combatresulttable_alliancescoretitle", scoreTitle), ("AVA.Combatresulttable_noPrize", noPrize), ("Common.Troops", tipType),
+            ("Common.Fought", tipDead), ("Common.Survived", tipBruise), ("Common.Injured", tipHospital)];
         foreach (var (key, label) in texts) label.txt = Datas.getArString(key);
         scoreVS.txt = "VS";
     }

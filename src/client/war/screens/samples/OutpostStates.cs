@@ -70,9 +70,8 @@ internal static class OutpostStates
             there.knights.Add(new() {
                 knightId = knight, knightName = _Global.GetString(knight + 2), cityOrder = 1, knightLevel = knight * 17,
                 knightStatus = knight == 2 ? AvaUnits.AvaGeneralStatus.Assigned : AvaUnits.AvaGeneralStatus.Idle });
-        there.heros.AddRange(new[] {
-            1101, 1201, 1105,
-            1301 }.Select((hero, i) => new PBMsgAVATroop.Hero { userHeroId = hero, heroId = hero - 1000, level = 12 + 9 * i, status = (int)HeroStatus.Assigned }));
+        there.heros.AddRange(new[] { 1101, 1201, 1105, 1301 }
+            .Select((hero, i) => new PBMsgAVATroop.Hero { userHeroId = hero, heroId = hero - 1000, level = 12 + 9 * i, status = (int)HeroStatus.Assigned }));
         for (var kind = 1; kind <= 5; kind++) there.units.Add(new() { unitId = kind, num = 12500 * kind });
         GameMain.Ava.Units.OnGetAvaUnitsOk(there);
         GameMain.Ava.Units.Update();

@@ -36,9 +36,9 @@ internal static class SampleWar
         var seed = new PBMsgAVASeed
         {
             userId = 1, allianceId = 7, tileId = 80 * 20 + 31, enemyAllianceName = alone ? "" : Theirs, occupyTileLimit = 4, myTileCount = 2, rallyDetailDisplayLimit = 10,
-            matchMakingResult = new() { myAllianceName = Ours, myAllianceScore = 1480, myAllianceRank = 12, enemyAllianceName = alone
-                ? ""
-                : Theirs, enemyAllianceScore = 1510, enemyAllianceRank = 10 },
+            matchMakingResult = new() {
+                myAllianceName = Ours, myAllianceScore = 1480, myAllianceRank = 12,
+                enemyAllianceName = alone ? "" : Theirs, enemyAllianceScore = 1510, enemyAllianceRank = 10 },
             wonderCount = new() { superWonder = 1, wonder = 3 }, enemyWonderCount = new() { superWonder = 0, wonder = 4 },
         };
         if (!alone) seed.enemyEmblemInfo = new() { curBanner = "902020", curStyle = 2, curStyleColor = "e0c040", curSymbol = 3, curSymbolColor = "ffffff" };

@@ -28,9 +28,9 @@ internal static class StatsStates
         var world = _Global.INT32(Datas.Instance.worldid());
         var ranks = new PBMsgAVAScoreRank { page = 1, totals = 46, userRank = 3, userScore = 12450 };
         for (var place = 1; place <= 10; place++)
-            ranks.players.Add(new() { rank = place, userId = place == 3 ? 1 : 20 + place, userName = place == 3
-                ? "Rowan"
-                : "Corlan of Nine", score = 1234567 / place, allianceId = place % 2 == 1 ? 7 : 9, serverId = world });
+            ranks.players.Add(new() {
+                rank = place, userId = place == 3 ? 1 : 20 + place, userName = place == 3 ? "Rowan" : "Corlan of Nine",
+                score = 1234567 / place, allianceId = place % 2 == 1 ? 7 : 9, serverId = world });
         Menu(menu =>
         {
             menu.titleTab!.selectedIndex = 1;

@@ -43,8 +43,7 @@ public sealed class AvaInfo : UIObject
 
     private void FillBuffData()
     {
-        buffList.SetData(AvaBoosts
-            .Kinds()
+        buffList.SetData(AvaBoosts.Kinds()
             .Select(kind => new AvaInfoItemData(kind.ICON, AvaBoosts.Text(AvaBoosts.Own(kind).Sum), AvaBoosts.Text(AvaBoosts.Enemy(kind).Sum)))
             .ToList());
         buffList.ResetPos();
@@ -58,7 +57,8 @@ public sealed class AvaInfo : UIObject
         var sides = stats.alliances.Take(2).ToList();
         var own = sides.Find(IsOwn) ?? new();
         var enemy = sides.Find(side => !IsOwn(side)) ?? new();
-        scoreList.SetData((AvaInfoItemData[])[Row("AVA.stats_totalscore", side => side.totalScore),
+        scoreList.SetData((AvaInfoItemData[])[
+            Row("AVA.stats_totalscore", side => side.totalScore),
             Row("AVA.stats_wonderscore", side => side.wonderScore),
             Row("AVA.stats_troopskillscore", side => side.troopKillScore)]);
         infoList.SetData((AvaInfoItemData[])

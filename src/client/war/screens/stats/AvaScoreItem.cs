@@ -17,11 +17,11 @@ public sealed class AvaScoreItem : FullClickItem
         (l_Rank.txt, l_Name.txt, l_Score.txt) = (_Global.GetString(player.rank), AvaUtility.Plain(player.userName), _Global.NumSimlify(player.score, 3, false));
         l_Name.SetNormalTxtColor(FontColor.Title);
         var isOurs = player.allianceId == Alliance.Instance.MyAllianceId() && player.serverId == _Global.INT32(Datas.Instance.worldid());
-        emblem.setBackground(!isOurs
-            ? "icon_map_view_flag_red_1"
-            : player.userId == Datas.Instance.tvuid()
-            ? "icon_map_view_flag_yellow_0"
-            : "icon_map_view_flag_blue_1", TextureType.ICON);
+        emblem.setBackground(
+            !isOurs ? "icon_map_view_flag_red_1"
+            : player.userId == Datas.Instance.tvuid() ? "icon_map_view_flag_yellow_0"
+            : "icon_map_view_flag_blue_1",
+            TextureType.ICON);
     }
 
     public override void DrawItem()

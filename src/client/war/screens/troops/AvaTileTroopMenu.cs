@@ -32,7 +32,7 @@ public sealed class AvaTileTroopMenu : PopMenu, IEventHandler
         marchInfo.Init(nc);
     }
 
-    /// <summary>The tile's number.</summary>
+    /// <summary>Takes the number of the tile.</summary>
     public override void OnPush(object? param)
     {
         base.OnPush(param);

@@ -16,8 +16,9 @@ public abstract class TroopSections : UIObject
     {
         base.Init();
         lbLowerFrame.setBackground("square_blackorg", TextureType.DECORATION);
-        foreach (var (head, amount, name) in ((Label, Label, string)[])[(lbKnights, lbKnightAmount, "Common.Generals"),
-            (lbHeroes, lbHeroAmount, "AVA.Outpost_mytroops_heroes"), (lbTroops, lbTroopAmount, "AVA.outpost_TroopsInOutpost")])
+        foreach (var (head, amount, name) in ((Label, Label, string)[])
+            [(lbKnights, lbKnightAmount, "Common.Generals"), (lbHeroes, lbHeroAmount, "AVA.Outpost_mytroops_heroes"),
+            (lbTroops, lbTroopAmount, "AVA.outpost_TroopsInOutpost")])
         {
             head.setBackground("Brown_Gradients", TextureType.DECORATION);
             head.txt = Datas.getArString(name);
