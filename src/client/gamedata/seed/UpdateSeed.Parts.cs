@@ -16,7 +16,7 @@ public sealed partial class UpdateSeed
         Boost(Constant.BuffType.BUFF_TYPE_FRESHMAN)();
     }
 
-    /// <summary>Differences, not counts.</summary>
+    /// <summary>Takes changes of the inventory: the numbers are differences, not new counts.</summary>
     public static void update_inventory(HashObject items)
     {
         foreach (var (id, count) in items) MyItems.Instance.AddItem(_Global.INT32(id), _Global.INT64(count));
