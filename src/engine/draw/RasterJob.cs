@@ -5,7 +5,7 @@ namespace Highmarch.Engine;
 /// <summary>A part of an image to be painted at a size in device pixels, its edges unstretched, its colours tinted.</summary>
 readonly record struct RasterJob(SKImage Image, SKRect From, SKRectI Border, SKRectI Edges, SKSizeI Size, SKColor Tint)
 {
-    /// <summary>Mirrored.</summary>
+    /// <summary>The picture is mirrored across, or down.</summary>
     public bool Across { get; init; }
     public bool Down { get; init; }
 

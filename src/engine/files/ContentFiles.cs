@@ -30,8 +30,7 @@ public sealed class ContentFiles : IFiles
     void Add(string text, string root)
     {
         if (!Directory.Exists(root)) return;
-        foreach (var file in Directory
-            .EnumerateFiles(root, "*", SearchOption.AllDirectories)
+        foreach (var file in Directory.EnumerateFiles(root, "*", SearchOption.AllDirectories)
             .Where(file => !file.EndsWith(".svg", StringComparison.OrdinalIgnoreCase))
             .Order(StringComparer.Ordinal))
             files.TryAdd(text + Path.ChangeExtension(Path.GetRelativePath(root, file), null).Replace('\\', '/'), file);

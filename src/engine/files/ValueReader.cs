@@ -83,10 +83,9 @@ public sealed class ValueReader
         }
         catch (Exception e) when (e is FormatException or OverflowException)
         {
-            throw Bad(text, type == typeof(char)
-                ? "one letter"
-                : type == typeof(float) || type == typeof(double) || type == typeof(decimal)
-                ? "a number"
+            throw Bad(text,
+                type == typeof(char) ? "one letter"
+                : type == typeof(float) || type == typeof(double) || type == typeof(decimal) ? "a number"
                 : $"a whole number ({type.Name})");
         }
     }
@@ -142,9 +141,8 @@ public sealed class ValueReader
     /// <summary>Elements with commas between; with semicolons where they have commas of their own.</summary>
     internal static string[] Split(string text, Type element) => text.Length == 0 ? []
         : text.Split(
-            text.Contains(';') || element == typeof(Vector2) || element == typeof(Vector3) || element == typeof(RectF) || element == typeof(RectOffset) || element == typeof(Color)
-            ? ';'
-            : ',',
+            text.Contains(';') || element == typeof(Vector2) || element == typeof(Vector3)
+                || element == typeof(RectF) || element == typeof(RectOffset) || element == typeof(Color) ? ';' : ',',
             StringSplitOptions.TrimEntries);
 
     object Many(string text, Type type, Type element) => Collect(Split(text, element).Select(t => Read(t, element)).ToList(), type, element);

@@ -81,7 +81,7 @@ public sealed partial class GuiStyle
     public ITexture? Background(StyleLook look) =>
         State(look).Background ?? ((look & StyleLook.On) != 0 ? OnNormal.Background : null) ?? Normal.Background;
 
-    /// <summary>The same for the text.</summary>
+    /// <summary>The text's colour in a look.</summary>
     public Color TextColor(StyleLook look)
     {
         var state = State(look);

@@ -31,7 +31,7 @@ public interface IDesktop
     event Action<bool>? Paused;
     /// <summary>The window got or lost the keyboard; frames go on.</summary>
     event Action<bool>? Focused;
-    /// <summary>After the last frame.</summary>
+    /// <summary>Raised after the last frame, before the program ends.</summary>
     event Action? Quitting;
     string Clipboard { get; set; }
     /// <summary>Opens an http or https address in the browser; anything else is refused with false.</summary>

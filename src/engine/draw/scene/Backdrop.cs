@@ -23,7 +23,7 @@ public sealed class Backdrop : PlaneRenderer
             field = value;
         }
     }
-    /// <summary>Units of the world.</summary>
+    /// <summary>The backdrop's size in units of the world.</summary>
     public System.Numerics.Vector2 Size { get; set; }
     public Color Color { get; set; } = new(0.27f, 0.39f, 0.2f);
 

@@ -44,7 +44,7 @@ public sealed class Ground : Renderer
     /// <summary>So many tiles beyond the edge nothing is seen but mist.</summary>
     public int Mist { get; set; } = 16;
     public Color MistColor { get; set; } = new(0.79f, 0.84f, 0.855f);
-    /// <summary>Multiplies the picture.</summary>
+    /// <summary>The colour by which the picture's colours are multiplied.</summary>
     public Color Tint
     {
         get;

@@ -20,7 +20,7 @@ public sealed class Line : Renderer
     public Color Color { get; set; } = Color.White;
     /// <summary>Of the part that lies behind the progress.</summary>
     public Color Passed { get; set; } = Color.White;
-    /// <summary>0 to 1.</summary>
+    /// <summary>How much of the line is passed, from 0 to 1.</summary>
     public float Progress { get; set; }
     /// <summary>Moves the picture along the line, in pictures.</summary>
     public float Offset { get; set; }

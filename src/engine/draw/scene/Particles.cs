@@ -50,7 +50,7 @@ public sealed partial class Particles : Renderer, IAdvancing
     /// <summary>Its size at the end of its life, as a part of that at the start.</summary>
     public float Growth { get; set; } = 1;
 
-    /// <summary>Grains still come.</summary>
+    /// <summary>New grains still come; those that are there live on without it.</summary>
     public bool Playing { get; private set; }
     public int Count => grains.Count;
 
