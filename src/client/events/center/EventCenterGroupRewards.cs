@@ -41,7 +41,7 @@ public sealed class EventCenterGroupRewards
     public EventCenterGroupRewardsPerRank this[int index] => rewardPerRankList[index];
     public IReadOnlyList<EventCenterGroupRewardsPerRank> Bands => rewardPerRankList;
 
-    /// <summary>By the first rank of each.</summary>
+    /// <summary>Sorts the bands of ranks by the first rank of each.</summary>
     public void Sort() => rewardPerRankList.Sort((one, other) => one.FromRank.CompareTo(other.FromRank));
 
     public static EventCenterGroupRewards CreateFromHashObject(HashObject? tree) => Make(tree, EventCenterGroupRewardsPerRank.CreateFromHashObject);

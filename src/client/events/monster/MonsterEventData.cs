@@ -11,7 +11,7 @@ public class MonsterEventAttackData
     public int isDead, isRun;
     /// <summary>How hard the hit was; 0 for a plain one.</summary>
     public int crit;
-    /// <summary>For the hit, and for the kill.</summary>
+    /// <summary>What the player gets for the hit, and what for the kill.</summary>
     public HashObject[]? attackReward, deadReward;
     public int dropGems;
 

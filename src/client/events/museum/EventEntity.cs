@@ -28,7 +28,7 @@ public sealed class EventEntity
     public int priority;
 
     public bool IsOrLogic => logicType == ExchangeLogicType.LOGIC_OR;
-    /// <summary>It is no event: it stays.</summary>
+    /// <summary>An artifact, which stays, and not an event that ends.</summary>
     public bool IsArt => tab >= FirstArtifactTab || endTime == 0;
     public bool IsOver => endTime != 0 && GameMain.unixtime >= endTime;
 
@@ -42,7 +42,7 @@ public sealed class EventEntity
         public bool IsEnough => ownNum >= needNum;
     }
 
-    /// <summary>False: there is nothing to be had.</summary>
+    /// <summary>Reads an event. False when there is nothing to be had in it.</summary>
     public bool initEvent(HashObject entry)
     {
         if (entry["rewardItemId"]?.Value == null) return false;
@@ -85,7 +85,7 @@ public sealed class EventEntity
         canClaim = (logicType == ExchangeLogicType.LOGIC_AND ? CanClaim() : pieces.Exists(piece => piece.IsEnough)) && !IsUsedUp;
     }
 
-    /// <summary>The same after it was had so many times more.</summary>
+    /// <summary>Counts further exchanges of an artifact, and reckons anew what can be had.</summary>
     public void resetArtEvent(int count)
     {
         changedQuantity += count;

@@ -44,7 +44,7 @@ public sealed partial class Museum
         return offers;
     }
 
-    /// <summary>Once for all pieces, or for the picked one.</summary>
+    /// <summary>Claims the prize of an event, for all its pieces or for the one that was picked.</summary>
     public void ClaimEvent(int eventId, int crestId, int claimNum, Action? callback)
     {
         OkFunc done = _ =>

@@ -17,7 +17,7 @@ public sealed class RewardListItem : UIObject
     private bool flies;
 
     public int Item => icon.isVisible() ? reward.Item : 0;
-    /// <summary>It has been where it flew to.</summary>
+    /// <summary>The prize has flown to its place, and this row is no longer needed.</summary>
     public bool IsGone { get; private set; }
 
     /// <param name="later">It shows when the flying one has landed.</param>

@@ -88,7 +88,7 @@ public sealed partial class VeskGUIMonsterMenu
         eventLabel.rect.X = award.Value;
     }
 
-    /// <summary>It beats as long as it grows.</summary>
+    /// <summary>Draws the pool of prizes, which beats like a heart as long as it grows.</summary>
     private void DrawPool()
     {
         var (gui, matrix) = (Gui.Current, Gui.Current.Matrix);

@@ -53,7 +53,7 @@ public sealed class EventDetail : UIObject
         ShowOffers();
     }
 
-    /// <summary>They may come before their tabs do.</summary>
+    /// <summary>Shows the events of a list, which may come before their tabs do.</summary>
     public void setDisplay(List<EventEntity> list)
     {
         this.list = list;
