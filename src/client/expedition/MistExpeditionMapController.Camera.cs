@@ -43,7 +43,7 @@ public sealed partial class MistExpeditionMapController
         if (MathF.Abs(camera.Object.LocalPosition.Z - at.Z) < Arrived * Stage.Current.Clock.Delta) wanted = null;       // it is there, or at the edge of the land
     }
 
-    /// <summary>As far as the land reaches.</summary>
+    /// <summary>Moves the camera, but no further than the land reaches.</summary>
     private void Put(float height, float x)
     {
         if (curCamera is not { Alive: true } camera) return;

@@ -23,7 +23,7 @@ public abstract class MistMerchantPage : UIObject
     internal abstract bool CanPay(int price);
     internal abstract void BuyItem(HashObject offer);
 
-    /// <summary>In the order in which the page shows them.</summary>
+    /// <summary>Brings the offers into the order in which the page shows them.</summary>
     protected virtual IEnumerable<HashObject> Sorted(IEnumerable<HashObject> offers) => offers;
 
     public override void Init()
