@@ -34,7 +34,7 @@ public sealed partial class UpdateSeed
         if (reply[key] is { } told) merge(told);
     };
 
-    /// <summary>The same for a flag that is set.</summary>
+    /// <summary>A step that runs only when the answer has a flag of this name, and it is set.</summary>
     private static Action<HashObject> WhenOn(string key, Action act) => reply =>
     {
         if (_Global.GetBoolean(reply[key])) act();
