@@ -6,7 +6,7 @@ public sealed partial class Arm : IParser
     /// <summary>What screens mark on it.</summary>
     public sealed class ArmTag
     {
-        /// <summary>Too high for the chosen knight.</summary>
+        /// <summary>The piece asks for a higher level than the chosen knight has.</summary>
         public bool isRed;
     }
 

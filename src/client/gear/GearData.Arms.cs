@@ -45,7 +45,7 @@ public sealed partial class GearData
         return true;
     }
 
-    /// <summary>It was fed to the current one, which stays so.</summary>
+    /// <summary>Takes away a piece that was fed to the current one. The current one stays chosen.</summary>
     public void RemoveArm(Arm? arm)
     {
         if (arm == null || armSequence == null || CurrentArm is not { } current || arm == current || Find(arm) < 0) return;

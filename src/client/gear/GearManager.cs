@@ -60,7 +60,7 @@ public sealed partial class GearManager
     /// <summary>The server's list tells who wears a piece.</summary>
     public void OnParsePutArm(Arm? arm, int knightID) => GetKnight(knightID)?.PutArm(arm);
 
-    /// <summary>He may wear another in its place by now.</summary>
+    /// <summary>Takes a piece off a knight, unless he wears another in its place by now.</summary>
     public void OnParseRemoveArm(Arm? arm, int knightID)
     {
         if (arm != null && GetKnight(knightID) is { } knight && knight.GetArm(arm.Category)?.PlayerID == arm.PlayerID) knight.RemoveArm(arm);

@@ -70,7 +70,7 @@ public sealed partial class GearArmLevelUpgrade
 
     private void GoBack() => carried?.FlyBack(() => carried = null);
 
-    /// <summary>At once: the page is left.</summary>
+    /// <summary>Puts the carried piece back without a flight, because the page is left.</summary>
     private void PutBack()
     {
         carried?.Drop();

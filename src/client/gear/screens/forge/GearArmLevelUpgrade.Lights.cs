@@ -37,7 +37,7 @@ public sealed partial class GearArmLevelUpgrade
         return light;
     }
 
-    /// <summary>As long as the piece is carried.</summary>
+    /// <summary>Shows what feeding a piece would bring, as long as the piece is carried.</summary>
     private void Promise(Arm food)
     {
         isPromising = true;
