@@ -7,7 +7,7 @@ public sealed partial class HeroInfo
 
     /// <summary>The hero's looks, sorted by their ids.</summary>
     public List<HeroSkinInfo> SkinInfo => skins;
-    /// <summary>There is no look to choose from.</summary>
+    /// <summary>True when the hero has no looks to choose from.</summary>
     public bool IsHeroSkin => skins.Count == 0;
 
     public HeroSkinInfo? GetHeroSkinInfo(int heroSkinId) => SkinInfo.Find(skin => skin.SkinId == heroSkinId);

@@ -7,7 +7,7 @@ public partial class HeroSkillItem : ListItem
     public const string Marching = "Hero_Marching";
 
     public Label panelBackground = null!, captionBackground = null!, caption = null!, comment = null!, content = null!, affect = null!;
-    /// <summary>Of level, attack, health and load.</summary>
+    /// <summary>The gains in level, attack, health and load.</summary>
     public Label[] feeds = [];
     public Button btnLevelUp = null!, btnTips = null!;
     public float feedPitch = 34;

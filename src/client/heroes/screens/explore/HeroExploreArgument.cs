@@ -12,7 +12,7 @@ public sealed class HeroExploreArgument : ICopied
     public float itemAlphaTipsDelay = 1;
     /// <summary>The places on the map, in another order at each visit.</summary>
     public Vector2[] explorePos = [];
-    /// <summary>From a place to its chest.</summary>
+    /// <summary>How far a chest stands from its place.</summary>
     public Vector2 boxPosOffset;
     /// <summary>Where a thing is shown before it flies to its slot.</summary>
     public Vector2 itemCenter;
