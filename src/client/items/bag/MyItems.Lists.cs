@@ -78,7 +78,7 @@ public sealed partial class MyItems
         shelf.Rows = ResortList(rows);
     }
 
-    /// <summary>Only the two lists of treasures.</summary>
+    /// <summary>Sorts a list of the bag anew. Only the two lists of treasures need that.</summary>
     public void reSort(Category category)
     {
         if (category is Category.TreasureChest or Category.TreasureItem) Sort(shelves[category]);

@@ -16,7 +16,7 @@ internal sealed class ItemPage(ScrollList list, ListItem row, IEventHandler owne
         Clear();
     }
 
-    /// <summary>From the top, the next time that it is drawn.</summary>
+    /// <summary>Empties the list. It is filled again, from the top, the next time that it is drawn.</summary>
     public void Clear()
     {
         list.Clear();

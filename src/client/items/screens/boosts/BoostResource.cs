@@ -14,7 +14,7 @@ public sealed class BoostResource : PopMenu
     public BoostItem boostItem = null!;
 
     private int resourceId;
-    /// <summary>Of the boost that is shown.</summary>
+    /// <summary>When the boost that is shown ends.</summary>
     private long buffEndTime;
     /// <summary>What an item has changed blinks first; then it shows the new value.</summary>
     private readonly Dictionary<Label, (double Since, Action Show)> blinking = [];
