@@ -11,7 +11,7 @@ public readonly record struct TileFrame(float xOrg, float yOrg, float W, float H
     /// <summary>The middle of a tile.</summary>
     public Vector3 Tile(int x, int y, float height = Ground) => new(xOrg + W * (x - 1), height, yOrg - H * (y - 1));
 
-    /// <summary>The same between tiles, for armies on their way.</summary>
+    /// <summary>A point between tiles, for armies on their way.</summary>
     public Vector3 MarchPoint(float x, float y) => new(xOrg + W * (x - 1), Ground, yOrg - H * (y - 1));
 
     /// <summary>The tile under a point of the ground, which may lie beyond the map.</summary>

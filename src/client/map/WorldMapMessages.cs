@@ -19,7 +19,7 @@ public static class WorldMapMessages
 
     extension(PBMsgWorldMapReturnTroop troops)
     {
-        /// <summary>Each kind joins the troops of its city.</summary>
+        /// <summary>Brings the troops home; each kind joins those of its city.</summary>
         public void ComeHome()
         {
             foreach (var city in troops.cityInfo)

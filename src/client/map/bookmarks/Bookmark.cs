@@ -16,7 +16,7 @@ public sealed partial class Bookmark
 
     public void init(HashObject seed) => this.seed = seed;
 
-    /// <summary>By name; null until they are loaded.</summary>
+    /// <summary>The bookmarks, sorted by name; null until they are loaded.</summary>
     public BookmarkItemInfo[]? getBookmarks()
     {
         infoArray = infoArray?.OrderBy(one => one.name, StringComparer.InvariantCulture).ToList();
