@@ -11,7 +11,7 @@ public sealed class MarchBuffItem : ListItem
     {
         public int Item => item;
         public bool Selected { get; set; }
-        /// <summary>It helps all troops for a day.</summary>
+        /// <summary>The item helps all troops for a day.</summary>
         public bool ForAll => item is 261 or 271;
     }
 
