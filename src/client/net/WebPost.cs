@@ -57,7 +57,7 @@ internal sealed class WebPost : IDisposable
     /// <summary>There is an answer, and it came in time.</summary>
     public bool Answered => answer.IsCompletedSuccessfully && waited <= VeskNet.TIME_OUT_DURATION;
 
-    /// <summary>The same, and it has a body.</summary>
+    /// <summary>The answer came in time, and it has a body.</summary>
     public bool Received => Answered && Raw.Length > 0;
 
     /// <summary>What went wrong on the way, null when nothing did or the time was up.</summary>

@@ -93,7 +93,7 @@ public sealed partial class NewSocketNet
         networkNode = null;
     }
 
-    /// <summary>Once a frame.</summary>
+    /// <summary>Called once a frame.</summary>
     public void Update()
     {
         if (!isEnable) return;
