@@ -18,7 +18,7 @@ public sealed class DailyLoginRewardData
     public int RowCnt { get; private init; }
     public int ColCnt { get; private init; }
     public int Length => cellDataArray.Length;
-    /// <summary>Of which version it is.</summary>
+    /// <summary>The version of the calendar.</summary>
     public long TimeStamp { get; private init; }
     public int CurrentMonth { get; private init; }
 

@@ -8,7 +8,7 @@ public sealed class NewRecallEventChest : UIObject
     public FlashLabel glow = null!;
     public Button button = null!;
     public Label progress = null!;
-    /// <summary>Not full, to be opened, open.</summary>
+    /// <summary>The pictures of a chest that is not full, of one that can be opened, and of an open one.</summary>
     public ITexture[] rewardTextures = [];
 
     private NewRecallEventMilestone? milestone;

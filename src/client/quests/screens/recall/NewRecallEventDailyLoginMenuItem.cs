@@ -10,7 +10,7 @@ public sealed class NewRecallEventDailyLoginMenuItem : ListItem
     public ItemPic itemPic = null!;
     public Label day = null!, claim = null!;
     public SimpleLabel tick = null!;
-    /// <summary>Not earned, to be claimed, claimed.</summary>
+    /// <summary>The pictures of a gift that is not earned, of one that can be claimed, and of a claimed one.</summary>
     public ITexture[] itemTextures = [];
 
     private NewRecallEventDailyLoginModel? login;

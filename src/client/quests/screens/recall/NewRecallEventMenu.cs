@@ -5,7 +5,7 @@ namespace Highmarch.Client;
 /// <summary>The event for a ruler who was away for long: gifts for the days on which he comes, and tasks.</summary>
 public sealed class NewRecallEventMenu : WYXMenu
 {
-    /// <summary>Of a day, a task or a chest.</summary>
+    /// <summary>How far a day, a task or a chest is.</summary>
     public enum StatusType { NONACTIVATED, UNCLAIMED, ALREADYRECEIVER }
 
     private const int FrameY = 123, MiddleY = 140;
