@@ -47,7 +47,7 @@ public sealed partial class ReportObj
 
     private static string Level(int level) => _Global.Level(level);
 
-    /// <summary>From one own city to another.</summary>
+    /// <summary>Writes the title of a report on troops that went from one own city to another.</summary>
     private void renderTitleForReassign(string subString)
     {
         title.txt = $"{subString} {GameMain.Instance.getCityNameById(Header("atkCityId"))}";
