@@ -8,7 +8,7 @@ public sealed class TechnologyInfo
     public int sort;
     /// <summary>Seconds to the next level; 0 at the top.</summary>
     public int time;
-    /// <summary>The same before the building's own time saving.</summary>
+    /// <summary>How long the study takes without the time that the building saves.</summary>
     public int oldTime;
     public string name = "", icon = "", dicscribe = "";
     /// <summary>The technology is being studied now.</summary>
