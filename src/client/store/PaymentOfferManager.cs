@@ -7,9 +7,9 @@ public sealed class PaymentOfferManager
 {
     public enum PayingStatusType { HasNotPaid = 1, HasPaid }
 
-    /// <summary>Each that was ever seen, as it was first.</summary>
+    /// <summary>Every offer that was ever seen, as it was when it came first.</summary>
     private readonly Dictionary<int, PaymentOfferData> allOfferDatas = [];
-    /// <summary>Those of now, in the order of their keys.</summary>
+    /// <summary>The offers of now, in the order of their keys.</summary>
     private readonly List<PaymentOfferData> data = [];
     private readonly List<OfferCategoryData> offerCategoryDatas = [];
 
