@@ -97,7 +97,7 @@ public sealed partial class FTELocalServer
         if (Slots[Slot(FTEConstant.Data.Slot_House)] == null) Put(FTEConstant.Data.Slot_House, HouseType);
     }
 
-    /// <summary>Each quest pays once.</summary>
+    /// <summary>Pays a quest's reward, once for each quest.</summary>
     internal static void Claim(int quest)
     {
         if (!QuestRules.IsClaimed(GameMain.Instance.getSeed(), quest)) Quests.Instance.getReward(quest, null);

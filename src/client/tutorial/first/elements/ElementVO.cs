@@ -11,7 +11,7 @@ public sealed class ElementVO : FTEBaseVO
     public Func<RectF>? genRect;
     public string text = "";
     public Align textAlignment;
-    /// <summary>It lies under the dark.</summary>
+    /// <summary>The element lies under the dark that covers the screen.</summary>
     public bool belowMask;
 
     public override void mergeDataFrom(object? source)

@@ -21,7 +21,7 @@ public sealed class NewFteRewards
         public int gearCount { get; } = _Global.INT32(node[RewardsKey.GearCount]);
         public int gearStarLevel { get; } = _Global.INT32(node[RewardsKey.GearStarLevel]);
         public int gearSkillLevel { get; } = _Global.INT32(node[RewardsKey.GearSkillLevel]);
-        /// <summary>From 1.</summary>
+        /// <summary>The tier of the lent gear; the lowest is 1.</summary>
         public int gearTierLevel { get; } = Math.Max(1, _Global.INT32(node[RewardsKey.GearTierLevel]));
         public int gearPlayerId { get; } = node["GearPlayerId"] is { } id ? _Global.INT32(id) : FreshId;
         /// <summary>A list, or one key for each; 0 for the skill that all pieces of the kind have there.</summary>

@@ -15,7 +15,7 @@ public sealed class NewFteConditionBuilding(int buildingId, int buildingLevel) :
         CityQueue.instance.Cities.Exists(city => city.cityId > 0 && Building.Instance.getMaxLevelForType(buildingId, city.cityId) >= buildingLevel);
 }
 
-/// <summary>That menu lies on top.</summary>
+/// <summary>Holds while the menu of this name lies on top.</summary>
 public sealed class NewFteConditionMenu(string menuName) : NewFteCondition
 {
     public string menuName { get; } = menuName;

@@ -55,7 +55,7 @@ public static class NewFteConstants
         public const string ArrowUpwards = "Upwards", ArrowDownwards = "Downwards", ArrowLeftwards = "Leftwards", ArrowRightwards = "Rightwards";
     }
 
-    /// <summary>Of what is lent, and of what the server gives.</summary>
+    /// <summary>The names in the records of what is lent, and of what the server gives.</summary>
     public static class RewardsKey
     {
         public const string Items = "Items", ItemId = "ItemId", ItemCount = "ItemCount", Knights = "Knights", KnightId = "KnightId", KnightLevel = "KnightLevel";
@@ -64,7 +64,7 @@ public static class NewFteConstants
         public const string GearSkill1 = "GearSkill1", GearSkill2 = "GearSkill2", GearSkill3 = "GearSkill3", GearSkill4 = "GearSkill4";
     }
 
-    /// <summary>Of the table of answers.</summary>
+    /// <summary>The names in the table of answers.</summary>
     public static class FteServerNodeKey
     {
         public const string Id = "Id", PhpName = "PhpName", Results = "Results";

@@ -47,6 +47,6 @@ public sealed class NewFteData
     public bool IsReachConditions(int buildingId, int buildingLevel) =>
         Open.OfType<NewFteConditionBuilding>().Any(condition => condition.IsOf(buildingId, buildingLevel)) && IsCanOpened;
 
-    /// <summary>That menu opens the guide.</summary>
+    /// <summary>True when the menu of this name opens the guide.</summary>
     public bool IsEqualCondition(string menuName) => Open.OfType<NewFteConditionMenu>().Any(condition => condition.menuName == menuName);
 }
