@@ -19,7 +19,7 @@ public sealed class GUIAnimationManager
         return made;
     }
 
-    /// <summary>It runs at once.</summary>
+    /// <summary>Makes an animation along a line, which runs at once.</summary>
     public LineGUIAnimation CreateLineAnimation(Action? OnFinish, UIObject uiobject, RectF from, RectF to, float s, float v, float a)
     {
         var made = CreateLineAnimation(OnFinish, from, to, uiobject);

@@ -13,7 +13,7 @@ public class UIRange
     public uint Max { get => m_maxVal ?? uint.MaxValue; set => m_maxVal = value; }
     public bool HaveMax => m_maxVal != null;
 
-    /// <summary>Only one length fits.</summary>
+    /// <summary>True when only one length fits.</summary>
     public bool HaveValue => m_maxVal == Min;
 
     /// <summary>The only length that fits.</summary>

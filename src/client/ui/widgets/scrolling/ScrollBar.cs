@@ -47,7 +47,7 @@ public class ScrollBar : UIObject, IStyled
         if (fadeinTime == 0) fadeinTime = 0.5f;
     }
 
-    /// <summary>Once a frame.</summary>
+    /// <summary>Called once a frame.</summary>
     public void UpdateData()
     {
         if (!hiding) return;

@@ -7,7 +7,7 @@ public sealed partial class FloatMessage
 {
     private const float Usual = 2, Reward = 3, BelowCanvas = 960, Highest = 160, TaskSize = 96, StampRatio = 84 / 110f;
 
-    /// <summary>From below the canvas to a place.</summary>
+    /// <summary>Shows a message, which slides from below the canvas to a place.</summary>
     public void StartShow(string msg, RectF position, float showTime, bool showImage = true) =>
         StartShow(msg, showImage, true, Below(position), position, showTime);
 

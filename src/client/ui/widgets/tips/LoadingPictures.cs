@@ -15,7 +15,7 @@ internal sealed class LoadingPictures
 
     public ITexture? Current => imgs[aniIdx];
 
-    /// <summary>Once a frame.</summary>
+    /// <summary>The picture to show now; called once a frame.</summary>
     public ITexture? Step()
     {
         frameTimeCtrl -= Stage.Current.Clock.Delta;
