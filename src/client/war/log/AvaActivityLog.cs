@@ -10,7 +10,7 @@ public sealed partial class AvaActivityLog(AvaManager avaEntry) : AvaModule(avaE
     private readonly Dictionary<int, List<AvaActivityLogDataItem>> waiting = [];
 
     public List<AvaActivityLogDataItem> Data { get; private set; } = [];
-    /// <summary>Those in which the player takes part.</summary>
+    /// <summary>The entries in which the player takes part.</summary>
     public List<AvaActivityLogDataItem> DataFilter0 { get; private set; } = [];
 
     public static bool IsMine(AvaActivityLogDataItem log) => log.ContainsPlayer(Datas.Instance.worldid(), Datas.Instance.tvuid());

@@ -11,7 +11,7 @@ public sealed class AvaTileProtectionTimeHUD : UIObject
     private long shown = -1;
 
     public bool Is2x2 { get; set; }
-    /// <summary>Until then nobody can attack.</summary>
+    /// <summary>When the protection ends. Until then nobody can attack the tile.</summary>
     public long Time { get; set; }
 
     public override int GuiDepth => 10;

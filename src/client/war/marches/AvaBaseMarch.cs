@@ -52,7 +52,7 @@ public class AvaBaseMarch(PBMsgAVAMarchList.MarchInfo march)
         }
     }
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>How much of its way the march has made, from 0 to 1.</summary>
     public float Progress => Status switch
     {
         OUTBOUND or RETURNING or RALLYING => OrigTotalTime == 0 ? 0 : 1 - Math.Clamp((float)LeftTime / OrigTotalTime, 0, 1),
@@ -60,7 +60,7 @@ public class AvaBaseMarch(PBMsgAVAMarchList.MarchInfo march)
         _ => 0,
     };
 
-    /// <summary>Each second. Who has ended is deleted.</summary>
+    /// <summary>Called each second; deletes the march when it has ended.</summary>
     public virtual void Update()
     {
         if (Status == OUTBOUND && LeftTime == 0) RequestUpdateMarch();

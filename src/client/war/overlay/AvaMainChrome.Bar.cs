@@ -51,7 +51,7 @@ public sealed partial class AvaMainChrome
         UpdateMarchScoreStats();
     }
 
-    /// <summary>As much of both names as there is room for.</summary>
+    /// <summary>Writes as much of both alliances' names as there is room for.</summary>
     private void ShowNames()
     {
         Write(yourAllianceName, Alliance.Instance.MyAllianceName());
