@@ -22,7 +22,7 @@ public sealed partial class Gui(IPainter painter)
         set => current = value;
     }
 
-    /// <summary>The same, null on a thread without a GUI.</summary>
+    /// <summary>The GUI that draws now; null on a thread without one.</summary>
     public static Gui? Here => current;
 
     /// <summary>Under the GUI's own matrix, on which the width of letters depends too.</summary>

@@ -35,7 +35,7 @@ public sealed class Camera : Component
 
     /// <summary>As conversions and hits take it: the plain pose, inside <see cref="Bend"/> the tilted one.</summary>
     public Projection Now => Look(bends > 0);
-    /// <summary>As the player sees it.</summary>
+    /// <summary>How the camera looks at the world, as the player sees it.</summary>
     public Projection Seen => Look(true);
 
     Projection Look(bool tilted)

@@ -51,7 +51,7 @@ public sealed class Routine
         }
     }
 
-    /// <summary>Runs to the next wait.</summary>
+    /// <summary>Runs the routine on to its next wait.</summary>
     internal void Step(Stage stage)
     {
         running = true;

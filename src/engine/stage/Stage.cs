@@ -47,7 +47,7 @@ public sealed partial class Stage
         return (T)ones[typeof(T)];
     }
 
-    /// <summary>The same, none when there is none yet.</summary>
+    /// <summary>The one object of a type; null when there is none yet.</summary>
     public T? Has<T>() where T : class => ones.TryGetValue(typeof(T), out var it) ? (T)it : null;
 
     /// <summary>Managers that are components set themselves when created, and none when freed.</summary>

@@ -24,7 +24,7 @@ public sealed class Ground : Renderer
 
     readonly GroundPixels pixels = new();
 
-    /// <summary>It joins itself on all sides.</summary>
+    /// <summary>The picture of the ground, which is repeated; its edges fit each other on all sides.</summary>
     public ITexture? Picture
     {
         get;

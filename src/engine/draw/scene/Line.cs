@@ -16,9 +16,9 @@ public sealed class Line : Renderer
 
     public ITexture? Picture { get; set; }
     public float Width { get; set; } = 1;
-    /// <summary>Of the part that is still ahead.</summary>
+    /// <summary>The colour of the part that is still ahead.</summary>
     public Color Color { get; set; } = Color.White;
-    /// <summary>Of the part that lies behind the progress.</summary>
+    /// <summary>The colour of the part that is already passed.</summary>
     public Color Passed { get; set; } = Color.White;
     /// <summary>How much of the line is passed, from 0 to 1.</summary>
     public float Progress { get; set; }
