@@ -5,7 +5,7 @@ using TileType = Highmarch.Rules.Constant.TileType;
 namespace Highmarch.Realm;
 
 /// <summary>Rallies from the call to the way home.</summary>
-internal sealed class Rallies : IArea, IHost
+internal sealed partial class Rallies : IArea, IHost
 {
     private const string Departure = "rallyLeaves";
     private const int Places = 3, PlacesOfOthers = 6, LongestWait = 2000;
@@ -266,36 +266,6 @@ internal sealed class Rallies : IArea, IHost
 
     private static Rally.Army? Moving(Call call, string field) => Outgoing.Of(call.Player, call.Form.Int(field)) is { } march && Is(march.Type)
         && march.Status is MarchStatus.OUTBOUND or MarchStatus.RETURNING ? Rally.Army.Find(call.Turn, march.Id) : null;
-
-    private static HashObject Describe(Turn turn, Rally rally)
-    {
-        var target = Rulers.Find(turn, rally.Record.Int("toRuler"));
-        return Tree.Of(
-            ("rallyId", rally.Id),
-            ("toAllianceName", target is { Band: > 0 } ? Bands.Find(turn, target.Band)?.Name ?? "" : ""),
-            ("toUserPhoto", target?.Portrait ?? ""), ("toUserName", target?.Name ?? ""),
-            ("marches", Tree.List(rally.Armies(turn).Select(Member))));
-
-        HashObject Member(Rally.Army army)
-        {
-            var ruler = Rulers.Find(turn, army.Party.Ruler);
-            return Tree.Of(
-                ("fromUserId", army.Party.Ruler), ("fromName", ruler?.Name ?? ""), ("fromUserPhoto", ruler?.Portrait ?? ""),
-                ("rallyMarchStatus", rally.Status == Rally.Waiting ? army.Status : MarchStatus.RALLYING), ("destinationEta", army.Arrival),
-                ("headCount", army.Size), ("units", ReportForm.Counts("", army.Party.Troops)));
-        }
-    }
-
-    private static HashObject? Line(Turn turn, int id)
-    {
-        var told = Outgoing.Find(turn, id) is { } march ? Roads.Message(turn, march) : Visitor.Find(turn, id) is { } visitor ? Roads.Message(turn, visitor) : null;
-        return told == null ? null : Tree.Of(
-            ("marchId", told.marchId), ("fromX", told.fromX), ("fromY", told.fromY), ("toX", told.toX), ("toY", told.toY),
-            ("marchType", told.marchType), ("marchStatus", told.marchStatus),
-            ("startTimeStamp", told.startTimeStamp), ("endTimeStamp", told.endTimeStamp),
-            ("fromPlayerId", told.fromPlayerId), ("worldBossId", told.worldBossId), ("oneWayTime", told.oneWayTime),
-            ("rallyId", told.rallyId), ("toAllianceId", told.toAllianceId), ("fromAllianceId", told.fromAllianceId));
-    }
 
     private static Rally Named(Call call) => Rally.Find(call.Turn, call.Form.Int("rallyId")) is { } rally && rally.Band == Band(call)
         ? rally
