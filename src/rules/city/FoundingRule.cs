@@ -6,7 +6,7 @@ public readonly record struct FoundingRule(int Item, int BuildLevel, int UnlockL
     public const int FirstCity = 1, MostCities = 5;
     public const int ShortestName = 3, LongestName = 15;
 
-    /// <summary>A city can be called so.</summary>
+    /// <summary>Whether a city can be called so.</summary>
     public static bool IsName(string? name) => name is { Length: >= ShortestName and <= LongestName };
 
     /// <summary>The rule for the city of that number; none when the game data have none.</summary>

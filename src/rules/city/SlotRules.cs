@@ -15,7 +15,7 @@ public static class SlotRules
     public static long Start(HashObject slot) => _Global.INT64(slot["ticker"]);
     public static long End(HashObject slot) => _Global.INT64(slot["eta"]);
 
-    /// <summary>An order is in it that has not ended.</summary>
+    /// <summary>Whether the slot holds an order that has not ended.</summary>
     public static bool IsBusy(HashObject slot, long now) => End(slot) > now;
 
     /// <summary>The busy slots, the next one to end first.</summary>

@@ -4,6 +4,6 @@ namespace Highmarch.Rules;
 public readonly record struct EventRound(int Id, int Kind, long Start, long End, long RewardEnd)
 {
     public bool Runs(long now) => now >= Start && now < End;
-    /// <summary>It has ended, and its prizes can be claimed.</summary>
+    /// <summary>Whether it has ended and its prizes can be claimed.</summary>
     public bool Pays(long now) => now >= End && now < RewardEnd;
 }

@@ -18,7 +18,7 @@ public static class MistRules
     public static bool IsFind(int id) => id is >= FirstFind and < FirstSkill;
     public static bool IsSkill(int id) => id is >= FirstSkill and <= LastSkill;
 
-    /// <summary>Kinds of points at which troops fight.</summary>
+    /// <summary>Whether troops fight at points of that kind.</summary>
     public static bool IsBattle(int type) => type is 1 or 2 or 7;
 
     /// <summary>The row of a battle: the point's kind and the floor.</summary>

@@ -5,7 +5,7 @@ internal sealed class TargetLists
 {
     private readonly Dictionary<string, int[]> known = [];
 
-    /// <summary>An empty cell has one entry, 0.</summary>
+    /// <summary>The numbers that a cell lists; an empty one has one entry, 0.</summary>
     public int[] Of(string cell)
     {
         if (known.TryGetValue(cell, out var troops)) return troops;

@@ -11,7 +11,7 @@ public static class HeroRescue
     /// <summary>By level how many he saves, and by tier how much harder each of it is.</summary>
     private static readonly float[] paramsArr = [1, 2, 4, 6, 9, 11, 13, 15, 17, 19];
 
-    /// <summary>Some heroes reach one tier further.</summary>
+    /// <summary>Whether the skill belongs to heroes who reach one tier further than others.</summary>
     private static bool IsEffectSkill(int skill) => skill is 10701 or 10702 or 10801 or 10802;
 
     /// <summary>How many times the number of the first level.</summary>

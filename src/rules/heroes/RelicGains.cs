@@ -27,7 +27,7 @@ public readonly struct RelicGains
         }
     }
 
-    /// <summary>In ten-thousandths.</summary>
+    /// <summary>What the relics add, in ten-thousandths.</summary>
     public int Critical => (int)MathF.Round(100 * shares[(int)RelicSkillKind.Critical]);
     /// <inheritdoc cref="Critical"/>
     public int CriticalDamage => (int)MathF.Round(100 * shares[(int)RelicSkillKind.CriticalDamage]);

@@ -29,8 +29,7 @@ public static class BoostRules
         _ => null,
     };
 
-
-    /// <summary>How long it lasts.</summary>
+    /// <summary>How many seconds the item's boost lasts.</summary>
     public static int Seconds(int itemId) => itemId switch
     {
         >= 101 and <= 143 => (itemId % 10) switch { 1 => Day, 2 => Week, _ => 4 * Hour },
@@ -72,10 +71,10 @@ public static class BoostRules
     /// <summary>By how much enemies are weaker in what the group is about, as a ratio.</summary>
     public static double Weakened(HashObject seed, int group, long now) => now < End(seed, group, 1) ? FoesPercent / 100.0 : 0;
 
-    /// <summary>These never end: each one more makes them stronger.</summary>
+    /// <summary>Whether the item's boost never ends, and each further item makes it stronger.</summary>
     public static bool IsCounted(int itemId) => itemId is 291 or 311;
 
-    /// <summary>Lasts for some marches, not for a time.</summary>
+    /// <summary>Whether the item's boost lasts for some marches, not for a time.</summary>
     public static bool IsGrimoire(int itemId) => itemId is >= 3501 and <= 3504;
     public static bool IsCrystal(int itemId) => itemId is >= 3511 and <= 3513;
 }

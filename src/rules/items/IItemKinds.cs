@@ -7,6 +7,6 @@ public interface IItemKinds
     bool IsLevelChest(int id);
     bool IsShadowGem(int id);
     bool IsRelic(int id);
-    /// <summary>A knight who can be hired.</summary>
+    /// <summary>Whether the item is a knight who can be hired.</summary>
     bool IsKnight(int id);
 }

@@ -51,6 +51,6 @@ public static class ItemActions
 
     public static bool IsResourceBoost(int id) => id is >= 101 and <= 143 && id % 10 is >= 1 and <= 3;
 
-    /// <summary>They raise the player's rank.</summary>
+    /// <summary>Whether the item raises the player's rank.</summary>
     public static bool IsRank(int id) => id is >= 21000 and <= 21002 or >= 21501 and <= 21509;
 }

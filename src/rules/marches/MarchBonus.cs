@@ -11,7 +11,7 @@ public sealed record MarchBonus
     /// <summary>Troops of that class march so much faster: a ratio and a plain number.</summary>
     public sealed record Pace(float Ratio, long Number = 0);
 
-    /// <summary>For each class of the troop table.</summary>
+    /// <summary>How much faster each class of the troop table is.</summary>
     public IReadOnlyDictionary<int, Pace> ByClass { get; init; } = new Dictionary<int, Pace>();
     /// <summary>What the knight's gear adds for a kind of troops.</summary>
     public IReadOnlyDictionary<int, double> Gear { get; init; } = new Dictionary<int, double>();

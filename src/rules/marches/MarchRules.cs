@@ -35,7 +35,7 @@ public static partial class MarchRules
     public static float Relief(int marchType, int level) =>
         marchType is Constant.MarchType.ATTACK or Constant.MarchType.COLLECT or Constant.MarchType.COLLECT_RESOURCE ? 0 : 0.5f * level;
 
-    /// <summary>Scouts are all alike.</summary>
+    /// <summary>How long scouts take: they are all equally fast.</summary>
     public static long ScoutTime(int fromX, int fromY, int toX, int toY) => Time(fromX, fromY, toX, toY, ScoutSpeed);
 
     /// <summary>The way to a boss or a place of the campaign takes its own time, whatever the distance.</summary>

@@ -8,10 +8,10 @@ public sealed partial class PBMsgWorldBossSocket
     /// <summary>Names the boss: two records of one tile are the same.</summary>
     public string TileKey => $"{xCoord}_{yCoord}";
 
-    /// <summary>Neither dead nor gone.</summary>
+    /// <summary>Whether the beast is neither dead nor gone.</summary>
     public bool IsAlive => status is not (0 or 4);
 
-    /// <summary>Such as "99.5%".</summary>
+    /// <summary>The health that is left, such as "99.5%".</summary>
     public string HealthText => (Math.Max(blood, 0) / 100m).ToString("0.##", CultureInfo.InvariantCulture) + "%";
 
     /// <summary>Whether a march from that tile meets the side that the boss faces.</summary>

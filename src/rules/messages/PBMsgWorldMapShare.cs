@@ -4,7 +4,7 @@ public sealed partial class PBMsgWorldMapShare
 {
     private const int Own = 4, Allied = 5, Boss = 1;
 
-    /// <summary>At least one.</summary>
+    /// <summary>How many pages the list fills; an empty list has one as well.</summary>
     public int Pages(int pageSize) => Math.Max((total + pageSize - 1) / pageSize, 1);
 
     public sealed partial class Item

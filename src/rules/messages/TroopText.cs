@@ -7,7 +7,7 @@ public static class TroopText
 {
     public static string Of(PBMsgWorldMapUserStatus troops) => string.Join('_', troops.data.Select(unit => $"{unit.unitId}_{unit.num}"));
 
-    /// <summary>The sums over all cities.</summary>
+    /// <summary>The troops of all cities as one text, those of a kind added up.</summary>
     public static string Of(PBMsgWorldMapReturnTroop troops)
     {
         var sums = new OrderedDictionary<int, long>();
@@ -15,7 +15,7 @@ public static class TroopText
         return string.Join('_', sums.Select(sum => $"{sum.Key}_{sum.Value}"));
     }
 
-    /// <summary>None when the text is no such one.</summary>
+    /// <summary>The troops that such a text lists; none when it is another kind of text.</summary>
     public static List<(int Unit, long Count)> Read(string? text)
     {
         var parts = (text ?? "").Split('_');

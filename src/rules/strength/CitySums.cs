@@ -12,7 +12,7 @@ public static class CitySums
         /// <summary>The benefits of the ruler's rank, or of a higher one that he has for a time.</summary>
         public DataTable.Vip? Vip => city.Table<GDS_Vip>()?.GetItemById(RankRules.Level(city.Seed, city.Now));
 
-        /// <summary>Those that rest while ranks are closed.</summary>
+        /// <summary>The benefits of the ruler's rank; null while ranks are closed.</summary>
         public DataTable.Vip? OpenVip => city.HasRanks ? city.Vip : null;
 
         /// <summary>What a study adds, as a ratio.</summary>

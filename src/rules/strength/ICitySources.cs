@@ -11,7 +11,7 @@ public interface ICitySources
     int CityId { get; }
     long Now { get; }
 
-    /// <summary>None while it is not loaded.</summary>
+    /// <summary>The table of that type; null while it is not loaded.</summary>
     T? Table<T>() where T : NewGDS, new();
 
     /// <summary>While ranks are closed, most of their benefits rest.</summary>

@@ -7,7 +7,7 @@ public static partial class _Global
 {
     private static readonly string[] Steps = ["", "k", "m", "b"];
 
-    /// <summary>1,234,567</summary>
+    /// <summary>The number with commas between its thousands: 1,234,567.</summary>
     public static string NumFormat(long n) => n.ToString("#,0", CultureInfo.InvariantCulture);
 
     /// <summary>More than a million is written in millions, cut to four digits: 12.34M.</summary>

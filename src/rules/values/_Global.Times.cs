@@ -15,7 +15,7 @@ public static partial class _Global
             + (days == 0 ? $"{seconds}s" : "");
     }
 
-    /// <summary>The same, 0s for what has passed.</summary>
+    /// <summary>Like `timeFormatStr`, but 0s for a time that has passed.</summary>
     public static string timeFormatStrPlus(long s) => timeFormatStr(Math.Max(0, s));
 
     public static string timeTotalFormatStr(long s, bool total) => timeFormatStr(s);
@@ -34,7 +34,7 @@ public static partial class _Global
         };
     }
 
-    /// <summary>The same, days and hours from a day on.</summary>
+    /// <summary>Like `timeFormatShortStr`, but days and hours from a day on.</summary>
     public static string timeFormatShortStrEx(long s, bool total) => s >= 86400 ? $"{s / Day}d{s / 3600 % 24}h" : timeFormatShortStr(s, total);
 
     public static string timeFormatShortStrNotNull(long s, bool total) => timeFormatShortStrEx(s, total) is { Length: > 0 } text ? text : "0s";

@@ -7,7 +7,7 @@ public static class WarRules
 {
     /// <summary>The ruler's skill that gives marches and troops.</summary>
     public const int MarchSkill = 1;
-    /// <summary>The one that makes his troops faster.</summary>
+    /// <summary>The war skill that makes the ruler's troops faster.</summary>
     public const int PaceSkill = 4;
     /// <summary>The alliance's skill that adds troops to each march.</summary>
     public const int TroopsOfAlliance = 22;
