@@ -15,8 +15,10 @@ internal sealed record CenterEvent(Kind Kind, string Pays, string Name, string P
     /// <summary>Best first; whoever is behind them gets nothing.</summary>
     private static Prizes[] Bands(int piece, int goods) =>
     [
-        new(1, 1, PrizeText.Of((Trunk, 2), (Chest, 2), (piece, 6), (goods, 5))), new(2, 3, PrizeText.Of((Trunk, 1), (Chest, 1), (piece, 4), (goods, 4))),
-        new(4, 10, PrizeText.Of((Chest, 1), (piece, 3), (goods, 3))), new(11, 30, PrizeText.Of((piece, 1), (goods, 2))),
+        new(1, 1, PrizeText.Of((Trunk, 2), (Chest, 2), (piece, 6), (goods, 5))),
+        new(2, 3, PrizeText.Of((Trunk, 1), (Chest, 1), (piece, 4), (goods, 4))),
+        new(4, 10, PrizeText.Of((Chest, 1), (piece, 3), (goods, 3))),
+        new(11, 30, PrizeText.Of((piece, 1), (goods, 2))),
     ];
 
     public static readonly CenterEvent[] All =
@@ -52,7 +54,8 @@ internal sealed record CenterEvent(Kind Kind, string Pays, string Name, string P
     /// <summary>The points of three milestones for a ruler with such a castle, and what each brings.</summary>
     public static Prizes[] Milestones(int castle) =>
     [
-        new(40 * castle, 0, PrizeText.Of((Hourglass, 1), (Gold, 2))), new(150 * castle, 0, PrizeText.Of((Day, 1), (Stone, 3), (Piece, 2))),
+        new(40 * castle, 0, PrizeText.Of((Hourglass, 1), (Gold, 2))),
+        new(150 * castle, 0, PrizeText.Of((Day, 1), (Stone, 3), (Piece, 2))),
         new(400 * castle, 0, PrizeText.Of((Chest, 1), (Trunk, 1), (Piece + 1, 3))),
     ];
 

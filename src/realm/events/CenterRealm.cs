@@ -37,7 +37,8 @@ internal sealed class CenterRealm : IArea
 
     private static HashObject News(Call call) => Tree.Of(
         ("events", Rounds(call.Now)
-            .Select(round => Tree.Of(("eventId", Text(round.Id)),
+            .Select(round => Tree.Of(
+                ("eventId", Text(round.Id)),
                 ("prize", call.Player.Own.At("events", Text(round.Id)) == null ? "0" : Standing.In(call.Turn, call.Player, round).Prize),
                 ("bossInfo", RobberHost.Told(call, round))))
             .Append(WorldBossBoard.Place(call))),
@@ -55,7 +56,8 @@ internal sealed class CenterRealm : IArea
     {
         var (round, about) = (standing.Round, standing.Event);
         var entry = Tree.Of(
-            ("eventId", Text(round.Id)), ("eventType", round.Kind), ("rewardType", about.Pays), ("name", about.Name), ("image", about.Picture), ("priority", round.Kind),
+            ("eventId", Text(round.Id)), ("eventType", round.Kind), ("rewardType", about.Pays),
+            ("name", about.Name), ("image", about.Picture), ("priority", round.Kind),
             ("startTime", round.Start), ("endTime", round.End), ("rewardEndTime", round.RewardEnd),
             ("prize", standing.Prize), ("status", standing.IsReckoned ? "2" : "1"), ("viewDetail", "1"),
             ("scoreName", about.ScoreName), ("desc1", about.About), ("desc2", about.Rules));
@@ -71,10 +73,11 @@ internal sealed class CenterRealm : IArea
         switch (about.Kind)
         {
             case Kind.SpendNGet:
-                detail["spendAndGet"] = Tree.Of(("repeatable", standing.IsRepeatable), ("gemsSpent", Math.Min(standing.Points, int.MaxValue)),
-                    ("milestones",
-                        CenterEvent.Gifts.Select((gift, i) => Tree.Of(("gemsCount", gift.Gems),
-                            ("rewards", new[] { Tree.Of(("rewardItemId", gift.Item), ("claimableItemNum", standing.Claimable(i))) })))));
+                detail["spendAndGet"] = Tree.Of(
+                    ("repeatable", standing.IsRepeatable), ("gemsSpent", Math.Min(standing.Points, int.MaxValue)),
+                    ("milestones", CenterEvent.Gifts.Select((gift, i) => Tree.Of(
+                        ("gemsCount", gift.Gems),
+                        ("rewards", new[] { Tree.Of(("rewardItemId", gift.Item), ("claimableItemNum", standing.Claimable(i))) })))));
                 break;
             case Kind.UpgradeBuilding:
                 detail["scoreRewards"] = Tree.List(CenterEvent.Milestones(standing.Castle).Select(stone => Tree.Of(("score", stone.From), ("scoreReward", stone.Reward))));
@@ -89,11 +92,11 @@ internal sealed class CenterRealm : IArea
     {
         var groups = CenterEvent.Groups.Select((group, i) =>
         {
-            var told = Tree.Of(("title", group.Title), ("minLevel", group.Least), ("topReward", group.Top),
-                ("rewards", standing.Event
-                    .InGroup(i)
-                    .Select(band => Tree.Of(("from", band.From), ("to", band.To),
-                        ("list", PrizeText.Read(band.Reward).Select(prize => Tree.Of(("id", prize.Item), ("qty", prize.Count))))))));
+            var told = Tree.Of(
+                ("title", group.Title), ("minLevel", group.Least), ("topReward", group.Top),
+                ("rewards", standing.Event.InGroup(i).Select(band => Tree.Of(
+                    ("from", band.From), ("to", band.To),
+                    ("list", PrizeText.Read(band.Reward).Select(prize => Tree.Of(("id", prize.Item), ("qty", prize.Count))))))));
             if (i + 1 < CenterEvent.Groups.Length) told["maxLevel"] = new(CenterEvent.Groups[i + 1].Least - 1);
             return told;
         });
@@ -114,7 +117,8 @@ internal sealed class CenterRealm : IArea
                 : []);
             return row;
         });
-        return Tree.Of(("page", page), ("total", pages), ("ranks", rows), ("lastUpdateTime", standing.Turn.Now),
+        return Tree.Of(
+            ("page", page), ("total", pages), ("ranks", rows), ("lastUpdateTime", standing.Turn.Now),
             ("myScore", Tree.Of(("rank", isRanked ? standing.Rank : 0), ("name", standing.Player.Name), ("score", standing.Points))));
     }
 
@@ -122,7 +126,8 @@ internal sealed class CenterRealm : IArea
     internal static HashObject Row(Turn turn, int ruler, int rank, long points)
     {
         var band = Bands.Of(turn, ruler).Band;
-        return Tree.Of(("rank", rank), ("name", NameOf(turn, ruler)), ("score", points),
+        return Tree.Of(
+            ("rank", rank), ("name", NameOf(turn, ruler)), ("score", points),
             ("allianceName", band > 0 ? Charters.Name(turn, band) : null), ("emblem", Bands.Emblem(turn, band)));
     }
 

@@ -36,7 +36,8 @@ internal sealed class MonsterRealm : IArea
     private static HashObject Told(long now)
     {
         var round = EventCalendar.Of(EventCalendar.Monsters, now);
-        return Tree.Of(("eventId", round.Id), ("startTime", ""), ("startUnixTime", round.Start),
+        return Tree.Of(
+            ("eventId", round.Id), ("startTime", ""), ("startUnixTime", round.Start),
             ("endTime", ""), ("endUnixTime", round.End), ("openTime", ""), ("LvLimit", LeastLevel));
     }
 
@@ -47,7 +48,8 @@ internal sealed class MonsterRealm : IArea
         if (player.Own.Int(Kept, "round") != round)
         {
             var day = player.Own[Kept]?["day"];
-            player.Own[Kept] = Tree.Of(("round", round), ("day", day),
+            player.Own[Kept] = Tree.Of(
+                ("round", round), ("day", day),
                 ("common", Tree.Of(("blood", 100), ("number", round % Monsters))),
                 ("elite", Tree.Of(("blood", 100), ("number", (round + 3) % Monsters))));
         }
@@ -113,7 +115,8 @@ internal sealed class MonsterRealm : IArea
             blood = 100;
         }
         monster.Set(blood, "blood");
-        return Tree.Of(("getFreeTimes", free), ("isDead", isDead ? 1 : 0), ("isRun", isRun ? 1 : 0),
+        return Tree.Of(
+            ("getFreeTimes", free), ("isDead", isDead ? 1 : 0), ("isRun", isRun ? 1 : 0),
             ("crit", crit), ("attackReward", List(won)), ("deathReward", List(fell)), ("dropGems", loose));
 
         static IEnumerable<HashObject> List(List<(int Item, int Count)> prizes) => prizes.Select(prize => Tree.Of(("itemId", prize.Item), ("itemNum", prize.Count)));
@@ -162,10 +165,13 @@ internal sealed class MonsterRealm : IArea
         var winner = isNew ? Enumerable.Range(0, 20).Select(i => 1 + Chance.Below(Block.Count, slot * 20 + i, 167)).FirstOrDefault(block => Block.Home(block).City >= 0) : 0;
         var awards = winner == 0
             ? []
-            : new[] { Tree.Of(("logId", slot), ("playerId", Rulers.FirstOther + winner),
-                ("playerName", Names.OfRuler(winner, call.Realm.Number)), ("serverId", call.Realm.Number),
-                ("serverName", call.Realm.Name), ("type", 1), ("gems", 100 + Chance.Below(900, slot, 168)),
-                ("rewardTime", "")) };
+            : new[]
+            {
+                Tree.Of(
+                    ("logId", slot), ("playerId", Rulers.FirstOther + winner), ("playerName", Names.OfRuler(winner, call.Realm.Number)),
+                    ("serverId", call.Realm.Number), ("serverName", call.Realm.Name),
+                    ("type", 1), ("gems", 100 + Chance.Below(900, slot, 168)), ("rewardTime", ""))
+            };
         return Tree.Of(("curCommonPool", Pool(call, kinds[0])), ("curElitePool", Pool(call, kinds[1])), ("rewardList", awards));
     }
 }

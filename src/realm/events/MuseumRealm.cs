@@ -11,14 +11,20 @@ internal sealed class MuseumRealm : IArea
 
     private static readonly (string Name, int Item, int Count, int Limit, bool AnyOne, bool Batch, int[] Asked)[] wishes =
     [
-        ("Something to write on", 10005, 1, 3, false, false, [2, 1]), ("Any find will do", 3, 1, 5, true, false, [2, 2, 2]), ("Seven alike", 1003, 2, 0, false, true, [1]),
-        ("For the new wing", 60002, 1, 2, false, false, [3, 2, 1]), ("The director's birthday", 4, 1, 2, true, false, [3, 3]), ("Fair exchange", 2402, 6, 0, false, true, [2]),
+        ("Something to write on", 10005, 1, 3, false, false, [2, 1]),
+        ("Any find will do", 3, 1, 5, true, false, [2, 2, 2]),
+        ("Seven alike", 1003, 2, 0, false, true, [1]),
+        ("For the new wing", 60002, 1, 2, false, false, [3, 2, 1]),
+        ("The director's birthday", 4, 1, 2, true, false, [3, 3]),
+        ("Fair exchange", 2402, 6, 0, false, true, [2]),
     ];
 
     private static readonly (string Name, int Item, int Count, int[] Asked)[] artifacts =
     [
-        ("The chest of the first king", 60003, 1, [0, 1, 2, 3]), ("The treasury's key", 10007, 1, [4, 5, 6]),
-        ("The cook's secret", 5003, 1, [7, 8]), ("The stargazer's luck", 6022, 1, [9, 10, 11]),
+        ("The chest of the first king", 60003, 1, [0, 1, 2, 3]),
+        ("The treasury's key", 10007, 1, [4, 5, 6]),
+        ("The cook's secret", 5003, 1, [7, 8]),
+        ("The stargazer's luck", 6022, 1, [9, 10, 11]),
     ];
 
     public void Open(Endpoints at)
@@ -26,7 +32,8 @@ internal sealed class MuseumRealm : IArea
         at.AddSeed((_, seed) => seed["rtEvent"] = new(WishesInRound));
         at.AddNews("rtEvent", _ => WishesInRound);
         at.Add("getRoundEventTab.php", _ => Tree.Of(("data", Tree.Of(
-            ("event", new[] { Tab("Wanted now", 1, 2), Tab("Always welcome", 2, 1) }), ("artifact", new[] { Tab("Great finds", ArtifactTab, 1) })))));
+            ("event", new[] { Tab("Wanted now", 1, 2), Tab("Always welcome", 2, 1) }),
+            ("artifact", new[] { Tab("Great finds", ArtifactTab, 1) })))));
         at.Add("getRoundTowerEvents.php", call =>
         {
             var isArtifact = call.Form.Word("type") == "artifact";
@@ -42,35 +49,42 @@ internal sealed class MuseumRealm : IArea
 
     private static HashObject Tab(string name, int index, int priority) => Tree.Of(("tabName", name), ("tabMapIndex", index), ("priority", priority));
 
-    /// <summary>Their pieces are others in each round, and so are their ids.</summary>
+    /// <summary>The wishes of the present round: each round asks for other pieces, and has ids of its own.</summary>
     private static Offer[] Wishes(long now)
     {
         var round = EventCalendar.Of(EventCalendar.Museum, now).Id;
-        return [.. wishes.Select((wish, i) => new Offer(round * 10 + i, wish.Limit > 0 ? 1 : 2, wish.Name, wish.Item, wish.Count, wish.Limit, wish.AnyOne, wish.Batch,
+        return [.. wishes.Select((wish, i) => new Offer(
+            round * 10 + i, wish.Limit > 0 ? 1 : 2, wish.Name, wish.Item, wish.Count, wish.Limit, wish.AnyOne, wish.Batch,
             [.. wish.Asked.Select((count, k) => (Piece + (round + 3 * i + k) % Pieces, count))]))];
     }
 
     private static readonly Offer[] Artifacts =
-        [.. artifacts.Select((it, i) => new Offer(FirstArtifact + i, ArtifactTab, it.Name, it.Item, it.Count, 0, false, false, [.. it.Asked.Select(piece => (Piece + piece, 2))]))];
+        [.. artifacts.Select((it, i) => new Offer(
+            FirstArtifact + i, ArtifactTab, it.Name, it.Item, it.Count, 0, false, false,
+            [.. it.Asked.Select(piece => (Piece + piece, 2))]))];
 
     private static HashObject Tell(Call call, Offer offer, bool isArtifact)
     {
         var round = EventCalendar.Of(EventCalendar.Museum, call.Now);
-        var told = Tree.Of(("eventId", offer.Id), ("tab", offer.Tab), ("priority", 0),
-            ("eventName", offer.Name), ("type", offer.AnyOne ? 1 : 0), ("batchReward", offer.Batch ? 1 : 0),
-            ("rewardItemId", offer.Item), ("rewardItemAmount", offer.Count), ("rewardLimit", Limit(call.Player, offer)), ("rewardCount", Taken(call, offer)),
+        var told = Tree.Of(
+            ("eventId", offer.Id), ("tab", offer.Tab), ("priority", 0), ("eventName", offer.Name),
+            ("type", offer.AnyOne ? 1 : 0), ("batchReward", offer.Batch ? 1 : 0),
+            ("rewardItemId", offer.Item), ("rewardItemAmount", offer.Count),
+            ("rewardLimit", Limit(call.Player, offer)), ("rewardCount", Taken(call, offer)),
             ("exchangings", offer.Asked.Select(asked => Tree.Of(("crestId", asked.Piece), ("amount", asked.Count)))));
         if (!isArtifact) (told["startUnixtime"], told["endUnixtime"]) = (new(round.Start), new(round.End));
         return told;
     }
 
-    /// <summary>A large museum wants more of the same.</summary>
+    /// <summary>How often a ruler can take the offer, 0 for always. A larger museum allows more.</summary>
     private static int Limit(Player player, Offer offer) =>
-        offer.Limit == 0 ? 0 : offer.Limit + (player.Cities.Max(city => player.City(city).Level(Constant.Building.MUSEUM)) + LevelsForOneMore - 1) / LevelsForOneMore;
+        offer.Limit == 0
+            ? 0
+            : offer.Limit + (player.Cities.Max(city => player.City(city).Level(Constant.Building.MUSEUM)) + LevelsForOneMore - 1) / LevelsForOneMore;
 
     private static long Taken(Call call, Offer offer) => Round(call).Long(Text(offer.Id));
 
-    /// <summary>How often he had what, in this round.</summary>
+    /// <summary>How often the ruler has taken each offer in this round.</summary>
     private static HashObject Round(Call call)
     {
         var round = EventCalendar.Of(EventCalendar.Museum, call.Now).Id;

@@ -25,7 +25,8 @@ internal sealed class Standing
         if (all[name] == null)
         {
             var castle = player.Cities.Max(city => player.City(city).CastleLevel);
-            all[name] = Tree.Of(("castle", castle),
+            all[name] = Tree.Of(
+                ("castle", castle),
                 ("group", Array.FindLastIndex(CenterEvent.Groups, group => player.Level() >= group.Least)),
                 ("rivals", string.Join(',', Rivals.Near(turn, player.Id))));
         }
@@ -57,7 +58,7 @@ internal sealed class Standing
     ];
     private List<(int, long)>? ranking;
 
-    /// <summary>From 1; 0 without a place.</summary>
+    /// <summary>The ruler's place in the ranking, from 1; 0 when he has none.</summary>
     public int Rank => Ranking.FindIndex(it => it.Ruler == Player.Id) + 1;
 
     /// <summary>What the ranks of his event, or of his group, are paid.</summary>
@@ -87,7 +88,7 @@ internal sealed class Standing
     /// <summary>Every other round begins anew when all gifts are reached.</summary>
     public bool IsRepeatable => Round.Id % 2 == 0;
 
-    /// <summary>How much of a gift waits for him.</summary>
+    /// <summary>How many of a gift wait for the ruler to claim them.</summary>
     public int Claimable(int gift)
     {
         var (all, gems) = (CenterEvent.Gifts[^1].Gems, CenterEvent.Gifts[gift].Gems);
@@ -95,7 +96,7 @@ internal sealed class Standing
         return (int)Math.Min(int.MaxValue, (reached - Taken(gift)) * CenterEvent.Gifts[gift].Count);
     }
 
-    /// <summary>He takes all that waits of it.</summary>
+    /// <summary>The ruler claims all of a gift that wait for him.</summary>
     public int Take(int gift)
     {
         var count = Claimable(gift);

@@ -17,7 +17,8 @@ internal sealed class WheelPlay
     public static readonly Prizes[] Ranks =
     [
         new(1, 1, PrizeText.Of((60003, 2), (10007, 1), (2402, 60))),
-        new(2, 3, PrizeText.Of((60003, 1), (10006, 1), (2402, 36))), new(4, 10, PrizeText.Of((60002, 1), (2402, 18))),
+        new(2, 3, PrizeText.Of((60003, 1), (10006, 1), (2402, 36))),
+        new(4, 10, PrizeText.Of((60002, 1), (2402, 18))),
         new(11, 30, PrizeText.Of((10005, 1))),
     ];
 
@@ -77,12 +78,12 @@ internal sealed class WheelPlay
     /// <summary>Rulers and their points, the best first.</summary>
     public List<(int Ruler, long Points)> Ranking(Turn turn) =>
     [
-        .. kept
-            .Text("rivals")
-            .Split(',', StringSplitOptions.RemoveEmptyEntries)
+        .. kept.Text("rivals").Split(',', StringSplitOptions.RemoveEmptyEntries)
             .Select(id => int.Parse(id, CultureInfo.InvariantCulture))
             .Select(rival => (rival, PointsOf(turn, rival)))
-            .Append((player.Id, Points)).Where(it => it.Item2 > 0).OrderByDescending(it => it.Item2).ThenBy(it => it.Item1),
+            .Append((player.Id, Points))
+            .Where(it => it.Item2 > 0)
+            .OrderByDescending(it => it.Item2).ThenBy(it => it.Item1),
     ];
 
     private long PointsOf(Turn turn, int rival)

@@ -14,10 +14,11 @@ internal sealed class WheelRealm : IArea
         at.Add("wheelGameInfo.php", call =>
         {
             var play = Asked(call);
-            return Tree.Of(("gems", Gems), ("tokens", Tokens), ("prizeinbox", Grand),
+            return Tree.Of(
+                ("gems", Gems), ("tokens", Tokens), ("prizeinbox", Grand),
                 ("startflag", play.Paid == 0 ? 0 : play.Paid == 1 ? 1 : 2),
-                ("segment", WheelPlay.SlotsOf(play.Round.Id)),
-                ("keyslot", play.Keys), ("usegems", 1), ("usetokens", 1), ("tokensItem", Token), ("cumulative", 1), ("ranking", 1));
+                ("segment", WheelPlay.SlotsOf(play.Round.Id)), ("keyslot", play.Keys),
+                ("usegems", 1), ("usetokens", 1), ("tokensItem", Token), ("cumulative", 1), ("ranking", 1));
         });
         at.Add("wheelGameStart.php", Pay);
         at.Add("wheelGameReward.php", Play);
@@ -25,9 +26,11 @@ internal sealed class WheelRealm : IArea
         at.Add("getWheelGameCumulative.php", call =>
         {
             var play = Asked(call);
-            return Tree.Of(("data", Tree.Of(("wheelid", play.Round.Id), ("participationCount", play.Rolls), ("reward", WheelPlay.Stages.Select((stage, i) => Tree.Of(
-                ("required", stage.Rolls), ("claim", 0), ("list", PrizeText.Of((stage.Item, stage.Count))),
-                ("canCollected", play.CanTake(i) ? 1 : 0), ("receive", play.Has(i) ? 1 : 0)))))));
+            return Tree.Of(("data", Tree.Of(
+                ("wheelid", play.Round.Id), ("participationCount", play.Rolls),
+                ("reward", WheelPlay.Stages.Select((stage, i) => Tree.Of(
+                    ("required", stage.Rolls), ("claim", 0), ("list", PrizeText.Of((stage.Item, stage.Count))),
+                    ("canCollected", play.CanTake(i) ? 1 : 0), ("receive", play.Has(i) ? 1 : 0)))))));
         });
         at.Add("receiveWheelgameReward.php", call =>
         {
@@ -84,8 +87,10 @@ internal sealed class WheelRealm : IArea
         var (play, count) = (Asked(call), call.Form.Int("wheelCount"));
         if (play.Paid == 0 || play.Paid != count) throw new Refusal(Refusal.NotNow, "So many rolls are not paid.");
         play.Paid = 0;
-        var rolls = Enumerable.Range(0, count).Select(_ => play.Roll(Grand)).Select(roll =>
-            Tree.Of(("itemid", roll.Item), ("slot", roll.Slot), ("prize", roll.Grand), ("keyslot", roll.Keys))).ToList();
+        var rolls = Enumerable.Range(0, count)
+            .Select(_ => play.Roll(Grand))
+            .Select(roll => Tree.Of(("itemid", roll.Item), ("slot", roll.Slot), ("prize", roll.Grand), ("keyslot", roll.Keys)))
+            .ToList();
         if (count > 1) return Tree.Of(("type", Nine), ("force", 0), ("rewards", rolls));
         (rolls[0]["type"], rolls[0]["force"]) = (new(Single), new(0));
         return rolls[0];
@@ -98,12 +103,15 @@ internal sealed class WheelRealm : IArea
         var rank = places.Select(place =>
         {
             var band = Bands.Of(call.Turn, place.Ruler).Band;
-            var who = Tree.Of(("userId", place.Ruler),
+            var who = Tree.Of(
+                ("userId", place.Ruler),
                 ("displayName", CenterRealm.NameOf(call.Turn, place.Ruler)),
                 ("allianceName", band > 0 ? Charters.Name(call.Turn, band) : ""));
             return Tree.List(new object[] { ReplyText.Of(who), place.Points });
         });
-        var data = Tree.Of(("rank", rank), ("rankDetails", WheelPlay.Ranks.Select(band => Tree.Of(("fromRank", band.From), ("toRank", band.To), ("reward", band.Reward)))));
+        var data = Tree.Of(
+            ("rank", rank),
+            ("rankDetails", WheelPlay.Ranks.Select(band => Tree.Of(("fromRank", band.From), ("toRank", band.To), ("reward", band.Reward)))));
         data["rankPos"] = mine < 0 ? new HashObject() : new(mine);     // the place must be there, even empty
         return Tree.Of(("data", data));
     }

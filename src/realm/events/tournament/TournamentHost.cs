@@ -51,7 +51,7 @@ internal sealed class TournamentHost : IHost
         return marchType == MarchType.REINFORCE ? new() : TournamentFights.Attack(turn, army, target, arena, marchType != MarchType.ATTACK);
     }
 
-    /// <summary>They stand guard with those who are there.</summary>
+    /// <summary>An army joins those who guard the tile already.</summary>
     private static Outcome Join(Turn turn, Party army, Spot target)
     {
         if (army.Ruler != target.Ruler) Guests.Enter(turn, army.March, target.X, target.Y);

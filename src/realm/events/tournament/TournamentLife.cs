@@ -27,7 +27,7 @@ internal static class TournamentLife
         if (Visitor.Send(turn, raider, Constant.MarchType.ATTACK, x, y, troops) is { } army) Incoming.Tell(turn, army.Type, army.Party, target, army.Record.Long("end"));
     }
 
-    /// <summary>Time is up, or that for the prizes.</summary>
+    /// <summary>The tournament's time is up, or the time in which its prizes can be claimed.</summary>
     public static void End(Turn turn, long id)
     {
         var tournament = Tournament.In(turn, EventCalendar.ById(EventCalendar.Tournament, (int)id));

@@ -11,24 +11,31 @@ internal static class TournamentRanks
     /// <summary>Each alliance has a champion; after the last band nobody earns anything.</summary>
     private static readonly Prizes[] ofAlliances =
     [
-        new(1, 1, PrizeText.Of((Trunk + 2, 2), (Chest + 2, 2), (SilverGlass, 3))), new(2, 3, PrizeText.Of((Trunk + 2, 1), (Chest + 1, 2), (SilverGlass, 2))),
-        new(4, 10, PrizeText.Of((Trunk + 1, 1), (Chest + 1, 1), (SilverGlass, 1))), new(11, 50, PrizeText.Of((Trunk, 1), (Chest, 1), (Hourglass, 3))),
-        new(51, 150, PrizeText.Of((Chest, 1), (Hourglass, 2))), new(151, 500, PrizeText.Of((Hourglass, 1), (Bread, 2))),
+        new(1, 1, PrizeText.Of((Trunk + 2, 2), (Chest + 2, 2), (SilverGlass, 3))),
+        new(2, 3, PrizeText.Of((Trunk + 2, 1), (Chest + 1, 2), (SilverGlass, 2))),
+        new(4, 10, PrizeText.Of((Trunk + 1, 1), (Chest + 1, 1), (SilverGlass, 1))),
+        new(11, 50, PrizeText.Of((Trunk, 1), (Chest, 1), (Hourglass, 3))),
+        new(51, 150, PrizeText.Of((Chest, 1), (Hourglass, 2))),
+        new(151, 500, PrizeText.Of((Hourglass, 1), (Bread, 2))),
     ];
     private static readonly Prizes[] ofRulers =
     [
-        new(1, 1, PrizeText.Of((Trunk + 2, 1), (Chest + 2, 1), (Piece, 8))), new(2, 3, PrizeText.Of((Trunk + 1, 1), (Chest + 1, 1), (Piece, 5))),
-        new(4, 10, PrizeText.Of((Trunk, 1), (Chest + 1, 1), (Piece, 4))), new(11, 50, PrizeText.Of((Chest, 1), (Hourglass, 2), (Piece, 3))),
-        new(51, 150, PrizeText.Of((Hourglass, 2), (Piece, 2))), new(151, 500, PrizeText.Of((Hourglass, 1), (Piece, 1))),
+        new(1, 1, PrizeText.Of((Trunk + 2, 1), (Chest + 2, 1), (Piece, 8))),
+        new(2, 3, PrizeText.Of((Trunk + 1, 1), (Chest + 1, 1), (Piece, 5))),
+        new(4, 10, PrizeText.Of((Trunk, 1), (Chest + 1, 1), (Piece, 4))),
+        new(11, 50, PrizeText.Of((Chest, 1), (Hourglass, 2), (Piece, 3))),
+        new(51, 150, PrizeText.Of((Hourglass, 2), (Piece, 2))),
+        new(151, 500, PrizeText.Of((Hourglass, 1), (Piece, 1))),
     ];
 
     /// <summary>The tournament, with what its ranks earn.</summary>
     public static PBMsgWorldMapEvent Describe(EventRound round, long now)
     {
-        var told = new PBMsgWorldMapEvent {
+        var told = new PBMsgWorldMapEvent
+        {
             actId = round.Id, starttime = round.Start, endtime = round.End,
-            intervalTime = (int)(round.RewardEnd - round.End), tileLimit = TournamentRules.MostTiles,
-            status = round.Runs(now) ? 1 : 0 };
+            intervalTime = (int)(round.RewardEnd - round.End), tileLimit = TournamentRules.MostTiles, status = round.Runs(now) ? 1 : 0
+        };
         told.rewards.AddRange(Rewards(ofAlliances));
         told.playerRewards.AddRange(Rewards(ofRulers));
         return told;

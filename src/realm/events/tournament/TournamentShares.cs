@@ -15,7 +15,7 @@ internal static class TournamentShares
         if (!Entries(list).Any(entry => entry.Tile == arena.Number)) list.Push(new[] { arena.Number, call.Player.Id });
     }
 
-    /// <summary>0: it can be shared, 1: it is.</summary>
+    /// <summary>Whether the ruler's alliance sees the tile: 0 when it can be shared, 1 when it is, -1 for a ruler without an alliance.</summary>
     public static int Status(Turn turn, int ruler, Arena arena) =>
         Bands.Of(turn, ruler).Band is > 0 and var band ? Entries(Tournament.Of(turn).FindShared(band)).Any(entry => entry.Tile == arena.Number) ? 1 : 0 : -1;
 
