@@ -37,7 +37,7 @@ internal sealed class BandBoosts : IArea
         else running.Add(seconds, "eta");
     }
 
-    /// <summary>The sum of those that run.</summary>
+    /// <summary>What the boosts that run now add to a target, all together.</summary>
     public static BuffValue Sum(Tables tables, Player player, long now, BuffTarget target, BuffSubtarget what)
     {
         var (ratio, number) = (0f, 0L);

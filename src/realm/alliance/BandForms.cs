@@ -11,7 +11,7 @@ internal static class BandForms
         "We answer every call for help.", "Old friends, new swords.", "Quiet neighbours, loud enemies.", "The land is wide enough for us.",
     ];
 
-    /// <summary>What it asks of those who want to join.</summary>
+    /// <summary>What an alliance asks of those who want to join.</summary>
     public sealed record Terms(bool Open, int Level, long Might)
     {
         /// <summary>Whether a ruler may ask.</summary>
@@ -29,7 +29,8 @@ internal static class BandForms
     {
         var (leader, asks) = (Rulers.Find(turn, band.Leader)?.Name ?? "", Asks(turn, band.Id));
         var told = Charters.Of(turn, band.Id);
-        return Tree.Of(("allianceId", band.Id), ("description", told?["description"]?.Text() ?? mottos[Chance.Below(mottos.Length, band.Id, 95)]),
+        return Tree.Of(
+            ("allianceId", band.Id), ("description", told?["description"]?.Text() ?? mottos[Chance.Below(mottos.Length, band.Id, 95)]),
             ("welcomemessage", Welcome(turn, band.Id)),
             ("might", band.Might), ("ranking", Bands.Rank(turn, band.Id)), ("leagueLevel", band.League), ("leagueRank", Bands.LeagueRank(turn, band.Id)),
             ("leaderName", leader), ("leaderId", band.Leader), ("founderGenderAndName", leader), ("languageId", Charters.Language(turn, band.Id)),
@@ -40,35 +41,43 @@ internal static class BandForms
     public static string Welcome(Turn turn, int band) =>
         Charters.Of(turn, band)?["welcome"]?.Text() ?? "Welcome! Ask for help with whatever you build, and give what you can spare: who gives rises.";
 
-    /// <summary>An entry of a list.</summary>
+    /// <summary>An alliance as an entry of a list of alliances.</summary>
     public static HashObject Entry(Turn turn, Band band)
     {
         var entry = Common(turn, band);
         var leader = entry.Text("leaderName");
-        foreach (var (name, value) in (ReadOnlySpan<(string, object)>)[("name", band.Name), ("membersCount", Bands.Members(turn, band.Id).Count), ("level", band.Level),
-            ("host", leader), ("hostUserId", band.Leader), ("hostGenderAndName", leader), ("founderName", leader), ("founderUserId", band.Leader)]) entry.Set(value, name);
+        foreach (var (name, value) in (ReadOnlySpan<(string, object)>)
+        [
+            ("name", band.Name), ("membersCount", Bands.Members(turn, band.Id).Count), ("level", band.Level),
+            ("host", leader), ("hostUserId", band.Leader), ("hostGenderAndName", leader),
+            ("founderName", leader), ("founderUserId", band.Leader)
+        ])
+            entry.Set(value, name);
         return entry;
     }
 
-    public static HashObject Member(Turn turn, Ruler ruler) => Tree.Of(("userId", ruler.Id), ("name", ruler.Name), ("genderAndName", ruler.Name), ("fbuid", ruler.Id),
-        ("positionType", Bands.Of(turn, ruler.Id).Post), ("cities", ruler.Places.Count), ("might", ruler.Might), ("prestige", ruler.Might), ("title", ruler.Level), ("ranking", ""),
+    public static HashObject Member(Turn turn, Ruler ruler) => Tree.Of(
+        ("userId", ruler.Id), ("name", ruler.Name), ("genderAndName", ruler.Name), ("fbuid", ruler.Id),
+        ("positionType", Bands.Of(turn, ruler.Id).Post), ("cities", ruler.Places.Count),
+        ("might", ruler.Might), ("prestige", ruler.Might), ("title", ruler.Level), ("ranking", ""),
         ("dateJoined", Bands.Since(turn, ruler.Id) is > 0 and var since ? Date(since) : ""),
         ("daysInPosition", (turn.Now - Math.Max(Bands.Since(turn, ruler.Id), Holdings.Began(turn))) / Day),
         ("avatarurl", ruler.Portrait), ("provinceIds", Provinces(ruler)),
-        ("lastLogin", Date(Offices.Seen(turn, ruler))),
-        ("lastLoginTS", Math.Max(0, turn.Now - Offices.Seen(turn, ruler))), ("mvp", Offices.IsBest(turn, ruler.Band, ruler.Id)));
+        ("lastLogin", Date(Offices.Seen(turn, ruler))), ("lastLoginTS", Math.Max(0, turn.Now - Offices.Seen(turn, ruler))),
+        ("mvp", Offices.IsBest(turn, ruler.Band, ruler.Id)));
 
     /// <summary>What everybody may know of a ruler.</summary>
     public static HashObject Ruler(Turn turn, Ruler ruler)
     {
         var (band, post) = Bands.Of(turn, ruler.Id);
-        return Tree.Of(("userId", ruler.Id), ("name", ruler.Name), ("genderAndName", ruler.Name), ("fbuid", ruler.Id), ("might", ruler.Might), ("title", ruler.Level),
+        return Tree.Of(
+            ("userId", ruler.Id), ("name", ruler.Name), ("genderAndName", ruler.Name), ("fbuid", ruler.Id),
+            ("might", ruler.Might), ("title", ruler.Level),
             ("portraitname", ruler.Portrait), ("avatarFrameImg", ruler.Frame),
-            ("badge", turn.Realm.Players.Find(ruler.Id)?.Seed.Text("badge") ?? ""), ("allianceId", band),
-            ("allianceName", Bands.Find(turn, band)?.Name ?? ""),
-            ("allianceEmblem", Bands.Emblem(turn, band)), ("officerType", post), ("positionType", post),
-            ("ranking", ""), ("provinceIds", Provinces(ruler)), ("cities", ruler.Places.Count),
-            ("population", ruler.Places.Sum(place => 100 * place.Castle)),
+            ("badge", turn.Realm.Players.Find(ruler.Id)?.Seed.Text("badge") ?? ""),
+            ("allianceId", band), ("allianceName", Bands.Find(turn, band)?.Name ?? ""), ("allianceEmblem", Bands.Emblem(turn, band)),
+            ("officerType", post), ("positionType", post), ("ranking", ""),
+            ("provinceIds", Provinces(ruler)), ("cities", ruler.Places.Count), ("population", ruler.Places.Sum(place => 100 * place.Castle)),
             ("coords", ruler.Places.Select(place => Tree.Of(("x", place.X), ("y", place.Y)))),
             ("mvp", Offices.IsBest(turn, band, ruler.Id)),
             ("lastLogin", Offices.Seen(turn, ruler).ToString(CultureInfo.InvariantCulture)),

@@ -22,12 +22,21 @@ internal sealed class BandLists : IArea
         var info = BandForms.Common(turn, band);
         var members = Bands.Members(turn, id);
         var (earned, left) = Treasury.Points(turn, id, members.Count);
-        foreach (var (name, value) in (ReadOnlySpan<(string, object)>)[("allianceName", band.Name), ("members", members.Count), ("founder", info.Text("leaderName")),
-            ("eap", left), ("cap", earned), ("level", band.Level)]) info.Set(value, name);
-        var officers = members.Where(member => Bands.Of(turn, member).Post < Bands.Member).Select(member => Rulers.Find(turn, member)).OfType<Ruler>()
-            .Select(ruler => Tree.Of(("id", ruler.Id), ("name", ruler.Name), ("genderAndName", ruler.Name),
+        foreach (var (name, value) in (ReadOnlySpan<(string, object)>)
+        [
+            ("allianceName", band.Name), ("members", members.Count), ("founder", info.Text("leaderName")),
+            ("eap", left), ("cap", earned), ("level", band.Level)
+        ])
+            info.Set(value, name);
+        var officers = members
+            .Where(member => Bands.Of(turn, member).Post < Bands.Member)
+            .Select(member => Rulers.Find(turn, member)).OfType<Ruler>()
+            .Select(ruler => Tree.Of(
+                ("id", ruler.Id), ("name", ruler.Name), ("genderAndName", ruler.Name),
                 ("cities", ruler.Places.Count), ("might", ruler.Might), ("type", Bands.Of(turn, ruler.Id).Post)));
-        return Tree.Of(("inAlliance", true), ("allianceInfo", info), ("officers", officers), ("pendingApprovals", Applicants(turn, id)), ("userOfficerType", post),
+        return Tree.Of(
+            ("inAlliance", true), ("allianceInfo", info), ("officers", officers),
+            ("pendingApprovals", Applicants(turn, id)), ("userOfficerType", post),
             ("diplomaticAlliances", BandRealm.Diplomacies(call)), ("personalInfo", Gifts.Info(call)));
     }
 
@@ -56,7 +65,8 @@ internal sealed class BandLists : IArea
             : all.Where(at => at.Band.Name.Contains(search, StringComparison.OrdinalIgnoreCase))).ToList();
         page = Math.Clamp(page, 1, Pages(order.Count, AlliancesPerPage));
         var shown = order.Skip((page - 1) * AlliancesPerPage).Take(AlliancesPerPage).ToList();
-        return Tree.Of(("otherAlliances", shown.Select(at => Placed(call, at.Band, at.Place))),
+        return Tree.Of(
+            ("otherAlliances", shown.Select(at => Placed(call, at.Band, at.Place))),
             ("allianceorder", shown.Select(at => at.Band.Id)), ("recordsPerPage", AlliancesPerPage),
             ("currentPage", page), ("noOfPages", Pages(order.Count, AlliancesPerPage)));
     }
@@ -78,7 +88,8 @@ internal sealed class BandLists : IArea
         return Tree.Of(("alliancesMatched", found.Select(band =>
         {
             var leader = Rulers.Find(turn, band.Leader)?.Name ?? "";
-            return Tree.Of(("allianceId", band.Id), ("allianceName", band.Name),
+            return Tree.Of(
+                ("allianceId", band.Id), ("allianceName", band.Name),
                 ("relation", Bands.Stance(turn, own, band.Id)),
                 ("membersCount", Bands.Members(turn, band.Id).Count),
                 ("ranking", Bands.Rank(turn, band.Id)), ("might", band.Might), ("founderUserId", band.Leader), ("founder", leader), ("host", leader));
@@ -90,12 +101,13 @@ internal sealed class BandLists : IArea
         var (turn, id, post) = Membership.Of(call);
         var order = Everybody(call).OrderBy(ruler => Bands.Of(turn, ruler.Id).Post).ThenByDescending(ruler => ruler.Might).ToList();
         var page = Math.Clamp(call.Form.Int("pageNo", 1), 1, Pages(order.Count, MembersPerPage));
-        return Tree.Of(("currentPage", page), ("noOfPages", Pages(order.Count, MembersPerPage)),
+        return Tree.Of(
+            ("currentPage", page), ("noOfPages", Pages(order.Count, MembersPerPage)),
             ("allianceId", id), ("allianceName", Charters.Name(turn, id)), ("memberCount", order.Count),
             ("userOfficerType", post), ("memberInfo", order.Skip((page - 1) * MembersPerPage).Take(MembersPerPage).Select(ruler => BandForms.Member(turn, ruler))));
     }
 
-    /// <summary>All but the one who asks.</summary>
+    /// <summary>The names of all members but the one who asks.</summary>
     private static HashObject MemberNames(Call call) => Tree.Of(("allianceMembers", Everybody(call).Where(ruler => ruler.Id != call.Player.Id)
         .Select(ruler => Tree.Of(("userId", ruler.Id), ("displayName", ruler.Name), ("might", ruler.Might)))));
 

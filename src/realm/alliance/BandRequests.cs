@@ -102,7 +102,7 @@ internal sealed class BandRequests : IArea
             : string.Create(CultureInfo.InvariantCulture, $"{city.Player.Name}, {army.Values.Sum():N0} of mine are on their way to your walls.");
     }
 
-    /// <summary>The nearest few take turns.</summary>
+    /// <summary>The friend whose turn it is: the nearest few take turns.</summary>
     private static Ruler? Friend(Turn turn, Player player, City city)
     {
         var (x, y) = (city.Entry.Int("a2"), city.Entry.Int("a3"));

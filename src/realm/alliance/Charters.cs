@@ -7,7 +7,7 @@ internal static class Charters
 {
     private const string Kept = "charters", Next = "next";
 
-    /// <summary>What it has changed; null for nothing.</summary>
+    /// <summary>What an alliance has changed about itself; null when it has changed nothing.</summary>
     public static HashObject? Of(Turn turn, int band) => turn.File("alliances").At(Kept, Text(band));
 
     public static HashObject Change(Turn turn, int band) => turn.File("alliances").Make(Kept, Text(band));
@@ -19,7 +19,7 @@ internal static class Charters
     /// <summary>The language that its members speak.</summary>
     public static int Language(Turn turn, int band) => Of(turn, band)?["language"]?.Int() ?? 1;
 
-    /// <summary>Those that players have founded.</summary>
+    /// <summary>The alliances that players have founded.</summary>
     public static IEnumerable<int> Founded(Turn turn) =>
         turn.File("alliances").Children(Kept).Select(entry => int.Parse(entry.Key, CultureInfo.InvariantCulture)).Where(band => band > Bands.Count);
 
@@ -30,7 +30,7 @@ internal static class Charters
         return band;
     }
 
-    /// <summary>Its last member has gone.</summary>
+    /// <summary>Ends an alliance whose last member has gone.</summary>
     public static void End(Turn turn, int band)
     {
         if (band > Bands.Count) turn.File("alliances")[Kept]!.Remove(Text(band));

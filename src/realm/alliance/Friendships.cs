@@ -34,7 +34,7 @@ internal sealed class Friendships : IArea
     /// <summary>Alliances to which this one has offered its friendship, without an answer yet.</summary>
     public static IEnumerable<int> OfferedBy(Turn turn, int band) => Named(turn, band, Offered).Where(other => Charters.Exists(turn, other));
 
-    /// <summary>Those that wait for an answer of this one.</summary>
+    /// <summary>The alliances that wait for this one to answer their offer.</summary>
     public static IEnumerable<int> OfferedTo(Turn turn, int band) => Named(turn, band, Asking).Where(other => Charters.Exists(turn, other));
 
     private static IEnumerable<int> Named(Turn turn, int band, string list) =>
@@ -89,7 +89,7 @@ internal sealed class Friendships : IArea
         }
     }
 
-    /// <summary>Whom an alliance has invited it takes in.</summary>
+    /// <summary>Notes whom an alliance has invited: it takes him in when he comes.</summary>
     internal static void Expect(Turn turn, int band, int guest) => Charters.Ledger(turn, band).Set(turn.Now, Invited, Text(guest));
 
     private static HashObject? Invite(Call call)

@@ -54,9 +54,12 @@ internal sealed class Gifts : IArea
         call.Player.Own.Add(gems, Kept, "bought");
         Treasury.Earn(call.Turn, band.Id, gems);
         var members = Bands.Members(call.Turn, band.Id).Count;
-        foreach (var (name, value) in (ReadOnlySpan<(string, object)>)[("eap", gems),
+        foreach (var (name, value) in (ReadOnlySpan<(string, object)>)
+        [
+            ("eap", gems),
             ("cap", Treasury.Points(call.Turn, band.Id, members).Earned),
-            ("level", Treasury.Level(call.Turn, band.Id, members))])
+            ("level", Treasury.Level(call.Turn, band.Id, members))
+        ])
             reply.Set(value, name);
     }
 
@@ -70,7 +73,8 @@ internal sealed class Gifts : IArea
     public static HashObject Info(Call call)
     {
         var own = Today(call);
-        var info = Tree.Of(("unclaimed", own.Long("unclaimed")), ("alliespap", own.Long("claimed")),
+        var info = Tree.Of(
+            ("unclaimed", own.Long("unclaimed")), ("alliespap", own.Long("claimed")),
             ("selfpap", own.Long("bought")), ("eap", own.Long("eap")), ("count", new HashObject()));
         for (var good = 0; good < told.Length; good++) info.Set(own.Long("today", DonateRules.Goods[good]), told[good]);
         foreach (var row in call.Realm.Tables.Get<GDS_AllianceDonate>().GetItems())

@@ -7,7 +7,7 @@ internal static class HelpCall
     public const string March = "AllianceSpeedUp";
     private const string IsCall = "1";
 
-    /// <summary>Seven parts that commas divide.</summary>
+    /// <summary>Calls the other members for help. Clients read the call as seven parts, divided by commas.</summary>
     public static void Say(Turn turn, int ruler, int city, string kind, int type, string id, string about) =>
         Talk.Say(turn, Talk.Members, ruler, string.Join(',',
             [Text(ruler), Rulers.Find(turn, ruler)?.Name ?? "", Text(city), kind, Text(type), id, about.Replace(',', ' ')]), IsCall);

@@ -20,7 +20,7 @@ internal sealed class MarchHelp : IArea
             && Bands.Of(turn, owner.Id).Band == band
             && IsCalled(march) ? march : null;
 
-    /// <summary>What a helper may know of it.</summary>
+    /// <summary>What a helper may know of the march.</summary>
     public static HashObject Describe(Outgoing march) =>
         Tree.Of(("marchId", march.Id), ("marchStatus", march.Status), ("destinationUnixTime", march.Arrival), ("returnUnixTime", march.Home));
 
