@@ -11,7 +11,7 @@ internal sealed class Raiders
     private (int X, int Y) place;
     private Raider[][] all = [];
 
-    /// <summary>Who strikes that blow of the round.</summary>
+    /// <summary>Who strikes the blow of that number in the round.</summary>
     public static (int Ruler, int X, int Y) Of(Turn turn, WorldBoss.Den den, int blow)
     {
         var raiders = turn.Realm.Of<Raiders>();

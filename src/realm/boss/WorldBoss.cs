@@ -35,7 +35,7 @@ internal sealed class WorldBoss
     }
 
     public DataTable.WorldBoss Row { get; }
-    /// <summary>The troops that fight for it.</summary>
+    /// <summary>The kind of troops that fight for the beast.</summary>
     public int Kind { get; }
     public int Id => den.Round;
     public (int X, int Y) Place => (den.X, den.Y);

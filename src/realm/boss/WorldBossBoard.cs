@@ -10,8 +10,11 @@ internal sealed class WorldBossBoard : IArea
 
     private static readonly Prizes[] ranks =
     [
-        new(1, 1, PrizeText.Of((Trunk, 3), (Chest + 2, 2), (Piece + 4, 8))), new(2, 3, PrizeText.Of((Trunk, 2), (Chest + 1, 2), (Piece + 4, 5))),
-        new(4, 10, PrizeText.Of((Trunk, 1), (Chest, 2), (Piece + 4, 3))), new(11, 30, PrizeText.Of((Chest, 1), (Piece + 4, 2))), new(31, 100, PrizeText.Of((Piece + 4, 1))),
+        new(1, 1, PrizeText.Of((Trunk, 3), (Chest + 2, 2), (Piece + 4, 8))),
+        new(2, 3, PrizeText.Of((Trunk, 2), (Chest + 1, 2), (Piece + 4, 5))),
+        new(4, 10, PrizeText.Of((Trunk, 1), (Chest, 2), (Piece + 4, 3))),
+        new(11, 30, PrizeText.Of((Chest, 1), (Piece + 4, 2))),
+        new(31, 100, PrizeText.Of((Piece + 4, 1))),
     ];
 
     public void Open(Endpoints at)
@@ -38,7 +41,8 @@ internal sealed class WorldBossBoard : IArea
     private static HashObject News(Call call)
     {
         var round = WorldBoss.Round(call.Turn);
-        return Tree.Of(("eventId", round.Id), ("startTime", round.Start), ("endTime", round.End), ("rewardEndTime", round.RewardEnd),
+        return Tree.Of(
+            ("eventId", round.Id), ("startTime", round.Start), ("endTime", round.End), ("rewardEndTime", round.RewardEnd),
             ("marchLimit", WorldBossHost.Marches), ("speedCutFactor", WorldBossHost.SpeedPower.ToString(CultureInfo.InvariantCulture)));
     }
 
@@ -76,37 +80,46 @@ internal sealed class WorldBossBoard : IArea
 
     private static HashObject Detail(Call call)
     {
-        var castle = call.Turn
-            .File(WorldBoss.File)
-            .At(Castles) is { } known && known.Int("round") == WorldBoss.Round(call.Turn).Id && known.Int(Text(call.Player.Id)) is > 0 and var then
-            ? then : call.Player.Cities.Max(city => call.Player.City(city).CastleLevel);
-        return Tree.Of(("eventId", WorldBoss.Round(call.Turn).Id), ("ranking", Ranking(call, 1)),
-            ("scoreReward", Tree.List(Tiers(castle).Select(tier => Tree.Of(("score", tier.From), ("scoreReward", tier.Reward),
+        var castle = call.Turn.File(WorldBoss.File).At(Castles) is { } known
+            && known.Int("round") == WorldBoss.Round(call.Turn).Id
+            && known.Int(Text(call.Player.Id)) is > 0 and var then
+                ? then
+                : call.Player.Cities.Max(city => call.Player.City(city).CastleLevel);
+        return Tree.Of(
+            ("eventId", WorldBoss.Round(call.Turn).Id), ("ranking", Ranking(call, 1)),
+            ("scoreReward", Tree.List(Tiers(castle).Select(tier => Tree.Of(
+                ("score", tier.From), ("scoreReward", tier.Reward),
                 ("list", Tree.List(PrizeText.Read(tier.Reward).Select(prize => Tree.Of(("id", prize.Item), ("qty", prize.Count))))))))),
             ("rankReward", Tree.List(ranks.Select(band => Tree.Of(("fromRank", band.From), ("toRank", band.To), ("reward", band.Reward))))));
     }
 
-    /// <summary>The hunt among all events.</summary>
+    /// <summary>The hunt as an entry in the list of all events.</summary>
     public static HashObject Entry(Call call)
     {
         var round = WorldBoss.Round(call.Turn);
-        return Tree.Of(("eventId", CenterId(round)), ("eventType", (int)Constant.EventCenter.GameEventType.WorldBoss),
-            ("rewardType", Constant.EventCenter.RewardType.RANK_CERTAINPRIZE), ("name", "The great hunt"),
-            ("image", "icon_worldboss"), ("priority", 0), ("startTime", round.Start), ("endTime", round.End),
-            ("rewardEndTime", round.RewardEnd), ("prize", Constant.EventCenter.PrizeStatus.NOPRIZE),
-            ("status", call.Now >= round.End ? "2" : "1"), ("viewDetail", "1"), ("scoreName", "Health taken"), ("topReward", ranks[0].Reward),
+        return Tree.Of(
+            ("eventId", CenterId(round)), ("eventType", (int)Constant.EventCenter.GameEventType.WorldBoss),
+            ("rewardType", Constant.EventCenter.RewardType.RANK_CERTAINPRIZE),
+            ("name", "The great hunt"), ("image", "icon_worldboss"), ("priority", 0),
+            ("startTime", round.Start), ("endTime", round.End), ("rewardEndTime", round.RewardEnd),
+            ("prize", Constant.EventCenter.PrizeStatus.NOPRIZE), ("status", call.Now >= round.End ? "2" : "1"), ("viewDetail", "1"),
+            ("scoreName", "Health taken"), ("topReward", ranks[0].Reward),
             ("desc1", "A beast walks through the realm, and all rulers hunt it together."),
             ("desc2",
                 "Attack the beast on the map with two armies of a city at a time.\n\nThe health that they take from it is your score.\n\nWhen the hunt is over, a letter brings what your rank and your score have earned."));
     }
 
     /// <summary>Where the beast is: the event's page leads there.</summary>
-    public static HashObject Place(Call call) => Tree.Of(("eventId", CenterId(WorldBoss.Round(call.Turn))), ("prize", Constant.EventCenter.PrizeStatus.NOPRIZE),
-        ("bossInfo", WorldBoss.Now(call.Turn) is { IsAlive: true } boss ? Tree.Of(("tiles", Tree.List(new[] { Tree.Of(("x", boss.Place.X), ("y", boss.Place.Y)) }))) : null));
+    public static HashObject Place(Call call) => Tree.Of(
+        ("eventId", CenterId(WorldBoss.Round(call.Turn))), ("prize", Constant.EventCenter.PrizeStatus.NOPRIZE),
+        ("bossInfo", WorldBoss.Now(call.Turn) is { IsAlive: true } boss
+            ? Tree.Of(("tiles", Tree.List(new[] { Tree.Of(("x", boss.Place.X), ("y", boss.Place.Y)) })))
+            : null));
 
     public static bool IsAsked(Call call) => call.Form.Word("eventId") == CenterId(WorldBoss.Round(call.Turn));
 
-    public static HashObject Page(Call call) => Tree.Of(("eventId", CenterId(WorldBoss.Round(call.Turn))), ("ranking", Ranking(call, 1)),
+    public static HashObject Page(Call call) => Tree.Of(
+        ("eventId", CenterId(WorldBoss.Round(call.Turn))), ("ranking", Ranking(call, 1)),
         ("rewardConfig", Tree.List(ranks.Select(band => Tree.Of(("fromRank", band.From), ("toRank", band.To), ("reward", band.Reward))))));
 
     /// <summary>The event center's ids bear the kind.</summary>
@@ -118,7 +131,8 @@ internal sealed class WorldBossBoard : IArea
         var own = scores.FindIndex(place => place.Ruler == call.Player.Id);
         var pages = Math.Max(1, (scores.Count + Rows - 1) / Rows);
         page = Math.Clamp(page, 1, pages);
-        return Tree.Of(("page", page), ("total", pages), ("timestamp", call.Now), ("lastUpdateTime", call.Now),
+        return Tree.Of(
+            ("page", page), ("total", pages), ("timestamp", call.Now), ("lastUpdateTime", call.Now),
             ("myScore", Tree.Of(("rank", own + 1), ("name", call.Player.Name), ("score", own < 0 ? 0 : scores[own].Score))),
             ("ranks", Tree.List(scores.Index().Skip((page - 1) * Rows).Take(Rows).Select(place =>
             {
@@ -130,14 +144,16 @@ internal sealed class WorldBossBoard : IArea
 
     private static List<(int Item, long Count)> OfRank(int rank) => PrizeText.Read(Array.Find(ranks, band => rank >= band.From && rank <= band.To)?.Reward);
 
-    /// <summary>Mightier rulers must do more for the same.</summary>
+    /// <summary>What a ruler's score earns, step by step. Mightier rulers must do more for the same.</summary>
     private static Prizes[] Tiers(int castle)
     {
         var unit = 40 * castle * castle;
         return
         [
-            new(unit, 0, PrizeText.Of((Hourglass, 1), (Chest, 1))), new(3 * unit, 0, PrizeText.Of((Day, 1), (Piece + 4, 2))),
-            new(6 * unit, 0, PrizeText.Of((Chest + 1, 1), (Piece + 4, 3))), new(10 * unit, 0, PrizeText.Of((Trunk, 1), (Chest + 2, 1))),
+            new(unit, 0, PrizeText.Of((Hourglass, 1), (Chest, 1))),
+            new(3 * unit, 0, PrizeText.Of((Day, 1), (Piece + 4, 2))),
+            new(6 * unit, 0, PrizeText.Of((Chest + 1, 1), (Piece + 4, 3))),
+            new(10 * unit, 0, PrizeText.Of((Trunk, 1), (Chest + 2, 1))),
         ];
     }
 

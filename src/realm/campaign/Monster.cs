@@ -7,7 +7,7 @@ internal sealed class Monster(Tables tables, HashObject record, int factor = 100
     private readonly GDS_PveBoss bosses = tables.Get<GDS_PveBoss>();
 
     public int Level => record.Int("level");
-    /// <summary>When he leaves, or wakes.</summary>
+    /// <summary>When the monster leaves or, while he rests, when he wakes.</summary>
     public long Until => record.Long("until");
     public long Whole => CampaignRules.Might(Level, factor, levels, bosses, tables.Get<GDS_Troop>());
 
@@ -28,7 +28,7 @@ internal sealed class Monster(Tables tables, HashObject record, int factor = 100
         record.Set(now, "since");
     }
 
-    /// <summary>Who stands with him now.</summary>
+    /// <summary>The army that stands with the monster now.</summary>
     public Party Army(long now)
     {
         var (left, whole) = (Left(now), Math.Max(1, Whole));

@@ -3,7 +3,7 @@ namespace Highmarch.Realm;
 /// <summary>The bosses that step out along the road. Each has a chapter of its own and moves from level to level of it when he is beaten.</summary>
 internal sealed class Monsters(Turn turn, Player player)
 {
-    /// <summary>Two of every six hours.</summary>
+    /// <summary>Bosses of events stand on the road for two of every six hours.</summary>
     private const long Rhythm = 6 * Hour, Stays = 2 * Hour;
 
     private readonly Tables tables = turn.Realm.Tables;

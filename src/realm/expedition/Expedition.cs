@@ -23,7 +23,7 @@ internal sealed class Expedition(Turn turn, Player player)
 
     /// <summary>The expedition under way.</summary>
     public HashObject? Run => all["run"];
-    /// <summary>The same, or a refusal.</summary>
+    /// <summary>The expedition under way; refuses the request when there is none.</summary>
     public HashObject Now => Run ?? throw new Refusal(Refusal.NotNow, "There is no expedition under way.");
 
     public int Map => Now.Int("map");
@@ -91,7 +91,7 @@ internal sealed class Expedition(Turn turn, Player player)
             Tables.Get<GDS_ExpeditionMap>().GetMapConfigDataByMapID(Map).Select(cell => MistSlot.Of(cell.ID)).Where(to => MistRules.Reachable(from, true, to));
     }
 
-    /// <summary>Coins and the hoard come home.</summary>
+    /// <summary>Ends the expedition: its coins and its hoard come home.</summary>
     public void End()
     {
         var (run, earned) = (Now, Now.Long("earned"));
@@ -156,7 +156,7 @@ internal sealed class Expedition(Turn turn, Player player)
         foreach (var (kind, first) in Now.Children("army")) Now.Add((first.Long() - Now.Long("troops", kind) + 1) / 2, "troops", kind);
     }
 
-    /// <summary>As the client reads it.</summary>
+    /// <summary>The expedition as clients read it.</summary>
     public HashObject Told()
     {
         var (run, place) = (Now, 0);

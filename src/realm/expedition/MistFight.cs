@@ -18,7 +18,7 @@ internal static class MistFight
             })];
     }
 
-    /// <summary>The table's "5_100;6_40".</summary>
+    /// <summary>The guards of a point, which the table lists as "5_100;6_40": kinds of troops and their counts.</summary>
     public static Party Guards(DataTable.ExpeditionBattle? battle)
     {
         var troops = new Dictionary<int, long>();

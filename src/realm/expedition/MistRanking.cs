@@ -41,7 +41,7 @@ internal sealed class MistRanking : IArea
             .ThenBy(place => place.Ruler)];
     }
 
-    /// <summary>A text that holds it, as clients expect.</summary>
+    /// <summary>Who a ruler is: a tree within a text, as clients expect it.</summary>
     private static string Who(Turn turn, int id) => Rulers.Find(turn, id) is not { } ruler
         ? ""
         : ReplyText.Of(Tree.Of(("userId", ruler.Id), ("displayName", ruler.Name), ("allianceName", Bands.Find(turn, ruler.Band)?.Name ?? "")));

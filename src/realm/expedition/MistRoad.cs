@@ -82,18 +82,20 @@ internal static class MistRoad
             mist.Pass(point, kind == MistExpeditionKind.Boss ? [] : Draw(mist, point, kind == MistExpeditionKind.HardFight ? 1 : 0));
             if (kind == MistExpeditionKind.Boss) mist.Now["hoard"] = Hoard(mist, row);
         }
-        return Tree.Of(("win", won ? 1 : 0), ("direct_victory", isDirect),
+        return Tree.Of(
+            ("win", won ? 1 : 0), ("direct_victory", isDirect),
             ("Coin", Tree.Of(("getCoin", coins), ("residueCoin", mist.CoinsLeft), ("consumeCoin", mist.Now.Long("spent")))));
 
         long Might(Party party) => party.Troops.Sum(each => each.Value * troops.GetTroopMight("u", each.Key));
     }
 
     private static void Report(Expedition mist, Battle battle, int coins, int point, int kind, Dictionary<int, int> finds) =>
-        Reports.Fought(mist.Turn, Constant.MarchType.MistExpedition, new(0, 0, 0, 1, 0, 0, 0), battle,
-            new(new long[8], new Dictionary<int, long>()), more: Tree.Of(("boxContent", Tree.Of(
-        ("getCoin", coins), ("mapFloor", MistSlot.Of(point).Floor), ("mapType", kind), ("leaderId", mist.Leader),
-        ("currentBuffs", Tree.Of([.. finds.Select(find => (Text(find.Key), (object?)find.Value))])),
-        ("UnitDirectDeathTroop", Tree.Of(("s1", Fallen(battle.Attackers)), ("s0", new HashObject())))))));
+        Reports.Fought(
+            mist.Turn, Constant.MarchType.MistExpedition, new(0, 0, 0, 1, 0, 0, 0), battle, new(new long[8], new Dictionary<int, long>()),
+            more: Tree.Of(("boxContent", Tree.Of(
+                ("getCoin", coins), ("mapFloor", MistSlot.Of(point).Floor), ("mapType", kind), ("leaderId", mist.Leader),
+                ("currentBuffs", Tree.Of([.. finds.Select(find => (Text(find.Key), (object?)find.Value))])),
+                ("UnitDirectDeathTroop", Tree.Of(("s1", Fallen(battle.Attackers)), ("s0", new HashObject())))))));
 
     private static HashObject Fallen(IEnumerable<Fighter> side) =>
         ReportForm.Counts("u", side.SelectMany(fighter => fighter.Troops).ToDictionary(kind => kind.Key, kind => kind.Value.Fought - kind.Value.Survived));

@@ -27,13 +27,18 @@ internal sealed class MistTrade : IArea
 
     /// <summary>So many goods of a kind, by weight; the same for the same place.</summary>
     private static IEnumerable<DataTable.ExpeditionMerChant> Draw(Expedition mist, int type, int count, long luck, Func<DataTable.ExpeditionMerChant, bool>? fits = null) =>
-        mist.Tables.Get<GDS_ExpeditionMerChant>().GetItems().Cast<DataTable.ExpeditionMerChant>().Where(good => good.TYPE == type && good.WEIGHT > 0 && fits?.Invoke(good) != false)
-            .OrderByDescending(good => Math.Pow(Chance.Share(luck, good.ID), 1.0 / good.WEIGHT)).Take(count);
+        mist.Tables.Get<GDS_ExpeditionMerChant>().GetItems().Cast<DataTable.ExpeditionMerChant>()
+            .Where(good => good.TYPE == type && good.WEIGHT > 0 && fits?.Invoke(good) != false)
+            .OrderByDescending(good => Math.Pow(Chance.Share(luck, good.ID), 1.0 / good.WEIGHT))
+            .Take(count);
 
     private static List<DataTable.ExpeditionMerChant> ForCoin(Expedition mist, int point) =>
-        [.. Draw(mist, ForCoins, Finds, mist.Luck + point, good => good.LEADERID == 0),
-            .. Draw(mist, ForCoins, 1, mist.Luck + point,
-                good => good.LEADERID == mist.Leader && mist.Finds.GetValueOrDefault(good.ITEMID) == 0 || Bought(mist, point, good.ITEMID) > 0 && good.LEADERID == mist.Leader)];
+    [
+        .. Draw(mist, ForCoins, Finds, mist.Luck + point, good => good.LEADERID == 0),
+        .. Draw(mist, ForCoins, 1, mist.Luck + point, good =>
+            good.LEADERID == mist.Leader && mist.Finds.GetValueOrDefault(good.ITEMID) == 0
+            || Bought(mist, point, good.ITEMID) > 0 && good.LEADERID == mist.Leader)
+    ];
 
     private static int Bought(Expedition mist, int point, int item) => mist.Now.Int("bought", Text(point), Text(item));
 
@@ -60,7 +65,8 @@ internal sealed class MistTrade : IArea
         Count(mist.Now, good.LIMIT, 1, "bought", Text(point), Text(find));
         mist.Pay(good.PRICE);
         mist.Take(find);
-        return Tree.Of(("status", true),
+        return Tree.Of(
+            ("status", true),
             ("data", Tree.Of(("playerBuffs", Expedition.Json(mist.Now["finds"])), ("buffInfo", Told(mist, point, good)), ("currentExpeditionResidueCoin", mist.CoinsLeft))));
     }
 
@@ -101,7 +107,8 @@ internal sealed class MistTrade : IArea
         var inBag = item is >= Constant.ItemId.FirstSpearBag and <= Constant.ItemId.LastSpearBag ? mist.Tables.Data.At("itemlist", "i" + Text(item)).Long("inBag") : 0;
         var (given, amount) = inBag > 0 ? (Constant.ItemId.Spear, inBag * count) : (item, count);
         call.Player.GiveItem(given, amount);
-        return Tree.Of(("amount", amount),
+        return Tree.Of(
+            ("amount", amount),
             ("gemsData", Tree.Of(("gems", call.Player.Gems()), ("shadowgems", call.Player.Seed.Long("player", "shadowGems")))),
             ("isWorldGem", false));
     }

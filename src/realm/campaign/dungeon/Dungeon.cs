@@ -35,7 +35,7 @@ internal sealed class Dungeon
     public bool IsCleared => Place == levels.Length - 1 && Left <= 0;
     /// <summary>He lives, and nobody can attack him any more.</summary>
     public bool HasFailed => Left > 0 && (Attacks <= 0 || (Monster.Until > 0 && Monster.Until <= turn.Now));
-    /// <summary>Long enough for a member to call him back.</summary>
+    /// <summary>The attacks failed so long ago that every member had time to call him back.</summary>
     public bool IsForgotten => HasFailed && turn.Now >= (Attacks <= 0 ? record.Long(Boss, "since") : Monster.Until) + FailedFor;
     /// <summary>The middle one of each layer falls to those only who have a player's help.</summary>
     public bool IsHard => Place % DungeonPlan.InLayer == 2;
@@ -190,7 +190,7 @@ internal sealed class Dungeon
         Monster.Wound(Math.Clamp(left, 1, Monster.Whole), turn.Now);
     }
 
-    /// <summary>Its alliance has ended.</summary>
+    /// <summary>Clears away the dungeon of an alliance that has ended.</summary>
     public static void Forget(Turn turn, int band) => turn.File(Name(band)).Table = new();
 
     private static string Name(int band) => "dungeon/" + Text(band);

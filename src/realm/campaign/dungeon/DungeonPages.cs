@@ -59,7 +59,7 @@ internal static class DungeonPages
         return page;
     }
 
-    /// <summary>Page 0 is the one with the own place.</summary>
+    /// <summary>Begins a page of a ranking. Who asks for page 0 gets the one with his own place.</summary>
     private static PBMsgLeaderboard Begin(PBMsgReqLeaderboard asked, int total, int position, long score)
     {
         var last = Math.Max(1, (total + Size(asked) - 1) / Size(asked));

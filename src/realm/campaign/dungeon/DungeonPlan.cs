@@ -4,7 +4,7 @@ namespace Highmarch.Realm;
 internal static class DungeonPlan
 {
     public const int Chapter = 401, InLayer = 5;
-    /// <summary>In per cent.</summary>
+    /// <summary>How strong the bosses of each layer are, in per cent.</summary>
     private static readonly int[] factors = [100, 150, 220];
 
     public static int Layers => factors.Length;

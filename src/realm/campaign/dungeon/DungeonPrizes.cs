@@ -20,8 +20,10 @@ internal static class DungeonPrizes
         new(1, 1, PrizeText.Of((Trunk, 2), (Chest, 2), (Piece, 6))),
         new(2, 2, PrizeText.Of((Trunk, 1), (Chest, 2), (Piece, 5))),
         new(3, 3, PrizeText.Of((Trunk, 1), (Chest, 1), (Piece, 4))),
-        new(4, 10, PrizeText.Of((Chest, 1), (Piece, 4))), new(11, 50, PrizeText.Of((Chest, 1), (Piece, 2))),
-        new(51, 200, PrizeText.Of((Piece, 2), (Hourglass, 1))), new(201, 2000, PrizeText.Of((Hourglass, 2))),
+        new(4, 10, PrizeText.Of((Chest, 1), (Piece, 4))),
+        new(11, 50, PrizeText.Of((Chest, 1), (Piece, 2))),
+        new(51, 200, PrizeText.Of((Piece, 2), (Hourglass, 1))),
+        new(201, 2000, PrizeText.Of((Hourglass, 2))),
     ];
 
     public static List<(int Item, long Count)> Of(bool bands, int rank) =>
@@ -48,7 +50,7 @@ internal static class DungeonPrizes
     private static bool TookPart(Turn turn, Player player, DungeonRound round) =>
         Bands.Of(turn, player.Id).Band is > 0 and var band && Dungeon.PartsIn(turn, band, round).Long(Text(player.Id), "harm") > 0;
 
-    /// <summary>The client counts them by itself.</summary>
+    /// <summary>Gives the ruler the prizes that wait for him. His client counts them by itself.</summary>
     public static List<(int Item, long Count)> Take(Turn turn, Player player, DungeonBoard board)
     {
         if (!Waits(turn, player, board)) throw new Refusal(Refusal.NotNow, "No prize waits there.");

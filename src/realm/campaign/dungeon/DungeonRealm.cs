@@ -25,7 +25,8 @@ internal sealed class DungeonRealm : IArea
     private static HashObject Times(Call call)
     {
         var round = DungeonRound.Now(call.Turn);
-        return Tree.Of(("startTime", round.Start), ("eventEndTime", round.End),
+        return Tree.Of(
+            ("startTime", round.Start), ("eventEndTime", round.End),
             ("rewardEndTime", round.PaidUntil),
             ("troopReturn", DungeonMarch.Returns(call.Player, call.Now) ? 1 : 0));
     }
