@@ -63,7 +63,8 @@ internal sealed class PlanRealm : IArea
         var (type, level, slot, id) = (there.Int("a0"), there.Int("a1") + 1, there.Int("a2"), there.Text("a3"));
         city.Jobs.RemoveElement(job => job.Int("a9") == slot);
         new Construction(call.Realm, city).Finish(slot, type, level, id);
-        return Tree.Of(("buildingId", long.Parse(id, CultureInfo.InvariantCulture)), ("buildingPosition", slot),
+        return Tree.Of(
+            ("buildingId", long.Parse(id, CultureInfo.InvariantCulture)), ("buildingPosition", slot),
             ("buildingType", type), ("buildingLevel", level), ("buildingStatus", 0), ("cityId", city.Id));
     }
 }

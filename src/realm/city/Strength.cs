@@ -52,10 +52,14 @@ internal static class Strength
     private static HashObject Training(City city, in Bonuses bonuses)
     {
         return Tree.Of(
-            ("trainSpeedUp", Tree.Of(("supply", Faster(bonuses.OfTraining(TroopActType.Supply))), ("cavalry", Faster(bonuses.OfTraining(TroopActType.Hourse))),
-                ("infantry", Faster(bonuses.OfTraining(TroopActType.Ground))), ("archer", Faster(bonuses.OfTraining(TroopActType.Artillery))))),
+            ("trainSpeedUp", Tree.Of(
+                ("supply", Faster(bonuses.OfTraining(TroopActType.Supply))),
+                ("cavalry", Faster(bonuses.OfTraining(TroopActType.Hourse))),
+                ("infantry", Faster(bonuses.OfTraining(TroopActType.Ground))),
+                ("archer", Faster(bonuses.OfTraining(TroopActType.Artillery))))),
             ("fortifySpeedUp", Percent(TroopRules.DefenceSpeed(city.Player.Seed, city.Id) - 1)),
-            ("trainCostDecrease", Percent(bonuses.Technology(TechnologyEffect.TrainingCost))), ("trainTroopNumber", Percent(bonuses.Technology(TechnologyEffect.TrainedTroops))),
+            ("trainCostDecrease", Percent(bonuses.Technology(TechnologyEffect.TrainingCost))),
+            ("trainTroopNumber", Percent(bonuses.Technology(TechnologyEffect.TrainedTroops))),
             ("troopLoadPercent", bonuses.OfArmies.Load));
 
         static long Faster(TrainBonus training) => Percent(training.Knight + training.Research + training.Technology + training.Hero + training.League) + training.Vip;
@@ -66,9 +70,10 @@ internal static class Strength
         var (seed, more) = (city.Player.Seed, bonuses.Technology(TechnologyEffect.Wounded));
         var vip = bonuses.Vip?.HOSPITAL_CAP ?? 0;
         return Tree.Of(
-            ("cureCost", Percent(bonuses.Technology(TechnologyEffect.HealingCost))), ("cureSpeed", Percent(bonuses.Technology(TechnologyEffect.HealingTime))),
-            ("hospitalCap", bonuses.Beds),
-            ("hospitalCount", HealRules.Wounded(seed, city.Id).Sum(troop => (long)troop.Value)), ("hospitalCapFactor", Percent(more) + vip));
+            ("cureCost", Percent(bonuses.Technology(TechnologyEffect.HealingCost))),
+            ("cureSpeed", Percent(bonuses.Technology(TechnologyEffect.HealingTime))),
+            ("hospitalCap", bonuses.Beds), ("hospitalCount", HealRules.Wounded(seed, city.Id).Sum(troop => (long)troop.Value)),
+            ("hospitalCapFactor", Percent(more) + vip));
     }
 
     private static HashObject Economics(City city, Call call, in Bonuses bonuses)
@@ -76,8 +81,10 @@ internal static class Strength
         var (building, studies) = (bonuses.OfBuilding, bonuses.OfStudies);
         return Tree.Of(
             ("constructSpeedup", Percent(building.Vip + building.Politics + building.Research + building.Hero + building.Boost + building.Technology)),
-            ("techSpeedup", Percent(studies.Intelligence + studies.Vip + studies.Technology)), ("technologySpeedup", Percent(bonuses.Technology(TechnologyEffect.TechnologyTime))),
-            ("foodProductivity", Yield(City.Food)), ("woodProductivity", Yield(City.Wood)), ("stoneProductivity", Yield(City.Stone)), ("oreProductivity", Yield(City.Ore)),
+            ("techSpeedup", Percent(studies.Intelligence + studies.Vip + studies.Technology)),
+            ("technologySpeedup", Percent(bonuses.Technology(TechnologyEffect.TechnologyTime))),
+            ("foodProductivity", Yield(City.Food)), ("woodProductivity", Yield(City.Wood)),
+            ("stoneProductivity", Yield(City.Stone)), ("oreProductivity", Yield(City.Ore)),
             ("campaignResource", Percent(bonuses.Technology(TechnologyEffect.CampaignResources))));
 
         // What looks bring is part of what grows, before all else.

@@ -65,7 +65,7 @@ public sealed class Tables
     /// <summary>PERF: one request reads the tables hundreds of times, so their files are looked at once for each, and not at every reading.</summary>
     internal void LookAgain() => Interlocked.Increment(ref looks);
 
-    /// <summary>The same as clients fetch it.</summary>
+    /// <summary>The same data as a file, as clients fetch it.</summary>
     public Served DataFile => data.Value.File;
 
     /// <summary>A table with the client's own lookups. Only to be read.</summary>

@@ -26,7 +26,8 @@ internal sealed partial class ForgeRealm
         if (hits) piece.Set(level + 1, "cl");
         GainMight(player, hits ? row.mightSucc : row.mightFail);
         Deeds.Done(call.Turn, player, Deed.ForgeGear, piece.Int("t"), piece.Int("cl"));
-        return Tree.Of(("costGems", gems), ("costHammerCnt", tool.Taken), ("costItemId", row.BaseItem),
+        return Tree.Of(
+            ("costGems", gems), ("costHammerCnt", tool.Taken), ("costItemId", row.BaseItem),
             ("costItemCnt", material.Taken), ("currentLevel", piece.Int("cl")), ("gearType", piece.Int("t")));
 
         ForgeRules.Need Need(int item, long count) => new(player.Items(item), count, Offers.Find(tables, item, call.Now)?.Price ?? 0);

@@ -6,7 +6,7 @@ internal sealed partial class ForgeRealm
     private const int Seal = 5107;
     private const string Draws = "gearSkillResetCount";
 
-    /// <summary>Each day begins with no draws.</summary>
+    /// <summary>Sets the count of draws back when a new day has begun.</summary>
     private static void BeginDay(Call call)
     {
         var today = call.Now / Day;
@@ -39,7 +39,8 @@ internal sealed partial class ForgeRealm
         for (var at = 0; at < places.Length; at++)
             if (!kept[at] && places[at].Int("i") != GearStore.NoSkill) places[at].Set(store.Draw(piece, at + 1), "i");
         Deeds.Done(call.Turn, player, Deed.ResetGear, category);
-        return Tree.Of(("resetcount", done + 1), ("lockitemcount", seals), ("geartype", category), ("gearid", piece.Int("uid")),
+        return Tree.Of(
+            ("resetcount", done + 1), ("lockitemcount", seals), ("geartype", category), ("gearid", piece.Int("uid")),
             ("skill", Tree.List(places.Select(place => place.Int("i")))), ("lockitem", Tree.List(kept.Select(keep => keep ? 1 : 0))));
     }
 }

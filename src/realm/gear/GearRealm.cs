@@ -96,7 +96,7 @@ internal sealed class GearRealm : IArea
         return default;
     }
 
-    /// <summary>A city of order 0 stands for nobody.</summary>
+    /// <summary>Tells who wears the piece that the request names. A city of order 0 stands for nobody.</summary>
     private static HashObject Wearer(Call call)
     {
         var piece = GearStore.Of(call.Turn, call.Player).Need(call.Form.Int("gid"));

@@ -74,14 +74,15 @@ internal sealed partial class GearStore
         var table = tables.Get<GDS_Gear>();
         var row = table.GetItemById(kind) ?? throw new InvalidOperationException($"There is no gear {kind}.");
         var piece = Tree.Of(
-            ("uid", id), ("p", row.pic), ("gid", kind), ("r",
-                row.rare), ("t", row.type), ("at", table.GetAttack(kind, 0, tier)), ("hp", table.GetLife(kind, 0, tier)), ("il", 0), ("ls", 0),
-            ("tr", table.GetTroop(kind, 0)), ("cl", 1), ("ce", 0), ("te", table.GetToExperence(kind, tier)), ("knight", Nobody), ("status", 0), ("tier", tier), ("star", 0),
+            ("uid", id), ("p", row.pic), ("gid", kind), ("r", row.rare), ("t", row.type),
+            ("at", table.GetAttack(kind, 0, tier)), ("hp", table.GetLife(kind, 0, tier)), ("il", 0), ("ls", 0),
+            ("tr", table.GetTroop(kind, 0)), ("cl", 1), ("ce", 0), ("te", table.GetToExperence(kind, tier)),
+            ("knight", Nobody), ("status", 0), ("tier", tier), ("star", 0),
             ("setid", row.setid), ("threesetattribute", row.threesetattribute), ("fivesetattribute", row.fivesetattribute), ("remark", ""));
         var skills = row.skill.Split('*');
-        piece["s"] = Tree.List(Enumerable
-            .Range(0, Places)
-            .Select(at => Tree.Of(("i", at < skills.Length && skills[at] != "" ? int.Parse(skills[at], CultureInfo.InvariantCulture) : NoSkill), ("p", at + 1), ("s", 0))));
+        piece["s"] = Tree.List(Enumerable.Range(0, Places).Select(at => Tree.Of(
+            ("i", at < skills.Length && skills[at] != "" ? int.Parse(skills[at], CultureInfo.InvariantCulture) : NoSkill),
+            ("p", at + 1), ("s", 0))));
         return piece;
     }
 

@@ -23,7 +23,7 @@ internal sealed class Flame(Tables tables, HashObject hero)
     public float Total(FlameBuff kind) => Lit == 0 ? 0 : FlameRules.Total(tables.Get<GDS_HeroDestinyFlameBuff>(), FlameRules.Read(Record), kind);
     public int TenThousandths(FlameBuff kind) => (int)MathF.Round(Total(kind) * 10000);
 
-    /// <summary>As clients read it.</summary>
+    /// <summary>The flame as clients read it.</summary>
     public HashObject Told(long now)
     {
         var told = Tree.Of(("destinyflame", Lit), ("refreshcount", Refreshed(now)), ("refreshtotalcount", RefreshesADay));

@@ -9,10 +9,11 @@ internal sealed class FlameRealm : IArea
     {
         at.AddStart("grown flame", Grow, demo: true);
         at.Add("getHeroDestinyFlame.php", call => Tree.Of(("heroDestinyFlameDetail", Awakened(call, "userHeroId").Flame.Told(call.Now))));
-        at.Add("heroDestinyFlameEffect.php", call => Tree.Of(("destinyEffect", Tree.Of([.. Heroes.All(call.Realm.Tables, call.Player).Where(hero => hero.IsAwake)
-            .Select(hero => (_Global.GetString(hero.Id),
-                (object?)Tree.Of(("limit", Tree.Of(("v", (long)hero.Flame.Total(FlameBuff.TroopLimit)))),
-                    ("speed", Share(hero, FlameBuff.Speed)), ("load", Share(hero, FlameBuff.Load)))))]))));
+        at.Add("heroDestinyFlameEffect.php", call => Tree.Of(("destinyEffect", Tree.Of([.. Heroes.All(call.Realm.Tables, call.Player)
+            .Where(hero => hero.IsAwake)
+            .Select(hero => (_Global.GetString(hero.Id), (object?)Tree.Of(
+                ("limit", Tree.Of(("v", (long)hero.Flame.Total(FlameBuff.TroopLimit)))),
+                ("speed", Share(hero, FlameBuff.Speed)), ("load", Share(hero, FlameBuff.Load)))))]))));
         at.Add("heroDestinyFlame.php", call => call.Form.Word("action") switch
         {
             "unlockPos" => Light(call),

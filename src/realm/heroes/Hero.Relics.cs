@@ -8,9 +8,10 @@ internal sealed partial class Hero
 
     public IReadOnlyList<HashObject> Relics => [.. record.Children(Worn).Select(relic => relic.Value)];
 
-    /// <summary>What they make of him and of his army.</summary>
+    /// <summary>What the worn relics make of the hero and of his army.</summary>
     public RelicGains RelicGains => new(
-        [.. Relics.Select(relic => new WornRelic(relic.Int("relicTypeId"), relic.Int("level"), relic.Int("tier"), relic.Int("mainSkill"),
+        [.. Relics.Select(relic => new WornRelic(
+            relic.Int("relicTypeId"), relic.Int("level"), relic.Int("tier"), relic.Int("mainSkill"),
             [.. Enumerable.Range(1, RelicStore.Skills).Select(place => (relic.Int(RelicStore.Skill(place)), relic.Int(RelicStore.SkillLevel(place))))]))],
         tables.Get<GDS_Relic>(), tables.Get<GDS_RelicUpgrade>(), tables.Get<GDS_RelicSkill>(), tables.Get<GDS_RelicSet>());
 
@@ -25,7 +26,7 @@ internal sealed partial class Hero
         record.Make(Worn)[Text(place)] = relic;
     }
 
-    /// <summary>The relic that lay there, if any.</summary>
+    /// <summary>Takes the relic off a place, and returns it; null when there was none.</summary>
     public HashObject? TakeOff(int place)
     {
         if (record.At(Worn, Text(place)) is not { } relic) return null;

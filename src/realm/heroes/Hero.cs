@@ -14,7 +14,7 @@ internal sealed partial class Hero(Tables tables, Player player, long id, HashOb
         ?? throw new InvalidDataException($"There is no hero {record.Int("type")}.");
     /// <summary>An awakened hero rises above the last level of the others.</summary>
     public int Level { get => record.Int("level") + Risen; set => record.Set(value, "level"); }
-    /// <summary>All that he was ever given.</summary>
+    /// <summary>All the renown that he was ever given.</summary>
     public int Renown { get => record.Int("renown"); set => record.Set(value, "renown"); }
     public int Elevate { get => record.Int("elevate"); set => record.Set(value, "elevate"); }
     /// <summary>He is still to be won with gifts.</summary>

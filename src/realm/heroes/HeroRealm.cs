@@ -60,7 +60,7 @@ internal sealed class HeroRealm : IArea
     public static Hero Named(Call call, long id) =>
         Heroes.Find(call.Realm.Tables, call.Player, id) ?? throw new Refusal(Refusal.Unknown, $"There is no hero {id}.");
 
-    /// <summary>None when he has woken meanwhile.</summary>
+    /// <summary>The sleeping hero whom the request names; null when he has woken meanwhile.</summary>
     private static Hero? Sleeper(Call call) => Named(call, call.Form.Long("mid")) is var hero && hero.SleepLeft(call.Now) > 0 ? hero : null;
 
     private static IReadOnlyList<int> Openings(Tables tables) => [.. Common(tables).UNLOCK_SLOT_.Split('*').Select(level => _Global.INT32(level))];

@@ -10,7 +10,8 @@ internal sealed class BagRealm : IArea
 
     public void Open(Endpoints at) => at.AddSeed((_, seed) =>
     {
-        seed["batchitem"] = Tree.Of([.. Many.Select((range, i) => (_Global.ap + i,
+        seed["batchitem"] = Tree.Of([.. Many.Select((range, i) => (
+            _Global.ap + i,
             (object?)Tree.Of(("startindex", range.First), ("endindex", range.Last), ("useflag", 1), ("purchaseflag", 1))))]);
         seed.Set(AlliedTeleportLevel, "serverSetting", "allianceTeleportLevel");
     });

@@ -51,7 +51,7 @@ internal sealed class BoostRealm : IArea
         return Tree.Of(("size", size.Int()), ("expire", end.Long()));
     }
 
-    /// <summary>Rations for a city, and luck.</summary>
+    /// <summary>Uses an item that feeds a city's troops, or one that brings luck.</summary>
     internal static HashObject Use(Call call)
     {
         var (id, player) = (call.Form.Int("itemId"), call.Player);
@@ -93,7 +93,7 @@ internal sealed class BoostRealm : IArea
 
     private static long Longer(Call call, HashObject end, int id) => Math.Max(call.Now, end.Long()) + BoostRules.Seconds(id);
 
-    /// <summary>A text stays a text.</summary>
+    /// <summary>Writes the number as a text where a text stood before: clients read it as such.</summary>
     private static void Write(HashObject entry, long value) => entry.Value = entry.Value is string ? value.ToString(CultureInfo.InvariantCulture) : value;
 
     private static Refusal Wrong(int id) => new(Refusal.BadRequest, $"Item {id} is not used so.");

@@ -35,7 +35,7 @@ internal sealed class GambleRealm : IArea
 
     private static int HasEvent(Call call) => RareNow(call).Length > 0 ? 1 : 0;
 
-    /// <summary>The first day of all was a Thursday.</summary>
+    /// <summary>The rare things that can be won now. The first day of all, from which weeks are counted, was a Thursday.</summary>
     private static int[] RareNow(Call call) => (call.Now / Day + 3) % 7 >= 4 ? Rare[(call.Now / Day + 3) / 7 % Rare.Length] : [];
 
     private static HashObject Play(Call call)

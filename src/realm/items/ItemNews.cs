@@ -38,7 +38,7 @@ internal sealed class ItemNews : IArea
         return Tree.Of([.. player.Seed.Children("items").Select(item => (item.Key, (object?)(item.Value.Long() - (untold?.Long(item.Key[1..]) ?? 0))))]);
     }
 
-    /// <summary>The last news did not arrive.</summary>
+    /// <summary>The last news did not arrive: what it told is told again.</summary>
     public static void Forget(Player player)
     {
         foreach (var (item, difference) in player.Own.Children(JustTold)) player.Own.Add(difference.Long(), Untold, item);

@@ -14,7 +14,7 @@ internal sealed class ItemRealm : IArea
         at.Add("addTroopsBatchItem.php", call => Join(call, call.Form.Count("itemcount", MostAtOnce)));
     }
 
-    /// <summary>They may fill a store beyond its room.</summary>
+    /// <summary>Opens crates of resources, which may fill a store beyond its room.</summary>
     private static HashObject OpenCrates(Call call)
     {
         var (item, count, city) = (call.Form.Int("iid"), call.Form.Count("cnt", MostAtOnce), call.Player.City(call.Form));

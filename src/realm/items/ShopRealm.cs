@@ -21,7 +21,8 @@ internal sealed class ShopRealm : IArea
         var (tables, (start, end)) = (call.Realm.Tables, Offers.Today(call.Now));
         return Tree.Of(("data", Tree.Of(
             ("shopOrder", Offers.All(tables).Select(offer => Tree.Of(("itemId", offer.Id), ("origPrice", offer.Price))).ToList()),
-            ("featureInfo", Tree.Of([.. Offers.Cut(tables, call.Now).Select(cut => ("i" + cut.Offer.Id.ToString(CultureInfo.InvariantCulture),
+            ("featureInfo", Tree.Of([.. Offers.Cut(tables, call.Now).Select(cut => (
+                "i" + cut.Offer.Id.ToString(CultureInfo.InvariantCulture),
                 (object?)Tree.Of(("price", cut.Price), ("startTime", start), ("endTime", end), ("isShow", 1))))])),
             ("gearItems", ChestRealm.ForGear(tables)), ("focusTab", 0), ("inventory", ItemNews.Told(call.Player)))));
     }

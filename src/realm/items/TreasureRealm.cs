@@ -22,8 +22,10 @@ internal sealed class TreasureRealm : IArea
             var chest = call.Form.Int("chestId");
             Check(call, chest);
             var asked = call.Form.List("itemId", MostKeys);
-            return Tree.Of(("crestMap",
-                Tree.Of([.. Keys.Where(key => key != ByHand && asked.Contains(key)).Append(ByHand).Select(key => (Text(key), (object?)Describe(Find(chest, key), "num")))])));
+            return Tree.Of(("crestMap", Tree.Of([.. Keys
+                .Where(key => key != ByHand && asked.Contains(key))
+                .Append(ByHand)
+                .Select(key => (Text(key), (object?)Describe(Find(chest, key), "num")))])));
         });
         at.Add("treasureChest.php", Open);
     }

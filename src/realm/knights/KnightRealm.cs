@@ -95,7 +95,7 @@ internal sealed class KnightRealm : IArea
         return Tree.Of(("updateSeed", Economy.News(call)));
     }
 
-    /// <summary>No name gives him back his own.</summary>
+    /// <summary>Gives a knight another name; an empty one gives him back his own.</summary>
     private static HashObject Rename(Call call)
     {
         var (id, knight) = Anywhere(call, "kid");

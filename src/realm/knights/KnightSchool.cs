@@ -65,7 +65,7 @@ internal sealed class KnightSchool : IArea
         return Tree.Of(("experience", pupil.Record.Int("experience")), ("newlevel", pupil.Level));
     }
 
-    /// <summary>Who has none offers gems for it.</summary>
+    /// <summary>Takes the item, or the gems that are offered in its place.</summary>
     private static void Pay(Call call, int item)
     {
         var offered = call.Form.Long("g", 0);

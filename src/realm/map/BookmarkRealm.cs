@@ -36,8 +36,10 @@ internal sealed class BookmarkRealm : IArea
             }
             id = mark.Int("bookmarkId");
             foreach (var (field, value) in new[]
-                { ("name", names[i]), ("xCoord", Text(x)), ("yCoord", Text(y)), ("tileId", Text(tiles[i])), ("isFavorite",
-                    Text(flags[3 * i])), ("isFriendly", Text(flags[3 * i + 1])), ("isHostile", Text(flags[3 * i + 2])) })
+            {
+                ("name", names[i]), ("xCoord", Text(x)), ("yCoord", Text(y)), ("tileId", Text(tiles[i])),
+                ("isFavorite", Text(flags[3 * i])), ("isFriendly", Text(flags[3 * i + 1])), ("isHostile", Text(flags[3 * i + 2]))
+            })
                 mark.Set(value, field);
         }
         return Tree.Of(("bid", id));

@@ -30,7 +30,8 @@ internal sealed class MapTiles(Turn turn)
         if (rulers["u" + Text(id)] is { } known) return known.Int("a");
         if (Rulers.Find(turn, id) is not { } ruler) return 0;
         rulers["u" + Text(id)] = Tree.Of(
-            ("n", ruler.Name), ("t", Text(ruler.Level)), ("m", Text(ruler.Might)), ("s", "1"), ("w", Rulers.IsProtected(turn, id) ? "2" : "1"), ("a", Text(ruler.Band)),
+            ("n", ruler.Name), ("t", Text(ruler.Level)), ("m", Text(ruler.Might)), ("s", "1"),
+            ("w", Rulers.IsProtected(turn, id) ? "2" : "1"), ("a", Text(ruler.Band)),
             ("i", "0"), ("p", ruler.Portrait), ("af", ruler.Frame), ("b", ""), ("e", Bands.Emblem(turn, ruler.Band)));
         AddBand(ruler.Band);
         return ruler.Band;

@@ -35,10 +35,19 @@ internal sealed class SearchRealm : IArea
     internal static (int X, int Y)? Find(Turn turn, int type, int level, int x, int y) => type switch
     {
         >= AnyCarmot => Nearest(
-            ByBlock(x, y, block => Deposits.Of(turn, block) is { } goods && goods.Level == level && goods.Type == (type == AnyCarmot ? Deposits.Carmot : type - AnyCarmot)
-            ? (goods.X, goods.Y) : null), x, y),
-        Constant.TileType.CITY => Nearest(ByBlock(x, y, block => block.Camp >= 0 && block.Place(block.Camp) is var (column, row) && Terrain.CampLevel(column, row) == level
-            && Land.At(turn, column, row) is { Kind: Constant.TileType.CITY, Ruler: 0 } ? (column, row) : null), x, y),
+            ByBlock(x, y, block =>
+                Deposits.Of(turn, block) is { } goods && goods.Level == level
+                && goods.Type == (type == AnyCarmot ? Deposits.Carmot : type - AnyCarmot)
+                    ? (goods.X, goods.Y)
+                    : null),
+            x, y),
+        Constant.TileType.CITY => Nearest(
+            ByBlock(x, y, block =>
+                block.Camp >= 0 && block.Place(block.Camp) is var (column, row) && Terrain.CampLevel(column, row) == level
+                && Land.At(turn, column, row) is { Kind: Constant.TileType.CITY, Ruler: 0 }
+                    ? (column, row)
+                    : null),
+            x, y),
         _ => Nearest(Wild(turn, type, level, x, y), x, y),
     };
 

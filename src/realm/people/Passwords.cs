@@ -34,6 +34,6 @@ internal static class Passwords
         ? password
         : throw new Refusal(People.BadPassword, string.Create(CultureInfo.InvariantCulture, $"A password has {Shortest} to {Longest} letters."));
 
-    /// <summary>Nobody guesses one.</summary>
+    /// <summary>A new token, too long for anybody to guess.</summary>
     public static string Token() => Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(32));
 }

@@ -9,7 +9,7 @@ internal static class People
     private const string Kept = "people", Machines = "machines";
     private const int MostMachines = 10;
 
-    /// <summary>Null when nobody has it.</summary>
+    /// <summary>The account with that address; null when nobody has it.</summary>
     public static HashObject? Find(Turn turn, string address) => turn.File(Kept).At("accounts", Key(address));
 
     public static HashObject? Owner(Turn turn, long account) =>

@@ -6,7 +6,7 @@ namespace Highmarch.Realm;
 public enum Deed
 {
     Build = 1, Train, Explore, Campaign, WorldBoss, Gamble, Heal, ResetGear, UseGearTierItem, FightCamp, FightPlayer, AllianceHelp, ForgeGear,
-    /// <summary>The first time on a day.</summary>
+    /// <summary>The ruler is here for the first time on a day.</summary>
     Login,
     Victory, Gather,
     /// <summary>An ally's work was made shorter. Who answers a request with a march does <see cref="AllianceHelp"/>.</summary>

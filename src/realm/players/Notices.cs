@@ -16,7 +16,7 @@ internal sealed class Notices : IArea
 
     public static void Add(Player player, int notice) => player.Own.Set(notice, "notice");
 
-    /// <summary>It was not told yet, and is no longer true.</summary>
+    /// <summary>Drops a notice that was not told yet and is no longer true.</summary>
     public static void Forget(Player player, int notice)
     {
         if (player.Own.Int("notice") == notice) player.Own.Remove("notice");

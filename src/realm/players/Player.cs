@@ -55,7 +55,7 @@ public sealed class Player(Document file)
         ? Own.Long("account") == who.AccountId && Same(Own.Text("token"), Digest(who.AccessToken))
         : Same(Own.Text("device"), Digest(who.MobileId));
 
-    /// <summary>His token ended with his old password.</summary>
+    /// <summary>Whether this was the player's token until he chose another password.</summary>
     internal bool HadToken(Identity who) => Own.Long("account") == who.AccountId && Same(Own.Text("ended"), Digest(who.AccessToken));
 
     /// <summary>Who reads a player's file can't play with what is in it.</summary>

@@ -32,8 +32,8 @@ internal sealed class StartRealm : IArea
 
     private static HashObject ServerTime(Call call) => Tree.Of(
         ("subDomain", call.Realm.SubDomain), ("mainDomain", call.Realm.MainDomain),
-        ("restime", call.Now), ("gameNumber", Numbers.First(call.Realm, call.Letter).ToString(CultureInfo.InvariantCulture)), ("timekind", "utc"),
-        ("irateurl", ""), ("fireworkTime", 0), ("gameConfigStatus", 0),
+        ("restime", call.Now), ("gameNumber", Numbers.First(call.Realm, call.Letter).ToString(CultureInfo.InvariantCulture)),
+        ("timekind", "utc"), ("irateurl", ""), ("fireworkTime", 0), ("gameConfigStatus", 0),
         ("pKey", call.Realm.MapSecret), ("encrypt", call.Realm.MapSecret != null));
 
     private static HashObject SignUp(Call call)
@@ -45,9 +45,9 @@ internal sealed class StartRealm : IArea
             ("clientData", Tree.Of(("gcuid", ""), ("gcunick", ""))),
             ("fteFilterGDS", Tree.Of(("stringUpgrade", 1), ("gdsVersion", 1))),   // texts and tables come from here
             ("protobuffswitch", 0), ("mystryChestLoadType", 0), ("mystryChestDataType", ChestRealm.AsTree),
-            ("logSwitcher", true), ("androidHeight", 0),
-            ("Title", player.Seed.Int("player", "title")), ("FirstBuy", true), ("Uuid", $"{call.Realm.Number}_{player.Id}"),
-            ("gameNumber", call.Realm.NowMs.ToString(CultureInfo.InvariantCulture)), ("register_time", joined), ("role_create_time", joined));
+            ("logSwitcher", true), ("androidHeight", 0), ("Title", player.Seed.Int("player", "title")), ("FirstBuy", true),
+            ("Uuid", $"{call.Realm.Number}_{player.Id}"), ("gameNumber", call.Realm.NowMs.ToString(CultureInfo.InvariantCulture)),
+            ("register_time", joined), ("role_create_time", joined));
         foreach (var share in call.Realm.Endpoints.SignUps) share.AddTo(call, reply);
         return reply;
     }

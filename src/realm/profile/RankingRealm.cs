@@ -40,7 +40,8 @@ internal sealed class RankingRealm : IArea
     private static HashObject Row(Turn turn, (int Rank, int Ruler, long Score) at)
     {
         var band = Bands.Of(turn, at.Ruler).Band;
-        return Tree.Of(("rank", at.Rank), ("userId", at.Ruler), ("displayName", Name(turn, at.Ruler)), ("allianceId", band),
+        return Tree.Of(
+            ("rank", at.Rank), ("userId", at.Ruler), ("displayName", Name(turn, at.Ruler)), ("allianceId", band),
             ("allianceName", band > 0 ? Charters.Name(turn, band) : null), ("might", at.Score));
     }
 

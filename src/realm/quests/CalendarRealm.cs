@@ -46,9 +46,11 @@ internal sealed class CalendarRealm : IArea
     private static HashObject Calendar(Call call)
     {
         var days = DateTime.DaysInMonth(Date(call).Year, Date(call).Month);
-        return Tree.Of(("timeStamp", Version(call)), ("rowCnt", Rows), ("colCnt", Columns), ("month", Date(call).Month),
+        return Tree.Of(
+            ("timeStamp", Version(call)), ("rowCnt", Rows), ("colCnt", Columns), ("month", Date(call).Month),
             ("itemlist", Tree.Of([.. Enumerable.Range(1, days).Select(day => (_Global.GetString(day), (object?)Tree.Of(
-                ("itemId", _Global.GetString(Gift(day).Item)), ("itemCnt", _Global.GetString(Gift(day).Count)), ("special", day % Columns == 0))))])),
+                ("itemId", _Global.GetString(Gift(day).Item)), ("itemCnt", _Global.GetString(Gift(day).Count)),
+                ("special", day % Columns == 0))))])),
             ("playerinfo", Tree.Of(("claimflag", Tree.Copy(Month(call, call.Player)["claimed"]!)))));
     }
 

@@ -80,15 +80,19 @@ internal sealed class DailyRealm : IArea
         // The first kind comes each day, the others take turns.
         var can = kinds.Where(kind => kind.Can(turn, player)).ToArray();
         var others = can.Length - 1;
-        return Enumerable.Range(0, TasksADay - 1).Select(place => can[1 + (int)((day * (TasksADay - 1) + place) % others)]).Prepend(can[0]).Select((kind, place) => Tree.Of(
-            ("type", (int)kind.Deed), ("id", FirstId(day) + place), ("descKey", kind.Text), ("descParams", Tree.List(new[] { _Global.GetString(kind.Wanted(castle)) })),
-            ("doneCnt", 0), ("reqCnt", kind.Wanted(castle)), ("params", Tree.List(kind.Params)),
-            ("rewards", Tree.List(kind.Gifts.Select(gift => Tree.Of(("id", gift.Item), ("qty", gift.Count)))))));
+        return Enumerable.Range(0, TasksADay - 1)
+            .Select(place => can[1 + (int)((day * (TasksADay - 1) + place) % others)])
+            .Prepend(can[0])
+            .Select((kind, place) => Tree.Of(
+                ("type", (int)kind.Deed), ("id", FirstId(day) + place),
+                ("descKey", kind.Text), ("descParams", Tree.List(new[] { _Global.GetString(kind.Wanted(castle)) })),
+                ("doneCnt", 0), ("reqCnt", kind.Wanted(castle)), ("params", Tree.List(kind.Params)),
+                ("rewards", Tree.List(kind.Gifts.Select(gift => Tree.Of(("id", gift.Item), ("qty", gift.Count)))))));
     }
 
     private static int Castle(Player player) => player.Cities.Max(city => new City(player, city).CastleLevel);
 
-    /// <summary>The highest that he has.</summary>
+    /// <summary>The highest level that the building has in any of his cities.</summary>
     private static int Level(Player player, int building) => player.Cities.Max(city => new City(player, city).Level(building));
 
     private static bool HasWounded(Player player) => player.Seed.Children("hospital_data").Any(city => city.Value.Any(troop => troop.Value.Long() > 0));

@@ -6,7 +6,7 @@ internal sealed class GuideRealm : IArea
     private const string Node = "guides";
     private const int Branches = 100;
 
-    /// <summary>One for each realm.</summary>
+    /// <summary>Holds the file of the guides, once for each realm.</summary>
     private sealed class Shelf { public Watched<HashObject>? File; }
 
     public void Open(Endpoints at)
@@ -37,7 +37,7 @@ internal sealed class GuideRealm : IArea
         return Tree.Of([.. Guides(call.Realm).Select(entry => Key(entry.Value.Int("Id"))).Select(key => (key, (object?)(own.Contains(Node) ? own.Int(Node, key) : 1)))]);
     }
 
-    /// <summary>The rewards come once.</summary>
+    /// <summary>A guide is done. Its rewards come only the first time.</summary>
     private static HashObject? Finish(Call call, string key, HashObject guide)
     {
         var own = call.Player.Own;

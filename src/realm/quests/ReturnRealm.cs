@@ -58,10 +58,12 @@ internal sealed class ReturnRealm : IArea
     private static void Begin(Turn turn, Player player)
     {
         var number = player.Own.Int(Kept, "number") + 1;
-        player.Own[Kept] = Tree.Of(("seen", turn.Now), ("number", number), ("start", turn.Now), ("end", turn.Now + Week), (Days, 1), (Claimed, new HashObject()),
+        player.Own[Kept] = Tree.Of(
+            ("seen", turn.Now), ("number", number), ("start", turn.Now), ("end", turn.Now + Week), (Days, 1), (Claimed, new HashObject()),
             (Tasks, Tree.List(turn.Realm.Tables.Get<GDS_RecallQuest>().GetItems().OrderBy(row => row.TYPE).ThenBy(row => row.VALUE).Select(row => Tree.Of(
                 ("id", number * 1000L + row.QUEST_ID), ("questId", row.QUEST_ID), ("targetValue", row.VALUE), ("questStatus", 0), (Paid, 0),
-                ("value", row.TYPE == Quest && deeds[row.EFFECT_ID - 1] == Deed.Login ? 1 : 0), ("deed", row.TYPE == Quest ? (int)deeds[row.EFFECT_ID - 1] : 0))))));
+                ("value", row.TYPE == Quest && deeds[row.EFFECT_ID - 1] == Deed.Login ? 1 : 0),
+                ("deed", row.TYPE == Quest ? (int)deeds[row.EFFECT_ID - 1] : 0))))));
         (player.Seed[Running], player.Seed["recall_offer_claimed"]) = (new(1), new(0));
         Update(player);
     }
@@ -97,14 +99,15 @@ internal sealed class ReturnRealm : IArea
         player.Seed.Set(waiting, Waiting);
     }
 
-    /// <summary>Nothing when he was not away.</summary>
+    /// <summary>What is told of the ruler's return; nothing when he was not away.</summary>
     private static HashObject Tell(Player player)
     {
         if (!Runs(player)) return new();
         var own = player.Own[Kept]!;
         var days = gifts.Select((gift, day) => string.Create(CultureInfo.InvariantCulture,
             $"\"{gift.Item}_{gift.Count}_{(IsClaimed(own, day) ? 2 : day < own.Int(Days) ? 1 : 0)}\""));
-        return Tree.Of(("startTime", Time("start")), ("endTime", Time("end")), ("loginNum", own.Int(Days)),
+        return Tree.Of(
+            ("startTime", Time("start")), ("endTime", Time("end")), ("loginNum", own.Int(Days)),
             ("loginClaim", $"[{string.Join(',', days)}]"), ("recallEventId", 1), ("userEventId", own.Int("number")));
 
         string Time(string key) => DateTimeOffset.FromUnixTimeSeconds(own.Long(key)).ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture);

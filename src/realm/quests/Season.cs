@@ -24,7 +24,7 @@ internal sealed class Season
         new(Deed.Victory, "PassMission.Victory", "quest_attack", 60, 200),
     ];
 
-    /// <summary>So much for each level of his castle, where it is more than some.</summary>
+    /// <summary>The kinds of tasks that come by chance. Numbers from 10 on are asked for once for each level of his castle.</summary>
     private static readonly Kind[] small =
     [
         new(Deed.Build, "PassMission.Build", "quest_build", 3, 25),
@@ -73,7 +73,7 @@ internal sealed class Season
     public static bool IsDone(HashObject task) => goals.IsDone(task);
     public static bool IsRandom(HashObject task) => task.Int("type") == ByChance;
 
-    /// <summary>Another one takes its place, and is told.</summary>
+    /// <summary>Puts another task in the place of this one, and returns it.</summary>
     public HashObject Replace(HashObject task)
     {
         var next = Draw();
@@ -100,7 +100,7 @@ internal sealed class Season
 
     private List<DataTable.SeasonPassMap> Rows => tables.Get<GDS_SeasonPassMap>().GetSeasonMaps();
 
-    /// <summary>A task of a kind that he does not have.</summary>
+    /// <summary>A new task, of a kind that he does not have.</summary>
     private HashObject Draw()
     {
         var (number, castle) = ((int)kept.Add(1, "drawn"), player.Cities.Max(city => player.City(city).CastleLevel));
@@ -111,8 +111,6 @@ internal sealed class Season
     }
 
     private static HashObject Task(Kind kind, int type, int id, int wanted) => Tree.Of(
-        ("id", id), ("taskId", (int)kind.Deed), ("type", type), ("contentKey", kind.Text),
-        ("image", kind.Picture), ("value", 0), ("targetValue", wanted), ("claimStatus", 0),
-        ("point", kind.Points),
-        ("deed", (int)kind.Deed));
+        ("id", id), ("taskId", (int)kind.Deed), ("type", type), ("contentKey", kind.Text), ("image", kind.Picture),
+        ("value", 0), ("targetValue", wanted), ("claimStatus", 0), ("point", kind.Points), ("deed", (int)kind.Deed));
 }

@@ -67,7 +67,7 @@ internal sealed class SeasonRealm : IArea
         return Tree.Of(("point", points));
     }
 
-    /// <summary>Once in a while it costs nothing.</summary>
+    /// <summary>Exchanges a task for another one. Once in a while that costs nothing.</summary>
     private static HashObject Refresh(Call call)
     {
         var season = Of(call);

@@ -47,6 +47,6 @@ internal sealed class WorkshopRealm : IArea
 
     private static void CheckWorkshop(City city) => Needs.Check(city, 1, Constant.Building.WORKSHOP, 1);
 
-    /// <summary>Behind the letter that names the kind.</summary>
+    /// <summary>The number in a key, behind the letter that names the kind.</summary>
     private static int Id(string key) => _Global.INT32(key[1..]);
 }

@@ -12,31 +12,31 @@ internal sealed class Army(Tables tables, City city)
 
     public long this[int id] => Entry(id).Long();
 
-    /// <summary>They join the city's ranks.</summary>
+    /// <summary>New troops join the city's ranks.</summary>
     public void Add(int id, long count)
     {
         Move(id, count);
         Count(id, count);
     }
 
-    /// <summary>They have fallen while they were not in the ranks.</summary>
+    /// <summary>Troops have fallen while they were not in the ranks.</summary>
     public void Fall(int id, long count) => Count(id, -count);
 
-    /// <summary>They are lost to the city, or the request is refused.</summary>
+    /// <summary>Troops are lost to the city, or the request is refused.</summary>
     public void Take(int id, long count)
     {
         Check(id, count);
         Add(id, -count);
     }
 
-    /// <summary>They leave the ranks for another place in the city, or the request is refused.</summary>
+    /// <summary>Troops leave the ranks for another place in the city, or the request is refused.</summary>
     public void Send(int id, long count)
     {
         Check(id, count);
         Move(id, -count);
     }
 
-    /// <summary>They come back into the ranks.</summary>
+    /// <summary>Troops that were away come back into the ranks.</summary>
     public void Return(int id, long count) => Move(id, count);
 
     private void Count(int id, long count)

@@ -42,7 +42,7 @@ public static class Belongings
 
     public static void GiveGems(this Player player, long count) => player.Seed.Add(count, "player", "gems");
 
-    /// <summary>Free ones count among all gems too.</summary>
+    /// <summary>Gives gems that were not bought. They count among all gems too.</summary>
     public static void GiveFreeGems(this Player player, long count)
     {
         player.GiveGems(count);

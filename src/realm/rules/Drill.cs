@@ -24,7 +24,7 @@ internal sealed class Drill(City city, string queue, string letter)
         var free => free,
     };
 
-    /// <summary>Begins behind the last one.</summary>
+    /// <summary>Adds an order, which begins when the last one ends.</summary>
     public void Add(HashObject place, int type, long count, int seconds, long now)
     {
         var start = SlotRules.Next(Orders, now);

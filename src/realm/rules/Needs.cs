@@ -36,7 +36,7 @@ internal static class Needs
             throw new Refusal(Refusal.Missing, "There are not enough people.", string.Create(CultureInfo.InvariantCulture, $"5-{City.Population}-{people}"));
     }
 
-    /// <summary>Some kinds have no id.</summary>
+    /// <summary>The kind and the id that a key names; some kinds have no id.</summary>
     private static (int Kind, int Id) Split(string key)
     {
         var parts = key[1..].Split('_');

@@ -9,7 +9,7 @@ public sealed record RealmOptions
     /// <summary>The folder with texts, tables and the file of keys.</summary>
     public required string Content { get; init; }
 
-    /// <summary>0 takes a free port.</summary>
+    /// <summary>The port at which the realm listens; 0 takes a free one.</summary>
     public int Port { get; init; }
     public int SocketPort { get; init; }
 
@@ -33,7 +33,7 @@ public sealed record RealmOptions
     /// <summary>Only some troops can hide, and only for a time; otherwise all hide behind a closed gate.</summary>
     public bool LimitHiding { get; init; }
 
-    /// <summary>Packs long answers.</summary>
+    /// <summary>Whether long answers are packed.</summary>
     public bool Pack { get; init; }
 
     /// <summary>Hides the map's tiles behind a key of their own.</summary>

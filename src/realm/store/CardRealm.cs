@@ -6,10 +6,16 @@ internal sealed class CardRealm : IArea
     private const int Gifts = 30;
     private const string Kept = "card";
 
-    /// <summary>They come in turn.</summary>
+    /// <summary>The gifts of a card's days; after the last one they begin anew.</summary>
     private static readonly (int Item, int Count)[][] gifts =
     [
-        [(3, 2), (1003, 3)], [(1013, 3), (21000, 1)], [(1023, 3), (2, 5)], [(1033, 3), (901, 1)], [(4, 1), (1043, 2)], [(21000, 1), (599, 1)], [(5, 1), (2102, 1)],
+        [(3, 2), (1003, 3)],
+        [(1013, 3), (21000, 1)],
+        [(1023, 3), (2, 5)],
+        [(1033, 3), (901, 1)],
+        [(4, 1), (1043, 2)],
+        [(21000, 1), (599, 1)],
+        [(5, 1), (2102, 1)],
     ];
 
     public void Open(Endpoints at)
@@ -21,13 +27,13 @@ internal sealed class CardRealm : IArea
 
     private static long Length(Turn turn) => turn.Realm.IsDemo ? Minute : Hour;
 
-    /// <summary>From 1 to 30; 0 without a card.</summary>
+    /// <summary>The day that the ruler's card is on, from 1 to 30; 0 without a card.</summary>
     private static int Today(Turn turn, Player player) =>
         player.Own.Long(Kept, "start") is > 0 and var start && (turn.Now - start) / Length(turn) is < Gifts and var passed ? (int)passed + 1 : 0;
 
     public static bool Runs(Turn turn, Player player) => Today(turn, player) > 0;
 
-    /// <summary>0 while no card runs, below 0 when it is another one.</summary>
+    /// <summary>The days that the offer's card still has: 0 while no card runs, below 0 while another one does.</summary>
     public static int DaysLeft(Turn turn, Player player, int offer) =>
         Today(turn, player) is var today && today == 0 ? 0 : player.Own.Int(Kept, "offer") == offer ? Gifts + 1 - today : -1;
 
@@ -44,7 +50,8 @@ internal sealed class CardRealm : IArea
         if (day == 0) return new();
         if (call.Player.Own.Int(Kept, "told") != day) call.Player.Own.Set(day, Kept, "told");
         var offer = Wares.Of(call.Realm).Offer(call.Player.Own.Int(Kept, "offer"));
-        return Tree.Of(("isReceive", call.Player.Own.Int(Kept, "taken") >= day ? 1 : 0), ("chestId", offer.Int("rewardChestID")), ("chestName", offer.Text("chestName")),
+        return Tree.Of(
+            ("isReceive", call.Player.Own.Int(Kept, "taken") >= day ? 1 : 0), ("chestId", offer.Int("rewardChestID")), ("chestName", offer.Text("chestName")),
             ("chestDesc", offer.Text("chestDesc")), ("day", day), ("subItems", Gift(day)));
     }
 

@@ -29,7 +29,7 @@ internal sealed class GiftCodes : IArea
 
     private static bool IsLate(HashObject code, long now) => code.Long("until") is > 0 and var until && until < now;
 
-    /// <summary>Made once, and the same for ever.</summary>
+    /// <summary>The code with which the player invites others: made once, and the same for ever.</summary>
     private static string Invitation(Player player)
     {
         if (player.Own.Text(Own) == "") player.Own.Set(RandomNumberGenerator.GetString(Letters, Length), Own);

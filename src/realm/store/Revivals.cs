@@ -22,7 +22,7 @@ internal static class Revivals
         Tell(turn, player);
     }
 
-    /// <summary>All who left come home from this battle.</summary>
+    /// <summary>Whether all who left with this march come home from its battle.</summary>
     public static bool Helps(Outgoing march) => march.City.Player.Own.Int(Record, March) == march.Id;
 
     private static int Left(Turn turn, Player player) => Math.Max(0, Bonuses.Of(turn.Realm.Tables, player, turn.Now).Revivals - UsedToday(turn, player));

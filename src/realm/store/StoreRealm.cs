@@ -32,7 +32,8 @@ internal sealed class StoreRealm : IArea
             if (deal.IsCard) offer.Set(CardRealm.DaysLeft(call.Turn, player, deal.Id), "day");
             offers[Wares.Key(deal.Id)] = offer;
         }
-        return Tree.Of(("payingStatus", Wares.HasPaid(player) ? HasPaid : HasNotPaid),
+        return Tree.Of(
+            ("payingStatus", Wares.HasPaid(player) ? HasPaid : HasNotPaid),
             ("nonBeginnerAutoPopup", Wares.HasSettled(player, call.Now) ? 1 : 0), ("offers", offers),
             ("offerCategory", pages));
     }

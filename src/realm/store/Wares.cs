@@ -25,7 +25,7 @@ internal sealed class Wares(string content)
 
     public static Wares Of(Realm realm) => realm.Of<Shelf>().Wares ??= new(realm.Content);
 
-    /// <summary>One for each realm.</summary>
+    /// <summary>Holds the store's wares, once for each realm.</summary>
     internal sealed class Shelf
     {
         public Wares? Wares;

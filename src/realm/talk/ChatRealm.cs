@@ -67,8 +67,10 @@ internal sealed class ChatRealm : IArea
         }
         if (band != 0)
             foreach (var member in Bands.Members(turn, band).Where(member => Bands.Of(turn, member).Post < Bands.Member)) officers.Set(Bands.Of(turn, member).Post, Text(member));
-        return Tree.Of(("resmicrotime", call.Now),
-            ("data", Tree.Of(("newChats", chats), ("nextNewests", newest), ("allianceOfficer", officers),
+        return Tree.Of(
+            ("resmicrotime", call.Now),
+            ("data", Tree.Of(
+                ("newChats", chats), ("nextNewests", newest), ("allianceOfficer", officers),
                 ("mvp", Tree.Of(("dat", new HashObject()))), ("helpObj", HelpingHands.Told(player)))));
     }
 
@@ -86,10 +88,14 @@ internal sealed class ChatRealm : IArea
     private static List<HashObject> Whispers(Turn turn, Player player)
     {
         var known = player.Own.Long("heard", "whisper");
-        var rows = Talk.From(turn, player.Id).Children().SelectMany(speaker => speaker.Value.Children()
-            .Select(line => (Id: long.Parse(line.Key, System.Globalization.CultureInfo.InvariantCulture),
-                Speaker: int.Parse(speaker.Key, System.Globalization.CultureInfo.InvariantCulture), line.Value)))
-            .Where(line => line.Id > known).OrderBy(line => line.Id).ToList();
+        var rows = Talk.From(turn, player.Id).Children()
+            .SelectMany(speaker => speaker.Value.Children().Select(line => (
+                Id: long.Parse(line.Key, System.Globalization.CultureInfo.InvariantCulture),
+                Speaker: int.Parse(speaker.Key, System.Globalization.CultureInfo.InvariantCulture),
+                line.Value)))
+            .Where(line => line.Id > known)
+            .OrderBy(line => line.Id)
+            .ToList();
         if (rows.Count > 0) player.Own.Set(rows[^1].Id, "heard", "whisper");
         return [.. rows.Select(line => Row(turn, line.Id, line.Speaker, line.Value))];
     }

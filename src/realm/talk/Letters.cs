@@ -63,7 +63,7 @@ internal sealed class Letters : IArea
             more: Tree.Of(("messageType", 1), ("fromAllianceId", band.Id)));
     }
 
-    /// <summary>One of each kind, some of them old.</summary>
+    /// <summary>Fills a letter box with one letter of each kind, some of them old.</summary>
     private static void FillBox(Turn turn, Player player)
     {
         if (Rulers.Find(turn, player.Id)?.Places.FirstOrDefault() is not { } home || Bands.Find(turn, Bands.At(home.X, home.Y)) is not { } band) return;

@@ -75,7 +75,7 @@ internal sealed class MailRealm : IArea
         return Tree.Of(("message", message));
     }
 
-    /// <summary>The client counts the items itself.</summary>
+    /// <summary>Gives what lies in a letter. The client counts the items itself.</summary>
     private static HashObject? Claim(Call call)
     {
         var id = call.Form.Int("messageId").ToString(CultureInfo.InvariantCulture);

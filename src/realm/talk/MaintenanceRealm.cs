@@ -14,7 +14,8 @@ internal sealed class MaintenanceRealm : IArea
     {
         var (lines, known) = (call.Turn.File(File), call.Form.Text("chatId", 0, 20) is { Length: > 0 } text ? Given.Long(text, "The line") : 0);
         var (who, newest) = (Speaker(call), lines.Long("newest"));
-        return Tree.Of(("maintenanceOver", call.Realm.IsClosed ? "0" : "1"), ("interval", Interval), ("chatId", Text(newest)), ("serverId", call.Realm.Number),
+        return Tree.Of(
+            ("maintenanceOver", call.Realm.IsClosed ? "0" : "1"), ("interval", Interval), ("chatId", Text(newest)), ("serverId", call.Realm.Number),
             ("author", who.Name), ("portraitname", who.Portrait), ("badge", who.Badge),
             ("entry", Tree.List(lines.Children("lines").Select(line => line.Value).Where(line => line.Long("chatId") > known).TakeLast(Backlog))));
     }

@@ -34,7 +34,8 @@ internal sealed class PrivateRealm : IArea
     {
         var speaker = Someone(call, "userId");
         var name = Text(speaker.Id);
-        return Tree.Of(("userId", speaker.Id), ("displayName", speaker.Name), ("allianceName", Bands.Find(call.Turn, speaker.Band)?.Name ?? ""),
+        return Tree.Of(
+            ("userId", speaker.Id), ("displayName", speaker.Name), ("allianceName", Bands.Find(call.Turn, speaker.Band)?.Name ?? ""),
             ("data", New(call.Turn, name, Talk.From(call.Turn, call.Player.Id)[name], call.Form.Long("lastChatId", -1))));
     }
 

@@ -76,7 +76,7 @@ internal sealed class DefenceRealm : IArea
         .Concat(Deployments.Of(city).SelectMany(job => TroopCounts.Read(job.Value["data"], "u")))
         .Concat(TroopCounts.Read(city.Player.Seed.At(Hidden, "hideUnitQueue", Text(city.Id), "data"), "u"));
 
-    /// <summary>Whoever was hidden before comes out first.</summary>
+    /// <summary>Hides the chosen troops. Whoever was hidden before comes out first.</summary>
     private static HashObject? Hide(Call call)
     {
         var (city, chosen, limits) = (call.Player.City(call.Form), TroopJobs.Chosen(call.Form), CheckLimited(call.Player));

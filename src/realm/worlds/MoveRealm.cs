@@ -21,12 +21,12 @@ internal sealed class MoveRealm : IArea
         at.Add("migrateConditions.php", call =>
         {
             Target(call);
-            return Tree.Of(("conditions", Tree.List(Conditions(call).Select(condition => Tree.Of(("type", condition.Type), ("state", condition.IsMet ? 1 : 0))))),
+            return Tree.Of(
+                ("conditions", Tree.List(Conditions(call).Select(condition => Tree.Of(("type", condition.Type), ("state", condition.IsMet ? 1 : 0))))),
                 ("needItem", Tree.Of(("itemId", Moves.Passport), ("needCount", Moves.Price))), ("mightRank", 1000), ("allowLevel", Level));
         });
-        at.Add("migrateAercenaryLimit.php",
-            call => Tree.Of(("data",
-                Tree.Of([.. Moves.Troops(call.Player.Seed).Select(kind => ("u" + kind.Kind["unt".Length..], (object?)Tree.Of(("total", kind.Total), ("limit", kind.Limit))))]))));
+        at.Add("migrateAercenaryLimit.php", call => Tree.Of(("data", Tree.Of([.. Moves.Troops(call.Player.Seed).Select(kind =>
+            ("u" + kind.Kind["unt".Length..], (object?)Tree.Of(("total", kind.Total), ("limit", kind.Limit))))]))));
         at.Add("migrateConfirm.php", CheckPassword, (_, _) => null);
         at.Add("migrateExcute.php", CheckPassword, (call, _) =>
         {
@@ -45,13 +45,14 @@ internal sealed class MoveRealm : IArea
     private static int Target(Call call) => call.Form.Int("selectServerId") is var number && number != call.Realm.Number && Worlds.Find(number) != null
         ? number : throw new Refusal(Refusal.BadRequest, "Nobody can move there.");
 
-    private static HashObject Targets(Call call, object? prepared) => Tree.Of(("coverSwitch", 1), ("migrateTime", (call.Now / Day + 1) * Day),
+    private static HashObject Targets(Call call, object? prepared) => Tree.Of(
+        ("coverSwitch", 1), ("migrateTime", (call.Now / Day + 1) * Day),
         ("worlds", Tree.List(Merges.Open(Roles.AreMerged(prepared)).Where(place => place.Number != call.Realm.Number).Select(place =>
         {
             var role = Roles.From(prepared).FirstOrDefault(role => role.Place == place);
-            return Tree.Of(("worldId", place.Number), ("worldName", place.Name),
-                ("accountStatus", role == null ? 0 : 1), ("Might", role?.Might ?? 0), ("Level", role?.Level ?? 0),
-                ("population", place.Crowd));
+            return Tree.Of(
+                ("worldId", place.Number), ("worldName", place.Name), ("accountStatus", role == null ? 0 : 1),
+                ("Might", role?.Might ?? 0), ("Level", role?.Level ?? 0), ("population", place.Crowd));
         }))));
 
     private static HashObject Compare(Call call, object? prepared)
@@ -67,12 +68,14 @@ internal sealed class MoveRealm : IArea
         ("resourceInfo", Tree.List(player.Seed.Children("cities").Select(entry =>
         {
             var city = player.City(entry.Value.Int("a0"));
-            var told = Tree.Of(("cityId", city.Id), ("cityName", entry.Value.Text("a1")), ("houseLv", city.Level(Constant.Building.STOREHOUSE)), ("gold", city.Stock(City.Gold)));
+            var told = Tree.Of(
+                ("cityId", city.Id), ("cityName", entry.Value.Text("a1")),
+                ("houseLv", city.Level(Constant.Building.STOREHOUSE)), ("gold", city.Stock(City.Gold)));
             foreach (var kind in Resources) told["resource" + kind.ToString(CultureInfo.InvariantCulture) + "x3600Migrate"] = new(city.Stock(kind) * Hour);
             return told;
         }))));
 
-    /// <summary>By the numbers of their texts.</summary>
+    /// <summary>What a move asks for, by the numbers of the texts that tell it.</summary>
     private static IEnumerable<(int Type, bool IsMet)> Conditions(Call call)
     {
         var player = call.Player;

@@ -33,7 +33,8 @@ internal static class Moves
 
     public static bool IsPacking(Player player) => player.Own.Contains(To);
 
-    private static HashObject Told(int status, int from, int to, long due, int error = 0) => Tree.Of(("status", status), ("migrateTime", due),
+    private static HashObject Told(int status, int from, int to, long due, int error = 0) => Tree.Of(
+        ("status", status), ("migrateTime", due),
         ("sourceServerName", Worlds.Find(from)!.Name), ("targetServerName", Worlds.Find(to)!.Name), ("itemAmount", 1), ("errorCode", error));
 
     /// <summary>How many of each kind a household has, and how many of them the other world takes in.</summary>

@@ -17,7 +17,8 @@ internal sealed class WorldRealm : IArea
         });
     }
 
-    private static HashObject Row(WorldPlace place, string? ruler) => Tree.Of(("worldId", place.Number), ("worldName", place.Name), ("playerName", ruler),
+    private static HashObject Row(WorldPlace place, string? ruler) => Tree.Of(
+        ("worldId", place.Number), ("worldName", place.Name), ("playerName", ruler),
         ("worldDate", place.Since), ("isTestWorld", place.IsTest), ("population", place.Crowd), ("language", "en"));
 }
 
@@ -40,10 +41,13 @@ internal static class Roles
     public static bool AreMerged(object? prepared) => prepared is Gathered { AreMerged: true };
 
     public static List<Role> Of(Worlds worlds, int person) =>
-        person <= 0 ? [] : [.. worlds.Settled.Select(world => world.Do(_ => world.Players.Find(person) is { } ruler && !ruler.Own.Contains(Household.Left)
-        ? new Role(Worlds.Find(world.Number)!, ruler.Name, ruler.Level(),
-            ruler.Seed.Long("player", "might"), ruler.Seed.Long("player", "shadowGems"), ruler.Cities.Count(),
-            ruler.Gems())
-            : null))
-            .OfType<Role>()];
+        person <= 0
+            ? []
+            : [.. worlds.Settled
+                .Select(world => world.Do(_ => world.Players.Find(person) is { } ruler && !ruler.Own.Contains(Household.Left)
+                    ? new Role(
+                        Worlds.Find(world.Number)!, ruler.Name, ruler.Level(), ruler.Seed.Long("player", "might"),
+                        ruler.Seed.Long("player", "shadowGems"), ruler.Cities.Count(), ruler.Gems())
+                    : null))
+                .OfType<Role>()];
 }

@@ -41,7 +41,7 @@ public sealed class Worlds
         lock (opened) return opened.TryGetValue(number, out var world) ? world : opened[number] = open(number);
     }
 
-    /// <summary>Those where somebody has ever been.</summary>
+    /// <summary>The worlds where somebody has ever been.</summary>
     public IEnumerable<Realm> Settled =>
         All.Where(place => place.Number == First || Directory.Exists(Path.Combine(FolderOf(place.Number), "players"))).Select(place => At(place.Number));
 
@@ -50,7 +50,7 @@ public sealed class Worlds
     /// <summary>The ruler of the first world who asks; 0 for somebody new.</summary>
     private int Person(Identity who, bool isPlaying) => first.Do(_ => first.Players.Find(who, isPlaying)?.Id ?? 0);
 
-    /// <summary>How another world knows him.</summary>
+    /// <summary>The request with its sender as another world knows him.</summary>
     private static Letter Vouched(Letter letter, int person) => letter with { Sender = new(letter.Sender.MobileId, person, Word) };
 
     /// <summary>The number of his person, whichever world was asked.</summary>
@@ -110,7 +110,7 @@ public sealed class Worlds
         lock (moving) return Merges.Pass(this, person, Moves.Finish(this, person, number));
     }
 
-    /// <summary>Where he played last.</summary>
+    /// <summary>The world where he played last.</summary>
     internal int LastOf(int person) => Math.Max(First, first.Do(_ => first.Players.Find(person)?.Own.Int("world") ?? 0));
 
     internal void Remember(int person, int number) => first.Do(turn => turn.Player(person)?.Own.Set(number, "world"));

@@ -21,13 +21,13 @@ internal sealed class RelicStore
     public static string Skill(int place) => "deputySkill" + Text(place);
     public static string SkillLevel(int place) => Skill(place) + "Level";
 
-    /// <summary>Worn ones too.</summary>
+    /// <summary>All relics of the ruler, those that heroes wear as well.</summary>
     public IReadOnlyList<HashObject> All => [.. file.Children("list").Select(relic => relic.Value), .. Heroes.All(tables, player).SelectMany(hero => hero.Relics)];
 
     /// <summary>A relic that lies in the store.</summary>
     public HashObject Stored(int id) => file.At("list", Text(id)) ?? throw new Refusal(Refusal.Unknown, $"There is no relic {id} in the store.");
 
-    /// <summary>Wherever it is.</summary>
+    /// <summary>The relic with that id, worn or not; refuses the request when there is none.</summary>
     public HashObject Need(int id) => All.FirstOrDefault(relic => relic.Int("relicId") == id) ?? throw new Refusal(Refusal.Unknown, $"There is no relic {id}.");
 
     public void Put(HashObject relic) => file.Make("list")[Text(relic.Int("relicId"))] = relic;

@@ -13,10 +13,12 @@ internal sealed partial class Bonuses
         get
         {
             return new(
-                Whole(this.Attack), Whole(this.Life),
-                Look(SkinTarget.MarchSpeed) + Whole(
-                    this.Technology(TechnologyEffect.MarchSpeed) + this.Study(Constant.Research.ROADS) + Boost(BuffTarget.UnitSpeed, allTroops).Percentage),
-                Look(SkinTarget.Load) + Whole(this.Technology(TechnologyEffect.Load) + this.Study(Constant.Research.WEIGHT_DIST)));
+                Whole(this.Attack),
+                Whole(this.Life),
+                Look(SkinTarget.MarchSpeed)
+                    + Whole(this.Technology(TechnologyEffect.MarchSpeed) + this.Study(Constant.Research.ROADS) + Boost(BuffTarget.UnitSpeed, allTroops).Percentage),
+                Look(SkinTarget.Load)
+                    + Whole(this.Technology(TechnologyEffect.Load) + this.Study(Constant.Research.WEIGHT_DIST)));
 
             static int Whole(double ratio) => (int)Math.Round(100 * ratio);
         }
