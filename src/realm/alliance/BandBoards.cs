@@ -15,7 +15,10 @@ internal sealed class BandBoards : IArea
     {
         var own = Membership.Of(call);
         if (asked.page < 1 || asked.pageSize is < 1 or > Largest) throw new Refusal(Refusal.BadRequest, "There is no such page.");
-        var places = Bands.Members(own.Turn, own.Band).Select(member => (Member: member, Score: score(member))).OrderByDescending(place => place.Score).ToList();
+        var places = Bands.Members(own.Turn, own.Band)
+            .Select(member => (Member: member, Score: score(member)))
+            .OrderByDescending(place => place.Score)
+            .ToList();
         var told = new PBMsgLeaderboard {
             total = places.Count,
             position = 1 + places.FindIndex(place => place.Member == call.Player.Id),

@@ -32,7 +32,9 @@ internal sealed class BandBoosts : IArea
     public static void Prolong(Turn turn, Player player, int boost, int seconds)
     {
         Renew(turn, player);
-        var running = player.Own.Children(Kept).Select(entry => entry.Value).FirstOrDefault(entry => entry.Int("src") == ByThings && entry.Int("id") == boost);
+        var running = player.Own.Children(Kept)
+            .Select(entry => entry.Value)
+            .FirstOrDefault(entry => entry.Int("src") == ByThings && entry.Int("id") == boost);
         if (running == null) player.Own[Kept]!.Push(Entry(boost, turn.Now + seconds, ByThings));
         else running.Add(seconds, "eta");
     }

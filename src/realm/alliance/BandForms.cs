@@ -22,7 +22,8 @@ internal static class BandForms
     public static Terms Asks(Turn turn, int band) =>
         Charters.Of(turn, band) is { } kept && kept.Contains("open") ? new(kept.Int("open") == 1, kept.Int("level"), kept.Long("might"))
         : Chance.Below(2, band, 91) == 0 ? new(true, 1, 0)
-        : Chance.Below(2, band, 92) == 0 ? new(false, 1, 0) : new(false, 1 + Chance.Below(12, band, 93), 500L * Chance.Below(20, band, 94));
+        : Chance.Below(2, band, 92) == 0 ? new(false, 1, 0)
+        : new(false, 1 + Chance.Below(12, band, 93), 500L * Chance.Below(20, band, 94));
 
     /// <summary>What every answer tells.</summary>
     public static HashObject Common(Turn turn, Band band)
@@ -31,9 +32,10 @@ internal static class BandForms
         var told = Charters.Of(turn, band.Id);
         return Tree.Of(
             ("allianceId", band.Id), ("description", told?["description"]?.Text() ?? mottos[Chance.Below(mottos.Length, band.Id, 95)]),
-            ("welcomemessage", Welcome(turn, band.Id)),
-            ("might", band.Might), ("ranking", Bands.Rank(turn, band.Id)), ("leagueLevel", band.League), ("leagueRank", Bands.LeagueRank(turn, band.Id)),
-            ("leaderName", leader), ("leaderId", band.Leader), ("founderGenderAndName", leader), ("languageId", Charters.Language(turn, band.Id)),
+            ("welcomemessage", Welcome(turn, band.Id)), ("might", band.Might), ("ranking", Bands.Rank(turn, band.Id)),
+            ("leagueLevel", band.League), ("leagueRank", Bands.LeagueRank(turn, band.Id)),
+            ("leaderName", leader), ("leaderId", band.Leader), ("founderGenderAndName", leader),
+            ("languageId", Charters.Language(turn, band.Id)),
             ("recrutingmode", asks.Open ? 1 : 0), ("levelLimit", asks.Level), ("mightLimit", asks.Might), ("emblem", Bands.Emblem(turn, band.Id)));
     }
 

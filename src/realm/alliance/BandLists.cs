@@ -89,10 +89,9 @@ internal sealed class BandLists : IArea
         {
             var leader = Rulers.Find(turn, band.Leader)?.Name ?? "";
             return Tree.Of(
-                ("allianceId", band.Id), ("allianceName", band.Name),
-                ("relation", Bands.Stance(turn, own, band.Id)),
-                ("membersCount", Bands.Members(turn, band.Id).Count),
-                ("ranking", Bands.Rank(turn, band.Id)), ("might", band.Might), ("founderUserId", band.Leader), ("founder", leader), ("host", leader));
+                ("allianceId", band.Id), ("allianceName", band.Name), ("relation", Bands.Stance(turn, own, band.Id)),
+                ("membersCount", Bands.Members(turn, band.Id).Count), ("ranking", Bands.Rank(turn, band.Id)), ("might", band.Might),
+                ("founderUserId", band.Leader), ("founder", leader), ("host", leader));
         })));
     }
 
@@ -104,18 +103,21 @@ internal sealed class BandLists : IArea
         return Tree.Of(
             ("currentPage", page), ("noOfPages", Pages(order.Count, MembersPerPage)),
             ("allianceId", id), ("allianceName", Charters.Name(turn, id)), ("memberCount", order.Count),
-            ("userOfficerType", post), ("memberInfo", order.Skip((page - 1) * MembersPerPage).Take(MembersPerPage).Select(ruler => BandForms.Member(turn, ruler))));
+            ("userOfficerType", post),
+            ("memberInfo", order.Skip((page - 1) * MembersPerPage).Take(MembersPerPage).Select(ruler => BandForms.Member(turn, ruler))));
     }
 
     /// <summary>The names of all members but the one who asks.</summary>
-    private static HashObject MemberNames(Call call) => Tree.Of(("allianceMembers", Everybody(call).Where(ruler => ruler.Id != call.Player.Id)
+    private static HashObject MemberNames(Call call) => Tree.Of(("allianceMembers", Everybody(call)
+        .Where(ruler => ruler.Id != call.Player.Id)
         .Select(ruler => Tree.Of(("userId", ruler.Id), ("displayName", ruler.Name), ("might", ruler.Might)))));
 
     private static HashObject General(Call call) => Rulers.Find(call.Turn, call.Form.Int("uid")) is { } ruler
         ? Tree.Of(("userOfficerType", Bands.Of(call.Turn, call.Player.Id).Post), ("userInfo", new[] { BandForms.Ruler(call.Turn, ruler) }))
         : throw new Refusal(Refusal.BadRequest, "Nobody has this number.");
 
-    private static IEnumerable<Ruler> Everybody(Call call) => Bands.Members(call.Turn, Membership.Of(call).Band).Select(member => Rulers.Find(call.Turn, member)).OfType<Ruler>();
+    private static IEnumerable<Ruler> Everybody(Call call) =>
+        Bands.Members(call.Turn, Membership.Of(call).Band).Select(member => Rulers.Find(call.Turn, member)).OfType<Ruler>();
 
     private static int Pages(int count, int perPage) => Math.Max(0, count - 1) / perPage + 1;
 }

@@ -30,7 +30,9 @@ internal sealed class BandRealm : IArea
         });
     }
 
-    private static int Level(Call call) => Bands.Of(call.Turn, call.Player.Id).Band is > 0 and var band ? Treasury.Level(call.Turn, band, Bands.Members(call.Turn, band).Count) : 0;
+    private static int Level(Call call) => Bands.Of(call.Turn, call.Player.Id).Band is > 0 and var band
+        ? Treasury.Level(call.Turn, band, Bands.Members(call.Turn, band).Count)
+        : 0;
 
     /// <summary>The ruler's own entry is always whole: without an alliance in it his client leaves the one that he has.</summary>
     private static HashObject Own(Call call)

@@ -97,7 +97,9 @@ internal sealed class BandRequests : IArea
 
     private static string? Troops(Turn turn, City city, Ruler friend)
     {
-        var army = Neighbours.Troops(turn, friend).Where(troop => troop.Value >= PartOfAnArmy).ToDictionary(troop => troop.Key, troop => troop.Value / PartOfAnArmy);
+        var army = Neighbours.Troops(turn, friend)
+            .Where(troop => troop.Value >= PartOfAnArmy)
+            .ToDictionary(troop => troop.Key, troop => troop.Value / PartOfAnArmy);
         return Visitor.Send(turn, friend, Constant.MarchType.REINFORCE, city.Entry.Int("a2"), city.Entry.Int("a3"), army) == null ? null
             : string.Create(CultureInfo.InvariantCulture, $"{city.Player.Name}, {army.Values.Sum():N0} of mine are on their way to your walls.");
     }

@@ -17,7 +17,10 @@ internal sealed class BandRights : IArea
     ];
 
     public void Open(Endpoints at) => at.AddSeed((_, seed) =>
-        seed["alliancePermission"] = Tree.Of([.. table.Select((rights, post) => (Post: post, Rights: rights)).Skip(1).Select(row => (Text(row.Post), (object?)row.Rights))]));
+        seed["alliancePermission"] = Tree.Of([.. table
+            .Select((rights, post) => (Post: post, Rights: rights))
+            .Skip(1)
+            .Select(row => (Text(row.Post), (object?)row.Rights))]));
 
     public static bool Has(int post, BandRight right) => Array.IndexOf(table[post], (int)right) >= 0;
 }

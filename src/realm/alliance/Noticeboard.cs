@@ -41,16 +41,16 @@ internal sealed class Noticeboard : IArea
     private static HashObject View(Call call)
     {
         var (turn, band, post) = Membership.Of(call);
-        var messages = Wall(turn, band).Children().Select(entry => Entry(turn, entry.Key, entry.Value, Constant.AllianceWallType.NORMAL, false,
+        var messages = Wall(turn, band).Children().Select(entry => Entry(
+            turn, entry.Key, entry.Value, Constant.AllianceWallType.NORMAL, false,
             entry.Value.Int("by") == call.Player.Id || BandRights.Has(post, BandRight.CleanWall)));
         var notice = Charters.Ledger(turn, band)[Notice]!;
         return Tree.Of(("messages", messages.Append(Entry(turn, "0", notice, Constant.AllianceWallType.NOTICE, BandRights.Has(post, BandRight.Notice), false))));
     }
 
     private static HashObject Entry(Turn turn, string id, HashObject said, int type, bool modify, bool delete) => Tree.Of(
-        ("messageId", int.Parse(id, CultureInfo.InvariantCulture)), ("userId", said.Int("by")),
-        ("displayName", Rulers.Find(turn, said.Int("by"))?.Name ?? ""),
-        ("officerType", Bands.Of(turn, said.Int("by")).Post),
+        ("messageId", int.Parse(id, CultureInfo.InvariantCulture)),
+        ("userId", said.Int("by")), ("displayName", Rulers.Find(turn, said.Int("by"))?.Name ?? ""), ("officerType", Bands.Of(turn, said.Int("by")).Post),
         ("message", said.Text("text")), ("type", type),
         ("lastUpdatedTime", DateTimeOffset.FromUnixTimeSeconds(said.Long("at")).ToString("MMM d, HH:mm", CultureInfo.InvariantCulture)),
         ("modify", modify), ("delete", delete));

@@ -27,7 +27,9 @@ internal sealed class Offices : IArea
 
     /// <summary>When a ruler was last seen. Every fourth alliance has a leader who has not been there for long.</summary>
     public static long Seen(Turn turn, Ruler ruler) =>
-        !Rulers.IsPlayer(ruler.Id) && ruler.Band % EveryFourth == 0 && Bands.Of(turn, ruler.Id).Post == Bands.Leader ? Math.Min(ruler.LastSeen, turn.Now - Away) : ruler.LastSeen;
+        !Rulers.IsPlayer(ruler.Id) && ruler.Band % EveryFourth == 0 && Bands.Of(turn, ruler.Id).Post == Bands.Leader
+            ? Math.Min(ruler.LastSeen, turn.Now - Away)
+            : ruler.LastSeen;
 
     public static bool MayFall(Turn turn, Ruler ruler) => Bands.Of(turn, ruler.Id).Post == Bands.Leader && Seen(turn, ruler) <= turn.Now - Away;
 

@@ -105,7 +105,8 @@ internal sealed class Recruits : IArea
     }
 
     /// <summary>Who may take others in.</summary>
-    private static List<int> Officers(Turn turn, int band) => [.. Bands.Members(turn, band).Where(member => BandRights.Has(Bands.Of(turn, member).Post, BandRight.Accept))];
+    private static List<int> Officers(Turn turn, int band) =>
+        [.. Bands.Members(turn, band).Where(member => BandRights.Has(Bands.Of(turn, member).Post, BandRight.Accept))];
 
     private static HashObject? Answer(Call call)
     {

@@ -48,9 +48,17 @@ internal sealed class Raiders
     private void Gather(WorldBoss.Den den)
     {
         place = (den.X, den.Y);
-        var near = Travellers.Blocks(den.X, den.Y, Reach).Select(Block.Home).Where(block => block.City >= 0).Select(block => (block.Id, At: block.Place(block.City)))
-            .Select(home => new Raider(Rulers.FirstOther + home.Id, home.At.X, home.At.Y)).Where(raider => Far(raider) >= Nearest * Nearest).OrderBy(Far).ToList();
-        all = [.. sides.Select(side => near.Where(raider => WorldBoss.Facing(den.X, den.Y, raider.X, raider.Y) == side).Take(OfASide).ToArray()).Where(side => side.Length > 0)];
+        var near = Travellers.Blocks(den.X, den.Y, Reach)
+            .Select(Block.Home)
+            .Where(block => block.City >= 0)
+            .Select(block => (block.Id, At: block.Place(block.City)))
+            .Select(home => new Raider(Rulers.FirstOther + home.Id, home.At.X, home.At.Y))
+            .Where(raider => Far(raider) >= Nearest * Nearest)
+            .OrderBy(Far)
+            .ToList();
+        all = [.. sides
+            .Select(side => near.Where(raider => WorldBoss.Facing(den.X, den.Y, raider.X, raider.Y) == side).Take(OfASide).ToArray())
+            .Where(side => side.Length > 0)];
 
         int Far(Raider raider) => (raider.X - den.X) * (raider.X - den.X) + (raider.Y - den.Y) * (raider.Y - den.Y);
     }

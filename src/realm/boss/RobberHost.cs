@@ -42,7 +42,9 @@ internal sealed class RobberHost : IHost, IArea
         ("attackcount", call.Player.Own.Int(Attacks, "round") == round.Id ? call.Player.Own.Int(Attacks, "count") : 0));
 
     public Spot? At(Turn turn, int x, int y) =>
-        Math.Abs(x - MiddleX) <= Reach && Math.Abs(y - MiddleY) <= Reach && Place(turn) == (x, y) ? new(x, y, Constant.TileType.BOG, 1, 0, 0, 0, -Round(turn).Id) : null;
+        Math.Abs(x - MiddleX) <= Reach && Math.Abs(y - MiddleY) <= Reach && Place(turn) == (x, y)
+            ? new(x, y, Constant.TileType.BOG, 1, 0, 0, 0, -Round(turn).Id)
+            : null;
 
     /// <summary>His men catch every scout: how many they are nobody knows before he attacks.</summary>
     public static bool LivesOn(Spot target) => target is { Kind: Constant.TileType.BOG, Mark: < 0 };

@@ -63,7 +63,10 @@ internal sealed class WorldBoss
 
     /// <summary>Which beast stands on the tile; 0 for none.</summary>
     public static int On(Turn turn, int x, int y) =>
-        Math.Abs(x - MiddleX) <= Reach && Math.Abs(y - MiddleY) <= Reach && FindDen(turn) is var den && (den.X, den.Y) == (x, y) && Now(turn) != null ? den.Round : 0;
+        Math.Abs(x - MiddleX) <= Reach && Math.Abs(y - MiddleY) <= Reach
+        && FindDen(turn) is var den && (den.X, den.Y) == (x, y) && Now(turn) != null
+            ? den.Round
+            : 0;
 
     /// <summary>To whom it looks from its tile.</summary>
     public static int Facing(int x, int y, int toX, int toY) => Math.Abs(toX - x) >= Math.Abs(toY - y) ? toX < x ? 2 : 6 : toY < y ? 4 : 8;

@@ -76,7 +76,10 @@ internal sealed class WorldBossBoard : IArea
 
     /// <summary>The best first: what each has taken from the beast's health.</summary>
     private static List<(int Ruler, long Score)> Scores(Turn turn) => WorldBoss.Last(turn) is not { } boss ? []
-        : [.. boss.Blows.GroupBy(blow => blow.Ruler).Select(all => (all.Key, all.Sum(blow => blow.Damage))).OrderByDescending(place => place.Item2).ThenBy(place => place.Key)];
+        : [.. boss.Blows
+            .GroupBy(blow => blow.Ruler)
+            .Select(all => (all.Key, all.Sum(blow => blow.Damage)))
+            .OrderByDescending(place => place.Item2).ThenBy(place => place.Key)];
 
     private static HashObject Detail(Call call)
     {

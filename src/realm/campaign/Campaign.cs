@@ -69,7 +69,10 @@ internal static class Campaign
         var (bosses, isBoss) = (new Monsters(turn, player), GDS_PveChapter.IsOfBosses(chapter.TYPE));
         var boss = isBoss ? bosses.Out().Select(it => it.Boss).FirstOrDefault(it => it.Level == id) : null;
         var army = boss?.Army(turn.Now)
-            ?? new Party(0, 0, 0, 0, CampaignRules.Troops(id, 100, tables.Get<GDS_PveLevel>(), tables.Get<GDS_PveBoss>()).ToDictionary(one => one.Kind, one => one.Count), 0, []);
+            ?? new Party(
+                0, 0, 0, 0,
+                CampaignRules.Troops(id, 100, tables.Get<GDS_PveLevel>(), tables.Get<GDS_PveBoss>()).ToDictionary(one => one.Kind, one => one.Count),
+                0, []);
         var battle = BattleRules.Fight(tables.Get<GDS_Troop>(), [MarchParty.Strong(turn, march, isBoss)], [new(army)]);
 
         var marks = Marks.Of(tables.Get<GDS_Troop>(), battle, level.THREE_STAR_SCORE);

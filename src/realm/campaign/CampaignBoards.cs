@@ -64,7 +64,8 @@ internal sealed class CampaignBoards
         return places;
     }
 
-    private static long Played(Turn turn, int ruler, int chapter) => turn.Realm.Players.Find(ruler) is { } player ? new Progress(player, turn.Now).Score(chapter) : 0;
+    private static long Played(Turn turn, int ruler, int chapter) =>
+        turn.Realm.Players.Find(ruler) is { } player ? new Progress(player, turn.Now).Score(chapter) : 0;
 
     /// <summary>Each doubling of might opens another two chapters.</summary>
     private static long Reckoned(int ruler, long might, int order)

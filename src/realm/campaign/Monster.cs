@@ -12,7 +12,9 @@ internal sealed class Monster(Tables tables, HashObject record, int factor = 100
     public long Whole => CampaignRules.Might(Level, factor, levels, bosses, tables.Get<GDS_Troop>());
 
     public long Left(long now) =>
-        CampaignRules.Health(record.Long("left"), Whole, record.Long("since"), now, bosses.GetItemById(levels.GetItemById(Level)?.BOSS_ID ?? 0)?.RECOVER_TIME ?? 0);
+        CampaignRules.Health(
+            record.Long("left"), Whole, record.Long("since"), now,
+            bosses.GetItemById(levels.GetItemById(Level)?.BOSS_ID ?? 0)?.RECOVER_TIME ?? 0);
 
     /// <summary>He stands at a level, whole and rested.</summary>
     public void Stand(int level, long until, long now)

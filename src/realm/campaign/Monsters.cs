@@ -13,12 +13,18 @@ internal sealed class Monsters(Turn turn, Player player)
 
     /// <summary>All who can be fought now or wait to wake.</summary>
     public IEnumerable<(DataTable.PveChapter Chapter, Monster Boss)> Out() =>
-        tables.Get<GDS_PveChapter>().WithBosses().Select(chapter => (chapter, Find(chapter))).Where(it => it.Item2 != null).Select(it => (it.chapter, it.Item2!));
+        tables.Get<GDS_PveChapter>().WithBosses()
+            .Select(chapter => (chapter, Find(chapter)))
+            .Where(it => it.Item2 != null)
+            .Select(it => (it.chapter, it.Item2!));
 
     /// <summary>Who stands at that level and can be attacked; refuses else.</summary>
     public Monster At(int level) =>
-        tables.Get<GDS_PveChapter>().GetItemById(CampaignRules.ChapterOf(level)) is { } chapter && Find(chapter) is { } boss && boss.Level == level && boss.Left(turn.Now) > 0
-        && (chapter.TYPE != Constant.PveType.SOURCEBOSS || boss.Until <= turn.Now) ? boss : throw new Refusal(Refusal.NotNow, "This boss is not there.");
+        tables.Get<GDS_PveChapter>().GetItemById(CampaignRules.ChapterOf(level)) is { } chapter
+        && Find(chapter) is { } boss && boss.Level == level && boss.Left(turn.Now) > 0
+        && (chapter.TYPE != Constant.PveType.SOURCEBOSS || boss.Until <= turn.Now)
+            ? boss
+            : throw new Refusal(Refusal.NotNow, "This boss is not there.");
 
     private Monster? Find(DataTable.PveChapter chapter)
     {

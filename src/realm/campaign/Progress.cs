@@ -11,7 +11,9 @@ internal sealed class Progress(Player player, long now)
     public HashObject Record { get; } = player.Own.Make(Kept);
 
     public int Stars(int level) => Record.Int(Levels, Text(level), "star");
-    public int Score(int chapter) => Known.Where(known => chapter == 0 || CampaignRules.ChapterOf(known.Level) == chapter).Sum(known => known.Record.Int("score"));
+    public int Score(int chapter) => Known
+        .Where(known => chapter == 0 || CampaignRules.ChapterOf(known.Level) == chapter)
+        .Sum(known => known.Record.Int("score"));
     public int AllStars => Known.Sum(known => known.Record.Int("star"));
 
     public int Today(int level) => Record.Int(Levels, Text(level), "day") == now / Day ? Record.Int(Levels, Text(level), "today") : 0;

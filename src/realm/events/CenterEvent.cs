@@ -67,5 +67,8 @@ internal sealed record CenterEvent(Kind Kind, string Pays, string Name, string P
 
     /// <summary>What a group's ranks get: the chests are its own.</summary>
     public Prizes[] InGroup(int group) =>
-        [.. Ranks.Select(band => band with { Reward = PrizeText.Of(PrizeText.Read(band.Reward).Select(prize => prize.Item == Trunk ? (Groups[group].Top, prize.Count) : prize)) })];
+        [.. Ranks.Select(band => band with
+        {
+            Reward = PrizeText.Of(PrizeText.Read(band.Reward).Select(prize => prize.Item == Trunk ? (Groups[group].Top, prize.Count) : prize))
+        })];
 }

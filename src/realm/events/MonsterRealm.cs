@@ -162,7 +162,9 @@ internal sealed class MonsterRealm : IArea
         var (kept, slot) = (Of(call.Turn, call.Player), call.Now / AwardPause);
         var isNew = kept.Long("award") < slot && Chance.Below(3, slot, 166) == 0;
         if (isNew) kept.Set(slot, "award");
-        var winner = isNew ? Enumerable.Range(0, 20).Select(i => 1 + Chance.Below(Block.Count, slot * 20 + i, 167)).FirstOrDefault(block => Block.Home(block).City >= 0) : 0;
+        var winner = isNew
+            ? Enumerable.Range(0, 20).Select(i => 1 + Chance.Below(Block.Count, slot * 20 + i, 167)).FirstOrDefault(block => Block.Home(block).City >= 0)
+            : 0;
         var awards = winner == 0
             ? []
             : new[]

@@ -35,7 +35,9 @@ internal sealed class Standing
 
     /// <summary>All rounds that he takes part in or has not been paid for.</summary>
     public static IEnumerable<EventRound> Of(Player player) =>
-        player.Own.Children(Kept).Select(entry => int.Parse(entry.Key, CultureInfo.InvariantCulture)).Select(id => EventCalendar.ById(EventCalendar.KindOf(id), id));
+        player.Own.Children(Kept)
+            .Select(entry => int.Parse(entry.Key, CultureInfo.InvariantCulture))
+            .Select(id => EventCalendar.ById(EventCalendar.KindOf(id), id));
 
     public void Forget() => Player.Own[Kept]?.Remove(Round.Id.ToString(CultureInfo.InvariantCulture));
 

@@ -59,8 +59,9 @@ internal sealed class Expedition(Turn turn, Player player)
             .OrderBy(kind => troops.GetItemById(Number(kind.Key))?.Type == Carts)
             .ThenByDescending(kind => troops.GetTroopMight("u", Number(kind.Key)))
             .ToList();
-        all["run"] = Tree.Of(("number", number), ("map", 1 + Chance.Below(Maps, player.Id, (int)number)),
-            ("leader", 0), ("point", 0), ("army", Counted()), ("troops", Counted()), ("earned", 0), ("spent", 0));
+        all["run"] = Tree.Of(
+            ("number", number), ("map", 1 + Chance.Below(Maps, player.Id, (int)number)), ("leader", 0), ("point", 0),
+            ("army", Counted()), ("troops", Counted()), ("earned", 0), ("spent", 0));
 
         // Each has counts of its own: who falls is still known to the army that set out.
         HashObject Counted() => Tree.Of([.. sorted.Select(kind => (kind.Key, (object?)kind.Value.Long()))]);
@@ -74,9 +75,11 @@ internal sealed class Expedition(Turn turn, Player player)
         player.GiveItem(finch, 1 - player.Items(finch));
         player.GiveItem(MistRules.Horn, -player.Items(MistRules.Horn));
         Now.Set(MistRules.DefaultLeader, "leader");
-        foreach (var (find, count) in ((int, int)[])[
+        foreach (var (find, count) in ((int, int)[])
+        [
             (20001, 1), (10013, 2), (10023, 2), (10053, 1), (10063, 1), (10083, 1),
-            (10043, 1), (10092, 1), (10123, 1), (10113, 1), (10031, 1), (10102, 1)])
+            (10043, 1), (10092, 1), (10123, 1), (10113, 1), (10031, 1), (10102, 1)
+        ])
             Take(find, count);
         Now.Set(460, "earned");
         Now.Set(160, "spent");

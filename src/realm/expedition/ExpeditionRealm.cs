@@ -40,8 +40,9 @@ internal sealed class ExpeditionRealm : IArea
     }
 
     private static HashObject Tell(Expedition mist) => Tree.Of(
-        ("isFree", mist.HasTicket ? 1 : 0), ("isContinue", mist.Run != null ? 1 : 0), ("nextRefreshTime", mist.RoundEnd), ("ticketCount", mist.Player.Items(MistRules.Horn)),
-        ("ticketCost", MistTrade.Price(mist.Tables, MistRules.Horn)), ("FrequencyCount", mist.Made), ("limitCount", Expedition.Limit), ("rewardCount", mist.Bosses),
+        ("isFree", mist.HasTicket ? 1 : 0), ("isContinue", mist.Run != null ? 1 : 0), ("nextRefreshTime", mist.RoundEnd),
+        ("ticketCount", mist.Player.Items(MistRules.Horn)), ("ticketCost", MistTrade.Price(mist.Tables, MistRules.Horn)),
+        ("FrequencyCount", mist.Made), ("limitCount", Expedition.Limit), ("rewardCount", mist.Bosses),
         ("totalCoin", mist.Score(mist.Round)), ("leaders", Leaders(mist)));
 
     private static HashObject Leaders(Expedition mist) => Tree.Of([.. mist.Leaders.Select((leader, i) => (Text(i), (object?)Tree.Of(("leaderid", leader))))]);
@@ -87,7 +88,8 @@ internal sealed class ExpeditionRealm : IArea
     {
         var told = mist.Told();
         mist.End();
-        return Reply(Tree.Of(("data",
-            Tree.Of([.. new[] { "currentExpeditionTotalCoin", "currentExpeditionConsumeCoin", "currentExpeditionResidueCoin" }.Select(key => (key, (object?)told[key]))]))));
+        return Reply(Tree.Of(("data", Tree.Of([..
+            new[] { "currentExpeditionTotalCoin", "currentExpeditionConsumeCoin", "currentExpeditionResidueCoin" }
+                .Select(key => (key, (object?)told[key]))]))));
     }
 }

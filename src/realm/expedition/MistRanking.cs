@@ -31,7 +31,11 @@ internal sealed class MistRanking : IArea
     private static List<Place> Places(Turn turn, long round)
     {
         var since = (double)(turn.Now - round * Expedition.RoundSeconds) / Expedition.RoundSeconds;       // in a running round others are on their way, too
-        var others = Enumerable.Range(0, Others * 3).Select(i => Chance.Below(Block.Count, round, i) + 1).Distinct().Where(block => Block.Home(block).City >= 0).Take(Others)
+        var others = Enumerable.Range(0, Others * 3)
+            .Select(i => Chance.Below(Block.Count, round, i) + 1)
+            .Distinct()
+            .Where(block => Block.Home(block).City >= 0)
+            .Take(Others)
             .Select(block => new Place(Rulers.FirstOther + block, (long)(MostCoins * Math.Pow(Chance.Share(round, block), 3) * Math.Clamp(since, 0.1, 1)) + 15));
         return [.. turn.Realm.Players.All
             .Select(player => new Place(player.Id, player.Own.Long("mist", "scores", Text(round))))

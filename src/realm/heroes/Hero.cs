@@ -91,29 +91,33 @@ internal sealed partial class Hero(Tables tables, Player player, long id, HashOb
             var active = Rows(Row.SKILL, Row.NEWSKILLIDS).Concat(Rows(Row.FATE, Row.NEWFATEIDS)).Where(IsActive);
             var skills = active.Select(skill => new ActiveSkill(skill.ID, skill.EFFECT, SkillLevel(skill.ID)));
             return HeroSums.Strength(
-                new(Type, Level, Risen, skills, RelicGains), tables.Get<GDS_HeroLevel>(), tables.Get<GDS_HeroAwakeLevel>(), tables.Get<GDS_HeroSkillLevel>());
+                new(Type, Level, Risen, skills, RelicGains),
+                tables.Get<GDS_HeroLevel>(), tables.Get<GDS_HeroAwakeLevel>(), tables.Get<GDS_HeroSkillLevel>());
         }
     }
 
     /// <summary>What the dresses that he has add to an effect, worn or not.</summary>
-    public float Dressed(long effect) => Dresses.Where(row => Cells.Int(row.SKILL_EFFECT) == effect).Sum(row => HeroRules.Value(row.SKILL_VALUE, effect, Strength));
+    public float Dressed(long effect) => Dresses
+        .Where(row => Cells.Int(row.SKILL_EFFECT) == effect)
+        .Sum(row => HeroRules.Value(row.SKILL_VALUE, effect, Strength));
 
-    public IEnumerable<DataTable.HeroSkin> Dresses => Skins.Select(skin => tables.Get<GDS_HeroSkin>().GetItemById(_Global.INT32(skin.Value))).OfType<DataTable.HeroSkin>();
+    public IEnumerable<DataTable.HeroSkin> Dresses => Skins
+        .Select(skin => tables.Get<GDS_HeroSkin>().GetItemById(_Global.INT32(skin.Value)))
+        .OfType<DataTable.HeroSkin>();
 
     public int Might => HeroRules.Might(Strength) + (IsAwake ? FlameRules.Might(Row, tables.Get<GDS_HeroDestinyFlame>(), Flame.Lit) : 0);
 
     private List<Skill> Known(string first, string learned)
     {
         var strength = Strength;
-        return [.. Rows(first, learned).Select(row => new Skill(row.ID, SkillLevel(row.ID), IsActive(row), row,
+        return [.. Rows(first, learned).Select(row => new Skill(
+            row.ID, SkillLevel(row.ID), IsActive(row), row,
             HeroRules.Value(tables.Get<GDS_HeroSkillLevel>().GetItemById(row.ID, SkillLevel(row.ID))?.PARAMS ?? "", row.EFFECT, strength)))];
     }
 
     /// <summary>Those that he began with, and one for each elevation that teaches something.</summary>
     private IEnumerable<DataTable.HeroSkillFate> Rows(string first, string learned) =>
-        first
-            .Split('_')
-            .Concat(learned.Split('*').Take(Elevate))
+        first.Split('_').Concat(learned.Split('*').Take(Elevate))
             .Select(skill => tables.Get<GDS_HeroSkillFate>().GetItemById(_Global.INT32(skill)))
             .OfType<DataTable.HeroSkillFate>();
 

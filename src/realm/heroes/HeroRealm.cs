@@ -48,9 +48,11 @@ internal sealed class HeroRealm : IArea
             hero.Elevate = elevate;
             hero.Grow(hero.RenownOf(level - 1));
         }
-        foreach (var (item, count) in ((int, int)[])[
+        foreach (var (item, count) in ((int, int)[])
+        [
             (31001, 30), (31003, 10), (34001, 5), (34012, 1), (6021, 200), (6022, 40), (6031, 60),
-            (6032, 60), (6033, 60), (6041, 40), (970, 10), (20502, 1), (20522, 1)])
+            (6032, 60), (6033, 60), (6041, 40), (970, 10), (20502, 1), (20522, 1)
+        ])
             player.GiveItem(item, count);
     }
 

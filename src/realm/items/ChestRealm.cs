@@ -36,8 +36,10 @@ internal sealed class ChestRealm : IArea
     }
 
     private static HashObject Tell(Tables tables, Chest chest, int cutPrice, long today) => Tree.Of(
-        ("icon", "i" + Text(chest.Id)), ("starttime", 0), ("finishtime", 0), ("price", chest.Price), ("forSale", chest.Price > 0 ? 1 : 0), ("serverId", new[] { 0 }),
-        ("discountPrice", cutPrice), ("discountStarttime", today * Day), ("discountFinishtime", (today + 1) * Day - 1), ("isExchange", chest.IsExchange ? 1 : 0),
+        ("icon", "i" + Text(chest.Id)), ("starttime", 0), ("finishtime", 0),
+        ("price", chest.Price), ("forSale", chest.Price > 0 ? 1 : 0), ("serverId", new[] { 0 }),
+        ("discountPrice", cutPrice), ("discountStarttime", today * Day), ("discountFinishtime", (today + 1) * Day - 1),
+        ("isExchange", chest.IsExchange ? 1 : 0),
         ("dropGear", Tree.Of([.. GearStore.Kinds(tables, chest.Gear).Select(kind => (Text(kind), (object?)1))])), ("selectLimit", chest.Chosen),
         ("rewardList", chest.Chosen == 0 ? "" : string.Join(';', chest.Goods.Select(good => $"{Text(good.Item)}_{Text(good.Count)}"))));
 

@@ -58,6 +58,11 @@ internal sealed class GambleRealm : IArea
     private static int[] Draw(Player player, int[] things)
     {
         var draw = player.Id * 1_000_000_000L + player.Own.Add(1, "draws");
-        return [.. things.Select((item, place) => (item, place)).OrderBy(thing => Chance.Of(draw, thing.place)).Select(thing => thing.item).Distinct().Take(Boxes)];
+        return [.. things
+            .Select((item, place) => (item, place))
+            .OrderBy(thing => Chance.Of(draw, thing.place))
+            .Select(thing => thing.item)
+            .Distinct()
+            .Take(Boxes)];
     }
 }

@@ -18,9 +18,12 @@ internal sealed class GreetingRealm : IArea
         {
             switch (call.Player.Own.Int(Visits))
             {
-                case 2: seed["tos"] = Tree.Of(("accept", "acceptTerms.php"),
-                    ("privacyPolicy", call.Realm.Address + "privacy.html"),
-                    ("serviceTerms", call.Realm.Address + "tos.html")); break;
+                case 2:
+                    seed["tos"] = Tree.Of(
+                        ("accept", "acceptTerms.php"),
+                        ("privacyPolicy", call.Realm.Address + "privacy.html"),
+                        ("serviceTerms", call.Realm.Address + "tos.html"));
+                    break;
                 case 3: seed["loginPopUp"] = News(WithAll, Face, (Constant.LinkerType.GET_GEMS, "Greeting.Store"), ("", "Common.OK_Button")); break;
                 case 4: seed["loginPopUp"] = News(PictureAlone, Poster, (Constant.LinkerType.WORLD, "Greeting.Map"), ("", "Common.OK_Button")); break;
                 case 5: seed["loginPopUp"] = News(TextAlone, ""); break;

@@ -6,9 +6,11 @@ namespace Highmarch.Realm;
 internal static class NewPlayer
 {
     private const long Protection = Week;
-    private static readonly string[] Short = [
+    private static readonly string[] Short =
+    [
         "outgoing_marches", "training_queue", "fortify_queue", "hospital_data",
-        "hospital_queue", "selective_defense", "selective_defense_queue"];
+        "hospital_queue", "selective_defense", "selective_defense_queue"
+    ];
 
     /// <summary>Words in capitals are replaced. Where the client merges news into a node, it must stand here from the start.</summary>
     private const string Ruler = """

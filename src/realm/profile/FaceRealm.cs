@@ -7,8 +7,11 @@ internal sealed class FaceRealm : IArea
     private const string Free = "1", OfKnight = "2", OfItem = "3", NoFrame = "img0";
 
     // The items that bring frames, five of each kind.
-    private static readonly (string Kind, string List, string Used, int First)[] frames = [
-        ("avatar", "avatarUnlock", "avatarSet", 47201), ("chat", "chatUnlock", "chatSet", 47301)];
+    private static readonly (string Kind, string List, string Used, int First)[] frames =
+    [
+        ("avatar", "avatarUnlock", "avatarSet", 47201),
+        ("chat", "chatUnlock", "chatSet", 47301)
+    ];
     private const int FramesOfAKind = 5;
 
     /// <summary>Portraits that are for whoever has an item: their numbers, and so many of which one.</summary>

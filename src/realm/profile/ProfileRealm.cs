@@ -26,11 +26,14 @@ internal sealed class ProfileRealm : IArea
         var turn = call.Turn;
         if (Rulers.Find(turn, call.Form.Int("uid")) is not { } ruler) throw new Refusal(Refusal.BadRequest, "Nobody has this number.");
         var info = BandForms.Ruler(turn, ruler);
-        foreach (var (name, value) in (ReadOnlySpan<(string, object?)>)[
+        foreach (var (name, value) in (ReadOnlySpan<(string, object?)>)
+        [
             ("mightKilled", Feats.Felled(turn, ruler.Id).All),
             ("rankKilled", RulerRanking.Place(RulerRanking.Of(turn, RulerRanking.By.Felled, RulerRanking.When.All), ruler.Id)),
             ("maxkinghtlevel", BestKnight(turn, ruler)),
-            ("combatInfo", Renown.Of(turn, ruler))]) info.Set(value, name);
+            ("combatInfo", Renown.Of(turn, ruler))
+        ])
+            info.Set(value, name);
         if (Bands.Find(turn, ruler.Band) is { } band)
         {
             Describe(turn, band, info);
@@ -43,9 +46,11 @@ internal sealed class ProfileRealm : IArea
     {
         var told = BandForms.Common(turn, band);
         foreach (var name in (string[])["leaderName", "ranking", "leagueLevel", "mightLimit", "levelLimit", "recrutingmode"]) info[name] = told[name]!;
-        foreach (var (name, value) in (ReadOnlySpan<(string, object)>)[
+        foreach (var (name, value) in (ReadOnlySpan<(string, object)>)
+        [
             ("number", Bands.Members(turn, band.Id).Count), ("alliancemight", band.Might),
-            ("allianceDescription", told.Text("description")), ("level", band.Level)])
+            ("allianceDescription", told.Text("description")), ("level", band.Level)
+        ])
             info.Set(value, name);
     }
 

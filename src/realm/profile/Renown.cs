@@ -26,7 +26,9 @@ internal static class Renown
         var fights = ruler.Level * (1 + (turn.Now - Holdings.Began(turn)) / Day);
         var (attacks, defences) = (fights / 2 + Chance.Below(5, ruler.Id, 120), fights / 6 + Chance.Below(3, ruler.Id, 121));
         var (won, held) = ((long)(attacks * (0.5 + 0.4 * Chance.Share(ruler.Id, 122))), (long)(defences * (0.3 + 0.6 * Chance.Share(ruler.Id, 123))));
-        return Tree.Of((Attack + Victories, won), (Attack + Losses, attacks - won), (Defence + Victories, held), (Defence + Losses, defences - held),
+        return Tree.Of(
+            (Attack + Victories, won), (Attack + Losses, attacks - won),
+            (Defence + Victories, held), (Defence + Losses, defences - held),
             (Lost, (long)(ruler.Might * Chance.Share(ruler.Id, 124) / 2)), (Scouts, fights + Chance.Below(9, ruler.Id, 125)));
     }
 }

@@ -31,7 +31,8 @@ internal sealed class ChatRealm : IArea
     /// <summary>They stand above the chats, one after the other; a refresh without them would take them away.</summary>
     private static HashObject Notices(Call call)
     {
-        var notices = Tree.Of(("n2", Notice(2, "Your bag is not only to look at",
+        var notices = Tree.Of(("n2", Notice(
+            2, "Your bag is not only to look at",
             "Hourglasses shorten work, banners strengthen armies, and crates want to be opened. What lies in the bag helps nobody.",
             "inventory", "icon_A_Level")));
         if (Bands.Of(call.Turn, call.Player.Id).Band == 0)

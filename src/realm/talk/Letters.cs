@@ -72,8 +72,8 @@ internal sealed class Letters : IArea
             Tree.Of(("unixTime", turn.Now - 12 * Day)));
         Mail.Send(turn, 0, player.Id, "A code for a friend", "Whoever begins with this code finds a fuller cellar.", more: Tree.Of(("giftCode", "HIGH-MARCH-2041")));
         Mail.Send(turn, 0, player.Id, "The bag wants to be emptied", "Nobody has ever won a war with an unopened crate.",
-            more: Tree.Of(("boxContent",
-                Tree.Of(("messageBody", "Nobody has ever won a war with an unopened crate."), ("destination", "inventory"), ("displayTxt", "To the bag")))));
+            more: Tree.Of(("boxContent", Tree.Of(
+                ("messageBody", "Nobody has ever won a war with an unopened crate."), ("destination", "inventory"), ("displayTxt", "To the bag")))));
         var writers = Bands.Members(turn, band.Id).Where(id => !Rulers.IsPlayer(id)).Take(3).ToList();
         if (writers.Count < 3) return;
         Invite(turn, writers[0], player.Id, band);

@@ -50,7 +50,11 @@ internal static class Merges
         if (!Old.Contains(number)) return number;
         if (!IsDone(worlds, person))
         {
-            var rulers = worlds.Settled.Where(world => Old.Contains(world.Number)).Select(world => world.Do(turn => Find(turn, person))).OfType<Ruler>().ToList();
+            var rulers = worlds.Settled
+                .Where(world => Old.Contains(world.Number))
+                .Select(world => world.Do(turn => Find(turn, person)))
+                .OfType<Ruler>()
+                .ToList();
             if (rulers.Exists(ruler => ruler.IsBusy)) return number;
             // He may have chosen in either of them.
             var plan = rulers.Count == Old.Length ? rulers.MaxBy(ruler => ruler.Plan.Long(At))!.Plan : null;

@@ -64,7 +64,7 @@ internal sealed class MoveRealm : IArea
     }
 
     private static HashObject Household(Player player) => Tree.Of(
-            ("shadowGems", player.Seed.Long("player", "shadowGems")), ("braveHeart", player.Items(Constant.ItemId.BraveHeart)),
+        ("shadowGems", player.Seed.Long("player", "shadowGems")), ("braveHeart", player.Items(Constant.ItemId.BraveHeart)),
         ("resourceInfo", Tree.List(player.Seed.Children("cities").Select(entry =>
         {
             var city = player.City(entry.Value.Int("a0"));

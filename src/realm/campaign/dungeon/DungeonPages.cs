@@ -63,7 +63,11 @@ internal static class DungeonPages
     private static PBMsgLeaderboard Begin(PBMsgReqLeaderboard asked, int total, int position, long score)
     {
         var last = Math.Max(1, (total + Size(asked) - 1) / Size(asked));
-        return new() { total = total, position = position, score = score, page = Math.Clamp(asked.page > 0 ? asked.page : (Math.Max(1, position) - 1) / Size(asked) + 1, 1, last) };
+        return new()
+        {
+            total = total, position = position, score = score,
+            page = Math.Clamp(asked.page > 0 ? asked.page : (Math.Max(1, position) - 1) / Size(asked) + 1, 1, last)
+        };
     }
 
     private static int Size(PBMsgReqLeaderboard asked) => Math.Clamp(asked.pageSize, 1, LongestPage);

@@ -16,5 +16,6 @@ internal static class DungeonPlan
 
     /// <summary>The might of all who live there.</summary>
     public static long[] Mights(Tables tables) =>
-        [.. Levels(tables).Select((level, i) => CampaignRules.Might(level, Factor(i / InLayer), tables.Get<GDS_PveLevel>(), tables.Get<GDS_PveBoss>(), tables.Get<GDS_Troop>()))];
+        [.. Levels(tables).Select((level, i) => CampaignRules.Might(
+            level, Factor(i / InLayer), tables.Get<GDS_PveLevel>(), tables.Get<GDS_PveBoss>(), tables.Get<GDS_Troop>()))];
 }

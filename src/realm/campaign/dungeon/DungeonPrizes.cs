@@ -44,7 +44,8 @@ internal static class DungeonPrizes
 
     /// <summary>Whether a prize of that board waits for the ruler.</summary>
     public static bool Waits(Turn turn, Player player, DungeonBoard board) =>
-        turn.Now >= board.Round.End && player.Own.Int(Paid, Key(board)) == 0 && TookPart(turn, player, board.Round) && Of(board.IsOfBands, board.Place(turn, player.Id)).Count > 0;
+        turn.Now >= board.Round.End && player.Own.Int(Paid, Key(board)) == 0
+        && TookPart(turn, player, board.Round) && Of(board.IsOfBands, board.Place(turn, player.Id)).Count > 0;
 
     /// <summary>Who did not fight is paid for nobody else's deeds.</summary>
     private static bool TookPart(Turn turn, Player player, DungeonRound round) =>

@@ -53,7 +53,10 @@ internal static class TournamentRanks
         for (var band = 1; band <= Bands.Count; band++)
             if ((ofAlliances ? band : Champion(turn, tournament.Round.Id, band)) is > 0 and var id)
                 points[id] = points.GetValueOrDefault(id) + Rivals.Reckon(turn, id, tournament.Round, ofAlliances ? GoalOfAlliances : GoalOfRulers);
-        return [.. points.Where(place => place.Value > 0).OrderByDescending(place => place.Value).ThenBy(place => place.Key).Select(place => (place.Key, place.Value))];
+        return [.. points
+            .Where(place => place.Value > 0)
+            .OrderByDescending(place => place.Value).ThenBy(place => place.Key)
+            .Select(place => (place.Key, place.Value))];
     }
 
     /// <summary>One of its members, who fights for himself; 0 for none.</summary>

@@ -8,7 +8,8 @@ internal static class TournamentTroops
     private const string Fallen = "fallen", Returned = "returned";
 
     private static IEnumerable<(int City, int Kind, long Count)> Of(Tournament tournament, int ruler) =>
-        tournament.Find(ruler).Children(Fallen).SelectMany(city => city.Value.Children().Select(troop => (Number(city.Key), Number(troop.Key), troop.Value.Long())));
+        tournament.Find(ruler).Children(Fallen).SelectMany(city => city.Value.Children()
+            .Select(troop => (Number(city.Key), Number(troop.Key), troop.Value.Long())));
 
     public static PBMsgWorldMapUserStatus Tell(Tournament tournament, int ruler)
     {

@@ -22,7 +22,11 @@ internal sealed class RelicStore
     public static string SkillLevel(int place) => Skill(place) + "Level";
 
     /// <summary>All relics of the ruler, those that heroes wear as well.</summary>
-    public IReadOnlyList<HashObject> All => [.. file.Children("list").Select(relic => relic.Value), .. Heroes.All(tables, player).SelectMany(hero => hero.Relics)];
+    public IReadOnlyList<HashObject> All =>
+    [
+        .. file.Children("list").Select(relic => relic.Value),
+        .. Heroes.All(tables, player).SelectMany(hero => hero.Relics)
+    ];
 
     /// <summary>A relic that lies in the store.</summary>
     public HashObject Stored(int id) => file.At("list", Text(id)) ?? throw new Refusal(Refusal.Unknown, $"There is no relic {id} in the store.");
@@ -67,14 +71,19 @@ internal sealed class RelicStore
     {
         var places = Enumerable.Range(1, Skills).ToList();
         var free = places.Find(place => relic.Int(Skill(place)) == 0);
-        var unknown = row.SKILL.Split('_').Select(skill => _Global.INT32(skill)).Where(skill => skill > 0 && !places.Exists(place => relic.Int(Skill(place)) == skill)).ToList();
+        var unknown = row.SKILL.Split('_')
+            .Select(skill => _Global.INT32(skill))
+            .Where(skill => skill > 0 && !places.Exists(place => relic.Int(Skill(place)) == skill))
+            .ToList();
         if (free > 0 && unknown.Count > 0)
         {
             relic.Set(unknown[Random.Shared.Next(unknown.Count)], Skill(free));
             relic.Set(1, SkillLevel(free));
             return;
         }
-        var growing = places.Where(place => tables.Get<GDS_RelicSkill>().getDeputySkillValue(relic.Int(Skill(place)), relic.Int(SkillLevel(place)) + 1) > 0).ToList();
+        var growing = places
+            .Where(place => tables.Get<GDS_RelicSkill>().getDeputySkillValue(relic.Int(Skill(place)), relic.Int(SkillLevel(place)) + 1) > 0)
+            .ToList();
         if (growing.Count > 0) relic.Add(1, SkillLevel(growing[Random.Shared.Next(growing.Count)]));
     }
 }
