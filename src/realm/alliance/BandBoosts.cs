@@ -9,7 +9,8 @@ internal sealed class BandBoosts : IArea
     private const string Kept = "boosts";
     private const int ByAlliance = 1, ByThings = 2;
 
-    public void Open(Endpoints at) => at.AddLasting("buff", call => Told(call.Turn, call.Player) is { HasChildren: true } boosts ? boosts : null);
+    public void Open(Endpoints at) =>
+        at.AddLasting("buff", call => Told(call.Turn, call.Player) is { HasChildren: true } boosts ? boosts : null);
 
     private static HashObject Told(Turn turn, Player player)
     {

@@ -87,7 +87,8 @@ internal static class BandForms
             ("impeachTime", post == Bands.Leader ? Offices.FallsAt(turn, band) : 0));
     }
 
-    private static string Provinces(Ruler ruler) => string.Join(',', ruler.Places.Select(place => Terrain.Province(place.X, place.Y)).Distinct());
+    private static string Provinces(Ruler ruler) =>
+        string.Join(',', ruler.Places.Select(place => Terrain.Province(place.X, place.Y)).Distinct());
 
     private static string Date(long time) => DateTimeOffset.FromUnixTimeSeconds(time).ToString("MMM d, HH:mm", CultureInfo.InvariantCulture);
 }

@@ -65,7 +65,9 @@ internal sealed class BandRequests : IArea
         player.Own.Remove(Kept);
         if (!player.Cities.Contains(request.Int("city")) || Friend(turn, player, new(player, request.Int("city"))) is not { } friend) return;
         var city = new City(player, request.Int("city"));
-        var text = request.Int("kind") == Constant.AllianceRequestType.RESOURCE ? Goods(turn, city, friend, request["goods"]!) : Troops(turn, city, friend);
+        var text = request.Int("kind") == Constant.AllianceRequestType.RESOURCE
+            ? Goods(turn, city, friend, request["goods"]!)
+            : Troops(turn, city, friend);
         if (text != null)
             Talk.Put(turn, Talk.Members, Bands.Of(turn, player.Id).Band, Tree.Of(("from", friend.Id), ("text", text), ("time", turn.Now), ("kind", ""), ("extra", Answer)));
     }

@@ -12,7 +12,8 @@ internal static class Charters
 
     public static HashObject Change(Turn turn, int band) => turn.File("alliances").Make(Kept, Text(band));
 
-    public static bool Exists(Turn turn, int band) => band > 0 && (band <= Bands.Count ? Of(turn, band).Int("ended") == 0 : Of(turn, band) != null);
+    public static bool Exists(Turn turn, int band) =>
+        band > 0 && (band <= Bands.Count ? Of(turn, band).Int("ended") == 0 : Of(turn, band) != null);
 
     public static string Name(Turn turn, int band) => Of(turn, band)?["name"] is { } name ? name.Text() : Names.OfBand(band, turn.Realm.Number);
 

@@ -55,7 +55,9 @@ internal sealed class WorldBoss
     public static WorldBoss? Last(Turn turn)
     {
         if (FindDen(turn) is not { X: > 0 } den) return null;
-        return turn.Realm.Tables.Get<GDS_WorldBoss>().GetItems().OfType<DataTable.WorldBoss>().FirstOrDefault() is { } row ? new(turn, den, row) : null;
+        return turn.Realm.Tables.Get<GDS_WorldBoss>().GetItems().OfType<DataTable.WorldBoss>().FirstOrDefault() is { } row
+            ? new(turn, den, row)
+            : null;
     }
 
     /// <summary>The beast that stands or lies on the map now.</summary>
@@ -88,7 +90,8 @@ internal sealed class WorldBoss
     };
 
     /// <summary>"7_50000" is a number with a count.</summary>
-    public static (int Id, long Count) Two(string text) => text.Split('_') is [var id, var count] ? (_Global.INT32(id), _Global.INT64(count)) : default;
+    public static (int Id, long Count) Two(string text) =>
+        text.Split('_') is [var id, var count] ? (_Global.INT32(id), _Global.INT64(count)) : default;
 
     public static long Might(Tables tables, int kind) => Math.Max(1, tables.Get<GDS_Troop>().GetItemById(kind)?.MIGHT ?? 1);
 
@@ -148,5 +151,6 @@ internal sealed class WorldBoss
     }
 
     /// <summary>Whether it has just lost one of these shares of its health: "75_50_25".</summary>
-    private bool Passes(string marks, long healthy) => marks.Split('_').Select(_Global.INT32).Any(mark => healthy * 100 > whole * mark && Left * 100 <= whole * mark);
+    private bool Passes(string marks, long healthy) =>
+        marks.Split('_').Select(_Global.INT32).Any(mark => healthy * 100 > whole * mark && Left * 100 <= whole * mark);
 }

@@ -145,7 +145,8 @@ internal sealed class WorldBossBoard : IArea
             }))));
     }
 
-    private static List<(int Item, long Count)> OfRank(int rank) => PrizeText.Read(Array.Find(ranks, band => rank >= band.From && rank <= band.To)?.Reward);
+    private static List<(int Item, long Count)> OfRank(int rank) =>
+        PrizeText.Read(Array.Find(ranks, band => rank >= band.From && rank <= band.To)?.Reward);
 
     /// <summary>What a ruler's score earns, step by step. Mightier rulers must do more for the same.</summary>
     private static Prizes[] Tiers(int castle)

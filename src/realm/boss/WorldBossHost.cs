@@ -11,7 +11,8 @@ internal sealed class WorldBossHost : IHost
     public const int Marches = 2;
     private const int TooMany = 1553, Rounds = 4;
 
-    public Spot? At(Turn turn, int x, int y) => WorldBoss.On(turn, x, y) is > 0 and var boss ? new(x, y, Constant.TileType.PLAIN, 1, 0, 0, 0, boss) : null;
+    public Spot? At(Turn turn, int x, int y) =>
+        WorldBoss.On(turn, x, y) is > 0 and var boss ? new(x, y, Constant.TileType.PLAIN, 1, 0, 0, 0, boss) : null;
 
     public bool Takes(Turn turn, int marchType, Party army, Spot target) => marchType == Constant.MarchType.ATTACK && target.Boss > 0;
 
@@ -61,5 +62,6 @@ internal sealed class WorldBossHost : IHost
         return new(battle);
     }
 
-    private static Contender Strong(Turn turn, Party party) => Outgoing.Find(turn, party.March) is { } march ? MarchParty.Strong(turn, march, true) : Garrison.Led(turn, party);
+    private static Contender Strong(Turn turn, Party party) =>
+        Outgoing.Find(turn, party.March) is { } march ? MarchParty.Strong(turn, march, true) : Garrison.Led(turn, party);
 }

@@ -36,5 +36,6 @@ internal sealed class Bargains : IArea
     }
 
     /// <summary>A grown ruler comes on a day of the builders.</summary>
-    private static long Reigned(Call call) => call.Now - call.Player.Seed.Long("player", "datejoinUnixTime") + (call.Realm.IsDemo ? Builders * Day : 0);
+    private static long Reigned(Call call) =>
+        call.Now - call.Player.Seed.Long("player", "datejoinUnixTime") + (call.Realm.IsDemo ? Builders * Day : 0);
 }

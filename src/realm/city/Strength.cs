@@ -18,7 +18,8 @@ internal static class Strength
     }
 
     /// <summary>All who live here: in the ranks, before the castle, and hidden.</summary>
-    private static IEnumerable<KeyValuePair<int, int>> Troops(City city) => TroopCounts.Read(city.Player.Seed.At("units", city.Key), "unt").Concat(DefenceRealm.Away(city));
+    private static IEnumerable<KeyValuePair<int, int>> Troops(City city) =>
+        TroopCounts.Read(city.Player.Seed.At("units", city.Key), "unt").Concat(DefenceRealm.Away(city));
 
     private static int Might(Tables tables, int troop) => tables.Get<GDS_Troop>().GetItemById(troop)?.MIGHT ?? 0;
 
@@ -31,7 +32,9 @@ internal static class Strength
     /// <summary>Behind an open gate everybody defends the city.</summary>
     private static HashObject Defence(City city)
     {
-        var defenders = city.Stats.Text("gate") == "0" ? DefenceRealm.Defenders(city) : TroopCounts.Read(city.Player.Seed.At("units", city.Key), "unt");
+        var defenders = city.Stats.Text("gate") == "0"
+            ? DefenceRealm.Defenders(city)
+            : TroopCounts.Read(city.Player.Seed.At("units", city.Key), "unt");
         return Tree.Of(
             ("defenseCapacity", DefenceRealm.Capacity(city)), ("units", defenders.Sum(troop => (long)troop.Value)),
             ("knightName", Knight("defenseKnightId")), ("mashalName", Knight("combatKnightId")));

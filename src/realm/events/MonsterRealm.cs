@@ -98,7 +98,9 @@ internal sealed class MonsterRealm : IArea
             fell = [(Constant.ItemId.MonsterGems, gems), (kind.Number == 1 ? Constant.ItemId.TravellersChest : Constant.ItemId.CaptainsTrunk, 1)];
             if (monster.Int("sort") == 2) fell.Add((10006, 1));
         }
-        var loose = Chance.Below(LooseOdds, of, 169) == 0 ? (int)Math.Min(Pool(call, kind), LeastLoose + Chance.Below(LeastLoose * 2, of, 170)) : 0;
+        var loose = Chance.Below(LooseOdds, of, 169) == 0
+            ? (int)Math.Min(Pool(call, kind), LeastLoose + Chance.Below(LeastLoose * 2, of, 170))
+            : 0;
         if (loose > 0)
         {
             monster.Add(loose, "taken");

@@ -47,7 +47,8 @@ internal sealed class MuseumRealm : IArea
         }, demo: true);
     }
 
-    private static HashObject Tab(string name, int index, int priority) => Tree.Of(("tabName", name), ("tabMapIndex", index), ("priority", priority));
+    private static HashObject Tab(string name, int index, int priority) =>
+        Tree.Of(("tabName", name), ("tabMapIndex", index), ("priority", priority));
 
     /// <summary>The wishes of the present round: each round asks for other pieces, and has ids of its own.</summary>
     private static Offer[] Wishes(long now)

@@ -11,7 +11,8 @@ internal sealed class Standing
     private const int Reckoning = 60;
     private readonly HashObject kept;
 
-    private Standing(Turn turn, Player player, EventRound round, HashObject kept) => (Turn, Player, Round, this.kept) = (turn, player, round, kept);
+    private Standing(Turn turn, Player player, EventRound round, HashObject kept) =>
+        (Turn, Player, Round, this.kept) = (turn, player, round, kept);
 
     public Turn Turn { get; }
     public Player Player { get; }
@@ -83,7 +84,9 @@ internal sealed class Standing
             if (Event.Kind != Kind.SpendNGet && !IsReckoned) return Constant.EventCenter.PrizeStatus.NOPRIZE;
             var (byRank, byScore) = Won;
             if (byRank.Count + byScore.Count > 0) return Constant.EventCenter.PrizeStatus.PRIZE;
-            return kept["gifts"] != null && IsReckoned ? Constant.EventCenter.PrizeStatus.HAVEGOTPRIZE : Constant.EventCenter.PrizeStatus.NOPRIZE;
+            return kept["gifts"] != null && IsReckoned
+                ? Constant.EventCenter.PrizeStatus.HAVEGOTPRIZE
+                : Constant.EventCenter.PrizeStatus.NOPRIZE;
         }
     }
 

@@ -45,7 +45,8 @@ internal sealed class ExpeditionRealm : IArea
         ("FrequencyCount", mist.Made), ("limitCount", Expedition.Limit), ("rewardCount", mist.Bosses),
         ("totalCoin", mist.Score(mist.Round)), ("leaders", Leaders(mist)));
 
-    private static HashObject Leaders(Expedition mist) => Tree.Of([.. mist.Leaders.Select((leader, i) => (Text(i), (object?)Tree.Of(("leaderid", leader))))]);
+    private static HashObject Leaders(Expedition mist) =>
+        Tree.Of([.. mist.Leaders.Select((leader, i) => (Text(i), (object?)Tree.Of(("leaderid", leader))))]);
 
     /// <summary>Goes on with the expedition under way. With none, the round's free ticket begins one.</summary>
     private static HashObject Enter(Call call)

@@ -27,7 +27,8 @@ internal sealed class MistExchange : IArea
         at.Add("claimExpeditionEventReward.php", call => Claim(Of(call), call.Form.Int("eventId"), call.Form.Int("crestId", 0), call.Form.Count("claimCount", 9999)));
     }
 
-    private static bool IsOpen(Expedition mist, Offer offer) => offer.Need <= offer.Unlock switch { Dragons => mist.Bosses, Floor => mist.Highest, _ => 0 };
+    private static bool IsOpen(Expedition mist, Offer offer) =>
+        offer.Need <= offer.Unlock switch { Dragons => mist.Bosses, Floor => mist.Highest, _ => 0 };
 
     private static HashObject Tell(Expedition mist, Offer offer)
     {

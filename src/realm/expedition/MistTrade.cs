@@ -104,7 +104,9 @@ internal sealed class MistTrade : IArea
         }
         if (price <= 0) throw new Refusal(Refusal.NotNow, "Nobody knows its price.");
         call.Player.SpendPaidGems(price * count);
-        var inBag = item is >= Constant.ItemId.FirstSpearBag and <= Constant.ItemId.LastSpearBag ? mist.Tables.Data.At("itemlist", "i" + Text(item)).Long("inBag") : 0;
+        var inBag = item is >= Constant.ItemId.FirstSpearBag and <= Constant.ItemId.LastSpearBag
+            ? mist.Tables.Data.At("itemlist", "i" + Text(item)).Long("inBag")
+            : 0;
         var (given, amount) = inBag > 0 ? (Constant.ItemId.Spear, inBag * count) : (item, count);
         call.Player.GiveItem(given, amount);
         return Tree.Of(

@@ -10,7 +10,9 @@ internal sealed record Champion(int City, HashObject Record, IReadOnlyList<HashO
     public static Champion? Of(Turn turn, Party party)
     {
         if (!Rulers.IsPlayer(party.Ruler))
-            return party.Ruler > 0 && Rulers.Find(turn, party.Ruler) is { Places: [var home, ..] } ? Of(turn.Realm.Tables, party.Ruler, home.Castle) : null;
+            return party.Ruler > 0 && Rulers.Find(turn, party.Ruler) is { Places: [var home, ..] }
+                ? Of(turn.Realm.Tables, party.Ruler, home.Castle)
+                : null;
         if (party.Knight == 0 || turn.Player(party.Ruler) is not { } player || player.Seed.At("knights", "city" + Text(party.City), "knt" + Text(party.Knight)) is not { } knight)
             return null;
         return new(player.City(party.City).Order, knight, [.. GearStore.Of(turn, player).WornBy(party.Knight)]);

@@ -14,14 +14,16 @@ internal sealed partial class GearStore
     private readonly Tables tables;
     private readonly Player player;
 
-    private GearStore(Turn turn, Player player) => (file, tables, this.player) = (turn.File("gear/" + Text(player.Id)), turn.Realm.Tables, player);
+    private GearStore(Turn turn, Player player) =>
+        (file, tables, this.player) = (turn.File("gear/" + Text(player.Id)), turn.Realm.Tables, player);
 
     public static GearStore Of(Turn turn, Player player) => new(turn, player);
 
     public HashObject List => file.Make("list");
 
     /// <summary>The smithies of all cities have room for so many, worn ones too.</summary>
-    public int Room => player.Cities.Sum(id => player.City(id).Level(Smithy) is > 0 and var level ? tables.Get<GDS_Building>().getBuildingEffect(Smithy, level, RoomEffect) : 0);
+    public int Room =>
+        player.Cities.Sum(id => player.City(id).Level(Smithy) is > 0 and var level ? tables.Get<GDS_Building>().getBuildingEffect(Smithy, level, RoomEffect) : 0);
 
     public HashObject? Find(int id) => file.At("list", Key(id));
 
@@ -99,7 +101,8 @@ internal sealed partial class GearStore
     }
 
     /// <summary>The pieces of a knight.</summary>
-    public IEnumerable<HashObject> WornBy(int knight) => List.Children().Select(entry => entry.Value).Where(piece => piece.Int("status") == 1 && piece.Int("knight") == knight);
+    public IEnumerable<HashObject> WornBy(int knight) =>
+        List.Children().Select(entry => entry.Value).Where(piece => piece.Int("status") == 1 && piece.Int("knight") == knight);
 
     /// <summary>What these knights have worn lies in the store.</summary>
     public void TakeOff(Func<int, bool> isGone)
@@ -153,7 +156,8 @@ internal sealed partial class GearStore
     private static float Ratio(Tables tables, HashObject knight) =>
         GearRules.SkillRatio(tables.Get<GDS_KnightBasic>(), knight.Text("knightName"), knight.Int("knightLevel"), knight.Int("legendKnightType"), knight.Int("promotionTier") > 0);
 
-    private static int[] Troops(Tables tables) => [.. tables.Get<GDS_Troop>().GetTroopIDs().Select(id => int.Parse(id.AsSpan(1), CultureInfo.InvariantCulture))];
+    private static int[] Troops(Tables tables) =>
+        [.. tables.Get<GDS_Troop>().GetTroopIDs().Select(id => int.Parse(id.AsSpan(1), CultureInfo.InvariantCulture))];
 
     public static void Wear(HashObject piece, int knight)
     {

@@ -25,7 +25,8 @@ internal sealed class FlameRealm : IArea
         at.Add("boostHeroAwake.php", Boost);
     }
 
-    private static HashObject Share(Hero hero, FlameBuff kind) => Tree.Of(("v", hero.Flame.Total(kind).ToString(System.Globalization.CultureInfo.InvariantCulture)));
+    private static HashObject Share(Hero hero, FlameBuff kind) =>
+        Tree.Of(("v", hero.Flame.Total(kind).ToString(System.Globalization.CultureInfo.InvariantCulture)));
 
     /// <summary>One whose flame burns already, and all that it takes to light the rest.</summary>
     private static void Grow(Turn turn, Player player)
@@ -91,7 +92,8 @@ internal sealed class FlameRealm : IArea
                 Tree.Of([.. hero.Skills.Select(skill => (_Global.GetString(skill.Id), (object?)Tree.Of(("effectId", skill.Row.EFFECT), ("effect", new[] { skill.Value }))))])))));
     }
 
-    private static HashObject Changed(Call call, Hero hero) => Tree.Of(("heroDestinyFlameDetail", hero.Flame.Told(call.Now)), ("heroBasicInfo", HeroTold.Basics(hero)));
+    private static HashObject Changed(Call call, Hero hero) =>
+        Tree.Of(("heroDestinyFlameDetail", hero.Flame.Told(call.Now)), ("heroBasicInfo", HeroTold.Basics(hero)));
 
     private static void Take(Call call, IEnumerable<KeyValuePair<int, long>> items)
     {

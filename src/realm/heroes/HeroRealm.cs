@@ -65,7 +65,8 @@ internal sealed class HeroRealm : IArea
     /// <summary>The sleeping hero whom the request names; null when he has woken meanwhile.</summary>
     private static Hero? Sleeper(Call call) => Named(call, call.Form.Long("mid")) is var hero && hero.SleepLeft(call.Now) > 0 ? hero : null;
 
-    private static IReadOnlyList<int> Openings(Tables tables) => [.. Common(tables).UNLOCK_SLOT_.Split('*').Select(level => _Global.INT32(level))];
+    private static IReadOnlyList<int> Openings(Tables tables) =>
+        [.. Common(tables).UNLOCK_SLOT_.Split('*').Select(level => _Global.INT32(level))];
 
     private static PBMsgHeroHouseList List(Call call)
     {

@@ -9,9 +9,11 @@ internal static class Heroes
 
     public static IReadOnlyList<KeyValuePair<string, HashObject>> Records(Player player) => player.Own.Children(Kept);
 
-    public static IEnumerable<Hero> All(Tables tables, Player player) => Records(player).Select(record => new Hero(tables, player, Number(record.Key), record.Value));
+    public static IEnumerable<Hero> All(Tables tables, Player player) =>
+        Records(player).Select(record => new Hero(tables, player, Number(record.Key), record.Value));
 
-    public static Hero? Find(Tables tables, Player player, long id) => player.Own.At(Kept, Text(id)) is { } record ? new(tables, player, id, record) : null;
+    public static Hero? Find(Tables tables, Player player, long id) =>
+        player.Own.At(Kept, Text(id)) is { } record ? new(tables, player, id, record) : null;
 
     public static IEnumerable<Hero> In(Tables tables, Player player, int city) =>
         Records(player)

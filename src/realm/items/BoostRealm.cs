@@ -94,7 +94,8 @@ internal sealed class BoostRealm : IArea
     private static long Longer(Call call, HashObject end, int id) => Math.Max(call.Now, end.Long()) + BoostRules.Seconds(id);
 
     /// <summary>Writes the number as a text where a text stood before: clients read it as such.</summary>
-    private static void Write(HashObject entry, long value) => entry.Value = entry.Value is string ? value.ToString(CultureInfo.InvariantCulture) : value;
+    private static void Write(HashObject entry, long value) =>
+        entry.Value = entry.Value is string ? value.ToString(CultureInfo.InvariantCulture) : value;
 
     private static Refusal Wrong(int id) => new(Refusal.BadRequest, $"Item {id} is not used so.");
 }

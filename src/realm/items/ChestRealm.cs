@@ -18,7 +18,8 @@ internal sealed class ChestRealm : IArea
     }
 
     /// <summary>Chests whose gear needs room.</summary>
-    internal static HashObject ForGear(Tables tables) => Tree.Of([.. Chest.All(tables).Where(chest => chest.Gear > 0).Select(chest => ("i" + Text(chest.Id), (object?)1))]);
+    internal static HashObject ForGear(Tables tables) =>
+        Tree.Of([.. Chest.All(tables).Where(chest => chest.Gear > 0).Select(chest => ("i" + Text(chest.Id), (object?)1))]);
 
     private static HashObject Tell(Call call)
     {

@@ -31,7 +31,8 @@ internal sealed class GambleRealm : IArea
     }
 
     private static int FreePlays(Call call) => Math.Max(0, Bonuses.Of(call.Realm.Tables, call.Player, call.Now).FreeGames - Played(call));
-    private static int Played(Call call) => call.Player.Own.Long("freeGames", "a0") == call.Now / Day ? call.Player.Own.Int("freeGames", "a1") : 0;
+    private static int Played(Call call) =>
+        call.Player.Own.Long("freeGames", "a0") == call.Now / Day ? call.Player.Own.Int("freeGames", "a1") : 0;
 
     private static int HasEvent(Call call) => RareNow(call).Length > 0 ? 1 : 0;
 

@@ -15,7 +15,9 @@ internal sealed class KnightSchool : IArea
         {
             var pupil = Pupil.Of(call);
             var promotion = KnightRules.Requirement(pupil.Table, pupil.Name, pupil.Level);
-            return promotion.Count > 0 && promotion.Item == call.Form.Int("iid") && !call.Form.Has("iidextra") ? Promote(call, pupil, promotion) : Teach(call, pupil);
+            return promotion.Count > 0 && promotion.Item == call.Form.Int("iid") && !call.Form.Has("iidextra")
+                ? Promote(call, pupil, promotion)
+                : Teach(call, pupil);
         });
         at.AddStart("knights", (turn, player) =>
         {

@@ -11,7 +11,9 @@ internal sealed class MapTiles(Turn turn)
         var spot = Land.At(turn, x, y);
         var isCity = spot.Kind == Constant.TileType.CITY && spot.Ruler != 0;
         var (band, level) = (AddRuler(spot.Ruler), Text(spot.Level));
-        var city = isCity && Rulers.IsPlayer(spot.Ruler) && turn.Realm.Players.Find(spot.Ruler) is { } player ? new City(player, spot.City) : null;
+        var city = isCity && Rulers.IsPlayer(spot.Ruler) && turn.Realm.Players.Find(spot.Ruler) is { } player
+            ? new City(player, spot.City)
+            : null;
         return Tree.Of(
             ("tileId", Text(Terrain.Number(x, y))), ("xCoord", Text(x)), ("yCoord", Text(y)), ("tileType", Text(spot.Kind)),
             ("tileLevel", level), ("orgTileLevel", level), ("tileLv", level),

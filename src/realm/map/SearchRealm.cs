@@ -30,7 +30,8 @@ internal sealed class SearchRealm : IArea
     }
 
     private static int Left(Call call) => Math.Max(0, Bonuses.Of(call.Realm.Tables, call.Player, call.Now).Searches - Searched(call));
-    private static int Searched(Call call) => call.Player.Own.Long("searches", "a0") == call.Now / Day ? call.Player.Own.Int("searches", "a1") : 0;
+    private static int Searched(Call call) =>
+        call.Player.Own.Long("searches", "a0") == call.Now / Day ? call.Player.Own.Int("searches", "a1") : 0;
 
     internal static (int X, int Y)? Find(Turn turn, int type, int level, int x, int y) => type switch
     {

@@ -16,7 +16,8 @@ internal static class People
         turn.File(Kept).Children("accounts").Select(entry => entry.Value).FirstOrDefault(entry => entry.Long("id") == account);
 
     /// <summary>Whether he has signed in on that machine before.</summary>
-    public static bool IsAtHome(HashObject account, Identity who) => who.MobileId.Length > 0 && account.At(Machines, Player.Digest(who.MobileId)) != null;
+    public static bool IsAtHome(HashObject account, Identity who) =>
+        who.MobileId.Length > 0 && account.At(Machines, Player.Digest(who.MobileId)) != null;
 
     /// <summary>The last few machines on which he has signed in.</summary>
     public static void Remember(HashObject account, Identity who)
@@ -43,7 +44,9 @@ internal static class People
     public static string Address(Form form, string field = "email")
     {
         var address = form.Text(field, 3, 100).Trim().ToLower(CultureInfo.InvariantCulture);
-        return address.IndexOf('@') > 0 && address[^1] != '@' && !address.Any(char.IsWhiteSpace) ? address : throw new Refusal(NoAddress, "This is no e-mail address.");
+        return address.IndexOf('@') > 0 && address[^1] != '@' && !address.Any(char.IsWhiteSpace)
+            ? address
+            : throw new Refusal(NoAddress, "This is no e-mail address.");
     }
 
     /// <summary>A new token ends the one before: who signs in elsewhere signs the first machine out.</summary>

@@ -101,7 +101,9 @@ public sealed class Document
         var text = File.ReadAllText(path);
         try
         {
-            return JSONParse.ParseStatic(text) is { } tree && (tree.HasChildren || text == Empty) && HasLimits(tree) && isRight?.Invoke(tree) != false ? (text, tree) : null;
+            return JSONParse.ParseStatic(text) is { } tree && (tree.HasChildren || text == Empty) && HasLimits(tree) && isRight?.Invoke(tree) != false
+                ? (text, tree)
+                : null;
         }
         catch (Exception e) when (e is JSONParseError or OverflowException)
         {

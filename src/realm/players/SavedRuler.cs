@@ -35,5 +35,6 @@ internal static class SavedRuler
         }
     }
 
-    private static bool Lies(HashObject? tree, long least, long most, params ReadOnlySpan<string> path) => tree.Long(path) is var number && number >= least && number <= most;
+    private static bool Lies(HashObject? tree, long least, long most, params ReadOnlySpan<string> path) =>
+        tree.Long(path) is var number && number >= least && number <= most;
 }

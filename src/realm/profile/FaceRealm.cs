@@ -93,8 +93,11 @@ internal sealed class FaceRealm : IArea
     private static (string List, string Used, string Name) Asked(Call call)
     {
         var kind = Array.Find(frames, it => it.Kind == call.Form.Word("type"));
-        return kind.Kind == null ? throw new Refusal(Refusal.BadRequest, "There are no such frames.") : (kind.List, kind.Used, "img" + Text(call.Form.Int("itemId")));
+        return kind.Kind == null
+            ? throw new Refusal(Refusal.BadRequest, "There are no such frames.")
+            : (kind.List, kind.Used, "img" + Text(call.Form.Int("itemId")));
     }
 
-    private static HashObject? Find(Player player, string list, string name) => player.Seed.Children(list).Select(it => it.Value).FirstOrDefault(it => it.Text("img") == name);
+    private static HashObject? Find(Player player, string list, string name) =>
+        player.Seed.Children(list).Select(it => it.Value).FirstOrDefault(it => it.Text("img") == name);
 }

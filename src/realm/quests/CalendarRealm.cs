@@ -54,7 +54,8 @@ internal sealed class CalendarRealm : IArea
             ("playerinfo", Tree.Of(("claimflag", Tree.Copy(Month(call, call.Player)["claimed"]!)))));
     }
 
-    private static (int Item, int Count) Gift(int day) => day % Columns == 0 ? seventh[Math.Min(day / Columns, seventh.Length) - 1] : week[day % Columns - 1];
+    private static (int Item, int Count) Gift(int day) =>
+        day % Columns == 0 ? seventh[Math.Min(day / Columns, seventh.Length) - 1] : week[day % Columns - 1];
 
     private static HashObject Claim(Call call)
     {

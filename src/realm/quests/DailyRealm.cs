@@ -95,5 +95,6 @@ internal sealed class DailyRealm : IArea
     /// <summary>The highest level that the building has in any of his cities.</summary>
     private static int Level(Player player, int building) => player.Cities.Max(city => new City(player, city).Level(building));
 
-    private static bool HasWounded(Player player) => player.Seed.Children("hospital_data").Any(city => city.Value.Any(troop => troop.Value.Long() > 0));
+    private static bool HasWounded(Player player) =>
+        player.Seed.Children("hospital_data").Any(city => city.Value.Any(troop => troop.Value.Long() > 0));
 }

@@ -50,7 +50,8 @@ internal sealed class SeasonRealm : IArea
 
     private static Season Of(Call call) => Season.Of(call.Turn, call.Player);
 
-    private static Season WithPass(Call call) => Of(call) is { HasPass: true } season ? season : throw new Refusal(Refusal.NotNow, "The season's pass is missing.");
+    private static Season WithPass(Call call) =>
+        Of(call) is { HasPass: true } season ? season : throw new Refusal(Refusal.NotNow, "The season's pass is missing.");
 
     private static HashObject Tell(Season season) =>
         Tree.Of(("unlockPass", season.HasPass), ("endTime", season.End), ("rewards", Box), ("claimFinalReward", season.HasBox ? 1 : 0));

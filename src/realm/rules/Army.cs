@@ -57,7 +57,9 @@ internal sealed class Army(Tables tables, City city)
     private HashObject Entry(int id)
     {
         var number = id.ToString(CultureInfo.InvariantCulture);
-        return TroopRules.IsDefence(id) ? city.Player.Seed.Make("fortifications", city.Key, "fort" + number) : city.Player.Seed.Make("units", city.Key, "unt" + number);
+        return TroopRules.IsDefence(id)
+            ? city.Player.Seed.Make("fortifications", city.Key, "fort" + number)
+            : city.Player.Seed.Make("units", city.Key, "unt" + number);
     }
 
     private static void Raise(HashObject entry, long by) => entry.Value = Math.Max(0, entry.Long() + by);

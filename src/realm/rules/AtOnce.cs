@@ -19,5 +19,6 @@ internal static class AtOnce
         foreach (var (resource, amount) in all) city.Spend(resource, amount);
     }
 
-    private static long Worth((int Resource, long Amount) cost) => cost.Resource == City.Carmot ? cost.Amount * SharedSeed.CarmotWorth : cost.Amount;
+    private static long Worth((int Resource, long Amount) cost) =>
+        cost.Resource == City.Carmot ? cost.Amount * SharedSeed.CarmotWorth : cost.Amount;
 }

@@ -41,7 +41,8 @@ internal sealed class Chest
         return tables.Data.At("chests", key) is { } way && tables.Data.At("chestlist", key) is { } goods ? new(id, way, goods) : null;
     }
 
-    public static IEnumerable<Chest> All(Tables tables) => tables.Data.Children("chests").Select(chest => Find(tables, Number(chest.Key))).OfType<Chest>();
+    public static IEnumerable<Chest> All(Tables tables) =>
+        tables.Data.Children("chests").Select(chest => Find(tables, Number(chest.Key))).OfType<Chest>();
 
     /// <summary>What comes out of so many of them.</summary>
     public Dictionary<int, long> Open(Player player, int count)

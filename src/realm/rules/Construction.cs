@@ -85,12 +85,14 @@ internal sealed class Construction(Realm realm, City city)
     }
 
     /// <summary>An id for a new building of this player.</summary>
-    public static string NewId(Player player) => (player.Id * 1_000_000L + player.Own.Add(1, "buildings")).ToString(CultureInfo.InvariantCulture);
+    public static string NewId(Player player) =>
+        (player.Id * 1_000_000L + player.Own.Add(1, "buildings")).ToString(CultureInfo.InvariantCulture);
 
     public static bool MayFall(int type) => !Kept.Contains(type);
 
     /// <summary>Writes what stands there, with no more than that.</summary>
-    public void Put(int slot, int type, int level, string id) => city.Buildings["pos" + Text(slot)] = Tree.List(new[] { Text(type), Text(level), Text(slot), id });
+    public void Put(int slot, int type, int level, string id) =>
+        city.Buildings["pos" + Text(slot)] = Tree.List(new[] { Text(type), Text(level), Text(slot), id });
 
     private bool Fits(int slot, int type) => type switch
     {

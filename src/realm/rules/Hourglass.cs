@@ -39,7 +39,9 @@ public static class Hourglass
     {
         var items = form.List("ilist", LongestList);
         var price = items.Sum(item => PriceOf(tables, item));
-        return items.Sum(item => Worth(item, technology)) + (items.Count > 0 ? 5 : 0) >= seconds ? price : throw new Refusal(Refusal.BadRequest, "The items do not fill the time.");
+        return items.Sum(item => Worth(item, technology)) + (items.Count > 0 ? 5 : 0) >= seconds
+            ? price
+            : throw new Refusal(Refusal.BadRequest, "The items do not fill the time.");
     }
 
     private static long PriceOf(Tables tables, int item) => tables.Data.Long("itemlist", "i" + item.ToString(CultureInfo.InvariantCulture), "price") is > 0 and var price

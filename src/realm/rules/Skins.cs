@@ -22,7 +22,8 @@ internal static class Skins
     public static string Worn(City city) => Worn(city.Player.Seed.At("citySkins", city.Id.ToString(CultureInfo.InvariantCulture)));
 
     /// <summary>The look of a ruler's armies, as the map knows it.</summary>
-    public static int OfMarches(Player player) => int.TryParse(Worn(player.Seed["marchSkins"]), CultureInfo.InvariantCulture, out var look) ? look : 0;
+    public static int OfMarches(Player player) =>
+        int.TryParse(Worn(player.Seed["marchSkins"]), CultureInfo.InvariantCulture, out var look) ? look : 0;
 
     private static string Worn(HashObject? state) => state.Text("inuse") is { Length: > 0 } id ? id : Constant.CITYSKIN_DEFAULTSKIN_ID;
 

@@ -27,7 +27,8 @@ internal sealed class TroopJobs(string node)
     }
 
     /// <summary>The job that a request names by "qid"; null when it has ended.</summary>
-    public HashObject? Named(Call call) => call.Player.Seed.At(node, Key(call.Player.City(call.Form)), "q" + call.Form.Int("qid").ToString(CultureInfo.InvariantCulture));
+    public HashObject? Named(Call call) =>
+        call.Player.Seed.At(node, Key(call.Player.City(call.Form)), "q" + call.Form.Int("qid").ToString(CultureInfo.InvariantCulture));
 
     /// <summary>Uses the request's item on the job that it names.</summary>
     public HashObject Hurry(Call call)

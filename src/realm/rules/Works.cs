@@ -21,7 +21,9 @@ internal static class Works
     {
         var (id, level) = (call.Form.Int("tid"), call.Form.Int("lv"));
         if (level > 0 && level == reached) return Reply(call, 0);
-        return job != null && !call.Form.Has("gems") && (job.Int("a0"), job.Int("a1")) == (id, level) ? Reply(call, (int)(job.End() - call.Now)) : null;
+        return job != null && !call.Form.Has("gems") && (job.Int("a0"), job.Int("a1")) == (id, level)
+            ? Reply(call, (int)(job.End() - call.Now))
+            : null;
     }
 
     public static long End(this HashObject job) => job.Long("a3");

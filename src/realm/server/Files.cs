@@ -43,7 +43,8 @@ internal sealed partial class Files
     }
 
     /// <summary>An area reads names from its file, and a list has none. Only a ruler's reports are one.</summary>
-    private static bool HasForm(string name, HashObject tree) => !tree.HasChildren || ReportShelf.IsList(name) == tree.All(entry => entry.Key is ['a', >= '0' and <= '9', ..]);
+    private static bool HasForm(string name, HashObject tree) =>
+        !tree.HasChildren || ReportShelf.IsList(name) == tree.All(entry => entry.Key is ['a', >= '0' and <= '9', ..]);
 
     /// <summary>Forgets what nobody has asked for lately. Only between two turns.</summary>
     public void Tidy()

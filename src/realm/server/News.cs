@@ -95,5 +95,6 @@ internal sealed class News
             }
     }
 
-    private static string Digest(HashObject node) => Convert.ToHexStringLower(SHA256.HashData(Encoding.ASCII.GetBytes(ReplyText.Of(node))).AsSpan(0, 8));
+    private static string Digest(HashObject node) =>
+        Convert.ToHexStringLower(SHA256.HashData(Encoding.ASCII.GetBytes(ReplyText.Of(node))).AsSpan(0, 8));
 }

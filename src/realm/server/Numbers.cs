@@ -53,7 +53,8 @@ internal sealed class Numbers(Player player)
 
     private static string Key(Letter letter) => Player.Digest(letter.Sender.MobileId)[..16];
 
-    private long LastOf(string device) => Last.Contains(device) ? Last.Long(device) : Last.Children() is { Count: >= MostDevices } all ? all.Min(known => known.Value.Long()) : -1;
+    private long LastOf(string device) =>
+        Last.Contains(device) ? Last.Long(device) : Last.Children() is { Count: >= MostDevices } all ? all.Min(known => known.Value.Long()) : -1;
 
     private void Note(string device, long number)
     {

@@ -36,7 +36,8 @@ internal static partial class Pages
 
     private static string Line(string table, string key) => Regex.Match(table, $"^{Regex.Escape(key)}:(.*)$", RegexOptions.Multiline).Groups[1].Value;
 
-    private static string Safe(string text) => WebUtility.HtmlEncode(Letters.Replace(text, letter => ((char)Convert.ToInt32(letter.Groups[1].Value, 16)).ToString()));
+    private static string Safe(string text) =>
+        WebUtility.HtmlEncode(Letters.Replace(text, letter => ((char)Convert.ToInt32(letter.Groups[1].Value, 16)).ToString()));
 
     [GeneratedRegex(@"\\u([0-9a-f]{4})")]
     private static partial Regex Letters { get; }

@@ -187,7 +187,9 @@ public sealed partial class Realm : IDisposable
     {
         const string Place = "socketPort";
         var world = Files["world"];
-        var push = options.SocketPort > 0 ? new Push(options.SocketPort, options.Log, IsOwn) : Again(world.Tree.Long(Place)) ?? new Push(0, options.Log, IsOwn);
+        var push = options.SocketPort > 0
+            ? new Push(options.SocketPort, options.Log, IsOwn)
+            : Again(world.Tree.Long(Place)) ?? new Push(0, options.Log, IsOwn);
         world.Tree.Set(push.Port, Place);
         try
         {
@@ -218,5 +220,6 @@ public sealed partial class Realm : IDisposable
     }
 
     // A client of a lost player starts over, and signs up anew.
-    private Player Known(Identity who) => Players.Find(who, isPlaying: true) ?? throw new Refusal(Refusal.Reload, "Nobody signed up with this device.");
+    private Player Known(Identity who) =>
+        Players.Find(who, isPlaying: true) ?? throw new Refusal(Refusal.Reload, "Nobody signed up with this device.");
 }

@@ -5,7 +5,8 @@ internal sealed class BlueLight : IArea
 {
     private const int Goal = 500, Chest = 60002;
 
-    public void Open(Endpoints at) => at.AddState((_, seed) => seed.Complete(Tree.Of(("blueLight", Tree.Of(("cur", 0), ("max", Goal), ("level", 0))))));
+    public void Open(Endpoints at) =>
+        at.AddState((_, seed) => seed.Complete(Tree.Of(("blueLight", Tree.Of(("cur", 0), ("max", Goal), ("level", 0))))));
 
     /// <summary>What the client is told of it; "chest" only when one was won.</summary>
     public static HashObject Count(Player player, int gems)

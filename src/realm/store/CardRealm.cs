@@ -41,7 +41,8 @@ internal sealed class CardRealm : IArea
     public static void Begin(Turn turn, Player player, int offer, int today = 1) =>
         player.Own[Kept] = Tree.Of(("offer", offer), ("start", turn.Now - (today - 1) * Length(turn)), ("taken", today - 1));
 
-    private static HashObject Gift(int day) => Tree.Of([.. gifts[(day - 1) % gifts.Length].Select(gift => (_Global.GetString(gift.Item), (object?)gift.Count))]);
+    private static HashObject Gift(int day) =>
+        Tree.Of([.. gifts[(day - 1) % gifts.Length].Select(gift => (_Global.GetString(gift.Item), (object?)gift.Count))]);
 
     /// <summary>An empty node when no card runs: the client takes the cart away.</summary>
     private static HashObject Told(Call call)

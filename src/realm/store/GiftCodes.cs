@@ -42,7 +42,8 @@ internal sealed class GiftCodes : IArea
             : null);
 
     /// <summary>Whoever invites him, a ruler comes only once.</summary>
-    private static bool IsUsed(Player player, HashObject code, string typed) => player.Own.At(Kept, typed) != null || (code.Contains(Came) && player.Own.At(Kept, Came) != null);
+    private static bool IsUsed(Player player, HashObject code, string typed) =>
+        player.Own.At(Kept, typed) != null || (code.Contains(Came) && player.Own.At(Kept, Came) != null);
 
     private static HashObject Take(Call call)
     {

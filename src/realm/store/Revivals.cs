@@ -25,6 +25,8 @@ internal static class Revivals
     /// <summary>Whether all who left with this march come home from its battle.</summary>
     public static bool Helps(Outgoing march) => march.City.Player.Own.Int(Record, March) == march.Id;
 
-    private static int Left(Turn turn, Player player) => Math.Max(0, Bonuses.Of(turn.Realm.Tables, player, turn.Now).Revivals - UsedToday(turn, player));
-    private static int UsedToday(Turn turn, Player player) => player.Own.Long(Record, Today) == turn.Now / Day ? player.Own.Int(Record, Used) : 0;
+    private static int Left(Turn turn, Player player) =>
+        Math.Max(0, Bonuses.Of(turn.Realm.Tables, player, turn.Now).Revivals - UsedToday(turn, player));
+    private static int UsedToday(Turn turn, Player player) =>
+        player.Own.Long(Record, Today) == turn.Now / Day ? player.Own.Int(Record, Used) : 0;
 }

@@ -43,9 +43,11 @@ internal sealed class Wares(string content)
     /// <summary>A ruler who has been away for long finds a page of his own.</summary>
     public static bool IsBack(Player player) => player.Seed.Int("RECALL_FLAG") == 1 && player.Seed.Int("NEW_RECALL_EVENT_SWITCH") == 1;
 
-    public HashObject? Product(string id) => Products.Select(product => product.Value).FirstOrDefault(product => product.Text("itunes_productid") == id);
+    public HashObject? Product(string id) =>
+        Products.Select(product => product.Value).FirstOrDefault(product => product.Text("itunes_productid") == id);
 
-    public HashObject? Offer(int id) => file.Value.Children("offers").Select(offer => offer.Value).FirstOrDefault(offer => offer.Int("offerId") == id);
+    public HashObject? Offer(int id) =>
+        file.Value.Children("offers").Select(offer => offer.Value).FirstOrDefault(offer => offer.Int("offerId") == id);
 
     public IEnumerable<Deal> Running(Player player, long now)
     {

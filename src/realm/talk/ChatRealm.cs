@@ -75,7 +75,8 @@ internal sealed class ChatRealm : IArea
                 ("mvp", Tree.Of(("dat", new HashObject()))), ("helpObj", HelpingHands.Told(player)))));
     }
 
-    private static bool Hears(int channel, int band, int post) => channel is Talk.All or Talk.Private || band != 0 && (channel != Talk.Officers || post < Bands.Member);
+    private static bool Hears(int channel, int band, int post) =>
+        channel is Talk.All or Talk.Private || band != 0 && (channel != Talk.Officers || post < Bands.Member);
 
     /// <summary>Who begins gets the last lines, his own as well; later only those of others, for he has his own already.</summary>
     private static List<HashObject> Lines(Turn turn, Player player, int channel, int band, long known)

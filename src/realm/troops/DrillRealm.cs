@@ -93,7 +93,8 @@ internal abstract class DrillRealm(string queue, string letter, string placeFiel
     }
 
     /// <summary>An order that still waits stands behind one that we ended a little early: the player means that one, and what it had left.</summary>
-    private static long? Left(HashObject? order, long now) => order == null ? null : order.Long(order.Long("ticker") > now ? "ticker" : "eta") - now;
+    private static long? Left(HashObject? order, long now) =>
+        order == null ? null : order.Long(order.Long("ticker") > now ? "ticker" : "eta") - now;
 
     private void End(Turn turn, (City City, HashObject Order) done)
     {

@@ -42,7 +42,8 @@ internal static class Merges
     public static bool IsDone(Worlds worlds, int person) => worlds.At(Worlds.First).Do(turn => turn.Player(person)?.Own.Contains(Done) == true);
 
     /// <summary>The worlds that are there for somebody: the new ones stand open when the old ones have become one.</summary>
-    public static IEnumerable<WorldPlace> Open(bool isDone) => Worlds.All.Where(place => isDone ? !Old.Contains(place.Number) : place.Number < New);
+    public static IEnumerable<WorldPlace> Open(bool isDone) =>
+        Worlds.All.Where(place => isDone ? !Old.Contains(place.Number) : place.Number < New);
 
     /// <summary>Whoever signs up in one of the old worlds. The number of the world where he is now.</summary>
     public static int Pass(Worlds worlds, int person, int number)

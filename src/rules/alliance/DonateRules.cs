@@ -7,10 +7,12 @@ public static class DonateRules
     public static readonly string[] Goods = ["Gold", "Food", "Wood", "Stone", "Ore"];
 
     /// <summary>The points that an amount earns.</summary>
-    public static long CountToAp(DataTable.AllianceDonate? row, long count) => row is { Donation: > 0 } && count >= row.Donation ? Units(count, row.Donation) * row.AP : 0;
+    public static long CountToAp(DataTable.AllianceDonate? row, long count) =>
+        row is { Donation: > 0 } && count >= row.Donation ? Units(count, row.Donation) * row.AP : 0;
 
     /// <summary>The amount that earns so many points.</summary>
-    public static int ApToCount(DataTable.AllianceDonate? row, long ap) => row is { AP: > 0 } && ap >= row.AP ? Units(ap, row.AP) * row.Donation : 0;
+    public static int ApToCount(DataTable.AllianceDonate? row, long ap) =>
+        row is { AP: > 0 } && ap >= row.AP ? Units(ap, row.AP) * row.Donation : 0;
 
     /// <summary>The most points that one member gets for a good, at the alliance's level.</summary>
     public static int ApLimit(DataTable.AllianceUpgrade? level, int good) => level == null ? 0 : good switch

@@ -16,7 +16,8 @@ public static class CampaignRules
     public static int NormalTwin(int chapter) => chapter % 100 + FirstNormal;
 
     /// <summary>The farther half of the land is paid from a pool of its own.</summary>
-    public static bool SecondPool(int level, GDS_PveChapter chapters) => chapters.GetChapterSlotId(ChapterOf(level)) is >= 7 and <= 12 or >= 67 and <= 72;
+    public static bool SecondPool(int level, GDS_PveChapter chapters) =>
+        chapters.GetChapterSlotId(ChapterOf(level)) is >= 7 and <= 12 or >= 67 and <= 72;
 
     /// <summary>Who stands with the boss of a level, by kind of troops. A factor of 150 brings half as many more.</summary>
     public static IEnumerable<(int Kind, long Count)> Troops(int level, int factor, GDS_PveLevel levels, GDS_PveBoss bosses)

@@ -39,7 +39,8 @@ public static partial class ResearchRules
         Needs(study, "r1", level).Select(need => need.Id == Academy ? (need.Id, Math.Max(need.Level, level)) : need).Where(need => need.Item2 > 0);
 
     /// <summary>The other studies that it needs, and their levels.</summary>
-    public static IEnumerable<(int Id, int Level)> Studies(HashObject study, int level) => Needs(study, "r2", level).Where(need => need.Level > 0);
+    public static IEnumerable<(int Id, int Level)> Studies(HashObject study, int level) =>
+        Needs(study, "r2", level).Where(need => need.Level > 0);
 
     private static IEnumerable<(int Id, int Level)> Needs(HashObject study, string kind, int level) =>
         (study.At("r", kind) ?? []).Select(need => (_Global.INT32(need.Key[1..]), Needed(need.Value, level)));

@@ -59,5 +59,6 @@ public static class SlotRules
     }
 
     // The server may tell parts of seconds; whole ones stay whole numbers.
-    private static void Set(HashObject slot, string name, double time) => slot.Make(name).Value = time == Math.Floor(time) ? (object)(long)time : time;
+    private static void Set(HashObject slot, string name, double time) =>
+        slot.Make(name).Value = time == Math.Floor(time) ? (object)(long)time : time;
 }

@@ -23,5 +23,6 @@ public static class PrizeText
     public static string Of(params IEnumerable<(int Item, long Count)> prizes) =>
         string.Concat(prizes.Select(prize => string.Create(CultureInfo.InvariantCulture, $"[{prize.Item}:{prize.Count}]")));
 
-    private static bool Whole(string text, out long number) => long.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out number);
+    private static bool Whole(string text, out long number) =>
+        long.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out number);
 }

@@ -8,5 +8,6 @@ public static class WheelRules
     public const int Batch = 9;
 
     /// <summary>Nine rolls at once: the tokens that are there pay first, and gems for each one that is missing.</summary>
-    public static long NineForGems(int gems, int tokens, long owned) => tokens == 0 ? (long)Batch * gems : gems / tokens * Math.Max(0, (long)Batch * tokens - owned);
+    public static long NineForGems(int gems, int tokens, long owned) =>
+        tokens == 0 ? (long)Batch * gems : gems / tokens * Math.Max(0, (long)Batch * tokens - owned);
 }

@@ -20,5 +20,6 @@ public static class ForgeRules
     public static IEnumerable<int> Waking(IReadOnlyList<int> levels, int from, int to, Func<int, bool> hasSkill) =>
         Enumerable.Range(1, Math.Max(0, levels.Count - 1)).Where(star => levels[star] > from && levels[star] <= to && hasSkill(star));
 
-    private static long? Of(Need need, float rate) => need.Missing == 0 ? 0 : need.Price <= 0 ? null : (long)(rate * (need.Price * need.Missing) + 0.5f);
+    private static long? Of(Need need, float rate) =>
+        need.Missing == 0 ? 0 : need.Price <= 0 ? null : (long)(rate * (need.Price * need.Missing) + 0.5f);
 }

@@ -43,10 +43,12 @@ public static class BoostRules
     public static int Size(int itemId) => itemId switch { 410 => 10_000, 411 => 20_000, 412 => 25_000, >= 3300 and <= 3399 => 20, _ => 0 };
 
     /// <summary>By how many more wounded can be healed at once, as a ratio.</summary>
-    public static float MoreHealed(HashObject seed, long now) => now < _Global.INT64(seed.At("bonus", "bC3300", "a1")) ? _Global.INT32(seed.At("bonus", "bC3300", "a0")) / 100f : 0;
+    public static float MoreHealed(HashObject seed, long now) =>
+        now < _Global.INT64(seed.At("bonus", "bC3300", "a1")) ? _Global.INT32(seed.At("bonus", "bC3300", "a0")) / 100f : 0;
 
     /// <summary>So many more troops can go with each march.</summary>
-    public static long MoreRoom(HashObject seed, long now) => now < _Global.INT64(seed.At("bonus", "bC410", "a1")) ? _Global.INT64(seed.At("bonus", "bC410", "a0")) : 0;
+    public static long MoreRoom(HashObject seed, long now) =>
+        now < _Global.INT64(seed.At("bonus", "bC410", "a1")) ? _Global.INT64(seed.At("bonus", "bC410", "a0")) : 0;
 
     /// <summary>Grimoires help so many marches.</summary>
     public const int GrimoireMarches = 5;

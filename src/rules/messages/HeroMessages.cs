@@ -39,7 +39,9 @@ public sealed partial class PBMsgHeroHouseList
             {
                 try
                 {
-                    return string.IsNullOrEmpty(skins) ? [] : [.. (JSONParse.ParseStatic(skins) ?? []).Select(skin => _Global.INT32(skin.Value))];
+                    return string.IsNullOrEmpty(skins)
+                        ? []
+                        : [.. (JSONParse.ParseStatic(skins) ?? []).Select(skin => _Global.INT32(skin.Value))];
                 }
                 catch (JSONParseError)
                 {

@@ -12,7 +12,8 @@ public sealed partial class PBMsgMarchInfo
 
     public bool IsGathering => marchType is Constant.MarchType.COLLECT or Constant.MarchType.COLLECT_RESOURCE;
 
-    public bool IsReturning(bool inWar) => marchStatus == Constant.MarchStatus.RETURNING || inWar && marchStatus == Constant.AvaMarchStatus.RETURNING;
+    public bool IsReturning(bool inWar) =>
+        marchStatus == Constant.MarchStatus.RETURNING || inWar && marchStatus == Constant.AvaMarchStatus.RETURNING;
 
     /// <summary>Whether the map draws it: others stand still or are over.</summary>
     public bool IsOnTheWay(bool inWar) => marchStatus is Constant.MarchStatus.OUTBOUND or Constant.MarchStatus.RALLYING || IsReturning(inWar);

@@ -7,7 +7,8 @@ public sealed partial class PBMsgWorldMapMarch
     public sealed partial class MarchList
     {
         /// <summary>The alliance can be asked to make it faster: it is still on its way out.</summary>
-        public bool CanBeHelped => TitleKey != null && status is not (MarchStatus.SITUATION_CHANGED or MarchStatus.RETURNING or MarchStatus.ABORTING);
+        public bool CanBeHelped =>
+            TitleKey != null && status is not (MarchStatus.SITUATION_CHANGED or MarchStatus.RETURNING or MarchStatus.ABORTING);
 
         /// <summary>How much of the way lies behind, from 0 to 1.</summary>
         public double Progress(long now) => endTime <= startTime ? 1 : Math.Clamp((now - startTime) / (double)(endTime - startTime), 0, 1);

@@ -25,7 +25,8 @@ public static class CitySums
         public int Highest(int building) => TroopRules.Levels(city.Seed, city.CityId, building).Highest;
 
         /// <summary>An effect of that building.</summary>
-        public int BuildingEffect(int building, int effect) => city.Table<GDS_Building>()?.getBuildingEffect(building, city.Highest(building), effect) ?? 0;
+        public int BuildingEffect(int building, int effect) =>
+            city.Table<GDS_Building>()?.getBuildingEffect(building, city.Highest(building), effect) ?? 0;
 
         public ProductionBonus OfProduction(int resource) => new(
             resource is >= ResourceType.FOOD and <= ResourceType.IRON ? city.Residents((HeroSkillAffectedProperty)(resource - 1)) : 0,
@@ -44,7 +45,8 @@ public static class CitySums
             }
         }
 
-        public ResearchBonus OfStudies => new(BuildRules.Intelligence(city.Seed, city.Key), Percent(city.OpenVip?.TECH), city.Technology(TechnologyEffect.ResearchTime));
+        public ResearchBonus OfStudies =>
+            new(BuildRules.Intelligence(city.Seed, city.Key), Percent(city.OpenVip?.TECH), city.Technology(TechnologyEffect.ResearchTime));
 
         /// <summary>Of a class of troops. Ranks help here also while they are closed.</summary>
         public TrainBonus OfTraining(int troopClass) => new(

@@ -28,7 +28,8 @@ public static class MarchSums
         }
 
         /// <summary>By how much more troops carry wherever they march, as a ratio.</summary>
-        public float Carried => city.Residents(HeroSkillAffectedProperty.Load) + city.Study(Research.WEIGHT_DIST) + city.Technology(TechnologyEffect.Load);
+        public float Carried =>
+            city.Residents(HeroSkillAffectedProperty.Load) + city.Study(Research.WEIGHT_DIST) + city.Technology(TechnologyEffect.Load);
 
         /// <summary>The most troops of one march, without those that its leaders bring.</summary>
         public long MarchRoom
@@ -47,18 +48,22 @@ public static class MarchSums
             city.BuildingEffect(Building.RALLY_SPOT, MarchesEffect) + city.TechnologyValue(TechnologyEffect.Marches) + city.TechnologyValue(TechnologyEffect.MoreMarches);
 
         /// <summary>Seconds to a place of the campaign, or to a boss of the alliance's.</summary>
-        public long CampaignWay(int seconds) => MarchRules.LevelTime(RankRules.CampaignWay(city.OpenVip, seconds), city.OfTroops(BuffTarget.UnitSpeed).Percentage);
+        public long CampaignWay(int seconds) =>
+            MarchRules.LevelTime(RankRules.CampaignWay(city.OpenVip, seconds), city.OfTroops(BuffTarget.UnitSpeed).Percentage);
 
         /// <summary>How much harder the city's troops strike, and how much longer they stand: ratios.</summary>
-        public double Attack => city.Study(Research.STEEL) + CitySums.Percent(city.Look(SkinTarget.Attack)) + city.Boosted(BoostRules.AttackGroup, BuffTarget.Attack);
-        public double Life => city.Study(Research.CAST_IRON) + CitySums.Percent(city.Look(SkinTarget.Life)) + city.Boosted(BoostRules.LifeGroup, BuffTarget.Life);
+        public double Attack =>
+            city.Study(Research.STEEL) + CitySums.Percent(city.Look(SkinTarget.Attack)) + city.Boosted(BoostRules.AttackGroup, BuffTarget.Attack);
+        public double Life =>
+            city.Study(Research.CAST_IRON) + CitySums.Percent(city.Look(SkinTarget.Life)) + city.Boosted(BoostRules.LifeGroup, BuffTarget.Life);
 
         /// <summary>By how much enemies strike weaker, and endure less: ratios.</summary>
         public double FoesAttack => BoostRules.Weakened(city.Seed, BoostRules.FoesAttackGroup, city.Now);
         public double FoesLife => BoostRules.Weakened(city.Seed, BoostRules.FoesLifeGroup, city.Now);
 
         /// <summary>What boosts add to the one or the other: those from the bag, the alliance's and those of its shop.</summary>
-        public double Boosted(int group, BuffTarget target) => BoostRules.Strength(city.Seed, group, city.Now) / 100.0 + city.OfTroops(target).Percentage;
+        public double Boosted(int group, BuffTarget target) =>
+            BoostRules.Strength(city.Seed, group, city.Now) / 100.0 + city.OfTroops(target).Percentage;
 
         private BuffValue OfTroops(BuffTarget target, int troopClass = All) => city.Boost(target, new(BuffSubtargetType.UnitType, troopClass));
     }

@@ -9,7 +9,9 @@ public static class StringHelper
     /// <summary>At most that many pieces; the last one holds the rest.</summary>
     public static string[] Split(string text, string[] separators, int count) => text.Split(separators, count, StringSplitOptions.None);
 
-    public static string[] SplitRemoveEmptyEntries(string text, params string[] separators) => text.Split(separators, StringSplitOptions.RemoveEmptyEntries);
+    public static string[] SplitRemoveEmptyEntries(string text, params string[] separators) =>
+        text.Split(separators, StringSplitOptions.RemoveEmptyEntries);
 
-    public static string[] SplitRemoveEmptyEntries(string text, string[] separators, int count) => text.Split(separators, count, StringSplitOptions.RemoveEmptyEntries);
+    public static string[] SplitRemoveEmptyEntries(string text, string[] separators, int count) =>
+        text.Split(separators, count, StringSplitOptions.RemoveEmptyEntries);
 }

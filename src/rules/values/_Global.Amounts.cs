@@ -19,7 +19,8 @@ public static partial class _Global
     };
 
     /// <summary>0.125 with "P1" is 12.5%.</summary>
-    public static string Percent(double ratio, string format) => ratio.ToString(format, CultureInfo.InvariantCulture).Replace(" ", "", StringComparison.Ordinal);
+    public static string Percent(double ratio, string format) =>
+        ratio.ToString(format, CultureInfo.InvariantCulture).Replace(" ", "", StringComparison.Ordinal);
 
     /// <summary>Sets the digits of a whole number in groups; any other text comes back as it is.</summary>
     public static string NumFinancial(string text) =>

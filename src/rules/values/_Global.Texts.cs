@@ -9,7 +9,8 @@ public static partial class _Global
     public static string[] GetStringListByString(string? text) => text?.Split(';') ?? [];
 
     /// <summary>Splits at the first letter of the separator.</summary>
-    public static string[] GetStringListByString(string? text, string? separator) => text == null || separator == null ? [] : text.Split(separator[0]);
+    public static string[] GetStringListByString(string? text, string? separator) =>
+        text == null || separator == null ? [] : text.Split(separator[0]);
 
     /// <summary>The number that all digits of the text make together: 12 for "a1b-2".</summary>
     public static long GetNumerFromString(string text) => INT64(string.Concat(text.Where(char.IsAsciiDigit)));

@@ -91,9 +91,11 @@ public static partial class _Global
 
     public static int[] CollectArray(HashObject[] nodes, Func<HashObject, int> function) => Array.ConvertAll(nodes, node => function(node));
 
-    public static T[] SelectArray<T>(IEnumerable<T> sequence, Func<T, bool>? predicate) => predicate == null ? [] : sequence.Where(predicate).ToArray();
+    public static T[] SelectArray<T>(IEnumerable<T> sequence, Func<T, bool>? predicate) =>
+        predicate == null ? [] : sequence.Where(predicate).ToArray();
 
-    private static IEnumerable Elements(IEnumerable? sequence) => sequence is HashObject node ? node.Table.Values : sequence ?? Array.Empty<object>();
+    private static IEnumerable Elements(IEnumerable? sequence) =>
+        sequence is HashObject node ? node.Table.Values : sequence ?? Array.Empty<object>();
 
     private static int ReadWhole(string text) => int.Parse(text, System.Globalization.CultureInfo.InvariantCulture);
 }

@@ -65,7 +65,8 @@ internal sealed class Dungeon
         Renew();
     }
 
-    private DataTable.PveBoss? Row => turn.Realm.Tables.Get<GDS_PveBoss>().GetItemById(turn.Realm.Tables.Get<GDS_PveLevel>().GetItemById(Level)?.BOSS_ID ?? 0);
+    private DataTable.PveBoss? Row =>
+        turn.Realm.Tables.Get<GDS_PveBoss>().GetItemById(turn.Realm.Tables.Get<GDS_PveLevel>().GetItemById(Level)?.BOSS_ID ?? 0);
 
     /// <summary>The boss is whole, and has his time before him. It begins when somebody comes.</summary>
     private void Renew()

@@ -36,12 +36,15 @@ internal static class DungeonPages
         return page;
     }
 
-    public static bool AnyPrize(Turn turn, Player player) => Enumerable.Range(First, 4).Any(type => DungeonPrizes.Waits(turn, player, Of(turn, type)));
+    public static bool AnyPrize(Turn turn, Player player) =>
+        Enumerable.Range(First, 4).Any(type => DungeonPrizes.Waits(turn, player, Of(turn, type)));
 
     public static PBMsgLeaderboardReward Take(Call call, PBMsgReqLeaderboardReward asked)
     {
         var board = Of(call.Turn, asked.leaderboardType);
-        var won = asked.isGet == 1 ? DungeonPrizes.Take(call.Turn, call.Player, board) : DungeonPrizes.Of(board.IsOfBands, board.Place(call.Turn, call.Player.Id));
+        var won = asked.isGet == 1
+            ? DungeonPrizes.Take(call.Turn, call.Player, board)
+            : DungeonPrizes.Of(board.IsOfBands, board.Place(call.Turn, call.Player.Id));
         var told = new PBMsgLeaderboardReward { isGet = asked.isGet };
         told.itemList.AddRange(won.Select(prize => prize.Item));
         told.itemNumList.AddRange(won.Select(prize => (int)prize.Count));

@@ -9,7 +9,8 @@ internal static class DungeonPlan
 
     public static int Layers => factors.Length;
 
-    public static int[] Levels(Tables tables) => [.. tables.Get<GDS_PveLevel>().OfChapter(Chapter).Take(InLayer * factors.Length).Select(level => level.ID)];
+    public static int[] Levels(Tables tables) =>
+        [.. tables.Get<GDS_PveLevel>().OfChapter(Chapter).Take(InLayer * factors.Length).Select(level => level.ID)];
 
     /// <param name="layer">From 0.</param>
     public static int Factor(int layer) => factors[Math.Clamp(layer, 0, factors.Length - 1)];

@@ -39,7 +39,8 @@ internal sealed class Arenas
                 foreach (var arena in Square(row * Columns + column).All) yield return arena;
     }
 
-    private (Arena[] All, sbyte[] ByTile) Square(int number) => squares.TryGetValue(number, out var known) ? known : squares[number] = Lay(number);
+    private (Arena[] All, sbyte[] ByTile) Square(int number) =>
+        squares.TryGetValue(number, out var known) ? known : squares[number] = Lay(number);
 
     private static (Arena[], sbyte[]) Lay(int number)
     {

@@ -80,7 +80,9 @@ internal static class TournamentFights
             var might = table.GetItemById(kind)?.MIGHT ?? 1;
             (fought, left) = (fought + fate.Fought * might, left + fate.Survived * might);
         }
-        var full = Rulers.IsPlayer(battle.Defenders.FirstOrDefault()?.Party.Ruler ?? 0) ? fought : Math.Max(fought, Might(table, Tournament.Of(turn).NaturalGuards(arena)));
+        var full = Rulers.IsPlayer(battle.Defenders.FirstOrDefault()?.Party.Ruler ?? 0)
+            ? fought
+            : Math.Max(fought, Might(table, Tournament.Of(turn).NaturalGuards(arena)));
         Storm.Begin(turn, new()
         {
             tileId = arena.Number, xcoord = arena.X, ycoord = arena.Y, maxHP = Math.Max(1, full),
@@ -99,5 +101,6 @@ internal static class TournamentFights
     public static long Strength(Turn turn, Arena arena) =>
         Might(turn.Realm.Tables.Get<GDS_Troop>(), Garrison.Of(turn, Land.At(turn, arena.X, arena.Y)).SelectMany(army => army.Party.Troops));
 
-    public static long Might(GDS_Troop table, IEnumerable<KeyValuePair<int, long>> troops) => troops.Sum(troop => troop.Value * (table.GetItemById(troop.Key)?.MIGHT ?? 1));
+    public static long Might(GDS_Troop table, IEnumerable<KeyValuePair<int, long>> troops) =>
+        troops.Sum(troop => troop.Value * (table.GetItemById(troop.Key)?.MIGHT ?? 1));
 }

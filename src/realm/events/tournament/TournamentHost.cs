@@ -23,7 +23,8 @@ internal sealed class TournamentHost : IHost
         return true;
     }
 
-    public bool Takes(Turn turn, int marchType, Party army, Spot target) => marchType is MarchType.ATTACK or MarchType.REINFORCE && IsKey(target);
+    public bool Takes(Turn turn, int marchType, Party army, Spot target) =>
+        marchType is MarchType.ATTACK or MarchType.REINFORCE && IsKey(target);
 
     /// <summary>An open tile, or the one that stands for a great one.</summary>
     internal static bool IsKey(Spot target) => target.Kind is Constant.TileType.WORLDMAP_1X1_ACT or Constant.TileType.WORLDMAP_2X2_LT_ACT;

@@ -46,7 +46,8 @@ internal sealed class TournamentRealm : IArea
     }
 
     /// <summary>While the next one is only announced, the board shows how the last one ended.</summary>
-    private static Tournament Shown(Call call) => Tournament.Of(call.Turn) is var now && call.Now < now.Round.Start ? Tournament.Last(call.Turn) : now;
+    private static Tournament Shown(Call call) =>
+        Tournament.Of(call.Turn) is var now && call.Now < now.Round.Start ? Tournament.Last(call.Turn) : now;
 
     private static HashObject News(Call call)
     {

@@ -65,7 +65,8 @@ internal static class TournamentShares
         if (tournament.FindShared(own.Band) is { } list) list.Table = Tree.List(change([.. Entries(list)]).Select(entry => new[] { entry.Tile, entry.By }).ToList()).Table;
     }
 
-    private static IEnumerable<(int Tile, int By)> Entries(HashObject? list) => list.Children().Select(entry => (entry.Value.Int("a0"), entry.Value.Int("a1")));
+    private static IEnumerable<(int Tile, int By)> Entries(HashObject? list) =>
+        list.Children().Select(entry => (entry.Value.Int("a0"), entry.Value.Int("a1")));
 
     /// <summary>The place of that number; null for any other tile.</summary>
     public static Arena? Arena(Turn turn, int tile)

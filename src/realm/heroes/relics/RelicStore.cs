@@ -14,7 +14,8 @@ internal sealed class RelicStore
     private readonly Tables tables;
     private readonly Player player;
 
-    private RelicStore(Turn turn, Player player) => (file, tables, this.player) = (turn.File("relics/" + Text(player.Id)), turn.Realm.Tables, player);
+    private RelicStore(Turn turn, Player player) =>
+        (file, tables, this.player) = (turn.File("relics/" + Text(player.Id)), turn.Realm.Tables, player);
 
     public static RelicStore Of(Turn turn, Player player) => new(turn, player);
 

@@ -19,7 +19,8 @@ internal sealed partial class Bonuses(Tables tables, City city, long now) : ICit
     public float Residents(HeroSkillAffectedProperty property, bool inFirstCity) =>
         Heroes.Ratio(tables, inFirstCity ? new City(city.Player, city.Player.Cities.First()) : city, property);
 
-    public float Leaders(IReadOnlyCollection<long> heroes, HeroSkillAffectedProperty property) => Heroes.Ratio(tables, city.Player, heroes, property);
+    public float Leaders(IReadOnlyCollection<long> heroes, HeroSkillAffectedProperty property) =>
+        Heroes.Ratio(tables, city.Player, heroes, property);
 
     public (float Speed, float Load) Flames(IReadOnlyCollection<long> heroes)
     {

@@ -35,7 +35,8 @@ public static class FlameRules
     }
 
     /// <summary>By so many levels a hero can rise further whose flame burns in the first places.</summary>
-    public static int Levels(GDS_HeroDestinyFlame? table, int lit) => Enumerable.Range(1, Math.Clamp(lit, 0, Places)).Sum(place => table?.Place(place).awaleLevel ?? 0);
+    public static int Levels(GDS_HeroDestinyFlame? table, int lit) =>
+        Enumerable.Range(1, Math.Clamp(lit, 0, Places)).Sum(place => table?.Place(place).awaleLevel ?? 0);
 
     /// <summary>What awakening and the first places of his flame add to a hero's might.</summary>
     public static int Might(DataTable.HeroBasic? hero, GDS_HeroDestinyFlame? table, int lit) =>

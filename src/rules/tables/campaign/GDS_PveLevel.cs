@@ -13,7 +13,8 @@ public sealed class GDS_PveLevel : GDS_PveTable<DataTable.PveLevel>
     public int GetChapterTotalStars(int chapterId) => StarsOfLevel * OfChapter(chapterId).Count();
 
     /// <summary>The levels of a chapter, in table order.</summary>
-    public IEnumerable<DataTable.PveLevel> OfChapter(int chapterId) => (byChapter ??= Rows.ToLookup(row => CampaignRules.ChapterOf(row.ID)))[chapterId];
+    public IEnumerable<DataTable.PveLevel> OfChapter(int chapterId) =>
+        (byChapter ??= Rows.ToLookup(row => CampaignRules.ChapterOf(row.ID)))[chapterId];
 
     /// <summary>The greatest level of the chapter, 0 for none.</summary>
     public int LastOf(int chapterId) => OfChapter(chapterId).Select(row => row.ID).DefaultIfEmpty().Max();

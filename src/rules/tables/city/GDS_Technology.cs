@@ -25,9 +25,11 @@ public sealed class GDS_Technology : GDS_LevelTable<DataTable.Technology>
         _ => 0,
     };
 
-    public HashObject getTechnologyUnlockRequirementData(int skillID, int level) => Requirements.Tree(GetItemById(skillID, level)?.UNLOCKREQBUILD, ':');
+    public HashObject getTechnologyUnlockRequirementData(int skillID, int level) =>
+        Requirements.Tree(GetItemById(skillID, level)?.UNLOCKREQBUILD, ':');
 
-    public HashObject getTechnologyUnlockSkillRequirementData(int skillID, int level) => Requirements.Tree(GetItemById(skillID, level)?.UNLOCKREQTECH, ';');
+    public HashObject getTechnologyUnlockSkillRequirementData(int skillID, int level) =>
+        Requirements.Tree(GetItemById(skillID, level)?.UNLOCKREQTECH, ';');
 
     public HashObject getTechnologyRequirementData(int skillID, int level) => Requirements.Tree(GetItemById(skillID, level)?.UPGRATEREQ, ':');
 
@@ -62,7 +64,8 @@ public sealed class GDS_Technology : GDS_LevelTable<DataTable.Technology>
     }
 
     /// <summary>An effect value, counted from 1, as text.</summary>
-    public string getEffectString(int skillID, int level, int index) => Cells.Entry(GetItemById(skillID, level)?.EFFECT, '*', index - 1).ToString();
+    public string getEffectString(int skillID, int level, int index) =>
+        Cells.Entry(GetItemById(skillID, level)?.EFFECT, '*', index - 1).ToString();
 
     /// <summary>The place, from 1, of the first effect value that is not 0; 1 when there is none.</summary>
     public int getEffectIndex(int skillID, int level)

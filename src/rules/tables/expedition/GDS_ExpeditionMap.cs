@@ -7,7 +7,8 @@ public sealed class GDS_ExpeditionMap : GDS_Table<DataTable.ExpeditionMap>
 {
     const int LastRow = 15;
 
-    public List<DataTable.ExpeditionMap> GetMapConfigDataByMapID(int mapID) => GetMapConfigDataByMapID(mapID.ToString(CultureInfo.InvariantCulture));
+    public List<DataTable.ExpeditionMap> GetMapConfigDataByMapID(int mapID) =>
+        GetMapConfigDataByMapID(mapID.ToString(CultureInfo.InvariantCulture));
 
     /// <summary>The cells of a map row by row, left to right; those that the table lacks are left out.</summary>
     public List<DataTable.ExpeditionMap> GetMapConfigDataByMapID(string mapID)

@@ -21,7 +21,8 @@ public sealed partial class GDS_Gear : GDS_Table<DataTable.Gear>
     public string GetThreesetattribute(int id) => GetItemById(id)?.threesetattribute ?? "";
     public string GetFivesetattribute(int id) => GetItemById(id)?.fivesetattribute ?? "";
 
-    public int GetAttack(int id, int level, int tierLevel) => AtStar(GetItemById(id)?.lv_attack, level) + AtTier(id, GetTierAttack(id), tierLevel);
+    public int GetAttack(int id, int level, int tierLevel) =>
+        AtStar(GetItemById(id)?.lv_attack, level) + AtTier(id, GetTierAttack(id), tierLevel);
     public int GetLife(int id, int level, int tierLevel) => AtStar(GetItemById(id)?.lv_hp, level) + AtTier(id, GetTierHP(id), tierLevel);
     public int GetMight(int id, int level, int tierLevel) => GetLvMight(id, level) + AtTier(id, GetTierMight(id), tierLevel);
     public int GetLvMight(int id, int level) => AtStar(GetItemById(id)?.lv_might, level);

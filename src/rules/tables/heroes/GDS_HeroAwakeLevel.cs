@@ -7,7 +7,8 @@ public sealed class GDS_HeroAwakeLevel : GDS_LevelTable<DataTable.HeroAwakeLevel
     public DataTable.HeroAwakeLevel? GetItemByLevel(int level) => Rows.FirstOrDefault(row => row.AWAKERENOWNLEVEL == level);
 
     /// <summary>The renown that these levels need together.</summary>
-    public int Renown(int from, int to) => Rows.Where(row => row.AWAKERENOWNLEVEL >= from && row.AWAKERENOWNLEVEL <= to).Sum(row => row.AWAKERENOWN);
+    public int Renown(int from, int to) =>
+        Rows.Where(row => row.AWAKERENOWNLEVEL >= from && row.AWAKERENOWNLEVEL <= to).Sum(row => row.AWAKERENOWN);
 
     /// <summary>All rows, lowest level first.</summary>
     public List<DataTable.HeroAwakeLevel> GetItemLst() => [.. Rows.OrderBy(row => row.AWAKERENOWNLEVEL)];

@@ -9,5 +9,6 @@ public sealed class GDS_HeroSkin : GDS_Table<DataTable.HeroSkin>
     /// <summary>The hero's skins, null when there are none.</summary>
     public List<DataTable.HeroSkin>? GetHeroSKinLst(int heroId) => heroSkin_Diction.GetValueOrDefault(heroId);
 
-    protected override void AfterLoad() => heroSkin_Diction = Rows.GroupBy(row => row.HERO_ID).ToDictionary(skins => skins.Key, skins => skins.ToList());
+    protected override void AfterLoad() =>
+        heroSkin_Diction = Rows.GroupBy(row => row.HERO_ID).ToDictionary(skins => skins.Key, skins => skins.ToList());
 }
