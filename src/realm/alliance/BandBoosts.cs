@@ -25,7 +25,9 @@ internal sealed class BandBoosts : IArea
         var skills = band == 0 ? [] : Charters.Ledger(turn, band).Children(BandSkills.Kept)
             .Select(skill => tables.Get<GDS_AllianceSkill>().GetItemById(skill.Key, Text(skill.Value.Int()))?.BUFF_ID ?? 0)
             .Where(boost => tables.Get<GDS_Buff>().GetItemById(boost)?.SCENE == (int)BuffScene.Home).Select(boost => Entry(boost, 0, ByAlliance));
-        var things = player.Own.Children(Kept).Select(entry => entry.Value).Where(entry => entry.Int("src") == ByThings && entry.Long("eta") > turn.Now);
+        var things = player.Own.Children(Kept)
+            .Select(entry => entry.Value)
+            .Where(entry => entry.Int("src") == ByThings && entry.Long("eta") > turn.Now);
         player.Own[Kept] = Tree.List(skills.Concat(things).ToList());
     }
 

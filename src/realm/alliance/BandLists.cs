@@ -84,7 +84,9 @@ internal sealed class BandLists : IArea
     {
         var (turn, own) = (call.Turn, Bands.Of(call.Turn, call.Player.Id).Band);
         var name = call.Form.Text("allianceName", 1, LongestSearch);
-        var found = Bands.All(turn).Where(band => band.Id != own && band.Name.Contains(name, StringComparison.OrdinalIgnoreCase)).Take(MembersPerPage);
+        var found = Bands.All(turn)
+            .Where(band => band.Id != own && band.Name.Contains(name, StringComparison.OrdinalIgnoreCase))
+            .Take(MembersPerPage);
         return Tree.Of(("alliancesMatched", found.Select(band =>
         {
             var leader = Rulers.Find(turn, band.Leader)?.Name ?? "";

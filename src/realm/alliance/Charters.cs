@@ -22,7 +22,9 @@ internal static class Charters
 
     /// <summary>The alliances that players have founded.</summary>
     public static IEnumerable<int> Founded(Turn turn) =>
-        turn.File("alliances").Children(Kept).Select(entry => int.Parse(entry.Key, CultureInfo.InvariantCulture)).Where(band => band > Bands.Count);
+        turn.File("alliances").Children(Kept)
+            .Select(entry => int.Parse(entry.Key, CultureInfo.InvariantCulture))
+            .Where(band => band > Bands.Count);
 
     public static int Found(Turn turn, string name, string description, int language)
     {

@@ -47,7 +47,9 @@ internal sealed class Recruits : IArea
 
     /// <summary>Those of them who are still here, in the same order.</summary>
     public static IEnumerable<Ruler> Applicants(Turn turn, int band) =>
-        Pending(turn, band).Children().Select(asked => Rulers.Find(turn, int.Parse(asked.Key, CultureInfo.InvariantCulture))).OfType<Ruler>();
+        Pending(turn, band).Children()
+            .Select(asked => Rulers.Find(turn, int.Parse(asked.Key, CultureInfo.InvariantCulture)))
+            .OfType<Ruler>();
 
     /// <summary>Whether the ruler has asked that alliance, and has no answer yet.</summary>
     public static bool Waits(Turn turn, int band, int ruler) => Charters.Ledger(turn, band).At(Waiting, Text(ruler)) != null;

@@ -167,7 +167,9 @@ internal sealed class WorldBossBoard : IArea
         foreach (var (place, (ruler, score)) in scores.Index())
         {
             if (!Rulers.IsPlayer(ruler) || castles.Int(Text(ruler)) is not (> 0 and var castle)) continue;
-            var won = OfRank(place + 1).Concat(Tiers(castle).Where(tier => score >= tier.From).SelectMany(tier => PrizeText.Read(tier.Reward))).ToList();
+            var won = OfRank(place + 1)
+                .Concat(Tiers(castle).Where(tier => score >= tier.From).SelectMany(tier => PrizeText.Read(tier.Reward)))
+                .ToList();
             if (won.Count == 0) continue;
             Mail.Send(turn, 0, ruler, "The great beast",
                 $"The hunt is over. You have taken {score.ToString("N0", CultureInfo.InvariantCulture)} of its strength, and stand in place {Text(place + 1)} among all who fought. Here is your share.",

@@ -40,7 +40,9 @@ internal sealed class PlanRealm : IArea
     {
         var (city, item) = (call.Player.City(call.Form, "cityId"), call.Form.Int("itemId"));
         if (!Contracts.TryGetValue(item, out var contract)) throw new Refusal(Refusal.BadRequest, $"Item {item} is no contract.");
-        var slots = Slots(call.Realm, city, slot => contract.Fields ? IsField(slot) : IsInCity(slot) || slot == 1 || contract.Castle && slot == 0).Take(contract.Count).ToList();
+        var slots = Slots(call.Realm, city, slot => contract.Fields ? IsField(slot) : IsInCity(slot) || slot == 1 || contract.Castle && slot == 0)
+            .Take(contract.Count)
+            .ToList();
         if (slots.Count == 0) throw new Refusal(NoUse.NothingToRaise, "There is nothing left to raise.");
         call.Player.SpendItem(item);
         return Tree.Of(("info", slots.Select(slot => Raise(call, city, slot)).ToList()), ("updateSeed", Economy.News(call)));

@@ -110,7 +110,10 @@ internal static class MistRoad
     /// <summary>Different finds, finer ones further up; the same for the same point.</summary>
     private static int[] Draw(Expedition mist, int point, int finer)
     {
-        var table = mist.Tables.Get<GDS_ExpeditionBuff>().GetItems().Cast<DataTable.ExpeditionBuff>().Where(find => MistRules.IsFind(find.ID)).ToList();
+        var table = mist.Tables.Get<GDS_ExpeditionBuff>().GetItems()
+            .Cast<DataTable.ExpeditionBuff>()
+            .Where(find => MistRules.IsFind(find.ID))
+            .ToList();
         var high = MistSlot.Of(point).Floor;
         return [.. table.GroupBy(find => find.ID / 10).OrderBy(kind => Chance.Of(mist.Luck + point, kind.Key)).Take(Choices).Select((kind, i) =>
         {

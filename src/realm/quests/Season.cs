@@ -93,7 +93,10 @@ internal sealed class Season
     {
         kept.Set(Taken, Places, Text(place));
         int[] around = [place - Columns, place + Columns, place % Columns == 1 ? 0 : place - 1, place % Columns == 0 ? 0 : place + 1];
-        var opened = Rows.Select(row => row.LOCATION_ID).Where(next => Array.IndexOf(around, next) >= 0 && StateOf(next) == Closed).ToList();
+        var opened = Rows
+            .Select(row => row.LOCATION_ID)
+            .Where(next => Array.IndexOf(around, next) >= 0 && StateOf(next) == Closed)
+            .ToList();
         foreach (var next in opened) kept.Set(Open, Places, Text(next));
         return opened;
     }

@@ -32,5 +32,7 @@ internal static class Skins
         .Sum(buff => int.Parse(buff.VALUE, CultureInfo.InvariantCulture));
 
     private static IEnumerable<DataTable.CitySkinBuff> Rows(Tables tables, string? ids) =>
-        (ids ?? "").Split('_', StringSplitOptions.RemoveEmptyEntries).Select(tables.Get<GDS_CitySkinBuff>().GetCitySkinData).OfType<DataTable.CitySkinBuff>();
+        (ids ?? "").Split('_', StringSplitOptions.RemoveEmptyEntries)
+            .Select(tables.Get<GDS_CitySkinBuff>().GetCitySkinData)
+            .OfType<DataTable.CitySkinBuff>();
 }

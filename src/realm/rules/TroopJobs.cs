@@ -55,7 +55,9 @@ internal sealed class TroopJobs(string node)
     }
 
     private IEnumerable<(City City, string Name, HashObject Job, long End)> All(Player player) =>
-        player.Cities.Select(id => new City(player, id)).SelectMany(city => Of(city).Select(job => (city, job.Key, job.Value, job.Value.Long("endTime"))));
+        player.Cities
+            .Select(id => new City(player, id))
+            .SelectMany(city => Of(city).Select(job => (city, job.Key, job.Value, job.Value.Long("endTime"))));
 
     private static string Key(City city) => "c" + city.Id.ToString(CultureInfo.InvariantCulture);
 }

@@ -43,7 +43,9 @@ public sealed class Worlds
 
     /// <summary>The worlds where somebody has ever been.</summary>
     public IEnumerable<Realm> Settled =>
-        All.Where(place => place.Number == First || Directory.Exists(Path.Combine(FolderOf(place.Number), "players"))).Select(place => At(place.Number));
+        All
+            .Where(place => place.Number == First || Directory.Exists(Path.Combine(FolderOf(place.Number), "players")))
+            .Select(place => At(place.Number));
 
     internal string FolderOf(int number) => Path.Combine(first.Folder, "worlds", number.ToString(CultureInfo.InvariantCulture));
 

@@ -36,7 +36,9 @@ public static partial class ResearchRules
 
     /// <summary>The buildings that it needs, and their levels.</summary>
     public static IEnumerable<(int Id, int Level)> Buildings(HashObject study, int level) =>
-        Needs(study, "r1", level).Select(need => need.Id == Academy ? (need.Id, Math.Max(need.Level, level)) : need).Where(need => need.Item2 > 0);
+        Needs(study, "r1", level)
+            .Select(need => need.Id == Academy ? (need.Id, Math.Max(need.Level, level)) : need)
+            .Where(need => need.Item2 > 0);
 
     /// <summary>The other studies that it needs, and their levels.</summary>
     public static IEnumerable<(int Id, int Level)> Studies(HashObject study, int level) =>

@@ -26,5 +26,7 @@ public static class TechnologyRules
 
     /// <summary>The items that a level costs.</summary>
     public static IEnumerable<(int Item, int Count)> Items(GDS_Technology? table, int skill, int level) =>
-        (table?.getTechnologyItemsData(skill, level) ?? []).Select(item => (_Global.INT32(item.Key["r8_".Length..]), _Global.INT32(item.Value))).Where(item => item.Item2 > 0);
+        (table?.getTechnologyItemsData(skill, level) ?? [])
+            .Select(item => (_Global.INT32(item.Key["r8_".Length..]), _Global.INT32(item.Value)))
+            .Where(item => item.Item2 > 0);
 }

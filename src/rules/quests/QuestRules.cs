@@ -35,7 +35,10 @@ public static partial class QuestRules
     public static IEnumerable<(string Type, int Id, int Count)> Rewards(HashObject? quest)
     {
         var reward = quest?["reward"];
-        return Counts("resource", reward?["a0"]).Concat(Pairs("unit", reward?["a1"])).Concat(Pairs("item", reward?["a2"])).Concat(Counts("special", reward?["a3"]));
+        return Counts("resource", reward?["a0"])
+            .Concat(Pairs("unit", reward?["a1"]))
+            .Concat(Pairs("item", reward?["a2"]))
+            .Concat(Counts("special", reward?["a3"]));
     }
 
     /// <summary>The special rewards.</summary>
@@ -48,7 +51,9 @@ public static partial class QuestRules
         Elements(counts).Select((count, i) => (type, i, _Global.INT32(count))).Where(reward => reward.Item3 > 0);
 
     private static IEnumerable<(string, int, int)> Pairs(string type, HashObject? pairs) =>
-        Elements(pairs).Select(pair => (type, _Global.INT32(pair["a0"]), _Global.INT32(pair["a1"]))).Where(reward => reward is { Item2: > 0, Item3: > 0 });
+        Elements(pairs)
+            .Select(pair => (type, _Global.INT32(pair["a0"]), _Global.INT32(pair["a1"])))
+            .Where(reward => reward is { Item2: > 0, Item3: > 0 });
 
     private static IEnumerable<HashObject> Elements(HashObject? list)
     {
