@@ -106,17 +106,17 @@ internal sealed class BandRequests : IArea
             : string.Create(CultureInfo.InvariantCulture, $"{city.Player.Name}, {army.Values.Sum():N0} of mine are on their way to your walls.");
     }
 
-    /// <summary>The friend whose turn it is: the nearest few take turns.</summary>
+    /// <summary>One of the few members who live nearest, by chance.</summary>
     private static Ruler? Friend(Turn turn, Player player, City city)
     {
         var (x, y) = (city.Entry.Int("a2"), city.Entry.Int("a3"));
-        var near = Bands
-            .Members(turn, Bands.Of(turn, player.Id).Band)
+        var near = Bands.Members(turn, Bands.Of(turn, player.Id).Band)
             .Where(member => !Rulers.IsPlayer(member))
-            .Select(member => Rulers.Find(turn, member))
-            .OfType<Ruler>()
+            .Select(member => Rulers.Find(turn, member)).OfType<Ruler>()
             .Where(friend => friend.Places.Count > 0)
-            .OrderBy(friend => Math.Max(Math.Abs(friend.Places[0].X - x), Math.Abs(friend.Places[0].Y - y))).Take(5).ToList();
+            .OrderBy(friend => Math.Max(Math.Abs(friend.Places[0].X - x), Math.Abs(friend.Places[0].Y - y)))
+            .Take(5)
+            .ToList();
         return near.Count == 0 ? null : near[Chance.Below(near.Count, player.Id + turn.Now, 123)];
     }
 }

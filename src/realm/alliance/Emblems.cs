@@ -30,7 +30,8 @@ internal sealed class Emblems : IArea
     {
         var (turn, band, _) = Membership.With(call, BandRight.Emblem);
         var emblem = Tree.Of(
-            ("curBanner", Part("banner")), ("curStyle", int.Parse(Part("style"), System.Globalization.CultureInfo.InvariantCulture)), ("curStyleColor", Part("styleColor")),
+            ("curBanner", Part("banner")),
+            ("curStyle", int.Parse(Part("style"), System.Globalization.CultureInfo.InvariantCulture)), ("curStyleColor", Part("styleColor")),
             ("curSymbol", int.Parse(Part("symbol"), System.Globalization.CultureInfo.InvariantCulture)), ("curSymbolColor", Part("symbolColor")));
         call.Player.SpendItem(Constant.ItemId.EmblemDye);
         Charters.Change(turn, band)["emblem"] = emblem;
@@ -39,7 +40,8 @@ internal sealed class Emblems : IArea
         string Part(string kind)
         {
             var part = call.Form.Word(kind);
-            if (call.Realm.Tables.Data.At(Parts, kind, part) is not { } row) throw new Refusal(Refusal.BadRequest, $"No emblem has the {kind} {part}.");
+            if (call.Realm.Tables.Data.At(Parts, kind, part) is not { } row)
+                throw new Refusal(Refusal.BadRequest, $"No emblem has the {kind} {part}.");
             return row.Int() != 1 || Charters.Ledger(turn, band).At(Kept, kind, part) != null ? part : throw new Refusal(Refusal.NotNow, $"The {kind} {part} is locked.");
         }
     }

@@ -78,7 +78,8 @@ internal sealed class Gifts : IArea
             ("selfpap", own.Long("bought")), ("eap", own.Long("eap")), ("count", new HashObject()));
         for (var good = 0; good < told.Length; good++) info.Set(own.Long("today", DonateRules.Goods[good]), told[good]);
         foreach (var row in call.Realm.Tables.Get<GDS_AllianceDonate>().GetItems())
-            if (int.TryParse(row.Resource, NumberStyles.None, CultureInfo.InvariantCulture, out _)) info.Set(own.Long("today", row.Resource), "count", row.Resource);
+            if (int.TryParse(row.Resource, NumberStyles.None, CultureInfo.InvariantCulture, out _))
+                info.Set(own.Long("today", row.Resource), "count", row.Resource);
         return info;
     }
 
@@ -144,7 +145,8 @@ internal sealed class Gifts : IArea
             var row = call.Realm.Tables.Get<GDS_AllianceDonate>().GetItemById(DonateRules.Goods[good]);
             if (row == null || amount < 0 || amount % row.Donation != 0) throw new Refusal(Refusal.BadRequest, "Goods are given in whole units.");
             var points = amount / row.Donation * row.AP;
-            if (Today(call).Add(points, "today", DonateRules.Goods[good]) > DonateRules.ApLimit(level, good)) throw new Refusal(Refusal.NotNow, "That is enough for today.");
+            if (Today(call).Add(points, "today", DonateRules.Goods[good]) > DonateRules.ApLimit(level, good))
+                throw new Refusal(Refusal.NotNow, "That is enough for today.");
             city.Spend(good, amount);
             earned[good] = (int)points;
         }
@@ -157,7 +159,8 @@ internal sealed class Gifts : IArea
     {
         var ((band, post), given) = (Bands.Of(turn, player.Id), player.Own.Long(Kept, "given"));
         var members = Bands.Members(turn, band);
-        if (post <= Constant.Alliance.ViceChancellor || members.Any(member => Rulers.IsPlayer(member) && Bands.Of(turn, member).Post == Bands.Leader)) return;
+        if (post <= Constant.Alliance.ViceChancellor || members.Any(member => Rulers.IsPlayer(member) && Bands.Of(turn, member).Post == Bands.Leader))
+            return;
         if (given >= SecondAt)
         {
             var seconds = members.Where(member => Bands.Of(turn, member).Post == Constant.Alliance.ViceChancellor).OrderBy(Given).ToList();

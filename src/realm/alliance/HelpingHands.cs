@@ -48,10 +48,12 @@ internal sealed class HelpingHands : IArea
     {
         var (own, form) = (Membership.Of(call), call.Form);
         var inviter = form.Int("inviterId");
-        if (inviter == call.Player.Id || Bands.Of(call.Turn, inviter).Band != own.Band) throw new Refusal(Refusal.BadRequest, "He is no friend who has asked for help.");
+        if (inviter == call.Player.Id || Bands.Of(call.Turn, inviter).Band != own.Band)
+            throw new Refusal(Refusal.BadRequest, "He is no friend who has asked for help.");
         if (call.Turn.Player(inviter) is not { } friend)
         {
-            if (!Neighbourly.Help(call.Turn, own.Band, inviter, form.Int("did"), call.Player.Id)) throw new Refusal(HelpedAlready, "He has helped there, or it is finished.");
+            if (!Neighbourly.Help(call.Turn, own.Band, inviter, form.Int("did"), call.Player.Id))
+                throw new Refusal(HelpedAlready, "He has helped there, or it is finished.");
             Deeds.Done(call.Turn, call.Player, Deed.Help);
             return null;
         }

@@ -73,7 +73,8 @@ internal sealed class MarchHelp : IArea
     public static PBMsgWorldMapSpeedUp Hurry(Call call, int id, int item)
     {
         if (!items.TryGetValue(item, out var minutes)) throw new Refusal(Refusal.BadRequest, $"Item {item} does not help a friend's march.");
-        if (Called(call.Turn, call.Player, id) is not { } march || MarchRealm.End(march) <= call.Now) throw new Refusal(Refusal.NotNow, "This march is over.");
+        if (Called(call.Turn, call.Player, id) is not { } march || MarchRealm.End(march) <= call.Now)
+            throw new Refusal(Refusal.NotNow, "This march is over.");
         call.Player.SpendItem(item);
         return new() { etaTimestamp = (int)MarchRealm.Hurry(call.Turn, march, minutes * 60L) };
     }

@@ -33,7 +33,8 @@ internal sealed class Neighbourly : IArea
     /// <summary>False when the ruler has helped there, or it is too late.</summary>
     public static bool Help(Turn turn, int band, int member, int work, int helper)
     {
-        if (Charters.Ledger(turn, band).At(Kept, Text(work)) is not { } call || call.Int("of") != member || call.At("by", Text(helper)) != null) return false;
+        if (Charters.Ledger(turn, band).At(Kept, Text(work)) is not { } call || call.Int("of") != member || call.At("by", Text(helper)) != null)
+            return false;
         call.Set(1, "by", Text(helper));
         return true;
     }

@@ -34,7 +34,8 @@ internal sealed class Noticeboard : IArea
             var band = (int)id;
             if (!Charters.Exists(turn, band)) return;
             var number = Charters.Ledger(turn, band).Int("messages");
-            if (Somebody(turn, band, number) is { } member) Write(turn, band, member, answers[Chance.Below(answers.Length, id * 1000 + number, 98)]);
+            if (Somebody(turn, band, number) is { } member)
+                Write(turn, band, member, answers[Chance.Below(answers.Length, id * 1000 + number, 98)]);
         });
     }
 
@@ -91,7 +92,8 @@ internal sealed class Noticeboard : IArea
         var isYoung = band > Bands.Count;       // nobody has talked in what a player has founded
         ledger[Notice] = Said(Bands.Find(turn, band)?.Leader ?? 0, turn.Now - (isYoung ? 0 : 2 * 24 * Hour), "Help one another, and greet who is new.");
         for (var i = isYoung ? 0 : FirstMessages; i > 0; i--)
-            if (Somebody(turn, band, i) is { } member) Write(turn, band, member, words[(Chance.Below(words.Length, band, 97) + 2 * i) % words.Length], i * 5 * Hour);
+            if (Somebody(turn, band, i) is { } member)
+                Write(turn, band, member, words[(Chance.Below(words.Length, band, 97) + 2 * i) % words.Length], i * 5 * Hour);
         return ledger.Make(Kept);
     }
 

@@ -53,7 +53,8 @@ internal sealed class Offices : IArea
         var (turn, band, own) = Membership.With(call, BandRight.Promote);
         var (member, post) = (Fellow(call, "memberId", band), call.Form.Int("newOfficerType"));
         if (post is < Bands.Leader or > Bands.Member) throw new Refusal(Refusal.BadRequest, "There is no such office.");
-        if (own != Bands.Leader && (post <= own || Bands.Of(turn, member).Post <= own)) throw new Refusal(Refusal.NotNow, "That is above your office.");
+        if (own != Bands.Leader && (post <= own || Bands.Of(turn, member).Post <= own))
+            throw new Refusal(Refusal.NotNow, "That is above your office.");
         if (member == call.Player.Id) throw new Refusal(Refusal.NotNow, "Nobody gives himself an office.");
         Appoint(turn, band, member, post);
         return null;
@@ -99,7 +100,8 @@ internal sealed class Offices : IArea
     {
         var (turn, band, _) = Membership.With(call, BandRight.SetTerms);
         var (level, might, open) = (call.Form.Int("levelLimit"), call.Form.Long("mightLimit"), call.Form.Int("recurtemode"));
-        if (level is < 1 or > HighestLevel || might is < 0 or > HighestMight || open is not (0 or 1)) throw new Refusal(Refusal.BadRequest, "Nobody could join.");
+        if (level is < 1 or > HighestLevel || might is < 0 or > HighestMight || open is not (0 or 1))
+            throw new Refusal(Refusal.BadRequest, "Nobody could join.");
         var charter = Charters.Change(turn, band);
         charter.Set(level, "level");
         charter.Set(might, "might");
@@ -112,7 +114,8 @@ internal sealed class Offices : IArea
         var (turn, band, post) = Membership.Of(call);
         var language = call.Form.Int("language");
         if (post != Bands.Leader) throw new Refusal(Refusal.NotNow, "The leader chooses the language.");
-        if (turn.Realm.Tables.Get<GDS_Alliancelanguage>().GetItemById(language) == null) throw new Refusal(Refusal.BadRequest, "Nobody speaks this language.");
+        if (turn.Realm.Tables.Get<GDS_Alliancelanguage>().GetItemById(language) == null)
+            throw new Refusal(Refusal.BadRequest, "Nobody speaks this language.");
         Charters.Change(turn, band).Set(language, "language");
         return Tree.Of(("languageId", language));
     }

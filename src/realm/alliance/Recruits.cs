@@ -29,7 +29,8 @@ internal sealed class Recruits : IArea
         at.AddEnd(Ending.Band, (turn, band, _) =>
         {
             turn.Plan("applicant", band, 0);
-            foreach (var (ruler, _) in Charters.Ledger(turn, band).Children(Waiting)) turn.Plan("entry", band * Places + int.Parse(ruler, CultureInfo.InvariantCulture), 0);
+            foreach (var (ruler, _) in Charters.Ledger(turn, band).Children(Waiting))
+                turn.Plan("entry", band * Places + int.Parse(ruler, CultureInfo.InvariantCulture), 0);
         });
         at.AddEvent("applicant", (turn, band) => Come(turn, (int)band));
         at.AddEvent("entry", (turn, id) =>
@@ -37,7 +38,8 @@ internal sealed class Recruits : IArea
             var (band, ruler) = ((int)(id / Places), (int)(id % Places));
             if (Pending(turn, band)[Text(ruler)] is not { } asked) return;
             // A player who has become an officer meanwhile finds him waiting.
-            if (Officers(turn, band).Exists(Rulers.IsPlayer) && asked.Long() + OfficerSteps > turn.Now) turn.Plan("entry", id, asked.Long() + OfficerSteps);
+            if (Officers(turn, band).Exists(Rulers.IsPlayer) && asked.Long() + OfficerSteps > turn.Now)
+                turn.Plan("entry", id, asked.Long() + OfficerSteps);
             else TakeIn(turn, band, ruler);
         });
     }
@@ -65,7 +67,8 @@ internal sealed class Recruits : IArea
     {
         if (!Charters.Exists(turn, band)) return false;
         Pending(turn, band).Remove(Text(ruler));
-        if (Rulers.Find(turn, ruler) == null || turn.Player(ruler)?.Own.Contains(Household.Left) == true || Bands.Of(turn, ruler).Band != 0) return false;
+        if (Rulers.Find(turn, ruler) == null || turn.Player(ruler)?.Own.Contains(Household.Left) == true || Bands.Of(turn, ruler).Band != 0)
+            return false;
         Bands.Join(turn, ruler, band);
         if (Rulers.IsPlayer(ruler) && Bands.Find(turn, band) is { } joined && BandForms.Welcome(turn, band) is { Length: > 0 } welcome)
             Mail.Send(turn, joined.Leader, ruler, "Welcome to " + joined.Name, welcome);
@@ -81,7 +84,8 @@ internal sealed class Recruits : IArea
         if (name.Length is < ShortestName or > LongestName) throw new Refusal(WrongName, "The name is too short or too long.");
         if (Bands.Named(turn, name) > 0) throw new Refusal(NameTaken, "Another alliance has this name.");
         var language = form.Int("languageId", 0);
-        if (language != 0 && turn.Realm.Tables.Get<GDS_Alliancelanguage>().GetItemById(language) == null) throw new Refusal(Refusal.BadRequest, "Nobody speaks this language.");
+        if (language != 0 && turn.Realm.Tables.Get<GDS_Alliancelanguage>().GetItemById(language) == null)
+            throw new Refusal(Refusal.BadRequest, "Nobody speaks this language.");
         Bands.Join(turn, call.Player.Id, Charters.Found(turn, name, form.Text("allianceDescription", 0, LongestText, lines: true), language), Bands.Leader);
         return null;
     }

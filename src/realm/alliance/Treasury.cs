@@ -26,7 +26,8 @@ internal static class Treasury
     /// <summary>Takes what a skill costs, or refuses.</summary>
     public static void Spend(Turn turn, int band, long points)
     {
-        if (Points(turn, band, Bands.Members(turn, band).Count).Left < points) throw new Refusal(Refusal.NotNow, "The alliance has too few points.");
+        if (Points(turn, band, Bands.Members(turn, band).Count).Left < points)
+            throw new Refusal(Refusal.NotNow, "The alliance has too few points.");
         Change(turn, band, 0, -points);
     }
 

@@ -13,7 +13,8 @@ internal sealed class WorldBossNews : IArea
     {
         at.AddHost(new WorldBossHost());
         at.AddMessage("getWorldBossList.php", call => List(call.Turn));
-        at.AddMarches((turn, _, x, y) => WorldBoss.Now(turn) is { } boss && Math.Abs(boss.Place.X - x) <= Near && Math.Abs(boss.Place.Y - y) <= Near ? Raids(turn, boss) : []);
+        at.AddMarches((turn, _, x, y) =>
+            WorldBoss.Now(turn) is { } boss && Math.Abs(boss.Place.X - x) <= Near && Math.Abs(boss.Place.Y - y) <= Near ? Raids(turn, boss) : []);
         at.AddBeat(Tell);
         at.AddBeat(TellRaids);
     }
@@ -44,7 +45,8 @@ internal sealed class WorldBossNews : IArea
     private static void Send(Turn turn, PBMsgWorldBossSocket boss)
     {
         var message = boss.ToBytes();
-        foreach (var player in turn.Realm.Push.Lines.Select(line => line.PlayerId).Distinct()) turn.TellOpenly(player, PushStream.WorldBoss, message);
+        foreach (var player in turn.Realm.Push.Lines.Select(line => line.PlayerId).Distinct())
+            turn.TellOpenly(player, PushStream.WorldBoss, message);
     }
 
     private static bool Same(PBMsgWorldBossSocket? one, PBMsgWorldBossSocket? other) =>

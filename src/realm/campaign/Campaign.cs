@@ -22,9 +22,12 @@ internal static class Campaign
             throw new Refusal(Refusal.BadRequest, "There is no such place.");
         if (progress.Record.Contains(Result)) throw new Refusal(Refusal.NotNow, "What came of the last battle is still to be told.");
         if (GDS_PveChapter.IsOfBosses(chapter.TYPE)) new Monsters(turn, player).At(level.ID);
-        else if (!CampaignRules.IsOpen(level.ID, progress.Stars, levels, chapters, tables.Get<GDS_PveMap>())) throw new Refusal(Refusal.NotNow, "The way there is not open.");
-        if (level.DAILY_COMBAT_LIMIT > 0 && progress.Today(level.ID) >= level.DAILY_COMBAT_LIMIT) throw new Refusal(Refusal.NotNow, "That was the last battle there for today.");
-        if (chapter.TYPE == Constant.PveType.NORMAL && progress.ThisWeek >= WeeklyLimit) throw new Refusal(Refusal.NotNow, "That was the last battle of this week.");
+        else if (!CampaignRules.IsOpen(level.ID, progress.Stars, levels, chapters, tables.Get<GDS_PveMap>()))
+            throw new Refusal(Refusal.NotNow, "The way there is not open.");
+        if (level.DAILY_COMBAT_LIMIT > 0 && progress.Today(level.ID) >= level.DAILY_COMBAT_LIMIT)
+            throw new Refusal(Refusal.NotNow, "That was the last battle there for today.");
+        if (chapter.TYPE == Constant.PveType.NORMAL && progress.ThisWeek >= WeeklyLimit)
+            throw new Refusal(Refusal.NotNow, "That was the last battle of this week.");
 
         var told = Leave(call, asked, MarchType.PVE, level);
         progress.Count(level.ID);
@@ -102,7 +105,8 @@ internal static class Campaign
     public static byte[]? HandOut(Turn turn, Player player, bool again)
     {
         var record = new Progress(player, turn.Now).Record;
-        if (record.Text(Result) is not { Length: > 0 } kept) return again && record.Text(Shown) is { Length: > 0 } shown ? Convert.FromBase64String(shown) : null;
+        if (record.Text(Result) is not { Length: > 0 } kept)
+            return again && record.Text(Shown) is { Length: > 0 } shown ? Convert.FromBase64String(shown) : null;
         var told = PBMessage.FromBytes<PBMsgPveResultInfo>(Convert.FromBase64String(kept));
         foreach (var item in told.item) player.GiveItem(item, 1);
         var hero = turn.Realm.Tables.Get<GDS_PveLevel>().GetItemById(told.levelID)?.UNLOCK_HERO_ID ?? 0;

@@ -13,7 +13,8 @@ internal sealed class CampaignBoards
     {
         if (asked.leaderboardType is < 0 or > 3) throw new Refusal(Refusal.BadRequest, "There is no such board.");
         var (alliances, chapter) = ((asked.leaderboardType & Alliances) != 0, asked.leaderboardType >= OfChapter ? asked.chapterId : 0);
-        if (chapter != 0 && call.Realm.Tables.Get<GDS_PveChapter>().GetItemById(chapter) == null) throw new Refusal(Refusal.BadRequest, "There is no such chapter.");
+        if (chapter != 0 && call.Realm.Tables.Get<GDS_PveChapter>().GetItemById(chapter) == null)
+            throw new Refusal(Refusal.BadRequest, "There is no such chapter.");
         var places = call.Realm.Of<CampaignBoards>().Everybody(call.Turn, chapter).ToList();
         var (me, own) = (call.Player.Id, (long)new Progress(call.Player, call.Now).Score(chapter));
         places.RemoveAll(place => place.Id == me);

@@ -19,7 +19,8 @@ internal static class MarchParty
             .Where(troop => troop.Count > 0 && !TroopRules.IsDefence(troop.Kind))
             .ToDictionary(troop => troop.Kind, troop => troop.Count);
         if (troops.Count == 0) throw new Refusal(Refusal.BadRequest, "No troops are chosen.");
-        if (player.Seed.At("knights", city.Key, "knt" + Text(asked.knightId)) is not { } leader) throw new Refusal(Refusal.BadRequest, "A knight leads each army.");
+        if (player.Seed.At("knights", city.Key, "knt" + Text(asked.knightId)) is not { } leader)
+            throw new Refusal(Refusal.BadRequest, "A knight leads each army.");
 
         var items = MarchOrder.TakeItems(player, [.. asked.buffItemId.Where(item => item > 0)]);
         var place = asked.marchId > 0 ? asked.marchId : Departure.FreePlace(city);      // heroes are bound to it

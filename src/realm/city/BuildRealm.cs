@@ -120,7 +120,8 @@ internal sealed class BuildRealm : IArea
     private static HashObject Standing(City city, int slot, string id)
     {
         var there = city.Building(slot);
-        if (there == null || there.Int("a1") == 0 || there.Text("a3") != id) throw new Refusal(Refusal.BadRequest, "No such building stands there.");
+        if (there == null || there.Int("a1") == 0 || there.Text("a3") != id)
+            throw new Refusal(Refusal.BadRequest, "No such building stands there.");
         if (there.Int("a0") == Recruits.Embassy
             && city.Player.Seed.Int("player", "allianceId") > 0
             && city.Player.Cities.Sum(id => new City(city.Player, id).Levels(Recruits.Embassy).Count()) == 1)

@@ -17,7 +17,8 @@ public sealed class Texts(string content)
         get
         {
             // The name comes from a client: it never leaves the folder, and an unknown one takes no memory.
-            if (!language.Any(char.IsAsciiLetter) || !Given.IsWord(language) || !Directory.Exists(Path.Combine(folder, language))) language = Fallback;
+            if (!language.Any(char.IsAsciiLetter) || !Given.IsWord(language) || !Directory.Exists(Path.Combine(folder, language)))
+                language = Fallback;
             return tables.GetOrAdd(language, Watch).Value;
         }
     }

@@ -63,7 +63,13 @@ internal sealed record CenterEvent(Kind Kind, string Pays, string Name, string P
     public static readonly (int Gems, int Item, int Count)[] Gifts = [(100, Hourglass, 1), (300, Piece, 3), (600, Chest, 1), (1000, Trunk, 2)];
 
     /// <summary>The tournament's groups by the rulers' levels. Higher ones are paid better.</summary>
-    public static readonly (string Title, int Least, int Top)[] Groups = [("Squires", 1, Chest), ("Knights", 10, Chest + 1), ("Barons", 20, Trunk), ("Princes", 30, Trunk + 1)];
+    public static readonly (string Title, int Least, int Top)[] Groups =
+    [
+        ("Squires", 1, Chest),
+        ("Knights", 10, Chest + 1),
+        ("Barons", 20, Trunk),
+        ("Princes", 30, Trunk + 1)
+    ];
 
     /// <summary>What a group's ranks get: the chests are its own.</summary>
     public Prizes[] InGroup(int group) =>

@@ -29,7 +29,8 @@ internal sealed class CenterRealm : IArea
         at.AddQueue(player => Standing.Of(player).Select(round => (long?)round.RewardEnd).Min(), Pay);
         at.AddStart("events", (turn, player) =>
         {
-            foreach (var round in Rounds(turn.Now)) Standing.In(turn, player, round).Points = round.Runs(turn.Now) ? 900 : turn.Now >= round.End ? 2500 : 0;
+            foreach (var round in Rounds(turn.Now))
+                Standing.In(turn, player, round).Points = round.Runs(turn.Now) ? 900 : turn.Now >= round.End ? 2500 : 0;
         }, demo: true);
     }
 
@@ -146,7 +147,8 @@ internal sealed class CenterRealm : IArea
             call.Player.GiveItem(item, count);
             return Tree.Of(("eventId", id), ("prize", standing.Prize), ("reward", new[] { Tree.Of(("itemId", item), ("quantity", count)) }));
         }
-        if (standing.Event.Kind == Kind.SpendNGet || standing.Prize != Constant.EventCenter.PrizeStatus.PRIZE) throw new Refusal(Refusal.NotNow, "There is no prize to claim.");
+        if (standing.Event.Kind == Kind.SpendNGet || standing.Prize != Constant.EventCenter.PrizeStatus.PRIZE)
+            throw new Refusal(Refusal.NotNow, "There is no prize to claim.");
         var (byRank, byScore) = standing.Won;
         standing.IsClaimed = true;
         foreach (var (item, count) in byRank.Concat(byScore)) call.Player.GiveItem(item, count);

@@ -42,7 +42,8 @@ internal sealed class MuseumRealm : IArea
         at.Add("claimEventReward.php", Claim);
         at.AddStart("museum", (turn, player) =>
         {
-            foreach (var offer in Wishes(turn.Now).Where(offer => offer.AnyOne || offer.Batch)) player.GiveItem(offer.Asked[0].Piece, 7 * offer.Asked[0].Count);
+            foreach (var offer in Wishes(turn.Now).Where(offer => offer.AnyOne || offer.Batch))
+                player.GiveItem(offer.Asked[0].Piece, 7 * offer.Asked[0].Count);
             foreach (var (piece, count) in Artifacts[0].Asked) player.GiveItem(piece, count);
         }, demo: true);
     }
@@ -99,9 +100,11 @@ internal sealed class MuseumRealm : IArea
         var (form, isArtifact) = (call.Form, call.Form.Word("type") == "artifact");
         var (id, piece, count) = (form.Int("eventId"), form.Int("crestId", 0), form.Has("claimCount") ? form.Count("claimCount", 9999) : 1);
         var offer = (isArtifact ? Artifacts : Wishes(call.Now)).FirstOrDefault(offer => offer.Id == id) ?? throw new Refusal(Refusal.NotNow, "The museum doesn't offer this now.");
-        if (offer.Limit > 0 && Taken(call, offer) + count > Limit(call.Player, offer)) throw new Refusal(Refusal.NotNow, "The museum gives no more of this.");
+        if (offer.Limit > 0 && Taken(call, offer) + count > Limit(call.Player, offer))
+            throw new Refusal(Refusal.NotNow, "The museum gives no more of this.");
         if (count > 1 && !offer.Batch) throw new Refusal(Refusal.BadRequest, "This is given one at a time.");
-        if (offer.AnyOne != offer.Asked.Any(asked => asked.Piece == piece)) throw new Refusal(Refusal.BadRequest, "One of the pieces must be picked here, and only here.");
+        if (offer.AnyOne != offer.Asked.Any(asked => asked.Piece == piece))
+            throw new Refusal(Refusal.BadRequest, "One of the pieces must be picked here, and only here.");
         foreach (var asked in offer.Asked)
             if (!offer.AnyOne || asked.Piece == piece) call.Player.SpendItem(asked.Piece, asked.Count * count);
         call.Player.GiveItem(offer.Item, offer.Count * count);

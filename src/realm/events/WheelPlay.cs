@@ -28,7 +28,8 @@ internal sealed class WheelPlay
     public static WheelPlay Of(Turn turn, Player player)
     {
         var round = EventCalendar.Of(EventCalendar.Wheel, turn.Now);
-        if (player.Own.Int(Kept, "id") != round.Id) player.Own[Kept] = Tree.Of(("id", round.Id), ("rivals", string.Join(',', Rivals.Near(turn, player.Id))));
+        if (player.Own.Int(Kept, "id") != round.Id)
+            player.Own[Kept] = Tree.Of(("id", round.Id), ("rivals", string.Join(',', Rivals.Near(turn, player.Id))));
         return new(player.Own[Kept]!, player);
     }
 

@@ -91,7 +91,9 @@ internal sealed class Expedition(Turn turn, Player player)
         }
 
         IEnumerable<MistSlot> MistPlaces(MistSlot from) =>
-            Tables.Get<GDS_ExpeditionMap>().GetMapConfigDataByMapID(Map).Select(cell => MistSlot.Of(cell.ID)).Where(to => MistRules.Reachable(from, true, to));
+            Tables.Get<GDS_ExpeditionMap>().GetMapConfigDataByMapID(Map)
+                .Select(cell => MistSlot.Of(cell.ID))
+                .Where(to => MistRules.Reachable(from, true, to));
     }
 
     /// <summary>Ends the expedition: its coins and its hoard come home.</summary>
@@ -174,7 +176,8 @@ internal sealed class Expedition(Turn turn, Player player)
                 ("pointId", Number(point.Key)), ("win", 1), ("reward", point.Value.Int("reward")),
                 ("rewardBuffId", point.Value.Int("taken")),
                 ("rewardList", Texts(point.Value.Children("finds").Select(find => find.Value.Int()))))))])),
-            ("survivedPlayerUnits", run["troops"]), ("buffs", Json(run["finds"])), ("improveBuff", Json(run["used"])), ("bossChest", run["hoard"] ?? new HashObject()),
+            ("survivedPlayerUnits", run["troops"]), ("buffs", Json(run["finds"])), ("improveBuff", Json(run["used"])),
+            ("bossChest", run["hoard"] ?? new HashObject()),
             ("FrequencyCount", Made), ("rewardCount", Bosses), ("totalCoin", earned), ("consumeCoin", spent), ("residueCoin", earned - spent),
             ("currentExpeditionTotalCoin", earned), ("currentExpeditionConsumeCoin", spent), ("currentExpeditionResidueCoin", earned - spent));
     }

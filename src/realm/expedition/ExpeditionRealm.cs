@@ -67,7 +67,8 @@ internal sealed class ExpeditionRealm : IArea
     private static HashObject Lead(Call call)
     {
         var (mist, id, unlocks) = (Of(call), call.Form.Int("leaderId"), call.Form.Int("type") == 1);
-        if (mist.Tables.Get<GDS_ExpeditionLeader>().GetItemById(id) is not { } leader) throw new Refusal(Refusal.BadRequest, "Nobody knows this leader.");
+        if (mist.Tables.Get<GDS_ExpeditionLeader>().GetItemById(id) is not { } leader)
+            throw new Refusal(Refusal.BadRequest, "Nobody knows this leader.");
         var isFriend = mist.Leaders.Contains(id);
         if (unlocks && !isFriend)
         {

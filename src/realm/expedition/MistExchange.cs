@@ -47,7 +47,8 @@ internal sealed class MistExchange : IArea
         var offer = Array.Find(offers, offer => offer.Id == id) ?? throw new Refusal(Refusal.NotNow, "Nobody offers that.");
         if (!IsOpen(mist, offer)) throw new Refusal(Refusal.NotNow, "That is for those who have come further.");
         if (count > 1 && !offer.Batch) throw new Refusal(Refusal.BadRequest, "This is given one at a time.");
-        if (offer.AnyOne != offer.Asked.Any(asked => asked.Piece == piece)) throw new Refusal(Refusal.BadRequest, "One of the pieces must be picked here, and only here.");
+        if (offer.AnyOne != offer.Asked.Any(asked => asked.Piece == piece))
+            throw new Refusal(Refusal.BadRequest, "One of the pieces must be picked here, and only here.");
         if (offer.Limit > 0) MistTrade.Count(mist.Trade, offer.Limit, count, "exchange", Text(id));
         foreach (var asked in offer.Asked)
             if (!offer.AnyOne || asked.Piece == piece) mist.Player.SpendItem(asked.Piece, asked.Count * count);

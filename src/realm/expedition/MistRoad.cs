@@ -33,10 +33,12 @@ internal static class MistRoad
         if (mist.Leader == 0) throw new Refusal(Refusal.NotNow, "Nobody leads this expedition.");
         if (point != 0 && point == mist.Point) return;                    // the answer got lost
         var (from, passed) = mist.Here;
-        if (mist.Point != 0 || MistSlot.MapOf(point) != mist.Map || mist.KindOf(point) == MistExpeditionKind.None || !MistRules.Reachable(from, passed, MistSlot.Of(point)))
+        if (mist.Point != 0 || MistSlot.MapOf(point) != mist.Map || mist.KindOf(point) == MistExpeditionKind.None
+            || !MistRules.Reachable(from, passed, MistSlot.Of(point)))
             throw new Refusal(Refusal.NotNow, "No way leads there.");
         mist.Now.Set(point, "point");
-        if (mist.KindOf(point) == MistExpeditionKind.Random) mist.Now.Set((int)Surprises[Chance.Below(Surprises.Length, mist.Luck, point)], "turned", Text(point));
+        if (mist.KindOf(point) == MistExpeditionKind.Random)
+            mist.Now.Set((int)Surprises[Chance.Below(Surprises.Length, mist.Luck, point)], "turned", Text(point));
     }
 
     /// <summary>Sends troops into the fight of the chosen point. It is fought when they arrive, by the same troops and finds.</summary>
@@ -45,10 +47,12 @@ internal static class MistRoad
     {
         var (point, kind) = (order.Int("lid"), mist.KindOf(mist.Point));
         if (mist.Now["fight"] is { } fight && fight.Int("point") == point) return fight.Int("id");
-        if (point == 0 || point != mist.Point || !MistRules.IsBattle((int)kind)) throw new Refusal(Refusal.NotNow, "Nobody waits there for a fight.");
+        if (point == 0 || point != mist.Point || !MistRules.IsBattle((int)kind))
+            throw new Refusal(Refusal.NotNow, "Nobody waits there for a fight.");
         if (order.Int("hid") != mist.Leader) throw new Refusal(Refusal.BadRequest, "Somebody else leads this expedition.");
         var units = order.Tally("units", GDS_Troop.MAX_UNIT);
-        if (units.Count == 0 || units.Any(kind => mist.Now.Long("troops", Text(kind.Id)) < kind.Count)) throw new Refusal(Refusal.NotNow, "There are not so many troops.");
+        if (units.Count == 0 || units.Any(kind => mist.Now.Long("troops", Text(kind.Id)) < kind.Count))
+            throw new Refusal(Refusal.NotNow, "There are not so many troops.");
         if (units.Sum(kind => kind.Count) > MistRules.TroopLimit(mist.Finds, mist.Tables.Get<GDS_ExpeditionBattle>(), mist.Tables.Get<GDS_ExpeditionBuff>()))
             throw new Refusal(Refusal.NotNow, "So many troops find no room.");
         var id = (int)mist.Now.Add(1, "fights");
@@ -73,7 +77,8 @@ internal static class MistRoad
         var isDirect = Might(army) >= Overwhelming * Might(guards);
         var battle = isDirect ? null : MistFight.Fight(troops, army, MistRules.Boosts(finds, tables.Get<GDS_ExpeditionBuff>()), guards);
         var won = battle?.Won ?? true;
-        foreach (var (each, fate) in battle?.Attackers[0].Troops ?? new Dictionary<int, Fate>()) mist.Now.Add(fate.Survived - fate.Fought, "troops", Text(each));
+        foreach (var (each, fate) in battle?.Attackers[0].Troops ?? new Dictionary<int, Fate>())
+            mist.Now.Add(fate.Survived - fate.Fought, "troops", Text(each));
         var coins = won ? row.REWARD_COIN : 0;
         mist.Now.Add(coins, "earned");
         if (battle != null) Report(mist, battle, coins, point, (int)kind, finds);
@@ -133,7 +138,8 @@ internal static class MistRoad
             mist.Take(find);
             return;
         }
-        if (mist.Now.At("road", Text(point)) is not { } passed || passed.Int("reward") == 1) throw new Refusal(Refusal.NotNow, "No reward waits there.");
+        if (mist.Now.At("road", Text(point)) is not { } passed || passed.Int("reward") == 1)
+            throw new Refusal(Refusal.NotNow, "No reward waits there.");
         var offered = passed.Children("finds").Select(offer => offer.Value.Int()).ToList();
         if (offered.Count > 0 && !offered.Contains(find)) throw new Refusal(Refusal.BadRequest, "That was not found there.");
         passed.Set(1, "reward");

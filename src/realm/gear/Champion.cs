@@ -35,13 +35,15 @@ internal sealed record Champion(int City, HashObject Record, IReadOnlyList<HashO
 
     /// <summary>As reports tell of him. His gear is told even when he has none: a knight without it counts as missing.</summary>
     public void Tell(HashObject body, string side) => body.Complete(Tree.Of(
-        (side + "Kid", Record.Int("knightId")), (side + "kName", Record.Text("knightName")), (side + "Order", City), (side + "KLv", Record.Int("knightLevel")),
-        (side + "kLegendType", Record.Int("legendKnightType")), (side + "Gear", Tree.Of([.. Gear.Select(piece => ("g" + piece.Text("uid"), (object?)Told(piece)))]))));
+        (side + "Kid", Record.Int("knightId")), (side + "kName", Record.Text("knightName")), (side + "Order", City),
+        (side + "KLv", Record.Int("knightLevel")), (side + "kLegendType", Record.Int("legendKnightType")),
+        (side + "Gear", Tree.Of([.. Gear.Select(piece => ("g" + piece.Text("uid"), (object?)Told(piece)))]))));
 
     private static HashObject Told(HashObject piece)
     {
         var skills = new HashObject();
-        foreach (var (_, skill) in piece.Children("s")) (skills["sk" + skill.Text("p")], skills["sl" + skill.Text("p")]) = (new(skill.Int("i")), new(skill.Int("s")));
+        foreach (var (_, skill) in piece.Children("s"))
+            (skills["sk" + skill.Text("p")], skills["sl" + skill.Text("p")]) = (new(skill.Int("i")), new(skill.Int("s")));
         return Tree.Of(("star", piece.Int("ls")), ("type", piece.Int("gid")), ("level", piece.Int("cl")), ("tier", piece.Int("tier")), ("skill", skills));
     }
 

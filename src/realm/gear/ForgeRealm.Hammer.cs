@@ -37,7 +37,8 @@ internal sealed partial class ForgeRealm
     private static int? Rate(Tables tables, DataTable.GearLevelUp row, int hammer, int level)
     {
         foreach (var (key, list) in tables.Data.Children("gearlevelupitemlist"))
-            if (int.Parse(key.AsSpan(1), CultureInfo.InvariantCulture) is > 0 and var top && top >= level && list.Children().Any(entry => entry.Value.Int() == hammer)) return Sure;
+            if (int.Parse(key.AsSpan(1), CultureInfo.InvariantCulture) is > 0 and var top && top >= level && list.Children().Any(entry => entry.Value.Int() == hammer))
+                return Sure;
         return row.item.Split('*').Contains(hammer.ToString(CultureInfo.InvariantCulture))
             ? Cells.Partner(row.item, row.rate, '*', hammer)
             : null;

@@ -34,7 +34,8 @@ internal sealed partial class ForgeRealm
         if (done >= player.Seed.Int(Draws, "maxcount")) throw new Refusal(Refusal.NotNow, "That was the last draw of the day.");
         var seals = locked == 0 ? 0 : Number(player.Seed.Text(Draws, "lockcount").Split('|')[locked - 1]);
         player.SpendItem(Seal, seals);
-        if (done >= player.Seed.Int(Draws, "freecount")) player.SpendItem(rows.GetResetItemIDs(category, tier)![0], rows.GetResetItemNums(category, tier)![0]);
+        if (done >= player.Seed.Int(Draws, "freecount"))
+            player.SpendItem(rows.GetResetItemIDs(category, tier)![0], rows.GetResetItemNums(category, tier)![0]);
         player.Seed.Set(done + 1, Draws, "playercount");
         for (var at = 0; at < places.Length; at++)
             if (!kept[at] && places[at].Int("i") != GearStore.NoSkill) places[at].Set(store.Draw(piece, at + 1), "i");

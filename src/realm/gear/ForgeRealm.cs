@@ -10,7 +10,8 @@ internal sealed partial class ForgeRealm : IArea
     {
         at.AddSeed((_, seed) =>
         {
-            foreach (var page in (string[])["gearUnlockStarControl", "gearGachaControl", "gearLevelUpControl", "gearMountControl"]) seed.Set(1, "serverSetting", page);
+            foreach (var page in (string[])["gearUnlockStarControl", "gearGachaControl", "gearLevelUpControl", "gearMountControl"])
+                seed.Set(1, "serverSetting", page);
             seed.Set(Seal, "serverSetting", "gearTierSkillLockItem");
         });
         at.Add("knightGearUnlockSkill.php", Feed);

@@ -69,7 +69,8 @@ internal sealed class GearRealm : IArea
             if (id == 0) continue;
             var piece = store.Need(id);
             if (piece.Int("t") != category) throw new Refusal(Refusal.BadRequest, $"Piece {id} doesn't belong there.");
-            if (Level(table.GetReq(piece.Int("gid"))) > knight.Int("knightLevel")) throw new Refusal(Refusal.NotNow, "The knight can't wear this yet.");
+            if (Level(table.GetReq(piece.Int("gid"))) > knight.Int("knightLevel"))
+                throw new Refusal(Refusal.NotNow, "The knight can't wear this yet.");
             if (piece.Int("status") == 1 && piece.Int("knight") != knight.Int("knightId")) AtHome(call.Player, piece.Int("knight"));
             wanted.Add(piece);
         }
@@ -85,7 +86,8 @@ internal sealed class GearRealm : IArea
     internal static HashObject AtHome(Player player, int id)
     {
         var knight = Find(player, id).Knight ?? throw new Refusal(Refusal.Unknown, $"There is no knight {id}.");
-        if (knight.Int("knightLocked") == 1 || knight.Int("knightStatus") != Constant.GeneralStatus.IDLE) throw new Refusal(Refusal.NotNow, "The knight is away.");
+        if (knight.Int("knightLocked") == 1 || knight.Int("knightStatus") != Constant.GeneralStatus.IDLE)
+            throw new Refusal(Refusal.NotNow, "The knight is away.");
         return knight;
     }
 

@@ -23,7 +23,9 @@ internal sealed partial class GearStore
 
     /// <summary>The smithies of all cities have room for so many, worn ones too.</summary>
     public int Room =>
-        player.Cities.Sum(id => player.City(id).Level(Smithy) is > 0 and var level ? tables.Get<GDS_Building>().getBuildingEffect(Smithy, level, RoomEffect) : 0);
+        player.Cities.Sum(id => player.City(id).Level(Smithy) is > 0 and var level
+            ? tables.Get<GDS_Building>().getBuildingEffect(Smithy, level, RoomEffect)
+            : 0);
 
     public HashObject? Find(int id) => file.At("list", Key(id));
 
@@ -119,7 +121,11 @@ internal sealed partial class GearStore
     public MarchBonus Equip(MarchBonus bonus, HashObject knight, bool gathers)
     {
         var (kinds, sums) = (Troops(tables), Sum(tables, knight, WornBy(knight.Int("knightId"))));
-        return bonus with { Gear = sums.Maps[(int)GearBonus.Speed - 1], Load = bonus.Load + (gathers && kinds is [var first, ..] ? (float)sums[GearBonus.Load, first] : 0) };
+        return bonus with
+        {
+            Gear = sums.Maps[(int)GearBonus.Speed - 1],
+            Load = bonus.Load + (gathers && kinds is [var first, ..] ? (float)sums[GearBonus.Load, first] : 0)
+        };
     }
 
     /// <summary>All that these pieces do for each kind of troops that the knight leads.</summary>
@@ -154,7 +160,9 @@ internal sealed partial class GearStore
     private static bool IsOpen(HashObject piece, HashObject skill) => skill.Int("p") <= piece.Int("ls");
 
     private static float Ratio(Tables tables, HashObject knight) =>
-        GearRules.SkillRatio(tables.Get<GDS_KnightBasic>(), knight.Text("knightName"), knight.Int("knightLevel"), knight.Int("legendKnightType"), knight.Int("promotionTier") > 0);
+        GearRules.SkillRatio(
+            tables.Get<GDS_KnightBasic>(), knight.Text("knightName"), knight.Int("knightLevel"),
+            knight.Int("legendKnightType"), knight.Int("promotionTier") > 0);
 
     private static int[] Troops(Tables tables) =>
         [.. tables.Get<GDS_Troop>().GetTroopIDs().Select(id => int.Parse(id.AsSpan(1), CultureInfo.InvariantCulture))];

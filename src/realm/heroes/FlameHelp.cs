@@ -25,7 +25,8 @@ internal readonly record struct FlameHelp(double Attack, double Life, double Loa
     {
         var flame = hero.Flame;
         return new(
-            flame.Total(FlameBuff.Attack) + hero.Crit / Whole * (hero.CritDamage / Whole), flame.Total(FlameBuff.Life), flame.Total(FlameBuff.Load), flame.Total(FlameBuff.Speed),
+            flame.Total(FlameBuff.Attack) + hero.Crit / Whole * (hero.CritDamage / Whole),
+            flame.Total(FlameBuff.Life), flame.Total(FlameBuff.Load), flame.Total(FlameBuff.Speed),
             flame.Total(FlameBuff.EnemyAttack), flame.Total(FlameBuff.EnemyLife), (long)flame.Total(FlameBuff.TroopLimit));
     }
 

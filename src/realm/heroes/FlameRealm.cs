@@ -54,7 +54,8 @@ internal sealed class FlameRealm : IArea
     private static HashObject Refresh(Call call)
     {
         var (hero, place) = (Awakened(call, "userHeroId"), Burning(call));
-        if (!hero.Flame.CanRefresh(call.Now) || !hero.Flame.HasRoom(place)) throw new Refusal(Refusal.NotNow, "Nothing more can change there today.");
+        if (!hero.Flame.CanRefresh(call.Now) || !hero.Flame.HasRoom(place))
+            throw new Refusal(Refusal.NotNow, "Nothing more can change there today.");
         Take(call, FlameRules.RefreshCost(hero.Flame.Row(place), hero.Flame.Buffs(place).Count(buff => buff.isLock)));
         hero.Flame.Refresh(place, call.Now);
         return Changed(call, hero);
@@ -63,7 +64,8 @@ internal sealed class FlameRealm : IArea
     private static HashObject Lock(Call call, string field, bool isLocked)
     {
         var (hero, place, buffs) = (Awakened(call, "userHeroId"), Burning(call), call.Form.List(field, MostBuffs));
-        if (buffs.Any(id => hero.Flame.Buffs(place).All(buff => buff.buffID != id))) throw new Refusal(Refusal.Unknown, "The place does not give that.");
+        if (buffs.Any(id => hero.Flame.Buffs(place).All(buff => buff.buffID != id)))
+            throw new Refusal(Refusal.Unknown, "The place does not give that.");
         hero.Flame.Lock(place, buffs, isLocked);
         return Tree.Of(("heroDestinyFlameDetail", hero.Flame.Told(call.Now)));
     }
@@ -75,7 +77,8 @@ internal sealed class FlameRealm : IArea
     private static HashObject Boost(Call call)
     {
         var (hero, item, times) = (Awakened(call, "hid"), call.Form.Int("iid"), call.Form.Count("utimes", MostAtOnce));
-        if (item is < Constant.Hero.HeroAwakeLevelUpItemFrom or > Constant.Hero.HeroAwakeLevelUpItemTo) throw new Refusal(Refusal.BadRequest, "This is no gift for him.");
+        if (item is < Constant.Hero.HeroAwakeLevelUpItemFrom or > Constant.Hero.HeroAwakeLevelUpItemTo)
+            throw new Refusal(Refusal.BadRequest, "This is no gift for him.");
         var (levels, worth) = (call.Realm.Tables.Get<GDS_HeroAwakeLevel>(),
             Cells.Int(Cells.Entry(HeroRealm.Common(call.Realm.Tables).AWAKE_RENOWN_VALUE_, '*', item % 10 - FirstGift)));
         var most = levels.Renown(0, hero.MostRisen);

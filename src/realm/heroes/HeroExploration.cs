@@ -25,7 +25,8 @@ internal sealed class HeroExploration : IArea
     private static PBMsgInitHeroExplore Begin(Call call, PBMsgReqInitHeroExplore request)
     {
         var (hero, player) = (HeroRealm.Named(call, request.hid), call.Player);
-        if (hero.Status(call.Now) != HeroStatus.Assigned || hero.Explored(call.Now) >= hero.Explorations(call.Now)) throw new Refusal(Refusal.NotNow, "He does not explore now.");
+        if (hero.Status(call.Now) != HeroStatus.Assigned || hero.Explored(call.Now) >= hero.Explorations(call.Now))
+            throw new Refusal(Refusal.NotNow, "He does not explore now.");
         var number = player.Own.Add(1, "explorations");
         var (fires, chance) = (Math.Clamp(request.speed, 0, MostFires), new Random(HashCode.Combine(player.Id, number, call.Now)));
         var bonuses = Bonuses.Of(call.Realm.Tables, player, call.Now);

@@ -53,7 +53,8 @@ internal sealed class HeroGrowth : IArea
         if (call.Realm.Tables.Get<GDS_HeroLevelUpItems>().GetItemById(item) is not { } lesson || lesson.heroType > 0 && lesson.heroType != hero.Type / 100)
             throw new Refusal(Refusal.BadRequest, "He can't learn from this.");
         var to = lesson.itemType == WholeBook ? lesson.levelLimit : hero.Level + times;
-        if (to > lesson.levelLimit || to <= hero.Level || hero.Cap > 0 && to > hero.Cap) throw new Refusal(Refusal.NotNow, "He can't learn more from this.");
+        if (to > lesson.levelLimit || to <= hero.Level || hero.Cap > 0 && to > hero.Cap)
+            throw new Refusal(Refusal.NotNow, "He can't learn more from this.");
         call.Player.SpendItem(item, times);
         hero.Grow(Math.Max(0, hero.RenownOf(to - 1) - hero.Renown));
     }
@@ -65,7 +66,8 @@ internal sealed class HeroGrowth : IArea
         for (var type = first; type < first + 2 * NextFriends; type += 2)
         {
             if (Heroes.Knows(call.Player, type)) continue;
-            if (call.Realm.Tables.Get<GDS_HeroBasic>().GetItemById(type) != null) Heroes.Add(call.Realm.Tables, call.Player, type, isStranger: true);
+            if (call.Realm.Tables.Get<GDS_HeroBasic>().GetItemById(type) != null)
+                Heroes.Add(call.Realm.Tables, call.Player, type, isStranger: true);
             return;
         }
     }
@@ -76,7 +78,8 @@ internal sealed class HeroGrowth : IArea
         if (request.iid is < FirstSummons or > LastSummons) throw new Refusal(Refusal.BadRequest, "This item calls nobody.");
         var place = request.iid - FirstSummons;
         var type = 100 * ((place - 1) / SummonsOfRank + 1) + (place - 1) % SummonsOfRank + 1;
-        if (place < 1 || call.Realm.Tables.Get<GDS_HeroBasic>().GetItemById(type) == null) throw new Refusal(Refusal.BadRequest, "This item calls nobody.");
+        if (place < 1 || call.Realm.Tables.Get<GDS_HeroBasic>().GetItemById(type) == null)
+            throw new Refusal(Refusal.BadRequest, "This item calls nobody.");
         call.Player.CheckItem(request.iid, 1);
         if (Heroes.Knows(call.Player, type)) throw new Refusal(KnownAlready, "This hero is known already.");
         call.Player.SpendItem(request.iid);
@@ -96,7 +99,8 @@ internal sealed class HeroGrowth : IArea
     private static PBMsgHeroSkillLevelUpResult Teach(Call call, PBMsgReqHeroSkillLevelUp request)
     {
         var hero = HeroRealm.Named(call, request.hid);
-        if (hero.IsStranger || !hero.Skills.Concat(hero.Fates).Any(skill => skill.Id == request.sid)) throw new Refusal(Refusal.Unknown, "He does not know this.");
+        if (hero.IsStranger || !hero.Skills.Concat(hero.Fates).Any(skill => skill.Id == request.sid))
+            throw new Refusal(Refusal.Unknown, "He does not know this.");
         var level = hero.SkillLevel(request.sid) + 1;
         var most = hero.Elevate == 0 ? 1 : Cells.Int(Cells.Entry(hero.Row.MAXSKILLLEVELS, '*', hero.Elevate - 1));
         if (call.Realm.Tables
@@ -130,7 +134,8 @@ internal sealed class HeroGrowth : IArea
             return null;
         }
         var row = call.Realm.Tables.Get<GDS_HeroSkin>().GetItemById(skin);
-        if (type != Unlock || row == null || row.HERO_ID != hero.Type || row.ITEM != call.Form.Int("iid")) throw new Refusal(Refusal.BadRequest, "There is no such dress for him.");
+        if (type != Unlock || row == null || row.HERO_ID != hero.Type || row.ITEM != call.Form.Int("iid"))
+            throw new Refusal(Refusal.BadRequest, "There is no such dress for him.");
         if (!hero.Skins.Contains(key))
         {
             call.Player.SpendItem(row.ITEM);

@@ -21,7 +21,8 @@ internal sealed class HeroRealm : IArea
         at.AddSignUp((call, reply) =>       // whose march ended with its city in an older realm
         {
             var player = call.Turn.Player(reply.Int("tvuid"))!;
-            foreach (var hero in Heroes.All(call.Realm.Tables, player).Where(hero => hero.March != 0 && Outgoing.Of(player, (int)hero.March) == null)) hero.March = 0;
+            foreach (var hero in Heroes.All(call.Realm.Tables, player).Where(hero => hero.March != 0 && Outgoing.Of(player, (int)hero.March) == null))
+                hero.March = 0;
         });
         at.AddStart("heroes' flowers", (_, player) => player.GiveItem(Wildflowers, FirstGift));
         at.AddStart("grown heroes", Grow, demo: true);
@@ -89,9 +90,11 @@ internal sealed class HeroRealm : IArea
     private static PBMsgAssignHero Assign(Call call, PBMsgReqAssignHero request)
     {
         var (hero, city) = (Named(call, request.hid), Own(call, request.cid));
-        if (request.sid < 1 || request.sid > Openings(call.Realm.Tables).Count(level => level <= call.Player.Level())) throw new Refusal(Refusal.NotNow, "This place is not open.");
+        if (request.sid < 1 || request.sid > Openings(call.Realm.Tables).Count(level => level <= call.Player.Level()))
+            throw new Refusal(Refusal.NotNow, "This place is not open.");
         if (hero.Status(call.Now) != HeroStatus.Unassigned) throw new Refusal(Refusal.NotNow, "The hero lives elsewhere.");
-        if (Heroes.In(call.Realm.Tables, call.Player, city.Id).Any(other => other.Place == request.sid)) throw new Refusal(Refusal.NotNow, "Somebody lives there.");
+        if (Heroes.In(call.Realm.Tables, call.Player, city.Id).Any(other => other.Place == request.sid))
+            throw new Refusal(Refusal.NotNow, "Somebody lives there.");
         hero.Move(city.Id, request.sid);
         var reply = new PBMsgAssignHero { cityIndex = city.Order, sid = request.sid, hid = hero.Id };
         reply.hero.AddRange(Touched(call, hero, city.Id).Select(one => HeroTold.Moved(one, call.Now)));

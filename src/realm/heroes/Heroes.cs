@@ -41,7 +41,9 @@ internal static class Heroes
     private static float Ratio(IEnumerable<Hero> heroes, HeroSkillAffectedProperty property)
     {
         var effect = HeroRules.EffectOf(property);
-        return heroes.Sum(hero => hero.Skills.Concat(hero.Fates).Where(skill => skill.IsActive && skill.Row.EFFECT == effect).Sum(skill => skill.Value) + hero.Dressed(effect));
+        return heroes.Sum(hero =>
+            hero.Skills.Concat(hero.Fates).Where(skill => skill.IsActive && skill.Row.EFFECT == effect).Sum(skill => skill.Value)
+            + hero.Dressed(effect));
     }
 
     private static long IdOf(Player player, int type) => player.Id * 1000L + type;

@@ -47,7 +47,8 @@ internal sealed class ChestRealm : IArea
     private static HashObject OpenChests(Call call)
     {
         var (player, id, count) = (call.Player, call.Form.Int("iid"), call.Form.Has("boxnum") ? (int)call.Form.Count("boxnum", MostAtOnce) : 1);
-        if (Chest.Find(call.Realm.Tables, id) is not { Chosen: 0 } chest) throw new Refusal(Refusal.BadRequest, $"Item {Text(id)} is no chest that is opened so.");
+        if (Chest.Find(call.Realm.Tables, id) is not { Chosen: 0 } chest)
+            throw new Refusal(Refusal.BadRequest, $"Item {Text(id)} is no chest that is opened so.");
         if (player.Level() < chest.Level) throw new Refusal(Refusal.NotNow, $"This chest is for rulers of level {Text(chest.Level)}.");
         player.SpendItem(id, count);
         // First the gear: a full store leaves the chest closed.
@@ -60,7 +61,8 @@ internal sealed class ChestRealm : IArea
     private static HashObject OpenMedal(Call call)
     {
         var id = call.Form.Int("iid");
-        if (id is < 501 or > 503 || Chest.Find(call.Realm.Tables, id) is not { } medal) throw new Refusal(Refusal.BadRequest, $"Item {Text(id)} is no medal.");
+        if (id is < 501 or > 503 || Chest.Find(call.Realm.Tables, id) is not { } medal)
+            throw new Refusal(Refusal.BadRequest, $"Item {Text(id)} is no medal.");
         call.Player.SpendItem(id);
         return Tree.Of(("medals", Give(call.Player, medal.Open(call.Player, 1))));
     }
@@ -69,7 +71,8 @@ internal sealed class ChestRealm : IArea
     private static HashObject OpenChosen(Call call)
     {
         var (id, count) = (call.Form.Int("cid"), call.Form.Count("batchCount", MostAtOnce));
-        if (Chest.Find(call.Realm.Tables, id) is not { Chosen: > 0 } chest) throw new Refusal(Refusal.BadRequest, $"Nothing is chosen from item {Text(id)}.");
+        if (Chest.Find(call.Realm.Tables, id) is not { Chosen: > 0 } chest)
+            throw new Refusal(Refusal.BadRequest, $"Nothing is chosen from item {Text(id)}.");
         var chosen = call.Form.Line("selectItemList", 500).Split(';', StringSplitOptions.RemoveEmptyEntries);
         var goods = chest.Goods.Where(good => chosen.Contains($"{Text(good.Item)}_{Text(good.Count)}")).ToList();
         if (chosen.Length != chest.Chosen || goods.Count != chest.Chosen)

@@ -90,7 +90,8 @@ internal sealed class CityItemRealm : IArea
             912 or Fading or Allied => (call.Form.Int("xcoord"), call.Form.Int("ycoord")),
             _ => throw new Refusal(Refusal.BadRequest, $"Item {item} moves no city."),
         };
-        if (x is < 1 or > Constant.Map.WIDTH || y is < 1 or > Constant.Map.WIDTH || !Land.IsOpen(call.Turn, x, y)) throw new Refusal(NoUse.NoRoom, "There is no room for a city.");
+        if (x is < 1 or > Constant.Map.WIDTH || y is < 1 or > Constant.Map.WIDTH || !Land.IsOpen(call.Turn, x, y))
+            throw new Refusal(NoUse.NoRoom, "There is no room for a city.");
         if (item == Allied) CheckAllied(call, city, x, y);
         player.SpendItem(item);
         var entry = city.Entry;

@@ -51,8 +51,10 @@ internal sealed class KnightSchool : IArea
         if (gain + one + to == 0) throw new Refusal(Refusal.BadRequest, "This item teaches nothing.");
         var bound = pupil.Bounds.Find(level => level > pupil.Promoted) is > 0 and var next ? next : Highest;
         if (pupil.Level >= bound && bound < Highest) throw new Refusal(NeedsRank, "The knight has to rise in rank first.");
-        if (pupil.Level >= bound || (gain == 0 && (pupil.Level >= one + to || to > bound))) throw new Refusal(Refusal.NotNow, "The knight can't learn from this now.");
-        if (pupil.HasRank != call.Form.Has("iidextra")) throw new Refusal(Refusal.BadRequest, "Knights of rank need two kinds of items, others one.");
+        if (pupil.Level >= bound || (gain == 0 && (pupil.Level >= one + to || to > bound)))
+            throw new Refusal(Refusal.NotNow, "The knight can't learn from this now.");
+        if (pupil.HasRank != call.Form.Has("iidextra"))
+            throw new Refusal(Refusal.BadRequest, "Knights of rank need two kinds of items, others one.");
         if (pupil.HasRank)
         {
             var more = KnightRules.LevelUpItems(call.Realm.Tables.Get<GDS_KnightLevelUpItems>().GetItems(), pupil.Level, to).FirstOrDefault();

@@ -17,7 +17,8 @@ internal static class Gatherers
     }
 
     public static HashObject Tell(Turn turn, int march, Party army, long begun, long ends, double speed, IEnumerable<HashObject> boosts, long load, int tileType) => Tree.Of(
-        ("marchId", Text(march)), ("fromPlayerId", Text(army.Ruler)), ("fromCityId", Text(army.City)), ("fromAllianceId", Text(Bands.Of(turn, army.Ruler).Band)),
+        ("marchId", Text(march)), ("fromPlayerId", Text(army.Ruler)), ("fromCityId", Text(army.City)),
+        ("fromAllianceId", Text(Bands.Of(turn, army.Ruler).Band)),
         ("toTileType", Text(tileType)), ("marchUnixTime", Text(begun)), ("destinationUnixTime", Text(ends)),
         ("roziriCollectSpeed", speed.ToString(CultureInfo.InvariantCulture)), ("heroRoziriSpeed", "0"), ("marchLoad", Text(load)),
         ("roziriBuffInfo", boosts.ToArray()), ("userInfo", Describe(turn, army.Ruler)));

@@ -26,7 +26,8 @@ internal sealed class MapNews : IArea
     /// <summary>Tells it to all who look at that tile.</summary>
     public static void Tell(Turn turn, int x, int y, PushStream stream, byte[] news)
     {
-        foreach (var player in Watchers(turn).Where(line => IsNear(line, x, y)).Select(line => line.PlayerId).Distinct().ToList()) turn.TellOpenly(player, stream, news);
+        foreach (var player in Watchers(turn).Where(line => IsNear(line, x, y)).Select(line => line.PlayerId).Distinct().ToList())
+            turn.TellOpenly(player, stream, news);
     }
 
     /// <summary>Tells all who look at the goods there that somebody gathers them, or does so faster.</summary>
@@ -47,7 +48,9 @@ internal sealed class MapNews : IArea
     /// <summary>The marches that pass there, without the asker's own.</summary>
     internal static IEnumerable<PBMsgMarchInfo> Near(Turn turn, int player, int x, int y) =>
         Marches.Near(turn, x, y, Around).Where(march => march.fromPlayerId != player)
-            .Concat(Travellers.Near(x, y, Around, turn.Now).Select(journey => Travellers.Message(turn, Routed.Of(turn, journey), turn.Now)).Where(march => march.marchStatus > 0))
+            .Concat(Travellers.Near(x, y, Around, turn.Now)
+                .Select(journey => Travellers.Message(turn, Routed.Of(turn, journey), turn.Now))
+                .Where(march => march.marchStatus > 0))
             .OrderBy(march => Distance(march, x, y, turn.Now)).Take(MostMarches);
 
     private static double Distance(PBMsgMarchInfo march, int x, int y, long now)
@@ -66,7 +69,8 @@ internal sealed class MapNews : IArea
         foreach (var line in Watchers(turn))
             foreach (var block in Travellers.Blocks(line.Watches.X, line.Watches.Y, Told + Travellers.Farthest))
             {
-                if (Travellers.Of(block, turn.Now) is not { } planned || Routed.Of(turn, planned) is var journey && journey.StatusAt(last) == journey.StatusAt(turn.Now)) continue;
+                if (Travellers.Of(block, turn.Now) is not { } planned || Routed.Of(turn, planned) is var journey && journey.StatusAt(last) == journey.StatusAt(turn.Now))
+                    continue;
                 if (!IsNear(line, journey.From.X, journey.From.Y) && !IsNear(line, journey.To.X, journey.To.Y)) continue;
                 turn.TellOpenly(line.PlayerId, PushStream.March, Travellers.Message(turn, journey, turn.Now).ToBytes());
                 if (journey.IsGathering && Deposits.At(turn, journey.To.X, journey.To.Y) is { } goods && journey.StatusAt(turn.Now) != Constant.MarchStatus.OUTBOUND)

@@ -45,11 +45,13 @@ internal sealed class LessonRealm : IArea
         player.Seed.Set(LastStep, "fte", "step");
         var construction = new Construction(realm, city);
         foreach (var (slot, type, level) in ((int, int, int)[])[(AcademySlot, Academy, 1), (CottageSlot, Cottage, 1), (FarmSlot, Farm, 2)])
-            if (city.Building(slot).Int("a1") < level) construction.Finish(slot, type, level, city.Building(slot)?.Text("a3") ?? Construction.NewId(player));
+            if (city.Building(slot).Int("a1") < level)
+                construction.Finish(slot, type, level, city.Building(slot)?.Text("a3") ?? Construction.NewId(player));
         player.Seed.Set(Math.Max(1, ResearchRules.Level(player.Seed, FirstStudy)), "tech", $"tch{FirstStudy}");
         if (player.Level() == FirstLevel) player.GiveExperience(Belongings.Needed(FirstLevel) - player.Seed.Long("xp", "xp"));
         foreach (var id in Quests)
-            if (!QuestRules.IsClaimed(player.Seed, id) && realm.Tables.Data.At("questlist", QuestRules.Key(id)) is { } quest) QuestRealm.Pay(realm.Tables, city, id, quest);
+            if (!QuestRules.IsClaimed(player.Seed, id) && realm.Tables.Data.At("questlist", QuestRules.Key(id)) is { } quest)
+                QuestRealm.Pay(realm.Tables, city, id, quest);
         if (player.Items(MinuteGlass) > 0) player.SpendItem(MinuteGlass);
         if (player.Items(PackedChest) == 0 || Chest.Find(realm.Tables, PackedChest) is not { } chest) return;
         player.SpendItem(PackedChest);

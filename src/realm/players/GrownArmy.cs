@@ -25,7 +25,8 @@ internal static class GrownArmy
         foreach (var kind in realm.Tables.Get<GDS_Troop>().GetItems().Cast<DataTable.Troop>().Where(kind => kind.TRAINABLE == 1))
         {
             army.Add(kind.ID, (TroopRules.IsDefence(kind.ID) ? Troops / 10 : Troops) / kind.TIER);
-            if (!TroopRules.IsDefence(kind.ID) && kind.TIER < 5) seed.Set(Wounded / kind.TIER, "hospital_data", "c" + Text(city.Id), "unit" + Text(kind.ID));
+            if (!TroopRules.IsDefence(kind.ID) && kind.TIER < 5)
+                seed.Set(Wounded / kind.TIER, "hospital_data", "c" + Text(city.Id), "unit" + Text(kind.ID));
         }
         Order(new Drill(city, "training_queue", "t"), Halberdier, 500, 2400);
         Order(new Drill(city, "training_queue", "t"), Lancer, 1000, 1500);

@@ -84,7 +84,8 @@ internal sealed class FaceRealm : IArea
     private static HashObject? Unlock(Call call)
     {
         var (list, _, name) = Asked(call);
-        if (Find(call.Player, list, name) is not { } frame || frame.Int("lockStatus") != 0) throw new Refusal(Refusal.NotNow, "There is nothing to unlock.");
+        if (Find(call.Player, list, name) is not { } frame || frame.Int("lockStatus") != 0)
+            throw new Refusal(Refusal.NotNow, "There is nothing to unlock.");
         call.Player.SpendItem(call.Form.Int("itemId"));
         frame.Set(1, "lockStatus");
         return null;

@@ -45,7 +45,8 @@ internal sealed class ProfileRealm : IArea
     private static void Describe(Turn turn, Band band, HashObject info)
     {
         var told = BandForms.Common(turn, band);
-        foreach (var name in (string[])["leaderName", "ranking", "leagueLevel", "mightLimit", "levelLimit", "recrutingmode"]) info[name] = told[name]!;
+        foreach (var name in (string[])["leaderName", "ranking", "leagueLevel", "mightLimit", "levelLimit", "recrutingmode"])
+            info[name] = told[name]!;
         foreach (var (name, value) in (ReadOnlySpan<(string, object)>)
         [
             ("number", Bands.Members(turn, band.Id).Count), ("alliancemight", band.Might),

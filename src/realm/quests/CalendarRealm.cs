@@ -39,7 +39,8 @@ internal sealed class CalendarRealm : IArea
     /// <summary>What is kept of the ruler's month.</summary>
     private static HashObject Month(Call call, Player player)
     {
-        if (player.Own.Int(Kept, "month") != Version(call)) player.Own[Kept] = Tree.Of(("month", Version(call)), ("days", 0), ("last", 0), ("claimed", new HashObject()));
+        if (player.Own.Int(Kept, "month") != Version(call))
+            player.Own[Kept] = Tree.Of(("month", Version(call)), ("days", 0), ("last", 0), ("claimed", new HashObject()));
         return player.Own[Kept]!;
     }
 
@@ -61,7 +62,8 @@ internal sealed class CalendarRealm : IArea
     {
         var (month, day) = (Month(call, call.Player), call.Form.Int("dayCnt"));
         if (day < 1 || day > month.Int("days")) throw new Refusal(Refusal.NotNow, $"Day {day} has not come yet.");
-        if (month.At("claimed", "d" + _Global.GetString(day)) != null) throw new Refusal(Refusal.NotNow, $"The gift of day {day} was claimed already.");
+        if (month.At("claimed", "d" + _Global.GetString(day)) != null)
+            throw new Refusal(Refusal.NotNow, $"The gift of day {day} was claimed already.");
         month.Set(day, "claimed", "d" + _Global.GetString(day));
         var (item, count) = Gift(day);
         call.Player.GiveItem(item, count);

@@ -118,7 +118,8 @@ internal sealed class ReturnRealm : IArea
     private static HashObject Answer(Call call, Action<Call, HashObject> take)
     {
         var own = call.Player.Own[Kept];
-        if (!Runs(call.Player) || call.Form.Int("userEventId") != own.Int("number")) throw new Refusal(Refusal.NotNow, "He is not being welcomed now.");
+        if (!Runs(call.Player) || call.Form.Int("userEventId") != own.Int("number"))
+            throw new Refusal(Refusal.NotNow, "He is not being welcomed now.");
         take(call, own!);
         Update(call.Player);
         return Tree.Of(("result", Tree.Of(("status", true), ("msg", ""))));
@@ -127,7 +128,8 @@ internal sealed class ReturnRealm : IArea
     private static void TakeGift(Call call, HashObject own)
     {
         var day = call.Form.Int("rewardPos");
-        if (day < 0 || day >= Math.Min(own.Int(Days), gifts.Length) || IsClaimed(own, day)) throw new Refusal(Refusal.NotNow, $"The gift {day} is not to be had, or was claimed.");
+        if (day < 0 || day >= Math.Min(own.Int(Days), gifts.Length) || IsClaimed(own, day))
+            throw new Refusal(Refusal.NotNow, $"The gift {day} is not to be had, or was claimed.");
         own.Set(1, Claimed, "d" + _Global.GetString(day));
         call.Player.GiveItem(gifts[day].Item, gifts[day].Count);
     }

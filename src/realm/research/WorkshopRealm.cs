@@ -30,7 +30,8 @@ internal sealed class WorkshopRealm : IArea
     {
         var (player, city, recipe) = (call.Player, call.Player.City(call.Form, "cityId"), Recipe(call));
         CheckWorkshop(city);
-        if (recipe.Int("needStudy") == 1 && Entry(player, recipe).Text("status") != Studied) throw new Refusal(Refusal.NotNow, "This recipe must be studied first.");
+        if (recipe.Int("needStudy") == 1 && Entry(player, recipe).Text("status") != Studied)
+            throw new Refusal(Refusal.NotNow, "This recipe must be studied first.");
         for (var resource = City.Food; resource <= City.Ore; resource++) city.Spend(resource, recipe.Long("cost", $"a{resource}"));
         foreach (var (_, item) in recipe.Children("costItem")) player.SpendItem(item.Int("id"), item.Int("num"));
         var (made, count) = (recipe.Int("reward", "id"), Math.Max(1, recipe.Int("reward", "num")));

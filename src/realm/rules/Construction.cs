@@ -31,7 +31,8 @@ internal sealed class Construction(Realm realm, City city)
         if (!Fits(slot, type)) throw new Refusal(Refusal.BadRequest, "This does not belong there.");
         if (there == null && !Several.Contains(type) && city.Buildings.Children().Any(other => other.Value.Int("a0") == type))
             throw new Refusal(Refusal.NotNow, "The city has one already.");
-        if (!BuildRules.AllowsCity(Row(type, level).City.ToString(CultureInfo.InvariantCulture), city.Order)) throw new Refusal(Refusal.NotNow, "This city may not have it.");
+        if (!BuildRules.AllowsCity(Row(type, level).City.ToString(CultureInfo.InvariantCulture), city.Order))
+            throw new Refusal(Refusal.NotNow, "This city may not have it.");
     }
 
     /// <summary>Refuses to touch what the builders are at work on: it would be paid twice, or lost.</summary>

@@ -18,7 +18,8 @@ internal sealed class Events
         File = file;
         foreach (var (kind, ids) in file.Tree)
             foreach (var (id, due) in ids)
-                if (long.TryParse(id, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) && due.Long() > 0) order.Add(new(due.Long(), kind, number));
+                if (long.TryParse(id, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) && due.Long() > 0)
+                    order.Add(new(due.Long(), kind, number));
     }
 
     public Document File { get; }

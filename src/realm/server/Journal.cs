@@ -31,7 +31,8 @@ public sealed class Journal
                 // are times in milliseconds, far apart.
                 if (before is { Number: >= FirstTold } && visit.Number - before.Number is not 1 and < NewCount)
                     faults.Add($"{visit.Endpoint} has the number {visit.Number} after {before.Endpoint} with {before.Number}");
-                if (!slots.TryAdd(visit.Slot, visit.Endpoint) && slots[visit.Slot] != visit.Endpoint) faults.Add($"{visit.Endpoint} repeats the slot {visit.Slot}");
+                if (!slots.TryAdd(visit.Slot, visit.Endpoint) && slots[visit.Slot] != visit.Endpoint)
+                    faults.Add($"{visit.Endpoint} repeats the slot {visit.Slot}");
                 before = visit;
             }
         }

@@ -36,7 +36,8 @@ internal sealed class GiftCodes : IArea
         return player.Own.Text(Own);
     }
 
-    private static HashObject? Find(Call call, string typed) => Wares.Of(call.Realm).Codes.Select(entry => entry.Value).FirstOrDefault(code => code.Text("code") == typed)
+    private static HashObject? Find(Call call, string typed) =>
+        Wares.Of(call.Realm).Codes.Select(entry => entry.Value).FirstOrDefault(code => code.Text("code") == typed)
         ?? (typed.Length == Length && call.Realm.Players.All.Any(other => other != call.Player && other.Own.Text(Own) == typed)
             ? Tree.Of((Came, 1), ("items", Tree.Of([.. welcome.Select(gift => (gift.Item, (object?)gift.Count))])))
             : null);

@@ -15,7 +15,8 @@ internal sealed class StoreNews : IArea
     /// <summary>Clients report how they are used. Of all that, only this is kept: that somebody wanted what he could not pay.</summary>
     private static HashObject? Hear(Call call)
     {
-        if (call.Form.Int("type", 0) != StoreOpened || call.Form.Int("pos", 0) != TooFewGems || call.Realm.Players.Find(call.Letter.Sender) is not { } known) return null;
+        if (call.Form.Int("type", 0) != StoreOpened || call.Form.Int("pos", 0) != TooFewGems || call.Realm.Players.Find(call.Letter.Sender) is not { } known)
+            return null;
         var store = call.Turn.Player(known.Id)!.Own;
         if (store.Int("store", "lacked") == 0) store.Set(Lacks, "store", "lacked");
         return null;
@@ -29,7 +30,8 @@ internal sealed class StoreNews : IArea
             player.Own.Set(Told, "store", "lacked");
             reply["pop_payment"] = wares.Told("gems");
         }
-        if (call.Realm.IsDemo || player.Own.Int("store", "peace") == Told || call.Now - player.Seed.Long("player", "datejoinUnixTime") < SettlesIn) return;
+        if (call.Realm.IsDemo || player.Own.Int("store", "peace") == Told || call.Now - player.Seed.Long("player", "datejoinUnixTime") < SettlesIn)
+            return;
         player.Own.Set(Told, "store", "peace");
         if (player.Seed.Long("player", "beginnerProtectionExpireUnixTime") > call.Now) reply["extendBeginnerProtection"] = wares.Told("peace");
     }

@@ -92,7 +92,8 @@ internal sealed class StoreRealm : IArea
     {
         var (player, id) = (call.Player, call.Form.Int("offerId"));
         var deal = Wares.Of(call.Realm).Running(player, call.Now).FirstOrDefault(deal => deal.Id == id);
-        if (deal.Offer?.Int("pricePoint") != Wares.Free || player.Seed.Int("recall_offer_claimed") != 0) throw new Refusal(Refusal.NotNow, "This gift was taken already.");
+        if (deal.Offer?.Int("pricePoint") != Wares.Free || player.Seed.Int("recall_offer_claimed") != 0)
+            throw new Refusal(Refusal.NotNow, "This gift was taken already.");
         player.Seed.Set(1, "recall_offer_claimed");
         GiveAll(player, deal.Offer["subItems"]);
         return Tree.Of(("result", Tree.Of(("status", true))));

@@ -60,7 +60,8 @@ internal sealed class Wares(string content)
                 .Where(offer => offer.Int("priority") == page.Value.Int("priority"))
                 .ToLookup(offer => offer.Int("always") == 1);
             foreach (var offer in offers[true])
-                if (offer.Int("offerId") != BeginnersOffer || !HasPaid(player) && HasSettled(player, now)) yield return For(player, offer, 0, (now / Day + Always) * Day);
+                if (offer.Int("offerId") != BeginnersOffer || !HasPaid(player) && HasSettled(player, now))
+                    yield return For(player, offer, 0, (now / Day + Always) * Day);
             var changing = offers[false].ToArray();
             for (var n = 0; n < Math.Min(AtOnce, changing.Length); n++)
             {

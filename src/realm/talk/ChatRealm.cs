@@ -67,7 +67,8 @@ internal sealed class ChatRealm : IArea
             chats[Text(channel)] = Tree.List(channel == Talk.All ? rows.AsEnumerable().Reverse() : rows);
         }
         if (band != 0)
-            foreach (var member in Bands.Members(turn, band).Where(member => Bands.Of(turn, member).Post < Bands.Member)) officers.Set(Bands.Of(turn, member).Post, Text(member));
+            foreach (var member in Bands.Members(turn, band).Where(member => Bands.Of(turn, member).Post < Bands.Member))
+                officers.Set(Bands.Of(turn, member).Post, Text(member));
         return Tree.Of(
             ("resmicrotime", call.Now),
             ("data", Tree.Of(
@@ -145,7 +146,8 @@ internal sealed class ChatRealm : IArea
         var channel = call.Form.Int("ctype");
         if (channel == Talk.Private && name is not (ToMembers or ToAll)) return Whisper(turn, player, name, text, isShared);
         var (band, post) = Bands.Of(turn, player.Id);
-        if (channel is not (Talk.All or Talk.Members or Talk.Officers) || !Hears(channel, band, post)) throw new Refusal(Refusal.BadRequest, "Nobody hears him there.");
+        if (channel is not (Talk.All or Talk.Members or Talk.Officers) || !Hears(channel, band, post))
+            throw new Refusal(Refusal.BadRequest, "Nobody hears him there.");
         var extra = call.Form.Has("additionalInfo") ? call.Form.Text("additionalInfo", 0, 40) : "";
         Talk.Put(turn, channel, band, Tree.Of(("from", player.Id), ("text", text), ("time", turn.Now), ("kind", ""), ("extra", extra), ("share", isShared ? 1 : 0)));
         if (Somebody(turn, player.Id, channel, band, text) is { } listener) Answers.ToLine(turn, player.Id, listener, channel, text);
@@ -160,7 +162,8 @@ internal sealed class ChatRealm : IArea
     {
         const string Report = "Report(";
         var text = form.Text(field, 1, 4 * Constant.ChatMaxLength, lines: true).Replace('\n', ' ').Replace('\r', ' ').Trim();
-        if (text.Length is 0 or > Constant.ChatMaxLength) throw new Refusal(Refusal.BadRequest, $"A line has 1 to {Constant.ChatMaxLength} letters.");
+        if (text.Length is 0 or > Constant.ChatMaxLength)
+            throw new Refusal(Refusal.BadRequest, $"A line has 1 to {Constant.ChatMaxLength} letters.");
         Measure.Line(turn, speaker);
         if (text.StartsWith(Report, StringComparison.Ordinal) && text.IndexOf(')', StringComparison.Ordinal) is > 0 and var end
             && int.TryParse(text.AsSpan(Report.Length, end - Report.Length),
@@ -172,7 +175,8 @@ internal sealed class ChatRealm : IArea
 
     private static HashObject Whisper(Turn turn, Player player, string name, string text, bool isShared)
     {
-        if (Rulers.Named(turn, name.Trim()) is not { } listener) return Tree.Of(("data", Tree.Of(("recipientId", 0), ("online", 0), ("newChatId", 0))));
+        if (Rulers.Named(turn, name.Trim()) is not { } listener)
+            return Tree.Of(("data", Tree.Of(("recipientId", 0), ("online", 0), ("newChatId", 0))));
         var id = Tell(turn, player, listener, text, isShared);
         return Tree.Of(("data", Tree.Of(("recipientId", listener.Id), ("online", Answers.IsAwake(turn, listener.Id) ? 1 : 0), ("newChatId", id))));
     }

@@ -44,7 +44,8 @@ internal static class Chatter
         for (var i = 0; i < Tries; i++)
         {
             int Near(int at, int purpose) => Math.Clamp(at - 60 + Chance.Below(121, slot * Tries + i, purpose), 1, Terrain.Size);
-            if (Land.At(turn, Near(home.X, 133), Near(home.Y, 134)) is { Ruler: >= Rulers.FirstOther and var ruler } && Answers.IsAwake(turn, ruler)) return ruler;
+            if (Land.At(turn, Near(home.X, 133), Near(home.Y, 134)) is { Ruler: >= Rulers.FirstOther and var ruler } && Answers.IsAwake(turn, ruler))
+                return ruler;
         }
         return Block.Home(1 + Chance.Below(Block.Count, slot, 135)) is { City: >= 0, Id: var id } && Answers.IsAwake(turn, Rulers.FirstOther + id)
             ? Rulers.FirstOther + id

@@ -52,7 +52,8 @@ internal sealed class Letters : IArea
             || Bands.Of(turn, id).Band != 0
             || Rulers.Find(turn, id)?.Places.FirstOrDefault() is not { } home)
             return;
-        if (Bands.Find(turn, Bands.At(home.X, home.Y)) is { } band && Rulers.Find(turn, band.Leader) is { } leader) Invite(turn, leader.Id, id, band);
+        if (Bands.Find(turn, Bands.At(home.X, home.Y)) is { } band && Rulers.Find(turn, band.Leader) is { } leader)
+            Invite(turn, leader.Id, id, band);
     }
 
     private static void Invite(Turn turn, int from, int to, Band band)
@@ -66,7 +67,8 @@ internal sealed class Letters : IArea
     /// <summary>Fills a letter box with one letter of each kind, some of them old.</summary>
     private static void FillBox(Turn turn, Player player)
     {
-        if (Rulers.Find(turn, player.Id)?.Places.FirstOrDefault() is not { } home || Bands.Find(turn, Bands.At(home.X, home.Y)) is not { } band) return;
+        if (Rulers.Find(turn, player.Id)?.Places.FirstOrDefault() is not { } home || Bands.Find(turn, Bands.At(home.X, home.Y)) is not { } band)
+            return;
         Mail.Send(turn, 0, player.Id, "Thanks for your patience",
             "The roads were closed for a day. This was meant to make up for it.", new Dictionary<int, long> { [1] = 5 },
             Tree.Of(("unixTime", turn.Now - 12 * Day)));

@@ -24,7 +24,8 @@ internal sealed class MaintenanceRealm : IArea
     {
         if (call.Realm.Players.Find(call.Letter.Sender) is not { } player) throw new Refusal(Refusal.BadRequest, "Nobody knows who speaks.");
         var text = call.Form.Text("content", 1, 4 * Constant.ChatMaxLength, lines: true).Replace('\n', ' ').Replace('\r', ' ').Trim();
-        if (text.Length is 0 or > Constant.ChatMaxLength) throw new Refusal(Refusal.BadRequest, $"A line has 1 to {Constant.ChatMaxLength} letters.");
+        if (text.Length is 0 or > Constant.ChatMaxLength)
+            throw new Refusal(Refusal.BadRequest, $"A line has 1 to {Constant.ChatMaxLength} letters.");
         Measure.Line(call.Turn, player.Id);
         var (who, file) = (Speaker(call), call.Turn.File(File));
         var id = file.Add(1, "newest");

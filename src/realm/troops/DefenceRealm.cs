@@ -82,7 +82,8 @@ internal sealed class DefenceRealm : IArea
         var (city, chosen, limits) = (call.Player.City(call.Form), TroopJobs.Chosen(call.Form), CheckLimited(call.Player));
         var hours = limits.Long("hideTroopLimitTime", Text(call.Form.Int("hideTime")));
         if (hours <= 0) throw new Refusal(Refusal.BadRequest, "Nobody hides for such a time.");
-        if (chosen.Sum(troop => troop.Count) > limits.Long("limit", Text(city.Id))) throw new Refusal(Refusal.NotNow, "There is no room to hide so many.");
+        if (chosen.Sum(troop => troop.Count) > limits.Long("limit", Text(city.Id)))
+            throw new Refusal(Refusal.NotNow, "There is no room to hide so many.");
         Show(call.Realm, call.Player, Text(city.Id));
         limits.Set(Tree.Of(("startTime", call.Now), ("endTime", call.Now + hours * 3600), ("data", Send(call, city, chosen))), "hideUnitQueue", Text(city.Id));
         return null;

@@ -13,8 +13,10 @@ internal sealed class MergeRealm : IArea
         at.AddSignUp((call, reply) =>
         {
             var own = call.Turn.Player(reply.Int("tvuid"))!.Own;
-            if (own[Merges.Plan] is { } plan && Merges.IsUnderWay(plan, call.Now)) reply["serverMergeMsg"] = Tree.Of(("serverMergeStep", 0), ("fromServerName", ""));
-            else if (own.Contains(Merges.From)) reply["serverMergeMsg"] = Tree.Of(("serverMergeStep", 1), ("fromServerName", own.Text(Merges.From)));
+            if (own[Merges.Plan] is { } plan && Merges.IsUnderWay(plan, call.Now))
+                reply["serverMergeMsg"] = Tree.Of(("serverMergeStep", 0), ("fromServerName", ""));
+            else if (own.Contains(Merges.From))
+                reply["serverMergeMsg"] = Tree.Of(("serverMergeStep", 1), ("fromServerName", own.Text(Merges.From)));
         });
         at.AddRefresh((call, _) =>
         {

@@ -92,7 +92,8 @@ internal sealed class MoveRealm : IArea
         var guesses = first.Of<Guesses>();
         guesses.Begin(address, realm.Now);
         var kept = first.Do(turn => People.Find(turn, address) is { } known && known.Int("ruler") == person ? Tree.Copy(known["password"]!) : null);
-        if (!guesses.Reckon(() => Passwords.Fits(letter.Form.Secret("password"), kept))) throw new Refusal(People.Wrong, "The address or the password is wrong.");
+        if (!guesses.Reckon(() => Passwords.Fits(letter.Form.Secret("password"), kept)))
+            throw new Refusal(People.Wrong, "The address or the password is wrong.");
         guesses.Forget(address);
         return null;
     }

@@ -77,7 +77,8 @@ public sealed class Worlds
         if (!isSignUp) return At(asked).Run(Vouched(letter, person));
         var last = LastOf(person);
         var number = letter.Form.Int("worldid", last);
-        if (Find(number) == null || (number >= Merges.New && !Merges.IsDone(this, person))) throw new Refusal(Refusal.Unknown, $"There is no world {number}.");
+        if (Find(number) == null || (number >= Merges.New && !Merges.IsDone(this, person)))
+            throw new Refusal(Refusal.Unknown, $"There is no world {number}.");
         number = Lead(person, number);
         var answer = number == First ? first.Run(letter) : At(number).Run(Vouched(letter, person));
         if (number != last) Remember(person, number);
@@ -121,7 +122,8 @@ public sealed class Worlds
     internal void Lost(int asked, Letter? letter)
     {
         if (asked == First || letter == null) first.Lost(letter);
-        else if (first.Do(_ => first.Players.All.FirstOrDefault(player => player.Is(letter.Sender))?.Id) is { } person) At(asked).Lost(Vouched(letter, person));
+        else if (first.Do(_ => first.Players.All.FirstOrDefault(player => player.Is(letter.Sender))?.Id) is { } person)
+            At(asked).Lost(Vouched(letter, person));
     }
 
     internal void Dispose()

@@ -63,7 +63,8 @@ public static class MistRules
         {
             if (entry.Split(':') is not [var band, var item]) break;
             if (band.Length == 0 || item.Length == 0) continue;
-            if (band.Split('_') is not [var low, var high] || !Read(low, out var least) || !Read(high, out var most) || !Read(item, out var id)) break;
+            if (band.Split('_') is not [var low, var high] || !Read(low, out var least) || !Read(high, out var most) || !Read(item, out var id))
+                break;
             if (bosses >= least && bosses <= most) yield return id;
         }
 

@@ -91,7 +91,8 @@ internal sealed class Dungeon
     /// <summary>The first boss waits for somebody to come; from then on his time runs.</summary>
     public void Wake()
     {
-        if (Round.IsOpen(turn.Now) && Monster.Until == 0 && Left > 0 && Row is { DISPPEAR_TIME: > 0 } row) record.Set(turn.Now + row.DISPPEAR_TIME, Boss, "until");
+        if (Round.IsOpen(turn.Now) && Monster.Until == 0 && Left > 0 && Row is { DISPPEAR_TIME: > 0 } row)
+            record.Set(turn.Now + row.DISPPEAR_TIME, Boss, "until");
     }
 
     public void Write(int level, int layer, string text, string portrait)

@@ -7,7 +7,9 @@ internal sealed record DungeonBoard(DungeonRound Round, bool IsOfBands)
     public IReadOnlyList<(int Id, int Band, long Harm)> Places(Turn turn)
     {
         var played = turn.Realm.Players.All.Select(player => Bands.Of(turn, player.Id).Band).Where(band => band > 0).Distinct()
-            .Select(band => (Band: band, Parts: Dungeon.PartsIn(turn, band, Round))).Where(it => it.Parts is { HasChildren: true }).ToDictionary(it => it.Band, it => it.Parts!);
+            .Select(band => (Band: band, Parts: Dungeon.PartsIn(turn, band, Round)))
+            .Where(it => it.Parts is { HasChildren: true })
+            .ToDictionary(it => it.Band, it => it.Parts!);
         var others = turn.Realm.Of<Others>().In(turn, Round);
         var passed = Round.Passed(turn.Now);
         var places = IsOfBands

@@ -38,7 +38,8 @@ internal static class TournamentDemo
             .Where(member => !Rulers.IsPlayer(member))
             .Select(member => Rulers.Find(turn, member))
             .FirstOrDefault(ruler => ruler is { Places.Count: > 0 });
-        if (ally == null || Visitor.Send(turn, ally, Constant.MarchType.REINFORCE, arena.X, arena.Y, Tournament.Of(turn).NaturalGuards(arena)) is not { } army) return;
+        if (ally == null || Visitor.Send(turn, ally, Constant.MarchType.REINFORCE, arena.X, arena.Y, Tournament.Of(turn).NaturalGuards(arena)) is not { } army)
+            return;
         turn.Plan(Marches.Event, army.Id, 0);
         army.Stay();
         Guests.Enter(turn, army.Id, arena.X, arena.Y);

@@ -19,7 +19,8 @@ internal sealed class TournamentHost : IHost
     private static bool IsWild(Turn turn, Arena arena)
     {
         for (var part = 0; part < (arena.IsGreat ? 4 : 1); part++)
-            if (Terrain.Number(arena.X + part % 2, arena.Y + part / 2) is var tile && (Holdings.Of(turn, tile) is { Ruler: > 0 } || Holdings.City(turn, tile) > 0)) return false;
+            if (Terrain.Number(arena.X + part % 2, arena.Y + part / 2) is var tile && (Holdings.Of(turn, tile) is { Ruler: > 0 } || Holdings.City(turn, tile) > 0))
+                return false;
         return true;
     }
 

@@ -24,7 +24,8 @@ internal static class TournamentLife
             .Where(ruler => Bands.Of(turn, ruler).Band is > 0 and var other && other != band && Bands.Stance(turn, band, other) != Bands.Friendly).ToList();
         if (rivals.Count == 0 || Rulers.Find(turn, rivals[Chance.Below(rivals.Count, of, 186)]) is not { } raider) return;
         var troops = Guards.Muster(table, (long)(might * (0.5 + 0.8 * Chance.Share(of, 187))), (arena.Level + 1) / 2);
-        if (Visitor.Send(turn, raider, Constant.MarchType.ATTACK, x, y, troops) is { } army) Incoming.Tell(turn, army.Type, army.Party, target, army.Record.Long("end"));
+        if (Visitor.Send(turn, raider, Constant.MarchType.ATTACK, x, y, troops) is { } army)
+            Incoming.Tell(turn, army.Type, army.Party, target, army.Record.Long("end"));
     }
 
     /// <summary>The tournament's time is up, or the time in which its prizes can be claimed.</summary>

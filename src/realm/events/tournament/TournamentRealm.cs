@@ -64,7 +64,8 @@ internal sealed class TournamentRealm : IArea
     private static void SeeEnd(Call call)
     {
         var tournament = Tournament.Of(call.Turn);
-        if (tournament.Pays && TournamentTroops.Tell(tournament, call.Player.Id).data.Count == 0) TournamentTroops.GiveBack(call.Turn, tournament, call.Player);
+        if (tournament.Pays && TournamentTroops.Tell(tournament, call.Player.Id).data.Count == 0)
+            TournamentTroops.GiveBack(call.Turn, tournament, call.Player);
     }
 
     private static void GiveUp(Call call, int tile)
@@ -78,7 +79,8 @@ internal sealed class TournamentRealm : IArea
 
     private static PBMsgWorldMapTileStatus Status(Call call, int x, int y)
     {
-        if (!Terrain.Has(x, y) || TournamentShares.Arena(call.Turn, Terrain.Number(x, y)) is not { } arena) throw new Refusal(Refusal.BadRequest, "Nobody fights for this tile.");
+        if (!Terrain.Has(x, y) || TournamentShares.Arena(call.Turn, Terrain.Number(x, y)) is not { } arena)
+            throw new Refusal(Refusal.BadRequest, "Nobody fights for this tile.");
         var tournament = Tournament.Of(call.Turn);
         var (hold, strength) = (tournament.At(arena), TournamentFights.Strength(call.Turn, arena));
         return new()

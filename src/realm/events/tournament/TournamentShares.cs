@@ -62,7 +62,8 @@ internal static class TournamentShares
     {
         var own = onlyOwn ? Membership.Of(call) : Membership.With(call, BandRight.CleanWall);
         var tournament = Tournament.Of(call.Turn);
-        if (tournament.FindShared(own.Band) is { } list) list.Table = Tree.List(change([.. Entries(list)]).Select(entry => new[] { entry.Tile, entry.By }).ToList()).Table;
+        if (tournament.FindShared(own.Band) is { } list)
+            list.Table = Tree.List(change([.. Entries(list)]).Select(entry => new[] { entry.Tile, entry.By }).ToList()).Table;
     }
 
     private static IEnumerable<(int Tile, int By)> Entries(HashObject? list) =>

@@ -30,7 +30,8 @@ internal sealed class RelicRealm : IArea
     private static HashObject? Make(Call call)
     {
         var (store, item, count) = (RelicStore.Of(call.Turn, call.Player), call.Form.Int("iid"), (int)call.Form.Count("count", MostAtOnce));
-        if (!call.Realm.Tables.Get<GDS_Relic>().relic_Diction.TryGetValue(item, out var kind)) throw new Refusal(Refusal.BadRequest, $"Item {item} is no relic.");
+        if (!call.Realm.Tables.Get<GDS_Relic>().relic_Diction.TryGetValue(item, out var kind))
+            throw new Refusal(Refusal.BadRequest, $"Item {item} is no relic.");
         if (store.All.Count + count > RelicStore.Most) throw new Refusal(NoRoom, "There is no room for more relics.");
         call.Player.SpendItem(item, count);
         return Tree.Of(("relics", Tree.List(Enumerable.Range(0, count).Select(_ => store.Give(kind)))));
@@ -65,7 +66,8 @@ internal sealed class RelicRealm : IArea
         var levels = tables.Get<GDS_RelicUpgrade>();
         if (food.Count == 0 || food.Contains(relic)) throw new Refusal(Refusal.BadRequest, "There is nothing to eat.");
         if (food.Exists(eaten => eaten.Int("status") != RelicStore.Free)) throw new Refusal(Refusal.NotNow, "A relic is locked.");
-        if (relic.Int("level") >= levels.getRelicUpgradeMaxLevel(relic.Int("relicTypeId"))) throw new Refusal(Refusal.NotNow, "The relic is grown.");
+        if (relic.Int("level") >= levels.getRelicUpgradeMaxLevel(relic.Int("relicTypeId")))
+            throw new Refusal(Refusal.NotNow, "The relic is grown.");
         foreach (var eaten in food) store.Remove(eaten);
         store.Grow(relic, food.Sum(eaten => (long)(levels.GetItemById(eaten.Int("relicTypeId"), eaten.Int("level"))?.PROVIDE_EXP ?? 0)));
         return Tree.Of(("relic", relic), ("hero", relic.Long("userHeroId") is > 0 and var wearer ? Told(HeroRealm.Named(call, wearer)) : null));

@@ -63,7 +63,8 @@ public static class FlameRules
     {
         var buffs = new List<HeroDestinyFlamePositionBuff>();
         foreach (var entry in Cells.Entries(text, ','))
-            if (int.TryParse(Cells.Entry(entry, '_', 0), NumberStyles.Integer, CultureInfo.InvariantCulture, out var buff)) buffs.Add(new(buff, Cells.Entry(entry, '_', 1) is "1"));
+            if (int.TryParse(Cells.Entry(entry, '_', 0), NumberStyles.Integer, CultureInfo.InvariantCulture, out var buff))
+                buffs.Add(new(buff, Cells.Entry(entry, '_', 1) is "1"));
         return new(place, buffs, text.Length > 0);
     }
 

@@ -17,7 +17,8 @@ public sealed class HeroDestinyFlamePositionGDSData
         positionIndex = row.POSITION;
         if (!Take(row.REQUIREMENT, lighting)) return;
         awaleLevel = row.AWAKELEVEL;
-        if (Take(row.BUFF, buffs) && Take(row.BUFFNUMBER, numbers) && Take(row.REFRESH, refreshing) && Take(row.EXREFRESH, locked)) (might, descKey) = (row.MIGHT, row.KEY);
+        if (Take(row.BUFF, buffs) && Take(row.BUFFNUMBER, numbers) && Take(row.REFRESH, refreshing) && Take(row.EXREFRESH, locked))
+            (might, descKey) = (row.MIGHT, row.KEY);
     }
 
     public int positionIndex { get; } = -1;
