@@ -18,7 +18,7 @@ internal static class BandForms
         public bool Suits(Ruler ruler) => Open || (ruler.Level >= Level && ruler.Might >= Might);
     }
 
-    /// <summary>By nature half take everybody in. Of the others half ask for something.</summary>
+    /// <summary>What an alliance asks of newcomers. Unless players have set it, half of them take everybody in, and of the others half ask for something.</summary>
     public static Terms Asks(Turn turn, int band) =>
         Charters.Of(turn, band) is { } kept && kept.Contains("open") ? new(kept.Int("open") == 1, kept.Int("level"), kept.Long("might"))
         : Chance.Below(2, band, 91) == 0 ? new(true, 1, 0)

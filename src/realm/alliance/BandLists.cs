@@ -71,7 +71,7 @@ internal sealed class BandLists : IArea
             ("currentPage", page), ("noOfPages", Pages(order.Count, AlliancesPerPage)));
     }
 
-    /// <summary>Its place is the one in the order that was asked for. Who waits for its answer is told so.</summary>
+    /// <summary>An alliance in a list, with its place in the order that was asked for. Who waits for its answer is told so.</summary>
     private static HashObject Placed(Call call, Band band, int place)
     {
         var entry = BandForms.Entry(call.Turn, band);

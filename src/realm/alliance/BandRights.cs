@@ -25,7 +25,7 @@ internal sealed class BandRights : IArea
     public static bool Has(int post, BandRight right) => Array.IndexOf(table[post], (int)right) >= 0;
 }
 
-/// <summary>Who asks, in his alliance. Without one he is refused.</summary>
+/// <summary>The alliance and the office of who asks. Without an alliance he is refused.</summary>
 internal readonly record struct Membership(Turn Turn, int Band, int Post)
 {
     public static Membership Of(Call call)

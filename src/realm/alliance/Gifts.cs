@@ -43,7 +43,7 @@ internal sealed class Gifts : IArea
         return (turn.Now - since) / Day * (LeastEachDay + Chance.Below(EachDay, member, 125));
     }
 
-    /// <summary>He has earned some elsewhere, in a war for instance.</summary>
+    /// <summary>Gives a ruler points that he has earned elsewhere, in a war for instance.</summary>
     public static void Earn(Player player, long points) => player.Own.Add(points, Kept, "eap");
 
     /// <summary>Whoever buys gems brings his alliance as many points, and has as many for himself. The answer tells how the alliance stands now.</summary>

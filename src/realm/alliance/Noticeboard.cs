@@ -65,7 +65,7 @@ internal sealed class Noticeboard : IArea
         return Tree.Of(("messageId", id));
     }
 
-    /// <summary>Without the number of a message it is the notice.</summary>
+    /// <summary>Writes the notice anew: a change that names no message means it.</summary>
     private static HashObject Modify(Call call)
     {
         var (turn, band, _) = Membership.With(call, BandRight.Notice);

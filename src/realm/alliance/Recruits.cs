@@ -47,7 +47,7 @@ internal sealed class Recruits : IArea
     /// <summary>Who wants to join, the first one first, with the second at which each asked.</summary>
     public static HashObject Pending(Turn turn, int band) => Charters.Ledger(turn, band).Make(Waiting);
 
-    /// <summary>Those of them who are still here, in the same order.</summary>
+    /// <summary>Those who want to join and are still here, the first one first.</summary>
     public static IEnumerable<Ruler> Applicants(Turn turn, int band) =>
         Pending(turn, band).Children()
             .Select(asked => Rulers.Find(turn, int.Parse(asked.Key, CultureInfo.InvariantCulture)))

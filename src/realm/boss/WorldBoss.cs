@@ -8,7 +8,7 @@ internal sealed class WorldBoss
 {
     public const string File = "boss", Hits = "hits";
     public const int Dead = 0, Calm = 1, Angry = 2, Weak = 3, Gone = 4;
-    /// <summary>As many as it takes to fell it without a player's help.</summary>
+    /// <summary>So many blows of neighbours fell the beast without a player's help.</summary>
     public const int NeighboursBlows = 150;
 
     /// <summary>Between the cities of the first rulers. Whoever looks at the middle of the land sees it at the upper edge.</summary>
@@ -43,7 +43,7 @@ internal sealed class WorldBoss
     /// <summary>Its health, in might.</summary>
     public long Left { get; private set; }
     public int Status { get; private set; } = Calm;
-    /// <summary>As messages tell it: it turns to whoever has struck it last.</summary>
+    /// <summary>The side to which the beast looks, as messages tell it: it turns to whoever has struck it last.</summary>
     public int Direction { get; private set; } = 4;
     public bool IsAlive => Left > 0;
     /// <summary>All that have struck it, in their order.</summary>
@@ -101,7 +101,7 @@ internal sealed class WorldBoss
         return round with { Start = round.Start + late, End = round.End + late, RewardEnd = round.RewardEnd + late };
     }
 
-    /// <summary>Each round it looks for a place of its own, and stays there.</summary>
+    /// <summary>Where the beast lives: it looks for another place each round, and stays there.</summary>
     private static Den FindDen(Turn turn)
     {
         var (kept, round) = (turn.File(File), Round(turn));

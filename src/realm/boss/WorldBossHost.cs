@@ -25,7 +25,7 @@ internal sealed class WorldBossHost : IHost
         return seconds;
     }
 
-    /// <summary>In the order in which the client lists them: the last ones' own speed counts.</summary>
+    /// <summary>Troops in the order in which the client lists them: the speed of the last ones counts.</summary>
     public static IEnumerable<(int Id, long Count)> AsShown(Tables tables, IEnumerable<(int Id, long Count)> troops) =>
         troops
             .Select(troop => (Troop: troop, Row: tables.Get<GDS_Troop>().GetItemById(troop.Id)))

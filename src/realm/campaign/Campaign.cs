@@ -54,7 +54,7 @@ internal static class Campaign
         marchID = march.Id, levelID = march.Record.Int(Target), marchTime = march.Arrival, marchBeginTime = march.Record.Long("marchUnixTime"), curTime = now,
     };
 
-    /// <summary>They are there and fight. Goods are brought to their city at once; things wait with the news.</summary>
+    /// <summary>An army has arrived and fights. Goods are brought to its city at once; things wait with the news.</summary>
     public static void Arrive(Turn turn, Outgoing march)
     {
         if (march.Type == MarchType.ALLIANCEBOSS)

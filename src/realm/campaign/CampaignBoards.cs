@@ -68,7 +68,7 @@ internal sealed class CampaignBoards
     private static long Played(Turn turn, int ruler, int chapter) =>
         turn.Realm.Players.Find(ruler) is { } player ? new Progress(player, turn.Now).Score(chapter) : 0;
 
-    /// <summary>Each doubling of might opens another two chapters.</summary>
+    /// <summary>How far a ruler who does not play has come: each doubling of might opens another two chapters.</summary>
     private static long Reckoned(int ruler, long might, int order)
     {
         var done = Math.Clamp(2 * Math.Log2(Math.Max(1, might / 500.0)), 0, Chapters);

@@ -5,7 +5,7 @@ internal static class MarchParty
 {
     private const int MostHeroes = 20, Kinds = 100;
 
-    /// <summary>All that it takes is there, or the request is refused and nothing is taken.</summary>
+    /// <summary>Sends an army out. If anything that it takes is missing, the request is refused and nothing is taken.</summary>
     public static Outgoing Leave(Call call, PBMsgReqPve asked, int type, DataTable.PveLevel level)
     {
         var (turn, player, tables) = (call.Turn, call.Player, call.Realm.Tables);
@@ -40,7 +40,7 @@ internal static class MarchParty
         return march;
     }
 
-    /// <summary>With all that helps it, also what helps against bosses only.</summary>
+    /// <summary>An army with all that helps it; against bosses some things help that do not help elsewhere.</summary>
     public static Contender Strong(Turn turn, Outgoing march, bool boss)
     {
         var strong = Luck.Strengthen(turn, march, Garrison.Strong(turn, march));

@@ -18,7 +18,7 @@ internal sealed class Standing
     public Player Player { get; }
     public EventRound Round { get; }
 
-    /// <summary>He takes part from now on, with those as rivals who are about as mighty as he is now.</summary>
+    /// <summary>The ruler's standing in a round. From the first call on he takes part, with rivals who are about as mighty as he is then.</summary>
     public static Standing In(Turn turn, Player player, EventRound round)
     {
         var all = player.Own.Make(Kept);
@@ -75,7 +75,7 @@ internal sealed class Standing
         _ => (Rank is > 0 and var rank && Array.Find(Bands, band => rank >= band.From && rank <= band.To) is { } won ? PrizeText.Read(won.Reward) : [], []),
     };
 
-    /// <summary>As the client tells it: nothing, something, taken. Gifts for gems can be taken at once.</summary>
+    /// <summary>Whether a prize waits, as clients know it: none, one, or taken. Gifts for gems can be taken at once.</summary>
     public string Prize
     {
         get

@@ -6,7 +6,7 @@ internal sealed record Champion(int City, HashObject Record, IReadOnlyList<HashO
 {
     private const int Categories = 6, LevelsForASet = 4, Armed = 3, Names = 16;
 
-    /// <summary>Null when nobody leads it, as with guards of the land.</summary>
+    /// <summary>The knight who leads an army; null when nobody does, as with guards of the land.</summary>
     public static Champion? Of(Turn turn, Party party)
     {
         if (!Rulers.IsPlayer(party.Ruler))

@@ -53,7 +53,7 @@ internal sealed partial class ForgeRealm : IArea
         return Tree.Of(("uniqId", piece.Int("uid")), ("currentExp", learned), ("currentLevel", piece.Int("ls")), ("toExp", piece.Int("te")));
     }
 
-    /// <summary>They are gone; their stones lie in the bag again.</summary>
+    /// <summary>Uses up pieces of gear. Their stones lie in the bag again.</summary>
     private static void Consume(Player player, GearStore store, List<HashObject> spent)
     {
         foreach (var one in spent)

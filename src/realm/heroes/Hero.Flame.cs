@@ -12,7 +12,7 @@ internal sealed partial class Hero
     /// <summary>So many levels his flame lets him rise.</summary>
     public int MostRisen => IsAwake ? FlameRules.Levels(tables.Get<GDS_HeroDestinyFlame>(), Flame.Lit) : 0;
 
-    /// <summary>In ten-thousandths, with what relics and flame add.</summary>
+    /// <summary>How likely his critical strikes are, in ten-thousandths, with what relics and flame add.</summary>
     public int Crit => Row.CRIT + RelicGains.Critical + Flame.TenThousandths(FlameBuff.Critical);
     public int CritDamage => Row.CRITDMG + RelicGains.CriticalDamage + Flame.TenThousandths(FlameBuff.CriticalDamage);
 

@@ -115,13 +115,13 @@ internal sealed partial class Hero(Tables tables, Player player, long id, HashOb
             HeroRules.Value(tables.Get<GDS_HeroSkillLevel>().GetItemById(row.ID, SkillLevel(row.ID))?.PARAMS ?? "", row.EFFECT, strength)))];
     }
 
-    /// <summary>Those that he began with, and one for each elevation that teaches something.</summary>
+    /// <summary>The skills or fates that he began with, and one for each elevation that teaches something.</summary>
     private IEnumerable<DataTable.HeroSkillFate> Rows(string first, string learned) =>
         first.Split('_').Concat(learned.Split('*').Take(Elevate))
             .Select(skill => tables.Get<GDS_HeroSkillFate>().GetItemById(_Global.INT32(skill)))
             .OfType<DataTable.HeroSkillFate>();
 
-    /// <summary>His level is high enough, and who belongs to it lives with him. Nobody makes gear for heroes.</summary>
+    /// <summary>Whether a skill or fate works: his level is high enough, and the hero whom it asks for lives with him. Those that ask for gear never do.</summary>
     private bool IsActive(DataTable.HeroSkillFate skill) => !IsStranger && Level >= skill.SKILL_RENOWN && skill.FATE_EQUIP_IDS == 0
         && (skill.FATE_HERO_IDS == 0 || City != 0 && Heroes.Records(player).Any(other => other.Value.Int("type") == skill.FATE_HERO_IDS && other.Value.Int("city") == City));
 }

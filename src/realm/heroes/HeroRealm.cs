@@ -112,7 +112,7 @@ internal sealed class HeroRealm : IArea
         return reply;
     }
 
-    /// <summary>He himself, and all in the city: fates bind those who live together.</summary>
+    /// <summary>The heroes whom a hero's move touches: he himself and all in the city, for fates bind those who live together.</summary>
     private static IEnumerable<Hero> Touched(Call call, Hero hero, int city) =>
         Heroes.In(call.Realm.Tables, call.Player, city).Where(other => other.Id != hero.Id).Prepend(hero);
 

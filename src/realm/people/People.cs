@@ -40,7 +40,7 @@ internal static class People
         return id;
     }
 
-    /// <summary>In small letters. Whether somebody reads mail there is his own affair.</summary>
+    /// <summary>The address in a form, in small letters. Whether somebody reads mail there is his own affair.</summary>
     public static string Address(Form form, string field = "email")
     {
         var address = form.Text(field, 3, 100).Trim().ToLower(CultureInfo.InvariantCulture);

@@ -30,7 +30,7 @@ internal sealed class GuideRealm : IArea
         });
     }
 
-    /// <summary>All of them: a client to which all that are listed are done shows none.</summary>
+    /// <summary>All guides, each with whether it is done: a client for which all that are listed are done shows none.</summary>
     private static HashObject List(Call call)
     {
         var own = call.Player.Own;

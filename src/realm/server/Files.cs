@@ -111,7 +111,7 @@ internal sealed partial class Files
         }
     }
 
-    /// <summary>One that can't be written stays owed, and keeps no other waiting.</summary>
+    /// <summary>Writes a file. One that can't be written stays owed, and keeps no other waiting.</summary>
     private Exception? Save(KeyValuePair<Document, string> changed)
     {
         var (file, text) = changed;

@@ -28,7 +28,7 @@ internal sealed class ChatRealm : IArea
         at.AddLasting("chatSales", Notices);
     }
 
-    /// <summary>They stand above the chats, one after the other; a refresh without them would take them away.</summary>
+    /// <summary>The notices above the chats, which are shown in turn; a refresh without them would take them away.</summary>
     private static HashObject Notices(Call call)
     {
         var notices = Tree.Of(("n2", Notice(
@@ -181,7 +181,7 @@ internal sealed class ChatRealm : IArea
         return Tree.Of(("data", Tree.Of(("recipientId", listener.Id), ("online", Answers.IsAwake(turn, listener.Id) ? 1 : 0), ("newChatId", id))));
     }
 
-    /// <summary>One ruler alone hears it, unless he does not want to. Returns the line's number.</summary>
+    /// <summary>Says something to one ruler alone, unless he does not want to hear it. Returns the line's number.</summary>
     internal static long Tell(Turn turn, Player player, Ruler listener, string text, bool isShared)
     {
         if (!Ignores.Hears(turn, listener.Id, player.Id)) return Talk.Newest(turn);

@@ -64,7 +64,7 @@ internal sealed class HospitalRealm : IArea
         Deeds.Done(turn, city.Player, Deed.Heal, troop, count: count);
     }
 
-    /// <summary>They leave the beds, or the request is refused.</summary>
+    /// <summary>Takes the chosen wounded out of their beds, or refuses the request.</summary>
     private static void Leave(City city, List<(int Id, long Count)> chosen)
     {
         var beds = city.Player.Seed.Make("hospital_data", "c" + city.Id.ToString(CultureInfo.InvariantCulture));

@@ -108,7 +108,7 @@ internal sealed record Household(HashObject Seed, HashObject Own, HashObject Dee
         foreach (var city in player.Cities.ToList()) NewPlayer.Leave(turn, player.City(city));
     }
 
-    /// <summary>Nothing in it belongs to the old tree, which changes soon.</summary>
+    /// <summary>A copy of a node. Nothing in it belongs to the old tree, which changes soon.</summary>
     private static HashObject Whole(HashObject node)
     {
         var copy = new HashObject(node.Value);

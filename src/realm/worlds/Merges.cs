@@ -45,7 +45,7 @@ internal static class Merges
     public static IEnumerable<WorldPlace> Open(bool isDone) =>
         Worlds.All.Where(place => isDone ? !Old.Contains(place.Number) : place.Number < New);
 
-    /// <summary>Whoever signs up in one of the old worlds. The number of the world where he is now.</summary>
+    /// <summary>Lets somebody pass who signs up in one of the old worlds. Returns the number of the world where he is now.</summary>
     public static int Pass(Worlds worlds, int person, int number)
     {
         if (!Old.Contains(number)) return number;

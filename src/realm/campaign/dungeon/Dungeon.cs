@@ -130,7 +130,7 @@ internal sealed class Dungeon
         return falls;
     }
 
-    /// <summary>He who could not be beaten steps out once more.</summary>
+    /// <summary>The boss who could not be beaten steps out once more.</summary>
     public void CallBack(int ruler)
     {
         Renew();

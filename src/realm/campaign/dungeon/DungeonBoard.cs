@@ -20,7 +20,7 @@ internal sealed record DungeonBoard(DungeonRound Round, bool IsOfBands)
         return [.. places.Where(place => place.Harm > 0).OrderByDescending(place => place.Harm).ThenBy(place => place.Item1)];
     }
 
-    /// <summary>From 1; 0 without a place. Among alliances it is that of the ruler's own.</summary>
+    /// <summary>A ruler's place, from 1; 0 without one. Among alliances it is the place of his own.</summary>
     public int Place(Turn turn, int ruler) => PlaceIn(Places(turn), IsOfBands ? Bands.Of(turn, ruler).Band : ruler);
 
     public static int PlaceIn(IReadOnlyList<(int Id, int Band, long Harm)> places, int id)

@@ -14,7 +14,7 @@ internal readonly record struct DungeonRound(long Start)
     /// <summary>How much of it has passed, from 0 to 1.</summary>
     public double Passed(long now) => Math.Clamp((now - Start) / (double)Lasts, 0, 1);
 
-    /// <summary>They begin at midnight; where everything can be tried the first one begins with the world.</summary>
+    /// <summary>The present round. Rounds begin at midnight; where everything can be tried the first one begins with the world.</summary>
     public static DungeonRound Now(Turn turn)
     {
         var first = turn.Realm.IsDemo ? Holdings.Began(turn) % Rhythm : 0;

@@ -6,7 +6,7 @@ internal static class TournamentLife
     public const string Event = "tournament", Raid = "tournament raid", PrizesSubject = "The tournament's prizes";
     private const int Reach = 20;
 
-    /// <summary>Once an hour, not for all tiles at the same time.</summary>
+    /// <summary>When a tile is raided next: once an hour, but not all tiles at the same time.</summary>
     public static long NextRaid(Turn turn, Arena arena) => turn.Now + Hour - 600 + Chance.Below(1200, arena.Number + turn.Now, 185);
 
     /// <summary>A neighbour comes with more or fewer than stand there.</summary>

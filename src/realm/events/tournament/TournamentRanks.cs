@@ -59,7 +59,7 @@ internal static class TournamentRanks
             .Select(place => (place.Key, place.Value))];
     }
 
-    /// <summary>One of its members, who fights for himself; 0 for none.</summary>
+    /// <summary>The member of an alliance who fights for himself; 0 for none.</summary>
     private static int Champion(Turn turn, int round, int band)
     {
         var (column, row) = ((band - 1) % 20, (band - 1) / 20);
