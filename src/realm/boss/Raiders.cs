@@ -37,10 +37,12 @@ internal sealed class Raiders
             var home = now >= there;
             yield return new()
             {
-                marchId = (ruler * 100 + 1) * 100 + FirstSlot + blow % Slots, fromPlayerId = ruler,
-                fromAllianceId = Bands.Of(turn, ruler).Band, fromX = x, fromY = y, toX = den.X, toY = den.Y,
-                marchType = Constant.MarchType.ATTACK, marchStatus = home ? Constant.MarchStatus.RETURNING : Constant.MarchStatus.OUTBOUND, oneWayTime = way,
-                startTimeStamp = (int)(home ? there : there - way), endTimeStamp = (int)(home ? there + way : there), worldBossId = den.Round, isWin = home ? 1 : 3,
+                marchId = (ruler * 100 + 1) * 100 + FirstSlot + blow % Slots,
+                fromPlayerId = ruler, fromAllianceId = Bands.Of(turn, ruler).Band,
+                fromX = x, fromY = y, toX = den.X, toY = den.Y,
+                marchType = Constant.MarchType.ATTACK, marchStatus = home ? Constant.MarchStatus.RETURNING : Constant.MarchStatus.OUTBOUND,
+                oneWayTime = way, startTimeStamp = (int)(home ? there : there - way), endTimeStamp = (int)(home ? there + way : there),
+                worldBossId = den.Round, isWin = home ? 1 : 3,
             };
         }
     }

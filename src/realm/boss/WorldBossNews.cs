@@ -54,7 +54,8 @@ internal sealed class WorldBossNews : IArea
 
     private static PBMsgWorldBossSocket Left(PBMsgWorldBossSocket boss) => new()
     {
-        bossId = boss.bossId, eventId = boss.eventId, bossTypeId = boss.bossTypeId, xCoord = boss.xCoord, yCoord = boss.yCoord, direction = boss.direction, status = WorldBoss.Gone,
+        bossId = boss.bossId, eventId = boss.eventId, bossTypeId = boss.bossTypeId,
+        xCoord = boss.xCoord, yCoord = boss.yCoord, direction = boss.direction, status = WorldBoss.Gone,
     };
 
     private static PBMsgWorldBossInfo? List(Turn turn)
@@ -70,13 +71,14 @@ internal sealed class WorldBossNews : IArea
         list.marchList.AddRange(Raids(turn, boss)
             .Concat(Marches.Near(turn, told.xCoord, told.yCoord, 0).Where(march => march.worldBossId > 0))
             .Select(march => new PBMsgWorldBossInfo.PBMsgMarch
-        {
-            marchId = march.marchId, fromPlayerId = march.fromPlayerId, fromX = march.fromX, fromY = march.fromY, toX = march.toX, toY = march.toY, marchType = march.marchType,
-            marchStatus = march.marchStatus, startTimeStamp = march.startTimeStamp,
-            endTimeStamp = march.endTimeStamp, oneWayTime = march.oneWayTime,
-            worldBossId = march.worldBossId,
-            isWin = march.isWin, rallyId = march.rallyId, fromAllianceId = march.fromAllianceId, toAllianceId = march.toAllianceId,
-        }));
+            {
+                marchId = march.marchId, fromPlayerId = march.fromPlayerId,
+                fromX = march.fromX, fromY = march.fromY, toX = march.toX, toY = march.toY,
+                marchType = march.marchType, marchStatus = march.marchStatus,
+                startTimeStamp = march.startTimeStamp, endTimeStamp = march.endTimeStamp, oneWayTime = march.oneWayTime,
+                worldBossId = march.worldBossId, isWin = march.isWin, rallyId = march.rallyId,
+                fromAllianceId = march.fromAllianceId, toAllianceId = march.toAllianceId,
+            }));
         return list;
     }
 

@@ -33,8 +33,10 @@ internal sealed class MistExchange : IArea
     private static HashObject Tell(Expedition mist, Offer offer)
     {
         var told = Tree.Of(
-            ("eventId", offer.Id), ("tab", 1), ("priority", 0), ("eventName", offer.Name), ("type", offer.AnyOne ? 1 : 0), ("batchReward", offer.Batch ? 1 : 0),
-            ("rewardItemId", offer.Item), ("rewardItemAmount", 1), ("rewardLimit", offer.Limit), ("rewardCount", mist.Trade.Int("exchange", Text(offer.Id))),
+            ("eventId", offer.Id), ("tab", 1), ("priority", 0), ("eventName", offer.Name),
+            ("type", offer.AnyOne ? 1 : 0), ("batchReward", offer.Batch ? 1 : 0),
+            ("rewardItemId", offer.Item), ("rewardItemAmount", 1),
+            ("rewardLimit", offer.Limit), ("rewardCount", mist.Trade.Int("exchange", Text(offer.Id))),
             ("unlock", offer.Unlock), ("unlockNeed", offer.Need), ("unlockStatus", IsOpen(mist, offer)),
             ("exchangings", offer.Asked.Select(asked => Tree.Of(("crestId", asked.Piece), ("amount", asked.Count))).ToList()));
         if (offer.Limit > 0) (told["startUnixtime"], told["endUnixtime"]) = (new(mist.RoundEnd - Expedition.RoundSeconds), new(mist.RoundEnd));

@@ -32,13 +32,16 @@ internal sealed class HeroExploration : IArea
         var bonuses = Bonuses.Of(call.Realm.Tables, player, call.Now);
         var tries = Math.Min(hero.Row.EXPLORE_HP + bonuses.ExploreTries, Places);
         var hidden = finds.Where(find => find.Fires <= fires && find.Fires >= fires - 3).OrderBy(_ => chance.Next()).Take(Places).ToList();
-        player.Own[Kept] = Tree.Of(("id", number), ("hero", hero.Id), ("tries", tries), ("hidden", Tree.List(hidden.Select(find => new[] { find.Item, find.Count }))));
+        player.Own[Kept] = Tree.Of(
+            ("id", number), ("hero", hero.Id), ("tries", tries),
+            ("hidden", Tree.List(hidden.Select(find => new[] { find.Item, find.Count }))));
         hero.Explore(call.Now);
         hero.Sleep(call.Now, bonuses.Sleep(chance.Next(hero.Row.EXPLORE_SLEEP_MIN_TIME, hero.Row.EXPLORE_SLEEP_MAX_TIME + 1)));
         Deeds.Done(call.Turn, player, Deed.Explore);
         var reply = new PBMsgInitHeroExplore
         {
-            exploreId = number, strength = tries, status = PBMsgInitHeroExplore.PBMsgHeroStatus.IN_CITY_SLEEP, sleepTime = hero.SleepTotal, userHeroId = hero.Id,
+            exploreId = number, strength = tries,
+            status = PBMsgInitHeroExplore.PBMsgHeroStatus.IN_CITY_SLEEP, sleepTime = hero.SleepTotal, userHeroId = hero.Id,
         };
         reply.itemId.AddRange(hidden.Select(find => find.Item));
         reply.itemCount.AddRange(hidden.Select(find => find.Count));

@@ -12,10 +12,13 @@ internal static class HeroTold
         {
             userHeroId = hero.Id, status = (PBMsgHeroHouseList.PBMsgHeroStatus)hero.Status(now),
             heroId = hero.Type, level = hero.Level, renown = hero.Renown, nextRenown = hero.NextRenown,
-            attack = strength.Attack, hp = strength.Health, load = strength.Load, might = hero.Might, maxExplore = hero.Explorations(now), explored = hero.Explored(now),
-            sleepTime = (int)hero.SleepLeft(now), totalSleepTime = hero.SleepTotal, cityIndex = hero.CityOrder, slot = hero.Place, elevate = hero.Elevate,
-            gear1 = hero.RelicAt(1), gear2 = hero.RelicAt(2), gear3 = hero.RelicAt(3), gear4 = hero.RelicAt(4), crit = hero.Crit,
-            critDMG = hero.CritDamage, isawake = hero.IsAwake ? 1 : 0, destinyFlameCount = hero.Flame.Lit, awakeRenown = hero.AwakeRenown,
+            attack = strength.Attack, hp = strength.Health, load = strength.Load, might = hero.Might,
+            maxExplore = hero.Explorations(now), explored = hero.Explored(now),
+            sleepTime = (int)hero.SleepLeft(now), totalSleepTime = hero.SleepTotal,
+            cityIndex = hero.CityOrder, slot = hero.Place, elevate = hero.Elevate,
+            gear1 = hero.RelicAt(1), gear2 = hero.RelicAt(2), gear3 = hero.RelicAt(3), gear4 = hero.RelicAt(4),
+            crit = hero.Crit, critDMG = hero.CritDamage,
+            isawake = hero.IsAwake ? 1 : 0, destinyFlameCount = hero.Flame.Lit, awakeRenown = hero.AwakeRenown,
             heroSkinId = hero.Skin, skins = hero.Skins.HasChildren ? ReplyText.Of(hero.Skins) : "",
         };
         told.skill.AddRange(Skills<PBMsgHeroHouseList.PBMsgSkillActived>(hero.Skills));
@@ -33,7 +36,8 @@ internal static class HeroTold
             heroId = hero.Type, level = hero.Level, renown = hero.Renown, nextRenown = hero.NextRenown,
             attack = strength.Attack, hp = strength.Health, load = strength.Load, might = hero.Might,
             maxExplore = hero.Explorations(now), explored = hero.Explored(now), sleepTime = 0,
-            cityIndex = hero.CityOrder, slot = hero.Place, elevate = hero.Elevate, crit = hero.Crit, critDMG = hero.CritDamage, isawake = 0, destinyFlameCount = 0, awakeRenown = 0,
+            cityIndex = hero.CityOrder, slot = hero.Place, elevate = hero.Elevate, crit = hero.Crit, critDMG = hero.CritDamage,
+            isawake = 0, destinyFlameCount = 0, awakeRenown = 0,
         };
         told.skill.AddRange(Skills<PBMsgAddHero.PBMsgSkillActived>(hero.Skills));
         told.fate.AddRange(Skills<PBMsgAddHero.PBMsgSkillActived>(hero.Fates));
@@ -68,7 +72,8 @@ internal static class HeroTold
         var strength = hero.Strength;
         var told = new PBMsgBoostHero
         {
-            userHeroId = hero.Id, status = (PBMsgBoostHero.PBMsgHeroStatus)hero.Status(now), level = hero.Level, renown = hero.Renown, nextLevelRenown = hero.NextRenown,
+            userHeroId = hero.Id, status = (PBMsgBoostHero.PBMsgHeroStatus)hero.Status(now),
+            level = hero.Level, renown = hero.Renown, nextLevelRenown = hero.NextRenown,
             attack = strength.Attack, hp = strength.Health, load = strength.Load, might = hero.Might, popGetHero = isWon, itemId = item,
         };
         told.skill.AddRange(Skills<PBMsgBoostHero.PBMsgSkillActived>(hero.Skills));

@@ -7,7 +7,8 @@ internal static class BaseMap
 {
     public static readonly int[] Kinds =
     [
-        Constant.TileType.BOG, Constant.TileType.GRASSLAND, Terrain.Lake, Terrain.Woods, Terrain.Hills, Terrain.Mountain, Constant.TileType.PLAIN, Constant.TileType.CITY,
+        Constant.TileType.BOG, Constant.TileType.GRASSLAND, Terrain.Lake, Terrain.Woods,
+        Terrain.Hills, Terrain.Mountain, Constant.TileType.PLAIN, Constant.TileType.CITY,
     ];
 
     // The same for all realms and all times, so it is no state.

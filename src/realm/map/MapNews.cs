@@ -97,17 +97,19 @@ internal sealed class MapNews : IArea
             tileId = tile.Int("tileId"), xCoord = x, yCoord = y, status = 1,
             tileData = new()
             {
-                tileId = tile.Int("tileId"), xCoord = x, yCoord = y, tileType = tile.Int("tileType"), orgTileLevel = tile.Int("orgTileLevel"), tileLevel = tile.Int("tileLevel"),
-                tileCityId = tile.Int("tileCityId"), tileUserId = tile.Int("tileUserId"), tileAllianceId = tile.Int("tileAllianceId"), tileProvinceId = tile.Int("tileProvinceId"),
-                tileBlockId = tile.Int("tileBlockId"), tileImgName = "", freezeEndTime = "0", roziri = 0,
-                tileLv = tile.Int("tileLv"), cityType = 0, cityName = tile.Text("cityName"),
-                misted = false, res_roziri = 0,
+                tileId = tile.Int("tileId"), xCoord = x, yCoord = y, tileType = tile.Int("tileType"),
+                orgTileLevel = tile.Int("orgTileLevel"), tileLevel = tile.Int("tileLevel"),
+                tileCityId = tile.Int("tileCityId"), tileUserId = tile.Int("tileUserId"), tileAllianceId = tile.Int("tileAllianceId"),
+                tileProvinceId = tile.Int("tileProvinceId"), tileBlockId = tile.Int("tileBlockId"),
+                tileImgName = "", freezeEndTime = "0", roziri = 0, tileLv = tile.Int("tileLv"),
+                cityType = 0, cityName = tile.Text("cityName"), misted = false, res_roziri = 0,
             },
         };
         if (Rulers.Find(turn, tile.Int("tileUserId")) is not { } ruler) return change;
         change.userInfo = new()
         {
-            userId = ruler.Id, name = ruler.Name, title = ruler.Level, might = Text(ruler.Might), sex = "1", warStatus = Rulers.IsProtected(turn, ruler.Id) ? 2 : 1,
+            userId = ruler.Id, name = ruler.Name, title = ruler.Level, might = Text(ruler.Might), sex = "1",
+            warStatus = Rulers.IsProtected(turn, ruler.Id) ? 2 : 1,
             allianceId = ruler.Band, avatarId = 0, portraitName = ruler.Portrait, badge = "",
         };
         if (Bands.Find(turn, ruler.Band) is not { } band) return change;

@@ -123,7 +123,8 @@ internal sealed class Dungeon
         var rank = Rank(ruler);
         var news = State(new()
         {
-            type = 2, damage = harm, attackerName = Rulers.Find(turn, ruler)?.Name ?? "", increbuff = boost, isBossDie = falls ? 1 : 0, curRank = rank, changeRank = before - rank,
+            type = 2, damage = harm, attackerName = Rulers.Find(turn, ruler)?.Name ?? "", increbuff = boost,
+            isBossDie = falls ? 1 : 0, curRank = rank, changeRank = before - rank,
         });
         if (falls) news.item = ReplyText.Of(Tree.Of([.. finds.GroupBy(item => item).Select(item => (Text(item.Key), (object?)item.Count()))]));
         Tell(news);
@@ -151,7 +152,8 @@ internal sealed class Dungeon
     {
         var info = new PBMsgAllianceBossInfo
         {
-            curLayer = Layer + 1, curLevelId = Level, disappearTime = Monster.Until, leftAttackNum = Attacks, buff = Boost, totalBossHp = Monster.Whole, curBossHp = Left,
+            curLayer = Layer + 1, curLevelId = Level, disappearTime = Monster.Until, leftAttackNum = Attacks, buff = Boost,
+            totalBossHp = Monster.Whole, curBossHp = Left,
             joinPlayerNum = Visitors.Keys.Count(), damageRank = Rank(ruler),
         };
         for (var layer = 0; layer < DungeonPlan.Layers; layer++)

@@ -28,7 +28,8 @@ internal static class DungeonPages
             var name = band > 0 ? Charters.Name(turn, band) : "";
             page.data.Add(new()
             {
-                userId = board.IsOfBands ? 0 : id, allianceId = band, allianceName = name, displayName = board.IsOfBands ? name : Rulers.Find(turn, id)?.Name ?? "", score = harm,
+                userId = board.IsOfBands ? 0 : id, allianceId = band, allianceName = name,
+                displayName = board.IsOfBands ? name : Rulers.Find(turn, id)?.Name ?? "", score = harm,
                 reward = ReplyText.Of(Tree.Of([.. DungeonPrizes.Of(board.IsOfBands, rank).Select(prize => (Text(prize.Item), (object?)prize.Count))])),
             });
         }

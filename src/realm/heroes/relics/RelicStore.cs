@@ -47,7 +47,8 @@ internal sealed class RelicStore
         var tier = 1;
         if (row.SET_ID > 0) for (tier = Math.Max(1, row.RARE - 1); tier < HighestTier && chance.NextDouble() < OneTierMore;) tier++;
         var relic = Tree.Of(
-            ("relicId", Math.Max(FirstId, file.Int("last")) + 1), ("relicTypeId", kind), ("userId", player.Id), ("userHeroId", 0), ("level", 1), ("lockSkill", 1), ("exp", 0),
+            ("relicId", Math.Max(FirstId, file.Int("last")) + 1), ("relicTypeId", kind),
+            ("userId", player.Id), ("userHeroId", 0), ("level", 1), ("lockSkill", 1), ("exp", 0),
             ("mainSkill", _Global.INT32(mains[chance.Next(mains.Length)])), ("tier", tier), ("status", Free));
         for (var place = 1; place <= Skills; place++) (relic[Skill(place)], relic[SkillLevel(place)]) = (new(0), new(0));
         for (var more = FirstSkillTier; more <= tier; more++) Teach(relic, row);
