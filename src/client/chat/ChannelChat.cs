@@ -44,7 +44,7 @@ public abstract partial class ChannelChat : WYXMenu
         (global, members) = (new(globalScrollView, byTime: true), new(allianceScrollView));
         g_messageTxt.ActiveClick = () => g_messageTxt.SetInputBoxMaxChars(Constant.ChatMaxLength);
         g_toolBar.indexChangedFunc = _ => ChooseTab();
-        (g_buttonSend.txt, allianceAlert.txt) = (T("Common.Send_button"), T("Common.NoAlliance"));
+        g_buttonSend.txt = T("Common.Send_button");
         androidChat = new()
         {
             sendChat = SendChat, allianceRequestPop = Hide, CanShowPlus = () => false, CanShowBar = top => top == menuName && CanWrite,
@@ -98,6 +98,7 @@ public abstract partial class ChannelChat : WYXMenu
     /// <summary>Another tab, or what the player may do there has changed.</summary>
     private protected virtual void ShowTab()
     {
+        allianceAlert.txt = T(Current == null ? "Common.NoAlliance" : "Chat.NothingSaid");
         if (g_toolBar.selectedIndex < notifyBugs.Length) notifyBugs[g_toolBar.selectedIndex].SetCnt(0);
         foreach (var part in (UIObject[])[g_messageTxt, g_buttonSend, g_bgBottom]) part.SetVisible(CanWrite);
         Place();
@@ -180,8 +181,8 @@ public abstract partial class ChannelChat : WYXMenu
 
     private protected virtual void DrawChannel()
     {
-        if (Current is { } list) list.View.Draw();
-        else allianceAlert.Draw();
+        Current?.View.Draw();
+        if (Current is not { IsEmpty: false }) allianceAlert.Draw();
     }
 
     /// <summary>Each at the right upper corner of its tab.</summary>

@@ -24,7 +24,7 @@ internal sealed class SearchRealm : IArea
         if (!Terrain.Has(x, y)) throw new Refusal(Refusal.BadRequest, "There is no such tile.");
         var left = Left(call);
         if (left < 1) throw new Refusal(Refusal.NotNow, "No search is left today.");
-        if (Find(call.Turn, type, level, x, y) is not var (column, row)) throw new Refusal(Refusal.NotNow, "There is nothing like that around.");
+        if (Find(call.Turn, type, level, x, y) is not var (column, row)) throw new Refusal(Refusal.NothingNear, "There is nothing like that around.");
         call.Player.Own.Set(new[] { call.Now / Day, Searched(call) + 1 }, "searches");
         return Tree.Of(("targetTile", Tree.Of(("x", column), ("y", row))), ("mapSearchTimes", left - 1));
     }

@@ -15,6 +15,8 @@ public sealed class Refusal(int code, string message, string feedback = "") : Ex
     public const int NoGems = 402;
     /// <summary>Nobody answers this endpoint.</summary>
     public const int Unknown = 404;
+    /// <summary>A search has found nothing.</summary>
+    public const int NothingNear = 406;
     /// <summary>The realm itself failed.</summary>
     public const int Failure = 500;
     /// <summary>The disk is full: the player can make room and try again.</summary>

@@ -150,6 +150,23 @@ public sealed class ChatTests : NetTest
     }
 
     [Fact]
+    public void AnAllianceInWhichNobodyHasSpokenSaysSo()
+    {
+        const string Silence = "Nobody has said anything here yet.";
+        Open("alliance");
+        Assert.Contains(Silence, Shown);
+        Listen($""" "2":[{Row(5, 5, "hello")}] """);
+        Frames(150);
+        Assert.Contains("hello", Shown);
+        Assert.DoesNotContain(Silence, Shown);
+        Chat.g_toolBar.SelectTab(ChannelChat.SheetGlobal);
+        Listen($""" "2":[{Row(6, 5, "again")}] """);
+        Assert.Equal(1, Chat.notifyBugs[ChannelChat.SheetAlliance].GetCnt());
+        Chat.ClearAllianceChatInfo();
+        Assert.Equal(0, Chat.notifyBugs[ChannelChat.SheetAlliance].GetCnt());
+    }
+
+    [Fact]
     public void AmongAllRulersASpeakerShowsHisFlag()
     {
         var flag = """{"curBanner":"205090","curStyle":1,"curStyleColor":"e0c040","curSymbol":5,"curSymbolColor":"ffffff"}""";

@@ -89,7 +89,7 @@ public sealed class MapTests : IDisposable
                 Assert.True(goods.Long("amount") > 0);
             }
         }
-        Assert.Equal(Refusal.NotNow, (await client.Ask("getTargetTile.php", ("type", 20), ("level", 11), ("xCoord", 400), ("yCoord", 400))).Int("error_code"));
+        Assert.Equal(Refusal.NothingNear, (await client.Ask("getTargetTile.php", ("type", 20), ("level", 11), ("xCoord", 400), ("yCoord", 400))).Int("error_code"));
         Assert.Equal(left, (await client.Ask("getSeed.php")).Int("seed", "mapSearchTimes"));
         test.Clock.Pass(86400);
         Assert.Equal(10, (await client.Ask("updateSeed.php")).Int("mapSearchTimes"));

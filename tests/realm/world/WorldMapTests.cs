@@ -87,6 +87,21 @@ public sealed class WorldMapTests : IDisposable
         Assert.Equal((GameMain.WORLD_SCENCE_LEVEL, (310, 500)), (Main.curSceneLev(), Map.Middle));
     }
 
+    /// <summary>The land around it is known already, so nothing else asks.</summary>
+    [Fact]
+    public void GoodsShowWhereTheMapIsLed()
+    {
+        var goods = CollectionResourcesMgr.instance();
+        game.Until("goods", () => goods.collectResources.Count > 0);
+        var near = goods.collectResources.Values.MinBy(it => Math.Abs(it.tileX - Home.X) + Math.Abs(it.tileY - Home.Y))!;
+        Main.gotoMap(near.tileX, near.tileY);
+        game.Until("the land there", () => !Map.isFetchingTile());
+        game.Play(4);                                       // news of the tournament fetch the land once more
+        goods.RemoveResourcesData(near.tileX, near.tileY);
+        Main.searchWorldMap(near.tileX, near.tileY);
+        game.Until("its goods", () => goods.Find(near.tileX, near.tileY) != null, 1);
+    }
+
     [Theory]
     [InlineData(300, 500)]
     [InlineData(500, 300)]

@@ -84,6 +84,7 @@ public sealed partial class ChatMenu
         if (!IsReady) return;
         members.Clear();
         officers.Clear();
+        foreach (var badge in (NotifyBug[])[notifyBugs[SheetAlliance], .. allianceNotifyBugs]) badge.SetCnt(0);
         curNewest[ChatDataTypeAlliance] = curNewest[ChatDataTypeAllianceHelp] = curNewest[ChatDataTypeAllianceOfficer] = -1;
     }
 

@@ -8,6 +8,8 @@ internal sealed class ChatList(ScrollView view, bool byTime = false)
 
     public ScrollView View => view;
     public List<ChatRow> Waiting { get; private set; } = [];
+    /// <summary>Nobody has said anything.</summary>
+    public bool IsEmpty => view.numUIObject == 0 && Waiting.Count == 0;
     public IEnumerable<MessageBalloon> Balloons => view.getUIObject().OfType<MessageBalloon>();
 
     public void Add(ChatRow row)

@@ -34,7 +34,11 @@ public sealed partial class MapController
             constructReqTile();
             moveReqWorldMap();
         }
-        else if (isInFront) highlightSearchedTile();
+        else if (isInFront)
+        {
+            getTilesResourceStatesInfoDic(false);           // goods are known only around the middle, which has moved
+            highlightSearchedTile();
+        }
     }
 
     /// <summary>The player waits for these. While the map is in the back they wait for its return.</summary>
