@@ -56,7 +56,7 @@ public static class GameCenterHelper
         for (var i = 0; i < (open?.Table.Count ?? 0); i++) ReportAchievementProgress(_Global.GetString(open![_Global.ap + _Global.GetString(i)]), Done);
     }
 
-    /// <summary>The server reckons the scores.</summary>
+    /// <summary>Asks the server, which reckons the scores, and passes them on.</summary>
     public static void SyncGameCenterLeaderBoard()
     {
         if (isEnabled()) VeskNet.reqGameCenterLeaderBoardData(TakeScores, null);

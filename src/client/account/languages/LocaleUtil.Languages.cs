@@ -26,7 +26,7 @@ public sealed partial class LocaleUtil
     {
         public int id;
         public string fileName = "", langKey = "", strKey = "";
-        /// <summary>What devices call it.</summary>
+        /// <summary>The names by which devices know the language.</summary>
         public List<string> devlans = [];
         public bool enable;
 

@@ -14,7 +14,7 @@ public sealed class MergeServerManager
 
     public void RequestAllServerMergeMsg() => VeskNet.RequestForGPB("mergeServerList.php", new PBMsgReqMergeServer(), OnGetAllMsgOK);
 
-    /// <summary>0 takes the choice back.</summary>
+    /// <summary>Chooses the account to keep, by its world; 0 takes the choice back.</summary>
     public void RequestChoice(int serverId)
     {
         if (MyServerMergeDetail is { } mine)

@@ -64,9 +64,10 @@ public sealed partial class PushNotification
             {
                 case MarchType.PVE or MarchType.ALLIANCEBOSS: break;
                 case MarchType.REASSIGN: Add(Left(march), "2005", "LocalReassignCompleted", name, GameMain.Instance.getCityNameByXY(march.toXCoord, march.toYCoord)); break;
-                default: Add(Left(march), "2005",
-                    march.marchType == MarchType.SURVEY ? "LocalSurveyCompleted" : "LocalMarchCompleted",
-                    march.toXCoord, march.toYCoord, name); break;
+                default:
+                    Add(Left(march), "2005", march.marchType == MarchType.SURVEY ? "LocalSurveyCompleted" : "LocalMarchCompleted",
+                        march.toXCoord, march.toYCoord, name);
+                    break;
             }
         }
     }

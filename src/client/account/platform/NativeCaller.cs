@@ -33,7 +33,7 @@ public static partial class NativeCaller
 
     internal static IPlatform Platform => Stage.Current.One<Bridge>().Platform;
     private static AndroidNativeCaller android => Stage.Current.One<Bridge>().Caller;
-    /// <summary>Null elsewhere.</summary>
+    /// <summary>The Android phone; null on any other platform.</summary>
     private static AndroidNativeCaller? phone => Platform.IsAndroid ? android : null;
 
     // The device
@@ -83,7 +83,7 @@ public static partial class NativeCaller
     public static void LoginShare(int type) => android.LoginFacebook();
     public static void LogoutShare(int type) => android.LogoutFacebook();
     public static void SendShareStatus(string status, int type) => android.SendShareStatus(status, type);
-    /// <summary>Nobody knows it.</summary>
+    /// <summary>Always null: no platform tells the name of the account.</summary>
     public static string? GetShareLoginName(int type) => null;
     public static void SharePhoto(string path) => android.SharePhoto(path);
     public static void OpenRaterAlert(string title, string msg, string rateNow, string rateLater, string noRate, string clientVer, string url, string id) =>
@@ -135,6 +135,6 @@ public static partial class NativeCaller
     public static void DoUnlinkOtherLevelsTrackingId(string trackingID, string worldId) { }
     public static void DoRestartOtherLevels() { }
 
-    /// <summary>Null for what is no text.</summary>
+    /// <summary>The setting of that name; null unless it is a text.</summary>
     private static string? Setting(HashObject? settings, string name) => settings?[name]?.Value as string;
 }

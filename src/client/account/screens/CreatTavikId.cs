@@ -21,7 +21,8 @@ public sealed class CreatTavikId : SubMenu
         foreach (var (label, key) in ((SimpleUIObj?, string)[])[
             (title, "Settings.CreatAccount_Title"), (email, "Settings.Email"),
             (password, "Settings.Password"), (password2, "Settings.PasswordAgain"),
-            (passwordRule, "Settings.PasswordRule"), (btnCreat, "Settings.CreatId")]) label?.txt = Datas.getArString(key);
+            (passwordRule, "Settings.PasswordRule"), (btnCreat, "Settings.CreatId")])
+            label?.txt = Datas.getArString(key);
         btnCreat.OnClick = Register;
         parts = [title, backLabel, email, emailTextField, password, passwordTextField, password2, password2TextField, passwordRule, btnBack, btnCreat];
     }

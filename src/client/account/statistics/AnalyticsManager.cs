@@ -68,7 +68,7 @@ public sealed class AnalyticsManager
     public void ClearAccountID() => Tell([]);
     public void SetDistinctID(string id) => Tell([id]);
 
-    // What is known of him
+    // What is known of the player
     public void SetUserProperty(Properties properties, DateTime? time = null) => Tell([properties, time]);
     public void SetUserPropertyOnce(Properties properties, DateTime? time = null) => Tell([properties, time]);
     public void AddUserProperty(string name, double value) => AddUserProperty(new() { [name] = value });

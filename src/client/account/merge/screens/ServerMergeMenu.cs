@@ -19,8 +19,10 @@ public sealed class ServerMergeMenu : PopMenu, IEventHandler
         base.Init();
         l_TitleBack?.setBackground("level_up_bg", TextureType.DECORATION);
         l_Line?.setBackground("between line", TextureType.DECORATION);
-        foreach (var (part, key) in ((SimpleUIObj?, string)[])[(title, "MergeServer.Title"), (l_Desc, "MergeServer.Desc"), (btn_Enter, "MergeServer.EnterBtn"),
-            (btn_Choose, "Common.Choose"), (btn_Reset, "MergeServer.ResetBtn"), (l_Tip, "MergeServer.Tip")]) part?.txt = Datas.getArString(key);
+        foreach (var (part, key) in ((SimpleUIObj?, string)[])[
+            (title, "MergeServer.Title"), (l_Desc, "MergeServer.Desc"), (btn_Enter, "MergeServer.EnterBtn"),
+            (btn_Choose, "Common.Choose"), (btn_Reset, "MergeServer.ResetBtn"), (l_Tip, "MergeServer.Tip")])
+            part?.txt = Datas.getArString(key);
         btn_Enter.EnableBlueButton(false);
         btn_Choose.EnableBlueButton(false);
         btn_Reset.changeToRedNew();

@@ -8,12 +8,12 @@ namespace Highmarch.Client;
 /// </summary>
 public sealed class MigrateMenu : ComposedMenu, IEventHandler
 {
-    /// <summary>A world to go to.</summary>
+    /// <summary>A world that the player could move to.</summary>
     public sealed class WordData(HashObject node)
     {
         public int wordId { get; } = _Global.INT32(node["worldId"]);
         public string name { get; } = _Global.GetString(node["worldName"]);
-        /// <summary>The player has a ruler there.</summary>
+        /// <summary>Whether the player has a ruler in that world already.</summary>
         public bool hasAccount { get; } = _Global.INT32(node["accountStatus"]) == 1;
         public string might { get; } = Datas.getArString("Alliance.InviteMight") + _Global.NumSimlify(_Global.INT64(node["Might"]));
         public string level { get; } = Datas.getArString("Alliance.InviteLevel") + _Global.GetString(node["Level"]);

@@ -18,7 +18,7 @@ public abstract class MigratePage : SubMenu
 
     public override void OnPush(object? param) => Show((HashObject)param!);
 
-    /// <summary>Takes the answer that led here.</summary>
+    /// <summary>Fills the page from the server's answer that opened it.</summary>
     protected virtual void Show(HashObject reply) { }
 
     protected static void Say(params ReadOnlySpan<(SimpleUIObj? Widget, string Key)> texts)
@@ -75,7 +75,7 @@ internal static class MigrateTexts
 /// <summary>What the way takes. It goes on when all is there.</summary>
 public sealed class MigrateCondition : MigratePage
 {
-    /// <summary>One of the conditions.</summary>
+    /// <summary>One of the conditions for the move, and whether it is met.</summary>
     public sealed record ConditionData(int type, string description, bool state);
 
     private const int Passports = 1, OfLevel = 8;
@@ -108,18 +108,18 @@ public sealed class MigrateCondition : MigratePage
         owned.txt = $"{Datas.getArString("Common.Owned")}: {(have < need ? $"<color=#ff0000>{count}</color>" : count)}/{_Global.GetString(need)}";
         itemName.txt = Datas.getArString("itemName.i" + _Global.GetString(item));
         GearSysHelpUtils.SetMyItemIcon(icon, item);
-        List<ConditionData> all = [new(Passports, Text(Passports, level), have >= need), .. _Global
-            .GetObjectValues(reply["conditions"])
-            .Select(node => new ConditionData(_Global.INT32(node["type"]), Text(_Global.INT32(node["type"]), level), _Global.INT32(node["state"]) == 1))];
+        List<ConditionData> all = [
+            new(Passports, Text(Passports, level), have >= need),
+            .. _Global.GetObjectValues(reply["conditions"]).Select(node =>
+                new ConditionData(_Global.INT32(node["type"]), Text(_Global.INT32(node["type"]), level), _Global.INT32(node["state"]) == 1))];
         scroll.SetData(all);
         scroll.ResetPos();
         nextButton.EnableBlueButton(all.TrueForAll(condition => condition.state));
     }
 
-    private static string Text(int type, string level) => type is < 1 or > 12
-        ? ""
-        : type == OfLevel
-        ? Datas.GetFormattedString("Migrate.Condition_Req8", level)
+    private static string Text(int type, string level) =>
+        type is < 1 or > 12 ? ""
+        : type == OfLevel ? Datas.GetFormattedString("Migrate.Condition_Req8", level)
         : Datas.getArString("Migrate.Condition_Req" + _Global.GetString(type));
 
     private void OnNextBtnClick() => VeskNet.GetMigrateTroopLimit(reply =>
