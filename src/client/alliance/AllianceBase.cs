@@ -8,10 +8,10 @@ public class AllianceBase
     private bool _MyAllianceDataDirty;
     protected bool _PoachInviteEnable;
 
-    /// <summary>0 for none.</summary>
+    /// <summary>The player's alliance; 0 while he has none.</summary>
     public int MyAllianceId() => _MyAllianceId;
 
-    /// <summary>"" until it is known.</summary>
+    /// <summary>The name of the player's alliance; "" until it is known.</summary>
     public string MyAllianceName() => _MyAllianceName;
 
     /// <summary>Whether the alliance is another one, whose name has not come yet.</summary>

@@ -5,7 +5,7 @@ namespace Highmarch.Client;
 /// <summary>Draws an alliance's emblem. Whoever holds it hides it when there is none.</summary>
 public sealed class AllianceEmblem : UIElement
 {
-    /// <summary>Lies on something bright.</summary>
+    /// <summary>Draws a shadow below the emblem, for where it lies on something bright.</summary>
     public bool drawShadow;
 
     private AllianceEmblemData? data;

@@ -9,7 +9,7 @@ public sealed class AllianceEmblemRenderer : PlaneRenderer
     private EmblemPart[] parts = [];
     private ITexture? shadow;
 
-    /// <summary>Units of the world.</summary>
+    /// <summary>The emblem's size in units of the world.</summary>
     public Vector2 Size { get; set; } = Vector2.One;
 
     public AllianceEmblemData? Data

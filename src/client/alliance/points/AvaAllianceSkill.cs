@@ -16,7 +16,7 @@ public sealed class AvaAllianceSkill
 
     public int Id { get; }
 
-    /// <summary>0 while it is not learned.</summary>
+    /// <summary>The skill's level; 0 while it is not learned.</summary>
     public int Level
     {
         get => level;

@@ -11,7 +11,7 @@ public sealed class AllianceMemberVO : BaseVO
     public int lastLoginTS;
     public int[] provinceIds = [];
     public string? positionStr;
-    /// <summary>Ticked in a list.</summary>
+    /// <summary>The player has ticked the member in a list.</summary>
     public bool selected;
     [JasonData("mvp")] public bool isMVP;
 

@@ -12,7 +12,7 @@ public sealed class AllianceRequest
     /// <summary>Gold, food, wood, stone and ore.</summary>
     public long[] Res = new long[5];
 
-    /// <summary>What the chat says.</summary>
+    /// <summary>The request as a line of the chat.</summary>
     public override string ToString()
     {
         var place = $"({city?.x ?? 0},{city?.y ?? 0})";

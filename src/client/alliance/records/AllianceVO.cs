@@ -15,7 +15,7 @@ public class AllianceVO : BaseVO
     /// <summary>The player waits for its officers' answer.</summary>
     public bool IsAsked { get; set; }
 
-    /// <summary>Ticked in a list.</summary>
+    /// <summary>The player has ticked the alliance in a list.</summary>
     public bool selected;
     /// <summary>The place in the list of alliances, over all pages, from 1.</summary>
     public int topIndex;

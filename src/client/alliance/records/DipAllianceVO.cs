@@ -7,7 +7,7 @@ public sealed class DipAllianceVO : AllianceVO
 {
     public const int Friendly = 1, Hostile = 2, Pending = 3;
 
-    /// <summary>As the server tells it.</summary>
+    /// <summary>The relation's number as the server tells it.</summary>
     public int relation;
     /// <summary>The list from which it comes, and that list's name.</summary>
     public int status;

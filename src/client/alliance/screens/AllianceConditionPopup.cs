@@ -23,8 +23,8 @@ public sealed class AllianceConditionPopup : PopMenu
     {
         base.Init();
         m_isSendRequest = false;
-        (m_lbNotice.txt, m_chkConditionLevel.txt,
-            m_chkConditionMight.txt) = (Datas.getArString("Alliance.InfoReqDesc"), Datas.getArString("Common.Level"), Datas.getArString("Common.Might"));
+        (m_lbNotice.txt, m_chkConditionLevel.txt, m_chkConditionMight.txt) =
+            (Datas.getArString("Alliance.InfoReqDesc"), Datas.getArString("Common.Level"), Datas.getArString("Common.Might"));
         (m_labelForRecrutiting.txt, m_labelForRecrutitingTip.txt, m_btnEdit.txt) = (
             Datas.getArString("AllianceRecruitingMode.text"), Datas.getArString("AllianceRecruitingMode.Tips"),
             Datas.getArString("Common.Done"));

@@ -32,14 +32,14 @@ public sealed class AllianceDetail : ComposedUIObj
             (ld_joinLimit, "Alliance.InfoJoinReqs", ""),
         ]) label.txt = Datas.getArString(key) + colon;
         foreach (var (icon, picture) in ((Label, string)[])
-            [(l_nameIcon, "icon_A_name"), (l_leaderIcon, "icon_A_Chancellor"), (l_memberIcon,
-                "icon_A_Members"), (l_rankingIcon, "icon_A_Ranking"), (l_mightIcon, "icon_A_Might"), (l_levelIcon, "icon_A_Level")])
+            [(l_nameIcon, "icon_A_name"), (l_leaderIcon, "icon_A_Chancellor"), (l_memberIcon, "icon_A_Members"),
+                (l_rankingIcon, "icon_A_Ranking"), (l_mightIcon, "icon_A_Might"), (l_levelIcon, "icon_A_Level")])
             icon.setBackground(picture, TextureType.ICON);
         l_leagueIcon.setBackground("league_icon", TextureType.DECORATION);
         l_bg.setBackground("square_blackorg", TextureType.DECORATION);
         foreach (var line in lines) line.setBackground("between line_list_small", TextureType.DECORATION);
         scrollView.Init();
-        // Others wrote these.
+        // Players wrote these texts, so no markup in them counts.
         foreach (var label in (Label[])[ld_name, ld_leader, ld_desc]) label.mystyle.RichText = false;
         parts =
         [

@@ -36,6 +36,6 @@ internal static class AllianceGifts
         };
     }
 
-    /// <summary>Red when it is too little.</summary>
+    /// <summary>The text, in red when too little is there.</summary>
     public static string Marked(string text, bool missing) => missing ? Red.Replace("{0}", text, StringComparison.Ordinal) : text;
 }

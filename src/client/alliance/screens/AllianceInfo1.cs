@@ -79,8 +79,8 @@ public sealed class AllianceInfo1 : BaseAllianceTab, IEventHandler
             (aln_l_language, "Alliance.Language"), (aln_it_language_btn, "Alliance.Setting"),
         ]) widget.txt = Datas.getArString(key);
         foreach (var (button, action) in ((Button, string)[])
-            [(info_tb_creat, Create), (info_btn_creat, Create), (info_tb_join,
-                Join), (info_btn_join, Join), (ald_btn_join, RequestJoin), (ald_btn_msgLeader, SendMail), (aln_btn_creat, RequestCreate)])
+            [(info_tb_creat, Create), (info_btn_creat, Create), (info_tb_join, Join), (info_btn_join, Join),
+                (ald_btn_join, RequestJoin), (ald_btn_msgLeader, SendMail), (aln_btn_creat, RequestCreate)])
             (button.OnClickWithParam, button.clickParam) = (buttonHandler, action);
     }
 

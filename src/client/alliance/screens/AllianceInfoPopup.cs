@@ -28,8 +28,8 @@ public sealed class AllianceInfoPopup : PopMenu
             T("Alliance.Members") + ": ", T("Common.Ranking") + ": ", T("Common.Might") + ": "];
         for (var i = 0; i < captions.Length; i++) captions[i].txt = keys[i];
         foreach (var label in (Label[])[labelAllianceName, labelAllianceDesc, .. values]) label.mystyle.RichText = false;     // others wrote these
-        (labelAllianceRequirementsKey.txt, labelJoinAllianceNotice.txt,
-            buttonMail2Chancellor.txt) = (T("Alliance.InfoJoinReqs") + ":", T("Alliance.BuildAnEmbassy"), T("Alliance.MessageLeader"));
+        (labelAllianceRequirementsKey.txt, labelJoinAllianceNotice.txt, buttonMail2Chancellor.txt) =
+            (T("Alliance.InfoJoinReqs") + ":", T("Alliance.BuildAnEmbassy"), T("Alliance.MessageLeader"));
         buttonRequestJoin.OnClick = HandlerRequestToJoin;
         buttonMail2Chancellor.OnClick = () => EmailMenu.Write(leader);
     }

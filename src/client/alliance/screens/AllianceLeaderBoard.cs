@@ -53,9 +53,8 @@ public sealed class AllianceLeaderBoard : UIObject
     private void pageChangedHandler(int curPage)
     {
         inputPager.setPages(page = curPage, pages);
-        LeaderBoardController
-            .instance()
-            .ReqAllianceLeaderBoard((int)(donation.isSelect ? LEADERBOARD_TYPE.LEADERBOARD_TYPE_ALLIANCE_DONATION : LEADERBOARD_TYPE.LEADERBOARD_TYPE_ALLIANCE_AVA_SCORE), page);
+        LeaderBoardController.instance().ReqAllianceLeaderBoard(
+            (int)(donation.isSelect ? LEADERBOARD_TYPE.LEADERBOARD_TYPE_ALLIANCE_DONATION : LEADERBOARD_TYPE.LEADERBOARD_TYPE_ALLIANCE_AVA_SCORE), page);
     }
 
     public void handleNotification(string? type, object? body)

@@ -25,8 +25,8 @@ public sealed class AllianceMail : PopMenu
         foreach (var (label, key) in ((Label, string)[])[(l_to1, "Common.To"), (l_subject, "Common.Subject"), (l_message, "Common.Message")])
             label.txt = Datas.getArString(key) + ":";
         foreach (var (widget, key) in ((SimpleUIObj, string)[])
-            [(btn_Send, "Common.Send_button"), (btn_Cancel, "Common.Cancel"), (radio_everyone,
-                "Common.Everyone"), (radio_officer, "Common.Officers"), (chk_isOfficer, "Alliance.OnBehalfOfAlliance")])
+            [(btn_Send, "Common.Send_button"), (btn_Cancel, "Common.Cancel"), (radio_everyone, "Common.Everyone"),
+                (radio_officer, "Common.Officers"), (chk_isOfficer, "Alliance.OnBehalfOfAlliance")])
             widget.txt = Datas.getArString(key);
         FormFields.Init(it_subject, it_message);
         it_message.setKeyboardMultiLine();

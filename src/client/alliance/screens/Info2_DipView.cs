@@ -17,8 +17,8 @@ public sealed class Info2_DipView : ComposedUIObj
         base.Init();
         rows = new(scroll_list, b4g);
         foreach (var (widget, key) in ((SimpleUIObj, string)[])
-            [(tl_1, "Alliance.AllianceNameAndOwner"), (tl_3, "Alliance.Members"), (tl_4,
-                "Common.Status"), (tg1, "Alliance.relationFriendly"), (tg2, "Alliance.statusPending"), (tg3, "Alliance.relationHostile")])
+            [(tl_1, "Alliance.AllianceNameAndOwner"), (tl_3, "Alliance.Members"), (tl_4, "Common.Status"),
+                (tg1, "Alliance.relationFriendly"), (tg2, "Alliance.statusPending"), (tg3, "Alliance.relationHostile")])
             widget.txt = Datas.getArString(key);
         scroll_list.Init(ins_viewItem);
         nav_head.Init();

@@ -2,7 +2,7 @@ using Highmarch.Engine;
 
 namespace Highmarch.Client;
 
-// What the record says.
+// Shows what an alliance's record says.
 public sealed partial class Info2_Main
 {
     public void showAllianceInfo(AllianceVO avo)

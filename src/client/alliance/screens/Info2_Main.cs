@@ -30,8 +30,8 @@ public sealed partial class Info2_Main : ComposedUIObj
 
     /// <summary>The entries with what a tap on each of them asks for.</summary>
     internal (Info_Button Entry, string Action)[] Entries =>
-        [(sv_b_ib1, AllianceInfo2.Applicants), (sv_b_ib2,
-            AllianceInfo2.SetDiplomacy), (sv_b_ib3, AllianceInfo2.ViewDiplomacy), (sv_b_ib4, AllianceInfo2.Skills), (sv_b_ib5, AllianceInfo2.Shop)];
+        [(sv_b_ib1, AllianceInfo2.Applicants), (sv_b_ib2, AllianceInfo2.SetDiplomacy),
+            (sv_b_ib3, AllianceInfo2.ViewDiplomacy), (sv_b_ib4, AllianceInfo2.Skills), (sv_b_ib5, AllianceInfo2.Shop)];
 
     private static AvaAlliance Points => GameMain.Ava.Alliance;
 

@@ -26,8 +26,8 @@ public sealed class Info2_Pending : ComposedUIObj, IEventHandler
         scroll_list.Init(ins_pendingItem);
         scroll_list.itemDelegate = this;
         foreach (var (widget, key) in ((SimpleUIObj, string)[])
-            [(tb_l1, "Common.Name"), (tb_l2, "Common.Cities"), (tb_l3,
-                "Common.Might"), (btn_accept, "Common.Approve"), (btn_refuse, "Common.Reject_button"), (l_empty, "AllianceInfo.NobodyAsks")])
+            [(tb_l1, "Common.Name"), (tb_l2, "Common.Cities"), (tb_l3, "Common.Might"), (btn_accept, "Common.Approve"),
+                (btn_refuse, "Common.Reject_button"), (l_empty, "AllianceInfo.NobodyAsks")])
             widget.txt = Datas.getArString(key);
         foreach (var part in (UIObject[])[l_bg1, nav_head, scroll_list, l_empty, check_all, tb_l1, tb_l2, tb_l3, bottom_l, b4g, btn_accept, btn_refuse]) addUIObject(part);
     }

@@ -37,11 +37,9 @@ internal static class AllianceStates
         var menu = MenuScreens.Menus.getMenu<AllianceMenu>()!;
         menu.toolBar.selectedIndex = 1;
         MenuScreens.Menus.After(0.1f,
-            () => menu.tab_member.scroll_list.SetData(names
-                .Select((name, place) => new AllianceMemberVO { userId = place + 2, name = name, positionStr = place < 2
-                    ? "Officer"
-                    : "Member", might = 84000 - 7100 * place, lastLoginTS = place * 7000 })
-                .ToList()));
+            () => menu.tab_member.scroll_list.SetData(names.Select((name, place) => new AllianceMemberVO {
+                userId = place + 2, name = name, positionStr = place < 2 ? "Officer" : "Member",
+                might = 84000 - 7100 * place, lastLoginTS = place * 7000 }).ToList()));
     }
 
     [ScreenState(Menu, "ranking")]

@@ -37,8 +37,8 @@ public sealed class AllianceSkillSubMenu : UIObject
         notMetTip.setBackground("square_red", TextureType.DECORATION);
         needMoney.setBackground("AP_icon", TextureType.DECORATION);
         foreach (var (label, key) in ((Label, string)[])
-            [(maxLevelDesc, "Alliance.info_allianceskill_buildingleveldesc"), (noRightDesc,
-                "Alliance.info_allianceskill_upgradedesc"), (notMetTip, "OpenAcademy.ReqNotMet"), (inAvaDesc, "Error.err_4351")])
+            [(maxLevelDesc, "Alliance.info_allianceskill_buildingleveldesc"), (noRightDesc, "Alliance.info_allianceskill_upgradedesc"),
+                (notMetTip, "OpenAcademy.ReqNotMet"), (inAvaDesc, "Error.err_4351")])
             label.txt = Datas.getArString(key);
         upgradeBtn.txt = Datas.getArString("Alliance.info_allianceskill_upgradebtn");
         upgradeBtn.OnClick = handleUpgrade;
