@@ -11,7 +11,7 @@ public sealed class MaterialMgr : Component
     /// <summary>How pictures are painted where the caller doesn't tell.</summary>
     public MaterialLook sharedShader;
 
-    /// <summary>The one that is enabled.</summary>
+    /// <summary>The manager that is enabled now; null for none.</summary>
     public static MaterialMgr? instance => Stage.Current.Has<MaterialMgr>();
 
     /// <summary>The name's material, made on first use. A picture that nobody has leaves it empty.</summary>

@@ -76,7 +76,7 @@ public partial class AtlasGroup
             };
         }
 
-        /// <summary>Left, right, top, bottom.</summary>
+        /// <summary>Reads four numbers: left, right, top, bottom.</summary>
         public static RectOffset ReadRectOffset(BinaryReader reader) => new(reader.ReadInt32(), reader.ReadInt32(), reader.ReadInt32(), reader.ReadInt32());
 
         public static RectF ReadRect(BinaryReader reader) => new(reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle());

@@ -5,7 +5,7 @@ namespace Highmarch.Client;
 // Images are drawn in the repaint event only, cut by the groups around them and in the colour of the GUI.
 public sealed partial class TileSprite
 {
-    /// <summary>The first page.</summary>
+    /// <summary>The first page of the atlas.</summary>
     public ITexture? m_img => ValidateTexture(0);
 
     /// <summary>What stands where an image is missing, in all atlases.</summary>

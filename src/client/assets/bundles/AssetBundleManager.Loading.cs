@@ -2,7 +2,7 @@ using Names = Highmarch.Rules.Constant.AssetBundleManager;
 
 namespace Highmarch.Client;
 
-// Bundles that are open.
+// Opens bundles, and keeps those that are open.
 public sealed partial class AssetBundleManager
 {
     /// <summary>The open bundle that holds an asset; none where no bundle has it or its file cannot be opened.</summary>

@@ -6,7 +6,7 @@ public enum DownloadTaskStatus { Todo, Doing, Done, Error }
 internal sealed class DownloadTask(int serialId, string downloadPath, string downloadUri, int flushSize, float timeOut, object? userData) : ITask
 {
     public int SerialId => serialId;
-    /// <summary>It ended, well or not.</summary>
+    /// <summary>The download has ended, well or not.</summary>
     public bool Done => Status is DownloadTaskStatus.Done or DownloadTaskStatus.Error;
     public DownloadTaskStatus Status { get; set; }
     public string DownloadPath => downloadPath;

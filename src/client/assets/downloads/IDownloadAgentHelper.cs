@@ -5,7 +5,7 @@ public interface IDownloadAgentHelper
 {
     /// <summary>More bytes: they must be used before the handler returns.</summary>
     event Action<DownloadAgentHelperUpdateEventArgs>? DownloadAgentHelperUpdate;
-    /// <summary>All bytes came.</summary>
+    /// <summary>Raised when all bytes have come.</summary>
     event Action? DownloadAgentHelperComplete;
     event Action<string>? DownloadAgentHelperError;
 

@@ -40,7 +40,7 @@ public sealed class RemoteFileInfo
 
     internal string fileLocalPath { get; }
     internal string fileFullPath { get; }
-    /// <summary>Bytes that are here.</summary>
+    /// <summary>How many bytes of the file are here already.</summary>
     internal long fileDownloadSize;
     internal DateTime lastDownloadTime, lastUseageTime, lastUpdateTime;
     internal long fileValidTime;
@@ -115,7 +115,7 @@ public sealed class RemoteFileInfo
         foreach (var waiter in told) waiter.Handle(waiter.UsrData, this, true);
     }
 
-    /// <summary>Tells those whose time is up.</summary>
+    /// <summary>Tells those who have waited too long for the file that it has not come.</summary>
     internal void TellLate(DateTime now)
     {
         Waiter[] late;

@@ -5,7 +5,7 @@ public enum RemoteFileState : byte
 {
     FileWaiting,
     FileGetInfo,
-    /// <summary>It could not be written.</summary>
+    /// <summary>The file could not be written; it is tried again later.</summary>
     FileDownloading,
     FileChecking,
     FlieNotFound,

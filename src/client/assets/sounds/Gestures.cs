@@ -10,12 +10,18 @@ internal sealed class Gestures(Tape tape, Instruments play, Dice dice)
 
     public Gestures Wood(float at, float hz = 420, float gain = 0.8f) { tape.Add(at, play.Strike(hz, 0.14f, 0), gain, dice.Between(-0.2f, 0.2f)); return this; }
     public Gestures Stone(float at, float hz = 900, float gain = 0.7f) { tape.Add(at, play.Strike(hz, 0.1f, 0.25f), gain, dice.Between(-0.2f, 0.2f)); return this; }
-    public Gestures Metal(float at, float hz = 1500, float gain = 0.5f,
-        float ring = 0.5f) { tape.Add(at, play.Strike(hz, ring, 1), gain, dice.Between(-0.25f, 0.25f)); return this; }
+    public Gestures Metal(float at, float hz = 1500, float gain = 0.5f, float ring = 0.5f)
+    {
+        tape.Add(at, play.Strike(hz, ring, 1), gain, dice.Between(-0.25f, 0.25f));
+        return this;
+    }
     public Gestures Anvil(float at, float gain = 0.7f) => Metal(at, 1180, gain, 0.8f).Metal(at, 2630, gain * 0.5f, 0.6f).Wood(at, 170, gain * 0.5f);
     public Gestures Drum(float at, float hz = 85, float gain = 0.8f, float seconds = 0.4f) { tape.Add(at, play.Drum(hz, seconds), gain); return this; }
-    public Gestures Whoosh(float at, float from = 500, float to = 1800, float seconds = 0.3f,
-        float gain = 0.5f) { tape.Add(at, play.Air(from, to, seconds, Swell), gain); return this; }
+    public Gestures Whoosh(float at, float from = 500, float to = 1800, float seconds = 0.3f, float gain = 0.5f)
+    {
+        tape.Add(at, play.Air(from, to, seconds, Swell), gain);
+        return this;
+    }
     public Gestures Burst(float at, float hz, float seconds, float gain = 0.6f) { tape.Add(at, play.Air(hz, hz * 0.4f, seconds, Fall, 0.2f), gain); return this; }
 
     /// <summary>Notes one after the other; numbers count half tones, 60 is the middle C.</summary>
@@ -31,7 +37,7 @@ internal sealed class Gestures(Tape tape, Instruments play, Dice dice)
         return this;
     }
 
-    /// <summary>All notes at once.</summary>
+    /// <summary>A chord: all notes sound at once.</summary>
     public Gestures Chord(float at, float seconds, params ReadOnlySpan<int> notes)
     {
         foreach (int n in notes) tape.Add(at, play.Horn(Hz(n), seconds), 0.3f, dice.Between(-0.4f, 0.4f));

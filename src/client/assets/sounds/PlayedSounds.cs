@@ -38,10 +38,9 @@ public sealed class PlayedSounds
     public static Clip? Silent(string name)
     {
         const int rate = 100;
-        float? seconds = Effects.All.TryGetValue(name, out var effect) || EffectsOfStories.All.TryGetValue(name, out effect)
-            ? effect.Seconds
-            : Songs.All.TryGetValue(name, out var song)
-            ? song.Seconds
+        float? seconds =
+            Effects.All.TryGetValue(name, out var effect) || EffectsOfStories.All.TryGetValue(name, out effect) ? effect.Seconds
+            : Songs.All.TryGetValue(name, out var song) ? song.Seconds
             : null;
         return seconds is { } length ? new(name, new short[(int)(length * rate)], rate) : null;
     }

@@ -169,7 +169,8 @@ internal static partial class IconFamily
     {
         foreach (var (x, z, r, h, lean) in ((float, float, float, float, float)[])[
             (0, 0, 0.17f, 0.8f, 0), (-0.22f, 0.06f, 0.12f, 0.52f, 18), (0.22f, 0.05f, 0.13f, 0.58f, -16), (0.05f, 0.22f, 0.1f, 0.34f, -6)])
-            m.At(System.Numerics.Matrix4x4.CreateRotationZ(lean * MathF.PI / 180) * System.Numerics.Matrix4x4.CreateTranslation(x, 0,
-                z), n => n.Turned(0, 0, 0, Look.Solid(Palette.Crimson, 1.4f), [(r * 0.8f, 0), (r, h * 0.7f), (0, h)], 6));
+            m.At(
+                System.Numerics.Matrix4x4.CreateRotationZ(lean * MathF.PI / 180) * System.Numerics.Matrix4x4.CreateTranslation(x, 0, z),
+                n => n.Turned(0, 0, 0, Look.Solid(Palette.Crimson, 1.4f), [(r * 0.8f, 0), (r, h * 0.7f), (0, h)], 6));
     }
 }

@@ -213,8 +213,8 @@ internal static partial class Things
             var (s1, c1) = MathF.SinCos((i + 1) * MathF.Tau / 12);
             m.Bar(new(c0 * 0.415f, i % 2 == 0 ? 0.1f : 0.46f, s0 * 0.415f), new(c1 * 0.415f, i % 2 == 0 ? 0.46f : 0.1f, s1 * 0.415f), 0.014f, Look.White, 1, 5);
         }
-        m.Bar(new(-0.1f, 0.56f, 0.1f), new(-0.42f, 0.94f, 0.2f), 0.03f, Look.Wood).Ball(-0.1f, 0.53f, 0.1f, 0.055f, Look.Wood).Bar(new(
-            0.12f, 0.56f, 0.1f), new(0.42f, 0.96f, 0.14f), 0.03f, Look.Wood).Ball(0.12f, 0.53f, 0.1f, 0.055f, Look.Wood);
+        m.Bar(new(-0.1f, 0.56f, 0.1f), new(-0.42f, 0.94f, 0.2f), 0.03f, Look.Wood).Ball(-0.1f, 0.53f, 0.1f, 0.055f, Look.Wood)
+            .Bar(new(0.12f, 0.56f, 0.1f), new(0.42f, 0.96f, 0.14f), 0.03f, Look.Wood).Ball(0.12f, 0.53f, 0.1f, 0.055f, Look.Wood);
     }
 
     static void Saw(Model m) => m.Lean(24, 0, n =>

@@ -69,9 +69,8 @@ internal static partial class Things
         for (int i = 0; i < 8; i++)
         {
             var (s, c) = MathF.SinCos(i * MathF.Tau / 8 + 0.2f);
-            m.Turned(c * 0.41f, 0.24f, s * 0.41f, Look.Gold, [(0.09f, 0), (0.035f, 0.22f), (0, 0.27f)], 7).Ball(c * 0.42f, 0.46f, s * 0.42f, 0.05f, i % 2 == 0
-                ? Solid(Palette.Sky, 1)
-                : Look.Gold, 1, 8);
+            m.Turned(c * 0.41f, 0.24f, s * 0.41f, Look.Gold, [(0.09f, 0), (0.035f, 0.22f), (0, 0.27f)], 7)
+                .Ball(c * 0.42f, 0.46f, s * 0.42f, 0.05f, i % 2 == 0 ? Solid(Palette.Sky, 1) : Look.Gold, 1, 8);
             m.Ball(c * 0.42f, 0.13f, s * 0.42f, 0.04f, i % 2 == 0 ? Solid(Palette.Crimson, 1) : Solid(Palette.Teal, 1), 1, 8);
         }
     }
@@ -91,9 +90,8 @@ internal static partial class Things
     {
         m.Box(0, 0, 0, 0.92f, 0.42f, 0.6f, Look.Planks, open ? Look.Hollow : null);
         foreach (float x in (ReadOnlySpan<float>)[-0.4f, 0.4f]) m.Box(x, 0, 0, 0.1f, 0.44f, 0.64f, Look.Gold);
-        m.Box(0, 0.36f, 0, 0.95f, 0.08f, 0.64f, Look.Gold, open
-            ? Look.Hollow
-            : null).Box(0, 0.26f, 0.32f, 0.17f, 0.2f, 0.06f, Look.Gold).Box(0, 0.31f, 0.36f, 0.05f, 0.08f, 0.02f, Look.Hollow);
+        m.Box(0, 0.36f, 0, 0.95f, 0.08f, 0.64f, Look.Gold, open ? Look.Hollow : null)
+            .Box(0, 0.26f, 0.32f, 0.17f, 0.2f, 0.06f, Look.Gold).Box(0, 0.31f, 0.36f, 0.05f, 0.08f, 0.02f, Look.Hollow);
         void Lid(Model n) => n.At(Matrix4x4.CreateRotationZ(-MathF.PI / 2) * Matrix4x4.CreateTranslation(-0.46f, 0, 0), q =>
         {
             q.Turned(0, 0, 0, Look.Planks, [(0, 0), (0.3f, 0), (0.3f, 0.92f), (0, 0.92f)], 20);
@@ -166,7 +164,8 @@ internal static partial class Things
         for (int i = 0; i < 5; i++) m.Ball(-0.34f + i * 0.14f, 0.24f + 0.1f * i + (i % 2) * 0.06f, 0.09f, 0.025f, Solid(Palette.Crimson), 1, 6);
         m.Lean(45, 0, n => n
             .Box(0, -0.09f, 0, 0.05f, 0.2f, 0.03f, Solid(Palette.Crimson))
-            .Box(0, -0.015f, 0, 0.2f, 0.05f, 0.03f, Solid(Palette.Crimson)), 0.32f, 0.72f, 0.07f).Ball(-0.2f, 0.55f, 0.05f, 0.09f, Look.LightLeaf, 0.8f, 8);
+            .Box(0, -0.015f, 0, 0.2f, 0.05f, 0.03f, Solid(Palette.Crimson)), 0.32f, 0.72f, 0.07f)
+            .Ball(-0.2f, 0.55f, 0.05f, 0.09f, Look.LightLeaf, 0.8f, 8);
     }
 
     static void Hourglass(Model m, SKColor sand, Coat? plates = null, Coat? posts = null)

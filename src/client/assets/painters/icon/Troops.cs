@@ -114,8 +114,9 @@ internal static class Troops
                 .Box(0, 0.02f, z, 0.85f, 0.07f, 0.07f, Look.Wood)
                 .Bar(new(-0.28f, 0.06f, z), new(0.05f, 0.66f, z), 0.035f, Look.Wood)
                 .Bar(new(0.36f, 0.06f, z), new(0.05f, 0.66f, z), 0.035f, Look.Wood);
-        m.Bar(new(0.05f, 0.64f, 0.24f), new(0.05f, 0.64f, -0.24f), 0.035f, Look.Iron).Bar(new(0.32f, 0.5f, 0), new(-0.42f, 1.02f,
-            0), 0.035f, Look.PaleWood).Box(0.33f, 0.24f, 0, 0.26f, 0.26f, 0.24f, Look.DarkStone).Ball(-0.42f, 0.88f, 0, 0.08f, Look.Rock, 1, 8);
+        m.Bar(new(0.05f, 0.64f, 0.24f), new(0.05f, 0.64f, -0.24f), 0.035f, Look.Iron)
+            .Bar(new(0.32f, 0.5f, 0), new(-0.42f, 1.02f, 0), 0.035f, Look.PaleWood)
+            .Box(0.33f, 0.24f, 0, 0.26f, 0.26f, 0.24f, Look.DarkStone).Ball(-0.42f, 0.88f, 0, 0.08f, Look.Rock, 1, 8);
     }
 
     static void Cannon(Model m)

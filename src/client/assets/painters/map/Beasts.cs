@@ -34,8 +34,9 @@ internal static class Beasts
     static Painting? Find(string name)
     {
         if (name.Split('_') is not ["beast", var mood, var eighth, var phase] || !moods.Contains(mood)) return null;
-        if (!int.TryParse(eighth, NumberStyles.None, CultureInfo.InvariantCulture,
-            out int way) || !int.TryParse(phase, NumberStyles.None, CultureInfo.InvariantCulture, out int step) || way > 7 || step is < 1 or > 4)
+        if (!int.TryParse(eighth, NumberStyles.None, CultureInfo.InvariantCulture, out int way)
+            || !int.TryParse(phase, NumberStyles.None, CultureInfo.InvariantCulture, out int step)
+            || way > 7 || step is < 1 or > 4)
             return null;
         return new(name, Whole.Wide, Whole.High, density =>
         {
@@ -117,9 +118,8 @@ internal static class Beasts
                         .Bar(eye + new Vector3(0.06f, 0.09f, 0.04f * s), eye + new Vector3(0.06f, 0, 0), 0.015f, Look.Hollow);
                 else
                 {
-                    h.Ball(eye.X, eye.Y, eye.Z, 0.075f, angry
-                        ? Look.Fire
-                        : Look.Warm, weak ? 0.55f : 0.95f, 10).Ball(eye.X + 0.055f, eye.Y + 0.04f, eye.Z + 0.02f * s, 0.03f, Look.Hollow, 1.2f, 6);
+                    h.Ball(eye.X, eye.Y, eye.Z, 0.075f, angry ? Look.Fire : Look.Warm, weak ? 0.55f : 0.95f, 10)
+                        .Ball(eye.X + 0.055f, eye.Y + 0.04f, eye.Z + 0.02f * s, 0.03f, Look.Hollow, 1.2f, 6);
                     h.Bar(eye + new Vector3(-0.05f, weak ? 0.1f : 0.17f, 0), eye + new Vector3(0.09f, angry ? 0.1f : 0.14f, -0.02f * s), 0.03f, hide.Tint(0.7f));
                 }
                 h.Ball(0.35f, 0.14f, 0.06f * s, 0.025f, Look.Hollow, 1, 6);

@@ -36,8 +36,9 @@ internal static partial class MapFamily
         Clearing(m, Look.Earth);
         m.Pile(0.1f, 0.04f, 0.25f, 2 + rank, 1.15f, 0.115f, 15);
         for (int i = 0; i < 4; i++) m.Column(-0.85f + 0.42f * i, 0.03f, -0.72f + 0.1f * (i % 2), 0.12f, 0.13f, Look.PaleWood, 0.95f, 10);
-        m.Fir(-0.95f, 0, -0.25f, 1.25f).Fir(0.95f, 0, -0.65f, 1.35f).Bar(new(-0.63f, 0.16f,
-            -0.66f), new(-0.5f, 0.52f, -0.4f), 0.03f, Look.Wood).Box(-0.64f, 0.1f, -0.67f, 0.2f, 0.1f, 0.05f, Look.Steel);
+        m.Fir(-0.95f, 0, -0.25f, 1.25f).Fir(0.95f, 0, -0.65f, 1.35f)
+            .Bar(new(-0.63f, 0.16f, -0.66f), new(-0.5f, 0.52f, -0.4f), 0.03f, Look.Wood)
+            .Box(-0.64f, 0.1f, -0.67f, 0.2f, 0.1f, 0.05f, Look.Steel);
         if (rank >= 2) m.Pile(0.75f, 0.04f, -0.35f, 2, 0.7f, 0.09f, 80);
     }
 

@@ -74,8 +74,9 @@ internal static partial class MapFamily
     {
         var rock = new Coat(Palette.Mix(Palette.Shade(Palette.Slate, 0.22f)), Grain.Rock);
         var snow = Look.Solid(Palette.Cream) with { Grain = Grain.Rock };
-        foreach (var (x, z, r, h) in ((float, float, float, float)[])[(-0.15f, -0.35f, 0.85f, 1.15f + 0.2f * rank),
-            (0.65f, 0.05f, 0.58f, 0.75f + 0.14f * rank), (-0.65f, 0.45f, 0.52f, 0.6f + 0.12f * rank)])
+        foreach (var (x, z, r, h) in ((float, float, float, float)[])[
+            (-0.15f, -0.35f, 0.85f, 1.15f + 0.2f * rank), (0.65f, 0.05f, 0.58f, 0.75f + 0.14f * rank),
+            (-0.65f, 0.45f, 0.52f, 0.6f + 0.12f * rank)])
         {
             m
                 .Turned(x, 0, z, rock, [(r, 0), (r * 0.62f, h * 0.42f), (r * 0.24f, h * 0.78f)], 7)

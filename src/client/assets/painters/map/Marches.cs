@@ -68,9 +68,9 @@ internal static class Marches
     static void Foot(Model m, float step)
     {
         for (int i = 0; i < 5; i++)
-            m.Person(0.42f - i / 2 * 0.42f, 0, (i % 2 * 2 - 1) * (i == 4 ? 0 : 0.19f), i == 4
-                ? new(Palette.Crimson, Headgear.Cap) { Step = -step }
-                : Soldier with { Step = i % 2 == 0 ? step : -step }, 90, 0.68f);
+            m.Person(0.42f - i / 2 * 0.42f, 0, (i % 2 * 2 - 1) * (i == 4 ? 0 : 0.19f),
+                i == 4 ? new(Palette.Crimson, Headgear.Cap) { Step = -step } : Soldier with { Step = i % 2 == 0 ? step : -step },
+                90, 0.68f);
         m.Flag(-0.42f, 0.1f, 0.14f, 0.85f, Look.Cloth(Palette.Crimson), 0.34f, 0.22f);
     }
 

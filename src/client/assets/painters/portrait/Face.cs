@@ -15,24 +15,24 @@ internal sealed record Face(Outfit Outfit, SKColor Cloth, Hair Hair, SKColor Hai
 {
     public SKColor Skin { get; init; } = Skins[0];
     public SKColor Eyes { get; init; } = Palette.Oak;
-    /// <summary>Of hat and hems.</summary>
+    /// <summary>The colour of hat and hems.</summary>
     public SKColor Trim { get; init; } = Palette.Gold;
     public bool Woman { get; init; }
-    /// <summary>0 young, 1 old.</summary>
+    /// <summary>From 0, young, to 1, old.</summary>
     public float Age { get; init; } = 0.3f;
-    /// <summary>0 a narrow face, 1 a broad one.</summary>
+    /// <summary>From 0, a narrow face, to 1, a broad one.</summary>
     public float Jaw { get; init; } = 0.5f;
     public float Nose { get; init; } = 0.5f;
     /// <summary>Degrees by which the head leans to the right.</summary>
     public float Tilt { get; init; }
-    /// <summary>-1 to the left, 1 to the right.</summary>
+    /// <summary>Where the face looks: from -1, to the left, to 1, to the right.</summary>
     public float Turn { get; init; } = 0.5f;
-    /// <summary>-1 grim, 1 merry.</summary>
+    /// <summary>From -1, grim, to 1, merry.</summary>
     public float Mood { get; init; } = 0.3f;
     public bool Patch { get; init; }
     public bool Scar { get; init; }
     public bool Freckles { get; init; }
-    /// <summary>War paint.</summary>
+    /// <summary>The colour of the war paint; null for none.</summary>
     public SKColor? Paint { get; init; }
     /// <summary>One of <see cref="Things"/>, in his hand.</summary>
     public string? Held { get; init; }
@@ -56,23 +56,20 @@ internal sealed record Face(Outfit Outfit, SKColor Cloth, Hair Hair, SKColor Hai
         T One<T>(params ReadOnlySpan<T> of) => of[dice.Below(of.Length)];
         bool chance = dice.Next() < 0.4f, woman = known ?? chance;
         float age = dice.Next();
-        var hat = dice.Next() < 0.45f
-            ? Hat.None
-            : fighter
-            ? One(Hat.Helmet, Hat.Plumed, Hat.Horned, Hat.Band, Hat.Hood, Hat.Fur)
+        var hat = dice.Next() < 0.45f ? Hat.None
+            : fighter ? One(Hat.Helmet, Hat.Plumed, Hat.Horned, Hat.Band, Hat.Hood, Hat.Fur)
             : One(Hat.Circlet, Hat.Feathered, Hat.Fur, Hat.Scarf, Hat.Crown);
-        return new(fighter
-            ? One(Outfit.Plate, Outfit.Plate, Outfit.Leather, Outfit.Fur)
-            : woman
-            ? One(Outfit.Gown, Outfit.Robe, Outfit.Ermine)
-            : One(Outfit.Tunic, Outfit.Robe, Outfit.Ermine, Outfit.Fur), One<SKColor>(Cloths),
+        return new(
+            fighter ? One(Outfit.Plate, Outfit.Plate, Outfit.Leather, Outfit.Fur)
+                : woman ? One(Outfit.Gown, Outfit.Robe, Outfit.Ermine)
+                : One(Outfit.Tunic, Outfit.Robe, Outfit.Ermine, Outfit.Fur),
+            One<SKColor>(Cloths),
             woman ? One(Hair.Long, Hair.Bob, Hair.Braids, Hair.Bun, Hair.Tail) : One(Hair.None, Hair.Short, Hair.Swept, Hair.Curly, Hair.Long, Hair.Tail),
             age > 0.8f ? Hairs[5] : Hairs[dice.Below(5)],
-            woman
-                ? Beard.None
-                : age < 0.25f
-                ? One(Beard.None, Beard.Stubble)
-                : One(Beard.Stubble, Beard.Moustache, Beard.Goatee, Beard.Short, Beard.Full, Beard.Long, Beard.Braided), hat)
+            woman ? Beard.None
+                : age < 0.25f ? One(Beard.None, Beard.Stubble)
+                : One(Beard.Stubble, Beard.Moustache, Beard.Goatee, Beard.Short, Beard.Full, Beard.Long, Beard.Braided),
+            hat)
         {
             Woman = woman, Age = age, Skin = Skins[dice.Below(Skins.Count)],
             Eyes = One(Palette.Oak, Palette.Royal, Palette.Leaf, Palette.Slate), Jaw = dice.Next(),

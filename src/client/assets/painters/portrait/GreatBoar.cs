@@ -51,8 +51,9 @@ internal static class GreatBoar
                 var (turn, far) = (-0.45f + i * 0.225f + row % 2 * 0.11f, 244f - row * 27);
                 var (x, y) = (MathF.Cos(turn), MathF.Sin(turn));
                 var color = Palette.Between(bristle, row % 2 == 0 ? hide : tips, row * 0.14f);
-                c.Both(s => s.Lock(color, 19 - row, 1, x * far * 0.46f, 24 + y * far * 0.4f, x * far * 0.68f,
-                    16 + y * far * 0.66f, x * far * 0.88f, 26 + y * far * 0.84f, x * far * 0.97f, 54 + y * far * 0.98f));
+                c.Both(s => s.Lock(color, 19 - row, 1,
+                    x * far * 0.46f, 24 + y * far * 0.4f, x * far * 0.68f, 16 + y * far * 0.66f,
+                    x * far * 0.88f, 26 + y * far * 0.84f, x * far * 0.97f, 54 + y * far * 0.98f));
             }
     }
 

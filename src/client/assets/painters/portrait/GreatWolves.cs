@@ -48,8 +48,9 @@ internal static class GreatWolves
                 var (turn, far) = (-0.35f + i * 0.235f + row % 2 * 0.11f, 232f - row * 30);
                 var (x, y) = (MathF.Cos(turn), MathF.Sin(turn));
                 var color = row switch { 0 => coat.Dark, 1 or 2 => coat.Fur, _ => Palette.Between(coat.Fur, coat.Pale, i / 8f) };
-                c.Both(s => s.Lock(color, 26 - row * 2, 1.5f, x * far * 0.42f, 20 + y * far * 0.36f, x * far * 0.66f,
-                    20 + y * far * 0.66f, x * far * 0.86f, 34 + y * far * 0.84f, x * far * 0.94f, 60 + y * far * 0.98f));
+                c.Both(s => s.Lock(color, 26 - row * 2, 1.5f,
+                    x * far * 0.42f, 20 + y * far * 0.36f, x * far * 0.66f, 20 + y * far * 0.66f,
+                    x * far * 0.86f, 34 + y * far * 0.84f, x * far * 0.94f, 60 + y * far * 0.98f));
             }
     }
 
@@ -90,9 +91,8 @@ internal static class GreatWolves
         {
             float turn = dice.Next() * MathF.Tau, far = 34 + dice.Next() * 96, high = 9 + dice.Next() * 12;
             float x = MathF.Sin(turn), y = -MathF.Cos(turn);
-            c.Line(x * far, y * far - 14, x * (far + high), y * (far + high) - 14, (dice.Next() < 0.5f
-                ? Palette.Shade(coat.Fur, 0.5f)
-                : Inks.Deep(coat.Fur, 0.5f)).WithAlpha(90), 1.8f);
+            c.Line(x * far, y * far - 14, x * (far + high), y * (far + high) - 14,
+                (dice.Next() < 0.5f ? Palette.Shade(coat.Fur, 0.5f) : Inks.Deep(coat.Fur, 0.5f)).WithAlpha(90), 1.8f);
         }
     }
 

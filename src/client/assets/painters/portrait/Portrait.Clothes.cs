@@ -13,8 +13,8 @@ internal static partial class Portrait
         var cloth = f.Outfit == Outfit.Leather ? Palette.Between(f.Cloth, Palette.Oak, 0.6f) : f.Outfit == Outfit.Plate ? Steel : f.Cloth;
         // The neck shows in the opening.
         float open = f.Outfit switch { Outfit.Gown => 176, Outfit.Plate => 150, _ => 168 }, wide = f.Outfit == Outfit.Gown ? 40 : 20;
-        using (var body = Inks.Form(-96, 212, -94, 174, -74, 158, -42, 150, -32, 148, -26, 144, -wide, 140, -wide + 2, open - 12, -10,
-            open, 0, open, 10, open, wide - 2, open - 12, wide, 140, 26, 144, 32, 148, 42, 150, 74, 158, 94, 174, 96, 212))
+        using (var body = Inks.Form(-96, 212, -94, 174, -74, 158, -42, 150, -32, 148, -26, 144, -wide, 140, -wide + 2, open - 12,
+            -10, open, 0, open, 10, open, wide - 2, open - 12, wide, 140, 26, 144, 32, 148, 42, 150, 74, 158, 94, 174, 96, 212))
             c.Plump(body, cloth, 14, 2.2f);
         c.Both(s => { using var fold = Inks.Curve(-62, 212, -64, 196, -60, 184, -54, 176); s.Line(fold, Inks.Deep(cloth, 0.55f).WithAlpha(150), 1.8f); });
         switch (f.Outfit)
@@ -61,8 +61,8 @@ internal static partial class Portrait
                 Clasp(c, f, 178);
                 break;
             case Outfit.Ermine:
-                using (var collar = Inks.Form(-24, 134, -44, 138, -70, 150, -82, 166, -66, 184, -22, 198, 0, 198, 22, 198, 66,
-                    184, 82, 166, 70, 150, 44, 138, 24, 134, 20, 150, 10, 166, 0, 172, -10, 166, -20, 150, -24, 134))
+                using (var collar = Inks.Form(-24, 134, -44, 138, -70, 150, -82, 166, -66, 184, -22, 198, 0, 198, 22, 198,
+                    66, 184, 82, 166, 70, 150, 44, 138, 24, 134, 20, 150, 10, 166, 0, 172, -10, 166, -20, 150, -24, 134))
                     c.Plump(collar, Fleece, 12);
                 foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(64, 160), (46, 176), (44, 150), (27, 164), (22, 186)])
                     c.Both(s => s.Lock(Palette.Iron, 2.6f, 0.6f, x, y - 5, x, y - 2, x + 1, y + 2, x + 2, y + 6));

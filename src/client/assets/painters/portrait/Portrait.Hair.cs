@@ -40,8 +40,8 @@ internal static partial class Portrait
                 if (!covered) { c.Lock(f.HairColor, 8, 2, -14, -52, 4, -56, 22, -46, 30, -24); c.Lock(f.HairColor, 7, 2, -16, -52, -2, -50, 8, -40, 12, -24); }
                 break;
             case Hair.Swept:
-                using (var cap = Inks.Form(-35, 6, -46, -20, -38, -58, 0, -58, 38, -58, 46, -20, 35, 6, 34,
-                    -6, 31, -18, 26, -28, 14, -34, -14, -34, -26, -28, -31, -18, -34, -6, -35, 6))
+                using (var cap = Inks.Form(-35, 6, -46, -20, -38, -58, 0, -58, 38, -58, 46, -20, 35, 6,
+                    34, -6, 31, -18, 26, -28, 14, -34, -14, -34, -26, -28, -31, -18, -34, -6, -35, 6))
                     Combed(c, cap, f.HairColor, 0, -34, 46, 6);
                 if (!covered) for (int i = 0; i < 5; i++) c.Lock(f.HairColor, 8, 3, -22 + i * 11, -31, -26 + i * 12, -50, -18 + i * 12, -66 - i % 2 * 3, 2 + i * 10, -64 + i * 3);
                 break;
@@ -57,8 +57,8 @@ internal static partial class Portrait
                 break;
             case Hair.Bob:
                 c.Both(s => s.Lock(f.HairColor, 11, 6, -26, -42, -46, -26, -46, 14, -34, 42));
-                using (var cap = Inks.Form(-37, 2, -46, -22, -38, -60, 0, -60, 38, -60, 46, -22, 37, 2, 35,
-                    -6, 34, -12, 32, -17, 14, -13, -14, -13, -32, -17, -34, -12, -35, -6, -37, 2))
+                using (var cap = Inks.Form(-37, 2, -46, -22, -38, -60, 0, -60, 38, -60, 46, -22, 37, 2,
+                    35, -6, 34, -12, 32, -17, 14, -13, -14, -13, -32, -17, -34, -12, -35, -6, -37, 2))
                     Combed(c, cap, f.HairColor, 0, -58, 44, -6);
                 break;
             case Hair.Wild:
@@ -66,8 +66,8 @@ internal static partial class Portrait
                 c.Both(s => s.Lock(f.HairColor, 9, 1, -33, -22, -48, 0, -38, 24, -50, 52));
                 break;
             default:    // parted in the middle; what hangs down differs
-                using (var cap = Inks.Form(-36, 4, -47, -22, -38, -59, 0, -59, 38, -59, 47, -22, 36, 4, 36, -8, 33, -20,
-                    24, -29, 15, -35, 6, -38, 2, -46, -4, -38, -15, -35, -24, -28, -33, -20, -36, -8, -36, 4))
+                using (var cap = Inks.Form(-36, 4, -47, -22, -38, -59, 0, -59, 38, -59, 47, -22, 36, 4, 36, -8,
+                    33, -20, 24, -29, 15, -35, 6, -38, 2, -46, -4, -38, -15, -35, -24, -28, -33, -20, -36, -8, -36, 4))
                     Combed(c, cap, f.HairColor, 1, -58, 47, 6);
                 if (f.Hair == Hair.Long)
                     c.Both(s => { s.Lock(f.HairColor, 8, 2, -34, -24, -46, 4, -36, 40, -46, 84); s.Lock(f.HairColor, 6, 2, -36, -16, -40, 14, -32, 40, -36, 68); });
@@ -150,9 +150,9 @@ internal static partial class Portrait
             if (f.Beard == Beard.Long)
                 for (int i = -2; i <= 2; i++) c.Lock(color, 12, 1, i * 9, 44, i * 12, 62, i * 9, 84, i * 5, 104 - Math.Abs(i) * 9);
             if (f.Beard == Beard.Braided) { c.Both(s => Braid(s, f, 12, 58, 4, 6.5f)); }
-            // Open about the mouth.
-            using var beard = Inks.Form(-35, -2, -wide - 2, 20, -wide, low - 12, -12, low, -4, low + 3, 4, low + 3, 12, low, wide,
-                low - 12, wide + 2, 20, 35, -2, 32, 12, 26, 20, 15, 21, 8, 22, -8, 22, -15, 21, -26, 20, -32, 12, -35, -2);
+            // The beard leaves the mouth free.
+            using var beard = Inks.Form(-35, -2, -wide - 2, 20, -wide, low - 12, -12, low, -4, low + 3, 4, low + 3, 12, low,
+                wide, low - 12, wide + 2, 20, 35, -2, 32, 12, 26, 20, 15, 21, 8, 22, -8, 22, -15, 21, -26, 20, -32, 12, -35, -2);
             c.Plump(beard, color, 10);
             c.Save();
             c.ClipPath(beard, antialias: true);

@@ -13,8 +13,12 @@ internal static partial class Portrait
         {
             case Hat.Crown: Crown(c); break;
             case Hat.Circlet:
-                using (var ring = Inks.Curve(-39, -25, -22, -13, 22, -13, 39,
-                    -25)) { c.Line(ring, Inks.Deep(f.Trim, 0.8f), 7); c.Line(ring, f.Trim, 4); c.Line(ring, Palette.Shade(f.Trim, 0.6f), 1.2f); }
+                using (var ring = Inks.Curve(-39, -25, -22, -13, 22, -13, 39, -25))
+                {
+                    c.Line(ring, Inks.Deep(f.Trim, 0.8f), 7);
+                    c.Line(ring, f.Trim, 4);
+                    c.Line(ring, Palette.Shade(f.Trim, 0.6f), 1.2f);
+                }
                 c.Plump(0, -17, 5.5f, 6.5f, f.Trim, 2);
                 c.Orb(0, -17, 3.8f, f.Cloth);
                 break;
@@ -30,8 +34,8 @@ internal static partial class Portrait
                 using (var cone = Inks.Form(-32, -26, -27, -50, -20, -74, 4, -84, 22, -90, 42, -80, 46, -62, 36, -70, 24, -68, 22, -60, 24, -48, 30, -38, 32, -26))
                     c.Plump(cone, f.Cloth, 11);
                 using (var ribbon = Inks.Form(-33, -25, -31, -30, -30, -34, -29, -39, -12, -32, 12, -32, 27, -39, 30, -34, 31, -30, 33, -25)) c.Plump(ribbon, f.Trim, 4);
-                using (var brim = Inks.Form(-66, -18, -50, -34, -34, -30, -30, -28, -12, -21, 12, -21, 30, -28,
-                    34, -30, 50, -34, 66, -18, 44, -8, 26, -17, 0, -17, -26, -17, -44, -8, -66, -18))
+                using (var brim = Inks.Form(-66, -18, -50, -34, -34, -30, -30, -28, -12, -21, 12, -21,
+                    30, -28, 34, -30, 50, -34, 66, -18, 44, -8, 26, -17, 0, -17, -26, -17, -44, -8, -66, -18))
                     c.Plump(brim, f.Cloth, 7);
                 break;
             case Hat.Fur:
@@ -104,8 +108,12 @@ internal static partial class Portrait
         using var ring = outer.Op(inner, SKPathOp.Difference);
         c.Save();
         c.ClipPath(inner, antialias: true);
-        using (var shade = Strokes.Pen(Palette.Ink.WithAlpha(120),
-            15)) { using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 5); shade.MaskFilter = blur; c.DrawPath(inner, shade); }
+        using (var shade = Strokes.Pen(Palette.Ink.WithAlpha(120), 15))
+        {
+            using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 5);
+            shade.MaskFilter = blur;
+            c.DrawPath(inner, shade);
+        }
         c.Restore();
         c.Plump(ring, f.Cloth, 11);
         c.Line(inner, Inks.Deep(f.Trim, 0.75f), 5);

@@ -23,13 +23,14 @@ internal static partial class Portrait
             for (int i = 4; i >= 0; i--)
             {
                 float a = 0.25f + i * 0.33f, far = 62 - row * 12;
-                c.Both(s => s.Lock(row == 1 ? pale : fur, 12, 0.6f, MathF.Cos(a) * far * 0.5f,
-                    MathF.Sin(a) * far * 0.45f, MathF.Cos(a) * far * 0.8f, MathF.Sin(a) * far * 0.7f + 4,
-                    MathF.Cos(a) * far, MathF.Sin(a) * far * 0.95f + 4, MathF.Cos(a) * far * 1.12f,
-                    MathF.Sin(a) * far * 1.2f + 10));
+                c.Both(s => s.Lock(row == 1 ? pale : fur, 12, 0.6f,
+                    MathF.Cos(a) * far * 0.5f, MathF.Sin(a) * far * 0.45f,
+                    MathF.Cos(a) * far * 0.8f, MathF.Sin(a) * far * 0.7f + 4,
+                    MathF.Cos(a) * far, MathF.Sin(a) * far * 0.95f + 4,
+                    MathF.Cos(a) * far * 1.12f, MathF.Sin(a) * far * 1.2f + 10));
             }
-        using (var head = Inks.Form(0, -56, 26, -56, 46, -38, 48, -10, 58, 8, 40, 22, 26, 28, 18, 46, 8, 54, 0,
-            54, -8, 54, -18, 46, -26, 28, -40, 22, -58, 8, -48, -10, -46, -38, -26, -56, 0, -56))
+        using (var head = Inks.Form(0, -56, 26, -56, 46, -38, 48, -10, 58, 8, 40, 22, 26, 28, 18, 46,
+            8, 54, 0, 54, -8, 54, -18, 46, -26, 28, -40, 22, -58, 8, -48, -10, -46, -38, -26, -56, 0, -56))
             c.Plump(head, fur, 14);
         c.Both(s =>
         {
@@ -73,8 +74,8 @@ internal static partial class Portrait
         Clothes(c, robe);
         c.Translate(HeadX, HeadY);
         using (var jaw = Inks.Form(-20, 22, -19, 38, -14, 48, 0, 48, 14, 48, 19, 38, 20, 22)) c.Plump(jaw, Inks.Deep(bone, 0.12f), 7);
-        using (var skull = Inks.Form(0, -48, 28, -48, 38, -28, 35, -4, 34, 8, 28, 14, 23, 18, 21, 26, 18, 32, 14, 33,
-            -14, 33, -18, 32, -21, 26, -23, 18, -28, 14, -34, 8, -35, -4, -38, -28, -28, -48, 0, -48))
+        using (var skull = Inks.Form(0, -48, 28, -48, 38, -28, 35, -4, 34, 8, 28, 14, 23, 18, 21, 26, 18, 32,
+            14, 33, -14, 33, -18, 32, -21, 26, -23, 18, -28, 14, -34, 8, -35, -4, -38, -28, -28, -48, 0, -48))
             c.Plump(skull, bone, 12);
         c.Both(s =>
         {

@@ -84,9 +84,9 @@ internal static class PortraitFamily
 
     /// <summary>On the colour of the clothes; grey and brown ones would be lost on their own.</summary>
     static Painting Small(string name, Face face)
-        => Small(name, face.Cloth == Palette.Slate || face.Cloth == Palette.Iron || face.Cloth == Palette.Oak || face.Cloth == Palette.Bark
-            ? Palette.Teal
-            : face.Cloth, (c, density) => Portrait.Draw(c, face, density));
+        => Small(name,
+            face.Cloth == Palette.Slate || face.Cloth == Palette.Iron || face.Cloth == Palette.Oak || face.Cloth == Palette.Bark ? Palette.Teal : face.Cloth,
+            (c, density) => Portrait.Draw(c, face, density));
 
     static Painting Small(string name, SKColor ground, Action<SKCanvas, float> draw) => new(name, 96, 96, density => Sheet.Draw(96, 96, density, c =>
     {

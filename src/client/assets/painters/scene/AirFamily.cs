@@ -13,8 +13,8 @@ internal static class AirFamily
         for (int i = 1; i <= 6; i++) Bird(book, "pigeon" + i, i == 6 ? 1 : Beat(i, 5), new(0xf4, 0xf2, 0xee), new(0xb8, 0xc4, 0xd2), 0.9f);
         book.Add(new("cloud", 512, 320, Cloud));
         foreach (var (name, color, soft) in ((string, SKColor, float)[])
-            [("smoke", new(0xd8, 0xd4, 0xce), 0.5f), ("snow", SKColors.White,
-                0.8f), ("spark", Palette.Ember(255), 0.75f), ("dust", Palette.Sand, 0.45f), ("glow", new(0xff, 0xf2, 0xc8), 0.4f)])
+            [("smoke", new(0xd8, 0xd4, 0xce), 0.5f), ("snow", SKColors.White, 0.8f), ("spark", Palette.Ember(255), 0.75f),
+                ("dust", Palette.Sand, 0.45f), ("glow", new(0xff, 0xf2, 0xc8), 0.4f)])
             book.Flat(name, 32, 32, c =>
             {
                 using var grain = SKShader.CreateRadialGradient(new(16, 16), 15,

@@ -118,8 +118,9 @@ internal static partial class CityBuildings
         m.At(0.6f, 0.06f, 0.55f, Catapult, -20, 0.95f);
         m.Pile(-0.7f, 0.06f, 0.75f, 2 + k.Tier / 2, 0.55f, 0.075f, 10).Crate(0.9f, 0.06f, -0.5f, 0.28f, 15).Wheel(0.52f, 0.06f, -0.2f, 0.2f, 90);
         if (k.Tier >= 3)
-            m.Box(0.9f, 0.06f, -0.85f, 0.08f, 1.4f, 0.08f, Look.Wood).Bar(new(0.9f, 1.42f, -0.85f), new(0.4f, 1.6f, -0.35f), 0.04f, Look.Wood).Bar(new(
-                0.42f, 1.58f, -0.37f), new(0.42f, 1.05f, -0.37f), 0.012f, Look.Sack, 1, 4).Crate(0.42f, 0.82f, -0.37f, 0.2f);
+            m.Box(0.9f, 0.06f, -0.85f, 0.08f, 1.4f, 0.08f, Look.Wood)
+                .Bar(new(0.9f, 1.42f, -0.85f), new(0.4f, 1.6f, -0.35f), 0.04f, Look.Wood)
+                .Bar(new(0.42f, 1.58f, -0.37f), new(0.42f, 1.05f, -0.37f), 0.012f, Look.Sack, 1, 4).Crate(0.42f, 0.82f, -0.37f, 0.2f);
         if (k.Tier >= 5) m.Flag(-0.9f, high + 0.7f, -0.4f, 0.55f, k.Accent);
     }
 
@@ -132,8 +133,9 @@ internal static partial class CityBuildings
             .Box(0.3f, 0.14f, 0, 0.08f, 0.08f, 0.4f, Look.Wood)
             .Box(-0.3f, 0.14f, 0, 0.08f, 0.08f, 0.4f, Look.Wood);
         foreach (float z in (ReadOnlySpan<float>)[0.25f, -0.25f])
-            m.Wheel(0.28f, 0, z, 0.13f).Wheel(-0.28f, 0, z, 0.13f).Bar(new(-0.15f, 0.2f, z * 0.7f), new(0.05f, 0.56f,
-                z * 0.7f), 0.035f, Look.Wood).Bar(new(0.25f, 0.2f, z * 0.7f), new(0.05f, 0.56f, z * 0.7f), 0.035f, Look.Wood);
+            m.Wheel(0.28f, 0, z, 0.13f).Wheel(-0.28f, 0, z, 0.13f)
+                .Bar(new(-0.15f, 0.2f, z * 0.7f), new(0.05f, 0.56f, z * 0.7f), 0.035f, Look.Wood)
+                .Bar(new(0.25f, 0.2f, z * 0.7f), new(0.05f, 0.56f, z * 0.7f), 0.035f, Look.Wood);
         m
             .Bar(new(0.05f, 0.54f, 0.2f), new(0.05f, 0.54f, -0.2f), 0.04f, Look.Iron)
             .Bar(new(0.25f, 0.22f, 0), new(-0.35f, 0.72f, 0), 0.035f, Look.PaleWood)

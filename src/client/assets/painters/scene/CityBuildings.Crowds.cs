@@ -8,13 +8,12 @@ internal static partial class CityBuildings
     {
         Plot(m, k);
         float high = 0.5f + 0.08f * k.Tier;
-        m.Turned(0, 0.06f, 0, k.Tier >= 3
-            ? Look.PaleStone
-            : Look.Stone, [(1.08f, 0), (1.06f, high), (0.94f, high), (0.62f, 0.12f)], 24).Turned(0, 0.16f, 0, Look.Earth, [(0.66f, 0), (0, 0.005f)], 24);
+        m.Turned(0, 0.06f, 0, k.Tier >= 3 ? Look.PaleStone : Look.Stone, [(1.08f, 0), (1.06f, high), (0.94f, high), (0.62f, 0.12f)], 24)
+            .Turned(0, 0.16f, 0, Look.Earth, [(0.66f, 0), (0, 0.005f)], 24);
         for (int i = 0; i < 14; i++) m.At(0, 0.08f, 0, n => n.Arch(0, 0, 1.0f, 0.26f, high * 0.66f, k.Trim), i * 360f / 14);
         for (int i = 0; i < 3 + k.Tier; i++) { var (s, c) = MathF.SinCos(i * MathF.Tau / (3 + k.Tier) + 0.5f); m.Flag(c * 1.0f, high, s * 1.0f, 0.4f, k.Accent, 0.24f, 0.16f); }
-        m.Person(-0.15f, 0.17f, 0.05f, new(Palette.Crimson, Headgear.Helmet, Weapon.Sword)
-            { Shield = Palette.Gold }, 60, 0.55f).Person(0.2f, 0.17f, -0.08f, new(Palette.Royal, Headgear.GreatHelm, Weapon.Axe) { Armour = true }, -60, 0.55f);
+        m.Person(-0.15f, 0.17f, 0.05f, new(Palette.Crimson, Headgear.Helmet, Weapon.Sword) { Shield = Palette.Gold }, 60, 0.55f)
+            .Person(0.2f, 0.17f, -0.08f, new(Palette.Royal, Headgear.GreatHelm, Weapon.Axe) { Armour = true }, -60, 0.55f);
     }
 
     static void Market(Model m, Look k)

@@ -119,8 +119,7 @@ internal static class DestinyMountain
     private static void Woods(SKCanvas c)
     {
         var dice = new Dice(31);
-        var firs = Enumerable
-            .Range(0, 260)
+        var firs = Enumerable.Range(0, 260)
             .Select(_ => (X: dice.Between(-20, Wide + 20), Deep: dice.Between(0, 1), Size: dice.Between(0.7f, 1.3f)))
             .OrderBy(fir => fir.Deep)
             .ToList();

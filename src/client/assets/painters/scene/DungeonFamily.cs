@@ -183,8 +183,8 @@ internal static class DungeonFamily
             Again(c);
         }, sprite: true);
         foreach (var (name, color, light) in ((string, SKColor, bool)[])
-            [("Scroll-point-normal", Palette.Leaf, false), ("Scroll-point-blue", Palette.Crimson,
-                false), ("Scroll-point-grey", Palette.Iron, false), ("Scroll-point-Select", Palette.Gold, true)])
+            [("Scroll-point-normal", Palette.Leaf, false), ("Scroll-point-blue", Palette.Crimson, false),
+                ("Scroll-point-grey", Palette.Iron, false), ("Scroll-point-Select", Palette.Gold, true)])
             book.Flat(name, 40, 40, c =>
             {
                 if (light)

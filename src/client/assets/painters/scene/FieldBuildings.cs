@@ -124,10 +124,10 @@ Corn(m, -1.05f, 0.45f, z, 0.2f + 0.02f * k.Tier);
         // Rails out of the dark with a full cart.
         foreach (float x in (ReadOnlySpan<float>)[-0.38f, -0.12f]) m.Box(x, 0.07f, 0.82f, 0.035f, 0.045f, 0.75f, Look.Iron);
         for (int i = 0; i < 5; i++) m.Box(-0.25f, 0.05f, 0.55f + i * 0.14f, 0.4f, 0.03f, 0.06f, Look.Wood);
-        m.At(-0.25f, 0.1f, 0.85f,
-            n => n.Box(0, 0.07f, 0, 0.34f, 0.2f, 0.4f, Look.Iron, Look.Hollow, 1.12f).Boulder(0.02f, 0.24f, 0.05f, 0.11f, k.Tier >= 4
-                ? Look.Gold
-                : Look.Rock).Boulder(-0.04f, 0.24f, -0.1f, 0.1f, Look.Steel));
+        m.At(-0.25f, 0.1f, 0.85f, n => n
+            .Box(0, 0.07f, 0, 0.34f, 0.2f, 0.4f, Look.Iron, Look.Hollow, 1.12f)
+            .Boulder(0.02f, 0.24f, 0.05f, 0.11f, k.Tier >= 4 ? Look.Gold : Look.Rock)
+            .Boulder(-0.04f, 0.24f, -0.1f, 0.1f, Look.Steel));
         for (int i = 0; i < k.Tier; i++)
         {
             var gem = i % 2 == 0 ? Look.Solid(Palette.Sky, 0.9f) : Look.Gold;

@@ -77,8 +77,8 @@ internal static class ReportScenes
     private static void Caravan(Model m)
     {
         for (var i = 0; i < 3; i++) m.At(-2.7f + i * 2.5f, 0, 0.1f + i % 2 * 0.2f, n => CityBuildings.Wagon(n, Look.Cloth(i == 1 ? Palette.Cream : Ours)), 0, 1.05f);
-        m.Rider(-3.9f, 0, 0.8f, new(Ours, Headgear.Helmet, Weapon.Spear)
-            { Shield = Ours }, Look.Wood, -60, 0.95f).Person(-1.4f, 0, 1, new(Palette.Amber, Headgear.Cap, Weapon.Staff), -40, 1);
+        m.Rider(-3.9f, 0, 0.8f, new(Ours, Headgear.Helmet, Weapon.Spear) { Shield = Ours }, Look.Wood, -60, 0.95f)
+            .Person(-1.4f, 0, 1, new(Palette.Amber, Headgear.Cap, Weapon.Staff), -40, 1);
         m.Person(1.1f, 0, 1.1f, new(Palette.Leaf, Headgear.Hair), -50, 1).Person(3.8f, 0, 0.9f, new(Ours, Headgear.Helmet, Weapon.Spear) { Shield = Ours }, -40, 1);
     }
 

@@ -82,8 +82,8 @@ internal static class SpecialObjects
             .Tent(-0.5f, 0.05f, 0.45f, 0.65f, Look.Cloth(Palette.Sand), 90);
         m.Campfire(0.35f, 0.05f, 0.4f, war ? 1.5f : 0.9f);
         if (!war) return;
-        m.Person(0.65f, 0.05f, 0.75f, new(Palette.Crimson, Headgear.Helmet, Weapon.Spear)
-            { Shield = Palette.Crimson }, 30, 0.85f).Person(-0.1f, 0.05f, 0.85f, new(Palette.Crimson, Headgear.Helmet, Weapon.Sword) { Shield = Palette.Gold }, 10, 0.85f);
+        m.Person(0.65f, 0.05f, 0.75f, new(Palette.Crimson, Headgear.Helmet, Weapon.Spear) { Shield = Palette.Crimson }, 30, 0.85f)
+            .Person(-0.1f, 0.05f, 0.85f, new(Palette.Crimson, Headgear.Helmet, Weapon.Sword) { Shield = Palette.Gold }, 10, 0.85f);
     }
 
     /// <summary>A skull of rock with a portal in its mouth; open, the portal glows.</summary>

@@ -176,9 +176,11 @@ internal static class TitleFamily
         for (int layer = 0; layer < 5; layer++)
         {
             float height = 430 + layer * 52, rough = layer < 2 ? 95 : 46;
-            float ridge = height - rough * (layer < 2
-                ? 1 - MathF.Abs(Noise.Cloud(p.X * 0.0075f + layer * 7, 0, 4, 40 + layer) * 2 - 1)
-                : Noise.Cloud(p.X * 0.006f + layer * 7, 0, 3, 40 + layer)) - (layer == 3 ? 70 * MathF.Exp(-(p.X - 320) * (p.X - 320) / 40000) : 0);
+            float ridge = height
+                - rough * (layer < 2
+                    ? 1 - MathF.Abs(Noise.Cloud(p.X * 0.0075f + layer * 7, 0, 4, 40 + layer) * 2 - 1)
+                    : Noise.Cloud(p.X * 0.006f + layer * 7, 0, 3, 40 + layer))
+                - (layer == 3 ? 70 * MathF.Exp(-(p.X - 320) * (p.X - 320) / 40000) : 0);
             if (p.Y < ridge) continue;
             var land = layer switch { 0 => Rgb(0x9c, 0xb4, 0xcc), 1 => Rgb(0x84, 0xa6, 0xb0), 2 => Rgb(0x7c, 0xae, 0x7c), 3 => Rgb(0x7a, 0xb0, 0x50), _ => Rgb(0x62, 0x9c, 0x3e) };
             float deep = Math.Clamp((p.Y - ridge) / 130, 0, 1);

@@ -106,7 +106,7 @@ internal static class GearFamily
         }
     });
 
-    /// <summary>As on dice.</summary>
+    /// <summary>A medal with pips as on dice.</summary>
     private static void Pips(PaintingBook book, int count) => book.Flat("Star_Medalno" + count, 24, 24, c =>
     {
         c.Dot(12, 12, 11.6f, Palette.Ink);

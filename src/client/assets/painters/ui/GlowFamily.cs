@@ -55,8 +55,9 @@ internal static class GlowFamily
         }
         book.Also("tongyongbaopo000-1", "tongyongbaopo0000");     // labels begin before the first
         // They go round a button of the overlay, whose units are higher than wide.
-        foreach (var (name, color, from, sweep) in ((string, SKColor, float, float)[])[("ui_merge_ef_loop", Palette.Sky, 0, 360),
-            ("ui_merge_ef_the arrow1", Palette.Gold, 130, 90), ("ui_merge_ef_the arrow2", Palette.Gold, 310, 80)])
+        foreach (var (name, color, from, sweep) in ((string, SKColor, float, float)[])[
+            ("ui_merge_ef_loop", Palette.Sky, 0, 360), ("ui_merge_ef_the arrow1", Palette.Gold, 130, 90),
+            ("ui_merge_ef_the arrow2", Palette.Gold, 310, 80)])
             book.Flat(name, 104, 122, c => Orbit(c, color, from, sweep));
         foreach (var (name, depth) in ((string, byte)[])[("bg_mask", 130), ("mask", 90)]) Vignette(book, name, depth);
         foreach (var (name, radius) in ((string, float)[])[("mask_1", 8), ("black_mask_round_corner", 12), ("square_black_button_mask", 8)])

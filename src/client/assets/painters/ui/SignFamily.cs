@@ -93,8 +93,8 @@ internal static class SignFamily
     static void Boxes(PaintingBook book)
     {
         foreach (var (name, on, round, grey) in ((string, bool, bool, bool)[])
-            [("check_box_1", true, false, false), ("check_box_2", false, false, false), ("radio_box1", true, true,
-                false), ("radio_box2", false, true, false), ("radio_box1hui", true, true, true), ("radio_box2hui", false, true, true)])
+            [("check_box_1", true, false, false), ("check_box_2", false, false, false), ("radio_box1", true, true, false),
+                ("radio_box2", false, true, false), ("radio_box1hui", true, true, true), ("radio_box2hui", false, true, true)])
             book.Flat(name, 48, 48, c =>
             {
                 var box = Strokes.Round(5, 5, 38, 38, round ? 19 : 8);

@@ -75,8 +75,8 @@ internal static class MistLand
         if (drop < 0) c *= 1 + drop * 0.55f;                                    // the shade at a terrace's foot
         if (way < Half + 0.12f)
         {
-            var sand = Vector3.Lerp(Rgb(0xa9, 0xa0, 0x8a), Rgb(0xe6, 0xc2, 0x88),
-                height) * (0.9f + 0.16f * Noise.Cloud(p.X * 3, p.Y * 4, 3, 2) + (Noise.Smooth(p.X * 11, p.Y * 11, 6) > 0.8f ? 0.06f : 0));
+            var sand = Vector3.Lerp(Rgb(0xa9, 0xa0, 0x8a), Rgb(0xe6, 0xc2, 0x88), height)
+                * (0.9f + 0.16f * Noise.Cloud(p.X * 3, p.Y * 4, 3, 2) + (Noise.Smooth(p.X * 11, p.Y * 11, 6) > 0.8f ? 0.06f : 0));
             c = Vector3.Lerp(c * (way > Half - 0.1f ? 0.82f : 1), sand, Math.Clamp((Half - way) / 0.12f, 0, 0.95f));
         }
         return c;
@@ -127,8 +127,8 @@ internal static class MistLand
         var cloud = Noise.Cloud(p.X * 0.24f + 3, p.Y * 0.5f, 5, 51);
         var side = Math.Clamp((MathF.Abs(p.X) - 3.6f) / 5, 0, 1);
         var low = Math.Clamp(1.2f - height * 2.2f, 0, 1);
-        return Math.Clamp((cloud - 0.6f + 0.2f * low + (0.14f + 0.2f * low) * side) * 3, 0,
-            0.3f + 0.42f * low * (0.55f + 0.45f * side)) + Math.Clamp(0.4f * (height - 0.75f), 0, 0.12f) * side;
+        return Math.Clamp((cloud - 0.6f + 0.2f * low + (0.14f + 0.2f * low) * side) * 3, 0, 0.3f + 0.42f * low * (0.55f + 0.45f * side))
+            + Math.Clamp(0.4f * (height - 0.75f), 0, 0.12f) * side;
     }
 
     /// <summary>Firs below, pines and old walls further up, bare rocks near the lair.</summary>
@@ -200,8 +200,8 @@ internal static class MistLand
         var rock = new Coat(Palette.Mix(Palette.Between(Palette.Slate, Palette.Oak, 0.45f)), Grain.Rock);
         m.Ball(-1.95f, -0.6f, -1.95f, 1.35f, Look.Hollow, 1.1f, 22);
         foreach (var (x, y, z, size) in ((float, float, float, float)[])
-            [(-2.75f, 0, -0.35f, 0.85f), (-0.35f, 0, -2.75f, 0.85f), (-2.75f, 0.75f, -0.7f,
-                0.8f), (-0.7f, 0.75f, -2.75f, 0.8f), (-2.4f, 1.35f, -1.2f, 0.72f), (-1.2f, 1.35f, -2.4f, 0.72f), (-1.75f, 1.62f, -1.75f, 0.78f),
+            [(-2.75f, 0, -0.35f, 0.85f), (-0.35f, 0, -2.75f, 0.85f), (-2.75f, 0.75f, -0.7f, 0.8f), (-0.7f, 0.75f, -2.75f, 0.8f),
+             (-2.4f, 1.35f, -1.2f, 0.72f), (-1.2f, 1.35f, -2.4f, 0.72f), (-1.75f, 1.62f, -1.75f, 0.78f),
              (-3.7f, 0, 0.5f, 0.85f), (0.5f, 0, -3.7f, 0.85f), (-4.2f, 0, 1.7f, 0.6f), (1.7f, 0, -4.2f, 0.6f),
              (-3.9f, 0.4f, -1.1f, 1.25f), (-1.1f, 0.4f, -3.9f, 1.25f), (-3.1f, 1.5f, -2.2f, 1.2f),
              (-2.2f, 1.5f, -3.1f, 1.2f), (-3.1f, 2.2f, -3.1f, 1.3f), (-4.8f, 0, 0.2f, 1), (0.2f, 0, -4.8f, 1)])

@@ -21,6 +21,7 @@ public static class MistPlan
 
     /// <summary>All places of all maps: three and two take turns, the last is alone.</summary>
     public static IEnumerable<MistSlot> Places { get; } =
-        [.. from floor in Enumerable.Range(1,
-            MistSlot.Floors) from position in (int[])(floor == MistSlot.Floors ? [3] : floor % 2 == 1 ? [1, 3, 5] : [2, 4]) select new MistSlot(floor, position)];
+        [.. from floor in Enumerable.Range(1, MistSlot.Floors)
+            from position in (int[])(floor == MistSlot.Floors ? [3] : floor % 2 == 1 ? [1, 3, 5] : [2, 4])
+            select new MistSlot(floor, position)];
 }

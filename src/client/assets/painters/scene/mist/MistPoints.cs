@@ -14,8 +14,8 @@ internal static class MistPoints
     public static void Enter(PaintingBook book)
     {
         foreach (var (name, build) in ((string, Action<Model>)[])
-            [("battle_normal", Patrol), ("battle_elite", Elite), ("merchant", Merchant), ("supplystation",
-                Station), ("random", Unknown), ("chest", m => Chest(m, false)), ("chest_reward", m => Chest(m, true)), ("flag", Flag)])
+            [("battle_normal", Patrol), ("battle_elite", Elite), ("merchant", Merchant), ("supplystation", Station),
+                ("random", Unknown), ("chest", m => Chest(m, false)), ("chest_reward", m => Chest(m, true)), ("flag", Flag)])
             book.Solid("mist_point_" + name, Point, build);
         book.Solid("mist_point_battle_boss", Large, Dragon);
         foreach (var (state, boss) in from state in (string[])["select", "inactive", "forbid"] from boss in (bool[])[false, true] select (state, boss))
@@ -91,8 +91,8 @@ internal static class MistPoints
         foreach (var (x, z) in ((float, float)[])[(0.5f, 0.5f), (-0.5f, 0.5f), (0.5f, -0.5f), (-0.5f, -0.5f)]) m.Column(x, 0, z, 0.045f, 0.95f, Look.Wood);
         m.Box(0, 0, 0.2f, 1.05f, 0.34f, 0.45f, Look.Planks, Look.PaleWood);
         for (var i = 0; i < 5; i++) m.Box(-0.48f + i * 0.24f, 0.94f, 0, 0.24f, 0.1f, 1.25f, Look.Cloth(i % 2 == 0 ? Palette.Plum : Palette.Cream));
-        m.Bag(-0.3f, 0.34f, 0.2f, 1.1f).Ball(0.05f, 0.36f, 0.2f, 0.11f, Look.Solid(Palette.Sky,
-            1)).Ball(0.33f, 0.36f, 0.2f, 0.1f, Look.Solid(Palette.Rose, 1)).Barrel(0.78f, 0, 0.1f, 1.3f).Crate(-0.1f, 0, 0.75f, 0.26f, 20);
+        m.Bag(-0.3f, 0.34f, 0.2f, 1.1f).Ball(0.05f, 0.36f, 0.2f, 0.11f, Look.Solid(Palette.Sky, 1))
+            .Ball(0.33f, 0.36f, 0.2f, 0.1f, Look.Solid(Palette.Rose, 1)).Barrel(0.78f, 0, 0.1f, 1.3f).Crate(-0.1f, 0, 0.75f, 0.26f, 20);
         m.Person(-0.02f, 0, -0.18f, new(Palette.Plum, Headgear.Pointed), 45, 1.15f).Box(0.5f, 0.66f, 0.62f, 0.13f, 0.17f, 0.13f, Look.Warm);
     }
 
