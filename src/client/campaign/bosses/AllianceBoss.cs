@@ -104,7 +104,7 @@ public sealed class AllianceBoss : SlotBuildController
     public void PlayAnimationRightIn() => Play(ANIMATION_RIGHT_IN);
     public void PlayAnimationRightOut() => Play(ANIMATION_RIGHT_OUT);
 
-    /// <summary>He falls.</summary>
+    /// <summary>The monster falls.</summary>
     public void PlayAnimationMiddleOut()
     {
         if (Play(ANIMATION_BOSS_DIE)) SoundMgr.Instance.PlayEffect("wyx ally dungeon 3.3f boss withdrawal", TextureType.AUDIO_PVE);

@@ -5,7 +5,7 @@ public sealed partial class AllianceBossController
 {
     private const int TroopsWait = 1;
 
-    /// <summary>Once a second.</summary>
+    /// <summary>Called once a second.</summary>
     public void Update()
     {
         var now = GameMain.unixtime;

@@ -16,7 +16,7 @@ public sealed partial class AllianceBossController
     public static AllianceBossController Instance => Stage.Current.One<AllianceBossController>();
 
     public List<AllianceBossLayerInfo> layerList { get; private set; } = [];
-    /// <summary>From 0.</summary>
+    /// <summary>The layer that is fought in now, from 0.</summary>
     public int curLayer { get; set; }
     public int curLevel { get; set; }
     /// <summary>Where the level stands in its layer.</summary>
@@ -45,7 +45,7 @@ public sealed partial class AllianceBossController
     public long endTime { get; set; }
     public EVENT_TIME_STATE EventState { get; private set; } = EVENT_TIME_STATE.NOT_START;
 
-    /// <summary>Its failure is known.</summary>
+    /// <summary>The fight against the current monster is known to have failed, and is not told of again.</summary>
     public bool isCurBossFail;
     /// <summary>The player's own attack has killed one; the page of results clears it.</summary>
     public bool isAllianceBossDie;

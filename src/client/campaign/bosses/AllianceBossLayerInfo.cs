@@ -4,7 +4,7 @@ namespace Highmarch.Client;
 public sealed class AllianceBossLayerInfo
 {
     public List<int> levelList { get; private init; } = [];
-    /// <summary>From 0.</summary>
+    /// <summary>The layer's number, from 0.</summary>
     public int layer { get; private init; }
     /// <summary>How strong its monsters are, in per cent.</summary>
     public int factor { get; private init; }

@@ -8,7 +8,7 @@ public sealed class BossFlyController : Component
 {
     /// <summary>Flights cross the view from side to side: right, up the screen, and how high.</summary>
     public Vector3 from1 = new(12, -4, 30), to1 = new(-12, 10, 30), from2 = new(-12, -6, 30), to2 = new(12, 10, 30), from3 = new(-12, -2, 30), to3 = new(12, 6, 30);
-    /// <summary>What flies.</summary>
+    /// <summary>The herald's figure.</summary>
     public SceneObject? tp;
     /// <summary>Seconds of a flight, and between two.</summary>
     public float durationTime = 2, delayTime = 60;

@@ -15,11 +15,11 @@ public sealed class WorldBossBlood : Component
     private readonly Dictionary<string, ITexture?> pictures = [];
     private string left = "";
 
-    /// <summary>How much of it is gone.</summary>
+    /// <summary>How much of the monster's life is gone, from 0 to 1.</summary>
     public float progress = 1;
-    /// <summary>What stands over it.</summary>
+    /// <summary>The name that stands over the line.</summary>
     public string bossName = "";
-    /// <summary>It rages, or is exhausted.</summary>
+    /// <summary>The monster rages (fenNu), or is exhausted (xuRuo).</summary>
     public bool fenNu { get; private set; }
     /// <inheritdoc cref="fenNu"/>
     public bool xuRuo { get; private set; }

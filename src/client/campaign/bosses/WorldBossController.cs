@@ -9,7 +9,7 @@ public sealed partial class WorldBossController
     private const double WholeBlood = 10000;
 
     private readonly OrderedDictionary<string, PBMsgWorldBossSocket> bossDic = [];
-    /// <summary>Those of the last list.</summary>
+    /// <summary>The tiles of the monsters that the server's last list named.</summary>
     private readonly HashSet<string> bossList = [];
 
     public static WorldBossController instance => Stage.Current.One<WorldBossController>();
@@ -79,9 +79,10 @@ public sealed partial class WorldBossController
 
     /// <summary>The key of a monster who stands so near to that tile that the map shows his figure; null for none.</summary>
     public string? GetWorldBossTranform(int x, int y) => bossDic.FirstOrDefault(it =>
-        (it.Value.xCoord - x) * (it.Value.xCoord - x) + (it.Value.yCoord - y) * (it.Value.yCoord - y) <= 16 && bossObjDic.GetValueOrDefault(it.Key) is { Alive: true }).Key;
+        (it.Value.xCoord - x) * (it.Value.xCoord - x) + (it.Value.yCoord - y) * (it.Value.yCoord - y) <= 16
+        && bossObjDic.GetValueOrDefault(it.Key) is { Alive: true }).Key;
 
-    /// <summary>The first who lives.</summary>
+    /// <summary>The first monster that lives; null when there is none.</summary>
     public PBMsgWorldBossSocket? GetCurBoss() => bossDic.Values.FirstOrDefault(boss => boss.IsAlive);
     public int GetCurBossId() => GetCurBoss()?.bossId ?? 0;
 

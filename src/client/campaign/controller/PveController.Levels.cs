@@ -49,7 +49,7 @@ public sealed partial class PveController
         Chapters?.GetItemById(Chapters.GetItemById(chapterId)?.PARENT_CHAPTER_ID ?? 0) is not { } parent || IsChapterFinished(parent.ID);
     public bool IsEliteChapterUnlock(int chapterId) => IsChapterFinished(CampaignRules.NormalTwin(chapterId));
 
-    /// <summary>Each of its levels has a star.</summary>
+    /// <summary>Whether each level of the chapter has a star.</summary>
     public bool IsChapterFinished(int chapterId) =>
         GetChapterData(chapterId) is { } chapter && (Levels?.OfChapter(chapterId) ?? []).All(level => chapter.levelDataList.GetValueOrDefault(level.ID) is { highestStar: > 0 });
 

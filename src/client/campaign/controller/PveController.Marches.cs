@@ -18,7 +18,7 @@ public sealed partial class PveController
     /// <summary>Seconds of the way to the level that is chosen.</summary>
     public int GetCurLevelMarchTime() => MarchTimeOf(curSelecteLevelID);
 
-    /// <summary>Some ranks are there at once.</summary>
+    /// <summary>Seconds of the way to a level; players of some ranks are there at once.</summary>
     internal static int MarchTimeOf(int level) => RankRules.CampaignWay(OwnSources.Here.OpenVip, Levels?.GetItemById(level)?.MARCH_TIME ?? 0);
 
     /// <summary>Takes what the march screens have put together.</summary>
@@ -27,7 +27,7 @@ public sealed partial class PveController
         if (Compose(data, curSelecteLevelID, PVE_REQ_Type.REQ_Type_MARCH) is { } request) Ask(request, OkMsgPveMarchInfo);
     }
 
-    /// <summary>The layer counts from 1.</summary>
+    /// <summary>Sends a march into the alliance's dungeon. The layer counts from 1.</summary>
     public void ReqMarchAllianceBoss(object data, int levelID, int layer)
     {
         curSelecteLevelID = levelID;

@@ -2,7 +2,7 @@ using static Highmarch.Rules.Constant;
 
 namespace Highmarch.Client;
 
-// How a battle has ended.
+// Asks how a battle has ended, and takes the answer.
 public sealed partial class PveController
 {
     public void ReqMarchResul() =>

@@ -7,7 +7,7 @@ public sealed partial class PveController
 {
     private const int Verified = 1, Asked = 2, Later = 3;
 
-    /// <summary>The player is being asked.</summary>
+    /// <summary>The player is being asked to verify himself.</summary>
     public bool isVerifing { get; private set; }
     public PBMsgVerifyPlayerStatus? VerifyStatus { get; private set; }
 

@@ -38,7 +38,7 @@ public sealed partial class PveController
 
     public void PveGDSOnReady() => FillHidenBossData();
 
-    /// <summary>Once a second.</summary>
+    /// <summary>Called once a second.</summary>
     public void Update()
     {
         RefillByTime();

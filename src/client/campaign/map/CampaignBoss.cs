@@ -19,8 +19,8 @@ public sealed class CampaignBoss : Component
     {
         (this.bossId, this.slotId, this.endTime, this.bossType, lastUpdateTime, showTimeoutWarning, sleeps) = (bossId, slotId, endTime, bossType, 0, false, null);
         (_leftHP, _totalHP, since) = (leftHP, totalHP, GameMain.unixtime);
-        recoverTime = GameMain.GdsManager.GetGds<GDS_PveBoss>()?.GetItemById(GameMain.GdsManager.GetGds<GDS_PveLevel>()?.GetItemById(Known?.curLevelID ?? 0)?.BOSS_ID
-            ?? 0)?.RECOVER_TIME ?? 0;
+        recoverTime = GameMain.GdsManager.GetGds<GDS_PveBoss>()?.GetItemById(
+            GameMain.GdsManager.GetGds<GDS_PveLevel>()?.GetItemById(Known?.curLevelID ?? 0)?.BOSS_ID ?? 0)?.RECOVER_TIME ?? 0;
         bossObj = Object.Child("ChapterBoss_" + Text(bossId));
         bar = bossObj?.Child("BossProgressBar")?.Get<CampaignBossProgressBar>();
         bar?.Init(endTime, leftHP, totalHP, bossType);

@@ -14,7 +14,7 @@ public sealed partial class CampaignMapController : SlotBuildController
 
     /// <summary>What chapters, bosses and the dungeon's entrance hang on.</summary>
     public SceneObject? prefChapter, prefBoss, prefAllianceBoss;
-    /// <summary>Between the two pages.</summary>
+    /// <summary>Lies in the middle between the map's two pages.</summary>
     public SceneObject? mapTransform;
     public bool isMoveCameraOpen = true;
 

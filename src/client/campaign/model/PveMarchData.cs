@@ -3,7 +3,7 @@ namespace Highmarch.Client;
 /// <summary>The march of the campaign: there is one at a time.</summary>
 public sealed class PveMarchData
 {
-    /// <summary>-1 while there is none.</summary>
+    /// <summary>All are -1 while no march is on its way.</summary>
     public int marchID = -1, levelID = -1, cityID = -1, knightId = -1;
     /// <summary>When it began and when it arrives.</summary>
     public long marchTime, marchEndTime;

@@ -20,7 +20,7 @@ internal sealed class PaperSheet
         frame.mystyle.Border = new(65, 65, 65, 65);
     }
 
-    /// <summary>Over all that lies below.</summary>
+    /// <summary>Darkens all that lies below the sheet.</summary>
     public void Dim()
     {
         if (dark == null || !UIObject.IsPaint()) return;

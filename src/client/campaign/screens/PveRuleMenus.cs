@@ -18,8 +18,8 @@ public abstract class StarRules : PopMenu
             (ring1, "Type_ring_dark"), (ring2, "Type_ring_dark"), (ring3, "Type_ring_dark"), (topFrame, "Quest_kuang"),
         ]) part?.setBackground(picture, TextureType.DECORATION);
         foreach (var (part, key) in ((Label?, string)[])
-            [(titleStrip, "Campaign.StarText2"), (tip1, "Campaign.StarTip1"), (tip2,
-                "Campaign.StarTip2"), (tip3, "Campaign.StarTip3"), (topFrame, "Campaign.StarText1"), (topDesc, "Campaign.StarDesc")])
+            [(titleStrip, "Campaign.StarText2"), (tip1, "Campaign.StarTip1"), (tip2, "Campaign.StarTip2"),
+                (tip3, "Campaign.StarTip3"), (topFrame, "Campaign.StarText1"), (topDesc, "Campaign.StarDesc")])
             part?.txt = Datas.getArString(key);
     }
 

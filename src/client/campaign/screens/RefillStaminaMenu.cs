@@ -22,8 +22,9 @@ public sealed class RefillStaminaMenu : PopMenu
         btnClose?.OnClick = handleBack;
         buyBtn?.OnClick = handleBuyAndUse;
         foreach (var (part, picture, kind) in ((Label?, string, string)[])
-            [(line, "between line", TextureType.DECORATION), (sandglass, "icon_time", TextureType.ICON), (vipIcon, "VIP",
-                TextureType.DECORATION), (darkBack, "square_black2", TextureType.DECORATION), (gemIcon, "Diamond", TextureType.DECORATION)])
+            [(line, "between line", TextureType.DECORATION), (sandglass, "icon_time", TextureType.ICON),
+                (vipIcon, "VIP", TextureType.DECORATION), (darkBack, "square_black2", TextureType.DECORATION),
+                (gemIcon, "Diamond", TextureType.DECORATION)])
             part?.setBackground(picture, kind);
         foreach (var (part, key) in ((Label?, string)[])[
             (vipTips, "VIP.Stamina_Tip"), (title, "Campaign.Stamina_Title"),

@@ -58,7 +58,7 @@ public sealed class CampaignWidgets
         caption.Text = stamina || numberType == NUMBER_TYPE_STARS_IN_CHPATER_VIEW ? $"{Text(param1)}/{Text(param2)}" : Text(param1);
     }
 
-    /// <summary>In each frame.</summary>
+    /// <summary>Called in each frame.</summary>
     public void updatePositions()
     {
         if (m_cam is not { Alive: true }) return;

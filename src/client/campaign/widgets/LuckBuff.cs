@@ -10,7 +10,7 @@ public static class LuckBuff
     public static long End => _Global.INT64(ForATime?["time"]);
     public static bool Runs => Uses > 0 || GameMain.unixtime < End;
 
-    /// <summary>Tells what it does.</summary>
+    /// <summary>Tells the player what the running boost does.</summary>
     public static void Show()
     {
         var item = _Global.INT32((Uses > 0 ? Counted : ForATime)?["itemId"]);

@@ -4,7 +4,7 @@ namespace Highmarch.Client;
 public sealed class WorldBossHelpMenu : PopMenu
 {
     public ScrollView scrollView = null!;
-    /// <summary>Templates.</summary>
+    /// <summary>Templates of the texts and of the small headings.</summary>
     public Label rulesContent = null!, rulesSmallTitle = null!;
     public Label? bgLine;
 

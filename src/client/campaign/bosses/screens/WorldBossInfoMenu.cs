@@ -86,7 +86,7 @@ public sealed class WorldBossInfoMenu : ComposedUIObj
 public sealed class WorldBossInfoMenu2 : PopMenu
 {
     public WorldBossInfoMenu worldBossInfo = null!;
-    /// <summary>A template.</summary>
+    /// <summary>The template that all rows are copies of.</summary>
     public WorldBossDropItem item = null!;
     public ScrollList scroll = null!;
 

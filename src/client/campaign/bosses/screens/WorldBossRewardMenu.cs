@@ -8,7 +8,7 @@ public sealed class WorldBossRewardMenu : PopMenu
     public Label titleBg = null!;
     public Label? titleBg2;
     public ScrollView scroll = null!;
-    /// <summary>A template.</summary>
+    /// <summary>The template that all rows are copies of.</summary>
     public WorldBossRankRewardItem item = null!;
 
     public override void Init()

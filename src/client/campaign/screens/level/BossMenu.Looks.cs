@@ -87,7 +87,7 @@ public sealed partial class BossMenu
         btnAttack?.EnableBlueButton(free && left && !isBossIconGray);
     }
 
-    /// <summary>PERF: once a second.</summary>
+    /// <summary>PERF: the time is written anew once a second only.</summary>
     private void UpdateBossLeftTime()
     {
         if (shownSecond == GameMain.unixtime || bossData == null) return;

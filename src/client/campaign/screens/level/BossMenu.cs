@@ -41,8 +41,8 @@ public sealed partial class BossMenu : WYXMenu
         base.Init();
         sheet.Init();
         foreach (var (star, picture) in ((Label?, string)[])
-            [(star1, "button_star_chapter"), (star2, "button_star_chapter"), (star3,
-                "button_star_chapter"), (blackStar1, "bossinfo-blackstar"), (blackStar2, "bossinfo-blackstar"), (blackStar3, "bossinfo-blackstar")])
+            [(star1, "button_star_chapter"), (star2, "button_star_chapter"), (star3, "button_star_chapter"),
+                (blackStar1, "bossinfo-blackstar"), (blackStar2, "bossinfo-blackstar"), (blackStar3, "bossinfo-blackstar")])
             star?.setBackground(picture, TextureType.ICON);
         topOrnament?.setBackground("bossinfo-bg3", TextureType.DECORATION);
         crown?.setBackground("Button_UserInfo_Crown", TextureType.BUTTON);
@@ -112,15 +112,11 @@ public sealed partial class BossMenu : WYXMenu
     }
 
     private Look GetMenuType() =>
-        isHIdeBossInfo
-            ? Look.Browse
-            : isAllianceBoss
-            ? Look.Dungeon
-            : marchData!.levelID < 1
-            ? bossData!.score < 1 ? Look.New : Look.Won
-            : marchData.levelID == levelID
-            ? Look.March
-            : Look.Elsewhere;
+        isHIdeBossInfo ? Look.Browse
+        : isAllianceBoss ? Look.Dungeon
+        : marchData!.levelID < 1 ? bossData!.score < 1 ? Look.New : Look.Won
+        : marchData.levelID == levelID ? Look.March
+        : Look.Elsewhere;
 
     private void Write(PveLevelInfo boss)
     {

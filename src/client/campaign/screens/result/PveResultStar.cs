@@ -10,9 +10,9 @@ public sealed class PveResultStar : Label, PveMenuState
 
     private const float Smallest = 0.001f;
 
-    /// <summary>Where it rests.</summary>
+    /// <summary>Where the star rests in the end.</summary>
     public RectF frameRect;
-    /// <summary>Scale units a second.</summary>
+    /// <summary>How fast the star grows and shrinks, in units of its scale a second, and between which sizes.</summary>
     public float speedBlowUp = 9, speedReduce = 7, beginScale = 0.2f, maxScale = 2.4f;
     public float beginAlpha = 0.2f, endAlpha = 1;
     public Label? aniLabel;
@@ -101,7 +101,7 @@ public sealed class PveResultStar : Label, PveMenuState
     public Action? GetOverFuncton() => overFuntion;
     public void SetOverFuncton(Action? action) => overFuntion = action;
 
-    /// <summary>It swells about its middle.</summary>
+    /// <summary>Scales the star about its middle.</summary>
     private void Place(float scale)
     {
         mScale = scale;

@@ -11,11 +11,11 @@ public sealed class TransNumLabel : Label, PveMenuState
 
     private const int StepsASecond = 15;
 
-    /// <summary>Units of the canvas a second.</summary>
+    /// <summary>How fast the label travels, in units of the canvas a second.</summary>
     public float speedTrans = 900;
     /// <summary>The path: two points at least.</summary>
     public Vector2[] transLocation = [];
-    /// <summary>Seconds for the count.</summary>
+    /// <summary>Seconds that the number takes to count up.</summary>
     public float numTime = 1;
     public float beginAlpha, endAlpha = 1;
     public int aniRepeatNum = 1;
@@ -119,14 +119,14 @@ public sealed class TransNumLabel : Label, PveMenuState
 
     public void End() => overFuntion?.Invoke();
 
-    /// <summary>At the end of its path.</summary>
+    /// <summary>Shows the label at rest, at the end of its path.</summary>
     public void DefaultShow()
     {
         Rest();
         Place(transLocation.LastOrDefault());
     }
 
-    /// <summary>At its own place.</summary>
+    /// <summary>Shows the label at rest, at its own place.</summary>
     public void NormalShow()
     {
         Rest();

@@ -8,12 +8,11 @@ internal static class DungeonPrizeStates
     [ScreenState("AllianceBossRewardMenu", "full")]
     private static void Prizes()
     {
-        var bands = Enumerable
-            .Range(1, 7)
-            .Select(band => new Hashtable {
-                ["nIndex"] = band, ["min"] = 4 * band - 3, ["max"] = 4 * band,
-                ["isAlliance"] = true, ["bonus"] = new HashObject { ["10005"] = new(2) } })
-            .ToArray();
+        var bands = Enumerable.Range(1, 7).Select(band => new Hashtable
+        {
+            ["nIndex"] = band, ["min"] = 4 * band - 3, ["max"] = 4 * band,
+            ["isAlliance"] = true, ["bonus"] = new HashObject { ["10005"] = new(2) }
+        }).ToArray();
         DungeonStates.Open("AllianceBossRewardMenu", new DungeonPrizeBands(bands, bands));
     }
 

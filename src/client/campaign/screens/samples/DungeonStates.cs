@@ -70,9 +70,12 @@ internal static class DungeonStates
         foreach (var (place, name) in ((string[])[
             "The Grey Harriers", "Oakenhelm", "Riders of the Moor", "Thistle and Thorn", "Ravens",
             "The Long Watch", "Saltmarsh", "Anvilfall", "Ember Court", "Foxglove"]).Index())
-            board.data.Add(new() { userId = place == 3 ? Datas.Instance.tvuid() : place + 2, allianceId = place == 3
-                ? Alliance.Instance.MyAllianceId()
-                : place + 500, displayName = name, allianceName = name, score = best / (place + 1), reward = reward });
+            board.data.Add(new()
+            {
+                userId = place == 3 ? Datas.Instance.tvuid() : place + 2,
+                allianceId = place == 3 ? Alliance.Instance.MyAllianceId() : place + 500,
+                displayName = name, allianceName = name, score = best / (place + 1), reward = reward
+            });
         board.addIntData.AddRange(flags);
         return board.ToBytes();
     }

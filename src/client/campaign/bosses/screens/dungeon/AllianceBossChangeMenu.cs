@@ -6,7 +6,7 @@ namespace Highmarch.Client;
 public sealed class AllianceBossChangeMenu : PopMenu
 {
     public Label? headImg, title1, congratulations, tipsDesc;
-    /// <summary>Seconds.</summary>
+    /// <summary>Seconds after which the page closes by itself.</summary>
     public int closeTime = 3;
     public RectOffset frameOffset;
 

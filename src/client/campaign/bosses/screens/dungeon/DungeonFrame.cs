@@ -70,7 +70,7 @@ public sealed class DungeonFrame : UIObject
 
     public void ShowBoost() => buffBtn?.txt = Boost(Dungeon.buff);
 
-    /// <summary>A prize waits.</summary>
+    /// <summary>Marks the button of the ranks while a prize waits.</summary>
     public void ShowNotice()
     {
         if (Dungeon.isHaveReward) rankBtn?.BeginNotice();
