@@ -18,7 +18,7 @@ public abstract partial class ChannelChat
     public float MainChromChatTextWidth { get; set; } = 480;
     public GuiStyle? MainChromChatTextGUIStyle { get; set; }
 
-    /// <summary>Beginners read only.</summary>
+    /// <summary>Lets the player write once he has the level for it; until then he can only read.</summary>
     public void CheckChatLimitStatus()
     {
         var needed = _Global.INT32(GameMain.Instance.getSeed()["chatLimitLevel"]);
@@ -30,7 +30,7 @@ public abstract partial class ChannelChat
 
     public void handleBtnSend() => SendChat(g_messageTxt.GetText());
 
-    /// <summary>To the channel in front.</summary>
+    /// <summary>Says something in the channel in front.</summary>
     public void SendChat(string message)
     {
         g_messageTxt.SetText("");

@@ -2,7 +2,7 @@ using Highmarch.Engine;
 
 namespace Highmarch.Client;
 
-/// <summary>Those above the chats.</summary>
+/// <summary>The notices that take turns above the chats.</summary>
 public sealed class ChatNotices() : NoticeTurns("chatSales")
 {
     public static ChatNotices Instance => Stage.Current.One<ChatNotices>();

@@ -6,7 +6,7 @@ namespace Highmarch.Client;
 /// <summary>The talk of those who wait until the server is back: who the player is there, and what he has heard already.</summary>
 public sealed class MaintenanceChat
 {
-    /// <summary>The portrait of who has none.</summary>
+    /// <summary>The portrait of players who have chosen none.</summary>
     public const string PlainAvatar = "1001";
 
     private string m_Author = GameMain.Instance.getUserName(), m_MaxChatId = "", m_Avatar = AvatarMgr.Instance.PlayerAvatar, m_Badge = "";
@@ -18,7 +18,7 @@ public sealed class MaintenanceChat
 
     public void setWorldId(int worldId) => m_WorldId = worldId;
 
-    /// <summary>It only rises.</summary>
+    /// <summary>Notes the last line that was heard; a smaller id changes nothing.</summary>
     public void setMaxChatId(string id)
     {
         if (_Global.INT32(id) > _Global.INT32(m_MaxChatId)) m_MaxChatId = id;

@@ -7,7 +7,7 @@ public abstract class NoticeTurns(string node)
     private Notice? currentNotice;
     private double displaySeconds;
 
-    /// <summary>The overlay shows it, too.</summary>
+    /// <summary>The urgent notice, which the overlay shows, too; null for none.</summary>
     public Notice? UrgentNotice { get; private set; }
 
     /// <summary>Takes over what the player's state tells.</summary>
@@ -18,7 +18,7 @@ public abstract class NoticeTurns(string node)
         noticeList = told?.OrderBy(notice => notice.Sort).ToList();
     }
 
-    /// <summary>Null when there is none.</summary>
+    /// <summary>All notices; null when the player's state has none.</summary>
     public List<Notice>? GetNoticesList()
     {
         if (noticeList == null) Read();

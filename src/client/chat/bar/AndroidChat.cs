@@ -49,7 +49,7 @@ public sealed class AndroidChat
 
     public static void CloseChatBar() => TvChatBarMgr.closeChatBar();
 
-    /// <summary>Another tab is in front.</summary>
+    /// <summary>Called when another tab has come to the front.</summary>
     public void OnIndexChanged()
     {
         if (TvChatBarMgr.Bar == null) return;

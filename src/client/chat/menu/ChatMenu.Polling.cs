@@ -37,8 +37,11 @@ public sealed partial class ChatMenu
         {
             if (channel is not (ChatDataTypeGlobal or ChatDataTypePrivate) && !isSameAlliance) continue;
             var name = _Global.ToString(channel);
-            var rows = (data?.At("newChats", name)
-                ?? []).Select(entry => news.Read(channel, entry.Value)).OfType<ChatRow>().Where(row => !UserSetting.Instance.isIgnoredUser(row.userid)).ToList();
+            var rows = (data?.At("newChats", name) ?? [])
+                .Select(entry => news.Read(channel, entry.Value))
+                .OfType<ChatRow>()
+                .Where(row => !UserSetting.Instance.isIgnoredUser(row.userid))
+                .ToList();
             foreach (var row in rows) Receive(channel, row);
             foreach (var row in rows.OrderBy(row => row.chatId))
                 if (row.type != Constant.ChatType.CHAT_AWARD) Preview(row);

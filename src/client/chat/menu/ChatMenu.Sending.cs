@@ -87,8 +87,9 @@ public sealed partial class ChatMenu
                 Arrived(reply["data"], to, text, lists);
                 break;
             default:
-                TakeTitle(ChatNews.getTitleOfOfficer(_Global.ToString(Datas.Instance.tvuid()),
-                    reply["allianceOfficer"]), _Global.INT32(reply.At("allianceOfficer", "mvp")) != 0, lists[0]);
+                TakeTitle(
+                    ChatNews.getTitleOfOfficer(_Global.ToString(Datas.Instance.tvuid()), reply["allianceOfficer"]),
+                    _Global.INT32(reply.At("allianceOfficer", "mvp")) != 0, lists[0]);
                 break;
         }
         isNeedUpdateMes = true;

@@ -108,8 +108,8 @@ public static class ChatMsgDB
             (line.chatState, line.userId, line.userName, line.msgContent, line.msgDateTime) = (ChatItemData.ChatStateReaded, Number(), Text(), Text(), Text());
             line.msgDateTimeHash = long.Parse(Text(), CultureInfo.InvariantCulture);
             if (layout >= WithFacesOfLines) (line.avatar, line.badge, line.avatarFrame, line.chatFrame) = (Text(), Text(), Text(), Text());
-            (line.allianceName, line.allianceId, line.alliancePosition, line.attachItemId, line.transLate,
-                line.shareReport) = (Text(), Number(), Number(), Number(), Text(), Text());
+            (line.allianceName, line.allianceId, line.alliancePosition, line.attachItemId, line.transLate, line.shareReport) =
+                (Text(), Number(), Number(), Number(), Text(), Text());
             return line;
         }
 

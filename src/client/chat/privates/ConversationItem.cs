@@ -31,10 +31,9 @@ public sealed class ConversationItem : ListItem
         var last = talk.chatDatas.LastOrDefault();
         avatar.mystyle.Normal.Background = TextureMgr.Instance.FindPicture(AvatarMgr.Instance.GetAvatarTextureName(talk.targetAvatar));
         userName.SetTextClip(talk.targetName);
-        message.SetTextClip(last == null
-            ? ""
-            : !string.IsNullOrEmpty(last.shareReport) && SharedReport.Read(last.msgContent) is { } report
-            ? report.Line
+        message.SetTextClip(
+            last == null ? ""
+            : !string.IsNullOrEmpty(last.shareReport) && SharedReport.Read(last.msgContent) is { } report ? report.Line
             : last.msgContent.Replace('\n', ' '));
         msgDateTime.txt = last?.msgDateTime ?? "";
         var unread = last?.chatState == ChatItemData.ChatStateUnread;

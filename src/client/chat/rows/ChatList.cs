@@ -22,7 +22,7 @@ internal sealed class ChatList(ScrollView view, bool byTime = false)
     private static bool IsBefore(ChatRow one, ChatRow other) =>
         one.time < other.time || one.time == other.time && one.chatId > 0 && (other.chatId == 0 || one.chatId < other.chatId);
 
-    /// <summary>The oldest makes room.</summary>
+    /// <summary>Adds a row; when the list is full, the oldest one makes room.</summary>
     public static void Keep(List<ChatRow> rows, ChatRow row, int most)
     {
         if (rows.Count >= most) rows.RemoveAt(0);

@@ -9,10 +9,10 @@ public sealed partial class ChatRow
     private const int Outbound = 1;
     private static readonly int[] Returning = [7, 8, 9];
 
-    /// <summary>What an award was.</summary>
+    /// <summary>The picture of what was won, where the line tells of an award.</summary>
     public ITexture? ItemPicture => TextureMgr.Instance.FindPicture(Datas.Instance.getImageName(itemId) is { Length: > 0 } picture ? picture : "i" + _Global.ToString(itemId));
 
-    /// <summary>Who has said it.</summary>
+    /// <summary>Opens the profile of who has said the line.</summary>
     public void OpenProfile()
     {
         if (userid < 1 || ava) return;

@@ -9,7 +9,7 @@ public sealed partial class ChatRow
     public int chatId;
     public string username = "", message = "", badge = "", allianceName = "", additionalInfo = "", transLan = "";
     public int userid = -1, allianceID = -1, allianceLeague;
-    /// <summary>Unix seconds; -1 for none.</summary>
+    /// <summary>When it was said, in Unix seconds; -1 where that is not known.</summary>
     public long time = -1;
     public ChatFace face = new("", ChatFace.NoFrame, ChatFace.NoFrame);
     public AllianceEmblemData? allianceEmblem;
@@ -24,7 +24,7 @@ public sealed partial class ChatRow
     public bool shareReport, AVAshareReport;
     /// <summary>It was said in the alliances' war.</summary>
     public bool ava;
-    /// <summary>Of an award.</summary>
+    /// <summary>What was won, where the line tells of an award.</summary>
     public int itemId;
     public HelpCall? help;
     public AllianceRequest? request;
@@ -34,11 +34,11 @@ public sealed partial class ChatRow
     /// <summary>The player's name.</summary>
     public static string OwnName => _Global.GetString(GameMain.Instance.getSeed().At("players", "u" + _Global.ToString(Datas.Instance.tvuid()), "n"));
 
-    /// <summary>What the realm itself says.</summary>
+    /// <summary>A line that the realm itself says.</summary>
     public static ChatRow System(string kind, string message, string to = "") =>
         new() { type = kind, username = Datas.getArString("Chat.ExceptionName"), message = message, time = GameMain.unixtime, to = to };
 
-    /// <summary>What the player has just said.</summary>
+    /// <summary>A line that the player has just said.</summary>
     public static ChatRow Own(string kind, string message) => new()
     {
         type = kind, message = message, time = GameMain.unixtime, userid = Datas.Instance.tvuid(), username = OwnName, face = ChatFace.Own, badge = AvatarMgr.Instance.PlayerBadge,

@@ -1,6 +1,6 @@
 namespace Highmarch.Client;
 
-// What taps on a line do.
+// What happens when the player taps on a line of the chat.
 public sealed partial class MessageBalloon
 {
     public void playerProfile()

@@ -93,7 +93,7 @@ public sealed partial class MessageBalloon
         changeIconForAlliance(row.title, row.isMVP);
     }
 
-    /// <summary>The realm speaks.</summary>
+    /// <summary>Shows the line as one that the realm says.</summary>
     private void Notice(string text)
     {
         avatar.mystyle.Normal.Background = TextureMgr.Instance.FindPicture("log_rally");
@@ -163,10 +163,11 @@ public sealed partial class MessageBalloon
     {
         const string Mark = "<color=#00A0E9>", End = "</color>";
         var parts = row.activity_log.Split('#');
-        // whose it is stands above
-        Say(Datas
-            .getArStringWithParams("AVA.WarRoom_StartRallyAttackLog", "", $"{Mark}{T(AvaUtility.GetTileNameKey(Part(7)))}{End}", $"{Mark}({Part(8)},{Part(9)}){End}", Part(10) / 60)
-            .TrimStart(':', ' '), true);
+        // The text begins with the name of who calls; that stands above the line already, so it is left empty.
+        Say(
+            Datas.getArStringWithParams("AVA.WarRoom_StartRallyAttackLog", "",
+                $"{Mark}{T(AvaUtility.GetTileNameKey(Part(7)))}{End}", $"{Mark}({Part(8)},{Part(9)}){End}", Part(10) / 60).TrimStart(':', ' '),
+            true);
 
         int Part(int at) => int.TryParse(parts.ElementAtOrDefault(at), System.Globalization.CultureInfo.InvariantCulture, out var number) ? number : 0;
     }

@@ -97,7 +97,7 @@ public sealed class MessageItem : ListItem
         }
     }
 
-    /// <summary>No ruler has said it.</summary>
+    /// <summary>Leaves out the profile, for lines that no ruler has said.</summary>
     private void Silence()
     {
         hasProfile = false;

@@ -24,7 +24,7 @@ public sealed record SharedReport(string Defender, string Attacker, bool HasAtta
         }
     }
 
-    /// <summary>Null for a text that is none.</summary>
+    /// <summary>Reads a report from a line's text; null for any other text.</summary>
     public static SharedReport? Read(string text) => text.Split(':') switch
     {
         [var defender, var attacker, var won] => new(defender, attacker, won == "1", 0),

@@ -26,8 +26,8 @@ internal sealed class ChatLinesSheet : ComposedUIObj
                 time = Now, message = "Are you awake?", to = "Rowan", allianceName = "Oaks" },
             new() { type = CHAT_ALLIANCE, username = "Ysolde", userid = 7, time = Now, message = "Our walls are nearly done.", title = 1 },
             new() { type = CHAT_ALCREQUEST, username = "Ysolde", userid = 7, time = Now, message = request.ToString(), request = request, title = 2 },
-            new() { type = HELP_HELPER_CONFIRM, username = "Osric", userid = 5, time = Now, message = "Please help me with Storehouse, level 5.", help = new(
-                5, "Osric", 11, "1", 9, "4711", "5") },
+            new() { type = HELP_HELPER_CONFIRM, username = "Osric", userid = 5, time = Now,
+                message = "Please help me with Storehouse, level 5.", help = new(5, "Osric", 11, "1", 9, "4711", "5") },
             new() { type = CHAT_AWARD, message = "Osric has won a Golden Hourglass!", itemId = 5 },
             new() { type = CHAT_NO_USER, username = "The realm", time = Now, to = "Nobody" });
     }
