@@ -34,7 +34,7 @@ public sealed partial class Building
 
     public List<HashObject> getAll(int cityId) => City(cityId) is { HasChildren: true } slots ? [.. slots.Table.Values] : [];
 
-    /// <summary>The finished ones.</summary>
+    /// <summary>The city's buildings of that type, without those whose first level is still being built.</summary>
     public List<HashObject> getAllOfType(int buildingTypeId, int cityId) =>
         getAll(cityId).Where(record => TypeOf(record) == buildingTypeId && LevelOf(record) > 0).ToList();
 
@@ -50,12 +50,12 @@ public sealed partial class Building
         return highest;
     }
 
-    /// <summary>In all cities.</summary>
+    /// <summary>The highest level that a building of the type has in any city.</summary>
     public int getMaxLevelForType(int buildingTypeId) => CityIds().Select(city => getMaxLevelForType(buildingTypeId, city)).DefaultIfEmpty().Max();
 
     public int getLevelsSumForType(int buildingTypeId, int cityId) => getAllOfType(buildingTypeId, cityId).Sum(LevelOf);
 
-    /// <summary>In all cities.</summary>
+    /// <summary>The levels of all buildings of the type, in all cities together.</summary>
     public int GetTotalLevels(int buildingTypeId) => CityIds().Sum(city => getLevelsSumForType(buildingTypeId, city));
 
     /// <summary>The marches that the buildings of that kind allow, all cities together.</summary>

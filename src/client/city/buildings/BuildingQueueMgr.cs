@@ -39,7 +39,7 @@ public sealed partial class BuildingQueueMgr
         return queue.add(job);
     }
 
-    /// <summary>One second.</summary>
+    /// <summary>Called once a second.</summary>
     public void update()
     {
         for (var i = 0; i < cities.Count; i++) cities[i].update(seed);
@@ -47,7 +47,7 @@ public sealed partial class BuildingQueueMgr
 
     public bool full(int cityId) => getCityQueue(cityId)?.IsFull ?? false;
 
-    /// <summary>The running job.</summary>
+    /// <summary>The city's running job; null for none.</summary>
     public QueueElement? first(int cityId) => getCityQueue(cityId)?.buildingQueue.FirstOrDefault();
 
     /// <summary>Lets the job on a slot end within the next two updates.</summary>
@@ -72,7 +72,7 @@ public sealed partial class BuildingQueueMgr
     /// <summary>The same, only when the running job is on that slot.</summary>
     public QueueElement? cancelSlot(int slotId, int cityId) => first(cityId)?.slotId == slotId ? cancel(cityId) : null;
 
-    /// <summary>The alliance has helped.</summary>
+    /// <summary>Takes over the job's new times when the alliance has helped.</summary>
     public void updateBuildingQueueWithHelpData(int cid, HashObject hObj)
     {
         if (first(cid) is not { } job || job.id != _Global.INT32(hObj["bid"]) || job.endTime < _Global.INT64(hObj["endTime"])) return;

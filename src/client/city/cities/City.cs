@@ -4,7 +4,7 @@ namespace Highmarch.Client;
 public sealed class City
 {
     public CityState state = CityState.Unreleased;
-    /// <summary>0 while it is not founded.</summary>
+    /// <summary>The city's id; 0 while it is not founded.</summary>
     public int cityId;
     /// <summary>1 for the main city, up to 5.</summary>
     public int citySequence;

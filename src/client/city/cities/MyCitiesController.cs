@@ -14,6 +14,6 @@ public static class MyCitiesController
         Stage.Current.One<Held>().Cities = [
             .. (seed["cities"] ?? []).Select(city => city.Value).Where(city => city.HasChildren).Select(city => new CityInfo(city)).OrderBy(city => city.Id)];
 
-    /// <summary>In the order of their ids.</summary>
+    /// <summary>The player's cities in the order of their ids.</summary>
     public static List<CityInfo> MyCities() => Stage.Current.One<Held>().Cities;
 }

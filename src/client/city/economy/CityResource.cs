@@ -6,7 +6,7 @@ public sealed class CityResource
     /// <summary>By resource id; 5 and 6 stay empty.</summary>
     public readonly ResourceInfo[] resources = Enumerable.Range(0, 8).Select(_ => new ResourceInfo()).ToArray();
     public int population, populationIdl, populationLabor, populationCap;
-    /// <summary>Percent.</summary>
+    /// <summary>How happy the people are, in per cent.</summary>
     public int populationHappiness;
     public float taxRate;
 }

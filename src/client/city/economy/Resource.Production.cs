@@ -14,17 +14,17 @@ public sealed partial class Resource
     public float getTotalBonus(int resourceType, bool bonus, int cityId) =>
         bonus ? ProductionRules.Factor(seed, Key(cityId), resourceType, GameMain.unixtime, OwnSources.Here.OfProduction(resourceType)) : 1;
 
-    /// <summary>A ratio.</summary>
+    /// <summary>What heroes add, as a ratio and not in per cent.</summary>
     public float getHeroBonus(int resourceType) => OwnSources.Here.OfProduction(resourceType).Hero;
 
-    /// <summary>Percent.</summary>
+    /// <summary>What the player's rank adds, in per cent.</summary>
     public static int getVipBonus(int resourceType) => RankRules.Production(OwnSources.Here.OpenVip, resourceType);
 
-    /// <summary>Percent.</summary>
+    /// <summary>What a running boost adds, in per cent.</summary>
     public int getItemBonus(int resourceId) => ProductionRules.Boost(seed, resourceId, GameMain.unixtime);
-    /// <summary>Percent.</summary>
+    /// <summary>What the city's wild lands add, in per cent.</summary>
     public int getWildernessBonus(int cityId, int resourceType) => ProductionRules.Wilds(seed, Key(cityId), resourceType);
-    /// <summary>Percent.</summary>
+    /// <summary>What the city's praefect adds, in per cent.</summary>
     public int getPraefectBonus(int cityId) => ProductionRules.Praefect(seed, Key(cityId));
 
     /// <summary>Percent of studies and technologies, to be shown.</summary>

@@ -6,6 +6,6 @@ public sealed class ResourceVO : BaseVO
     public int id;
     public long owned;
     public string name = "";
-    /// <summary>How much of it was chosen.</summary>
+    /// <summary>How much of the resource the player has chosen.</summary>
     public long selectNum;
 }

@@ -3,7 +3,7 @@ using Highmarch.Engine;
 
 namespace Highmarch.Client;
 
-// The ways to all screens.
+// The overlay's buttons, and the screens to which they lead.
 public sealed partial class MainChrom
 {
     private const string Zoom = "trans_zoomComp", Above = "trans_up_not_hide_bottom";

@@ -2,7 +2,7 @@ using Highmarch.Engine;
 
 namespace Highmarch.Client;
 
-// New jobs get their rows.
+// Each new job gets a row in the overlay's queues.
 public sealed partial class MainChrom
 {
     /// <summary>What every row is a copy of.</summary>

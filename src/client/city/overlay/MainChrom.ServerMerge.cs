@@ -18,8 +18,8 @@ public sealed partial class MainChrom
 
     private void InitServerMerge()
     {
-        foreach (var (light, picture) in new[] { (sl_MergeServerCircle, "ui_merge_ef_loop"),
-            (sl_MergeServerArrow1, "ui_merge_ef_the arrow1"), (sl_MergeServerArrow2, "ui_merge_ef_the arrow2") })
+        foreach (var (light, picture) in new[] {
+            (sl_MergeServerCircle, "ui_merge_ef_loop"), (sl_MergeServerArrow1, "ui_merge_ef_the arrow1"), (sl_MergeServerArrow2, "ui_merge_ef_the arrow2") })
         {
             light.setBackground(picture, TextureType.ICON);
             light.m_color = Color.White.WithAlpha(0);

@@ -16,7 +16,7 @@ public sealed partial class MainChrom
     private int newRecallEventIndex, newRecallEventSub = 1;
     private float newRecallEventFrameTimeCtrl;
 
-    /// <summary>Until the wheel game ends.</summary>
+    /// <summary>Seconds until the wheel game ends.</summary>
     public long WheelGameLeftTotalSecond => Math.Max(0, m_endTime - GameMain.unixtime);
 
     private void InitTimedEntries()

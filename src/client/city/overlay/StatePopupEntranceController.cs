@@ -5,7 +5,7 @@ namespace Highmarch.Client;
 /// <summary>Whether the button of all that has none of its own should draw attention: until its menu was opened once in a run.</summary>
 public sealed class StatePopupEntranceController
 {
-    /// <summary>None between two runs.</summary>
+    /// <summary>The controller of the running game; null between two runs.</summary>
     public static StatePopupEntranceController? Instance => Stage.Current.Has<StatePopupEntranceController>();
 
     public bool HasOpenedUI { get; private set; }

@@ -19,7 +19,7 @@ public class BaseQueueMgr
         else early.Add(act);
     }
 
-    /// <summary>A job has joined a queue.</summary>
+    /// <summary>Called when a job has joined a queue.</summary>
     public virtual void queueItemAdded(QueueItem qItem, int qId) { }
     /// <summary>A job is due. It is still in its queue, unless it was due when it came.</summary>
     public virtual void queueItemRemoved(QueueItem qItem, int qId) { }

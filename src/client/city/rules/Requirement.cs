@@ -11,7 +11,7 @@ public sealed class Requirement
     public bool ok;
     /// <summary>Steps of prestige, in rows of buildings.</summary>
     public int reqPrestige, ownPrestige;
-    /// <summary>The amount is a sale's.</summary>
+    /// <summary>The amount is the lowered one of a sale.</summary>
     public bool bSale;
     /// <summary>The kind of building in which the player can mend what is missing; -1 where there is none.</summary>
     public int building = -1;

@@ -37,7 +37,7 @@ public sealed partial class Utility
 
     private static long BuildingCost(int type, int level, int resource) => GameMain.GdsManager.GetGds<GDS_Building>()?.getCostResource(type, level, resource) ?? 0;
 
-    /// <summary>Whole gems.</summary>
+    /// <summary>The price in whole gems.</summary>
     public int CalcTotalResourceToGemsWithCost(int amount) => (int)GemRules.Price(amount);
     public long CalcTotalResourceToGemsWithCost64(long amount) => (long)GemRules.Price(amount);
 

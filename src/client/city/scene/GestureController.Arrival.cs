@@ -24,7 +24,7 @@ public abstract partial class GestureController
         if (Alive) yield return Engine.Wait.For(GameMain.Instance.onLevelLoaded(level, this));
     }
 
-    /// <summary>What shows first.</summary>
+    /// <summary>The pictures that must be ready before the scene is shown.</summary>
     protected virtual IEnumerable<ITexture> FirstPictures() => Object.All<Sprite>(true).Select(sprite => sprite.Shown).OfType<ITexture>();
 
     /// <summary>Asks for pictures as they show now; whether all are ready.</summary>

@@ -19,7 +19,7 @@ public abstract partial class GestureController : Component
     protected Camera? curCamera;
     protected bool isCameraCanMove = true;
 
-    /// <summary>Mouse instead of fingers.</summary>
+    /// <summary>Whether a mouse is used instead of fingers.</summary>
     public static bool MouseSupport { get => GameInput.Mouse; set => GameInput.Mouse = value; }
 
     /// <summary>Where the scene takes touches: pixels, y upwards. It follows the camera, whose part of the screen the overlay sets.</summary>

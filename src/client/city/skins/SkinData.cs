@@ -3,7 +3,7 @@ namespace Highmarch.Client;
 /// <summary>A look of the castle or of the marches, as screens and scenes see it.</summary>
 public abstract class SkinData
 {
-    /// <summary>"0" for the plain look.</summary>
+    /// <summary>The skin's id; "0" for the plain look.</summary>
     public string skinid = "";
     /// <summary>Names the text with the skin's name.</summary>
     public string resname = "";

@@ -12,7 +12,7 @@ public sealed class ChromeOrganizerMenu : PopMenu
     private readonly List<InvokeData> m_invokeDatas = [];
     private readonly List<ChromeOrganizerListItem.Data> rows = [];
 
-    /// <summary>The museum has events.</summary>
+    /// <summary>Whether the museum has events, and with them an entry.</summary>
     public static bool IsShowRoundTowerButton { get => Shared.RoundTower; set => Shared.RoundTower = value; }
     public static bool ShowUniversalOffer { get => Shared.UniversalOffer; set => Shared.UniversalOffer = value; }
 
@@ -62,7 +62,7 @@ public sealed class ChromeOrganizerMenu : PopMenu
         if (type is "DailyQuestDataUpdated" or "DailyQuestProgressIncreased" or "DailyQuestRewardClaimed") RecheckItems();
     }
 
-    /// <summary>The overlay goes on below.</summary>
+    /// <summary>Keeps the overlay below running, too.</summary>
     public override void Update()
     {
         m_slItems?.Update();

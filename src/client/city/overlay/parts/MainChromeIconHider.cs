@@ -48,7 +48,7 @@ public sealed class MainChromeIconHider : Component
 
     public HidableElement? Get(string name) => Slot(name) is >= 0 and var slot ? agents?[slot] : null;
 
-    /// <summary>The player drags a scene.</summary>
+    /// <summary>Called while the player drags a scene.</summary>
     public void MapMoved(bool onEdge)
     {
         if (onlyTriggerOnEdge && !onEdge) return;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Highmarch.Client;
 
-// What the row says.
+// The words on a job's row.
 public sealed partial class ProgressSlot
 {
     // PERF: the row is refreshed with every frame, its words only change with the second.

@@ -11,7 +11,7 @@ public abstract class BuildingMenu : HeadedMenu
     protected StandardBuildingContent? buildingContent { get; private set; }
     /// <summary>The building that the screen was opened for.</summary>
     protected Building.BuildingInfo? buildInfo { get; private set; }
-    /// <summary>0 for the building itself.</summary>
+    /// <summary>The tab in front; 0 for the building itself.</summary>
     protected int selectedIndex { get; private set; }
 
     /// <summary>The shown page, when it is not the building's.</summary>

@@ -1,6 +1,6 @@
 namespace Highmarch.Client;
 
-// The chosen building.
+// The page of the building that was chosen from the list.
 public sealed partial class CreatBuilding
 {
     private const int BTN_BUILD_X1 = 140, BTN_BUILD_X2 = 420;
@@ -21,8 +21,10 @@ public sealed partial class CreatBuilding
     private void InitDetail()
     {
         con2.ClearChild();
-        foreach (var part in (UIObject[])[st2_l_bg1, st2_l_bg2, st2_l_emblem, st2_l_img, st2_l_description, st2_l_level, st2_l_level_des, st2_l_error, st2_l_time,
-            st2_btn_build, st2_btn_buildnow, st2_requirecon, st2_l_price, sc_l_instanttip, sc_l_saleComp]) con2.addChild(part);
+        foreach (var part in (UIObject[])[
+            st2_l_bg1, st2_l_bg2, st2_l_emblem, st2_l_img, st2_l_description, st2_l_level, st2_l_level_des, st2_l_error, st2_l_time,
+            st2_btn_build, st2_btn_buildnow, st2_requirecon, st2_l_price, sc_l_instanttip, sc_l_saleComp])
+            con2.addChild(part);
         con2.uiName = "CON2";
         con2.Init();
         st2_l_img.useTile = true;

@@ -116,7 +116,7 @@ public sealed partial class CreatBuilding : HeadedMenu, IGuidedMenu
     private bool ShowsDetail => nc.topUI == con2;
     private static bool MayBuy => Player.Instance.CanBuyInstantBuildOrResearch;
 
-    /// <summary>Back to the list.</summary>
+    /// <summary>Goes back to the list of buildings.</summary>
     private void menuLeft()
     {
         nc.pop();

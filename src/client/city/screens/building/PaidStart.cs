@@ -16,7 +16,7 @@ internal class PaidStart<T> where T : struct, IEquatable<T>
 
     public void Forget() => asked = wanted = null;
 
-    /// <summary>True once, for what waits.</summary>
+    /// <summary>Whether this is what waits to begin. True once: it no longer waits after that.</summary>
     public bool Take(T what)
     {
         if (wanted is not { } it || !it.Equals(what)) return false;

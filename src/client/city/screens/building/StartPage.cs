@@ -11,7 +11,7 @@ internal sealed class StartPage<TMenu>
 
     public static StartPage<TMenu> Next => Stage.Current.One<StartPage<TMenu>>();
 
-    /// <summary>It counts for one opening.</summary>
+    /// <summary>Takes the page that a link has set, if any. It counts for one opening only.</summary>
     public bool Take(out int page)
     {
         (page, Index) = (Index, Usual);

@@ -27,7 +27,7 @@ public sealed class ChoosePlain : SubMenu
 
     public override void Update() => scrollList.Update();
 
-    /// <summary>The popup has the paper.</summary>
+    /// <summary>Draws nothing: the pop-up around it has the paper already.</summary>
     public override void DrawBackground() { }
 
     public override void DrawItem()

@@ -70,7 +70,7 @@ public sealed class SetCityName : SubMenu
         GameMain.Instance.RestartGameLater(RestartSeconds);
     }
 
-    /// <summary>The popup has the paper.</summary>
+    /// <summary>Draws nothing: the pop-up around it has the paper already.</summary>
     public override void DrawBackground() { }
 
     public override void DrawItem()

@@ -92,7 +92,7 @@ internal static class CastleStates
 
     private static T Table<T>() where T : NewGDS => GameMain.GdsManager.GetGds<T>()!;
 
-    /// <summary>The last one is worn.</summary>
+    /// <summary>The player's skins; he wears the last one.</summary>
     private static HashObject Owned(params (string Skin, string End)[] skins)
     {
         var state = new HashObject();

@@ -43,7 +43,7 @@ public sealed class SkinContent : UIObject
     public void pushMarchSkinPropView(MarchSkinData skin) => march.ShowItems(skin);
     public void popMarchSkinPropView() => march.HideItems();
 
-    /// <summary>False: no items are shown.</summary>
+    /// <summary>Goes back from a skin's items to the skins; false when no items are shown.</summary>
     public bool LeaveItems()
     {
         if (!Shown.ShowsItems) return false;

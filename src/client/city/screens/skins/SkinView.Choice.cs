@@ -54,7 +54,7 @@ public abstract partial class SkinView
         Clear();
     });
 
-    /// <summary>Offers to try again.</summary>
+    /// <summary>Tells of a failure and offers to try again.</summary>
     public void PopUpErrorInfo(string[] error, Action? retry, Action? close)
     {
         var (message, code) = (error.ElementAtOrDefault(0) ?? "", error.ElementAtOrDefault(1) ?? "");

@@ -70,7 +70,7 @@ public abstract class SkinViewItem : ListItem
         if (skin is { isown: true } && !selectBtn.disabled) ShowBox(isSelect ? "check_box_1" : "check_box_2");
     }
 
-    /// <summary>PERF: told in every frame.</summary>
+    /// <summary>PERF: called in every frame, so the picture is only looked up when it changes.</summary>
     private void ShowBox(string picture)
     {
         if (box == picture) return;
