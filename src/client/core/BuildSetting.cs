@@ -8,7 +8,7 @@ public static class BuildSetting
 {
     /// <summary>Not 0: a build for ourselves, with server picker, test accounts and log window.</summary>
     public static int InternalVersion => Values.InternalVersion;
-    /// <summary>Not 0: lines are logged.</summary>
+    /// <summary>Lines are logged unless it is 0.</summary>
     public static int DebugMode => Values.DebugMode;
     public static string ClientVersion => Values.ClientVersion;
     public static string AndroidCompression => Values.AndroidCompression;

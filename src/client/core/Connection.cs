@@ -16,7 +16,7 @@ public sealed class Connection : IKept
     public static Connection Instance =>
         Stage.Home?.One<Connection>() ?? throw new InvalidOperationException("There is no stage, so no connection file either.");
 
-    /// <summary>Reads the built-in file.</summary>
+    /// <summary>Reads the connection's settings from the built-in file.</summary>
     public Connection() : this(_Global.BuiltInText(FileName) ?? throw new FileNotFoundException("The built-in file is missing.", FileName)) { }
 
     /// <summary>One "key = value" a line; lines that start with # are remarks.</summary>
@@ -37,9 +37,9 @@ public sealed class Connection : IKept
     /// <summary>The file may leave the address empty; then the program that starts its own realm fills it in.</summary>
     public string SubDomain { get; set; }
     public string MainDomain { get; set; }
-    /// <summary>Signs every form.</summary>
+    /// <summary>The key that signs every form.</summary>
     public string FormKey => Get("formKey");
-    /// <summary>Signs every message.</summary>
+    /// <summary>The salt that signs every message.</summary>
     public string MessageSalt => Get("messageSalt");
     /// <summary>The key of all that is enciphered: made once from the pass phrase.</summary>
     public byte[] CipherKey => key ??= SHA256.HashData(Encoding.ASCII.GetBytes(Get("passPhrase")));

@@ -11,7 +11,7 @@ public static class GZipHelper
         return packed.ToArray();
     }
 
-    /// <summary>Fails on damaged bytes.</summary>
+    /// <summary>Unpacks the bytes; fails when they are damaged.</summary>
     public static byte[] DecodeRaw(byte[] bytes)
     {
         using var unpacked = new MemoryStream();

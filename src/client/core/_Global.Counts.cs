@@ -5,10 +5,10 @@ public static partial class _GlobalClient
 {
     extension(_Global)
     {
-        /// <summary>x1,200</summary>
+        /// <summary>A count as "x1,200".</summary>
         public static string Times(long count) => "x" + _Global.NumFormat(count);
 
-        /// <summary>Owned: 1,200</summary>
+        /// <summary>How many the player has, as "Owned: 1,200".</summary>
         public static string Owned(long count) => $"{Datas.getArString("Common.Owned")}: {_Global.NumFormat(count)}";
     }
 }

@@ -17,8 +17,7 @@ public static partial class _GlobalClient
 
         /// <summary>The entries of an inventory node, by ascending id.</summary>
         public static List<InventoryInfo> GetItems(HashObject? node) =>
-            _Global
-                .GetObjectKeys(node)
+            _Global.GetObjectKeys(node)
                 .OrderBy(_Global.GetIdFromKey)
                 .Select(key => new InventoryInfo { id = _Global.GetIdFromKey(key), quant = _Global.INT64(node![key]) })
                 .ToList();

@@ -5,10 +5,10 @@ public static partial class _GlobalClient
 {
     extension(_Global)
     {
-        /// <summary>Lv.5</summary>
+        /// <summary>A level as "Lv.5".</summary>
         public static string Level(long level) => Datas.getArString("Common.Lv") + _Global.GetString(level);
 
-        /// <summary>Cottage (Lv.5)</summary>
+        /// <summary>A name with its level, as "Cottage (Lv.5)".</summary>
         public static string WithLevel(string name, long level) => $"{name} ({_Global.Level(level)})";
 
         /// <summary>Of a knight: *Lv.3 counts from his first star on.</summary>

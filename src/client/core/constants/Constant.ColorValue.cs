@@ -18,7 +18,7 @@ public static partial class ConstantClient
 
         public static Vector4 FromRGBA(Color color) => new Vector4(color.R, color.G, color.B, color.A) * 255;
 
-        /// <summary>#rrggbbff</summary>
+        /// <summary>The colour as "#rrggbbff".</summary>
         public static string ToHTMLHexString(int r, int g, int b) => $"#{(int)Part(r):x2}{(int)Part(g):x2}{(int)Part(b):x2}ff";
 
         /// <summary>Reads #rrggbb; what follows is not looked at.</summary>

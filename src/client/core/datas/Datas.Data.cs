@@ -28,7 +28,7 @@ public sealed partial class Datas
     public HashObject? colorLabeledQuestList() => gameData?["recommendquestlist"];
     public HashObject? allianceEmblemConfig() => gameData?["allianceEmblemsConfig"];
 
-    /// <summary>The version in use.</summary>
+    /// <summary>The version of the data in use.</summary>
     public string? getDataVersion() => dataVersion;
     /// <summary>The version that was loaded or received last.</summary>
     public string getLastLoadDataVersion() => lastLoadDataVersion;

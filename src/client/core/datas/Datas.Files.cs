@@ -72,7 +72,7 @@ public sealed partial class Datas
 
     private static string PrivacyPolicyFile => GameMain.GetPrivacyDataSavaPath() + "/PrivacyPolicyMenu.txt";
 
-    /// <summary>Stores the consent.</summary>
+    /// <summary>Stores that the player agrees to the privacy policy.</summary>
     public void GetPrivacyPolicyMenu(string text)
     {
         SafeFile.Write(PrivacyPolicyFile, text);
@@ -93,7 +93,7 @@ public sealed partial class Datas
         }
     }
 
-    /// <summary>Takes the consent back.</summary>
+    /// <summary>Takes back the player's consent to the privacy policy.</summary>
     public void PrivacyClear() => OrLog(" Clear PrivacyClear ", () =>
     {
         DeleteFolder(GameMain.GetPrivacyDataSavaPath());

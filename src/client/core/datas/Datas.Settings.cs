@@ -52,7 +52,7 @@ public sealed partial class Datas
     /// <summary>Starts since the last completed log-in.</summary>
     public int getLoginCnt() => Store.Get("loginCnt", 0);
     public void setLoginCnt(int count) => Store.Set("loginCnt", count);
-    /// <summary>Starts and resumes.</summary>
+    /// <summary>How often the game was started or resumed.</summary>
     public int getSessionCnt() => Store.Get("sessionCnt", 0);
     public void setSessionCnt(int count) => Store.Set("sessionCnt", count);
     public int getShareCnt() => Store.Get("shareCnt", 0);

@@ -10,6 +10,6 @@ public interface IEventManager
     bool UnregisterHandler(int id, EventHandler<GameEventArgs> handler);
     /// <summary>Any thread may call; handlers run on the main thread, in this frame or the next.</summary>
     void Fire(object? sender, GameEventArgs e);
-    /// <summary>Handlers run at once.</summary>
+    /// <summary>Raises an event whose handlers run at once, within the call.</summary>
     void FireNow(object? sender, GameEventArgs e);
 }

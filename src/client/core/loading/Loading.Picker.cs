@@ -9,7 +9,7 @@ public sealed partial class Loading
 
     private static readonly RectF ErrorTriggerRect = new(440, 900, 200, 60);
 
-    /// <summary>The picker is drawn.</summary>
+    /// <summary>Whether the picker is drawn.</summary>
     public bool showDebugServers = true;
 
     private readonly DebugWindow panel = new("", default);

@@ -10,7 +10,7 @@ public sealed class LoadingProfiler : Component
 
     public static LoadingProfiler Instance => KeptObject.Of<LoadingProfiler>();
 
-    /// <summary>The window is shown.</summary>
+    /// <summary>Whether the profiler's window is shown.</summary>
     public bool Active { get; set; }
 
     public IReadOnlyDictionary<string, LoadingTimer> Timers => m_LoadingTimerList;

@@ -10,7 +10,7 @@ public sealed partial class GameMain
 
     public bool IsHaveBossEvent() => WorldBoss != null;
     public int GetCurBossEventId() => _Global.INT32(WorldBoss?["eventId"]);
-    /// <summary>It can be fought now.</summary>
+    /// <summary>Whether a monster of the world can be fought now.</summary>
     public bool IsHaveRealWorldBoss() => WorldBoss != null && WorldBossTime("startTime") < unixtime && unixtime < WorldBossTime("endTime");
     public string GetWorldBossEndTime() => IsHaveRealWorldBoss() ? _Global.timeFormatStr(WorldBossTime("endTime") - unixtime) : "";
 

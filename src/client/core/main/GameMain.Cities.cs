@@ -38,7 +38,7 @@ public sealed partial class GameMain
         getMapController()?.ReplacePlayerCitySkinImmediately(skin.isdefault, skinId);
     }
 
-    /// <summary>After each refresh.</summary>
+    /// <summary>Called after each refresh of the player's state.</summary>
     public void CitySkinUpdate()
     {
         getCityController()?.ReplacePlayerCitySkin();

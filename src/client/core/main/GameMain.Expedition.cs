@@ -22,7 +22,7 @@ public sealed partial class GameMain
         getMapController()?.onGotoMistExpedition();
     }
 
-    /// <summary>The clouds have closed.</summary>
+    /// <summary>Called when the clouds have closed: the expedition is loaded behind them.</summary>
     public void CheckGotoMistExpedition()
     {
         if (!MenuMgr.Instance.hasMenuByName(SceneMenu)) MenuMgr.Instance.PushMenu(SceneMenu, null, "trans_immediate");
@@ -57,7 +57,7 @@ public sealed partial class GameMain
         MenuMgr.Instance.getMenu("MainChrom")?.SetVisible(true);
     }
 
-    /// <summary>The clouds have opened.</summary>
+    /// <summary>Called when the clouds have opened: they go, and touches count again.</summary>
     public void CheckMistExpeditionCloudAnimationOver()
     {
         mistExpeditionSceneMaskCam?.Object.Active = false;

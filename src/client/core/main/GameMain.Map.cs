@@ -27,7 +27,7 @@ public sealed partial class GameMain
         if (curScenceLevel != AVA_MINIMAP_LEVEL) LoadAVAAnimation();
     }
 
-    /// <summary>The city has moved.</summary>
+    /// <summary>Called when the city has moved: the map shows its new place.</summary>
     public void moveCityTo(int x, int y)
     {
         Bookmark.Instance.moveCityTo(x, y);

@@ -5,7 +5,7 @@ public sealed partial class GameMain
 {
     private const string PlaceEnd = "@=>@", WantsToWrite = "4";
 
-    /// <summary>The rating prompt is due.</summary>
+    /// <summary>Whether it is time to ask for a rating.</summary>
     public bool isRaterOpen;
 
     /// <summary>Levels whose reward screen asks for a rating.</summary>

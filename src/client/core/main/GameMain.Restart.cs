@@ -39,7 +39,8 @@ public sealed partial class GameMain
         foreach (var step in (Action[])[saveData, VeskNet.free, MenuMgr.free, () => GameCenterHelper.SetEnable(false), RunRestartFuncs, Datas.free,
             StatePopupEntranceController.ClearInstance, DailyQuestManager.ClearInstance, ToastNetHook.ClearInstance, DailyLoginRewardMgr.ClearInstance,
             PaymentOfferManager.ClearInstance, NewSocketNet.Instance.Clear, SocketAdapter.Clear, Ava.ClearAll, TextureMgr.Instance.Clear, HeroManager.Free,
-            FTEMgr.restartSetFTE, () => PopupMgr.Instance.clearCurPopInfor()]) Guarded(step);
+            FTEMgr.restartSetFTE, () => PopupMgr.Instance.clearCurPopInfor()])
+            Guarded(step);
         m_isPushedMainChrome = m_bCanEnterCampaignScene = m_bPveGDSOnReady = false;
         GameRun.Current.coldStart = false;
         VeskNet.setInLoadingScene(true);

@@ -7,7 +7,7 @@ public sealed partial class GameMain
 {
     private bool isHaveMonthlyCard;
 
-    /// <summary>A purchase was begun here.</summary>
+    /// <summary>A purchase was begun here and has not ended yet.</summary>
     public bool isBuyAppProduct { get; private set; }
 
     public bool IsHaveMonthlyCard() => isHaveMonthlyCard;

@@ -15,8 +15,9 @@ public sealed partial class GameMain
         var view = body.rect with { Y = screen - (overlay.chromBtnsScroll?.rect.Y ?? screen) };
         switch (curScenceLevel)
         {
-            case AVA_MINIMAP_LEVEL when MenuMgr.Instance.getMenu("AvaMainChrome") is AvaMainChrome war: (view.Y,
-                view.Height) = (war.Covers.Foot - 10, screen - war.Covers.Foot - war.Covers.Head + 20); break;
+            case AVA_MINIMAP_LEVEL when MenuMgr.Instance.getMenu("AvaMainChrome") is AvaMainChrome war:
+                (view.Y, view.Height) = (war.Covers.Foot - 10, screen - war.Covers.Foot - war.Covers.Head + 20);
+                break;
             case WORLD_SCENCE_LEVEL or AVA_MINIMAP_LEVEL: view.Height = screen - overlay.CoordingBarHeight - view.Y + 10; break;
             case CAMPAIGNMAP_SCENE_LEVEL when !MenuMgr.Instance.hasMenuByName("PveMainChromMenu"): m_resetViewport = true; break;
             case CAMPAIGNMAP_SCENE_LEVEL: (view.Y, view.Height) = (0, screen - (_Global.IsLargeResolution() ? 220 : 140)); break;
