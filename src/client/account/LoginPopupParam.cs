@@ -11,7 +11,7 @@ public sealed class LoginPopupParam
     public int type;
     public string title = "", content = "";
     public ITexture? pic;
-    /// <summary>None: the dialog has its cross instead.</summary>
+    /// <summary>The dialog's buttons; without any it has a cross to close it.</summary>
     public ButtonParam[]? btnParams;
     /// <summary>Runs when the dialog has been closed.</summary>
     public Action? onPopMenu;
@@ -20,7 +20,7 @@ public sealed class LoginPopupParam
     {
         /// <summary>The key of its text.</summary>
         public string txt = "";
-        /// <summary>Where it leads, unless it has an action.</summary>
+        /// <summary>Where the button leads, unless it has an action.</summary>
         public string linkType = "", param = "";
         public Action? onClick;
         public bool closeAfterClick = true;

@@ -5,7 +5,7 @@ public sealed partial class LocaleUtil
 {
     private const int English = 10;
 
-    /// <summary>By the numbers that platforms give them.</summary>
+    /// <summary>The names of the languages, in the order of the numbers that platforms give them.</summary>
     private static readonly string[] systemLanguages =
     [
         "Afrikaans", "Arabic", "Basque", "Belarusian", "Bulgarian", "Catalan", "Chinese", "Czech", "Danish", "Dutch", "English", "Estonian", "Faroese", "Finnish", "French",
@@ -65,7 +65,7 @@ public sealed partial class LocaleUtil
     public string getLangKey(int id) => getLang(id).langKey;
     public int getLangId(string fileName) => list.Find(language => language.fileName == fileName)?.id ?? 0;
 
-    /// <summary>By what the device calls it.</summary>
+    /// <summary>The language that a device calls by that name; the usual one where none is.</summary>
     public int getLangIdByFN(string fn) => (list.Find(language => language.containDevLan(fn)) ?? defaultLang).id;
     public int getLangIdByFN(string fn, string countryCode) => getLangIdByFN(fn != "zh" ? fn : countryCode == "CN" ? "zs" : "zt");
 

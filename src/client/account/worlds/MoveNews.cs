@@ -5,7 +5,7 @@ public sealed record MoveNews(int Type)
 {
     public const int Waiting = 0, Success = 1, Failed = 2;
 
-    /// <summary>When he goes, as he reads it.</summary>
+    /// <summary>When the player moves, in words for him to read.</summary>
     public string Time { get; init; } = "";
     /// <summary>The start of the game waits for his answer.</summary>
     public bool IsFromLoading { get; init; }
