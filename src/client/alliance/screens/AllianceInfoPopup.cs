@@ -120,7 +120,8 @@ public sealed class AllianceInfoPopup : PopMenu
         foreach (var part in parts ??= [
             lbFrame, labelAllianceName, labelLeagueLevelIcon, .. captions, .. values,
             labelAllianceDesc, labelAllianceRequirementsKey, labelAllianceMightRequired,
-            labelAllianceLevelRequired, labelJoinAllianceNotice, buttonRequestJoin, buttonMail2Chancellor]) part.Draw();
+            labelAllianceLevelRequired, labelJoinAllianceNotice, buttonRequestJoin, buttonMail2Chancellor])
+            part.Draw();
         allianceEmblem.Draw();
     }
 

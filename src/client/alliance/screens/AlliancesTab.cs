@@ -40,7 +40,7 @@ public sealed class AlliancesTab : BaseAllianceTab, IEventHandler
         nc.push(mainCon);
     }
 
-    /// <summary>From the first page, without a search.</summary>
+    /// <summary>Shows the list of alliances from its first page, without a search.</summary>
     public void showAllianceList()
     {
         asbar.Empty();
