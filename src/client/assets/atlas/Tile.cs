@@ -10,7 +10,7 @@ public sealed class Tile : ICopied
     public AtlasGroup.Image? m_SpriteImage;
     public TileSprite? m_Sprite;
 
-    /// <summary>None where the atlas lacks the name.</summary>
+    /// <summary>The tile of that name; null where the atlas lacks it.</summary>
     public static Tile? TryCreateTile(string? inName, TileSprite source) =>
         source.FindTileNodes(inName) is { } nodes ? new() { m_TileNodes = nodes, m_Sprite = source } : null;
 
@@ -31,7 +31,7 @@ public sealed class Tile : ICopied
     public ITexture? SourceImage => GetTileNode(0)?.SourceImage;
     public IReadOnlyList<TileNode> TileNodes => m_TileNodes;
 
-    /// <summary>Where it is drawn when no place is told.</summary>
+    /// <summary>Where the tile is drawn when no place is told.</summary>
     [Live]
     public RectF rect
     {

@@ -8,7 +8,7 @@ public sealed class TileNode : ICopied
     /// <summary>A node without a name draws nothing.</summary>
     public string? m_name = "";
     public TileSprite? m_sprite;
-    /// <summary>Where it is drawn when no place is told.</summary>
+    /// <summary>Where the image is drawn when no place is told.</summary>
     public RectF rect;
     /// <summary>A node without an image draws the default icon.</summary>
     public AtlasGroup.Image? m_prop;

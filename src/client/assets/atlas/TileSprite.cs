@@ -23,7 +23,7 @@ public sealed partial class TileSprite : AtlasGroup
         return tile;
     }
 
-    /// <summary>None where the atlas lacks the name.</summary>
+    /// <summary>The tile of that name; null where the atlas lacks it.</summary>
     public Tile? FindTile(string? name) => Tile.TryCreateTile(name, this);
 
     /// <summary>Where the atlas lacks the name, the tile shows the default icon; one without a name shows nothing.</summary>

@@ -17,7 +17,7 @@ public interface IDownloadManager
     event EventHandler<DownloadSuccessEventArgs>? DownloadSuccess;
     event EventHandler<DownloadFailureEventArgs>? DownloadFailure;
 
-    /// <summary>One more download at a time.</summary>
+    /// <summary>Adds a helper: with each, one more download can run at the same time.</summary>
     void AddDownloadAgentHelper(IDownloadAgentHelper downloadAgentHelper);
     /// <returns>The download's number.</returns>
     int AddDownload(string downloadPath, string downloadUri, object? userData);

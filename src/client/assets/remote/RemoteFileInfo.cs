@@ -27,7 +27,7 @@ public sealed class RemoteFileInfo
     public string fileURLPath { get; }
     /// <summary>A label given by the caller: a request with another one fetches the file again. "" for none.</summary>
     public string fileMD5 { get; private set; }
-    /// <summary>Its length in bytes, once it is here.</summary>
+    /// <summary>The file's length in bytes, once it is here.</summary>
     public long fileTotalSize { get; internal set; }
 
     public RemoteFileState fileState
@@ -45,7 +45,7 @@ public sealed class RemoteFileInfo
     internal DateTime lastDownloadTime, lastUseageTime, lastUpdateTime;
     internal long fileValidTime;
     internal RemoteLifeType remoteLifeType;
-    /// <summary>It came in this run, or never will.</summary>
+    /// <summary>The file came in this run, or never will.</summary>
     internal bool Settled;
 
     public void FillMD5(string md5)

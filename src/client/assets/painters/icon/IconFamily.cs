@@ -105,9 +105,10 @@ internal static partial class IconFamily
         Stack(-0.2f, -0.15f, 6);
         Stack(0.22f, -0.22f, 4);
         Stack(0.08f, 0.24f, 3);
-        m.At(System.Numerics.Matrix4x4.CreateRotationX(1.15f) * System.Numerics.Matrix4x4.CreateRotationY(0.8f) * System.Numerics.Matrix4x4.CreateTranslation(
-            -0.22f, 0.14f,
-            0.36f), n => n.Turned(0, 0, 0, Look.Gold, [(0, 0), (0.17f, 0), (0.17f, 0.05f), (0.13f, 0.05f), (0.13f, 0.035f), (0, 0.035f)], 18));
+        m.At(
+            System.Numerics.Matrix4x4.CreateRotationX(1.15f) * System.Numerics.Matrix4x4.CreateRotationY(0.8f)
+                * System.Numerics.Matrix4x4.CreateTranslation(-0.22f, 0.14f, 0.36f),
+            n => n.Turned(0, 0, 0, Look.Gold, [(0, 0), (0.17f, 0), (0.17f, 0.05f), (0.13f, 0.05f), (0.13f, 0.035f), (0, 0.035f)], 18));
         void Stack(float x, float z, int count)
         {
             for (int i = 0; i < count; i++)

@@ -10,8 +10,10 @@ internal static partial class Things
 
     /// <summary>Lays or leans a thing: degrees about the picture's depth, then about its width, then upright.</summary>
     static Model Lean(this Model m, float side, float back, Action<Model> make, float x = 0, float y = 0, float z = 0, float size = 1)
-        => m.At(Matrix4x4.CreateScale(size) * Matrix4x4.CreateRotationZ(side * MathF.PI / 180) * Matrix4x4.CreateRotationX(back * MathF.PI / 180) * Matrix4x4.CreateTranslation(
-            x, y, z), make);
+        => m.At(
+            Matrix4x4.CreateScale(size) * Matrix4x4.CreateRotationZ(side * MathF.PI / 180) * Matrix4x4.CreateRotationX(back * MathF.PI / 180)
+                * Matrix4x4.CreateTranslation(x, y, z),
+            make);
 
     public static IReadOnlyDictionary<string, Action<Model>> All { get; } = new Dictionary<string, Action<Model>>(Goods())
     {

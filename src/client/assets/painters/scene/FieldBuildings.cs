@@ -69,8 +69,9 @@ Corn(m, -1.05f, 0.45f, z, 0.2f + 0.02f * k.Tier);
         Plot(m, Look.Earth);
         m.At(-0.35f, 0.06f, -0.5f, n => CityBuildings.House(n, k, 1.25f, 0.9f, 0.55f + 0.05f * k.Tier, 0.58f, false, null, 2));
         // The saw bench with its blade.
-        m.Box(0.1f, 0.06f, 0.5f, 0.95f, 0.2f, 0.34f, Look.Planks).At(Matrix4x4.CreateRotationX(MathF.PI / 2) * Matrix4x4.CreateTranslation(
-            0.2f, 0.3f, 0.49f), n => n.Turned(0, 0, 0, Look.Steel, [(0, 0), (0.23f, 0), (0.23f, 0.02f), (0, 0.02f)], 18));
+        m.Box(0.1f, 0.06f, 0.5f, 0.95f, 0.2f, 0.34f, Look.Planks)
+            .At(Matrix4x4.CreateRotationX(MathF.PI / 2) * Matrix4x4.CreateTranslation(0.2f, 0.3f, 0.49f),
+                n => n.Turned(0, 0, 0, Look.Steel, [(0, 0), (0.23f, 0), (0.23f, 0.02f), (0, 0.02f)], 18));
         m.Bar(new(-0.35f, 0.34f, 0.58f), new(0.12f, 0.34f, 0.58f), 0.075f, Look.PaleWood);
         m.Pile(-0.6f, 0.06f, 0.9f, 2 + k.Tier / 2, 0.75f, 0.085f, 8);
         m.Pile(0.82f, 0.06f, -0.1f, 2 + (k.Tier + 1) / 2, 0.65f, 0.08f, 90);

@@ -40,14 +40,15 @@ internal sealed class RoadLands
     {
         book.Flat("campaign_sign", 96, 96, c => MarkFamily.Coin(c, 48, 48, 40, Palette.Oak), sprite: true);
         var (wide, high) = (2 * RoadPlan.Page + 2 * Beside, RoadPlan.PageHigh + 0.4f);
-        book.Add(new("campaign_land", wide * Unit, high * Unit, density => new RoadLands(RoadPlan.FirstPage - RoadPlan.Page / 2 - Beside, high / 2, wide, high, 1,
-            [.. RoadPlan.Chapters.Select((at, i) => (at, Climate.All[i]))], RoadPlan.Chapters).Draw(density)) { Detail = 0.8f });
+        book.Add(new("campaign_land", wide * Unit, high * Unit, density =>
+            new RoadLands(RoadPlan.FirstPage - RoadPlan.Page / 2 - Beside, high / 2, wide, high, 1,
+                [.. RoadPlan.Chapters.Select((at, i) => (at, Climate.All[i]))], RoadPlan.Chapters).Draw(density)) { Detail = 0.8f });
         for (var i = 0; i < Climate.All.Count; i++)
         {
             var n = i;
             var across = RoadPlan.Maps * RoadPlan.Page + 2 * Beside;
-            book.Add(new("chapter_land_" + (101 + n), across * Unit, RoadPlan.ChapterHigh * Unit, density => new RoadLands(-Beside, 0, across, RoadPlan.ChapterHigh, 11 + n,
-                [(default, Climate.All[n])], RoadPlan.Stops).Draw(density)) { Detail = 0.8f });
+            book.Add(new("chapter_land_" + (101 + n), across * Unit, RoadPlan.ChapterHigh * Unit, density =>
+                new RoadLands(-Beside, 0, across, RoadPlan.ChapterHigh, 11 + n, [(default, Climate.All[n])], RoadPlan.Stops).Draw(density)) { Detail = 0.8f });
         }
     }
 
