@@ -32,7 +32,7 @@ public sealed class AllianceBoss : SlotBuildController
         Arrive(GameMain.ALLIANCE_BOSS_LEVEL, sceneCamera.Size);
     }
 
-    // Nobody drags or zooms it.
+    // The player can neither drag nor zoom this scene.
     protected override void OnFrame() { }
     protected override void actScale() { }
 

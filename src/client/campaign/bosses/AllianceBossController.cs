@@ -32,7 +32,7 @@ public sealed partial class AllianceBossController
     public long curBossHp { get; set; }
     public long nextBossTotalHP { get; set; }
     public long nextBossCurHP { get; set; }
-    /// <summary>Of the last attack, whoever made it.</summary>
+    /// <summary>The damage of the last attack, whoever made it.</summary>
     public long curDamage { get; set; }
     public string attackerName { get; set; } = "";
     /// <summary>What it has won: item and count.</summary>

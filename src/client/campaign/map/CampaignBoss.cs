@@ -32,7 +32,7 @@ public sealed class CampaignBoss : Component
 
     private HidenBossInfo? Known => PveController.Instance.GetHidenBossItemData(bossId);
 
-    /// <summary>From now on he recovers from there.</summary>
+    /// <summary>Sets the health that the monster has left; from now on it recovers from there.</summary>
     public void SetLeft(long left, long whole)
     {
         (_leftHP, _totalHP, since) = (left, whole, GameMain.unixtime);

@@ -4,7 +4,7 @@ namespace Highmarch.Client;
 public sealed class PveChapterData
 {
     public int chapterID, curStar, curScore;
-    /// <summary>All stars that there are.</summary>
+    /// <summary>How many stars the chapter has to give.</summary>
     public int totalStar;
     public Dictionary<int, PveLevelData> levelDataList { get; } = [];
 }

@@ -7,7 +7,7 @@ public sealed class PveResultData
     /// <summary>The kind of the level's chapter.</summary>
     public int type = 1;
     public int score, speed, vitality, tactics;
-    /// <summary>0 when the battle was lost.</summary>
+    /// <summary>The stars that the battle earned; 0 when it was lost.</summary>
     public int star;
     public int gold, food, wood, stone, ore;
     public int unlockHeroID;

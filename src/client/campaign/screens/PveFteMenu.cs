@@ -70,7 +70,8 @@ public sealed class PveFteMenu : WYXMenu
         check?.Draw();
         gui.Color = saved;
         turns.drawItems();
-        foreach (var part in (ReadOnlySpan<UIObject?>)
-            [campaignIcon, desc, darkBack, text1, text2, text3, text4, icon1, icon2, icon3, icon4, separator1, separator2, separator3, btnOK, btnClose]) part?.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject?>)[
+            campaignIcon, desc, darkBack, text1, text2, text3, text4, icon1, icon2, icon3, icon4, separator1, separator2, separator3, btnOK, btnClose])
+            part?.Draw();
     }
 }

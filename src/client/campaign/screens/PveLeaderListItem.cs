@@ -16,7 +16,7 @@ public sealed class PveLeaderListItem : ListItem
     public Label? pveName, pveScore, pveLine, pveBigLine;
     public float bigLineAlpha = 0.8f;
     public Button? arrawBtn, receiveBtn, btnDefault;
-    /// <summary>Of the ruler below his alliance.</summary>
+    /// <summary>The colour of the ruler's name, which stands below his alliance.</summary>
     public string colorStr = "6f5236";
     /// <summary>The same on the dark ground of the player's own place.</summary>
     public string ownColorStr = "f5d78e";

@@ -80,7 +80,7 @@ internal static class DungeonStates
         return board.ToBytes();
     }
 
-    /// <summary>Without the scene that lies behind it.</summary>
+    /// <summary>Opens a screen of the dungeon without the scene that lies behind it.</summary>
     internal static void Open(string menu, object? param, Action<PBMsgAllianceBossInfo>? change = null, int seals = 0)
     {
         var now = GameMain.unixtime;
