@@ -89,6 +89,6 @@ public sealed class AndroidChat
         }
     }
 
-    /// <summary>From the list's top down to the bar.</summary>
+    /// <summary>How high the list is, from its top down to the bar.</summary>
     private float CalculateViewHeight(int raw) => GetViewY == null ? Fallback : raw / Stage.Current.Density - GetViewY();
 }

@@ -32,7 +32,7 @@ public sealed partial class ChatMenu
             Say(name switch { "a" => ChatDataTypeAlliance, "g" => ChatDataTypeGlobal, _ => ChatDataTypePrivate }, name, words, TakeShare(words, ofWar: false));
     }
 
-    /// <summary>Null without a name or without words.</summary>
+    /// <summary>Parts a whisper into the name and the words; null where one of them is missing.</summary>
     private (string Name, string Words)? Addressed(string text)
     {
         var name = filledName != "" && text.AsSpan(1).StartsWith(filledName + " ", StringComparison.Ordinal) ? filledName : text[1..].Split(' ')[0];

@@ -77,7 +77,7 @@ public sealed partial class ChatMenu : ChannelChat
         if (param is ChatVisit { MarchShare: { Length: > 0 } place }) g_messageTxt.SetText(place);
     }
 
-    /// <summary>They stand above all that was said.</summary>
+    /// <summary>Puts the chat's rules above all that was said.</summary>
     private void TellRules()
     {
         var rules = ChatRow.System(Constant.ChatType.CHAT_RULE, "");

@@ -20,7 +20,7 @@ public static class ChatMsgDB
 
     public static void DeleteDBFile() => OrLog(() => File.Delete(Newest));
 
-    /// <summary>After a failure the old file stands.</summary>
+    /// <summary>Stores the conversations. When that fails, the old file stays.</summary>
     public static void WriteData(IReadOnlyCollection<SingleConvData> conversations, int mostLines)
     {
         var text = new StringBuilder();

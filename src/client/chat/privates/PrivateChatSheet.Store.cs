@@ -119,7 +119,7 @@ public sealed partial class PrivateChatSheet
         Shorten(talk);
     }
 
-    /// <summary>Of too many conversations the oldest go.</summary>
+    /// <summary>Drops the oldest conversations when there are too many.</summary>
     private void TrimConvDatas()
     {
         if (conversationDatas.Count <= ConvListToplimit) return;

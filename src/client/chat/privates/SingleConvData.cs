@@ -6,7 +6,7 @@ public sealed class SingleConvData
     /// <summary>The most lines that an open conversation keeps.</summary>
     public const int ChatingMsgCacheTopLimit = 50;
 
-    /// <summary>-1 while only his name is known.</summary>
+    /// <summary>The other player's id; -1 while only his name is known.</summary>
     public int targetId = -1;
     public string targetName = "";
     public int targetAllianceId = -1;

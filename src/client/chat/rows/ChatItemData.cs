@@ -5,14 +5,14 @@ public sealed class ChatItemData
 {
     public const int ChatStateHistory = 0, ChatStateReaded = 1, ChatStateUnread = 2;
 
-    /// <summary>0 for a line that has just been sent.</summary>
+    /// <summary>The line's id; 0 for one that has just been sent.</summary>
     public int chatId = -1;
     public string chatType = "";
     public int chatState = ChatStateUnread;
     public bool isIgnored;
     public int userId = -1;
     public string userName = "", msgContent = "";
-    /// <summary>As the player reads it, and as ticks.</summary>
+    /// <summary>When the line was said, as the player reads it, and as ticks.</summary>
     public string msgDateTime = "";
     public long msgDateTimeHash = -1;
     public string allianceName = "";

@@ -15,7 +15,7 @@ public sealed class MessageItem : ListItem
 
     public Label userName = null!, message = null!, time = null!, iconType = null!, alliance = null!, helpBg = null!;
     public Button helpBtn = null!, answerBtn = null!, btnUserInfo = null!, btnBackground = null!;
-    /// <summary>Of the chat's rules and of awards.</summary>
+    /// <summary>The parts of lines that tell the chat's rules, and of awards.</summary>
     public Label iconRules = null!, chatRules = null!, bgChatRules = null!;
     public ITexture? picGlobal, picAlliance, picWhisper;
     public Color colorException;
@@ -137,7 +137,7 @@ public sealed class MessageItem : ListItem
         else iconType.setBackground(isMVP ? "mvp" : title == 1 ? "icon_Chancellors" : "icon_Vice_Chancellors", TextureType.ICON);
     }
 
-    /// <summary>Each as "#" and six hexadecimal digits.</summary>
+    /// <summary>Takes both colours as "#" and six hexadecimal digits.</summary>
     public void changeTextColor(string name, string text) => Tint(Constant.ColorValue.FromHTMLHexString(name), Constant.ColorValue.FromHTMLHexString(text));
 
     private void Tint(Color name, Color text) => (userName.mystyle.Normal.TextColor, time.mystyle.Normal.TextColor, message.mystyle.Normal.TextColor) = (name, name, text);

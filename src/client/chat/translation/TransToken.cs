@@ -5,7 +5,7 @@ namespace Highmarch.Client;
 /// <summary>The number that the translation service wants with each text. It is made of the text and of a seed that the service's page tells.</summary>
 internal static class TransToken
 {
-    /// <summary>Null for a seed without its second part.</summary>
+    /// <summary>The token for a text; null for a seed without its second part.</summary>
     public static string? GetTK(string text, string seed)
     {
         if (seed.Split('.') is not [var first, var second, ..]) return null;
