@@ -51,7 +51,7 @@ public sealed partial class Castle
 
         public int id, type, xCoor, yCoor, level;
         public string status = "", tileName = "", tilePicName = "";
-        /// <summary>It can't be surveyed until then.</summary>
+        /// <summary>When the land can be surveyed again.</summary>
         public long coldDownTime;
         public bool isSurveying;
 

@@ -6,12 +6,12 @@ public sealed class City
     public CityState state = CityState.Unreleased;
     /// <summary>The city's id; 0 while it is not founded.</summary>
     public int cityId;
-    /// <summary>1 for the main city, up to 5.</summary>
+    /// <summary>The city's number: 1 for the main city, up to 5.</summary>
     public int citySequence;
     public string? cityName;
     public int x, y, provinceId;
 
-    /// <summary>All that is needed to found it is there.</summary>
+    /// <summary>The player has all that is needed to found the city.</summary>
     public bool bCreat;
     /// <summary>The player has just reached the level that it needs.</summary>
     public bool flash;

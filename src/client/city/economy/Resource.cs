@@ -105,7 +105,7 @@ public sealed partial class Resource
     public int populationIdle(int cityId) => City(cityId)?.populationIdl ?? 0;
     public int populationHappiness(int cityId) => City(cityId)?.populationHappiness ?? 0;
     public int taxRate(int cityId) => _Global.INT32(seed.At("citystats", Key(cityId), "gold", "a1"));
-    /// <summary>0 for gold, which has no limit.</summary>
+    /// <summary>How much of the resource the city can hold; 0 for gold, which has no limit.</summary>
     public long GetLimitForType(int resourceId, int cityId) => City(cityId)?.resources[resourceId].cap ?? 0;
 
     public int GetCastleLevel() => GetCastleLevel(CurrentCity);

@@ -81,7 +81,7 @@ public sealed partial class MainChrom
         }
     }
 
-    /// <summary>With "..." where it is too long.</summary>
+    /// <summary>Writes the text into the label, cut with "..." where it is too long.</summary>
     private void WriteName(Label? label, string text)
     {
         if (label != null && shown.Changes(label, text, label.rect.Width)) Shorten(label, text);

@@ -79,7 +79,7 @@ public sealed partial class MainChrom : WYXMenu, IOverlay
         priv_resetLayout();
     }
 
-    /// <summary>Once a second, also below other menus.</summary>
+    /// <summary>Called once a second, also while other menus lie above.</summary>
     public void SecondUpdate() => UpdateCityDefenseStatus();
 
     public override void handleNotification(string? type, object? body)

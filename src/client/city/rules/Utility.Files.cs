@@ -19,7 +19,7 @@ public sealed partial class Utility
         }
     }
 
-    /// <summary>When it fails, the old file stands.</summary>
+    /// <summary>Writes a file. When that fails, the old one stays.</summary>
     public static void WriteToFile(string path, string content)
     {
         try

@@ -10,7 +10,7 @@ public sealed partial class CityController
     private static readonly Vector3 CartFrom = new(6, 0, 6), CartTo = new(0, 0, 3);
 
     private SceneObject? avaOutPostClone, monsterOpenObj, monthlyCardObj, monthlyCardClaim;
-    /// <summary>As the scene was built: each frame asks.</summary>
+    /// <summary>Whether the scene was built for the main city. Kept, since each frame asks.</summary>
     private bool inMainCity;
     /// <summary>The claim's sign waits while the cart is on its way.</summary>
     private bool hideMonthCardClaim = true;

@@ -102,7 +102,7 @@ public sealed class ChromeOrganizerListItem : ListItem
         /// <summary>Runs whenever the row looks at its data again.</summary>
         public Action<ChromeOrganizerListItem>? updateCallback;
         public bool isNeedShowDot;
-        /// <summary>Seconds since 1970; -1 for none.</summary>
+        /// <summary>When the entry's time is up, in seconds since 1970; -1 for no end.</summary>
         public long endTime = -1;
         public AuxLabelData? auxLabelData;
 

@@ -86,7 +86,7 @@ public sealed partial class Cities
     public string GetKnightName() => Knight(showSkill?.defense.knightName ?? 0);
     public string GetMashalName() => Knight(showSkill?.defense.mashalName ?? 0);
 
-    /// <summary>Without what follows his name.</summary>
+    /// <summary>The knight's bare name, without what follows it.</summary>
     private static string Knight(long number)
     {
         if (number == 0) return "-";

@@ -136,6 +136,5 @@ public sealed partial class CityItem : ListItem
         MenuMgr.Instance.PopMenu("", "trans_pop");
     }
 
-    private void CreatCity() =>
-        CreatNewCity.Open(cityInfo);
+    private void CreatCity() => CreatNewCity.Open(cityInfo);
 }

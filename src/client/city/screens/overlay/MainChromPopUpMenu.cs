@@ -121,7 +121,7 @@ public sealed class MainChromPopUpMenu : WYXMenu, IFeaturePanel
 
     private static void OnClickPopUp() => MenuMgr.Instance.PopMenu("");
 
-    /// <summary>Only what blinks moves here.</summary>
+    /// <summary>Moves the one button that blinks; nothing else moves here.</summary>
     public override void Update() => chromBtnGamble?.Update();
 
     public override void DrawBackground()

@@ -19,7 +19,7 @@ public sealed class RequireItem : ListItem
     /// <summary>The picture behind every other row.</summary>
     public string framebackGround = "";
     public FontColor defaultColor = FontColor.Description_Dark;
-    /// <summary>For the dark screens of the sciences.</summary>
+    /// <summary>The row stands on one of the dark screens of the sciences.</summary>
     public bool isTech;
 
     private float cellWidth;

@@ -46,7 +46,7 @@ internal static class OverlayStates
         return new() { id = level, classType = type, itemName = name, level = level, startTime = now - 400, endTime = now + 1200 + 60 * level, timeRemaining = 1200 + 60 * level };
     }
 
-    /// <summary>With carmot, on the second layout.</summary>
+    /// <summary>The overlay of a grown city: with carmot, on the second layout.</summary>
     [ScreenState("MainChrom", "grown")]
     private static void Grown()
     {

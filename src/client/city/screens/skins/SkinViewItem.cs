@@ -64,7 +64,7 @@ public abstract class SkinViewItem : ListItem
         ShowBox(isCanSelect ? "check_box_2" : "square_black");
     }
 
-    /// <summary>Only for what can be put on.</summary>
+    /// <summary>Shows whether the skin is chosen, only where it can be put on.</summary>
     public void SetSelectBtnState(bool isSelect)
     {
         if (skin is { isown: true } && !selectBtn.disabled) ShowBox(isSelect ? "check_box_1" : "check_box_2");
