@@ -15,7 +15,7 @@ internal static class TokenSafe
 
     public static bool IsSealed(string text) => text.StartsWith(Mark, StringComparison.Ordinal);
 
-    /// <summary>Null when no key can be kept.</summary>
+    /// <summary>The token in a form that can be stored; null when no key can be kept.</summary>
     public static string? Seal(string token)
     {
         try

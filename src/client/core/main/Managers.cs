@@ -11,7 +11,7 @@ public enum Moment
     City,
     /// <summary>Jobs that are due end: once a second, and after an instant speed-up.</summary>
     Queue,
-    /// <summary>Each second, after the queues.</summary>
+    /// <summary>Once a second, after the queues.</summary>
     Second,
 }
 

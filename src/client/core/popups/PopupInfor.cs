@@ -7,9 +7,9 @@ public sealed class PopupInfor
     public string type = "";
     public int priority;
     public string message = "", title = "", URL = "", version = "";
-    /// <summary>Seconds of the server's clock.</summary>
+    /// <summary>When the pop-up's time is up, in seconds of the server's clock.</summary>
     public long endTime;
     public bool isRepeat;
-    /// <summary>Until it is over nothing is sent.</summary>
+    /// <summary>Until the pop-up is over, nothing is sent.</summary>
     public bool locks;
 }

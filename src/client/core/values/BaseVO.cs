@@ -21,7 +21,7 @@ public class BaseVO
 
     public float getFloat(string keyPath) => _Global.FLOAT(getValue(keyPath));
 
-    /// <summary>Null when the node is missing.</summary>
+    /// <summary>The node's text; null when the node is missing.</summary>
     public string? getString(string keyPath) => getValue(keyPath) is { } node ? _Global.GetString(node) : null;
 
     /// <summary>Makes the objects of a list.</summary>
