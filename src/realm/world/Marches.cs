@@ -99,7 +99,7 @@ public static class Marches
         var target = Land.At(turn, army.To.X, army.To.Y);
         Incoming.Forget(turn, army.Id);
         if (army.Status == MarchStatus.RETURNING) army.End(turn);
-        else if (army.Type == MarchType.REINFORCE && Guests.HaveRoom(turn, target))
+        else if (army.Type == MarchType.REINFORCE && Rulers.IsPlayer(target.Ruler) && Guests.HaveRoom(turn, target))
         {
             army.Stay();
             Guests.Enter(turn, army.Id, target.X, target.Y);
@@ -188,7 +188,8 @@ public static class Marches
     internal static void Stay(Outgoing march, Battle? battle)
     {
         march.Record.Set(MarchStatus.DEFENDING, "marchStatus");
-        var news = Tree.Of(("marchStatus", MarchStatus.DEFENDING));
+        // Who was sped up has set out earlier than the client thinks: its bar would not be full.
+        var news = Tree.Of(("marchStatus", MarchStatus.DEFENDING), ("marchUnixTime", march.Record.Long("marchUnixTime")));
         if (battle != null)
         {
             news.Set(1, "conquered");

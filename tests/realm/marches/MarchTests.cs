@@ -201,8 +201,8 @@ public sealed class MarchTests : IAsyncLifetime
         Assert.Equal(eta - 60, (await client.Ask("speedupMarch.php", ("cid", 101), ("iid", 1), ("mid", Slot))).Long("neweta"));
         Assert.Equal(eta - 60 + way, March.Long("returnUnixTime"));
         await client.Ask("speedupMarch.php", ("cid", 101), ("iid", 2), ("mid", Slot));
-        await News();
-        Assert.Equal(2, March.Int("marchStatus"));
+        var stays = (await News()).At("updateMarch", "c101", $"m{Slot}")!;
+        Assert.Equal((2, way), (March.Int("marchStatus"), March.Long("destinationUnixTime") - stays.Long("marchUnixTime")));
         await client.Ask("undefend.php", ("cid", 101), ("mid", Slot));
         var items = string.Join(',', Enumerable.Repeat(1, (int)(March.Long("returnUnixTime") - test.Realm.Now + 59) / 60));
         var ended = await client.Ask("speedupUseGems.php", ("cid", 101), ("act", 10), ("mid", Slot), ("gems", 500), ("ilist", items));

@@ -145,6 +145,26 @@ public sealed class WarTests : IAsyncLifetime
         Assert.Equal(206, (await Send(one, 4, 1, 2, ("u5", 900))).Int("error_code"));
     }
 
+    /// <summary>Most allies don't play: troops stay with them too, until they are called back.</summary>
+    [Fact]
+    public async Task TroopsStayWithAnAllyWhoDoesNotPlay()
+    {
+        var (x, y) = test.Realm.Do(turn =>
+        {
+            Bands.Join(turn, 1, Alliance, Bands.Member);
+            var ally = Bands.Members(turn, Alliance).Where(member => !Rulers.IsPlayer(member)).Select(member => Rulers.Find(turn, member)!).First(ruler => ruler.Places.Count > 0);
+            return (ally.Places[0].X, ally.Places[0].Y);
+        });
+        var way = await Arrive(await one.Ask("march.php", ("type", 2), ("xcoord", x), ("ycoord", y), ("cid", 101), ("mid", 10101), ("kid", 10101), ("u5", 300)));
+        Assert.Equal(2, March(1).Int("marchStatus"));
+        Assert.Equal([10101], test.Realm.Do(turn => Guests.On(turn, x, y).ToList()));
+        await one.Ask("undefend.php", ("cid", 101), ("mid", 10101));
+        test.Clock.Pass(way);
+        await one.Ask("updateSeed.php");
+        Assert.Equal((1000, 0), (Troops(1, Militia), March(1).Int("marchStatus")));
+        Assert.Empty(test.Realm.Do(turn => Guests.On(turn, x, y).ToList()));
+    }
+
     /// <summary>Friends bring goods, and stay as long as they are wanted: they fight for their host, and their losses are their ruler's.</summary>
     [Fact]
     public async Task AlliesHelpAndFallForEachOther()
