@@ -58,7 +58,7 @@ public sealed class ReportLogData
             : Datas.GetFormattedString("BattleReport.BattleLog_Detail1", colour($"[{alliance}]"), name, title, troops);
         var heroes = (log[side + "HeroTroops"] ?? []).Select(hero => Datas.GetFormattedString("BattleReport.BattleLog_HeroTroops",
             name, colour($"[{Hero(hero.Value["ID"])}]"), orangeColor(hero.Value["total"])));
-        return string.Join('\n', heroes.Prepend(army));
+        return string.Join('\n', heroes.Prepend(army.Replace("  ", " ")));      // monsters have no title
     }
 
     private static string Hero(object? type) => T(GameMain.GdsManager.GetGds<GDS_HeroBasic>()?.GetItemById(_Global.INT32(type))?.NAME);
