@@ -82,7 +82,7 @@ public sealed class ContentTableTests
             }
             var path = Path.Combine(content, file);
             var lines = File.ReadAllLines(path);
-            Assert.Contains(right, lines[line - 1]);
+            line = Array.FindIndex(lines, line - 1, text => text.Contains(right, StringComparison.Ordinal)) + 1;     // content grows
             lines[line - 1] = lines[line - 1].Replace(right, wrong);
             File.WriteAllLines(path, lines);
             Assert.Contains(ContentCheck.Problems(content), problem => problem.StartsWith($"{path}:{line}: ", StringComparison.Ordinal) && problem.Contains(told));
