@@ -18,7 +18,7 @@ public sealed class LoginPopupParam
 
     public sealed class ButtonParam
     {
-        /// <summary>The key of its text.</summary>
+        /// <summary>The key of the button's caption.</summary>
         public string txt = "";
         /// <summary>Where the button leads, unless it has an action.</summary>
         public string linkType = "", param = "";
@@ -29,7 +29,7 @@ public sealed class LoginPopupParam
 
     public sealed class ButtonVisualStyle
     {
-        /// <summary>Without a size the dialog places the button.</summary>
+        /// <summary>The button's place; without a size the dialog places it.</summary>
         public RectF rect;
         public ButtonTextureType textureType = ButtonTextureType.Blue;
         public FontColor fontColor = FontColor.Button_White;

@@ -65,7 +65,7 @@ public sealed class PrivacyPolicyMenu : PopMenu
 
     public override void Update() => scroll.Update();
 
-    /// <summary>He agrees. Where that can't be written down he is asked again at the next start.</summary>
+    /// <summary>The player agrees. Where that can't be written down he is asked again at the next start.</summary>
     private void OnClickItem()
     {
         try

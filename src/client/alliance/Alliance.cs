@@ -65,7 +65,7 @@ public sealed partial class Alliance : AllianceBase
             SetMyAlliance(_Global.INT32(player["allianceId"]), null, _Global.INT32(player["officerType"]));
         }
         Tell(Constant.Notice.ALLIANCE_INFO_LOADED);
-        // Who was taken in, put out or raised meanwhile has an old record; so has an officer whom somebody has asked.
+        // A player who was taken in, put out or raised meanwhile has an old record; so has an officer whom somebody has asked.
         if (hasGetAllianceInfo && ((MyAllianceId(), MyOfficerType()) != (_alliance?.allianceId ?? 0, _alliance?.userOfficerType ?? 0) || HasNewApplicants(seed))) reqAllianceInfo();
     }
 

@@ -11,7 +11,7 @@ public static class AllianceRights
         ViewCoordinates, SendOfficialMessage, MakeMVP, OfficerChat, AllianceBossMsg, EditAllianceEmblem, UpgradeAllianceSkill, ImpeachChancellor, AllianceDeployment,
     }
 
-    /// <summary>The rows by office.</summary>
+    /// <summary>What each office may do, in the order of the offices.</summary>
     public static AllianceRight[] Rights => gm_allianceRightsData.AllianceRightList;
 
     private static AllianceRightsData gm_allianceRightsData => Engine.Stage.Current.One<AllianceRightsData>();

@@ -11,7 +11,7 @@ public sealed class JoinAllianceTip
 
     public void setJoinAllianceTipEnable(bool isPop) => isPopupTip = isPop;
 
-    /// <summary>Shows it when it is wanted; not too often.</summary>
+    /// <summary>Shows the tip once when the server has wanted it, but not too often.</summary>
     public void popupJoinAllianceTip()
     {
         if (isPopupTip && !hasJoinAlliance()) MenuMgr.Instance.PushMenu("JoinAlliancePopupMenu", null, "trans_zoomComp", true);

@@ -34,7 +34,7 @@ public sealed partial class TextureMgr
     public TileSprite GetTechSkillSpt => IconSpt;
     public TileSprite GetSpriteFromSetting(string key) => IconSpt;
 
-    /// <summary>Builds the atlas, unless it stands.</summary>
+    /// <summary>Builds the atlas of icons, unless it is there already.</summary>
     public void InitSpt()
     {
         if (m_iconSpt == null) ReInitSpt();

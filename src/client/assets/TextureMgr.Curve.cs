@@ -12,13 +12,13 @@ public sealed partial class TextureMgr
     public event DrawTextureOK? onDrawTextureOK;
 
     public Color m_lineColor = new(0.79f, 0.23f, 0.16f), m_bgColor = Color.Clear;
-    /// <summary>Samples between two points.</summary>
+    /// <summary>How many samples of the curve are drawn between two of its points.</summary>
     public int segmentNum = 1000;
 
     /// <summary>The canvas of the last curve.</summary>
     public ITexture? m_texure { get; private set; }
 
-    /// <summary>Replaces all who wait for curves.</summary>
+    /// <summary>Calls this one when a curve is drawn, and none of those who asked before.</summary>
     public void RegisterDrawTextureOKFunc(DrawTextureOK? ok) => onDrawTextureOK = ok;
 
     /// <summary>Draws a curve through the points, x to the right and y up from the lower left corner, into a new texture.</summary>

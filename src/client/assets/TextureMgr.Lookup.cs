@@ -8,7 +8,7 @@ public sealed partial class TextureMgr
     /// <summary>PERF: bundles stay open until the frame ends, for a screen takes many things from one.</summary>
     private readonly HashSet<string> m_opened = [];
 
-    /// <summary>The theme's own variant of a folder.</summary>
+    /// <summary>The folder in which the present theme keeps its own variant of another one.</summary>
     private static string ThemeFolder(string folder) =>
         (Datas.Instance.getGameTheme() == 1 ? "" : "Reskin/") + (_Global.IsLowEndProduct() ? "low/" : "") + folder;
 

@@ -24,7 +24,7 @@ public sealed partial class TextureMgr
     /// <summary>The picture of "name@folder", or at an address of the web.</summary>
     public ITexture? LoadTexture(string name) => LoadTexture(name, default(AsyncLoadTextureMgr.LoadTextureFinishHandle));
 
-    /// <summary>The same; the callback hears of it once, for a remote picture when it has arrived.</summary>
+    /// <summary>The picture of "name@folder", or at an address of the web. The callback hears of it once, for a remote picture when it has arrived.</summary>
     public ITexture? LoadTexture(string name, AsyncLoadTextureMgr.LoadTextureFinishHandle? onLoadTextureFinish)
     {
         if (name.Contains(':')) return LoadRemote(name, onLoadTextureFinish);

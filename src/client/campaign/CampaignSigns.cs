@@ -27,7 +27,7 @@ internal static class CampaignSigns
     public static void ShowStrength(CampaignWidgets? widgets, int numberType) =>
         widgets?.setWidgetData(numberType, PveController.Instance.GetSimina(), PveController.Instance.GetPveTotalInfo().maxEnergy);
 
-    /// <summary>False for what each map opens by itself.</summary>
+    /// <summary>Opens what a sign of both campaign maps leads to. False for a sign that each map opens by itself.</summary>
     public static bool Open(int slot)
     {
         switch (slot)

@@ -11,7 +11,7 @@ public abstract partial class ChannelChat
     private SharedReport? pendingShare;
     private bool maySpeak;
 
-    /// <summary>There are other lines than those that were asked for last.</summary>
+    /// <summary>Whether there are other lines than those that the overlay has asked for last.</summary>
     public bool isNeedUpdateMes { get; private protected set; }
 
     /// <summary>The room that the overlay has for a line, and how it looks there.</summary>
@@ -103,7 +103,7 @@ public abstract partial class ChannelChat
         return MainChromChatTextGUIStyle is { } style ? _Global.GUIClipToWidth(style, line, MainChromChatTextWidth - Air, "...", time) : line + time;
     }
 
-    /// <summary>Who has just read the chat sees its last three lines.</summary>
+    /// <summary>Cuts the preview to its last three lines, for a player who has just read the chat.</summary>
     private void TrimPreview()
     {
         if (g_itemsAll.Count == 0) return;

@@ -64,7 +64,7 @@ public abstract partial class ChannelChat : WYXMenu
         view.MoveToBottom();
     }
 
-    /// <summary>With a <see cref="ChatVisit"/>, or nothing.</summary>
+    /// <summary>Takes a <see cref="ChatVisit"/>, or nothing.</summary>
     public override void OnPush(object? param)
     {
         base.OnPush(param);
@@ -95,7 +95,7 @@ public abstract partial class ChannelChat : WYXMenu
         androidChat.OnIndexChanged();
     }
 
-    /// <summary>Another tab, or what the player may do there has changed.</summary>
+    /// <summary>Shows a tab: another one was chosen, or what the player may do there has changed.</summary>
     private protected virtual void ShowTab()
     {
         allianceAlert.txt = T(Current == null ? "Common.NoAlliance" : "Chat.NothingSaid");
@@ -130,7 +130,7 @@ public abstract partial class ChannelChat : WYXMenu
         inputImply.SetVisible(CanWrite && !g_messageTxt.OnFocus && g_messageTxt.GetText() == "");
     }
 
-    /// <summary>One waiting line comes into the list in front.</summary>
+    /// <summary>Moves one waiting line into the list in front.</summary>
     private protected abstract void FlowIn();
 
     public bool whetherGetChat(bool inChatMenu) => IsReady && pace.IsDue(inChatMenu);
@@ -141,7 +141,7 @@ public abstract partial class ChannelChat : WYXMenu
     /// <summary>The player is done with writing.</summary>
     public void Return() => g_messageTxt.Done();
     public void Hide() => g_messageTxt.Done();
-    /// <summary>No keyboard covers the input here.</summary>
+    /// <summary>Does nothing: no keyboard covers the input here.</summary>
     public void setMoveSpeed(float keyboardHeight) { }
 
     public override void handleNotification(string? type, object? body)
@@ -185,7 +185,7 @@ public abstract partial class ChannelChat : WYXMenu
         if (Current is not { IsEmpty: false }) allianceAlert.Draw();
     }
 
-    /// <summary>Each at the right upper corner of its tab.</summary>
+    /// <summary>Draws each badge at the right upper corner of its tab.</summary>
     private protected static void DrawBadges(NotifyBug[] badges, ToolBar tabs)
     {
         for (var i = 0; i < Math.Min(badges.Length, tabs.toolbarStrings.Length); i++)

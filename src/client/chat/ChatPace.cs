@@ -32,7 +32,7 @@ internal sealed class ChatPace
 
     public void Begin() => isUnderWay = true;
 
-    /// <summary>An answer has come, or none will.</summary>
+    /// <summary>To be called when an answer has come, or none will.</summary>
     public void End() => (isUnderWay, lastGetChatTime) = (false, GameMain.unixtime);
 
     public void Succeed() => exceptionNum = 0;

@@ -111,7 +111,7 @@ public sealed class MaintainanceChatMenu : WYXMenu
         chatList.MoveToBottom();
     }
 
-    /// <summary>Beginners read only.</summary>
+    /// <summary>Lets beginners read only.</summary>
     private void CheckLimit()
     {
         var needed = _Global.INT32(GameMain.Instance.getSeed()["chatLimitLevel"]);
@@ -122,7 +122,7 @@ public sealed class MaintainanceChatMenu : WYXMenu
         inputImply.txt = may ? T("Common.MaxCharacters") : Datas.getArStringWithParams("Error.err_1202", needed);
     }
 
-    /// <summary>The line comes back with the next news.</summary>
+    /// <summary>Sends a line. It is shown when it comes back with the next news.</summary>
     private void SendChat()
     {
         var text = g_messageTxt.GetText().Trim();
@@ -132,7 +132,7 @@ public sealed class MaintainanceChatMenu : WYXMenu
 
     public void Return() => g_messageTxt.Done();
     public void Hide() => g_messageTxt.Done();
-    /// <summary>No keyboard covers the input here.</summary>
+    /// <summary>Does nothing: no keyboard covers the input here.</summary>
     public void setMoveSpeed(float keyboardHeight) { }
 
     public override bool OnBackButton() => true;

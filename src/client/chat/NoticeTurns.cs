@@ -10,7 +10,7 @@ public abstract class NoticeTurns(string node)
     /// <summary>The urgent notice, which the overlay shows, too; null for none.</summary>
     public Notice? UrgentNotice { get; private set; }
 
-    /// <summary>Takes over what the player's state tells.</summary>
+    /// <summary>Reads the notices from the player's state.</summary>
     protected void Read()
     {
         List<Notice>? told = GameMain.Instance.getSeed()[node]?.Select(entry => Notice.Read(entry.Value)).ToList();

@@ -15,7 +15,7 @@ internal sealed class ClippedTexts
         return known[key] = cut(key);
     }
 
-    /// <summary>All that the result depends on.</summary>
+    /// <summary>All that a cut text depends on.</summary>
     internal readonly record struct Key(string Text, string Font, int Size, bool Bold, bool Italic,
         bool Rich, float Padding, float Width, string? Mark, string? After, float Tolerance, float Stretch)
     {

@@ -12,7 +12,7 @@ public sealed class Connection : IKept
     private readonly Dictionary<string, string> values = [];
     private byte[]? key;
 
-    /// <summary>The stage's own; usable from any thread.</summary>
+    /// <summary>The connection file of the home stage; usable from any thread.</summary>
     public static Connection Instance =>
         Stage.Home?.One<Connection>() ?? throw new InvalidOperationException("There is no stage, so no connection file either.");
 

@@ -58,7 +58,7 @@ public static class DESHelper
         }
     }
 
-    /// <summary>The same as bytes; a text that can't be deciphered fails.</summary>
+    /// <summary>Deciphers a text into bytes. Fails for one that can't be deciphered.</summary>
     public static byte[] DESDeCodeBytes_AES(string? cipherText) =>
         string.IsNullOrEmpty(cipherText) ? [] : Decipher(cipherText, static bytes => bytes.ToArray());
 

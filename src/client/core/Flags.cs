@@ -14,7 +14,7 @@ public sealed class Flags
     /// <summary>A live reload runs; its two parts are done.</summary>
     public bool D_ALL_RELOAD, D_DATA_LOADED, D_STR_LOADED;
     public bool NeedRestartForData, NeedRestartForStrings;
-    /// <summary>The mystery chests are known.</summary>
+    /// <summary>Whether the mystery chests are known.</summary>
     public bool MYSTRY_CHEST_CONFIG;
 
     public bool NeedRestartForGds => GdsManagerHelper.NeedRestartGame(GameMain.GdsManager);
@@ -31,6 +31,6 @@ public sealed class Flags
 
     public object? GetValue(string key) => _hash.GetValueOrDefault(key);
 
-    /// <summary>The value, which is forgotten.</summary>
+    /// <summary>Gives the value kept under a key, and forgets it.</summary>
     public object? PopValue(string key) => _hash.Remove(key, out var value) ? value : null;
 }

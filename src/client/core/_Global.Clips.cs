@@ -31,11 +31,11 @@ public static partial class _GlobalClient
         public static string GUIClipToWidth(GuiStyle style, string? text, float width, string? omitStr, string? suffix) =>
             GUIClipToWidthWithoutSuffix(style, text, width, omitStr, suffix) + suffix;
 
-        /// <summary>The same, but the suffix is only left room for.</summary>
+        /// <summary>The text, cut and marked when it doesn't fit the width together with the suffix, which is not added.</summary>
         public static string GUIClipToWidthWithoutSuffix(GuiStyle style, string? text, float width, string? omitStr, string? suffix) =>
             Cut(style, text ?? "", width, omitStr, suffix, 20);
 
-        /// <summary>The same for texts whose reserved end may stand further off.</summary>
+        /// <summary>The text, cut and marked when it doesn't fit the width together with a reserved end, which may stand further off.</summary>
         public static string CalculateLength(string? text, string? omitStr, string? reserved, GuiStyle style, float width) =>
             Cut(style, text ?? "", width, omitStr, reserved, 40);
     }

@@ -5,7 +5,7 @@ public sealed partial class MistExpeditionManager
 {
     private const string Made = "FrequencyCount", Bosses = "rewardCount";
     private const int UsualHornPrice = 30;
-    /// <summary>So many minutes after midnight each Monday the rounds change.</summary>
+    /// <summary>How many minutes after midnight each Monday the rounds change.</summary>
     private const int ChangeMinutes = 15;
 
     /// <summary>The notice of the change has been shown in this expedition.</summary>

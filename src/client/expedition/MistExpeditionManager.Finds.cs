@@ -16,7 +16,7 @@ public sealed partial class MistExpeditionManager
         troopLimit = BuffTable is { } table && GameMain.GdsManager.GetGds<GDS_ExpeditionBattle>() is { } battles ? MistRules.TroopLimit(finds, battles, table) : 0;
     }
 
-    /// <summary>A purchase tells all that is held now.</summary>
+    /// <summary>Takes over all finds that the expedition holds, as the answer to a purchase tells them.</summary>
     public void SetExpeditionBuffInfo(string buffs)
     {
         if (expeditionData == null) return;

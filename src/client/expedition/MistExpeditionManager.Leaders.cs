@@ -17,7 +17,7 @@ public sealed partial class MistExpeditionManager
     public int GetRevivalLimit() => revivalLimit;
     internal bool CanRevive => revivalCount < revivalLimit;
 
-    /// <summary>One leader follows everybody.</summary>
+    /// <summary>Lists the leaders whom the player can choose. One of them follows everybody.</summary>
     public void UpdateUnlockLeaderLst()
     {
         unlockLeaderDataLst.Clear();

@@ -35,7 +35,7 @@ public sealed partial class MistExpeditionManager
     public void RemoveExpeditionDataUpdateCallbackDic(string funcName) => expeditionDataUpdateCallbackDic.Remove(funcName);
     public void ExecuteExpeditionDataUpdateCallbackDic(string funcName) => expeditionDataUpdateCallbackDic.GetValueOrDefault(funcName)?.Invoke();
 
-    /// <summary>Who asked hears nothing when it fails.</summary>
+    /// <summary>Asks how things stand at the entrance. The caller hears nothing when that fails.</summary>
     public void RequestMistExpeditionEntranceInfo(Action<HashObject>? okFuncCallback) => VeskNet.reqMistExpeditionEntranceInfo(reply =>
     {
         expeditionEntranceData = reply["result"];

@@ -49,7 +49,7 @@ public static class MistExpeditionMenuManager
         }, _ => CloseDialog(), true);
     }
 
-    /// <summary>The open question has been answered.</summary>
+    /// <summary>Closes the open question, if there is one.</summary>
     public static void CloseDialog()
     {
         if ((MenuMgr.Instance.Top() as PopMenuComponent)?.GetPopMenu() is ConfirmDialog) MenuMgr.Instance.PopMenu("");

@@ -71,7 +71,7 @@ public static class GdsManagerHelper
         }
     }
 
-    /// <summary>False for a category without tables.</summary>
+    /// <summary>Whether all tables of the category are loaded; false for a category without tables.</summary>
     public static bool GdsesOfCategoryAreLoaded(GdsManager mgr, GdsCategory category) => mgr.IsLoaded(category);
 
     /// <summary>Every table was downloaded in this run.</summary>

@@ -31,7 +31,7 @@ public sealed partial class TableLoad
         return null;
     }
 
-    /// <summary>Without the damaged file the server is asked again; its name would go on telling the current version.</summary>
+    /// <summary>Deletes a damaged cache file, or its name would go on telling the current version and the server would not be asked again.</summary>
     void ThrowAway(string path)
     {
         Stage.Current.Services.Log.Write(LogKind.Warning, $"Table {FileName}: the damaged cache file {Path.GetFileName(path)} is thrown away");

@@ -3,7 +3,7 @@ namespace Highmarch.Client;
 // How a piece is read from its node, and written back.
 public sealed partial class Arm
 {
-    /// <summary>One without a list of skills is not valid.</summary>
+    /// <summary>Reads the piece from its node. A piece without a list of skills is not valid.</summary>
     public override bool Parse()
     {
         if (mSeed is not { } node) return false;

@@ -3,7 +3,7 @@ using Highmarch.Engine;
 
 namespace Highmarch.Client;
 
-// Who wears it, as tips tell.
+// Which knight wears a piece, as tips tell it.
 public sealed partial class Arm
 {
     /// <summary>Which piece each label waits to hear of: by the time of the answer it may show another.</summary>

@@ -3,7 +3,7 @@ namespace Highmarch.Client;
 /// <summary>A gear piece of the player's. Its node keeps what the server has confirmed last.</summary>
 public sealed partial class Arm : IParser
 {
-    /// <summary>What screens mark on it.</summary>
+    /// <summary>What screens mark on a piece.</summary>
     public sealed class ArmTag
     {
         /// <summary>The piece asks for a higher level than the chosen knight has.</summary>
@@ -22,13 +22,13 @@ public sealed partial class Arm : IParser
     public int Rare { get; set; }
     /// <summary>Where a knight wears it, 1 to 6: weapon, trousers, helmet, shield, armour, ring.</summary>
     public int Category { get; set; }
-    /// <summary>As the server reckons them.</summary>
+    /// <summary>Attack, life and room for troops as the server reckons them.</summary>
     public int Attack { get; set; }
     public int HP { get; set; }
     public int TroopLimit { get; set; }
     /// <summary>Feeding raises it; it opens the places of skills.</summary>
     public int StarLevel { get; set; }
-    /// <summary>Hammers raise it; the skills grow with it.</summary>
+    /// <summary>The level that hammers raise; the piece's skills grow with it.</summary>
     public int SkillLevel { get; set; }
     public int TierLevel { get; set; } = 1;
     /// <summary>The piece's stars; the player feeds it pieces of the same kind to raise them.</summary>
@@ -62,21 +62,21 @@ public sealed partial class Arm : IParser
     public bool IsShowBase { get; set; }
     public bool IsSelected { get; set; }
     public ArmTag Tag { get; } = new();
-    /// <summary>The lesson that it belongs to, -1 for none.</summary>
+    /// <summary>The lesson of the forge that the piece was lent for; -1 for a piece of the player's own.</summary>
     public int belongFteId = -1;
 
     public bool ArmIsParseValid { get => mIsParseValid; set => mIsParseValid = value; }
 
     public static bool IsValidCategory(int category) => category is >= 1 and <= 6;
 
-    /// <summary>Hammers can do no more for it.</summary>
+    /// <summary>Whether the piece has the highest level to which hammers can raise it.</summary>
     public bool IsMaxLevel =>
         SkillLevel == Math.Min(GameMain.Instance.GetGearMaxLevelFromServer(), GameMain.GdsManager.GetGds<GDS_GearLevelUp>()?.GetArmMaxLevel(GDSID) ?? 0);
 
     /// <summary>The text of a kind begins with 1_ and the level.</summary>
     public static int GetArmReqLevel(int gdsid) => LevelIn(GameMain.GdsManager.GetGds<GDS_Gear>()?.GetReq(gdsid)) ?? 0;
 
-    /// <summary>Null when the text asks for something else.</summary>
+    /// <summary>The knight's level that a requirement asks for; null when it asks for something else.</summary>
     internal static int? LevelIn(string? requirement) =>
         Cells.Entry(requirement, '*', 0) is ['1', _, .. var level] && int.TryParse(level, System.Globalization.CultureInfo.InvariantCulture, out var number) ? number : null;
 
@@ -85,7 +85,7 @@ public sealed partial class Arm : IParser
         if (knightID != KnightID) (KnightID, status) = (knightID, Worn);
     }
 
-    /// <summary>Nothing when another knight wears it.</summary>
+    /// <summary>Takes the piece off that knight. Nothing happens when another knight wears it.</summary>
     public void RemoveArm(int knightID)
     {
         if (knightID == KnightID) (status, KnightID, CityId, KnightName) = (0, Nobody, 0, "");

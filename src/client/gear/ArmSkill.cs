@@ -6,7 +6,7 @@ public sealed class ArmSkill : IParser
     /// <summary>A place without a skill has this one.</summary>
     public const int None = 20000000;
 
-    /// <summary>From 1, as the server counts.</summary>
+    /// <summary>The skill's place on its piece, counted from 1 as the server does.</summary>
     private int place;
 
     public int ID { get; set; }
@@ -17,7 +17,7 @@ public sealed class ArmSkill : IParser
     public int Rare { get; private set; }
     public Arm? TheArm { get; set; }
 
-    /// <summary>The position is stored as it is told.</summary>
+    /// <summary>Sets all values; the position is taken just as the server tells it.</summary>
     public void SetData(int id, int position, int stone) => (ID, place, Stone, mIsParseValid) = (id, position, stone, true);
 
     public override bool Parse()

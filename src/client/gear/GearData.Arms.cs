@@ -53,7 +53,7 @@ public sealed partial class GearData
         armIndex = Find(current);
     }
 
-    /// <summary>It comes back to its place in the row; -1 for a piece that was not there.</summary>
+    /// <summary>Puts a piece that was taken away back into its place in the row. Does nothing at -1, which stands for a piece that was not there.</summary>
     public void AddArm(Arm arm, int at)
     {
         if (armSequence == null || at < 0 || Find(arm) >= 0) return;

@@ -8,7 +8,7 @@ public sealed partial class GearData
 
     public void Init() => SetKnightSequence();
 
-    /// <summary>As the hall lists them, without locked ones.</summary>
+    /// <summary>Takes the knights in the order in which their hall lists them, without locked ones.</summary>
     public void SetKnightSequence() => knightSequence = General.Instance.GetGeneralIDs()?.Where(id => id > 0).ToArray();
 
     public int[]? GetKnightSequence()
@@ -43,7 +43,7 @@ public sealed partial class GearData
         return true;
     }
 
-    /// <summary>The first one when he is not there.</summary>
+    /// <summary>Turns to that knight, or to the first one when he is not in the row.</summary>
     public void SetCurrentKnightID(int id) => SetCurrentIndex(Math.Max(0, Array.IndexOf(GetKnightSequence() ?? [], id)));
 
     /// <summary>True also at the end of the row, where nothing changes.</summary>

@@ -9,7 +9,7 @@ public static class GearGachaResetLockDataCache
 
     private static Dictionary<string, bool> Cache => Stage.Current.One<Locks>().By;
 
-    /// <summary>None for a piece that is not the player's, an empty place, or a skill that it has not.</summary>
+    /// <summary>The name under which a lock is kept; null for a piece that is not the player's, an empty place, or a skill that the piece doesn't have.</summary>
     public static string? Key(Arm? arm, int skillId) =>
         arm is { PlayerID: > 0 } && skillId > 0 && skillId != ArmSkill.None && arm.Skills.Values.Any(skill => skill.ID == skillId)
             ? $"{_Global.GetString(arm.PlayerID)}#{_Global.GetString(skillId)}"

@@ -12,7 +12,7 @@ public static class GearLevelUpData
     {
         public const int count = 5;
 
-        /// <summary>A place that isn't told stays empty.</summary>
+        /// <summary>The items for each place of the screen; null for a place of which the table says nothing.</summary>
         public GearItemLevelupData?[] Items { get; } = new GearItemLevelupData?[count];
 
         public GearItemLevelupDataArray(HashObject? told)

@@ -28,7 +28,7 @@ public sealed partial class GearManager
     public string GetBackgroundActiveName(Arm? arm) => "Equipment_bg2";
     public string GetBackgroundNameRed(Arm? arm) => "Equipment_bg_red";
 
-    /// <summary>Coloured by its tier.</summary>
+    /// <summary>The ring around a piece's picture, in the colour of its tier.</summary>
     public ITexture? GetGearFrameLabel(Arm? arm) =>
         arm == null ? null : TextureMgr.Instance.LoadTexture("Gear_circle_" + _Global.GetString(Kinds.GetColorIndex(arm.GDSID, arm.TierLevel)), TextureType.BUTTON);
 

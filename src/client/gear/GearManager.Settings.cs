@@ -18,7 +18,7 @@ public sealed partial class GearManager
 
     private static HashObject? Resets => GameMain.Instance.getSeed().At("gearSkillResetCount", "playercount");
 
-    /// <summary>It is kept in the player's state.</summary>
+    /// <summary>How often the player has drawn skills anew, as his state keeps it.</summary>
     public int PlayerGachaResetCount
     {
         get => _Global.INT32(Resets);

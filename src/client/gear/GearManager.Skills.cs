@@ -54,7 +54,7 @@ public sealed partial class GearManager
     public List<ArmSkill> GetImparityArmSkillData(Dictionary<int, ArmSkill> map) => [.. map.Values.DistinctBy(skill => skill.ID)];
     public List<ArmSkill> GetIdenticalArmSkill(int id, Dictionary<int, ArmSkill> map) => [.. map.Values.Where(skill => skill.ID == id)];
     public double GetMergeIdenticalSkillData(Arm arm, ArmSkill skill, int stone) => GetTKnightRatio(arm) * GetSkillPercentage(arm, skill, stone);
-    /// <summary>Skills of one kind together.</summary>
+    /// <summary>What all of the piece's skills of the same kind as this one give together.</summary>
     public double GetMergeIdenticalArmSkill(Arm arm, ArmSkill skill, Dictionary<int, ArmSkill> map) =>
         GetIdenticalArmSkill(skill.ID, map).Sum(one => GetMergeIdenticalSkillData(arm, one, one.Stone));
 
@@ -83,7 +83,7 @@ public sealed partial class GearManager
     public int GetStoneData(int skillid, int stoneid) => SkillTable.GetStoneData(skillid, stoneid);
     public bool IsMatchStone(int skillid, int stoneid) => GetStoneData(skillid, stoneid) > 0;
 
-    /// <summary>The skill's place is open.</summary>
+    /// <summary>Whether a stone can be set into the skill: its place on the piece is open.</summary>
     public bool IsReadyForMount(Arm arm, ArmSkill? skill) =>
         skill != null && arm.Skills.TryGetValue(skill.Position, out var there) && there.ID == skill.ID && skill.Position < arm.StarLevel;
 

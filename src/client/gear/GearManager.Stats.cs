@@ -21,7 +21,7 @@ public sealed partial class GearManager
     public int GetArmExperence(int id, int level) => Kinds.GetExperence(id, level);
     public int GetArmToExperence(int id, int tier) => Kinds.GetToExperence(id, tier);
 
-    /// <summary>What the advance star alone gives.</summary>
+    /// <summary>The attack that the advance star alone gives.</summary>
     public double GetStarArmAttack(int id, int star) => Advances.GetGearAtk(id, star) / Whole;
     public double GetStarArmLife(int id, int star) => Advances.GetGearHP(id, star) / Whole;
     public int GetStarArmTroop(int id, int star) => Advances.GetGearAtkLimit(id, star);

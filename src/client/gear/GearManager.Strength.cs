@@ -34,6 +34,6 @@ public sealed partial class GearManager
             .Sum(skill => GetSkillPercentage(arm, skill, skill.Stone)))
         / (float)GearSums.Whole;
 
-    /// <summary>In the order of the table.</summary>
+    /// <summary>The numbers of all kinds of troops, in the order of their table.</summary>
     public List<int> GetAllTroopID() => GameMain.GdsManager.GetGds<GDS_Troop>()?.GetTroopIDs().ConvertAll(id => Cells.Int(id.AsSpan(1))) ?? [];
 }

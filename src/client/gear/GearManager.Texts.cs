@@ -22,7 +22,7 @@ public sealed partial class GearManager
         return string.Create(Fixed, $"{(tenths < 0 ? "-" : "")}{Math.Abs(tenths / 10)}.{Math.Abs(tenths % 10)}%");
     }
 
-    /// <summary>At most 15 digits, so that no reckoning shows its last ones.</summary>
+    /// <summary>Writes a number with at most 15 digits, which hides the rounding errors of the last ones.</summary>
     public static string Plain(double v) => v.ToString("G15", Fixed);
 
     public string GetSkillData(Arm arm, ArmSkill skill) => GetSkillData(arm, skill, skill.Stone);
@@ -35,14 +35,14 @@ public sealed partial class GearManager
 
     public string GetSkillData(Arm arm, ArmSkill skill, float rate) => GetSkillData(arm, skill, skill.Stone, rate);
 
-    /// <summary>With what the advance star adds.</summary>
+    /// <summary>A skill's value with that stone, and with what the piece's advance star adds.</summary>
     public string GetSkillData(Arm arm, ArmSkill skill, int stone, float rate)
     {
         var (value, star) = (GetSkillPercentage(arm, skill, stone), GetStarSkillPercentage(arm, arm.Star, skill));
         return IsPercent(skill.ID) ? ToPercentString((star + value) * rate) : ((int)((value + (int)Math.Round(star / Whole)) * rate)).ToString(Fixed);
     }
 
-    /// <summary>What another stone would change.</summary>
+    /// <summary>By how much another stone would change the skill's value, with its sign.</summary>
     public string GetCompareSkillData(Arm arm, ArmSkill skill, int stone)
     {
         var more = GetSkillPercentage(arm, skill, stone) - GetSkillPercentage(arm, skill, skill.Stone);

@@ -34,7 +34,7 @@ public sealed partial class GearManager
 
     public bool HasEnoughGearStorage() => GearWeaponry.Count < GetStorageCount();
 
-    /// <summary>His level is high enough for the piece.</summary>
+    /// <summary>Whether the knight's level is high enough for the piece.</summary>
     public bool CanPutArm(Arm? arm, Knight? knight) =>
         arm != null && knight != null && (Kinds.GetReq(arm.GDSID) == "" || Arm.LevelIn(Kinds.GetReq(arm.GDSID)) is { } level && knight.Level >= level);
 
@@ -57,7 +57,7 @@ public sealed partial class GearManager
 
     public void RemoveArm(Arm? arm, int knightID) => RemoveArm(arm, GetKnight(knightID));
 
-    /// <summary>The server's list tells who wears a piece.</summary>
+    /// <summary>Takes over from the server's list which knight wears a piece.</summary>
     public void OnParsePutArm(Arm? arm, int knightID) => GetKnight(knightID)?.PutArm(arm);
 
     /// <summary>Takes a piece off a knight, unless he wears another in its place by now.</summary>

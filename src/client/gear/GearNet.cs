@@ -36,7 +36,7 @@ public sealed partial class GearNet
         if (!mounts.Contains(arm) && arm.belongFteId <= 0) mounts.Add(arm);      // the server knows nothing of lent pieces
     }
 
-    /// <summary>Another ruler may play from now on.</summary>
+    /// <summary>Forgets all that waits to be sent: another ruler may play from now on.</summary>
     public void Clear()
     {
         knights.Clear();

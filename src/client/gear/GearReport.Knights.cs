@@ -12,7 +12,7 @@ public sealed partial class GearReport
     public List<int> ItemIds { get; set; } = [];
     public List<long> ItemCounts { get; set; } = [];
 
-    /// <summary>Null when that side had no knight.</summary>
+    /// <summary>Reads the knight who fought on the reader's side; null when it had none.</summary>
     public Knight? ParseSelf(HashObject? content, int side) => Self = ParseReportKnight(content, null, side);
     public Knight? ParseEnemy(HashObject? content, int side) => Enemy = ParseReportKnight(content, null, side);
 
@@ -39,7 +39,7 @@ public sealed partial class GearReport
         return knight;
     }
 
-    /// <summary>One without skills has none.</summary>
+    /// <summary>Reads a piece of gear from a report. A record without skills gives a piece without any.</summary>
     public Arm? ParseReportArm(HashObject? record)
     {
         if (record == null) return null;

@@ -44,7 +44,7 @@ public sealed partial class GearReport
             GearRules.AddSkill(sums, table, skill.ID, arm.SkillLevel, skill.Stone, GearManager.Instance.GetTKnightRatio(arm));
     }
 
-    /// <summary>A row for each kind of troops.</summary>
+    /// <summary>Turns the tables of bonuses round: a row for each kind of troops, with all its bonuses.</summary>
     public Dictionary<int, GearTroopItemData>? Format(Dictionary<int, double>[]? tables)
     {
         if (tables == null) return null;
@@ -67,7 +67,7 @@ public sealed partial class GearReport
         return rows;
     }
 
-    /// <summary>One bonus, as the first kind of troops tells.</summary>
+    /// <summary>One bonus of pieces of gear; the value for the first kind of troops stands for all.</summary>
     public float GetSuitAndSkillAdd(IEnumerable<Arm?>? arms, int attribute)
     {
         if (attribute is < 1 or > (int)GearBonus.EnemyLife || Calculate(arms) is not { } tables) return 0;

@@ -19,7 +19,7 @@ public static class GearSkillData
             foreach (var (stone, value) in told["stone"] ?? []) m_stones.Add(new(_Global.INT32(stone), _Global.INT32(value)));
         }
 
-        /// <summary>From level 1; 0 beyond the last.</summary>
+        /// <summary>The skill's value at a level, counted from 1; 0 beyond the last level.</summary>
         public int GetLevelData(int level) => level >= 1 && level <= m_levels.Count ? m_levels[level - 1] : 0;
         public int GetStoneData(int stone) => m_stones.Find(one => one.Key == stone).Value;
     }

@@ -9,7 +9,7 @@ public static class GearSysController
 
     private static Switches Open { get => Stage.Current.One<Switches>(); set => Stage.Current.Set(value); }
 
-    /// <summary>What the settings don't tell is closed.</summary>
+    /// <summary>Reads from the server's settings what is open. What they don't tell is closed.</summary>
     public static void UpdateFromSettingSeed(HashObject? settings)
     {
         Open = new() {
@@ -26,7 +26,7 @@ public static class GearSysController
     public static bool IsOpenSwallow() => Open.Swallow;
     public static bool IsOpenStrengthen() => Open.Strengthen;
     public static bool IsOpenGacha() => Open.Gacha;
-    /// <summary>Something can be done to a piece at all.</summary>
+    /// <summary>Whether any of the forge's works on a piece is open.</summary>
     public static bool IsCanArmOperate() => Open is var open && (open.Mount || open.Swallow || open.Strengthen || open.Gacha);
 
     public static bool IsGearSysUnlocked() => IsUnlocked("dressRequire");
@@ -42,10 +42,10 @@ public static class GearSysController
     public static bool CheckIsStrengthenUnlocked(Action? yesFunc, Action<SystemCfgCondition[]>? noFunc) => Check("levelUpRequire", yesFunc, noFunc);
     public static bool CheckIsGachaUnlocked(Action? yesFunc, Action<SystemCfgCondition[]>? noFunc) => Check("resetRequire", yesFunc, noFunc);
 
-    /// <summary>No conditions are not met.</summary>
+    /// <summary>Whether all conditions are met. An empty list counts as not met.</summary>
     public static bool IsConditionsReached(SystemCfgCondition[] conditions) => conditions.Length > 0 && Array.TrueForAll(conditions, condition => condition.IsReached());
 
-    /// <summary>No conditions leave the way open.</summary>
+    /// <summary>Calls the one function when all conditions are met, or there are none; else the other one.</summary>
     public static bool CheckIsConditionsReached(SystemCfgCondition[] conditions, Action? yesFunc, Action<SystemCfgCondition[]>? noFunc)
     {
         var isReached = Array.TrueForAll(conditions, condition => condition.IsReached());

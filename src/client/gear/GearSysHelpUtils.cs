@@ -11,7 +11,7 @@ public static class GearSysHelpUtils
     public static float UseItemRate { get => Stage.Current.One<Rates>().Items; set => Stage.Current.One<Rates>().Items = value; }
     public static float UseToolsRate { get => Stage.Current.One<Rates>().Tools; set => Stage.Current.One<Rates>().Tools = value; }
 
-    /// <summary>Tells something; the player can only agree.</summary>
+    /// <summary>Shows a message. Without a cancel button the player can only agree.</summary>
     public static ConfirmDialog PopupDefaultDialog(string title, string content, bool withCancel) =>
         MenuMgr.Instance.Ask(new(content) { Title = title, IsChoice = withCancel, Shape = QuestionShape.High });
 
@@ -27,7 +27,7 @@ public static class GearSysHelpUtils
     /// <summary>The usual hammers, with -1 at their end.</summary>
     public static int[] getStrengthenItemIds() => ItemsOf(0) is { Length: > 0 } told ? [.. told, -1] : Hammers;
 
-    /// <summary>Those that only serve at one level.</summary>
+    /// <summary>The hammers that can be used at that one level only.</summary>
     public static int[] getChaseHammerIdsForLevel(int level) => ItemsOf(level);
 
     private static int[] ItemsOf(int level) =>
@@ -35,7 +35,7 @@ public static class GearSysHelpUtils
 
     public static string GetStarNameByArm(Arm arm) => arm.StarLevel < 1 ? "Star_Medalno" : "Star_Medalno" + _Global.GetString(arm.StarLevel);
 
-    /// <summary>Numbers are shown, anything else is not.</summary>
+    /// <summary>Shows a knight's property with its picture. Anything but a number leaves the text empty.</summary>
     public static void SetKnightProp(Label? label, int kind, object? value)
     {
         if (label == null) return;

@@ -8,7 +8,7 @@ public sealed class GearTroopItemData
 
     private double[]? datas;
 
-    /// <summary>As tables show them: life, attack, speed, load, the foe's life and attack, more troops.</summary>
+    /// <summary>The bonuses in the order of tables: life, attack, speed, load, the foe's life and attack, more troops.</summary>
     public double[] TheDatas => datas ??= [life, attack, speed, load, delife, deattack, troop];
 
     internal void Set(GearBonus what, double value)

@@ -10,7 +10,7 @@ public readonly record struct DeputySkill(int Id, int Level)
     public float Value => Table?.getDeputySkillValue(Id, Level) ?? 0;
     public string Desc => Table?.GetItemById(Id) is { } row ? Datas.GetFormattedString(row.DESC, Shown(Value)) : "";
 
-    /// <summary>Without the digits that a float doesn't know: 0.2, not 0.19999999.</summary>
+    /// <summary>A float as a double without the digits that it doesn't know: 0.2, not 0.19999999.</summary>
     internal static double Shown(float value) => double.Parse(value.ToString("G7", CultureInfo.InvariantCulture), CultureInfo.InvariantCulture);
 }
 
@@ -44,10 +44,10 @@ public sealed class HeroRelicInfo
     public int RelicId { get; }
     public int RelicTypeId { get; }
     public int UserId { get; }
-    /// <summary>Who wears it; 0 while it lies in the store.</summary>
+    /// <summary>The id of the hero who wears the relic; 0 while it lies in the store.</summary>
     public int UserHeroId { get; set; }
     public int Level { get; }
-    /// <summary>0 hides its further skills.</summary>
+    /// <summary>0 hides the relic's further skills.</summary>
     public int LockSkill { get; }
     /// <summary>All experience since level 1.</summary>
     public int TotalExp { get; }
@@ -80,7 +80,7 @@ public sealed class HeroRelicInfo
     public int MaxLevel => Levels?.getRelicUpgradeMaxLevel(RelicTypeId) ?? 0;
     /// <summary>What it gives to the relic that eats it.</summary>
     public int ProvideExp => Levels?.GetItemById(RelicTypeId, Level)?.PROVIDE_EXP ?? 0;
-    /// <summary>Experience earned on its level.</summary>
+    /// <summary>The experience that the relic has earned since it came to its level.</summary>
     public int CurExp => TotalExp - GetCurLevelTotalExp(Level) + GetCurLevelTotalExp(1);
 
     public bool IsCanSelectUpgradeRelic() => Level < MaxLevel;
@@ -95,7 +95,7 @@ public sealed class HeroRelicInfo
     public int GetCurLevelTotalExp(int curLevel) =>
         Levels?.getExpList(RelicTypeId) is { Count: > 0 } levels && curLevel > 0 ? levels[Math.Min(curLevel, levels.Count) - 1] : 0;
 
-    /// <summary>These relics would lift it by a level at least.</summary>
+    /// <summary>Whether the relic would rise by a level at least if it ate all of these.</summary>
     public bool IsCanUpgrade(IReadOnlyCollection<HeroRelicInfo> relicIdList) =>
         relicIdList.Count > 0 && IsCanSelectUpgradeRelic() && GetSelectTotalExp(relicIdList) >= UpgradeNeedExp(Level) - CurExp;
 

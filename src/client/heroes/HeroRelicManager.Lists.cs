@@ -8,7 +8,7 @@ public sealed partial class HeroRelicManager
     /// <summary>What a hero could put into that place, from 1.</summary>
     public List<HeroRelicInfo> GetEquipRelics(int slot) => ByLevel(heroRelicList.Values.Where(relic => !relic.IsWorn && relic.Limit == slot && relic.CanBeWorn));
 
-    /// <summary>What another relic may eat, best food first.</summary>
+    /// <summary>What the relic with this id may eat, best food first.</summary>
     public List<HeroRelicInfo> GetUpgradeRelicsNoSelf(int id) => [.. Food(heroRelicList, id).ThenByDescending(relic => relic.Level).ThenBy(relic => relic.RelicId)];
 
     /// <inheritdoc cref="GetUpgradeRelicsNoSelf"/>
@@ -16,13 +16,13 @@ public sealed partial class HeroRelicManager
 
     public List<HeroRelicInfo> GetLevelSortRelics() => ByLevel(heroRelicList.Values);
 
-    /// <summary>Those of a level, and the given one whatever its level is.</summary>
+    /// <summary>The relics of a level, and the given one whatever its level is.</summary>
     public List<HeroRelicInfo> GetLevelSortRelics(int level, HeroRelicInfo? relicInfo) =>
         ByLevel(heroRelicList.Values.Where(relic => relic.Level == level || relic.RelicId == relicInfo?.RelicId));
 
     public List<HeroRelicInfo> GetTierSortRelics() => Sorted(heroRelicList.Values, relic => relic.Tier, relic => relic.Level);
 
-    /// <summary>The relics of each tier up to that one.</summary>
+    /// <summary>The relics of each tier from 1 up to the given one.</summary>
     public List<HeroRelicInfo[]> GetTierSortRelics(int tier)
     {
         var tiers = GetAllRelics().ToLookup(relic => relic.Tier);

@@ -24,7 +24,7 @@ public sealed partial class HeroRelicManager
 
     public static HeroRelicManager Instance => Stage.Current.One<HeroRelicManager>();
 
-    /// <summary>Of the list that was filled last.</summary>
+    /// <summary>The kind of the list that was filled last: it decides what a tap on a relic does.</summary>
     public SimpleRelicItemType simpleRelicItemType { get; set; }
 
     private static GDS_Relic? Kinds => GameMain.GdsManager.GetGds<GDS_Relic>();

@@ -27,7 +27,7 @@ public sealed class Prop
 
     public List<PropVO> getSpeedUpPropList() => [.. spedID.Select(getPropById)];
 
-    /// <summary>With the second at which its boost ends, as far as one runs.</summary>
+    /// <summary>An item, with the second at which its boost ends if one runs.</summary>
     public PropVO getBoostCombatProp(int id) =>
         boosts.Contains(id) && BoostRules.Place(id) is { } place && seed.At("bonus", place.Group, place.Entry)?.Value is string end
             ? getPropById(id) with { expire = _Global.INT64(end) } : getPropById(id);

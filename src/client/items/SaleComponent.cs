@@ -23,9 +23,9 @@ public sealed class SaleComponent : UIObject
     private bool hasCutSale, hasStartCutSale, isDisplaySale;
     private FontColor salePriceColor;
 
-    /// <summary>The cut price counts now.</summary>
+    /// <summary>Whether the cut price counts now.</summary>
     public bool isCutSale => hasStartCutSale;
-    /// <summary>It does, and the player is to see that.</summary>
+    /// <summary>Whether the cut price counts now, and the player is to see that.</summary>
     public bool isShowSale => hasStartCutSale && isDisplaySale;
     /// <summary>A price cut runs now, or will begin later.</summary>
     public bool gethasCutSale() => hasCutSale;
@@ -41,11 +41,11 @@ public sealed class SaleComponent : UIObject
 
     public void setData(float price, float cut, long start, long end, int display) => setData(price, cut, start, end, display, true);
 
-    /// <summary>As the shop tells the price of a thing.</summary>
+    /// <summary>Shows a price as the shop's record of the thing tells it.</summary>
     public void ShowPrice(HashObject goods) => setData(_Global.FLOAT(goods["price"]), _Global.FLOAT(goods["salePrice"]),
         _Global.INT64(goods["startTime"]), _Global.INT64(goods["endTime"]), _Global.INT32(goods["isShow"]));
 
-    /// <summary>With the time below the prices, or beside them.</summary>
+    /// <summary>Shows a price and its cut, with the time that is left below the prices, or beside them.</summary>
     public void setData(float price, float cut, long start, long end, int display, bool vertical)
     {
         (salePrice, cutPrice, startTime, endTime, isDisplaySale) = (price, cut, start, end - EndsEarlier, display > 0);

@@ -9,10 +9,10 @@ public sealed class SellItemMgr
 
     public bool CanSell(int id) => GameMain.GdsManager.GetGds<GDS_UnSellItem>()?.Names(id) != true;
 
-    /// <summary>It is a chest that may hold gear, and can be sold.</summary>
+    /// <summary>Whether the item is a chest that may hold gear, and can be sold.</summary>
     public bool CheckIsGearDrop(int id) => MystryChest.Instance.GetChestItemRawData(id) is { gearDrop.Count: > 0 } && CanSell(id);
 
-    /// <summary>All things bring the same.</summary>
+    /// <summary>The gold that an item brings; it is the same for all.</summary>
     public int GetSellItemPrice(int id) => _Global.INT32(GameMain.Instance.getSeed()["sellItemPrice"]);
 
     public void RequestSell(int id, int count) =>

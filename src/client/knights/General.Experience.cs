@@ -18,7 +18,7 @@ public sealed partial class General
         return [_Global.INT32(knight["experience"]) - KnightRules.Before(level, each), level, KnightRules.Within(level, each)];
     }
 
-    /// <summary>One item for one knight. Who has none buys it.</summary>
+    /// <summary>Uses one item to teach a knight. Without one, it is bought.</summary>
     public void useExpBoost(int itemId, int kid, Action? ok, ErrorFunc? error)
     {
         var (city, item) = (City, "i" + Text(itemId));

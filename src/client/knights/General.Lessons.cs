@@ -16,7 +16,7 @@ public sealed partial class General
 
     public void RemoveFteKnight(HashObject knight) => KnightsOf(City).Remove("knt" + Text(Id(knight)));
 
-    /// <summary>Those of one lesson, in all cities. True when there was one.</summary>
+    /// <summary>Takes away the knights that a lesson has lent, in all cities. True when there was one.</summary>
     public bool RemoveFteKnights(int lesson)
     {
         var any = false;

@@ -7,16 +7,16 @@ public sealed partial class General
     public string getKnightNameByCityOrderAndName(string? name, int cityOrder) =>
         string.IsNullOrEmpty(name) ? "" : Datas.getArString($"Generals.city{Text(cityOrder)}_GenName{name}");
 
-    /// <summary>As the player reads it; "" when the current city has no such knight.</summary>
+    /// <summary>The knight's name as the player reads it; "" when the current city has no such knight.</summary>
     public string getKnightName(int kid) => Record(City, kid) is { } knight ? Called(knight, GameMain.Instance.getCurCityOrder()) : "";
 
-    /// <summary>The player has given him another name.</summary>
+    /// <summary>Whether the player has given the knight another name.</summary>
     public bool isRenamedKnithtName(int kid) => Record(City, kid) is { } knight
         && Remark(knight) is { Length: > 0 } given && given != Born(knight, GameMain.Instance.getCurCityOrder());
 
     public void setKnightName(int kid, string name) => Record(City, kid)?.Make("knightRemark").Value = name;
 
-    /// <summary>The number of his name.</summary>
+    /// <summary>The number that stands for the name with which the knight came.</summary>
     public string getOriginalKnightName(int kid) => _Global.GetString(Record(City, kid)?["knightName"]);
 
     public string getKnightNameInTotalCities(int kid) => Find(kid) is { Knight: { } knight } found ? Called(knight, found.Order) : "";
@@ -31,13 +31,13 @@ public sealed partial class General
         return "";
     }
 
-    /// <summary>The name that he came with.</summary>
+    /// <summary>The name with which the knight came.</summary>
     public string getKnightShowNameById(int kid) => Find(kid) is { Knight: { } knight } found ? Born(knight, found.Order) : "";
 
     public string getKnightTexNameById(int kid) =>
         Find(kid) is { Knight: { } knight } found ? getGeneralTextureName(_Global.GetString(knight["knightName"]), found.Order) : "";
 
-    /// <summary>The item brings a knight.</summary>
+    /// <summary>Whether the item brings a knight.</summary>
     public bool IsShopProp(int itemId) => GameMain.GdsManager.GetGds<GDS_KnightBasic>()?.GetItemById(itemId) != null;
 
     private string Called(HashObject knight, int order) => Remark(knight) is { Length: > 0 } given ? given : Born(knight, order);

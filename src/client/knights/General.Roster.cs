@@ -3,7 +3,7 @@ namespace Highmarch.Client;
 // The lists of the current city's knights.
 public sealed partial class General
 {
-    /// <summary>Those of a lesson first, then the highest.</summary>
+    /// <summary>The current city's knights: those of a lesson first, then the highest.</summary>
     public HashObject[] getGenerals() =>
     [
         .. KnightsOf(City).Select(entry => entry.Value)
@@ -13,13 +13,13 @@ public sealed partial class General
     /// <summary>The city's knights in the order in which the server sent them.</summary>
     public GeneralInfoVO[] getKinghtsList() => [.. KnightsOf(City).Select(entry => Shown(entry.Value))];
 
-    /// <summary>Null when the city has no such knight.</summary>
+    /// <summary>What lists show of a knight; null when the current city has no such one.</summary>
     public GeneralInfoVO? getKinghtInfoBykid(int kid) => Record(City, kid) is { } knight ? Shown(knight) : null;
 
     /// <summary>The knights without a post.</summary>
     public HashObject[] getUnassignedGenerals() => [.. getGenerals().Where(knight => KnightPosts.Of(Seed, Key(City), Id(knight)) == 0)];
 
-    /// <summary>Those who can take a post or lead a march: at home, free, and without a post.</summary>
+    /// <summary>The knights who can take a post or lead a march: at home, free, and without a post.</summary>
     public HashObject[] getIdleKinghtsList() =>
     [
         .. getGenerals().Where(knight => !IsOfLesson(knight) && KnightPosts.IsFree(Seed, Key(City), knight))

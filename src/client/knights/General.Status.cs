@@ -5,7 +5,7 @@ namespace Highmarch.Client;
 // Who is at home and who is on a march.
 public sealed partial class General
 {
-    /// <summary>Nothing when the city has no such knight.</summary>
+    /// <summary>Notes whether a knight is free or on the march. Nothing happens when the city has no such knight.</summary>
     public void setGeneralStatus(int cityId, int knightId, int status)
     {
         if (Record(cityId, knightId) is not { } knight) return;

@@ -24,12 +24,12 @@ public sealed partial class Knight
     public int ShowerLevelVal => Number(ShowerLevel);
     public bool IsHaveStar => IsStarLevel(knightLevel);
 
-    /// <summary>From 1; 0 for who was never promoted.</summary>
+    /// <summary>His rank, counted from 1; 0 while he was never promoted.</summary>
     public int GetKnightTier() => IsHaveStar ? KnightRules.Tier(Bounds, promotionTier) : 0;
     public bool IsTier() => GetKnightTier() > 0;
     public int GetKnightTargetTier() => GetKnightTier() + 1;
 
-    /// <summary>He stands exactly where he can rise.</summary>
+    /// <summary>Whether he can be promoted now.</summary>
     public bool IsCanPromoteKnight() => KnightRules.MayPromote(Bounds, promotionTier, knightLevel);
 
     /// <summary>The level of the first promotion.</summary>
@@ -38,7 +38,7 @@ public sealed partial class Knight
     public int GetKnightCurrentTierMaxLimitLevel() => KnightRules.NextBound(Bounds, knightLevel);
     /// <summary>How far the next promotion lets him rise, 0 when that is the last.</summary>
     public int GetKnightTargetTierMaxLevel() => Bounds.ElementAtOrDefault(GetKnightTier() + 1);
-    /// <summary>The same as a star. After the last promotion he rises as far as items teach him.</summary>
+    /// <summary>How far the next promotion lets him rise, in stars as the player reads them. After the last one he rises as far as items teach him.</summary>
     public int GetKnightTargetTierMaxStarLevel() =>
         Number(GetShowerLevel(GetKnightTargetTierMaxLevel() is > 0 and var bound
             ? bound

@@ -8,11 +8,11 @@ public sealed partial class Knight : IParser
     /// <summary>The level at which he was promoted last, 0 for never.</summary>
     public int promotionTier;
     public long energyReplenishmentTickerUT;
-    /// <summary>The number of his name.</summary>
+    /// <summary>The number that stands for his name.</summary>
     public string knightName = "";
     public string loginYMD = "", updateYMD = "", pic_square = "";
     public DateTime loyaltyTimestamp;
-    /// <summary>Not for one of whom a report tells.</summary>
+    /// <summary>Whether he is the player's; false for one of whom a report tells.</summary>
     public bool isMyKnight = true;
 
     public int KnightID { get => knightId; set => knightId = value; }
@@ -54,7 +54,7 @@ public sealed partial class Knight : IParser
         if (mIsParseValid) SetSeedValue("knightLocked", knightLocked);
     }
 
-    /// <summary>All that is read, under its keys.</summary>
+    /// <summary>All values that the record reads, under their keys.</summary>
     private (string Key, object Value)[] Told() =>
     [
         ("cityId", cityId), ("energyReplenishmentTickerUT", energyReplenishmentTickerUT), ("experience", experience), ("knightEnergy", knightEnergy),

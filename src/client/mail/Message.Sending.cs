@@ -65,7 +65,7 @@ public sealed partial class Message
         ended?.Invoke(!isLost);
     });
 
-    /// <summary>One after the other, until the server can't be reached.</summary>
+    /// <summary>Claims all that is attached to mails, one after the other, until the server can't be reached.</summary>
     public void ClaimAllRewards(Action? changed)
     {
         var waiting = new Queue<MessageDAO.PrizeItems>(GetAllUnClaimedPrizeInMails());

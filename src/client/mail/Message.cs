@@ -39,7 +39,7 @@ public sealed partial class Message
         dao.InitDb();
     }
 
-    /// <summary>After the files were taken away.</summary>
+    /// <summary>Begins with empty lists, after the files with the mails were taken away.</summary>
     public void ResetMessage()
     {
         SetMessageReady();

@@ -5,7 +5,7 @@ public static class WorldMapMessages
 {
     extension(PBMsgWorldMapMarch.MarchList march)
     {
-        /// <summary>What it is doing, and where.</summary>
+        /// <summary>What the march is doing, and where.</summary>
         public string Title => Datas.GetFormattedString(march.TitleKey, march.xcoord, march.ycoord);
     }
 

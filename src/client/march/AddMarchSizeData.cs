@@ -19,7 +19,7 @@ public sealed class AddMarchSizeData
 
     public AddMarchSizeData() => ResetBuffListData();
 
-    /// <summary>Counts anew, and chooses none.</summary>
+    /// <summary>Counts the player's items anew, and chooses none of them for the next march.</summary>
     public void ResetBuffListData()
     {
         foreach (var item in BuffItemList) UpdateDataItem(item.itemId, item.itemId == 0);

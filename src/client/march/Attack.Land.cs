@@ -64,7 +64,7 @@ public sealed partial class Attack
         GameMain.Instance.invokeUpdateSeedInTime(1);
     }
 
-    /// <summary>It comes home in the time that it took to go out.</summary>
+    /// <summary>Sends a march home, which takes as long as its way out did.</summary>
     private static void TurnBack(HashObject record)
     {
         var (now, way) = (GameMain.unixtime, Math.Abs(_Global.INT64(record["returnUnixTime"]) - _Global.INT64(record["destinationUnixTime"])));

@@ -9,7 +9,7 @@ public sealed partial class March
     private const int NewsSoon = 2, RallyNews = 5;
 
     private readonly List<QueueItem> round = [];
-    /// <summary>Who has come home: the server may tell of them once more.</summary>
+    /// <summary>Marches that have come home already: the server may tell of them once more.</summary>
     private readonly HashSet<(int City, int Id, long Time)> home = [];
     private long askForRalliesAt;
 

@@ -28,7 +28,7 @@ public sealed partial class March
         return [.. list];
     }
 
-    /// <summary>The same for those who ask often: nothing is made.</summary>
+    /// <summary>How many marches of all cities fit. For callers that ask often: no list is made.</summary>
     public int Count(Func<MarchVO, bool> accept)
     {
         var count = 0;

@@ -27,7 +27,7 @@ public sealed partial class March
         (GameMain.Instance.getSeed().At("outgoing_marches", "c" + cityId) ?? []).Select(slot => slot.Value)
             .Where(slot => slot["marchId"] != null && slot["marchStatus"] is { } status && _Global.INT32(status) == MarchStatus.INACTIVE);
 
-    /// <summary>Nothing was sent after all.</summary>
+    /// <summary>Frees a slot that was claimed for a march, because nothing was sent after all.</summary>
     public void Release(int cityId, int marchId)
     {
         if (RecordOf(cityId, marchId)?["marchStatus"] is { Value: Claimed } status) status.Value = MarchStatus.INACTIVE;
@@ -72,7 +72,7 @@ public sealed partial class March
         int surveyStatus, int marchStatus, int rallyId, int worldBossId) =>
         addToSeed(GameMain.Instance.getCurCityId(), marchid, start, eta, xcoord, ycoord, type, kid, tid, ttype, tlevel, surveyStatus, marchStatus, rallyId, worldBossId);
 
-    /// <summary>The same for a city that the player may have left since.</summary>
+    /// <summary>Writes the record of a march that has left the given city, in which the player may not be any more.</summary>
     public HashObject addToSeed(int city, string marchid, long start, long eta, string xcoord, string ycoord, string type, string kid, string? tid, string ttype, string tlevel,
         int surveyStatus, int marchStatus, int rallyId, int worldBossId)
     {

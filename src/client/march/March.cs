@@ -81,7 +81,7 @@ public sealed partial class March : BaseQueueMgr
         return -1;
     }
 
-    /// <summary>A record has changed.</summary>
+    /// <summary>Brings a march up to date with its record in the player's tree.</summary>
     public void setMarchReturn(int cityId, int marchId)
     {
         if (RecordOf(cityId, marchId) is { } march && _Global.INT32(march["marchType"]) is not (MarchType.PVE or MarchType.ALLIANCEBOSS)) addSeedMarchObj2Mgr(cityId, march);
@@ -91,7 +91,7 @@ public sealed partial class March : BaseQueueMgr
 
     private static HashObject? RecordOf(int cityId, int marchId) => GameMain.Instance.getSeed().At("outgoing_marches", "c" + cityId, "m" + marchId);
 
-    /// <summary>So many of a kind have survived.</summary>
+    /// <summary>Takes over how many of a kind have survived.</summary>
     public void updateMarchVOReturn(int cityId, int marchId, string unitIdStr, object? num)
     {
         if (marchHash.TryGetValue((cityId, marchId), out var march)) march.setUnitReturn(unitIdStr, _Global.INT32(num));

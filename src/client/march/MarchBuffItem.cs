@@ -11,18 +11,18 @@ public sealed class MarchBuffItem : ListItem
     {
         public int Item => item;
         public bool Selected { get; set; }
-        /// <summary>The item helps all troops for a day.</summary>
+        /// <summary>Whether the item helps all troops for a day, and not one march.</summary>
         public bool ForAll => item is 261 or 271;
     }
 
     public Label lbFrame = null!, lbIcon = null!, lbDesc = null!, lbOwned = null!, l_Line = null!, l_status = null!, l_time = null!;
     public ToggleButton toggle = null!;
 
-    /// <summary>What one costs, while the player has none.</summary>
+    /// <summary>The item's price, shown while the player has none.</summary>
     public SaleComponent saleComponent = null!;
 
     private Choice data = new(0);
-    /// <summary>Until then the last one still helps.</summary>
+    /// <summary>When the boost of the last such item ends, and the present time.</summary>
     private long expireTime, curTime;
 
     public override void Init()

@@ -42,7 +42,7 @@ public sealed partial class MarchDataManager
         return Datas.getArStringWithParams("Preset.NoBuffItem", item);
     }
 
-    /// <summary>The knight is away, or busy.</summary>
+    /// <summary>Whether the knight can't lead the march: he is away, or busy.</summary>
     public bool CheckKnight(int knightId) => !General.Instance.getMarchAbleKinghtList(-1).Exists(knight => knight.knightId == knightId);
 
     /// <summary>The city has fewer troops than were chosen.</summary>

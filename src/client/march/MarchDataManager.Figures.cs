@@ -15,7 +15,7 @@ public sealed partial class MarchDataManager
     public long Limit => GetTroopLimitTotalCount() + extraMarchCount;
     public long GetSelectTroopTotalCount() => troopList.Sum(troop => troop.selectNum);
 
-    /// <summary>Who of all troops can go on that march. Giants march home, or against cities.</summary>
+    /// <summary>Keeps only the troops that can go on the march of that type: giants march home, or against cities.</summary>
     public void KeepServing(bool isCity) => troopList = everybody.FindAll(troop => march_type switch
     {
         MarchType.GIANTTPWER => troop.actType == Giants,
@@ -76,7 +76,7 @@ public sealed partial class MarchDataManager
     /// <summary>The chosen knight with his gear. Goods go without one.</summary>
     private Knight? Leader => Carries || item_general_data is not { } knight ? null : GearManager.Instance.GearKnights.GetKnight(knight.knightId);
 
-    /// <summary>What boosts add to the speed of all troops.</summary>
+    /// <summary>What running boosts add to the speed of all troops.</summary>
     private BuffValue Faster => Boost(BuffTarget.UnitSpeed, BuffSubtargetType.UnitType, 0);
 
     private static (int Kind, long Count)[] Chosen(IEnumerable<BarracksBase.TroopInfo> troops) =>

@@ -5,7 +5,7 @@ namespace Highmarch.Client;
 // Troops that move to another city may need several marches.
 public sealed partial class MarchDataManager
 {
-    /// <summary>So many more can move with each item.</summary>
+    /// <summary>For how many more troops each item makes room in a reassignment.</summary>
     public const long RoomOfItem = 10_000_000;
     private const float Pause = 0.4f;
 

@@ -37,7 +37,7 @@ public sealed partial class MarchDataManager
         else excuteMarch();
     }
 
-    /// <summary>A beginner's troops are too weak.</summary>
+    /// <summary>Warns a beginner that his troops are too weak for the tile.</summary>
     private void Warn(HashObject tile)
     {
         var key = _Global.INT32(tile["tileType"]) == TileType.CITY ? "March.newUserPict" : "March.newUserWild";
@@ -85,7 +85,7 @@ public sealed partial class MarchDataManager
         return form;
     }
 
-    /// <summary>Only what the city has can go. Much less than was chosen needs the player's word.</summary>
+    /// <summary>Reduces the chosen goods to what the city has. When that is much less than was chosen, the player is asked first.</summary>
     private bool TakeGoods()
     {
         var there = resourceList.Select(row => Carries ? Resource.Instance.getCountForType(row.id, City) : 0).ToArray();

@@ -16,7 +16,7 @@ public sealed partial class MarchDataManager
         if (start?.Place is { } place) (tx, ty) = place;
     }
 
-    /// <summary>The player has written where they go.</summary>
+    /// <summary>Takes the target that the player has written, and asks who holds it.</summary>
     public void SetTarget(int x, int y)
     {
         Aim(x, y);
@@ -29,7 +29,7 @@ public sealed partial class MarchDataManager
         (tx, ty) = (x, y);
     }
 
-    /// <summary>Who holds the target of an attack: a truce would end.</summary>
+    /// <summary>Asks who holds the target of an attack, which would end a truce.</summary>
     public void GetDistTileInfo()
     {
         if (TargetIsOpen) AskTarget();

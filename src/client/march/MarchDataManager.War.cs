@@ -17,7 +17,7 @@ public sealed partial class MarchDataManager
         resourceList = [];
     }
 
-    /// <summary>The troops in the war have changed.</summary>
+    /// <summary>Takes over the troops that are at the outpost now.</summary>
     public void ReadAvaTroops()
     {
         var war = GameMain.Ava.Units;

@@ -9,33 +9,33 @@ public sealed partial class MarchDataManager
     private const int TypeOpen = -1, OwnerOpen = -1, CarmotCastle = 22;
 
     public GeneralInfoVO? item_general_data;
-    /// <summary>What was taken on the screen of types.</summary>
+    /// <summary>What the player has chosen on the screen of march types.</summary>
     public MarchChoice? item_type_data;
     /// <summary>What the march was begun with.</summary>
     public MarchStart? cachedData;
     public int march_type = TypeOpen, fx, fy, tx, ty, rallyId, picCampTileLevel;
-    /// <summary>Who holds the target: -1 while nobody has asked, 0 for nobody.</summary>
+    /// <summary>The player who holds the target: -1 while nobody has asked, 0 for nobody.</summary>
     public int destTilePlayer = OwnerOpen;
     public List<BarracksBase.TroopInfo> troopList = [];
     /// <summary>All troops that are there, whatever march they suit.</summary>
     private List<BarracksBase.TroopInfo> everybody = [];
     public List<GeneralInfoVO> generalList = [];
     public List<ResourceVO> resourceList = [];
-    /// <summary>Who could go, and who does.</summary>
+    /// <summary>All heroes who could go; the ids of those who do stand in <see cref="marchHeroId"/>.</summary>
     public List<HeroInfo> heroList = [];
     public List<long> marchHeroId = [];
     public long max_troop, max_resource, carmotload_resource, march_time, select_troops, select_resources, MAXSIZE, requestId;
     public string requestName = "", oneTimeBuffs = "", oneTimeMarchSizeBuff = "";
     /// <summary>Into how many marches the troops may be split, and how many they need.</summary>
     public int VisibleMarchCount = 1, resignSelectMarchCount;
-    /// <summary>Room that items add to a reassignment.</summary>
+    /// <summary>For how many more troops items make room in a reassignment.</summary>
     public long extraMarchCount;
     public float roziriWeight = 1;
-    /// <summary>Nothing can be brought there.</summary>
+    /// <summary>Whether the server has said that nothing can be brought to the target.</summary>
     public bool showErrorFlag;
     private bool isDetermineExcuteMarch;
 
-    /// <summary>It leaves for the war of the alliances.</summary>
+    /// <summary>Whether the march leaves for the war of the alliances.</summary>
     public bool isAVA => cachedData?.IsAtWar == true;
 
     public static MarchDataManager Instance => Stage.Current.One<MarchDataManager>();

@@ -8,13 +8,13 @@ public sealed record MarchPreset(int Knight, (int Kind, long Count)[] Troops, lo
 
     private static MarchDataManager March => MarchDataManager.Instance;
 
-    /// <summary>As the server keeps it.</summary>
+    /// <summary>Reads a composition as the server keeps it.</summary>
     public static MarchPreset Of(HashObject told) => new(
         _Global.INT32(told["knightId"]), [.. (told["unit"] ?? []).Where(unit => unit.Value.Value != null).Select(unit => (_Global.INT32(unit.Key), _Global.INT64(unit.Value)))],
         [.. (told["heroList"] ?? []).Select(hero => _Global.INT64(hero.Value)).Where(hero => hero > 0)],
         [.. (told["buffList"] ?? []).Select(item => _Global.INT32(item.Value)).Where(item => item > 0).Take(MostBoosts)]);
 
-    /// <summary>What is composed just now.</summary>
+    /// <summary>The composition that the march screens show now.</summary>
     public static MarchPreset Current => new(March.item_general_data?.knightId ?? 0,
         [.. March.troopList.Where(troop => troop.selectNum > 0).Select(troop => (troop.typeId, troop.selectNum))], [.. March.marchHeroId],
         [.. BaseVO.getIntArrayFromString(March.oneTimeBuffs, ',').Where(item => item > 0)]);

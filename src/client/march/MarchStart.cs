@@ -5,14 +5,14 @@ namespace Highmarch.Client;
 /// <param name="Type">What it does there; one of <see cref="Constant.MarchType"/> or <see cref="Constant.AvaMarchType"/>.</param>
 public sealed record MarchStart((int X, int Y)? Place = null, int? Type = null)
 {
-    /// <summary>It leaves the outpost for the war of the alliances.</summary>
+    /// <summary>Whether the march leaves the outpost for the war of the alliances.</summary>
     public bool IsAtWar { get; init; }
 
     /// <summary>What the player may choose from: kinds of march, or the minutes that a rally waits. Null for the usual kinds.</summary>
     public int[]? Types { get; init; }
     public int DefaultSelectType { get; init; } = Constant.MarchType.ATTACK;
 
-    /// <summary>The ruler's own city that it goes to.</summary>
+    /// <summary>The target, when it is one of the ruler's own cities.</summary>
     public int? CityId { get; init; }
 
     /// <summary>The level of the camp that it attacks; 0 for other targets.</summary>
@@ -23,7 +23,7 @@ public sealed record MarchStart((int X, int Y)? Place = null, int? Type = null)
     public string RequestUser { get; init; } = "";
     public long[] Goods { get; init; } = [];
 
-    /// <summary>The rally that it joins.</summary>
+    /// <summary>The rally that the march joins; 0 for none.</summary>
     public int RallyId { get; init; }
 
     /// <summary>In the war: for how many seconds its own rally waits, and which one it joins.</summary>

@@ -2,7 +2,7 @@ using static Highmarch.Rules.Constant;
 
 namespace Highmarch.Client;
 
-// What its row says.
+// What the row of a march in the list of works says.
 public sealed partial class MarchVO
 {
     private (string Key, int X, int Y, int Troops, string Text) titled = ("", 0, 0, 0, "");

@@ -17,24 +17,24 @@ public sealed partial class MarchVO : QueueItem
     public int toPlayerId, toCityId, toTileId, toAllianceId, toXCoord, toYCoord, toTileType, toTileLevel;
     public long marchUnixTime, destinationUnixTime, returnUnixTime;
     public string marchTypeStr = "", marchStatusStr = "", marchTimestamp = "", destinationEta = "", returnEta = "";
-    /// <summary>0 for no result, 1 lost, 2 won.</summary>
+    /// <summary>How its battle ended: 0 for no result, 1 lost, 2 won.</summary>
     public int isWinner;
-    /// <summary>Who comes back and who has gone, by kind. Kinds that nobody is left of keep their last count.</summary>
+    /// <summary>How many of each kind come home. Kinds of which nobody is left keep their last count.</summary>
     public Dictionary<int, int> unitReturnHash { get; } = [];
     public Dictionary<int, int> UnitCountHash { get; } = [];
     public int unitTotalReturn;
     public int speed, knightId, knightCombat, knightLevel, knightSkillPointsApplied, fromInformatics, fromLoadTech;
     public string knightCombatBoostExpiration = "", knightName = "", knightShowName = "";
     public int surveyRewardId;
-    /// <summary>There is nothing, or nothing more, to be collected of a survey.</summary>
+    /// <summary>Whether nothing, or nothing more, is to be collected of what the march has found.</summary>
     public bool isOpenedReward;
-    /// <summary>False for a free slot.</summary>
+    /// <summary>Whether the march is under way; false for a free slot.</summary>
     public bool isActive = true;
     /// <summary>The boosts that it was sent with, as far as they are shown.</summary>
     public List<int>? buffs;
-    /// <summary>Its times come from the push socket.</summary>
+    /// <summary>Whether its times come from the push socket.</summary>
     public bool isSocketMarchData;
-    /// <summary>The map shows its battle, since that time.</summary>
+    /// <summary>Whether the map shows its battle, and since when.</summary>
     public bool isFighting;
     public int fightingTime;
     public int fromMarchSkinID;

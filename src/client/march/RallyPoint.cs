@@ -12,7 +12,7 @@ public sealed class RallyPoint
 
     public void init(HashObject sd) => seed = sd;
 
-    /// <summary>Who is on the way, or away from the city.</summary>
+    /// <summary>The city's marches that are on their way or stay somewhere else.</summary>
     public MarchVO[] getMoveMentList(int cityId) => March.Instance.getMarchListByFilter(march =>
         march.isActive && march.cityId == cityId && (march.marchStatus != MarchStatus.RETURNING || GameMain.unixtime < march.endTime));
 

@@ -3,7 +3,7 @@ namespace Highmarch.Client;
 /// <summary>Endpoints that are treated in a way of their own. An address is in a list when it ends with one of its names.</summary>
 internal static class Endpoints
 {
-    /// <summary>Travel in clear, in both directions.</summary>
+    /// <summary>Endpoints whose forms and replies travel in clear.</summary>
     public static readonly string[] Plain =
     [
         "maintenanceChat.php", "ota.php", "otaResourceList.php", "otaZip.php", "ajaxOutPutHeader.php", "getGameTip.php",
@@ -16,10 +16,10 @@ internal static class Endpoints
     /// <summary>Replies that bear this session's own cipher.</summary>
     public static readonly string[] Rc4PHP = ["fetchMapTiles.php"];
 
-    /// <summary>Posted under another name.</summary>
+    /// <summary>Endpoints that are posted under another name.</summary>
     public static readonly (string From, string To)[] UrlTransfers = [("sendeEmail.php", "getEmail.php"), ("blockUser.php", "getEmail.php")];
 
-    /// <summary>Never cover the screen while they wait.</summary>
+    /// <summary>Endpoints that never cover the screen while they wait.</summary>
     public static readonly string[] noConnectMenuPHP =
     [
         "getGameTip.php", "getServerTime.php", "warmStartTracking.php", "signup.php", "getSeed.php", "sendChat.php",
@@ -31,7 +31,7 @@ internal static class Endpoints
         "getMonsterPool.php", "showSkill.php", "heroSkin.php",
     ];
 
-    /// <summary>Their failures open no dialog.</summary>
+    /// <summary>Endpoints whose failures open no dialog.</summary>
     public static readonly string[] noNetErrorMenuPHP =
     [
         "warmStartTracking.php", "successLoginTracking.php", "datameerTracking.php", "getChat.php", "maintenanceChat.php",

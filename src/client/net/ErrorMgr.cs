@@ -48,7 +48,7 @@ public sealed class ErrorMgr
 
     public void PushError(string title, string errorMsg, bool closeAble = true) => PushError(title, errorMsg, closeAble, "", null);
 
-    /// <summary>With an action the dialog has a button of that name for it; without a name it says "OK".</summary>
+    /// <summary>Shows an error. With an action the dialog has a button of that name for it; without a name it says "OK".</summary>
     public void PushError(string title, string errorMsg, bool closeAble, string btnName, Action? action, Action? clsoeAction = null, RectF contentRect = default) =>
         Push(new(title, errorMsg, closeAble, btnName, action, clsoeAction, contentRect));
 
@@ -123,7 +123,7 @@ public sealed class ErrorMgr
         if (m_bShow) m_errorDialog.Update();
     }
 
-    /// <summary>In every GUI pass, after all menus.</summary>
+    /// <summary>Draws the error. To be called in every GUI pass, after all menus.</summary>
     public void Draw()
     {
         if (!m_bShow) return;

@@ -41,7 +41,7 @@ public sealed class Form : IEnumerable<KeyValuePair<string, string>>
         }
     }
 
-    /// <summary>The same fields in a form of its own.</summary>
+    /// <summary>Copies the fields into a form of their own.</summary>
     public Form Copy()
     {
         var copy = new Form { common = common };

@@ -12,7 +12,7 @@ internal sealed class NetState : IKept
     public bool exceptionOccurred, reportNormalErrorToServer = true, isInLoadingScene = true;
     /// <summary>A report is writing to the log: such lines are no failures of their own.</summary>
     public volatile bool Reporting;
-    /// <summary>Posts that wait for their answer.</summary>
+    /// <summary>How many posts wait for their answer.</summary>
     public int UnderWay;
     /// <summary>Tables are asked for all at once: so many large ones may come at a time.</summary>
     public readonly SemaphoreSlim Tables = new(4);

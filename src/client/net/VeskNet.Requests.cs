@@ -17,7 +17,7 @@ public static partial class VeskNet
     public static void baseRequest(string url, Form? form, OkFunc? okFunc, ErrorFunc? errorFunc, bool forceNoConnectMenu = false) =>
         baseRequest(url, form, null, okFunc, errorFunc, false, forceNoConnectMenu);
 
-    /// <summary>With "retry" the form is posted as it is: it was completed and signed before.</summary>
+    /// <summary>Posts a form. With "retry" it is posted as it is: it was completed and signed before.</summary>
     public static void baseRequest(string url, Form? form, OkFunc? okFunc, ErrorFunc? errorFunc, bool retry, bool forceNoConnectMenu) =>
         baseRequest(url, form, null, okFunc, errorFunc, retry, forceNoConnectMenu);
 

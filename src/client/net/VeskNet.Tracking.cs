@@ -9,7 +9,7 @@ public static partial class VeskNet
         baseRequest(State.selectedServerURL + "preLoading.php",
             new() { { "type", type }, { "firstTimeUser", firstTimeUser }, { "step", step }, { "slice", slice } }, null, null);
 
-    /// <summary>Times in seconds.</summary>
+    /// <summary>Tells the server how many seconds the start of the game has taken.</summary>
     public static void SendLoadingTimeBI(LoadingTimeTracker.StartMode startMode, float fullTime, float afterConnectTime, bool interrupted, bool paused)
     {
         var device = Datas.Instance.getDeviceInfo();

@@ -41,7 +41,7 @@ internal sealed class WebPost : IDisposable
         while (!answer.IsCompleted && waited < VeskNet.TIME_OUT_DURATION);
     }
 
-    /// <summary>The same, but the time counts anew whenever something has arrived.</summary>
+    /// <summary>Waits for the answer, but the time counts anew whenever something has arrived.</summary>
     public IEnumerator<Wait?> WaitForProgress()
     {
         var seen = 0L;
@@ -54,7 +54,7 @@ internal sealed class WebPost : IDisposable
         while (!answer.IsCompleted && waited < VeskNet.TIME_OUT_DURATION);
     }
 
-    /// <summary>There is an answer, and it came in time.</summary>
+    /// <summary>Whether an answer has come, and in time.</summary>
     public bool Answered => answer.IsCompletedSuccessfully && waited <= VeskNet.TIME_OUT_DURATION;
 
     /// <summary>The answer came in time, and it has a body.</summary>

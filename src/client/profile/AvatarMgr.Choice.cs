@@ -3,7 +3,7 @@ namespace Highmarch.Client;
 // What the player may choose from, and his choice.
 public sealed partial class AvatarMgr
 {
-    /// <summary>He may wear it. Whether he owns the item of one that an item brings is not asked.</summary>
+    /// <summary>Whether the player may wear the portrait. For one that an item brings it is not asked whether he owns the item.</summary>
     public bool AvatarAvailable(string code) => generalAvatars.GetValueOrDefault(code) != null || otherAvatars.ContainsKey(code) || itemAvatars.ContainsKey(code);
 
     public List<string> GetUnlockedAvatars() =>
@@ -13,7 +13,7 @@ public sealed partial class AvatarMgr
         .. generalAvatars.Where(portrait => portrait.Value != null).Select(portrait => portrait.Key),
     ];
 
-    /// <summary>Those of knights who are to rise first stand last.</summary>
+    /// <summary>The codes of all portraits. Last stand those of knights who have to rise first.</summary>
     public List<string> GetAvatars() => [.. GetUnlockedAvatars(), .. generalAvatars.Where(portrait => portrait.Value == null).Select(portrait => portrait.Key)];
 
     /// <summary>Asks for another portrait. Nothing is asked for one that the player may not wear, and nobody called.</summary>

@@ -16,14 +16,14 @@ public sealed partial class AvatarMgr
     /// <summary>A knight of the player's, by the number of his name.</summary>
     private sealed record GeneralId(string generalName, int cityOrder);
 
-    /// <summary>So many of the item bring the portrait.</summary>
+    /// <summary>A portrait that is had for so many of an item.</summary>
     private sealed record ItemAvatar(string image, int itemId, int itemAmount);
 
     // In the order in which the player sees them.
     private readonly OrderedDictionary<string, GeneralId?> generalAvatars = [];
     private readonly OrderedDictionary<string, string> otherAvatars = [];
     private readonly OrderedDictionary<string, ItemAvatar> itemAvatars = [];
-    /// <summary>The one code of each knight's picture.</summary>
+    /// <summary>The code of each knight's portrait, by its picture.</summary>
     private readonly Dictionary<string, string> generalAvatarIdTable = [];
     /// <summary>Knights whose faces are unlocked.</summary>
     private readonly HashSet<(string Name, int Order)> risen = [];
@@ -36,7 +36,7 @@ public sealed partial class AvatarMgr
     /// <summary>The player's own portrait.</summary>
     public string PlayerAvatar { get; private set; } = "";
     public string PlayerBadge { get; set; } = "";
-    /// <summary>Knights from this level on lend their faces.</summary>
+    /// <summary>The level from which knights lend the player their faces.</summary>
     public int AvatarUnlockLevel { get; private set; } = 100;
 
     public void init(HashObject seed)

@@ -35,12 +35,12 @@ public sealed class FrameMgr
         static string InUse(HashObject? told) => _Global.GetString(told?["img"]) is { Length: > 0 } name ? name : None;
     }
 
-    /// <summary>True for one that the player has.</summary>
+    /// <summary>Whether the player has the frame, whatever the name says.</summary>
     public bool HeadFrameLock(string name) => headFrames.GetValueOrDefault(name);
     /// <inheritdoc cref="HeadFrameLock"/>
     public bool ChatFrameLock(string name) => chatFrames.GetValueOrDefault(name);
 
-    /// <summary>Those that the player has stand first.</summary>
+    /// <summary>The names of all frames, beginning with those that the player has.</summary>
     public List<string> GetHeadFrames() => OwnFirst(headFrames);
     /// <inheritdoc cref="GetHeadFrames"/>
     public List<string> GetChatFrames() => OwnFirst(chatFrames);

@@ -19,7 +19,7 @@ public sealed class Player
         syncPlayerVO();
     }
 
-    /// <summary>After a change of the level, too.</summary>
+    /// <summary>Brings the record up to date with the player's state. To be called after a change of his level, too.</summary>
     public void syncPlayerVO() => (playerVO ??= new()).mergeDataFrom(seed?["player"]);
 
     public bool CanBuyInstantBuildOrResearch => playerVO is { CanBuyInstantBuildOrResearch: true };
@@ -28,7 +28,7 @@ public sealed class Player
 /// <summary>The player as he was when his record was merged last.</summary>
 public sealed class PlayerVO : BaseVO
 {
-    /// <summary>New players wait for their first works.</summary>
+    /// <summary>From which level on a player can end works at once: new ones wait for their first.</summary>
     public const int MinLevelToBuyInstantBuildOrResearch = 2;
 
     public string name = "", prefix = "";

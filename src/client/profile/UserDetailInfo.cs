@@ -15,7 +15,7 @@ public sealed class UserDetailInfo
     /// <summary>The kind of screen that he was seen on.</summary>
     public string viewFrom = "";
 
-    /// <summary>All but the emblem begins anew.</summary>
+    /// <summary>Empties all but the emblem.</summary>
     public void reset()
     {
         userId = userName = userLevel = might = allianceName = allianceDip = desc = avatar = avatarFrame = badge = kills = rank = bestKnight = viewFrom = "";

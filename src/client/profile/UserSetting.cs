@@ -61,7 +61,7 @@ public sealed class UserSetting
         callback?.Invoke(reply);
     }), null);
 
-    /// <summary>Blocks who sent a mail of the inbox.</summary>
+    /// <summary>Blocks the ruler who sent a mail of the inbox.</summary>
     public void BlockUser(string messageId, int userId, string userName, OkFunc? success, ErrorFunc? failure) =>
         VeskNet.reqAction(["blockUser", messageId, "inbox"], Accepted(reply =>
     {

@@ -94,7 +94,7 @@ public sealed partial class MissionBalloon : FoldablePanel
         (lastQuestChanged, startsEntrance) = (true, quest.isFinish);
     }
 
-    /// <summary>The same quest has been done, or is no longer.</summary>
+    /// <summary>Shows that the followed quest has been done, or is no longer.</summary>
     private void Follow(QuestFacade quest)
     {
         lastQuestChanged = true;

@@ -7,7 +7,7 @@ public sealed partial class Quests
     public void checkForBuilding() => checkByType(1, 5, 6, 9, 15);
     public void checkForMarch() => checkByType(7);
     public void checkForTechnology() => checkByType(2);
-    /// <summary>Knights, taxes, names and alliances.</summary>
+    /// <summary>Checks the quests about knights, taxes, names and alliances.</summary>
     public void checkForElse() => checkByType(999, 6);
 
     private void checkByType(params ReadOnlySpan<int> kinds)

@@ -61,7 +61,7 @@ public sealed partial class Quests
         return true;
     }
 
-    /// <summary>The reward is the player's.</summary>
+    /// <summary>Gives the player a quest's reward.</summary>
     internal void Take(int questId)
     {
         giveRewards(questId);

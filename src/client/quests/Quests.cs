@@ -14,7 +14,7 @@ public sealed partial class Quests
         public int questId { get; } = id;
         public bool isFinish { get; internal set; }
         public bool isCheck { get; internal set; }
-        /// <summary>Where it was done, 0 while it is not.</summary>
+        /// <summary>The city in which the quest was done; 0 while it is not.</summary>
         public int cityId { get; internal set; }
 
         public HashObject? getQuestData() => Find(questId);
@@ -35,10 +35,10 @@ public sealed partial class Quests
 
     /// <summary>The quest that comes first, as it was when the lists were made: it stays the claimed one until they are made anew.</summary>
     public QuestItem? recommandQuest => recommendedQuest;
-    /// <summary>All others, by the name of their group.</summary>
+    /// <summary>All quests but the recommended one, by the name of their group.</summary>
     public OrderedDictionary<string, List<QuestItem>> nonRecommandQuests => displayQuests;
 
-    /// <summary>How many are done and wait for their reward.</summary>
+    /// <summary>How many quests are done and wait for their reward.</summary>
     public int GetQuestComp() => numComplete;
 
     /// <summary>The main screen tells the quest that comes first to rulers below this level.</summary>
@@ -56,7 +56,7 @@ public sealed partial class Quests
 
     public void init(HashObject seed) { }
 
-    /// <summary>All anew, out of the player's tree.</summary>
+    /// <summary>Reads all quests anew out of the player's tree.</summary>
     public void initQuestData()
     {
         unlockedQuests.Clear();

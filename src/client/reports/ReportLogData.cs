@@ -36,7 +36,7 @@ public sealed class ReportLogData
     private static string Left(bool won, string name, HashObject? troops) =>
         Datas.GetFormattedString(won ? "BattleReport.BattleLog_WinrResult" : "BattleReport.BattleLog_LoseResult", name, orangeColor(troops));
 
-    /// <summary>Who has no name is called after his land.</summary>
+    /// <summary>The defender's name; one without a name is called after his land.</summary>
     private static string Defender(HashObject log)
     {
         if (Plain(log["s0PlayerName"]) is { Length: > 0 } name) return name;

@@ -86,7 +86,7 @@ public sealed partial class Research
 
     public bool priv_isHaveActiveQueue(int city) => getItemAtQueue(0, city) != null;
 
-    /// <summary>Two cities never study the same line.</summary>
+    /// <summary>Whether another city studies the line: two never study the same one.</summary>
     public bool otherCityIsResearching(int line) =>
         GetQueueList().Any(queue => queue.queueId != Game.getCurCityId() && queue.getItemAt(0)?.id == line);
 

@@ -9,11 +9,11 @@ public sealed partial class Technology
 
     /// <summary>The server wants the tale told.</summary>
     private bool isTechnologyPopUp;
-    /// <summary>It waits for a quiet moment, or is being told.</summary>
+    /// <summary>Whether the tale waits for a quiet moment, or is being told.</summary>
     private bool isTechnologyPopUping;
     private int secondTimes;
 
-    /// <summary>So many seconds the player is left alone first.</summary>
+    /// <summary>How many seconds the player is left alone before the tale begins.</summary>
     public int IntervalTime { get; } = 2;
 
     /// <summary>Looks at each answer of the server.</summary>

@@ -7,7 +7,7 @@ namespace Highmarch.Client;
 public sealed class TechnologyHint : Component
 {
     public SceneObject? fteLight;
-    /// <summary>With the camera that shows the light.</summary>
+    /// <summary>The object with the camera that shows the light.</summary>
     public SceneObject? cameraObj;
 
     /// <summary>In screen units, y from the bottom.</summary>

@@ -4,7 +4,7 @@ namespace Highmarch.Client;
 public sealed class TechnologyInfo
 {
     public int skillID, curLevel, maxLevel;
-    /// <summary>The tree that it grows in, 1 or 2.</summary>
+    /// <summary>The tree in which the technology grows, 1 or 2.</summary>
     public int sort;
     /// <summary>Seconds to the next level; 0 at the top.</summary>
     public int time;
@@ -14,7 +14,7 @@ public sealed class TechnologyInfo
     /// <summary>The technology is being studied now.</summary>
     public bool isResearch;
 
-    /// <summary>It has a level and does its work.</summary>
+    /// <summary>Whether the technology has a level and does its work.</summary>
     public bool isLight => curLevel >= 1;
 
     // PERF: the list of technologies is rebuilt often and for one number, and the rows are the dear part of it. So they are made when somebody looks.

@@ -40,7 +40,7 @@ public sealed class WorkShop
     public void reqRecipeStudy(string id, OkFunc ok) => VeskNet.reqRecipeStudy([City, id], ok);
     public void reqRecipeCraft(string id, OkFunc ok) => VeskNet.reqRecipeCraft([City, id], ok);
 
-    /// <summary>None, not an empty list, for a recipe that everybody knows.</summary>
+    /// <summary>What it takes to learn a recipe; null, not an empty list, for one that everybody knows.</summary>
     public Requirement[]? getStudyRequirements(string id) => Utility.Instance.checkRecipeStudyReq(id);
     public HashObject[] getCraftCostItems(string id) => [.. Utility.Instance.getCraftCostItems(id)];
     public string? getCraftCostRes(string id) => Utility.Instance.getCraftCostRes(id);

@@ -33,7 +33,7 @@ public sealed class BlueLightData
 
     public void updateShowIcon() => m_showIcon = !hide_flag && (IsBeginner || max - cur < NearlyThere);
 
-    /// <summary>A beginner is shown it once.</summary>
+    /// <summary>Notes that the overlay has shown the chest: a beginner sees it there only once.</summary>
     public void openWithMainChrome()
     {
         if (IsBeginner) hide_flag = true;

@@ -76,7 +76,7 @@ public sealed partial class Payment
         }
     }
 
-    /// <summary>Opens the store when there are too few.</summary>
+    /// <summary>Whether the player has so many gems. If not, the store opens.</summary>
     public bool CheckGems(long required)
     {
         if (DisplayGems >= required) return true;

@@ -11,7 +11,7 @@ public sealed partial class Payment
         public const int Pack = 0, Direct = -2, Other = 1;
 
         public int payoutId;
-        /// <summary>The price in the smallest coins.</summary>
+        /// <summary>The price, counted in the smallest coins.</summary>
         public string cents = "";
         /// <summary>How many gems it gives.</summary>
         public int currency;
@@ -22,10 +22,10 @@ public sealed partial class Payment
         public int category;
         /// <summary>By which number the statistics know the purchase.</summary>
         public int bi;
-        /// <summary>As the device's store writes it; null until that has told.</summary>
+        /// <summary>The price as the device's store writes it; null until that has told.</summary>
         public string? price;
         public string icon = "";
-        /// <summary>Stands for a row that is no product.</summary>
+        /// <summary>Whether this stands for a row of the list that is no product.</summary>
         public bool isTapJoy;
 
         public string PriceWithoutCurrencySymbol => string.Concat((price ?? "").Where(letter => char.IsAsciiDigit(letter) || letter == '.'));

@@ -4,7 +4,7 @@ namespace Highmarch.Client;
 public sealed partial class Payment
 {
     private readonly List<PaymentElement> itemList = [];
-    /// <summary>In the order in which they came.</summary>
+    /// <summary>The products by their number, in the order in which they came.</summary>
     private readonly Dictionary<int, PaymentElement> orderInfoDic = [];
     private Action<object?>? getListOkCallback;
     private HashObject[]? itunesValideProducts;
@@ -52,7 +52,7 @@ public sealed partial class Payment
         }, _ => isAsked = false, MenuMgr.Instance?.netBlock ?? false, true);
     }
 
-    /// <summary>Null when they are still to come: ask again.</summary>
+    /// <summary>All products; null when they are still to come: ask again.</summary>
     public PaymentElement[]? getPaymentItems()
     {
         if (itemList.Count > 0) return [.. itemList];
@@ -117,7 +117,7 @@ public sealed partial class Payment
         static string Id(HashObject told) => _Global.GetString(told.HasChildren ? told["itunes_productid"] : told);
     }
 
-    /// <summary>For a look at the store without a server.</summary>
+    /// <summary>Takes these products as the store's, for a look at it without a server.</summary>
     internal void TakeSample(HashObject products)
     {
         TakeList(new() { ["packageData"] = new() { ["packages"] = products } });

@@ -36,7 +36,7 @@ public sealed partial class Payment
     public bool IsBuyOffer() => Store.Get(IS_BUY_OFFER_ID, 0) == 1;
     public void ForgetOffer() => SetBuyOfferData(false, NoOffer);
 
-    /// <summary>Who may not buy is told so, and whom he can ask.</summary>
+    /// <summary>Whether the player may not buy. If so, he is told, and whom he can ask.</summary>
     public bool CheckBlockAndPopMessage()
     {
         if (!_blocked) return false;

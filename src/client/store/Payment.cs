@@ -21,7 +21,7 @@ public sealed partial class Payment
 
     public BlueLightData blueLightData { get; } = new();
 
-    /// <summary>With what the ids of the store's products begin.</summary>
+    /// <summary>What the ids of the store's products begin with.</summary>
     public static string? URLPrefix => Lasting.prefix;
 
     public static void initPayment(HashObject? data)

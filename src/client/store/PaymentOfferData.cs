@@ -11,15 +11,15 @@ public sealed class PaymentOfferData
     public string Name = "", Desc = "", BannerDesc = "";
     public long StartTime, EndTime;
     public bool IsOnce, IsVip, IsPopUp, IsBuyDirect;
-    /// <summary>0: it gives its <see cref="subItems"/>.</summary>
+    /// <summary>The chest that the offer gives; 0 when it gives its <see cref="subItems"/>.</summary>
     public int RewardChestId;
     public string RewardChestName = "", RewardChestDesc = "";
     public int RewardChestValue, RewardChestValuePercentage;
-    /// <summary>The gems of the product that buys it.</summary>
+    /// <summary>How many gems the product gives that buys the offer.</summary>
     public int PricePoint;
     public int PricePointType;
     public string PricePointDesc = "";
-    /// <summary>So many times the price it is worth.</summary>
+    /// <summary>How many times its price the offer is worth.</summary>
     public float WorthBonus;
     public string OfferPictureName = "", OfferImageName = "";
     public int PurchaseTimes, HasBought;
@@ -28,7 +28,7 @@ public sealed class PaymentOfferData
     public int offerType;
     public HashObject? subItems;
     public string offerPriorityName = "";
-    /// <summary>The page on which it stands.</summary>
+    /// <summary>The page on which the offer stands.</summary>
     public int offerPriority;
     /// <summary>Of a monthly card: so many days are left; 0 it can be bought, below 0 not now.</summary>
     public int day;
@@ -37,7 +37,7 @@ public sealed class PaymentOfferData
     public bool IsBeginnerOffer => Id == BeginnerOfferId;
     public bool IsMonthlyCard => offerType == 1;
     public bool IsRecall => offerPriorityName == Recall;
-    /// <summary>Nothing is bought: a ruler who has returned takes it.</summary>
+    /// <summary>Whether the offer costs nothing: a ruler who has returned takes it.</summary>
     public bool IsFree => IsRecall && PricePoint == FreePricePoint;
     public bool IsOver => EndTime - GameMain.unixtime < 1 || SurplusTimes < 1;
 
@@ -68,7 +68,7 @@ public sealed class PaymentOfferData
 /// <summary>A page of offers.</summary>
 public sealed class OfferCategoryData
 {
-    /// <summary>Its place among the pages, and its key.</summary>
+    /// <summary>The page's place among all pages, and its key.</summary>
     public int priority;
     public string categoryName = "";
 

@@ -14,7 +14,7 @@ public sealed class PaymentOfferManager
     private readonly List<OfferCategoryData> offerCategoryDatas = [];
 
     public PayingStatusType PayingStatus { get; private set; }
-    /// <summary>Others than the beginner's may open by themselves.</summary>
+    /// <summary>Whether other offers than the beginner's may open by themselves.</summary>
     public bool NonBeginnerAutoPopup { get; private set; }
 
     public static PaymentOfferManager Instance => Stage.Current.One<PaymentOfferManager>();
@@ -63,7 +63,7 @@ public sealed class PaymentOfferManager
     public PaymentOfferData? GetSpecialPaymentOfferDataById(int offerId) => allOfferDatas.GetValueOrDefault(offerId);
 
     public PaymentOfferData[] GetOfferList() => [.. data.Where(IsListed)];
-    /// <summary>The first, even if it has ended.</summary>
+    /// <summary>The first offer that is listed, even if it has ended.</summary>
     public PaymentOfferData? GetDisplayDataByDisplayPosition() => data.Find(IsListed);
     private static bool IsListed(PaymentOfferData offer) => !offer.IsRecall || RecallIsOpen;
 
@@ -107,7 +107,7 @@ public sealed class PaymentOfferManager
 
     public bool GetRecallOfferExists() => offerCategoryDatas.Exists(page => page.categoryName == PaymentOfferData.Recall);
 
-    /// <summary>One was bought. Any purchase ends the beginner's offers.</summary>
+    /// <summary>Counts a purchase of the offer. Any purchase ends the beginner's offers.</summary>
     public void UpdateSurplusTimes(int offerId)
     {
         data.RemoveAll(offer => offer.Type == Constant.PayNoticeType.Begginer);

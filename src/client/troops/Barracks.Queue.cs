@@ -38,7 +38,7 @@ public sealed partial class Barracks
         public bool enoughCapacity() =>
             base.queuedSlotsSorted(CurrentCity).Length < Building.Instance.getCountForType(Constant.Building.BARRACKS, CurrentCity);
 
-        /// <summary>A training can begin, or join the queue.</summary>
+        /// <summary>Whether a training can begin, or join the queue.</summary>
         public bool available() => enoughCapacity() && nextEmpty() != null;
 
         /// <summary>An item has multiplied what comes out of a training of the current city.</summary>
@@ -50,7 +50,7 @@ public sealed partial class Barracks
             MenuMgr.Instance?.UpdateTrainProgress();
         }
 
-        /// <summary>The barracks show whether somebody trains.</summary>
+        /// <summary>Lets the barracks in the scene show whether somebody trains.</summary>
         public void checkSlotForAnimation() =>
             GameMain.Instance.setBuildingAnimationOfCity(Constant.Building.BARRACKS, First() != null ? "Open" : "Close");
 

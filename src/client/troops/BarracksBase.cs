@@ -20,7 +20,7 @@ public abstract class BarracksBase
         public Requirement[]? requirements;
         public long owned;
         public int attack, health, speed, load, upkeep, might;
-        /// <summary>Something that training takes is missing.</summary>
+        /// <summary>Whether something is missing that training takes.</summary>
         public bool bLocked;
         /// <summary>A <see cref="Constant.TroopActType"/>; of a defence the badge.</summary>
         public int actType;
@@ -32,12 +32,12 @@ public abstract class BarracksBase
         public long selectNum;
         /// <summary>The list of the barracks in which it stands: 1 for low tiers, 2 for high ones, others for none.</summary>
         public int appearTab;
-        /// <summary>One digit for each city of a ruler: 1 where it may be trained.</summary>
+        /// <summary>In which cities the kind may be trained: one digit for each city of a ruler, 1 for yes.</summary>
         public string needCityOrder = "";
 
         public static int CompareByLevelAndType(TroopInfo one, TroopInfo other) => (one.level, one.actType).CompareTo((other.level, other.actType));
 
-        /// <summary>The greatest id first.</summary>
+        /// <summary>Orders kinds by their ids, the greatest first.</summary>
         public static int CompareById(TroopInfo one, TroopInfo other) => other.typeId.CompareTo(one.typeId);
 
         /// <summary>Carriers before all others, the highest tier first.</summary>

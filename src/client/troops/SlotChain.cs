@@ -12,15 +12,15 @@ public abstract class SlotChain<TJob> : ITrainingQueue where TJob : Barracks.Tra
 
     /// <summary>Where the player's tree keeps the slots.</summary>
     protected abstract string Node { get; }
-    /// <summary>What a slot's name begins with.</summary>
+    /// <summary>The letter with which the names of slots begin.</summary>
     protected abstract string Letter { get; }
 
     protected abstract TJob Make(HashObject slot, int cityId);
 
-    /// <summary>An order has ended; it is still in the list.</summary>
+    /// <summary>Called when an order has ended, while it is still in the list.</summary>
     protected abstract void Ended(TJob job);
 
-    /// <summary>The list is another one now.</summary>
+    /// <summary>Called when the list of orders has changed.</summary>
     protected virtual void Changed() { }
 
     /// <summary>The end of a slot that was called off at this time.</summary>
@@ -39,7 +39,7 @@ public abstract class SlotChain<TJob> : ITrainingQueue where TJob : Barracks.Tra
     public virtual HashObject[] queuedSlotsSorted(int cityId) =>
         current(cityId) == null ? [] : [.. SlotRules.Busy(slots(cityId), GameMain.unixtime)];
 
-    /// <summary>None without a free slot.</summary>
+    /// <summary>The first free slot of the current city; null when there is none.</summary>
     public HashObject? nextEmpty() => slots(CurrentCity).FirstOrDefault(slot => !SlotRules.IsBusy(slot, GameMain.unixtime));
 
     public HashObject? getSlot(int slotId, int cityId) => City(cityId)?[Key(slotId)];
@@ -106,7 +106,7 @@ public abstract class SlotChain<TJob> : ITrainingQueue where TJob : Barracks.Tra
         Changed();
     }
 
-    /// <summary>One second. What comes out of ended orders is told by the next news.</summary>
+    /// <summary>Passes one second. What comes out of ended orders is told by the next news.</summary>
     public void UpdateData()
     {
         foreach (var job in m_trainQueue) job.timeRemaining = Math.Max(0, job.endTime - GameMain.unixtime);
@@ -138,7 +138,7 @@ public abstract class SlotChain<TJob> : ITrainingQueue where TJob : Barracks.Tra
         if (cityId != CurrentCity) return;
         if (m_trainQueue.Find(job => job.id == slotId) is { } stopped)
         {
-            // Rows that still show it see that it is over.
+            // Rows that still show the order see by these times that it is over.
             (stopped.endTime, stopped.timeRemaining) = (now - SlotRules.LongAgo, 0);
             m_trainQueue.Remove(stopped);
         }

@@ -8,7 +8,7 @@ public abstract class TroopJobMgr<TJob> : BaseQueueMgr where TJob : TroopJob
     /// <summary>Where the player's tree keeps the jobs.</summary>
     protected abstract string Node { get; }
 
-    /// <summary>The troops of a job in the tree.</summary>
+    /// <summary>The troops of a job, read from its record in the tree.</summary>
     protected abstract IEnumerable<KeyValuePair<int, int>> TroopsOf(HashObject job);
 
     protected abstract TJob Make(int cityId, int queueId, long startTime, long endTime, IEnumerable<KeyValuePair<int, int>> troops);
@@ -16,7 +16,7 @@ public abstract class TroopJobMgr<TJob> : BaseQueueMgr where TJob : TroopJob
     /// <summary>A job is over. Told once, even if the server still lists it later.</summary>
     protected abstract void Ended(TJob job);
 
-    /// <summary>The jobs of one more city have been read.</summary>
+    /// <summary>Called when the jobs of one more city have been read.</summary>
     protected virtual void CityRead() { }
 
     /// <summary>Reads all jobs anew.</summary>
@@ -48,7 +48,7 @@ public abstract class TroopJobMgr<TJob> : BaseQueueMgr where TJob : TroopJob
         ShowRows();
     }
 
-    /// <summary>A new list of a city's jobs.</summary>
+    /// <summary>The jobs of a city, in a list of their own.</summary>
     public List<QueueItem> GetQueueByCityId(int cityId)
     {
         var jobs = new List<QueueItem>();
@@ -77,6 +77,6 @@ public abstract class TroopJobMgr<TJob> : BaseQueueMgr where TJob : TroopJob
 
     private static (int, int, long) Mark(TJob job) => (job.cityId, job.id, job.endTime);
 
-    /// <summary>Behind the one letter that names the kind.</summary>
+    /// <summary>The number in a job's key, which begins with one letter for its kind.</summary>
     private static int Id(string key) => _Global.INT32(key[1..]);
 }

@@ -29,7 +29,7 @@ public sealed class TroopMgr
     public Requirement? GetCostPopulationReq(HashObject? cost) =>
         _Global.INT64(cost?["a5"]) is > 0 and var people ? RequirementRows.Population(people, City, _Global.NumFormat(people)) : null;
 
-    /// <summary>The highest building of a kind counts.</summary>
+    /// <summary>Which buildings are needed, and whether the city has them. The highest of a type counts.</summary>
     public Requirement[] GetBuildingReq(HashObject? data) => Rows(data, "r1_", (building, level) => RequirementRows.BuildingLevel(building, level, City));
 
     public Requirement[] GetTechReq(HashObject? data) => Rows(data, "r2_", RequirementRows.ResearchLevel);

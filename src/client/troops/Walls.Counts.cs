@@ -3,7 +3,7 @@ namespace Highmarch.Client;
 // How many defences stand, and what room, time and costs more of them take.
 public sealed partial class Walls
 {
-    /// <summary>In the current city.</summary>
+    /// <summary>How many defences of that kind the current city has.</summary>
     public int getUnitCountForType(int id) => getUnitCountByTypeAndCity(id, City);
 
     public int getUnitCountByTypeAndCity(int id, int cityId) => _Global.INT32(seed.At("fortifications", "city" + Text(cityId), "fort" + Text(id)));
@@ -42,10 +42,10 @@ public sealed partial class Walls
         foreach (var (used, count) in TroopRules.TroopRefund(Table, seed, id, n)) addUnitsToSeed(used, count, cityId);
     }
 
-    /// <summary>The room for a tier: "6_1", "6_2" or "6_3".</summary>
+    /// <summary>A city's room for defences of a tier, whose key is "6_1", "6_2" or "6_3".</summary>
     public int getWallSpace(int cityId, string key) => TroopRules.WallSpace(Buildings, seed, cityId, key);
 
-    /// <summary>The room that one of them takes.</summary>
+    /// <summary>How much room one defence of that kind takes.</summary>
     public int spaceUsedForType(int id) => TroopRules.Space(Table, id);
 
     /// <summary>The room that is taken in the current city, by tier: 1 counts what stands, 2 also what is being built.</summary>
@@ -70,6 +70,6 @@ public sealed partial class Walls
         }
     }
 
-    /// <summary>Seconds for so many in the current city.</summary>
+    /// <summary>How many seconds it takes to build so many in the current city.</summary>
     public int trainTime(int id, int quant) => TroopRules.DefenceTime(Table, seed, City, id, quant);
 }

@@ -77,7 +77,7 @@ public sealed partial class Walls
 
     public static bool IsWallUnit(int id) => AllUnitIds.Contains(id);
 
-    /// <summary>The table knows a defence of that id.</summary>
+    /// <summary>Whether there is a defence with that id.</summary>
     public bool isIncludedUnit(int id) => Table?.IsTroop(Constant.TroopType.FORT, id) == true;
 
     /// <summary>A kind of wall defences.</summary>

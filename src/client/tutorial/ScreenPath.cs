@@ -16,7 +16,7 @@ public static class ScreenPath
 
     private static readonly ConcurrentDictionary<string, Part[]> Parsed = new();
 
-    /// <summary>None when the screen isn't open, or when a part leads nowhere.</summary>
+    /// <summary>What a path of names leads to; null when the screen isn't open, or when a part leads nowhere.</summary>
     public static object? Find(string path) => Walk(path).Found;
 
     /// <summary>

@@ -11,7 +11,7 @@ public sealed partial class AvaEvent
 
     public int GetActId() => m_avaEventData.actId;
     public long GetDeployStartTime() => m_avaEventData.prepareTime;
-    /// <summary>The field opens; nobody moves yet.</summary>
+    /// <summary>When the field opens; nobody moves yet.</summary>
     public long GetCombatStartTime() => m_avaEventData.startTime;
     public long BattleStartTime => m_avaEventData.frozenTime;
     public long GetCombatEndTime() => m_avaEventData.endTime;
@@ -32,7 +32,7 @@ public sealed partial class AvaEvent
     public long GetCombatLeftTime() => Math.Max(0, (CurStatus == AvaStatus.EndFrozen ? EndFrozenEndTime : GetCombatEndTime()) - GameMain.unixtime);
     public string GetCombatLeftTimeString() => _Global.timeFormatStr(GetCombatLeftTime());
 
-    /// <summary>What comes next, and when.</summary>
+    /// <summary>Tells what comes next in the war, and when.</summary>
     public string GetLeftTimeTips() => CurStatus switch
     {
         AvaStatus.Idle => Left("Event.AVA_preparenexttime", m_avaEventData.prepareTime),
@@ -78,7 +78,7 @@ public sealed partial class AvaEvent
             Tell(Datas.GetFormattedString("Event.AVA_FrozenStartsNotification", _Global.timeFormatStr(m_avaEventData.frozenTime - m_avaEventData.startTime)));
     }
 
-    /// <summary>Who looks at the field hears once that the great wonder can be taken.</summary>
+    /// <summary>Tells a player who looks at the field, once, that the great wonder can be taken.</summary>
     private void TellOfWonder(long now)
     {
         var settings = Engine.Stage.Current.Services.Settings;

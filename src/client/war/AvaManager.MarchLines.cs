@@ -6,7 +6,7 @@ namespace Highmarch.Client;
 // Marches of the war come one by one, each enciphered.
 public sealed partial class AvaManager
 {
-    /// <summary>One that cannot be read is told in the log; the others are taken.</summary>
+    /// <summary>Takes over marches that are told as texts. One that cannot be read is told in the log; the others are taken.</summary>
     public void NewLine(IEnumerable<string> lines)
     {
         foreach (var line in lines)

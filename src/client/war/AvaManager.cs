@@ -62,7 +62,7 @@ public sealed partial class AvaManager
         m_AvaModules.Clear();
     }
 
-    /// <summary>One faulty module costs itself, not the war and not the game. It is logged once.</summary>
+    /// <summary>Calls each module. A faulty one costs itself, not the war and not the game; it is logged once.</summary>
     private void Each(string step, Action<AvaModule> call)
     {
         foreach (var module in m_AvaModules)
@@ -91,7 +91,7 @@ public sealed partial class AvaManager
             MenuMgr.Instance?.PushMenu("AllianceLevelUpMenu", Datas.GetFormattedString("Alliance.AllianceUpgradeMessage", newLevel), "trans_immediate");
     }
 
-    /// <summary>Who looks at the field may have missed news.</summary>
+    /// <summary>Asks anew for what a player who looks at the field may have missed while the line was broken.</summary>
     private void OnNewNetworkNodeConnected()
     {
         if (GameMain.Instance.getScenceLevel() != GameMain.AVA_MINIMAP_LEVEL) return;
@@ -99,7 +99,7 @@ public sealed partial class AvaManager
         Buff.RequestBuffList();
     }
 
-    /// <summary>Whom the alliance fights.</summary>
+    /// <summary>Asks whom the alliance fights.</summary>
     public void RequestMatchMakingResult() => WarRequests.Ask<PBMsgAvaMatchMakingResult>(1, 5, null, OnGetMatchMakingResultOk, latest: "match");
 
     private void OnGetMatchMakingResultOk(PBMsgAvaMatchMakingResult? result)

@@ -12,10 +12,10 @@ public abstract class AvaModule
 
     public AvaManager AvaEntry { get; }
 
-    /// <summary>The player's state has been loaded.</summary>
+    /// <summary>Called when the player's state has been loaded.</summary>
     public virtual void Init() { }
     /// <summary>Called each second.</summary>
     public virtual void Update() { }
-    /// <summary>The game restarts or ends.</summary>
+    /// <summary>Called when the game restarts or ends.</summary>
     public virtual void Clear() { }
 }

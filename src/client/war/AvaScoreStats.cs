@@ -5,11 +5,11 @@ public sealed class AvaScoreStats(AvaManager avaEntry) : AvaModule(avaEntry)
 {
     private double _userScore, _enemyScore;
 
-    /// <summary>Points a second.</summary>
+    /// <summary>How many points the player's side earns in a second.</summary>
     public float MyIncreaseRate { get; set; }
     public float EnemyIncreaseRate { get; set; }
     public long UserScore { get; set; }
-    /// <summary>Below 0 while it is not known.</summary>
+    /// <summary>The enemy's points; below 0 while they are not known.</summary>
     public long EnemyScore { get; set; } = -1;
     public float ownBigWonderNum { get; set; }
     public float ownSmallWonderNum { get; set; }

@@ -9,7 +9,7 @@ public sealed partial class AvaSeed(AvaManager avaEntry) : AvaModule(avaEntry)
 
     private PBMsgAVASeed m_Seed = new();
 
-    /// <summary>0: the player has no outpost on the field.</summary>
+    /// <summary>The tile of the player's outpost; 0 when he has none on the field.</summary>
     public int MyOutPostTileId => m_Seed.tileId;
     public int MyOutPostTileX => (m_Seed.tileId - 1) % AVA_MINIMAP_WIDTH + 1;
     public int MyOutPostTileY => (m_Seed.tileId - 1) / AVA_MINIMAP_WIDTH + 1;
@@ -21,14 +21,14 @@ public sealed partial class AvaSeed(AvaManager avaEntry) : AvaModule(avaEntry)
     public int EmbassyLevel => m_Seed.embassy?.level ?? 0;
     public int WatchTowerLevel => m_Seed.watchTower?.level ?? 0;
     public bool CanSeeEnemyResearch => m_Seed.watchTower?.canSeeEnemyResearch ?? false;
-    /// <summary>Who defends the outpost; 0 for nobody.</summary>
+    /// <summary>The knight who defends the outpost; 0 for nobody.</summary>
     public int AssignKnightId { get => m_Seed.defenseKnight; set => m_Seed.defenseKnight = value; }
     public int RallyDetailDisplayLimit => m_Seed.rallyDetailDisplayLimit < 1 ? RallyDetailDisplayLimitDefaultValue : m_Seed.rallyDetailDisplayLimit;
     public string EnemyAllianceName => m_Seed.enemyAllianceName;
     public PBMsgAVASeed.MatchMakingResult? MatchMakingResult => m_Seed.matchMakingResult;
     public List<PBMsgAVASeed.Item> ItemList => m_Seed.items;
 
-    /// <summary>Null for an enemy without one.</summary>
+    /// <summary>The enemy's emblem; null when he has none.</summary>
     public AllianceEmblemData? EnemyEmblemData => m_Seed.enemyEmblemInfo is { curStyle: not 0, curSymbol: not 0 } emblem
         ? new(emblem.curBanner, emblem.curStyle, emblem.curStyleColor, emblem.curSymbol, emblem.curSymbolColor) : null;
 

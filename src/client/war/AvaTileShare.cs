@@ -10,7 +10,7 @@ public sealed class AvaTileShare(AvaManager avaEntry) : AvaModule(avaEntry)
     public const int ProtoCmd = 7;
     private const int Abandon = 8;
 
-    /// <summary>The player may change the list.</summary>
+    /// <summary>Whether the player may change the list.</summary>
     public bool IsLeader { get; private set; }
     /// <summary>The last page that came.</summary>
     public List<AvaSharedTileInfoData> Data { get; } = [];

@@ -3,7 +3,7 @@ namespace Highmarch.Client;
 /// <summary>A value of each alliance, and between them what it is.</summary>
 internal static class Comparison
 {
-    /// <summary>Without an opponent there is nothing to compare: what is said then has the whole line.</summary>
+    /// <summary>Lays out a line that compares both sides. Without an opponent what is said has the whole line.</summary>
     public static void Arrange(bool alone, Label? mine, Label? caption, Label? theirs)
     {
         caption?.SetVisible(!alone);

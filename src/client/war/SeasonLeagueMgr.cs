@@ -15,7 +15,7 @@ public sealed class SeasonLeagueMgr
 
     public static SeasonLeagueMgr Instance => Stage.Current.One<SeasonLeagueMgr>();
 
-    /// <summary>What the server has told last; null before.</summary>
+    /// <summary>The ranking that the server has told last; null before the first.</summary>
     public PBMsgAVALeagueLeaderboard? Respose { get; set; }
     public int CurShowLeague { get; set; }
     public int CurSeasonNo { get; set; } = ThisSeason;
@@ -26,7 +26,7 @@ public sealed class SeasonLeagueMgr
 
     public string GetLeagueIconName(int level) => "league_" + _Global.GetString(level);
 
-    /// <summary>Nothing for who has no league.</summary>
+    /// <summary>The name of a league; "" below the first.</summary>
     public static string NameOf(int level) => level < 1 ? "" : Datas.getArString("LeagueName.League_" + _Global.ToString(level));
 
     /// <summary>By how much a league shortens training, as a ratio.</summary>

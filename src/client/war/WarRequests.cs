@@ -32,7 +32,7 @@ public static class WarRequests
         Post(Url, request, done, failed, once, latest);
     }
 
-    /// <summary>The same for the endpoints that have messages of their own.</summary>
+    /// <summary>Posts a request to one of the endpoints that have messages of their own.</summary>
     public static void Post<T>(string url, PBMessage? request, Action<T?> done, ErrorFunc? failed = null, string? once = null, string? latest = null) where T : PBMessage, new() =>
         Send(url, request, data => done(data == null ? null : _Global.DeserializePBMsgFromBytes<T>(data)), failed, once, latest);
 

@@ -5,7 +5,7 @@ namespace Highmarch.Engine;
 /// <summary>A part of an image to be painted at a size in device pixels, its edges unstretched, its colours tinted.</summary>
 readonly record struct RasterJob(SKImage Image, SKRect From, SKRectI Border, SKRectI Edges, SKSizeI Size, SKColor Tint)
 {
-    /// <summary>The picture is mirrored across, or down.</summary>
+    /// <summary>Whether the picture is mirrored, left to right and top to bottom.</summary>
     public bool Across { get; init; }
     public bool Down { get; init; }
 
@@ -27,7 +27,7 @@ readonly record struct RasterJob(SKImage Image, SKRect From, SKRectI Border, SKR
         return new(image, from, Scaled(border, imageScale, from.Width, from.Height), Scaled(border, targetScale, size.Width, size.Height), size, tint);
     }
 
-    /// <summary>Nothing but a copy of pixels.</summary>
+    /// <summary>Whether the pixels are only copied: neither scaled nor tinted.</summary>
     public bool IsCopy => From.Width == Size.Width && From.Height == Size.Height && From.Left % 1 == 0 && From.Top % 1 == 0 && Tint == SKColors.White;
 
     bool IsWhole => From == SKRect.Create(Image.Width, Image.Height);

@@ -14,7 +14,7 @@ public sealed partial class SkiaPainter
     /// <summary>PERF: looked up anew for each part of each frame, they took 2 KB a frame.</summary>
     readonly ConditionalWeakTable<SKImage, SKPixmap> pixmaps = [];
 
-    /// <summary>None when they can't be read.</summary>
+    /// <summary>The pixels of an image; null when they can't be read.</summary>
     SKPixmap? Pixels(SKImage image)
     {
         if (!pixmaps.TryGetValue(image, out var pixels) && (pixels = image.PeekPixels()) != null) pixmaps.Add(image, pixels);
@@ -50,7 +50,7 @@ public sealed partial class SkiaPainter
         return SKImage.FromPixels(to);
     }
 
-    /// <summary>How far each corner of the net is pushed.</summary>
+    /// <summary>Reckons how far each corner of the net is pushed.</summary>
     void Push(Ripple ripple, Vector2 strength)
     {
         var waves = Pixels(ripple.Picture.Image(Density))!;
@@ -105,7 +105,7 @@ public sealed partial class SkiaPainter
         }
     }
 
-    /// <summary>Two channels at a time.</summary>
+    /// <summary>Mixes two colours, two of their channels at a time.</summary>
     static uint Mix(uint a, uint b, uint part)
     {
         const uint every = 0x00ff00ff;

@@ -18,7 +18,7 @@ public sealed partial class SkiaPainter : IPainter, IDisposable
     bool straight = true;   // upright, or mirrored
     int clips;
 
-    /// <summary>Device pixels a unit.</summary>
+    /// <summary>How many device pixels a canvas unit has.</summary>
     public float Density { get; private set; } = 1;
 
     /// <summary>Draws on this canvas, whose matrix leads from units of the screen to device pixels, until <see cref="End"/>.</summary>

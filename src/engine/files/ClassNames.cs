@@ -11,7 +11,7 @@ public sealed class ClassNames
 
     public IEnumerable<string> Names => Read().Keys;
 
-    /// <summary>The names of the components among them.</summary>
+    /// <summary>The names of those classes that are components.</summary>
     public IEnumerable<string> Components => Read().Where(c => typeof(Component).IsAssignableFrom(c.Value)).Select(c => c.Key);
 
     public void Add(Assembly assembly)

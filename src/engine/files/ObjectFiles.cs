@@ -14,7 +14,7 @@ public sealed class ObjectFiles(Stage stage)
     readonly Dictionary<string, SceneObject> templates = new(StringComparer.OrdinalIgnoreCase);
     StyleSheet? styles;
 
-    /// <summary>The game registers its assemblies here.</summary>
+    /// <summary>The classes that files can name. The game registers its assemblies here.</summary>
     public ClassNames Classes { get; } = new();
     /// <summary>How texts become values; the game adds its own types.</summary>
     public ValueReader Values { get; } = new();
@@ -77,7 +77,7 @@ public sealed class ObjectFiles(Stage stage)
         return faults;
     }
 
-    /// <summary>The next use reads the files anew.</summary>
+    /// <summary>Forgets all that was read: the next use reads the files anew.</summary>
     public void Forget()
     {
         templates.Clear();

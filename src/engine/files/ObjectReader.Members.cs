@@ -26,7 +26,7 @@ internal sealed partial class ObjectReader
         foreach (var child in e.Elements()) Inner(child, it, home);
     }
 
-    /// <summary>Without a named style the parts that stand here make one.</summary>
+    /// <summary>Gives a widget its style. Without a named one, what stands in the element makes a style.</summary>
     void Wear(object it, string? names, XElement e)
     {
         var style = names == null ? new() : files.Style(names, this);

@@ -61,7 +61,7 @@ internal sealed partial class ObjectReader(ObjectFiles files, List<FileFault> fa
             else Part(child, it);
     }
 
-    /// <summary>It stands, at any depth, in an element that starts from another file: what is there already is changed.</summary>
+    /// <summary>Whether the element changes what is there already: it stands, at any depth, in one that starts from another file.</summary>
     static bool Overrides(XElement e) => e.Ancestors().Any(above => above.Attribute("use") != null);
 
     void Child(XElement e, SceneObject parent)

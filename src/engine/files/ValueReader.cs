@@ -110,7 +110,7 @@ public sealed class ValueReader
         return named?.GetValue(null) as Color? ?? throw Bad(text, "a colour \"#RRGGBB\", \"#RRGGBBAA\" or \"r,g,b,a\" from 0 to 1");
     }
 
-    /// <summary>Exactly so many numbers with commas between.</summary>
+    /// <summary>Reads exactly so many numbers with commas between.</summary>
     static bool Parts(string text, int count, out float[] parts)
     {
         var texts = text.Split(',');

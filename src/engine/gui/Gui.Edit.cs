@@ -91,7 +91,7 @@ public sealed partial class Gui
         Event.Use();
     }
 
-    /// <summary>Fills behind or under letters, line by line.</summary>
+    /// <summary>Fills a stretch of the text with a colour, line by line, behind the letters or as a line under them.</summary>
     void Mark(RectF all, string shown, GuiStyle plain, int start, int end, float down, float height, Color color)
     {
         Vector2 from = Painter.Caret(all, shown, plain, start), to = Painter.Caret(all, shown, plain, end);

@@ -17,13 +17,13 @@ public sealed partial class Gui
     /// <summary>The pointer in the units of the current group; far away where the group cuts it off.</summary>
     public Vector2 Pointer => group.Pointed ? PointerAnywhere : Nowhere;
 
-    /// <summary>The same beyond the group's edges, for what was grabbed inside.</summary>
+    /// <summary>The pointer in the units of the current group, beyond its edges too: for what was grabbed inside.</summary>
     public Vector2 PointerAnywhere => Vector2.Transform(Event.Point, inverse) - group.Origin;
 
     /// <summary>A point of the current group in canvas units, before the matrix: for pivots and touch rectangles.</summary>
     public Vector2 ToCanvas(Vector2 local) => group.Origin + local;
 
-    /// <summary>The same in units of the screen, after the matrix.</summary>
+    /// <summary>A point of the current group in units of the screen, after the matrix.</summary>
     public Vector2 ToPixels(Vector2 local) => Vector2.Transform(group.Origin + local, matrix);
 
     /// <summary>Moves the origin to the rectangle's corner and cuts at its edges until <see cref="EndGroup"/>.</summary>

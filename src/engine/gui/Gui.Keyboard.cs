@@ -30,7 +30,7 @@ public sealed partial class Gui
         Desktop.EndText();
     }
 
-    /// <summary>Who turns to another window has finished writing.</summary>
+    /// <summary>Ends the writing when the player turns to another window.</summary>
     void Leave(bool focused)
     {
         if (!focused && Keyboard != null) Keyboard.Active = false;

@@ -26,7 +26,7 @@ public sealed partial class Gui
         Record(r, text);
     }
 
-    /// <summary>Paints the normal look.</summary>
+    /// <summary>Paints text and picture in their normal look.</summary>
     public void Label(RectF r, GuiContent content, GuiStyle style) => Paint(r, content, style, StyleLook.Normal);
 
     /// <summary>

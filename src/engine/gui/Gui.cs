@@ -49,12 +49,12 @@ public sealed partial class Gui(IPainter painter)
             Matrix3x2.Invert(value, out inverse);   // NaN for a flat one: then the pointer is nowhere
         }
     }
-    /// <summary>Multiplies every picture and text.</summary>
+    /// <summary>The colour by which every picture and text is multiplied.</summary>
     public Color Color { get; set; } = Color.White;
     public int Depth { get; set; }
     /// <summary>What an input method is composing for the caret.</summary>
     public string Composing { get; set; } = "";
-    /// <summary>Controls take no input while it is false.</summary>
+    /// <summary>Whether controls take input.</summary>
     public bool Enabled { get; set; } = true;
     /// <summary>Default styles; whoever draws with others puts them in first.</summary>
     public Skin Skin { get; set; } = Skin.Warm();

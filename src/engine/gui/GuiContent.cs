@@ -3,7 +3,7 @@ namespace Highmarch.Engine;
 /// <summary>What a widget shows: text, a picture, and a tip for the pointer that rests on it.</summary>
 public sealed class GuiContent(string text = "", ITexture? picture = null, string tip = "")
 {
-    /// <summary>Nothing, for backgrounds alone. Nobody changes it.</summary>
+    /// <summary>Neither text nor picture, for backgrounds alone. It is shared, so nobody changes it.</summary>
     internal static readonly GuiContent None = new();
 
     public string Text { get; set; } = text;

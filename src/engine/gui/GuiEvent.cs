@@ -10,14 +10,14 @@ public enum GuiKey { None, Letter, Enter, Escape, Backspace, Delete, Left, Right
 public sealed class GuiEvent(GuiEventKind kind, Vector2 point = default, int button = 0)
 {
     public GuiEventKind Kind { get; private set; } = kind;
-    /// <summary>Canvas units, y downwards.</summary>
+    /// <summary>Where the pointer is, in canvas units, y downwards.</summary>
     public Vector2 Point { get; private set; } = point;
     public int Button { get; } = button;
     public Vector2 Wheel { get; init; }
     public GuiKey Key { get; init; }
-    /// <summary>Moving the caret selects.</summary>
+    /// <summary>Whether Shift is held: then moving the caret selects.</summary>
     public bool Shift { get; init; }
-    /// <summary>Typed text, where the event carries some.</summary>
+    /// <summary>The typed text, where the event carries some.</summary>
     public string Letter { get; init; } = "";
 
     /// <summary>A repaint cannot be used up: everything is to be seen.</summary>

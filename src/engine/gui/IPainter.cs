@@ -8,7 +8,7 @@ public interface IPainter
     /// <summary>What follows until <see cref="End"/> is painted here.</summary>
     void Begin(SkiaSharp.SKCanvas on) { }
     void End() { }
-    /// <summary>From the given points to canvas units.</summary>
+    /// <summary>Leads from the points that are given to canvas units.</summary>
     Matrix3x2 Matrix { get; set; }
     /// <summary>Cuts what follows, in canvas units, under the matrix of this moment. Clips nest.</summary>
     void PushClip(RectF area);

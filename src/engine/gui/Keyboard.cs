@@ -6,7 +6,7 @@ namespace Highmarch.Engine;
 /// </summary>
 public sealed class Keyboard
 {
-    /// <summary>The kind that takes digits only.</summary>
+    /// <summary>The kind of keyboard that takes digits only.</summary>
     public const int NumberPad = 4;
 
     internal Keyboard(string text, int kind, bool multiLine, bool secure)
@@ -19,14 +19,14 @@ public sealed class Keyboard
 
     public TextEditor Editor { get; }
     public string Text { get => Editor.Text; set => Editor.Text = value ?? ""; }
-    /// <summary>Setting it to false closes it.</summary>
+    /// <summary>Whether it is open. Setting it to false closes it.</summary>
     public bool Active { get; set; } = true;
-    /// <summary>The player ended it with Enter.</summary>
+    /// <summary>Whether the player ended the writing with Enter.</summary>
     public bool Done { get; private set; }
     public bool Visible => Active;
     public int Kind { get; }
     public bool MultiLine => Editor.MultiLine;
-    /// <summary>Only a mask is to be seen.</summary>
+    /// <summary>Whether the text is hidden behind a mask, as a password.</summary>
     public bool Secure { get; }
     /// <summary>Asks for no line of its own above the keyboard; here the field shows what is written.</summary>
     public bool HideInput { get; set; }

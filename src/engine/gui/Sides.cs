@@ -78,7 +78,7 @@ public sealed class Sides
         painter.Matrix = Matrix3x2.Identity;
     }
 
-    /// <summary>The part without the post.</summary>
+    /// <summary>The part of the picture beside the post.</summary>
     static RectF Planks(Vector2 size) => new(Post / size.X, 0, 1 - Post / size.X, 1);
 
     static void Band(IPainter painter, ITexture picture, RectF band)

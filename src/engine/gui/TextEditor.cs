@@ -20,9 +20,9 @@ public sealed class TextEditor
         }
     }
 
-    /// <summary>Where letters go in.</summary>
+    /// <summary>The place in the text at which letters go in.</summary>
     public int Caret { get; private set; }
-    /// <summary>The other end of the selection; at the caret there is none.</summary>
+    /// <summary>The other end of the selection; where it equals the caret, nothing is selected.</summary>
     public int Anchor { get; private set; }
     public int Start => Math.Min(Caret, Anchor);
     public int End => Math.Max(Caret, Anchor);
@@ -50,7 +50,7 @@ public sealed class TextEditor
         Caret = Anchor = at + clean.Length;
     }
 
-    /// <summary>False for a key that means nothing here.</summary>
+    /// <summary>Does what the key means in a text. False for one that means nothing here.</summary>
     public bool Key(GuiKey key, bool select, IDesktop? desktop)
     {
         switch (key)

@@ -85,7 +85,7 @@ public sealed unsafe class Host : IDisposable
     /// <summary>From the window's units, in which input comes, to canvas units with y downwards.</summary>
     internal Vector2 ToCanvas(float x, float y) => Fit.ToCanvas(new(x * PixelWidth / width, y * PixelHeight / height));
 
-    /// <summary>The way back, for a rectangle.</summary>
+    /// <summary>From canvas units to the window's units, for a rectangle.</summary>
     internal SDL_Rect ToWindow(RectF area)
     {
         var from = Fit.ToPixels(area.Position);

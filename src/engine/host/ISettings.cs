@@ -11,6 +11,6 @@ public interface ISettings
     void Set(string key, string value);
     bool Has(string key);
     void Delete(string key);
-    /// <summary>Writes what is still waiting.</summary>
+    /// <summary>Writes the settings that have not reached the disk yet.</summary>
     void Flush();
 }

@@ -7,7 +7,7 @@ public sealed class WebRequest(string url)
     public IReadOnlyList<KeyValuePair<string, string>>? Form { get; init; }
     public byte[]? Bytes { get; init; }
     public string ContentType { get; init; } = "application/octet-stream";
-    /// <summary>Who asks, for servers that want to know; none otherwise.</summary>
+    /// <summary>The program's name, for servers that want to know who asks; null sends none.</summary>
     public string? Agent { get; init; }
     /// <summary>Asks for the part of the file that begins here.</summary>
     public long From { get; init; }
@@ -19,7 +19,7 @@ public sealed class WebRequest(string url)
 public sealed class WebReply(int status, IReadOnlyDictionary<string, string> headers, long length, Stream body, IDisposable? owner = null) : IDisposable
 {
     public int Status { get; } = status;
-    /// <summary>Names in any letter case.</summary>
+    /// <summary>The answer's headers. Their names are found in any letter case.</summary>
     public IReadOnlyDictionary<string, string> Headers { get; } = headers;
     /// <summary>Bytes of the body as told by the server, -1 when it does not tell.</summary>
     public long Length { get; } = length;

@@ -16,7 +16,7 @@ public sealed partial class Input
     public bool Down(int button = 0) => (DownBits & 1 << button) != 0;
     public bool Held(int button = 0) => (HeldBits & 1 << button) != 0;
     public bool Up(int button = 0) => (UpBits & 1 << button) != 0;
-    /// <summary>Notches up in this frame.</summary>
+    /// <summary>How many notches the wheel was turned up in this frame; below 0 for down.</summary>
     public float Wheel { get; set; }
     public List<Touch> Touches { get; } = [];
     public bool KeyDown(GuiKey key) => keysDown.Contains(key);

@@ -6,7 +6,7 @@ namespace Highmarch.Engine;
 /// <summary>Turns the window's events into a stage's input.</summary>
 internal sealed class InputReader(Host host, Input input)
 {
-    /// <summary>False when the event was none of a player's.</summary>
+    /// <summary>Takes over an event of the system's. False when it was none of a player's.</summary>
     public bool Read(in SDL_Event e)
     {
         switch (e.Type)
@@ -42,7 +42,7 @@ internal sealed class InputReader(Host host, Input input)
         }
     }
 
-    /// <summary>Turns y around; the way back is the same.</summary>
+    /// <summary>Turns a point with y downwards into one with y upwards, and back.</summary>
     static Vector2 Upwards(Vector2 at) => new(at.X, Fit.Height - at.Y);
 
     void Move(Vector2 at)

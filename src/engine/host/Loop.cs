@@ -20,11 +20,11 @@ public sealed unsafe class Loop(Host host, Desktop desktop, Input input, Action<
     bool minimised;
     bool over;
 
-    /// <summary>Frames shown.</summary>
+    /// <summary>How many frames have been shown.</summary>
     public long Frames { get; private set; }
     /// <summary>Full speed without a player: for pictures and measuring.</summary>
     public bool Restless { get; init; }
-    /// <summary>After each frame was shown.</summary>
+    /// <summary>Raised after each frame was shown.</summary>
     public event Action? Shown;
 
     /// <summary>Ends the loop after this frame. Any thread may ask.</summary>

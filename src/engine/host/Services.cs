@@ -14,13 +14,13 @@ public sealed class Services
 /// <summary>Where things lie. Content is found by the game's own folder texts, without extension.</summary>
 public interface IFiles
 {
-    /// <summary>The user's data folder; it exists.</summary>
+    /// <summary>The user's data folder; it has been created.</summary>
     string Data { get; }
     /// <summary>What may be thrown away and made again; it exists.</summary>
     string Cache { get; }
     /// <summary>The file that a built-in name such as "Data/s_en" or "Prefabs/menu/ErrorDialog" stands for, or null.</summary>
     string? Content(string name);
-    /// <summary>The built-in names below a folder text.</summary>
+    /// <summary>All built-in names that begin with a folder's text.</summary>
     IEnumerable<string> ContentNames(string folder);
 }
 

@@ -15,6 +15,6 @@ static partial class ThreadTime
     [LibraryImport("libc", EntryPoint = "clock_gettime")]
     private static partial int Read(int clock, out Time time);
 
-    /// <summary>Not a number where the system doesn't tell.</summary>
+    /// <summary>The time that this thread has worked; "not a number" where the system doesn't tell.</summary>
     public static double Milliseconds() => OperatingSystem.IsLinux() && Read(ThreadClock, out var time) == 0 ? time.Seconds * 1e3 + time.Nanoseconds / 1e6 : double.NaN;
 }

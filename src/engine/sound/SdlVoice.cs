@@ -46,7 +46,7 @@ internal sealed unsafe class SdlVoice : Voice
         else SDL_BindAudioStream(device, stream);
     }
 
-    /// <summary>False once the clip is over.</summary>
+    /// <summary>Hands the next part of the clip to the device. False once the clip is over.</summary>
     public bool Feed()
     {
         if (stream == null) return false;

@@ -29,7 +29,7 @@ public static class Angles
         return Round(new Vector3(x, y, z) / Degree);
     }
 
-    /// <summary>Each angle from 0 up to 360.</summary>
+    /// <summary>Turns each angle into the one from 0 up to 360 that looks the same.</summary>
     public static Vector3 Round(Vector3 degrees) => new(Round(degrees.X), Round(degrees.Y), Round(degrees.Z));
 
     static float Round(float degrees)

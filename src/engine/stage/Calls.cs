@@ -7,7 +7,7 @@ internal sealed class Call(SceneObject owner, Action work, float interval = 0)
     Action? work = work;
 
     public float Interval { get; } = interval;
-    /// <summary>None once it has run or was cancelled.</summary>
+    /// <summary>What is to be called; null once it has run or was cancelled.</summary>
     public Action? Work => work;
     public bool Done => work == null || owner is not { Alive: true };
     public double Due { get; set; }
@@ -22,7 +22,7 @@ internal sealed class Call(SceneObject owner, Action work, float interval = 0)
         call?.Invoke();
     }
 
-    /// <summary>It may lie in the queue for long yet: it lets go of what it holds.</summary>
+    /// <summary>Cancels the call. It may lie in the queue for long yet, so it lets go of what it holds.</summary>
     public void Cancel() => (owner, work) = (null, null);
 }
 

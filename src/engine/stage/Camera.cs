@@ -18,9 +18,9 @@ public sealed class Camera : Component
     public float Size { get; set; } = 5;
     /// <summary>Degrees from bottom to top, for the perspective.</summary>
     public float FieldOfView { get; set; } = 60;
-    /// <summary>Its part of the screen: 0 to 1, y from the bottom.</summary>
+    /// <summary>The camera's part of the screen: 0 to 1, y from the bottom.</summary>
     public RectF View { get; set; } = new(0, 0, 1, 1);
-    /// <summary>The lowest draws first.</summary>
+    /// <summary>When the camera draws: the lowest one first.</summary>
     public int Order { get; set; }
     public uint Layers { get; set; } = uint.MaxValue;
     /// <summary>A second pose, used only for drawing and for conversions inside <see cref="Bend"/>.</summary>
@@ -33,7 +33,7 @@ public sealed class Camera : Component
         return bent ??= new(this);
     }
 
-    /// <summary>As conversions and hits take it: the plain pose, inside <see cref="Bend"/> the tilted one.</summary>
+    /// <summary>How conversions and hits see the world: from the plain pose, inside <see cref="Bend"/> from the tilted one.</summary>
     public Projection Now => Look(bends > 0);
     /// <summary>How the camera looks at the world, as the player sees it.</summary>
     public Projection Seen => Look(true);
@@ -59,7 +59,7 @@ public sealed class Camera : Component
     /// <summary>The world point under a screen point, z units in front of the camera.</summary>
     public Vector3 ToWorld(Vector3 screen) => Now.ToWorld(Turned(screen));
 
-    /// <summary>Origin and direction through a screen point.</summary>
+    /// <summary>Where the ray through a screen point begins, and where it leads.</summary>
     public (Vector3 From, Vector3 Along) Ray(Vector2 screen) => Now.Ray(new(screen.X, Object.Stage.Screen.Y - screen.Y));
 
     Vector3 Turned(Vector3 point) => point with { Y = Object.Stage.Screen.Y - point.Y };

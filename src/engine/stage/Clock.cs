@@ -3,7 +3,7 @@ namespace Highmarch.Engine;
 /// <summary>The times of a stage. All but <see cref="Real"/> stand still within a frame.</summary>
 public sealed class Clock
 {
-    /// <summary>The fixed step in seconds.</summary>
+    /// <summary>How many seconds a fixed step takes.</summary>
     public const float FixedStep = 0.02f;
 
     readonly long start = System.Diagnostics.Stopwatch.GetTimestamp();

@@ -7,7 +7,7 @@ public sealed class Collider : Component
 {
     /// <summary>Units; without a size it fits the picture on the same object.</summary>
     public Vector2 Size { get; set; }
-    /// <summary>Its middle, from the object's place: x to the right, y up in the picture.</summary>
+    /// <summary>The middle of the area, from the object's place: x to the right, y up in the picture.</summary>
     public Vector2 Center { get; set; }
     public Stance Stance { get; set; }
 

@@ -8,7 +8,7 @@ public abstract partial class Component
     /// <summary>Calls go on while the object is hidden, and end with it.</summary>
     public void After(float seconds, Action call) => Plan(call, seconds, 0);
 
-    /// <summary>Late repeats are made up, one call each.</summary>
+    /// <summary>Calls again and again. Repeats that are late are made up, one call each.</summary>
     public void Every(float first, float interval, Action call)
     {
         if (!(interval > 0)) throw new ArgumentOutOfRangeException(nameof(interval), interval, $"{GetType().Name} repeats {call.Method.Name} without a pause.");

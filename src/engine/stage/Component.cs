@@ -3,7 +3,7 @@ namespace Highmarch.Engine;
 /// <summary>Behaviour of a scene object. A hook that is not overridden costs nothing.</summary>
 public abstract partial class Component
 {
-    /// <summary>So many faults, one soon after the other, and it is switched off.</summary>
+    /// <summary>After so many faults, one soon after the other, a component is switched off.</summary>
     const int MostFaults = 30;
     const long Soon = 10;
 
@@ -13,15 +13,15 @@ public abstract partial class Component
     long lastFault;
 
     public SceneObject Object => owner ?? throw new InvalidOperationException($"This {GetType().Name} hangs on no object yet.");
-    /// <summary>It hangs on an object, and neither is destroyed.</summary>
+    /// <summary>Whether the component hangs on an object, and neither is destroyed.</summary>
     public bool Alive => owner is { Alive: true } && !gone;
     internal bool Hangs => owner != null;
     internal Hooks Hooks { get; private set; }
     /// <summary>Created, switched on, and its object is visible.</summary>
     internal bool On { get; private set; }
-    /// <summary>Its first-frame hook has run, or it has none.</summary>
+    /// <summary>Whether its first-frame hook has run, or it has none.</summary>
     internal bool Started { get; set; }
-    /// <summary>When it was created, among all of its stage.</summary>
+    /// <summary>When the component was created, counted over all of its stage.</summary>
     internal long Age { get; private set; }
 
     public bool Enabled
@@ -36,7 +36,7 @@ public abstract partial class Component
 
     /// <summary>Once, also when hidden, as soon as the whole file or copy stands; children first.</summary>
     protected virtual void OnCreate() { }
-    /// <summary>Each time it becomes visible, at once.</summary>
+    /// <summary>Called each time that the component becomes visible, at once.</summary>
     protected virtual void OnEnable() { }
     /// <summary>Once, before its first OnFixedStep or OnFrame.</summary>
     protected virtual void OnStart() { }

@@ -26,7 +26,7 @@ internal sealed class CopyPlan
         foreach (var member in others) Take(member, from, to, copier);
     }
 
-    /// <summary>A member that fails is left out, and told.</summary>
+    /// <summary>Copies one member. If that fails, it is left out, and the log tells.</summary>
     static void Take(Member member, object from, object to, Copier? copier)
     {
         try

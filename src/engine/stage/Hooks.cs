@@ -14,7 +14,7 @@ internal static class HookTable
     public static Hooks Of(Type type) => Known.GetOrAdd(type, static type =>
         Has(type, "OnStart", Hooks.Start) | Has(type, "OnFixedStep", Hooks.FixedStep) | Has(type, "OnFrame", Hooks.Frame) | Has(type, "OnGui", Hooks.Gui));
 
-    /// <summary>How a log names it.</summary>
+    /// <summary>How a log names the hook.</summary>
     public static string Word(Hooks hook) => hook switch
     {
         Hooks.Start => "OnStart of",

@@ -33,7 +33,7 @@ public readonly struct Projection
         k = view.Height / 2 / (flat ? size : MathF.Tan(size * MathF.PI / 360));
     }
 
-    /// <summary>With which the camera is reckoned.</summary>
+    /// <summary>The camera's part of the canvas, with which its size is reckoned.</summary>
     public RectF View { get; }
     /// <summary>What is drawn and can be hit: in a wide window more than the view.</summary>
     public RectF Shown { get; }
@@ -76,7 +76,7 @@ public readonly struct Projection
         return low < high;
     }
 
-    /// <summary>The way back, for a canvas point at a depth.</summary>
+    /// <summary>From a canvas point at a depth back to the world.</summary>
     public Vector3 ToWorld(Vector3 canvas)
     {
         var scale = (flat ? 1 : canvas.Z) / k;

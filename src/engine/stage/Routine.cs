@@ -13,7 +13,7 @@ public sealed class Routine
 
     public bool Done { get; private set; }
 
-    /// <summary>Ends it before its next step.</summary>
+    /// <summary>Ends the routine before its next step.</summary>
     public void Stop()
     {
         if (Done) return;

@@ -31,15 +31,15 @@ public sealed partial class SceneObject
     public SceneObject? Parent => parent == Stage.Root ? null : parent;
     /// <summary>The living children; the list may change while it is walked.</summary>
     public IReadOnlyList<SceneObject> Children => Walk();
-    /// <summary>False from <see cref="Destroy"/> on.</summary>
+    /// <summary>Whether the object exists: false from <see cref="Destroy"/> on.</summary>
     public bool Alive { get; private set; } = true;
-    /// <summary>Which cameras see it: one bit a layer.</summary>
+    /// <summary>Which cameras see the object: one bit a layer.</summary>
     public uint Layers { get; set; } = 1;
     /// <summary>Multiplies what the object and all below it paint in the scene.</summary>
     public float Alpha { get; set; } = 1;
-    /// <summary>The creation hooks have run or are running.</summary>
+    /// <summary>Whether the creation hooks have run or are running.</summary>
     internal bool Awake { get; private set; }
-    /// <summary>Its place in tree order, as <see cref="Stage.Rank"/> last counted.</summary>
+    /// <summary>The object's place in tree order, as <see cref="Stage.Rank"/> last counted.</summary>
     internal int Rank { get; private set; }
 
     /// <summary>The object's own flag. It is visible when its own and all its parents' flags are set.</summary>

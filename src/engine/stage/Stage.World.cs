@@ -22,7 +22,7 @@ public sealed partial class Stage
     internal Calls Calls { get; }
     /// <summary>Destroyed, but their last hooks have not run.</summary>
     internal List<SceneObject> Dead { get; } = [];
-    /// <summary>The same for components whose objects live on.</summary>
+    /// <summary>Components that are destroyed while their objects live on, and whose last hooks have not run.</summary>
     internal List<Component> DeadParts { get; } = [];
 
     /// <summary>What hangs here survives <see cref="Clear"/>.</summary>

@@ -9,7 +9,7 @@ public sealed partial class Stage
     [ThreadStatic] static Stage? current;
     static readonly AsyncLocal<Stage?> home = new();
 
-    /// <summary>This thread's stage, so that tests run side by side.</summary>
+    /// <summary>The stage of this thread, so that tests run side by side.</summary>
     public static Stage Current
     {
         get => current ?? throw new InvalidOperationException("There is no stage on this thread: set Stage.Current first.");
@@ -38,7 +38,7 @@ public sealed partial class Stage
     /// <summary>Device pixels a unit: what raster caches ask for.</summary>
     public float Density { get; set; } = 1;
 
-    /// <summary>This stage's only T, made on first use: what a plain manager's Instance returns.</summary>
+    /// <summary>The only T of this stage, made on first use: what a plain manager's Instance returns.</summary>
     public T One<T>() where T : class, new()
     {
         if (ones.TryGetValue(typeof(T), out var it)) return (T)it;

@@ -5,7 +5,7 @@ public abstract record Wait
 {
     public static Wait Seconds(float seconds) => new ForSeconds(seconds);
     public static Wait Until(Func<bool> test) => new ForTest(test);
-    /// <summary>After the GUI passes of this frame.</summary>
+    /// <summary>Waits until the GUI passes of this frame are over.</summary>
     public static Wait EndOfFrame { get; } = new ForEndOfFrame();
     /// <summary>The end of another routine, whose first step runs at once.</summary>
     public static Wait For(IEnumerator<Wait?> steps) => new ForSteps(steps);

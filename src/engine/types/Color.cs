@@ -19,7 +19,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
         return new(a.R + (b.R - a.R) * t, a.G + (b.G - a.G) * t, a.B + (b.B - a.B) * t, a.A + (b.A - a.A) * t);
     }
 
-    /// <summary>How light it looks, from 0 to 1.</summary>
+    /// <summary>How light the colour looks, from 0 to 1.</summary>
     public float Light => 0.299f * R + 0.587f * G + 0.114f * B;
 
     public SkiaSharp.SKColor ToSkia() => new(Byte(R), Byte(G), Byte(B), Byte(A));

@@ -16,9 +16,9 @@ public interface ITexture
     /// <summary>Whether that raster is ready. Where it takes long to make, it is begun on another thread; a zoom shows the one it has meanwhile.</summary>
     bool Ask(float density) => true;
 
-    /// <summary>The same, after so many milliseconds at most.</summary>
+    /// <summary>Whether that raster is ready after so many milliseconds at most; it is begun if need be.</summary>
     bool Await(float density, int milliseconds) => Ask(density);
 
-    /// <summary>The same without beginning it.</summary>
+    /// <summary>Whether that raster is ready. Nothing is begun.</summary>
     bool Has(float density) => true;
 }

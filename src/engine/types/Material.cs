@@ -10,7 +10,7 @@ public enum MaterialLook { Plain, Glow, Bar, Pie }
 public sealed class Material
 {
     public ITexture? Picture { get; set; }
-    /// <summary>Where it is clear, the picture is not seen.</summary>
+    /// <summary>A picture that cuts the shown one: where the mask is clear, nothing is seen.</summary>
     public ITexture? Mask { get; set; }
     /// <summary>Makes the picture waver; the GUI alone paints it.</summary>
     public Ripple? Ripple { get; set; }

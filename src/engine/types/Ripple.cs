@@ -9,7 +9,7 @@ public sealed class Ripple
     public required ITexture Picture { get; init; }
     /// <summary>Where the picture wavers at all; everywhere without one.</summary>
     public ITexture? Where { get; init; }
-    /// <summary>The farthest push, in units.</summary>
+    /// <summary>How far a point is pushed at most, in units.</summary>
     public float Strength { get; init; }
     /// <summary>How far the ripples have moved, in widths and heights of the painted area.</summary>
     public Vector2 Offset { get; set; }

@@ -5,7 +5,7 @@ public struct Smooth
 {
     public float Value, Speed;
 
-    /// <summary>One step of <paramref name="delta"/> seconds; about <paramref name="time"/> seconds are needed to arrive.</summary>
+    /// <summary>Moves on by <paramref name="delta"/> seconds; about <paramref name="time"/> seconds are needed to arrive.</summary>
     public float Step(float goal, float time, float delta, float maxSpeed = float.PositiveInfinity)
     {
         if (delta <= 0) return Value;

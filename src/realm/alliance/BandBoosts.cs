@@ -31,7 +31,7 @@ internal sealed class BandBoosts : IArea
         player.Own[Kept] = Tree.List(skills.Concat(things).ToList());
     }
 
-    /// <summary>A thing's boost lasts so many seconds more.</summary>
+    /// <summary>Lets a boost that an item of the alliance's shop brings run so many seconds longer.</summary>
     public static void Prolong(Turn turn, Player player, int boost, int seconds)
     {
         Renew(turn, player);

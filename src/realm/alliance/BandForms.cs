@@ -14,7 +14,7 @@ internal static class BandForms
     /// <summary>What an alliance asks of those who want to join.</summary>
     public sealed record Terms(bool Open, int Level, long Might)
     {
-        /// <summary>Whether a ruler may ask.</summary>
+        /// <summary>Whether a ruler fulfils the alliance's conditions for asking to join.</summary>
         public bool Suits(Ruler ruler) => Open || (ruler.Level >= Level && ruler.Might >= Might);
     }
 
@@ -25,7 +25,7 @@ internal static class BandForms
         : Chance.Below(2, band, 92) == 0 ? new(false, 1, 0)
         : new(false, 1 + Chance.Below(12, band, 93), 500L * Chance.Below(20, band, 94));
 
-    /// <summary>What every answer tells.</summary>
+    /// <summary>What every answer about an alliance tells.</summary>
     public static HashObject Common(Turn turn, Band band)
     {
         var (leader, asks) = (Rulers.Find(turn, band.Leader)?.Name ?? "", Asks(turn, band.Id));

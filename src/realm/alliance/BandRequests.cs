@@ -106,7 +106,7 @@ internal sealed class BandRequests : IArea
             : string.Create(CultureInfo.InvariantCulture, $"{city.Player.Name}, {army.Values.Sum():N0} of mine are on their way to your walls.");
     }
 
-    /// <summary>One of the few members who live nearest, by chance.</summary>
+    /// <summary>Chooses by chance one of the few members who live nearest.</summary>
     private static Ruler? Friend(Turn turn, Player player, City city)
     {
         var (x, y) = (city.Entry.Int("a2"), city.Entry.Int("a3"));

@@ -24,7 +24,7 @@ internal sealed class Gifts : IArea
         }, demo: true);
     }
 
-    /// <summary>He belongs to another alliance, or to none: his points are gone. Only the first one welcomes him with some, and what he gave today is counted on.</summary>
+    /// <summary>Begins anew when the player has come into another alliance, or into none: his points are gone. Only the first one welcomes him with some.</summary>
     public static void Begin(Player player, int band, long now)
     {
         var before = player.Own[Kept];

@@ -107,7 +107,7 @@ internal sealed class Noticeboard : IArea
 
     private static HashObject Said(int ruler, long at, string text) => Tree.Of(("by", ruler), ("at", at), ("text", text));
 
-    /// <summary>A member who doesn't play.</summary>
+    /// <summary>Chooses a member who doesn't play.</summary>
     private static int? Somebody(Turn turn, int band, int number)
     {
         var members = Bands.Members(turn, band).Where(member => !Rulers.IsPlayer(member)).ToList();

@@ -33,7 +33,7 @@ internal sealed class Offices : IArea
 
     public static bool MayFall(Turn turn, Ruler ruler) => Bands.Of(turn, ruler.Id).Post == Bands.Leader && Seen(turn, ruler) <= turn.Now - Away;
 
-    /// <summary>His leader stays away, and nobody has asked for the office yet.</summary>
+    /// <summary>Whether the player may ask for his leader's office: the leader stays away, and nobody has asked yet.</summary>
     public static bool CouldOverthrow(Call call) =>
         Bands.Of(call.Turn, call.Player.Id) is (> 0 and var band, var post) && BandRights.Has(post, BandRight.Impeach) && FallsAt(call.Turn, band) == 0
         && Bands.Find(call.Turn, band) is { } found && Rulers.Find(call.Turn, found.Leader) is { } leader && MayFall(call.Turn, leader);
@@ -141,7 +141,7 @@ internal sealed class Offices : IArea
         return Tree.Of(("impeachTime", FallsAt(turn, band)));
     }
 
-    /// <summary>Who asked for it leads, unless the old leader has come back.</summary>
+    /// <summary>Gives the lead to the member who asked for it, unless the old leader has come back.</summary>
     private static void Overthrow(Turn turn, long id)
     {
         var band = (int)id;

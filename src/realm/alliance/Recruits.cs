@@ -150,7 +150,7 @@ internal sealed class Recruits : IArea
 
     private static bool HasEmbassy(Player player) => player.Cities.Any(city => new City(player, city).Level(Embassy) > 0);
 
-    /// <summary>He could be in an alliance, and is in none.</summary>
+    /// <summary>Whether the player could be in an alliance, and is in none.</summary>
     public static bool IsAlone(Call call) => Bands.Of(call.Turn, call.Player.Id).Band == 0 && HasEmbassy(call.Player);
 
     /// <summary>Somebody asks to be taken in: two the first time, then one after the other until there are enough.</summary>

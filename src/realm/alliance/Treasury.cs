@@ -20,10 +20,10 @@ internal static class Treasury
         return (rows.Find(row => row.CAP > earned) ?? rows.LastOrDefault())?.Level ?? 1;
     }
 
-    /// <summary>Adds what a member gave.</summary>
+    /// <summary>Adds the points for what a member gave.</summary>
     public static void Earn(Turn turn, int band, long points) => Change(turn, band, points, points);
 
-    /// <summary>Takes what a skill costs, or refuses.</summary>
+    /// <summary>Takes the points that a skill costs, or refuses.</summary>
     public static void Spend(Turn turn, int band, long points)
     {
         if (Points(turn, band, Bands.Members(turn, band).Count).Left < points)

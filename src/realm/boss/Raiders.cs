@@ -11,7 +11,7 @@ internal sealed class Raiders
     private (int X, int Y) place;
     private Raider[][] all = [];
 
-    /// <summary>Who strikes the blow of that number in the round.</summary>
+    /// <summary>The neighbour who strikes the blow of that number in the round, and where he lives.</summary>
     public static (int Ruler, int X, int Y) Of(Turn turn, WorldBoss.Den den, int blow)
     {
         var raiders = turn.Realm.Of<Raiders>();
@@ -23,7 +23,7 @@ internal sealed class Raiders
         return (raider.Ruler, raider.X, raider.Y);
     }
 
-    /// <summary>Their armies on the way there or home. Nobody sets out, or goes on, against a beast that has fallen.</summary>
+    /// <summary>The neighbours' armies on the way to the beast or home. Nobody sets out, or goes on, against a beast that has fallen.</summary>
     public static IEnumerable<PBMsgMarchInfo> Marches(Turn turn, WorldBoss boss)
     {
         var (den, farthest, now, fell) = (boss.Home, 2 * Reach * Travellers.SecondsPerTile, turn.Now, boss.IsAlive ? long.MaxValue : boss.Blows[^1].At);

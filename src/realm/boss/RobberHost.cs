@@ -46,7 +46,7 @@ internal sealed class RobberHost : IHost, IArea
             ? new(x, y, Constant.TileType.BOG, 1, 0, 0, 0, -Round(turn).Id)
             : null;
 
-    /// <summary>His men catch every scout: how many they are nobody knows before he attacks.</summary>
+    /// <summary>Whether a robber lives on the tile. His men catch every scout: how many they are nobody knows before he attacks.</summary>
     public static bool LivesOn(Spot target) => target is { Kind: Constant.TileType.BOG, Mark: < 0 };
 
     public bool Takes(Turn turn, int marchType, Party army, Spot target) => marchType == Constant.MarchType.ATTACK && LivesOn(target);

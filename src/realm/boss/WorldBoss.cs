@@ -8,7 +8,7 @@ internal sealed class WorldBoss
 {
     public const string File = "boss", Hits = "hits";
     public const int Dead = 0, Calm = 1, Angry = 2, Weak = 3, Gone = 4;
-    /// <summary>So many blows of neighbours fell the beast without a player's help.</summary>
+    /// <summary>After how many blows of neighbours the beast falls without a player's help.</summary>
     public const int NeighboursBlows = 150;
 
     /// <summary>Between the cities of the first rulers. Whoever looks at the middle of the land sees it at the upper edge.</summary>
@@ -40,7 +40,7 @@ internal sealed class WorldBoss
     public int Id => den.Round;
     public (int X, int Y) Place => (den.X, den.Y);
     public Den Home => den;
-    /// <summary>Its health, in might.</summary>
+    /// <summary>The health that the beast still has, in might.</summary>
     public long Left { get; private set; }
     public int Status { get; private set; } = Calm;
     /// <summary>The side to which the beast looks, as messages tell it: it turns to whoever has struck it last.</summary>
@@ -70,7 +70,7 @@ internal sealed class WorldBoss
             ? den.Round
             : 0;
 
-    /// <summary>To whom it looks from its tile.</summary>
+    /// <summary>The direction in which the beast looks from its tile towards a place.</summary>
     public static int Facing(int x, int y, int toX, int toY) => Math.Abs(toX - x) >= Math.Abs(toY - y) ? toX < x ? 2 : 6 : toY < y ? 4 : 8;
 
     /// <summary>A player's army has struck it just now. Tells how much that took.</summary>
@@ -89,7 +89,7 @@ internal sealed class WorldBoss
         blood = IsAlive ? Math.Max(1, (int)(Left * Whole / whole)) : 0,
     };
 
-    /// <summary>"7_50000" is a number with a count.</summary>
+    /// <summary>Reads a number with its count, such as "7_50000".</summary>
     public static (int Id, long Count) Two(string text) =>
         text.Split('_') is [var id, var count] ? (_Global.INT32(id), _Global.INT64(count)) : default;
 

@@ -5,7 +5,7 @@ namespace Highmarch.Realm;
 /// <summary>A ruler's marches along the old road: one at a time, fought when it is there. What came of it waits until the ruler looks.</summary>
 internal static class Campaign
 {
-    /// <summary>Where a march tells its level.</summary>
+    /// <summary>The key under which a march of the campaign keeps its level.</summary>
     public const string Target = "levelId";
     public const int WeeklyLimit = 7000;
     private const string Result = "result", Shown = "resultShown";

@@ -47,7 +47,7 @@ internal static class MarchParty
         return boss ? strong with { Attack = strong.Attack + march.Items.Where(item => item.Bosses).Sum(item => item.Attack) } : strong;
     }
 
-    /// <summary>The might of those who fell.</summary>
+    /// <summary>The might of all troops of that army which fell.</summary>
     public static long Felled(Tables tables, Fighter fighter) =>
         fighter.Troops.Sum(troop => (troop.Value.Fought - troop.Value.Survived) * (tables.Get<GDS_Troop>().GetItemById(troop.Key)?.MIGHT ?? 0));
 }

@@ -16,7 +16,7 @@ internal sealed class Monster(Tables tables, HashObject record, int factor = 100
             record.Long("left"), Whole, record.Long("since"), now,
             bosses.GetItemById(levels.GetItemById(Level)?.BOSS_ID ?? 0)?.RECOVER_TIME ?? 0);
 
-    /// <summary>He stands at a level, whole and rested.</summary>
+    /// <summary>Puts the monster at a level, whole and rested.</summary>
     public void Stand(int level, long until, long now)
     {
         record.Set(level, "level");

@@ -11,14 +11,14 @@ internal sealed class Monsters(Turn turn, Player player)
 
     private GDS_PveLevel Levels => tables.Get<GDS_PveLevel>();
 
-    /// <summary>All who can be fought now or wait to wake.</summary>
+    /// <summary>The monsters that can be fought now or wait to wake.</summary>
     public IEnumerable<(DataTable.PveChapter Chapter, Monster Boss)> Out() =>
         tables.Get<GDS_PveChapter>().WithBosses()
             .Select(chapter => (chapter, Find(chapter)))
             .Where(it => it.Item2 != null)
             .Select(it => (it.chapter, it.Item2!));
 
-    /// <summary>Who stands at that level and can be attacked; refuses else.</summary>
+    /// <summary>The monster that stands at that level and can be attacked; refuses when there is none.</summary>
     public Monster At(int level) =>
         tables.Get<GDS_PveChapter>().GetItemById(CampaignRules.ChapterOf(level)) is { } chapter
         && Find(chapter) is { } boss && boss.Level == level && boss.Left(turn.Now) > 0

@@ -31,7 +31,7 @@ internal sealed class Progress(Player player, long now)
         attackNum = known.Record.Int("fights"), attackNumPerDay = Today(known.Level),
     });
 
-    /// <summary>One more march has left for the level.</summary>
+    /// <summary>Counts a march that has left for the level.</summary>
     public void Count(int level)
     {
         var record = Record.Make(Levels, Text(level));

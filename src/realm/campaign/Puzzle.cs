@@ -15,7 +15,7 @@ internal sealed class Puzzle : IArea
         at.AddMessage<PBMsgReqVerify, PBMsgVerifyPlayerStatus>("verify.php", Answer);
     }
 
-    /// <summary>Called for each result that is asked for.</summary>
+    /// <summary>To be called for each result of a battle that is asked for: refuses it while the puzzle waits.</summary>
     public static void Ask(Call call)
     {
         if (IsDue(call.Player, call.Now)) throw new Refusal(Wanted, "First the picture, please.");

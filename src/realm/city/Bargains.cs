@@ -19,7 +19,7 @@ internal sealed class Bargains : IArea
     /// <summary>The price of a building at once, as a share of the plain one.</summary>
     public static double OfBuildings(Call call) => Rate(call, Builders, Late);
 
-    /// <summary>The same for studies and technologies.</summary>
+    /// <summary>The price of a study or a technology at once, as a share of the plain one.</summary>
     public static double OfStudies(Call call) => Rate(call, Scholars, Late);
 
     private static HashObject? Told(Call call) =>

@@ -35,7 +35,7 @@ public sealed class Tables
     /// <summary>A table by the name that clients use for its version; one of them has a name of its own there.</summary>
     internal Served ByKey(string key) => this[key == GearSwitchesKey ? GearSwitches : key];
 
-    /// <summary>The versions of all tables, by those names.</summary>
+    /// <summary>The versions of all tables, by the names that clients know them by.</summary>
     internal HashObject Versions
     {
         get
@@ -65,7 +65,7 @@ public sealed class Tables
     /// <summary>PERF: one request reads the tables hundreds of times, so their files are looked at once for each, and not at every reading.</summary>
     internal void LookAgain() => Interlocked.Increment(ref looks);
 
-    /// <summary>The same data as a file, as clients fetch it.</summary>
+    /// <summary>What stands outside the tables, as the file that clients fetch.</summary>
     public Served DataFile => data.Value.File;
 
     /// <summary>A table with the client's own lookups. Only to be read.</summary>

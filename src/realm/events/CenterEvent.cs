@@ -59,7 +59,7 @@ internal sealed record CenterEvent(Kind Kind, string Pays, string Name, string P
         new(400 * castle, 0, PrizeText.Of((Chest, 1), (Trunk, 1), (Piece + 1, 3))),
     ];
 
-    /// <summary>Spent gems, and what they bring.</summary>
+    /// <summary>How many spent gems bring which item, and how many of it.</summary>
     public static readonly (int Gems, int Item, int Count)[] Gifts = [(100, Hourglass, 1), (300, Piece, 3), (600, Chest, 1), (1000, Trunk, 2)];
 
     /// <summary>The tournament's groups by the rulers' levels. Higher ones are paid better.</summary>

@@ -6,7 +6,7 @@ internal sealed class MonsterRealm : IArea
     private const string Kept = "monsters";
     private const int Closed = 9101, TooLow = 9104, LeastLevel = 5, DailyFree = 3, AwardPause = 30, Monsters = 6;
 
-    /// <summary>One hit in so many shakes some gems out of the hoard.</summary>
+    /// <summary>One hit in LooseOdds shakes gems out of the hoard, LeastLoose of them at least.</summary>
     private const int LooseOdds = 12, LeastLoose = 10;
 
     private sealed record Kind(string Name, int Number, int Cost, int LeastHit, int MostHit, int PoolStart, int PoolPerMinute);

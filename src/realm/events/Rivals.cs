@@ -6,7 +6,7 @@ namespace Highmarch.Realm;
 internal static class Rivals
 {
     private const int Half = 30, UnitOfCastle = 60;
-    /// <summary>So much of an even spread do the first ten have behind them.</summary>
+    /// <summary>The share of an even spread that lies below the tenth of sixty rivals.</summary>
     private const double TenthOf60 = 5 / 6.0;
 
     public static IEnumerable<int> Near(Turn turn, int ruler)
@@ -17,7 +17,7 @@ internal static class Rivals
         return places.Skip(first).Take(2 * Half + 1).Select(place => place.Ruler).Where(other => other != ruler).Take(2 * Half);
     }
 
-    /// <summary>Who plays has what he did. For all others it is a function of time: half an hour of what such a castle can do reaches the first ten.</summary>
+    /// <summary>A rival's points. Players have what they did; for others it is a function of time: half an hour of what such a castle can do reaches the first ten.</summary>
     public static long Points(Turn turn, int rival, EventRound round, int castle)
     {
         if (Rulers.IsPlayer(rival)) return turn.Realm.Players.Find(rival)?.Own.Long("events", round.Id.ToString(CultureInfo.InvariantCulture), "points") ?? 0;

@@ -42,14 +42,14 @@ internal sealed class WheelPlay
 
     public static int[] SlotsOf(int wheel) => [.. slots.Select(slot => slot.Item == 20410 ? 20410 + wheel % 12 : slot.Item)];
 
-    /// <summary>Rolls that are paid and not played: 1 or 9.</summary>
+    /// <summary>How many rolls are paid and still to be played: 0, 1 or 9.</summary>
     public int Paid { get => kept.Int("paid"); set => kept.Set(value, "paid"); }
     public int Rolls { get => kept.Int("rolls"); private set => kept.Set(value, "rolls"); }
     public long Points { get => kept.Long("points"); set => kept.Set(value, "points"); }
     public int[] Keys => [.. Enumerable.Range(0, Locks).Select(i => i < kept.Int("keys") ? 1 : 0)];
     public int KeyCount { get => kept.Int("keys"); set => kept.Set(value, "keys"); }
 
-    /// <summary>One roll: it goes into the bag, or into a lock. The last key brings the grand prize and empties the locks.</summary>
+    /// <summary>Plays one roll. What it brings goes into the bag, or into a lock; the last key brings the grand prize and empties the locks.</summary>
     public (int Slot, int Item, int[]? Keys, int Grand) Roll(int grand)
     {
         Rolls++;

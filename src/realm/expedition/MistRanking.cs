@@ -45,7 +45,7 @@ internal sealed class MistRanking : IArea
             .ThenBy(place => place.Ruler)];
     }
 
-    /// <summary>Who a ruler is: a tree within a text, as clients expect it.</summary>
+    /// <summary>A ruler's names as a tree within a text, which is how clients expect them.</summary>
     private static string Who(Turn turn, int id) => Rulers.Find(turn, id) is not { } ruler
         ? ""
         : ReplyText.Of(Tree.Of(("userId", ruler.Id), ("displayName", ruler.Name), ("allianceName", Bands.Find(turn, ruler.Band)?.Name ?? "")));

@@ -25,7 +25,7 @@ internal sealed class MistTrade : IArea
 
     private static int Paid(DataTable.ExpeditionMerChant good) => Math.Max(1, (int)Math.Round(good.PRICE * Cells.Int(good.DISCOUNT) / 100.0));
 
-    /// <summary>So many goods of a kind, by weight; the same for the same place.</summary>
+    /// <summary>Draws so many goods of a kind, by their weight. The same luck always gives the same goods.</summary>
     private static IEnumerable<DataTable.ExpeditionMerChant> Draw(Expedition mist, int type, int count, long luck, Func<DataTable.ExpeditionMerChant, bool>? fits = null) =>
         mist.Tables.Get<GDS_ExpeditionMerChant>().GetItems().Cast<DataTable.ExpeditionMerChant>()
             .Where(good => good.TYPE == type && good.WEIGHT > 0 && fits?.Invoke(good) != false)

@@ -33,7 +33,7 @@ internal sealed record Champion(int City, HashObject Record, IReadOnlyList<HashO
             Record.Int("legendKnightType"), Record.Int("promotionTier") > 0, ofRanks) / GearRules.ShownAs;
     }
 
-    /// <summary>As reports tell of him. His gear is told even when he has none: a knight without it counts as missing.</summary>
+    /// <summary>Tells a report of the knight. His gear is told even when he has none: a knight without it counts as missing.</summary>
     public void Tell(HashObject body, string side) => body.Complete(Tree.Of(
         (side + "Kid", Record.Int("knightId")), (side + "kName", Record.Text("knightName")), (side + "Order", City),
         (side + "KLv", Record.Int("knightLevel")), (side + "kLegendType", Record.Int("legendKnightType")),

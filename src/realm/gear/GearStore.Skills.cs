@@ -5,7 +5,7 @@ namespace Highmarch.Realm;
 // Skills that pieces get by chance.
 internal sealed partial class GearStore
 {
-    /// <summary>Fills the places that its tier opens.</summary>
+    /// <summary>Fills the places for skills that the piece's tier opens.</summary>
     public void Awaken(HashObject piece)
     {
         var open = tables.Get<GDS_Gear>().GetSlotCount(piece.Int("gid"), piece.Int("tier"));

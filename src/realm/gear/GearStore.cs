@@ -65,7 +65,7 @@ internal sealed partial class GearStore
         return brought;
     }
 
-    /// <summary>All kinds of a set and of the next two.</summary>
+    /// <summary>The kinds of pieces in a set and in the next two.</summary>
     public static List<int> Kinds(Tables tables, int set) => set == 0 ? [] :
         [.. Enumerable
             .Range(set, SetsOfAChest)
@@ -92,7 +92,7 @@ internal sealed partial class GearStore
 
     public void Remove(HashObject piece) => List.Remove(Key(piece.Int("uid")));
 
-    /// <summary>What it gives at its star and tier.</summary>
+    /// <summary>Writes into the piece's record what it gives at its star and tier.</summary>
     public void Reckon(HashObject piece)
     {
         var (table, kind, star, tier) = (tables.Get<GDS_Gear>(), piece.Int("gid"), piece.Int("ls"), piece.Int("tier"));

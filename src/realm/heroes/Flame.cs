@@ -8,7 +8,7 @@ internal sealed class Flame(Tables tables, HashObject hero)
 
     private HashObject Record => hero[Kept] ?? [];
 
-    /// <summary>How many places burn: the first ones.</summary>
+    /// <summary>How many places burn. They are lit in their order.</summary>
     public int Lit => Enumerable.Range(1, FlameRules.Places).TakeWhile(place => Record.Contains(Key(place))).Count();
 
     public int Refreshed(long now) => Record.Long("day") == now / Day ? Record.Int("refreshed") : 0;
@@ -32,7 +32,7 @@ internal sealed class Flame(Tables tables, HashObject hero)
         return told;
     }
 
-    /// <summary>The next place burns from now on.</summary>
+    /// <summary>Lights the next place.</summary>
     public void Light() => Keep(Lit + 1, Draw(Lit + 1, []));
 
     /// <summary>What is locked stays. There are never fewer than before, and one at least is new.</summary>

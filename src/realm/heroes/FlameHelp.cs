@@ -13,14 +13,14 @@ internal readonly record struct FlameHelp(double Attack, double Life, double Loa
         return help;
     }
 
-    /// <summary>One who leads an army, when he is awakened and a player sent him.</summary>
+    /// <summary>A hero who leads an army, if he is awakened and a player sent him; else null.</summary>
     public static Hero? Awakened(Turn turn, Party party, long id) =>
         turn.Player(party.Ruler) is { } player && Heroes.Find(turn.Realm.Tables, player, id) is { IsAwake: true } hero ? hero : null;
 
     public Contender Strengthen(Contender army) =>
         army with { Attack = army.Attack + Attack, Life = army.Life + Life, FoesAttack = army.FoesAttack + FoesAttack, FoesLife = army.FoesLife + FoesLife };
 
-    /// <summary>His critical strikes hurt by so much more: on the average they make all strikes stronger.</summary>
+    /// <summary>What a hero's flame does in a fight. His critical strikes, which hurt more, make all strikes stronger on the average.</summary>
     private static FlameHelp Of(Hero hero)
     {
         var flame = hero.Flame;

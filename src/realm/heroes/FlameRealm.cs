@@ -28,7 +28,7 @@ internal sealed class FlameRealm : IArea
     private static HashObject Share(Hero hero, FlameBuff kind) =>
         Tree.Of(("v", hero.Flame.Total(kind).ToString(System.Globalization.CultureInfo.InvariantCulture)));
 
-    /// <summary>One whose flame burns already, and all that it takes to light the rest.</summary>
+    /// <summary>Gives a grown ruler a hero whose flame burns already, and all that it takes to light the rest.</summary>
     private static void Grow(Turn turn, Player player)
     {
         var tables = turn.Realm.Tables;

@@ -17,7 +17,7 @@ internal sealed partial class Hero(Tables tables, Player player, long id, HashOb
     /// <summary>All the renown that he was ever given.</summary>
     public int Renown { get => record.Int("renown"); set => record.Set(value, "renown"); }
     public int Elevate { get => record.Int("elevate"); set => record.Set(value, "elevate"); }
-    /// <summary>He is still to be won with gifts.</summary>
+    /// <summary>Whether he is still to be won with gifts.</summary>
     public bool IsStranger { get => record.Int("stranger") == 1; set => record.Set(value ? 1 : 0, "stranger"); }
     public bool IsAwake { get => record.Int("awake") == 1; set => record.Set(value ? 1 : 0, "awake"); }
     public int Skin { get => record.Int("skin"); set => record.Set(value, "skin"); }
@@ -51,7 +51,7 @@ internal sealed partial class Hero(Tables tables, Player player, long id, HashOb
     public HeroStatus Status(long now) => IsStranger ? HeroStatus.Unlocked : City == 0 ? HeroStatus.Unassigned
         : March != 0 ? HeroStatus.Marching : SleepLeft(now) > 0 ? HeroStatus.Sleeping : HeroStatus.Assigned;
 
-    /// <summary>Each day brings so many explorations.</summary>
+    /// <summary>How often he may explore each day.</summary>
     public int Explorations(long now) => Row.EXPLORE_TIMES + Bonuses.Of(tables, player, now).Explorations;
 
     public int Explored(long now) => record.Long("day") == now / Day ? record.Int("explored") : 0;

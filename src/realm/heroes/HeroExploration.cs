@@ -70,7 +70,7 @@ internal sealed class HeroExploration : IArea
     /// <summary>The cheapest tool that he has; a torch when he has none.</summary>
     private static int Tool(Player player) => Enumerable.Range(Torch, Tools).FirstOrDefault(tool => player.Items(tool) > 0, Torch);
 
-    /// <summary>Another try, at the place just chosen. Each tool gives one more than the one before it.</summary>
+    /// <summary>Takes a tool, or gems, for another try at the place just chosen. Each tool gives one more than the one before it.</summary>
     private static void Pay(Call call, PBMsgReqProcessHeroExplore request, PBMsgProcessHeroExplore reply, HashObject exploration)
     {
         if (request.itemId is < Torch or >= Torch + Tools) throw new Refusal(Refusal.NotNow, "He has no tries left.");

@@ -112,7 +112,7 @@ internal sealed class HeroGrowth : IArea
         return new() { heroId = hero.Id, skillId = request.sid, skillLevel = level };
     }
 
-    /// <summary>Here the client takes nothing by itself: it is told.</summary>
+    /// <summary>Awakens a hero. The items are told to the client, which takes nothing by itself here.</summary>
     private static HashObject Awaken(Call call)
     {
         var hero = HeroRealm.Named(call, call.Form.Long("userHeroId"));

@@ -101,7 +101,7 @@ internal sealed class HeroRealm : IArea
         return reply;
     }
 
-    /// <summary>He is told too, or no list would have him any more.</summary>
+    /// <summary>Lets a hero leave his city. The answer tells of him, too, or no list of the client's would have him any more.</summary>
     private static PBMsgUnassignHero Unassign(Call call, PBMsgReqUnassignHero request)
     {
         var hero = Named(call, request.hid);

@@ -26,7 +26,7 @@ internal static class HeroTold
         return told;
     }
 
-    /// <summary>One whom the ruler has just got.</summary>
+    /// <summary>A hero whom the ruler has just got.</summary>
     public static PBMsgAddHero New(Hero hero, long now)
     {
         var strength = hero.Strength;
@@ -44,7 +44,7 @@ internal static class HeroTold
         return told;
     }
 
-    /// <summary>One who joins after a battle of the campaign.</summary>
+    /// <summary>A hero who joins after a battle of the campaign.</summary>
     public static PBMsgSyncPVEHero Joined(Hero hero, long now)
     {
         var told = new PBMsgSyncPVEHero();
@@ -52,7 +52,7 @@ internal static class HeroTold
         return told;
     }
 
-    /// <summary>Where he is now, and what that makes of him.</summary>
+    /// <summary>A hero who has moved: where he is now, and what that makes of him.</summary>
     public static PBMsgAssignHero.PBMsgHero Moved(Hero hero, long now)
     {
         var strength = hero.Strength;

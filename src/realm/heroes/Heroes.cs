@@ -34,7 +34,7 @@ internal static class Heroes
     /// <summary>What the skills of all who live in the city add: a ratio. They help also while they march or sleep.</summary>
     public static float Ratio(Tables tables, City city, HeroSkillAffectedProperty property) => Ratio(In(tables, city.Player, city.Id), property);
 
-    /// <summary>The same for the heroes with these ids only.</summary>
+    /// <summary>What the skills of the heroes with these ids add: a ratio.</summary>
     public static float Ratio(Tables tables, Player player, IEnumerable<long> heroes, HeroSkillAffectedProperty property) =>
         Ratio(heroes.Select(id => Find(tables, player, id)).OfType<Hero>(), property);
 

@@ -38,7 +38,7 @@ internal sealed class BoostRealm : IArea
         return Tree.Of(("expire", BoostRules.IsCounted(id) ? 0 : entry.Long()), ("updateSeed", Economy.News(call)));
     }
 
-    /// <summary>The same size lasts longer, another one takes its place.</summary>
+    /// <summary>Makes room for more troops for a time. An item of the same size lets that last longer, another one takes its place.</summary>
     private static HashObject Enlarge(Call call, string group, Func<int, bool> isOfThisKind)
     {
         var id = call.Form.Int("iid");
@@ -76,7 +76,7 @@ internal sealed class BoostRealm : IArea
         return ForATime(call, entry, id, kind);
     }
 
-    /// <summary>Another grimoire takes the place of the one that is open.</summary>
+    /// <summary>Opens a grimoire. Another one takes the place of the one that is open.</summary>
     private static HashObject Marches(HashObject open, int id, int kind)
     {
         var (times, item) = (open.Make("times"), open.Make("itemId"));

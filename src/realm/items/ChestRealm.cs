@@ -17,7 +17,7 @@ internal sealed class ChestRealm : IArea
         at.Add("useCustomChest.php", OpenChosen);
     }
 
-    /// <summary>Chests whose gear needs room.</summary>
+    /// <summary>The chests that may hold gear, and need room for it.</summary>
     internal static HashObject ForGear(Tables tables) =>
         Tree.Of([.. Chest.All(tables).Where(chest => chest.Gear > 0).Select(chest => ("i" + Text(chest.Id), (object?)1))]);
 

@@ -6,7 +6,7 @@ namespace Highmarch.Realm;
 internal sealed class CityItemRealm : IArea
 {
     private const int Song = 355, Fading = 915, Allied = 916, Wandering = 911, Week = 7 * Day, Near = 20;
-    /// <summary>A cottager with his pitchfork.</summary>
+    /// <summary>The kind of troops that the item brings: cottagers with pitchforks.</summary>
     private const int Volunteer = 1;
 
     private static readonly Dictionary<int, int> Volunteers = new() { [521] = 50, [522] = 200, [523] = 1_000, [524] = 5_000 };

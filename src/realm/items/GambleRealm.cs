@@ -14,7 +14,7 @@ internal sealed class GambleRealm : IArea
     /// <summary>From Friday to Sunday the great game holds these more often, and shows them.</summary>
     private static readonly int[][] Rare = [[10007, 60002, 2109], [60002, 6022, 4], [60003, 5003, 10007], [6022, 2109, 60102]];
 
-    /// <summary>Something of which all are told who wins it.</summary>
+    /// <summary>An item so precious that all are told who wins it.</summary>
     public static int Precious(long chance) => Rare[chance % Rare.Length][0];
 
     public void Open(Endpoints at)

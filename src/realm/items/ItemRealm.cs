@@ -39,7 +39,7 @@ internal sealed class ItemRealm : IArea
         return Tree.Of(("addedShadowGems", gems));
     }
 
-    /// <summary>The gems in so many purses, which are gone.</summary>
+    /// <summary>Takes so many purses from the bag, and tells the gems that were in them.</summary>
     private static long Empty(Call call, string field, Func<int, int?> worth)
     {
         var (item, count) = (call.Form.Int(field), call.Form.Count("count", MostAtOnce));

@@ -8,7 +8,7 @@ internal sealed class Luck : IArea
 {
     private const string Grimoire = "grimoire";
 
-    /// <summary>Clients don't count a grimoire's marches.</summary>
+    /// <summary>The marches that a grimoire still helps are told with the news: clients don't count them.</summary>
     public void Open(Endpoints at) => at.AddNews("bonus", call => Tree.Of(("bC3501", Tree.Copy(call.Player.Seed.Make("bonus", "bC3501")))));
 
     /// <summary>An army leaves for the campaign: the open grimoire goes with it.</summary>
@@ -27,7 +27,7 @@ internal sealed class Luck : IArea
         double Strength(int item) => (turn.Realm.Tables.Get<GDS_BuffItem>().GetItemById(item)?.VALUE ?? 0) / 100.0;
     }
 
-    /// <summary>How many things more a campaign brings home.</summary>
+    /// <summary>How many finds more a march of the campaign brings home.</summary>
     public static int Finds(Player player, long now) => Running(player, now) == Constant.ItemId.Clover ? 1 : 0;
 
     /// <summary>How many things a search on wild land brings.</summary>

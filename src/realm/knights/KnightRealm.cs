@@ -51,7 +51,7 @@ internal sealed class KnightRealm : IArea
             if (knights.Contains("knt" + Text(cityId * 100 + number)) || knights.Children().Count < Most) Enter(knights, cityId, number, number);
     }
 
-    /// <summary>Who is there already keeps what he has, and gets what he lacks.</summary>
+    /// <summary>Gives a city its knight of that number. One who is there already keeps what he has, and gets what he lacks.</summary>
     private static HashObject Enter(HashObject knights, int city, int number, int name)
     {
         var id = city * 100 + number;

@@ -91,7 +91,7 @@ internal sealed class KnightSchool : IArea
         public int Promoted => Record.Int("promotionTier");
         public List<int> Bounds => Table.GetKnightPromotionTierLvel(Name);
         public bool HasRank => KnightRules.Tier(Bounds, Promoted) > 0;
-        /// <summary>The experience since his level began.</summary>
+        /// <summary>The experience that he has earned since his level began.</summary>
         public int Within => Math.Max(0, Record.Int("experience") - KnightRules.Before(Level, Each(Level)));
 
         public static Pupil? Find(City city, int id, GDS_KnightBasic table) =>

@@ -14,7 +14,7 @@ internal sealed class BookmarkRealm : IArea
         var other => throw new Refusal(Refusal.BadRequest, $"Bookmarks know nothing of '{other}'."),
     });
 
-    /// <summary>One new place, or changes to several: one name and three flags for each tile.</summary>
+    /// <summary>Keeps one new bookmark, or changes to several. The form has a name and three flags for each tile.</summary>
     private static HashObject Save(Call call)
     {
         var (tiles, names, flags) = (call.Form.List("tileId", Most), call.Form.Text("bookmarkName", 0, Most * (LongestName + 1)).Split(','), call.Form.List("type", 3 * Most));

@@ -5,7 +5,7 @@ internal sealed class MapNews : IArea
 {
     private const int Around = 12, Told = 15, MostMarches = 60;
 
-    /// <summary>How far the watchers have been told.</summary>
+    /// <summary>The second up to which those who watch the map have been told.</summary>
     private sealed class Clock
     {
         public long Last;
@@ -23,7 +23,7 @@ internal sealed class MapNews : IArea
         if (Watchers(turn).Any(line => IsNear(line, x, y))) Tell(turn, x, y, PushStream.Map, Message(turn, x, y).ToBytes());
     }
 
-    /// <summary>Tells it to all who look at that tile.</summary>
+    /// <summary>Tells the news to all who look at that tile.</summary>
     public static void Tell(Turn turn, int x, int y, PushStream stream, byte[] news)
     {
         foreach (var player in Watchers(turn).Where(line => IsNear(line, x, y)).Select(line => line.PlayerId).Distinct().ToList())

@@ -33,7 +33,7 @@ internal sealed class Errands : IHost
         return goods;
     }
 
-    /// <summary>Those who only bring something turn back, those who move stay for good, the others stand guard.</summary>
+    /// <summary>What becomes of an army that has arrived: those who only bring something turn back, those who move stay for good, the others stand guard.</summary>
     public Outcome? Arrive(Turn turn, int marchType, IReadOnlyList<Party> army, Spot target)
     {
         if (marchType == MarchType.REINFORCE) return new(Stays: target.Ruler == army[0].Ruler || IsWelcome(turn, army[0], target));

@@ -26,7 +26,7 @@ internal sealed class Fights : IHost
         return seconds;
     }
 
-    /// <summary>A player's army is at its target.</summary>
+    /// <summary>Lets a player's army fight at its target.</summary>
     public Outcome? Arrive(Turn turn, int marchType, IReadOnlyList<Party> army, Spot target)
     {
         var march = Outgoing.Find(turn, army[0].March)!;
@@ -53,7 +53,7 @@ internal sealed class Fights : IHost
         return new(battle, loot, taken);
     }
 
-    /// <summary>A castle rules over so much land.</summary>
+    /// <summary>Whether the city may hold one tile more: a castle rules over so much land.</summary>
     private static bool HasRoom(Turn turn, City city) =>
         city.Player.Seed.Children("wilderness", city.Key).Count < turn.Realm.Tables.Get<GDS_Building>().getBuildingEffect(Construction.Castle, city.CastleLevel, WildsEffect);
 
@@ -61,7 +61,7 @@ internal sealed class Fights : IHost
     public static long Load(Turn turn, Fighter army, MarchBonus bonus) =>
         MarchRules.Load(army.Troops.Select(troop => (troop.Key, troop.Value.Survived)), bonus, turn.Realm.Tables.Get<GDS_Troop>());
 
-    /// <summary>They carry away what they can, of each resource the same share; from a ruler half of his stores at most, and never what his storehouse keeps.</summary>
+    /// <summary>What the winners carry away: of each resource the same share; from a ruler half of his stores at most, and never what his storehouse keeps.</summary>
     public static Loot Plunder(Turn turn, Spot target, long load)
     {
         var (there, goods) = (new long[8], new long[8]);
@@ -86,7 +86,7 @@ internal sealed class Fights : IHost
 
     public static Loot Nothing => new(new long[8], new Dictionary<int, long>());
 
-    /// <summary>A neighbour's army at a player's city.</summary>
+    /// <summary>Lets a neighbour's army fight at a player's city or tile.</summary>
     public static void Raid(Turn turn, Visitor army, Spot target)
     {
         var battle = BattleRules.Fight(turn.Realm.Tables.Get<GDS_Troop>(), [Garrison.Led(turn, army.Party)], Garrison.Of(turn, target));

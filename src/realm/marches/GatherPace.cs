@@ -7,10 +7,10 @@ internal readonly struct GatherPace(HashObject record)
 {
     private const string Speed = "roziriCollectSpeed", Boosts = "roziriBuffInfo";
 
-    /// <summary>In a second, without boosts.</summary>
+    /// <summary>How much is gathered in a second, without boosts.</summary>
     public double Plain => double.Parse(record.Text(Speed), CultureInfo.InvariantCulture);
 
-    /// <summary>The boosts that help, or did.</summary>
+    /// <summary>All boosts that help this march to gather, or did.</summary>
     public IEnumerable<HashObject> Helpers => record.Children(Boosts).Select(boost => boost.Value);
 
     public void Begin(double speed)

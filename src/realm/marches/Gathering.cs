@@ -25,14 +25,14 @@ internal sealed class Gathering : IArea, IHost
 
     public static bool Is(int type) => type is MarchType.COLLECT or MarchType.COLLECT_RESOURCE;
 
-    /// <summary>Carmot has marches of its own.</summary>
+    /// <summary>Whether that kind of march gathers what lies on the tile. Carmot has marches of its own.</summary>
     public bool Takes(Turn turn, int marchType, Party army, Spot target) =>
         Is(marchType) && Deposits.At(turn, target.X, target.Y) is { } goods && goods.Type == Deposits.Carmot == (marchType == MarchType.COLLECT);
 
-    /// <summary>Whether it gathers now.</summary>
+    /// <summary>Whether the march is gathering now.</summary>
     public static bool IsOn(Outgoing march) => Is(march.Type) && march.Status == MarchStatus.DEFENDING;
 
-    /// <summary>They begin, or fight for the place. Who finds a friend there, or has gathered enough, turns back.</summary>
+    /// <summary>Gatherers have arrived: they begin, or fight for the place. Whoever finds a friend there, or has gathered enough, turns back.</summary>
     public Outcome? Arrive(Turn turn, int marchType, IReadOnlyList<Party> army, Spot target)
     {
         var march = Outgoing.Find(turn, army[0].March)!;
@@ -63,7 +63,7 @@ internal sealed class Gathering : IArea, IHost
         return null;
     }
 
-    /// <summary>It stays until it has all that it can carry.</summary>
+    /// <summary>Lets the march gather until it has all that it can carry.</summary>
     /// <param name="fought">For the place: the client takes over who is left.</param>
     private static void Await(Turn turn, Outgoing march, long way, bool fought = false)
     {
@@ -84,7 +84,7 @@ internal sealed class Gathering : IArea, IHost
         return new GatherPace(march.Record).Help(turn.Now, isCarmot ? Constant.BuffType.BUFF_TYPE_ROZIRICOLLECT : Constant.BuffType.BUFF_TYPE_RESOURCECOLLECT, bonus, end);
     }
 
-    /// <summary>Their ruler has used a boost: those who gather already are done sooner.</summary>
+    /// <summary>The player has used a boost: those of his marches that gather already are done sooner.</summary>
     public static void Hurry(Turn turn, Player player)
     {
         foreach (var march in Outgoing.All(player).Where(IsOn).ToList())
@@ -94,7 +94,7 @@ internal sealed class Gathering : IArea, IHost
         }
     }
 
-    /// <summary>They stop: what they have by now comes with them.</summary>
+    /// <summary>Ends the gathering: what the march has by now comes with it.</summary>
     public static void Collect(Turn turn, Outgoing march)
     {
         var (kind, most, seconds) = (march.Record.Int(Kind), march.Record.Long(Most), turn.Now - march.Record.Long("marchUnixTime"));
@@ -135,7 +135,7 @@ internal sealed class Gathering : IArea, IHost
         return MarchRules.Load(march.Troops.Select(troop => (troop.Key, troop.Value)), bonus, turn.Realm.Tables.Get<GDS_Troop>());
     }
 
-    /// <summary>Those who gather there already; null for nobody.</summary>
+    /// <summary>The armies that gather on the tile already; null when there are none.</summary>
     private static List<Contender>? Others(Turn turn, Spot target)
     {
         var there = Garrison.Armies(turn, target);

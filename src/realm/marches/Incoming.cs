@@ -30,13 +30,13 @@ internal static class Incoming
         player.Seed.Set(seen, Node, Key(army.March));
     }
 
-    /// <summary>They have moved: sooner, or later.</summary>
+    /// <summary>Tells those who know of a hostile march that it arrives at another time.</summary>
     public static void Move(Turn turn, int march, long arrival)
     {
         foreach (var player in Told(turn, march)) player.Seed.At(Node, Key(march))!["arrivalTime"] = new(arrival);
     }
 
-    /// <summary>Who knows of them. They may be on their way to a tile that is somebody else's by now.</summary>
+    /// <summary>The players who know of a hostile march. It may be on its way to a tile that is somebody else's by now.</summary>
     private static List<Player> Told(Turn turn, int march) =>
     [
         .. turn.Realm.Players.All
@@ -58,7 +58,7 @@ internal static class Incoming
         player.Seed.Set(guests, Node, Key(army.March));
     }
 
-    /// <summary>They are there, or have turned back.</summary>
+    /// <summary>Takes a hostile march off the lists of all who know of it: it has arrived, or turned back.</summary>
     public static void Forget(Turn turn, int march)
     {
         foreach (var player in Told(turn, march)) player.Seed[Node]!.Remove(Key(march));
@@ -81,7 +81,7 @@ internal static class Incoming
         }
     }
 
-    /// <summary>So many seconds after its time an attack may still come: an arrival that fails is tried again.</summary>
+    /// <summary>For how many seconds after its time an attack may still come: an arrival that fails is tried again.</summary>
     private const int Late = 600;
 
     private static void Forget(Player player, Func<HashObject, bool> which)
@@ -93,7 +93,7 @@ internal static class Incoming
     /// <summary>The city has gone elsewhere: nobody who is on his way will find it.</summary>
     public static void ForgetAll(Player player, int city) => Forget(player, seen => seen.Int("toCityId") == city);
 
-    /// <summary>The names that belong to them.</summary>
+    /// <summary>Adds the names of the rulers whose marches are on their way to the player.</summary>
     public static void AddNames(Turn turn, Player player, HashObject players)
     {
         foreach (var id in Strangers(player))

@@ -5,7 +5,7 @@ internal static class MarchHeroes
 {
     private const string Kept = "heroes", Leads = "march";
     private const int Most = 20;
-    /// <summary>So much of a hero's strength makes his army twice as strong.</summary>
+    /// <summary>How much strength of a hero's makes his army twice as strong.</summary>
     private const double Doubles = 2000;
     /// <summary>No army makes its enemies weaker than this share.</summary>
     private const double MostOnFoes = 0.5;
@@ -29,7 +29,7 @@ internal static class MarchHeroes
         return heroes;
     }
 
-    /// <summary>They are at home again, and rest.</summary>
+    /// <summary>Brings a march's heroes home, where they rest.</summary>
     public static void Return(Turn turn, Player player, int march)
     {
         foreach (var hero in Heroes.All(turn.Realm.Tables, player).Where(hero => hero.March == march))
@@ -39,7 +39,7 @@ internal static class MarchHeroes
         }
     }
 
-    /// <summary>Who rests in the city, with the seconds that are left: clients learn from it who has come home.</summary>
+    /// <summary>The heroes who rest in the city, with the seconds that are left: clients learn from it who has come home.</summary>
     public static HashObject? Resting(Turn turn, City city)
     {
         var sleepers = Heroes.In(turn.Realm.Tables, city.Player, city.Id).Where(hero => hero.Status(turn.Now) == HeroStatus.Sleeping).ToList();
@@ -48,7 +48,7 @@ internal static class MarchHeroes
             : Tree.List(sleepers.Select(hero => Tree.Of(("userHeroId", hero.Id), ("sleepExpireTime", hero.SleepLeft(turn.Now)), ("totalSleepTime", hero.SleepTotal))));
     }
 
-    /// <summary>Those of them who bring fallen troops home.</summary>
+    /// <summary>What each of these heroes can do to bring fallen troops home.</summary>
     public static IReadOnlyList<Rescuer> Rescuers(Tables tables, Player player, IReadOnlyList<long> heroes) =>
     [
         .. from hero in heroes.Select(id => Heroes.Find(tables, player, id)).OfType<Hero>()

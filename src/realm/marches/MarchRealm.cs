@@ -61,7 +61,7 @@ internal sealed class MarchRealm : IArea
         return record;
     }
 
-    /// <summary>Who stays somewhere turns back.</summary>
+    /// <summary>Calls back an army that stays somewhere.</summary>
     private static HashObject CallBack(Call call)
     {
         var march = Named(call, "mid");
@@ -84,7 +84,7 @@ internal sealed class MarchRealm : IArea
     /// <summary>How long the march in question is still on its way; null when it is not.</summary>
     private static long? Left(Call call) => Outgoing.Of(call.Player, call.Form.Int("mid")) is { } march && End(march) > call.Now ? End(march) - call.Now : null;
 
-    /// <summary>So many seconds earlier there. Who is on the way out will be earlier at home, too.</summary>
+    /// <summary>Lets a march arrive so many seconds earlier. One on its way out will be earlier at home, too.</summary>
     internal static long Hurry(Turn turn, Outgoing march, long seconds)
     {
         march.Record.Add(-seconds, "returnUnixTime");

@@ -20,16 +20,16 @@ internal sealed class Outgoing
     public (int X, int Y) To => (Record.Int("toXCoord"), Record.Int("toYCoord"));
     public long Arrival => Record.Long("destinationUnixTime");
     public long Home => Record.Long("returnUnixTime");
-    /// <summary>Who is at the war's outpost is told as if he stayed in his own city, and is far away.</summary>
+    /// <summary>Whether the march stays at that place. One at the war's outpost is told as if it stayed in its own city, and is far away.</summary>
     public bool StaysAt(int x, int y) => Status == MarchStatus.DEFENDING && Type != Deployed.Type && To == (x, y);
     public bool GoesHome => Status is MarchStatus.RETURNING or MarchStatus.SITUATION_CHANGED;
 
-    /// <summary>Who is with it now.</summary>
+    /// <summary>The troops that are with the march now, by kind.</summary>
     public IReadOnlyDictionary<int, long> Troops => Record.Children()
         .Where(entry => entry.Key.StartsWith("unit", StringComparison.Ordinal) && entry.Key.EndsWith("Return", StringComparison.Ordinal) && entry.Value.Long() > 0)
         .ToDictionary(entry => int.Parse(entry.Key.AsSpan("unit".Length..^"Return".Length), CultureInfo.InvariantCulture), entry => entry.Value.Long());
 
-    /// <summary>What it took along for itself.</summary>
+    /// <summary>The items that the march took along for itself.</summary>
     public IEnumerable<MarchItem> Items => MarchItems.Of(Record.Text("buffItems"));
 
     public Party Party => new(City.Player.Id, City.Id, City.Entry.Int("a2"), City.Entry.Int("a3"), Troops, Record.Int("knightId"), Heroes, Id);
@@ -55,7 +55,7 @@ internal sealed class Outgoing
         player.Cities.Contains(id / SlotsOfACity) && player.Seed.At("outgoing_marches", Key(id / SlotsOfACity), "m" + Text(id)) is { } record && record.Int("marchStatus") > 0
             ? new(new(player, id / SlotsOfACity), record, id) : null;
 
-    /// <summary>All that are out, of all cities.</summary>
+    /// <summary>All of the player's marches, of all cities.</summary>
     public static IEnumerable<Outgoing> All(Player player) => player.Cities.SelectMany(city => All(new City(player, city)));
 
     public static IEnumerable<Outgoing> All(City city) => city.Player.Seed.Children("outgoing_marches", Key(city.Id))
@@ -69,7 +69,7 @@ internal sealed class Outgoing
         return new(city, record, id);
     }
 
-    /// <summary>Sets how many are left of each kind.</summary>
+    /// <summary>Sets how many of a kind are left.</summary>
     public void Leave(int kind, long count) => Record.Set(count, "unit" + Text(kind) + "Return");
 
     /// <summary>From now on it is on its way home, which takes as long as it has marched. Who turns halfway is told as if he had left the target that much sooner.</summary>
@@ -91,7 +91,7 @@ internal sealed class Outgoing
         City.Player.Own.Set(news, News, Key(City.Id), "m" + Text(Id));
     }
 
-    /// <summary>Who stays has fewer troops than before. This joins what was told when they came to stay, for that may still be on its way.</summary>
+    /// <summary>Tells the client that a march which stays somewhere has fewer troops. This joins what was told when it came to stay, for that may still be on its way.</summary>
     public void TellLosses()
     {
         var last = City.Player.Own.At(News, Key(City.Id), "m" + Text(Id));
@@ -114,7 +114,7 @@ internal sealed class Outgoing
         news.Set(Record.Int("toPlayerId"), "s0PlayerId");
     }
 
-    /// <summary>Nobody is out there any more.</summary>
+    /// <summary>Ends the march: its knight and heroes are free again, and so is its slot.</summary>
     public void End(Turn turn)
     {
         if (City.Player.Seed.At("knights", City.Key, "knt" + Record.Text("knightId")) is { } knight) knight.Set(Constant.GeneralStatus.IDLE, "knightStatus");

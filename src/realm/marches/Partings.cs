@@ -53,11 +53,11 @@ internal sealed class Partings : IArea
     private static bool IsVisit(int type, int status) =>
         status == MarchStatus.DEFENDING ? !Gathering.Is(type) : status == MarchStatus.OUTBOUND && type is MarchType.REINFORCE or MarchType.TRANSPORT;
 
-    /// <summary>Who holds the place and is no friend; 0 for nobody.</summary>
+    /// <summary>The ruler who holds the place and is no friend; 0 for none.</summary>
     private static int Stranger(Turn turn, int ruler, (int X, int Y) to) =>
         Terrain.Has(to.X, to.Y) && Land.At(turn, to.X, to.Y).Ruler is > 0 and var host && !Errands.IsFriend(turn, ruler, host) ? host : 0;
 
-    /// <summary>Its own armies are lost with a city. All others who stood there, or on its land, go home.</summary>
+    /// <summary>A ruler has left a city: its own armies are lost with it. All others who stood there, or on its land, go home.</summary>
     private static void Leave(Turn turn, int id, int _)
     {
         var player = turn.Player(id / Outgoing.CitiesOfARuler)!;

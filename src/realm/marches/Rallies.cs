@@ -100,7 +100,7 @@ internal sealed partial class Rallies : IArea, IHost
         }
     }
 
-    /// <summary>Somebody who does not play calls a rally.</summary>
+    /// <summary>Lets a ruler who doesn't play call a rally.</summary>
     public static Rally? Call(Turn turn, Ruler starter, Spot target, long seconds)
     {
         var home = starter.Places[0];
@@ -115,7 +115,7 @@ internal sealed partial class Rallies : IArea, IHost
         return rally;
     }
 
-    /// <summary>Somebody who does not play joins one.</summary>
+    /// <summary>Lets a ruler who doesn't play join a rally.</summary>
     public static void Join(Turn turn, Ruler ruler, Rally rally)
     {
         if (Visitor.Send(turn, ruler, MarchType.JION_RALLY_ATTACK, rally.From.X, rally.From.Y, Neighbours.Troops(turn, ruler)) is not { } army) return;
@@ -190,7 +190,7 @@ internal sealed partial class Rallies : IArea, IHost
         rally.Remove(turn);
     }
 
-    /// <summary>Who belongs to the alliance no more does not march with it. Once all are on their way they stay together.</summary>
+    /// <summary>Takes a ruler out of a rally of the alliance that he has left. Once all are on their way they stay together.</summary>
     private static void Withdraw(Turn turn, Rally rally, int ruler)
     {
         var armies = rally.Armies(turn);
@@ -243,7 +243,7 @@ internal sealed partial class Rallies : IArea, IHost
     private static long Left(Call call, Rally.Army army) =>
         (army.Status == MarchStatus.RETURNING ? Outgoing.Of(call.Player, army.Party.March)!.Home : army.Arrival) - call.Now;
 
-    /// <summary>Who goes to the starter, or home, goes alone; on the way to the target all are sooner there.</summary>
+    /// <summary>Lets an army of a rally arrive earlier. On the way to the starter, or home, it is alone; on the way to the target all are sooner there.</summary>
     private static long Hurry(Call call, Rally.Army army, long seconds)
     {
         var rally = Rally.Find(call.Turn, army.Rally);

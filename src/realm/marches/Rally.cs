@@ -60,7 +60,7 @@ internal sealed class Rally
 
     public void Remove(Turn turn) => turn.File(Marches.File)[Node]!.Remove(Text(Id));
 
-    /// <summary>As the list of rallies tells it.</summary>
+    /// <summary>The rally as the list of rallies tells it.</summary>
     public HashObject Describe(Turn turn)
     {
         var (armies, starter, target) = (Armies(turn), Rulers.Find(turn, Starter), Rulers.Find(turn, Record.Int("toRuler")));
@@ -72,7 +72,7 @@ internal sealed class Rally
             ("maxCount", Room), ("curCount", armies.Sum(army => army.Size)), ("maxSize", Places), ("curSize", armies.Count));
     }
 
-    /// <summary>All players of the alliance hear of it.</summary>
+    /// <summary>Tells all players of the alliance how the rally stands.</summary>
     public void Tell(Turn turn)
     {
         var news = PBMsgRallySocket.Of(Describe(turn)).ToBytes();
@@ -111,7 +111,7 @@ internal sealed class Rally
         public MarchBonus Bonus(Turn turn) =>
             own == null ? MarchBonus.None : new Bonuses(turn.Realm.Tables, own.City, turn.Now).OfMarches(MarchType.RALLY_ATTACK, own.Party.Heroes);
 
-        /// <summary>It has reached the starter, and stays with him until that second.</summary>
+        /// <summary>The army has reached the starter: it stays with him until that second.</summary>
         public void Wait(Turn turn, long until)
         {
             var way = Arrival - (own?.Record.Long("marchUnixTime") ?? other!.Record.Long("start"));
@@ -128,7 +128,7 @@ internal sealed class Rally
             Set(turn, MarchStatus.OUTBOUND, turn.Now, arrival, 2 * arrival - turn.Now + Way);
         }
 
-        /// <summary>It turns back: from the target, from the way there, or from the starter's city.</summary>
+        /// <summary>Lets the army turn back: from the target, from the way there, or from the starter's city.</summary>
         public void GoHome(Turn turn, bool? won = null)
         {
             if (own != null)
@@ -165,7 +165,7 @@ internal sealed class Rally
             if (own != null) Marches.Load(own, loot);
         }
 
-        /// <summary>Sooner there, and sooner at home.</summary>
+        /// <summary>Lets the army be earlier at its target, and at home.</summary>
         public void Hurry(Turn turn, long seconds)
         {
             if (own != null) Set(turn, Status, own.Record.Long("marchUnixTime") - seconds, own.Arrival - seconds, own.Home - seconds);

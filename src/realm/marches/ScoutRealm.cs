@@ -69,7 +69,7 @@ internal sealed class ScoutRealm : IArea
         city.Player.Seed[Node]?.Remove(city.Key);
     }
 
-    /// <summary>Only a watchtower that is as high as his ruler's study of stealth sees him.</summary>
+    /// <summary>Whether a scout stays unseen: only a watchtower that is as high as his ruler's study of stealth sees him.</summary>
     private static bool Passes(Turn turn, City city, Spot target) => turn.Player(target.Ruler) is { } watched
         && new City(watched, target.City).Level(Constant.Building.WATCH_TOWER) < ResearchRules.Level(city.Player.Seed, Constant.Research.STEALTH);
 

@@ -48,7 +48,7 @@ internal sealed class Surveys : IArea, IHost
 
     public bool Takes(Turn turn, int marchType, Party army, Spot target) => marchType == MarchType.SURVEY;
 
-    /// <summary>Only who stays there already can search.</summary>
+    /// <summary>Refuses: nobody is sent to search a tile. Only an army that stays there already can do it.</summary>
     public long Send(Turn turn, int marchType, Party army, Spot target, long seconds) => throw MarchOrder.Misfit;
 
     /// <summary>The search is over: the find is the ruler's, and his march stays.</summary>
@@ -113,7 +113,7 @@ internal sealed class Surveys : IArea, IHost
         return chests.Count > 0 ? chests[Chance.Below(chests.Count, turn.Now, 110)] : Constant.ItemId.TravellersChest;
     }
 
-    /// <summary>How long the tile in question still rests.</summary>
+    /// <summary>How many seconds the tile of the request still rests.</summary>
     private static long Left(Call call) => Land(call.Player, call.Form.Int("mid")).Long("freezeEndTime") - call.Now;
 
     private static long Hurry(Call call, long seconds) => Land(call.Player, call.Form.Int("mid")) is { } tile && tile.Long("freezeEndTime") > call.Now

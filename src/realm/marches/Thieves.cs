@@ -9,7 +9,7 @@ internal sealed class Thieves : IArea
 
     public void Open(Endpoints at) => at.AddSeed((_, seed) => seed.Set(Text(Strongbox), "serverSetting", "items2Defend"));
 
-    /// <summary>What there is to be stolen.</summary>
+    /// <summary>What thieves could take from the player: the pieces that he has, with their numbers.</summary>
     public static Dictionary<int, long> Finds(Player player) =>
         Enumerable.Range(Piece, Pieces).Where(piece => player.Items(piece) > 0).ToDictionary(piece => piece, piece => player.Items(piece));
 

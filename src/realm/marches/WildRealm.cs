@@ -18,11 +18,11 @@ internal sealed class WildRealm : IArea
         at.Add("abandonWilderness.php", Abandon);
     }
 
-    /// <summary>Who searches the land stands there, too.</summary>
+    /// <summary>The player's marches that stand on the tile. One that searches it stands there, too.</summary>
     private static IEnumerable<Outgoing> Standing(Player player, int x, int y) => Outgoing.All(player)
         .Where(march => march.StaysAt(x, y) || (march is { Type: Constant.MarchType.SURVEY, Status: Constant.MarchStatus.OUTBOUND } && march.To == (x, y)));
 
-    /// <summary>A friend's army.</summary>
+    /// <summary>What is told of an army that stands on the player's land.</summary>
     private static HashObject? Describe(Turn turn, int id)
     {
         if (Outgoing.Find(turn, id) is { } march) return Describe(march);

@@ -17,7 +17,7 @@ internal sealed class AccountRealm : IArea
         });
     }
 
-    /// <summary>What takes long, before the realm is locked.</summary>
+    /// <summary>Does what takes long before the realm is locked.</summary>
     private static object? Prepare(Realm realm, Letter letter)
     {
         var (form, guesses) = (letter.Form, realm.Of<Guesses>());

@@ -63,10 +63,10 @@ public sealed class Document
         if (!ReferenceEquals(Remember(remembered), remembered)) Tree = JSONParse.ParseStatic(remembered) ?? new();
     }
 
-    /// <summary>Back to what was kept last.</summary>
+    /// <summary>Takes the tree back to what was kept last.</summary>
     internal void TakeBack() => TakeBack(kept);
 
-    /// <summary>This will stand in the file, whatever happens.</summary>
+    /// <summary>Takes over the text that will stand in the file from now on, whatever happens.</summary>
     internal void Keep(string text) => kept = text;
 
     /// <summary>Writes the tree when it has changed.</summary>

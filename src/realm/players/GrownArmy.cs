@@ -18,7 +18,7 @@ internal static class GrownArmy
         player.Seed.Make("queue_technology", city.Key).Push(Works.Record(Technologies[^1], Raised + 1, now, 7200));
     }
 
-    /// <summary>The finer the troops, the fewer there are.</summary>
+    /// <summary>Gives a grown city its troops: the finer they are, the fewer.</summary>
     public static void Muster(Realm realm, City city, long now)
     {
         var (army, seed) = (new Army(realm.Tables, city), city.Player.Seed);

@@ -64,7 +64,7 @@ public sealed class Player(Document file)
     private static bool Same(string a, string b) =>
         CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(a), Encoding.UTF8.GetBytes(b));
 
-    /// <summary>When he last asked for anything.</summary>
+    /// <summary>The second at which the player last asked for anything.</summary>
     public long LastSeen { get => Math.Max(field, SettledTo - 86400); internal set; }
 
     /// <summary>The second up to which jobs and production are settled.</summary>

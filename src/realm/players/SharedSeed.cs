@@ -5,7 +5,7 @@ internal sealed class SharedSeed : IArea
 {
     /// <summary>Whether rulers have ranks with benefits.</summary>
     public const int VipOpened = 1;
-    /// <summary>As how much of another resource carmot counts where gems stand for it.</summary>
+    /// <summary>How much of any other resource one carmot counts for when gems are reckoned.</summary>
     public const int CarmotWorth = 1;
 
     public void Open(Endpoints at)

@@ -64,7 +64,7 @@ internal sealed class RankingRealm : IArea
         ? turn.Realm.Players.Find(ruler)?.Name ?? ""
         : turn.Realm.Of<Known>().Names[ruler - Rulers.FirstOther] ??= Names.OfRuler(ruler - Rulers.FirstOther, turn.Realm.Number);
 
-    /// <summary>Others never change their names, and a search reads them all.</summary>
+    /// <summary>The names of rulers who don't play. They never change, and a search reads them all.</summary>
     private sealed class Known
     {
         public string?[] Names { get; } = new string?[Block.Count + 1];

@@ -58,7 +58,7 @@ internal sealed class DailyRealm : IArea
         return null;
     }
 
-    /// <summary>Those that have not been claimed. A new day brings others, and what was done the day before can still be claimed.</summary>
+    /// <summary>The player's tasks that have not been claimed. A new day brings others, and what was done the day before can still be claimed.</summary>
     private static HashObject Today(Turn turn, Player player)
     {
         var day = turn.Now / Day;

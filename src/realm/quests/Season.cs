@@ -103,7 +103,7 @@ internal sealed class Season
 
     private List<DataTable.SeasonPassMap> Rows => tables.Get<GDS_SeasonPassMap>().GetSeasonMaps();
 
-    /// <summary>A new task, of a kind that he does not have.</summary>
+    /// <summary>Draws a new task, of a kind that the player does not have.</summary>
     private HashObject Draw()
     {
         var (number, castle) = ((int)kept.Add(1, "drawn"), player.Cities.Max(city => player.City(city).CastleLevel));

@@ -70,7 +70,7 @@ internal sealed class TechnologyRealm : IArea
         Reach(realm.Tables.Get<GDS_Technology>(), player, job.Int("a0"), job.Int("a1"));
     }
 
-    /// <summary>Levels are never lost, and each gives might.</summary>
+    /// <summary>Raises a technology to a level. One that is higher already stays so; each level gives might.</summary>
     public static void Reach(GDS_Technology table, Player player, int skill, int level)
     {
         var before = TechnologyRules.Level(player.Seed, skill);

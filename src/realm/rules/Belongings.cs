@@ -24,7 +24,7 @@ public static class Belongings
         player.GiveItem(item, -count);
     }
 
-    /// <summary>The same for items that the client does not take by itself: it is told with the next news.</summary>
+    /// <summary>Takes items that the client does not take by itself: it is told with the next news.</summary>
     public static void SpendItemUnseen(this Player player, int item, long count)
     {
         player.SpendItem(item, count);
@@ -59,7 +59,7 @@ public static class Belongings
         player.Seed.Set(Math.Max(0, player.Seed.Long("player", "shadowGems") - count), "player", "shadowGems");
     }
 
-    /// <summary>The same for what only bought gems pay for: free ones stay.</summary>
+    /// <summary>Takes bought gems only, or refuses the request: free ones stay.</summary>
     public static void SpendPaidGems(this Player player, long count)
     {
         var free = player.Seed.Long("player", "shadowGems");

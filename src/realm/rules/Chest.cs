@@ -17,13 +17,13 @@ internal sealed class Chest
     /// <summary>Items and their counts.</summary>
     public IReadOnlyList<(int Item, int Count)> Goods { get; }
 
-    /// <summary>So many goods come out, by chance; 0 for all.</summary>
+    /// <summary>How many of the goods come out, by chance; 0 for all.</summary>
     public int Drawn => way.Int("any");
-    /// <summary>So many goods the player chooses; 0 when he does not.</summary>
+    /// <summary>How many of the goods the player chooses; 0 when he does not choose.</summary>
     public int Chosen => way.Int("choose");
     /// <summary>The lowest set of the gear that comes out too; 0 for no gear.</summary>
     public int Gear => way.Int("gear");
-    /// <summary>The ruler's level from which he may open it.</summary>
+    /// <summary>The ruler's level from which he may open the chest.</summary>
     public int Level => way.Int("level");
     public int Price => way.Int("price");
     public bool IsExchange => way.Int("exchange") != 0;
@@ -44,7 +44,7 @@ internal sealed class Chest
     public static IEnumerable<Chest> All(Tables tables) =>
         tables.Data.Children("chests").Select(chest => Find(tables, Number(chest.Key))).OfType<Chest>();
 
-    /// <summary>What comes out of so many of them.</summary>
+    /// <summary>What comes out of so many chests, by item.</summary>
     public Dictionary<int, long> Open(Player player, int count)
     {
         var found = new Dictionary<int, long>();

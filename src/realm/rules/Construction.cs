@@ -54,7 +54,7 @@ internal sealed class Construction(Realm realm, City city)
         (City.Carmot, row.Roziri.Length == 0 ? 0 : long.Parse(row.Roziri, CultureInfo.InvariantCulture)),
     ];
 
-    /// <summary>The same for a level that may be gone from the tables since it was built.</summary>
+    /// <summary>What a level costs; nothing for one that has gone from the tables since it was built.</summary>
     public IEnumerable<(int Resource, long Amount)> CostsOf(int type, int level) =>
         table.GetItemById(type, level) is { } row ? Costs(row) : [];
 

@@ -16,7 +16,7 @@ public static class Hourglass
         return seconds;
     }
 
-    /// <summary>The same for a march. Spurs, mules and sickles take a share of the time that is left.</summary>
+    /// <summary>Takes one item and tells by how many seconds it shortens a march. Spurs, mules and sickles take a share of the time that is left.</summary>
     public static long UseOnMarch(Player player, int item, long left)
     {
         var share = item switch { 4309 or 4311 or 6851 => 4, 4310 or 4312 or 6852 => 2, _ => 0 };

@@ -17,10 +17,10 @@ internal static class Measure
         Count(turn, letters, from);
     }
 
-    /// <summary>A line of any chat.</summary>
+    /// <summary>Counts a line of any chat, or refuses it.</summary>
     public static void Line(Turn turn, int from) => Count(turn, lines, from);
 
-    /// <summary>A message on the alliance's wall.</summary>
+    /// <summary>Counts a message on the alliance's wall, or refuses it.</summary>
     public static void Note(Turn turn, int from) => Count(turn, notes, from);
 
     /// <summary>Keeps until when what was sent is paid for, by what and whom.</summary>

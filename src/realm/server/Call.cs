@@ -16,6 +16,6 @@ public sealed class Call
     /// <summary>The second of this request, since 1970.</summary>
     public long Now => Turn.Now;
 
-    /// <summary>Who asks. His due jobs are settled.</summary>
+    /// <summary>The player who asks. His due jobs are settled.</summary>
     public Player Player => player ?? throw new InvalidOperationException($"{Letter.Endpoint} is open to everybody and has no player.");
 }

@@ -35,7 +35,7 @@ public sealed partial class Endpoints
         Starts.Add(new(name, give, demo, fresh, last, again));
     }
 
-    /// <summary>Adds to the answer to a sign-up.</summary>
+    /// <summary>Adds something to the answer that a new sign-up gets.</summary>
     public void AddSignUp(Action<Call, HashObject> add, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) =>
         SignUps.Add(new(Place(file, line), add));
 

@@ -31,17 +31,17 @@ public sealed partial class Endpoints
     /// <summary>Answers a player's form with a tree. "ok" is added; null answers just that. Say no by throwing a <see cref="Refusal"/>.</summary>
     public void Add(string endpoint, Func<Call, HashObject?> handle) => Add(endpoint, Tree(handle), true);
 
-    /// <summary>The same for what is gathered or reckoned first, while others are served.</summary>
+    /// <summary>Answers a player's form with a tree, after gathering or reckoning something first, while others are served.</summary>
     public void Add(string endpoint, Func<Realm, Letter, object?> prepare, Func<Call, object?, HashObject?> handle)
     {
         Add(endpoint, call => handle(call, call.Letter.Prepared));
         entries[endpoint] = entries[endpoint] with { Prepare = prepare };
     }
 
-    /// <summary>The same for requests that need no player.</summary>
+    /// <summary>Answers a form with a tree. It needs no player: anybody may ask.</summary>
     public void AddOpen(string endpoint, Func<Call, HashObject?> handle) => Add(endpoint, Tree(handle), false);
 
-    /// <summary>The same for what takes long to reckon: that is done first, while others are served.</summary>
+    /// <summary>Answers a form that needs no player, after reckoning first what takes long, while others are served.</summary>
     public void AddOpen(string endpoint, Func<Realm, Letter, object?> prepare, Func<Call, object?, HashObject?> handle)
     {
         AddOpen(endpoint, call => handle(call, call.Letter.Prepared));
@@ -56,7 +56,7 @@ public sealed partial class Endpoints
         where TRequest : PBMessage, new() where TReply : PBMessage =>
         Add(endpoint, call => Answer.Of(handle(call, Read<TRequest>(call.Letter.Message))?.ToBytes()), needsPlayer);
 
-    /// <summary>The same for what is gathered first, while others are served.</summary>
+    /// <summary>Answers a message with a message, after gathering something first, while others are served.</summary>
     public void AddMessage<TRequest, TReply>(string endpoint, Func<Realm, Letter, object?> prepare, Func<Call, TRequest, object?, TReply?> handle)
         where TRequest : PBMessage, new() where TReply : PBMessage
     {
@@ -64,7 +64,7 @@ public sealed partial class Endpoints
         entries[endpoint] = entries[endpoint] with { Prepare = prepare };
     }
 
-    /// <summary>The same where nothing is told but who asks.</summary>
+    /// <summary>Answers a request that tells nothing but who asks with a message.</summary>
     public void AddMessage(string endpoint, Func<Call, PBMessage?> handle) => Add(endpoint, call => Answer.Of(handle(call)?.ToBytes()), true);
 
     /// <summary>

@@ -8,7 +8,7 @@ namespace Highmarch.Realm;
 /// <summary>The realm's trees, each in a file of its own, and the way in which several of them change as one.</summary>
 internal sealed partial class Files
 {
-    /// <summary>So many may stay in memory; above that, those that were not asked for the longest are read again when they are needed.</summary>
+    /// <summary>How many files may stay in memory. Above that, those that were not asked for the longest are read again when they are needed.</summary>
     private const int MostKept = 400;
 
     private readonly string folder, turns;

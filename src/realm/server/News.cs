@@ -18,7 +18,7 @@ internal sealed class News
 
     public void AddEntries(string key, Func<Call, HashObject?> now) => Parts.Add(new(key, now, false, null, Once: true));
 
-    /// <summary>The client has just got the whole state.</summary>
+    /// <summary>Begins to count changes anew: the client has just got the whole state.</summary>
     public void Remember(Call call)
     {
         call.Player.Own.Remove("told");

@@ -55,7 +55,7 @@ public sealed partial class Realm
         }
     }
 
-    /// <summary>The beat rests while no client has a line.</summary>
+    /// <summary>Lets the realm look regularly at what happens by itself. The beat rests while no client has a line.</summary>
     private void StartBeat()
     {
         if (!options.Beats) return;

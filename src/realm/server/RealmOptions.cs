@@ -3,7 +3,7 @@ namespace Highmarch.Realm;
 /// <summary>How a realm is started. Only its own machine reaches it.</summary>
 public sealed record RealmOptions
 {
-    /// <summary>Where players are kept.</summary>
+    /// <summary>The folder in which players are kept.</summary>
     public required string Data { get; init; }
 
     /// <summary>The folder with texts, tables and the file of keys.</summary>
@@ -30,10 +30,10 @@ public sealed record RealmOptions
     /// <summary>New rulers of a young city go through the first tutorial; the number tells by which of its ways. Null leaves it out.</summary>
     public int? Tutorial { get; init; }
 
-    /// <summary>Only some troops can hide, and only for a time; otherwise all hide behind a closed gate.</summary>
+    /// <summary>Whether only some troops can hide, and only for a time; otherwise all hide behind a closed gate.</summary>
     public bool LimitHiding { get; init; }
 
-    /// <summary>Whether long answers are packed.</summary>
+    /// <summary>Whether long answers are compressed.</summary>
     public bool Pack { get; init; }
 
     /// <summary>Hides the map's tiles behind a key of their own.</summary>

@@ -47,7 +47,7 @@ public static class Tree
 
     public static int Int(this HashObject? tree, params ReadOnlySpan<string> path) => checked((int)tree.Long(path));
 
-    /// <summary>A text, "" when the path leads nowhere.</summary>
+    /// <summary>The text at the path's end; "" when the path leads nowhere.</summary>
     public static string Text(this HashObject? tree, params ReadOnlySpan<string> path) =>
         Convert.ToString(tree?.At(path)?.Value, CultureInfo.InvariantCulture) ?? "";
 

@@ -3,15 +3,15 @@ namespace Highmarch.Realm;
 /// <summary>How an endpoint misbehaves when it is told to.</summary>
 public enum Trouble
 {
-    /// <summary>Says no, before anything is done.</summary>
+    /// <summary>Refuses the request before anything is done.</summary>
     Refuse,
-    /// <summary>Does its work, and answers late.</summary>
+    /// <summary>Does what was asked, and answers late.</summary>
     Delay,
     /// <summary>Does its work, sends half of the answer and hangs up.</summary>
     CutShort,
     /// <summary>Does its work, and answers with what is no answer.</summary>
     Nonsense,
-    /// <summary>Does its work, and answers with nothing.</summary>
+    /// <summary>Does what was asked, and answers with nothing.</summary>
     Empty,
     /// <summary>Hangs up without an answer, before anything is done.</summary>
     HangUp,

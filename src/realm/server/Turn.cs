@@ -63,10 +63,10 @@ public sealed partial class Turn
     /// <summary>Tells a player over the push socket, after all has been kept: only where he has proven to be himself.</summary>
     public void Tell(int player, PushStream stream, byte[] message) => Tell(push => push.Tell(player, stream, message, isPrivate: true));
 
-    /// <summary>The same for what anybody may know, such as news of the map.</summary>
+    /// <summary>Tells a player what anybody may know, such as news of the map: he need not have proven to be himself.</summary>
     public void TellOpenly(int player, PushStream stream, byte[] message) => Tell(push => push.Tell(player, stream, message));
 
-    /// <summary>The same for all else that the socket can tell.</summary>
+    /// <summary>Plans any other use of the push socket for when all has been kept.</summary>
     internal void Tell(Action<Push> tell) => told.Add(tell);
 
     /// <summary>Writes what has changed. Mere production is not written: it is reckoned again from the older file.</summary>

@@ -40,7 +40,7 @@ internal sealed class Ranks : IArea
         new Pools(turn.Realm.Tables, player, turn.Now).Give(Bonuses.Of(turn.Realm.Tables, player, turn.Now).VisitStrength);
     }
 
-    /// <summary>What clients read beside rank and points.</summary>
+    /// <summary>Writes into the player's state what clients read beside his rank and points.</summary>
     private static void Tell(Turn turn, Player player)
     {
         player.Seed.Set(Bonuses.Of(turn.Realm.Tables, player, turn.Now).Presets, "vip", "marchPreset");

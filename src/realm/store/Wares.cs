@@ -32,9 +32,9 @@ internal sealed class Wares(string content)
     }
 
     public IReadOnlyList<KeyValuePair<string, HashObject>> Codes => file.Value.Children("codes");
-    /// <summary>What the store tells by itself.</summary>
+    /// <summary>A part of the store's own texts and settings, which clients get unasked.</summary>
     public HashObject? Told(string what) => file.Value.At("told", what);
-    /// <summary>Most offers end within the hour.</summary>
+    /// <summary>Whether the offers that run now end within the hour.</summary>
     public static bool IsLastHour(long now) => now % Run >= Run - Hour;
     public HashObject Products => file.Value["products"] ?? new();
     public IEnumerable<KeyValuePair<string, HashObject>> Pages(Player player) =>

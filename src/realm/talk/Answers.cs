@@ -8,7 +8,7 @@ internal sealed class Answers : IArea
 
     public void Open(Endpoints at) => at.AddEvent(Event, Give);
 
-    /// <summary>A ruler has heard a line on a channel.</summary>
+    /// <summary>Plans what a ruler answers to a line that he has heard on a channel.</summary>
     public static void ToLine(Turn turn, int speaker, int listener, int channel, string heard) =>
         Plan(turn, speaker, listener, channel, Sayings.Occasion(heard), "", channel == Talk.Private ? 5 : 8, channel == Talk.Private ? 40 : 28);
 
@@ -18,7 +18,7 @@ internal sealed class Answers : IArea
     public static bool IsAwake(Turn turn, int ruler) =>
         Rulers.IsPlayer(ruler) ? turn.Now - (turn.Realm.Players.Find(ruler)?.LastSeen ?? 0) < 120 : !Rulers.Sleeps(ruler - Rulers.FirstOther, turn.Now);
 
-    /// <summary>One answer at a time from each: it answers the last line.</summary>
+    /// <summary>Plans one answer. Each ruler has one at a time, which answers the last line.</summary>
     private static void Plan(Turn turn, int to, int from, int channel, string occasion, string subject, int least, int most)
     {
         if (Rulers.IsPlayer(from) || !Rulers.IsPlayer(to)) return;

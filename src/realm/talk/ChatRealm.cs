@@ -79,7 +79,7 @@ internal sealed class ChatRealm : IArea
     private static bool Hears(int channel, int band, int post) =>
         channel is Talk.All or Talk.Private || band != 0 && (channel != Talk.Officers || post < Bands.Member);
 
-    /// <summary>Who begins gets the last lines, his own as well; later only those of others, for he has his own already.</summary>
+    /// <summary>The lines that a player doesn't know yet. At first he gets the last ones, his own as well; later only those of others.</summary>
     private static List<HashObject> Lines(Turn turn, Player player, int channel, int band, long known)
     {
         var lines = Talk.Above(turn, channel, band, known);

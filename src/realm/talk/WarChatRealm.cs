@@ -30,7 +30,7 @@ internal sealed class WarChatRealm : IArea
         return Tree.Of(("data", Tree.Of(("newChats", chats), ("nextNewests", newest))));
     }
 
-    /// <summary>As in the other chats, but the language stands where these have the league, and a shared report after it.</summary>
+    /// <summary>A line as in the other chats, but the language stands where these have the league, and a shared report after it.</summary>
     private static HashObject Row(Turn turn, long id, HashObject line)
     {
         var places = ChatRealm.Row(turn, id, line.Int("from"), line).Children().Select(place => place.Value).ToList();

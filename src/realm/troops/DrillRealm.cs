@@ -11,7 +11,7 @@ internal abstract class DrillRealm(string queue, string letter, string placeFiel
     /// <summary>Refuses what there is no room for; tells the seconds that the order takes.</summary>
     protected abstract int Plan(Call call, City city, int type, long count);
 
-    /// <summary>So many come out of an order that has ended.</summary>
+    /// <summary>How many troops come out of an order that has ended.</summary>
     protected virtual long Made(HashObject order) => order.Long("quant");
 
     protected Drill Of(City city) => new(city, queue, letter);

@@ -6,7 +6,7 @@ namespace Highmarch.Realm;
 /// </summary>
 internal static class KnownKinds
 {
-    /// <summary>As many trainings as a city has room for barracks, so that no place must be added later.</summary>
+    /// <summary>How many places there are for orders: as many trainings as a city has room for barracks, so that none must be added later.</summary>
     private const int Trainings = 32, Fortifyings = 3;
 
     private static readonly string[] Training = [.. Fortifying, "ratio", "techNumRadio"];

@@ -5,7 +5,7 @@ public static class CampaignRules
 {
     /// <summary>A level's id, divided by one of them, is that of its chapter or of its map.</summary>
     public const int LevelsOfChapter = 1_000_000, LevelsOfMap = 1000;
-    /// <summary>Both chapters of a place share their last two digits.</summary>
+    /// <summary>The ids of normal and of elite chapters. Both chapters of a place share their last two digits.</summary>
     public const int FirstNormal = 100, LastNormal = 199, FirstElite = 600, LastElite = 699;
 
     public static int ChapterOf(int level) => level / LevelsOfChapter;
@@ -19,7 +19,7 @@ public static class CampaignRules
     public static bool SecondPool(int level, GDS_PveChapter chapters) =>
         chapters.GetChapterSlotId(ChapterOf(level)) is >= 7 and <= 12 or >= 67 and <= 72;
 
-    /// <summary>Who stands with the boss of a level, by kind of troops. A factor of 150 brings half as many more.</summary>
+    /// <summary>How many troops of each kind stand with a level's boss. A factor of 150 brings half as many more.</summary>
     public static IEnumerable<(int Kind, long Count)> Troops(int level, int factor, GDS_PveLevel levels, GDS_PveBoss bosses)
     {
         if (levels.GetItemById(level) is not { } row || bosses.GetItemById(row.BOSS_ID) is not { } boss) yield break;

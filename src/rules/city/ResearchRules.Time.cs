@@ -9,7 +9,7 @@ public static partial class ResearchRules
     /// <summary>The lines of the academy, in the order in which it shows them. There is no seventh.</summary>
     public static readonly IReadOnlyList<int> Lines = [1, 2, 3, 4, 5, 6, 8, 9, 10, 11, 12, 13, 14, 15, 16];
 
-    /// <summary>The highest level of a line.</summary>
+    /// <summary>The highest level of a line of studies.</summary>
     public static int Top(int line) => line == Constant.Research.STEALTH ? 11 : 10;
 
     /// <summary>Seconds from that level to the next one. A young ruler's first studies are quickly done; halves go to the even second.</summary>

@@ -36,7 +36,7 @@ public static class SlotRules
         return first;
     }
 
-    /// <summary>When a new order begins.</summary>
+    /// <summary>The second at which a new order begins: when the last one has ended, or now.</summary>
     public static long Next(IEnumerable<HashObject> slots, long now) => slots.Select(End).Append(now).Max();
 
     /// <summary>The seconds that an order would still take, without those that it waits.</summary>

@@ -9,7 +9,7 @@ public static class SpeedUpItems
     public const int HourglassCount = 10, TechnologyCount = 8, FirstTechnology = 4301;
     private const int BaseItems = 7, LargeItemsBegin = 89, Dusk = 24, Comet = 34;
 
-    /// <summary>They shorten every job too, but no price is reckoned with them.</summary>
+    /// <summary>Items that shorten every job too, but with which no price is reckoned.</summary>
     public static readonly int[] Extras = [Dusk, Comet];
 
     private static readonly int[] Minutes = [1, 15, 60, 150, 480, 900, 1440, 4320, 10080, 144000];

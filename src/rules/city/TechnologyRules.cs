@@ -18,7 +18,7 @@ public static class TechnologyRules
     public static int Value(GDS_Technology? table, HashObject seed, in TechnologyEffect effect) =>
         Level(seed, effect.Skill) is > 0 and var level ? table?.getEffect(effect.Skill, level, effect.Position) ?? 0 : 0;
 
-    /// <summary>The same as a ratio.</summary>
+    /// <summary>What a ruler has of an effect, as a ratio; 0 without the technology.</summary>
     public static float Bonus(GDS_Technology? table, HashObject seed, in TechnologyEffect effect) => Ratio(Value(table, seed, effect));
 
     /// <summary>Seconds for a level of that table time, with a saving as the table writes it. Begun seconds count whole.</summary>

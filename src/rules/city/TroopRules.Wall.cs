@@ -8,7 +8,7 @@ public static partial class TroopRules
     /// <summary>A city's room for defences of a tier, 1 to 3.</summary>
     public static int WallSpace(GDS_Building? table, HashObject seed, int cityId, int tier) => WallSpace(table, seed, cityId, "6_" + Text(tier));
 
-    /// <summary>The same by the name that the building table gives it.</summary>
+    /// <summary>A city's room for defences of a tier, by the name that the building table gives the tier: "6_1" to "6_3".</summary>
     public static int WallSpace(GDS_Building? table, HashObject seed, int cityId, string effect)
     {
         var level = Levels(seed, cityId, Constant.Building.WALL).Highest;

@@ -16,7 +16,7 @@ public static partial class TroopRules
     public static long Cost(GDS_Troop? table, HashObject seed, int id, int resource, float reduction) =>
         Reduced(Share(PlainCost(table, id, resource), ResourceSale(seed, id, resource)), reduction);
 
-    /// <summary>The same as the greatest possible order reckons it: with a sale that leaves no whole number it may be 1 more.</summary>
+    /// <summary>What one of them costs when the greatest possible order is reckoned: with a sale that leaves no whole number it may be 1 more.</summary>
     public static long CautiousCost(GDS_Troop? table, HashObject seed, int id, int resource, float reduction) =>
         CeilingOf(CautiousShare(PlainCost(table, id, resource), ResourceSale(seed, id, resource)) * (Parts / Percent), Parts + InParts(reduction));
 

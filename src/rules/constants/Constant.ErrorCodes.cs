@@ -11,7 +11,7 @@ public static partial class Constant
         public const int PasswordChanged = 1618;
         /// <summary>The alliance can choose no other time for its war any more.</summary>
         public const int WarIsNear = 4421;
-        /// <summary>No room for one more ruler in a world.</summary>
+        /// <summary>The world has no room for one more ruler.</summary>
         public const int WorldIsFull = 9002;
     }
 }

@@ -11,16 +11,16 @@ public static partial class Constant
         public const int WHEELGAME_KEY = 2401;
         /// <summary>For the fight with monsters. Bags of it are only a way to buy it.</summary>
         public const int Spear = 4201, FirstSpearBag = 4202, LastSpearBag = 4210;
-        /// <summary>What monsters leave behind.</summary>
+        /// <summary>The gems that monsters leave behind.</summary>
         public const int MonsterGems = 2111;
-        /// <summary>Doubles the troops that are being trained.</summary>
+        /// <summary>The item that doubles the troops that are being trained.</summary>
         public const int DrillSergeant = 2501;
         public const int RulerName = 922, Portrait = 2411;
-        /// <summary>Goes with a ruler into another world.</summary>
+        /// <summary>The item that goes with a ruler into another world.</summary>
         public const int BraveHeart = 2416;
         /// <summary>Changes an alliance's emblem; its styles and symbols are items from these numbers on.</summary>
         public const int EmblemDye = 2421, EmblemStyles = 6200, EmblemSymbols = 6400;
-        /// <summary>Luck in the campaign.</summary>
+        /// <summary>The item that brings luck in the campaign.</summary>
         public const int Clover = 3500;
         /// <summary>Prizes of many events. Larger chests and trunks, and tablets for other artifacts, have the numbers after these.</summary>
         public const int TravellersChest = 10005, CaptainsTrunk = 60002, ClayTablet = 20410;

@@ -35,7 +35,7 @@ public static partial class Constant
         public const string PAYMENT_NOTICE_END = "payment_notice_end";
         public const string PAYMENT_CLOSE = "payment_close";
         public const string PAYMENT_OFFER_CLICK_PAGE = "payment_offer_click_page";
-        /// <summary>An offer has been bought; its id.</summary>
+        /// <summary>An offer has been bought; the notice carries its id.</summary>
         public const string REFRESH_OFFER_PAYMENT_DATA = "refreshOfferPaymentData";
         /// <summary>An offer has ended or is sold out.</summary>
         public const string REFRESH_OFFER_MENU_LIST = "refreshOfferMenuList";
@@ -173,7 +173,7 @@ public static partial class Constant
         public const string UpdateMonthlyCard = "UpdateMonthlyCard";
         public const string UdpateMapSearchTimes = "UdpateMapSearchTimes";
         public const string DELETE_FUNC_ACTION = "DeleteFuncAction";
-        /// <summary>The player wears another frame.</summary>
+        /// <summary>The player has chosen another frame, for his portrait or for his lines in the chats.</summary>
         public const string DecorationUpdate = "decorationUpdate";
     }
 

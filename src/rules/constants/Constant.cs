@@ -25,7 +25,7 @@ public static partial class Constant
     public const int LISTITEM_MOVE_SPEED = 12;
     public const int ChatMaxLength = 140;
     public const int AllianceWallMaxLength = 140;
-    /// <summary>Ends a chat text that was cut.</summary>
+    /// <summary>What stands at the end of a chat text that was cut.</summary>
     public const string ChatFix = "...";
     public const int ChatDisplayLength = 30;
     public const int MAXUNITID = 35;

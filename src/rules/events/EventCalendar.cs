@@ -25,10 +25,10 @@ public static class EventCalendar
         return Round(kind, (now - rhythm.After) / rhythm.Length);
     }
 
-    /// <summary>The round before that one.</summary>
+    /// <summary>The round before the one that runs, is announced, or was the last.</summary>
     public static EventRound Last(int kind, long now) => Of(kind, now - RhythmOf(kind).Length);
 
-    /// <summary>The round of that id, wherever in time.</summary>
+    /// <summary>The round with that id, wherever in time.</summary>
     public static EventRound ById(int kind, int id) => Round(kind, kind < Wheel ? id % KindInId : id);
 
     /// <summary>The kind of an event of the center or of a season.</summary>

@@ -3,7 +3,7 @@ namespace Highmarch.Rules;
 /// <summary>What holding a tile of the tournament earns: points after each of its steps, and then from the first step anew.</summary>
 public static class TournamentRules
 {
-    /// <summary>So many tiles can a ruler hold at a time.</summary>
+    /// <summary>How many tiles a ruler can hold at a time.</summary>
     public const int MostTiles = 5;
 
     /// <summary>The numbers of a list such as "20_80_180".</summary>

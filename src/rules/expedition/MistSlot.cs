@@ -10,7 +10,7 @@ public readonly record struct MistSlot(int Floor, int Position)
 
     public bool IsBoss => Floor == Floors;
 
-    /// <summary>A text that names no place is the way in.</summary>
+    /// <summary>Reads a place on the road. A text that names none stands for the way in.</summary>
     public static MistSlot Parse(string? slot)
     {
         var cut = slot?.IndexOf('_') ?? -1;
@@ -18,7 +18,7 @@ public readonly record struct MistSlot(int Floor, int Position)
             && int.TryParse(slot.AsSpan(cut + 1), NumberStyles.None, CultureInfo.InvariantCulture, out var position) ? new(floor, position) : default;
     }
 
-    /// <summary>The last four digits of a point's number.</summary>
+    /// <summary>The place of a point, which the last four digits of its number tell.</summary>
     public static MistSlot Of(int pointId) => pointId < First ? default : new(pointId % Map / Row, pointId % Row);
 
     public static int MapOf(int pointId) => (pointId - First) / Map;

@@ -7,7 +7,7 @@ public static class ForgeRules
     public readonly record struct Need(long Owned, long Needed, int Price)
     {
         public long Missing => Math.Max(0, Needed - Owned);
-        /// <summary>What is taken out of the bag.</summary>
+        /// <summary>How many of the item the forge takes out of the bag.</summary>
         public long Taken => Math.Min(Owned, Needed);
     }
 

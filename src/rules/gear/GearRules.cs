@@ -55,7 +55,7 @@ public static class GearRules
     public static int Value(GDS_GearSkill table, int skill, int level, int stone) =>
         table.GetLevelData(skill, level) + (IsStone(stone) ? table.GetStoneData(skill, stone) : 0);
 
-    /// <summary>What a worn piece says of its set.</summary>
+    /// <summary>Which set a worn piece belongs to, and what three and five pieces of it bring.</summary>
     public readonly record struct OfSet(string Set, string Three, string Five);
 
     /// <summary>Only the largest set counts; of two alike, the one that begins later.</summary>

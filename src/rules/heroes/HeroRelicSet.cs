@@ -3,9 +3,9 @@ namespace Highmarch.Rules;
 public enum RelicSetType
 {
     None,
-    /// <summary>Two of a set.</summary>
+    /// <summary>Two relics of a set.</summary>
     One_Two_Effect,
-    /// <summary>Two of one set and two of another.</summary>
+    /// <summary>Two relics of one set and two of another.</summary>
     Two_Two_Effect,
     /// <summary>Four of a set, which give its bonus for two as well.</summary>
     One_Foue_Effect,
@@ -14,14 +14,14 @@ public enum RelicSetType
 /// <summary>The bonuses for relics of the same set that a hero bears.</summary>
 public sealed class HeroRelicSet
 {
-    /// <summary>Relics below it count for no set.</summary>
+    /// <summary>The lowest tier whose relics count for a set.</summary>
     public const int LowestTier = 4;
 
     public RelicSetType setType;
     public int OneSetId, TwoSetId;
     public float OneSetValue, TwoSetValue;
 
-    /// <summary>Only relics of the higher tiers count. The set that comes first stands first.</summary>
+    /// <summary>Finds the sets that relics form. Only relics of the higher tiers count; the set that comes first stands first.</summary>
     public static HeroRelicSet Of(IEnumerable<(int Set, int Tier)> relics, GDS_RelicSet? sets, HeroStrength hero)
     {
         var all = new HeroRelicSet();

@@ -23,7 +23,7 @@ public static class HeroRescue
         return factor * (reach > paramsArr.Length ? BeyondTable : paramsArr[reach - 1]);
     }
 
-    /// <summary>So many of a tier, from 1, if nobody else has fallen.</summary>
+    /// <summary>How many fallen troops of a tier, from 1, a hero saves if nobody else has fallen.</summary>
     /// <param name="types">As the hero's row has them: what each part of his strength counts, "kind_base_factor".</param>
     public static int Saved(int skill, int level, string types, HeroStrength hero, int tier)
     {

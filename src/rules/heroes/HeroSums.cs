@@ -10,7 +10,7 @@ public sealed record HeroSources(int Type, int Level, int Risen, IEnumerable<Act
 /// <summary>How strong a hero is. Client and realm reckon with the same function.</summary>
 public static class HeroSums
 {
-    /// <summary>That of his level, what his active skills add, and what his relics make of it.</summary>
+    /// <summary>A hero's strength: that of his level, what his active skills add, and what his relics make of it.</summary>
     public static HeroStrength Strength(HeroSources hero, GDS_HeroLevel? levels, GDS_HeroAwakeLevel? risen, GDS_HeroSkillLevel? skills)
     {
         var row = levels?.GetItemById(hero.Type, hero.Level - hero.Risen);

@@ -27,9 +27,9 @@ public readonly struct RelicGains
         }
     }
 
-    /// <summary>What the relics add, in ten-thousandths.</summary>
+    /// <summary>How much more often the hero strikes critically, in ten-thousandths.</summary>
     public int Critical => (int)MathF.Round(100 * shares[(int)RelicSkillKind.Critical]);
-    /// <inheritdoc cref="Critical"/>
+    /// <summary>How much more his critical strikes hurt, in ten-thousandths.</summary>
     public int CriticalDamage => (int)MathF.Round(100 * shares[(int)RelicSkillKind.CriticalDamage]);
 
     /// <summary>By what share enemies strike weaker, and endure less.</summary>
@@ -37,7 +37,7 @@ public readonly struct RelicGains
 
     public HeroRelicSet SetOf(HeroStrength hero) => HeroRelicSet.Of(pieces, sets, hero);
 
-    /// <summary>The hero with all that they give him.</summary>
+    /// <summary>The hero's strength with all that his relics give him.</summary>
     public HeroStrength Add(HeroStrength hero)
     {
         if (pieces.Length == 0) return hero;

@@ -46,11 +46,11 @@ public static class BoostRules
     public static float MoreHealed(HashObject seed, long now) =>
         now < _Global.INT64(seed.At("bonus", "bC3300", "a1")) ? _Global.INT32(seed.At("bonus", "bC3300", "a0")) / 100f : 0;
 
-    /// <summary>So many more troops can go with each march.</summary>
+    /// <summary>For how many more troops a running boost makes room in each march.</summary>
     public static long MoreRoom(HashObject seed, long now) =>
         now < _Global.INT64(seed.At("bonus", "bC410", "a1")) ? _Global.INT64(seed.At("bonus", "bC410", "a0")) : 0;
 
-    /// <summary>Grimoires help so many marches.</summary>
+    /// <summary>For how many marches a grimoire helps.</summary>
     public const int GrimoireMarches = 5;
 
     /// <summary>The entries of the boosts of attack and life, and the percent of each; those in the last one never end.</summary>

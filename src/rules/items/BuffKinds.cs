@@ -7,11 +7,11 @@ public enum BuffTarget { UnitSpeed = 1, Life, Attack, CreateSpeed, Limit, Storag
 
 public enum BuffSubtargetType { UnitType = 1, BuildingType, KnightId, ResourceTransport }
 
-/// <summary>Who holds it.</summary>
+/// <summary>Who has a buff.</summary>
 public enum BuffScope { Player = 1, Alliance }
 
 /// <summary>How its amount is read: in percent, as it is, or in hundredths of a percent.</summary>
 public enum BuffValueType { Percent = 1, Int, Thethousand }
 
-/// <summary>What brought it.</summary>
+/// <summary>What a buff comes from.</summary>
 public enum BuffSource { AllianceSkill = 1, Item, AvaTile }

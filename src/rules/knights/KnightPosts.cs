@@ -15,7 +15,7 @@ public static class KnightPosts
     /// <summary>The entry of a post's holder, null when there is no such post.</summary>
     public static string? Key(int post) => Array.Find(all, entry => entry.Post == post).Key;
 
-    /// <summary>Who holds the post in that city ("city101"), 0 for nobody.</summary>
+    /// <summary>The knight who holds the post in that city ("city101"), 0 for nobody.</summary>
     public static int Holder(HashObject seed, string city, int post) => Key(post) is { } key ? _Global.INT32(seed.At("leaders", city, key)) : 0;
 
     /// <summary>The post that a knight holds in that city, 0 for none.</summary>

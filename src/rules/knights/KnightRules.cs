@@ -15,7 +15,7 @@ public static class KnightRules
         return tier >= 0 && tier < each.Count ? each[tier] : Coefficient;
     }
 
-    /// <summary>All experience that a level begins with.</summary>
+    /// <summary>All experience that a knight has when the level begins.</summary>
     public static int Before(int level, int coefficient) => level < 2 ? 0 : coefficient * level * (level - 1) / 2;
 
     /// <summary>The experience from one level to the next.</summary>
@@ -24,7 +24,7 @@ public static class KnightRules
     /// <summary>The tier from 1 that a promotion at that level brought, 0 for none. The bounds are the levels of the tiers, lowest first.</summary>
     public static int Tier(List<int> bounds, int promoted) => promoted == 0 ? 0 : bounds.IndexOf(promoted) + 1;
 
-    /// <summary>Who stands exactly at the bound after his last promotion may rise.</summary>
+    /// <summary>Whether a knight may be promoted: he stands exactly at the bound that follows his last promotion.</summary>
     public static bool MayPromote(List<int> bounds, int promoted, int level) =>
         promoted != level && bounds.IndexOf(level) is >= 0 and var next && next == bounds.IndexOf(promoted) + 1;
 

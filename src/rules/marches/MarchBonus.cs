@@ -19,7 +19,7 @@ public sealed record MarchBonus
     public float Speed { get; init; } = 1;
     /// <summary>On the way to a world boss boosts count less, to that power. 0 stands for none.</summary>
     public float BossPower { get; init; } = 1;
-    /// <summary>Troops march as in the alliance war.</summary>
+    /// <summary>Whether troops march as in the alliance war, where other rules make them faster.</summary>
     public bool AtWar { get; init; }
 
     public float Load { get; init; }

@@ -21,6 +21,6 @@ public static class MarchItems
 
     public static MarchItem? Find(int id) => Array.Find(all, item => item.Id == id) is { Id: > 0 } item ? item : null;
 
-    /// <summary>Those that a march has with it: "3290,3292".</summary>
+    /// <summary>The items that a march has with it, read from "3290,3292".</summary>
     public static IEnumerable<MarchItem> Of(string items) => items.Split(',').Select(item => Find(_Global.INT32(item))).OfType<MarchItem>();
 }

@@ -3,7 +3,7 @@ namespace Highmarch.Rules;
 /// <summary>How fast marches are, and how long they take.</summary>
 public static partial class MarchRules
 {
-    /// <summary>The shortest way takes as many seconds.</summary>
+    /// <summary>The fewest seconds that any march takes.</summary>
     public const int Shortest = 30;
     /// <summary>How fast nobody is.</summary>
     public const int Fastest = 65535;

@@ -6,10 +6,10 @@ public enum HeroStatus
     /// <summary>The player does not have him.</summary>
     Locked = 0,
     Unlocked = 1,
-    /// <summary>In a city's hero house.</summary>
+    /// <summary>The hero is at home in a city's hero house.</summary>
     Assigned = 2,
     Marching = 3,
     Sleeping = 4,
-    /// <summary>In no city.</summary>
+    /// <summary>The hero lives in no city.</summary>
     Unassigned = 5,
 }

@@ -38,7 +38,7 @@ internal static class MessageFields
     public static T Message<T>(this ref ProtoReader.State from, T? before) where T : PBMessage =>
         from.ReadMessage(default, before!, MessageCodec<T>.Instance);
 
-    /// <summary>One more element, or, as other writers do it, many in one piece.</summary>
+    /// <summary>Reads one more element into the list, or, as other writers send them, many in one piece.</summary>
     public static void Int32(this ref ProtoReader.State from, List<int> into)
     {
         if (from.WireType != WireType.String)

@@ -33,7 +33,7 @@ public sealed partial class PBMsgMarchInfo
         : (targetAlliance ?? toAllianceId) == alliance ? Constant.MarchLineType.RED
         : Constant.MarchLineType.WHITE;
 
-    /// <summary>A march of the world's list of rallies.</summary>
+    /// <summary>Makes the message of a march in the world's list of rallies.</summary>
     public static PBMsgMarchInfo Of(HashObject march) => new()
     {
         marchId = _Global.INT32(march["marchId"]),
@@ -72,7 +72,7 @@ public sealed partial class PBMsgMarchInfo
         toAllianceId = march.toAllianceId,
     };
 
-    /// <summary>Another player's march in the war.</summary>
+    /// <summary>Makes the message of another player's march in the war.</summary>
     public static PBMsgMarchInfo Of(PBMsgAVAMarchLineList.MarchLineInfo march) => new()
     {
         marchId = march.marchId,

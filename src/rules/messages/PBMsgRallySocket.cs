@@ -2,7 +2,7 @@ namespace Highmarch.Rules;
 
 public sealed partial class PBMsgRallySocket
 {
-    /// <summary>A rally of the alliance's list.</summary>
+    /// <summary>Makes the message of a rally in the alliance's list.</summary>
     public static PBMsgRallySocket Of(HashObject rally) => new()
     {
         rallyId = _Global.INT32(rally["rallyId"]),

@@ -24,7 +24,7 @@ public static partial class PBData
             return (own, true);
         }
 
-        /// <summary>The same list as a tree, the newest chests first.</summary>
+        /// <summary>Reads the list of chests from a tree, the newest chests first.</summary>
         public static PBMsgResMystryChest Of(HashObject reply)
         {
             var list = new PBMsgResMystryChest { version = _Global.INT64(reply["version"]) };

@@ -21,7 +21,7 @@ public sealed partial class PBMsgWorldBossSocket
         return x * (xCoord - marchX) + y * (yCoord - marchY) < 0;
     }
 
-    /// <summary>A boss of the list of all.</summary>
+    /// <summary>Makes the message of one boss out of the list of all.</summary>
     public static PBMsgWorldBossSocket Of(PBMsgWorldBossInfo.PBMsgWorldBoss boss) => new()
     {
         bossId = boss.bossId,

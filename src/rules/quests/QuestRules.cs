@@ -41,7 +41,7 @@ public static partial class QuestRules
             .Concat(Counts("special", reward?["a3"]));
     }
 
-    /// <summary>The special rewards.</summary>
+    /// <summary>The numbers of the rewards that are no items.</summary>
     public const int Gems = 0, Might = 1, Title = 2;
 
     /// <summary>Two quests take one each of the items that they were about.</summary>

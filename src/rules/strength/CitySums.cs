@@ -24,7 +24,7 @@ public static class CitySums
         /// <summary>The highest finished building of a kind; 0 without one.</summary>
         public int Highest(int building) => TroopRules.Levels(city.Seed, city.CityId, building).Highest;
 
-        /// <summary>An effect of that building.</summary>
+        /// <summary>What the city's highest building of that type gives for an effect.</summary>
         public int BuildingEffect(int building, int effect) =>
             city.Table<GDS_Building>()?.getBuildingEffect(building, city.Highest(building), effect) ?? 0;
 
@@ -57,14 +57,14 @@ public static class CitySums
         /// <summary>How much of each of its goods the city's storehouse keeps from robbers.</summary>
         public long Safe => city.Stored(StoreRules.SafeEffect, city.Vip?.STORE_HOUSE_CAP ?? 0);
 
-        /// <summary>The same of carmot, for which ranks do nothing.</summary>
+        /// <summary>How much carmot the storehouse keeps safe. Ranks do nothing for it.</summary>
         public long SafeCarmot => city.Stored(StoreRules.SafeCarmotEffect, 0);
 
-        /// <summary>The wounded for whom there is room.</summary>
+        /// <summary>How many wounded the city has room for.</summary>
         public int Beds => city.Table<GDS_Building>() is { } table
             ? HealRules.Capacity(HealRules.BedsOf(table, city.Seed, city.CityId), city.Vip?.HOSPITAL_CAP ?? 0, city.Technology(TechnologyEffect.Wounded)) : 0;
 
-        /// <summary>How many can be in healing at the same time.</summary>
+        /// <summary>How many wounded can be in healing at the same time.</summary>
         public int HealedAtOnce => city.Table<GDS_Building>() is { } table
             ? HealRules.WorkSlots(table, city.Seed, city.CityId, 1 + city.Technology(TechnologyEffect.Healing) + BoostRules.MoreHealed(city.Seed, city.Now)) : 0;
 

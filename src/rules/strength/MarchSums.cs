@@ -68,7 +68,7 @@ public static class MarchSums
         private BuffValue OfTroops(BuffTarget target, int troopClass = All) => city.Boost(target, new(BuffSubtargetType.UnitType, troopClass));
     }
 
-    /// <summary>The same on the field of the alliances' war. What is built and studied at home makes nobody faster there.</summary>
+    /// <summary>What makes marches faster on the field of the alliances' war. What is built and studied at home counts for nothing there.</summary>
     /// <param name="pace">The factor of the ruler's skill.</param>
     /// <param name="leaders">By the heroes who lead the march, as a ratio.</param>
     /// <param name="riders">By all heroes whom the ruler has sent there, as a ratio; <paramref name="walkers"/> for those on foot.</param>

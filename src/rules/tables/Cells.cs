@@ -60,7 +60,7 @@ public static class Cells
         : int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number
         : _Global.INT32(text.ToString());
 
-    /// <summary>A decimal number; nothing counts as 0.</summary>
+    /// <summary>Reads a decimal number; an empty cell counts as 0.</summary>
     public static float Decimal(ReadOnlySpan<char> text) =>
         text.IsEmpty ? 0
         : float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number

@@ -8,7 +8,7 @@ public sealed class JSONParseError : FormatException
 
     public string Short { get; }
     public string Failure { get; }
-    /// <summary>How many characters lie before it.</summary>
+    /// <summary>How many characters of the text lie before the fault.</summary>
     public int At { get; }
 
     private const string Head = "SyntaxError:\n", Tail = "\nText: ";

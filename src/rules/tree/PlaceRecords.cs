@@ -8,7 +8,7 @@ public readonly record struct CityRecord(HashObject? Node)
     public int X => _Global.INT32(Node?["a2"]);
     public int Y => _Global.INT32(Node?["a3"]);
     public int Province => _Global.INT32(Node?["a4"]);
-    /// <summary>1 for the main city.</summary>
+    /// <summary>The city's place in the ruler's list; 1 is his main city.</summary>
     public int Order => _Global.INT32(Node?["a6"]);
 }
 
@@ -25,9 +25,9 @@ public static class PlaceRecords
 {
     extension(HashObject? node)
     {
-        /// <summary>This node as an entry of "cities".</summary>
+        /// <summary>Reads this node as an entry of "cities".</summary>
         public CityRecord AsCity => new(node);
-        /// <summary>This node as an entry of "buildings".</summary>
+        /// <summary>Reads this node as an entry of "buildings".</summary>
         public SlotRecord AsSlot => new(node);
     }
 }

@@ -18,7 +18,7 @@ public static partial class _Global
         _ => (n / 100_000 / 10m).ToString("0.#", CultureInfo.InvariantCulture) + "M",
     };
 
-    /// <summary>0.125 with "P1" is 12.5%.</summary>
+    /// <summary>Writes a ratio as a percentage: 0.125 with "P1" is 12.5%.</summary>
     public static string Percent(double ratio, string format) =>
         ratio.ToString(format, CultureInfo.InvariantCulture).Replace(" ", "", StringComparison.Ordinal);
 

@@ -12,7 +12,7 @@ public static partial class _Global
 
     public static string GetMD5Hash(byte[] bytes) => Convert.ToHexStringLower(MD5.HashData(bytes));
 
-    /// <summary>Of what is left of the stream.</summary>
+    /// <summary>The digest of what is left of the stream.</summary>
     public static string GetMD5Hash(Stream stream) => Convert.ToHexStringLower(MD5.HashData(stream));
 #pragma warning restore CA5351
 

@@ -44,7 +44,7 @@ public static partial class _Global
         var other => Convert.ToSingle(other, CultureInfo.InvariantCulture),
     };
 
-    /// <summary>A text that is no number gives 0.</summary>
+    /// <summary>Turns a value into a number. A text that is none gives 0.</summary>
     public static double DOULBE64(object? value) => Plain(value) switch
     {
         null => 0,

@@ -8,7 +8,7 @@ public static partial class _Global
 {
     public static string[] GetStringListByString(string? text) => text?.Split(';') ?? [];
 
-    /// <summary>Splits at the first letter of the separator.</summary>
+    /// <summary>Splits a text at the first letter of the separator.</summary>
     public static string[] GetStringListByString(string? text, string? separator) =>
         text == null || separator == null ? [] : text.Split(separator[0]);
 
@@ -36,7 +36,7 @@ public static partial class _Global
         marked = text.Replace(found.Value, $"<color=#00A0E9>{found.Value}</color>");
     }
 
-    /// <summary>1001 for "i1001" and for "1001".</summary>
+    /// <summary>The number of an item's key: 1001 for "i1001" and for "1001".</summary>
     public static int GetIdFromKey(string key) => INT32(key.StartsWith('i') ? key.Split('i')[1] : key);
 
     /// <summary>Compares two item keys by their ids.</summary>

@@ -39,7 +39,7 @@ public static partial class _Global
 
     public static string timeFormatShortStrNotNull(long s, bool total) => timeFormatShortStrEx(s, total) is { Length: > 0 } text ? text : "0s";
 
-    /// <summary>Only the parts that are there, without days: 1h5s.</summary>
+    /// <summary>Writes hours, minutes and seconds, but only those that are there: 1h5s.</summary>
     public static string timeFormatAbridged(long s)
     {
         var (_, hours, minutes, seconds) = Parts(s);
@@ -47,7 +47,7 @@ public static partial class _Global
         return seconds > 0 || text == "" ? text + $"{seconds}s" : text;
     }
 
-    /// <summary>Hours and minutes of the day: 1:02.</summary>
+    /// <summary>Writes hours and minutes of the day: 1:02.</summary>
     public static string timeFormatExceptDate(long s)
     {
         var (_, hours, minutes, _) = Parts(s);

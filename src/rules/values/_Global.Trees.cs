@@ -33,14 +33,14 @@ public static partial class _Global
 
     public static object?[] GetObjectValues(object? value) => HashObject.Entries(value).Select(entry => entry.Value).ToArray();
 
-    /// <summary>The same as a list of one type; a value of another type fails with an <see cref="InvalidCastException"/>.</summary>
+    /// <summary>The values as a list of one type; a value of another type fails with an <see cref="InvalidCastException"/>.</summary>
     public static List<T> GetObjectValues<T>(object? value) => HashObject.Entries(value).Select(entry => (T)entry.Value!).ToList();
 
     /// <summary>The node's children in ascending order of the whole number that each has under the key.</summary>
     public static List<HashObject> GetObjectValuesToList(object? value, string key) =>
         GetObjectValues<HashObject>(value).OrderBy(node => INT32(node[key])).ToList();
 
-    /// <summary>A deep copy.</summary>
+    /// <summary>Copies a node with all that lies below it.</summary>
     public static HashObject? CopyHashObject(HashObject? src)
     {
         if (src == null) return null;

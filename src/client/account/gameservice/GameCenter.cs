@@ -52,7 +52,7 @@ public static class GameCenter
 
     public static bool achievementCompleted(string id) => archievements?.FirstOrDefault(known => known.Id == id) is { IsCompleted: true };
 
-    /// <summary>The server does not ask for it again.</summary>
+    /// <summary>Tells the server that an achievement was reported, so that it does not ask for it again.</summary>
     public static void reportAchievementStateToGameServer(string id, int success) => VeskNet.SyncAchievmentStatus(id, _Global.GetString(success));
 
     public static void ShowAchievementsUI()

@@ -16,7 +16,7 @@ public sealed partial class LocaleUtil
 
     private static readonly string[] translated = ["en", "fr", "de", "it", "es", "tr", "sv", "nl", "da", "ru", "pl", "pt", "ja", "ko", "zh-CN", "zh-TW"];
 
-    /// <summary>Those that are enabled. Until the configuration has been read there is only the one in which the game was written.</summary>
+    /// <summary>The languages that the player can choose. Until the configuration has been read there is only the one in which the game was written.</summary>
     private List<SysLang> list = [new() { id = English, fileName = "en", langKey = "English", strKey = "English", enable = true }];
 
     public static int defaultID => getInstance().defaultLang.id;

@@ -9,7 +9,7 @@ public sealed class MergeServerManager
     public static MergeServerManager getInstance() => Instance;
 
     public List<MergerServerUnit> AllMergerServerList { get; private set; } = [];
-    /// <summary>None when the player has nothing to choose.</summary>
+    /// <summary>The accounts of which the player keeps one; null when he has nothing to choose.</summary>
     public ServerMergeDetail? MyServerMergeDetail { get; private set; }
 
     public void RequestAllServerMergeMsg() => VeskNet.RequestForGPB("mergeServerList.php", new PBMsgReqMergeServer(), OnGetAllMsgOK);

@@ -1,6 +1,6 @@
 namespace Highmarch.Client;
 
-/// <summary>Worlds that become one at a time.</summary>
+/// <summary>The worlds that become one at a given time, and what that one is called.</summary>
 public sealed record MergerServerUnit(string TargetServerName, long StartTime, List<FromServerMsg> FromServerList)
 {
     internal static MergerServerUnit Of(PBMsgMergeServer.MergeServerUnit told) =>

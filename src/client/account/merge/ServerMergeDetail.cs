@@ -12,7 +12,7 @@ public sealed class ServerMergeDetail(string targetServerName, int targetServerI
 
     /// <summary>The account that lives on as things stand: the marked one, or the one that was chosen before. 0 for none.</summary>
     public int KeptServerId => GetSelectServerId() is not 0 and var marked ? marked : LastChoiceServerId;
-    /// <summary>What he gets back for all other accounts.</summary>
+    /// <summary>The gems that the player gets back for all accounts that he doesn't keep.</summary>
     public int GetTotalReturnGems() => servers.Where(server => server.serverId != KeptServerId).Sum(server => server.returnGems);
     public int GetSelectServerId() => servers.Find(server => server.bSelected)?.serverId ?? 0;
     public string GetCurServerName() => servers.Find(server => server.serverId == Datas.Instance.worldid())?.serverName ?? "";

@@ -33,7 +33,7 @@ public sealed partial class PushNotification
         Store.Set(LastCounts, string.Join('@', pushTimes));
     }
 
-    /// <summary>Counts once more, up to the day's limit.</summary>
+    /// <summary>Counts one more notice of the type today, up to the day's limit.</summary>
     public void comparePushTimesByType(int type)
     {
         if (pushTimes[type] < g_pushTimes[type]) pushTimes[type]++;

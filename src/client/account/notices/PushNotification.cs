@@ -91,7 +91,7 @@ public sealed partial class PushNotification
         return new string('*', _Global.INT32(told?["prestige"])) + _Global.GetString(told?["level"]);
     }
 
-    /// <summary>An hour before the stores are empty.</summary>
+    /// <summary>Plans a notice an hour before a city's stores of food are empty.</summary>
     private void Hunger(int city, string name)
     {
         var (amount, rate) = (Resource.Instance.getCountForType(Food, city), Resource.Instance.getFinalResourceProductivity(city, Food));

@@ -43,7 +43,7 @@ public sealed class AndroidNativeCaller(IPlatform platform)
     public string GetUniqueId() => Text("GetUDID");
     public string GetIMEI() => Text("GetIMEI");
     public string GetGCMRegistrationId() => Text("GetGCMRegistrationId");
-    /// <summary>0 where there is no application to tell it.</summary>
+    /// <summary>When the application was started; 0 where nobody can tell.</summary>
     public long GetApplicationInitTime() => GetApplicationObject() == null ? 0 : _Global.INT64(platform.Call(Application, "getInitTime"));
     public bool IsSMSServiceProvided() => Yes("IsSMSServiceProvided");
     public void SetTargetFrameRate(int frames) => platform.Call(Player, "targetFrameRate", frames);

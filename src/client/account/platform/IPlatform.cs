@@ -3,7 +3,7 @@ namespace Highmarch.Client;
 /// <summary>What lies outside of the game on the player's device: an object of that name, and what can be asked of it.</summary>
 public interface IPlatform
 {
-    /// <summary>Some services are asked for on phones only.</summary>
+    /// <summary>Whether the device is such a phone: some services are asked for on phones only.</summary>
     bool IsAndroid => false;
     /// <summary>The store that sold the client: none on a desktop.</summary>
     Datas.AppStore Store => Datas.AppStore.Unknown;

@@ -21,7 +21,7 @@ public static partial class NativeCaller
         public const string AppID = "appid";
     }
 
-    /// <summary>One for a stage; its signs of currencies are asked for once each.</summary>
+    /// <summary>Joins the stage to its platform. The signs of currencies are asked for once each.</summary>
     private sealed class Bridge
     {
         private readonly DesktopPlatform desktop = new();

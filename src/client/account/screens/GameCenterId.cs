@@ -17,7 +17,7 @@ public sealed class GameCenterId : SubMenu
 
     private static bool IsApple => GameCenter.Store == Datas.AppStore.ITunes;
     private static bool IsGoogle => GameCenter.Store == Datas.AppStore.GooglePlay;
-    /// <summary>Texts of one service end so.</summary>
+    /// <summary>What the keys of texts end with: one of the two services has texts of its own.</summary>
     private static string Own => IsApple ? "" : "_android";
 
     public override void Init(ComposedMenu parent)

@@ -45,7 +45,7 @@ public sealed class ShareItem : ListItem
             (button.clickParam, button.OnClickWithParam) = (task, buttonHandler);
     }
 
-    /// <summary>Letters and messages need no account.</summary>
+    /// <summary>Shows the buttons for one way to share. Letters and messages need no account.</summary>
     public void setStatus(bool login, int type)
     {
         share_type = type;

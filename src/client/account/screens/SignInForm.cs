@@ -45,7 +45,7 @@ public sealed class SignInForm : UIObject
         };
     }
 
-    /// <summary>Begins with the stored address.</summary>
+    /// <summary>Empties the form, but for the stored address.</summary>
     public void Begin(int position)
     {
         this.position = position;
@@ -99,7 +99,7 @@ public sealed class SignInForm : UIObject
         showLogInInfo(false, true, false);
     }
 
-    /// <summary>Only people can help there.</summary>
+    /// <summary>Opens the help on the web: with a forgotten address only people can help.</summary>
     private void OnForgetEmail()
     {
         VeskNet.SendTavikBI(position, Forgotten);

@@ -61,7 +61,7 @@ public sealed class NewShareMenu : HeadedMenu
         btn_mail.EnableBlueButton(HasInviteCode);
     }
 
-    /// <summary>Ready to be put into a letter.</summary>
+    /// <summary>Copies the invitation, ready to be put into a letter.</summary>
     private void CopyInvitation()
     {
         ClipboardHelper.Copy(Datas.GetFormattedString(facebookPostContentKey, serverName, inviteCode));
@@ -91,7 +91,7 @@ public sealed class NewShareMenu : HeadedMenu
         VeskNet.reqWWW("share.php", fields, shareResult, null);
     }
 
-    /// <summary>"2,id,id": the channel, and who was invited.</summary>
+    /// <summary>Counts an invitation that was sent. The text tells the channel and who was invited: "2,id,id".</summary>
     private void shareSendInvite(string text)
     {
         _GlobalLog.Log("result:" + text);

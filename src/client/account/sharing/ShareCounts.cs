@@ -3,7 +3,7 @@ namespace Highmarch.Client;
 /// <summary>In which sessions the player has last invited somebody. Who does it often is asked more often.</summary>
 internal static class ShareCounts
 {
-    /// <summary>Where the data file tells nothing else.</summary>
+    /// <summary>After how many sessions an invitation comes again, where the data file tells nothing else.</summary>
     private static readonly int[] usualSessions = [3, 10, 25, 50];
 
     private static HashObject? Settings => Datas.Instance.sharePopSetting();

@@ -7,7 +7,7 @@ public sealed record MoveNews(int Type)
 
     /// <summary>When the player moves, in words for him to read.</summary>
     public string Time { get; init; } = "";
-    /// <summary>The start of the game waits for his answer.</summary>
+    /// <summary>Whether the start of the game waits for the player's answer.</summary>
     public bool IsFromLoading { get; init; }
     public string SourceServer { get; init; } = "";
     public string TargetServer { get; init; } = "";

@@ -7,7 +7,7 @@ public sealed class World
 {
     public static World instance() => Stage.Current.One<World>();
 
-    /// <summary>In a test world gems are no treasure.</summary>
+    /// <summary>Whether the player is in a test world, where gems are no treasure.</summary>
     public bool IsTestWorld() => _Global.GetBoolean(GameMain.Instance.getSeed().At("player", "inTestWorld"));
 }
 

@@ -14,7 +14,7 @@ public sealed record AllianceEmblemData
     public AllianceEmblemData(string? banner, int style, string? styleColor, int symbol, string? symbolColor) =>
         (this.banner, this.style, this.styleColor, this.symbol, this.symbolColor) = (banner, style, styleColor, symbol, symbolColor);
 
-    /// <summary>No flag. Shared, so never changed.</summary>
+    /// <summary>The emblem of an alliance without a flag. It is shared, so never changed.</summary>
     public static AllianceEmblemData Empty { get; } = new();
 
     public bool IsEmpty => Equals(Empty);

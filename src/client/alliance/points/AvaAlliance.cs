@@ -6,7 +6,7 @@ public sealed partial class AvaAlliance(AvaManager avaEntry) : AvaModule(avaEntr
     private long eap, cap;
     private int level;
 
-    /// <summary>Each is told the old value and the new one.</summary>
+    /// <summary>Raised with the old value and the new one.</summary>
     public event Action<long, long>? OnEapChanged, OnCapChanged, OnLevelChanged;
 
     /// <summary>Points to spend on skills.</summary>

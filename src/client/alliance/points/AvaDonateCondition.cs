@@ -10,7 +10,7 @@ public sealed class AvaDonateCondition
         foreach (var entry in (condition ?? "").Split(';')) ParseCondition(entry.Split('_'));
     }
 
-    /// <summary>Types, or ids, with the level of each.</summary>
+    /// <summary>The types of buildings that are needed, with the level of each.</summary>
     public List<(int Type, int Level)> Buildings { get; } = [];
     public List<(int Id, int Level)> AllianceSkills { get; } = [];
     public int PlayerLevel { get; private set; }

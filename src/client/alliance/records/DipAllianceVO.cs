@@ -13,7 +13,7 @@ public sealed class DipAllianceVO : AllianceVO
     public int status;
     public string? statusStr;
 
-    /// <summary>The names of the lists.</summary>
+    /// <summary>What the lists of friends, enemies and open questions are called.</summary>
     public static string[] SS => Stage.Current.One<Names>().Of;
 
     public static void SInit() =>

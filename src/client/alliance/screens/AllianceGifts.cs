@@ -5,7 +5,7 @@ internal static class AllianceGifts
 {
     private const string Red = "<color=red>{0}</color>";
 
-    /// <summary>Says what is missing, when something is.</summary>
+    /// <summary>Whether the player can give something now. If not, he is told why.</summary>
     public static bool CanDonate()
     {
         var player = GameMain.Ava.Player;
@@ -36,6 +36,6 @@ internal static class AllianceGifts
         };
     }
 
-    /// <summary>The text, in red when too little is there.</summary>
+    /// <summary>Paints a text red when the player has too little of what it names.</summary>
     public static string Marked(string text, bool missing) => missing ? Red.Replace("{0}", text, StringComparison.Ordinal) : text;
 }

@@ -34,7 +34,7 @@ public sealed class AllianceInfoPopup : PopMenu
         buttonMail2Chancellor.OnClick = () => EmailMenu.Write(leader);
     }
 
-    /// <param name="param">A member.</param>
+    /// <param name="param">The member whom the pop-up is about.</param>
     public override void OnPush(object? param)
     {
         base.OnPush(param);

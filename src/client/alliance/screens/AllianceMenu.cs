@@ -141,7 +141,7 @@ public sealed class AllianceMenu : WYXMenu
         }
     }
 
-    /// <summary>Only the short page of those without an alliance leaves room for it.</summary>
+    /// <summary>Shows the embassy's picture, for which only the short page of players without an alliance has room.</summary>
     private void ShowScenery() => ShowPlace(curUI == info1 ? Constant.Building.EMBASSY : null);
 
     public override void handleNotification(string? type, object? body)

@@ -28,7 +28,7 @@ public sealed class AlliancesListPage : UIObject
         public ScrollList alliancesList = null!;
         public RectF bodyFrameRect, titleFrameRect;
         public float titleYPos;
-        /// <summary>It has been asked for since the screen was opened.</summary>
+        /// <summary>Whether the list has been asked for since the screen was opened.</summary>
         public bool isBeLoaded;
     }
 

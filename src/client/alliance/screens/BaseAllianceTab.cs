@@ -6,7 +6,7 @@ namespace Highmarch.Client;
 public class BaseAllianceTab : UIObject
 {
     protected NavigatorController? nc;
-    /// <summary>The screen's own, shared by all tabs.</summary>
+    /// <summary>The header of the whole screen, which all tabs share.</summary>
     protected MenuHead? menuHead;
 
     public override void Init()

@@ -14,7 +14,7 @@ public sealed class Dip_ViewItem : ListItem
         btn_name.mystyle.RichText = l_owner.mystyle.RichText = false;
     }
 
-    /// <summary>Who leads it now, else who founded it.</summary>
+    /// <summary>The alliance's leader; where he isn't told, its founder.</summary>
     internal static string OwnerOf(DipAllianceVO other) => string.IsNullOrEmpty(other.host) ? other.founderName ?? "" : other.host;
 
     public override void SetRowData(object? data)

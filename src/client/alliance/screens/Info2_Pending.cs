@@ -51,7 +51,7 @@ public sealed class Info2_Pending : ComposedUIObj, IEventHandler
             showMemberList();
     }
 
-    /// <summary>Ticks count for one page only.</summary>
+    /// <summary>Turns to a page and forgets the ticks, which count for one page only.</summary>
     private void pageChangedHandler(int page)
     {
         rows.Show(page);

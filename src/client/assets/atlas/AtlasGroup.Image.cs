@@ -25,7 +25,7 @@ public partial class AtlasGroup
         /// <summary>The whole image in the page's own units: its natural size.</summary>
         public RectF LogicRect;
 
-        // As the description tells them. Each measuring begins with these, so that it may be repeated.
+        // The edges as the description tells them. Each measuring begins with these, so that it may be repeated.
         private RectOffset packedBorder;
         private RectOffset? packedCBorder;
         private bool measured;
@@ -59,7 +59,7 @@ public partial class AtlasGroup
             return new(position.X + x * border.Left, position.Y + y * border.Top, position.Width - x * border.Horizontal, position.Height - y * border.Vertical);
         }
 
-        /// <summary>The same for an image with unstretched parts, which become those of the image without its cut edges.</summary>
+        /// <summary>Where an image with unstretched parts lands. The parts become those of the image without its cut edges.</summary>
         public RectF GetRealRect(ref RectOffset? ro, RectF position)
         {
             if (ro is not { } parts) return GetRealRect(position);

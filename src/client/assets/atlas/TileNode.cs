@@ -5,7 +5,7 @@ namespace Highmarch.Client;
 /// <summary>One image of a tile.</summary>
 public sealed class TileNode : ICopied
 {
-    /// <summary>A node without a name draws nothing.</summary>
+    /// <summary>The image's name; a node without one draws nothing.</summary>
     public string? m_name = "";
     public TileSprite? m_sprite;
     /// <summary>Where the image is drawn when no place is told.</summary>
@@ -23,7 +23,7 @@ public sealed class TileNode : ICopied
     public AtlasGroup.Image? prop => m_prop;
     public bool IsValid => m_sprite != null;
 
-    /// <summary>The page as it is loaded now.</summary>
+    /// <summary>The page on which the image lies, as it is loaded now.</summary>
     public ITexture? SourceImage => m_prop == null ? null : m_sprite?.GetTextureInfo(m_prop.texIdx)?.texHandle;
 
     /// <summary>Shows another image of the atlas, in its natural place if wanted. False, and no change, where the atlas lacks the name. No name: nothing is drawn.</summary>

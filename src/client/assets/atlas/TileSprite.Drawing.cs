@@ -14,7 +14,7 @@ public sealed partial class TileSprite
     /// <summary>Draws one node. <paramref name="useGraphics"/> changes nothing to see.</summary>
     public void Draw(TileNode tile, RectF position, bool useGraphics = false) => DrawInternal(tile, position, null);
 
-    /// <summary>A material brings its own colour.</summary>
+    /// <summary>Draws an image of the atlas. A material brings its own colour.</summary>
     public void Draw(TileNode tile, RectF position, Material? mat) => DrawInternal(tile, position, mat);
 
     /// <summary>Draws all images of the name into the same place.</summary>

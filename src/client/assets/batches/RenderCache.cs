@@ -21,9 +21,9 @@ public sealed class RenderCache
     private AtlasGroup? m_sourceGroup;
     private bool m_isNeedUpdateMesh;
 
-    /// <summary>Where the whole stands, in canvas units.</summary>
+    /// <summary>Where all of the cached triangles stand together, in canvas units.</summary>
     public Matrix3x2 VSMatrix { get; set; } = Matrix3x2.Identity;
-    /// <summary>The GUI's own matrix at the moment.</summary>
+    /// <summary>The matrix that the GUI has at the moment.</summary>
     public Matrix3x2 OrtMatrix { get; set; } = Matrix3x2.Identity;
     public Color MulColor { get; set; } = Color.White;
 
@@ -61,7 +61,7 @@ public sealed class RenderCache
         m_isNeedUpdateMesh = true;
     }
 
-    /// <summary>The same from the first texture.</summary>
+    /// <summary>Adds triangles that all show the first texture.</summary>
     public void AddArray(ReadOnlySpan<Vector2> rect, ReadOnlySpan<Vector2> uvs, ReadOnlySpan<Color> colors, ReadOnlySpan<int> indices) =>
         AddArray(rect, uvs, colors, indices, new uint[indices.Length / 3]);
 

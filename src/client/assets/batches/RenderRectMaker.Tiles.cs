@@ -21,7 +21,7 @@ public sealed partial class RenderRectMaker
         if (node?.prop is { } image) Add(image.GetRealRect(At(pos, node)), quat, image.uvRect, image.texIdx);
     }
 
-    /// <summary>Turned about the centre of the rectangle.</summary>
+    /// <summary>Adds an image that is turned about the centre of its rectangle.</summary>
     public void Add(RectF rect, Quaternion quat, TileNode? node) => Add(rect, quat, node, Color.White);
 
     public void Add(RectF rect, Quaternion quat, TileNode? node, Color col)

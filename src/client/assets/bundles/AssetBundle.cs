@@ -36,7 +36,7 @@ public sealed class AssetBundle : IDisposable
         }
     }
 
-    /// <summary>None where the file is missing or no bundle.</summary>
+    /// <summary>Opens a bundle; null where the file is missing or no bundle.</summary>
     public static AssetBundle? Open(string path)
     {
         try

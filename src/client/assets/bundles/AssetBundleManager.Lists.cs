@@ -17,7 +17,7 @@ public sealed partial class AssetBundleManager
             if (File.Exists(PathOf(bundle))) m_BundleNameMd5sFromLocal.TryAdd(bundle, md5);
     }
 
-    /// <summary>The server's list of the last start.</summary>
+    /// <summary>Reads the list of bundles that the server sent at the last start.</summary>
     public void LoadResourceListFromLocal() => ParseResourceList(ReadList(Names.ResourceList));
 
     /// <summary>Adds a list to what is known; later lines win.</summary>
@@ -97,7 +97,7 @@ public sealed partial class AssetBundleManager
         });
     });
 
-    /// <summary>"" also where the file can't be read.</summary>
+    /// <summary>A file's digest; "" also where it can't be read.</summary>
     private static string DigestOf(string path)
     {
         try

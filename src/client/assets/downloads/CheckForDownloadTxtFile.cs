@@ -17,7 +17,7 @@ public sealed class CheckForDownloadTxtFile : Component
     /// <summary>Why nothing was saved.</summary>
     public string ErrorMsg { get; private set; } = "";
 
-    /// <summary>Nothing, while another one is on its way.</summary>
+    /// <summary>Fetches the changes of a configuration. Does nothing while another download of this kind is on its way.</summary>
     /// <param name="configVersion">The number that the new configuration gets.</param>
     /// <param name="pfnLoadConfigFile">Gives the configuration to be changed; asked with false when it failed with true.</param>
     public static void DownloadCfgFile(string configLogURL, string configVersion, Func<bool, HashObject?>? pfnLoadConfigFile, Action<HashObject> pfnSaveConfigFile)

@@ -26,7 +26,7 @@ internal sealed class DownloadAgent : ITaskAgent<DownloadTask>
 
     public DownloadTask? Task { get; private set; }
 
-    /// <summary>Bytes of the file that are there.</summary>
+    /// <summary>How many bytes of the file are there.</summary>
     public long CurrentLength => m_FileStream?.Position ?? length;
     private long length;
 

@@ -27,7 +27,7 @@ internal sealed class FilePicture : ITexture
     }
 
     public Vector2 Size { get; }
-    /// <summary>Its beginning is sound, but not all of it: it shows nothing.</summary>
+    /// <summary>Whether only the file's beginning is sound: then the picture shows nothing.</summary>
     public bool Damaged { get; private set; }
     internal Raster Raster => raster;
 

@@ -50,7 +50,7 @@ public sealed class PaintedPictures : IDisposable
     public void Prepare(IEnumerable<string> names, float density, CancellationToken cancel = default)
         => Parallel.ForEach(names, new ParallelOptions { CancellationToken = cancel }, name => Find(name)?.Image(density));
 
-    /// <summary>Runs when a raster was made.</summary>
+    /// <summary>Frees rasters beyond the budget. Called whenever one has been made.</summary>
     void Trim() => Raster.Trim(textures.Values.SelectMany(t => t.Rasters), budget);
 
     public void Dispose()

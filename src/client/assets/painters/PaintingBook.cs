@@ -56,7 +56,7 @@ internal sealed class PaintingBook
 
     public void Add(Painting painting) => byName.Add(painting.Name, painting with { Group = group, Scale = scale });
 
-    /// <summary>A second name for a painting.</summary>
+    /// <summary>Gives a painting a second name.</summary>
     public void Also(string name, string of) => byName.Add(name, Find(of) ?? throw new ArgumentException($"{name}: nobody paints {of}"));
 
     /// <summary>A picture drawn flat, in units.</summary>

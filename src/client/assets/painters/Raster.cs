@@ -36,10 +36,10 @@ internal sealed class Raster
         });
     }
 
-    /// <summary>Also when they could not be made: whoever draws them hears why.</summary>
+    /// <summary>Whether the pixels are there; true as well when they could not be made, for whoever draws them then hears why.</summary>
     public bool Ready => image.IsValueCreated || failed;
 
-    /// <summary>None when they were freed meanwhile: their picture has left them.</summary>
+    /// <summary>The pixels, made now if need be; null when they were freed meanwhile, because their picture has left them.</summary>
     public SKImage? Use()
     {
         lock (gate)
@@ -87,7 +87,7 @@ internal sealed class Raster
         lock (done) Monitor.PulseAll(done);
     }
 
-    /// <summary>Nothing for what was used in the last milliseconds.</summary>
+    /// <summary>Frees the pixels, unless they were used in the last milliseconds.</summary>
     public void Free(int unused = 0)
     {
         lock (gate)

@@ -45,7 +45,7 @@ public sealed class RemoteFileInfo
     internal DateTime lastDownloadTime, lastUseageTime, lastUpdateTime;
     internal long fileValidTime;
     internal RemoteLifeType remoteLifeType;
-    /// <summary>The file came in this run, or never will.</summary>
+    /// <summary>Whether nothing more is to be expected in this run: the file has come, or never will.</summary>
     internal bool Settled;
 
     public void FillMD5(string md5)

@@ -44,7 +44,7 @@ public sealed partial class RemoteFileMgr
         Wake();
     }
 
-    /// <summary>Nothing more is fetched for it in this run.</summary>
+    /// <summary>Ends the fetching of a file for this run.</summary>
     private void Settle(RemoteFileInfo file)
     {
         lock (gate) _keyForNeedLoad.Remove(file);

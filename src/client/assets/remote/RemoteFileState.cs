@@ -9,7 +9,7 @@ public enum RemoteFileState : byte
     FileDownloading,
     FileChecking,
     FlieNotFound,
-    /// <summary>It did not come; it is tried again later.</summary>
+    /// <summary>The file did not come; it is tried again later.</summary>
     FileLoadLost,
     FileDone,
 }

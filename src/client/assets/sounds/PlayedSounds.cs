@@ -34,7 +34,7 @@ public sealed class PlayedSounds
         lock (songs) return songs.Exists(song => song.Name == name) || !Names.Contains(name);
     }
 
-    /// <summary>As long as the sound of that name, and empty.</summary>
+    /// <summary>An empty clip that lasts as long as the sound of that name.</summary>
     public static Clip? Silent(string name)
     {
         const int rate = 100;

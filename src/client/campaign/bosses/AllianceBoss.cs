@@ -86,10 +86,10 @@ public sealed class AllianceBoss : SlotBuildController
     public void SetHp(double cur, double total)
     {
         if (total == 0) throw new ArgumentException("SetHp Error.", nameof(total));
-        // Whoever lives still shows a little of it.
+        // A monster that still lives always shows a little health.
         var part = cur > 0 ? Math.Max(Trace, (float)(cur / total)) : 0;
         if (health.Get<Line>() is not { } line) return;
-        // It grows from where nothing is left to where he is whole.
+        // The line grows from the place where no health is left to the one where all of it is.
         health.LocalPosition = healthPos2;
         health.LocalScale = health.LocalScale with { Z = Math.Max(0, (healthPos1.X - healthPos2.X) * part) };
         line.Color = new(Blend(colorHealth1.R, colorHealth2.R), Blend(colorHealth1.G, colorHealth2.G), Blend(colorHealth1.B, colorHealth2.B), 1);
@@ -104,7 +104,7 @@ public sealed class AllianceBoss : SlotBuildController
     public void PlayAnimationRightIn() => Play(ANIMATION_RIGHT_IN);
     public void PlayAnimationRightOut() => Play(ANIMATION_RIGHT_OUT);
 
-    /// <summary>The monster falls.</summary>
+    /// <summary>Lets the monster fall.</summary>
     public void PlayAnimationMiddleOut()
     {
         if (Play(ANIMATION_BOSS_DIE)) SoundMgr.Instance.PlayEffect("wyx ally dungeon 3.3f boss withdrawal", TextureType.AUDIO_PVE);

@@ -41,7 +41,7 @@ public sealed partial class AllianceBossController
 
     public void ReqMarch(object data) => PveController.Instance.ReqMarchAllianceBoss(data, curLevel, curLayer + 1);
 
-    /// <summary>The march did not leave.</summary>
+    /// <summary>To be called when the march could not leave.</summary>
     public void OnMarchError() => Tell(Constant.Notice.ALLIANCE_BOSS_ERROR);
 
     /// <summary>The player's own attack is over, and <see cref="TakeResult"/> has told how.</summary>

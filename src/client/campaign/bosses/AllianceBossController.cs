@@ -21,7 +21,7 @@ public sealed partial class AllianceBossController
     public int curLevel { get; set; }
     /// <summary>Where the level stands in its layer.</summary>
     public int curLevelIndex { get; set; }
-    /// <summary>When the monster leaves; below 1 it stays.</summary>
+    /// <summary>The second at which the monster leaves; below 1 it stays.</summary>
     public long disappearTime { get; set; }
     public int leftAttackNum { get; set; }
     /// <summary>Tenths of a per cent: of the alliance, and what the last attack has added.</summary>
@@ -35,7 +35,7 @@ public sealed partial class AllianceBossController
     /// <summary>The damage of the last attack, whoever made it.</summary>
     public long curDamage { get; set; }
     public string attackerName { get; set; } = "";
-    /// <summary>What it has won: item and count.</summary>
+    /// <summary>What the march has won: items with their counts.</summary>
     public HashObject rewardItem { get; private set; } = [];
     public bool isBossDie { get; set; }
     public int damageRank { get; set; }
@@ -49,7 +49,7 @@ public sealed partial class AllianceBossController
     public bool isCurBossFail;
     /// <summary>The player's own attack has killed one; the page of results clears it.</summary>
     public bool isAllianceBossDie;
-    /// <summary>The map of the campaign shows the way in.</summary>
+    /// <summary>Whether the campaign's map shows the way into the dungeon.</summary>
     public bool isSeedHaveEndTime;
 
     private static HashObject? Seed => GameMain.Instance.getSeed()["pveAllianceBoss"];

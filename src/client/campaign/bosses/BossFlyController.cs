@@ -10,7 +10,7 @@ public sealed class BossFlyController : Component
     public Vector3 from1 = new(12, -4, 30), to1 = new(-12, 10, 30), from2 = new(-12, -6, 30), to2 = new(12, 10, 30), from3 = new(-12, -2, 30), to3 = new(12, 6, 30);
     /// <summary>The herald's figure.</summary>
     public SceneObject? tp;
-    /// <summary>Seconds of a flight, and between two.</summary>
+    /// <summary>How many seconds a flight takes, and how many lie between two.</summary>
     public float durationTime = 2, delayTime = 60;
 
     private Vector3 from, to;

@@ -9,7 +9,7 @@ public sealed class KillSelf : Component, IUpright
 {
     private const int Gone = 4, Unset = 10000, NoSkin = -1, OtherSkin = 1, Steps = 2;
     private const float Width = 620, FireWidth = 420, TurnSpeed = 200, Breath = 1.1f, Bite = 0.35f, Roar = 1.6f, Before = 0.8f;
-    /// <summary>So many of a hundred breaths end with a snap at a fly.</summary>
+    /// <summary>How many of a hundred breaths end with a snap at a fly.</summary>
     private const int Flies = 20;
 
     /// <summary>What it was told last. The figure follows in the next frame.</summary>
@@ -26,19 +26,19 @@ public sealed class KillSelf : Component, IUpright
     private double roarsUntil, bitesUntil, breathes;
     private bool removed;
 
-    /// <summary>The tile on which it stands.</summary>
+    /// <summary>The tile on which the beast stands.</summary>
     public (int X, int Y) Tile { get; internal set; }
-    /// <summary>It is so large that it covers what lies on the tiles right before it.</summary>
+    /// <summary>Where the beast is drawn: it is so large that it covers what lies on the tiles right before its own.</summary>
     public float X => Tile.X - Before;
     /// <inheritdoc cref="X"/>
     public float Y => Tile.Y + Before;
     /// <summary>How it moves now: when it rests by chance, when it is hit by the side that was hit.</summary>
     public int Shown { get; private set; }
-    /// <summary>Its shell burns: from usual armies, and from those with engines.</summary>
+    /// <summary>Whether its shell burns, from the attack of a usual army; the next one is for armies with engines.</summary>
     public bool beijiFire { get; private set; }
     /// <inheritdoc cref="beijiFire"/>
     public bool beijiFire_Trojan { get; private set; }
-    /// <summary>calm, angry, weak or dead.</summary>
+    /// <summary>The beast's mood: calm, angry, weak or dead.</summary>
     public string Mood { get; private set; } = "calm";
 
     private static double Now => Stage.Current.Clock.Now;
@@ -60,13 +60,13 @@ public sealed class KillSelf : Component, IUpright
         if (state == WorldBossAnimationState.mad) roarsUntil = Now + Roar;
     }
 
-    /// <summary>It turns on its feet, unless it looks there already.</summary>
+    /// <summary>Lets the beast turn on its feet, unless it looks there already.</summary>
     public void SetBossRotation(Vector3 angles)
     {
         if ((angles.Y + 720) % 360 != (Object.LocalAngles.Y + 720) % 360) Object.LocalAngles = angles;
     }
 
-    /// <summary>It lies there for a moment longer.</summary>
+    /// <summary>Takes the dead beast away after a moment.</summary>
     public void Kill()
     {
         if (!removed) After(2.5f, reallyKill);

@@ -24,7 +24,7 @@ public sealed class RallyBossMarchController
         if (!map.IsFire(march.toX, march.toY, march.marchId, march.fromPlayerSkinId)) map.AddRallyAndBossMarchsInfo(march);
     }
 
-    /// <summary>Who has arrived is of no use any more, but where he fights a monster.</summary>
+    /// <summary>Forgets marches that have arrived, except those that fight a monster.</summary>
     private void Forget()
     {
         foreach (var (id, march) in MarchDic)

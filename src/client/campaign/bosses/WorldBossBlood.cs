@@ -55,7 +55,7 @@ public sealed class WorldBossBlood : Component
         if (!HasAttacked) (bossSelect, bossUnSelect) = (false, true);
     }
 
-    /// <summary>The player knows now what to do with it.</summary>
+    /// <summary>Takes the ring around the beast away for good: the player knows now what to do with it.</summary>
     public void HideBossSelect()
     {
         (bossSelect, bossUnSelect) = (false, false);

@@ -22,7 +22,7 @@ public sealed partial class WorldBossController
         GetBossObjByxy(x, y)?.Get<KillSelf>()?.PlayBossAni(state, action, parameter, fromPlayerSkinId);
     }
 
-    /// <summary>The same by a key: column, row, and whatever follows.</summary>
+    /// <summary>Sets a boss's state by a key that begins with his tile: column, row, and whatever follows.</summary>
     public void SetBossState(string key, int state, int action, int parameter, int fromPlayerSkinId)
     {
         if (key.Split('_') is [var x, var y, ..]) SetBossState(_Global.INT32(x), _Global.INT32(y), state, action, parameter, fromPlayerSkinId);
@@ -84,7 +84,7 @@ public sealed partial class WorldBossController
 
     /// <summary>Directions are steps of 45 degrees.</summary>
     public static Vector3 GetLoacalRotation(int direction) => new(0, ((direction * 45 + 540) % 360 + 360) % 360, 0);
-    /// <summary>His health faces the player, wherever he looks.</summary>
+    /// <summary>How the line with his health is turned: it faces the player, wherever he looks.</summary>
     public static Vector3 GetBloodLoacalRotation(int direction) => new(-50, 135 - (direction * 45 - 90), 2);
 
     /// <summary>Forgets all monsters and takes their figures away.</summary>

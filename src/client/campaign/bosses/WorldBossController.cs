@@ -31,7 +31,7 @@ public sealed partial class WorldBossController
         else getWorldBossListOkfunction(_Global.DeserializePBMsgFromBytes<PBMsgWorldBossInfo>(data));
     }
 
-    /// <summary>Who is not in the list has left. Of two for one tile the last counts.</summary>
+    /// <summary>Takes over the list of all bosses. One who is not in it has left; of two for one tile the last counts.</summary>
     public void getWorldBossListOkfunction(PBMsgWorldBossInfo message)
     {
         bossList.Clear();

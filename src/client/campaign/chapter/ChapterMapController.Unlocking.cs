@@ -16,7 +16,7 @@ public sealed partial class ChapterMapController
         ShowStars(Pve.GetChapterData(m_curChapterId));
     }
 
-    /// <summary>It answers taps as the level's flag, and the next one replaces it.</summary>
+    /// <summary>Lets a level's new stars drop in. The picture answers taps as the level's flag, and the next one replaces it.</summary>
     private void CreateLevelStarChangedAnimation(SceneObject parentObj, int stars) =>
         CreateAnimation("FlagDown" + Text(stars), Animations, parentObj, new(0, 0.6f, LevelHeight), Angles.Rotation(new(270, 0, 0)))?.Name = FLAG;
 

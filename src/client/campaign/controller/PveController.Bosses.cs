@@ -5,14 +5,14 @@ public sealed partial class PveController
 {
     private readonly OrderedDictionary<int, HidenBossInfo> hidenBossList = [];
 
-    /// <summary>The one that the last march has brought out.</summary>
+    /// <summary>The monster that the last march has brought out.</summary>
     public HidenBossInfo? nextBossInfo { get; set; }
 
     public OrderedDictionary<int, HidenBossInfo> GetHidenBossList() => hidenBossList;
     public HidenBossInfo? GetHidenBossItemData(int chapterID) => hidenBossList.GetValueOrDefault(chapterID);
     public List<HidenBossInfo> GetHidenBossInfo() => [.. hidenBossList.Values.Where(boss => boss.type == Constant.PveType.HIDDENBOSS)];
 
-    /// <summary>Its time has run out; those of the sources always come back.</summary>
+    /// <summary>Whether the monster's time has run out. Those of the sources always come back.</summary>
     public bool IsHidenBossOver(int chapterID) =>
         GetHidenBossItemData(chapterID) is { } boss && boss.type != Constant.PveType.SOURCEBOSS && GameMain.unixtime >= boss.endTime;
 
@@ -23,7 +23,7 @@ public sealed partial class PveController
 
     private IEnumerable<HidenBossInfo> Unlocked => GetHidenBossInfo().Where(boss => total.totalStar >= boss.needStars);
 
-    /// <summary>Those whom the player's stars have unlocked since he looked last.</summary>
+    /// <summary>How many monsters the player's stars have unlocked since he looked last.</summary>
     public int GetNewHidenBossCount() => Unlocked.Count() - Remembered(PRE_HIDEN_BOSS_COUNT);
     public void SetNewHidenBossCount() => Remember(PRE_HIDEN_BOSS_COUNT, Unlocked.Count());
 

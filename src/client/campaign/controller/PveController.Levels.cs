@@ -20,7 +20,7 @@ public sealed partial class PveController
 
     public int GetLevelStarNumber(int levelId) => GetPveLevelInfo(levelId)?.star ?? 0;
 
-    /// <summary>None when the tables lack the level, its chapter or its boss.</summary>
+    /// <summary>All about a level; null when the tables lack it, its chapter or its boss.</summary>
     public PveLevelInfo? GetPveLevelInfo(int levelID)
     {
         if (Levels?.GetItemById(levelID) is not { } level || Chapters?.GetItemById(levelID / LevelsOfChapter) is not { } chapter
@@ -39,7 +39,7 @@ public sealed partial class PveController
         return info;
     }
 
-    /// <summary>A level follows the one before it.</summary>
+    /// <summary>Whether a level can be played: the one before it has a star.</summary>
     public bool IsLevelUnlock(int levelId) => Levels?.GetItemById(levelId) is { } level && GetPveLevelInfo(level.PARENT_LEVEL_ID) is not { star: < 1 };
 
     public bool IsChapterUnlock(int chapterId) =>

@@ -77,7 +77,7 @@ public sealed partial class PveController
         if (!string.IsNullOrEmpty(text)) ErrorMgr.Instance.PushError("", text);
     }
 
-    /// <summary>Only a march that leaves now takes strength; of one that is under way it was taken.</summary>
+    /// <summary>Takes the strength that a march costs. Of one that was under way already it has been taken before.</summary>
     private void PayFor(PBMsgPveMarchInfo told)
     {
         var cost = CostOf(told.levelID);
@@ -130,7 +130,7 @@ public sealed partial class PveController
         else ReqMarchResul();
     }
 
-    /// <summary>None when the march cannot leave: the player lacks strength, or the monster is gone.</summary>
+    /// <summary>The request for a march; null when it cannot leave, because the player lacks strength, or the monster is gone.</summary>
     private PBMsgReqPve? Compose(object data, int level, PVE_REQ_Type type)
     {
         if (!CheckStamina(level))

@@ -58,7 +58,7 @@ public sealed partial class PveController
         Tell(Constant.Notice.UPDATE_PVE_STAMINA);
     }
 
-    /// <summary>One request at a time. One that was lost is asked again after a period.</summary>
+    /// <summary>Asks for strength that has come back with time. One request at a time; one that was lost is asked again after a period.</summary>
     private void RefillByTime()
     {
         if (!total.needRequest && askedAt > 0 && GameMain.unixtime - askedAt >= Math.Max(total.recoverTime, 1)) total.needRequest = true;

@@ -41,6 +41,6 @@ public sealed partial class PveController
         }
     }
 
-    /// <summary>Tells who answers that he has to wait.</summary>
+    /// <summary>Tells a player who answers too soon that he has to wait.</summary>
     public void WaitVerify() => ErrorMgr.Instance.PushError("", Datas.getArString("Error.err_2102"));
 }

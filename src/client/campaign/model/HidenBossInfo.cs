@@ -4,7 +4,7 @@ namespace Highmarch.Client;
 public sealed class HidenBossInfo
 {
     public int chapterID;
-    /// <summary>The stars that bring it out.</summary>
+    /// <summary>How many stars bring the monster out.</summary>
     public int needStars;
     public int lastLevelID, bossID;
     public string chapterIcon = "", bossIcon = "", bigBossIcon = "", bossName = "";
@@ -12,10 +12,10 @@ public sealed class HidenBossInfo
     /// <summary>When it leaves; one of the sources comes back then.</summary>
     public long endTime;
     public int slotID;
-    /// <summary>Seconds that it stays.</summary>
+    /// <summary>For how many seconds the monster stays.</summary>
     public long totalTime;
     public long curHP, totalHP;
-    /// <summary>The kind of its chapter.</summary>
+    /// <summary>The kind of the monster's chapter.</summary>
     public int type;
 
     internal void Take(int level, long until, long left, long whole)

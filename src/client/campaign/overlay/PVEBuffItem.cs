@@ -19,7 +19,7 @@ public sealed class PVEBuffItem : ListItem
 
     public override void SetRowData(object? data) => icon?.tile = TextureMgr.Instance.ElseIconSpt.GetTile(PATH + Text(_Global.INT32(data)));
 
-    /// <summary>The grid arranges the objects.</summary>
+    /// <summary>Follows the object, which the grid puts in its place.</summary>
     public override void Update() => (rect.X, rect.Y) = (Object.LocalPosition.X, Object.LocalPosition.Y);
 
     public override void Draw()
@@ -31,7 +31,7 @@ public sealed class PVEBuffItem : ListItem
         gui.EndGroup();
     }
 
-    /// <summary>The screen grows out of the icon.</summary>
+    /// <summary>Opens the boosts' screen, which grows out of the icon.</summary>
     private void openBuffmenu() =>
         MenuMgr.Instance.PushMenu("BuffMenu", null, "trans_zoomComp", rect.Center + new Vector2(Object.Parent?.LocalPosition.X ?? 0, Object.Parent?.LocalPosition.Y ?? 0));
 }

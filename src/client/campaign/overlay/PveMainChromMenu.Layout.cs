@@ -61,7 +61,7 @@ public sealed partial class PveMainChromMenu
         m_uiElementMgr.Draw();
     }
 
-    /// <summary>Its layout, its head with the tabs, and the buttons over the scene.</summary>
+    /// <summary>Whether a point lies on the overlay: its layout, its head with the tabs, or the buttons over the scene.</summary>
     public bool isHitUI(Vector2 pos)
     {
         if (!visible) return false;

@@ -17,7 +17,7 @@ public sealed partial class PveMainChromMenu : WYXMenu, IOverlay
     public PveStamina? staminaIcon;
     public PveScore? scoreIcon;
     public Button? btnTopHide;
-    /// <summary>Arranges the boosts; and one of them.</summary>
+    /// <summary>The object whose grid arranges the boosts, and the template of one.</summary>
     public SceneObject? grid;
     public PVEBuffItem? item;
 

@@ -32,7 +32,7 @@ public sealed class VerifyMenu : Component
     public static VerifyMenu? GetInstance() =>
         Stage.Current.Has<VerifyMenu>() is { Alive: true } one ? one : Stage.Current.Objects.Make(Template)?.Get<VerifyMenu>();
 
-    /// <summary>Shows a puzzle whose hole lies there.</summary>
+    /// <summary>Shows a puzzle with its hole at that place.</summary>
     public void SetValue(string x, string y)
     {
         (this.x, this.y) = (_Global.INT32(x), _Global.INT32(y));

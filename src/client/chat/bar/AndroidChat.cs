@@ -16,7 +16,7 @@ public sealed class AndroidChat
     public Action<string>? sendChat;
     public Action<float>? SetChatHistoryHeight;
     public Func<float>? GetViewY, GetViewHeight;
-    /// <summary>Gets the name of the screen in front.</summary>
+    /// <summary>Decides whether the bar may show, by the name of the screen in front.</summary>
     public Func<string, bool>? CanShowBar;
     public Func<bool>? CanShowPlus;
     public Action? OnBackKey, allianceRequestPop;
@@ -58,7 +58,7 @@ public sealed class AndroidChat
         handleAndroid("hide", "");
     }
 
-    /// <summary>A toast takes the bar's place for a while.</summary>
+    /// <summary>Hides the bar while a toast takes its place.</summary>
     public void handleNotification(string? type, object? body)
     {
         switch (type)

@@ -7,7 +7,7 @@ public sealed partial class ChatMenu
 {
     private const string Answer = Constant.ChatType.CHAT_ALCRQANSWER;
 
-    /// <summary>With their news the chats tell who has helped the player.</summary>
+    /// <summary>Tells the player who has helped him, which the chats' news bring.</summary>
     internal static void TakeHelp(HashObject? data)
     {
         if (data?["helpObj"] is not { } help) return;

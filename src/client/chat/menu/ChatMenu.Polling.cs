@@ -29,7 +29,7 @@ public sealed partial class ChatMenu
     /// <summary>Takes over news that nobody has to ask for.</summary>
     internal void Know(HashObject reply) => Take(reply, true);
 
-    /// <summary>Who has changed his alliance meanwhile gets nothing of the old one.</summary>
+    /// <summary>Takes over an answer. A player who has changed his alliance meanwhile gets nothing of the old one.</summary>
     private void Take(HashObject reply, bool isSameAlliance)
     {
         var (data, news) = (reply["data"], ChatNews.Of(reply));

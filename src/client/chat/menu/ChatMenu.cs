@@ -67,7 +67,7 @@ public sealed partial class ChatMenu : ChannelChat
         CheckChatLimitStatus();
     }
 
-    /// <summary>With a <see cref="ChatVisit"/>, or nothing.</summary>
+    /// <summary>Takes a <see cref="ChatVisit"/>, or nothing.</summary>
     public override void OnPush(object? param)
     {
         userTitle = Alliance.Instance.MyOfficerType() is > 0 and var office ? office : 6;
@@ -122,7 +122,7 @@ public sealed partial class ChatMenu : ChannelChat
         toButtonLable.SetVisible(hasNewLine);
     }
 
-    /// <summary>Who has lost his office reads no more of what the officers say.</summary>
+    /// <summary>Whether the player may read a line: without his office he sees no more of what the officers say.</summary>
     private protected override bool MayRead(ChatRow row) =>
         row.type != Constant.ChatType.CHAT_ALLIANCE_OFFICER || Alliance.Instance.IsHaveRights(AllianceRights.RightsType.OfficerChat);
 

@@ -120,7 +120,7 @@ public static class ChatMsgDB
     private static int Version(string line) => line == "ver.ffff" ? OldestLayout
         : line.StartsWith("ver.", StringComparison.Ordinal) ? int.Parse(line.AsSpan(4), CultureInfo.InvariantCulture) : throw new FormatException("it has no version");
 
-    /// <summary>Breaks would move all that follows.</summary>
+    /// <summary>Writes a text in one line: a break in it would move all that follows in the file.</summary>
     private static string Escape(string text) => text.Contains('\n') || text.Contains('\r') || text.StartsWith(Escaped)
         ? Escaped + text.Replace("\\", "\\\\", StringComparison.Ordinal).Replace("\n", "\\n", StringComparison.Ordinal).Replace("\r", "\\r", StringComparison.Ordinal) : text;
 

@@ -14,7 +14,7 @@ public sealed class PrivateChatDetail : SubMenu
     public ScrollView one2oneMsgsScrollView = null!;
 
     private float sinceLast;
-    /// <summary>So many of the oldest lines are not seen yet, and so many have been looked at in all.</summary>
+    /// <summary>How many of the oldest lines are not shown yet, and how many have been looked at in all.</summary>
     private int before, next;
 
     public SingleConvData? Talk { get; private set; }

@@ -20,7 +20,7 @@ public sealed partial class PrivateChatSheet
         return true;
     }
 
-    /// <summary>Who is being written to by name only.</summary>
+    /// <summary>The name of the ruler in the open conversation; "" while none is open.</summary>
     public string OpenName => chatDetailMenu.Talk?.targetName ?? "";
 
     private void AskDetail()

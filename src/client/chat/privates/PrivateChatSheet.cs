@@ -20,7 +20,7 @@ public sealed partial class PrivateChatSheet : UIObject
 
     /// <summary>A conversation is open, and can be written in.</summary>
     public bool ShowsDetail { get; private set; }
-    /// <summary>Told when that changes.</summary>
+    /// <summary>Called when a conversation was opened or left.</summary>
     public Action? PageChanged { get; set; }
 
     internal bool IsEditing => isInEdit;
@@ -45,7 +45,7 @@ public sealed partial class PrivateChatSheet : UIObject
         ShowConversations();
     }
 
-    /// <summary>The notice above the chat comes and goes.</summary>
+    /// <summary>Lays the sheet out from that height on: the notice above the chat comes and goes.</summary>
     public void Place(float top)
     {
         var room = bottomBGLabel.rect.Y - top;

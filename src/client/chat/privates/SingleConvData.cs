@@ -52,7 +52,7 @@ public sealed class SingleConvData
         }
     }
 
-    /// <summary>The other conversation was with the same ruler.</summary>
+    /// <summary>Takes over the lines of another conversation that has turned out to be with the same ruler.</summary>
     public void Merge(SingleConvData other)
     {
         chatDatas.InsertRange(0, other.chatDatas);

@@ -5,7 +5,7 @@ namespace Highmarch.Client;
 /// <summary>A member asks for help with a building, a study or a march. It travels as one text of seven parts.</summary>
 public sealed record HelpCall(int InviterId, string InviterName, int CityId, string Type, int DataType, string DataId, string DataLv)
 {
-    /// <summary>The kind that makes a march faster.</summary>
+    /// <summary>The kind of help that makes a march faster.</summary>
     public const string March = "AllianceSpeedUp";
 
     /// <summary>Null for a text that is none: somebody's name may hold a comma.</summary>

@@ -69,7 +69,7 @@ public sealed partial class MessageBalloon : ListItem
     internal static ITexture? Bubble(string frame, string color) =>
         (frame is "" or ChatFace.NoFrame ? null : TextureMgr.Instance.FindPicture(frame)) ?? TextureMgr.Instance.LoadTexture("ui_chat_" + color, TextureType.DECORATION);
 
-    /// <summary>The time stands above the row.</summary>
+    /// <summary>Shows or hides the time above the row.</summary>
     public void SetTimeSeparatorVisible(bool v)
     {
         if (v == isTimeSeparatorVisible || v && row.time < 0) return;

@@ -29,7 +29,7 @@ public sealed partial class Building
 
     public void init(HashObject sd) => seed = sd;
 
-    /// <summary>Also one whose first level is still being built.</summary>
+    /// <summary>Whether the city has such a building. One whose first level is still being built counts.</summary>
     public bool hasBuildingbyType(int cityId, int type) => getAll(cityId).Any(record => TypeOf(record) == type);
 
     public List<HashObject> getAll(int cityId) => City(cityId) is { HasChildren: true } slots ? [.. slots.Table.Values] : [];

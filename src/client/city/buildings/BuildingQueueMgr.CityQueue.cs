@@ -25,7 +25,7 @@ public sealed partial class BuildingQueueMgr
             return true;
         }
 
-        /// <summary>One second. A job ends in the update after the one that found its time over.</summary>
+        /// <summary>Passes one second. A job ends in the update after the one that found its time over.</summary>
         internal void update(HashObject seed)
         {
             for (var i = buildingQueue.Count - 1; i >= 0; i--)

@@ -69,7 +69,7 @@ public sealed partial class BuildingQueueMgr
         return job;
     }
 
-    /// <summary>The same, only when the running job is on that slot.</summary>
+    /// <summary>Ends the running job as <see cref="cancel"/> does, but only when it is on that slot.</summary>
     public QueueElement? cancelSlot(int slotId, int cityId) => first(cityId)?.slotId == slotId ? cancel(cityId) : null;
 
     /// <summary>Takes over the job's new times when the alliance has helped.</summary>
@@ -85,7 +85,7 @@ public sealed partial class BuildingQueueMgr
 
     public CityQueue? getCityQueue(int cityId) => cities.Find(queue => queue.cityId == cityId);
 
-    /// <summary>None for a job whose slot cannot be found.</summary>
+    /// <summary>Reads a job from the player's state; null when its slot cannot be found.</summary>
     public QueueElement? parseQueue(int cityId, object? buildingArray)
     {
         var record = buildingArray as HashObject ?? (buildingArray is IDictionary ? new HashObject(buildingArray) : null);
@@ -117,7 +117,7 @@ public sealed partial class BuildingQueueMgr
     /// <summary>A construction; level 0 stands for a demolition.</summary>
     public sealed class QueueElement : QueueItem
     {
-        /// <summary>The level before the job.</summary>
+        /// <summary>The level that the building has until the job ends.</summary>
         public int lastLevel;
         public int progress, slotId;
 

@@ -55,7 +55,7 @@ public sealed partial class Castle
         public long coldDownTime;
         public bool isSurveying;
 
-        /// <summary>False for a tile that is not to be listed.</summary>
+        /// <summary>Reads a tile's record. False for one that is not to be listed.</summary>
         public bool parser(HashObject data)
         {
             type = _Global.INT32(data["tileType"]);

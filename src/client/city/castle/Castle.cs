@@ -52,7 +52,7 @@ public sealed partial class Castle
 
     public void chariotRaceModal() => VeskNet.reqChariotRaceModal([City, ChariotRace], Merge);
 
-    /// <summary>The rate is a whole percentage.</summary>
+    /// <summary>Asks for another tax rate, in whole per cent.</summary>
     public void changeTaxModal(int newTaxRate, OkFunc? successFunc)
     {
         if (newTaxRate >= 0) VeskNet.reqChangeTaxModal([City, newTaxRate], successFunc);

@@ -35,7 +35,7 @@ public sealed partial class CityQueue
         city.bCreat = plain && reached && city.reqItem.isMet;
     }
 
-    /// <summary>One plain, whichever city holds it, serves for all.</summary>
+    /// <summary>Whether the player holds a plain. One is enough, whichever city holds it.</summary>
     private bool OwnsPlain()
     {
         foreach (var (_, tiles) in seed["wilderness"] ?? [])

@@ -10,7 +10,7 @@ public sealed partial class CityQueue
 
     public static CityQueue instance => Stage.Current.One<CityQueue>();
 
-    /// <summary>One for each number, in their order; none before <see cref="init"/>.</summary>
+    /// <summary>All cities that a player can have, in their order; none before <see cref="init"/>.</summary>
     public List<City> Cities { get; } = [];
     public int MaxCityCnt => FoundingRule.MostCities;
     public int MaxReleasedCityCnt => FoundingRule.MostCities;
@@ -33,7 +33,7 @@ public sealed partial class CityQueue
     public City? GetCreatedCityByIdx(int index) =>
         index >= 0 && index < Cities.Count && Cities[index] is { state: CityState.Founded } city ? city : null;
 
-    /// <summary>0 for a city that the player does not have.</summary>
+    /// <summary>The id of the player's city with that place in the order; 0 when he does not have it.</summary>
     public int GetCityIdByCityOrder(int order) => Cities.Find(city => city.citySequence == order)?.cityId ?? 0;
 
     public void ClearAttackInfo() => Cities.ForEach(city => city.bAttacked = false);

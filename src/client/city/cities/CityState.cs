@@ -3,10 +3,10 @@ namespace Highmarch.Client;
 public enum CityState
 {
     Founded,
-    /// <summary>Open to all, but not yet to this player.</summary>
+    /// <summary>Other players can found this city already, this one not yet.</summary>
     Locked,
     /// <summary>To be founded as soon as its requirements are met.</summary>
     Unlocked,
-    /// <summary>Not open to anybody yet.</summary>
+    /// <summary>Nobody can found this city yet.</summary>
     Unreleased,
 }

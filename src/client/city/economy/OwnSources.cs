@@ -13,7 +13,7 @@ public sealed class OwnSources : ICitySources
 
     public static OwnSources Here => Stage.Current.One<OwnSources>();
 
-    /// <summary>Another city's buildings and knights. Heroes and looks stay those of the current one.</summary>
+    /// <summary>What strengthens that city: its own buildings and knights. Heroes and looks stay those of the current one.</summary>
     public static OwnSources Of(int city) => city == Here.CityId ? Here : new(city);
 
     public HashObject Seed => GameMain.Instance.getSeed();

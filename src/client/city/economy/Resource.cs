@@ -66,7 +66,7 @@ public sealed partial class Resource
         ironPro = getFinalResourceProductivity(current, 4) / (float)PerHour;
     }
 
-    /// <summary>One second. Gold and food stand still between two refreshes.</summary>
+    /// <summary>Passes one second. Gold and food stand still between two refreshes.</summary>
     public void Update()
     {
         var seconds = GameMain.unixtime - recUpdateTime;

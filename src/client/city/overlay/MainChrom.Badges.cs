@@ -5,7 +5,7 @@ public sealed partial class MainChrom
 {
     private const int LEVEL_LIMIT_QUEST_ANIMATION = 5;
 
-    /// <summary>The player follows his quest in it.</summary>
+    /// <summary>The balloon in which the player follows his quest.</summary>
     public MissionBalloon? missionBalloon;
 
     private int mailCnt, lastFinishedQuestNum;

@@ -25,7 +25,7 @@ public sealed partial class MainChrom
         ShowAttack();
     }
 
-    /// <summary>Another city of the player is attacked, or he may found one.</summary>
+    /// <summary>Shows that another city of the player is attacked, or that he may found one.</summary>
     private void ShowAttack()
     {
         var cities = CityQueue.instance;

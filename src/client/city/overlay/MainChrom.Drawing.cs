@@ -8,7 +8,7 @@ public sealed partial class MainChrom
 {
     private static readonly string[] Scenes = ["city", "field", "worldmap"];
 
-    // Kept, so that drawing makes no delegate.
+    // Kept as a field, so that drawing makes no delegate.
     private readonly Action drawOverLayout;
     private const float Shade = 52;
     /// <summary>The shade at either end of the row of features.</summary>
@@ -69,7 +69,7 @@ public sealed partial class MainChrom
         drawTexture(g_fullScreenMask, 0, head * canvas, _Global.gm_logicWidth, (chatIcon2?.rect.Bottom ?? 0) * canvas - rect.Y);
     }
 
-    /// <summary>Another scene is in front: its button shows it, and the next one's picture is made ready.</summary>
+    /// <summary>Follows a change of scene: the button shows the one in front, and the next one's picture is made ready.</summary>
     public void SetView(int curlevel)
     {
         if (Scene(curlevel) is { } scene)

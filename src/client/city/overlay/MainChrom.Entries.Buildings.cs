@@ -41,7 +41,7 @@ public sealed partial class MainChrom
         else MenuMgr.Instance.PushMessage(Datas.getArString("Relic.InventoryNone"));
     }
 
-    /// <summary>Begins with the first knight who is free.</summary>
+    /// <summary>Opens the gear screen with the first knight who is free.</summary>
     public void OpenGear()
     {
         var knights = General.Instance.getGenerals();

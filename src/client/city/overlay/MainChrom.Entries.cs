@@ -29,7 +29,7 @@ public sealed partial class MainChrom
     private static void Open(string menu, object? param = null, string transition = "", UIObject? from = null) =>
         MenuMgr.Instance.PushMenu(menu, param, transition, from == null ? Vector2.Zero : OnCanvas(from.rect.Center));
 
-    /// <summary>Layouts reckon in units of their own.</summary>
+    /// <summary>Turns a place in units of the layout into one in canvas units.</summary>
     private static Vector2 OnCanvas(Vector2 place) => new(place.X * _Global.gm_logicWidth / _Global.ScreenWidth, place.Y * _Global.gm_logicHeight / _Global.ScreenHeight);
 
     private static void Refuse(string text) => ErrorMgr.Instance.PushError("", Datas.getArString(text));

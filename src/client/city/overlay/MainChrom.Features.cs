@@ -12,10 +12,10 @@ public sealed partial class MainChrom
     public ScrollView? chromBtnsScroll;
     public ChromeButtonObj? chromBtnShop, chromBtnQuest, chromBtnAlliance, chromBtnMail, chromBtnGamble, chromBtnCampaign, chromBtnHeroRelic;
     public ChromeButtonObj? chromBtnTrain, chromBtnResearch, chromBtnLeaderBoard, chromBtnSetting, chromBtnShare, chromBtnOpenGear;
-    /// <summary>Empty room behind the last one.</summary>
+    /// <summary>Empty room behind the last button of the row.</summary>
     public ChromeButtonObj? chromBtnLast;
 
-    /// <summary>How a way looks that is not open yet.</summary>
+    /// <summary>The colour of a feature that is not open to the player yet.</summary>
     internal static readonly Color Asleep = new(0.6f, 0.56f, 0.52f);
 
     private ChromeButtonObj?[] features = [];

@@ -88,7 +88,7 @@ public sealed partial class MainChrom
         return light.m_color.A >= 1;
     }
 
-    /// <summary>It brightens as it grows, and fades as it grows on; true when it has gone.</summary>
+    /// <summary>Moves the circle of light on: it brightens as it grows, and fades as it grows on. True when it has gone.</summary>
     private bool GrowCircle()
     {
         var circle = sl_MergeServerCircle;

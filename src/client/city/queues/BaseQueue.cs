@@ -4,10 +4,10 @@ namespace Highmarch.Client;
 public class BaseQueue
 {
     protected List<QueueItem> queueList = [];
-    /// <summary>Who is told; a queue of its own has one that does nothing.</summary>
+    /// <summary>The manager who is told what happens to jobs. A queue without one has this, which does nothing.</summary>
     public BaseQueueMgr queueMgr = new();
     public int queueId;
-    /// <summary>Below 1 stands for no limit.</summary>
+    /// <summary>How many jobs the queue takes; below 1 there is no limit.</summary>
     public int max_num = -1;
 
     public void setMaxItemNum(int n) => max_num = n;
@@ -36,10 +36,10 @@ public class BaseQueue
         return true;
     }
 
-    /// <summary>Takes the very object out; no hook runs.</summary>
+    /// <summary>Takes a job out, found as the very object. No hook runs.</summary>
     public bool cancelItem(QueueItem qItem) => queueList.Remove(qItem);
 
-    /// <summary>One second: each job that is due is told while it is still in the list, then leaves it.</summary>
+    /// <summary>Passes one second: each job that is due is told while it is still in the list, then leaves it.</summary>
     public void updateItems()
     {
         List<QueueItem>? due = null;

@@ -22,7 +22,7 @@ public class QueueItem : BaseVO
     /// <summary>Under which the speed-up screens remember the job's full duration.</summary>
     public string customKey = "";
     public long last_help_time;
-    /// <summary>Help was asked for less than a minute ago.</summary>
+    /// <summary>Whether help was asked for less than a minute ago.</summary>
     public bool help_tick;
 
     public virtual void calcRemainingTime()

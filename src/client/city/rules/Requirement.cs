@@ -9,9 +9,9 @@ public sealed class Requirement
     public int typeId = -1;
     public string required = "", own = "";
     public bool ok;
-    /// <summary>Steps of prestige, in rows of buildings.</summary>
+    /// <summary>The steps of prestige that are needed, and that the player has; only in rows about buildings.</summary>
     public int reqPrestige, ownPrestige;
-    /// <summary>The amount is the lowered one of a sale.</summary>
+    /// <summary>Whether the amount is lowered by a sale.</summary>
     public bool bSale;
     /// <summary>The kind of building in which the player can mend what is missing; -1 where there is none.</summary>
     public int building = -1;

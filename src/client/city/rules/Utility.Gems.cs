@@ -23,7 +23,7 @@ public sealed partial class Utility
         return cost == null || rows == null ? 0 : ResourcesToGems(rows, cost);
     }
 
-    /// <summary>The same for anything that costs resources.</summary>
+    /// <summary>What the resources that are missing for anything cost in gems.</summary>
     internal float ResourcesToGems(IEnumerable<Requirement> rows, Func<int, long> cost)
     {
         var carmotWorth = _Global.DOULBE64(seed["r7togem"]);

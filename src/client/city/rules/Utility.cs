@@ -26,7 +26,7 @@ public sealed partial class Utility
 
     public bool isResourceReq(Requirement row) => ResourceOf(row) >= 0;
 
-    /// <summary>Only resources are missing, which gems can stand for.</summary>
+    /// <summary>Whether nothing is missing but resources, which gems can stand for.</summary>
     public bool checkInstantRequire(IReadOnlyCollection<Requirement>? rows) =>
         rows != null && !areRequimentsAllOk(rows) && rows.All(row => row.ok || isResourceReq(row));
 

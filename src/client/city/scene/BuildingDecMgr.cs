@@ -34,7 +34,7 @@ public sealed class BuildingDecMgr
     /// <summary>What scenes put on a building of that kind as they place it.</summary>
     public DecrationInfor? needDecration(int buildingType) => decDic.GetValueOrDefault(buildingType);
 
-    /// <summary>Without the scene the sign waits until it places its buildings.</summary>
+    /// <summary>The scene on whose slots signs stand; null while it is absent: the sign then waits until it places its buildings.</summary>
     public static SlotBuildController? chooseController(int sceneLevel) => sceneLevel switch
     {
         GameMain.FIELD_SCENCE_LEVEL => GameMain.Instance.getFieldController(),

@@ -68,7 +68,7 @@ public sealed partial class CityController
         return holder;
     }
 
-    /// <summary>Without its picture the wall can still be opened, and the rest of the city stands.</summary>
+    /// <summary>Puts the wall's picture into the scene. Without one the wall can still be opened, and the rest of the city stands.</summary>
     private void InitAnimationSpriteObjectForWall(SceneObject holder, int newLevel)
     {
         wallDisBuilding = null;

@@ -35,7 +35,7 @@ public abstract partial class GestureController : Component
     public Camera? getCurCamera() => curCamera;
     public float getCurScaleFactor() => curScaleFactor;
 
-    /// <summary>Its own meaning in each scene.</summary>
+    /// <summary>Takes a tap on a sign in front of the scene; what it does, each scene decides.</summary>
     public virtual void hitNGUI(Vector2 point) { }
 
     /// <summary>A tap: finds what lies under it.</summary>
@@ -53,9 +53,9 @@ public abstract partial class GestureController : Component
     protected virtual void onMoveEnd(Touch touch) { }
     protected virtual void onScaleBegin(Touch first, Touch second) { }
     public virtual void onTouchBegin(Vector2 point) { }
-    /// <summary>A slide of the camera has arrived.</summary>
+    /// <summary>Called when a slide of the camera has arrived.</summary>
     protected virtual void onUpdateCameraPosEnd() { }
-    /// <summary>How far the view may really go.</summary>
+    /// <summary>Shortens a way so that the view stays on the land.</summary>
     protected virtual Vector3 edgeCheck(Vector3 way) => way;
 
     /// <summary>Comes to the front; the scenes before go back.</summary>

@@ -75,7 +75,7 @@ public abstract partial class SlotBuildController
         return (camera.ToWorld(screen) - marker.Position) with { Y = 0 };
     }
 
-    /// <summary>Clouds lie over a scene only from far above.</summary>
+    /// <summary>Zooms, and shows the clouds that lie over the scene only from far above.</summary>
     protected override void actScale()
     {
         base.actScale();
@@ -100,7 +100,7 @@ public abstract partial class SlotBuildController
         if (Land is { } land) BirdMgr.Instance?.setRange(land, curScaleFactor);
     }
 
-    /// <summary>The ground between its corners: x and z.</summary>
+    /// <summary>The scene's ground between its corners: x and z.</summary>
     private RectF? Land => leftTop == null || rightBottom == null ? null
         : new(leftTop.Position.X, rightBottom.Position.Z, rightBottom.Position.X - leftTop.Position.X, leftTop.Position.Z - rightBottom.Position.Z);
 

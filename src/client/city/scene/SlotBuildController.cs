@@ -15,7 +15,7 @@ public abstract partial class SlotBuildController : GestureController, FadeInAnd
     public SceneObject? groundSlot, normalBuilding, normalBuildingPrestigeTransAni, normalBuildingAni, finishedAni;
     /// <summary>The corners of the ground.</summary>
     public SceneObject? leftTop, rightBottom;
-    /// <summary>In whose space the markers' places count.</summary>
+    /// <summary>The object in whose space the places of the markers count.</summary>
     public SceneObject? buildsParent;
 
     /// <summary>What stands on the slots; builders at work are no entry.</summary>
@@ -84,7 +84,7 @@ public abstract partial class SlotBuildController : GestureController, FadeInAnd
 
     protected SceneObject? Instance(SceneObject? template) => template == null ? null : InstantiatePrefab(template, template.Name, Object, default, Vector3.One);
 
-    /// <summary>Also what is hidden, or made while another scene is in front.</summary>
+    /// <summary>Gives an object the day's colour by its tag, even if it is hidden, or made while another scene is in front.</summary>
     protected static void Colour(SceneObject it, string tag)
     {
         if (MaterialColorScheme.instance is not { useScheme: true } colours) return;

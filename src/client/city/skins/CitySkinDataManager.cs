@@ -25,7 +25,7 @@ public sealed partial class CitySkinDataManager : SkinModel<CitySkinData, CitySk
 
     public void RefreshPlayerCitySkinItemDatas(HashObject? items) => TakeItems(items);
 
-    /// <summary>Cities without news stay as they are.</summary>
+    /// <summary>Takes over the skins of the cities of which there is news; the others keep theirs.</summary>
     public void RefreshPlayerCitySkinData(Dictionary<int, HashObject> skins)
     {
         foreach (var (city, state) in skins) allCitySkinDataDic[city] = state;
@@ -38,7 +38,7 @@ public sealed partial class CitySkinDataManager : SkinModel<CitySkinData, CitySk
         RefreshCitySkinData();
     }
 
-    /// <summary>Another city may be the current one.</summary>
+    /// <summary>Turns to the skins of the current city, which may be another one now.</summary>
     public void RefreshCitySkinData()
     {
         currentCityAllSkinDatas = allCitySkinDataDic.GetValueOrDefault(GameMain.Instance.getCurCityId());

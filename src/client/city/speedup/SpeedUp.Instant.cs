@@ -44,7 +44,7 @@ public sealed partial class SpeedUp
         MenuMgr.Instance?.sendNotification("speedup_items_updated", null);
     }
 
-    /// <summary>A job that is gone by now needs no end.</summary>
+    /// <summary>Ends the job that was paid for. One that is gone by now needs no end.</summary>
     private void EndJob(int typeId, int targetId, int city, HashObject reply)
     {
         var now = GameMain.unixtime;

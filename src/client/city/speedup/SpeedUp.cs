@@ -53,7 +53,7 @@ public sealed partial class SpeedUp : JobKinds
     public int getTotalGemCost(long timeLeft) =>
         Gems(getTotalItemArray(timeLeft).Select((count, i) => (SpeedUpItems.ItemOf(i + 1), count)));
 
-    /// <summary>The same items as the server wants to hear them: "3,3,5".</summary>
+    /// <summary>The items that would fill the time, written as the server wants them: "3,3,5".</summary>
     public string getItemListString(long timeLeft) =>
         string.Join(',', getTotalItemArray(timeLeft).SelectMany((count, i) => Enumerable.Repeat(SpeedUpItems.ItemOf(i + 1), count)));
 

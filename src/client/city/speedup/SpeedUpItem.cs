@@ -103,7 +103,7 @@ public sealed class SpeedUpItem : ListItem
         });
     }
 
-    /// <summary>By now the row may show another item.</summary>
+    /// <summary>Writes the count of an item that was used, unless the row shows another one by now.</summary>
     private void Refresh(SpeedUpRow row)
     {
         if (Alive && contentData == row) ShowCount();

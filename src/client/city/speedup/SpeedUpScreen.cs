@@ -41,7 +41,7 @@ public abstract partial class SpeedUpScreen : PopMenu, IEventHandler
     protected virtual int PriceFor(long seconds) => SpeedUp.Instance.getTotalGemCost(seconds);
 
     protected bool Animates => percentBar.getCurBarState() != PercentBarState.STOP;
-    /// <summary>Not while the bar shows the last order, nor once the job is over.</summary>
+    /// <summary>Whether items can be used: not while the bar shows the last order, nor once the job is over.</summary>
     private bool TakesOrders => !Animates && !isCloseAfterAnimationFinish && !leaving;
     protected long getTimeLeft() => (speedUpData?.endTime ?? 0) - GameMain.unixtime;
 
@@ -100,7 +100,7 @@ public abstract partial class SpeedUpScreen : PopMenu, IEventHandler
         if (job.helpNeedCheck) checkAllianceHelp();
     }
 
-    /// <summary>With the price on the button that ends the job at once.</summary>
+    /// <summary>Writes the price on the button that ends the job at once.</summary>
     protected void ShowPrice(long seconds) =>
         instantFinishBtn.txt = PriceFor(seconds).ToString(CultureInfo.InvariantCulture) + " " + Datas.getArString("SpeedUp.BuyInstantFinish");
 
@@ -114,7 +114,7 @@ public abstract partial class SpeedUpScreen : PopMenu, IEventHandler
         };
     }
 
-    /// <summary>Lists items, in that order.</summary>
+    /// <summary>Fills the list with these items, in their order.</summary>
     protected void List(IEnumerable<int> items)
     {
         data = [.. items.Select(item => new SpeedUpRow(typeId, item, speedUpData!))];
@@ -138,7 +138,7 @@ public abstract partial class SpeedUpScreen : PopMenu, IEventHandler
         }
     }
 
-    /// <summary>An item or gems have changed the job.</summary>
+    /// <summary>Shows the list anew after an item or gems have changed the job.</summary>
     private void UpdateItems()
     {
         if (data.Exists(IsUsedUp))

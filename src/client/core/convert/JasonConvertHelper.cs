@@ -25,7 +25,7 @@ public sealed class JasonConvertHelper
 
     public JasonConvertHelper() => m_dicTypeToCastType = [];
 
-    /// <summary>Shares the other one's conversions.</summary>
+    /// <summary>A helper that shares the conversions of another one.</summary>
     public JasonConvertHelper(JasonConvertHelper other) => m_dicTypeToCastType = other.m_dicTypeToCastType;
 
     public JasonConvertHelper(Dictionary<Type, Conversion> conversions) => m_dicTypeToCastType = conversions;

@@ -23,7 +23,7 @@ public sealed partial class Datas
     /// <summary>The store that sold the client, as a number of <see cref="AppStore"/>.</summary>
     public static int GetPlatform() => (int)NativeCaller.Platform.Store;
 
-    /// <summary>The description, built on first use.</summary>
+    /// <summary>Describes the device. The description is built on first use.</summary>
     public DeviceInfo getDeviceInfo()
     {
         if (deviceInfo != null) return deviceInfo;

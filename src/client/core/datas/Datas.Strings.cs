@@ -21,7 +21,7 @@ public sealed partial class Datas
         return text;
     }
 
-    /// <summary>The same without a line in the log.</summary>
+    /// <summary>The text of a key with the values filled in. A text that they don't fit is given as it is, without a line in the log.</summary>
     public static string GetFormattedString(string? key, params object?[]? args) => Fill(getArString(key), args) ?? getArString(key);
 
     public static bool IsExistString(string? key) => arString.Contains(key);

@@ -8,7 +8,7 @@ public sealed class Game : Component
 {
     private readonly Framework m_Framework = new();
 
-    /// <summary>Made when it is asked for first.</summary>
+    /// <summary>The only one, made when it is asked for first.</summary>
     public static Game Instance => KeptObject.Of<Game>();
     public static EventComponent Event => Instance.m_EventComponent;
     public static DownloadComponent Download => Instance.m_DownloadComponent;

@@ -4,9 +4,9 @@ namespace Highmarch.Client;
 public interface IEventManager
 {
     bool HasHandler(int id, EventHandler<GameEventArgs> handler);
-    /// <summary>False when it is registered already.</summary>
+    /// <summary>Lets a handler hear of an event. False when it is registered already.</summary>
     bool RegisterHandler(int id, EventHandler<GameEventArgs> handler);
-    /// <summary>False when it was not registered.</summary>
+    /// <summary>Lets a handler hear of an event no more. False when it was not registered.</summary>
     bool UnregisterHandler(int id, EventHandler<GameEventArgs> handler);
     /// <summary>Any thread may call; handlers run on the main thread, in this frame or the next.</summary>
     void Fire(object? sender, GameEventArgs e);

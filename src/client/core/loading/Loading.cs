@@ -142,14 +142,14 @@ public sealed partial class Loading : Component
         updateMessage?.txt = $"{downloadingMessage} ({complete}/{total})";
     }
 
-    /// <summary>The texts come while the bar already grows.</summary>
+    /// <summary>Begins to show tips as soon as there are texts: these come while the bar already grows.</summary>
     private void BeginTips()
     {
         if (Datas.IsStringReady()) Every(0, 10, MRandomMessageTips);
         else After(0.1f, BeginTips);
     }
 
-    /// <summary>Another tip than the last one; none where the texts have none.</summary>
+    /// <summary>Shows another tip than the last one; none where the texts have none.</summary>
     private void MRandomMessageTips()
     {
         int tip;

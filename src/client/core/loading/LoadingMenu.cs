@@ -13,7 +13,7 @@ public sealed class LoadingMenu : UIObject
         foreach (var label in itemList) label.Init();
     }
 
-    /// <summary>Its pictures are painted: on the very first start that takes a while, in which the start must not stand still.</summary>
+    /// <summary>Whether its pictures are painted: on the very first start that takes a while, in which the start must not stand still.</summary>
     public bool Ready()
     {
         foreach (var label in itemList)

@@ -38,7 +38,7 @@ public sealed class LoadingTimeTracker
         if (IsTracking) startConnectingTime = Now;
     }
 
-    /// <summary>An error was shown meanwhile.</summary>
+    /// <summary>To be called when an error is shown: the times don't count then.</summary>
     public void OnInterrupt() => hasBeenInterrupted |= IsTracking;
 
     public void OnAppPause() => hasPaused |= IsTracking;

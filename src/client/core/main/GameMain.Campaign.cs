@@ -10,7 +10,7 @@ public sealed partial class GameMain
     public int GetCampaignLimit => Whole("campaignLimit", 7000);
     public int CampaignBattlesThisWeek => Whole("campaignBattles");
     public int AvaU34DeploySwitch => Whole("avaU34DeploySwitch");
-    /// <summary>The player wants to see results only.</summary>
+    /// <summary>Whether the player wants to see the results of campaign battles only.</summary>
     public bool GetCampaignSettlementSkip() => Store.Get("Campaign_Settlement_Skip", 0) != 0;
 
     public void CheckUnlockPveBoss() => CampaignInFront?.CheckUnlockBoss();

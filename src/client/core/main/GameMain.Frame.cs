@@ -14,7 +14,7 @@ public sealed partial class GameMain
     /// <summary>The server's clock: seconds since 1970.</summary>
     public static long unixtime { get => GameRun.Current.gameTime; internal set => GameRun.Current.gameTime = value; }
 
-    /// <summary>The same with fractions, once a refresh has told the time; until then the seconds since the start.</summary>
+    /// <summary>The server's clock with fractions of a second, once a refresh has told the time; until then the seconds since the start.</summary>
     public static double DeltaTime => GameRun.Current.gameDeltaTime;
 
     /// <summary>Sets the clock. 0 stands for an answer that tells no time, and leaves it alone.</summary>
@@ -23,7 +23,7 @@ public sealed partial class GameMain
         if (t > 0) (GameRun.Current.gameTime, GameRun.Current.gameDeltaTime) = (t, t);
     }
 
-    /// <summary>The same for answers on the way into the game, and back to it.</summary>
+    /// <summary>Sets the clock by an answer on the way into the game, or back to it.</summary>
     private static void TakeTime(HashObject reply)
     {
         if ((long)_Global.parseTime(reply["restime"]) is > 0 and var now) GameRun.Current.gameTime = now;
@@ -162,7 +162,7 @@ public sealed partial class GameMain
         birdMgr?.UpdateAni();
     }
 
-    /// <summary>Both coordinates are reckoned with the horizontal ratio.</summary>
+    /// <summary>A rectangle of the screen in canvas units. Both coordinates are reckoned with the horizontal ratio.</summary>
     public RectF ScreenToRelativeRect(RectF rect) =>
         rect with { X = rect.X / GameRun.Current.horizRatio, Y = rect.Y / GameRun.Current.horizRatio };
 }

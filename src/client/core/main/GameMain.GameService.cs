@@ -44,7 +44,7 @@ public sealed partial class GameMain
         MenuMgr.Instance.sendNotification("gamecenter_id_changed", null);
     }
 
-    /// <summary>At most once a day, and three times for each that signs in.</summary>
+    /// <summary>Whether the player is asked today to bind his account: at most once a day, and three times for each that signs in.</summary>
     private static bool MayAskToBind(bool isNew)
     {
         const string Count = "gamecenter_bind_notice_count";

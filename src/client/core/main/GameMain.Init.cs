@@ -7,7 +7,7 @@ public sealed partial class GameMain
 {
     private bool initOver, bLogin;
 
-    /// <summary>The tutorial knows how far the player is.</summary>
+    /// <summary>Called when the tutorial knows how far the player is: loads the game.</summary>
     public void OnFTEInited() => Run(OrRetry(init(), () =>
     {
         fteMgr?.PreInit();

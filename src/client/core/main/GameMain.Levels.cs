@@ -41,7 +41,7 @@ public sealed partial class GameMain
         if (level == CAMPAIGNMAP_SCENE_LEVEL) getCampaignMapController()?.OnEnterScene();
     }
 
-    /// <summary>Its controller tells when the scene stands.</summary>
+    /// <summary>Begins to load a scene. Its controller tells when it stands.</summary>
     private void BeginLoading(int level)
     {
         loadingLevel[level] = true;

@@ -23,7 +23,7 @@ public sealed partial class GameMain
     }
 
     public bool IsServerMergeOpened() => _Global.INT32(seed.At("serverMerge", "isOpened")) != 0;
-    /// <summary>Seconds since 1970.</summary>
+    /// <summary>When the worlds become one, in seconds since 1970.</summary>
     public long GetServerMergeStartTime() => Long("serverMerge", "startTime");
     public int isForceServerMerge() => _Global.INT32(seed.At("serverMerge", "forceMerge"));
 

@@ -15,7 +15,7 @@ public sealed partial class GameMain
     public int getPlayerShadowGems() => _Global.INT32(seed.At("player", "shadowGems"));
     public string? getPlayerName() => seed.At("player", "name")?.Value as string;
     public string getUserName() => _Global.GetString(seed.At("players", "u" + Datas.Instance.tvuid(), "n"));
-    /// <summary>Seconds since 1970.</summary>
+    /// <summary>When the player signed up, in seconds since 1970.</summary>
     public long getJoinTime() => _Global.INT64(seed.At("player", "datejoinUnixTime"));
     public long GetAllianceMight() => _Global.INT64(seed["allianceMight"]);
 

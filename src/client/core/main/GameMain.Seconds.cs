@@ -14,7 +14,7 @@ public sealed partial class GameMain
     /// <summary>Ends the jobs that are due. An instant speed-up asks for it too.</summary>
     public void update_queue() => GiveTurns(Moment.Queue);
 
-    /// <summary>The next second begins now.</summary>
+    /// <summary>Lets the next second begin now.</summary>
     public void resetSecondUpdate()
     {
         Cancel(secondUpdate);

@@ -128,7 +128,7 @@ public sealed partial class GameMain
         for (var i = 0; seed["cities"]?[_Global.ap + i] is { } city; i++) yield return city;
     }
 
-    /// <summary>Which items give a look stands in tables: this waits for them.</summary>
+    /// <summary>Tells the managers of looks what the player has, and how many of the items that give one. Needs the tables that name these items.</summary>
     private void HandOutSkins()
     {
         if (seed.Contains("items"))
@@ -162,7 +162,7 @@ public sealed partial class GameMain
         if (seed["migrateSwitch"] is { } open) migrateSwitch = _Global.INT32(open) == 1;
     }
 
-    /// <summary>The start of the game goes on.</summary>
+    /// <summary>Lets the start of the game go on.</summary>
     public void fte_checkFTE()
     {
         if (fteMgr != null) fteMgr.Init();

@@ -53,7 +53,7 @@ public sealed partial class GameMain
 
     public HashObject? GetVipData() => seed["vip"];
 
-    /// <summary>A boost counts as a level while it lasts.</summary>
+    /// <summary>The ruler's rank. A boost of it counts while it lasts.</summary>
     public int GetVipOrBuffLevel() => RankRules.Level(seed, unixtime);
 
     public int GetVipReturnTroopLeftTime() => _Global.INT32(seed.At("vip", "returnTroopLeft"));

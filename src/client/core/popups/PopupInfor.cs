@@ -10,6 +10,6 @@ public sealed class PopupInfor
     /// <summary>When the pop-up's time is up, in seconds of the server's clock.</summary>
     public long endTime;
     public bool isRepeat;
-    /// <summary>Until the pop-up is over, nothing is sent.</summary>
+    /// <summary>Whether nothing is sent until the pop-up is over.</summary>
     public bool locks;
 }

@@ -22,7 +22,7 @@ public sealed partial class EventCenter
             }
         }
 
-        /// <summary>-1 when the rank belongs to none.</summary>
+        /// <summary>The class to which a rank belongs; -1 when it belongs to none.</summary>
         public int GetClassification(int rank) => Enumerable.Range(0, name.Count).FirstOrDefault(i => maxRank[i] <= rank && rank <= minRank[i], -1);
 
         public string? GetClassificationName(int cls) => cls >= 0 && cls < name.Count ? name[cls] : null;

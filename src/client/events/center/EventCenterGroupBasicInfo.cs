@@ -4,7 +4,7 @@ namespace Highmarch.Client;
 public sealed class EventCenterGroupBasicInfo
 {
     public int MinLevel { get; set; }
-    /// <summary>The largest number when there is no limit.</summary>
+    /// <summary>The highest level of the group; the largest number when there is no limit.</summary>
     public int MaxLevel { get; set; }
     public string Title { get; set; } = "";
     public int TopRewardItemId { get; set; }

@@ -21,7 +21,7 @@ public sealed class EventCenterGroupRewardsPerRank
     public void AddRewardItem(EventCenterGroupRewardItem item) => rewardList.Add(item);
 
     public static EventCenterGroupRewardsPerRank CreateFromHashObject(HashObject tree) => Make(tree, "from", "to");
-    /// <summary>Bands of scores, as the world boss has them.</summary>
+    /// <summary>Reads rewards for bands of scores, as the world boss has them.</summary>
     public static EventCenterGroupRewardsPerRank CreateFromSourceHashObject(HashObject tree) => Make(tree, "score", "score");
 
     private static EventCenterGroupRewardsPerRank Make(HashObject tree, string from, string to)

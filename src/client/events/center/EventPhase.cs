@@ -7,10 +7,10 @@ public readonly record struct EventPhase(EventPhase.Step At, string Text, long U
 {
     public enum Step { Before, Running, Paying, Over }
 
-    /// <summary>A prize can be claimed.</summary>
+    /// <summary>Whether a prize can be claimed.</summary>
     public bool HasPrize => At == Step.Paying && Until > 0;
 
-    /// <summary>The server is still at it.</summary>
+    /// <summary>Whether the server is still reckoning the results.</summary>
     public bool IsReckoned => Text == Reckoned;
 
     private const string Reckoned = "EventCenter.ProcessingResults";
@@ -34,7 +34,7 @@ public readonly record struct EventPhase(EventPhase.Step At, string Text, long U
     public static bool IsCertain(HashObject entry) =>
         _Global.GetString(entry["rewardType"]) is RewardType.RANK_CERTAINPRIZE or RewardType.NORANK_CERTAINPRIZE or RewardType.GROUPED_RANK_CERTAINPRIZE;
 
-    /// <summary>The event has a ranking.</summary>
+    /// <summary>Whether the event has a ranking.</summary>
     public static bool IsRanked(HashObject entry) =>
         EventCenterUtils.IsSeasonEvent(entry)
             || _Global.GetString(entry["rewardType"]) is RewardType.RANK_CERTAINPRIZE or RewardType.RANK_RANDOMPRIZE or RewardType.GROUPED_RANK_CERTAINPRIZE;

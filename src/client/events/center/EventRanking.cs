@@ -10,7 +10,7 @@ internal sealed class EventRanking
     public int Page, Total;
 
     public HashObject? Detail { get; private set; }
-    /// <summary>By rank; none when the page is empty.</summary>
+    /// <summary>The rows of the page, ordered by rank; null when it is empty.</summary>
     public HashObject[]? PageList => rows.Count == 0 ? null : [.. rows];
 
     public void Show(HashObject detail)

@@ -30,7 +30,7 @@ public class GameEventDetailInfoBase
 /// <summary>An event that gives something back for the gems that a player spends meanwhile.</summary>
 public sealed class GameEventDetailInfoSpendNGet : GameEventDetailInfoBase
 {
-    /// <summary>It begins anew when its last milestone is reached.</summary>
+    /// <summary>Whether the event begins anew when its last milestone is reached.</summary>
     public bool IsRepeatable { get; set; }
     public int GemsSpent { get; set; }
     public List<Milestone> Milestones { get; set; }
@@ -64,7 +64,7 @@ public sealed class GameEventDetailInfoSpendNGet : GameEventDetailInfoBase
     public sealed class Reward(int itemId, int claimableNum, bool cumulativeCondition)
     {
         public int ItemId { get; set; } = itemId;
-        /// <summary>So many can be claimed now.</summary>
+        /// <summary>How many of the rewards can be claimed now.</summary>
         public int ClaimableNum { get; set; } = claimableNum;
         /// <summary>Of a stage of the wheel: it can be claimed now.</summary>
         public bool CumulativeCondition { get; set; } = cumulativeCondition;

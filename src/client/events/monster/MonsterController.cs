@@ -5,7 +5,7 @@ namespace Highmarch.Client;
 /// <summary>The monsters at the gate: when they are there, and the spears that are thrown at them.</summary>
 public sealed partial class MonsterController
 {
-    /// <summary>So many prizes are remembered.</summary>
+    /// <summary>How many prizes are remembered.</summary>
     public const int MostRewards = 11;
     /// <summary>A spear has hit: all menus hear of it, with <see cref="data"/>.</summary>
     public const string Hit = "attack";
@@ -62,7 +62,7 @@ public sealed partial class MonsterController
         });
     }
 
-    /// <summary>What was won counts at once, whoever looks.</summary>
+    /// <summary>Puts what was won into the bag at once, whether anybody looks or not.</summary>
     private void Take()
     {
         foreach (var (item, count) in data.Rewards)

@@ -9,7 +9,7 @@ public class MonsterEventAttackData
     public int getFreeTimes;
     /// <summary>1 when the monster has fallen, or has run away.</summary>
     public int isDead, isRun;
-    /// <summary>How hard the hit was; 0 for a plain one.</summary>
+    /// <summary>How hard the spear has hit; 0 for a plain hit.</summary>
     public int crit;
     /// <summary>What the player gets for the hit, and what for the kill.</summary>
     public HashObject[]? attackReward, deadReward;
@@ -26,7 +26,7 @@ public sealed class MonsterEventData : MonsterEventAttackData
     public const int Common = 1, Elite = 2;
 
     public int eventId;
-    /// <summary>As the server writes them.</summary>
+    /// <summary>When the event begins and ends, as the server writes it.</summary>
     public string startTime = "", endTime = "";
     public long startUnixTime, endUnixTime;
     /// <summary>From when to when they are there each day: "20:00-22:00".</summary>
@@ -35,7 +35,7 @@ public sealed class MonsterEventData : MonsterEventAttackData
     /// <summary>Free throws at the common one that each day brings.</summary>
     public int dailyFree;
 
-    // In percent, and in spears a throw.
+    // Health is told in percent, the cost in spears a throw.
     public int curCommonBossId, curCommonBossBlood, curCommonSort, curCommonPool, commonCost, commonFree, commonFreeOnce;
     public string commonName = "", commonBackground = "", commonPicture = "", commonDescription = "";
     public int curEliteBossId, curEliteBossBlood, curEliteSort, curElitePool, eliteCost, eliteFree, eliteFreeOnce;
@@ -66,7 +66,7 @@ public sealed class MonsterEventData : MonsterEventAttackData
     public int GetOpenEndHour() => Opening(1, 0);
     public int GetOpenEndMin() => Opening(1, 1);
 
-    /// <summary>Today, by the player's own clock.</summary>
+    /// <summary>When the monsters come today, by the player's own clock.</summary>
     public long GetStartOpenTimeUnix() => Today(GetOpenStartHour(), GetOpenStartMin());
     public long GetEndOpenTimeUnix() => Today(GetOpenEndHour(), GetOpenEndMin());
 

@@ -43,7 +43,7 @@ public sealed class ArtifactClaimRequireItem
     public string require = "";
     public bool completed;
 
-    /// <summary>So far nothing is, and both stand there as done.</summary>
+    /// <summary>Two requirements that count as met: so far nothing else is asked for.</summary>
     internal static List<ArtifactClaimRequireItem> None() => [new() { completed = true }, new() { completed = true }];
 }
 

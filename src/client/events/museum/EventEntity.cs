@@ -7,7 +7,7 @@ public sealed class EventEntity
 {
     /// <summary>Offers end for players a little before they do for the server.</summary>
     private const int Margin = 60;
-    /// <summary>From here on tabs hold artifacts.</summary>
+    /// <summary>The first tab that holds artifacts.</summary>
     private const int FirstArtifactTab = 11;
 
     public int id, tab;
@@ -78,7 +78,7 @@ public sealed class EventEntity
         resetEvent();
     }
 
-    /// <summary>The bag may hold something else now.</summary>
+    /// <summary>Counts the pieces in the bag anew.</summary>
     public void resetEvent()
     {
         resetPieces();
@@ -97,7 +97,7 @@ public sealed class EventEntity
         foreach (var piece in pieces) piece.ownNum = MyItems.Instance.countForItem(piece.id);
     }
 
-    /// <summary>It was had so many times more.</summary>
+    /// <summary>Notes that the player has exchanged it so many times more.</summary>
     public void resetChangeQuanlity(int changeCount)
     {
         changedQuantity += changeCount;

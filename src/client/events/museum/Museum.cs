@@ -14,7 +14,7 @@ public sealed partial class Museum
 
     public static Museum Instance => Stage.Current.One<Museum>();
 
-    /// <summary>None before they were fetched for the first time.</summary>
+    /// <summary>The museum's events in their order; null before they were fetched for the first time.</summary>
     public List<EventEntity>? getOrderedEvents => eventsByOrder;
     public List<EventEntity>? getArtiFacts => artifactArray;
     public List<EventEntity>? getMistExpeditionMenu => mistExpeditionMenuEventArray;

@@ -5,7 +5,7 @@ namespace Highmarch.Client;
 // What the board asks for. Failures only show in the log: it keeps what it has.
 public sealed partial class PvPToumamentInfoData
 {
-    /// <summary>It is known that there is no tournament.</summary>
+    /// <summary>Whether it is known that there is no tournament.</summary>
     private bool IsNone => m_tournamentInfo is { actId: 0 };
 
     public void RequestToumamentInfo() => RequestToumamentInfo(false, true);
@@ -16,7 +16,7 @@ public sealed partial class PvPToumamentInfoData
         Ask(new() { cmd = 1, subcmd = 1 }, OnToumamentInfoOK, !showIndicator);
     }
 
-    /// <summary>The last one, if there was any.</summary>
+    /// <summary>Asks for the results of the last tournament, if there was any.</summary>
     public void RequestToumamentFinishInfo(bool showIndicator)
     {
         if (GameMain.Instance.getSeed().At("worldmap", "actId") is not { } last) return;

@@ -8,7 +8,7 @@ public sealed partial class PvPToumamentInfoData
     private const string Endpoint = "worldmap.php", Board = "NoticePadMenu";
     private const int AsBoard = 33;
 
-    /// <summary>The next answer opens the board.</summary>
+    /// <summary>Whether the next answer opens the board.</summary>
     private bool isPopMenu;
 
     public static PvPToumamentInfoData Instance => Stage.Current.One<PvPToumamentInfoData>();
@@ -27,7 +27,7 @@ public sealed partial class PvPToumamentInfoData
 
     /// <summary>The one that runs or is announced, otherwise the last one.</summary>
     public PBMsgWorldMapEvent? m_tournamentInfo { get; private set; }
-    /// <summary>The last one, while another is announced.</summary>
+    /// <summary>The last tournament, while another one is announced.</summary>
     public PBMsgWorldMapEvent? m_tournamentFinishInfo { get; private set; }
     public PBMsgWorldMapShare shareData { get; private set; } = new();
     public PBMsgLeaderboard rankData { get; private set; } = new();

@@ -11,7 +11,7 @@ public class SharedTileInfoData
     public string s_cityName = "", s_occupantName = "", s_allinaceName = "";
     public int level, intergration, coordinateX, coordinateY, btn_type, tileid;
     public long might;
-    /// <summary>Chosen while the list is edited.</summary>
+    /// <summary>Whether the player has ticked the tile while he edits the list.</summary>
     public bool isTb_Selected;
     /// <summary>1 for a tile with a boss; all other tiles hold goods.</summary>
     public int tileKind;

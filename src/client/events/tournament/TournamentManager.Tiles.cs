@@ -9,7 +9,7 @@ public sealed partial class TournamentManager
 
     private readonly Dictionary<int, HashObject> m_followingMap = [];
     private long m_lastForceRefreshCheckTime;
-    /// <summary>So many there were when the map was last fetched anew for it. It would bring as many again.</summary>
+    /// <summary>How many tiles were known when the map was last fetched anew for their number. Fetching again would bring as many.</summary>
     private int m_refreshedFor;
 
     public void updateActivityTilesBegin() { }

@@ -46,7 +46,7 @@ public sealed partial class TournamentManager
         return text;
     }
 
-    /// <summary>It is to come, runs, or is over so short a time that rewards are still given.</summary>
+    /// <summary>Whether a tournament is to come, runs, or is over so short a time that rewards are still given.</summary>
     public bool isTournamentTurnedOn() => GameMain.unixtime - PvPToumamentInfoData.Instance.actionEndTime <= _Global.INT64(Node?["rewardInterval"]);
 
     public bool isTournamentStarted()
@@ -69,12 +69,12 @@ public sealed partial class TournamentManager
         return left + up > 0;
     }
 
-    /// <summary>From a tile's record on the map.</summary>
+    /// <summary>The name of a tile, from its record on the map.</summary>
     public static string getTileName(HashObject slotInfo) =>
         getTileName(_Global.INT32(slotInfo["tileType"]), _Global.INT32(slotInfo["tileUserId"]),
             _Global.GetString(slotInfo["cityName"]), slotInfo["tileKind"] is { } kind ? _Global.INT32(kind) : 1);
 
-    /// <summary>"" for land that has no name.</summary>
+    /// <summary>The name of a tile; "" for land that has none.</summary>
     public static string getTileName(int tileType, int tileUserId, string cityName, int tileKind)
     {
         var key = tileType switch

@@ -16,7 +16,7 @@ public sealed class TournamentMarchManager
     public static TournamentMarchManager Instance => Stage.Current.One<TournamentMarchManager>();
 
     public IEnumerable<MapMoveAnim> All => armies.Values;
-    /// <summary>Nobody else need draw this one.</summary>
+    /// <summary>Whether the tournament draws this march: then nobody else need do it.</summary>
     public bool Shows(int march) => armies.Count > 0 && armies.ContainsKey(march);
 
     /// <summary>Where no marches are known yet, the next call for the same tile looks again.</summary>

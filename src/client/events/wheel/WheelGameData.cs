@@ -11,15 +11,15 @@ public sealed class WheelGameData
     public int costGems;
     public int costToken;
     public int prizeInboxId;
-    /// <summary>1: a roll is paid and waits; 2: nine are.</summary>
+    /// <summary>1 when a roll is paid and waits to be played, 2 when nine are.</summary>
     public int isCanStart;
-    /// <summary>By the wheel's eight slots.</summary>
+    /// <summary>The items on the wheel's eight slots.</summary>
     public int[] itemsId = [];
     public int[] itemsType = [];
-    /// <summary>Not 0: a key sits in the lock.</summary>
+    /// <summary>For each lock: anything but 0 says that a key sits in it.</summary>
     public int[] keySlot = [];
 
-    /// <summary>From the server's answer.</summary>
+    /// <summary>Reads the server's answer.</summary>
     public void Read(HashObject told)
     {
         (costGems, costToken, prizeInboxId, isCanStart) = (_Global.INT32(told["gems"]),

@@ -71,7 +71,7 @@ public sealed partial class WheelGameTurnplate
 
     private void HideWinner() => m_wheelPanel?.DisableLayer(Highlight);
 
-    /// <summary>They change and click with every slot that passes the pointer.</summary>
+    /// <summary>Draws the lights, which change and click with every slot that passes the pointer.</summary>
     private void ShowLights()
     {
         var lights = (int)(m_wheelPanel!.Round / MathF.Tau * m_wheelCount) % 2 + 1;
@@ -79,7 +79,7 @@ public sealed partial class WheelGameTurnplate
         shownLights = lights;
     }
 
-    /// <summary>Four on each side of the pointer, in turns.</summary>
+    /// <summary>Prepares the lights: four on each side of the pointer, in two pictures that take turns.</summary>
     private RenderRectMaker Lights(string first, string second)
     {
         var made = new RenderRectMaker { Cache = { SourceGroup = Pictures } };

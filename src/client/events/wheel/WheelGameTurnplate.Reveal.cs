@@ -111,7 +111,7 @@ public sealed partial class WheelGameTurnplate
         }), AtOnce);
     }
 
-    /// <summary>The chest was opened on the spot.</summary>
+    /// <summary>Shows what was in the grand prize, when its chest was opened on the spot.</summary>
     private void ShowContents(HashObject reply)
     {
         List<(int Item, long Count)> held = [.. (reply["items"] ?? []).Select(entry => (_Global.INT32(entry.Key.TrimStart('i')), _Global.INT64(entry.Value)))];
@@ -119,7 +119,7 @@ public sealed partial class WheelGameTurnplate
         if (m_menuHead != null) MenuMgr.Instance.PushMenu(ManyPrizes, new WheelPrizes(held, GoOn), AtOnce);
     }
 
-    /// <summary>The locks are empty again.</summary>
+    /// <summary>Lets the game go on with empty locks.</summary>
     private void GoOn()
     {
         if (m_menuHead == null) return;

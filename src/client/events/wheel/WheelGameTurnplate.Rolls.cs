@@ -7,9 +7,9 @@ public sealed partial class WheelGameTurnplate
 
     /// <summary>A roll is paid, and its prize not asked for yet.</summary>
     private bool isOneRoll;
-    /// <summary>The player turns the wheel himself.</summary>
+    /// <summary>Whether the player turns the wheel himself.</summary>
     private bool m_IsSpin;
-    /// <summary>What the grand prize holds is shown at once.</summary>
+    /// <summary>Whether what the grand prize holds is shown at once.</summary>
     private bool m_IsForce;
     private int rollType;
     private WheelGamePrize? m_wheelGamePrize;

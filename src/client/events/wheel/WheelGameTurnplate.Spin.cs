@@ -56,7 +56,7 @@ public sealed partial class WheelGameTurnplate
         }, Zoom);
     }
 
-    /// <summary>A roll, or nine, are paid.</summary>
+    /// <summary>Goes on once a roll, or nine, are paid: straight to the prize, or by turning the wheel.</summary>
     public void SkipTheAnimation(int count)
     {
         var byHand = m_IsSpin;

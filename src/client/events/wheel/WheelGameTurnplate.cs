@@ -29,7 +29,7 @@ public sealed partial class WheelGameTurnplate : WYXMenu
     private Action? m_pfnUpdate;
     private long toldAt;
 
-    /// <summary>Of the event that the overlay knows of.</summary>
+    /// <summary>Takes the colour of the event that the overlay knows of.</summary>
     public static void SetBackgroundColor(Color value) => WheelSettings.Instance.Background = value with { A = 1 };
 
     private static bool Skips => WheelSettings.Instance.SkipsAnimation;
@@ -153,7 +153,7 @@ public sealed partial class WheelGameTurnplate : WYXMenu
         if (TimeLeft < 1 && isLoaded && m_pfnUpdate == priv_checkForClickWheel) priv_updateButtonState();
     }
 
-    /// <summary>Nobody leaves between payment and prize.</summary>
+    /// <summary>Locks the back key between payment and prize.</summary>
     public override bool OnBackButton() => m_menuHead?.btn_back is { disabled: true };
 
     public override void OnPopOver()

@@ -12,7 +12,7 @@ public sealed partial class MistExpeditionMapSlot : Component
     public SceneObject? slotTrans;
     public ITexture? map_slot_base_select_sprite, map_slot_base_select_boss_sprite, map_slot_base_inactive_sprite,
         map_slot_base_inactive_boss_sprite, map_slot_base_forbid_sprite, map_slot_base_forbid_boss_sprite;
-    /// <summary>The number of the point's kind follows.</summary>
+    /// <summary>What the keys of the point's texts begin with; the number of its kind follows.</summary>
     public string LangKey_EventTipsInfoTitle = "", LangKey_EventTipsInfoDesc = "", LangKey_RandomEventTipsInfo = "";
 
     private MistExpeditionMapController? meMapController;
@@ -43,7 +43,7 @@ public sealed partial class MistExpeditionMapSlot : Component
         SetSlotState(slotStateType, false);
     }
 
-    /// <summary>Changes only what is different.</summary>
+    /// <summary>Shows how the point looks now. Only what is different changes.</summary>
     internal void Show(in MistSlotLook look)
     {
         Object.Active = look.IsShown;

@@ -92,7 +92,7 @@ public sealed class MistExpeditionSceneMenu : HeadedMenu, IOverlay
         foreach (var part in parts) part.Draw();
     }
 
-    /// <summary>The expedition waits where it stands.</summary>
+    /// <summary>Leaves the land; the expedition waits where it stands.</summary>
     public void OnBackBtnClick() => GameMain.Instance.ExitMistExpeditionScene();
 
     public override bool OnBackButton()
@@ -139,7 +139,7 @@ public sealed class MistExpeditionSceneMenu : HeadedMenu, IOverlay
         if (CheckLeaderSelectState()) MistExpeditionMenuManager.Open(menu);
     }
 
-    /// <summary>Its header and its bars; between them the land takes the taps.</summary>
+    /// <summary>Whether a point lies on the header or one of the bars; between them the land takes the taps.</summary>
     public bool isHitUI(Vector2 pos) => visible && (High - pos.Y < menuHead?.rect.Height || High - pos.Y >= chatText.rect.Y
         || mistExpeditionCoinImgBG.rect.Contains(new(pos.X, High - pos.Y)) || btnEventPoints.rect.Contains(new(pos.X, High - pos.Y)));
 }

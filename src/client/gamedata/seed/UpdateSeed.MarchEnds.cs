@@ -32,7 +32,7 @@ public sealed partial class UpdateSeed
         }
     }
 
-    /// <summary>A surveyed tile rests until then.</summary>
+    /// <summary>A tile that was surveyed can't be surveyed again before the given second.</summary>
     private void Freeze(WildernessVO tile, HashObject? until)
     {
         Notify(Constant.Notice.WILDSLOTS_UPDATE);

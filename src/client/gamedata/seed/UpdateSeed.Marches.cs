@@ -88,7 +88,7 @@ public sealed partial class UpdateSeed
         }
     }
 
-    /// <summary>Who has survived. Troops of a march that is not known any more are at home already.</summary>
+    /// <summary>Takes over how many of a march's troops have survived its fight. Troops of a march that is not known any more are at home already.</summary>
     private void TakeFight(MarchNews march, HashObject? troops)
     {
         if (march.Own != null) March.clearMarchReturnCount(march.Own);

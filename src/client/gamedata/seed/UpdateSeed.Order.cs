@@ -100,7 +100,7 @@ public sealed partial class UpdateSeed
         Copy("allianceLevel", level => GameMain.Ava.Alliance.Level = _Global.INT32(level)),
     ];
 
-    /// <summary>Boosts that run, and the season.</summary>
+    /// <summary>The steps that merge running boosts, the tasks of the season and its map.</summary>
     private Action<HashObject>[] Boosts() =>
     [
         With("bonus", TakeCombatBoosts),

@@ -28,7 +28,7 @@ public sealed partial class UpdateSeed
         return true;
     }
 
-    /// <summary>Hands a part on to whoever merges it.</summary>
+    /// <summary>A step that hands one part of a reply, if it is there, to the method that merges it.</summary>
     private static Action<HashObject> With(string key, Action<HashObject> merge) => reply =>
     {
         if (reply[key] is { } told) merge(told);
@@ -40,7 +40,7 @@ public sealed partial class UpdateSeed
         if (_Global.GetBoolean(reply[key])) act();
     };
 
-    /// <summary>Takes each part as it is told.</summary>
+    /// <summary>A step that puts parts of a reply into the player's tree just as they were told.</summary>
     private Action<HashObject> Copy(params string[] keys) => reply =>
     {
         foreach (var key in keys)
@@ -69,7 +69,7 @@ public sealed partial class UpdateSeed
     /// <summary>Takes the children that are told; the others stay.</summary>
     private Action<HashObject> CopyChildren(string key) => With(key, told => Take(seed.Make(key), told));
 
-    /// <summary>Takes a child of a part, and tells somebody.</summary>
+    /// <summary>A step that puts a child of one part of a reply into the player's tree, and then tells whoever needs to know.</summary>
     private Action<HashObject> CopyChild(string key, string child, Action? then = null) => reply =>
     {
         if (reply.At(key, child) is not { } told) return;

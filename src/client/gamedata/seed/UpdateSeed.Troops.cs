@@ -37,7 +37,7 @@ public sealed partial class UpdateSeed
         }
     }
 
-    /// <summary>Each city names one slot.</summary>
+    /// <summary>Removes trainings that have ended: the node names one slot for each city.</summary>
     public void delete_trainslots(HashObject node)
     {
         foreach (var (city, slot) in node) seed.At("training_queue", city)?.Remove(_Global.GetString(slot));

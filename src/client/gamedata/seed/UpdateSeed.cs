@@ -35,7 +35,7 @@ public sealed partial class UpdateSeed
     /// <summary>The server counts late: the quests of troops are looked at after each of the next answers, so many times.</summary>
     public void followCheckQuest(int cnt) => needCheckQuestCnt = Math.Max(needCheckQuestCnt, cnt);
     public void followCheckQuestForBuiding(int cnt) => needCheckQuestCntForBuilding = Math.Max(needCheckQuestCntForBuilding, cnt);
-    /// <summary>Only answers that tell of marches count.</summary>
+    /// <summary>Lets the quests about marches be checked once the next answers that tell of marches have come, so many of them.</summary>
     public void followCheckQuestForMarch(int cnt) => needCheckQuestCntForMarch = Math.Max(needCheckQuestCntForMarch, cnt);
 
     /// <summary>News have been asked for and not come yet.</summary>

@@ -15,7 +15,7 @@ public sealed class GearMenu : WYXMenu
     public GearScrollViewItem item = null!;
 
     private GearItems? cells;
-    /// <summary>Turns while a picture is being shared.</summary>
+    /// <summary>The wheel that turns while a picture is being shared.</summary>
     private LoadingLabelImpl? loadingLabel;
 
     [Live] public MenuHead? mMenuHead { get; private set; }

@@ -72,7 +72,7 @@ public sealed class HeroDestinyFlameManager
     public IReadOnlyList<HeroDestinyFlamePositionStateData> GetCurrentHeroFlameStateDataLst() => GetCurrentHeroDestinyFlameStateData().flamePositionStateDataLst;
     public IReadOnlyList<HeroDestinyFlameEquipedSkillStateData> GetCurrentHeroFlameEquipSkillStateDataLst() => GetCurrentHeroDestinyFlameStateData().equipedSkillStateDataLst;
 
-    /// <summary>An empty one outside of 1 to 6.</summary>
+    /// <summary>The state of a place of the flame, from 1 to 6; an empty one for any other number.</summary>
     public HeroDestinyFlamePositionStateData GetCurrentHeroFlamePositionStateData(int flamePostionIndex) =>
         flamePostionIndex is >= 1 and <= HERO_FLAME_POS_MAX_COUNT ? GetCurrentHeroFlameStateDataLst()[flamePostionIndex - 1] : new();
     public IReadOnlyList<HeroDestinyFlamePositionBuff> GetCurrentHeroFlamePositionBuffStateDataLst(int flamePostionIndex) =>
@@ -89,7 +89,7 @@ public sealed class HeroDestinyFlameManager
     public int GetCurrentHeroDestinyFlamePromoteLevelCount() =>
         GetCurrentHeroFlameStateDataLst().Where(place => place.isLighted).Sum(place => GetHeroFlamePositionGDSDataByPositionIndex(place.positionIndex).awaleLevel);
 
-    /// <summary>A ratio; of troops their number.</summary>
+    /// <summary>What all lit places give together for a kind of buff: a ratio, or a number of troops.</summary>
     public float GetCurrentHeroDestinyFlameBuffTotalVal(int buffType) => FlameRules.Total(BuffTable, GetCurrentHeroDestinyFlameStateData(), (FlameBuff)buffType);
     public float GetCurrentHeroDestinyFlameBuffATKTotalVal() => Total(FlameBuff.Attack);
     public float GetCurrentHeroDestinyFlameBuffLifeTotalVal() => Total(FlameBuff.Life);

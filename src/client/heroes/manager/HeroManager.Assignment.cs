@@ -5,7 +5,7 @@ namespace Highmarch.Client;
 // Heroes move into the cities' hero houses and out of them.
 public sealed partial class HeroManager
 {
-    /// <summary>The slot counts from 0.</summary>
+    /// <summary>Asks to move a hero into a city's slot, which counts from 0.</summary>
     public void RequestAssign(long heroId, long cityId, int slotIndex) =>
         VeskNet.RequestForGPB("assignHero.php", new PBMsgReqAssignHero { hid = heroId, cid = cityId, sid = slotIndex + 1 }, OnAssignHeroOK, OnError);
 

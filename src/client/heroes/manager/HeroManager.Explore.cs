@@ -13,7 +13,7 @@ public sealed partial class HeroManager
     /// <summary>The item that gives new strength; 0 for none.</summary>
     public int GetCurrentCostItemId() => m_CurrentCostItemId;
     public int GetCurrentCostItemCount() => m_CurrentCostItemCount;
-    /// <summary>What new strength costs in gems.</summary>
+    /// <summary>The gems that an explorer's new strength costs.</summary>
     public int GetCurrentCostGems() => m_CurrentCostGems;
     public HeroExploreItem? GetHeroExploreItem(int index) => m_HeroExploreItemList.ElementAtOrDefault(index);
     public List<HeroExploreItem> GetHeroExploreItemList() => m_HeroExploreItemList;
@@ -24,7 +24,7 @@ public sealed partial class HeroManager
     public void RequestInitHeroExplore(long heroId, long cityId, int speed) =>
         VeskNet.RequestForGPB("heroExploreInit.php", new PBMsgReqInitHeroExplore { hid = heroId, cid = cityId, speed = speed }, OnInitHeroExploreOK, OnExploreError);
 
-    /// <summary>Without item and gems it takes strength.</summary>
+    /// <summary>Asks to look at a place. Without an item and gems that takes some of the hero's strength.</summary>
     public void RequestProcessHeroExplore(long heroId, long exploreId, int costItemId, int costGems)
     {
         usesItem = costItemId > 0 && costGems == 0;

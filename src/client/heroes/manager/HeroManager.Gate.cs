@@ -8,7 +8,7 @@ public sealed partial class HeroManager
     /// <summary>The server's switch. A manager that begins anew finds it in the player's state.</summary>
     private bool m_HeroEnable = IsOpen(GameMain.Instance.getSeed()["heroOpened"]);
     private bool m_CheckResult, isChecked;
-    /// <summary>The list is here or on its way.</summary>
+    /// <summary>The list of all heroes has been asked for: it is here or on its way.</summary>
     private bool m_SendInitRequestFlag;
     private bool m_ReceiveInitResponseFlag;
     private long listDay;
@@ -16,7 +16,7 @@ public sealed partial class HeroManager
     public bool GetHeroEnable => m_HeroEnable;
     /// <summary>The list of heroes was asked for and has come.</summary>
     public bool Ready => m_SendInitRequestFlag && m_ReceiveInitResponseFlag;
-    /// <summary>Their list has been asked for and may still come.</summary>
+    /// <summary>The list of all heroes has been asked for and may still come.</summary>
     public bool IsListOnItsWay => m_SendInitRequestFlag && !m_ReceiveInitResponseFlag;
 
     public static bool IsOpen(HashObject? heroOpened) => _Global.INT32(heroOpened) > 0;

@@ -9,7 +9,7 @@ public sealed partial class HeroManager
     public static bool HeroCanSeeLevelUpItem(HeroInfo heroInfo, InventoryInfo item) =>
         LevelUp(item.id) is { } row && (row.heroType < 1 || row.heroType == GetHeroCategory(heroInfo)) && heroInfo.Level < row.levelLimit;
 
-    /// <summary>The same, and his elevation does not keep him below the level to which it lifts.</summary>
+    /// <summary>Such an item, when his elevation does not keep him below the level to which it lifts.</summary>
     public static bool HeroCanUseLevelUpItem(HeroInfo heroInfo, InventoryInfo item) =>
         HeroCanSeeLevelUpItem(heroInfo, item)
         && (heroInfo.isAwake || heroInfo.MaxLevelOfElevate(heroInfo.Elevate) is var cap && (cap < 1 || cap >= LevelUp(item.id)!.levelLimit));
@@ -29,7 +29,7 @@ public sealed partial class HeroManager
     internal static int Compare(int item, int other) =>
         LevelUp(item) is { } one && LevelUp(other) is { } two && one.itemType != two.itemType ? two.itemType.CompareTo(one.itemType) : item.CompareTo(other);
 
-    /// <summary>The bag has something that only he likes.</summary>
+    /// <summary>Whether the bag has a gift or another item that is for this hero alone.</summary>
     public bool GetHeroGiftFlash(HeroInfo heroInfo) => GetHeroItems(heroInfo, false).Any();
 
     internal static bool IsFor(HeroInfo hero, InventoryInfo item, bool everybodys)

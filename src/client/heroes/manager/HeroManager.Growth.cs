@@ -27,7 +27,7 @@ public sealed partial class HeroManager
         VeskNet.RequestForGPB("heroElevate.php", new PBMsgReqElevateHero { hid = heroId }, OnHeroElevateOK);
     }
 
-    /// <summary>Nothing is asked when the player does not have the skill's hero.</summary>
+    /// <summary>Asks to raise a skill; nothing is asked when the player does not have its hero.</summary>
     public void RequestHeroSkillLevelUp(int skillId)
     {
         if (GetHeroInfoByType(skillId / 100) is not { } hero) return;

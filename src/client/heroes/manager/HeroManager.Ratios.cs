@@ -36,7 +36,7 @@ public sealed partial class HeroManager
     public long GetHeroAwakedDestinyFlameBuffTroopLimitBoost(long heroID) => GetHeroAwakedDestinyFlameBuffTroopLimitBoost(GetHeroInfo(heroID));
     public long GetHeroAwakedDestinyFlameBuffTroopLimitBoost(HeroInfo? heroInfo) => heroInfo is { isAwake: true } ? heroInfo.DestinyFlameBuffTroopLimitBoostCount : 0;
 
-    /// <summary>His dresses help while they hang in the closet, too.</summary>
+    /// <summary>Adds all that a hero gives to an effect: skills, fates, and his dresses, which help while they hang in the closet, too.</summary>
     private static float Add(float sum, HeroInfo hero, long effect)
     {
         sum = Add(Add(sum, hero.Skill, effect), hero.Fate, effect);

@@ -49,6 +49,6 @@ public sealed partial class HeroManager
         RefreshHeroAtbBySkill(skill);
     }
 
-    /// <summary>Two who live in no city count as together.</summary>
+    /// <summary>Whether the hero lives in the same city as the one of that type. Two who live in no city count as together.</summary>
     private bool LivesWith(HeroInfo hero, int type) => GetHeroInfoByType(type) is { } other && GetHeroCityIndex(other.Id) == GetHeroCityIndex(hero.Id);
 }

@@ -24,7 +24,7 @@ public sealed partial class HeroInfo
 
     /// <summary>The highest level of skills after so many elevations; 0 before the first.</summary>
     public int MaxSkillLevelOfElevate(int elevate) => Cells.Int(Cells.Entry(Row?.MAXSKILLLEVELS, '*', elevate - 1));
-    /// <summary>The same, but 1 where nothing is told.</summary>
+    /// <summary>The highest level of skills after so many elevations; 1 where the table doesn't say.</summary>
     public int ElevateMaxSkillLevel(int elevate) =>
         Row is not { } row ? 0 : Cells.Entry(row.MAXSKILLLEVELS, '*', elevate - 1) is { IsEmpty: false } level ? Cells.Int(level) : 1;
 
@@ -88,7 +88,7 @@ public sealed partial class HeroInfo
 
     private HeroSkill? Learned(ReadOnlySpan<char> skills) => Cells.Entry(skills, '*', Elevate) is { IsEmpty: false } skill ? new(Cells.Int(skill), 1) : null;
 
-    /// <summary>His strength as the server reckons it, were that skill at that level.</summary>
+    /// <summary>The hero's strength as the server reckons it, if that skill were at that level.</summary>
     internal HeroStrength Reckon(HeroSkill changed, int level)
     {
         var rises = isAwake ? Table<GDS_HeroAwakeLevel>() : null;
@@ -98,14 +98,14 @@ public sealed partial class HeroInfo
         return HeroSums.Strength(sources, Table<GDS_HeroLevel>(), rises, Table<GDS_HeroSkillLevel>());
     }
 
-    /// <summary>He is stronger now: his skills and his might follow.</summary>
+    /// <summary>Takes over the hero's new strength: his skills and his might follow from it.</summary>
     internal void Become(HeroStrength strength)
     {
         Strength = strength;
         RefreshSkills();
     }
 
-    /// <summary>What he can do follows what he is.</summary>
+    /// <summary>Reckons anew what his skills, fates and might are worth, after the hero himself has changed.</summary>
     private void RefreshSkills()
     {
         foreach (var skill in Skill) skill.RefreshEffectParam();

@@ -5,7 +5,7 @@ public sealed partial class HeroInfo
 {
     private Dictionary<string, float> map = [];
 
-    /// <summary>None until it is reckoned for the first time.</summary>
+    /// <summary>The sets that his relics form; null until they are reckoned for the first time.</summary>
     public HeroRelicSet? RelicSet { get; private set; }
     /// <summary>Kinds of further skills, as of the last text of them.</summary>
     public int AllDeputySkillCount => map.Count;
@@ -32,6 +32,6 @@ public sealed partial class HeroInfo
         return string.Concat(map.Select(skill => Datas.GetFormattedString(skill.Key, skill.Value) + "\n"));
     }
 
-    /// <summary>His relics have changed him: his skills and his might follow.</summary>
+    /// <summary>To be called when his relics have changed him: his skills and his might follow.</summary>
     public void RefreshHeroSkillByHeroRelic() => RefreshSkills();
 }

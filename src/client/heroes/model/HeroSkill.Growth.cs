@@ -8,7 +8,7 @@ public partial class HeroSkill
     public bool IsMaxLevel => GetItemById(Type, Level) != null && GetItemById(Type, Level + 1) == null;
     public int NextLevel => IsMaxLevel ? Level : Level + 1;
 
-    /// <summary>What of its hero makes it stronger.</summary>
+    /// <summary>Which of the hero's values make the skill stronger: his level, his attack, his health, his load.</summary>
     public bool AffectByLevel => IsFedBy(Parameters, 1);
     public bool AffectByAttack => IsFedBy(Parameters, 2);
     public bool AffectByHealth => IsFedBy(Parameters, 3);
@@ -40,6 +40,6 @@ public partial class HeroSkill
         if (GetItemById(Type, Level + 1) is { } next) HeroInfo.TakeItems(next.REQUIREMENTS);
     }
 
-    /// <summary>That factor of "a_b_c_d_e" is written as something else than "0".</summary>
+    /// <summary>Whether a value of the hero feeds a skill: that part of its parameters "a_b_c_d_e" is something else than "0".</summary>
     protected static bool IsFedBy(string? parameters, int factor) => parameters != null && Cells.Entry(parameters, '_', factor) is not "0";
 }

@@ -7,7 +7,7 @@ public partial class HeroSkill
 
     public string Name => Datas.getArString(Row?.NAME);
     public string Description => Described(Row?.DESCRIPTION, EffectParam);
-    /// <summary>A button tells more of it.</summary>
+    /// <summary>Whether a button beside the skill tells more of it.</summary>
     public bool ShowTips => Row?.TIPS == 1;
 
     /// <summary>What it will do one level higher; nothing at its highest, or without its hero.</summary>
@@ -15,7 +15,7 @@ public partial class HeroSkill
         GetItemById(Type, Level + 1) is { } next && Row is { } row && Owner is { } hero
             ? Datas.GetFormattedString(row.DESCRIPTION, HeroRules.Value(next.PARAMS, row.EFFECT, hero.Strength)) : "";
 
-    /// <summary>What must hold before it is in force.</summary>
+    /// <summary>Tells what must hold before the skill is in force.</summary>
     public string ActiveMessage => ConditionType switch
     {
         HeroSkillConditionType.Level => Datas.GetFormattedString("HeroHouse.Detail_SkillRequire", ConditionParam),

@@ -14,7 +14,7 @@ public sealed class HeroSkinSkill : HeroSkill
     /// <summary>The player has the skin: then its skill is in force.</summary>
     public bool IsHave { get => Actived; set => Actived = value; }
 
-    /// <summary>As the hero is now. Empty while he is not the player's.</summary>
+    /// <summary>What the dress gives to the hero as he is now. Empty while he is not the player's.</summary>
     public List<float> SkinEffectParam
     {
         get
@@ -28,7 +28,7 @@ public sealed class HeroSkinSkill : HeroSkill
     public string SkinDescription => Described(HeroSkin.SKIN_SKILL_DESC_STRING, SkinEffectParam);
     public bool SkinShowTips => HeroSkin.TIPS == 1;
 
-    /// <summary>What of its hero makes it stronger.</summary>
+    /// <summary>Which of the hero's values make the dress's skill stronger: his level, his attack, his health, his load.</summary>
     public bool SkinAffectByLevel => IsFedBy(HeroSkin.SKILL_VALUE, 1);
     public bool SkinAffectByAttack => IsFedBy(HeroSkin.SKILL_VALUE, 2);
     public bool SkinAffectByHealth => IsFedBy(HeroSkin.SKILL_VALUE, 3);

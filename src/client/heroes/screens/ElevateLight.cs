@@ -17,7 +17,7 @@ public sealed class ElevateLight : UIObject
     private float time;
     private Action? then;
 
-    /// <summary>The old level still stands there.</summary>
+    /// <summary>Whether the light is still on its way: until it bursts, the old level stands there.</summary>
     public bool IsRunning { get; private set; }
 
     public override void Init()
@@ -42,7 +42,7 @@ public sealed class ElevateLight : UIObject
         Put();
     }
 
-    /// <summary>Nothing shines any more, and nobody is told.</summary>
+    /// <summary>Takes the light away at once, without calling who waits for its end.</summary>
     public void Stop()
     {
         (then, IsRunning) = (null, false);

@@ -32,7 +32,7 @@ public sealed class HeroAwakeMenu : HeroStepMenu
 
     protected override void Allow(bool isMet) => go.EnableBlueButton(isMet);
 
-    /// <summary>It stays open until the hero is awake.</summary>
+    /// <summary>Asks the player, and then the server. The question stays open until the hero is awake.</summary>
     protected override void Go() => MenuMgr.Instance.Ask(new(Datas.GetFormattedString("Heroawake.Confirm3", heroInfo!.Name),
         () => HeroManager.Instance.RequestHeroAwake(heroInfo.Id, awakeFromMenu, () => MenuMgr.Instance.PopMenu("HeroAwakeMenu"))) { StaysOpen = true });
 }

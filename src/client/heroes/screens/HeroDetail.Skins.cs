@@ -7,13 +7,13 @@ public sealed partial class HeroDetail
 
     /// <summary>The button from which one for each look is copied.</summary>
     public Button heroSkinLockItem = null!;
-    /// <summary>The portrait itself.</summary>
+    /// <summary>The portrait itself; a tap on it opens his dresses.</summary>
     public Button heroSkinBtn = null!;
     public Label selectFrame = null!;
 
     private readonly List<Button> skins = [];
 
-    /// <summary>As the realm knows it.</summary>
+    /// <summary>The dress that the realm knows him to wear.</summary>
     public int InitialHeroSkinId { get; set; }
 
     private void ShowSkins()
@@ -43,7 +43,7 @@ public sealed partial class HeroDetail
         else OpenSkins(skin.SkinId);
     }
 
-    /// <summary>All that he could wear, beginning with one.</summary>
+    /// <summary>Opens the list of all dresses that he could wear, at the given one.</summary>
     private void OpenSkins(int skinId)
     {
         if (!heroInfo.IsHeroSkin) MenuMgr.Instance.PushMenu("HeroSkinMenu", new HeroSkinMenu.Argument(heroInfo, skinId), OverTheScreen);

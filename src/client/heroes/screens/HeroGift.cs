@@ -40,7 +40,7 @@ public sealed class HeroGift : PopMenu, IOverlay
         RefreshHeroGiftList(true);
     }
 
-    /// <summary>It may lie over the mountain of flames, which gets no touch meanwhile.</summary>
+    /// <summary>Takes all touches while it is open: it may lie over the mountain of flames.</summary>
     public bool isHitUI(System.Numerics.Vector2 pos) => visible;
 
     public void RequestBoost(int heroItemType, int times = 1)
@@ -52,7 +52,7 @@ public sealed class HeroGift : PopMenu, IOverlay
 
     public bool HeroCanUseLevelUpItem(InventoryInfo heroItem) => HeroManager.HeroCanUseLevelUpItem(heroInfo, heroItem);
 
-    /// <summary>So many of these gifts are of use: no more than bring him to the end of his last level.</summary>
+    /// <summary>How many of these gifts are of use: no more than bring him to the end of his last level.</summary>
     public int GetMaxAvailableNumber(int item)
     {
         var cap = heroInfo.isAwake ? heroInfo.HeroAwakeLimitLevel + heroInfo.DestinyFlamePromoteLevel : heroInfo.MaxLevelOfElevate(heroInfo.Elevate);
@@ -79,7 +79,7 @@ public sealed class HeroGift : PopMenu, IOverlay
         (lastLevel, lastRenown) = (heroInfo.Level, earned);
     }
 
-    /// <summary>What the next level brings.</summary>
+    /// <summary>Tells what the next level brings.</summary>
     private string Gains()
     {
         var (attack, health, load) = (0, 0, 0);

@@ -7,7 +7,7 @@ public sealed class HeroNeedRow : ListItem
 {
     public Label enough = null!, own = null!, line = null!;
 
-    /// <summary>So many of an item, with those that the bag holds now.</summary>
+    /// <summary>The row for an item: how many are needed, and how many the bag holds.</summary>
     public static HeroSkillLevelUpReqItem Item(int id, long need)
     {
         var item = _Global.GetString(id);

@@ -8,17 +8,17 @@ public sealed class HeroPortrait : UIObject
     private const float FrameTime = 1 / 30f;
 
     public Label headBack = null!, head = null!, frame = null!;
-    /// <summary>Over those whom the player does not have.</summary>
+    /// <summary>The veil over heroes whom the player does not have.</summary>
     public Label? veil;
 
     private readonly List<ITexture?> frames = [];
     private int shown;
     private float left;
 
-    /// <summary>Also a dress that moves shows its first picture only.</summary>
+    /// <summary>Whether a moving dress shows its first picture only.</summary>
     public bool IsStill { get; set; }
 
-    /// <summary>He is called after his dress, if that has a name.</summary>
+    /// <summary>The hero's name, or that of his dress if it has one.</summary>
     public string HeroName { get; private set; } = "";
 
     private static Tile Tile(string name) => TextureMgr.Instance.GetHeroSpt.GetTile(name);

@@ -32,7 +32,7 @@ public abstract class HeroRow : ListItem
 
     protected void ShowLevelFrame(HeroInfo hero) => (level.useTile, level.tile) = (true, TextureMgr.Instance.GetHeroSpt.GetTile(LevelFrame(hero)));
 
-    /// <summary>A better one with each elevation.</summary>
+    /// <summary>The frame around a hero's level: a better one with each elevation.</summary>
     internal static string LevelFrame(HeroInfo hero) => "ui_hero_lvframe" + (hero.Elevate > 0 ? _Global.GetString(Math.Min(hero.Elevate, HighestFrame)) : "");
 
     /// <summary>Texts and skills, for those who show a hero.</summary>

@@ -124,7 +124,7 @@ public partial class HeroSkillItem : ListItem
     private UIObject[]? parts;
 }
 
-/// <summary>The same to be read only.</summary>
+/// <summary>A skill that is only read: there is no button to learn more of it.</summary>
 public sealed class HeroSkillViewItem : HeroSkillItem
 {
     protected override bool Teaches => false;

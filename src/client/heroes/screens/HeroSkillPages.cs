@@ -26,7 +26,7 @@ public sealed class HeroSkillPages(ToolBar bar, ScrollList skills, ScrollList fa
         Show(0);
     }
 
-    /// <summary>The same page, with what he has learned since.</summary>
+    /// <summary>Fills the open page anew, with what the hero has learned since.</summary>
     public void Refill() => Show(bar.selectedIndex);
 
     private void Show(int index)
@@ -45,7 +45,7 @@ public sealed class HeroSkillPages(ToolBar bar, ScrollList skills, ScrollList fa
         list.ResetPos();
     }
 
-    /// <summary>The same rows, as they are now.</summary>
+    /// <summary>Shows the same skills with their present values.</summary>
     public void UpdateData()
     {
         skills.UpdateData();

@@ -93,7 +93,7 @@ public sealed class HeroSkinMenu : PopMenu
         if (isOwned && padlock.alpha <= 0) EndUnlock();
     }
 
-    /// <summary>He puts on what he has, and all who show him follow; the others can be looked at.</summary>
+    /// <summary>A tap on a dress: one that the hero has is put on, and all who show him follow; any other one can be looked at.</summary>
     private void OnHeroSkinClick(HeroSkinInfo skin)
     {
         if (isHeroSkinUnlockAnimation) return;
@@ -138,7 +138,7 @@ public sealed class HeroSkinMenu : PopMenu
     }
 }
 
-/// <summary>A dress takes an item.</summary>
+/// <summary>Unlocks a dress for an item.</summary>
 public sealed class HeroSkinUnlockMenu : HeroStepMenu
 {
     private HeroSkinInfo? heroSkinInfo;
@@ -172,7 +172,7 @@ public sealed class HeroSkinUnlockMenu : HeroStepMenu
         });
     }
 
-    /// <summary>He wears it at once, and the realm knows.</summary>
+    /// <summary>The realm's answer to the purchase of a dress: the hero wears it at once.</summary>
     private static void Take(HeroSkinInfo skin, DataTable.HeroSkin row, HashObject reply)
     {
         if (!_Global.GetBoolean(reply["ok"]))

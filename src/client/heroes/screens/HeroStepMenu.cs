@@ -26,7 +26,7 @@ public abstract class HeroStepMenu : PopMenu
         go.OnClick = Go;
     }
 
-    /// <summary>They share the room between the two bands.</summary>
+    /// <summary>Shows what the step brings. The lines share the room between the name and the list of what is needed.</summary>
     protected void ShowGains(params ReadOnlySpan<(string Icon, string Text)> all)
     {
         var (top, height) = (heroName.rect.Bottom + Gap, (requirements.rect.Y - heroName.rect.Bottom - 2 * Gap) / all.Length);
@@ -50,7 +50,7 @@ public abstract class HeroStepMenu : PopMenu
         Allow(isPossible && all.TrueForAll(need => need.bEnough));
     }
 
-    /// <summary>Without all that is needed a word stands in the button's place.</summary>
+    /// <summary>Shows the button, or a word in its place when something is missing.</summary>
     protected virtual void Allow(bool isMet)
     {
         go.SetVisible(isMet);

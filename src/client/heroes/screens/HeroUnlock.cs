@@ -10,7 +10,7 @@ public sealed class HeroUnlock : WYXMenu
 
     private readonly Rotate effectRotate = new();
 
-    /// <summary>Takes the gifts away and shows him.</summary>
+    /// <summary>Shows a hero who has just been won, in place of the screen with his gifts.</summary>
     public static void Announce(object? hero)
     {
         MenuMgr.Instance.PopMenu("HeroGift");

@@ -13,7 +13,7 @@ public sealed class RenownBar : UIObject
     /// <summary>An awakened hero earns renown of another kind.</summary>
     public static (int Earned, int Needed) Of(HeroInfo hero) => hero.isAwake ? (hero.ExcessAwakeRenown, hero.NextAwakeRenown) : (hero.ExcessRenown, hero.NextRenown);
 
-    /// <summary>How far he is, in ten-thousandths.</summary>
+    /// <summary>How much of his level's renown the hero has, in ten-thousandths.</summary>
     private static int Part(HeroInfo hero) => Of(hero) is (var earned, > 0 and var needed) ? (int)Math.Min(Whole, (long)earned * Whole / needed) : 0;
 
     public void Show(HeroInfo hero)
@@ -26,7 +26,7 @@ public sealed class RenownBar : UIObject
         else Tell(hero, isFull);
     }
 
-    /// <summary>He has earned some; with a new level the bar begins anew.</summary>
+    /// <summary>Lets the bar grow to his present renown, or to its end when that has brought a new level.</summary>
     public void Grow(HeroInfo hero, bool isNewLevel)
     {
         bar.updateWithAnimation(isNewLevel ? Whole : Part(hero));

@@ -6,7 +6,7 @@ namespace Highmarch.Client;
 /// <param name="Item">The item that heads its page.</param>
 public sealed record BagPage(int? Tab = null, int? List = null, int? Item = null, bool IsRate = false)
 {
-    /// <summary>As a link tells it.</summary>
+    /// <summary>Reads the page from a link; null without one.</summary>
     public static BagPage? Of(HashObject? link)
     {
         return link == null ? null : new(Number("selectedTab"), Number("selectedList"), Number("selectedItem"), _Global.GetBoolean(link["isRate"]));

@@ -8,12 +8,12 @@ public sealed class ItemShelf
     /// <summary>Something was found changed since it was noted.</summary>
     public bool IsChanged { get; set; }
 
-    /// <summary>Kinds that have left the list stay noted.</summary>
+    /// <summary>Notes how many there are of each kind now. Kinds that have left the list stay noted.</summary>
     public void saveDic()
     {
         foreach (var row in Rows) Noted[row.id] = row.quant;
     }
 
-    /// <summary>The list still is as it was noted.</summary>
+    /// <summary>Whether the list still is as it was noted.</summary>
     public bool checkDic() => Rows.Count == Noted.Count && Rows.TrueForAll(row => !Noted.TryGetValue(row.id, out var count) || count == row.quant);
 }

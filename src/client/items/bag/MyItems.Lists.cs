@@ -52,16 +52,16 @@ public sealed partial class MyItems
 
     public void AddNewItem(InventoryInfo row) => newItemsList.Add(row);
 
-    /// <summary>The player has seen them.</summary>
+    /// <summary>Takes the mark off new items: the player has seen them.</summary>
     public void ReseaseNewItemList()
     {
         foreach (var row in newItemsList) row.isNewGet = false;
         newItemsList.Clear();
     }
 
-    /// <summary>The highest ids first.</summary>
+    /// <summary>Orders items by their ids, the highest first.</summary>
     public static int SortItem_Basic(InventoryInfo one, InventoryInfo other) => other.id.CompareTo(one.id);
-    /// <summary>The tutorial finds its chests in front.</summary>
+    /// <summary>Orders items by their ids, the lowest first: the tutorial needs its chests in front.</summary>
     public static int FteChestSort(InventoryInfo one, InventoryInfo other) => one.id.CompareTo(other.id);
 
     public void ResortShopList() => SortAll(FTEMgr.isFTERuning());

@@ -24,14 +24,14 @@ public sealed partial class MyItems
         });
     }
 
-    /// <summary>Nothing is bought for a name that nobody can have, or that the player has.</summary>
+    /// <summary>Buys the item and gives the player the name. Nothing is bought for a name that nobody can have, or that he has already.</summary>
     public void changeNameBuyAndDo(string name)
     {
         if (!FoundingRule.IsName(name)) ErrorMgr.Instance.PushError("", Datas.getArString("Error.NameNotAllowed"));
         else if (!IsSameName(name)) Shop.Instance.swiftBuy(Constant.ItemId.RulerName, () => changeNameDo(name));
     }
 
-    /// <summary>If so, the player has been told.</summary>
+    /// <summary>Whether the player has that name already. If so, he has been told.</summary>
     private static bool IsSameName(string name)
     {
         if (name != GameMain.Instance.getUserName()) return false;

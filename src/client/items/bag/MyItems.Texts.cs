@@ -8,7 +8,7 @@ public sealed partial class MyItems
     public static string GetItemName(int itemId) =>
         GetItemCategoryByItemId(itemId) == Category.MystryChest ? MystryChest.Instance.GetChestName(itemId) : Datas.getArString("itemName." + Key(itemId));
 
-    /// <summary>As rows show it: a chest for players of a level says which.</summary>
+    /// <summary>An item's name as rows show it: a chest for players of a level says which.</summary>
     public static string GetRowName(int itemId)
     {
         var chests = MystryChest.Instance;

@@ -18,10 +18,10 @@ public sealed partial class MyItems
 
     public void SetItemTimeLeft(int itemId, int seconds) => m_coolDownItemTime[itemId] = Now + seconds;
 
-    /// <summary>Whole seconds; -1 for what does not fade.</summary>
+    /// <summary>How many whole seconds an item still lasts; -1 for one that does not fade.</summary>
     public int GetItemTimeLeft(int itemId) => m_coolDownItemTime.TryGetValue(itemId, out var end) ? (int)Math.Max(0, end - Now) : -1;
 
-    /// <summary>As rows show it; nothing for what does not fade.</summary>
+    /// <summary>The time that an item still lasts, as rows show it; "" for one that does not fade.</summary>
     public string TimeLeftText(int itemId) => GetItemTimeLeft(itemId) switch
     {
         < 0 => "",

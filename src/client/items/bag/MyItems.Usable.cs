@@ -14,7 +14,7 @@ public sealed partial class MyItems
 
     private BatchUseConfig[]? m_batchitem;
 
-    /// <summary>Keeps what is known when nothing is told.</summary>
+    /// <summary>Reads which items can be used many at a time. When nothing is told, what is known stays.</summary>
     public void SetBatchConfig(HashObject seed)
     {
         if (seed["batchitem"] is not { } ranges) return;
@@ -30,7 +30,7 @@ public sealed partial class MyItems
     public static bool IsResourceBoostId(int itemId) => ItemActions.IsResourceBoost(itemId);
     public static bool IsVipItem(int itemId) => ItemActions.IsRank(itemId);
 
-    /// <summary>It is used elsewhere, or not at all.</summary>
+    /// <summary>Whether the item can't be used from the bag: it is used elsewhere, or not at all.</summary>
     public bool infilterUnuseItems(int itemId) => unusableItemIds.Contains(itemId) || neverUsable.Contains(itemId) || unusableItemRanges.Contains(itemId);
 
     public bool priv_isItemCanUse(int itemId, int category)

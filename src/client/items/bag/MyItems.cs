@@ -31,7 +31,7 @@ public sealed partial class MyItems
         TellMenus();
     }
 
-    /// <summary>Each second: what fades with time.</summary>
+    /// <summary>Called each second: takes away what fades with time.</summary>
     public void Update() => priv_FlushTimerItems();
 
     private static void TellMenus() => MenuMgr.Instance?.sendNotification(Constant.Notice.UPDATE_ITEM, null);

@@ -6,7 +6,7 @@ public sealed partial class BuffAndAlert
     private const int ForTroops = Shop.ATTACK, ForGoods = Shop.PRODUCT, HidePrice = 5;
     private static readonly int[] Doves = [901, 903, 904, 905];
 
-    /// <summary>None for protections that no item brings.</summary>
+    /// <summary>What the page of a boost shows; null for protections that no item brings.</summary>
     public BuffPageData? getSubMenuInfor(int type, int id)
     {
         if (type == Constant.BuffType.BUFF_TYPE_CITYSKIN) return Skins(type, CitySkinDataManager.Instance);

@@ -25,9 +25,9 @@ public sealed partial class BuffAndAlert
     /// <summary>Armies on their way to attack the city.</summary>
     public int attackNum { get; private set; }
     public bool isUpdateAlert { get; private set; }
-    /// <summary>The overlay has to show other kinds.</summary>
+    /// <summary>Whether the overlay has to show other kinds of boosts.</summary>
     public bool isUpdateBuff { get; private set; }
-    /// <summary>The same for the overlay of campaigns.</summary>
+    /// <summary>Whether the overlay of campaigns has to show other kinds of boosts.</summary>
     public bool isPveRefresh { get; private set; }
     /// <summary>What kinds run, each once, in the order in which they began.</summary>
     public IReadOnlyList<int> buffIconForMainChrome => g_buffIconForMainChrome;
@@ -36,7 +36,7 @@ public sealed partial class BuffAndAlert
     public void setBuffFalse() => isUpdateBuff = false;
     public void setPveBuffFalse() => isPveRefresh = false;
 
-    /// <summary>Another city, or another state.</summary>
+    /// <summary>Begins anew, for another city or another state of the player.</summary>
     public void resetBuffAndAlert()
     {
         isUpdateBuff = isPveRefresh = true;
@@ -103,7 +103,7 @@ public sealed partial class BuffAndAlert
         isUpdateBuff = isPveRefresh = true;
     }
 
-    /// <summary>Unless another one of that kind still runs.</summary>
+    /// <summary>Takes the icon of a kind away, unless another boost of that kind still runs.</summary>
     private void deleteBuffIcon(int kind)
     {
         if (g_usedBuffIndex.Exists(place => BuffSlot.All[place].IconKind == kind) || !g_buffIconForMainChrome.Remove(kind)) return;

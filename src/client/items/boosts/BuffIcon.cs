@@ -72,7 +72,7 @@ public sealed class BuffIcon : UIObject
 
     private static void handleClick() => MenuMgr.Instance?.PushMenu("BuffMenu", null, "trans_zoomComp");
 
-    /// <summary>The watchtower tells who comes.</summary>
+    /// <summary>Opens the watchtower, which tells who comes.</summary>
     private static void handleClickAlert()
     {
         if (Building.Instance.getPositionForType(Constant.Building.WATCH_TOWER) is not (var slot and >= 0) || MenuMgr.Instance.IsFadingIn) return;

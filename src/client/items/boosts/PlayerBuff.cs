@@ -7,7 +7,7 @@ public sealed class PlayerBuff
     public RunningBuffs AvaSelfRunningBuffs { get; } = new();
     public RunningBuffs AvaEnemyRunningBuffs { get; } = new();
 
-    /// <summary>What is not told has ended.</summary>
+    /// <summary>Reads all boosts that run at home. One that is not told has ended.</summary>
     public void InitHomeBuffs(HashObject seed)
     {
         HomeRunningBuffs.Clear();
@@ -23,7 +23,7 @@ public sealed class PlayerBuff
     public void InitAvaSelfBuffs(List<PBMsgAvaBuffList.BuffItem> told) => mySkill24BuffsValue = Take(AvaSelfRunningBuffs, told);
     public void InitAvaEnemyBuffs(List<PBMsgAvaBuffList.BuffItem> told) => emptySkill24BuffsValue = Take(AvaEnemyRunningBuffs, told);
 
-    /// <summary>What no table knows is left out.</summary>
+    /// <summary>Takes over one side's boosts. One that no table knows is left out.</summary>
     private static float Take(RunningBuffs side, List<PBMsgAvaBuffList.BuffItem> told)
     {
         side.Clear();
@@ -38,7 +38,7 @@ public sealed class PlayerBuff
         return ofTiles;
     }
 
-    /// <summary>The boost's own table tells where it acts.</summary>
+    /// <summary>Lets a boost run longer. Its table tells whether it acts at home or in the war.</summary>
     public void AddTimeToRunningBuff(int buffId, BuffSource source, long seconds)
     {
         var isWar = GameMain.GdsManager.GetGds<GDS_Buff>()?.GetItemById(buffId)?.SCENE == (int)BuffScene.Ava;

@@ -18,7 +18,7 @@ public sealed class RunningBuffItem(int id, long eta, BuffSource source)
     public BuffValueType ValueType => (BuffValueType)row.VALUE_TYPE;
     public BuffScope Scope => (BuffScope)row.SCOPE;
 
-    /// <summary>One that can't be read matches nothing.</summary>
+    /// <summary>What exactly the boost acts on. A text that can't be read matches nothing.</summary>
     public BuffSubtarget? Subtarget
     {
         get

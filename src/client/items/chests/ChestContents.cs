@@ -3,7 +3,7 @@ namespace Highmarch.Client;
 /// <summary>A chest, or another thing whose use is told, and what was in it.</summary>
 public sealed record ChestContents(int Id, int Category)
 {
-    /// <summary>It is for sale, and not the player's.</summary>
+    /// <summary>Whether the chest is for sale, and not the player's.</summary>
     public bool InShop { get; init; }
 
     /// <summary>What the server has found in it, once it was opened; pieces of gear are told apart.</summary>

@@ -71,7 +71,7 @@ public sealed partial class MystryChest
         };
     }
 
-    /// <summary>The player chooses what is in it.</summary>
+    /// <summary>Whether the player chooses what is in the chest.</summary>
     public bool priv_IsChest(int id) => GetChestItemRawData(id) is { Rewards.Count: > 0 };
 
     /// <summary>The row of a chest whose contents the player chooses, with all that there is to choose from.</summary>
@@ -87,7 +87,7 @@ public sealed partial class MystryChest
         return row;
     }
 
-    /// <summary>Of two chests with one id the last counts.</summary>
+    /// <summary>Takes over a list of chests. Of two with one id the last counts.</summary>
     private void Apply(Chests list)
     {
         var known = new Dictionary<int, Chests.ChestData>();

@@ -27,7 +27,7 @@ public sealed class ItemPic : UIObject
         setType();
     }
 
-    /// <summary>For gear, whose look no id tells.</summary>
+    /// <summary>Shows a piece of gear, whose look its id alone doesn't tell.</summary>
     public void SetItemInventoryInfo(InventoryInfo info)
     {
         (gearItemInfo, itemId) = (info, info.id);

@@ -38,7 +38,7 @@ public class MyItemLayout
         Icon?.rect = Whole;
     }
 
-    /// <summary>Without a name it shows nothing.</summary>
+    /// <summary>Shows an icon; without a name the label shows nothing.</summary>
     protected static void Show(Label? label, string? icon)
     {
         label?.useTile = true;

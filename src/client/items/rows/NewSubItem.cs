@@ -3,7 +3,7 @@ using Highmarch.Engine;
 
 namespace Highmarch.Client;
 
-/// <summary>The same with the item's whole picture, a count that may be doubled, and a cover for what can't be claimed any more.</summary>
+/// <summary>A thing with its whole picture, a count that may be doubled, and a cover for what can't be claimed any more.</summary>
 public sealed class NewSubItem : SubItem
 {
     private const int Gear = 14;

@@ -20,7 +20,7 @@ public sealed class NewSubItemPair : UIObject
 
     public void InitRect() => rect = new(left.rect.X, left.rect.Y, right.rect.Right - left.rect.X, left.rect.Height);
 
-    /// <summary>The last of an odd number stands alone.</summary>
+    /// <summary>Shows two things; the last of an odd number stands alone.</summary>
     public void SetData(object? leftData, object? rightData)
     {
         left.SetRowData(leftData);

@@ -14,7 +14,7 @@ public sealed partial class Shop
         }, null);
     }
 
-    /// <summary>The same in the shop of an expedition.</summary>
+    /// <summary>Buys items for gems in the shop of an expedition.</summary>
     public void MistExpeditionBuyInventory(int itemId, long cost, int count, bool inMayDropGear, Action? successOK, Action<int>? okFunc)
     {
         if (!Payment.Instance.CheckGems(cost)) return;
@@ -36,7 +36,7 @@ public sealed partial class Shop
         MenuMgr.Instance?.PushMessage(Datas.getArString("ToastMsg.BuySuccess"));
     }
 
-    /// <summary>Buys one, to be used at once.</summary>
+    /// <summary>Buys one item, to be used at once.</summary>
     public void swiftBuy(int itemId, Action? buyCallback) => swiftBuy(itemId, 1, buyCallback);
 
     public void swiftBuy(int itemId, long buyCnt, Action? buyCallback)

@@ -5,7 +5,7 @@ public sealed partial class Shop
 {
     private static readonly int[] NeverListed = [10018, 10019];
 
-    /// <summary>The server's answer.</summary>
+    /// <summary>Takes over the server's list of all that is sold.</summary>
     public void successGetShopData(HashObject reply)
     {
         if (!_Global.GetBoolean(reply["ok"])) return;
@@ -46,7 +46,7 @@ public sealed partial class Shop
         (List(category) ?? lists![GENERAL]).Add(row);
     }
 
-    /// <summary>It may come once for each answer, so the chests of the last time go first.</summary>
+    /// <summary>Puts the chests that are sold now into their list. May be called once for each answer, so those of the last time go first.</summary>
     private void priv_RecvMystryChestOK()
     {
         if (lists == null) return;

@@ -16,7 +16,7 @@ public sealed partial class MyItems
         MenuMgr.Instance?.sendNotification(Constant.Notice.BOSST_RESOURCE, null);
     });
 
-    /// <summary>Who asks hears the item's id when it is used.</summary>
+    /// <summary>Starts a boost for battles. The caller is told the item's id when it is used.</summary>
     public void UseBoostCombat(int itemId, Action<int>? usedOkFunc)
     {
         var use = new ItemUse(itemId, 1, GameMain.Instance.getCurCityId(), true, usedOkFunc);
@@ -51,7 +51,7 @@ public sealed partial class MyItems
         Write(Text(_Global.INT64(reply["expire"])), group, "a1");
     }, after: () => BuffAndAlert.Instance.updateBuff(Combat, use.Id));
 
-    /// <summary>The realm says for which city they are.</summary>
+    /// <summary>Lets the troops of a city eat less for a time. The realm says which city it was.</summary>
     private OkFunc BoostRations(ItemUse use) => Used(use,
         take: reply => Write(Text(_Global.INT64(reply.At("info", "expireTime"))), "bC3400", "bT340" + Text(_Global.INT32(reply.At("info", "cityOrder")))),
         after: () =>
@@ -77,6 +77,6 @@ public sealed partial class MyItems
         else Seed.At("bonus", "bC3500")?["bT350" + Text(_Global.INT32(reply.At("info", "luckType")))] = value;
     }, after: () => BuffAndAlert.Instance.updateBuff(Combat, BoostRules.IsGrimoire(use.Id) ? 3501 : BoostRules.IsCrystal(use.Id) ? 3511 : use.Id));
 
-    /// <summary>Only boosts that the player's state knows are kept.</summary>
+    /// <summary>Writes a value into the player's boosts, but only where his state has a place for it.</summary>
     private static void Write(object value, params ReadOnlySpan<string> path) => Seed["bonus"]?.At(path)?.Value = value;
 }

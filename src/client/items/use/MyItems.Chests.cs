@@ -10,7 +10,7 @@ public sealed partial class MyItems
         if (HasEnoughGearStorage(use.Id)) VeskNet.UseItemChest(use.Id, use.Count, Opened(use, use.Count));
     }
 
-    /// <summary>Only one at a time, and only for players who have come far enough.</summary>
+    /// <summary>Opens a chest for players of a level: one at a time, and only for those who have come far enough.</summary>
     private void UseItemLevelChest(ItemUse use)
     {
         var level = MystryChest.Instance.GetLevelOfChest(use.Id);
@@ -76,7 +76,7 @@ public sealed partial class MyItems
         if (floatMsg) Toast(chestId is >= 64000 and <= 64999 ? "ToastMsg.UseGearChest" : "ToastMsg.UseChest");
     }
 
-    /// <summary>The player has chosen what was in them.</summary>
+    /// <summary>Takes over what the player has chosen out of his chests.</summary>
     public void CustomChestUse(int chestId, int count, HashObject? gains)
     {
         subtractItem(chestId, count);

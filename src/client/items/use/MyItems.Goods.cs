@@ -3,7 +3,7 @@ namespace Highmarch.Client;
 // Resources and troops that come to a city at once.
 public sealed partial class MyItems
 {
-    /// <summary>Without a connection nothing happens.</summary>
+    /// <summary>Adds an item's goods to the city's. Without a connection nothing happens.</summary>
     private void UseResource(ItemUse use)
     {
         if (VeskNet.GetNetState() <= 0) return;
@@ -17,7 +17,7 @@ public sealed partial class MyItems
             }));
     }
 
-    /// <summary>The realm tells how many the city has now.</summary>
+    /// <summary>Lets new troops join the city; the realm tells how many it has now.</summary>
     private OkFunc Join(ItemUse use) => reply => Used(use, use.Count, after: () =>
     {
         var (kind, amount) = (_Global.INT32(reply["troopType"]), _Global.INT64(reply["amount"]));

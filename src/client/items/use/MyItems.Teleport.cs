@@ -16,7 +16,7 @@ public sealed partial class MyItems
         }, null);
     }
 
-    /// <summary>Anywhere in the province.</summary>
+    /// <summary>Moves the city to any free place of a province.</summary>
     public void useTeleportProvinceDo(int itemId, int pId)
     {
         var city = GameMain.Instance.getCurCityId();

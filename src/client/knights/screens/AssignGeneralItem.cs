@@ -31,7 +31,7 @@ public sealed class AssignGeneralItem : GeneralReincarnationInfo
         SetData(Knight.IsStarLevel(row.Level), knight?.legendKnightType ?? 0);
     }
 
-    /// <summary>What came of it is told by the alliance war.</summary>
+    /// <summary>Lets the knight defend the outpost. The alliance war tells what came of it.</summary>
     private static void Defend(int kid)
     {
         GameMain.Ava.Units.RequestAvaGeneralAssign(kid);

@@ -6,7 +6,7 @@ public sealed partial class GenExpBoostMenu : PopMenu
     public Label lineLabel = null!, infoLabel = null!;
     public ScrollList listView = null!;
     public GenExpBoostItem genExpBoostItem = null!;
-    /// <summary>There is nothing to use.</summary>
+    /// <summary>Whether the page says that there is nothing to use.</summary>
     public bool isDrawTipInfo = true;
 
     private int knightID;

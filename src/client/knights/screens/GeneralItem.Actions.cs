@@ -25,7 +25,7 @@ public sealed partial class GeneralItem
         if (kid > 0) VeskNet.UnlockKnights(kid, reply => UnLockOK(kid, reply), told => UnLockError(kid, told));
     }
 
-    /// <summary>By now the row may show another knight.</summary>
+    /// <summary>Frees the knight whom the server has unlocked, with the gear that he brings. By now the row may show another one.</summary>
     private void UnLockOK(int kid, HashObject reply)
     {
         if (GearManager.Instance.GearKnights.GetKnight(kid) is not { } knight)

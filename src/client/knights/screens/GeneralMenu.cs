@@ -64,7 +64,7 @@ public sealed class GeneralMenu : ComposedMenu, ITabsToUnlock
             && GearSysController.IsGearSysUnlocked());
     }
 
-    /// <summary>The knights' page is where gear begins.</summary>
+    /// <summary>Whether a guide's page stands behind the chosen tab and is open: gear begins on the knights' page.</summary>
     public bool IsOpen(int page, int chosenTab) => page == chosenTab && (page != KnightsTab || GearSysController.IsOpenGearSys() && GearSysController.IsGearSysUnlocked());
 
     public void UpdateData(object? param)

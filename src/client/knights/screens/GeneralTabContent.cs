@@ -22,7 +22,7 @@ public sealed class GeneralTabContent : UIObject
         generalList.ResetPos();
     }
 
-    /// <summary>The list stays where it is.</summary>
+    /// <summary>Shows the knights anew; the list stays where it is.</summary>
     public void Renew(HashObject[] rows)
     {
         generalList.SetVisible(rows.Length > 0);

@@ -17,7 +17,7 @@ internal static class KnightViews
         if (taught) hall?.CheckKnightStarLevelMax(knight);
     }
 
-    /// <summary>With a code the server says why; nothing changes.</summary>
+    /// <summary>Tells the player that an order was refused, with the server's reason where it gives one.</summary>
     public static void ShowRefusal(string[]? told, Action? then = null) =>
         ErrorMgr.Instance.PushError("", VeskNet.Why(told), false, Datas.getArString("Common.OK_Button"), then ?? (() => { }));
 
@@ -36,7 +36,7 @@ internal static class KnightViews
         label.txt = name;
     }
 
-    /// <summary>The badge of his rank, where he has one.</summary>
+    /// <summary>Shows the badge of a knight's rank, if he has one, and tells whether he does.</summary>
     public static bool ShowTier(this Label? label, Knight? knight)
     {
         var tier = knight?.GetKnightTier() ?? 0;

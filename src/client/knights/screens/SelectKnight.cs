@@ -30,7 +30,7 @@ public sealed class SelectKnight : PopMenu, IEventHandler
         isAvaReset = false;
     }
 
-    /// <summary>The march's table, where there is one.</summary>
+    /// <summary>Lists the knights who can lead the march that is being composed.</summary>
     public override void OnPush(object? param)
     {
         base.OnPush(param);
@@ -110,7 +110,7 @@ public sealed class SelectKnight : PopMenu, IEventHandler
         }
     }
 
-    /// <summary>The chosen one comes first.</summary>
+    /// <summary>Lists the knights of the war anew, the chosen one first.</summary>
     public void resetGeneralList()
     {
         var knights = GameMain.Ava.Units.GetMarchGeneralList();

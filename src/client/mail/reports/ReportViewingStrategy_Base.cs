@@ -18,9 +18,9 @@ public abstract class ReportViewingStrategy_Base
     /// <summary>Names stand in the reply that brought the report, or else in the report itself. "" for a march that has no report.</summary>
     public abstract string GetMarchReportTitle(HashObject report, HashObject? reply);
     public abstract string ParseTileType(int type, int tileKind);
-    /// <summary>Whether it went well for the player.</summary>
+    /// <summary>Whether what the report tells went well for the player.</summary>
     public abstract bool IsSuccessReport(HashObject header, HashObject data);
-    /// <summary>The name of the picture.</summary>
+    /// <summary>The name of the picture that stands for the report in the list.</summary>
     public abstract string GetAttackReportType(HashObject header, HashObject data);
     public abstract void GoToMapFromReport(int x, int y);
 

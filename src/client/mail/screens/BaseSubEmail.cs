@@ -14,7 +14,7 @@ public abstract class BaseSubEmail : MailSheet
     public Button? btnReply, btnAccept, btnRefuse, btnInviteBlock, btnFwd;
 
     protected int _MessageType, g_index, g_type;
-    /// <summary>The other ruler; 0 for nobody.</summary>
+    /// <summary>The ruler who wrote the mail or got it; 0 for nobody.</summary>
     protected int g_userId;
     protected HashObject? g_header;
 

@@ -94,7 +94,7 @@ public sealed class EmailItem : ListItem
         iconGoto.Draw();
     }
 
-    /// <summary>With all selected the tick can't be taken away.</summary>
+    /// <summary>Ticks the row, or takes the tick away. While all rows are selected the player can't do that himself.</summary>
     public void Tick(bool isAllSelected)
     {
         btnNewMultiSelect.SetSelected(isAllSelected);
@@ -125,6 +125,6 @@ public sealed class EmailItem : ListItem
         if (!IsReport) envelopeIcon.setBackground(openEnvelope, TextureType.DECORATION);
     }
 
-    /// <summary>The whole list was read at once.</summary>
+    /// <summary>Marks the row as read, after the whole list was read at once.</summary>
     public void SetRead() => hasRead = true;
 }

@@ -47,7 +47,7 @@ public sealed partial class EmailMenu
         MenuMgr.Instance.PopMenu(menuName);
     }
 
-    /// <summary>Nothing of the list is seen while a page stands over it.</summary>
+    /// <summary>Whether anything of the list is seen: not while a page stands over it.</summary>
     private bool ShowsList => !isInSubMenu || curState != State.Normal;
 
     public override void DrawBackground()

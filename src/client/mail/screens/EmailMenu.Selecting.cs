@@ -53,19 +53,19 @@ public sealed partial class EmailMenu
 
     private static int[] IdsOf(EmailItem[] rows, bool isSys) => [.. rows.Where(row => row.isSysBox == isSys).Select(row => row.id)];
 
-    /// <summary>A page shows the entry now.</summary>
+    /// <summary>Marks an entry as read, because a page shows it now.</summary>
     public void setEmailItemRead(int key, int id, bool isSys)
     {
         if (key != Message.SENT_TYPE) Array.Find(tabs, tab => tab.Key == key)?.Rows.FirstOrDefault(row => (row.id, row.isSysBox) == (id, isSys))?.setReaded();
     }
 
-    /// <summary>No row is lit any more: its page has closed.</summary>
+    /// <summary>Takes the light off all rows, when the page of the lit one has closed.</summary>
     public void resetComponentsUnclicked()
     {
         foreach (var row in Tab.Rows) row.setClicked(false);
     }
 
-    /// <summary>A page has deleted what it showed.</summary>
+    /// <summary>Takes an entry off the list when its page has deleted it.</summary>
     public override void handleNotification(string? type, object? body)
     {
         base.handleNotification(type, body);
@@ -75,7 +75,7 @@ public sealed partial class EmailMenu
         FillGap(tab);
     }
 
-    /// <summary>One button does both: as long as something is new, or waits to be claimed, it reads, then it empties.</summary>
+    /// <summary>What the one button for the whole list does: as long as something is new, or waits to be claimed, it reads, then it empties.</summary>
     private bool ReadsAll => Tab is { ReadAll: not null } tab && (tab.Count.New != 0 || tab.Key == Message.INBOX_TYPE && Message.Instance.GetAllUnClaimedPrizeInMails().Count > 0);
 
     private void SetEmptyButtonState()

@@ -71,7 +71,7 @@ public sealed partial class EmailMenu
         foreach (var row in Tab.Rows) row.gift.SetVisible(!row.isSysBox && waiting.Contains(row.id));
     }
 
-    /// <summary>The list was pulled beyond its end.</summary>
+    /// <summary>Loads the next page, when the list was pulled beyond its end.</summary>
     private void NextPage()
     {
         if (Tab.Page >= Tab.PageCount)

@@ -22,7 +22,7 @@ public sealed partial class EmailMenu : ComposedMenu
 
     private MailTab[] tabs = [];
     private bool g_isEdit, g_isCompose, g_hasEmail;
-    /// <summary>It stands in its place: rows are made from then on.</summary>
+    /// <summary>Whether the screen stands in its place: rows are made from then on.</summary>
     private bool UI_done;
     private bool isFilled;
     private int filledTab = -1;
@@ -32,10 +32,10 @@ public sealed partial class EmailMenu : ComposedMenu
     /// <summary>The mailbox, once it was opened.</summary>
     public static EmailMenu? Instance => Stage.Current.Has<EmailMenu>() is { Alive: true } screen ? screen : null;
 
-    /// <summary>The screen opens where the player left it.</summary>
+    /// <summary>The tab that the player left last: the screen opens there.</summary>
     private static LastTab Last => Stage.Current.One<LastTab>();
 
-    /// <summary>A page lies over the list.</summary>
+    /// <summary>Whether a page lies over the list.</summary>
     public bool isInSubMenu => subMenuStack.Count > 0;
 
     private MailTab Tab => tabs[Math.Clamp(titleTab!.selectedIndex, 0, tabs.Length - 1)];

@@ -9,7 +9,7 @@ internal sealed class MailTab(int key, string name, ScrollView list, MessageCach
     /// <summary>Gets the ids of the system's box, and all others.</summary>
     public required Action<int[], int[]> Delete;
     public required Action Empty;
-    /// <summary>None where nothing is ever unread.</summary>
+    /// <summary>Marks entries as read; null where nothing is ever unread.</summary>
     public Action<int[], int[]>? MarkRead;
     public Action? ReadAll;
     public required Func<MessageStatistics, (int All, int New)> Counts;

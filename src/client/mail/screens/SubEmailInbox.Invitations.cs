@@ -5,7 +5,7 @@ public sealed partial class SubEmailInbox
 {
     private bool CanAnswer => !g_isSystemUser && g_userId != 0 && g_userId != Datas.Instance.tvuid();
 
-    /// <summary>Who leads an alliance gives it to somebody else first; who is in one is asked whether he would leave it.</summary>
+    /// <summary>Accepts an invitation. A leader has to give his alliance to somebody else first; a member is asked whether he would leave it.</summary>
     public override void OnAccept()
     {
         if (!CanAnswer || g_header is not { } header) return;

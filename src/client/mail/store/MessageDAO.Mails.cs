@@ -64,7 +64,7 @@ public partial class MessageDAO
     /// <summary>All attachments go with the system's mails, those of players' mails too.</summary>
     public void DeleteSysInbox() => ChangeInbox("DELETE FROM [inbox] WHERE sysMail = 1; DELETE FROM [prize]");
 
-    /// <summary>Rewards that wait in the system's list stay.</summary>
+    /// <summary>Empties the inbox, but for rewards that wait in the system's list.</summary>
     public void DeleteNormalInbox() => ChangeInbox(
         "DELETE FROM [prize] WHERE EXISTS (SELECT 1 FROM [inbox] WHERE messageid = prize.id AND isSys = prize.isSys AND sysMail = 0); DELETE FROM [inbox] WHERE sysMail = 0");
 
@@ -121,7 +121,7 @@ public partial class MessageDAO
         return [Need(mail, "messageId"), Bytes(mail), isSys, Time(mail), Need(mail, "messageRead"), 0, _Global.Bool2INT(isFromSystem)];
     }
 
-    /// <summary>As text, which is how the lists are ordered.</summary>
+    /// <summary>When the mail was sent, as text, which is how the lists are ordered.</summary>
     private static string Time(HashObject mail) => _Global.ToString(_Global.INT64(mail["unixTime"] ?? throw new FormatException("it has no \"unixTime\"")));
 
     private void DeleteFromInbox(SqliteTransaction transaction, IReadOnlyCollection<int>? ids, bool isSys) => db.ExecuteNonQuery(transaction,

@@ -151,7 +151,7 @@ public partial class MessageDAO
         VeskNet.reportErrorToServer("", null, "MessageDAO", $"{e.Message}\n{e.StackTrace}", false);
     }
 
-    /// <summary>The next downloads fill the new file again.</summary>
+    /// <summary>Begins with an empty file when the old one is to go; the next downloads fill it again.</summary>
     private void priv_checkCleanDBFile()
     {
         if (!State.gm_isNeedCleanDBFile) return;

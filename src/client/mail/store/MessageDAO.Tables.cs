@@ -64,7 +64,7 @@ public partial class MessageDAO
             "id integer, ava_event_id integer, messageid integer, message blob, isRead integer, isDel integer",
             "[ava_event_id],[messageid]", true);
 
-    /// <summary>Columns are told as "name type, name type".</summary>
+    /// <summary>Creates a table if need be. Its columns are told as "name type, name type".</summary>
     private void CreateTable(SqliteTransaction transaction, string name, string columns, string? index, bool isPrimary)
     {
         var told = Array.ConvertAll(columns.Split(", "), column => column.Split(' '));
@@ -88,7 +88,7 @@ public partial class MessageDAO
         return rows;
     }
 
-    /// <summary>Parameters bear the columns' names.</summary>
+    /// <summary>Stores rows; the parameters of the statement bear the columns' names.</summary>
     private void Store(SqliteTransaction transaction, string table, string[] columns, List<object?[]> rows)
     {
         var names = Array.ConvertAll(columns, column => "@" + column);
@@ -127,7 +127,7 @@ public partial class MessageDAO
         return Read<HashObject?>(null, () =>
         {
             var page = new HashObject();
-            // Sorted are numbers alone, not whole letters.
+            // Only numbers are sorted, and not whole letters.
             using var rows = db.ExcuteReader(null,
                 $"SELECT * FROM [{table}] WHERE rowid IN (SELECT rowid FROM [{table}] WHERE isDel = 0{condition} ORDER BY {order} LIMIT @offset, @size) ORDER BY {order}",
                 [.. parameters, new("@offset", (long)pageSize * (pageNo - 1)), new("@size", pageSize)]);
@@ -137,7 +137,7 @@ public partial class MessageDAO
                 var key = _Global.GetString(rows["messageid"]);
                 record.Add("messageRead", _Global.INT32(rows["isRead"]));
                 if (isMail) record.Add("isSys", table == inboxTable ? _Global.INT32(rows["isSys"]) : 0);
-                // it costs only its date
+                // a date that is no number costs only itself, not the letter
                 if (isMail && record["unixTime"]?.Value is string time && !double.TryParse(time, CultureInfo.InvariantCulture, out _)) record["unixTime"] = new(0);
                 page.Table[table == inboxTable ? $"{key}_{_Global.GetString(rows["isSys"])}" : key] = record;
             }

@@ -9,7 +9,7 @@ public sealed partial class Bookmark
     private const string Load = "GET_BOOKMARK_INFO", Save = "BOOKMARK_LOCATION", Remove = "REMOVE_BOOKMARK";
 
     private HashObject seed = new();
-    /// <summary>Null until it is loaded.</summary>
+    /// <summary>The player's bookmarks; null until they are loaded.</summary>
     private List<BookmarkItemInfo>? infoArray;
 
     public static Bookmark Instance => Stage.Current.One<Bookmark>();
@@ -23,7 +23,7 @@ public sealed partial class Bookmark
         return infoArray?.ToArray();
     }
 
-    /// <summary>After a failure the next call asks again.</summary>
+    /// <summary>Loads the bookmarks, once. After a failure the next call asks again.</summary>
     public void reqServerBookmarks(Action? ok)
     {
         if (infoArray != null)
@@ -81,7 +81,7 @@ public sealed partial class Bookmark
         ok?.Invoke();
     });
 
-    /// <summary>As if they had just been loaded.</summary>
+    /// <summary>Takes these bookmarks as if they had just been loaded.</summary>
     internal void Know(List<BookmarkItemInfo> bookmarks) => infoArray = bookmarks;
 
     /// <summary>The cities among the bookmarks are out of date.</summary>

@@ -25,7 +25,7 @@ public sealed partial class Bookmark
             (field, changed) = (value, true);
         }
 
-        /// <summary>Favourite, friendly, hostile: "1,0,0".</summary>
+        /// <summary>The marks as the server takes them: favourite, friendly, hostile, such as "1,0,0".</summary>
         internal string Tags => $"{Flag(isFavorite)},{Flag(isFriendly)},{Flag(isHostile)}";
         private static string Flag(bool on) => on ? "1" : "0";
 

@@ -22,7 +22,7 @@ public sealed partial class GhostMap
             (m_data[index], m_data2[index]) = (kind, rest);
         }
 
-        /// <summary>-1 where nothing is known, here and below.</summary>
+        /// <summary>The kind of land that a tile was last seen as. This, its level and its owner are -1 where nothing is known.</summary>
         public int GetTileMotif(int x, int y) => Index(x, y) is >= 0 and var index ? SmallTypeToBigType(m_data[index]) : -1;
         public int GetTileLevel(int x, int y) => Second(x, y) is >= 0 and var value ? value & LevelMask : -1;
         public int GetTileUserID(int x, int y) => Second(x, y) is >= 0 and var value ? (value >> LevelBits) & OwnerMask : -1;

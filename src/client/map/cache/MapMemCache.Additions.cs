@@ -70,7 +70,7 @@ public sealed partial class MapMemCache
                 foreach (var (_, march) in group) AddTournamentMarch(march);
         }
 
-        /// <summary>As a reply would bring it. A march of which neither end is known is dropped.</summary>
+        /// <summary>Keeps a march of the tournament in the form in which a reply would bring it. One of which neither end is known is dropped.</summary>
         public void AddTournamentMarch(HashObject node)
         {
             var march = TournamentMarchData.Read(node);

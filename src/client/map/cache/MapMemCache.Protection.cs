@@ -6,7 +6,7 @@ public sealed partial class MapMemCache
     private readonly Dictionary<int, long> protectionDatas = [];
     private readonly List<int> settled = [];
 
-    /// <summary>Told only while the war map is asked for.</summary>
+    /// <summary>Notes until when a tile of the war's map can't be attacked. Does nothing while the other map is in use.</summary>
     public void updateAVAProtectionTime(int tileId, long time)
     {
         if (m_set != War) return;
@@ -24,7 +24,7 @@ public sealed partial class MapMemCache
         settled.Clear();
     }
 
-    /// <summary>False while tile or map are missing.</summary>
+    /// <summary>Writes the time into the tile's record. False while tile or map are missing.</summary>
     private bool Protect(int tileId, long time)
     {
         int x = (tileId - 1) % Constant.Map.AVA_MINIMAP_WIDTH + 1, y = (tileId - 1) / Constant.Map.AVA_MINIMAP_WIDTH + 1;

@@ -25,7 +25,7 @@ public sealed partial class MapMemCache
     public DataSet Set(bool originalWorldMap) => originalWorldMap ? World : War;
     public void switchDataSet(bool originalWorldMap) => m_set = Set(originalWorldMap);
 
-    /// <summary>Off, no block is ever dropped.</summary>
+    /// <summary>Whether old blocks are dropped when there are too many.</summary>
     public bool EnableBlockCacheSizeLimit { set => World.Limited = War.Limited = value; }
 
     public static (int X, int Y) BlockOf(int x, int y) =>
@@ -70,12 +70,12 @@ public sealed partial class MapMemCache
     /// <summary>5 x 5 tiles. A place is empty until a reply has brought that tile.</summary>
     public sealed class BlockData
     {
-        /// <summary>The second of its last filling.</summary>
+        /// <summary>The second at which the block was last filled.</summary>
         public long lastUpdateTime;
         public string name = "";
         public int startX, startY;
         public HashObject?[,] data { get; } = new HashObject?[Constant.Map.BLOCK_TILE_CNT, Constant.Map.BLOCK_TILE_CNT];
-        /// <summary>Fetches under way that count on it.</summary>
+        /// <summary>How many fetches are under way that count on the block.</summary>
         public int visitCnt;
     }
 

@@ -19,7 +19,7 @@ public sealed class MapView
 
     /// <summary>Every block that is asked for is fetched, known or not.</summary>
     public bool AllForceUpdate { get; set; }
-    /// <summary>The same for the next fetch alone.</summary>
+    /// <summary>Whether the next fetch alone asks for all blocks anew.</summary>
     public bool AllForceUpdateOnlyNextTime { get; set; }
 
     /// <summary>What kinds of tiles are called in titles of reports.</summary>

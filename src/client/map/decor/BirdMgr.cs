@@ -49,7 +49,7 @@ public sealed class BirdMgr : Component
         return made;
     }
 
-    /// <summary>They always fly to the upper left, each time a little faster or slower.</summary>
+    /// <summary>Chooses a new speed. Birds always fly to the upper left, each time a little faster or slower.</summary>
     public void reset() => birdspeed = new(-Between(MIN_SPEED, MAX_SPEED), Between(MIN_SPEED, MAX_SPEED));
 
     private static float Between(float from, float to) => from + (to - from) * Random.Shared.NextSingle();

@@ -9,7 +9,7 @@ public sealed class CloudMgr : Component
     private const int MAX_CLOUD_CNT = 3;
     private const float MIN_SPEED = 0.005f, MAX_SPEED = 0.013f;
 
-    /// <summary>A template; it grows by about 275.</summary>
+    /// <summary>The cloud from which all are copied; a copy grows by about 275.</summary>
     public SceneObject? cloudPrefab;
     /// <summary>Where they drift: x, and from the lower z up.</summary>
     public RectF range = new(-30, -26, 60, 52);
@@ -17,7 +17,7 @@ public sealed class CloudMgr : Component
     private sealed class Cloud(SceneObject shape)
     {
         public SceneObject Shape => shape;
-        /// <summary>Seconds until it shows.</summary>
+        /// <summary>In how many seconds the cloud shows.</summary>
         public float ActiveTime;
     }
 
@@ -43,7 +43,7 @@ public sealed class CloudMgr : Component
             }
     }
 
-    /// <summary>Another wind: anywhere, and for all of them.</summary>
+    /// <summary>Chooses another wind, in any direction, which moves all clouds.</summary>
     public void reset() => cloudSpeed = new(Wind(), Wind());
 
     private static float Wind() => Between(MIN_SPEED, MAX_SPEED) * (Random.Shared.Next(2) == 0 ? 1 : -1);

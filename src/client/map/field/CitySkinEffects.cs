@@ -5,7 +5,7 @@ namespace Highmarch.Client;
 /// <summary>What moves around dressed castles on the map. The effect of one that is out of sight serves the next castle in the same dress.</summary>
 internal sealed class CitySkinEffects(SceneObject scene, TileFrame frame)
 {
-    /// <summary>So many seconds an effect waits for another castle.</summary>
+    /// <summary>How many seconds an effect that isn't seen is kept for another castle.</summary>
     private const int Patience = 180;
 
     private sealed class Effect(string name, SceneObject holder)

@@ -19,7 +19,7 @@ public sealed partial class MapTileMgr
     /// </summary>
     private static bool Varies(string ground) => ground.StartsWith("w_", StringComparison.Ordinal);
 
-    /// <summary>The same for a tile at every look: bits of its own.</summary>
+    /// <summary>Bits that look like chance, but are the same for a tile at every look.</summary>
     private static int Dice(int x, int y)
     {
         var n = (uint)x * 0x9E3779B1u ^ (uint)y * 0x85EBCA77u;

@@ -43,7 +43,7 @@ public sealed partial class MapTileMgr : Renderer
     /// <summary>The record of a cell of the window; null outside.</summary>
     public TilePrefabData? GetTileData(int i, int j) => i < 0 || j < 0 || i >= Width || j >= Height ? null : At(Start.X + i, Start.Y + j);
 
-    /// <summary>That cell looks different now.</summary>
+    /// <summary>Draws a cell of the window anew: what is known of it has changed.</summary>
     public void OnDataArrive(int i, int j) => Forget(Start.X + i, Start.Y + j);
 
     public void Forget(int x, int y) => cells[(y & (Room - 1)) * Room + (x & (Room - 1))]?.Stamp = -1;

@@ -7,11 +7,11 @@ public sealed class TilePrefabData
 {
     public int X, Y;
     public bool Shown;
-    /// <summary>The gate stands open.</summary>
+    /// <summary>Whether the city's gate stands open.</summary>
     public bool Open;
     /// <summary>A shield over the tile, or over the great one of which it is the nearest part.</summary>
     public bool Cover, GreatCover;
-    /// <summary>Its level is written beside it.</summary>
+    /// <summary>Whether the tile's level is written beside it.</summary>
     public bool Marked;
     /// <summary>Names of pictures; "" shows none.</summary>
     public string Ground = "", Building = "", Flag = "", Skin = "";

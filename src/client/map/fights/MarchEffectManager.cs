@@ -41,7 +41,7 @@ public sealed class MarchEffectManager
             if (!effect.IsFree && GameMain.unixtime - effect.LastUpdateTime >= FREE_TIME_THRESHOLD) effect.release();
     }
 
-    /// <summary>The map goes to the back.</summary>
+    /// <summary>Takes all effects away, because the map goes to the back.</summary>
     public void cleanupAllEffectOnStages()
     {
         foreach (var effect in m_effectsOnDiffStages) effect.Shape.Destroy();

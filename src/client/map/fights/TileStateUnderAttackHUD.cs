@@ -31,6 +31,6 @@ public sealed class TileStateUnderAttackHUD : UIObject
         gui.EndGroup();
     }
 
-    /// <summary>Centred above a point of the canvas.</summary>
+    /// <summary>Puts the sign over a point of the canvas, centred.</summary>
     internal void Above(Vector2 point, float up) => (rect.X, rect.Y) = (point.X - m_hpMeter.rect.Width / 2, point.Y - up);
 }

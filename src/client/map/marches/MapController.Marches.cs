@@ -30,7 +30,7 @@ public sealed partial class MapController
 
     public void AddRallyAndBossMarchsInfo(PBMsgMarchInfo march) => marches.Add(march);
 
-    /// <summary>Another ruler's gatherers are on their way there.</summary>
+    /// <summary>Whether another ruler's gatherers are on their way to the tile.</summary>
     public bool IsHaveOtherMarches(int x, int y) => marches.IsGathererComing(x, y);
 
     // PERF: made once, for they are handed on in every frame.

@@ -20,22 +20,22 @@ public sealed partial class MapMoveAnim : IUpright
     public double Start { get; set; }
     public double End { get; set; }
     public MarchLook Look { get; set; }
-    /// <summary>foot, horse, siege or cart.</summary>
+    /// <summary>The army's look: foot, horse, siege or cart.</summary>
     public string Kind { get; set; } = "foot";
     /// <summary>0 nothing is known of its battle, 1 it won, 2 it lost.</summary>
     public int Outcome { get; set; }
     /// <summary>A colour of <see cref="Constant.MarchLineType"/>.</summary>
     public int Colour { get; set; }
-    /// <summary>Its goal covers 2 x 2 tiles: it goes into their midst.</summary>
+    /// <summary>Whether the army's goal covers 2 x 2 tiles: it goes into their midst.</summary>
     public bool IsGreat { get; set; }
     /// <summary>The tile that is marked as long as the line shows: also on his way home an army's goal is what it set out for.</summary>
     public (int X, int Y) Target { get; set; }
     /// <summary>The army is on its way home from its goal.</summary>
     public bool GoesHome { get; set; }
-    /// <summary>The line shows, and then the figure.</summary>
+    /// <summary>Whether the army's line shows; the next one is for its figure.</summary>
     public bool HasLine { get; set; }
     public bool HasFigure { get; set; }
-    /// <summary>One of many: it shows small, and does not stir.</summary>
+    /// <summary>Whether the army is one of many: it shows small then, and does not stir.</summary>
     public bool IsPlain { get; set; }
 
     /// <summary>The point at which the army's line begins.</summary>
@@ -56,7 +56,7 @@ public sealed partial class MapMoveAnim : IUpright
         (X, Y) = (at.X, at.Y);
     }
 
-    /// <summary>It goes another way than straight ahead.</summary>
+    /// <summary>Puts the army beside its straight way.</summary>
     public void Stand(float x, float y) => (X, Y) = (x, y);
 
     public void Draw(SceneCanvas canvas, MapTileMgr field)

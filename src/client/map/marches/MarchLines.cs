@@ -45,7 +45,7 @@ public sealed class MarchLines : Renderer
         Stroke(canvas, seen, from, to, low, high, edge.WithAlpha(0.55f), wide * 1.9f);
         Stroke(canvas, seen, from, to, low, done, core.WithAlpha(0.4f), wide);
         Stroke(canvas, seen, from, to, done, high, core.WithAlpha(0.95f), wide);
-        // Light runs along what is still ahead.
+        // A light runs along the part of the way that is still ahead.
         var length = (to - from).Length();
         if (length < 0.1f) return;
         float step = Dashes / length, begun = (float)(Stage.Current.Clock.Now * Speed / length % step);

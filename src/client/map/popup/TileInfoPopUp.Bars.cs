@@ -36,7 +36,7 @@ public sealed partial class TileInfoPopUp
 
     internal static int Between(int left, int right, int time, int last) => last == 0 ? left : left + (right - left) * time / last;
 
-    /// <summary>It begins anew after each full round.</summary>
+    /// <summary>Fills the bar up to the next bonus. It begins anew after each full round.</summary>
     private void FillBonusBar()
     {
         if (bonusProgressBar.visible) progressBarFilling.rect.Width = Filling(TournamentManager.getInstance().getBonusProgressPerc());

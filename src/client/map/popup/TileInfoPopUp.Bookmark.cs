@@ -77,6 +77,6 @@ public sealed partial class TileInfoPopUp
             () => MenuMgr.Instance?.PushMessage(Datas.getArString("ToastMsg.Bookmark_AddOk")));
     }
 
-    /// <summary>Everything as it was before the form.</summary>
+    /// <summary>Closes the form and shows the tile again.</summary>
     private void onPreBtnSaveClick() => display(slotInfo, null);
 }

@@ -57,7 +57,7 @@ public sealed partial class TileInfoPopUp
     /// <summary>Names are texts of other players: what looks like colours or sizes in them is shown as it is written.</summary>
     internal static string Plain(string name) => name.Replace("<", "<\u200B", StringComparison.Ordinal);
 
-    /// <summary>The name again as its owner wrote it.</summary>
+    /// <summary>A name as its owner wrote it, after "<" was made harmless for rich text.</summary>
     private static string Written(string plain) => plain.Replace("<\u200B", "<", StringComparison.Ordinal);
 
     /// <summary>0 for the current city, 1 for another one of the player's, else -1.</summary>

@@ -64,7 +64,7 @@ public sealed partial class TileInfoPopUp
 
     private long shownSecond;
 
-    /// <summary>The amount falls while somebody gathers.</summary>
+    /// <summary>Writes the amount that is left, which falls while somebody gathers.</summary>
     private void CountGoods()
     {
         if (roziriCollectInfo is not { } count || GameMain.unixtime == shownSecond || !count.Runs(shownSecond = GameMain.unixtime)) return;

@@ -63,7 +63,7 @@ public sealed partial class TileInfoPopUp
     private string AllianceLine => $"{Datas.getArString("Common.Alliance")}: {detailInfo.allianceName}";
     private string RelationLine => $"{Datas.getArString("AllianceInfo.AllianceDiplomacy")}: {detailInfo.allianceDip}";
 
-    /// <summary>A tile that can be marked.</summary>
+    /// <summary>Shows the button that marks the tile.</summary>
     private void OfferBookmark() => Show(true, bookmarkBtn, l_bookmark);
 
     private void bog(int level)

@@ -64,7 +64,7 @@ public sealed partial class TileInfoPopUp
         March(MarchType.TRANSPORT);
     }
 
-    /// <summary>Without a type the player chooses: goods, help or a move for good.</summary>
+    /// <summary>Begins a march to one of the player's own cities. Its type is left open, so that he chooses: goods, help or a move for good.</summary>
     private void onMyCityMarchBtnClick()
     {
         dismiss();

@@ -71,7 +71,7 @@ public sealed partial class TileInfoPopUp
         }
     }
 
-    /// <summary>The outpost can be moved to this plain.</summary>
+    /// <summary>Shows the button that moves the outpost to this plain; without an action it hides.</summary>
     internal void OfferMove(Action? move)
     {
         Show(move != null, moveCityIcon, moveCityBg);

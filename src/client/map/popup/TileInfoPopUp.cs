@@ -8,7 +8,7 @@ namespace Highmarch.Client;
 /// </summary>
 public sealed partial class TileInfoPopUp : UIObject
 {
-    /// <summary>Hears that it was closed.</summary>
+    /// <summary>Hears when the popup was closed.</summary>
     public interface TileInfoPopUpListener { void onTileInfoPopUpDismiss(); }
 
     public TileInfoPopUpListener? listener;

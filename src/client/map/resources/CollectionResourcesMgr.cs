@@ -11,7 +11,7 @@ public sealed partial class CollectionResourcesMgr
 
     public static CollectionResourcesMgr instance() => Stage.Current.One<CollectionResourcesMgr>();
 
-    /// <summary>By the tile's "x_y".</summary>
+    /// <summary>The goods on the land, by their tile's "x_y".</summary>
     public Dictionary<string, CollectResourcesInfo> collectResources { get; } = [];
 
     // PERF: the field asks for each tile that it draws.

@@ -33,7 +33,7 @@ public sealed class MapSubMenu : SubMenu
         slider.SetCurValue(speed.Value);
     }
 
-    /// <summary>Who goes back without saving keeps what was.</summary>
+    /// <summary>Keeps the setting. A player who goes back without saving has the old one.</summary>
     private void Save()
     {
         InputText.closeActiveInput();

@@ -92,7 +92,7 @@ public sealed partial class MapController
         bar.ReSetRect();
     }
 
-    /// <summary>In front of what is told of a tile.</summary>
+    /// <summary>Draws in front of what is told of a tile.</summary>
     public override int GuiDepth => 1;
 
     protected override void OnGui()

@@ -57,7 +57,7 @@ public sealed partial class MapController
         if (flight == Flight.Waiting) (flight, _timeStartedLerping) = (Flight.Back, Stage.Current.Clock.Now);
     }
 
-    /// <summary>Also when the player leaves in the midst of it: at its goal, at the old zoom, and free to be touched.</summary>
+    /// <summary>Ends the flight, even in its midst when the player leaves: at its goal, at the old zoom, and free to be touched.</summary>
     private void EndFlight()
     {
         if (!IsFlying) return;

@@ -74,7 +74,7 @@ public sealed partial class MapController
         Fetch(errors => autoReqWorldMapError(errors.ElementAtOrDefault(0) ?? "", errors.ElementAtOrDefault(1) ?? ""));
     }
 
-    /// <summary>One refresh waits at a time.</summary>
+    /// <summary>Refreshes the map after so many seconds, in place of a refresh that waits already.</summary>
     private void AutoUpdateAfter(float seconds)
     {
         Cancel(autoUpdateMap);

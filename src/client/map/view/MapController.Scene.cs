@@ -72,7 +72,7 @@ public sealed partial class MapController
         if (GameMain.USE_GHOST_MAP_2_CACHE_TILE_MOTIFS) GhostMap.getInstance().Set(tiles.IsWorld).WriteToFile();
     }
 
-    /// <summary>Nothing is told of the tournament's tiles while nobody looks at them.</summary>
+    /// <summary>Stops listening to news of the tournament's tiles, at which nobody looks any more.</summary>
     private static void LeaveBattles()
     {
         TournamentManager.getInstance().setAcceptSocketData(false);

@@ -38,7 +38,7 @@ public sealed partial class MapController
         highlightSearchedTile();
     }
 
-    /// <summary>It is marked as soon as the map shows it.</summary>
+    /// <summary>Marks the tile as soon as the map shows it.</summary>
     public void setSearchedTileToHighlight(int x, int y) => searched = (x, y);
 
     private void highlightSearchedTile()

@@ -52,7 +52,7 @@ public sealed partial class MapController
         search((int)home.X, (int)home.Y);
     }
 
-    /// <summary>A monster covers more than its own tile.</summary>
+    /// <summary>The tile of the monster at that point, if there is one: a monster covers more than its own tile.</summary>
     private (int X, int Y)? BossAt(Vector2 point)
     {
         if (isAVAMinimapMapController()) return null;
@@ -103,7 +103,7 @@ public sealed partial class MapController
         else TournamentMarchManager.Instance.cleanup();
     }
 
-    /// <summary>A monster has a screen of its own.</summary>
+    /// <summary>Opens a monster's own screen. False when there is no monster on the tile.</summary>
     private bool HitBoss(int x, int y, int type)
     {
         var bosses = WorldBossController.instance;
@@ -122,7 +122,7 @@ public sealed partial class MapController
         return true;
     }
 
-    /// <summary>Tells who may not look at a tile why.</summary>
+    /// <summary>Whether the player may look at a tile. If not, he is told why.</summary>
     private bool MayOpen(int x, int y, int type)
     {
         if (type >= FromAllianceTiles && _Global.INT32(GameMain.Instance.getSeed().At("player", "allianceId")) == 0)

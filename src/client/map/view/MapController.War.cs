@@ -71,7 +71,7 @@ public sealed partial class MapController
         if (tiles.getBlockForTile(x, y) is { } block) stale.Add(block.name);
     }
 
-    /// <summary>Many tiles may change hands in one second.</summary>
+    /// <summary>Fetches all blocks in which tiles have changed hands: many may do so in one second.</summary>
     private void FetchStale()
     {
         var now = Object.Stage.Clock.Real;
@@ -127,7 +127,7 @@ public sealed partial class MapController
     /// <summary>Besides, the great wonder is protected when the war begins.</summary>
     private static long ProtectedUntil(int tileType, long time) => TileTypes.Is2x2(tileType) ? Math.Max(time, GameMain.Ava.Event.GetSuperWonderProtectTime()) : time;
 
-    /// <summary>Who comes to know of a protected tile by the answer for its block.</summary>
+    /// <summary>Shows the protection of tiles that the player came to know of by the answer for their block.</summary>
     private void ShowProtections()
     {
         if (protections == null) return;

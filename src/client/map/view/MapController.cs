@@ -13,7 +13,7 @@ public sealed partial class MapController : GestureController
     private const int Half = WindowSide / 2;
     private const float TileSide = 2.02f;
 
-    /// <summary>4 for the world map, 9 for the war's.</summary>
+    /// <summary>The scene's number: 4 for the world map, 9 for the war's.</summary>
     public int SCENE_INDEX = GameMain.WORLD_SCENCE_LEVEL;
 
     private int m_mapTotalCols = Constant.Map.WIDTH, m_mapTotalRows = Constant.Map.HEIGHT;
@@ -79,7 +79,7 @@ public sealed partial class MapController : GestureController
 
     protected override void OnFixedStep() => EaseZoom();
 
-    /// <summary>Everything that is known is fetched anew.</summary>
+    /// <summary>Fetches everything anew that is known.</summary>
     private void RepaintAll()
     {
         MapView.instance.AllForceUpdateOnlyNextTime = true;

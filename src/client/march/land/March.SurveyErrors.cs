@@ -21,7 +21,7 @@ public sealed partial class March
         }
     }
 
-    /// <summary>The march may have ended meanwhile.</summary>
+    /// <summary>Tells which march searches the tile already; it may have ended meanwhile.</summary>
     private static void TellBusy(HashObject? info)
     {
         var city = _Global.INT32(info?["cityId"]);

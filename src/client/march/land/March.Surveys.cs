@@ -8,7 +8,7 @@ public sealed partial class March
 {
     public bool isSurveyOpen() => _Global.GetBoolean(GameMain.Instance.getSeed()["openSurvey"]);
 
-    /// <summary>What a march has found waits for the player.</summary>
+    /// <summary>Whether the march has found something that the player has not collected yet.</summary>
     private static bool Waits(MarchVO march) => march is { isOpenedReward: false, surveyRewardId: not 0 };
 
     public void startSurvey(MarchVO mvo, int marchId, int type, int cityId, Action<HashObject>? errorFunc) => VeskNet.reqSurvey(Form(mvo, marchId, cityId), reply =>

@@ -38,7 +38,7 @@ public sealed partial class March
         updateRallyMarchData(news.marchId);
     }
 
-    /// <summary>Shows the march as it was told last.</summary>
+    /// <summary>Brings the player's march up to date with the last news of its rally.</summary>
     public void updateRallyMarchData(int marchId)
     {
         if (getRallyMarchById(marchId) is not { } news || Here(marchId) is not { } march) return;
@@ -90,7 +90,7 @@ public sealed partial class March
         _ => (false, false),
     };
 
-    /// <summary>Its battle is seen on the map. Where no map shows it, it begins with the arrival; who has never left goes home at once.</summary>
+    /// <summary>Sends a rally march home, after time enough to see its battle on the map. One that has never left goes home at once.</summary>
     private void TurnBack(MarchVO march)
     {
         var fights = march.isFighting || march.marchStatus is MarchStatus.OUTBOUND or MarchStatus.WAITING_FOR_REPORT;

@@ -24,7 +24,7 @@ public sealed class RallyController
 
     public void getRallyMarchList() => VeskNet.getRallyMarchList(getRallyMarchListOK, _ => { });
 
-    /// <summary>One that is known takes the new state, or leaves when it has ended. What comes new stays, whatever its state.</summary>
+    /// <summary>Takes over a rally's new state. A known one that has ended leaves the list; a new one stays, whatever its state.</summary>
     public void AddRally(PBMsgRallySocket rally)
     {
         if (rally.rallyStatus is Returning or Cancelled && rallyLists.Remove(rally.rallyId))

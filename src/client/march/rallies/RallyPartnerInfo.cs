@@ -13,6 +13,6 @@ public sealed class RallyPartnerInfo(int rallyId, HashObject march)
     public int rallyId { get; } = rallyId;
     /// <summary>Kinds of troops and their counts.</summary>
     public Dictionary<int, int> units { get; } = (march["units"] ?? []).ToDictionary(unit => _Global.INT32(unit.Key), unit => _Global.INT32(unit.Value));
-    /// <summary>The screen shows his troops.</summary>
+    /// <summary>Whether the screen shows this player's troops.</summary>
     public bool isSelected;
 }

@@ -19,7 +19,7 @@ public abstract class MarchGeneralItem : GeneralReincarnationInfo
         l_Line.setBackground("between line_list_small", TextureType.DECORATION);
     }
 
-    /// <summary>Who serves only in the alliance war is of another city. Nobody has a place as well.</summary>
+    /// <summary>Shows the knight; null leaves the row empty. One who serves only in the alliance war is of another city.</summary>
     /// <returns>What he has learned: within his level, his level, and what that takes.</returns>
     protected int[] Show(GeneralInfoVO? row)
     {
@@ -63,6 +63,6 @@ public abstract class MarchGeneralItem : GeneralReincarnationInfo
         Gui.Current.EndGroup();
     }
 
-    /// <summary>Over the portrait's frame.</summary>
+    /// <summary>Draws what lies over the portrait's frame.</summary>
     protected virtual void DrawMore() { }
 }

@@ -11,7 +11,7 @@ public sealed class AttackFlash : Component
     private ITexture? m_TextureFlash;
     private bool m_Enable;
 
-    /// <summary>In front of all menus.</summary>
+    /// <summary>Draws in front of all menus.</summary>
     public override int GuiDepth => -1;
 
     public static AttackFlash Instance => Stage.Current.Has<AttackFlash>() is { Object.Alive: true } flash ? flash : Make();

@@ -22,7 +22,7 @@ public sealed class Embassy
 
     public bool isInAlliance() => _Global.INT32(seed.At("allianceDiplomacies", "allianceId")) != 0;
 
-    /// <summary>None at all for a player without an alliance.</summary>
+    /// <summary>The allies who stay in the current city; null for a player without an alliance.</summary>
     public List<EncampedAlliesInfo>? encampedAllies() => !isInAlliance() ? null :
         [.. (seed["queue_atkinc"] ?? []).Select(march => march.Value).Where(Stays).Select(Known)];
 

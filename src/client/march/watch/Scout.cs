@@ -16,7 +16,7 @@ public sealed class Scout : BaseQueueMgr
     public sealed class ScoutItem : QueueItem
     {
         public string x = "", y = "";
-        /// <summary>Another one has left since.</summary>
+        /// <summary>Whether this scout's row may go: he has come back with his report, or another one has left since.</summary>
         public bool close;
     }
 
@@ -86,7 +86,7 @@ public sealed class Scout : BaseQueueMgr
         Newest(qItem);
     }
 
-    /// <summary>What they have seen comes by mail.</summary>
+    /// <summary>A scout has arrived: asks for news soon, because what he has seen comes by mail.</summary>
     public override void queueItemRemoved(QueueItem qItem, int qId)
     {
         WhenRunning(() => GameMain.Instance.dealyCallUpdateSeed(NewsSoon));

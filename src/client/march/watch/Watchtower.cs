@@ -47,7 +47,7 @@ public sealed class Watchtower
         return "";
     }
 
-    /// <summary>For a day no scout sees the current city.</summary>
+    /// <summary>Hides the current city from all scouts for a day.</summary>
     public void useHide()
     {
         var city = Here;

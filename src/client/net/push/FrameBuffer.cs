@@ -5,7 +5,7 @@ namespace Highmarch.Client;
 /// <summary>Cuts a stream of bytes into frames: a length of four bytes, highest first, and so many bytes.</summary>
 internal sealed class FrameBuffer
 {
-    /// <summary>No honest server sends a longer one.</summary>
+    /// <summary>The length of the longest frame that an honest server sends.</summary>
     public const int Longest = 4 << 20;
 
     private const int Head = 4;
@@ -30,7 +30,7 @@ internal sealed class FrameBuffer
         }
     }
 
-    /// <summary>So many bytes were put there.</summary>
+    /// <summary>Notes that so many bytes were put there.</summary>
     public void Add(int count) => end += count;
 
     /// <summary>The next whole frame's bytes. Fails when its length can't be true: the stream is lost then.</summary>

@@ -12,7 +12,7 @@ public sealed partial class LeaderBoardController
         Ask("pveReward.php", Reward(Me, Alliance.Instance.MyAllianceId(), 1), _ => Claimed(board));
     }
 
-    /// <summary>For the ranking that is shown now.</summary>
+    /// <summary>Takes a claimed reward, for the ranking that is shown now.</summary>
     public void OkMsgReqGetLeaderBoardReward(byte[]? data) => Claimed(leaderBoarddata);
 
     /// <summary>Shows what a place earns.</summary>

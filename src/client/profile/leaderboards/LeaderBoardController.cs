@@ -23,7 +23,7 @@ public sealed partial class LeaderBoardController
         }, OkMsgPveLeaderBoard);
     }
 
-    /// <summary>0 all time, 1 this week, 2 the last one.</summary>
+    /// <summary>Asks for the ranking by felled troops: type 0 is all time, 1 this week, 2 the last one.</summary>
     public void ReqPveTroopKillLeaderBoard(int leaderboardType, int page)
     {
         Begin<LeaderBoardInfoBase>(page);
@@ -33,7 +33,7 @@ public sealed partial class LeaderBoardController
         }, OkMsgPveTroopKillLeaderBoard);
     }
 
-    /// <summary>The number of the screen's tab.</summary>
+    /// <summary>Asks for a ranking of heroes; its type is the number of the screen's tab.</summary>
     public void ReqHeroLeaderBoard(int leaderboardType, int page)
     {
         Begin<LeaderBoardInfoBase>(page);
@@ -53,7 +53,7 @@ public sealed partial class LeaderBoardController
         AskPage("pveLeaderboard.php", CreateDefaltMsg(type, page), OkMsgAllianceBossBuffLeaderBoard);
     }
 
-    /// <summary>By donations or by the score of the war.</summary>
+    /// <summary>Asks for a ranking of alliances, by donations or by the score of the war.</summary>
     public void ReqAllianceLeaderBoard(int leaderboardType, int page)
     {
         Begin<LeaderBoardInfoBase>(page, leaderboardType);

@@ -34,7 +34,7 @@ public class LeaderBoardInfoBase
 
     /// <summary>All pages; none when nobody has a place.</summary>
     public int Pages => (total + PAGESIZE - 1) / PAGESIZE;
-    /// <summary>Those of the best hundred. There is always one.</summary>
+    /// <summary>How many pages the best hundred fill; at least one.</summary>
     public int PagesOfBest => Math.Clamp(Pages, 1, 100 / PAGESIZE);
 
     internal void Fill(PBMsgPveLeaderboard page)

@@ -49,7 +49,7 @@ public sealed partial class PlayerProfile : PopMenu
         }, false);
     }
 
-    /// <summary>Only the answer about the ruler who is shown counts, and only once.</summary>
+    /// <summary>Shows the answer. Only that about the ruler who is shown counts, and only once.</summary>
     internal void okFunc(HashObject reply)
     {
         if (reply["userOfficerType"] is { } office) Alliance.Instance.SetMyOfficerType(_Global.INT32(office));

@@ -20,7 +20,7 @@ public sealed class DailyLoginRewardMgr
     /// <summary>The days up to this one can be claimed.</summary>
     public int LoginDayCnt { get; private set; }
     public bool FirstLoginToday { get; private set; }
-    /// <summary>The calendar opens by itself.</summary>
+    /// <summary>Whether the calendar opens by itself.</summary>
     public bool AutoPopup { get; private set; }
     public bool HasNotOpenedUI { get; set; } = true;
 
@@ -43,7 +43,7 @@ public sealed class DailyLoginRewardMgr
 
     public void UpdateLogin(int dayCnt, bool firstLoginToday, bool autoPopup) => (LoginDayCnt, FirstLoginToday, AutoPopup) = (dayCnt, firstLoginToday, autoPopup);
 
-    /// <summary>News without the calendar's node close it.</summary>
+    /// <summary>Takes over news of the calendar. News without its node close it.</summary>
     public void UpdateBySeed(HashObject seed)
     {
         if (seed["dailyLoginReward"] is not { } node)

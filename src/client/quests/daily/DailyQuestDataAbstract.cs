@@ -15,7 +15,7 @@ public abstract class DailyQuestDataAbstract
     public List<string> DescParams = [];
     public int DoneCount, RequestedCount;
     public List<Reward> Rewards = [];
-    /// <summary>Claimed, or no longer on the server's list.</summary>
+    /// <summary>Whether the reward was claimed, or the task is no longer on the server's list.</summary>
     public bool RewardClaimed;
 
     public bool HasCompleted => DoneCount >= RequestedCount;
@@ -24,14 +24,14 @@ public abstract class DailyQuestDataAbstract
     public abstract DailyQuestType Type { get; }
     public virtual string Desc => Datas.GetFormattedString(DescKey, [.. DescParams]);
 
-    /// <summary>With how far the player is, while it is not done.</summary>
+    /// <summary>The task, and behind it how far the player is, while it is not done.</summary>
     public string DescWithProgress(FontColor color) =>
         HasCompleted ? Desc : $"{Desc} <color={_Global.FontColorEnumToString(color)}>({_Global.GetString(DoneCount)}/{_Global.GetString(RequestedCount)})</color>";
 
     /// <summary>Puts its picture on a label.</summary>
     public virtual void PopulateImageInfo(Label label) => ShowTile(label, "icon_default");
 
-    /// <summary>Something was done that may count.</summary>
+    /// <summary>Called when something was done that may count for the task.</summary>
     public virtual void CheckProgress(object? progressData) { }
 
     /// <summary>Goes where the task is done.</summary>

@@ -4,7 +4,7 @@ namespace Highmarch.Client;
 
 // Tasks at the forge and in the field.
 
-/// <summary>The skills of gear are drawn anew.</summary>
+/// <summary>The task to draw the skills of gear anew.</summary>
 public sealed class DailyQuestDataResetGear : DailyQuestDataAbstract
 {
     public int TargetGearType = -1;
@@ -20,7 +20,7 @@ public sealed class DailyQuestDataResetGear : DailyQuestDataAbstract
     }
 }
 
-/// <summary>Only the server counts it.</summary>
+/// <summary>A task with items that raise gear's tier, which only the server counts.</summary>
 public sealed class DailyQuestDataUseGearTierItem : DailyQuestDataAbstract
 {
     public override DailyQuestType Type => DailyQuestType.UseGearTierItem;
@@ -44,7 +44,7 @@ public abstract class DailyQuestDataFightWorldMap : DailyQuestDataAbstract
     }
 }
 
-/// <summary>Cities that no player rules.</summary>
+/// <summary>The task to attack cities that no player rules.</summary>
 public sealed class DailyQuestDataFightPict : DailyQuestDataFightWorldMap
 {
     public override DailyQuestType Type => DailyQuestType.FightPict;

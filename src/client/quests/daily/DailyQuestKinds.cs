@@ -21,7 +21,7 @@ public sealed class DailyQuestDataBuilding : DailyQuestDataAbstract
     }
 }
 
-/// <summary>Troops or defences are trained.</summary>
+/// <summary>The task to train troops or defences.</summary>
 public sealed class DailyQuestDataTraining : DailyQuestDataAbstract
 {
     public int TroopId;
@@ -46,7 +46,7 @@ public sealed class DailyQuestDataExploration : DailyQuestDataAbstract
     public override void CheckProgress(object? progressData) => IncreaseDoneCount(1);
 }
 
-/// <summary>Stamina is spent in the campaign.</summary>
+/// <summary>The task to spend stamina in the campaign.</summary>
 public sealed class DailyQuestDataPve : DailyQuestDataAbstract
 {
     public override DailyQuestType Type => DailyQuestType.Pve;
@@ -55,7 +55,7 @@ public sealed class DailyQuestDataPve : DailyQuestDataAbstract
     public override void CheckProgress(object? progressData) => IncreaseDoneCount(_Global.INT32(progressData));
 }
 
-/// <summary>Only the server counts it.</summary>
+/// <summary>The task to fight the world boss, which only the server counts.</summary>
 public sealed class DailyQuestDataWorldBoss : DailyQuestDataAbstract
 {
     public override DailyQuestType Type => DailyQuestType.WorldBoss;

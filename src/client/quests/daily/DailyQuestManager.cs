@@ -17,7 +17,7 @@ public sealed class DailyQuestManager
 
     public List<DailyQuestDataAbstract> Quests => [.. quests];
 
-    /// <summary>Those that are done come first.</summary>
+    /// <summary>The tasks whose reward was not claimed; those that are done come first.</summary>
     public List<DailyQuestDataAbstract> UnclaimedQuests => [.. quests.Where(quest => quest.CanClaim), .. quests.Where(quest => !quest.RewardClaimed && !quest.HasCompleted)];
 
     /// <summary>The first of these; null when all is claimed.</summary>
@@ -87,7 +87,7 @@ public sealed class DailyQuestManager
         MenuMgr.Instance?.PushDailyQuestRewardMessage(text.ToString(), quest);
     }
 
-    /// <summary>One entry that nobody knows costs that entry only.</summary>
+    /// <summary>Reads a task of the server's. One of an unknown type is left out, and costs no other one.</summary>
     private void Add(HashObject entry)
     {
         if (Create(_Global.INT32(entry["type"])) is not { } quest)

@@ -15,7 +15,7 @@ public sealed partial class LevelUp
     private HashObject seed = [];
     /// <summary>The quest of each level that has one.</summary>
     private SortedDictionary<int, int>? objLevel;
-    /// <summary>A reward's pop-ups are on the screen.</summary>
+    /// <summary>Whether the pop-ups of a reward are on the screen.</summary>
     private bool menuOpened;
     private bool isClaiming;
     /// <summary>The first look waits for the lists of chests since then.</summary>

@@ -63,7 +63,7 @@ public sealed partial class DailyLoginRewardMenu
         }
     }
 
-    /// <summary>It appears while it flies; in its place the icon darkens first and vanishes then.</summary>
+    /// <summary>Draws how the menu opens for the first time: it appears while it flies; in its place the icon darkens first and vanishes then.</summary>
     private void DrawFirstOpenAnim()
     {
         if (!isPlaying) return;

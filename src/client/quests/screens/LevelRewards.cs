@@ -57,7 +57,7 @@ public sealed class LevelRewards : PopMenu
     private static LevelUp.UnlockItem Told(LevelUp.Reward chest) =>
         new(chest.name, Datas.GetFormattedString("Common.LevelChestDesc", MystryChest.Instance.GetLevelOfChest(chest.id)), chest.texturePath, TextureType.ICON_ITEM);
 
-    /// <summary>There is room for so many; what is more is left out.</summary>
+    /// <summary>Fills a list. It has room for so many rows; what is more is left out.</summary>
     private static void Fill(UIList list, ListItem[] rows, object[] data)
     {
         list.Clear();

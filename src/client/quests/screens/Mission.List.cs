@@ -88,7 +88,7 @@ public sealed partial class Mission
         QuestListItem.g_curSelectedId = item.id;
     }
 
-    /// <summary>The tutorial shows a quest that is done.</summary>
+    /// <summary>Shows a quest for the tutorial, in which it is done already.</summary>
     void IGuidedMenu.ShowPage(int quest) => pushSubMenu(new() { id = quest, isFinished = true });
 
     /// <param name="isBack">Nothing has changed: the list stays as it is.</param>

@@ -8,7 +8,7 @@ public sealed class PassMissionMapManager
     private const int Claimed = 2, Ready = 1, NotYet = 0;
 
     public int NUMBER_OF_ROWS = 11;
-    /// <summary>In the order of the table.</summary>
+    /// <summary>The places of the season's map, in the order of the table.</summary>
     public OrderedDictionary<int, PassMissionMapData> maps { get; } = [];
 
     private bool unlockPass;
@@ -51,7 +51,7 @@ public sealed class PassMissionMapManager
     }
 
     public bool GetUnlockPass() => unlockPass;
-    /// <summary>A season runs.</summary>
+    /// <summary>Whether a season runs.</summary>
     public bool CanSeeOpenBtn() => endTime != 0 && GameMain.unixtime < endTime;
     public string SeasonPassTimer() => _Global.timeFormatStr(Math.Max(0, endTime - GameMain.unixtime));
     public string FormatTimeTipText() => Datas.getArStringWithParams("PassMission.EndTime", SeasonPassTimer());

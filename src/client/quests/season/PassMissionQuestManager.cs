@@ -61,7 +61,7 @@ public sealed class PassMissionQuestManager
         }, null);
     }
 
-    /// <summary>Another task takes its place, for nothing after a while, or for an item.</summary>
+    /// <summary>Puts another task in this one's place, for nothing after a while, or for an item.</summary>
     public void RefreshRandomQuest(int questId)
     {
         if (!quests.ContainsKey(questId)) return;

@@ -37,7 +37,7 @@ public sealed class BoostsDetail : UIObject
 
     public static string TextOf(long boost, bool isPercentage) => boost == noBuffIntValue ? "-" : $"+{_Global.NumFormat(boost)}{(isPercentage ? "%" : "")}";
 
-    /// <summary>Up: 1, down: -1, none: 0.</summary>
+    /// <summary>The direction of a line's arrow: up 1, down -1, none 0.</summary>
     internal int ArrowAt(int boost) => lines[boost].Arrow;
 
     public override void Draw()

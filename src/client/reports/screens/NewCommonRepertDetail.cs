@@ -9,7 +9,7 @@ public sealed class NewCommonRepertDetail : UIObject
     public Button detailBtn = null!, knightBtn = null!, composeBtn = null!, logBtn = null!;
     public CombatInfoDetail combatinfoDetail_Left = null!, combatinfoDetail_right = null!;
     public BoostsDetail BoostsDetail_left = null!, BoostsDetail_right = null!;
-    /// <summary>Without the boosts the buttons move up.</summary>
+    /// <summary>Where the buttons begin: without the boosts they move up.</summary>
     public float buttonsBelowCombat, buttonsBelowBoosts;
 
     /// <summary>Boosts, and where a report tells of them.</summary>

@@ -7,9 +7,9 @@ namespace Highmarch.Client;
 public sealed class ReportBezierLineObj : UIObject
 {
     public Label titlelabel = null!, sheet = null!, line = null!, hint = null!, turns = null!, hengxian = null!, shuxian = null!;
-    /// <summary>On the upright axis, from below.</summary>
+    /// <summary>The numbers at the upright axis, from below.</summary>
     public Label y0 = null!, y1 = null!, y2 = null!, y3 = null!;
-    /// <summary>A template for the rounds.</summary>
+    /// <summary>The template for the numbers of the rounds.</summary>
     public Label x0 = null!;
     public int oneXOffset = 5;
 
@@ -38,7 +38,7 @@ public sealed class ReportBezierLineObj : UIObject
         Draw(values, most, width, height);
     }
 
-    /// <summary>One round alone is a flat line.</summary>
+    /// <summary>Draws the curve. One round alone is a flat line.</summary>
     private void Draw(long[] values, long most, int width, int height)
     {
         List<Vector3> points = values.Length == 1 ? [new(0, height, 0), new(width, height, 0)]

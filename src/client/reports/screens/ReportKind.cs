@@ -19,7 +19,7 @@ internal sealed record ReportKind(Action<ReportObj> Fill)
 
     private static readonly Dictionary<int, ReportKind> War = new() { [SharedReport.WarAttack] = Battle, [WarScout] = Scout, [SharedReport.WarRally] = Battle };
 
-    /// <summary>None for reports of which the page tells only where and when. Who had to fight for what he gathers reads of the battle.</summary>
+    /// <summary>How a report is shown; null when the page tells only where and when. Gatherers who had to fight have a report of a battle.</summary>
     public static ReportKind? Of(int marchType, bool isWar, HashObject body) =>
         IsGathering(marchType) && !isWar && body.Contains("winner") ? Battle : (isWar ? War : World).GetValueOrDefault(marchType);
 

@@ -35,7 +35,7 @@ public sealed partial class ReportObj
         if (IsTooWeak) Add(tooWeakNotice);
     }
 
-    /// <summary>Barbarians at the player's own gate.</summary>
+    /// <summary>Shows how barbarians came to the player's own gate.</summary>
     internal void InitRaidReportDisplayData()
     {
         attackReport();

@@ -7,7 +7,7 @@ public sealed partial class ReportObj
 {
     private const int Carmot = 7;
 
-    /// <summary>Gold, food, wood, stone, ore, carmot.</summary>
+    /// <summary>The resources in the order of the page: gold, food, wood, stone, ore, carmot.</summary>
     private static readonly int[] resources = [0, 1, 2, 3, 4, Carmot];
 
     public Label[] lootPics = [], lootNumbers = [];
@@ -80,7 +80,7 @@ public sealed partial class ReportObj
         }
     }
 
-    /// <summary>With what a bonus has added.</summary>
+    /// <summary>What was gathered, and how much of it a bonus has added.</summary>
     private static string Gathered(long amount, long extra) => "+" + _Global.NumSimlify(amount)
         + (extra < 1 ? "" : " " + Datas.GetFormattedString("Newresource.BattleReport_Text1", _Global.NumSimlify(amount - extra), _Global.NumSimlify(extra)));
 

@@ -19,7 +19,7 @@ public sealed partial class ReportObj
         return items.Count > 0;
     }
 
-    /// <summary>They stand in the last place of the loot. Of a city one item is taken at most, and its number stands there alone.</summary>
+    /// <summary>Adds the items that stand in the last place of the loot. Of a city one item is taken at most, and its number stands there alone.</summary>
     private void AddLootItems(List<InventoryInfo> list)
     {
         if (g_data["loot"] is not { Table.Count: 6 or 10 } loot || loot["a" + _Global.GetString(loot.Table.Count - 1)] is not { HasChildren: true } items) return;

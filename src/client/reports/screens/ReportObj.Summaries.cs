@@ -18,7 +18,7 @@ public sealed partial class ReportObj
         summary.Init();
     }
 
-    /// <summary>Who was too weak to look at the enemy sees neither his knight nor his heroes.</summary>
+    /// <summary>Shows or hides the enemy's knight and heroes: a reader who was too weak to look at him sees neither.</summary>
     private void ShowEnemy(bool show)
     {
         foreach (var part in (ShortSummary[])[battle, rally])

@@ -87,7 +87,7 @@ public sealed partial class ReportObj : UIObject
         scrollDisplay.AutoLayout();
     }
 
-    /// <summary>Nothing of the last report stays.</summary>
+    /// <summary>Takes all away that the last report has shown.</summary>
     private void Reset()
     {
         scrollDisplay.clearUIObject();

@@ -7,7 +7,7 @@ internal readonly record struct ReportTotals(long Fought, long Survived, long Wo
 
     public static ReportTotals Of(HashObject? troops) => Sum(troops, static (_, survived, _) => survived);
 
-    /// <summary>As short summaries count attackers: those who were held back (a4) survived too, and kinds that did not fight don't count.</summary>
+    /// <summary>The totals of the attackers in short summaries: those who were held back (a4) survived too, and kinds that did not fight don't count.</summary>
     public static ReportTotals OfAttackers(HashObject? troops) => Sum(troops, static (fought, survived, heldBack) => fought == 0 ? 0 : survived + heldBack);
 
     private static ReportTotals Sum(HashObject? troops, Func<long, long, long, long> survivors)

@@ -8,7 +8,7 @@ public sealed partial class ScoutReportObj : UIObject
     private const int startX = 35, picHeight = 110, numHeight = 27, numPicCol = 5, g_distanceRowBwtweenPics = 6, g_distanceTitleAndInfor = 5, Below = 8;
 
     public Label divideLine = null!, titleLable = null!, inforLabel = null!, timeLabel = null!;
-    /// <summary>Of the numbers under pictures.</summary>
+    /// <summary>The template of the numbers under pictures.</summary>
     public Label number = null!;
 
     private readonly List<(Tile? Picture, string Text)> cells = [];

@@ -52,7 +52,7 @@ public sealed class SubEmailReport : BaseSubEmail
         sendNotification(Constant.Notice.DELETE_FUNC_ACTION, header);
     }
 
-    /// <summary>The chat opens with the report in its input.</summary>
+    /// <summary>Opens the chat with the report in its input.</summary>
     private void handleShare()
     {
         if (!CanShare || g_header is not { } header) return;

@@ -5,7 +5,7 @@ internal static class BackButton
 {
     private const int Usual = 75, Tall = 85, Height = 64;
 
-    /// <summary>It is as wide as the screen's shape wants it.</summary>
+    /// <summary>Makes the button as wide as the screen's shape wants it.</summary>
     public static void Fit(Button button, int large) =>
         (button.rect.Width, button.rect.Height) = (_Global.IsLargeResolution() ? large : _Global.isIphoneX() ? Tall : Usual, Height);
 }

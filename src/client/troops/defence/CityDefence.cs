@@ -32,7 +32,7 @@ public static class CityDefence
         Seed.Make(Defence)[Key(city)] = defence;
     }
 
-    /// <summary>These leave for their places. The earlier defence has come home before, so it may be among them.</summary>
+    /// <summary>Sends these troops to their places. Those of the earlier defence come home before, so they may be among them.</summary>
     public static void Deploy(int city, IEnumerable<KeyValuePair<int, int>> troops)
     {
         foreach (var (troop, count) in Troops(city)) AddAtHome(city, troop, count);
@@ -41,7 +41,7 @@ public static class CityDefence
         Barracks.Instance.UpadateAllTroop();
     }
 
-    /// <summary>Nobody defends the city any more.</summary>
+    /// <summary>Brings all troops home that defend the city.</summary>
     public static void SendHome(int city)
     {
         foreach (var (troop, count) in Troops(city)) AddAtHome(city, troop, count);

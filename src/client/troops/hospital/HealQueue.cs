@@ -28,7 +28,7 @@ public sealed class HealQueue : TroopJobMgr<HealQueue.HealQueueItem>
         return total;
     }
 
-    /// <summary>The hospital of the current city is at work.</summary>
+    /// <summary>Whether the hospital of the current city is at work.</summary>
     public bool NeedShowAnimation => First(CurrentCity) != null;
     public bool IsHaveEmptySlotByHeal => !NeedShowAnimation;
 
@@ -51,7 +51,7 @@ public sealed class HealQueue : TroopJobMgr<HealQueue.HealQueueItem>
 
     public void CheckDailyQuestProgress(HealQueueItem qItem) => TellQuests(qItem.UnitData ?? Enumerable.Empty<KeyValuePair<int, int>>());
 
-    /// <summary>Troops are well again.</summary>
+    /// <summary>Counts healed troops towards the player's tasks.</summary>
     public static void TellQuests(IEnumerable<KeyValuePair<int, int>> troops)
     {
         var healed = new HashObject();

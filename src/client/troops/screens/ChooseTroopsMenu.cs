@@ -8,7 +8,7 @@ public abstract class ChooseTroopsMenu : PopMenu
     /// <summary>The list, and what its rows are copied from.</summary>
     protected abstract (ScrollList List, TroopSelectionListItem Row) Widgets { get; }
 
-    /// <summary>Another number was chosen, or other rows are shown.</summary>
+    /// <summary>Called when another number was chosen, or other rows are shown.</summary>
     protected abstract void ChoiceChanged();
 
     /// <summary>What there is to choose from.</summary>
@@ -41,7 +41,7 @@ public abstract class ChooseTroopsMenu : PopMenu
         ChoiceChanged();
     }
 
-    /// <summary>Chooses for the player.</summary>
+    /// <summary>Sets the chosen number of each row, as the function tells it.</summary>
     public void Choose(Func<TroopSelectionListItem.DisplayData, long> count)
     {
         foreach (var row in rows) row.selectCount = count(row);

@@ -25,7 +25,7 @@ public abstract class TrainPage : SubMenu
 
     protected BarracksBase.TroopInfo? troopInfo { get; private set; }
     protected CountField Count { get; private set; } = null!;
-    /// <summary>All that an order takes is there.</summary>
+    /// <summary>Whether all is there that an order takes.</summary>
     protected bool bValide => reqCon.req_ok;
 
     /// <summary>The letter before the kind's number in names of texts and pictures: "u" for troops, "f" for wall defences.</summary>
@@ -58,7 +58,7 @@ public abstract class TrainPage : SubMenu
         troopInfo = null;
     }
 
-    /// <summary>Takes the kind.</summary>
+    /// <summary>Takes the record of the kind that is to be trained.</summary>
     public override void OnPush(object? param)
     {
         base.OnPush(param);

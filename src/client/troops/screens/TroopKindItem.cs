@@ -14,7 +14,7 @@ public abstract class TroopKindItem : FullClickItem
 
     /// <summary>The letter before the kind's number in names of texts and pictures: "u" for troops, "f" for wall defences.</summary>
     protected abstract string Kind { get; }
-    /// <summary>The screen that shows the row.</summary>
+    /// <summary>The name of the screen that shows the row.</summary>
     protected abstract string Menu { get; }
 
     /// <summary>How many the city has now: the models make new records at times.</summary>
@@ -60,7 +60,7 @@ public abstract class TroopKindItem : FullClickItem
         if (troopInfo != null) (MenuMgr.Instance.getMenu(Menu) as TrainingMenu)?.ClickTroop(troopInfo);
     }
 
-    /// <summary>The picture, with what lies around it.</summary>
+    /// <summary>Draws the picture of the kind, with what lies around it.</summary>
     protected virtual void DrawIcon() => unitIcon.Draw();
 
     public override void DrawItem()

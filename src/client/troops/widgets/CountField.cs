@@ -32,7 +32,7 @@ public sealed class CountField
     public long Min { get; set; }
     /// <summary>Where the slider ends.</summary>
     public long Max { get; private set; }
-    /// <summary>More can be written than the slider reaches.</summary>
+    /// <summary>The highest number that can be written, when that is more than the slider reaches.</summary>
     public long? MaxWritten { get; set; }
     /// <summary>For now no more than this can be chosen, whatever the range is.</summary>
     public long Limit { get; set; } = long.MaxValue;
@@ -57,7 +57,7 @@ public sealed class CountField
         box.setDone();
     }
 
-    /// <summary>Chooses for the player.</summary>
+    /// <summary>Sets the number as if the player had chosen it.</summary>
     public void Choose(long value) => Choose(value, true);
 
     private void Choose(long value, bool write)

@@ -6,10 +6,10 @@ public sealed class TrainItem : TrainingRow
     private const int Gap = 10;
     private const float CountX = 430;
 
-    /// <summary>How many times as many come out.</summary>
+    /// <summary>The label that tells how many times as many troops come out.</summary>
     public Label? l_ratio;
     public Label? l_progressShine, ratioBackground1, ratioBackground2;
-    /// <summary>Offers to double the troops.</summary>
+    /// <summary>The button that offers to double the troops.</summary>
     public Button? ratioBtn;
     public Label? ratioIcon;
 

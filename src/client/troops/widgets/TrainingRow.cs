@@ -6,7 +6,7 @@ public abstract class TrainingRow : ListItem
     /// <summary>The row's background, behind all its other parts.</summary>
     public Label? back;
     public Label? trainTime, leftTime, owned, seperateLine;
-    /// <summary>Tells that others come first.</summary>
+    /// <summary>The label that tells that other orders come first.</summary>
     public Label? wait;
     public Button? btnCancel;
     public ProgressBar progress = null!;
@@ -15,7 +15,7 @@ public abstract class TrainingRow : ListItem
 
     public Barracks.TrainInfo? troopInfo { get; protected set; }
 
-    /// <summary>Others of the chain come first.</summary>
+    /// <summary>Whether other orders of the chain come first.</summary>
     public bool bWait => troopInfo is { } job && GameMain.unixtime < job.startTime;
 
     protected bool Runs => troopInfo != null && !bWait;
@@ -54,7 +54,7 @@ public abstract class TrainingRow : ListItem
         progress.Init(job, 0, job.needed);
     }
 
-    /// <summary>Another job to follow. Screens that show jobs of their own in this row set its texts themselves.</summary>
+    /// <summary>Sets the job that the row follows. Screens that show jobs of their own in this row set its texts themselves.</summary>
     public void SetTrainInfo(Barracks.TrainInfo? info)
     {
         troopInfo = info;

@@ -20,7 +20,7 @@ public class TroopListItem : ListItem
     [Live] public bool CoverIsVisible { get => coverIsVisible; set => coverIsVisible = value; }
     [Live] public RectF ClipScreenRect { set => clipScreenRect = value; }
 
-    /// <summary>From 0, all covered, to 1.</summary>
+    /// <summary>How much of the row is uncovered: 0 for nothing, 1 for all.</summary>
     [Live]
     public float Progress
     {

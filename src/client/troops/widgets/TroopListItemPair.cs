@@ -18,7 +18,7 @@ public sealed class TroopListItemPair : UIObject
         InitRect();
     }
 
-    /// <summary>As large as both rows.</summary>
+    /// <summary>Makes the pair as large as both of its rows together.</summary>
     public void InitRect() => rect = new(left.rect.X, left.rect.Y, right.rect.Right - left.rect.X, left.rect.Height);
 
     public void SetData(TroopListItem.DisplayData leftData, TroopListItem.DisplayData? rightData)

@@ -3,7 +3,7 @@ namespace Highmarch.Client;
 /// <summary>A kind of troops of which the player chooses some. The record holds the choice, for rows change their place.</summary>
 public sealed class TroopSelectionListItem : ListItem
 {
-    /// <summary>Between this row and the next.</summary>
+    /// <summary>The line between this row and the next.</summary>
     public Label? m_spliceLine;
     public Slider m_selectCount = null!;
     public Label? m_minValue, m_maxValue;

@@ -24,7 +24,7 @@ public sealed class UnitIcon : UIObject
         level.image = TextureMgr.Instance.LoadTexture("icon_quest_recommend", TextureType.ICON);
     }
 
-    /// <summary>Lists set it for rows that are seen whole.</summary>
+    /// <summary>Whether the picture is drawn directly, which lists allow for rows that are seen whole.</summary>
     [Live]
     public bool DrawTileByGraphics
     {

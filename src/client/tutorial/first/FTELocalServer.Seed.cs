@@ -5,7 +5,7 @@ public sealed partial class FTELocalServer
 {
     private const int AcademyType = 11, FarmType = 1, HouseType = 5;
 
-    /// <summary>Those that the last lesson claims.</summary>
+    /// <summary>The quests that the last lesson claims.</summary>
     internal static readonly int[] LastQuests = [FTEConstant.Data.Quest_UseChestId, FTEConstant.Data.Quest_ResearchId, FTEConstant.Data.Quest_Comoplete_Id2];
 
     private static int City => GameMain.Instance.getCurCityId();
@@ -70,7 +70,7 @@ public sealed partial class FTELocalServer
         return GameMain.CITY_SCENCE_LEVEL;
     }
 
-    /// <summary>What the screens of a lesson expect.</summary>
+    /// <summary>Prepares the player's state for what the screens of a lesson expect.</summary>
     public void readyForNextFTEModule(int module)
     {
         if (module == FTEConstant.Module.LEVEL_UP) RaiseLevel();

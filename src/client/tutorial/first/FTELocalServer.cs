@@ -11,7 +11,7 @@ public sealed partial class FTELocalServer
 
     internal static readonly (int Item, int Count)[] InTheChest = [(1, 2), (2, 1), (111, 1), (121, 1), (131, 1), (141, 1), (922, 1), (923, 1)];
 
-    /// <summary>Item and price, in the shop's order.</summary>
+    /// <summary>What the shop sells during the tutorial: items and prices, in the shop's order.</summary>
     private static readonly (int Item, int Price)[] Prices =
     [
         (599, 5), (401, 100), (911, 30), (912, 90), (351, 50), (355, 100), (922, 90), (923, 10), (9, 9), (1, 1), (2, 5), (3, 10), (4, 20), (5, 50), (6, 80), (7, 120),

@@ -93,7 +93,7 @@ public sealed partial class FTEMgr
         }
     }
 
-    /// <summary>Before the step is shown.</summary>
+    /// <summary>Prepares the screen before the step is shown.</summary>
     private void readyForNextStep(int step)
     {
         if (step == FTEConstant.Step.MAP_1) handleItemAction(FTEConstant.Action.Show_GlobalMask, true);

@@ -10,7 +10,7 @@ public sealed partial class FTEMgr
     /// <summary>The game begins, or begins anew with another state.</summary>
     public void PreInit() => _status = Status.ST_INIT;
 
-    /// <summary>The player's state has come.</summary>
+    /// <summary>To be called when the player's state has come.</summary>
     public void Init()
     {
         if (_status == Status.ST_INIT) checkFTE();
@@ -76,7 +76,7 @@ public sealed partial class FTEMgr
         Datas.Instance.setScenceLevelWithOutSave(fteLS.firstInitSeed());
     }
 
-    /// <summary>The first scene stands.</summary>
+    /// <summary>To be called when the first scene stands.</summary>
     public void startFTE()
     {
         if (_status == Status.ST_INITED)
@@ -105,7 +105,7 @@ public sealed partial class FTEMgr
 
     private static bool IsOnWay(int step) => Way(FTEConstant.Step.FTE_FIRST_STEP).Contains(step);
 
-    /// <summary>The tester wants to see the last steps only.</summary>
+    /// <summary>Skips all but the last steps, for a tester who wants to see only those.</summary>
     public static void skipFTE()
     {
         var run = FTERun.Current;

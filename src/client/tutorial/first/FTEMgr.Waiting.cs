@@ -9,7 +9,7 @@ public sealed partial class FTEMgr
 
     private float shownFor, idleFor;
 
-    /// <summary>Another step shows.</summary>
+    /// <summary>Counts the waiting anew, because another step shows.</summary>
     private void BeginWaiting() => shownFor = idleFor = 0;
 
     private void HelpOn()
@@ -35,7 +35,7 @@ public sealed partial class FTEMgr
         else if (!_curSVO!.showNext && shownFor > SignPatience && View is { Offered: null }) fteDlg?.showNext();
     }
 
-    /// <summary>Nothing is built, though the step waits for it: the order was refused. What it would have brought is there now.</summary>
+    /// <summary>Helps when the step waits for a building, but the order was refused and nothing is built: what it would have brought is there then.</summary>
     private void HelpJob()
     {
         idleFor = BuildingQueueMgr.instance.first(City) == null ? idleFor + Stage.Current.Clock.Delta : 0;

@@ -8,7 +8,7 @@ namespace Highmarch.Client;
 /// </summary>
 public sealed partial class FTEMgr : IEventHandler
 {
-    /// <summary>The kind of all that is reported of it.</summary>
+    /// <summary>The type of all reports about the tutorial.</summary>
     internal const int Tracking = 100;
 
     private enum Status { ST_INIT, ST_CHECKING, ST_INITED, ST_STARTED, ST_COMPLETED, ST_LASTEND }
@@ -25,13 +25,13 @@ public sealed partial class FTEMgr : IEventHandler
     private FTEDialog? fteDlg;
     private StepVO? _curSVO;
 
-    /// <summary>None before there is a game, and in tests of parts.</summary>
+    /// <summary>The tutorial; null before there is a game, and in tests of parts.</summary>
     public static FTEMgr? Instance => Stage.Current.Has<FTEMgr>();
     public static bool isFTERuning() => Instance is { isForbiddenMenuMgrEvent: true };
 
     public static bool isPAD => Stage.Current.Screen.X > 640;
 
-    /// <summary>Requests go to the server.</summary>
+    /// <summary>Whether requests go to the server again, and not to the tutorial's own.</summary>
     public bool isFinished => _status > Status.ST_STARTED;
     /// <summary>The tutorial takes the menus' input.</summary>
     public bool isForbiddenMenuMgrEvent => _status is Status.ST_STARTED or Status.ST_COMPLETED;
@@ -40,7 +40,7 @@ public sealed partial class FTEMgr : IEventHandler
     public bool isDidFTE => didFTE;
     public int curStep => _curStep;
 
-    /// <summary>What shows, for those who look on.</summary>
+    /// <summary>The step that shows, for those who look on; null while none does.</summary>
     internal FTEStepView? View => isForbiddenMenuMgrEvent ? fteDlg?.Current : null;
 
     private static HashObject Seed => GameMain.Instance.getSeed();

@@ -9,7 +9,7 @@ internal sealed class FTERun : IKept
     public int Version;
     /// <summary>How dark the mask of the last step was when it changed last.</summary>
     public float MaskAlpha = 0.5f;
-    /// <summary>Begins at a step of the tester's choice.</summary>
+    /// <summary>Whether the tutorial begins at a step of the tester's choice.</summary>
     public bool debugStep, cache_debugStep;
     public int FTE_INIT_STEP = FTEConstant.Step.FTE_FIRST_STEP, cache_FTE_INIT_STEP = FTEConstant.Step.FTE_FIRST_STEP;
 

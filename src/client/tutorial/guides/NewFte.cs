@@ -14,7 +14,7 @@ public sealed class NewFte(NewFteData fteData)
 
     public NewFteData FteData => fteData;
     public bool IsActive { get; private set; }
-    /// <summary>None when the guide is over.</summary>
+    /// <summary>The present step; null when the guide is over.</summary>
     public NewFteStep? CurrStep => fteSteps.ElementAtOrDefault(currStepIndex);
     public NewFteStepData? CurrStepData => CurrStep?.StepData;
 
@@ -50,10 +50,10 @@ public sealed class NewFte(NewFteData fteData)
         if (fteData.updateMenu != "" && NewFteMgr.Instance.IsForbidMenuEvent) MenuMgr.Instance.getMenu(fteData.updateMenu)?.Update();
     }
 
-    /// <summary>The player need not do any of it.</summary>
+    /// <summary>Ends the guide as if the player had done all of it.</summary>
     public void ForceComplete() => ForceGotoStep(fteSteps.Length);
 
-    /// <summary>All before that step count as done.</summary>
+    /// <summary>Lets all steps before that one count as done.</summary>
     public void ForceCompleteStep(int stepId)
     {
         var at = Array.FindIndex(fteSteps, step => step.StepData.id >= stepId);

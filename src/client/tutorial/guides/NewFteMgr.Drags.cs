@@ -23,7 +23,7 @@ public sealed partial class NewFteMgr
         if (!IsAllFteCompleted) Drag?.OnDragDroppedBegin(memberName, holder);
     }
 
-    /// <summary>It was let go, on a place of that kind.</summary>
+    /// <summary>To be called when a dragged thing was let go on a place of that kind.</summary>
     public void OnTraceDragDropDone(object? dragged, string target)
     {
         if (!IsAllFteCompleted) Drag?.OnDragDroppedDone(dragged as UIObject, target);

@@ -35,7 +35,7 @@ public sealed partial class NewFteMgr
 
     private List<NewFteData> Of(WYXMenu? menu) => menu == null ? [] : notCompleted.FindAll(data => data.IsEqualCondition(menu.menuName));
 
-    /// <summary>The player turned to another tab.</summary>
+    /// <summary>To be called when the player has turned to another tab.</summary>
     public void OnTabChangedIndex(ToolBar toolbar, int index)
     {
         if (IsAllFteCompleted) return;

@@ -11,7 +11,7 @@ public sealed partial class NewFteMgr
     private const string FtesFileName = "NewFtes";
     private static readonly RectF Upper = new(0, 0, 640, 205);
 
-    /// <summary>Those that may still open, in the order of their ids.</summary>
+    /// <summary>The guides that may still open, in the order of their ids.</summary>
     private readonly List<NewFteData> notCompleted = [];
     private readonly HashSet<int> completed = [];
     private readonly List<NewFte> doingFteList = [];
@@ -22,10 +22,10 @@ public sealed partial class NewFteMgr
 
     private static NewFteDisplayMgr Display => NewFteDisplayMgr.Instance;
 
-    /// <summary>The server wants guides.</summary>
+    /// <summary>Whether the server wants guides.</summary>
     public bool IsOpenFte { get; set; } = true;
 
-    /// <summary>There is nothing to show, and nobody needs to ask further.</summary>
+    /// <summary>Whether there is nothing to show, and nobody needs to ask further.</summary>
     public bool IsAllFteCompleted => isAllFteCompleted || !hasEntered;
     public bool IsFteCompleted(int id) => completed.Contains(id);
     public bool IsInDoingList(int id) => doingFteList.Exists(guide => guide.FteData.id == id);
@@ -34,7 +34,7 @@ public sealed partial class NewFteMgr
     /// <summary>A guide's mask takes the menus' input.</summary>
     public bool IsForbidMenuEvent => !IsAllFteCompleted && Display.IsBGMaskVisible;
     public bool IsClickMenuForbidRect => !IsAllFteCompleted && Display.IsClickMenuForbidRect;
-    /// <summary>The one that is on; none while all rest.</summary>
+    /// <summary>The guide that is on; null while all rest.</summary>
     public NewFte? GetCurrentFte => doingFteList.Find(static guide => guide.IsActive);
 
     /// <summary>The game begins: the server tells what the player knows already.</summary>

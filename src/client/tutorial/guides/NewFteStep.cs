@@ -18,7 +18,7 @@ public sealed class NewFteStep(NewFteStepData stepData)
     };
 
     public NewFteStepData StepData => stepData;
-    /// <summary>None while the step is off.</summary>
+    /// <summary>What the step does; null while it is off.</summary>
     public StepAction? Action { get; private set; }
 
     public static bool Knows(string guideAction) => Kinds.ContainsKey(guideAction);
@@ -27,7 +27,7 @@ public sealed class NewFteStep(NewFteStepData stepData)
     public bool Prepare(int fteID) =>
         Kinds.TryGetValue(stepData.guideAction, out var make) && make(stepData.displayData) is LessonStep lesson && lesson.Prepare(fteID, stepData.OrgData);
 
-    /// <summary>False when what it is about does not show.</summary>
+    /// <summary>Begins the step. False when what it is about does not show.</summary>
     public bool Begin(int fteID, Action done)
     {
         if (!Kinds.TryGetValue(stepData.guideAction, out var make)) return false;
@@ -38,7 +38,7 @@ public sealed class NewFteStep(NewFteStepData stepData)
         return Action != null;
     }
 
-    /// <summary>Takes all marks away.</summary>
+    /// <summary>Ends the step and takes all its marks away.</summary>
     public void Leave()
     {
         Action?.Leave();

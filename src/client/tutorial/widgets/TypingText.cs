@@ -8,20 +8,20 @@ public class TypingText : SimpleLabel
     protected enum Phase { Idle, Typing, Done }
 
     public string wholeText = "";
-    /// <summary>Letters a second.</summary>
+    /// <summary>How many letters appear in a second.</summary>
     public float numPerSec;
     /// <summary>Seconds for the whole text; 0 when the speed counts.</summary>
     public float totalTime;
     /// <summary>Seconds before the first letter.</summary>
     public float delayTime = 0.2f;
-    /// <summary>Hears that the whole text stands there.</summary>
+    /// <summary>Called when the whole text stands there.</summary>
     public Action<TypingText>? typeEndFunc;
 
     /// <summary>Seconds since the first letter; less than none before it.</summary>
     protected double dtime;
     protected Phase flag;
 
-    /// <summary>It is being typed, and a tap may end that.</summary>
+    /// <summary>Whether the text is being typed, and a tap may end that.</summary>
     public virtual bool canEndType => flag == Phase.Typing;
 
     public override void Init()

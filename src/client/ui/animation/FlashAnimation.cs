@@ -7,7 +7,7 @@ public sealed partial class FlashAnimation
 {
     private readonly List<FlashData> flashList = [], freeList = [];
 
-    /// <summary>So many sweeps a second, for so many seconds; -1 goes on without end. One that runs begins anew.</summary>
+    /// <summary>Lets a text sweep between the colours: frameCnt sweeps a second, for circleCnt seconds; -1 goes on without end. One that runs begins anew.</summary>
     public void StartFlash(SimpleUIObj obj, Color col1, Color col2, int frameCnt, int circleCnt)
     {
         var data = flashList.Find(it => it.obj == obj);
@@ -21,7 +21,7 @@ public sealed partial class FlashAnimation
         data.Reset();
     }
 
-    /// <summary>The text keeps the first colour.</summary>
+    /// <summary>Ends the sweeping; the text keeps the first colour.</summary>
     public void StopFlash(SimpleUIObj obj)
     {
         foreach (var data in flashList)

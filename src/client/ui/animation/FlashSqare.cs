@@ -8,7 +8,7 @@ public sealed class FlashSqare
     private const float Circle = 6.28298f, Seen = 0.5f;
 
     private bool running;
-    /// <summary>Where in its circle the glow is.</summary>
+    /// <summary>The angle whose sine is the glow's strength.</summary>
     private float m_alphaValue;
     private float m_flushSpeed;
     private ITexture? m_showTexture;

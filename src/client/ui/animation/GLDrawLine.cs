@@ -7,7 +7,7 @@ namespace Highmarch.Client;
 public sealed class GLDrawLine : Component
 {
     public Color m_lineColor = Color.White, m_bgColor = Color.Clear;
-    /// <summary>Samples between two points.</summary>
+    /// <summary>How many samples of the curve are drawn between two of its points.</summary>
     public int segmentNum = 1000;
 
     /// <summary>Told when a drawing is finished.</summary>
@@ -28,7 +28,7 @@ public sealed class GLDrawLine : Component
         Stage.Current.Set(this);
     }
 
-    /// <summary>Replaces all who wait.</summary>
+    /// <summary>Calls this one when a drawing is finished, and none of those who asked before.</summary>
     public void RegisterDrawTextureOKFunc(Action? ok) => onDrawTextureOK = ok;
 
     /// <summary>Draws a curve through the points: x to the right, y up, in pixels.</summary>

@@ -13,7 +13,7 @@ public sealed partial class GUIAnimation
 
         public bool Timeout => m_Time <= m_Elapse;
 
-        /// <summary>How much of its time is over: 0 to 1.</summary>
+        /// <summary>How much of the node's time is over: 0 to 1.</summary>
         protected float Part => m_Time > 0 ? m_Elapse / m_Time : 1;
 
         public virtual void Update(float elapse)

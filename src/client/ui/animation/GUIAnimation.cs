@@ -7,11 +7,11 @@ public sealed partial class GUIAnimation
 {
     private readonly List<AnimationNode> m_AnimationList = [];
 
-    /// <summary>Calls back after a time.</summary>
+    /// <summary>Does nothing but call back after a time.</summary>
     public void AddDelayAnimation(UIObject? control, float time, Action<object?>? callback, object? userData) =>
         m_AnimationList.Add(new DelayAnimationNode { m_Control = control, m_Time = time, m_Callback = callback, m_UserData = userData });
 
-    /// <summary>The widget takes the first alpha at once.</summary>
+    /// <summary>Takes the widget from one alpha to another. It has the first one at once.</summary>
     public void AddAlphaAnimation(UIObject control, float time, Action<object?>? callback, object? userData, float fromAlpha, float toAlpha)
     {
         (control.alphaEnable, control.alpha) = (true, fromAlpha);
@@ -45,6 +45,6 @@ public sealed partial class GUIAnimation
         }
     }
 
-    /// <summary>Drops all, and tells nobody.</summary>
+    /// <summary>Drops all animations without calling back.</summary>
     public void Clear() => m_AnimationList.Clear();
 }

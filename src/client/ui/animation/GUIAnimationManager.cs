@@ -10,7 +10,7 @@ public sealed class GUIAnimationManager
 
     public static GUIAnimationManager Instance => Stage.Current.One<GUIAnimationManager>();
 
-    /// <summary>It stands still until it has a screenplay and is started.</summary>
+    /// <summary>Makes a motion from one rectangle to another. It stands still until it has a screenplay and is started.</summary>
     public LineGUIAnimation CreateLineAnimation(Action? OnFinish, RectF from, RectF to, UIObject uiobject)
     {
         var made = new LineGUIAnimation { Told = OnFinish, OnFinish = Finish, From = from, To = to, TheObject = uiobject };
@@ -28,7 +28,7 @@ public sealed class GUIAnimationManager
         return made;
     }
 
-    /// <summary>It keeps the widget fully visible until it is given other values, and stands still until it has a screenplay and is started.</summary>
+    /// <summary>Makes a fade. It keeps the widget fully visible until it is given other values, and stands still until it has a screenplay and is started.</summary>
     public FadeGUIAnimation CreateFadeAnimation(Action? OnFinish, UIObject uiobject)
     {
         var made = new FadeGUIAnimation { Told = OnFinish, OnFinish = Finish, TheObject = uiobject };
@@ -50,7 +50,7 @@ public sealed class GUIAnimationManager
         if (animation != null && !animations.Contains(animation)) animations.Add(animation);
     }
 
-    /// <summary>From the end of the next update on.</summary>
+    /// <summary>Drops the animation at the end of the next update.</summary>
     public void Remove(IGUIAnimation animation)
     {
         if (animations.Contains(animation)) readyToDelete.Add(animation);
@@ -101,7 +101,7 @@ public sealed class GUIAnimationManager
 
     private void Finish(IGUIAnimation animation)
     {
-        // First, for its owner may start it again.
+        // Removed first, for its owner may start it again when it is told.
         Remove(animation);
         animation.Enable = false;
         animation.Told?.Invoke();

@@ -23,17 +23,17 @@ public abstract class IAnimation : Component
         GUIAnimationManager.Instance.AddAnimByComponent(this);
     }
 
-    /// <summary>Who waits for the end may play it again at once: then it stays.</summary>
+    /// <summary>Ends the motion. It is not destroyed when whoever waited for its end has played it again at once.</summary>
     public virtual void StopAnim(bool destroy)
     {
         OnFinish();
         if (destroy && isFinish) DestroyThis();
     }
 
-    /// <summary>One step.</summary>
+    /// <summary>Moves on by one step; see <see cref="StepsAFrame"/>.</summary>
     public virtual void Update() { }
 
-    /// <summary>Tells the end, once.</summary>
+    /// <summary>Tells whoever waits that the motion has ended, once.</summary>
     public void OnFinish()
     {
         isFinish = true;

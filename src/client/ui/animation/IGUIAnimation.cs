@@ -4,7 +4,7 @@ namespace Highmarch.Client;
 public class IGUIAnimation
 {
     public Action<IGUIAnimation>? OnFinish, OnStart;
-    /// <summary>The owner's, told at the end.</summary>
+    /// <summary>What the owner wants to be called at the end.</summary>
     internal Action? Told;
 
     public IScreenplay? Screenplay
@@ -19,7 +19,7 @@ public class IGUIAnimation
 
     public UIObject? TheObject { protected get; set; }
     public bool Enable { protected get; set; }
-    /// <summary>Its widget is gone.</summary>
+    /// <summary>Whether the widget that is animated has been destroyed.</summary>
     internal bool IsOrphan => TheObject is { Alive: false };
     protected bool isDefault { get; private set; }
 

@@ -16,7 +16,7 @@ public sealed class RectShaker
     public float CurrentScaleFactor { get; private set; } = 1;
     public bool IsPlaying { get; private set; }
 
-    /// <summary>So many pulses, each as long as the period.</summary>
+    /// <summary>Prepares so many pulses, each as long as the period.</summary>
     public void Init(RectF originalRect, float radius, float scale, float period, int count, Action? onComplete) =>
         (this.originalRect, this.radius, this.scale, this.period, this.count, this.onComplete) = (originalRect, radius, scale, period, count, onComplete);
 

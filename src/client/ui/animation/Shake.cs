@@ -18,7 +18,7 @@ public sealed class Shake : ICopied
     /// <summary>Whether it waits after each part of the way, until <see cref="RecoverShake"/>.</summary>
     public NEXT_TYPE nextType;
     public Vector2[] shakeLocation = [];
-    /// <summary>Units a second.</summary>
+    /// <summary>How fast the widgets move, in units a second.</summary>
     public float speedShake;
     /// <summary>Runs of the whole path, and the seconds between them.</summary>
     public int repeatTime = 1;
@@ -40,7 +40,7 @@ public sealed class Shake : ICopied
         (endFunction, nextFunction) = (null, null);
     }
 
-    /// <summary>The end is told after the last run.</summary>
+    /// <summary>Puts all in its place. The function is called after the last run.</summary>
     public void Init(Action? endFunction)
     {
         Rest();
@@ -90,7 +90,7 @@ public sealed class Shake : ICopied
         if (!Next(nextFunction)) EndRun();
     }
 
-    /// <summary>True when it has arrived.</summary>
+    /// <summary>Moves a value towards its end by one step. True when it has arrived.</summary>
     private static bool Go(ref float at, float end, float step)
     {
         var arrives = MathF.Abs(end - at) <= MathF.Abs(step);

@@ -19,7 +19,7 @@ public struct Tween(float from, float to, float seconds, float after = 0)
         }
     }
 
-    /// <summary>Whether it arrives in this frame.</summary>
+    /// <summary>Moves on by one frame. True in the one frame in which the value arrives.</summary>
     public bool Step()
     {
         if (Done) return false;

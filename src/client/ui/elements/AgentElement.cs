@@ -25,7 +25,7 @@ public sealed class AgentElement : CAElement, IUIElement
 
     public override void SetFrame(UIFrame frame) => m_uiFrame = frame;
 
-    /// <summary>None while the screen has no such thing. Who writes it puts a wrapper around it, say.</summary>
+    /// <summary>The screen's member that this element stands for; null while the screen has none of that name. A caller may set a wrapper around it.</summary>
     public IUIElement? RealElement { get => m_uiElement ?? Resolve(); set => m_uiElement = value; }
 
     public object? RealObj => RealElement?.RealObj;

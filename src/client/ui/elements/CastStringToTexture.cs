@@ -47,7 +47,7 @@ public static partial class CastStringToTexture
         return true;
     }
 
-    /// <summary>"{HttpTexture https://…}".</summary>
+    /// <summary>Reads the picture at an address: "{HttpTexture https://…}".</summary>
     [ValueCast]
     public static ITexture? CastToHttpTexture(string texInfo) =>
         gm_httpTexReg.Match(texInfo) is { Success: true } found ? TextureMgr.Instance.LoadTexture(found.Groups["URL"].Value) : null;
@@ -57,7 +57,7 @@ public static partial class CastStringToTexture
     public static ITexture? CastToBuildTexture(string texInfo) => gm_buildTexReg.Match(texInfo) is { Success: true } found
         ? TextureMgr.Instance.loadAnimationSprite(found.Groups["Name"].Value, found.Groups["Path"].Value)?.Children.FirstOrDefault()?.Get<PictureRenderer>()?.Shown : null;
 
-    /// <summary>"{Tile IconSpt:icon_gold}".</summary>
+    /// <summary>Reads a tile of the icons: "{Tile IconSpt:icon_gold}".</summary>
     [ValueCast]
     public static Tile? CastToTile(string texInfo) =>
         gm_tileReg.Match(texInfo) is { Success: true } found && found.Groups["SpriteName"].Value == "IconSpt"
@@ -69,12 +69,12 @@ public static partial class CastStringToTexture
     public static RectF CastToRect(string rectInfo) =>
         gm_rectReg.Match(rectInfo) is { Success: true } m ? new(Decimal(m, "x"), Decimal(m, "y"), Decimal(m, "w"), Decimal(m, "h")) : default;
 
-    /// <summary>"{left, right, top, bottom}" in whole units.</summary>
+    /// <summary>Reads the unstretched edges of a picture: "{left, right, top, bottom}" in whole units.</summary>
     [ValueCast]
     public static RectOffset CastToRectOffset(string rectInfo) =>
         gm_rectReg.Match(rectInfo) is { Success: true } m ? new(Whole(m, "x"), Whole(m, "y"), Whole(m, "w"), Whole(m, "h")) : default;
 
-    /// <summary>"{x, y}"; anything else is the corner.</summary>
+    /// <summary>Reads a point, "{x, y}"; anything else gives (0, 0).</summary>
     [ValueCast]
     public static Vector2 CastToVector2(string vecInfo) => gm_vecReg.Match(vecInfo) is { Success: true } m ? new(Decimal(m, "x"), Decimal(m, "y")) : default;
 

@@ -9,7 +9,7 @@ public interface IUIElement
     object? RealObj { get; }
     RectF rect { get; set; }
     void Draw();
-    /// <summary>Touches go through what is not shown.</summary>
+    /// <summary>Whether the element shows. Touches go through one that doesn't.</summary>
     bool IsShow { get; }
     FontSize FontSizeEnum { set { } }
     FontType FontTypeEnum { set { } }

@@ -44,7 +44,7 @@ public class SimpleButton : SimpleUIElement
         return 0;
     }
 
-    /// <summary>Blue, or grey and switched off.</summary>
+    /// <summary>Makes the button blue, or grey and switched off.</summary>
     public void EnableBlueButton(bool enable) => Face(enable, "button_60_blue_normalnew", "button_60_blue_downnew");
     public void EnableGreenButton(bool enable) => Face(enable, "button_60_green_normalnew", "button_60_green_downnew");
 

@@ -12,7 +12,7 @@ public abstract class SimpleElementImple<TElement> : ModifyPropertysContains, IU
     public void Draw() => Element.Draw();
     public bool IsShow => Element.visible;
 
-    /// <summary>The element takes the picture's size.</summary>
+    /// <summary>The background's picture. Setting it gives the element the picture's size.</summary>
     public ITexture? NormalBackground
     {
         get => Element.mystyle.Normal.Background;

@@ -31,14 +31,14 @@ public class SimpleLabel : SimpleUIElement
 
     public void setBackground(string picPath, string textureType) => mystyle.Normal.Background = TextureMgr.Instance.LoadTexture(picPath, textureType);
 
-    /// <summary>As high as the text needs at the element's width.</summary>
+    /// <summary>The height that the text needs at the element's width.</summary>
     public int GetTxtHeight()
     {
         SetFont();
         return (int)_Global.CalcTextHeight(mystyle, txt, rect.Width);
     }
 
-    /// <summary>On one line, with the picture.</summary>
+    /// <summary>The width of picture and text on one line.</summary>
     public int GetWidth()
     {
         SetFont();

@@ -44,8 +44,8 @@ public class SimpleListItem : UIElement
     }
 }
 
-/// <summary>Holds a place in screens that name one.</summary>
+/// <summary>A place without content, for screens that name such a list.</summary>
 public class SimpleScrollList : UIElement;
 
-/// <summary>Holds a place in screens that name one.</summary>
+/// <summary>A place without content, for screens that name such a paper.</summary>
 public class SimpleBottomPaper : UIElement;

@@ -17,7 +17,7 @@ public class SimpleTexture2D : UIElement
         }
     }
 
-    /// <summary>Lengths of 0 or less change nothing.</summary>
+    /// <summary>Sets the size. A length of 0 or less leaves that side as it is.</summary>
     public void setWH(float w, float h)
     {
         if (w > 0) rect.Width = w;

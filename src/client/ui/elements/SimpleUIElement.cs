@@ -49,7 +49,7 @@ public class SimpleUIElement : UIElement, IStyled
         SetNormalTxtColor();
     }
 
-    /// <summary>The text of what is switched on.</summary>
+    /// <summary>Colours the text that shows while the element is switched on.</summary>
     public void SetOnNormalTxtColor() => applied.SetOnNormal(mystyle, onNormalTxtColor);
 
     public void SetOnNormalTxtColor(FontColor color)
@@ -65,7 +65,7 @@ public class SimpleUIElement : UIElement, IStyled
         Wear(style);
     }
 
-    /// <summary>One object serves every draw, so that drawing allocates nothing.</summary>
+    /// <summary>What is drawn: text, picture and tip. One object serves every draw, so that drawing allocates nothing.</summary>
     protected GuiContent Content(ITexture? image, string tip)
     {
         (drawn.Text, drawn.Picture, drawn.Tip) = (txt, image, tip);

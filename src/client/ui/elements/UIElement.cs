@@ -8,15 +8,15 @@ namespace Highmarch.Client;
 /// </summary>
 public class UIElement : ICopied
 {
-    /// <summary>In units of the enclosing group.</summary>
+    /// <summary>The element's place, in units of the enclosing group.</summary>
     public RectF rect = new(0, 0, 640, 960);
     public bool visible = true, disabled;
     public string tips = "";
     public Color m_color = Color.White;
-    /// <summary>Other code knows the element by it.</summary>
+    /// <summary>The name by which other code finds the element.</summary>
     public string? uiName;
     public float alpha = 1;
-    /// <summary>Degrees, about the centre.</summary>
+    /// <summary>How far the element is turned about its centre, in degrees.</summary>
     public float rotateAngle;
     public bool flipX, flipY;
     public float scaleX = 1, scaleY = 1;
@@ -30,7 +30,7 @@ public class UIElement : ICopied
 
     public object? clickParam;
     public Action? OnClick;
-    /// <summary>Bound by a layout.</summary>
+    /// <summary>What a click does as a layout file has bound it.</summary>
     public Action? XmlOnClick;
     public Action<object?>? OnClickWithParam;
 

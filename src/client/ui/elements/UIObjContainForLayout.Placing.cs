@@ -62,7 +62,7 @@ public sealed partial class UIObjContainForLayout
 
     private static float Bound(float length, UISize bounds) => Math.Min(Math.Max(length, bounds.Min), bounds.Max);
 
-    /// <summary>Both enumerations count alike: fill, near edge, far edge, centre.</summary>
+    /// <summary>Where an element begins in its frame. Both enumerations of docking count alike: fill, near edge, far edge, centre.</summary>
     private static float Dock(float from, float free, int fill) => fill switch
     {
         (int)FillHorizon.DockRight => from + free,

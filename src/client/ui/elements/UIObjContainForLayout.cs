@@ -45,7 +45,7 @@ public sealed partial class UIObjContainForLayout : UIFrame
         frame.Parent = this;
     }
 
-    /// <summary>The frame keeps the parent that it has.</summary>
+    /// <summary>Sets the inner frame without making this one its parent; <see cref="AddItem(UIFrame)"/> does both.</summary>
     public void SetChrFrame(UIFrame? frame) => m_chrFrame = frame;
 
     public void UnlinkObj(uint deep)
@@ -58,7 +58,7 @@ public sealed partial class UIObjContainForLayout : UIFrame
     public override bool VisitItems(VisitItemsDelegate visitor, uint level, object? usrItem) =>
         visitor(this, level, usrItem) && m_chrFrame?.VisitItems(visitor, level + 1, usrItem) != false;
 
-    /// <summary>Its parent lays it out.</summary>
+    /// <summary>Does nothing: the parent lays this frame out.</summary>
     public override void Reorder(uint x, uint y, uint width, uint height) { }
 
     /// <summary>The first position whose depth is not below; true when it is the same.</summary>

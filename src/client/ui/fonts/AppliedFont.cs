@@ -9,7 +9,7 @@ internal struct AppliedFont()
     private FontType type = FontType.END;
     private FontColor normal = FontColor.Default, onNormal = FontColor.Default;
 
-    /// <summary>END leaves the style its own.</summary>
+    /// <summary>Sets size and font of a style; END leaves the style its own.</summary>
     public void SetFont(GuiStyle style, FontSize size, FontType type)
     {
         if (size == this.size && type == this.type) return;
@@ -22,7 +22,7 @@ internal struct AppliedFont()
 
     public void SetNormal(GuiStyle style, FontColor color) => Set(style.Normal, color, ref normal);
 
-    /// <summary>The text of what is switched on.</summary>
+    /// <summary>Colours the text that shows while the widget is switched on.</summary>
     public void SetOnNormal(GuiStyle style, FontColor color) => Set(style.OnNormal, color, ref onNormal);
 
     private static void Set(StyleState state, FontColor wanted, ref FontColor applied)

@@ -9,7 +9,7 @@ public sealed class ClickGesture
     public Action<ClickGesture>? OnClicked, OnDoubleClicked;
     /// <summary>Seconds: how long a press may last, and how long a second one is waited for.</summary>
     public double ReleaseTime, doubleClickTimeSpan;
-    /// <summary>How far the pointer may stray on each axis.</summary>
+    /// <summary>How far the pointer may stray on each axis for a click.</summary>
     public double clickDistance = 50;
 
     private readonly LongPressGesture longPressGuesture = new();
@@ -18,7 +18,7 @@ public sealed class ClickGesture
     private bool pressed, shouldClick;
     private Vector2 origin;
 
-    /// <summary>Clicks are told only while it is above 0.</summary>
+    /// <summary>Switches the telling of clicks on, by any value above 0.</summary>
     public double Diff { set => diff = value; }
 
     public bool Enable
@@ -27,7 +27,7 @@ public sealed class ClickGesture
         set => field = longPressGuesture.Enable = value;
     } = true;
 
-    /// <summary>Without an area the whole screen counts.</summary>
+    /// <summary>Begins anew, for clicks in that area; an empty one stands for the whole screen.</summary>
     public void Init(RectF area)
     {
         (diff, clickDistance, pressed, shouldClick) = (0, 10, false, false);
@@ -51,7 +51,7 @@ public sealed class ClickGesture
         if (IsNear(origin)) OnClicked?.Invoke(this);
     }
 
-    /// <summary>The last click was meant for something else.</summary>
+    /// <summary>Forgets the last click, which was meant for something else: no second one makes it a double click.</summary>
     public void Forget() => (pressed, shouldClick, doubleClickTime) = (false, false, double.PositiveInfinity);
 
     private void Release()

@@ -9,7 +9,7 @@ namespace Highmarch.Client;
 /// </summary>
 public sealed class GestureManager
 {
-    /// <summary>So many GUI events after its last drawing something still counts.</summary>
+    /// <summary>For so many GUI events after its last drawing a widget still hears gestures.</summary>
     private const int Alive = 5;
 
     private readonly List<Member<ITouchable>> mTouchables = [];
@@ -85,7 +85,7 @@ public sealed class GestureManager
     /// <summary>The pointer's point (y upwards) on the canvas.</summary>
     public static Vector2 AbsoluteVectore2(Vector2 point) => _Global.TransCoordFromScrren(point);
 
-    /// <summary>A rectangle of the screen on the canvas.</summary>
+    /// <summary>Turns a rectangle of the screen into units of the canvas.</summary>
     public static RectF AbsoluteRect(RectF rect)
     {
         var scale = new Vector2(640, 960) / Stage.Current.Screen;
@@ -135,12 +135,12 @@ public sealed class GestureManager
         return null;
     }
 
-    /// <summary>Counts down from its last drawing.</summary>
+    /// <summary>Something that hears gestures, with a count that runs down from its last drawing.</summary>
     private sealed class Member<T>(T it) where T : class
     {
         public T It { get; } = it;
         public int Count;
-        /// <summary>Its screen was destroyed and did not take it back.</summary>
+        /// <summary>Whether its screen was destroyed without signing it off.</summary>
         public bool IsGone => It is Component { Alive: false };
     }
 }

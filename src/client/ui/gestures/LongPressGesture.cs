@@ -5,11 +5,11 @@ namespace Highmarch.Client;
 /// <summary>Tells of a press that is held for a while, then of each event until its release.</summary>
 public sealed class LongPressGesture
 {
-    /// <summary>Told how long the press has lasted.</summary>
+    /// <summary>Called with the seconds that the press has lasted.</summary>
     public Action<LongPressGesture, float>? OnLongPress, OnLongPressRelease, OnMove;
     /// <summary>Where the press has to be; nothing: anywhere.</summary>
     public RectF area;
-    /// <summary>Seconds to hold.</summary>
+    /// <summary>How many seconds make a press a long one.</summary>
     public double timeSpan;
 
     private float mTime;

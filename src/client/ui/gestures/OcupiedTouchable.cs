@@ -8,7 +8,7 @@ public sealed class OcupiedTouchable : ITouchable
 {
     /// <summary>In the units of the group that the owner draws it in.</summary>
     public RectF rect;
-    /// <summary>The owner's.</summary>
+    /// <summary>Whatever the owner wants to find again with the area.</summary>
     public object? tag;
 
     private Vector2 mAbsoluteVector;

@@ -7,9 +7,9 @@ public sealed class Raycast : Component
 {
     private const float Pause = 0.1f;
 
-    /// <summary>It looks through this camera.</summary>
+    /// <summary>The camera through which the pointer is followed to the ground.</summary>
     public Camera? camera;
-    /// <summary>Follows the pointer.</summary>
+    /// <summary>The object that follows the pointer.</summary>
     public SceneObject? moveThis;
     public SceneObject[] createThis = [];
 

@@ -3,9 +3,9 @@ namespace Highmarch.Client;
 /// <summary>The width of a column or the height of a row.</summary>
 public abstract class _SizeAdjust
 {
-    /// <summary>As declared.</summary>
+    /// <summary>The length as the layout file declares it.</summary>
     public UISize tgtSize = new();
-    /// <summary>As the frames in it need; after a layout its minimum is the length that it got.</summary>
+    /// <summary>The length that the frames in it need; after a layout its minimum is the length that it got.</summary>
     public UISize curSize { get; } = new();
 
     public void Reset() => curSize.Copy(tgtSize);
@@ -37,7 +37,7 @@ public abstract class _SizeAdjustContain<TItem> : IEnumerable<TItem> where TItem
     public TItem this[int pos] => m_romItems[pos];
     public TItem this[uint pos] => m_romItems[checked((int)pos)];
 
-    /// <summary>The working sizes of one layout.</summary>
+    /// <summary>The lengths with which one layout reckons.</summary>
     internal List<UISize> Sizes { get; } = [];
 
     public void AddItem(TItem item)

@@ -18,11 +18,11 @@ public sealed class HaveValueCastAttribute : Attribute;
 [AttributeUsage(AttributeTargets.Method, AllowMultiple = true)]
 public sealed class ValueCastAttribute : Attribute
 {
-    /// <summary>None stands for the type that the operation makes.</summary>
+    /// <summary>The type that is made; null stands for the one that the operation returns.</summary>
     public Type? DstType { get; set; }
-    /// <summary>None stands for the type of its first argument.</summary>
+    /// <summary>The type that can be turned; null stands for that of the first argument.</summary>
     public Type? SrcType { get; set; }
-    /// <summary>Lower ones are tried first.</summary>
+    /// <summary>Which operation is tried first, when several fit: the lowest.</summary>
     public int Order { get; set; }
 }
 

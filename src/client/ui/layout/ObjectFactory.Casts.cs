@@ -5,7 +5,7 @@ namespace Highmarch.Client;
 
 public static partial class ObjectFactory
 {
-    /// <summary>False when the value has no counterpart.</summary>
+    /// <summary>Turns a value into another type; false when it has no counterpart there.</summary>
     internal delegate bool CastFunc(object value, object? owner, out object? result);
 
     private sealed record CastMethodInfo(Type Src, int Order, CastFunc Cast);

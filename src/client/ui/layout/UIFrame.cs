@@ -20,13 +20,13 @@ public abstract class UIFrame : _Control, ICanFlushAreaInfo
     public delegate bool VisitItemsDelegate(UIFrame frame, uint level, object? usrItem);
 
     public string Name { get; set; } = "";
-    /// <summary>For whoever looks for a fault in a layout.</summary>
+    /// <summary>Changes nothing: a mark for whoever looks for a fault in a layout.</summary>
     public bool DebugFlag { get; set; }
 
     public abstract bool PrevCalcAreaSize();
     public abstract void AfterCalcAreaSize(uint x, uint y, uint width, uint height);
 
-    /// <summary>This frame or one below it; the whole name is compared, dots too.</summary>
+    /// <summary>Finds this frame or one below it by its name, which is compared as a whole, dots too.</summary>
     public abstract UIFrame? FindItem(string name);
 
     /// <summary>Parents before children. False when the visitor ended the walk.</summary>

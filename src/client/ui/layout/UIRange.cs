@@ -13,7 +13,7 @@ public class UIRange
     public uint Max { get => m_maxVal ?? uint.MaxValue; set => m_maxVal = value; }
     public bool HaveMax => m_maxVal != null;
 
-    /// <summary>True when only one length fits.</summary>
+    /// <summary>Whether only one length fits.</summary>
     public bool HaveValue => m_maxVal == Min;
 
     /// <summary>The only length that fits.</summary>
@@ -25,7 +25,7 @@ public class UIRange
 
     public void ClearMax() => m_maxVal = null;
 
-    /// <summary>Any length fits.</summary>
+    /// <summary>Lets any length fit.</summary>
     public virtual void Clear() => (Min, m_maxVal) = (0, null);
 
     public virtual void MakeZero() => Value = 0;

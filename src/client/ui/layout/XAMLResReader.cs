@@ -122,7 +122,7 @@ public static class XAMLResReader
         _ => node.NodeType.ToString(),
     };
 
-    /// <summary>As it is written, with its prefix.</summary>
+    /// <summary>A name as it is written in the file, with its prefix.</summary>
     private static string NameOf(XElement scope, XName name) =>
         scope.GetPrefixOfNamespace(name.Namespace) is { Length: > 0 } prefix ? prefix + ":" + name.LocalName : name.LocalName;
 }

@@ -30,7 +30,7 @@ public partial class WYXMenu
         else DrawFramed(Scaled(canvas), rect);
     }
 
-    /// <summary>What leaves a scene to be seen has none.</summary>
+    /// <summary>Whether boards are drawn behind the menu. One that leaves a scene to be seen has none.</summary>
     protected virtual bool HasBoards => rect is { Width: >= CanvasWidth, Height: >= CanvasHeight - 60 };
 
     /// <summary>A full screen brings boards for both sides of a wide window, in step with its own coming and going.</summary>

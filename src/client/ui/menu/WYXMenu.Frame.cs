@@ -33,11 +33,11 @@ public partial class WYXMenu
 
     private long boardedIn = -10;
 
-    /// <summary>It rests in its place and has painted its boards in the frame before: nothing of the scene is seen behind it.</summary>
+    /// <summary>Whether nothing of the scene is seen behind the menu: it rests in its place and has painted its boards in the frame before.</summary>
     internal bool CoversScene =>
         visible && Stage.Current.Clock.Frame - boardedIn <= 1 && rect is { X: <= 0, Y: <= 0, Right: >= CanvasWidth, Bottom: >= CanvasHeight } && m_scale == 1 && m_color.A >= 1;
 
-    /// <summary>A tile that is a whole picture.</summary>
+    /// <summary>Makes a tile of a whole background picture.</summary>
     protected static Tile? BackgroundTile(string name) =>
         TextureMgr.Instance.LoadTexture(name, TextureType.BACKGROUND) is { } picture ? TileSprite.CreateTile(picture, name) : null;
 

@@ -37,7 +37,7 @@ public partial class WYXMenu : UIObject
         canBeBottom = false;
     }
 
-    /// <summary>Only for menus that let the engine step them.</summary>
+    /// <summary>Prepares the menu. Only called for menus that let the engine step them.</summary>
     protected override void OnStart()
     {
         btnClose?.OnClick = null;
@@ -45,7 +45,7 @@ public partial class WYXMenu : UIObject
         canBeBottom = false;
     }
 
-    /// <summary>The menu comes onto the stack.</summary>
+    /// <summary>Called when the menu comes onto the stack, with what it was opened with.</summary>
     public virtual void OnPush(object? param)
     {
         checkIphoneXAdapter();
@@ -53,16 +53,16 @@ public partial class WYXMenu : UIObject
         PlayModalOpen();
     }
 
-    /// <summary>It stands in its place now.</summary>
+    /// <summary>Called when the menu stands in its place.</summary>
     public virtual void PushDone() { }
     public virtual void OnPushOver() { }
-    /// <summary>It begins to leave; <see cref="UIObject.OnPopOver"/> follows when it is gone, and may come twice.</summary>
+    /// <summary>Called when the menu begins to leave; <see cref="UIObject.OnPopOver"/> follows when it is gone, and may come twice.</summary>
     public virtual void OnPop() { }
-    /// <summary>It is on top again, after the menu of that name left.</summary>
+    /// <summary>Called when the menu is on top again, after the one of that name has left.</summary>
     public virtual void OnBack(string preMenuName) { }
-    /// <summary>It has dropped into its place.</summary>
+    /// <summary>Called when the menu has dropped into its place.</summary>
     public virtual void OnFadeinEnd() { }
-    /// <summary>Data changed that menus may show.</summary>
+    /// <summary>Called when data have changed that the menu may show.</summary>
     public virtual void UpdateData() { }
 
     /// <summary>Closes this menu and all that lie on it.</summary>

@@ -6,7 +6,7 @@ namespace Highmarch.Client;
 /// <summary>Lets its camera tremble when the ground does.</summary>
 public sealed class CameraShake : Component
 {
-    /// <summary>One for all cameras.</summary>
+    /// <summary>The quake that runs now. All cameras share it.</summary>
     private sealed class Quake
     {
         public double End;
@@ -16,7 +16,7 @@ public sealed class CameraShake : Component
     private Vector3 camPOS;
     private bool trembles;
 
-    /// <summary>Units that cameras stray at most.</summary>
+    /// <summary>Lets all cameras shake, by so many units at most.</summary>
     public static void ShakeFor(float seconds, float quake)
     {
         var all = Stage.Current.One<Quake>();

@@ -23,7 +23,7 @@ public sealed class FadeInAndOut
     private Material? oldMaterial;
     private FadeInAndOutDelegate? mDelegate;
 
-    /// <summary>How bright; 0.5 is as always.</summary>
+    /// <summary>How bright the highlight makes its object; at 0.5 it looks as always.</summary>
     public float specularFactor { set => g_specularFactor = value; }
     public float fadeInSpeed { set => g_fadeInSpeed = value; }
     public float fadeOutSpeed { set => g_fadeOutSpeed = value; }
@@ -58,7 +58,7 @@ public sealed class FadeInAndOut
         }
     }
 
-    /// <summary>Ends at once, and tells nobody.</summary>
+    /// <summary>Ends the highlight at once, without telling anybody.</summary>
     public void Break()
     {
         if (!finished()) Rewind();

@@ -8,11 +8,11 @@ public sealed class FloatUpAndDown : Component
 {
     private const int MAXSTEP = 10;
 
-    /// <summary>A step up; it goes so many steps down first.</summary>
+    /// <summary>How far one step up leads. The object first goes down by as many steps.</summary>
     public Vector3 Offset = new(0, 0.01f, 0);
 
     private bool bCanMove = true, bDown = true;
-    /// <summary>Steps gone, of those in one direction.</summary>
+    /// <summary>How many steps of the present direction are done.</summary>
     private float step;
 
     public void setCanMove(bool can) => bCanMove = can;

@@ -8,20 +8,20 @@ namespace Highmarch.Client;
 /// </summary>
 public sealed class MaterialColorScheme : Component
 {
-    /// <summary>For tags that have no colour of their own.</summary>
+    /// <summary>The colour for tags that have none of their own.</summary>
     public Color defaultColor = Color.White;
     public List<string> tags = [];
-    /// <summary>The colour of the tag at the same place.</summary>
+    /// <summary>The colours of <see cref="tags"/>, in the same order.</summary>
     public List<Color> colors = [];
-    /// <summary>On, whatever the server says.</summary>
+    /// <summary>Switches the colours on, whatever the server says.</summary>
     public bool debugSwitch;
 
     private readonly Dictionary<string, Color> scheme = [];
-    /// <summary>What renderers without a material get.</summary>
+    /// <summary>The materials for renderers that have none, by their colour.</summary>
     private readonly Dictionary<Color, Material> plain = [];
     private bool _useScheme;
 
-    /// <summary>The one that is enabled, or none.</summary>
+    /// <summary>The scheme that is enabled; null for none.</summary>
     public static MaterialColorScheme? instance => Stage.Current.Has<MaterialColorScheme>();
 
     [Live]

@@ -28,7 +28,7 @@ public sealed partial class ParticalEffectMgr
         _ => null,
     };
 
-    /// <summary>The first scene stands: effects may play.</summary>
+    /// <summary>Lets effects play, once the first scene stands.</summary>
     public void init()
     {
         isPlayChatFirework = isPlayFestivalFirework = false;
@@ -51,7 +51,7 @@ public sealed partial class ParticalEffectMgr
         }
     }
 
-    /// <summary>0 rain, 1 snow, 2 the firework.</summary>
+    /// <summary>Ends an effect: 0 is the rain, 1 the snow, 2 the firework.</summary>
     public void stopEffect(int type)
     {
         if (isEffectDisable()) return;

@@ -8,11 +8,11 @@ public sealed class PrefabGenerator : Component
 {
     public SceneObject[] createThis = [];
     public int thisManyTimes = 3;
-    /// <summary>Seconds for all copies.</summary>
+    /// <summary>In how many seconds all copies appear.</summary>
     public float overThisTime = 1;
-    /// <summary>The box around it in which they appear.</summary>
+    /// <summary>The size of the box, around this object, in which the copies appear.</summary>
     public float xWidth, yWidth, zWidth;
-    /// <summary>How far they are turned, either way.</summary>
+    /// <summary>By how many degrees copies may be turned, either way.</summary>
     public float xRotMax, yRotMax = 180, zRotMax;
     public bool allUseSameRotation;
     /// <summary>The copies stand for themselves; else they hang from the generator.</summary>

@@ -5,7 +5,7 @@ namespace Highmarch.Client;
 /// <summary>Random places and turns, each as likely as any other.</summary>
 internal static class Scatter
 {
-    /// <summary>Anything from -most to most.</summary>
+    /// <summary>A number by chance, anywhere from -most to most.</summary>
     public static float Around(float most) => (Random.Shared.NextSingle() * 2 - 1) * most;
 
     public static Vector3 Around(Vector3 most) => new(Around(most.X), Around(most.Y), Around(most.Z));

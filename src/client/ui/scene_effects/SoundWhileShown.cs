@@ -6,7 +6,7 @@ namespace Highmarch.Client;
 public sealed class SoundWhileShown : Component
 {
     public string sound = "", category = TextureType.AUDIO_HERO;
-    /// <summary>Seconds from one beginning to the next.</summary>
+    /// <summary>The seconds from one beginning of the sound to the next.</summary>
     public float every = 3;
 
     protected override void OnEnable() => Every(0, every, Play);

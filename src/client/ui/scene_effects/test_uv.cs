@@ -6,7 +6,7 @@ namespace Highmarch.Client;
 /// <summary>Lets the picture of its object run through: water, clouds, light.</summary>
 public sealed class test_uv : Component
 {
-    /// <summary>Pictures a second.</summary>
+    /// <summary>How fast the picture runs, in its own widths and heights a second.</summary>
     public float x1speed, y1speed;
 
     private Material? own;

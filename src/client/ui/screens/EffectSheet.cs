@@ -109,7 +109,7 @@ internal static class EffectSheet
         if (animation.Child(path)?.Get<Caption>() is { } caption) caption.Text = Datas.getArString(key);
     }
 
-    /// <summary>It leads no game on.</summary>
+    /// <summary>Makes an animation without its events, which would lead the game on.</summary>
     private static SceneObject Animation(string name, Vector3 at)
     {
         var made = Stage.Current.Objects.Make("AnimationPrefab/" + name)!;
@@ -141,7 +141,7 @@ internal static class EffectSheet
         }
     }
 
-    /// <summary>An effect as it comes into the city.</summary>
+    /// <summary>Shows an effect just as the city does.</summary>
     private static SceneObject Show(string template, Vector3 at)
     {
         if (Stage.Current.Find("ground") == null) Ground();

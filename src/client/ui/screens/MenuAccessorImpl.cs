@@ -49,7 +49,7 @@ public sealed class MenuAccessorImpl : MenuAccessorBase
         Call(Settings, call);
     }
 
-    /// <summary>Now, or when the menu is next opened.</summary>
+    /// <summary>Makes the call now if the menu is there, or else when it is next opened.</summary>
     private static void Call<TMenu>(string name, Action<TMenu> call) where TMenu : WYXMenu => Menus.getMenuAndCall(name, menu =>
     {
         if (menu is TMenu known) call(known);

@@ -9,7 +9,7 @@ internal sealed partial class StyleSheet
         public override void SetRowData(object? data) => (title!.txt, description!.txt) = ((string, string))data!;
     }
 
-    /// <summary>What the box copies.</summary>
+    /// <summary>The row of which the box's rows are copies.</summary>
     public Line? line;
 
     private readonly RadioButtonController radio = new();

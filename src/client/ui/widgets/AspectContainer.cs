@@ -17,7 +17,7 @@ public class AspectContainer
     private Matrix3x2 matScale = Matrix3x2.Identity;
     private float groupX, groupY;
 
-    /// <summary>Where the widget stands on that screen.</summary>
+    /// <summary>Where the widget stands on the screen for which it was laid out.</summary>
     public RectF rect
     {
         get => _rect;

@@ -13,7 +13,7 @@ public class BoxAnimation : UIObject
     public int originalBoxX, originalBoxY, originalBoxW, originalBoxH;
     public int newBoxX, newBoxY, newBoxW, newBoxH;
     public int expandBoxX, expandBoxY, expandBoxW, expandBoxH;
-    /// <summary>Seconds and steps of each of the two ways.</summary>
+    /// <summary>How many seconds and steps each of the chest's two ways takes.</summary>
     public float duration = 1;
     public int frameNum = 5;
 

@@ -11,7 +11,7 @@ public partial class Button
     public void changeToGreen() => Face("button_60_green_normal", "button_60_green_down");
     public void changeToRed() => Face("button_60_red_normal", "button_60_red_down");
     public void gemsChangeToGreen() => Face("button_getmore_normal", "button_getmore_down");
-    /// <summary>Switched off, and silent.</summary>
+    /// <summary>Makes the button grey, switched off and silent.</summary>
     public void changeToGreyNew() => Face("button_60_grey_normalnew", "button_60_grey_normalnew", false);
     public void changeToGrey() => changeToGreyNew();
 

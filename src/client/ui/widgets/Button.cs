@@ -18,9 +18,9 @@ public partial class Button : SimpleUIObj, ITouchable
     /// <summary>The style has a picture for the pressed look only.</summary>
     public bool hasOnlyDownBG;
     public bool _enableSound = true;
-    /// <summary>It answers while touches are forbidden, too: a message can come on the way from one scene to another, and has to be read away.</summary>
+    /// <summary>Whether it answers while touches are forbidden, too: a message can come on the way from one scene to another, and has to be read away.</summary>
     public bool isAlwaysOn;
-    /// <summary>Empty: the common one.</summary>
+    /// <summary>The sound of a click; empty for the common one.</summary>
     public string _clickSound = "";
 
     public void hasOnlyDownBackground(bool flag) => hasOnlyDownBG = flag;

@@ -12,7 +12,7 @@ public class Button4Page : UIObject
     public const string L1 = "L1", L2 = "L2", R1 = "R1", R2 = "R2";
 
     public DELIMITER_TYPE delimiterType;
-    /// <summary>Previous, first, next and last.</summary>
+    /// <summary>The buttons to the previous, the first, the next and the last page.</summary>
     public Button btn_l1 = null!, btn_l2 = null!, btn_r1 = null!, btn_r2 = null!;
     public Label? l_label;
     /// <summary>The page that is shown, counted from 1.</summary>

@@ -29,7 +29,7 @@ public class ChangePageObj : UIObject
         button.OnClick = click;
     }
 
-    /// <summary>Who shows a page; told the page and how many there are.</summary>
+    /// <summary>Sets what shows a page. It is told the page, and how many there are.</summary>
     public void setFunction(Action<int, int> setListFunc) => g_setListFunc = setListFunc;
 
     public void setData(int curPage, int totalPage) => (g_curPage, g_totalPage) = (curPage, totalPage);

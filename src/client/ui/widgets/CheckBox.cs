@@ -30,7 +30,7 @@ public class CheckBox : Button
         }
     }
 
-    /// <summary>Clicks change nothing.</summary>
+    /// <summary>While it is set, clicks don't change the box.</summary>
     public bool LockState { get => m_isLocked; set => m_isLocked = value; }
 
     public void FocusSetup(bool isSelect, bool isInvokeCallback)

@@ -6,7 +6,7 @@ namespace Highmarch.Client;
 public class DoubleArraw : UIObject
 {
     public Label topArraw = null!, bottomArraw = null!;
-    /// <summary>Units a second, and how far they go.</summary>
+    /// <summary>How fast the arrows move, in units a second, and how far they go.</summary>
     public float transSpeed, trsDis;
     public float topY, bottomY;
 

@@ -15,7 +15,7 @@ public class FoldablePanel : UIObject
     public RectF visibleBorder;
     public float foldingDuration = 0.5f, unfoldingDuration = 0.5f;
     public float elasticAmplitude, elasticPeriod = 0.9f;
-    /// <summary>How far the children are moved.</summary>
+    /// <summary>By how much the children are moved inside the panel.</summary>
     public Vector2 innerTrans;
     public List<UIObject>? children = [];
 
@@ -36,7 +36,7 @@ public class FoldablePanel : UIObject
     public virtual void OnUnfolded() => status = Status.UNFOLDED;
     public virtual void OnFolded() => (visible, status) = (false, Status.FOLDED);
 
-    // Folding has no motion of its own.
+    // This panel has no motion of its own: classes that derive from it fold and unfold it.
     public void Fold(FoldingDirection direction) { }
     public void Fold(FoldingDirection direction, float delay) { }
     public void Unfold() { }

@@ -17,7 +17,7 @@ public partial class Label : SimpleUIObj
 
     public string tileName { get; private set; } = "";
 
-    /// <summary>Shown only with <see cref="useTile"/>.</summary>
+    /// <summary>The picture from an atlas. It shows only with <see cref="useTile"/>.</summary>
     public Tile? tile
     {
         get => _tile;
@@ -63,7 +63,7 @@ public partial class Label : SimpleUIObj
         return (int)_Global.CalcTextHeight(mystyle, txt, rect.Width);
     }
 
-    /// <summary>On one line, with the picture.</summary>
+    /// <summary>The width of picture and text on one line.</summary>
     public float GetWidth()
     {
         SetFont();

@@ -11,7 +11,7 @@ public class ListItem : UIObject
     public Label? title, icon;
     public Button? btnSelect;
     public Label? description;
-    /// <summary>Of the thing shown; see <see cref="SetID"/>.</summary>
+    /// <summary>The id of the thing that the row shows; see <see cref="SetID"/>.</summary>
     public int ID;
     public string category = "";
     /// <summary>The owner, who hears of the row's actions.</summary>
@@ -48,9 +48,9 @@ public class ListItem : UIObject
 
     /// <summary>Whether the row fades out when the data shrink.</summary>
     public virtual bool isUseOutListItem() => false;
-    /// <summary>Another thing is to be shown.</summary>
+    /// <summary>Called when the row is to show another thing.</summary>
     public virtual void InitContent() { }
-    /// <summary>The shown values may have changed.</summary>
+    /// <summary>Called when the values of the shown thing may have changed.</summary>
     public virtual void UpdateData() { }
     /// <summary>Binds what the row is to show.</summary>
     public virtual void SetRowData(object? data) { }

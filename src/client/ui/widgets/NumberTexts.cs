@@ -5,7 +5,7 @@ namespace Highmarch.Client;
 /// <summary>Texts of numbers that run while a slider is dragged: each number is written once, so that going back and forth leaves nothing to clear away.</summary>
 public sealed class NumberTexts(Func<long, string> write)
 {
-    /// <summary>More than a slider has places.</summary>
+    /// <summary>How many texts are kept: more than a slider has places.</summary>
     private const int Most = 2048;
 
     private readonly Dictionary<long, string> known = [];

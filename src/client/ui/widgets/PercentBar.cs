@@ -45,7 +45,7 @@ public class PercentBar : UIObject, IStyled
         haloRect = new(thumb.rect.X - 10, thumb.rect.Y - 14, ThumbOuterRect.Width + 20, thumb.rect.Height + 28);
     }
 
-    /// <summary>Without motion; nothing while a motion runs.</summary>
+    /// <summary>Shows a value at once, without a motion. Does nothing while a motion runs.</summary>
     public void update(float current)
     {
         if (curState != PercentBarState.STOP) return;

@@ -7,6 +7,6 @@ public interface PveMenuState
     void End();
     Action? GetOverFuncton();
     void SetOverFuncton(Action? action);
-    /// <summary>Shows it at once, without the motion.</summary>
+    /// <summary>Shows the state at once, without its motion.</summary>
     void DefaultShow();
 }

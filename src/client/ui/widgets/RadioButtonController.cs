@@ -9,7 +9,7 @@ public class RadioButtonController
 
     public void ChooseButton(RadioButton? btn) => choosedBtn = btn;
 
-    /// <summary>Forgets the buttons; the choice stays.</summary>
+    /// <summary>Forgets the buttons, but not which one is chosen.</summary>
     public void Clear() => buttonArray.Clear();
 
     public void Insert(RadioButton btn)
@@ -18,6 +18,6 @@ public class RadioButtonController
         btn.SetController(this);
     }
 
-    /// <summary>-1 when the chosen one is not of the set.</summary>
+    /// <summary>The place of the chosen button in the set; -1 when it isn't one of the set.</summary>
     public int GetChoosedId() => choosedBtn == null ? -1 : buttonArray.IndexOf(choosedBtn);
 }

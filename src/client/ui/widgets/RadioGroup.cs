@@ -33,7 +33,7 @@ public class RadioGroup
 
     public ToggleButton? getSelectedButton() => _currentButton;
 
-    /// <summary>A click on the one that is on leaves it on.</summary>
+    /// <summary>Takes a click on one of the buttons. A click on the one that is on leaves it on.</summary>
     private void OnChanged(ToggleButton btn, bool on)
     {
         if (on) setSelectedButton(btn, true);

@@ -48,7 +48,7 @@ public class SimpleUIObj : UIObject, IStyled
         SetNormalTxtColor();
     }
 
-    /// <summary>The text of what is switched on.</summary>
+    /// <summary>Colours the text that shows while the widget is switched on.</summary>
     public void SetOnNormalTxtColor() => applied.SetOnNormal(mystyle, onNormalTxtColor);
 
     public void SetOnNormalTxtColor(FontColor color)
@@ -73,7 +73,7 @@ public class SimpleUIObj : UIObject, IStyled
 
     public void ClipText() => SetTextClip(txt, null);
 
-    /// <summary>One object serves every draw, so that drawing allocates nothing.</summary>
+    /// <summary>What is drawn: text, picture and tip. One object serves every draw, so that drawing allocates nothing.</summary>
     protected GuiContent prot_getGUIContent(string? txt, ITexture? image, string? tips = null)
     {
         m_contentForDraw ??= new();

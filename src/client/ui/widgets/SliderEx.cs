@@ -24,7 +24,7 @@ public class SliderEx : Slider
 
     public void IsNeedExpansion(long max) => isNeedExpansion = minNum >= max;
 
-    /// <summary>A finger may stray far from the track.</summary>
+    /// <summary>Widens the area that hears a drag: a finger may stray far from the track.</summary>
     public void SetActRect() => actRect = rect with { Y = rect.Y - 300, Height = rect.Height + 600 };
 
     public override void SetCurValue(long v) => base.SetCurValue(isNeedExpansion ? v * perNum : v);

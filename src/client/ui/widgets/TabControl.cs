@@ -8,7 +8,7 @@ public class TabControl : UIObject
     public ToolBar toolBar = null!;
     public Action<int>? OnTabChanged;
     public TabContentUIObject?[] Items = [];
-    /// <summary>Given to every page.</summary>
+    /// <summary>How pages set the title of their screen. Every page gets it.</summary>
     public Action<string>? OnSetTitle;
 
     /// <summary>The page that is shown, and the tab that is chosen: hosts may put other pages behind the tabs.</summary>

@@ -11,7 +11,7 @@ public class ToggleButton : SimpleUIObj
     public Action<int, bool>? valueChangedFunc3;
     public bool _selected;
 
-    /// <summary>For its owner's use.</summary>
+    /// <summary>A widget that the owner wants to find again with the button.</summary>
     public UIObject? Parent { get; set; }
 
     [Live]
@@ -28,7 +28,7 @@ public class ToggleButton : SimpleUIObj
         }
     }
 
-    /// <summary>Tells nobody.</summary>
+    /// <summary>Switches the button without telling its owner.</summary>
     public void SetSelected(bool val) => _selected = val;
 
     public override void Init()

@@ -27,7 +27,7 @@ public partial class ToolBar
         SetOnNormalTxtColor();
     }
 
-    /// <summary>From the next drawing on.</summary>
+    /// <summary>Sets the colour of the captions, from the next drawing on.</summary>
     public void SetDefaultNormalTxtColor(FontColor color) => m_defaultNormalTxtColor = color;
     public void SetDefaultOnNormalTxtColor(FontColor color) => m_defaultOnNormalTxtColor = color;
 

@@ -47,7 +47,7 @@ public partial class ToolBar : UIObject, IStyled
         mystyle.OnNormal.Background ??= Picture("tab_selected");
     }
 
-    /// <summary>Without a sound, and telling nobody.</summary>
+    /// <summary>Selects a tab without a sound, and without telling anybody.</summary>
     public void SelectTab(int tab) => toolbarInt = oldSelected = tab;
 
     public void ToMainTabTexture() => Face("tab_normal", "tab_selected");

@@ -11,7 +11,7 @@ public sealed class UIDisableCtrl : Component
 
     public void FillStyleWithCtrlState(GuiStyle style, bool isEnable) => FillStyleWithCtrlState(style, isEnable, !isEnable);
 
-    /// <summary>Nothing when the state has not changed.</summary>
+    /// <summary>Changes a style's pictures and colours when its widget was switched on or off. Does nothing when that has not changed.</summary>
     public void FillStyleWithCtrlState(GuiStyle style, bool isEnable, bool styleOldIsEnable)
     {
         if (isEnable == styleOldIsEnable) return;

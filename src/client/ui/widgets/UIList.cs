@@ -66,7 +66,7 @@ public class UIList : UIObject
         rect.Height += item.rect.Height;
     }
 
-    /// <summary>None where the list is shorter: rows come and go by themselves.</summary>
+    /// <summary>The row at that place; null where the list is shorter, for rows come and go by themselves.</summary>
     public UIObject? getItem(int index) => index < GetItemsCnt() ? items![index] : null;
 
     public bool setItem(int index, UIObject obj)

@@ -88,13 +88,13 @@ public partial class UIObject
         gui.Matrix = saved;
     }
 
-    /// <summary>The whole picture at its own size.</summary>
+    /// <summary>Draws the whole picture at its own size.</summary>
     public static void drawTexture(ITexture? texture, float x, float y)
     {
         if (texture != null) drawTexture(texture, x, y, texture.Size.X, texture.Size.Y);
     }
 
-    /// <summary>The whole picture, stretched.</summary>
+    /// <summary>Draws the whole picture, stretched to the rectangle.</summary>
     public static void drawTexture(ITexture? texture, float x, float y, float w, float h)
     {
         if (texture != null) DrawTextureClipped(texture, new(0, 0, texture.Size.X, texture.Size.Y), new(x, y, w, h), UIRotation.None);

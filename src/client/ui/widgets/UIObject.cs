@@ -8,9 +8,9 @@ namespace Highmarch.Client;
 /// </summary>
 public partial class UIObject : Component
 {
-    /// <summary>In units of the enclosing group.</summary>
+    /// <summary>The widget's place, in units of the enclosing group.</summary>
     public RectF rect = new(0, 0, 640, 960);
-    /// <summary>Degrees, about the centre.</summary>
+    /// <summary>How far the widget is turned about its centre, in degrees.</summary>
     public float rotateAngle;
     public bool flipX, flipY;
     public float scaleX = 1, scaleY = 1;
@@ -20,7 +20,7 @@ public partial class UIObject : Component
     public string tips = "";
     public Color m_color = Color.White;
     public ITexture? background;
-    /// <summary>Containers find their children by it.</summary>
+    /// <summary>The name by which containers find the widget among their children.</summary>
     public string? uiName;
     public float alpha = 1;
     /// <summary>Widgets draw with their own alpha instead of their surroundings'.</summary>
@@ -60,7 +60,7 @@ public partial class UIObject : Component
     public bool isVisible() => visible;
     public virtual void FixedStep() { }
     public virtual void Update() { }
-    /// <summary>The owner clears its content.</summary>
+    /// <summary>Called when the owner clears its content.</summary>
     public virtual void OnClear() { }
     /// <summary>The screen left the menus for good: what was made at run time is destroyed now.</summary>
     public virtual void OnPopOver() { }

@@ -8,7 +8,7 @@ public class VBox : ComposedUIObj
     public int vGap;
     /// <summary>The box is as high as its content.</summary>
     public bool autoHeight = true;
-    /// <summary>Hears of the rows' actions.</summary>
+    /// <summary>Who hears of the rows' actions.</summary>
     public IEventHandler? itemDelegate;
     /// <summary>What rows are copied from.</summary>
     public ListItem? itemClass;

@@ -3,7 +3,7 @@ namespace Highmarch.Client;
 /// <summary>The boosts of both sides.</summary>
 public sealed class AvaBuff(AvaManager avaEntry) : AvaModule(avaEntry)
 {
-    /// <summary>Who shows them listens to <see cref="AvaBuffListOkEventArgs"/>.</summary>
+    /// <summary>Asks for the boosts of both sides. Screens that show them listen to <see cref="AvaBuffListOkEventArgs"/>.</summary>
     public void RequestBuffList() => WarRequests.Post<PBMsgAvaBuffList>("avaBuffList.php", null, list =>
     {
         GameMain.PlayerBuffs.InitAvaSelfBuffs(list?.myBuffList ?? []);

@@ -22,7 +22,7 @@ public sealed class AvaItem(DataTable.AllianceShopItem row)
     public string Name => Datas.getArString("itemName.i" + _Global.GetString(Type));
     public string Description => Datas.getArString("itemDesc.i" + _Global.GetString(Type));
 
-    /// <summary>Screens have a button to use it.</summary>
+    /// <summary>Whether screens have a button to use it.</summary>
     public bool ShowUse => GameMain.Ava.Inventory.GetUseItemRule(Type)?.ShowUse(this) ?? false;
     public bool CanUse => Quantity >= 1 && (GameMain.Ava.Inventory.GetUseItemRule(Type)?.CanUse(this) ?? false);
 }

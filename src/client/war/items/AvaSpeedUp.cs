@@ -8,7 +8,7 @@ public sealed class AvaSpeedUp(AvaManager avaEntry) : AvaModule(avaEntry)
     /// <summary>What is hurried, and how long it takes.</summary>
     public sealed class AvaSpeedUpData
     {
-        /// <summary>A march, or the player's own id of a hero.</summary>
+        /// <summary>The id of the march, or the player's own id of the hero.</summary>
         public int id;
         public int type, startTime, endTime, origTotalTime;
     }

@@ -68,7 +68,7 @@ public sealed class AvaActivityLogDataItem
     private string Coordinates => $"{Blue}({TileXCoord.ToString(CultureInfo.InvariantCulture)},{TileYCoord.ToString(CultureInfo.InvariantCulture)}){End}";
     private string Outcome => Number(11) == 1 ? Green + Datas.getArString("AVA.WarRoom_Won") + End : Red + Datas.getArString("AVA.WarRoom_Lost") + End;
 
-    /// <summary>The player's own name stands out.</summary>
+    /// <summary>A player's name out of the entry; the reader's own stands out.</summary>
     private string Player(int from) => IsMe(Number(from + 2), Number(from)) ? White + Plain(from + 1) + End : Plain(from + 1);
 
     private static bool IsMe(int world, int user) => user == Datas.Instance.tvuid() && world == Datas.Instance.worldid();

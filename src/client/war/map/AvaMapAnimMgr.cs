@@ -42,7 +42,7 @@ public sealed class AvaMapAnimMgr
         army.Advance(march.Status == AvaMarchStatus.DEFENDING ? double.MaxValue : now);
     }
 
-    /// <summary>Another state: it looks different from now on, and who comes home tells how it went.</summary>
+    /// <summary>Takes over a march's new state: it looks different from now on, and one that comes home tells how it went.</summary>
     private static void Change(MapMoveAnim army, int status, int isWin)
     {
         var first = army.Status == 0;

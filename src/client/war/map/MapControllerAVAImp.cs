@@ -41,7 +41,7 @@ public sealed class MapControllerAVAImp(MapController? map = null)
         });
     }
 
-    /// <summary>The same without a word to the player.</summary>
+    /// <summary>Asks for blocks of the map without a word to the player.</summary>
     public static void Refresh(List<string> names, Action done) => AskForBlocks(names, done, WarRequests.Quiet);
 
     private static void AskForBlocks(List<string> names, Action done, ErrorFunc failed) => WarRequests.Ask<PBMsgAVAMap>(2, 1, request =>
@@ -106,7 +106,7 @@ public sealed class MapControllerAVAImp(MapController? map = null)
         }, "field");
     }
 
-    /// <summary>Only the tile that was asked for last is told of.</summary>
+    /// <summary>Asks for a tile. When several are asked for, only the last one is told of.</summary>
     public void reqTileInfo(int tileId, Action<PBMsgAVATileInfo> done) => Ask<PBMsgAVATileInfo>(2, 2, request => request.tileInfo = new() { tileId = tileId }, info =>
     {
         if (info != null) done(info);

@@ -14,7 +14,7 @@ public sealed partial class TileInfoPopUpAVAImp
     public void onAttack() => WithinLimit(attack);
     public void onRallyAttack() => WithinLimit(rallyAttack);
 
-    /// <summary>Who holds as much as he may wins nothing more: he is asked first.</summary>
+    /// <summary>Does something that may win a tile. A player who holds as many as he may is asked first, for he would win nothing more.</summary>
     private void WithinLimit(System.Action act)
     {
         if (!GameMain.Ava.Event.CheckCombat() || superWonderProtect()) return;
@@ -69,7 +69,7 @@ public sealed partial class TileInfoPopUpAVAImp
 
     public void onMoveCityBtnClick() => Ask($"{Datas.getArString("Teleport.TeleportConfirm")}\n({_Global.GetString(m_destCoordX)},{_Global.GetString(m_destCoordY)})", MoveCity);
 
-    /// <summary>What is good for one war only is used first.</summary>
+    /// <summary>Moves the outpost with an item. One that is good for one war only is used first.</summary>
     private void MoveCity()
     {
         popup.dismiss();

@@ -60,7 +60,7 @@ public sealed partial class TileInfoPopUpAVAImp(TileInfoPopUp popup)
     public float getTotalScore() => m_info.occupationTime == 0 ? 1 : Math.Max(1, WarRules.Score(m_info, m_info.matchEndTime - m_info.occupationTime));
     public float getScoreProgress() => getScore() / getTotalScore();
 
-    /// <summary>Each second while the popup is open.</summary>
+    /// <summary>Shows the tile's score. Called each second while the popup is open.</summary>
     public void ShowScore() => popup.ShowScore(getScore(), getTotalScore(), getOccupationTime());
 
     private void handleButtons(int allianceID, int userID, int serverID)

@@ -24,7 +24,7 @@ public sealed class AvaMarchController
         if (GameMain.Instance.GetIsShowAVAMarch()) AddMarch(march);
     }
 
-    /// <summary>Those that have ended meanwhile leave.</summary>
+    /// <summary>Takes over a march of others; those that have ended meanwhile leave.</summary>
     public void AddMarch(PBMsgMarchInfo march)
     {
         if (IsMyMarch(march.fromPlayerId)) return;

@@ -11,6 +11,6 @@ public sealed class AvaAllianceDeployment(HashObject told)
     public int heroNum = _Global.INT32(told["heroNum"]);
     public long might = _Global.INT64(told["might"]);
     public long power = _Global.INT64(told["power"]);
-    /// <summary>The picture around his portrait.</summary>
+    /// <summary>The frame around the member's portrait.</summary>
     public string avatarFrame = _Global.GetString(told["avatarFrameImg"]);
 }

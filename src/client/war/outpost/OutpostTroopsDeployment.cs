@@ -12,7 +12,7 @@ public abstract class OutpostTroopsDeployment : OutpostMarchPage
         public string knightShowName = "", knightTexName = "";
         /// <summary>Its record in the player's state.</summary>
         public HashObject rawData = new();
-        /// <summary>Who is in it; asked for when the player wants to know.</summary>
+        /// <summary>Who is in the march; asked for when the player wants to know.</summary>
         public HashObject? heroData;
     }
 
@@ -20,7 +20,7 @@ public abstract class OutpostTroopsDeployment : OutpostMarchPage
     public Button btnAlliancesDeployment = null!, btnCondition = null!;
 
     public Action<MarchData>? OnPushMarchDetail;
-    /// <summary>Takes what the members have sent.</summary>
+    /// <summary>Called with what the members have sent.</summary>
     public Action<HashObject>? OnPushAllianceDeployments;
 
     private Requirement[]? requirements;

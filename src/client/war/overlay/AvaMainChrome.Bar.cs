@@ -96,7 +96,7 @@ public sealed partial class AvaMainChrome
         UpdateBlinkFrame(left, color);
     }
 
-    /// <summary>The last minutes blink.</summary>
+    /// <summary>Lets the frame blink in the last minutes.</summary>
     private void UpdateBlinkFrame(long left, FontColor color)
     {
         if (left <= BLINKTIME != blinking)

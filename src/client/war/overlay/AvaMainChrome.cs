@@ -6,7 +6,7 @@ namespace Highmarch.Client;
 /// <summary>What lies over the field of the alliance war: both sides' scores, the time, the own marches, and the ways to the war's screens.</summary>
 public sealed partial class AvaMainChrome : WYXMenu, IOverlay
 {
-    /// <summary>While the field is asked for its marches.</summary>
+    /// <summary>The wheel that turns while the field is asked for its marches.</summary>
     public LoadingLabel? waitingLabel;
     public Label? topBg, bottomBg;
     public AvaMainChromeFrozenTipBar? frozenTipBar;
@@ -81,7 +81,7 @@ public sealed partial class AvaMainChrome : WYXMenu, IOverlay
         elementMgr = null;
     }
 
-    /// <summary>A restart takes it away without closing it.</summary>
+    /// <summary>Signs off from events here, too: a restart takes the menu away without closing it.</summary>
     protected override void OnDestroy()
     {
         if (Stage.Current.Has<Game>() is { Alive: true }) Game.Event.UnregisterHandler((int)EventId.AvaStatus, OnAvaStatusChanged);

@@ -17,9 +17,9 @@ public sealed partial class AvaRallyDetailInfo
         public int GeneralCityOrder => told.knightCityOrder;
         public List<Unit> Units { get; } = [.. told.unitlist.Select(unit => new Unit(unit.unitId, unit.count))];
         public List<Hero> Heros { get; } = [.. told.herolist.Select(hero => new Hero(hero.heroId, hero.heroTypeId, hero.level))];
-        /// <summary>An earlier one when his march is speeded up.</summary>
+        /// <summary>When his troops arrive; earlier when his march is speeded up.</summary>
         public long ArrivalTime { get; set; } = told.arrivalTime;
-        /// <summary>His march to the rally; 0 for who called it.</summary>
+        /// <summary>His march to the rally; 0 for the player who has called it.</summary>
         public int MarchId { get; } = told.role == (int)PlayerRole.Supporter ? told.marchId : 0;
 
         public bool HasArrived => ArrivalTime < GameMain.unixtime;

@@ -38,7 +38,7 @@ public sealed partial class AvaRallyDetailInfo
     public string TargetTileTypeName { get; }
     public int TargetCoordX { get; }
     public int TargetCoordY { get; }
-    /// <summary>Where others send their troops.</summary>
+    /// <summary>The place to which others send their troops.</summary>
     public int StarterCoordX { get; }
     public int StarterCoordY { get; }
     public long OrigMarchDuration { get; }

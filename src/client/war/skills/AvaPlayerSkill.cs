@@ -7,7 +7,7 @@ public sealed class AvaPlayerSkill(AvaManager avaEntry) : AvaModule(avaEntry)
 {
     private readonly Dictionary<int, AvaPlayerSkillItem> skills = [];
 
-    /// <summary>Without a table there are no skills, and without an entry in the player's state one begins at level 0.</summary>
+    /// <summary>Reads the player's skills. Without a table there are none, and one without an entry in his state begins at level 0.</summary>
     public override void Init()
     {
         foreach (var row in GameMain.GdsManager.GetGds<GDS_AvaSkill>()?.GetItems() ?? [])
@@ -20,7 +20,7 @@ public sealed class AvaPlayerSkill(AvaManager avaEntry) : AvaModule(avaEntry)
     /// <summary>What a skill gives now. Who has not learned it yet has what the first level gives.</summary>
     public DataTable.AvaSkill? Row(int type) => GetPlayerSkill(type) is { } skill ? skill.GetGdsItem(skill.Level) ?? skill.GetGdsItem(1) : null;
 
-    /// <summary>How many times as fast marches are.</summary>
+    /// <summary>How many times as fast the player's skill makes marches.</summary>
     public float Pace => WarRules.Pace(GetPlayerSkill(WarRules.PaceSkill) is { } skill ? skill.GetGdsItem(skill.Level) : null);
 
     public void SkillLevelUp(int type, int nextLevel) => VeskNet.AvaSkillUpgrade(type, nextLevel, OnSkillLevelUpOK);

@@ -20,7 +20,7 @@ public sealed class AvaPlayerSkillItem
     public int NextLevel => Level + 1;
 
     public string Name => Datas.getArString($"AVA.Outpost_detail_AvASkill{Text(Type)}_title");
-    /// <summary>What has not been learned adds nothing yet.</summary>
+    /// <summary>What the skill does, with its present values: one that has not been learned adds nothing yet.</summary>
     public string Description => Describe(GetGdsItem(Level) == null ? GetLevelUpEffects().ToDictionary(effect => effect.Key, _ => 0) : GetEffects());
     public string NextLevelDescription => Describe(GetLevelUpEffects());
     public Tile? Icon => TextureMgr.Instance.IconSpt.GetTile("ava_icon_skill" + Text(Type));
@@ -28,7 +28,7 @@ public sealed class AvaPlayerSkillItem
     public DataTable.AvaSkill? GetGdsItem(int level) => rows.GetValueOrDefault(level);
     private DataTable.AvaSkill? Next => GetGdsItem(NextLevel);
 
-    /// <summary>What it is worth now, by the kind of effect.</summary>
+    /// <summary>What the skill is worth now, by the kind of effect.</summary>
     public Dictionary<int, int> GetEffects() => WarRules.Effects(GetGdsItem(Level));
     public Dictionary<int, int> GetLevelUpEffects() => WarRules.Effects(Next);
 

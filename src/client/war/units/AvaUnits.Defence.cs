@@ -5,7 +5,7 @@ public sealed partial class AvaUnits
 {
     public const string DefenceBusy = "defence";
 
-    /// <summary>Gives the outpost a defender.</summary>
+    /// <summary>Asks to let that knight defend the outpost.</summary>
     public void RequestAvaGeneralAssign(int knight) => WarRequests.Ask<PBMsgAvaAssignKnight>(8, 1, request => request.knightId = knight, done =>
     {
         if (done == null) return;

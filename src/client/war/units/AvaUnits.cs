@@ -16,7 +16,7 @@ public sealed partial class AvaUnits(AvaManager avaEntry) : AvaModule(avaEntry)
     private readonly List<GeneralInfoVO> m_GeneralList = [];
     private int beats;
 
-    /// <summary>Screens sort it as they like.</summary>
+    /// <summary>The troops at the outpost. Screens sort them as they like.</summary>
     public List<BarracksBase.TroopInfo> TroopList { get; } = [];
     public List<int> HeroIDList => [.. m_Units.heros.Select(hero => hero.userHeroId)];
     public List<PBMsgAVATroop.Hero> HeroList => m_Units.heros;

@@ -12,7 +12,7 @@ public sealed class Caption : PlaneRenderer
 
     public string Text { get => text; set => text = value ?? ""; }
     public Color Color { get; set; } = Color.White;
-    /// <summary>A role or family, as in styles.</summary>
+    /// <summary>The font's role or family, named as in styles.</summary>
     public string Font { get => font; set => (font, look) = (value, default); }
     public int FontSize { get => size; set => (size, look) = (value, default); }
     public bool Bold { get => bold; set => (bold, look) = (value, default); }

@@ -11,7 +11,7 @@ public sealed class Ground : Renderer
 {
     /// <summary>Pictures overlap a little: where four meet at a slant, a point of the dark behind would show.</summary>
     const float Seam = 0.01f;
-    /// <summary>One size of the picture serves all windows.</summary>
+    /// <summary>The density of the picture: one size of it serves all windows.</summary>
     const float Density = 1;
     internal const int Halvings = 4;
 
@@ -35,13 +35,13 @@ public sealed class Ground : Renderer
             Forget();
         }
     }
-    /// <summary>So many tiles lie across one picture.</summary>
+    /// <summary>How many tiles lie across one picture.</summary>
     public int Across { get; set; } = 4;
     /// <summary>A tile's width and height in units.</summary>
     public Vector2 Tile { get; set; } = Vector2.One;
     /// <summary>The tiles that exist; the last column and row lie outside.</summary>
     public SKRectI Field { get; set; } = new(0, 0, 100, 100);
-    /// <summary>So many tiles beyond the edge nothing is seen but mist.</summary>
+    /// <summary>How many tiles beyond the edge there is nothing to be seen but mist.</summary>
     public int Mist { get; set; } = 16;
     public Color MistColor { get; set; } = new(0.79f, 0.84f, 0.855f);
     /// <summary>The colour by which the picture's colours are multiplied.</summary>
@@ -139,7 +139,7 @@ public sealed class Ground : Renderer
                 }
     }
 
-    /// <summary>Where the picture begins that covers a tile.</summary>
+    /// <summary>The first tile of the picture that covers the given one.</summary>
     int First(int tile) => (int)MathF.Floor(tile / (float)Across) * Across;
 
     /// <summary>The picture for so many pixels on the device.</summary>
@@ -195,7 +195,7 @@ public sealed class Ground : Renderer
         pixels.Forget();
     }
 
-    /// <summary>Not before the next frame: this one may still have to be shown.</summary>
+    /// <summary>Frees the pixels in the next frame: this one may still have to be shown.</summary>
     protected override void OnDisable() => Object.Stage.Post(pixels.Rest);
 
     protected override void OnDestroy()

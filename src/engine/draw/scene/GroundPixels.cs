@@ -10,7 +10,7 @@ namespace Highmarch.Engine;
 /// </summary>
 sealed unsafe class GroundPixels : IDisposable
 {
-    /// <summary>So far beyond its right and lower edge each sheet goes on with its left and upper one: eight points lie side by side without a check.</summary>
+    /// <summary>How many points each sheet goes on beyond its right and lower edge, with its left and upper one: eight points lie side by side without a check.</summary>
     const int Beyond = 64;
     /// <summary>Pixels between two exact places of a line; between them the picture runs evenly.</summary>
     const int Exact = 64;
@@ -62,7 +62,7 @@ sealed unsafe class GroundPixels : IDisposable
         return true;
     }
 
-    /// <summary>Has them now, whoever makes them.</summary>
+    /// <summary>Makes the sheets at once, or waits for the thread that makes them already.</summary>
     public void Make(SKImage picture, Color tint)
     {
         sheets = making?.GetAwaiter().GetResult() ?? Sheets(picture, tint);
@@ -134,7 +134,7 @@ sealed unsafe class GroundPixels : IDisposable
         }
     }
 
-    /// <summary>Which sheet has about as many points as the device shows there.</summary>
+    /// <summary>The sheet that has about as many points as the device shows at that place.</summary>
     int Size(double x, double y)
     {
         var (u, v) = Place(x, y);
@@ -180,7 +180,7 @@ sealed unsafe class GroundPixels : IDisposable
     static Vector256<uint> At(uint* pixels, Vector256<int> index) => Avx2.IsSupported ? Avx2.GatherVector256(pixels, index, 4)
         : Vector256.Create(pixels[index[0]], pixels[index[1]], pixels[index[2]], pixels[index[3]], pixels[index[4]], pixels[index[5]], pixels[index[6]], pixels[index[7]]);
 
-    /// <summary>Two channels at a time.</summary>
+    /// <summary>Mixes colours, two of their channels at a time.</summary>
     static Vector256<uint> Mix(Vector256<uint> one, Vector256<uint> other, Vector256<ushort> part)
     {
         var every = Vector256.Create(0x00ff00ffu);
@@ -190,7 +190,7 @@ sealed unsafe class GroundPixels : IDisposable
             ((from << 8).AsUInt16() + (to.AsUInt16() - from.AsUInt16()) * part + Vector256.Create((ushort)128)).AsUInt32();
     }
 
-    /// <summary>The picture or its tint is another one.</summary>
+    /// <summary>Drops the sheets: the picture or its tint is another one.</summary>
     public void Forget()
     {
         making?.ContinueWith(static late => Free(late.Result), TaskContinuationOptions.OnlyOnRanToCompletion);

@@ -19,7 +19,7 @@ public sealed partial class Particles
         return low.X > high.X ? null : new(low.X, low.Y, high.X - low.X, high.Y - low.Y);
     }
 
-    /// <summary>Each grain is turned to the camera.</summary>
+    /// <summary>Draws the grains, each turned to the camera.</summary>
     public override void Draw(SceneCanvas canvas)
     {
         if (grains.Count == 0 || Picture == null) return;

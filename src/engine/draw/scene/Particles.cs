@@ -20,14 +20,14 @@ public sealed partial class Particles : Renderer, IAdvancing
     float time, due;
 
     public ITexture? Picture { get; set; }
-    /// <summary>Grains a second.</summary>
+    /// <summary>How many grains come in a second.</summary>
     public float Rate { get; set; } = 10;
-    /// <summary>Grains at once at each begin.</summary>
+    /// <summary>How many grains come at once at each begin.</summary>
     public int Burst { get; set; }
     public bool Loop { get; set; } = true;
     /// <summary>Seconds in which grains come; a loop begins anew then.</summary>
     public float Duration { get; set; } = 5;
-    /// <summary>Begins when the object shows.</summary>
+    /// <summary>Whether grains begin to come as soon as the object shows.</summary>
     public bool PlayOnShow { get; set; } = true;
     public int Seed { get; set; } = 1;
 
@@ -35,11 +35,11 @@ public sealed partial class Particles : Renderer, IAdvancing
     public Vector2 Life { get; set; } = new(1, 2);
     public Vector2 Speed { get; set; } = new(1, 2);
     public Vector2 Size { get; set; } = new(0.2f, 0.4f);
-    /// <summary>Degrees a second.</summary>
+    /// <summary>By how many degrees a grain turns in a second: anything from X to Y.</summary>
     public Vector2 Spin { get; set; }
     /// <summary>Where the grains fly to, in the object's space.</summary>
     public Vector3 Direction { get; set; } = new(0, 0, 1);
-    /// <summary>By how many degrees they stray from it.</summary>
+    /// <summary>By how many degrees the grains stray from <see cref="Direction"/>.</summary>
     public float Spread { get; set; } = 20;
     /// <summary>The box around the object in which they begin.</summary>
     public Vector3 Box { get; set; }
@@ -47,7 +47,7 @@ public sealed partial class Particles : Renderer, IAdvancing
     public Vector3 Gravity { get; set; }
     /// <summary>Colours over a grain's life, at equal distances.</summary>
     public List<Color> Colors { get; set; } = [Color.White, Color.White.WithAlpha(0)];
-    /// <summary>Its size at the end of its life, as a part of that at the start.</summary>
+    /// <summary>A grain's size at the end of its life, as a part of that at the start.</summary>
     public float Growth { get; set; } = 1;
 
     /// <summary>New grains still come; those that are there live on without it.</summary>

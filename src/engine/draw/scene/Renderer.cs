@@ -14,7 +14,7 @@ public abstract class Renderer : Component
     /// <summary>The rectangle on the canvas around what it would draw; null when nothing shows.</summary>
     public abstract RectF? Cover(in Projection seen);
 
-    /// <summary>Draws in canvas units.</summary>
+    /// <summary>Draws what the component shows, in canvas units.</summary>
     public abstract void Draw(SceneCanvas canvas);
 
     /// <summary>Where it stands in the order from far to near.</summary>
@@ -26,7 +26,7 @@ public enum Stance
 {
     /// <summary>On the ground, for cameras that look down: its upper edge points along z.</summary>
     Flat,
-    /// <summary>Upright: its upper edge points along y.</summary>
+    /// <summary>Upright: the picture's upper edge points along y.</summary>
     Standing,
     /// <summary>Turned to the camera, wherever that looks from; only place and scale are the object's.</summary>
     Facing,
@@ -37,10 +37,10 @@ public abstract class PlaneRenderer : Renderer
 {
     public Stance Stance { get; set; }
 
-    /// <summary>What it covers, in its own units.</summary>
+    /// <summary>What the picture covers, in its own units.</summary>
     public abstract RectF Area { get; }
 
-    /// <summary>Draws in its own units.</summary>
+    /// <summary>Paints the picture, in its own units.</summary>
     protected abstract void Paint(SceneCanvas canvas);
 
     public sealed override RectF? Cover(in Projection seen)

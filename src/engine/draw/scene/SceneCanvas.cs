@@ -16,7 +16,7 @@ public sealed partial class SceneCanvas(TextCache texts) : IDisposable
 
     public SKCanvas Canvas => canvas;
     public Projection Projection { get; private set; }
-    /// <summary>Device pixels a canvas unit.</summary>
+    /// <summary>How many device pixels a canvas unit has.</summary>
     public float Density { get; private set; }
     /// <summary>Device pixels a unit of the plane, at its clearest place; outside of planes the same as the density.</summary>
     public float Scale { get; private set; }

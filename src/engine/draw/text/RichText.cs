@@ -87,7 +87,7 @@ public sealed class RichText
         }
     }
 
-    /// <summary>At most so many characters of a text, whole letters and whole tags only.</summary>
+    /// <summary>Cuts a text to at most so many characters, but only between whole letters and whole tags.</summary>
     public static string Cut(string text, int max, bool rich = true)
     {
         if (text.Length <= max) return text;
@@ -101,7 +101,7 @@ public sealed class RichText
         return text[..end];
     }
 
-    /// <summary>A colour name, #RRGGBB or #RRGGBBAA.</summary>
+    /// <summary>Reads a colour: its name, #RRGGBB or #RRGGBBAA.</summary>
     public static bool TryColor(string text, out Color color)
     {
         if (Names.TryGetValue(text, out color)) return true;

@@ -98,7 +98,7 @@ public sealed class ClipPlayer : Component, IAdvancing
         tracks.Clear();
     }
 
-    /// <summary>One that is made behind another scene would never begin, and the game would wait for its events for ever.</summary>
+    /// <summary>Begins a clip with events even behind another scene: it would never begin otherwise, and the game would wait for its events for ever.</summary>
     protected override void OnCreate()
     {
         if (Enabled && !Object.Visible && Start.Length > 0 && Object.Stage.Clips.Find(Start) is { Events.Count: > 0 }) Play(Start);

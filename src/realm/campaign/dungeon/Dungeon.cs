@@ -20,7 +20,7 @@ internal sealed class Dungeon
     public int Band { get; }
     public DungeonRound Round { get; }
 
-    /// <summary>Who has been there, with all that he did.</summary>
+    /// <summary>All who have fought in the dungeon, with what each of them did.</summary>
     public HashObject Visitors => record.Make(Present);
 
     private int Place => record.Int("place");
@@ -33,7 +33,7 @@ internal sealed class Dungeon
     public int Boost => record.Int("boost");
 
     public bool IsCleared => Place == levels.Length - 1 && Left <= 0;
-    /// <summary>He lives, and nobody can attack him any more.</summary>
+    /// <summary>Whether the dungeon is lost: its monster lives, and nobody can attack it any more.</summary>
     public bool HasFailed => Left > 0 && (Attacks <= 0 || (Monster.Until > 0 && Monster.Until <= turn.Now));
     /// <summary>The attacks failed so long ago that every member had time to call him back.</summary>
     public bool IsForgotten => HasFailed && turn.Now >= (Attacks <= 0 ? record.Long(Boss, "since") : Monster.Until) + FailedFor;
@@ -145,7 +145,7 @@ internal sealed class Dungeon
         return news;
     }
 
-    /// <summary>From 1, among all who have been there.</summary>
+    /// <summary>A ruler's place among all who have fought here; the first is 1.</summary>
     public int Rank(int ruler) => 1 + Visitors.Children().Count(other => other.Value.Long("harm") > Visitors.Long(Text(ruler), "harm"));
 
     public PBMsgAllianceBossInfo Describe(int ruler)

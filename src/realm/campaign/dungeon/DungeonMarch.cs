@@ -52,7 +52,7 @@ internal static class DungeonMarch
         Marches.Home(turn, march.Id, helps ? null : battle.Attackers[0]);
     }
 
-    /// <summary>Who was lost there, and does not lie wounded at home. When the dungeon closes half of them find the way out.</summary>
+    /// <summary>Notes the troops that were lost in the dungeon and don't lie wounded at home. When it closes, half of them find the way out.</summary>
     private static void Mourn(Player player, int city, DungeonRound round, Fighter army)
     {
         foreach (var (kind, fate) in army.Troops)

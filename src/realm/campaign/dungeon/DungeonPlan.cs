@@ -12,10 +12,10 @@ internal static class DungeonPlan
     public static int[] Levels(Tables tables) =>
         [.. tables.Get<GDS_PveLevel>().OfChapter(Chapter).Take(InLayer * factors.Length).Select(level => level.ID)];
 
-    /// <param name="layer">From 0.</param>
+    /// <param name="layer">The layer's number; the first is 0.</param>
     public static int Factor(int layer) => factors[Math.Clamp(layer, 0, factors.Length - 1)];
 
-    /// <summary>The might of all who live there.</summary>
+    /// <summary>The might of each of the dungeon's monsters, level by level.</summary>
     public static long[] Mights(Tables tables) =>
         [.. Levels(tables).Select((level, i) => CampaignRules.Might(
             level, Factor(i / InLayer), tables.Get<GDS_PveLevel>(), tables.Get<GDS_PveBoss>(), tables.Get<GDS_Troop>()))];

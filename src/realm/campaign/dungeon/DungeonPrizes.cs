@@ -47,7 +47,7 @@ internal static class DungeonPrizes
         turn.Now >= board.Round.End && player.Own.Int(Paid, Key(board)) == 0
         && TookPart(turn, player, board.Round) && Of(board.IsOfBands, board.Place(turn, player.Id)).Count > 0;
 
-    /// <summary>Who did not fight is paid for nobody else's deeds.</summary>
+    /// <summary>Whether the player has fought in the dungeon: nobody is paid for others' deeds.</summary>
     private static bool TookPart(Turn turn, Player player, DungeonRound round) =>
         Bands.Of(turn, player.Id).Band is > 0 and var band && Dungeon.PartsIn(turn, band, round).Long(Text(player.Id), "harm") > 0;
 

@@ -11,7 +11,7 @@ internal readonly record struct DungeonRound(long Start)
 
     public bool IsOpen(long now) => now >= Start && now < End;
 
-    /// <summary>How much of it has passed, from 0 to 1.</summary>
+    /// <summary>How much of the round has passed, from 0 to 1.</summary>
     public double Passed(long now) => Math.Clamp((now - Start) / (double)Lasts, 0, 1);
 
     /// <summary>The present round. Rounds begin at midnight; where everything can be tried the first one begins with the world.</summary>

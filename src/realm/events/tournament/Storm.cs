@@ -18,7 +18,7 @@ internal sealed class Storm
         Tell(turn, news, from, 1);
     }
 
-    /// <summary>Nothing of this is kept: it only looks well.</summary>
+    /// <summary>Tells the next step of each fight that is due. Nothing of this is kept: it only looks well.</summary>
     public static void Beat(Turn turn)
     {
         var fires = turn.Realm.Of<Storm>().fires;

@@ -28,7 +28,7 @@ internal sealed class Tournament
 
     public static Tournament Last(Turn turn) => In(turn, EventCalendar.Last(EventCalendar.Tournament, turn.Now));
 
-    /// <summary>Only who changes something in it makes a record.</summary>
+    /// <summary>The tournament of a round, as far as players have changed it. A record is made by the first change only.</summary>
     public static Tournament In(Turn turn, EventRound round) => new(turn, round, turn.File(File)[Text(round.Id)] ?? new());
 
     /// <summary>From now on something is kept of it; rounds that nobody can look at any more are forgotten.</summary>
@@ -76,7 +76,7 @@ internal sealed class Tournament
         ? left.Children().ToDictionary(troop => int.Parse(troop.Key, CultureInfo.InvariantCulture), troop => troop.Value.Long())
         : NaturalGuards(arena);
 
-    /// <summary>As the table tells them. Who holds a tile by nature has beaten them, and stands there with about as many.</summary>
+    /// <summary>The guards whom the table puts on a tile. Whoever holds it by nature has beaten them, and stands there with about as many.</summary>
     public IReadOnlyDictionary<int, long> NaturalGuards(Arena arena)
     {
         var share = At(arena).Ruler == 0 ? 1 : 0.6 + 0.6 * Chance.Share(arena.Number + Round.Id * 1_000_000L, 184);
@@ -84,7 +84,7 @@ internal sealed class Tournament
             .ToDictionary(troop => Cells.Int(troop[0]), troop => Math.Max(1, (long)(share * Cells.Int(troop[1]))));
     }
 
-    /// <summary>So many are left of them until the end of the tournament.</summary>
+    /// <summary>Notes how many of a tile's natural guards are left; they stay so few until the end of the tournament.</summary>
     public void Leave(Arena arena, IReadOnlyDictionary<int, Fate> troops)
     {
         var hold = At(arena);
@@ -137,7 +137,7 @@ internal sealed class Tournament
         if (Bands.Of(turn, ruler).Band is > 0 and var band) Kept.Add(points, Alliances, Text(band), Points);
     }
 
-    /// <summary>What this hold has earned so far.</summary>
+    /// <summary>The points that holding this tile has earned so far.</summary>
     public long Earned(Hold hold) => hold.Ruler == 0 ? 0 : TournamentRules.Points(Row(hold.Arena), Math.Min(turn.Now, Round.End) - hold.Since);
 
     /// <summary>All who have fought, with their points.</summary>

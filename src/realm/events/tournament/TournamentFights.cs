@@ -30,7 +30,7 @@ internal static class TournamentFights
         return new(battle, loot, battle.Won && !isFull);
     }
 
-    /// <summary>Who takes a tile for the first time gets what lies there, and the points of who guarded it.</summary>
+    /// <summary>What the winner of a tile gets when he takes it for the first time: what lies there, and the points of its guards.</summary>
     private static Loot Spoils(Tournament tournament, Player winner, Arena arena)
     {
         var record = tournament.Record(winner.Id);
@@ -97,7 +97,7 @@ internal static class TournamentFights
         for (var part = 0; part < (arena.IsGreat ? 4 : 1); part++) MapNews.Changed(turn, arena.X + part % 2, arena.Y + part / 2);
     }
 
-    /// <summary>The might of all who stand there.</summary>
+    /// <summary>The might of all troops that stand on the tile.</summary>
     public static long Strength(Turn turn, Arena arena) =>
         Might(turn.Realm.Tables.Get<GDS_Troop>(), Garrison.Of(turn, Land.At(turn, arena.X, arena.Y)).SelectMany(army => army.Party.Troops));
 

@@ -15,7 +15,7 @@ internal sealed class TournamentHost : IHost
         return new(x, y, arena.TypeAt(x, y, true), arena.Level, hold.Ruler, hold.City, 0, arena.Kind);
     }
 
-    /// <summary>Who settled there before there were tournaments keeps his land.</summary>
+    /// <summary>Whether nobody lives on the tile. A ruler who settled there before there were tournaments keeps his land.</summary>
     private static bool IsWild(Turn turn, Arena arena)
     {
         for (var part = 0; part < (arena.IsGreat ? 4 : 1); part++)

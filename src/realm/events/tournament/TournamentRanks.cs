@@ -46,7 +46,7 @@ internal static class TournamentRanks
             .Read(band.Reward)
             .Select(prize => new PBMsgWorldMapEvent.Reward { min = band.From, max = band.To, itemId = prize.Item, num = (int)prize.Count }));
 
-    /// <summary>All who have points, the best first.</summary>
+    /// <summary>All alliances or rulers with points, the best first.</summary>
     private static List<(int Id, long Points)> Order(Turn turn, Tournament tournament, bool ofAlliances)
     {
         var points = ofAlliances ? tournament.PointsOfAlliances : tournament.PointsOfRulers;

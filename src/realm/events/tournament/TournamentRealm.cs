@@ -60,7 +60,7 @@ internal sealed class TournamentRealm : IArea
             ("rewardInterval", tournament.Round.RewardEnd - tournament.Round.End), ("msg", TournamentNews.Of(call.Player)));
     }
 
-    /// <summary>Who has lost nobody need not be asked again.</summary>
+    /// <summary>Marks the tournament's end as seen for a player who has lost no troops: there is nothing to ask him.</summary>
     private static void SeeEnd(Call call)
     {
         var tournament = Tournament.Of(call.Turn);

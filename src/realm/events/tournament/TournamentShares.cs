@@ -49,7 +49,7 @@ internal static class TournamentShares
     public static void Remove(Call call, IReadOnlyCollection<int> tiles, bool onlyOwn) => Change(call, onlyOwn, entries =>
         entries.Where(entry => !tiles.Contains(entry.Tile) || onlyOwn && entry.By != call.Player.Id));
 
-    /// <summary>Those come first, in their order; where a ruler sorts his own, the others keep their places.</summary>
+    /// <summary>Moves the given tiles to the top of the list, in their order. Where a ruler sorts his own, those of others keep their places.</summary>
     public static void MoveUp(Call call, IReadOnlyCollection<int> tiles, bool onlyOwn) => Change(call, onlyOwn, entries =>
     {
         var sorted = new Queue<(int, int)>(entries.Where(IsMine).OrderBy(entry => tiles.Contains(entry.Tile) ? 0 : 1));

@@ -58,7 +58,7 @@ internal sealed class RelicRealm : IArea
         return Tree.Of(("heroBasic", told));
     }
 
-    /// <summary>The relic eats others, and they are gone.</summary>
+    /// <summary>Feeds relics to another one. What is eaten is gone.</summary>
     private static HashObject? Feed(Call call)
     {
         var (store, tables, id) = (RelicStore.Of(call.Turn, call.Player), call.Realm.Tables, call.Form.Int("rid"));

@@ -13,7 +13,7 @@ internal sealed partial class Bonuses
             Leaders(outpost, HeroSkillAffectedProperty.GroundSpeed), troopClass => troopClass == 0 ? new(faster, 0, 0) : default);
     }
 
-    /// <summary>So many marches can ever be out.</summary>
+    /// <summary>The most marches that any city can ever have out at a time.</summary>
     public static int MostMarches(Tables tables)
     {
         var (buildings, technologies) = (tables.Get<GDS_Building>(), tables.Get<GDS_Technology>());

@@ -4,7 +4,7 @@ namespace Highmarch.Realm;
 /// <remarks>The files beside this one tell what only the realm asks for.</remarks>
 internal sealed partial class Bonuses(Tables tables, City city, long now) : ICitySources
 {
-    /// <summary>For what is the same in all cities.</summary>
+    /// <summary>The bonuses of the player's first city, for what is the same in all of them.</summary>
     public static Bonuses Of(Tables tables, Player player, long now) => new(tables, new City(player, player.Cities.First()), now);
 
     public HashObject Seed { get; } = city.Player.Seed;

@@ -22,13 +22,13 @@ public sealed class HeroDestinyFlamePositionGDSData
     }
 
     public int positionIndex { get; } = -1;
-    /// <summary>The items that light it, with their numbers.</summary>
+    /// <summary>The items that it takes to light the place, with their numbers.</summary>
     public IReadOnlyDictionary<int, long> unlockRequireItemDic => lighting;
     /// <summary>By so many levels the hero can rise further when it is lit.</summary>
     public int awaleLevel { get; }
-    /// <summary>What it can give, by weight.</summary>
+    /// <summary>The buffs that the place can give, each with its weight in the draw.</summary>
     public IReadOnlyDictionary<int, float> buffDic => buffs;
-    /// <summary>How many of them it gives, by weight.</summary>
+    /// <summary>How many buffs the place may give, each number with its weight in the draw.</summary>
     public IReadOnlyDictionary<int, float> BuffNumberDic => numbers;
     /// <summary>What it takes to draw them anew, and what each locked one adds to that.</summary>
     public IReadOnlyDictionary<int, long> refreshItemDic => refreshing;

@@ -5,10 +5,10 @@ public sealed record HeroDestinyFlameStateData(
     int lightedCount, int buffRefreshedCount, int buffRefreshLimitCount,
     IReadOnlyList<HeroDestinyFlamePositionStateData> flamePositionStateDataLst, IReadOnlyList<HeroDestinyFlameEquipedSkillStateData> equipedSkillStateDataLst)
 {
-    /// <summary>Nothing is lit, and the places for skills are locked.</summary>
+    /// <summary>The flame of a hero who has lit nothing yet: the places for skills are locked.</summary>
     public static HeroDestinyFlameStateData Dark { get; } = FlameRules.Read(new());
 
-    /// <summary>All that the lit places give.</summary>
+    /// <summary>The buffs of all lit places.</summary>
     public IEnumerable<HeroDestinyFlamePositionBuff> Buffs => flamePositionStateDataLst.SelectMany(place => place.buffLst);
 }
 

@@ -54,7 +54,7 @@ public sealed partial class GDS_Building : GDS_LevelTable<DataTable.Building>
         return getBuildingEffect(id, level, key[..length]);
     }
 
-    /// <summary>The same for an effect that has a longer name, as "6_1".</summary>
+    /// <summary>The amount of an effect that has a longer name, such as "6_1".</summary>
     public int getBuildingEffect(int id, int level, ReadOnlySpan<char> effectType)
     {
         var amount = 0;

@@ -5,7 +5,7 @@ public sealed class GDS_Technology : GDS_LevelTable<DataTable.Technology>
 {
     public override string FileName => "technology";
 
-    /// <summary>The tab of the research screen.</summary>
+    /// <summary>The tree in which the technology grows, which is a tab of the research screen.</summary>
     public int getTechnologyType(int skillID) => GetItemById(skillID, 1)?.sort ?? 1;
 
     public int getTechnologySkillMaxLevel(int skillID) => TopLevel(skillID);
@@ -63,7 +63,7 @@ public sealed class GDS_Technology : GDS_LevelTable<DataTable.Technology>
         return IsDigits(value) ? Cells.Int(value) : 0;
     }
 
-    /// <summary>An effect value, counted from 1, as text.</summary>
+    /// <summary>One of a level's effect values, counted from 1, as text.</summary>
     public string getEffectString(int skillID, int level, int index) =>
         Cells.Entry(GetItemById(skillID, level)?.EFFECT, '*', index - 1).ToString();
 

@@ -37,7 +37,7 @@ public sealed partial class GDS_Gear
     /// <summary>The entries of the cell that the function gives; null without a function.</summary>
     public string[]? GetStringData(int id, Func<int, string>? f, char split) => f?.Invoke(id).Split(split);
 
-    /// <summary>The same as numbers. An entry that is no number counts 0 and is reported.</summary>
+    /// <summary>The entries of the cell as numbers. An entry that is no number counts 0 and is reported.</summary>
     public int[]? GetIntData(int id, Func<int, string>? f, char split) =>
         f?.Invoke(id) is { } cell ? Array.ConvertAll(cell.Split(split), entry => Number(id, cell, entry)) : null;
 

@@ -24,7 +24,7 @@ public sealed class GDS_GearSkill : GDS_Table<DataTable.GearSkill>
 
     public string GetIconSkill(int id, bool isActive) => GetIconSkill(id) + (isActive ? "_Light" : "_dark");
 
-    /// <summary>The ring around the icon.</summary>
+    /// <summary>The picture of the ring around the skill's icon.</summary>
     public string GetIconLevel(int id, bool isActive)
     {
         var level = GetIconLevel(id).ToString(CultureInfo.InvariantCulture);
@@ -38,7 +38,7 @@ public sealed class GDS_GearSkill : GDS_Table<DataTable.GearSkill>
     /// <summary>The value at a strengthen level, from 1; 0 beyond the last.</summary>
     public int GetLevelData(int id, int level) => Cells.Int(Cells.Entry(GetItemById(id)?.lv, '*', level - 1));
 
-    /// <summary>What a stone adds; 0 when it does not fit.</summary>
+    /// <summary>What a stone adds to the skill; 0 when it does not fit.</summary>
     public int GetStoneData(int id, int stoneid) => GetItemById(id) is { } row ? Cells.Partner(row.item, row.val, '*', stoneid) : 0;
 
     public List<int> GetBaseSkills() => [.. Rows.Where(row => row.skillid <= LastBaseSkill).Select(row => row.skillid)];

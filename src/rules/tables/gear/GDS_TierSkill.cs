@@ -25,7 +25,7 @@ public sealed class GDS_TierSkill : GDS_Template<DataTable.GearTierSkill, GDS_Ti
     /// <summary>The entries of the cell that the function gives; null without a function.</summary>
     public string[]? GetStringData(int partID, int tier, Func<int, int, string>? f, char split) => f?.Invoke(partID, tier).Split(split);
 
-    /// <summary>The same as numbers. A cell that holds anything else, as that of a missing row does, gives null and is logged.</summary>
+    /// <summary>The entries of the cell as numbers. A cell that holds anything else, as that of a missing row does, gives null and is logged.</summary>
     public int[]? GetIntData(int partID, int tier, Func<int, int, string>? f, char split)
     {
         if (GetStringData(partID, tier, f, split) is not { } entries) return null;

@@ -3,7 +3,7 @@ namespace Highmarch.Rules;
 /// <summary>How far each experience item takes a knight.</summary>
 public sealed class GDS_KnightTraining : GDS_Table<DataTable.KnightTraining>
 {
-    /// <summary>The highest level for each item of a kind.</summary>
+    /// <summary>How far each item of a kind can take a knight: its id, and the highest level.</summary>
     public Dictionary<int, int> GetItemDicByType(int type)
     {
         var levels = new Dictionary<int, int>();

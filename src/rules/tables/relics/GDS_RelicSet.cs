@@ -3,7 +3,7 @@ namespace Highmarch.Rules;
 /// <summary>The bonuses for two and for four relics of a set.</summary>
 public sealed class GDS_RelicSet : GDS_Table<DataTable.RelicSet>
 {
-    /// <summary>The bonus for two, to one decimal place.</summary>
+    /// <summary>What two relics of the set bring, to one decimal place.</summary>
     public float GetTwoSetValue(int setID) => (float)Math.Round((double)((GetItemById(setID)?.TWO_VALUE ?? 0) * 0.01f), 1);
 
     /// <summary>The bonus for four: a + b × level + c × attack + d × health + e × load.</summary>

@@ -25,7 +25,7 @@ public sealed class GDS_SeasonLeague : GDS_Template<DataTable.SeasonLeague, GDS_
         /// <summary>The worst rank of the league.</summary>
         public int MinRank { get; } = row.BATTLE_RANK;
         public int Buff { get; } = row.TRAINING_BUFF;
-        /// <summary>"item:count", joined by "_".</summary>
+        /// <summary>The reward's items: "item:count", joined by "_".</summary>
         public string Items { get; } = row.REWARD_ITEM;
         public string Special { get; } = row.LEAGUE_REWARD_BADGE_ITEM;
 

@@ -17,7 +17,7 @@ public abstract class ScoreReward : IComparable<ScoreReward>
     public int MaxScore { get; }
     public int EAP { get; }
 
-    /// <summary>"item:count", joined by "|".</summary>
+    /// <summary>The reward's items: "item:count", joined by "|".</summary>
     public string Items { get; }
 
     public int CompareTo(ScoreReward? other) => MinScore.CompareTo(other?.MinScore);

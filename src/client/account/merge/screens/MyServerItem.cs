@@ -8,7 +8,7 @@ public sealed class MyServerItem : ListItem
     public Label l_Name = null!, l_Level = null!, l_Might = null!, l_City = null!, l_Gem = null!, l_LastChoice = null!;
     public Label? l_Line;
     public ToggleButton toggle = null!;
-    /// <summary>The whole row marks him, not only its box.</summary>
+    /// <summary>Lets a tap anywhere on the row mark the ruler.</summary>
     public Button? area;
 
     private FromServerDetail? m_Data;

@@ -95,7 +95,7 @@ public sealed class ServerMergeMenu : PopMenu, IEventHandler
         }, null);
     }
 
-    /// <summary>The key closes no more than the button does.</summary>
+    /// <summary>Lets the back key close no more than the button does.</summary>
     public override bool OnBackButton() => btnClose is { disabled: true };
 
     public override void Update()

@@ -141,7 +141,7 @@ public class StartupPopDialog : PopMenu
         else Linker.DefaultActionHandler(told.linkType, told.param);
     }
 
-    /// <summary>One of its buttons must be pressed, if there are any.</summary>
+    /// <summary>The back key closes it only when it has no buttons of which one must be pressed.</summary>
     public override bool OnBackButton() => btnClose is not { visible: true };
 
     public override void OnPopOver()

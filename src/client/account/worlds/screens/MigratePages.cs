@@ -67,7 +67,7 @@ public sealed class MigrateComparedRoleInfo : MigratePage
 
 internal static class MigrateTexts
 {
-    /// <summary>Might, gems and cities, a line each.</summary>
+    /// <summary>Tells might, gems and cities of a ruler, a line each.</summary>
     public static string Facts(long might, long gems, int cities) =>
         $"{Datas.GetFormattedString("MergeServer.ServerData_Might", _Global.NumFormat(might))}\n{Datas.getArString("Migrate.Role_World_Gem")}: {_Global.NumFormat(gems)}\n{Datas.GetFormattedString("MergeServer.ServerData_City", _Global.GetString(cities))}";
 }

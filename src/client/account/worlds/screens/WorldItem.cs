@@ -6,7 +6,7 @@ namespace Highmarch.Client;
 public sealed class WorldItem : ListItem
 {
     public Label playerName = null!, time = null!, curWorld = null!, population = null!, capactityPre = null!;
-    /// <summary>Stands where the player is.</summary>
+    /// <summary>The sign at the world in which the player is.</summary>
     public Label lbManHere = null!;
     public Label? back, seperateLine;
 
@@ -36,7 +36,7 @@ public sealed class WorldItem : ListItem
         btnSelect.SetVisible(!world.IsCurrent);
     }
 
-    /// <summary>The player may have got another name.</summary>
+    /// <summary>Writes the player's name anew: he may have got another one.</summary>
     public override void UpdateData()
     {
         if (worldInfo is { IsCurrent: true })

@@ -56,7 +56,7 @@ public sealed class WorldPage : UIObject
         Shown.ResetPos();
     }
 
-    /// <summary>The player's name has changed.</summary>
+    /// <summary>Writes the player's name anew in the list that is shown.</summary>
     public void UpdateData() => Shown.UpdateData();
 
     public override void Update() => Shown.Update();

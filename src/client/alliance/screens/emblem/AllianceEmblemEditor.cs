@@ -163,7 +163,7 @@ public sealed class AllianceEmblemEditor : PopMenu, IEventHandler
         MenuMgr.Instance.PopMenu(nameof(AllianceEmblemEditor));
     }
 
-    /// <summary>Under a bubble the page is only painted.</summary>
+    /// <summary>Draws the page. While a bubble covers it, it hears no input.</summary>
     public override void Draw()
     {
         if (!IsCovered || IsPaint()) base.Draw();

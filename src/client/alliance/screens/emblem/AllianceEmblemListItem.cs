@@ -19,7 +19,7 @@ public sealed class AllianceEmblemListItem : ListItem
 
     [Live] public AllianceEmblemItemData? Data { get; private set; }
     [Live] public bool Highlighted { get; set; }
-    /// <summary>Where it was painted last, on the screen.</summary>
+    /// <summary>The middle of the place on the screen where the part was painted last.</summary>
     [Live] public Vector2 Middle { get; private set; }
 
     public override void Init()

@@ -13,7 +13,7 @@ public sealed class AllianceHelpMarchData
     public long marchEndTime, marchStartTime;
 }
 
-/// <summary>One of these, with a button that asks the alliance to make it faster.</summary>
+/// <summary>A march, with a button that asks the alliance to make it faster.</summary>
 public sealed class AllianceHelpItem : ListItem
 {
     /// <summary>The notice that a march has ended.</summary>

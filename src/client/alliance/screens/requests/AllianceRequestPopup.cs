@@ -62,7 +62,7 @@ public sealed class AllianceRequestPopup : PopMenu
         Fit(Math.Clamp(MyCitiesController.MyCities().Count, 1, MostCities));
     }
 
-    /// <summary>With few cities the page is shorter.</summary>
+    /// <summary>Makes the page as high as the player's cities need.</summary>
     private void Fit(int cities)
     {
         var less = (MostCities - cities) * CityHeight;

@@ -14,7 +14,7 @@ public sealed class ResRequestItem : UIObject
     public Label lblIcon = null!;
     public InputText txt = null!;
     public ComposedUIObj com = null!;
-    /// <summary>Told which step was chosen.</summary>
+    /// <summary>Called with the amount of the step that was chosen.</summary>
     public Action<long>? ResourceBarChangingFunc;
 
     public void Init(int type)

@@ -7,7 +7,7 @@ internal static partial class IconFamily
 {
     /// <summary>The pictures of troops whose names end with "_H", for pages about one kind.</summary>
     const float Large = 128;
-    /// <summary>Skills of gear have two looks.</summary>
+    /// <summary>How the names of gear's skills end, and whether the icon is dark then.</summary>
     static readonly (string End, bool Dark)[] LitOrDark = [("_Light_Debuff", false), ("_Light", false), ("_dark", true)];
 
     public static void Enter(PaintingBook book)
@@ -68,7 +68,7 @@ internal static partial class IconFamily
             : null;
     }
 
-    /// <summary>What is not there yet, or doesn't count.</summary>
+    /// <summary>The grey look of an icon, for what is not there yet, or doesn't count.</summary>
     static Painting Grey(Painting icon) => icon with
     {
         Draw = density => Sheet.Draw(icon.Wide, icon.High, density, c =>

@@ -52,7 +52,7 @@ internal static partial class IconNames
         .Where(field => field is { IsLiteral: true } && field.FieldType == typeof(string))
         .SelectMany(field => ((string)field.GetRawConstantValue()!).Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries));
 
-    /// <summary>All names that stand alone.</summary>
+    /// <summary>All names that are listed singly, and not as a row of numbers.</summary>
     public static IEnumerable<string> Single => Names.Keys;
 
     /// <summary>The first and last name of each row: enough to look at.</summary>

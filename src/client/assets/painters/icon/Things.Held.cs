@@ -11,7 +11,7 @@ internal static partial class Things
         m.Ball(-0.18f, 0.17f, 0, 0.055f, Look.Gold, 1, 8).Ball(0.18f, 0.17f, 0, 0.055f, Look.Gold, 1, 8);
         foreach (int s in (ReadOnlySpan<int>)[-1, 1])
         {
-            // Two slopes to a ridge along the blade.
+            // The blade has two slopes that meet in a ridge along its middle.
             Vector3 a = new(0.085f * s, 0.26f, 0), b = new(0.07f * s, 0.84f, 0), tip = new(0, 0.99f, 0), foot = new(0, 0.26f, 0.035f), top = new(0, 0.86f, 0.03f);
             if (s > 0) m.Flat(Look.Steel.Tint(0.82f), foot, a, b, tip, top); else m.Flat(Look.Steel.Tint(1.1f), a, foot, top, tip, b);
         }
@@ -36,7 +36,7 @@ internal static partial class Things
                 ring[1 + i] = P(x, y);
                 ring[ring.Length - 1 - i] = P(-x, y);
             }
-            // As a fan from the middle, so that the plate may bulge.
+            // The plate is made as a fan from its middle, so that it may bulge.
             var boss = P(0, 0.5f) + new Vector3(0, 0, 0.05f);
             for (int i = 0; i < ring.Length; i++) m.Flat(coat, boss, ring[i], ring[(i + 1) % ring.Length]);
         }

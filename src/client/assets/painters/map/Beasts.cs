@@ -46,7 +46,7 @@ internal static class Beasts
         }) { Sprite = true, Group = "map", Scale = Engine.PictureRenderer.PictureUnits / ScenePlan.PictureUnit };
     }
 
-    /// <summary>It looks along x.</summary>
+    /// <summary>Builds the great beast in a mood, at one step of its bite. It looks along x.</summary>
     public static void Build(Model m, string mood, int step)
     {
         bool angry = mood == "angry", weak = mood == "weak", dead = mood == "dead", bites = step > 2 && !dead;
@@ -81,7 +81,7 @@ internal static class Beasts
             .Boulder(0.1f, top - 0.03f, 0.3f, 0.13f);
         m.Tower(-0.08f, top, 0.12f, 0.12f, 0.34f, Look.Stone, Look.DarkStone, Look.Tiles(Palette.Brick), 0.16f);
 
-        // The tail.
+        // The beast's tail.
         var last = new Vector3(-0.6f, floor + 0.2f, 0);
         for (int i = 1; i <= 5; i++)
         {
@@ -128,7 +128,7 @@ internal static class Beasts
         });
     }
 
-    /// <summary>It stands before its land, as screens show it.</summary>
+    /// <summary>The beast in front of its land, as screens show it.</summary>
     static SKImage Scene(string mood, int land, float density)
     {
         var model = new Model();
@@ -154,7 +154,7 @@ internal static class Beasts
         }
     }
 
-    /// <summary>Arrows burn in its shell.</summary>
+    /// <summary>Arrows that burn in the beast's shell.</summary>
     static void Flames(Model m, int step)
     {
         for (int i = 0; i < 5; i++)

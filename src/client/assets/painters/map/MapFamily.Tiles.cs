@@ -98,7 +98,7 @@ internal static partial class MapFamily
         m.Bush(0.75f, 0.02f, -0.45f, 1.3f).Boulder(-0.7f, 0.02f, 0.3f, 0.12f);
     }
 
-    /// <summary>The same on the map, where the land around is meadow already: a few flowers and tufts, a tree and a spring on rich ones.</summary>
+    /// <summary>A plain on the map, where the land around is meadow already: a few flowers and tufts, a tree and a spring on rich ones.</summary>
     static void Meadow(Model m, int rank)
     {
         var dice = new Dice(rank * 13 + 5);
@@ -120,7 +120,7 @@ internal static partial class MapFamily
                 .Tree(-0.75f, 0, 0.45f, 1.25f, Look.LightLeaf);
     }
 
-    /// <summary>Late grass, where armies have room.</summary>
+    /// <summary>Land with late grass, where armies have room.</summary>
     static void Steppe(Model m)
     {
         var dice = new Dice(29);

@@ -51,7 +51,7 @@ internal static class MapMarks
         }
     }
 
-    /// <summary>map_level_N: a small plate with the number.</summary>
+    /// <summary>A small plate with a level's number, for the names "map_level_1" and on.</summary>
     static Painting? Level(string name)
     {
         const string Start = "map_level_";
@@ -109,7 +109,7 @@ internal static class MapMarks
         c.Line(corners, color, 15);
     }
 
-    /// <summary>Soft, without an edge.</summary>
+    /// <summary>The shadow of a cloud on the land, soft and without an edge.</summary>
     static void CloudShadow(SKCanvas c, int seed)
     {
         var dice = new Dice(seed * 31);
@@ -122,7 +122,7 @@ internal static class MapMarks
         }
     }
 
-    /// <summary>Points up; whoever shows it turns it.</summary>
+    /// <summary>An arrow that points up; whoever shows it turns it.</summary>
     static void Arrow(SKCanvas c)
     {
         using var arrow = Strokes.Path("M36 6 L66 50 L46 45 L46 80 L26 80 L26 45 L6 50 Z");

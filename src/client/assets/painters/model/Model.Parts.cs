@@ -47,7 +47,7 @@ internal sealed partial class Model
     public Model Chimney(float x, float y, float z, float high, Coat stone)
         => Box(x, y, z, 0.22f, high, 0.22f, stone).Box(x, y + high, z, 0.28f, 0.07f, 0.28f, stone, Look.Hollow);
 
-    /// <summary>Teeth around the top of a square.</summary>
+    /// <summary>Battlements around the top of a square tower.</summary>
     public Model Teeth(float x, float y, float z, float wide, float deep, Coat stone, float size = 0.17f)
     {
         int across = Math.Max(2, (int)MathF.Round(wide / size / 2) + 1), along = Math.Max(2, (int)MathF.Round(deep / size / 2) + 1);

@@ -8,12 +8,12 @@ internal readonly record struct Shot(float Wide, float High, Vector2 Foot)
 {
     public float Zoom { get; init; } = 1;
     public View View { get; init; } = View.City;
-    /// <summary>The dark line around the whole, in units.</summary>
+    /// <summary>How thick the dark line around the whole model is, in units.</summary>
     public float Line { get; init; } = 1.5f;
     /// <summary>How dark the shadow on the ground is.</summary>
     public float Shadow { get; init; } = 0.5f;
 
-    /// <summary>The same picture with the model in its middle, as large as the margin allows.</summary>
+    /// <summary>This shot with the model in its middle, as large as the margin allows.</summary>
     public Shot Fit(Model model, float margin)
     {
         var low = new Vector2(float.MaxValue);

@@ -10,7 +10,7 @@ internal sealed unsafe class Samples<T> : IDisposable where T : unmanaged
 {
     private T* first;
 
-    /// <summary>All hold the same at the beginning.</summary>
+    /// <summary>So many samples, which all hold the given value at the beginning.</summary>
     public Samples(int count, T value = default)
     {
         Length = count;

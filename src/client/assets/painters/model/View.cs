@@ -9,7 +9,7 @@ internal readonly record struct View(Vector3 Right, Vector3 Up, Vector3 Near)
     public const float Unit = ScenePlan.PictureUnit;
 
     public static readonly View City = From(45, 33);
-    /// <summary>Single things, seen nearly from the front.</summary>
+    /// <summary>For single things, which are seen nearly from the front.</summary>
     public static readonly View Shelf = From(24, 16);
 
     /// <summary>A view from a side (degrees about the upright axis) and a height above the ground.</summary>

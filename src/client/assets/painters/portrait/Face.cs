@@ -18,23 +18,23 @@ internal sealed record Face(Outfit Outfit, SKColor Cloth, Hair Hair, SKColor Hai
     /// <summary>The colour of hat and hems.</summary>
     public SKColor Trim { get; init; } = Palette.Gold;
     public bool Woman { get; init; }
-    /// <summary>From 0, young, to 1, old.</summary>
+    /// <summary>How old he looks, from 0, young, to 1, old.</summary>
     public float Age { get; init; } = 0.3f;
-    /// <summary>From 0, a narrow face, to 1, a broad one.</summary>
+    /// <summary>How broad his face is, from 0 to 1.</summary>
     public float Jaw { get; init; } = 0.5f;
     public float Nose { get; init; } = 0.5f;
     /// <summary>Degrees by which the head leans to the right.</summary>
     public float Tilt { get; init; }
     /// <summary>Where the face looks: from -1, to the left, to 1, to the right.</summary>
     public float Turn { get; init; } = 0.5f;
-    /// <summary>From -1, grim, to 1, merry.</summary>
+    /// <summary>How he looks at us, from -1, grim, to 1, merry.</summary>
     public float Mood { get; init; } = 0.3f;
     public bool Patch { get; init; }
     public bool Scar { get; init; }
     public bool Freckles { get; init; }
     /// <summary>The colour of the war paint; null for none.</summary>
     public SKColor? Paint { get; init; }
-    /// <summary>One of <see cref="Things"/>, in his hand.</summary>
+    /// <summary>The name in <see cref="Things"/> of what he holds in his hand.</summary>
     public string? Held { get; init; }
 
     public static IReadOnlyList<SKColor> Skins { get; } = [new(0xf4, 0xc4, 0x9a), new(0xe6, 0xab, 0x7c), new(0xc0, 0x80, 0x52), new(0x8c, 0x58, 0x38), new(0xfa, 0xd8, 0xbc)];
@@ -45,7 +45,7 @@ internal sealed record Face(Outfit Outfit, SKColor Cloth, Hair Hair, SKColor Hai
     static readonly string[] Arms = ["sword", "axe", "hammer", "bow", "torch", "horn", "flag", "shield"],
         Goods = ["scroll", "book", "trophy", "quill", "key", "compass", "bell", "coin"];
 
-    /// <summary>One of many: the same number always gives the same face.</summary>
+    /// <summary>The face of one of many people: the same number always gives the same.</summary>
     /// <param name="seed">The number.</param>
     /// <param name="fighter">Armed and armoured.</param>
     /// <param name="known">For those whose names tell it: whether it is a woman.</param>

@@ -29,7 +29,7 @@ internal static class GreatBoar
         Brow(s);
     });
 
-    /// <summary>It stands up from the brow to the back, the hindmost bristles first.</summary>
+    /// <summary>The bristles that stand up from the brow to the back, the hindmost first.</summary>
     private static void Crest(SKCanvas c)
     {
         for (var row = 0; row < 3; row++)
@@ -57,7 +57,7 @@ internal static class GreatBoar
             }
     }
 
-    /// <summary>Torn in old fights.</summary>
+    /// <summary>The boar's ears, torn in old fights.</summary>
     private static void Ears(SKCanvas c) => c.Both(s =>
     {
         using (var ear = Strokes.Path("M60 -72 Q70 -128 112 -154 Q150 -176 182 -170 L172 -146 L184 -134 Q168 -84 104 -46 Z")) s.Plump(ear, hide, 16, 3);

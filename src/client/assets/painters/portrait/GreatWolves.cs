@@ -83,7 +83,7 @@ internal static class GreatWolves
         c.Restore();
     }
 
-    /// <summary>They grow away from the nose.</summary>
+    /// <summary>The wolf's hairs, which grow away from the nose.</summary>
     private static void Hairs(SKCanvas c, Coat coat)
     {
         var dice = new Dice(8);
@@ -118,7 +118,7 @@ internal static class GreatWolves
         });
     }
 
-    /// <summary>Wrinkled, with the lips drawn back.</summary>
+    /// <summary>The wolf's muzzle, wrinkled, with the lips drawn back.</summary>
     private static void Muzzle(SKCanvas c, Coat coat)
     {
         c.Both(s =>

@@ -38,7 +38,7 @@ internal static class Inks
     public static SKColor Deep(SKColor c, float by)
         => new((byte)(c.Red * (1 - by * 0.82f)), (byte)(c.Green * (1 - by)), (byte)(c.Blue * (1 - by * 0.94f)), c.Alpha);
 
-    /// <summary>The same on the left and on the right side.</summary>
+    /// <summary>Draws the same on the left and, mirrored, on the right side.</summary>
     public static void Both(this SKCanvas c, Action<SKCanvas> draw, float middle = 0)
     {
         draw(c);

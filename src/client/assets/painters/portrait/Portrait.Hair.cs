@@ -5,7 +5,7 @@ namespace Highmarch.Client;
 // Hair on the head and on the chin.
 internal static partial class Portrait
 {
-    /// <summary>Falls behind neck and shoulders.</summary>
+    /// <summary>Long hair that falls behind neck and shoulders.</summary>
     static void HairBehind(SKCanvas c, Face f)
     {
         var back = Inks.Deep(f.HairColor, 0.28f);
@@ -77,7 +77,7 @@ internal static partial class Portrait
         }
     }
 
-    /// <summary>Stands up and out in points.</summary>
+    /// <summary>Wild hair that stands up and out in points.</summary>
     static void Mane(SKCanvas c, Face f)
     {
         const int points = 12;

@@ -65,7 +65,7 @@ internal static class PortraitFamily
         return null;
     }
 
-    /// <summary>Somebody of another chapter.</summary>
+    /// <summary>Adds a portrait that another family of pictures needs.</summary>
     internal static void Add(PaintingBook book, string name, Face face, float wide, float high) => book.Add(Bust(name, face, wide, high));
 
     static Painting Bust(string name, Face face, float wide, float high) => Bust(name, wide, high, (c, density) => Portrait.Draw(c, face, density));
@@ -106,7 +106,7 @@ internal static class PortraitFamily
 
     static Painting Head(string name, Action<Model> build) => new(name, 256, 256, density => Model(build, 256, 1.8f, density)) { Group = "portrait" };
 
-    /// <summary>Shoulders run out of the picture below.</summary>
+    /// <summary>A portrait made of a model. The shoulders run out of the picture below.</summary>
     static SKImage Model(Action<Model> build, float size, float line, float density)
     {
         var model = new Model();

@@ -106,7 +106,7 @@ internal static class StoneGiants
         }
     }
 
-    /// <summary>The same block on both sides, each in the light of its own.</summary>
+    /// <summary>A block of rock on the left and its twin on the right, each in its own light.</summary>
     private static void Pair(SKCanvas c, SKColor color, params ReadOnlySpan<float> points)
     {
         Rock(c, color, points);

@@ -16,7 +16,7 @@ internal sealed record Climate(SKColor Deep, SKColor Fresh, SKColor Dry, SKColor
 
     private static SKColor C(uint rgb) => new(0xff000000 | rgb);
 
-    /// <summary>One for each chapter, in their order.</summary>
+    /// <summary>The climates of the campaign's chapters, in their order.</summary>
     public static IReadOnlyList<Climate> All { get; } =
     [
         new(C(0x5f9a3c), C(0x8cbc4a), C(0xc4c860), C(0xd9bd86), C(0x4aa0c4), 0.12f, 0.5f, 0, default, 16,

@@ -90,7 +90,7 @@ internal static class DestinyMountain
         return c * (1 - 0.45f * Math.Clamp((p.Y - 560) / 300, 0, 1));
     }
 
-    /// <summary>How far the road is, and how far along it.</summary>
+    /// <summary>How far a point lies from the road, and how far along it.</summary>
     private static (float Away, float Along) Along(Vector2 p)
     {
         var (best, at, before) = (float.MaxValue, 0f, 0f);

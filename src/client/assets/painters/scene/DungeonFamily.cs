@@ -102,7 +102,7 @@ internal static class DungeonFamily
         m.Turned(0, -0.4f, -0.6f, Look.Gold, [(2.4f, 0), (1.8f, 0.5f), (0.9f, 0.8f), (0, 0.9f)], 30);
     }
 
-    /// <summary>What lies between the dragon and us.</summary>
+    /// <summary>What lies in the den between the dragon and us.</summary>
     private static SKImage Front(float density)
     {
         var model = new Model();
@@ -176,7 +176,7 @@ internal static class DungeonFamily
                 c.Orb(48, 48, 46, ground);
                 sign(c);
             }, sprite: true);
-        // It flickers over the sign that calls a head back.
+        // A light that flickers over the sign which calls a head back.
         book.Flat("icon-cave-retry", 96, 96, c =>
         {
             c.Glow(48, 48, 48, 48, Palette.Gold.WithAlpha(230));

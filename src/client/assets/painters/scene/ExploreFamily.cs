@@ -237,7 +237,7 @@ internal static class ExploreFamily
         });
     }
 
-    /// <summary>Where north is.</summary>
+    /// <summary>The compass on the map.</summary>
     private static void Rose(SKCanvas c, float x, float y)
     {
         for (var i = 0; i < 8; i++)

@@ -39,7 +39,7 @@ internal static class FortuneTent
         return new(c * radius, high, -s * radius);
     }
 
-    /// <summary>Three boxes with a chain around them.</summary>
+    /// <summary>The three boxes of the fortune game, with a chain around them.</summary>
     private static void Boxes(Model m)
     {
         m.At(-0.52f, 0, 0, Things.All["chest"]).At(0.52f, 0, 0, Things.All["chest"]).At(0, 0.74f, 0, Things.All["chest"]);

@@ -6,7 +6,7 @@ namespace Highmarch.Client;
 // The land around: woods with clearings, ponds, and here and there somebody who lives there. Only a wide window shows it.
 internal sealed partial class Grounds
 {
-    /// <summary>So far the land goes on to each side, and above and below. The pieces lie a little under the middle.</summary>
+    /// <summary>How far the land goes on to each side, and above and below. The pieces lie a little under the middle.</summary>
     public const float FarAcross = 33, FarDown = 5, Under = 0.5f;
 
     /// <summary>The piece on the left, on the right, above and below.</summary>
@@ -39,7 +39,7 @@ internal sealed partial class Grounds
     bool Near(Vector2 p, float margin) =>
         p.X > piece.Left - margin && p.X < piece.Left + piece.Across + margin && p.Y < piece.Top + margin && p.Y > piece.Top - piece.Down - margin;
 
-    /// <summary>The same for all pieces, so that a tree on a seam stands in both.</summary>
+    /// <summary>Plants trees and bushes in the far land. All pieces reckon the same, so that a tree on a seam stands in both.</summary>
     void FarGrowth(List<(Vector2 At, int Kind)> places, List<Landmarks.Place> marks)
     {
         var dice = new Dice(city ? 31 : 32);

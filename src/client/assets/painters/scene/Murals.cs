@@ -92,7 +92,7 @@ internal static class Murals
         Grove(m, 7);
     }
 
-    /// <summary>Half of the width shows so many units.</summary>
+    /// <summary>Adds a mural. From its middle to its side it shows so many units of the model.</summary>
     static void Add(PaintingBook book, string name, float half, Action<Model> build) => book.Add(new(name, Wide, High, density =>
     {
         var model = new Model();

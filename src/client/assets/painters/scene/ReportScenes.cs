@@ -36,7 +36,7 @@ internal static class ReportScenes
         }
     }
 
-    /// <summary>What was left behind, and who walks away.</summary>
+    /// <summary>A lost battle: what was left behind, and who walks away.</summary>
     private static void Defeat(Model m)
     {
         foreach (var (x, z, turn) in ((float, float, float)[])[(-2.6f, 0.4f, 20), (-1.5f, 0.9f, -30), (1.9f, 0.7f, 35), (3.1f, 0.3f, -15)])
@@ -62,7 +62,7 @@ internal static class ReportScenes
         m.Bush(-1, 0.1f, 1, 1.8f).Tree(-3.9f, 0, 0, 1.9f).Fir(-0.5f, 0, -0.6f, 1.3f);
     }
 
-    /// <summary>The wrong tents.</summary>
+    /// <summary>A scout who has been caught among the enemy's tents.</summary>
     private static void Caught(Model m)
     {
         m.Tent(-2.6f, 0, -0.6f, 1.3f, Look.Cloth(Theirs), 20).Tent(2.7f, 0, -0.8f, 1.3f, Look.Cloth(Palette.Bark), -25).Campfire(1.1f, 0, 0.6f, 1.6f);
@@ -116,7 +116,7 @@ internal static class ReportScenes
         foreach (var (x, size) in ((float, float)[])[(-3.7f, 1.9f), (-2.6f, 1.5f), (3.1f, 1.6f), (4, 2)]) m.Tree(x, 0, -1.2f, size, Look.LightLeaf);
     }
 
-    /// <summary>Both want the wonder between them.</summary>
+    /// <summary>Two armies that both want the wonder between them.</summary>
     private static void TwoArmies(Model m)
     {
         m.At(0, 0, -1.2f, n => MapFamily.Wonder(n, Palette.Plum, 2), 0, 1.1f);

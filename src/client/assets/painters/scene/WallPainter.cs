@@ -25,7 +25,7 @@ internal static class WallPainter
         });
     }
 
-    /// <summary>It begins in the middle of a stretch, where the wall of the city ends.</summary>
+    /// <summary>The wall beside the city. It begins in the middle of a stretch, where the city's own wall ends.</summary>
     public static SKImage GoOn(int tier, float density)
     {
         using var piece = Part(tier, density, false);
@@ -44,7 +44,7 @@ internal static class WallPainter
         return Render.Draw(model, new Shot(Stretch + 96, High, new((Stretch + 96) / 2, Foot)), density);
     }
 
-    /// <summary>The gate alone, for an icon.</summary>
+    /// <summary>A piece of wall for an icon, with the gate or without.</summary>
     public static void Sample(Model m, int tier, bool gate = true) => Build(m, tier, gate, 1.7f);
 
     static void Build(Model m, int tier, bool gate, float half = Stretch / View.Unit / 2)

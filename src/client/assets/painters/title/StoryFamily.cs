@@ -23,7 +23,7 @@ internal static class StoryFamily
         foreach (var (way, turn, mirrored) in ((string, float, bool)[])[("right", 0, false), ("down", 90, false), ("left", 0, true), ("up", 270, true)])
         {
             book.Flat("pointing_" + way, 92, 92, c => Point(c, 92, 92, turn, mirrored, 0.9f, 46), sprite: true);
-            // The same for the tutorial, which swings it: the tip lies at the edge, so that it almost touches its target.
+            // The tutorial swings a hand of its own: the tip lies at the edge, so that it almost touches its target.
             var (wide, high) = turn == 0 ? (HandLong, HandWide) : (HandWide, HandLong);
             book.Flat("reaching_" + way, wide, high, c => Point(c, wide, high, turn, mirrored, 1.02f, 26), sprite: true);
         }

@@ -6,7 +6,7 @@ namespace Highmarch.Client;
 /// <summary>The first things that anybody sees: the name of the game, the land behind it and the turning wheel.</summary>
 internal static class TitleFamily
 {
-    /// <summary>So far the land behind the loading bar goes on to each side of a wide window.</summary>
+    /// <summary>How far the land behind the loading bar goes on to each side of a wide window.</summary>
     public const float Beside = 840;
 
     public static void Enter(PaintingBook book)

@@ -7,7 +7,7 @@ internal static class BannerFamily
 {
     private const string Cloth = "M15 12 L81 12 L81 64 Q66 70 48 88 Q30 70 15 64 Z";
 
-    /// <summary>What lies over the cloth, by its number.</summary>
+    /// <summary>The patterns on a banner's cloth, by their number.</summary>
     private static readonly string[] styles =
     [
         "M0 0 L48 0 L48 96 L0 96 Z",                                                    // split
@@ -24,7 +24,7 @@ internal static class BannerFamily
         "M0 0 L96 0 L96 26 L84 20 L72 26 L60 20 L48 26 L36 20 L24 26 L12 20 L0 26 Z",   // battlements
     ];
 
-    /// <summary>The signs on it, in a square of 24.</summary>
+    /// <summary>The signs on a banner, drawn in a square of 24.</summary>
     private static readonly string[] symbols =
     [
         "M12 1 L15 9 L23 9 L16.5 14 L19 22 L12 17 L5 22 L7.5 14 L1 9 L9 9 Z",                                                         // star

@@ -28,10 +28,10 @@ internal static class ButtonFaces
         Tab(book, "tab_selected", Selected, true);
         Tab(book, "tab_big_normal", Palette.Straw, false);
         Tab(book, "tab_big_down", Selected, true);
-        // These bear light captions both.
+        // Both looks of these tabs have light captions, so both are dark.
         Tab(book, "tab_big_Paper_normal", Palette.Shade(Palette.Oak, -0.2f), false);
         Tab(book, "tab_big_Paper_down", Selected, true);
-        // On paper all captions are dark.
+        // Captions on paper are dark, so both looks of these tabs are light.
         Tab(book, "tab_normalEmail", Palette.Sand, false);
         Tab(book, "tab_selectedmail", Palette.Parchment, true);
         Face(book, "button_tool bar_selected", Palette.Gold, false);

@@ -47,7 +47,7 @@ internal static class EventFamily
             c.Fill(tick, Palette.Shade(Palette.Gold, 0.4f), Palette.Amber);
             c.Line(tick, Palette.Ink, 1.2f);
         }, sprite: true);
-        // Around a chest: what lies inside stays seen.
+        // A frame around a chest: what lies inside stays seen.
         book.Flat("Group_frame", 110, 110, c =>
         {
             var rim = Strokes.Round(10, 10, 90, 90, 14);

@@ -125,7 +125,7 @@ internal static class GearFamily
         }
     });
 
-    /// <summary>Bars that rise or fall.</summary>
+    /// <summary>The sign for sorting: bars that rise or fall.</summary>
     private static void Order(SKCanvas c, bool bestFirst, SKColor color)
     {
         var box = Strokes.Round(3, 3, 104, 46, 10);

@@ -27,7 +27,7 @@ internal static class GearPage
         });
     }));
 
-    /// <summary>Light falls on the piece from above.</summary>
+    /// <summary>The niche in which a piece stands, lit from above.</summary>
     private static void Niche(SKCanvas c)
     {
         var box = Strokes.Round(10, 20, 222, 246, 14);
@@ -72,7 +72,7 @@ internal static class GearPage
         c.Dot(x, y, 43, Palette.Ink);
         c.Dot(x, y, 41, Palette.Shade(Palette.Gold, -0.45f));
         c.Dot(x, y, 37, Palette.Ink);
-        // Hollow: the light lies on its lower edge.
+        // The place is hollow, so the light lies on its lower edge.
         using var shade = SKShader.CreateRadialGradient(new(x, y - 12), 48,
             [new(0x1c, 0x12, 0x10), new(0x2a, 0x1a, 0x16), new(0x5c, 0x40, 0x32)], [0, 0.6f, 1], SKShaderTileMode.Clamp);
         using var hollow = new SKPaint { Shader = shade, IsAntialias = true };

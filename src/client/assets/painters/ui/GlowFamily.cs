@@ -54,7 +54,7 @@ internal static class GlowFamily
             book.Flat("tongyongbaopo000" + i, 200, 200, c => Burst(c, age));
         }
         book.Also("tongyongbaopo000-1", "tongyongbaopo0000");     // labels begin before the first
-        // They go round a button of the overlay, whose units are higher than wide.
+        // These lights go round a button of the overlay, whose units are higher than wide.
         foreach (var (name, color, from, sweep) in ((string, SKColor, float, float)[])[
             ("ui_merge_ef_loop", Palette.Sky, 0, 360), ("ui_merge_ef_the arrow1", Palette.Gold, 130, 90),
             ("ui_merge_ef_the arrow2", Palette.Gold, 310, 80)])

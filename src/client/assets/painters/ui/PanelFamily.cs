@@ -109,7 +109,7 @@ internal static partial class PanelFamily
 
     static void Frames(PaintingBook book)
     {
-        // Dialogs lay it 7 units above their edge.
+        // The frame is drawn 7 units lower, because dialogs lay it 7 units above their edge.
         book.Flat("popup1_transparent", 200, 200, c =>
         {
             c.Translate(0, 7);
@@ -120,7 +120,7 @@ internal static partial class PanelFamily
         Box(book, "type_box2", Palette.Cream, Palette.Gold);
         Box(book, "backFrame", Palette.Parchment, Palette.Oak);
         Box(book, "rank_single_background", Palette.Shade(Palette.Parchment, 0.2f), Palette.Sand);
-        // Only a shade, in which the message's ribbon hangs.
+        // A toast has only a shade, in which the message's ribbon hangs.
         book.Add(new("toast_background", 64, 160, d => Surfaces.Draw(64, 160, d, _ => Palette.Mix(Palette.Ink),
             p => MathF.Pow(MathF.Sin(MathF.PI * p.Y / 160), 3) * Math.Clamp(8 - MathF.Abs(p.X / 4 - 8), 0, 1) * 0.9f)));
         Veil(book, "dim_sheet", Palette.Ink, 0);   // whoever dims with it tells how much
@@ -139,7 +139,7 @@ internal static partial class PanelFamily
         // The words below a sign of the main screen stand on these.
         foreach (var (name, color) in ((string, SKColor)[])[("chrome_icon_Countdown", Palette.Ink), ("chrome_icon_Countdown2", Palette.Shade(Palette.Crimson, -0.5f))])
             book.Flat(name, 64, 20, c => c.Fill(Strokes.Round(0, 0, 64, 20, 9), color.WithAlpha(130), color.WithAlpha(130)), new(10, 10, 9, 9));
-        // Behind an emblem, in the colour of its side.
+        // The plate behind an emblem, in the colour of its side.
         book.Flat("emblem_plate", 64, 64, c =>
         {
             var plate = Strokes.Round(2, 2, 60, 60, 9);

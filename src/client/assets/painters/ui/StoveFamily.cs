@@ -7,7 +7,7 @@ internal static class StoveFamily
 {
     private const float Wide = 400, High = 380, DoorWide = 108, DoorHigh = 172;
     private const int Flames = 7;
-    /// <summary>The opening, in the stove's own units.</summary>
+    /// <summary>The outline of the stove's opening, in the stove's own units.</summary>
     private const string Arch = "M92 210 L92 110 A108 92 0 0 1 308 110 L308 210 Z";
 
     public static void Enter(PaintingBook book)

@@ -36,7 +36,7 @@ internal static class TreeFamily
             });
     }
 
-    /// <summary>Its ends are open, so that pieces join without a seam.</summary>
+    /// <summary>A pipe between technologies. Its ends are open, so that pieces join without a seam.</summary>
     static void Pipe(SKCanvas c, float wide, float high, SKColor color, bool upright)
     {
         SKColor[] colors = [Palette.Ink, Palette.Shade(color, -0.25f), Palette.Shade(color, 0.45f), color, Palette.Shade(color, -0.45f), Palette.Ink];

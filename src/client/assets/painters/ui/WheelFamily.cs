@@ -214,7 +214,7 @@ internal static class WheelFamily
             c.Line(box, Palette.Ink, 6);
             c.Line(box, Palette.Gold, 3.4f);
         }, sprite: true);
-        // They meet in the middle, as the quarters of the disc do: such edges are no sprite's.
+        // The doors meet in the middle, as the quarters of the disc do: such edges are no sprite's.
         foreach (var (name, top) in ((string, bool)[])[("Door1", true), ("Door2", false)]) book.Flat(name, 190, 75, c => Door(c, top));
     }
 

@@ -23,7 +23,7 @@ public sealed class WorldBossEventDetail : ComposedUIObj
 
     private readonly List<Label> marks = [];
 
-    /// <summary>Where the button leads.</summary>
+    /// <summary>The place on the map to which the button leads.</summary>
     public int boss_x { get; private set; } = 400;
     /// <inheritdoc cref="boss_x"/>
     public int boss_y { get; private set; } = 400;

@@ -51,7 +51,7 @@ public sealed class WorldBossInfoMenu : ComposedUIObj
         static ITexture? Picture(string name) => TextureMgr.Instance.LoadTexture(name, TextureType.WORLDBOSS);
     }
 
-    /// <summary>So many armies of a city go against it at a time.</summary>
+    /// <summary>Composes an attack, unless as many armies of the city as may are out against the beast.</summary>
     public void Attack()
     {
         if (!Highmarch.Client.Attack.Instance.checkWorldBossOverMarch())
@@ -107,7 +107,7 @@ public sealed class WorldBossInfoMenu2 : PopMenu
         scroll.SetData((GameMain.GdsManager.GetGds<GDS_WorldBoss>()?.GetItemById(shown?.bossTypeId ?? 0)?.show_reward ?? "").Split(';', StringSplitOptions.RemoveEmptyEntries));
     }
 
-    /// <summary>It goes on losing blood while it is looked at.</summary>
+    /// <summary>Follows the beast's health, which goes on falling while the player looks at it.</summary>
     public override void Update()
     {
         scroll.Update();

@@ -79,7 +79,7 @@ public sealed partial class BossMenu
     /// <summary>Of a boss who has a chapter of his own; not while the player only looks at him.</summary>
     private HidenBossInfo? Boss => menuType == Look.Browse || IsChapterLevel ? null : Pve.GetHidenBossItemData(CampaignRules.ChapterOf(levelID));
 
-    /// <summary>Only when the march, the day's limit and the time all allow it.</summary>
+    /// <summary>Switches the button for an attack on when the march, the day's limit and the time all allow it.</summary>
     private void EnableAttack()
     {
         var free = menuType switch { Look.Elsewhere => false, Look.Dungeon => canAttack, _ => true };

@@ -159,7 +159,7 @@ public sealed partial class BossMenu : WYXMenu
 
     public void handleBack() => MenuMgr.Instance.PopMenu("BossMenu");
 
-    /// <summary>The march screens put the army together.</summary>
+    /// <summary>Opens the march screens, in which the player puts his army together.</summary>
     public void OnClickAttack()
     {
         if (!Pve.CheckStamina(levelID))

@@ -41,7 +41,7 @@ public sealed class BossRewardItem : ListItem
         RefreshData(row["factor"] is float factor ? factor : 1);
     }
 
-    /// <summary>Goods grow with the layer of the dungeon.</summary>
+    /// <summary>Shows the goods anew, which grow with the layer of the dungeon.</summary>
     public void RefreshData(float factor)
     {
         if (type != TYPE_HEAD || PveController.Instance.GetPveLevelInfo(PveController.Instance.curSelecteLevelID) is not { } level) return;

@@ -33,7 +33,7 @@ public sealed class DialogItem : FullClickItem
         if (state is UpdateState.inToLeft or UpdateState.inToRight) (currentX, desiredX, m_alphaPer) = (rect.X, rect.X, 0);
     }
 
-    /// <summary>Whether he can be tapped, and shows so.</summary>
+    /// <summary>Shows or hides the button that makes the speaker go on.</summary>
     public void SetDisable(bool shows)
     {
         btnDefault.visible = shows;

@@ -17,7 +17,7 @@ public sealed class ChromeButtonObj : UIObject
     public object? clickParam;
     public bool _enableSound = true;
     public string _clickSound = "";
-    /// <summary>A button that has one never blinks.</summary>
+    /// <summary>Any text here keeps the button from blinking.</summary>
     public string m_acGeneratorParam = "";
 
     private FlashSqare? m_flushAnim;

@@ -26,7 +26,7 @@ public sealed class HidableElement(IUIElement element, HidableElement.ObjType mT
         }
     }
 
-    /// <summary>The element's own, whatever is held here.</summary>
+    /// <summary>The place of the element behind this one, whatever place is held here.</summary>
     public RectF realRect { get => element.rect; set => element.rect = value; }
 
     public bool Hiding
@@ -52,7 +52,7 @@ public sealed class HidableElement(IUIElement element, HidableElement.ObjType mT
         }
     }
 
-    /// <summary>What is hidden hears no input.</summary>
+    /// <summary>Draws the element. While it is hidden it hears no input.</summary>
     public void Draw()
     {
         if (mHiding && !UIObject.IsPaint()) return;

@@ -14,7 +14,7 @@ public sealed class MainChromeIconHider : Component
     public List<string> affectedElements = [];
     public List<System.Numerics.Vector2> hidingDirection = [];
     public List<float> targetAlpha = [];
-    /// <summary>Drags count only at the scene's edge.</summary>
+    /// <summary>Whether only drags at the scene's edge count.</summary>
     public bool onlyTriggerOnEdge;
     public float hidingTime = 2, animationDuration = 1;
 

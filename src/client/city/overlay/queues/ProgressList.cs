@@ -32,7 +32,7 @@ public sealed class ProgressList : UIList, IHasGaps
     public bool IsHide() => isHide;
     public bool isFinish() => curState == ProgressState.STOP;
 
-    /// <summary>Where it lies now is where it opens from.</summary>
+    /// <summary>Makes the present place the one from which the list opens.</summary>
     public void ResetFixedRect() => rectFixed = rect;
 
     public void ShowAll()

@@ -44,7 +44,7 @@ public abstract class BuildingMenu : HeadedMenu
         selectedIndex = page;
     }
 
-    /// <summary>The building may have another level.</summary>
+    /// <summary>Shows the building anew: it may have another level.</summary>
     public virtual void UpdateData(object? param)
     {
         buildInfo = param as Building.BuildingInfo;

@@ -11,7 +11,7 @@ internal class PaidStart<T> where T : struct, IEquatable<T>
     /// <summary>The player is asked to pay for the running job.</summary>
     public void Ask(T what) => asked = what;
 
-    /// <summary>Some running job was paid for.</summary>
+    /// <summary>To be called when any running job was paid for: what was asked for waits to begin then.</summary>
     public void Paid() => (wanted, asked) = (asked ?? wanted, null);
 
     public void Forget() => asked = wanted = null;

@@ -61,7 +61,7 @@ public sealed partial class StandardBuildingContent
         Menus.Ask(Question("Confirm_Destory", () => ThenToTheCity(() => Building.Instance.deleteAction(info.typeId, info.curLevel, info.slotId))));
     }
 
-    /// <summary>Removal at once, which takes an item.</summary>
+    /// <summary>Asks whether the building is to be removed at once, which takes an item.</summary>
     private void callDesconstruct()
     {
         if (buildingInfo is not { } info) return;
@@ -91,6 +91,6 @@ public sealed partial class StandardBuildingContent
         Menus.SwitchMenu("MainChrom", null);
     }
 
-    /// <summary>It stays open until the way back to the city closes it.</summary>
+    /// <summary>A question that stays open until the way back to the city closes it.</summary>
     private static Question Question(string text, Action yes) => new(Text(text), yes) { Shape = QuestionShape.Low, StaysOpen = true };
 }

@@ -53,7 +53,7 @@ public sealed partial class StandardBuildingContent
         sc_l_err.txt = Text("ReqNotMet");
     }
 
-    /// <summary>The server may keep all prestige closed.</summary>
+    /// <summary>Hides the way to prestige while the server keeps it closed.</summary>
     private void CheckPrestigeOnOff(Building.BuildingInfo info)
     {
         var first = Table.getPrestigeLevel(info.typeId, 1);

@@ -59,7 +59,7 @@ public sealed partial class StandardBuildingContent
         statuscon.SetVisible(buildingInfo is not { isTopLevel: true, queueStatus: null });
     }
 
-    /// <summary>The builders are at work here.</summary>
+    /// <summary>Shows how far the builders are who work on this building.</summary>
     private void ShowWork(Building.BuildingInfo info)
     {
         l_status.txt = Text(info.isDestorying ? "ST_Destorying" : "ST_Upgrading");
@@ -116,7 +116,7 @@ public sealed partial class StandardBuildingContent
         button.SetVisible(true);
     }
 
-    /// <summary>The other construction can be paid off first; this one follows by itself.</summary>
+    /// <summary>Offers to pay off the construction on another slot; this one then follows by itself.</summary>
     private void OfferToEndTheOther(int x)
     {
         Offer(btn_ac1, Text("ManualUpgrade"), "");

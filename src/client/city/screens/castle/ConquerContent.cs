@@ -75,7 +75,7 @@ public sealed class ConquerContent : UIObject
         scrolList.ResetPos();
     }
 
-    /// <summary>A tile recovers sooner now.</summary>
+    /// <summary>Shows that a tile recovers sooner, after an item was used on it.</summary>
     public void updateConquerItem(int tileId)
     {
         var wilds = GameMain.Instance.getSeed().At("wilderness", "city" + GameMain.Instance.getCurCityId());

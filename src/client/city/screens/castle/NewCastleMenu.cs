@@ -103,7 +103,7 @@ public sealed class NewCastleMenu : HeadedMenu
     /// <summary>The back key leaves a page of details before it leaves the castle.</summary>
     public override NavigatorController? getmyNacigator() => curUI == overviewContent && mCurrentIndex == Overview ? overviewContent.navigatorController : null;
 
-    /// <summary>So it does from the items of a dress, which close as with their own button.</summary>
+    /// <summary>The back key leaves the items of a dress first, as their own button does.</summary>
     public override bool OnBackButton() => curUI == skinContent && skinContent.LeaveItems() || base.OnBackButton();
 
     public override void Update()
@@ -112,7 +112,7 @@ public sealed class NewCastleMenu : HeadedMenu
         tabUI[toolBar.selectedIndex].Update();
     }
 
-    /// <summary>Pages slide within the tabs.</summary>
+    /// <summary>Moves the pages that slide within a tab.</summary>
     public override void FixedStep()
     {
         base.FixedStep();

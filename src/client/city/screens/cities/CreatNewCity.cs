@@ -11,7 +11,7 @@ public sealed class CreatNewCity : ComposedMenu
     public SetCityName cityName = null!;
 
     private NewCitySite site = new(null);
-    /// <summary>The paper ends below the frame.</summary>
+    /// <summary>The place of the paper, which ends below the frame.</summary>
     private RectF backRect;
 
     /// <summary>The popup while it is open.</summary>

@@ -38,7 +38,7 @@ public sealed class StoreHouseMenu : BuildingMenu, IEventHandler
         ShowScenery();
     }
 
-    /// <summary>A long list has no room for it.</summary>
+    /// <summary>Shows the building's picture below the page; a long list has no room for it.</summary>
     private void ShowScenery() => ShowPlace(toolBar.selectedIndex == 0 || treasureList.GetDataLength() <= RowsAboveScenery ? buildInfo?.typeId : null);
 
     public void resetTreasureList()

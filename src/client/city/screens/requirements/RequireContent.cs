@@ -29,7 +29,7 @@ public class RequireContent : UIObject
         l_have?.txt = Datas.getArString("Common.youOwn");
     }
 
-    /// <summary>Counts only before <see cref="Init"/>.</summary>
+    /// <summary>Sets how many rows a page has. Only of use before <see cref="Init"/>.</summary>
     public void setMaxShowNum(int n) => MAX_SHOW = n;
     public void setFrameVisible(bool flag) => l_bg?.SetVisible(flag);
 

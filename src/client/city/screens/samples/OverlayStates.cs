@@ -20,7 +20,7 @@ internal static class OverlayStates
         Say("Rowan: the eastern pass is free, who rides with me?", "Edda has joined the alliance.");
     }
 
-    /// <summary>As much as there ever is: ten rows in each list.</summary>
+    /// <summary>The overlay with as much as there ever is: ten rows in each list.</summary>
     [ScreenState("MainChrom", "busy")]
     private static void Busy()
     {
@@ -55,7 +55,7 @@ internal static class OverlayStates
         Say("Rowan: the eastern pass is free, who rides with me?", "");
     }
 
-    /// <summary>Worlds merge, and a ruler has come back.</summary>
+    /// <summary>The overlay while worlds merge, for a ruler who has come back.</summary>
     [ScreenState("MainChrom", "events")]
     private static void Events()
     {
@@ -63,7 +63,7 @@ internal static class OverlayStates
         Show();
     }
 
-    /// <summary>Over the world map.</summary>
+    /// <summary>The overlay over the world map.</summary>
     [ScreenState("MainChrom", "map")]
     private static void Map()
     {

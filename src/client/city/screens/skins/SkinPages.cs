@@ -30,7 +30,7 @@ internal sealed class SkinPages(SkinView list, SkinPropView items)
         ShowsItems = true;
     }
 
-    /// <summary>Not while the list is being built.</summary>
+    /// <summary>Goes back from the items to the list of skins, unless that is being built.</summary>
     public void HideItems()
     {
         if (!list.IsUpdated) return;

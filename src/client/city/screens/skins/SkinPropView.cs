@@ -10,7 +10,7 @@ public abstract class SkinPropView : UIObject
     public ScrollList scrollList = null!;
 
     private string clickCitySkinItemId = "";
-    /// <summary>Not while the list below is being built anew.</summary>
+    /// <summary>Whether the way back is open: not while the list below is being built anew.</summary>
     private bool IsCanBackBtnClick = true;
 
     protected abstract ISkinModel Model { get; }
@@ -22,7 +22,7 @@ public abstract class SkinPropView : UIObject
     protected SkinView? ListPage => GetCastleMenu() is { } castle ? ListOf(castle.skinContent) : null;
 
     public bool IsSkinActive => IsWorth(clickCitySkinItemId);
-    /// <summary>The player has time left with the skin.</summary>
+    /// <summary>Whether the player has time left with the skin.</summary>
     internal bool IsWorth(string skin) => Model.TimeLeft(skin) > 0;
 
     public override void Init()
@@ -46,7 +46,7 @@ public abstract class SkinPropView : UIObject
 
     internal void Use(int item, OkFunc ok, ErrorFunc error) => Model.UseItem(item, ok, error);
 
-    /// <summary>An item was used: both pages show it.</summary>
+    /// <summary>Shows on both pages that an item was used.</summary>
     public void RefershScrollList()
     {
         if (ListPage is not { } list) return;

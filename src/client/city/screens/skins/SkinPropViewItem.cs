@@ -12,10 +12,10 @@ public abstract class SkinPropViewItem : ListItem
     private SkinPropView? page;
     private SkinItemData? item;
 
-    /// <summary>How the log begins to tell of a failure.</summary>
+    /// <summary>How a line of the log about a failure begins.</summary>
     protected abstract string FailureText { get; }
     protected abstract void ShowPicture(string id);
-    /// <summary>More of the skin would be of use.</summary>
+    /// <summary>Whether more time with the skin would be of use.</summary>
     protected virtual bool IsOfUse(string skin) => true;
 
     public void SetCitySkinPropView(SkinPropView owner) => page = owner;

@@ -11,7 +11,7 @@ public abstract partial class SkinView
     protected abstract void Leave(SkinContent tab);
     protected abstract void ShowItems(SkinContent tab, SkinData skin);
 
-    /// <summary>Something else has to show the skin too.</summary>
+    /// <summary>Called when another skin was put on: for whatever else has to show it.</summary>
     protected virtual void Apply() { }
 
     public void UseCitySkin(string id)

@@ -19,7 +19,7 @@ public abstract partial class SkinView : UIObject
 
     /// <summary>The skin in use, as the list last saw it; none before the list is built.</summary>
     [Live] public string? UsedId { get; private set; }
-    /// <summary>The list shows what the model knows.</summary>
+    /// <summary>Whether the list shows what the model knows.</summary>
     [Live] public bool IsUpdated { get; private set; }
 
     public override void Init()
@@ -43,7 +43,7 @@ public abstract partial class SkinView : UIObject
         scrollList.Clear();
     }
 
-    /// <summary>Asks the server first when the model is old.</summary>
+    /// <summary>Fills the list. When the model is old, the server is asked first.</summary>
     public void SetListData()
     {
         takenOff = null;

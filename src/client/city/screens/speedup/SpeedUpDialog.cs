@@ -34,7 +34,7 @@ public sealed class SpeedUpDialog : PopMenu
 
     public void setAction(Action func) => _callBack = func;
 
-    /// <summary>A width below 1 keeps the one it has.</summary>
+    /// <summary>Sets the dialog's size. A width below 1 keeps the one it has.</summary>
     public void setLayout(int wid, int hgt)
     {
         (rect.Width, rect.Height) = (wid < 1 ? rect.Width : wid, hgt);

@@ -14,14 +14,14 @@ public sealed class EventAllRewardRegion : ListItem
     private readonly List<Label> dividers = [];
     private readonly List<EventAllRewardRow> rows = [];
 
-    /// <summary>What some ranks earn, or a score.</summary>
+    /// <summary>Shows what some ranks, or a band of scores, earn.</summary>
     public void Init(EventCenterGroupRewardsPerRank data, int index, string prizeType)
     {
         titleView.Init(data, index, prizeType);
         Fill(data.Items);
     }
 
-    /// <summary>What was won.</summary>
+    /// <summary>Shows what the player has won.</summary>
     public void InitAward(IReadOnlyList<EventCenterGroupRewardItem> items, string titleText)
     {
         titleView.InitAward(titleText);

@@ -95,7 +95,7 @@ public sealed class EventCenterItem : FullClickItem
         SetTopRewardGroupVisible(bVisible);
     }
 
-    /// <summary>From now on the player knows of it.</summary>
+    /// <summary>Opens the event, which is no longer marked as new from now on.</summary>
     public void ViewDetail()
     {
         if (handlerDelegate == null || m_data == null || !btnSelect!.isVisible()) return;

@@ -74,7 +74,7 @@ public sealed class EventCenterMenu : WYXMenu, IEventHandler
         emptyNote.SetVisible(rows.Length == 0);
     }
 
-    /// <summary>Events and seasons share the marks.</summary>
+    /// <summary>The id under which an entry is marked as seen. Events and seasons share the marks.</summary>
     internal static int IdOf(HashObject entry) => _Global.INT32(entry["eventId"]) is not 0 and var id ? id : _Global.INT32(entry["seasonId"]);
 
     public void handleItemAction(string action, object? param)
@@ -128,7 +128,7 @@ public sealed class EventCenterMenu : WYXMenu, IEventHandler
         nc.push(page);
     }
 
-    /// <summary>One page back. The header's button and the back key come here; while pages slide nothing happens.</summary>
+    /// <summary>Goes one page back, from the header's button or the back key. While pages slide nothing happens.</summary>
     public void menuLeft()
     {
         if (!nc.isNormaState) return;

@@ -30,7 +30,7 @@ public sealed partial class EventInfo
         myName.mystyle.RichText = false;
     }
 
-    /// <summary>Below the prizes, or from the top.</summary>
+    /// <summary>Puts the ranking below the strip of prizes, or further up when there is none.</summary>
     private void PlaceRanks(bool hasStrip)
     {
         var top = hasStrip ? 459f : 260f;

@@ -10,7 +10,7 @@ public sealed class MilestoneBar : UIObject
 
     private readonly List<SpendNGetGraduation> graduations = [];
 
-    /// <summary>Empty until it is told something.</summary>
+    /// <summary>Begins empty, until it is told something.</summary>
     public override void Init() => Show(0, 1, []);
 
     /// <summary>The milestones stand where they lie between 0 and the end, unless they are told their places.</summary>
@@ -36,7 +36,7 @@ public sealed class MilestoneBar : UIObject
         graduations.Clear();
     }
 
-    /// <summary>The first marker lies on top.</summary>
+    /// <summary>Draws the bar with its markers, of which the first lies on top.</summary>
     public override void Draw()
     {
         if (!visible) return;

@@ -39,7 +39,7 @@ public abstract class MilestoneRewardItem : ListItem
         UpdateClaim();
     }
 
-    /// <summary>Only a chest can be looked into, and only when it is known what it holds.</summary>
+    /// <summary>Lets the player look into a chest, once it is known what it holds.</summary>
     private void OnMystryChestLoaded()
     {
         if (!Alive || MyItems.GetItemCategoryByItemId(reward.ItemId) is not (MyItems.Category.Chest or MyItems.Category.MystryChest or MyItems.Category.LevelChest)) return;
@@ -53,7 +53,7 @@ public abstract class MilestoneRewardItem : ListItem
         quantityLabel.txt = $"{Datas.getArString("Common.Quantity")}: {reward.ClaimableNum}";
     }
 
-    /// <summary>Into the bag, with a word to the player.</summary>
+    /// <summary>Puts a reward into the bag, with a word to the player.</summary>
     protected void Take(int item, int count)
     {
         MenuMgr.Instance.PushMessage(Datas.GetFormattedString(claimToasterKey, MyItems.GetRowName(item), count));

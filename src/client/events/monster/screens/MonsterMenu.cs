@@ -18,7 +18,7 @@ public sealed class MonsterMenu : HeadedMenu
     private int toolindex;
     private long g_curTime;
 
-    /// <summary>A spear is in the air, or its prizes are.</summary>
+    /// <summary>Whether a spear is in the air, or its prizes are.</summary>
     private bool IsInNet;
     private bool CanClickHome = true;
 

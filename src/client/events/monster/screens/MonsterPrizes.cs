@@ -10,7 +10,7 @@ public sealed class MonsterPrizes : UIObject
     public Label rewardBG = null!, emptyNote = null!;
     public RewardListItem rewardTemplate = null!, tweenReward = null!;
 
-    /// <summary>The newest first.</summary>
+    /// <summary>The prizes in the strip, the newest first.</summary>
     private readonly List<RewardListItem> itemList = [];
     private readonly List<RewardListItem> tweeenItemList = [];
     private readonly PanelMotion motion;
@@ -106,7 +106,7 @@ public sealed class MonsterPrizes : UIObject
         motion.TakeWheel(rect);
     }
 
-    /// <summary>Over all else on the screen.</summary>
+    /// <summary>Draws the prizes that fly, over all else on the screen.</summary>
     public void DrawFlying()
     {
         foreach (var prize in tweeenItemList) prize.Draw();

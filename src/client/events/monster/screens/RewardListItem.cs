@@ -6,7 +6,7 @@ namespace Highmarch.Client;
 public sealed class RewardListItem : UIObject
 {
     private const float SlideTime = 0.2f, Landing = 0.8f;
-    /// <summary>It drops out of the monster, shows itself, and flies to its place.</summary>
+    /// <summary>The places and times of a prize's way: it drops out of the monster, shows itself, and flies to its place.</summary>
     private const float DropFrom = 380, ShowY = 550, StripY = 640, DropTime = 0.3f, ShowTime = 0.15f, FlyTime = 0.3f, GoneAfter = 0.1f;
 
     public Label icon = null!, countText = null!, gemLevel = null!;
@@ -48,7 +48,7 @@ public sealed class RewardListItem : UIObject
         gemLevel.SetVisible(gemLevel.tile != null);
     }
 
-    /// <summary>So many places left of the strip's beginning.</summary>
+    /// <summary>Puts the prize so many places left of the strip's beginning.</summary>
     public void InitPosition(int place, float step) => SlideTo(-place * step, 0);
 
     /// <summary>Moves on along the strip.</summary>

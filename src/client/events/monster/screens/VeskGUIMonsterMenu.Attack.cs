@@ -26,7 +26,7 @@ public sealed partial class VeskGUIMonsterMenu
         NotEnoghLabel.SetVisible(Spears < cost);
     }
 
-    /// <summary>Below the picture, over whatever lies there.</summary>
+    /// <summary>Draws the button for a throw and its cost below the picture, over whatever lies there.</summary>
     public void DrawAttack()
     {
         foreach (var part in (ReadOnlySpan<UIObject>)[btnAttack, attackCostText, NotEnoghLabel, myItemsCount]) part.Draw();

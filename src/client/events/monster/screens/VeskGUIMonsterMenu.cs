@@ -26,7 +26,7 @@ public sealed partial class VeskGUIMonsterMenu : UIObject
     private bool runs;
     private RectF bossPlace;
 
-    /// <summary>It neither falls nor runs: somebody can hit it.</summary>
+    /// <summary>Whether the monster can be hit: it neither falls nor runs away.</summary>
     public bool isDeadFinsh { get; private set; }
 
     private MonsterEventData.Monster Boss => p_data.Of(p_bossType);
@@ -114,7 +114,7 @@ public sealed partial class VeskGUIMonsterMenu : UIObject
         if (backGround.Background != land) ShowTA(backGround);
     }
 
-    /// <summary>It staggers: the harder the hit, the larger the burst. From the second step on a number tells.</summary>
+    /// <summary>Lets the monster stagger: the harder the hit, the larger the burst. From the second step on a number tells.</summary>
     public void Tweenparticle(int crit)
     {
         (boosTP, burst) = (new(1, 0, ShakeTime), new(0, 1, BurstTime));
@@ -190,7 +190,7 @@ public sealed partial class VeskGUIMonsterMenu : UIObject
         freeGod.SetVisible(active);
     }
 
-    /// <summary>She who gives free throws glows.</summary>
+    /// <summary>Lets the goddess glow who gives free throws.</summary>
     private void ShowGoddess()
     {
         if (!freeGod.isVisible()) return;

@@ -21,7 +21,7 @@ public class MuseumEventListMenu : PopMenu, IEventHandler
     /// <summary>How high the pop-up and its list are in its file.</summary>
     private (float Menu, float List, float Button)? full;
 
-    /// <summary>The picked one, 0 for none.</summary>
+    /// <summary>The piece that the player has picked to give; 0 for none.</summary>
     protected int Piece => selectedExchangePiece?.getId ?? 0;
     /// <summary>How often it was had, of how often in all. Where there is no limit, each visit counts anew.</summary>
     private (int Had, int InAll) Claims => data is { limitQuantity: > 0 } ? (data.changedQuantity, data.limitQuantity) : (0, Unlimited);
@@ -73,7 +73,7 @@ public class MuseumEventListMenu : PopMenu, IEventHandler
         ShowTime();
     }
 
-    /// <summary>As high as its pieces need, in the middle of the screen.</summary>
+    /// <summary>Makes the pop-up as high as its pieces need, in the middle of the screen.</summary>
     private void Fit(int pieces)
     {
         var file = full ??= (rect.Height, component.rect.Height, claimBtn.rect.Y);

@@ -59,7 +59,7 @@ public sealed class MuseumExchangePieceItem : UIObject
         areaButton.SetVisible(visible);
     }
 
-    /// <summary>A second press does not let go.</summary>
+    /// <summary>Picks the piece. A second press does not let go of it.</summary>
     public void onAreaButtonClicked() => selected = true;
 
     public void toggleValueChangedFunc(bool val)

@@ -20,7 +20,7 @@ public class MuseumListItem : FullClickItem
     [Live] public EventEntity? data { get; private set; }
 
     private static ISettings Settings => Stage.Current.Services.Settings;
-    /// <summary>Where it is shown in full.</summary>
+    /// <summary>The screen that shows the offer in full.</summary>
     protected virtual string Screen => "MuseumEventListMenu";
     protected virtual bool IsLocked => MenuMgr.Instance.GetCurMenu() is MuseumBuilding { ShowsTip: true };
     private string Mark => New + Text(data!.id);
@@ -103,7 +103,7 @@ public sealed class MuseumIconItem : UIObject
 {
     public ItemPic piecePic = null!;
     public Label l_itemCount = null!;
-    /// <summary>Between the pieces: "and", or "or".</summary>
+    /// <summary>The word between the pieces: "and", or "or".</summary>
     public Label fuhao = null!;
 
     public override void Init() => piecePic.Init();
@@ -143,7 +143,7 @@ internal static class ItemPeek
         else ChestDetail.Show(offer.itemId, inShop: true);
     }
 
-    /// <summary>As it comes out of the chest.</summary>
+    /// <summary>A piece of gear as it comes out of the chest.</summary>
     private static Arm Piece(int kind)
     {
         var gear = GearManager.Instance;

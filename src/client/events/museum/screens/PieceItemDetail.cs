@@ -16,7 +16,7 @@ public sealed class PieceItemDetail : UIObject
         SetVisible(false);
     }
 
-    /// <summary>Without a piece there is no row.</summary>
+    /// <summary>Shows a piece; null hides the row.</summary>
     public void SetData(Piece? piece)
     {
         SetVisible(piece != null);

@@ -66,7 +66,7 @@ public sealed partial class NoticePadMenu
         ChooseTiles(true);
     }
 
-    /// <summary>Only while the tournament runs there is something to sort.</summary>
+    /// <summary>Lets the player sort the tiles only while the tournament runs.</summary>
     private void ShowEdit() => mayEdit = GameMain.unixtime >= Board.actionStartTime && GameMain.unixtime <= Board.actionEndTime;
 
     private void RefreshSharedPageData() => Board.RequestSharedInfo(tb_All.selected ? All : Mine, sharePages.curPage, Board.sharePageSize);

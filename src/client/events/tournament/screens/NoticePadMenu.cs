@@ -18,7 +18,7 @@ public sealed partial class NoticePadMenu : HeadedMenu
 
     /// <summary>The way back shows a house; otherwise an arrow, to the list of activities.</summary>
     public static bool backButtonMotifIsHome { get => Kept.IsHome; set => Kept.IsHome = value; }
-    /// <summary>The ranks shown are those of alliances.</summary>
+    /// <summary>Whether the ranks shown are those of alliances.</summary>
     public static bool isAllianRank { get => Kept.IsAlliances; set => Kept.IsAlliances = value; }
     public static bool isIndiviRank => !isAllianRank;
     /// <summary>The page that is shown.</summary>

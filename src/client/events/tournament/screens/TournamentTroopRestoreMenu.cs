@@ -73,7 +73,7 @@ public sealed class TournamentTroopRestoreMenu : PopMenu
         if (menuType == MENU_TYPE.WORLD_MAP) NoticePadMenu.OpenRanks();
     }
 
-    /// <summary>Who is to get his troops back leaves through the button: there his prizes wait.</summary>
+    /// <summary>Lets the back key do what the button does when the player is to get troops back: there his prizes wait.</summary>
     public override bool OnBackButton()
     {
         if (!needConfirmBtn) return base.OnBackButton();

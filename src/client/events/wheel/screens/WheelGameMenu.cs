@@ -8,7 +8,7 @@ public sealed class WheelGameMenu : HeadedMenu
     public ToolBar toolBar = null!;
     public WheelGameTheCumulativeRewards m_wheelGameTheCumulativeRewards = null!;
     public WheelGameLeaderboard m_wheelGameLeaderboard = null!;
-    /// <summary>Over a tab that this wheel doesn't have.</summary>
+    /// <summary>The locks over tabs that this wheel doesn't have.</summary>
     public Label m_cumulativeLock = null!, ranKingLock = null!;
 
     private int wheelID;

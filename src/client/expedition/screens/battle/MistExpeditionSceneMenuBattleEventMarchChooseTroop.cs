@@ -18,7 +18,7 @@ public sealed class MistExpeditionSceneMenuBattleEventMarchChooseTroop : PopMenu
     private long troopLimitCount, limitValue;
     /// <summary>How many are chosen, of how many.</summary>
     private NumberTexts totals = new();
-    /// <summary>For so long the total stays red.</summary>
+    /// <summary>For how many seconds the total stays red yet.</summary>
     private float warns;
 
     private static MistExpeditionManager Expedition => MistExpeditionManager.GetInstance();
@@ -161,7 +161,7 @@ public sealed class MistExpeditionSceneMenuBattleEventMarchChooseTroopItem : Lis
         count.Show(Math.Min(MistExpeditionManager.GetInstance().GetTroopTotalCount(), troop.owned), troop.selectNum);
     }
 
-    /// <summary>So many more may come from this kind.</summary>
+    /// <summary>Sets how many more may come from this kind.</summary>
     public void SetRoom(long room) => count.Limit = count.Value + room;
 
     public void OnMaxBtnClick()

@@ -83,7 +83,7 @@ public sealed partial class MistExpeditionSceneMenuBattleEventResult : WYXMenu
         coinLabel.txt = _Global.ToString(_Global.INT32(result["coin"]));
     }
 
-    /// <summary>There is one way on from here, for the back key, too: an expedition that is over can't be played.</summary>
+    /// <summary>The back key does what the button does, the only way on from here: an expedition that is over can't be played.</summary>
     public override bool OnBackButton()
     {
         OnConfirmBtnClick();

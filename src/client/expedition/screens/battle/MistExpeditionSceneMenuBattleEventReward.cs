@@ -32,7 +32,7 @@ public sealed class MistExpeditionSceneMenuBattleEventReward : MistChoiceMenu
         VeskNet.reqMistExpeditionEventReceiveReward(false, eventPointId, chosen, _ => Expedition.MoveOn(menuName, () => SpecialBuffCheck(chosen)), null);
     }
 
-    /// <summary>An improver is offered for use at once.</summary>
+    /// <summary>Offers a find that improves others for use at once.</summary>
     private static void SpecialBuffCheck(string chosen)
     {
         if (Expedition.GetSelectedBuffById(chosen) is { } find && MistExpeditionManager.IsImproveBuffCheck(find))

@@ -28,7 +28,7 @@ public abstract class MistChoiceMenu : PopMenu
         scrollList.Init(item);
     }
 
-    /// <summary>Shows what can be chosen; nothing is yet.</summary>
+    /// <summary>Shows what the player can choose from. Nothing is chosen yet.</summary>
     protected void Offer(IEnumerable<HashObject> offers)
     {
         Chosen.Clear();
@@ -92,7 +92,7 @@ public class MistChoiceItem : ListItem
 
     public Label itemIcon = null!, itemIconMask = null!, itemName = null!, itemDescription = null!, divideline = null!;
     public Button selectBtn = null!;
-    /// <summary>The whole row chooses, not only its box.</summary>
+    /// <summary>Lets a tap anywhere on the row choose it.</summary>
     public Button? area;
 
     private MistChoiceMenu? menuController;

@@ -49,7 +49,7 @@ public sealed class MistExpeditionSceneMenuBag : PopMenu
     }
 }
 
-/// <summary>It is used, or bought and used at once.</summary>
+/// <summary>An item for the expedition that is used, or bought and used at once.</summary>
 public sealed class MistExpeditionSceneMenuBagItem : ListItem
 {
     public Label itemIcon = null!, itemDescription = null!, divideline = null!, nameLabel = null!, ownedLabel = null!, costIcon = null!, costLabel = null!;

@@ -22,7 +22,7 @@ public sealed class MistExpeditionSceneMenuChestEvent : MistChoiceMenu
         });
     }
 
-    /// <summary>Nobody chooses what he can't read.</summary>
+    /// <summary>Leaves out offers that the tables don't know: nobody chooses what he can't read.</summary>
     internal static IEnumerable<HashObject> Known(IEnumerable<HashObject> offers) => offers.Where(offer =>
     {
         var isKnown = MistFindView.Row(_Global.GetString(offer["itemid"])) != null;

@@ -51,7 +51,7 @@ public sealed class MistExpeditionSceneMenuSupplyStationEvent : MistChoiceMenu
         if (frameSimpleLabel != null) (frameSimpleLabel.rect.Y, frameSimpleLabel.rect.Height) = (to.FrameY, to.FrameHigh);
     }
 
-    /// <summary>A single offer needs no list that moves.</summary>
+    /// <summary>Lets the list move only when there is more than one offer.</summary>
     public override void Update()
     {
         scrollList.updateable = itemCount > 1;

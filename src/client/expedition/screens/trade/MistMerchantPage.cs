@@ -119,7 +119,7 @@ public sealed class MistExpeditionSceneMenuMerchantEventGemsShop : MistMerchantP
     protected override long Money => Payment.Instance.NormalGems;
     internal override HashObject? Find(string id) => Expedition.GitMistExpeditionShopPayDicItem(id);
     protected override void Keep(string id, HashObject offer) => Expedition.SetMistExpeditionShopPayDicItem(id, offer);
-    /// <summary>Who can't pay is shown the store.</summary>
+    /// <summary>Always true: a player who has too few gems is shown the store.</summary>
     internal override bool CanPay(int price) => true;
 
     internal override void BuyItem(HashObject offer)

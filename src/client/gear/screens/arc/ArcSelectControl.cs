@@ -65,7 +65,7 @@ public sealed partial class ArcSelectControl : UIObject, ITouchable
         }
     }
 
-    /// <summary>One that isn't there leaves nothing chosen.</summary>
+    /// <summary>Marks that choice as the chosen one; an index that has no choice leaves none marked.</summary>
     public void SetCurrentItem(int index)
     {
         if (Has(curentIndex)) Light(curentIndex, false);

@@ -5,7 +5,7 @@ namespace Highmarch.Client;
 /// <summary>Makes the cells of one gear menu from its template, and destroys them with it.</summary>
 public sealed class GearItems(GearScrollViewItem template)
 {
-    /// <summary>A gear menu may lie over another one.</summary>
+    /// <summary>The cells of all open gear menus, of which one may lie over another.</summary>
     private sealed class Open { public readonly List<GearItems> Menus = []; }
 
     private const int Slots = 6;
@@ -14,7 +14,7 @@ public sealed class GearItems(GearScrollViewItem template)
 
     private static List<GearItems> Menus => Stage.Current.One<Open>().Menus;
 
-    /// <summary>That of the menu which was opened last; none without one.</summary>
+    /// <summary>The cells of the gear menu that was opened last; null while none is open.</summary>
     public static GearItems? Instance => Menus.LastOrDefault();
 
     /// <summary>The six empty places of a knight.</summary>
@@ -52,7 +52,7 @@ public sealed class GearItems(GearScrollViewItem template)
 
     public GearScrollViewItem? CreateKnightItem(Arm? arm) => CreateKnightArmItem(arm);
 
-    /// <summary>A piece under the pointer: nothing to touch.</summary>
+    /// <summary>The cell that follows the pointer while a piece is dragged. It hears no touches itself.</summary>
     public GearScrollViewItem? CreateMoveArmItem(Arm? arm)
     {
         if (arm == null) return null;
@@ -66,7 +66,7 @@ public sealed class GearItems(GearScrollViewItem template)
 
     public static bool IsStoneIDLegal(int id) => GearManager.Instance.IsStoneIDLegal(id);
 
-    /// <summary>Only the piece's picture is left of the template.</summary>
+    /// <summary>Copies the template and keeps nothing of it but the piece's picture.</summary>
     private GearScrollViewItem Make(GearScrollViewItem.ItemType type, int position)
     {
         var cell = Copies.Of(template);

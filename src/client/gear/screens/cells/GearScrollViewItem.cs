@@ -100,7 +100,7 @@ public sealed partial class GearScrollViewItem : ListItem, ITouchable, IDraggedT
         CalculateDrawRect(new(0, 0, size.X, size.Y));
     }
 
-    /// <summary>As large as the button allows, in proportion.</summary>
+    /// <summary>Makes the picture as large as the button allows, in proportion.</summary>
     public void CalculateDrawRect(RectF picture)
     {
         (PicWidth, PicHeight) = (picture.Width, picture.Height);
@@ -149,7 +149,7 @@ public sealed partial class GearScrollViewItem : ListItem, ITouchable, IDraggedT
         IsRed = arm.Tag.isRed;
     }
 
-    /// <summary>The knight can't wear it yet.</summary>
+    /// <summary>Whether the cell is red, for a piece that the knight can't wear yet.</summary>
     [Live]
     public bool IsRed
     {

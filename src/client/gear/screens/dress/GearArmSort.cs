@@ -4,7 +4,7 @@ namespace Highmarch.Client;
 public sealed class GearArmSort
 {
     public Button sequenceButton = null!;
-    /// <summary>Who shows a list takes <see cref="SortFunction"/> anew.</summary>
+    /// <summary>Told when another order was chosen: lists then sort anew with <see cref="SortFunction"/>.</summary>
     public Action? OnSortChanged;
 
     private bool mIsAcc = true;

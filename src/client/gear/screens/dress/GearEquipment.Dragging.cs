@@ -42,7 +42,7 @@ public sealed partial class GearEquipment
         NewFteMgr.Instance.OnTraceDragDropBegin(nameof(mDragedItem), this);
     }
 
-    /// <summary>Its lower edge is at the pointer.</summary>
+    /// <summary>Moves the dragged piece with the pointer, which stays at its lower edge.</summary>
     public void OnLongMove()
     {
         if (mDragedItem is not { } it || isAnimated) return;

@@ -9,7 +9,7 @@ public sealed partial class GearEquipment
     private bool canItem = true;
     private double eventTime;
 
-    /// <summary>No: another choice is about to be shown.</summary>
+    /// <summary>Gestures count only while no light flashes: after it another choice is shown.</summary>
     private bool IsGestureValid() => !flash.isVisible();
 
     public void OnGesture(GestureEventType type, List<ITouchable> touchables, object? arg)

@@ -132,7 +132,7 @@ public sealed partial class GearEquipment : TabContentUIObject, GestureReceiver,
         if (now != null) armSelect.UpdateCurrent();
     }
 
-    // The next knight, or the one before.
+    // The two arrows turn to the next knight, or to the one before.
     public void ForwardClick() => Turn(GearData.Instance.NextKnight, 1);
     public void BackwardClick() => Turn(GearData.Instance.PreviousKnight, -1);
 
@@ -166,7 +166,7 @@ public sealed partial class GearEquipment : TabContentUIObject, GestureReceiver,
         cell.Hilighten();
     }
 
-    /// <summary>True when there was something to close.</summary>
+    /// <summary>Closes the tip of a piece. True when there was something to close.</summary>
     public bool HideTip()
     {
         if (gearTip.IsShowTip())

@@ -33,7 +33,7 @@ public sealed partial class GearInformationTip
         }
     }
 
-    /// <summary>A skill for everybody says so.</summary>
+    /// <summary>Says so when a skill helps all troops.</summary>
     private void SetTargets(ArmSkill skill, int row)
     {
         if (row >= targetLabels.Length || GearManager.Instance.GetTargets(skill)?.Contains(GearSums.All) != true) return;

@@ -22,7 +22,7 @@ public sealed partial class KnightPanel : UIObject
         new(34, 224, 112, 112), new(34, 352, 112, 112), new(34, 96, 112, 112),
         new(494, 224, 112, 112), new(494, 96, 112, 112), new(494, 352, 112, 112)];
     public RectF[] KnightArmSensingArea = [.. Enumerable.Repeat(new RectF(0, 0, 112, 112), 6)];
-    /// <summary>Stand where he wears nothing.</summary>
+    /// <summary>The pictures of the places where the knight wears nothing.</summary>
     public Label[] places = [];
     public bool isShowKnightTier;
 
@@ -54,7 +54,7 @@ public sealed partial class KnightPanel : UIObject
 
     private static RectF Inner(RectF place) => new(place.X + place.Width * 0.16f, place.Y + place.Height * 0.16f, place.Width * 0.68f, place.Height * 0.68f);
 
-    /// <summary>Another knight brings other gear.</summary>
+    /// <summary>The knight whose gear is shown.</summary>
     [Live]
     public Knight? TheKnight
     {
@@ -76,7 +76,7 @@ public sealed partial class KnightPanel : UIObject
         detail?.Update();
     }
 
-    /// <summary>What he wears may have changed.</summary>
+    /// <summary>Shows anew what the knight wears.</summary>
     public void UpdateKnight()
     {
         if (knight == null) return;

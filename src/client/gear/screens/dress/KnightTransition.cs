@@ -43,7 +43,7 @@ public sealed class KnightTransition
         if (IsTransiting && !isAutoTrans) transition.Current = (originX - Pointer) / Stage.Current.Screen.X;
     }
 
-    /// <summary>Goes on by itself to the nearest page.</summary>
+    /// <summary>Lets a page that was dragged go on by itself to the nearest place of rest.</summary>
     public void Finish()
     {
         if (IsTransiting && !isAutoTrans) GoTo(transition.CalculateDestination(transition.Current));

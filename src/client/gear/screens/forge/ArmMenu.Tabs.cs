@@ -18,7 +18,7 @@ public sealed partial class ArmMenu
     public GearGacha gacha = null!;
     public GearArmUpgradeStarMenu stars = null!;
 
-    /// <summary>Each at the index of its name.</summary>
+    /// <summary>All pages of the forge, each at the index of its constant.</summary>
     private TabContentUIObject?[] Pages => [swallow, strengthen, stones, gacha, stars];
 
     public static string GetNameByMapppingIndex(int index) => index >= 0 && index < names.Length ? Datas.getArString(names[index]) : "";
@@ -59,7 +59,7 @@ public sealed partial class ArmMenu
         lockedPrompt.txt = Datas.getArString("Forge.Nothing");
     }
 
-    /// <summary>A page that is not open tells what opens it.</summary>
+    /// <summary>In place of a page that is not open yet, tells what opens it.</summary>
     private void OnMenuTabChangedBySwitch(int position)
     {
         foreach (var page in tabControl.Items) page?.SetVisible(false);

@@ -12,7 +12,7 @@ public sealed class DragDropedObject(UIObject dragedItem, RectF beginRect)
     public UIObject dragedItem { get; } = dragedItem;
     public bool IsFlying => flight != null;
 
-    /// <summary>Its lower edge is at the pointer, so that a finger doesn't hide it.</summary>
+    /// <summary>Moves the dragged thing with the pointer, which stays at its lower edge, so that a finger doesn't hide it.</summary>
     public void Follow()
     {
         if (IsFlying) return;
@@ -30,7 +30,7 @@ public sealed class DragDropedObject(UIObject dragedItem, RectF beginRect)
         }, dragedItem, dragedItem.rect, to, 0, Speed, Slowing);
     }
 
-    /// <summary>To where it was taken from.</summary>
+    /// <summary>Lets the thing fly back to where it was taken from.</summary>
     public void FlyBack(Action then) => FlyTo(beginRect, then);
 
     public void Drop()

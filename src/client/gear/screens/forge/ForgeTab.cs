@@ -27,11 +27,11 @@ public abstract class ForgeTab : TabContentUIObject, ITouchable, GestureReceiver
     protected abstract UIObject? Leaf { get; }
     /// <summary>False while something goes on that belongs to this piece.</summary>
     protected virtual bool MayTurn => true;
-    /// <summary>What a copy of the leaf is told to show.</summary>
+    /// <summary>What the sliding leaf, a copy of this page's, is told to show for a piece.</summary>
     protected virtual object? OnLeaf(Arm? arm) => arm;
-    /// <summary>Another piece is worked on, or the page was opened.</summary>
+    /// <summary>Shows a piece: another one is worked on, or the page was opened.</summary>
     protected abstract void Show(Arm arm);
-    /// <summary>The page without arrows and what slides.</summary>
+    /// <summary>Draws the page, but for the arrows and for what slides.</summary>
     protected abstract void DrawPage();
     /// <summary>What lies over all that: things under the pointer, tips.</summary>
     protected virtual void DrawAbove() { }

@@ -38,7 +38,7 @@ public sealed partial class GearArmLevelUpgrade
         }
     }
 
-    /// <summary>It is worth too much to be fed by mistake.</summary>
+    /// <summary>Whether the player is asked first, because the piece is worth too much to be fed by mistake.</summary>
     private static bool WillReConsider(Arm food) => food.StarLevel >= Gear.LevelTip || Gear.GetTotalArmRare(food) >= Gear.RareTotal;
 
     private static void Ask(Action feed) =>

@@ -97,7 +97,7 @@ public sealed partial class GearArmLevelUpgrade
         armPanel.tip.Show();
     }
 
-    /// <summary>True when there was something to close.</summary>
+    /// <summary>Closes all tips of the page. True when there was something to close.</summary>
     private bool HideTips()
     {
         var wasOpen = gearTip.IsShowTip() || explained != null || singleTip.IsShow();

@@ -7,7 +7,7 @@ public sealed partial class GearArmLevelUpgrade
 {
     private const int Shrink = 30, Flashes = 3;
 
-    /// <summary>One for each place, and the disc's at the end.</summary>
+    /// <summary>A flash for each place of a skill, and the disc's own at the end.</summary>
     private readonly List<FlashLabel> lights = [];
     private bool isPromising;
 
@@ -54,7 +54,7 @@ public sealed partial class GearArmLevelUpgrade
         light.Begin(Dim, Bright, 1);
     }
 
-    /// <summary>The ring has come to a place.</summary>
+    /// <summary>Lights up a place that the growing ring has come to.</summary>
     private void Open(int place)
     {
         var light = lights[place];

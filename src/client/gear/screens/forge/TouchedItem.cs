@@ -11,7 +11,7 @@ public abstract class TouchedItem : ListItem, ITouchable
     private Vector2 corner;
     private Action<ITouchable>? activated;
 
-    /// <summary>There is something to pick up.</summary>
+    /// <summary>Whether the cell holds something to pick up.</summary>
     protected virtual bool IsFilled => true;
 
     public override void Init()
@@ -20,7 +20,7 @@ public abstract class TouchedItem : ListItem, ITouchable
         GestureManager.Instance.RegistTouchable(this);
     }
 
-    /// <summary>It is only looked at from now on.</summary>
+    /// <summary>Makes the cell deaf to touches: it is only looked at from now on.</summary>
     protected void Withdraw() => GestureManager.Instance.RemoveTouchable(this);
 
     public override void Draw()

@@ -16,7 +16,7 @@ public sealed class GearKnightInfoMenu : UIObject, IEventHandler
     public KnightInfoEquipItem[] equipItems = [];
     public GearInformationTip tip = null!;
 
-    /// <summary>Copies that show nobody have none.</summary>
+    /// <summary>Tells of a piece; null in copies of this page that show no knight.</summary>
     private PieceTip? pieceTip;
     private Knight? knight;
 
@@ -61,7 +61,7 @@ public sealed class GearKnightInfoMenu : UIObject, IEventHandler
 
     public void handleItemAction(string action, object? param) => pieceTip?.HandleItemAction(action, param);
 
-    /// <summary>It covers what lies below.</summary>
+    /// <summary>Whether the tip of a piece is open and covers what lies below.</summary>
     public bool IsTipOpen => pieceTip?.IsOpen == true;
     public void CloseTip() => pieceTip?.Close();
 

@@ -26,7 +26,7 @@ public sealed class KnightPhoto : UIObject
         foreach (var line in (Label?[])[line1, line2, line3, line4]) line?.setBackground(Line, TextureType.DECORATION);
     }
 
-    /// <summary>His city is told by its order, as reports do.</summary>
+    /// <summary>The knight who is shown. His city is told by its order, as reports do.</summary>
     [Live]
     public Knight? TheKnight
     {
@@ -47,7 +47,7 @@ public sealed class KnightPhoto : UIObject
         }
     }
 
-    /// <summary>One of the player's own, whose city is told by its id.</summary>
+    /// <summary>Shows one of the player's own knights, whose city is told by its id.</summary>
     public void ShowMine(Knight mine)
     {
         TheKnight = mine;

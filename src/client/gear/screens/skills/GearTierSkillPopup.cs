@@ -19,7 +19,7 @@ public sealed class GearTierSkillPopup : PopMenu
         view.Init(item);
     }
 
-    /// <summary>The ids of the skills.</summary>
+    /// <summary>Takes the list of the skills' ids.</summary>
     public override void OnPush(object? param)
     {
         base.OnPush(param);

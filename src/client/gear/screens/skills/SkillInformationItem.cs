@@ -7,9 +7,9 @@ public sealed class SkillInformationItem : ListItem
 {
     public ArmSkillLabel skillLabel = null!;
     public TargetLabel[] targetLabels = [];
-    /// <summary>One for each of the troops, or for all.</summary>
+    /// <summary>The pictures of the troops that the skill helps.</summary>
     public Label[] labels = [];
-    /// <summary>Says at once that it helps all.</summary>
+    /// <summary>Stands in place of the pictures when the skill helps all troops.</summary>
     public Label? everybody;
     public Label line = null!;
 

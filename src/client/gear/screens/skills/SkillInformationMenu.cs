@@ -28,7 +28,7 @@ public sealed class SkillInformationMenu : WYXMenu
         canBeBottom = true;
     }
 
-    /// <summary>A <see cref="MenuType"/>, or its number.</summary>
+    /// <summary>Takes a <see cref="MenuType"/>, or its number.</summary>
     public override void OnPush(object? param)
     {
         base.OnPush(param);
@@ -40,7 +40,7 @@ public sealed class SkillInformationMenu : WYXMenu
         view.MoveToTop();
     }
 
-    /// <summary>The list has what the text leaves.</summary>
+    /// <summary>Puts the list below the text and gives it all the room that is left.</summary>
     public void AutoLayout()
     {
         description.txt = menuType switch

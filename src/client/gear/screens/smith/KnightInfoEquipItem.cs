@@ -166,7 +166,7 @@ public sealed partial class KnightInfoEquipItem : ListItem
         }), KnightViews.Zoom);
     }
 
-    /// <summary>The forge opens at this very piece.</summary>
+    /// <summary>Opens the forge with this piece on its disc.</summary>
     public void OnClickReinforceBtn()
     {
         if (data is not { } arm || !GearSysController.IsCanArmOperate() || visitSource == VisitSourceType.Mount) return;

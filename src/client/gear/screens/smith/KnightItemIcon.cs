@@ -49,7 +49,7 @@ public sealed class KnightItemIcon : UIObject
 
     public void SetOnClickDelegate(Action callback) => itemBackgroundBtn.OnClick = callback;
 
-    /// <summary>What belongs where nothing is.</summary>
+    /// <summary>Shows the small sign of an empty place: which piece belongs there.</summary>
     public void SetNullItemIcon(string imageName)
     {
         GearSysHelpUtils.ChangeLabelToTile(itemIcon, imageName);

@@ -25,7 +25,7 @@ public sealed class ItemSkillProperty : UIObject
     /// <summary>Whose value is shown; to be set before <see cref="Data"/>.</summary>
     [Live] public Arm? ArmData { set => armData = value; }
 
-    /// <summary>Without a skill nothing is shown.</summary>
+    /// <summary>The skill to be shown; null shows nothing.</summary>
     [Live]
     public ArmSkill? Data
     {

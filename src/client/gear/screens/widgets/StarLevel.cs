@@ -12,7 +12,7 @@ public sealed class StarLevel : UIObject
 
     public int Level { get => level; set => LoadLevel(level = value); }
 
-    /// <summary>Other levels change nothing.</summary>
+    /// <summary>Shows that level. One that is no star level changes nothing.</summary>
     public void LoadLevel(int level)
     {
         if (level is < 0 or > Highest) return;

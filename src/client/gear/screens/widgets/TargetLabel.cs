@@ -15,7 +15,7 @@ public class TargetLabel : UIObject
     private int id;
     private bool drawName, isValid;
 
-    /// <summary>It has been told whom to show.</summary>
+    /// <summary>Whether it has been told which troops to show, and the table knows them.</summary>
     public bool IsValid => visible && id > 0 && isValid;
 
     public override void Init()
@@ -29,7 +29,7 @@ public class TargetLabel : UIObject
 
     protected virtual void SetRect() => backLabel.rect = new(0, 0, rect.Width, rect.Height);
 
-    /// <summary>The troops' name stands beside it.</summary>
+    /// <summary>Whether the troops' name stands beside their picture.</summary>
     [Live]
     public bool DrawName
     {
@@ -60,7 +60,7 @@ public class TargetLabel : UIObject
         }
     }
 
-    /// <summary>With their name; "all troops" is a word alone.</summary>
+    /// <summary>Shows those troops with their name; "all troops" is a word without a picture.</summary>
     public void Tell(int troop)
     {
         DrawName = true;

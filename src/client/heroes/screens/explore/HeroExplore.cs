@@ -100,7 +100,7 @@ public sealed partial class HeroExplore : WYXMenu
         }
     }
 
-    /// <summary>Goes on to another step.</summary>
+    /// <summary>Ends the present step of the exploration and begins another one.</summary>
     public void ChangeStatus(HeroExploreStatusType status)
     {
         if (status == Status) return;
@@ -121,7 +121,7 @@ public sealed partial class HeroExplore : WYXMenu
         Begin(HeroExploreStatusType.Load);
     }
 
-    /// <summary>Starts a step without ending the one before.</summary>
+    /// <summary>Begins a step of the exploration without ending the one before.</summary>
     internal void Begin(HeroExploreStatusType status)
     {
         currentStatus = statusList[status];
@@ -165,7 +165,7 @@ public sealed partial class HeroExplore : WYXMenu
         return true;
     }
 
-    /// <summary>Who could still look is asked whether he means it.</summary>
+    /// <summary>Closes the screen. A player who could still look for more is asked first.</summary>
     private void Finish()
     {
         var isUnderWay = Status is >= HeroExploreStatusType.ShowFirst and <= HeroExploreStatusType.Flag;       // before, the tries are those of the last one

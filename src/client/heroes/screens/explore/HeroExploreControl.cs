@@ -17,7 +17,7 @@ public sealed class HeroExploreControl : ICopied
     /// <summary>For each thing: its picture, the flash when it is won, the frame with its count, what lies below, and the veil as long as it is hidden.</summary>
     public Label[] itemTile = [], itemEffect = [], itemFrame = [], itemBackground = [], itemAlpha = [];
     public Label itemAlphaTips = null!;
-    /// <summary>Around the thing whose description shows.</summary>
+    /// <summary>The lights around the thing whose description shows.</summary>
     public Label[] itemLight = [];
     public Button[] item = [];
     public Label itemDescription = null!;
@@ -25,7 +25,7 @@ public sealed class HeroExploreControl : ICopied
     /// <summary>The hero; a click lets him go on talking.</summary>
     public HeroPortrait portrait = null!;
     public Button headButton = null!;
-    /// <summary>How often he can still look.</summary>
+    /// <summary>How often the hero can still look.</summary>
     public Label number = null!;
     public Label message = null!;
 
@@ -38,7 +38,7 @@ public sealed class HeroExploreControl : ICopied
 
     public Label lineBottom = null!, bottomBackground = null!, description = null!;
     public Button finish = null!;
-    /// <summary>Turns behind a thing that is being won.</summary>
+    /// <summary>The light that turns behind a thing that is being won.</summary>
     public Label lightBackground = null!;
     [Live] public Rotate effectRotate { get; set; } = new();
     public Button autoButton = null!, autoHelpButton = null!;

@@ -91,7 +91,7 @@ public sealed class HeroDestinyFlameMenu : ComposedMenu
         }
     }
 
-    /// <summary>Back to the city, wherever he came from.</summary>
+    /// <summary>Leaves the mountain for the city, wherever the player came from.</summary>
     public void OnBackClick()
     {
         MenuMgr.Instance.PopMenu("HeroDestinyFlameMenu");

@@ -78,7 +78,7 @@ public sealed partial class HeroRelic
         relicScrollList.ResetPos();
     }
 
-    /// <summary>Only the relics with so many stars. A second tap on them only changes how the button looks.</summary>
+    /// <summary>Lists only the relics with so many stars. A second tap on the same star only changes how its button looks.</summary>
     private void StarValueChangedFunc(int index, bool selected)
     {
         if (index == currentStar) return;

@@ -75,7 +75,7 @@ public sealed class HeroRelicOneClickUpgrade : PopMenu
             });
     }
 
-    /// <summary>The question is still open then.</summary>
+    /// <summary>Once the relic has risen, closes the question, which is still open, and then this pop-up.</summary>
     public override void handleNotification(string? type, object? body)
     {
         if (type != Constant.HeroRelic.RelicUpgradeSuccess) return;

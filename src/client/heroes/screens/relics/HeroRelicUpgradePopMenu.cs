@@ -6,7 +6,7 @@ public sealed class HeroRelicUpgradePopMenu : PopMenu
     private const int ByHand = 1;
 
     public Label relicBack = null!, listBack = null!, relicLevelLeft = null!, relicLevelMid = null!, relicLevelRight = null!, noFood = null!;
-    /// <summary>It would rise; and it would gain a skill on its way.</summary>
+    /// <summary>Signs that the chosen food would raise the relic, and that it would gain a skill on its way.</summary>
     public Label levelDeputyUpIcon = null!, relicDeputyUpIconSkill = null!;
     public RelicFace face = null!;
     public RelicSheet sheet = null!;
@@ -58,7 +58,7 @@ public sealed class HeroRelicUpgradePopMenu : PopMenu
         relicScrollList.ResetPos();
     }
 
-    /// <summary>What would come of the chosen food.</summary>
+    /// <summary>Shows what the relic would become with the chosen food.</summary>
     private void SetAdvanceadData()
     {
         var level = relicInfo.GetCanUpgradedLevel(relicInfoUpgradeList);

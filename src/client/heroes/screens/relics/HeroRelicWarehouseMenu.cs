@@ -68,7 +68,7 @@ public sealed partial class HeroRelicWarehouseMenu : HeadedMenu
         else ShowRelicList();
     }
 
-    /// <summary>The screen above had marks of its own.</summary>
+    /// <summary>Marks the rows anew when a screen that lay above has gone: it had marks of its own.</summary>
     public override void OnBack(string preMenuName)
     {
         base.OnBack(preMenuName);

@@ -6,7 +6,7 @@ namespace Highmarch.Client;
 public sealed class RelicSheet : UIObject
 {
     public Label? name;
-    /// <summary>Without a place of its own the caption stands before the value.</summary>
+    /// <summary>The caption of the main value; without this label it stands in one text with the value.</summary>
     public Label? mainTitle;
     public Label mainValue = null!, deputyTitle = null!;
     public Label[] deputies = [];

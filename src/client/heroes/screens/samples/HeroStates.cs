@@ -147,7 +147,7 @@ internal static class HeroStates
         screen.Begin(HeroExploreStatusType.Ready);
     }
 
-    /// <summary>The screen without its scene.</summary>
+    /// <summary>Opens the exploration's screen without the scene in which the game shows it.</summary>
     private static HeroExplore Explore(Func<HeroInfo?> hero)
     {
         SampleHeroes.Settle();

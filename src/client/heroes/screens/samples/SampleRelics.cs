@@ -5,7 +5,7 @@ internal static class SampleRelics
 {
     private const int FirstId = 7001, Skills = 7;
 
-    /// <param name="count">Of all relics.</param>
+    /// <param name="count">How many relics the player has in all.</param>
     public static void Settle(int count = 48)
     {
         SampleHeroes.Settle();
@@ -18,7 +18,7 @@ internal static class SampleRelics
         Wear(101, 1);
     }
 
-    /// <summary>One that can't grow any further.</summary>
+    /// <summary>A relic that can't grow any further.</summary>
     public static HeroRelicInfo Grown() => new(new() { ["relicId"] = new(1), ["relicTypeId"] = new(11), ["level"] = new(20), ["tier"] = new(6), ["status"] = new(1) });
 
     /// <summary>A relic of the sample: kinds, tiers and levels take turns.</summary>

@@ -55,7 +55,7 @@ public sealed partial class InventoryMenu
     /// <summary>The tab of the chests, while it is in sight.</summary>
     public UIObject? ChestTab => pageScrList.GetItemLists().Find(static row => row is InventoryPageItem tab && tab.GetPageType() == ChestPage);
 
-    /// <summary>With the tab of the chests in sight, wherever the strip was.</summary>
+    /// <summary>Opens the chests, with their tab in sight wherever the strip was.</summary>
     void IGuidedMenu.ShowPage(int page)
     {
         SetMyItemPageTab(ChestPage);

@@ -115,7 +115,7 @@ public sealed partial class InventoryMenu : ComposedMenu, IEventHandler, IGuided
         Shop.Instance.getShopData(GetShopList);
     }
 
-    /// <summary>What is no tab leaves the bar as it was.</summary>
+    /// <summary>Turns the bar to a tab. A number that is no tab leaves it as it was.</summary>
     private static void Turn(ToolBar bar, int tab)
     {
         if (tab >= 0 && tab < bar.toolbarStrings.Length) bar.selectedIndex = tab;
@@ -194,7 +194,7 @@ public sealed partial class InventoryMenu : ComposedMenu, IEventHandler, IGuided
 
     public void addSelectedId(bool inShop, int id) => Turned(inShop).Add(id);
     public void delSelectedId(bool inShop, int id) => Turned(inShop).Remove(id);
-    /// <summary>The row lies on its face.</summary>
+    /// <summary>Whether the item's row lies on its face and shows the description.</summary>
     public bool hasSelectedId(bool inShop, int id) => Turned(inShop).Contains(id);
     private HashSet<int> Turned(bool inShop) => inShop ? selectedIdInShop : selectedIdInPack;
 

@@ -51,7 +51,7 @@ public sealed class InventoryObj : InventoryObjBase
 
     public override void UpdateData() => SetOwnedCnt(MyItems.Instance.countForItem(ID));
 
-    /// <summary>A cut runs, and the player sees that.</summary>
+    /// <summary>Whether the price is cut now, and the player sees that.</summary>
     public bool getbSale() => saleComponent is { isCutSale: true, isShowSale: true };
 
     private void ShowSale()

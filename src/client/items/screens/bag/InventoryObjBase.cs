@@ -89,7 +89,7 @@ public abstract class InventoryObjBase : ListItem
     protected abstract void DrawFront();
     protected abstract void DrawMark();
 
-    /// <summary>Beside the button, where there is one.</summary>
+    /// <summary>Puts the description beside the button, where there is one.</summary>
     protected void PlaceDescription()
     {
         if (description is not { } text) return;

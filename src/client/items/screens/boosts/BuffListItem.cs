@@ -10,7 +10,7 @@ public sealed class BuffListItem : ListItem
     public Button btnGoto = null!;
 
     private HashObject? m_data;
-    /// <summary>There may be several looks: their page tells how long each one lasts.</summary>
+    /// <summary>Whether the row stands for looks. There may be several: their page tells how long each one lasts.</summary>
     private bool IsSkin => _Global.INT32(m_data?["type"]) is Constant.BuffType.BUFF_TYPE_CITYSKIN or Constant.BuffType.BUFF_TYPE_MARCHSKIN;
     private long end, lastTime;
 

@@ -31,7 +31,7 @@ public sealed class BuffSubMenu : UIObject
         scrollView.Init(item);
     }
 
-    /// <summary>The same boost, as it is now. One that nothing starts any more leaves its page.</summary>
+    /// <summary>Shows the boost as it is now. For one that nothing starts any more the page closes.</summary>
     public void resetSubmenuPage()
     {
         if (data == null) return;

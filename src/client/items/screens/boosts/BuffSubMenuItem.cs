@@ -83,7 +83,7 @@ public sealed class BuffSubMenuItem : ListItem
         });
     }
 
-    /// <summary>Only one boost of carmot runs at a time.</summary>
+    /// <summary>Uses the item, unless a boost of the other kind for gathering carmot runs: only one of them does at a time.</summary>
     private static void useItem(BuffItem item)
     {
         var carmot = item.type == Constant.BuffType.BUFF_TYPE_ROZIRICOLLECT ? BuffAndAlert.Instance.getRoziriCollectBuffType() : 0;

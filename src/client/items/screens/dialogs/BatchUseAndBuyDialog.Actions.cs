@@ -59,7 +59,7 @@ public sealed partial class BatchUseAndBuyDialog
         else MyItems.Instance.Use(m_inputParam.itemId, number, _ => Close());
     }
 
-    /// <summary>The player chooses first what is in them.</summary>
+    /// <summary>Opens the choice of what is to come out of the chests.</summary>
     private void priv_useCustomChest()
     {
         var chests = new CustomChestDetail.Argument(m_inputParam.itemId, Chosen());
@@ -67,6 +67,6 @@ public sealed partial class BatchUseAndBuyDialog
         MenuMgr.Instance.PushMenu(nameof(CustomChestDetail), chests, "trans_zoomComp");
     }
 
-    /// <summary>Something else may lie on top by now.</summary>
+    /// <summary>Closes this dialog by its name: something else may lie on top by now.</summary>
     private static void Close() => MenuMgr.Instance.PopMenu(nameof(BatchUseAndBuyDialog));
 }

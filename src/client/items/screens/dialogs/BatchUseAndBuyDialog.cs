@@ -7,13 +7,13 @@ public sealed partial class BatchUseAndBuyDialog : PopMenu
     public sealed class BatchBuyAndUseParam
     {
         public int itemId;
-        /// <summary>It is bought; otherwise used.</summary>
+        /// <summary>Whether the item is bought; otherwise it is used.</summary>
         public bool isBuy;
         /// <summary>The price of one item.</summary>
         public int price;
         /// <summary>The item is a chest that may hold gear.</summary>
         public bool mayGropGear;
-        /// <summary>The caller uses them himself.</summary>
+        /// <summary>Whether the caller uses the items himself.</summary>
         public bool useDelegateOnUse;
         /// <summary>Hears how many, and for how many gems: -1 when they are used.</summary>
         public Action<int, int>? myDelegateOnUse;

@@ -53,7 +53,7 @@ public sealed partial class GambleMenu
         }
     }
 
-    /// <summary>The player is to tap a box.</summary>
+    /// <summary>Lets the player tap a box.</summary>
     private void Offer(MenuState kind)
     {
         state = kind;
@@ -63,7 +63,7 @@ public sealed partial class GambleMenu
         Show(kind == MenuState.NinePlay ? "gamble_box1" : "gamble_box", true);
     }
 
-    /// <summary>One request for each round, however often the player taps.</summary>
+    /// <summary>Opens the tapped box. There is one request for each round, however often the player taps.</summary>
     private void ChooseBox(int box)
     {
         if (g_hasChooseBox || state is not (MenuState.Play or MenuState.NinePlay)) return;

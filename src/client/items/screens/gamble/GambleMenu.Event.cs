@@ -17,7 +17,7 @@ public sealed partial class GambleMenu
     public WizardEffect wizard = null!;
 
     private bool HasEvent => IsAdvanced && isUnlockAdvancedGame && seniorGambleInfor is { hasActivity: true };
-    /// <summary>Who has not played yet is told of the first round's price instead.</summary>
+    /// <summary>Whether the event's rewards are shown. A player who has not played yet is told the first round's price instead.</summary>
     private bool ShowsRewards => HasEvent && hasPlayedAdvanceGame && state == MenuState.Start;
 
     private void InitEvent()

@@ -111,7 +111,7 @@ public sealed partial class GambleMenu : ComposedMenu
         ShowWays(CanPlay && !isFree, NinePrice, btnNinePlay, btnNineBuyAndPlay, picGems2, useGems2);
     }
 
-    /// <summary>Who has the tokens plays; who lacks some buys them in the same step.</summary>
+    /// <summary>Offers to play with the tokens that the player has, or to buy the missing ones in the same step.</summary>
     private static void ShowWays(bool isOffered, int price, Button play, Button buy, Label gem, Label cost)
     {
         var missing = price - Tokens;

@@ -121,7 +121,7 @@ internal static class KnightStates
         MenuMgr.Instance.PushMenu(menu, param, "trans_immediate");
     }
 
-    /// <summary>Each change goes over the last.</summary>
+    /// <summary>A sample state of the player's. Each change goes over the last.</summary>
     internal static HashObject Settle(string changes = "{}")
     {
         var seed = SampleCity.Settle(Settings);

@@ -6,7 +6,7 @@ namespace Highmarch.Client;
 /// <summary>Drifts by itself. Each time it shows it draws its speed, its size and its picture anew.</summary>
 public class FloatingSprite : Component
 {
-    /// <summary>Along the ground: x, and z.</summary>
+    /// <summary>In which direction it moves along the ground: x, and z.</summary>
     public Vector2 movingDir = Vector2.UnitX;
     public float minSpeed = 0.3f, maxSpeed = 0.5f, minScale = 1, maxScale = 1;
     /// <summary>Pictures from which one is drawn; none leaves the sprite's own.</summary>
@@ -27,7 +27,7 @@ public class FloatingSprite : Component
     private static float Between(float from, float to) => from + (to - from) * Random.Shared.NextSingle();
 }
 
-/// <summary>The same with wings: it looks where it flies.</summary>
+/// <summary>A floating thing with wings, which looks where it flies.</summary>
 public sealed class WorldMapBird : FloatingSprite
 {
     protected override void OnEnable()

@@ -43,7 +43,7 @@ public sealed class RandomPositionAllocator : PositionAllocator
 /// <summary>Evenly, though no order can be seen: along a row of points that fill a square without gaps.</summary>
 public sealed class HammersleyPositionAllocator : PositionAllocator
 {
-    /// <summary>So many times more points than things, and as many are passed over.</summary>
+    /// <summary>How many times more points than things there are; as many are passed over.</summary>
     private const int randomGroup = 3;
 
     public int count = 1;
@@ -77,7 +77,7 @@ public sealed class HammersleyPositionAllocator : PositionAllocator
     }
 }
 
-/// <summary>One in each cell of a grid, those farthest from the middle first.</summary>
+/// <summary>Puts one thing into each cell of a grid, beginning with the cells farthest from the middle.</summary>
 public sealed class GridPositionAllocator : PositionAllocator
 {
     public int gridNumInX = 1, gridNumInZ = 1;

@@ -11,7 +11,7 @@ internal static class TileStates
     [ScreenState("MapTile", "full")]
     private static void City() => Show(51, 12, 9, 900, 7, """, "cityName": "Eastwatch" """);
 
-    /// <summary>As the leader of an alliance sees one who could join it.</summary>
+    /// <summary>The city of a ruler who could join the alliance, as its leader sees it.</summary>
     [ScreenState("MapTile", "invited")]
     private static void Invited()
     {

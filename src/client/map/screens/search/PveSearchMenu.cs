@@ -125,7 +125,7 @@ public sealed class PveSearchMenu : WYXMenu, IEventHandler
 
     private static string Failure(string code) => code == VeskNet.NET_ERROR ? Datas.getArString("Error.Network_error") : VeskNet.localError(code, "", null) ?? "";
 
-    /// <summary>A short pause after each search.</summary>
+    /// <summary>Lets the player search again only after a short pause.</summary>
     private void Rest()
     {
         SetReady(false);
@@ -143,7 +143,7 @@ public sealed class PveSearchMenu : WYXMenu, IEventHandler
         base.OnPopOver();
     }
 
-    /// <summary>The overlay's clocks go on below.</summary>
+    /// <summary>Lets the clocks of the overlay go on below.</summary>
     public override void Update()
     {
         base.Update();

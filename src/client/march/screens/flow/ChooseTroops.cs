@@ -30,7 +30,7 @@ public sealed class ChooseTroops : MarchStep, IEventHandler
         btn_AddMarchSize.OnClick = OnAddMarchSize;
     }
 
-    /// <summary>With a parameter the target is a city.</summary>
+    /// <summary>Any parameter says that the target is a city.</summary>
     public override void OnPush(object? param)
     {
         base.OnPush(param);
@@ -148,7 +148,7 @@ public sealed class ChooseTroops : MarchStep, IEventHandler
         return true;
     }
 
-    /// <summary>To the screen that shows the whole march.</summary>
+    /// <summary>Goes back to the screen that shows the whole march.</summary>
     private static void Return()
     {
         CloseMenu();

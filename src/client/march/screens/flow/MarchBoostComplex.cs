@@ -82,7 +82,7 @@ public sealed class MarchBoostComplex : MarchStep, IEventHandler
         _ => [261, 271, 3290, 3291, 3292, 3295, 3296],
     };
 
-    /// <summary>Of two that do the same only one goes.</summary>
+    /// <summary>The item that does the same as this one: only one of the two can go with a march. 0 for none.</summary>
     private static int PartnerOf(int item) => item switch { 3290 => 3295, 3295 => 3290, 3291 => 3296, 3296 => 3291, _ => 0 };
 
     public void handleItemAction(string action, object? param)

@@ -13,7 +13,7 @@ public sealed partial class MarchDefaultMenu
     private readonly MarchPreset?[] dataList = new MarchPreset?[Places];
     private ToggleButton[] listToggle = [];
     private Label[] boosts = [];
-    /// <summary>0 while no place is chosen.</summary>
+    /// <summary>The number of the chosen composition; 0 while none is chosen.</summary>
     private int curIndex;
     /// <summary>Counts the openings: an answer for an earlier one may be about another city.</summary>
     private int opening;

@@ -38,7 +38,7 @@ public sealed partial class MarchDefaultMenu : MarchStep
         InitPresets();
     }
 
-    /// <summary>With a parameter the target is a city.</summary>
+    /// <summary>Any parameter says that the target is a city.</summary>
     public override void OnPush(object? param)
     {
         base.OnPush(param);

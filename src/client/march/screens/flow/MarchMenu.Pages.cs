@@ -110,7 +110,7 @@ public sealed partial class MarchMenu
         knight?.selected = true;
     }
 
-    /// <summary>A knight has learned something.</summary>
+    /// <summary>Lists the knights anew when one of them has learned something.</summary>
     public void updateGeneralExp()
     {
         if (Top == con_general) ShowKnights(General.Instance.getMarchAbleKinghtList(-1));
@@ -124,7 +124,7 @@ public sealed partial class MarchMenu
         ShowTroops();
     }
 
-    /// <summary>The troops in the war are others now.</summary>
+    /// <summary>Lists the troops anew when those at the outpost have changed.</summary>
     private void resetTroopList()
     {
         March.ReadAvaTroops();

@@ -70,7 +70,7 @@ public sealed partial class MarchMenu
         at_l_troop.rect.Y = btn_AddMarchSize.rect.Y = y;
     }
 
-    /// <summary>Whatever is too much is red.</summary>
+    /// <summary>Paints the figures red that are above their limit.</summary>
     private void Paint()
     {
         Paint(at_l_troop, March.select_troops > March.Limit);
@@ -113,7 +113,7 @@ public sealed partial class MarchMenu
         After(Flash, Paint);
     }
 
-    /// <summary>Another item makes room for the troops, or none.</summary>
+    /// <summary>Reckons anew after the player has chosen another item that makes room for troops, or none.</summary>
     private void UpdateMarchSizeCap()
     {
         March.ChooseCarriers();

@@ -44,7 +44,7 @@ public sealed partial class MarchResourceItem2
         skillName?.txt = string.Join(", ", hero.Skill.Concat(hero.Fate).Take(3).Select(skill => skill.Name));
     }
 
-    /// <summary>In the war of the wonder only some go.</summary>
+    /// <summary>Lets the hero join, unless as many go already as a march in the alliance war may have.</summary>
     private void Join()
     {
         if (heroInfo is not { } hero) return;
@@ -64,7 +64,7 @@ public sealed partial class MarchResourceItem2
         TellHeroes();
     }
 
-    /// <summary>Some make the march faster.</summary>
+    /// <summary>Tells the screen, for some heroes make the march faster.</summary>
     private void TellHeroes() => handlerDelegate?.handleItemAction(Led, heroInfo);
 
     private void DrawHero(HeroInfo hero)

@@ -5,7 +5,7 @@ public sealed partial class MarchResourceItem2 : ListItem
 {
     /// <summary>The choice is made for now: the owner tells all rows how much room is left.</summary>
     public const string Chosen = "Slider_Up";
-    /// <summary>Others lead the march now.</summary>
+    /// <summary>The row's word to its screen that other heroes lead the march now.</summary>
     public const string Led = "march_heroes";
 
     public Label l_img = null!, l_name = null!, l_min = null!, l_max = null!;
@@ -36,7 +36,7 @@ public sealed partial class MarchResourceItem2 : ListItem
     private static MarchDataManager March => MarchDataManager.Instance;
     private long Owned => troopInfo?.owned ?? resourceVO?.owned ?? 0;
     private long Selected => troopInfo?.selectNum ?? resourceVO?.selectNum ?? 0;
-    /// <summary>What one march takes, if there were enough.</summary>
+    /// <summary>The most that one march could take of this, however much the city has.</summary>
     private long Most => troopInfo != null ? March.MAXSIZE : March.max_resource;
 
     public override void SetRowData(object? data)
@@ -53,7 +53,7 @@ public sealed partial class MarchResourceItem2 : ListItem
         else handlerDelegate?.handleItemAction(Chosen, null);
     }
 
-    /// <summary>The row may take so many more than it has.</summary>
+    /// <summary>Sets how many more of this the march has room for.</summary>
     public void SetRoom(long room)
     {
         if (heroInfo != null) return;

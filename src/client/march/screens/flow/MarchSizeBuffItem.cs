@@ -1,6 +1,6 @@
 namespace Highmarch.Client;
 
-/// <summary>One way to let more troops join a march; the first is none.</summary>
+/// <summary>An item that lets more troops join a march; the first row stands for using none.</summary>
 public sealed class MarchSizeBuffItem : ListItem
 {
     public Label lbFrame = null!, lbIcon = null!, lbDesc = null!, lbOwned = null!;

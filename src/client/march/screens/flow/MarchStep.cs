@@ -9,7 +9,7 @@ public abstract class MarchStep : PopMenu
     protected const string Boosts = "MarchBoostComplex", Zoom = "trans_zoomComp";
 
     public Label texture_line = null!;
-    /// <summary>It lies in <see cref="MarchMenu"/>, which has frame, title and button for all its pages.</summary>
+    /// <summary>Whether the step is a page of <see cref="MarchMenu"/>, which has frame, title and button for all its pages.</summary>
     public bool isPage;
 
     protected static MarchDataManager March => MarchDataManager.Instance;
@@ -35,7 +35,7 @@ public abstract class MarchStep : PopMenu
 
     protected static void Refuse(string key) => ErrorMgr.Instance.PushError("", Datas.getArString(key));
 
-    /// <summary>What lets more troops go.</summary>
+    /// <summary>Opens the pop-up with the items that let more troops go.</summary>
     protected static void OnAddMarchSize()
     {
         if (March.march_type != MarchType.REASSIGN) Open("AddMarchSizePopup", AddMarchSizeData.getInstance().BuffItemList);
@@ -53,7 +53,7 @@ public abstract class MarchStep : PopMenu
         Share(March.select_troops, March.GetTroopLimitTotalCount()) + (March.extraMarchCount == 0 ? "" : $"+<color=#00ff00>{_Global.NumSimlify(March.extraMarchCount)}</color>");
     protected static string MarchesText => $"{March.resignSelectMarchCount}/{March.VisibleMarchCount}";
     protected static string GoodsText => Share(March.select_resources, March.max_resource);
-    /// <summary>What they can gather of what lies there.</summary>
+    /// <summary>How much of what lies at the target the chosen troops can gather.</summary>
     protected static string GatheredText => Share(March.carmotload_resource, March.LiesThere);
 
     private static string Share(long part, long whole) => $"{_Global.NumSimlify(part)}/{_Global.NumSimlify(whole)}";
@@ -75,6 +75,6 @@ public abstract class MarchStep : PopMenu
         DrawPage();
     }
 
-    /// <summary>What it shows, whoever frames it.</summary>
+    /// <summary>Draws what the step shows, without any frame.</summary>
     protected virtual void DrawPage() { }
 }

@@ -42,7 +42,7 @@ public sealed class MarchTypeCon : MarchStep, IEventHandler
         next_Btn.txt = March.GetNextBtnTxt();
     }
 
-    /// <summary>Offers what the march may be.</summary>
+    /// <summary>Offers the types that the march may have.</summary>
     public void Begin(MarchStart? start)
     {
         var rally = start?.Type == MarchType.RALLY_ATTACK;
@@ -55,7 +55,7 @@ public sealed class MarchTypeCon : MarchStep, IEventHandler
         Offer(start?.Types ?? Usual(), rally, start?.DefaultSelectType ?? MarchType.ATTACK);
     }
 
-    /// <summary>Giants march home from the fifth city.</summary>
+    /// <summary>The types of marches that are offered usually; giants march home from the fifth city.</summary>
     private int[] Usual()
     {
         if (isAva) return [AvaMarchType.ATTACK, AvaMarchType.RALLYATTACK, AvaMarchType.REINFORCE];
@@ -124,7 +124,7 @@ public sealed class MarchTypeCon : MarchStep, IEventHandler
         March.VisibleMarchCount = choice.type == MarchType.REASSIGN && Attack.Instance.checkOverMarch() ? Attack.Instance.GetVisibleMarchCount() : 1;
     }
 
-    /// <summary>What is written there; 0 stands for nothing.</summary>
+    /// <summary>The place that the player has written; 0 where nothing is written.</summary>
     public (int X, int Y) Target => (_Global.INT32(p_it_x.txt), _Global.INT32(p_it_y.txt));
 
     private void OnNextBtnClick()

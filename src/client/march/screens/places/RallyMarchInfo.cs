@@ -14,7 +14,7 @@ public sealed partial class RallyMarchInfo : ComposedUIObj
     public RallyTroopItem ins_troopItem = null!;
 
     private NavigatorController nc = new();
-    /// <summary>One of these is shown: a march of the player's, or troops on a tile.</summary>
+    /// <summary>What is shown is either this, a march of the player's, or the troops on a tile below.</summary>
     private MarchVO? rmvo;
     private Attack.TileTroopInfo? wildTroop;
     private int marchId, marchType, fromCityId;
@@ -100,7 +100,7 @@ public sealed partial class RallyMarchInfo : ComposedUIObj
         label.SetVisible(value != "");
     }
 
-    /// <summary>The heroes first, then the troops.</summary>
+    /// <summary>All who take part in a march: the heroes first, then the troops.</summary>
     internal static List<object> Who(HashObject march)
     {
         var who = new List<object>();
@@ -111,7 +111,7 @@ public sealed partial class RallyMarchInfo : ComposedUIObj
         return who;
     }
 
-    /// <summary>There is news of the march while the player looks at it.</summary>
+    /// <summary>Brings the page up to date when there is news of the march.</summary>
     private void Follow()
     {
         if (rmvo == null || Own is not { } now || now == rmvo) return;

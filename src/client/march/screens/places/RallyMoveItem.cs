@@ -5,7 +5,7 @@ namespace Highmarch.Client;
 /// <summary>A march of the city: who leads it, where it goes, and how long it still takes.</summary>
 public sealed class RallyMoveItem : FullClickItem
 {
-    /// <summary>The player wants to know more of a march.</summary>
+    /// <summary>The row's word to its list that the player wants to know more of the march.</summary>
     public const string Next = "RALLY_ITEM_NEXT";
 
     public Label l_img = null!, l_action = null!, l_status = null!, l_corxy = null!;
@@ -31,7 +31,7 @@ public sealed class RallyMoveItem : FullClickItem
         ShowStatus();
     }
 
-    /// <summary>Goods go without a knight.</summary>
+    /// <summary>Shows the knight who leads the march, or a picture for marches without one, such as those with goods.</summary>
     internal static void Portrait(Label picture, int type, string knight, int order)
     {
         var textures = TextureMgr.Instance;
@@ -40,7 +40,7 @@ public sealed class RallyMoveItem : FullClickItem
             ? textures.ElseIconSpt.GetTile("icon_transport") : textures.GeneralSpt.GetTile(General.Instance.getGeneralTextureName(knight, order));
     }
 
-    /// <summary>Also for marches that have no name of their own.</summary>
+    /// <summary>How a march's type is called, also where the common texts have no name for it.</summary>
     internal static string TypeOf(int type) => type switch
     {
         MarchType.AVA_SENDTROOP => Datas.getArString("March.InWar"),

@@ -63,7 +63,7 @@ public sealed class TileTroopMenu : PopMenu, IEventHandler
         nc.push(marchInfo);
     }
 
-    /// <summary>Who was called back stands here no more.</summary>
+    /// <summary>Takes a march out of the list that was called back from the tile.</summary>
     private void Returned()
     {
         if (marchInfo.getTileTroopInfo() is not { c_willBeRemoved: true } gone || !troopList.Remove(gone)) return;

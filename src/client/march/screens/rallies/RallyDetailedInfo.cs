@@ -30,7 +30,7 @@ public sealed class RallyDetailedInfo : ComposedUIObj, IEventHandler
         fromXYBtn.OnClick = () => locate(Rally.fromX, Rally.fromY);
     }
 
-    /// <summary>Whoever was opened stays so.</summary>
+    /// <summary>Shows the rally. After news of the same one, players whose troops were open stay so.</summary>
     public void OnPush(RallyDetailedData detail)
     {
         if (detailedData?.pBMsgRallySocket.rallyId == detail.pBMsgRallySocket.rallyId)
@@ -60,7 +60,7 @@ public sealed class RallyDetailedInfo : ComposedUIObj, IEventHandler
         ShowPartners();
     }
 
-    /// <summary>The troops go to the one who began it.</summary>
+    /// <summary>Composes a march to the player who has called the rally.</summary>
     private void jionRally() => GameMain.Instance.SetMarchData(new((Rally.fromX, Rally.fromY), MarchType.JION_RALLY_ATTACK) { RallyId = Rally.rallyId });
 
     public override void Update()

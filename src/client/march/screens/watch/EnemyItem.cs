@@ -5,7 +5,7 @@ namespace Highmarch.Client;
 /// <summary>What the enemy knows or brings: a study, a kind of troops, or the heading of either.</summary>
 public sealed class EnemyItem : ListItem
 {
-    /// <summary>Without a picture it is a heading or a remark.</summary>
+    /// <summary>What a row shows. Without a picture it is a heading or a remark.</summary>
     public sealed record Row(string Picture, string Name, string Amount);
 
     public Label heading = null!, back = null!;

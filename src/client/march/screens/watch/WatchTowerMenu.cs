@@ -88,7 +88,7 @@ public sealed class WatchTowerMenu : BuildingMenu, IEventHandler, IAttackList
         if (selectedIndex == Attacks) nc.u_FixedUpdate();
     }
 
-    /// <summary>Another tab leaves the page of an attack. The first look at the list tells what items do against attacks.</summary>
+    /// <summary>Draws the tabs. Turning to another one leaves the page of an attack; the first look at the list tells what items do against attacks.</summary>
     public override void DrawTitle()
     {
         var before = selectedIndex;

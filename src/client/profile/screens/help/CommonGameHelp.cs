@@ -1,6 +1,6 @@
 namespace Highmarch.Client;
 
-/// <summary>The same help over the screen that asked for it.</summary>
+/// <summary>A page of the game's help as a pop-up over the screen that asked for it.</summary>
 public sealed class CommonGameHelp : PopMenu
 {
     public HelpText help = null!;

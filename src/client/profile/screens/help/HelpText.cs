@@ -28,7 +28,7 @@ public sealed class HelpText : UIObject
         helpLink.rect = new((scroll.rect.Width - LinkWide) / 2, helpLink.rect.Y, LinkWide, LinkHigh);
     }
 
-    /// <summary>There is something to say about buildings of that kind.</summary>
+    /// <summary>Whether the help has something to say about buildings of that type.</summary>
     public static bool Knows(int building) => nameTable.ContainsKey("b" + _Global.GetString(building));
 
     public void Show(InGameHelpSetting asked)

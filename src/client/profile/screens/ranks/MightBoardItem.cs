@@ -21,7 +21,7 @@ public sealed class MightBoardItem : FullClickItem
         inks = [.. ((Label?[])[rank, playerName, might]).OfType<Label>().Select(label => (label, label.mystyle.Normal.TextColor))];
     }
 
-    /// <summary>Every other row lies on a band.</summary>
+    /// <summary>Lays a band under every other row.</summary>
     public override void SetIndexInList(int index)
     {
         base.SetIndexInList(index);

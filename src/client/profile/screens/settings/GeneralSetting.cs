@@ -44,7 +44,7 @@ public sealed partial class GeneralSetting : ListItem
         slider.SetCurValue(speed.Value);
     }
 
-    /// <summary>Who goes back without saving keeps what was.</summary>
+    /// <summary>Keeps the map's speed. A player who goes back without saving has the old one.</summary>
     private void OnSaveSpeed()
     {
         InputText.closeActiveInput();

@@ -20,7 +20,7 @@ public sealed class HelpMenu : SubMenu
         }
     }
 
-    /// <summary>Opened alone it has no page to go back to.</summary>
+    /// <summary>Hides the way back when the page was opened alone.</summary>
     public override void OnPush(object? param)
     {
         base.OnPush(param);

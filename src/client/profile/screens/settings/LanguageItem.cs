@@ -6,7 +6,7 @@ namespace Highmarch.Client;
 public sealed class LanguageItem : ListItem
 {
     public ToggleButton radioBtn = null!;
-    /// <summary>The whole row chooses, not only its box.</summary>
+    /// <summary>Lets a tap anywhere on the row choose it.</summary>
     public Button? area;
     public Label? backLabel, selectedBack;
 

@@ -140,7 +140,7 @@ public sealed class PlayerSetting : ComposedMenu
 
     public void SetNotification(bool on) => Datas.Instance.setPushNotification(on ? 1 : 0);
 
-    /// <summary>Who made an account is led to the wheel, while it turns for nothing.</summary>
+    /// <summary>Leads a player who has made an account to the fortune game, if he can play for nothing.</summary>
     public void OpenGamebleAfterTavikID()
     {
         if (_Global.INT32(GameMain.Instance.getSeed()["hasFreePlay"]) > 0) MenuMgr.Instance.SwitchMenu("GambleMenu", null);
@@ -186,7 +186,7 @@ public sealed class PlayerSetting : ComposedMenu
         if (!isPush && menu == chooseLanguage) chooseLanguage.OnPopOver();
     }
 
-    /// <summary>The key closes the settings as a whole.</summary>
+    /// <summary>Lets the back key close the settings as a whole.</summary>
     public override bool OnBackButton() => false;
 
     public override void OnPop()

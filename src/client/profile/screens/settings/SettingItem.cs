@@ -5,7 +5,7 @@ namespace Highmarch.Client;
 /// <summary>A row of the settings that leads to a page.</summary>
 public sealed class SettingItem : FullClickItem
 {
-    /// <summary>The file has sized its parts.</summary>
+    /// <summary>Whether the screen's file has sized the parts of the row.</summary>
     public bool ManualSized;
 
     public override void Init()

@@ -23,10 +23,10 @@ public sealed partial class NewRecallEventManager
     /// <summary>Told after each claim on the page of the tasks.</summary>
     public Action? MilestoneFunc { get; set; }
 
-    /// <summary>There is still time to claim.</summary>
+    /// <summary>True while there is still time to claim.</summary>
     public bool IsEventEndTime() => GameMain.unixtime < EndTime;
 
-    /// <summary>None before the server has told them, or when no event runs.</summary>
+    /// <summary>The gifts of the days; null before the server has told them, or when no event runs.</summary>
     public NewRecallEventDailyLoginModel? GetManageNewRecallEventDailyLoginData() => login;
     public NewRecallEventQuestModel? GetQuestManageNewRecallQuestData() => quests;
     public void ClearQuestManagerNewRecallQuestData() => quests = null;

@@ -31,7 +31,7 @@ public abstract class NewRecallEventPage : UIObject
         offerFlashLabel.SetVisible(hasOffer);
     }
 
-    /// <summary>It swells and fades as long as it shows.</summary>
+    /// <summary>Lets a label swell and fade as long as it shows.</summary>
     internal static void Glow(FlashLabel label)
     {
         label.Init();

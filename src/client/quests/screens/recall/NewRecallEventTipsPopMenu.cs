@@ -47,7 +47,7 @@ public sealed class NewRecallEventTipsPopMenu : PopMenu
         return true;
     }
 
-    /// <summary>Only the start of the game tells itself so.</summary>
+    /// <summary>Goes on with the start of the game, if that has opened the tips.</summary>
     internal static void GoOn(bool? didFTE)
     {
         if (didFTE is { } isNew) GameMain.Instance.OnFTEComplete(isNew);

@@ -11,7 +11,7 @@ public sealed class AcademyBuilding : BuildingMenu, IEventHandler, IGuidedMenu
     public TechnologyContent technologyContent = null!;
 
     private NavigatorController nc = new();
-    /// <summary>A line is to be in front, not their list.</summary>
+    /// <summary>Whether a line is to be in front, and not the list of all lines.</summary>
     private bool showsLine;
     private bool changed;
 

@@ -12,7 +12,7 @@ public sealed partial class TechnologyContent : UIObject
 
     public Button btn_back = null!, btn_research = null!, btn_cancel = null!, btn_speedup = null!, btn_instantResearch = null!;
     public Label l_title = null!, l_icon = null!, l_description = null!, l_bg = null!;
-    /// <summary>Behind the ways to the next level.</summary>
+    /// <summary>The pictures behind the ways to the next level.</summary>
     public Label l_band = null!, l_emblem = null!;
     /// <summary>To begin a study, to make the running one faster, why there is none, and gems in place of resources.</summary>
     public SubContainer status_con1 = null!, status_con2 = null!, status_con3 = null!, status_con4 = null!;

@@ -8,7 +8,7 @@ public sealed class TechnologyItem : FullClickItem
     public Label l_bg = null!, l_title = null!, l_description = null!, l_img = null!;
     public Button btn_right = null!;
     public Label sl_lock = null!;
-    /// <summary>Only where rows lie on one sheet.</summary>
+    /// <summary>The line below the row, only where rows lie on one sheet.</summary>
     public Label? sepLine;
 
     private TechVO? tvo;

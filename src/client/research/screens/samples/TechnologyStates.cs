@@ -60,7 +60,7 @@ internal static class TechnologyStates
         MenuScreens.Menus.PushMenu(Upgrade, Technology.Instance.GetTechnologySkillById(skill), "trans_immediate");
     }
 
-    /// <summary>The same with full stores; each change goes over the last.</summary>
+    /// <summary>A sample state with some technologies and full stores; each change goes over the last.</summary>
     internal static void Settle(params ReadOnlySpan<string> changes)
     {
         Learn(Learned);

@@ -11,7 +11,7 @@ internal static class TechnologyGain
 
     public static string Nothing(int position) => position <= LastPlain || IsCount(position) ? "+0" : "+0%";
 
-    /// <summary>"" for a level that the table lacks.</summary>
+    /// <summary>Tells what an effect brings; "" for a level that the table lacks.</summary>
     public static string Text(int position, string value)
     {
         if (value == "") return "";

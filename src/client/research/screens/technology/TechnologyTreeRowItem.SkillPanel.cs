@@ -7,7 +7,7 @@ public sealed partial class TechnologyTreeRowItem
     /// <summary>A place in a row, with a technology or without one.</summary>
     public sealed class SkillPanel : UIObject
     {
-        /// <summary>Behind a technology that is being raised.</summary>
+        /// <summary>The light behind a technology that is being raised.</summary>
         public Label skillLight = null!;
         public Button skillBack = null!;
         public Label skillIcon = null!, skillName = null!, skillLevel = null!;
@@ -17,7 +17,7 @@ public sealed partial class TechnologyTreeRowItem
 
         private long shownTime = -1;
 
-        /// <summary>0 for an empty place.</summary>
+        /// <summary>The technology at this place; 0 for an empty one.</summary>
         public int skillID { get; private set; }
         public TechnologyInfo? tech { get; private set; }
         public bool isLight => tech is { isLight: true };

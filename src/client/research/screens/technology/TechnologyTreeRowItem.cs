@@ -8,9 +8,9 @@ public sealed partial class TechnologyTreeRowItem : UIObject
     public const int First = 1, Last = 999;
 
     public List<SkillPanel> skillPanels = [];
-    /// <summary>Piece n joins columns n and n + 1.</summary>
+    /// <summary>The level pieces of the connections: piece n joins columns n and n + 1.</summary>
     public List<TreeLine> skillUpLine = [];
-    /// <summary>One for each column.</summary>
+    /// <summary>The upright pieces of the connections, one for each column.</summary>
     public List<TreeLine> skillUpPoint = [];
 
     private TechnologyTreeSkillPanel? tree;
@@ -58,7 +58,7 @@ public sealed partial class TechnologyTreeRowItem : UIObject
             if (piece >= 0 && piece < skillUpLine.Count && skillUpLine[piece] is { visible: true, lit: var lit }) skillUpPoint[column].Join(lit || cell.skillUpLine.lit);
     }
 
-    /// <summary>A technology of a lower row needs this one.</summary>
+    /// <summary>Draws the connection down from a technology that one of a lower row needs.</summary>
     public void SetPreposeSkillDownLine(int skillId, bool lit)
     {
         foreach (var cell in Cells)

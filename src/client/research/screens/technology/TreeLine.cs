@@ -14,7 +14,7 @@ public sealed class TreeLine : UIObject, IStyled
 
     public void Wear(GuiStyle style) => mystyle = style;
 
-    /// <summary>Another connection runs through the piece. Once lit it stays lit.</summary>
+    /// <summary>Lets another connection run through the piece. Once lit it stays lit.</summary>
     public void Join(bool lit)
     {
         this.lit = visible && this.lit || lit;

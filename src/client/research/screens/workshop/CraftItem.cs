@@ -10,7 +10,7 @@ public sealed class CraftItem : FullClickItem
     public Label sl_lock1 = null!, l_lock2 = null!, l_right = null!, l_wrong = null!;
     public ItemPic itemPic = null!;
 
-    /// <summary>Only where rows lie on one sheet.</summary>
+    /// <summary>The line below the row, only where rows lie on one sheet.</summary>
     public Label? l_line;
 
     private HashObject? m_data;

@@ -14,7 +14,7 @@ public sealed class CraftList : UIObject
         scroll.Init(insItem);
     }
 
-    /// <summary>None leaves the rows as they are.</summary>
+    /// <summary>Shows the recipes; without any the rows stay as they are.</summary>
     public void updateData(HashObject[]? recipes)
     {
         if (recipes is { Length: > 0 }) scroll.SetData(recipes);

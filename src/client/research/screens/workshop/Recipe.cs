@@ -10,7 +10,7 @@ internal static class Recipe
     /// <summary>The item that it makes.</summary>
     public static int Reward(HashObject recipe) => _Global.INT32(recipe.At("reward", "id"));
 
-    /// <summary>It was studied, or needs no study.</summary>
+    /// <summary>Whether the recipe was studied, or needs no study.</summary>
     public static bool IsKnown(string id) => !Shop.needStudyRecipe(id) || Shop.hasStudyRecipe(id);
 
     public static bool CanBeCrafted(string id) => Shop.isCraftCostResEnough(id) && Shop.isCraftCostItemsEnough(id);

@@ -52,7 +52,7 @@ public sealed partial class WorkShopMenu : BuildingMenu, IEventHandler
         base.OnPush(param);
     }
 
-    /// <summary>What the player owns may have changed.</summary>
+    /// <summary>Shows the recipes anew: what the player owns may have changed.</summary>
     public void UpdateCraftData()
     {
         for (var gem = 0; gem < Lists.Length; gem++) Lists[gem].updateData(Recipes(gem));
@@ -96,7 +96,7 @@ public sealed partial class WorkShopMenu : BuildingMenu, IEventHandler
         nc.push(recipePage = studyContect);
     }
 
-    /// <summary>Back from a recipe.</summary>
+    /// <summary>Goes back from a recipe to the list.</summary>
     public void showCraftList()
     {
         if (recipePage is not { } left) return;

@@ -7,7 +7,7 @@ public sealed class GemsInfoMenu : PopMenu
 {
     public Label dividingLineBelowTitle = null!, gemsFormula = null!, dividingLine1 = null!,
         normalGems = null!, dividingLine2 = null!, shadowGems = null!, dividingLine3 = null!, desc = null!;
-    /// <summary>The height without the text at the end.</summary>
+    /// <summary>The pop-up's height without the text at the end.</summary>
     public float baseHeight;
 
     public override void Init()

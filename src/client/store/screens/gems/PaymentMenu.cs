@@ -41,7 +41,7 @@ public sealed class PaymentMenu : PopMenu, IEventHandler
         UpdateGemsInfoButton();
     }
 
-    /// <summary>Shown while some of the gems are free ones.</summary>
+    /// <summary>Shows the button that explains the player's gems, while some of them are free ones.</summary>
     private void UpdateGemsInfoButton()
     {
         gemsInfoButton.OnClick = () => MenuMgr.Instance.PushMenu("GemsInfoMenu", null, "trans_zoomComp");
@@ -64,7 +64,7 @@ public sealed class PaymentMenu : PopMenu, IEventHandler
         if (GameMain.Instance.getPlayerLevel() <= Beginners) MenuMgr.Instance.PushMessage(Datas.getArString("ToastMsg.GemsPurpose"));
     }
 
-    /// <summary>Without offers the list is longer.</summary>
+    /// <summary>Makes the list longer when there are no offers above it.</summary>
     private void SetBackImage()
     {
         if (top == 0) top = paymentList.rect.Y;

@@ -29,7 +29,7 @@ public class PaymentNewItem : ListItem
         l_gem.tile = TextureMgr.Instance.IconSpt.GetTile("gems");
     }
 
-    /// <summary>A table of "PayItem" and "Notice".</summary>
+    /// <summary>Takes a table with "PayItem", the product, and "Notice".</summary>
     public override void SetRowData(object? data)
     {
         if ((data as Hashtable)?["PayItem"] is not Payment.PaymentElement product) return;

@@ -37,7 +37,7 @@ public sealed class PaymentNewItemWithOffer : PaymentNewItem
             ShowChest();
             return;
         }
-        // Nobody knows yet what it looks like.
+        // Until it is known what the chest looks like, a common one stands there.
         chestIcon.tile = TextureMgr.Instance.ItemSpt.GetTile(Constant.DefaultChestTileName);
         MystryChest.Instance.AddLoadMystryChestCallback(() => { if (Alive && notice == told) ShowChest(); });
 

@@ -11,7 +11,7 @@ public sealed class PaymentNotice : UIObject
     public Button btn_all = null!;
     public string timerLabelShowTimeKey = "paymentLabel.beginnerOfferTimerTip", descKey = "PaymentOffer.PageDesc";
 
-    /// <summary>The one picture is light, the other dark.</summary>
+    /// <summary>The colours of the texts on each of the two pictures, of which one is light, the other dark.</summary>
     public ColorConfig colorConfigForBg1 = new(), colorConfigForBg2 = new();
 
     private Payment.Notice? notice;
@@ -65,7 +65,7 @@ public sealed class PaymentNotice : UIObject
             return changes;
         }
 
-        /// <summary>Days are not counted down.</summary>
+        /// <summary>Tells how long something lasts yet. An end that is days away is not counted down.</summary>
         public static string Tell(long seconds, string key, FontColor color = FontColor.Red) => seconds > LongAway ? Datas.getArString("Common.LimitedTime")
             : $"{Datas.getArString(key)} <color={_Global.FontColorEnumToString(color)}>{_Global.timeFormatStr(seconds)}</color>";
     }

@@ -5,7 +5,7 @@ internal static class FreeOffer
 {
     public static bool IsOpen => GameMain.Instance.IsOpenNewRecallEvent() && GameMain.Instance.IsNewRecallZeroElementEvent();
 
-    /// <summary>One that was taken is sold out.</summary>
+    /// <summary>Marks the offer as sold out when the player has taken it.</summary>
     public static void Check(PaymentOfferData offer)
     {
         if (GameMain.Instance.IsOpenNewRecallEvent() && !GameMain.Instance.IsNewRecallZeroElementEvent()) offer.SurplusTimes = 0;

@@ -10,7 +10,7 @@ public sealed class OfferItem : OfferRow
     public Button detailBtn = null!, monthlyTag = null!;
     public OfferSubItemsDetailView chestDetailView = null!;
 
-    /// <summary>It is a gift for a ruler who has returned.</summary>
+    /// <summary>Whether the offer is a gift for a ruler who has returned.</summary>
     private bool IsRecallZeroElement => offerData is { IsFree: true };
 
     public override void Init()

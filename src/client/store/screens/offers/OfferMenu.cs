@@ -22,7 +22,7 @@ public sealed partial class OfferMenu : ComposedMenu, IEventHandler
     /// <summary>The message that shows when it closes is the purchase's, and stays.</summary>
     private bool hasSold;
 
-    /// <summary>0 is the page of gems.</summary>
+    /// <summary>The page in front; 0 is that of gems.</summary>
     public int offerPageIndex { get; private set; } = NoPage;
 
     public override void Init()
@@ -138,7 +138,7 @@ public sealed partial class OfferMenu : ComposedMenu, IEventHandler
         }
     }
 
-    /// <summary>Offers that have ended, or are sold out, go.</summary>
+    /// <summary>Shows the offers anew, without those that have ended, or are sold out.</summary>
     private void refreshData()
     {
         isStale = false;

@@ -30,7 +30,7 @@ public sealed class OfferPopMenu : PopMenu
         refreshOfferList();
     }
 
-    /// <summary>Without an offer there is nothing to show, and it closes.</summary>
+    /// <summary>Shows the day's offer. Without one there is nothing to show, and the pop-up closes.</summary>
     private void refreshOfferList()
     {
         lastPage = -1;

@@ -11,7 +11,7 @@ public abstract class OfferRow : ListItem
     public Label gemsCountImage = null!, gemsPlusImage = null!, gemsTextImage = null!;
     public int gemsCountImageMarginLeft = 5;
     public Button buyButton = null!;
-    /// <summary>As rich text writes it, without its "#".</summary>
+    /// <summary>The colour of the time as rich text writes it, without its "#".</summary>
     public string timerColor = "";
     public string timerLabelShowTimeKey = "paymentLabel.beginnerOfferTimerTip";
 
@@ -65,9 +65,9 @@ public abstract class OfferRow : ListItem
         gemsTextImage.rect.X = (atLeast ? gemsPlusImage.rect.Right : gemsCountImage.rect.Right) + gemsCountImageMarginLeft;
     }
 
-    /// <summary>What only this kind of row shows.</summary>
+    /// <summary>Shows what only this kind of row has.</summary>
     protected abstract void ShowOffer(PaymentOfferData offer);
-    /// <summary>The prices have come, or other ones.</summary>
+    /// <summary>Writes the price on the button, when the prices have come, or other ones.</summary>
     public abstract void SetBuyButtonTextWithPrice();
 
     protected void ShowPrice(string price)

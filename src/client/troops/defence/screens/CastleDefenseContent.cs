@@ -12,7 +12,7 @@ public sealed partial class CastleDefenseContent : UIObject
     public SimpleLabel HideTroopsTitle = null!, GateCoolTimeTip = null!, HideTroopsTip = null!, SplitLine = null!, HideTroopsDetailTip = null!, BottomView = null!;
     /// <summary>The gate, as long as there is no defence to show.</summary>
     public SimpleLabel GatePicture = null!;
-    /// <summary>On while the troops hide.</summary>
+    /// <summary>The switch that is on while the troops hide.</summary>
     public SwitchButton HideTroopsSwitch = null!;
     public float SpaceBetweenSplitLineAndDetailTip = 28, SpaceBetweenSplitLineAndBelow = 15;
     /// <summary>From the top of the progress row to the list below it.</summary>
@@ -169,7 +169,7 @@ public sealed partial class CastleDefenseContent : UIObject
 
     public override void Update() => currentState?.Update();
 
-    /// <summary>The castle has been left.</summary>
+    /// <summary>To be called when the castle has been left.</summary>
     public void Clear()
     {
         shown = false;

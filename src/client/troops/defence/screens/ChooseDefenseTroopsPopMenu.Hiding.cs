@@ -5,7 +5,7 @@ public sealed partial class ChooseDefenseTroopsPopMenu
 {
     private const int FirstTime = 50, TimesApart = 130, CaptionAfter = 50;
 
-    /// <summary>An offered time and its caption.</summary>
+    /// <summary>The template of an offered time, and that of its caption.</summary>
     public ToggleButton togglr_pre = null!;
     public Label toggle_label_pre = null!;
     public ComposedUIObj toggleArray = null!, toggleLabelArray = null!;

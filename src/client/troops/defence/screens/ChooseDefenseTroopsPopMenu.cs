@@ -54,7 +54,7 @@ public sealed partial class ChooseDefenseTroopsPopMenu : ChooseTroopsMenu
         if (times != null) setToggle(times);
     }
 
-    /// <summary>Those who are at home, and those who are busy with the same already.</summary>
+    /// <summary>The troops to choose from: those who are at home, and those who defend or hide already.</summary>
     private static IEnumerable<TroopSelectionListItem.DisplayData> Choices(HashObject? there, HashObject? remembered) =>
         from troop in Barracks.Instance.GetTroopList()
         let key = "u" + troop.typeId.ToString(CultureInfo.InvariantCulture)
@@ -107,7 +107,7 @@ public sealed partial class ChooseDefenseTroopsPopMenu : ChooseTroopsMenu
 
     private string Order => currentCityOrder.ToString(CultureInfo.InvariantCulture);
 
-    /// <summary>What was chosen last, by the city's order.</summary>
+    /// <summary>Which troops the player has chosen last, for each of his cities by its order.</summary>
     private static HashObject LoadSelectedData()
     {
         try

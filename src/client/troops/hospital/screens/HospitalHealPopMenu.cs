@@ -11,7 +11,7 @@ public sealed partial class HospitalHealPopMenu : WoundedMenu, IHospitalMenu
 
     public Label m_resourceBar = null!, m_resourceTitleBar = null!;
     public Label[] m_resourceListes = [];
-    /// <summary>A number for each resource, and the caption.</summary>
+    /// <summary>What the healing costs, and what the city has: a number for each resource, and a caption.</summary>
     public Label[] m_resourceCost = [], m_resourceOwner = [];
     /// <summary>How many are chosen and how many may be, how long it takes, and the gems for which it takes no time.</summary>
     public Label m_healCount = null!, m_healTime = null!, m_healGems = null!;
@@ -23,13 +23,13 @@ public sealed partial class HospitalHealPopMenu : WoundedMenu, IHospitalMenu
     private float timeFactor;
     private int time, inHealing;
 
-    /// <summary>The city has all that the healing costs.</summary>
+    /// <summary>Whether the city has all that the healing costs.</summary>
     private bool m_calcedCacheIsHaveEnoughResource;
     private int m_calcedCacheGemsCost;
     /// <summary>The running healing is being ended for gems, and this one is to follow.</summary>
     private bool m_isNeedCreateNewHealQueue;
 
-    /// <summary>So many more can be in healing.</summary>
+    /// <summary>How many more wounded can be in healing.</summary>
     private int Free => HospitalMenu.GetAllWorkSlotCountForHeal(m_cityId) - (inHealing = HealQueue.Instance.GetTotalInHealCountInCity(m_cityId));
 
     private static HashObject Seed => GameMain.Instance.getSeed();

@@ -11,7 +11,7 @@ public sealed partial class HospitalMenu
 
     public static List<WoundedInfo> GetWoundedInHospital() => GetWoundedInHospital(CurrentCity);
 
-    /// <summary>Smallest troop id first.</summary>
+    /// <summary>The wounded of a city by kind, the smallest troop id first.</summary>
     public static List<WoundedInfo> GetWoundedInHospital(int cityId) => HealRules.Wounded(Seed, cityId).ConvertAll(one => new WoundedInfo(one.Key, one.Value));
 
     /// <summary>The beds, without any bonus.</summary>
@@ -21,7 +21,7 @@ public sealed partial class HospitalMenu
     /// <summary>How many can be in healing at the same time.</summary>
     public static int GetAllWorkSlotCountForHeal(int cityId) => OwnSources.Of(cityId).HealedAtOnce;
 
-    /// <summary>These are in healing now, or were sent away.</summary>
+    /// <summary>Takes wounded off the list who are in healing now, or were sent away.</summary>
     public static void DoneHealOK(int cityId, IEnumerable<KeyValuePair<int, int>> heals)
     {
         if (Seed.At("hospital_data", "c" + cityId.ToString(CultureInfo.InvariantCulture)) is not { } wounded) return;

@@ -59,7 +59,7 @@ public sealed partial class HospitalMenu : BuildingMenu, IHospitalMenu
         m_btnDismiss.changeToRedNew();
     }
 
-    /// <summary>Another healing may run now, or none.</summary>
+    /// <summary>Shows the healing that runs, or that there is none.</summary>
     public void InitTrainItem()
     {
         trainItem.Init();

@@ -12,7 +12,7 @@ public abstract class WoundedMenu : ChooseTroopsMenu
 
     /// <summary>The wounded who are chosen.</summary>
     protected int m_needHealCount { get; private set; }
-    /// <summary>Whose hospital it is.</summary>
+    /// <summary>The city whose hospital is shown.</summary>
     protected int m_cityId { get; private set; }
 
     protected override (ScrollList, TroopSelectionListItem) Widgets => (m_slWounded, m_healWoundedTemplate);
@@ -37,7 +37,7 @@ public abstract class WoundedMenu : ChooseTroopsMenu
     /// <summary>The button that all of these pop-ups have.</summary>
     protected abstract void priv_clickHeal();
 
-    /// <summary>Shows what the choice means.</summary>
+    /// <summary>Shows what it would take to do that with the chosen wounded.</summary>
     protected abstract void priv_updateHealInfo();
 
     protected override void ChoiceChanged() => CalcCost();

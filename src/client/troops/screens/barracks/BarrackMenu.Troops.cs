@@ -27,7 +27,7 @@ public sealed partial class BarrackMenu
         troopList = troopList_L;
     }
 
-    /// <summary>The records as the model has them now.</summary>
+    /// <summary>Takes over the list of kinds as the model has them now.</summary>
     private void getTrainableTrooplist()
     {
         troopData_L.Clear();

@@ -66,7 +66,7 @@ public sealed partial class BarrackMenu : TrainingMenu
         menuTrainTroop.UpdateData();
     }
 
-    /// <summary>Troops were sent away.</summary>
+    /// <summary>Shows the counts anew after troops were sent away.</summary>
     public void OnDismissOk()
     {
         if (GetTopSubMenu() != null) menuTrainTroop.UpdateData();

@@ -6,7 +6,7 @@ namespace Highmarch.Client;
 public sealed class WallTroops : UIObject
 {
     public Label? introBg;
-    /// <summary>The room for each tier.</summary>
+    /// <summary>The labels for the room that each tier has.</summary>
     public Label limit1 = null!, limit2 = null!, limit3 = null!;
     public Label? limitDesc;
     public ScrollList troopList = null!;
@@ -40,7 +40,7 @@ public sealed class WallTroops : UIObject
         updateLimit();
     }
 
-    /// <summary>Counts have changed.</summary>
+    /// <summary>Shows the counts anew.</summary>
     public void UpdateData()
     {
         troopList.UpdateData();

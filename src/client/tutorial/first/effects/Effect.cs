@@ -5,7 +5,7 @@ public abstract class Effect : FTEBaseVO
 {
     public const string WIPEX = "wipex", WIPEY = "wipey", FADEOUT = "fadeout", DEALY = "delay";
 
-    /// <summary>What changes.</summary>
+    /// <summary>The element that the effect changes.</summary>
     public UIElement? target;
 
     public static Effect? createEffect(object? data)
@@ -70,7 +70,7 @@ public sealed class FadeOutEffect : Effect
     public override void doEffect(float percent) => target?.alpha = func_linear(fa, ta, percent);
 }
 
-/// <summary>Hidden until its time has nearly passed.</summary>
+/// <summary>Keeps an element hidden until the effect's time has nearly passed.</summary>
 public sealed class DelayEffect : Effect
 {
     public override void doEffect(float percent) => target?.SetVisible(percent >= 0.99f);

@@ -7,7 +7,7 @@ public sealed class ChestView : UIElement
 {
     private const int Columns = 2, Picture = 32, Line = 36;
 
-    /// <summary>The adviser's own.</summary>
+    /// <summary>The colour of the chest's text, which is that of the adviser's words.</summary>
     private static readonly Color Ink = _Global.ARGB("FF452F18");
 
     private readonly List<SimpleLabel> parts = [];

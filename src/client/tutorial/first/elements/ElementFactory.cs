@@ -112,7 +112,7 @@ public sealed class ElementFactory
         style.WordWrap = true;
     }
 
-    /// <summary>Without a picture a button can't be seen, and still be tapped.</summary>
+    /// <summary>Gives a look its picture. A button without one can't be seen, and still be tapped.</summary>
     private static void Dress(StyleState state, ElementVO record, string key)
     {
         if (record.getValue(key) == null) return;

@@ -26,12 +26,12 @@ public class FTEMask : SimpleUIElement
     public void startFadeIn() => startFadeInToAlpha(0.5f, Phase.FadingIn);
     public void startFadeOut() => startFadeInToAlpha(0, Phase.FadingOut);
 
-    /// <summary>It goes on from the darkness where the last one stopped.</summary>
+    /// <summary>Changes the darkness, from where the last change stopped to the given value.</summary>
     public void startFadeInToAlpha(float d) => startFadeInToAlpha(d, d < globalAlpha ? Phase.FadingOut : Phase.FadingIn);
 
     private void startFadeInToAlpha(float d, Phase way) => (destAlpha, alpha, flag, visible) = (d, globalAlpha, way, true);
 
-    /// <summary>Leaves a place open.</summary>
+    /// <summary>Leaves a place open in the darkness.</summary>
     public void drillRect(RectF rect) => dRect = rect;
 
     public override void FixedUpdate()

@@ -27,7 +27,7 @@ public sealed class HandView : UIElement
         priv_recalcRect();
     }
 
-    /// <summary>There and back in one round: from 0 to 1 to 0.</summary>
+    /// <summary>How far the hand is on its way there and back: from 0 to 1 to 0 in each round.</summary>
     public static float funcTime(float cur, float total)
     {
         var there = cur % total * 2 / total;

@@ -12,7 +12,7 @@ public sealed class NPCView : UIElement
     private readonly SimpleLabel bg1 = new(), bg2 = new();
     private ITexture? npc;
     private int npcx, npcy, npcw, npch;
-    /// <summary>So much of the picture is empty on its left: the text needs that room.</summary>
+    /// <summary>How much of the speaker's picture is empty on its left: the text needs that room.</summary>
     private int bare;
     private TypingText? typingText;
     private SimpleButton? nextButton;
@@ -20,7 +20,7 @@ public sealed class NPCView : UIElement
     private Phase flag;
     private BIVO? biVO;
 
-    /// <summary>Hears that the player has read it.</summary>
+    /// <summary>Called when the player has read the text.</summary>
     public Action<TypingText>? typeEndFunc;
 
     /// <summary>The arrow, or the step's own button in its place.</summary>

@@ -30,7 +30,7 @@ internal static class StepPlaces
         [1204] = new("InventoryMenu", "Shown.List.GetItem(0).btnSelect", 1201),
     };
 
-    /// <summary>None where the record names its target itself, or has none.</summary>
+    /// <summary>The path to what a step points at; null where its record names that itself, or has none.</summary>
     public static string? Of(int step) => Table.GetValueOrDefault(step) is { Widget: not "" } place ? $"{place.Screen}.{place.Widget}" : null;
 
     /// <summary>The screen on which the step happens, and the step that opens it; 0 when it comes by itself.</summary>

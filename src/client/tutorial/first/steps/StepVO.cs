@@ -3,12 +3,12 @@ namespace Highmarch.Client;
 /// <summary>A step of the first tutorial.</summary>
 public sealed class StepVO : FTEBaseVO
 {
-    /// <summary>A story card, or anything else.</summary>
+    /// <summary>Whether the step is a story card, or anything else.</summary>
     public string? type;
     public int curStep, nextStep;
     /// <summary>Steps that may follow as well; what they do is done at once, without being shown.</summary>
     public int[] nextSteps = [];
-    /// <summary>Where a player who left here goes on.</summary>
+    /// <summary>The step at which a player goes on who left the game at this one.</summary>
     public int rollStep;
     /// <summary>Seconds after which it goes on by itself; 0: never.</summary>
     public float time2Next;

@@ -14,7 +14,7 @@ public sealed class FTEDialog : IEventHandler
     private StepVO? stepVO;
     private FTEStepView? prevStepView, nextStepView;
 
-    /// <summary>All behind the steps is black.</summary>
+    /// <summary>Whether everything behind the steps is black.</summary>
     public bool globalMask { get; set; }
 
     /// <summary>What the player has just got, until he goes on.</summary>

@@ -39,7 +39,7 @@ public partial class FTEStepView
         _ => FTERectLoader.DockLeft,
     };
 
-    /// <summary>There is something to tap, but nobody could: then a tap anywhere does it, after a while.</summary>
+    /// <summary>Whether there is something to tap that nobody could hit: then a tap anywhere does it, after a while.</summary>
     private bool HasLostTarget()
     {
         var lost = actionButton is { visible: true, rect: { Width: < Least } or { Height: < Least } };

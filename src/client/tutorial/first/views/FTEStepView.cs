@@ -33,10 +33,10 @@ public partial class FTEStepView : UIElement
     /// <summary>The one thing to tap: what the step is about, or before it the speaker's arrow. None while nothing is offered.</summary>
     internal SimpleButton? Offered =>
         status != Status.ST_FADEIN_END ? null : actionButton is { visible: true } ? actionButton : npcView is { visible: true, NextButton: { visible: true } arrow } ? arrow : null;
-    /// <summary>Where the light lies, while it shows.</summary>
+    /// <summary>The place of the light that shows what to tap; null while there is none.</summary>
     internal RectF? Lit => light is { visible: true } ? light.rect : null;
 
-    /// <summary>The light shows what to tap.</summary>
+    /// <summary>Whether the light shows what to tap.</summary>
     private bool Marks => light is { visible: true } && actionButton != null && actionButton != npcView?.NextButton;
 
     public virtual void Init(StepVO stepVO, IEventHandler? eventHandler)
@@ -89,7 +89,7 @@ public partial class FTEStepView : UIElement
         (status, dtime) = (Status.ST_INITED, 0);
     }
 
-    /// <summary>Who has been here before need not sit through it.</summary>
+    /// <summary>Whether the player need not sit through the step, because he has been here before.</summary>
     protected static bool MaySkip => GameMain.Instance.isSkipFTE() || FTEMgr.isUserDidSecondFTE();
 
     private void File(UIElement element, ElementVO record)
@@ -103,7 +103,7 @@ public partial class FTEStepView : UIElement
         (record.belowMask ? belowMaskList : simpleUIList).Add(element);
     }
 
-    /// <summary>Without another place to tap, the speaker's arrow leads on.</summary>
+    /// <summary>Makes the speaker's arrow lead on when there is no other place to tap.</summary>
     private void TakeArrow(NPCView speaker)
     {
         if (npcNextButton != null) speaker.setNextButton(npcNextButton);
@@ -131,7 +131,7 @@ public partial class FTEStepView : UIElement
         if (Marks) mask?.startFadeInToAlpha(Dusk);
     }
 
-    /// <summary>Only what lies under the dark stays, and the dark goes.</summary>
+    /// <summary>Takes the step away, but for what lies under the dark; the dark goes.</summary>
     public void hide()
     {
         simpleUIList.Clear();

@@ -7,7 +7,7 @@ public sealed class FTEStoryCardStepView : FTEStepView
 {
     private RectF textRect;
     private string? endAction;
-    /// <summary>All behind the card, in a wide window too.</summary>
+    /// <summary>The black behind the card, which covers a wide window, too.</summary>
     private ITexture? dark;
 
     public override void Init(StepVO stepVO, IEventHandler? eventHandler)

@@ -9,7 +9,7 @@ public sealed class NewFteBGMask : UIObject
 
     private List<RectF> parts = [], cut = [];
 
-    /// <summary>These places stay as they are.</summary>
+    /// <summary>The places that the mask leaves open.</summary>
     public List<RectF> Lit { get; } = [];
 
     public override void Draw()

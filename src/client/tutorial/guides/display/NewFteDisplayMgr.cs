@@ -100,13 +100,13 @@ public sealed class NewFteDisplayMgr
         return mark;
     }
 
-    /// <summary>It shines through the mask from now on.</summary>
+    /// <summary>Lets a target shine through the mask from now on.</summary>
     public void AddTraceUIObject(GuideTarget it) => traced.Add(new(it));
 
-    /// <summary>The player may press it.</summary>
+    /// <summary>Lets the player press a target that shines through the mask.</summary>
     public void LetAnswer(GuideTarget it) => traced.Find(trace => trace.Target == it)?.Answers = true;
 
-    /// <summary>The screen is the player's again.</summary>
+    /// <summary>Takes the mask and all marks away: the screen is the player's again.</summary>
     public void Clear()
     {
         ShowBGMask(false);
@@ -124,7 +124,7 @@ public sealed class NewFteDisplayMgr
         for (var i = 0; i < fteUIObjects.Count; i++) fteUIObjects[i].Update();   // a touched one takes all away
     }
 
-    /// <summary>In each GUI pass, after all menus.</summary>
+    /// <summary>Draws mask and marks. To be called in each GUI pass, after all menus.</summary>
     public void Draw()
     {
         if (!IsUIObjsVisible && fteUIObjects.Count == 0) return;

@@ -15,7 +15,7 @@ public sealed class NewFteFlagIcon : NewFteMark
         (iconLabel.rect.X, iconLabel.rect.Y) = (at.X, at.Y);
     }
 
-    /// <summary>What lies below it hears of the touch, too.</summary>
+    /// <summary>Hears a touch on the mark. What lies below hears of it, too.</summary>
     public override void Update()
     {
         if (visible && NewFteDisplayMgr.IsTouched && iconLabel.rect.Contains(_Global.TransCoordFromScrren(Stage.Current.Input.Pointer))) touchDoneDel?.Invoke();

@@ -35,7 +35,7 @@ public sealed class NewFteGuideArrow : NewFteMark
 
     public override void Update() => rocked = RockDis * rocking.Step();
 
-    /// <summary>It touches the widget's edge, or stands a little off.</summary>
+    /// <summary>Puts the arrow at a widget's edge, or a little off.</summary>
     public override void GetTraceRect(RectF traceRect)
     {
         var size = arrow.rect.Size;

@@ -22,7 +22,7 @@ public abstract class NewFteMark : UIObject
     public abstract void GetTraceRect(RectF traceRect);
 }
 
-/// <summary>To and fro between 0 and 1.</summary>
+/// <summary>A value that swings to and fro between 0 and 1.</summary>
 internal sealed class Swing(float parts)
 {
     private float way;

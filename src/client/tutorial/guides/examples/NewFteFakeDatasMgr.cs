@@ -89,7 +89,7 @@ public sealed class NewFteFakeDatasMgr
         }
     }
 
-    /// <summary>With the last one its row has gone from the bag, and the row's mark with it.</summary>
+    /// <summary>Gives back an item that was lent and used. With the last one its row has gone from the bag, and the row's mark with it.</summary>
     private static void PutBack(int item, int count, int fteId)
     {
         if (Array.Exists(Shelves, shelf => MyItems.Instance.GetInventoryInfo(item, shelf)?.belongFteId == fteId)) MyItems.Instance.AddItem(item, count);

@@ -1,12 +1,12 @@
 namespace Highmarch.Client;
 
-/// <summary>Another guide was finished.</summary>
+/// <summary>Holds when another guide was finished.</summary>
 public sealed class NewFteConditionPrevFteId(int prevFteId) : NewFteCondition
 {
     public override bool IsMeetCondition() => NewFteMgr.Instance.IsFteCompleted(prevFteId);
 }
 
-/// <summary>One of the player's cities has that building, high enough.</summary>
+/// <summary>Holds when one of the player's cities has that building, high enough.</summary>
 public sealed class NewFteConditionBuilding(int buildingId, int buildingLevel) : NewFteCondition
 {
     public bool IsOf(int building, int level) => (building, level) == (buildingId, buildingLevel);
@@ -41,6 +41,6 @@ public sealed class NewFteConditionTabIndex(string jsonValue) : NewFteCondition
 /// <summary>A menu whose pages open one after the other, and may stand behind other tabs.</summary>
 public interface ITabsToUnlock
 {
-    /// <summary>That page is open to the player, and stands behind the chosen tab.</summary>
+    /// <summary>Whether that page is open to the player, and stands behind the chosen tab.</summary>
     bool IsOpen(int page, int chosenTab);
 }

@@ -31,7 +31,7 @@ public sealed class NewFteConditions
         return all;
     }
 
-    /// <summary>None for a name without a known word.</summary>
+    /// <summary>Makes a condition by its name; null for one without a known word.</summary>
     public static NewFteCondition? CreateCondition(string name, HashObject data)
     {
         foreach (var (key, make) in Kinds)

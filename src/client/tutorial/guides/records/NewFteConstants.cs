@@ -5,7 +5,7 @@ public static class NewFteConstants
 {
     public static class FteIds
     {
-        /// <summary>Shows how knights get their gear.</summary>
+        /// <summary>The guide that shows how knights get their gear.</summary>
         public const int ChangeEquipFteId = 10002;
     }
 

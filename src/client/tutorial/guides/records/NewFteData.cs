@@ -25,7 +25,7 @@ public sealed class NewFteData
     public NewFteConditions? openConditions { get; }
     /// <summary>What the player is lent while the guide shows something.</summary>
     public NewFteRewards? fakeItems { get; }
-    /// <summary>In the order of their ids.</summary>
+    /// <summary>The guide's steps, in the order of their ids.</summary>
     public List<NewFteStepData> StepDatas { get; } = [];
 
     private IEnumerable<NewFteCondition> Open => openConditions?.AndConditions ?? [];
@@ -38,7 +38,7 @@ public sealed class NewFteData
 
     public bool HasConditionType<T>() where T : NewFteCondition => Open.OfType<T>().Any();
 
-    /// <summary>All that the guide waits for holds now.</summary>
+    /// <summary>Whether all holds now that the guide waits for.</summary>
     public bool IsCanOpened => Open.All(condition => condition.IsMeetCondition());
 
     /// <summary>Whether the event of a kind may open it, or switch it on: it waits for such events, and all else holds too.</summary>

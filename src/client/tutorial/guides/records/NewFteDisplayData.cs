@@ -35,6 +35,6 @@ public sealed class NewFteDisplayData
     /// <summary>The kinds of place where a drag must end, and where it must have begun; empty for any.</summary>
     public string dragTraceTargetType { get; }
     public string dragTraceSourceType { get; }
-    /// <summary>Seconds.</summary>
+    /// <summary>How many seconds the step waits.</summary>
     public float waitTime { get; }
 }

@@ -8,7 +8,7 @@ public sealed class NewFteLocalServer
 {
     private const string FileName = "FteLocalServer";
 
-    /// <summary>In the order of the guides.</summary>
+    /// <summary>What guides answer to requests, in the order of the guides.</summary>
     private NewFtePhpResult[] ftePhpResultList = [];
 
     public NewFteLocalServer() => LoadFromJson(GuideFiles.Read(FileName));

@@ -6,7 +6,7 @@ public sealed class ActionShowDialog(NewFteDisplayData data) : StepAction(data)
     protected override void OnBeginDone() => Display.Dialog?.OnDoneDelegate = Done;
 }
 
-/// <summary>Lets some time pass.</summary>
+/// <summary>A step that does nothing but let some time pass.</summary>
 public sealed class ActionTimeWait(NewFteDisplayData data) : StepAction(data)
 {
     protected override float Wait => Data.waitTime;

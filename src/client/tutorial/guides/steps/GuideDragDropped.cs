@@ -41,7 +41,7 @@ public sealed class GuideDragDropped(NewFteDisplayData data) : StepAction(data)
         ShowWay();
     }
 
-    /// <summary>It is the thing that the step points at, or a copy of it.</summary>
+    /// <summary>Whether the dragged thing is the one that the step points at, or a copy of it.</summary>
     public bool IsMatch(UIObject? thing) =>
         thing is IDraggedThing dragged && dragged.GetType() == TraceUIObj?.GetType() && dragged.ThingId == wanted;
 

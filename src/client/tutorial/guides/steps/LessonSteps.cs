@@ -30,16 +30,16 @@ public abstract class ForgeLessonStep(NewFteDisplayData data) : LessonStep(data)
     protected virtual void Lend(int fteID, HashObject material) => Lent.LendItem(fteID, NewFteRewards.Item(material));
 }
 
-/// <summary>Pieces that can be fed to it.</summary>
+/// <summary>Lends pieces that can be fed to the lesson's one.</summary>
 public sealed class NewFteStep_UpgradeDataInit(NewFteDisplayData data) : ForgeLessonStep(data)
 {
     protected override void Lend(int fteID, HashObject material) => Lent.LendGear(fteID, new(material));
 }
 
-/// <summary>Stones for its skills.</summary>
+/// <summary>Lends stones for the skills of the lesson's piece.</summary>
 public sealed class NewFteStep_EnhanceDataInit(NewFteDisplayData data) : ForgeLessonStep(data);
 
-/// <summary>Hammers, and what they burn.</summary>
+/// <summary>Lends hammers, and what they burn.</summary>
 public sealed class NewFteStep_LevelupDataInit(NewFteDisplayData data) : ForgeLessonStep(data);
 
 /// <summary>Takes back the gear of all guides.</summary>

@@ -11,7 +11,7 @@ public abstract class StepAction(NewFteDisplayData displayData)
 
     protected static NewFteDisplayMgr Display => NewFteDisplayMgr.Instance;
     protected NewFteDisplayData Data => displayData;
-    /// <summary>All else is dark, and doesn't answer.</summary>
+    /// <summary>Whether all but the target is dark, and doesn't answer.</summary>
     protected virtual bool IsMasked => true;
     protected virtual bool HasTarget => displayData.hasArrow || displayData.hasHighlight;
     protected virtual float Wait => DeafSeconds;
@@ -19,7 +19,7 @@ public abstract class StepAction(NewFteDisplayData displayData)
     protected GuideTarget? Target { get; private set; }
     /// <summary>What the step points at.</summary>
     public UIObject? TraceUIObj => Target?.It;
-    /// <summary>Its row or screen was made anew.</summary>
+    /// <summary>Whether the target is gone, because its row or screen was made anew.</summary>
     public virtual bool HasLostTarget => TraceUIObj is { Alive: false };
     public Action? DoneDelegate { get; set; }
 
@@ -56,7 +56,7 @@ public abstract class StepAction(NewFteDisplayData displayData)
         else if (it is ScrollView view) view.scrollAble = !still;
     }
 
-    /// <summary>The player may act now.</summary>
+    /// <summary>Called when the player may act.</summary>
     protected virtual void OnBeginDone() { }
 
     public virtual void Update() => timer?.Update();

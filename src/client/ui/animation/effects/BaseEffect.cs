@@ -9,7 +9,7 @@ namespace Highmarch.Client;
 /// </summary>
 public abstract class BaseEffect
 {
-    /// <summary>One of the two is set: what the effect draws.</summary>
+    /// <summary>The effect draws either this widget or the other effect below: one of the two is set.</summary>
     protected UIObject? curObject { get; set; }
     protected BaseEffect? subEffect { get; set; }
 
@@ -20,7 +20,7 @@ public abstract class BaseEffect
     /// <summary>Jumps to the look at the start or the end.</summary>
     public virtual void resetEffectState(EffectConstant.EffectState state) { }
     public virtual void pauseEffect() { }
-    /// <summary>Starts the way back.</summary>
+    /// <summary>Starts the way back to the first look.</summary>
     public virtual void revertEffect() { }
     public virtual void updateEffect() { }
     public virtual void drawItems() { }

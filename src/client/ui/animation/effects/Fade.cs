@@ -23,7 +23,7 @@ public sealed class Fade : MotionEffect
         resetEffectState(EffectConstant.EffectState.START_STATE);
     }
 
-    /// <summary>Alpha a second.</summary>
+    /// <summary>Sets by how much alpha changes in a second.</summary>
     public void setFadeSpeed(float speed) => this.speed = speed;
 
     public override void resetEffectState(EffectConstant.EffectState state)

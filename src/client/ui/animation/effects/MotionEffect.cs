@@ -6,7 +6,7 @@ public abstract class MotionEffect : BaseEffect
     protected enum Motion { STOP, FORWARD, BACKWARD, PAUSE }
 
     protected Motion curState { get; private set; }
-    /// <summary>What it did before.</summary>
+    /// <summary>What the effect did before its present state: a pause goes on with it.</summary>
     protected Motion oldState { get; private set; }
 
     protected virtual bool IsAtRest => curState == Motion.STOP && oldState is Motion.FORWARD or Motion.BACKWARD;

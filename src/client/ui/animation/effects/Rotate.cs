@@ -18,7 +18,7 @@ public sealed class Rotate : MotionEffect
 
     /// <summary>A third of the degrees a second; 0 holds the picture still.</summary>
     public float rotateMultiple { get; set; } = 100;
-    /// <summary>Degrees, clockwise.</summary>
+    /// <summary>How far the widget is turned now, in degrees, clockwise.</summary>
     public float currentAngle { get; private set; }
 
     private int Forward => rotateDir == RotateDirection.CLOCKWISE ? 1 : -1;
@@ -46,7 +46,7 @@ public sealed class Rotate : MotionEffect
         endAngle = beginAngle + Forward * rotateAngle;
     }
 
-    /// <summary>The bounds stay until they are set again.</summary>
+    /// <summary>Sets in which direction it turns. The bounds stay as they are until they are set again.</summary>
     public void setRotateDirection(RotateDirection rotateDir) => this.rotateDir = rotateDir;
 
     /// <summary>The point of the widget about which it turns: its middle or a place on its lower edge.</summary>

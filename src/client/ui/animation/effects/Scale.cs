@@ -23,7 +23,7 @@ public sealed class Scale : MotionEffect
         createPivotPoint(EffectConstant.PivotPosition.MIDDLE_CENTER);
     }
 
-    /// <summary>Knows the middle only.</summary>
+    /// <summary>Sets the point about which the widget grows. Only its middle can be chosen.</summary>
     public void createPivotPoint(EffectConstant.PivotPosition position)
     {
         if (position == EffectConstant.PivotPosition.MIDDLE_CENTER && getUIObject() is { } widget) pivotPoint = widget.rect.Center;
@@ -36,7 +36,7 @@ public sealed class Scale : MotionEffect
     protected override void BeginForward(bool fromRest) => curScale = fromRest ? Bound(true) : curScale;
     protected override void BeginBackward(bool fromRest) => curScale = fromRest ? Bound(false) : curScale;
 
-    /// <summary>It rests with the update after the one that reached the bound.</summary>
+    /// <summary>Moves on by one frame. The effect comes to rest with the update after the one that reached the bound.</summary>
     public override void updateEffect()
     {
         if (curState is Motion.FORWARD or Motion.BACKWARD)

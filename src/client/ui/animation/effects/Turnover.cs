@@ -13,7 +13,7 @@ public sealed class Turnover : MotionEffect
     /// <summary>From 0, the front in full, to half a turn, the back in full.</summary>
     private float curCounter;
 
-    /// <summary>A vertical card turns about a level axis.</summary>
+    /// <summary>Takes the two sides of the card. A vertical card turns about a level axis.</summary>
     public void init(UIObject? frontalPanel, UIObject? reversePanel, bool isVertical)
     {
         (this.frontalPanel, this.reversePanel, this.isVertical, curObject) = (frontalPanel, reversePanel, isVertical, frontalPanel);

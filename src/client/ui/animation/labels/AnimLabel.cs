@@ -6,7 +6,7 @@ namespace Highmarch.Client;
 public sealed class AnimLabel : Label
 {
     public bool useMaterial, useMask, useColor, useAnimation;
-    /// <summary>Among its siblings: the lowest lies behind.</summary>
+    /// <summary>The label's place among its siblings: the lowest lies behind.</summary>
     public int layer;
     public string imageName = "", mainTextureName = "", maskName = "";
     public Color color = Color.White;

@@ -18,7 +18,7 @@ public class AnimationLabel : Label
     /// <summary>Seconds that each picture shows.</summary>
     public float aniIntervalTime = 0.1f;
     public string m_textureType = TextureType.BUILD_ANIMATION;
-    /// <summary>Told each time they have run through.</summary>
+    /// <summary>Called each time that all pictures have been shown.</summary>
     public Action? OnAnimationOver;
 
     private LABEL_STATE labelState;
@@ -48,7 +48,7 @@ public class AnimationLabel : Label
         Put(NoPicture);
     }
 
-    /// <summary>From the first picture on, unless it runs.</summary>
+    /// <summary>Begins with the first picture, unless the animation runs already.</summary>
     public override void Start()
     {
         if (labelState != LABEL_STATE.ANIMATION) (curAniRepeatNum, curAni, labelState) = (0, -1, LABEL_STATE.ANIMATION);
@@ -72,7 +72,7 @@ public class AnimationLabel : Label
         base.Draw();
     }
 
-    /// <summary>All pictures have been seen.</summary>
+    /// <summary>Decides after the last picture whether all are shown once more.</summary>
     private bool RunAgain()
     {
         curAni = 0;

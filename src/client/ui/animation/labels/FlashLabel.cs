@@ -12,9 +12,9 @@ public sealed class FlashLabel : Label
     public IComposedScreenplay? Screenplay => screenplays;
     public float From { get; set; }
     public float To { get; set; }
-    /// <summary>At pi a flash lasts a second.</summary>
+    /// <summary>How fast it flashes: at pi a flash lasts a second.</summary>
     public float Accelerate { get; set; } = MathF.PI;
-    /// <summary>Flashes on and on.</summary>
+    /// <summary>Whether it flashes without end.</summary>
     public bool IsLoop { get; set; }
 
     [Live]
@@ -43,7 +43,7 @@ public sealed class FlashLabel : Label
         Begin();
     }
 
-    /// <summary>Nothing without flashes, or with alphas outside of 0 to 1.</summary>
+    /// <summary>Begins to flash. Nothing happens without a number of flashes, or with alphas outside of 0 to 1.</summary>
     public void Begin()
     {
         if (From is >= 0 and <= 1 && To is >= 0 and <= 1 && times > 0) screenplays?.Begin(0, 0, Accelerate, IsLoop);

@@ -13,7 +13,7 @@ public sealed class FloatingLabel : Label
     private RectF backRect;
     private bool isLineFinish, isFadeFinish;
 
-    /// <summary>Where it begins.</summary>
+    /// <summary>The place from which the label rises.</summary>
     public RectF BackRect { set => backRect = value; }
 
     public override void Init()
@@ -43,7 +43,7 @@ public sealed class FloatingLabel : Label
     public LineGUIAnimation LineAnimate(Action? finish, RectF from, RectF to, float s, float v, float a) =>
         GUIAnimationManager.Instance.CreateLineAnimation(finish, this, from, to, s, v, a);
 
-    /// <summary>Nothing fades: it is the clock for the moment that the label stays.</summary>
+    /// <summary>Runs a fade that changes nothing: its end tells how long the label stays.</summary>
     public void FadeAnimate()
     {
         fade?.Enable = false;

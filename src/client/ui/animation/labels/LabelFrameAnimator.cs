@@ -29,7 +29,7 @@ public sealed class LabelFrameAnimator
         }
     }
 
-    /// <summary>From any picture but the last.</summary>
+    /// <summary>Begins at a picture chosen by chance, but never the last.</summary>
     public void Play()
     {
         playing = true;

@@ -12,7 +12,7 @@ public sealed class AdvancedValueAnim : IAnimation
     /// <summary>The part of the way left that a second takes.</summary>
     public float MulSpeed { get; set; } = 4;
 
-    /// <summary>The last value is not told: the end is.</summary>
+    /// <summary>Tells the first function each value on the way, but not the last one: then it calls the second.</summary>
     public static AdvancedValueAnim StartAnim(UIObject obj, float startVal, float endVal, Action<float>? updateDel, Action? endDel)
     {
         var it = Of<AdvancedValueAnim>(obj);

@@ -8,11 +8,11 @@ public sealed class AlphaFlareAnim : IAnimation
     private float stayTime, currTiming;
     private UIObject? uiObject;
 
-    /// <summary>Alpha a second, and the most it comes to.</summary>
+    /// <summary>How fast alpha changes, a second, and the highest that it comes to.</summary>
     public float MulSpeed { get; set; } = 1;
     public float UpperLimit { get; set; } = 1;
 
-    /// <summary>Less than no time pulses without end.</summary>
+    /// <summary>Lets the widget pulse for so many seconds; below 0 without end.</summary>
     public static AlphaFlareAnim StartAnim(UIObject obj, float stayTime, Action? endDel)
     {
         var it = Of<AlphaFlareAnim>(obj);
@@ -34,6 +34,6 @@ public sealed class AlphaFlareAnim : IAnimation
         StopAnim(true);
     }
 
-    /// <summary>Up to a limit and back.</summary>
+    /// <summary>Runs up to a limit and back again, as the value grows.</summary>
     private static float PingPong(double value, double limit) => limit <= 0 ? 0 : (float)(limit - Math.Abs(value % (2 * limit) - limit));
 }

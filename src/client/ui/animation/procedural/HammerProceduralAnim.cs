@@ -38,7 +38,7 @@ public sealed class HammerProceduralAnim : IAnimation
         Swing(true);
     }
 
-    /// <summary>Down from the begin, or back from the end.</summary>
+    /// <summary>Swings the hammer down from its first angle, or back from its last one.</summary>
     private void Swing(bool forward)
     {
         (isForward, phaseIndex) = (forward, 0);

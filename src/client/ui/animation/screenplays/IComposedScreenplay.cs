@@ -7,7 +7,7 @@ namespace Highmarch.Client;
 public sealed class IComposedScreenplay : IScreenplay
 {
     private readonly List<IScreenplay> screenplays = [];
-    /// <summary>Who waited for the end of each before it came here.</summary>
+    /// <summary>What each screenplay was to call at its end before this one took that place.</summary>
     private readonly Dictionary<IScreenplay, Action<IScreenplay>?> finishes = [];
     private int current = -1;
     private float[]? s, v, a;
@@ -15,7 +15,7 @@ public sealed class IComposedScreenplay : IScreenplay
 
     public IComposedScreenplay(UIObject? widget) => myObject = widget;
 
-    /// <summary>The one that plays begins again and again.</summary>
+    /// <summary>Whether the screenplay that plays now begins again and again.</summary>
     public bool IsLoop { get; set; }
     public int Count => screenplays.Count;
 
@@ -35,7 +35,7 @@ public sealed class IComposedScreenplay : IScreenplay
         finishes.Clear();
     }
 
-    /// <summary>Each begins with the same.</summary>
+    /// <summary>Begins with the first screenplay; each gets the same value, speed and acceleration.</summary>
     public override void Begin(float s, float v, float a)
     {
         (sd, vd, ad) = (s, v, a);
@@ -49,7 +49,7 @@ public sealed class IComposedScreenplay : IScreenplay
         Begin(s, v, a);
     }
 
-    /// <summary>Each begins with values of its own.</summary>
+    /// <summary>Begins with the first screenplay; each gets a value, a speed and an acceleration of its own.</summary>
     public void Begin(float[]? s, float[]? v, float[]? a)
     {
         if (s == null || v == null || a == null) return;

@@ -16,7 +16,7 @@ public class IScreenplay
         public float V, A, S, deltaS;
     }
 
-    /// <summary>What it moves, if its creator tells.</summary>
+    /// <summary>The widget that the value moves; null when the creator doesn't tell.</summary>
     public UIObject? myObject;
     public Action? OnFinish, OnWillFinish;
     public Action<IScreenplay>? OnBegin, OnPlayFinish;
@@ -41,7 +41,7 @@ public class IScreenplay
 
     public void ReSet() => (mState, data.deltaS) = (State.Start, 0);
 
-    /// <summary>Ends it here; the next update begins anew.</summary>
+    /// <summary>Ends the motion here; the next update would begin it anew.</summary>
     public void Stop()
     {
         OnFinish?.Invoke();
@@ -49,7 +49,7 @@ public class IScreenplay
         ReSet();
     }
 
-    /// <summary>One frame. The value goes on moving after the end while it has speed.</summary>
+    /// <summary>Moves on by one frame. The value goes on moving after the end while it has speed.</summary>
     public virtual void Update()
     {
         UpdateData();
@@ -68,7 +68,7 @@ public class IScreenplay
     public virtual State GetState() => mState;
     public void SetState(State state) => mState = state;
 
-    /// <summary>Owners keep data of their own with it.</summary>
+    /// <summary>Keeps a value for the owner, who can ask for it by the same name.</summary>
     public virtual void SetValue(string name, object? o) => values[name] = o;
     public object? GetValue(string name) => values.GetValueOrDefault(name);
 

@@ -98,7 +98,7 @@ public partial class ComposedMenu : WYXMenu
         frameTop.Draw();
     }
 
-    /// <summary>Another tab drops all sub-pages at once.</summary>
+    /// <summary>Draws the tabs. Turning to another one drops all sub-pages at once.</summary>
     public override void DrawTitle()
     {
         if (titleTab == null) return;

@@ -105,7 +105,7 @@ public sealed partial class MenuHead : UIObject
         updateGold();
     }
 
-    /// <summary>With the level behind the name and a star for each level of prestige.</summary>
+    /// <summary>Shows a name with the level behind it, and a star for each level of prestige.</summary>
     public void setTitle(string name, int level, int pLevel)
     {
         setTitle(_Global.WithLevel(name, level));
@@ -164,7 +164,7 @@ public sealed partial class MenuHead : UIObject
         if (btn_back is { mystyle.Normal.Background: null }) setBackButtonMotif(BACK_BUTTON_MOTIF_HOME);
     }
 
-    /// <summary>Nobody leaves while the wheel turns.</summary>
+    /// <summary>Locks the way back: nobody leaves while the wheel turns.</summary>
     public void wheelGameRollStart()
     {
         SetBackPictures(Home + "_down", Home + "_down");

@@ -8,11 +8,11 @@ public abstract class TabContentUIObject : UIObject
 
     public virtual void OnPush(object? param) { }
     public virtual void OnPop() { }
-    /// <summary>Its tab was chosen.</summary>
+    /// <summary>Called when the page's tab was chosen.</summary>
     public virtual void OnSelect() { }
-    /// <summary>Another tab was chosen.</summary>
+    /// <summary>Called when another tab was chosen.</summary>
     public virtual void OnInActive() { }
-    /// <summary>True keeps the current tab.</summary>
+    /// <summary>Asked before the player turns to another tab: true keeps him on this page.</summary>
     public virtual bool RefuseTabSwitch() => false;
     public virtual void HandleNotification(string? action, object? data) { }
     public virtual bool OnBackButton() => false;

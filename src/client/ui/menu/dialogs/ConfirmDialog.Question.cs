@@ -55,7 +55,7 @@ public partial class ConfirmDialog
 
     public void setTitleY(int y) => title?.rect.Y = y;
 
-    /// <summary>A width of 0 leaves x free on both sides.</summary>
+    /// <summary>Places the text. A width of 0 leaves as much room on its right as on its left.</summary>
     public void setContentRect(int x, int y, int w, int h) => m_msg?.rect = new(x, y, w == 0 ? rect.Width - 2 * x : w, h);
 
     public void layout()
@@ -76,7 +76,7 @@ public partial class ConfirmDialog
         btnClose?.SetVisible(b);
     }
 
-    /// <summary>Without a cancel button the other one stands in the middle.</summary>
+    /// <summary>Shows or hides the cancel button; without it the other one stands in the middle.</summary>
     public void SetCancelAble(bool b)
     {
         btnCancel?.SetVisible(b);
@@ -97,7 +97,7 @@ public partial class ConfirmDialog
         itemCount_label?.SetVisible(false);
     }
 
-    /// <summary>With an item and the number that is needed of it; -1 leaves picture or number as they are.</summary>
+    /// <summary>Asks for something that takes items: shows which one, and how many are needed. -1 leaves picture or number as they are.</summary>
     public void SetAction(string? strContent, string? titleContent, Action<object?>? okFunc, Action<object?>? cancelFunc, int itemId, int itemCount)
     {
         SetTextsAndActions(strContent, titleContent, okFunc, cancelFunc);

@@ -24,6 +24,6 @@ public sealed record DoneNotice(string Msg = "")
     /// <summary>Until when a time runs, in seconds of the server's clock.</summary>
     public long? TimeRemaining { get; init; }
 
-    /// <summary>False where only its button leads on.</summary>
+    /// <summary>Whether the back key closes it, too; otherwise only its button does.</summary>
     public bool ResponseBackKey { get; init; } = true;
 }

@@ -19,7 +19,7 @@ public sealed partial class ErrorDialog : PopMenu
 
     private Action? _callBack, _clsoeCallBack, otherCall;
 
-    /// <summary>A new one from its file, in the scene.</summary>
+    /// <summary>Makes a new dialog from its file and puts it into the scene.</summary>
     public static ErrorDialog Load() => TextureMgr.Instance.LoadPrefab("menu/ErrorDialog")!.Copy().Get<ErrorDialog>()!;
 
     public override void Init()
@@ -77,7 +77,7 @@ public sealed partial class ErrorDialog : PopMenu
     public void SetMsg(string? txt) => errorMsg?.txt = txt ?? "";
     public void setButtonName(string? str) => btnConfirm?.txt = str ?? "";
 
-    /// <summary>An empty text keeps the button's name.</summary>
+    /// <summary>Sets the button's name and what it does. An empty text keeps the name.</summary>
     public void setAction(string? str, Action? func)
     {
         if (!string.IsNullOrEmpty(str)) setButtonName(str);
@@ -97,7 +97,7 @@ public sealed partial class ErrorDialog : PopMenu
 
     public void setTitleY(int y) => title?.rect.Y = y;
 
-    /// <summary>A width of 0 leaves x free on both sides.</summary>
+    /// <summary>Places the text. A width of 0 leaves as much room on its right as on its left.</summary>
     public void setContentRect(RectF contentRect)
     {
         if (contentRect.Width == 0) contentRect.Width = rect.Width - 2 * contentRect.X;

@@ -13,7 +13,7 @@ public sealed partial class EventDoneDialog : PopMenu
     public Label? l_bg1, l_bg2, l_bg3;
     public SimpleLabel? line1, line2;
 
-    /// <summary>Seconds of the server's clock.</summary>
+    /// <summary>When the event ends, in seconds of the server's clock.</summary>
     private long endtime;
     private bool responseBackKey = true;
 

@@ -13,7 +13,7 @@ public sealed record Question(string Text, Action? Yes = null, Action? No = null
     public string Confirm { get; init; } = "Common.OK_Button";
     public string Cancel { get; init; } = "Common.Cancel";
 
-    /// <summary>False leaves one button: he can only agree.</summary>
+    /// <summary>Whether there is a second button; without it the player can only agree.</summary>
     public bool IsChoice { get; init; } = true;
 
     /// <summary>False takes the cross away: he has to answer with a button.</summary>
@@ -32,7 +32,7 @@ public sealed record Question(string Text, Action? Yes = null, Action? No = null
 /// <summary>How high a question is at least, and where its text begins. A longer text makes it higher.</summary>
 public sealed record QuestionShape(int Height, int TextY, int Width = 600, int TitleY = 60)
 {
-    /// <summary>As high as the text.</summary>
+    /// <summary>A dialog that is as high as its text needs.</summary>
     public static readonly QuestionShape Fitted = new(0, 80);
 
     public static readonly QuestionShape Low = new(320, 75), Narrow = new(320, 80, 580), Middle = new(380, 120), High = new(380, 140), Long = new(540, 140);

@@ -105,7 +105,7 @@ public partial class Linker
 
     private static void OpenCastle() => OpenPage("NewCastleMenu", 0, Constant.Building.PALACE);
 
-    /// <summary>The third page of a building's menu.</summary>
+    /// <summary>Opens a building's menu on its third page.</summary>
     private static void OpenPage(string menu, int slot, int type) =>
         Menus.PushMenu(menu, new BuildingPage(Building.Instance.buildingInfo(slot, type), 2));
 
@@ -114,7 +114,7 @@ public partial class Linker
         if (Game.IsServerMergeOpened()) MergeServerManager.Instance.RequestAllServerMergeMsg();
     }
 
-    /// <summary>The first city that has a hospital.</summary>
+    /// <summary>Opens the hospital in the first city that has one.</summary>
     private static void OpenHospital()
     {
         foreach (var (_, city) in Game.getSeed()["cities"] ?? [])

@@ -6,14 +6,14 @@ namespace Highmarch.Client;
 public partial class Linker : Button
 {
     public string linkerType = "";
-    /// <summary>Runs when nobody else waits for the click.</summary>
+    /// <summary>Where the link leads. Used when the button has no other action.</summary>
     public Action? InnerClick;
     public string url = "";
 
-    /// <summary>The links that such a button can take.</summary>
+    /// <summary>The kinds of links that this button knows.</summary>
     protected virtual string[] Words => ButtonWords;
 
-    /// <summary>With any other word only the caption changes.</summary>
+    /// <summary>Gives the button a caption and a link of the game. A kind that it doesn't know changes the caption only.</summary>
     public void setInnerLinker(string txt, string? linkerType)
     {
         (this.txt, this.linkerType) = (txt, linkerType ?? "");
@@ -28,7 +28,7 @@ public partial class Linker : Button
         autoSize();
     }
 
-    /// <summary>As large as the caption with some air.</summary>
+    /// <summary>Makes the button as large as its caption, with some air around it.</summary>
     public void autoSize()
     {
         SetFont();
@@ -46,7 +46,7 @@ public partial class Linker : Button
     }
 }
 
-/// <summary>The same under the pages of the help, with fewer places.</summary>
+/// <summary>A link under the pages of the help, which leads to fewer places.</summary>
 public sealed class LinkButton : Linker
 {
     protected override string[] Words => HelpWords;

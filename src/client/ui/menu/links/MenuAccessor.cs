@@ -7,7 +7,7 @@ public static class MenuAccessor
 
     /// <summary>Turns the academy's page, now or when it is next opened.</summary>
     public static void SwitchTabIndexInAcademyBuilding(int index) => accessor.SwitchTabIndexInAcademyBuilding(index);
-    /// <summary>The academy opens on that page next time.</summary>
+    /// <summary>Lets the academy open on that page next time.</summary>
     public static void AcademyBuildingChangeStartIndex(int index) => accessor.AcademyBuildingChangeStartIndex(index);
     public static void AllianceWallInputReturn() => accessor.AllianceWallInputReturn();
     public static void AllianceWallInputHide() => accessor.AllianceWallInputHide();
@@ -16,12 +16,12 @@ public static class MenuAccessor
     public static void BarrackMenuSwitchToTrainList(UIObject barrackMenu) => accessor.BarrackMenuSwitchToTrainList(barrackMenu);
     public static void BarrackMenuOnDismissOK(UIObject barrackMenu) => accessor.BarrackMenuOnDismissOK(barrackMenu);
     public static int GetBuildingMaxLevelForType(int buildType, int cityId) => accessor.GetBuildingMaxLevelForType(buildType, cityId);
-    /// <summary>The museum's events.</summary>
+    /// <summary>Opens the museum's events.</summary>
     public static void OpenEventDialog() => accessor.OpenEventDialog();
     public static void OpenUniversalOffer() => accessor.OpenUniversalOffer();
     public static void LinkerHandleDefaultAction(string? linkType, string? param) => accessor.LinkerHandleDefaultAction(linkType, param);
     public static void OpenMissionMenu(object? param) => accessor.OpenMissionMenu(param);
-    /// <summary>The settings on their account page.</summary>
+    /// <summary>Opens the settings on their account page.</summary>
     public static void OpenPlayerSetting(Action? closeCallback) => accessor.OpenPlayerSetting(closeCallback);
     public static void OpenTavikId() => accessor.OpenTavikId();
     public static void OpenHelp() => accessor.OpenHelp();

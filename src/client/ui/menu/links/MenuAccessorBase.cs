@@ -10,7 +10,7 @@ public abstract class MenuAccessorBase
 
     protected MenuAccessorBase() => Stage.Current.Set(this);
 
-    /// <summary>Makes the one of the screens.</summary>
+    /// <summary>Makes the accessor that the assembly of the screens holds.</summary>
     public static void Install() => Activator.CreateInstance(Type.GetType("Highmarch.Client.MenuAccessorImpl, Highmarch.Screens", true)!);
 
     public abstract void SwitchTabIndexInAcademyBuilding(int index);

@@ -8,10 +8,10 @@ public sealed partial class MenuMgr
     private const double BackPause = 0.2;
     private static readonly HashSet<string> deafMenus = [MonsterMenu, "WheelGameChestPopMenu", "GambleChestPopMenu", "WheelGameMenu"];
 
-    /// <summary>Seconds of GUI passes since the last key.</summary>
+    /// <summary>Seconds of GUI passes since the back key was last pressed.</summary>
     private double backTime = BackPause;
 
-    /// <summary>False: the key does nothing.</summary>
+    /// <summary>Whether the back key does anything.</summary>
     [Live] public bool AndroidBackEnable { get; set; } = true;
 
     private void ReadBackKey()

@@ -40,7 +40,7 @@ public sealed partial class MenuMgr
     public void PushConfirmDialog(string? strContent, string? titleContent, Action<object?>? okFunc, Action<object?>? cancelFunc, bool autoClose) =>
         Push(dialog => dialog.SetAction(strContent, titleContent, okFunc, cancelFunc, autoClose));
 
-    /// <summary>With an item that the answer costs, and how many of it.</summary>
+    /// <summary>Asks a question whose answer takes items, and shows which and how many.</summary>
     public void PushConfirmDialog(string? strContent, string? titleContent, Action<object?>? okFunc, Action<object?>? cancelFunc, bool autoClose, int itemId, int itemCount) =>
         Push(dialog => dialog.SetAction(strContent, titleContent, okFunc, cancelFunc, autoClose, itemId, itemCount));
 

@@ -42,7 +42,7 @@ public sealed partial class MenuMgr
         (gui.Matrix, gui.Color, gui.Enabled) = (matrix, color, enabled);
     }
 
-    /// <summary>It could not take what it was opened with, or fails again and again. The lowest menu stays whatever it does.</summary>
+    /// <summary>Whether the menu is to be closed because it fails again and again. The lowest menu stays whatever it does.</summary>
     private bool IsGivenUp(WYXMenu menu) => menu.Faults >= MostFaults && menuStack.IndexOf(menu) != 0;
 
     private void CloseFaulty()

@@ -5,7 +5,7 @@ namespace Highmarch.Client;
 // Where menus come from. A name's file is read once; its object is the menu, hidden between its openings.
 public sealed partial class MenuMgr
 {
-    /// <summary>These begin anew at each opening: their object is a copy that ends with the menu.</summary>
+    /// <summary>Menus that begin anew at each opening: their object is a copy that ends with the menu.</summary>
     private static readonly HashSet<string> needInstanceMenuList = ["EmailMenu", "MainChrom", "HeroGift"];
 
     private const string MenuFolder = "menu/";

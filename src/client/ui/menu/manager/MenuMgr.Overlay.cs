@@ -45,10 +45,10 @@ public sealed partial class MenuMgr
     public RectF GetCoordinateBarShowMarchLineBtnRect() => mainChrom?.coordinateBar?.showMarchLineBtn?.rect ?? default;
     public int GetTopOfferTypeOfMainChrome() => mainChrom?.topOfferType ?? 0;
 
-    /// <summary>"Loading" over the moving map.</summary>
+    /// <summary>Shows or hides the word "Loading" over the moving world map.</summary>
     public void setWaitingLabelVisiable(bool v) => mainChrom?.moveMapLoadingLabel?.SetVisible(v);
 
-    /// <summary>The same over the war's map; the connecting menu stays away meanwhile.</summary>
+    /// <summary>Shows or hides the word "Loading" over the war's map; the connecting menu stays away meanwhile.</summary>
     public void setAvaWaitingLabelVisiable(bool v)
     {
         if (getMenu("AvaMainChrome") is not AvaMainChrome overlay) return;

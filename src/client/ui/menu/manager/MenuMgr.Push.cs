@@ -34,7 +34,7 @@ public sealed partial class MenuMgr
         else Show(menu, param, transition, startPosition);
     }
 
-    /// <summary>With the cool-down on, some pop-ups do not come too often.</summary>
+    /// <summary>Whether the menu may not open yet: with the cool-down on, some pop-ups do not come too often.</summary>
     private static bool IsRefused(string name, bool needCoolDown) =>
         needCoolDown && !PopupQueue.Instance.IsDisabled() && !PopupQueue.Instance.IsCooledDown(name);
 

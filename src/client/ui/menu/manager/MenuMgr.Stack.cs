@@ -9,7 +9,7 @@ public sealed partial class MenuMgr
     private readonly List<WYXMenu> menuStack = [];
     /// <summary>Comes in, lies on top, or is being uncovered.</summary>
     private WYXMenu? curMenu;
-    /// <summary>Is leaving.</summary>
+    /// <summary>The menu that is on its way out.</summary>
     private WYXMenu? popMenu;
     private Transition? curTransition;
     private State state;

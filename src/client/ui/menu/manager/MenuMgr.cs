@@ -45,7 +45,7 @@ public sealed partial class MenuMgr : Component
     /// <summary>From now on only the main overlay is drawn, until a new scene brings a new manager.</summary>
     public static void free() => Stage.Current.Set<MenuMgr>(null);
 
-    /// <summary>Once at start-up.</summary>
+    /// <summary>Makes the menus that are needed from the start of the program.</summary>
     public void InitMainMenu()
     {
         netBlock = false;
@@ -66,7 +66,7 @@ public sealed partial class MenuMgr : Component
         state = State.Idle;
     }
 
-    /// <summary>When the player's data are there.</summary>
+    /// <summary>Makes the menus that need the player's data, once these are there.</summary>
     public void InitInGameMenu()
     {
         EventDonePopup?.Init();

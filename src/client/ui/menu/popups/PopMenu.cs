@@ -19,7 +19,7 @@ public class PopMenu : WYXMenu
     /// <summary>Where the paper lies inside the frame.</summary>
     protected RectF backRect;
     private RectF m_rdRect;
-    /// <summary>The sheet's place by its file.</summary>
+    /// <summary>The sheet's place as the pop-up's file tells it.</summary>
     private RectF whole;
     /// <summary>Keeps the pop-up's shape on a screen of any shape.</summary>
     protected bool m_lockRadio = true;
@@ -70,14 +70,14 @@ public class PopMenu : WYXMenu
         resetLayout();
     }
 
-    /// <summary>For pages that need all of it.</summary>
+    /// <summary>Gives the sheet its full height, for pages that need all of it.</summary>
     protected void OpenSheet() => EndSheet(float.MaxValue);
 
     /// <summary>Ends the sheet below a list's rows; an empty one leaves room for a word.</summary>
     /// <param name="from">Where the page begins on which the list stands.</param>
     protected void EndSheetBelow(ScrollList list, int rows, float from = 0) => EndSheet(from + list.rect.Y + Math.Max(rows, LeastRows) * list.rowDist + SheetEdge);
 
-    /// <summary>The same for what stands in a view.</summary>
+    /// <summary>Ends the sheet below what stands in a view.</summary>
     protected void EndSheetBelow(ScrollView view) => EndSheet(Math.Max(LeastSheet, view.rect.Y + Math.Min(view.rect.Height, view.ContentHeight) + SheetEdge));
 
     /// <summary>Lays frame and paper out inside of insets.</summary>
@@ -117,7 +117,7 @@ public class PopMenu : WYXMenu
 
     public override void DrawTitle() => title?.Draw();
 
-    /// <summary>In front of the frame and the close button.</summary>
+    /// <summary>Draws what lies in front of the frame and the close button.</summary>
     public virtual void DrawLastItem() { }
 
     /// <summary>

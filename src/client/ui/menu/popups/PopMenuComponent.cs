@@ -5,9 +5,9 @@ namespace Highmarch.Client;
 /// </summary>
 public sealed class PopMenuComponent : WYXMenu
 {
-    /// <summary>What the sheet is copied from.</summary>
+    /// <summary>The sheet behind the pop-up is a copy of this one.</summary>
     public BGMenu? bgMenu;
-    /// <summary>How far the sheet dims.</summary>
+    /// <summary>How much the sheet darkens what lies below.</summary>
     public float backAlpha = 0.6f;
 
     private WYXMenu? popMenu;

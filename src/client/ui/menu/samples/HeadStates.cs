@@ -43,7 +43,7 @@ internal static class HeadStates
         return menu;
     }
 
-    /// <summary>Behind the menus.</summary>
+    /// <summary>Draws the header behind all menus.</summary>
     private sealed class Shown : Component
     {
         public override int GuiDepth => 2;

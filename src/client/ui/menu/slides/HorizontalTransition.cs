@@ -29,7 +29,7 @@ public class HorizontalTransition
 
     public void Init() => isWorking = false;
 
-    /// <summary>Three records; null where there is none.</summary>
+    /// <summary>Shows three neighbouring records side by side; null where there is none.</summary>
     public void Begin(UIObject? obj, int interval, object?[]? datas)
     {
         if (obj == null || datas == null) return;

@@ -17,7 +17,7 @@ public sealed class NavigatorController
     public Action<NavigatorController, UIObject?>? popedFunc;
     /// <summary>A push slide has ended; told with the page that is covered now.</summary>
     public Action<NavigatorController, UIObject?>? pushedFunc;
-    /// <summary>A push begins.</summary>
+    /// <summary>Called when a page begins to slide in.</summary>
     public Action? pushFunc;
     public bool soundOn = true;
 
@@ -45,7 +45,7 @@ public sealed class NavigatorController
         InputText.closeActiveInput();
     }
 
-    /// <summary>The root page never leaves.</summary>
+    /// <summary>Slides the top page out. The root page never leaves.</summary>
     public void pop()
     {
         if (_stack.Count <= 1 || !isNormaState) return;
@@ -56,13 +56,13 @@ public sealed class NavigatorController
         InputText.closeActiveInput();
     }
 
-    /// <summary>Only when the page is on top.</summary>
+    /// <summary>Slides the page out, if it is the one on top.</summary>
     public void pop(UIObject ui)
     {
         if (ui == nextUI) pop();
     }
 
-    /// <summary>One page, unless the given one is on top already.</summary>
+    /// <summary>Slides one page out, unless the given one is on top already.</summary>
     public void pop2UI(UIObject ui)
     {
         if (ui != nextUI) pop();
@@ -81,7 +81,7 @@ public sealed class NavigatorController
         InputText.closeActiveInput();
     }
 
-    /// <summary>The same, with the pages back in their places first.</summary>
+    /// <summary>Goes back to the root page at once, even in the middle of a slide.</summary>
     public void pop3Root()
     {
         if (!isNormaState) trans.instantFinishTrans(_state == Pushing);

@@ -10,7 +10,7 @@ public sealed class SingleObjTransition
     private bool isPush = true;
     private Action? endDelegate;
 
-    /// <summary>Units a step; each beginning sets it back.</summary>
+    /// <summary>How many units the page moves in a step. Each beginning sets it back.</summary>
     public int Speed { set => fadeinSpeed = value; }
 
     public void BeginPush(UIObject obj, object? param, Action? endDel)
@@ -25,7 +25,7 @@ public sealed class SingleObjTransition
         (obj as SubMenu)?.OnPop();
     }
 
-    /// <summary>It has passed its end, not just met it.</summary>
+    /// <summary>Whether the page has passed its end, not just met it.</summary>
     public bool IsReach() => currUIObj != null && (isPush ? currUIObj.rect.X < 0 : currUIObj.rect.X > OutX);
 
     public void Update()

@@ -49,13 +49,13 @@ public class Transition
         m_nextMenu is not { Alive: true } next
             || Vector2.Distance(next.rect.Position, rectNextMenu.Position) <= Near && !(isPop && m_curMenu is { Alive: true } leaving && leaving.rect.Contains(point));
 
-    /// <summary>One step of a push. Steps after the end change nothing; a menu that was destroyed on its way has arrived.</summary>
+    /// <summary>Makes one step while a menu comes in. Steps after the end change nothing; a menu that was destroyed on its way has arrived.</summary>
     public virtual void FadeinUpdate()
     {
         if (!m_bFin && (m_nextMenu is not { Alive: true } next || Come(next))) EndPush();
     }
 
-    /// <summary>One step of a pop.</summary>
+    /// <summary>Makes one step while a menu leaves.</summary>
     public virtual void FadeoutUpdate()
     {
         if (!m_bFin && (m_curMenu is not { Alive: true } leaving || Leave(leaving))) EndPop();

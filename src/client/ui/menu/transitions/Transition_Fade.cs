@@ -6,7 +6,7 @@ namespace Highmarch.Client;
 public sealed class Transition_Fade : Transition
 {
     private float endAlpha, curAlpha;
-    /// <summary>Alpha a second.</summary>
+    /// <summary>By how much the sheet's alpha changes in a second.</summary>
     public int fadeSpeed = 3;
 
     public void SetFadeObject(UIObject obj) => m_curMenu = obj;

@@ -8,7 +8,7 @@ public sealed class Transition_ZoomPop : Transition
     private const int Most = 255;
 
     private int alpha;
-    /// <summary>In 1/256 of the full size.</summary>
+    /// <summary>The menu's present size, in 1/256 of the full one.</summary>
     private float m_scale;
     private Color m_curMenuColor, m_nextMenuColor;
 

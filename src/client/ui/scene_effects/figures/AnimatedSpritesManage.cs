@@ -7,7 +7,7 @@ public sealed class AnimatedSpriteInfo
 {
     /// <summary>The names of the states, in one text.</summary>
     public string ValidStates { get; set; } = "";
-    /// <summary>In others it is not seen either.</summary>
+    /// <summary>Whether the figure is hidden in all other states, and not just still.</summary>
     public bool DeactiveWhenInvalidStates { get; set; }
 }
 
@@ -16,9 +16,9 @@ public sealed class AnimatedSpritesManage : Component
 {
     public string DefaultState = "";
     public List<Flipbook> AnimatedSpriteList = [];
-    /// <summary>One for each picture.</summary>
+    /// <summary>When each of the pictures above plays, in the same order.</summary>
     public List<AnimatedSpriteInfo> AnimatedSpriteInfoList = [];
-    /// <summary>Shown while the last of them plays.</summary>
+    /// <summary>An object that shows while the last of the pictures plays.</summary>
     public SceneObject? effect;
 
     public string State { get; private set; } = "";
@@ -35,7 +35,7 @@ public sealed class AnimatedSpritesManage : Component
         return true;
     }
 
-    /// <summary>The same state again only ends the effect.</summary>
+    /// <summary>Plays the pictures of that state and stops the others. The same state again only ends the effect.</summary>
     public void SetState(string state)
     {
         if (state == State)

@@ -8,12 +8,12 @@ public sealed class CharacterAnimation : Component
 {
     private const float Rest = 3;
 
-    /// <summary>Shown from this level of its scene on.</summary>
+    /// <summary>From which level of its scene on the walker is there.</summary>
     public int level;
     public SceneObject? characterPrefab;
     /// <summary>Where the walk begins.</summary>
     public CharacterKeyPoint? root;
-    /// <summary>Units a second.</summary>
+    /// <summary>How far the walker comes in a second.</summary>
     public float walkSpeed = 0.3f;
 
     private SceneObject? character;

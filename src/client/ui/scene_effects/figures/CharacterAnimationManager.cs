@@ -29,6 +29,6 @@ public sealed class CharacterAnimationManager : Component
         foreach (var point in Object.All<CharacterKeyPoint>()) callback(point.Object);
     }
 
-    /// <summary>Seconds for the bird's way.</summary>
+    /// <summary>How many seconds the bird needs for its way.</summary>
     public float birdDuration() => Vector3.Distance(birdBegin, birdEnd) / Math.Max(0.01f, speed);
 }

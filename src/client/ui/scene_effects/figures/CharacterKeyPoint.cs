@@ -10,7 +10,7 @@ public sealed class CharacterKeyPoint : Component
 
     internal List<CharacterKeyPoint> Froms { get; } = [];
 
-    /// <summary>One of the neighbours, or this point itself: then the walker rests.</summary>
+    /// <summary>Where the walker goes next: one of the neighbours, or this point itself, where he rests then.</summary>
     public CharacterKeyPoint RandomNext()
     {
         CharacterKeyPoint[] all = [.. to.Concat(Froms).OfType<CharacterKeyPoint>().Where(point => point.Alive && point != this).Distinct(), this];

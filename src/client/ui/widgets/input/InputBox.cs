@@ -11,7 +11,7 @@ public class InputBox : SimpleUIObj
 {
     public Button? button;
     public Action? ActiveClick;
-    /// <summary>A change of menus ended the writing.</summary>
+    /// <summary>Called when a change of menus has ended the writing.</summary>
     public Action? OnOutInputBox;
     /// <summary>Under this number the platform tells of the box.</summary>
     public int Guid;

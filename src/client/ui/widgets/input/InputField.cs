@@ -22,7 +22,7 @@ public sealed class InputField : Component
 
     public bool Active { get; set; }
 
-    /// <summary>Nothing while the window is folded.</summary>
+    /// <summary>What was written; "" while the window is folded.</summary>
     public string GetMessage() => isShink ? "" : message;
 
     protected override void OnCreate() => Object.Stage.Set(this);

@@ -13,11 +13,11 @@ public partial class InputText : SimpleUIObj
 
     private const string Resting = "type_box", Written = "type_box2";
 
-    /// <summary>The keyboard's kind: 4 takes digits only.</summary>
+    /// <summary>The kind of keyboard that opens: 4 takes digits only.</summary>
     public int type;
     public ITexture? image;
     public int maxChar = 999;
-    /// <summary>Keyboards with a line of their own hide it.</summary>
+    /// <summary>Hides the line that some keyboards have of their own: the field itself shows what is written.</summary>
     public bool hidInput = true;
     public bool isMultiLine;
     /// <summary>The background tells whether the field is being written in.</summary>
@@ -25,12 +25,12 @@ public partial class InputText : SimpleUIObj
     /// <summary>Of a text that is too long the end is seen while it is written.</summary>
     public bool isReadEnd;
     public ITexture? nomalBackground, clickBackground;
-    /// <summary>It stands beside others, and a click takes the keyboard over from them.</summary>
+    /// <summary>The fields beside which this one stands: a click takes the keyboard over from them.</summary>
     internal FormFields? Form { get; set; }
 
     /// <summary>Makes of the text so far and the new one what is to be shown.</summary>
     public Func<string, string, string?>? filterInputFunc;
-    /// <summary>Makes of the written text the final one.</summary>
+    /// <summary>Turns what was written into the final text.</summary>
     public Func<string, string>? inputDoneFunc;
     public Action? startInput, handleTextClicked;
     /// <summary>Gets the final text, once for each writing.</summary>

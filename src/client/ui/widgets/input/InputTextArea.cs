@@ -8,7 +8,7 @@ public class InputTextArea : UIObject
     public Label? lblFrame;
     public ScrollView scroll = null!;
     public InputText Text = null!;
-    /// <summary>Makes of the written text the final one.</summary>
+    /// <summary>Turns what was written into the final text.</summary>
     public Func<string, string>? inputDoneFunc;
 
     private float originalHeight;

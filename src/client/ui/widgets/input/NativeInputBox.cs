@@ -13,7 +13,7 @@ internal sealed class NativeInputBox : Component
     public static NativeInputBox Instance => Stage.Current.Has<NativeInputBox>() is { Alive: true } box ? box : Make();
 
     public RectF Area { get; set; }
-    /// <summary>Whose text is written looks like this.</summary>
+    /// <summary>The style in which the text shows while it is written.</summary>
     public GuiStyle Style { get; set; } = new();
     public int MaxChars
     {

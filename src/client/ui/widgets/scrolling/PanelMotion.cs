@@ -16,7 +16,7 @@ internal sealed partial class PanelMotion(Func<RectF> area)
     private const double LateRelease = 0.2;
 
     public bool Vertical = true;
-    /// <summary>Settles on whole pages.</summary>
+    /// <summary>Whether the panel comes to rest on whole pages only.</summary>
     public bool autoArrange;
     public int moveThreshold;
     /// <summary>Degrees: a vertical panel leaves drags alone that are as flat as this.</summary>
@@ -44,7 +44,7 @@ internal sealed partial class PanelMotion(Func<RectF> area)
 
     public int State { get; private set; }
 
-    /// <summary>A finger is on the panel.</summary>
+    /// <summary>Whether a finger is on the panel.</summary>
     public bool m_bTouch
     {
         get;
@@ -65,7 +65,7 @@ internal sealed partial class PanelMotion(Func<RectF> area)
     /// <summary>The finger's place on the canvas.</summary>
     public static Vector2 GetTouchPos() => _Global.TransCoordFromScrren(Stage.Current.Input.Pointer);
 
-    /// <summary>Rests at once, as if nothing had moved.</summary>
+    /// <summary>Brings the panel to rest at once, as if nothing had moved.</summary>
     public void Stop() => (State, spring.Speed) = (Idle, 0);
 
     public void Enter(int state)
@@ -79,7 +79,7 @@ internal sealed partial class PanelMotion(Func<RectF> area)
         Moving?.Invoke();
     }
 
-    /// <summary>One frame.</summary>
+    /// <summary>Moves on by one frame.</summary>
     public void Step()
     {
         var time = Stage.Current.Clock.Delta;
@@ -89,7 +89,7 @@ internal sealed partial class PanelMotion(Func<RectF> area)
         else if (State == Slide) UpdateSlide(time);
     }
 
-    /// <summary>Waits for a finger to move far enough.</summary>
+    /// <summary>While the panel rests: waits for a finger to move far enough.</summary>
     private void UpdateIdl(Vector2 touch, float time)
     {
         var now = Stage.Current.Clock.Real;

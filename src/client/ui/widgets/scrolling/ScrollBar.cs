@@ -8,7 +8,7 @@ public class ScrollBar : UIObject, IStyled
     public GuiStyle mystyle = new();
     /// <summary>Without a width it is as wide as its picture.</summary>
     public int width, height;
-    /// <summary>How long it takes to vanish.</summary>
+    /// <summary>How many seconds the bar takes to vanish.</summary>
     public float fadeinTime = 0.5f;
 
     private readonly GuiContent none = new();

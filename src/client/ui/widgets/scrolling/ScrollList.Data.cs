@@ -15,7 +15,7 @@ public partial class ScrollList
     /// <summary>A list is bound itself, so that its later changes show; anything else is copied.</summary>
     public void SetData(IEnumerable? data) => prot_setDataWithOwnerStorage(data, true);
 
-    /// <summary>Without storage the class that derives from this one answers for its data.</summary>
+    /// <summary>Binds the data. Without storage they are not kept here, and the class that derives from this one answers for them.</summary>
     protected void prot_setDataWithOwnerStorage(IEnumerable? data, bool isStorage)
     {
         Fill();

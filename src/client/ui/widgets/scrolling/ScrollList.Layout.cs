@@ -6,7 +6,7 @@ namespace Highmarch.Client;
 public partial class ScrollList
 {
     public bool AutoNumRegion = true, drawPageNum;
-    /// <summary>Dots: the current page's, and the others'.</summary>
+    /// <summary>The dots below the pages: the current one's, and the others'.</summary>
     public ITexture? point, pointBig;
     public RectF pageNumRegion;
 
@@ -44,7 +44,7 @@ public partial class ScrollList
         else colNum = lines;
         if (lines == 0)
         {
-            // What comes next is seen from its start.
+            // At rest the list goes back to its start, so that new data are seen from there.
             if (IsIdle()) motion.m_nOffSet = m_startIndex = 0;
             return;
         }

@@ -66,7 +66,7 @@ public partial class ScrollList
         else if (updateableItem) UpdateRows();
     }
 
-    /// <summary>One frame, also of a list that is not updateable.</summary>
+    /// <summary>Moves on by one frame, even if the list is not updateable.</summary>
     public void ForceUpdate()
     {
         if (State != Panel_State.PANEL_LISTITEM_FADEOUT) FollowData();
@@ -94,7 +94,7 @@ public partial class ScrollList
         return true;
     });
 
-    /// <summary>Who scrolls has finished writing.</summary>
+    /// <summary>Ends any writing: whoever scrolls has finished with it.</summary>
     private static void OnStateTransition()
     {
         InputText.closeActiveInput();

@@ -25,7 +25,7 @@ public partial class ScrollList : UIObject, ITouchable
     public float gap = 0.01f;
     /// <summary>Lengthens the content when rows are made lower than they are.</summary>
     public bool lastItemScale = true;
-    /// <summary>Hears of the rows' actions.</summary>
+    /// <summary>Who hears of the rows' actions.</summary>
     public IEventHandler? itemDelegate;
     /// <summary>Told in every frame of a drag, and in that of its end.</summary>
     public Action? onDragFnished;
@@ -81,7 +81,7 @@ public partial class ScrollList : UIObject, ITouchable
         motion.Stop();
     }
 
-    /// <summary>A list of rows that exist already.</summary>
+    /// <summary>Makes a list of rows that exist already.</summary>
     public void Init(ListItem[] itemArray)
     {
         foreach (var row in itemArray) row.Init();
@@ -134,7 +134,7 @@ public partial class ScrollList : UIObject, ITouchable
         colPerPage = CountUp(rect.Width, isCanOffset ? offsetColDist : colDist);
     }
 
-    /// <summary>Other pitches to reckon the page with.</summary>
+    /// <summary>Sets other distances between rows and columns with which the page is reckoned.</summary>
     public void SetCanOffset(int rowDist, int colDist) => (offsetRowDist, offsetColDist, isCanOffset) = (rowDist, colDist, true);
 
     public void SetColPerPage(int count) { }

@@ -27,7 +27,7 @@ public partial class ScrollView
 
     public void FinishDropDown() => IsOnDropDown = false;
 
-    /// <summary>Who left the screen asks for nothing any more.</summary>
+    /// <summary>Cancels a refresh that waits: whoever left the screen asks for nothing any more.</summary>
     public override void OnPopOver()
     {
         base.OnPopOver();

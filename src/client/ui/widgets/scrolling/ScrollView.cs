@@ -20,7 +20,7 @@ public partial class ScrollView : ComposedUIObj, ITouchable
     public float rotateSpeed = 720;
     /// <summary>Fingers move the view from everywhere; false: only from <see cref="ActRect"/>, which follows the view when it is bound.</summary>
     public bool HoleScreenAct = true, bindActRectToRect = true;
-    /// <summary>Otherwise the view stands still and hears no finger.</summary>
+    /// <summary>Whether the view scrolls; otherwise it stands still and hears no finger.</summary>
     public bool scrollAble = true;
     /// <summary>The pace of <see cref="SmoothMoveToBottom"/>.</summary>
     public int multiple = 100, speed = 6;
@@ -83,7 +83,7 @@ public partial class ScrollView : ComposedUIObj, ITouchable
         motion.m_nOffSet = Math.Max(motion.m_nOffSet, -motion.m_nMaxOffset);
     }
 
-    /// <summary>Follows the finger, or goes on by itself.</summary>
+    /// <summary>Follows the finger, or goes on moving by itself.</summary>
     protected void Move()
     {
         motion.m_bTouch = IsHeld();

@@ -24,7 +24,7 @@ public class BubbleFrame : UIElement
         arrow = TextureMgr.Instance.LoadTexture("Login_bubbleArrow", TextureType.BACKGROUND);
     }
 
-    /// <summary>Its tip alone: the rest of the picture would lie in the bubble.</summary>
+    /// <summary>Draws only the tip of the arrow: the rest of its picture would lie in the bubble.</summary>
     private void DrawArrow(Gui gui, ITexture arrow)
     {
         const float Edge = 5, Tip = 0.44f;

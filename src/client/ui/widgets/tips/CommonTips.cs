@@ -11,7 +11,7 @@ public sealed class CommonTips : SimpleUIObj, ITouchable
     public Label? bgLabel, arrow, bg;
     public float offsetx = -16.5f, offsety = -50.5f, width = 320, height = 59;
 
-    /// <summary>The last press took the bubble away.</summary>
+    /// <summary>Whether the last press has closed the bubble.</summary>
     public bool HasDismissed { get; private set; }
 
     /// <summary>The bubble stands above the place, within the canvas, and grows upwards with its lines.</summary>

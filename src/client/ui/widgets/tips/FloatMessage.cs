@@ -31,7 +31,7 @@ public sealed partial class FloatMessage : SimpleUIObj
     /// <summary>Changes the text of the message that shows.</summary>
     public void setMessage(string msg) => txt = msg;
 
-    /// <summary>It slides back from its next step on.</summary>
+    /// <summary>Lets the message slide back from its next step on.</summary>
     public void forceFinish() => remainTime = 0;
 
     public override void Update()

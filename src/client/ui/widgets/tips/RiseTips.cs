@@ -68,7 +68,7 @@ public class RiseTips : Component
 
     public void Stop() => isVisible = false;
 
-    /// <summary>The text stands still.</summary>
+    /// <summary>Shows the text at rest, without rising.</summary>
     public void NormalDraw()
     {
         (isVisible, curAlpha) = (true, 1);
@@ -118,7 +118,7 @@ public class RiseTips : Component
         }
     }
 
-    /// <summary>At the top of its area the text ends.</summary>
+    /// <summary>Moves the text up. At the top of its area it ends; then this is false.</summary>
     private bool Rise(float way)
     {
         if (bottomDesc == null || (bottomDesc.rect.Y -= way) > 0) return true;

@@ -7,7 +7,7 @@ public class TipBar : UIObject
 {
     private const float Speed = 5.8f, Slowing = -2.35f, OpensAt = 475, ClosesAt = 455;
 
-    /// <summary>The owner's: the bar is open; it is closed.</summary>
+    /// <summary>What the owner wants to be called when the bar is open, and when it is closed.</summary>
     public Action? OnLineInFinish, OnLineOutFinish;
 
     private LineGUIAnimation? lineIn, lineOut2;
@@ -39,7 +39,7 @@ public class TipBar : UIObject
     public virtual bool IsShow() => visible;
     public virtual void ReSetRect() { }
     public virtual void SetTipBarStopTime(float t) => StopTime = t;
-    /// <summary>Where it lies when it is open.</summary>
+    /// <summary>The bar's place when it is open.</summary>
     public virtual RectF CreateRect() => default;
 
     public virtual void Show() => LineInAnimate();
@@ -67,7 +67,7 @@ public class TipBar : UIObject
         time = 0;
     }
 
-    /// <summary>Over the map it is as wide as the screen.</summary>
+    /// <summary>Opens the bar over the map, as wide as the screen.</summary>
     public virtual void WorldMapLineInAnimate()
     {
         var screen = Stage.Current.Screen;

@@ -111,7 +111,7 @@ public sealed class AvADetails : UIObject
         else MenuMgr.Instance.PushMenu("OutpostMenu", new OutpostVisit(BackButton: MenuHead.BACK_BUTTON_MOTIF_ARROW));
     }
 
-    /// <summary>The texts change with the second.</summary>
+    /// <summary>Writes the texts anew each second.</summary>
     public override void Update()
     {
         if (toldAt == GameMain.unixtime) return;

@@ -31,7 +31,7 @@ public sealed class AvaSpeedUpItem : ListItem
         ShowButton();
     }
 
-    /// <summary>It rests while a horn is blown: a second click would cost another.</summary>
+    /// <summary>Switches the button off while a horn is blown: a second click would cost another.</summary>
     private void ShowButton()
     {
         var can = data is { quant: > 0 } && !WarRequests.IsUnderWay(AvaSpeedUp.Busy);

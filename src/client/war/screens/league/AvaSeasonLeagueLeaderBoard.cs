@@ -56,7 +56,7 @@ public sealed partial class AvaSeasonLeagueLeaderBoard : UIObject
         BindButtons();
     }
 
-    /// <summary>Without a league there is neither a name nor a picture.</summary>
+    /// <summary>Shows a league. Below the first there is neither a name nor a picture.</summary>
     private void ShowLeague(int level, string caption)
     {
         lblCurLeague.txt = caption;
@@ -68,14 +68,14 @@ public sealed partial class AvaSeasonLeagueLeaderBoard : UIObject
         btnSwitchRankList.rect.Width = _Global.GUICalcWidth(btnSwitchRankList.mystyle, btnSwitchRankList.txt) + Small;
     }
 
-    /// <summary>The own league of the chosen season.</summary>
+    /// <summary>Asks for the alliance's own league in the chosen season.</summary>
     public void OnShow()
     {
         RequestAVALeaderboard(League.CurSeasonNo, 1, OwnLeague);
         RefreshTrackAllianceTipsStatus();
     }
 
-    /// <summary>Another league has been chosen.</summary>
+    /// <summary>Asks for the league that has been chosen.</summary>
     public void OnSwitchLeagueOK() => RequestAVALeaderboard(League.CurSeasonNo, 1, League.CurShowLeague);
 
     public void PageIndexChanged(int page) => RequestAVALeaderboard(League.CurSeasonNo, page, League.CurShowLeague);

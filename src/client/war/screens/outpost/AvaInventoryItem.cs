@@ -24,6 +24,6 @@ public sealed class AvaInventoryItem : AvaItemRow
         require.SetVisible(avaItem is { ShowUse: true, CanUse: false } && GameMain.Ava.Event.CurStatus == AvaEvent.AvaStatus.Combat);
     }
 
-    /// <summary>The last one has been used: the row fades.</summary>
+    /// <summary>Whether the last one has been used: then the row fades.</summary>
     public override bool isUseOutListItem() => avaItem.Quantity < 1;
 }

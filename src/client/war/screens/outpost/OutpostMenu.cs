@@ -27,7 +27,7 @@ public sealed class OutpostMenu : WYXMenu
         undeployedMarchesCntBug.setBackground("task_list_number_bottom", TextureType.DECORATION);
     }
 
-    /// <summary>With an <see cref="OutpostVisit"/>, or nothing. The pages get it, too.</summary>
+    /// <summary>Takes an <see cref="OutpostVisit"/>, or nothing. The pages get it, too.</summary>
     public override void OnPush(object? param)
     {
         var visit = param as OutpostVisit ?? new();
@@ -71,7 +71,7 @@ public sealed class OutpostMenu : WYXMenu
 
     public OutpostTabInventory? GetInventoryTab() => Array.Find(tabControl.Items, page => page is OutpostTabInventory) as OutpostTabInventory;
 
-    /// <summary>It hangs on the corner of the tab where troops are sent.</summary>
+    /// <summary>Hangs the badge on the corner of the tab where troops are sent.</summary>
     private void PlaceBadge()
     {
         var (bar, count) = (tabControl.rect, tabControl.Items.Length);
@@ -138,7 +138,7 @@ public sealed class OutpostMenu : WYXMenu
         base.OnPopOver();
     }
 
-    /// <summary>A restart takes it away without closing it.</summary>
+    /// <summary>Signs off from events here, too: a restart takes the menu away without closing it.</summary>
     protected override void OnDestroy()
     {
         if (Stage.Current.Has<Game>() is { Alive: true }) Game.Event.UnregisterHandler((int)EventId.AvaStatus, OnAvaStatusChanged);

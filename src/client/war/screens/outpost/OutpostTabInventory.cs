@@ -9,7 +9,7 @@ public sealed class OutpostTabInventory : TabContentUIObject, IAvaItemRows
     public AvaInventoryItem listItem = null!;
     public Button btnInventory = null!;
 
-    /// <summary>Those whose rows show what they are good for.</summary>
+    /// <summary>The items whose rows show what they are good for.</summary>
     private readonly HashSet<int> selectedInventoryItem = [];
     private List<AvaItem> inventoryItems = [];
 
@@ -74,7 +74,7 @@ public sealed class OutpostTabInventory : TabContentUIObject, IAvaItemRows
 
     private void OnAvaBuyItem(object? sender, GameEventArgs args) => ShowAll();
 
-    /// <summary>What can be used in the battle only.</summary>
+    /// <summary>Shows the rows anew, for some things can be used in the battle only.</summary>
     private void OnAvaStatusChanged(object? sender, GameEventArgs args) => scrollList.UpdateData();
 
     public override void Update()
@@ -102,7 +102,7 @@ public sealed class OutpostTabInventory : TabContentUIObject, IAvaItemRows
         selectedInventoryItem.Clear();
     }
 
-    /// <summary>A restart takes it away without closing it.</summary>
+    /// <summary>Signs off from events here, too: a restart takes the page away without closing it.</summary>
     protected override void OnDestroy()
     {
         Listen(false);

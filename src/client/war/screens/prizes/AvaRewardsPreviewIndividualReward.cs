@@ -41,7 +41,7 @@ public sealed class AvaRewardsPreviewIndividualReward : UIObject
         }
     }
 
-    /// <summary>The same for a war about the great wonder.</summary>
+    /// <summary>Shows a reward of a war about the great wonder.</summary>
     public void SetModeUIData(object? data) => SetUIData(data);
 
     private void Show(string points, Vector2 offset, string[] items)

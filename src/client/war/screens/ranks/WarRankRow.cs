@@ -14,7 +14,7 @@ public abstract class WarRankRow : FullClickItem
         l_bg?.setBackground("rank_single_background", TextureType.FTE);
     }
 
-    /// <summary>Every other row lies on a band.</summary>
+    /// <summary>Lays a band under every other row.</summary>
     public override void SetIndexInList(int index)
     {
         base.SetIndexInList(index);

@@ -38,7 +38,7 @@ internal sealed class WarRanking(bool previous, Action<PBMsgAVALeaderBoard> show
         for (var i = 0; i < regions.Length; i++) regions[i].SetSelected(i == chosen);
     }
 
-    /// <summary>Who turns pages quickly sees the last one that he asked for.</summary>
+    /// <summary>Asks for a page. A player who turns pages quickly sees the last one that he asked for.</summary>
     public void Ask(int page) => WarRequests.Ask<PBMsgAVALeaderBoard>(Rankings, FirstList + Tab,
         request => request.leaderboard = new() { page = page, pageSize = PAGESIZE, area = area, previous = previous ? 1 : 0 },
         reply =>

@@ -18,7 +18,7 @@ public sealed partial class AvaResultMenu
         if (mCurType == AvaResultType.CurrentResult) ClaimAvaReward();
     }
 
-    /// <summary>With a prize that waits the key goes on as the button does, or the screen would come again and again.</summary>
+    /// <summary>While a prize waits the back key goes on as the button does, or the screen would come again and again.</summary>
     public override bool OnBackButton()
     {
         if (mCurType != AvaResultType.CurrentResult) return base.OnBackButton();

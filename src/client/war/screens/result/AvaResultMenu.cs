@@ -66,7 +66,7 @@ public sealed partial class AvaResultMenu : PopMenu
         scoreVS.txt = "VS";
     }
 
-    /// <summary>With a <see cref="WarResult"/>.</summary>
+    /// <summary>Takes a <see cref="WarResult"/>.</summary>
     public override void OnPush(object? param)
     {
         base.OnPush(param);

@@ -52,7 +52,7 @@ public sealed class AvaActivityLogListItem : ListItem
             VeskNet.getAvaReportData(log.sharePlayerId, log.reportId, Datas.Instance.worldid(), log.EventId, reply => OnShareWarRoomOkFunc(log, reply), null);
     }
 
-    /// <summary>The mails' screen shows the report.</summary>
+    /// <summary>Shows a report in the screen of mails.</summary>
     private static void OnShareWarRoomOkFunc(AvaActivityLogDataItem log, HashObject reply)
     {
         if (!_Global.GetBoolean(reply["ok"])) return;

@@ -96,7 +96,7 @@ public sealed class AvaActivityLogTab : UIObject, IEventHandler
         if (!scrollList.HasReachedBottom() && scrollList.IsIdle()) MoveToBottom();
     }
 
-    /// <summary>Only the last page of the way is to be seen: a long log would take a minute.</summary>
+    /// <summary>Runs to the end of the log. Only the last page of the way is to be seen: a long log would take a minute.</summary>
     private void MoveToBottom()
     {
         scrollList.SetOffSet(Math.Min(scrollList.GetOffset(), scrollList.rect.Height - scrollList.m_nMaxOffset));

@@ -19,7 +19,7 @@ public sealed class AvaCoopRallyContent : UIObject
         rallyDetail.Init();
     }
 
-    /// <summary>Begins with a fresh list.</summary>
+    /// <summary>Opens the list of rallies anew and asks for them.</summary>
     public void RequestAndInitData()
     {
         nc.clear();

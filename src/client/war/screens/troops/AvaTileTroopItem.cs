@@ -14,7 +14,7 @@ public sealed class AvaTileTroopItem : FullClickItem
         btnSelect?.OnClick = btnDefault.OnClick = () => handlerDelegate?.handleItemAction("", dataItem);
     }
 
-    /// <summary>Others' knights bear the names of their own city. Nobody may lead them.</summary>
+    /// <summary>The name of the knight who leads an army, or "none". Others' knights bear the names of their own city.</summary>
     internal static string KnightOf(PBMsgAvaTileTroops.MarchInfo march) =>
         string.IsNullOrEmpty(march.knightName) ? Datas.getArString("Common.None") : march.fromPlayerId == GameMain.Instance.getUserId()
         ? General.Instance.getKnightShowName(march.knightName, march.cityOrder) : General.Instance.getKnightNameByCityOrderAndName(march.knightName, march.cityOrder);

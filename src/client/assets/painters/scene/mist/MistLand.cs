@@ -23,7 +23,7 @@ internal static class MistLand
         book.Add(new("mist_scene_fight", 592, 270, density => Draw(density, Part(592, 270, 1330))));
     }
 
-    /// <summary>Around the road, so far from the top.</summary>
+    /// <summary>The part of the land around the road that begins so far from the top.</summary>
     private static SKRect Part(float wide, float high, float top) => SKRect.Create((Wide * Unit - wide) / 2, top, wide, high);
 
     private static float Up(float y) => y + High / 2;
@@ -38,7 +38,7 @@ internal static class MistLand
         static Vector2 Lifted(MistSlot slot) => MistPlan.At(slot) with { Y = Up(MistPlan.At(slot).Y) };
     }
 
-    /// <summary>A part of the land, with something on it.</summary>
+    /// <summary>Draws a part of the land, with something on it.</summary>
     private static SKImage Draw(float density, SKRect part, Action<SKCanvas>? more = null)
     {
         var corner = new Vector2(part.Left, part.Top);

@@ -5,13 +5,13 @@ namespace Highmarch.Client;
 /// <summary>Where the points of an expedition lie: x to the right, y up the road, in units of the scene. The painted ground has its paths from here, too.</summary>
 public static class MistPlan
 {
-    /// <summary>As wide as the widest window, and more than twice as high as what shows.</summary>
+    /// <summary>The land's size in units: as wide as the widest window, and more than twice as high as what shows.</summary>
     public const float Wide = 28.6f, High = 41;
     /// <summary>Units of the picture for one unit of the scene.</summary>
     internal const float Unit = 60;
     private const float Apart = 1.75f, First = 4.4f, Floor = 2.2f, Lair = 36.2f;
 
-    /// <summary>Measured from the middle of the ground.</summary>
+    /// <summary>Where a point of the road lies, measured from the middle of the ground.</summary>
     public static Vector2 At(MistSlot slot)
     {
         var bend = 0.35f * MathF.Sin(slot.Floor * 1.3f);

@@ -102,7 +102,7 @@ internal static class MistPoints
         m.Flag(-0.8f, 0, 0.1f, 1.35f, Look.Cloth(Palette.Cream), 0.42f, 0.32f);
     }
 
-    /// <summary>A question in a swirl of mist.</summary>
+    /// <summary>The sign of an unknown point: a question mark in a swirl of mist.</summary>
     private static void Unknown(Model m)
     {
         var (mist, sign) = (Look.Solid(Palette.Shade(Palette.Teal, 0.62f)), Look.Solid(Palette.Plum, 0.6f));
@@ -201,7 +201,7 @@ internal static class MistPoints
         }, 45, 0.95f);
     }
 
-    /// <summary>Here: a golden arrow that points down.</summary>
+    /// <summary>The golden arrow that points down to where the expedition stands.</summary>
     private static void Arrow(SKCanvas c)
     {
         using var build = new SKPathBuilder();

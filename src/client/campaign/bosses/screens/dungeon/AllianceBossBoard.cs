@@ -36,7 +36,7 @@ public abstract class AllianceBossBoard : PopMenu
         btnClose?.OnClick = close;
     }
 
-    /// <summary>Another ranking: nothing of the last one stays.</summary>
+    /// <summary>Empties the board for another ranking.</summary>
     protected void Restart()
     {
         inputPager?.setPages(0, 1);

@@ -106,7 +106,7 @@ public sealed class AllianceBossLeaderBoardMenu : AllianceBossBoard
         personalNotic?.SetVisible(last ? board.lastPerReward : board.curPerReward);
     }
 
-    /// <summary>What the place earns.</summary>
+    /// <summary>Shows what a place earns, when it is tapped.</summary>
     public void handleItemClick(LeaderBoardItemInfo place)
     {
         var mine = OfAlliances ? place.allianceId == Alliance.Instance.MyAllianceId() : place.userID == Datas.Instance.tvuid();

@@ -10,7 +10,7 @@ public sealed class AllianceBossListMenu : ComposedMenu
     public CircleButtonItem? rewardBtn;
     /// <summary>The page ends in the dark, above and below the buttons.</summary>
     public Label? blackImage, blackImage2;
-    /// <summary>So many layers stay to be seen above the current one.</summary>
+    /// <summary>How many layers stay to be seen above the current one.</summary>
     public int listOffSet = 2;
 
     private int shownLayer;

@@ -73,7 +73,7 @@ public sealed partial class AllianceBossMenu
         if (index == 1) shake2.ForceNext();
     }
 
-    /// <summary>Who interrupts a move brings the countdowns back.</summary>
+    /// <summary>Brings the countdowns back to their places when a move is interrupted.</summary>
     private void RestShakes()
     {
         shake.Init();
@@ -206,7 +206,7 @@ public sealed partial class AllianceBossMenu
 
     private static void OpenChange(Action then) => MenuMgr.Instance.PushMenu("AllianceBossChangeMenu", then, "trans_zoomComp");
 
-    /// <summary>He falls; when he is gone the next one comes.</summary>
+    /// <summary>Lets the boss fall; when he is gone the next one comes.</summary>
     private void OnChangeMenuClose()
     {
         bossChangeType = BOSS_CHANGE_TYPE.MIDDLE;

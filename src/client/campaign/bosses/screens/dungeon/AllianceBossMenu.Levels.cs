@@ -9,7 +9,7 @@ public sealed partial class AllianceBossMenu
 
     private enum Stand { Killed, Fought, Ahead }
 
-    /// <summary>Whether he has fallen, is fought, or waits.</summary>
+    /// <summary>Whether the shown boss has fallen, is fought now, or waits.</summary>
     private Stand Shown => curLayer < Dungeon.curLayer || curLayer == Dungeon.curLayer && curSelectLevelIndex < levelUnlockCount - 1 ? Stand.Killed
         : curLayer == Dungeon.curLayer && curSelectLevelIndex == levelUnlockCount - 1 ? Stand.Fought : Stand.Ahead;
 
@@ -88,7 +88,7 @@ public sealed partial class AllianceBossMenu
     private void WriteTime(long left) => Write(_Global.timeFormatShortStrNotNull(Math.Max(0, left), false), disappearTimeBack, disappearTime);
     private void WriteAttacks(int left) => Write(Text(Math.Max(0, left)), attackTimesBack, attackTimes);
 
-    /// <summary>A warning lies over the plain number.</summary>
+    /// <summary>Writes a number, and the warning that lies over it.</summary>
     private static void Write(string text, Label? number, Label? warning)
     {
         number?.txt = text;

@@ -15,7 +15,7 @@ public sealed partial class AllianceBossMenu : WYXMenu
     public ScrollList? allianceBossList;
     public AllianceBossListItem? allianceBossItem;
     public Label? bossIndex, marchTime, tipsBg, disappearTip, disappearTimeBack, attackTimesTip, attackTimesBack;
-    /// <summary>Time and attacks run short.</summary>
+    /// <summary>Lights that warn when time or attacks run short.</summary>
     public FlickerLabel? redWarning, disappearTime, attackTimes;
     public ChatBalloon? chatBalloon;
     public RiseTips? otherAttackInfo, damageTips;

@@ -6,7 +6,7 @@ public sealed class AllianceBossResetMenu : PopMenu
     public Label? line, topDesc, bottomDesc, itemIcon, itemNum;
     public Button? buyBtn;
 
-    /// <summary>He is back, and the pages below must hear of it when this one is gone.</summary>
+    /// <summary>Whether the boss was called back: then the pages below must hear of it when this one is gone.</summary>
     private bool isReset;
 
     public override void Init()

@@ -65,7 +65,7 @@ public sealed class DungeonFrame : UIObject
         tabs?.SetOnNormalTxtColor(FontColor.New_PageTab_Yellow);
     }
 
-    /// <summary>Tenths of a per cent, with one decimal.</summary>
+    /// <summary>Writes a boost that is told in tenths of a per cent, with one decimal.</summary>
     public static string Boost(int tenths) => "+" + (tenths / 10f).ToString("F1", System.Globalization.CultureInfo.InvariantCulture) + "%";
 
     public void ShowBoost() => buffBtn?.txt = Boost(Dungeon.buff);

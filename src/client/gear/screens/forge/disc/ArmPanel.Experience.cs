@@ -11,14 +11,14 @@ public sealed partial class ArmPanel
     /// <summary>What it has learned where each place opens, after nothing at first.</summary>
     public int[] LevelExperence { get; private set; } = [];
 
-    /// <summary>The first empty place ends the way.</summary>
+    /// <summary>Reads what each place takes, and how many places can open: the first one without a skill ends the way.</summary>
     private void ReadThresholds(Arm of)
     {
         LevelExperence = [.. Enumerable.Range(0, Places + 1).Select(level => GearManager.Instance.GetArmExperence(of.GDSID, level))];
         maxSkillNumber = Enumerable.Range(0, Places).TakeWhile(place => of.Skills.GetValueOrDefault(place) is { ID: not ArmSkill.None }).Count();
     }
 
-    /// <summary>It doesn't go beyond what can be opened. The places stay as they are.</summary>
+    /// <summary>How much the ring shows, never more than opens the last place. Setting it opens no places: see <see cref="OnExperenceChanged"/>.</summary>
     [Live]
     public int Experence
     {
@@ -37,7 +37,7 @@ public sealed partial class ArmPanel
         ShowPlaces(learned);
     }
 
-    /// <summary>There is still a place to open.</summary>
+    /// <summary>Whether feeding the piece could still open a place.</summary>
     public bool CanEat() => maxSkillNumber < LevelExperence.Length && experence < LevelExperence[maxSkillNumber];
 
     /// <summary>The places that open on the way from one amount to another.</summary>

@@ -56,7 +56,7 @@ public sealed class ArmSkillButton : Button
         }
     }
 
-    /// <summary>There is no skill: the box stays empty.</summary>
+    /// <summary>Whether the box stays empty because there is no skill.</summary>
     [Live]
     public bool IsDefault
     {

@@ -25,7 +25,7 @@ public sealed class ArmSkillLabel : UIObject
 
     private void Place(Label? part, float x, float y, float size) => part?.rect = new(x * rect.Width, y * rect.Height, size * rect.Width, size * rect.Height);
 
-    /// <summary>An empty place has a ring of its own.</summary>
+    /// <summary>The skill to be shown. An empty place has a ring of its own.</summary>
     [Live]
     public ArmSkill? Skill
     {

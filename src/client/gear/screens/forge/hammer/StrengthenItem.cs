@@ -23,7 +23,7 @@ public sealed class StrengthenItem : TouchedItem, IDraggedThing
     public int GetNeedItemCount() => data.NeedCount;
     public long GetCostGems() => gems ?? 0;
     public bool IsMaxLevelUpRate() => data.Hammer != -1 && data.MasterLevel > 0;
-    /// <summary>What is missing can be bought.</summary>
+    /// <summary>Whether hammers that the player lacks can be bought.</summary>
     public bool IsCanUse() => gems != null;
     public int ItemLevel() => data.MasterLevel;
 
@@ -82,7 +82,7 @@ public sealed class StrengthenItem : TouchedItem, IDraggedThing
 
     public void Darken() => hilight?.SetVisible(false);
 
-    /// <summary>The hammer alone, for the pointer.</summary>
+    /// <summary>Hides all but the hammer's picture, which then follows the pointer.</summary>
     public void OnlyShowHammer()
     {
         foreach (var part in (ReadOnlySpan<UIObject>)[itemBackgroundBtn, itemCnt, itemGems, levelLabel]) part.SetVisible(false);

@@ -18,7 +18,7 @@ public sealed class StrengthenMatMenu : PopMenu
         scrollList.Init(boostItem);
     }
 
-    /// <summary>The material's id.</summary>
+    /// <summary>Takes the id of the material that is needed.</summary>
     public override void OnPush(object? param)
     {
         base.OnPush(param);

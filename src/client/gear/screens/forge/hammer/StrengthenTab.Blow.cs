@@ -13,7 +13,7 @@ public sealed partial class StrengthenTab
     {
         public double Time;
         public HashObject? Reply;
-        /// <summary>Message, code and feedback.</summary>
+        /// <summary>The server's refusal: message, code and feedback; null when the blow was allowed.</summary>
         public string[]? Refusal;
     }
 

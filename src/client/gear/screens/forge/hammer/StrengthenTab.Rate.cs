@@ -9,7 +9,7 @@ public sealed partial class StrengthenTab
     private const double Whole = 10_000;
 
     public Label stoveLeftPlate = null!, stoveRightPlate = null!;
-    /// <summary>The doors are seen only in here.</summary>
+    /// <summary>The parts of the page in which the doors of the stove are seen while they slide.</summary>
     public RectF stoveLeftRangeMask, stoveRightRangeMask;
     public Label successRateBar = null!, successRateFill = null!, successRateSlider = null!, successRateLow = null!, successRateHigh = null!, successRate = null!;
 

@@ -94,7 +94,7 @@ public sealed partial class StrengthenTab : ForgeTab, IEventHandler
         }
     }
 
-    /// <summary>As a percentage where the skill is one.</summary>
+    /// <summary>What a skill gains with the next level, as a percentage where the skill is one.</summary>
     private static string Gain(Arm arm, ArmSkill skill)
     {
         var more = Gear.GetSkillPercentage(skill.ID, arm.SkillLevel + 1) - Gear.GetSkillPercentage(skill.ID, arm.SkillLevel);

@@ -77,7 +77,7 @@ public sealed class GearGachaReset : ForgeTab
     public override void OnInActive() => CloseTip();
     public override void OnPop() => CloseTip();
 
-    /// <summary>Items may have been bought meanwhile.</summary>
+    /// <summary>Counts the items anew when the page is in front again: some may have been bought meanwhile.</summary>
     public override void HandleNotification(string? action, object? data)
     {
         if (action == Constant.Notice.TOP_MENU_CHANGE && visible && IsOnTop) panel.CountItems();

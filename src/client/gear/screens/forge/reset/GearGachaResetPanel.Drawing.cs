@@ -3,9 +3,9 @@ namespace Highmarch.Client;
 // What a new draw takes, which skills stay, and what the server drew.
 public sealed partial class GearGachaResetPanel
 {
-    /// <summary>The skills are others now.</summary>
+    /// <summary>Told when the server has drawn other skills.</summary>
     public Action? OnResetSkills;
-    /// <summary>The panel shows another piece in a moment.</summary>
+    /// <summary>Whether nothing can be drawn now, because the panel is turning to another piece.</summary>
     public Func<bool>? IsForbidden;
 
     private static GearManager Gear => GearManager.Instance;
@@ -43,7 +43,7 @@ public sealed partial class GearGachaResetPanel
         static string Owned(int item, int count) => $"{Datas.getArString("GearReset.Owned")} {_Global.GetString(count)}/{_Global.GetString(MyItems.Instance.countForItem(item))}";
     }
 
-    /// <summary>One skill at least stays open.</summary>
+    /// <summary>Locks a skill or frees it. One skill at least must stay open.</summary>
     private void AskToLock(GearGachaSkill row)
     {
         if (row.Locked)

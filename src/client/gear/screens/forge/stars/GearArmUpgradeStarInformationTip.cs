@@ -3,7 +3,7 @@ namespace Highmarch.Client;
 /// <summary>What one star adds to a piece.</summary>
 public sealed class GearArmUpgradeStarInformationTip : StarMenu
 {
-    /// <param name="Star">From 1.</param>
+    /// <param name="Star">Which star is told of; the first is 1.</param>
     public sealed record Argument(Arm Arm, int Star);
 
     private int star;

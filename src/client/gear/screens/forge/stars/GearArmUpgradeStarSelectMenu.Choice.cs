@@ -9,7 +9,7 @@ public sealed partial class GearArmUpgradeStarSelectMenu
 
     private bool HasEnoughPieces => gearAdvance != null && SelectedArmNumber() >= gearAdvance.NUM;
 
-    /// <summary>Nothing is missing any more.</summary>
+    /// <summary>Whether there are pieces and items enough for the star.</summary>
     public bool InspectArmUpgradeStar() => HasEnoughPieces && isUpgradeStarItemAdequate;
 
     private void ShowCount()
@@ -39,7 +39,7 @@ public sealed partial class GearArmUpgradeStarSelectMenu
         ShowCount();
     }
 
-    /// <summary>Without anything to do the player can only agree.</summary>
+    /// <summary>Asks the player, who can only agree when there is nothing to do on "yes".</summary>
     private static void Ask(string text, Action? yes) =>
         MenuMgr.Instance.Ask(new(Datas.getArString(text), yes) { IsChoice = yes != null, CanClose = false, Shape = QuestionShape.Narrow });
 

@@ -59,7 +59,7 @@ public sealed partial class GearArmUpgradeStarSelectMenu : UIObject, IEventHandl
         ShowCount();
     }
 
-    /// <summary>The kinds that can be given.</summary>
+    /// <summary>Shows the kinds of pieces that can be given for the star.</summary>
     private void ShowKinds(int[] kinds)
     {
         foreach (var kind in kinds)
@@ -71,7 +71,7 @@ public sealed partial class GearArmUpgradeStarSelectMenu : UIObject, IEventHandl
         }
     }
 
-    /// <summary>What is short is red.</summary>
+    /// <summary>Shows the items that the star takes; what the player lacks is red.</summary>
     private void ShowItems(string[] entries)
     {
         isUpgradeStarItemAdequate = true;
@@ -108,7 +108,7 @@ public sealed partial class GearArmUpgradeStarSelectMenu : UIObject, IEventHandl
         Gui.Current.EndGroup();
     }
 
-    /// <summary>No piece stays chosen, seen or not.</summary>
+    /// <summary>Takes back the choice of all pieces, in sight or not.</summary>
     public void Clear()
     {
         foreach (var arm in selectedArmLst) arm.IsSelected = false;

@@ -6,7 +6,7 @@ internal static class StarPreview
     /// <summary>The bonuses that stars have for types of skills, and the skill whose badge stands for each.</summary>
     private static readonly (int Type, int Badge)[] bonuses = [(1, 20160005), (2, 20260005), (3, 20360005), (4, 20460005), (5, 20560005), (8, 20560005), (9, 20560005)];
 
-    /// <summary>Those that no skill of the piece shows already, and that the star gives.</summary>
+    /// <summary>The bonuses that the star gives and that no skill of the piece shows already.</summary>
     public static IEnumerable<(int Type, int Badge)> More(Arm arm, int star) =>
         bonuses.Where(bonus => !Distinct(arm).Any(skill => GearManager.Instance.GetSkillType(arm, skill) == bonus.Type)
             && GearManager.Instance.GetStarSkillPercentage(arm, star, bonus.Type) > 0);
@@ -22,7 +22,7 @@ internal static class StarPreview
             gear.GetArmTroop(arm.GDSID, arm.StarLevel));
     }
 
-    /// <summary>What a star adds to them.</summary>
+    /// <summary>What a star adds to attack, life and troops.</summary>
     public static (double Attack, double Life, int Troop) Of(Arm arm, int star)
     {
         var gear = GearManager.Instance;

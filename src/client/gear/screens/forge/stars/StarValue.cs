@@ -6,12 +6,12 @@ namespace Highmarch.Client;
 public sealed class StarValue : UIObject
 {
     public Label icon = null!, value = null!, upgrades = null!;
-    /// <summary>Points from the one to the other.</summary>
+    /// <summary>The arrow from today's value to the next one.</summary>
     public Label? arrow;
 
     public void Show(int kind, double now, double? then) => Show(kind, GearManager.Plain(now), then is { } more ? GearManager.Plain(more) : null);
 
-    /// <summary>Without a second text the first stands alone.</summary>
+    /// <summary>Shows a value and the one that follows it; without the second the first stands alone.</summary>
     public void Show(int kind, string now, string? then)
     {
         icon.Background = ItemPropertyKind.GetTextureByKind(kind);

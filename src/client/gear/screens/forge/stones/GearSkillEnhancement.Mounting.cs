@@ -119,7 +119,7 @@ public sealed partial class GearSkillEnhancement
         tip.Show();
     }
 
-    /// <summary>True when there was something to close.</summary>
+    /// <summary>Closes all tips of the page. True when there was something to close.</summary>
     private bool HideTips()
     {
         var wasOpen = explained != null || cannotEquipTips.IsShow();

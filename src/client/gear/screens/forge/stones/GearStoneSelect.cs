@@ -40,7 +40,7 @@ public sealed class GearStoneSelect
         OnSelect?.Invoke(item);
     }
 
-    /// <summary>One of them may be under the pointer: it doesn't lie here.</summary>
+    /// <summary>Lists the stones of the chosen type, without the one that is carried under the pointer.</summary>
     public void UpdateCurrent(int carried = StoneItem.InValidStoneID)
     {
         var lesson = GearData.Instance.CurrentArm?.belongFteId ?? -1;

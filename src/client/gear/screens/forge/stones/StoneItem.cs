@@ -40,7 +40,7 @@ public sealed class StoneItem : TouchedItem, IDraggedThing
         if (data is InventoryInfo row) SetID(row.id, row.quant);
     }
 
-    /// <summary>The stone alone.</summary>
+    /// <summary>Hides all but the stone's picture, which then follows the pointer.</summary>
     public void OnlyShowStone()
     {
         foreach (var part in (ReadOnlySpan<Label?>)[back, num, levelLabel]) part?.SetVisible(false);

@@ -6,7 +6,7 @@ namespace Highmarch.Client;
 public sealed class GearTierLevelUpArmPanel : UIObject
 {
     private const int BurstFrames = 6;
-    /// <summary>A text changes while it can't be seen.</summary>
+    /// <summary>Below this alpha nobody sees a text: then it may change.</summary>
     private const float Faint = 0.1f;
 
     public Label frame = null!, backgroundLabel = null!, hpPicture = null!, attackPicture = null!, soliderPicture = null!;
@@ -69,7 +69,7 @@ public sealed class GearTierLevelUpArmPanel : UIObject
         frame.Background = GearScrollViewItem.Frame(arm);
     }
 
-    /// <summary>Tier, life, attack, troops.</summary>
+    /// <summary>The texts of a piece: tier, life, attack and troops.</summary>
     private static string[] Told(Arm arm)
     {
         var gear = GearManager.Instance;

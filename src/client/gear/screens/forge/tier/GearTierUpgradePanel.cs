@@ -31,7 +31,7 @@ public sealed class GearTierUpgradePanel : UIObject
         Fill(arm);
     }
 
-    /// <summary>It has just been raised: what is different fades over.</summary>
+    /// <summary>Shows a piece whose tier has just been raised: what is different fades over.</summary>
     public void Change(Arm arm)
     {
         armPanel.Change(arm);

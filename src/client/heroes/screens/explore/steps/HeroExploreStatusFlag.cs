@@ -7,7 +7,7 @@ public sealed class HeroExploreStatusFlag(HeroExplore main, HeroExploreControl c
 {
     private const float Fly = 0.3f, Rest = 0.5f;
 
-    /// <summary>Without a hero the slots open one after the other.</summary>
+    /// <summary>The slot that opens next in a visit without a hero.</summary>
     private int tempIndex;
 
     public override HeroExploreStatusType GetStatusType() => HeroExploreStatusType.Flag;

@@ -3,7 +3,7 @@ namespace Highmarch.Client;
 /// <summary>All that can be found is dealt out.</summary>
 public sealed class HeroExploreStatusShowFirst(HeroExplore main, HeroExploreControl control, HeroExploreArgument argument) : HeroExploreStatus(main, control, argument)
 {
-    /// <summary>Stands where the realm has hidden nothing.</summary>
+    /// <summary>The item that stands for a place where the realm has hidden nothing.</summary>
     private const int Nothing = 1001;
 
     public override HeroExploreStatusType GetStatusType() => HeroExploreStatusType.ShowFirst;

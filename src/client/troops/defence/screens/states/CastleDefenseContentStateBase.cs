@@ -37,7 +37,7 @@ public abstract class CastleDefenseContentStateBase
         owner.BottomView.Draw();
     }
 
-    /// <summary>After each move the gate rests for a while.</summary>
+    /// <summary>Called each frame. After each move the gate rests for a while.</summary>
     public virtual void Update()
     {
         var (until, now) = (Castle.Instance.GetCurCityTKGateCoolTime(), GameMain.unixtime);
@@ -63,7 +63,7 @@ public abstract class CastleDefenseContentStateBase
         MenuMgr.Instance.Ask(new(question, () => owner.MoveGate(false)) { Shape = QuestionShape.Low });
     }
 
-    /// <summary>The gate has moved.</summary>
+    /// <summary>Called when the server has moved the gate.</summary>
     public virtual void OnHideTroopsSuccess(HashObject? reply) => owner.GoToState(CastleDefenseContent.StateType.Unhiding);
 
     public virtual void OnChooseTroops() => Ignore(nameof(OnChooseTroops));

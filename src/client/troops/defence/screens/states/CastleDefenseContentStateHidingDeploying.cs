@@ -8,7 +8,7 @@ public sealed class CastleDefenseContentStateHidingDeploying : CastleDefenseCont
     private readonly Material coverMaterial = new() { Color = new(1, 1, 1, 0.5f), Look = MaterialLook.Pie };
     private Barracks.TrainInfo? trainInfo;
     private ITexture? coverTexture;
-    /// <summary>Where the list was when its items were told.</summary>
+    /// <summary>The list's place on the screen when its items were last told of it.</summary>
     private RectF listOnScreen;
     private bool haveUpdatedAmount;
 
@@ -81,7 +81,7 @@ public sealed class CastleDefenseContentStateHidingDeploying : CastleDefenseCont
         tell(pair.Right);
     });
 
-    /// <summary>The switch has moved already, and goes back.</summary>
+    /// <summary>Turns the switch back, which has moved already: nothing can be changed now.</summary>
     public override void OnHideTroopsSwitch()
     {
         owner.HideTroopsSwitch.SetOn(!owner.HideTroopsSwitch.on);
@@ -104,7 +104,7 @@ public sealed class CastleDefenseContentStateHidingDeploying : CastleDefenseCont
         });
     }
 
-    /// <summary>Only what leaves for its places counts; what the server tells meanwhile is of the defence before.</summary>
+    /// <summary>Takes over who leaves for his place, once. What the server tells besides is of the defence before.</summary>
     public override void OnSelectiveDefenseCountChanged()
     {
         if (haveUpdatedAmount) return;

@@ -42,6 +42,6 @@ public abstract class CastleDefenseContentStateListing : CastleDefenseContentSta
         list.MoveToTop();
     }
 
-    /// <summary>A row of the list has been made.</summary>
+    /// <summary>Called for each new row of the list.</summary>
     protected virtual void Dress(TroopListItem item) => item.CoverIsVisible = false;
 }

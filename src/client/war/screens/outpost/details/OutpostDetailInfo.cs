@@ -44,7 +44,7 @@ public sealed class OutpostDetailInfo : UIObject, IEventHandler
         skillList.itemDelegate = this;
     }
 
-    /// <summary>While a skill's page covers this one.</summary>
+    /// <summary>Hides the page while that of a skill covers it.</summary>
     public void SetIsDraw(bool needDraw) => this.needDraw = needDraw;
 
     public override void SetUIData(object? data)

@@ -87,7 +87,7 @@ public sealed class OutpostSkillDetail : UIObject
         if (Stage.Current.Has<Game>() is { Alive: true }) Game.Event.UnregisterHandler((int)EventId.AvaPlayerSkillLevelUp, OnAvaPlayerSkillLevelUp);
     }
 
-    /// <summary>A restart takes it away without closing it.</summary>
+    /// <summary>Signs off from events here, too: a restart takes the page away without closing it.</summary>
     protected override void OnDestroy()
     {
         if (Stage.Current.Has<Game>() is { Alive: true }) Game.Event.UnregisterHandler((int)EventId.AvaPlayerSkillLevelUp, OnAvaPlayerSkillLevelUp);

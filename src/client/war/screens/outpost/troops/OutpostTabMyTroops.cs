@@ -60,7 +60,7 @@ public sealed class OutpostTabMyTroops : TabContentUIObject
         innerPanel.OnPopOver();
     }
 
-    /// <summary>A restart takes it away without closing it.</summary>
+    /// <summary>Signs off from events here, too: a restart takes the page away without closing it.</summary>
     protected override void OnDestroy()
     {
         if (Engine.Stage.Current.Has<Game>() is { Alive: true }) Game.Event.UnregisterHandler((int)EventId.AvaStatus, OnAvaStatusChanged);

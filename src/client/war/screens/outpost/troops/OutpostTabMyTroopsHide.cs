@@ -79,7 +79,7 @@ public sealed class OutpostTabMyTroopsHide : UIObject
         lbCurrent.txt = Datas.GetFormattedString("AVA.Outpost_HideTroops_HideRate", Units.CurrentHideTroopsRate);
     }
 
-    /// <summary>What has begun can be seen.</summary>
+    /// <summary>Fills the bar. The smallest beginning can be seen.</summary>
     public void SetProgress(float progress)
     {
         progress = Math.Clamp(progress, 0, 1);
