@@ -100,7 +100,7 @@ public static class LocalCacheDataManager
             return to.Append('"');
         }
 
-        /// <summary>With a decimal point, also when the number is whole.</summary>
+        /// <summary>Writes a number with a decimal point, also when it is whole.</summary>
         private static string Decimal(double number) =>
             number.ToString("R", CultureInfo.InvariantCulture) is var text && text.AsSpan().IndexOfAny('.', 'E') < 0 ? text + ".0" : text;
     }

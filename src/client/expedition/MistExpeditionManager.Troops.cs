@@ -91,7 +91,7 @@ public sealed partial class MistExpeditionManager
         return false;
     }
 
-    /// <summary>So many may go into one fight.</summary>
+    /// <summary>How many troops may go into one fight.</summary>
     public long GetTroopTotalCount() => troopLimit;
 
     /// <summary>The finds that let more troops fight, each as often as it is held.</summary>

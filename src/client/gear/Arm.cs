@@ -15,7 +15,7 @@ public sealed partial class Arm : IParser
     private int locked, status;
     private string? setid;
 
-    /// <summary>Its own id among all pieces of the player, and its kind.</summary>
+    /// <summary>The piece's own id among all of the player's; the next number is its kind.</summary>
     public int PlayerID { get; set; }
     public int GDSID { get; set; }
     public string? Picture { get; set; }

@@ -22,7 +22,7 @@ public sealed partial class General
     /// <summary>A city's knights by their keys, in the order in which they came.</summary>
     private static HashObject KnightsOf(int city) => Seed.At("knights", Key(city)) ?? [];
 
-    /// <summary>Null when the city has no such knight.</summary>
+    /// <summary>A knight's record in the player's state; null when the city has no such knight.</summary>
     private static HashObject? Record(int city, int knight) => knight > 0 ? Seed.At("knights", Key(city), "knt" + Text(knight)) : null;
 
     private static string Key(int city) => "city" + Text(city);

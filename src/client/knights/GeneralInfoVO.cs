@@ -17,7 +17,7 @@ public sealed class GeneralInfoVO : BaseVO
     /// <summary>Lists mark who is chosen.</summary>
     public bool selected;
     public int cityOrder;
-    /// <summary>He serves only in the alliance war.</summary>
+    /// <summary>Whether the knight serves only in the alliance war.</summary>
     public bool bAvaOnly;
     public bool isOtherKnight;
     /// <summary>What his gear adds to each kind of troops, filled in for somebody else's knight.</summary>

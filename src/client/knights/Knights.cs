@@ -9,7 +9,7 @@ public sealed class Knights : IParser
 
     public void Clear() => mKnights.Clear();
 
-    /// <summary>Null when the player has no such knight.</summary>
+    /// <summary>A knight of any city; null when the player has no such one.</summary>
     public Knight? GetKnight(int knightId) => mKnights.GetValueOrDefault(knightId);
 
     /// <summary>Reads who is there. Who has left stays, until <see cref="Renew"/> or <see cref="Clear"/>.</summary>

@@ -6,7 +6,7 @@ public enum Standing { None, Own, Ally, Enemy }
 /// <summary>How the player's alliance stands to others. An alliance's id is 0 for who has none.</summary>
 public static class Diplomacy
 {
-    /// <summary>Null for a player without an alliance.</summary>
+    /// <summary>The friends and enemies of the player's alliance; null without one.</summary>
     public static HashObject? Node => GameMain.Instance.getSeed()["allianceDiplomacies"];
 
     /// <summary>The player's own alliance, 0 for none.</summary>

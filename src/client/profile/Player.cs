@@ -10,7 +10,7 @@ public sealed class Player
     public static Player Instance => Stage.Current.One<Player>();
     public static Player getInstance() => Instance;
 
-    /// <summary>None before the first state has come.</summary>
+    /// <summary>The player's record; null before the first state has come.</summary>
     public PlayerVO? playerVO { get; private set; }
 
     public void init(HashObject seed)

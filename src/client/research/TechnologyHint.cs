@@ -10,7 +10,7 @@ public sealed class TechnologyHint : Component
     /// <summary>The object with the camera that shows the light.</summary>
     public SceneObject? cameraObj;
 
-    /// <summary>In screen units, y from the bottom.</summary>
+    /// <summary>Shows the light at a place in screen units, y from the bottom.</summary>
     public void SetLightPos(float x, float y)
     {
         Object.Active = true;

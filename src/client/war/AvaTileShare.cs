@@ -20,7 +20,7 @@ public sealed class AvaTileShare(AvaManager avaEntry) : AvaModule(avaEntry)
     public int OwnTotalDataCount { get; set; }
     public int PageToGet { get; private set; } = -1;
     public List<int> TilesToDelete { get; private set; } = [];
-    /// <summary>Those among them that the server has really taken off the list.</summary>
+    /// <summary>The tiles that the server has really taken off the list, of those that the player wanted to delete.</summary>
     public List<int> TilesReallyDeleted { get; } = [];
 
     public void RefreshShareList(SubCommand list, int page, int pageSize)

@@ -58,7 +58,7 @@ internal static class MarchOrder
             ("needCancelPeace", breaksPeace && EndTruce(call)));
     }
 
-    /// <summary>Who attacks another ruler gives up his own truce.</summary>
+    /// <summary>Ends the player's own truce, because he attacks another ruler.</summary>
     private static bool EndTruce(Call call)
     {
         if (call.Player.Seed.Long("player", "truceExpireUnixTime") <= call.Now) return false;

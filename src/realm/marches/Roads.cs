@@ -7,7 +7,7 @@ internal sealed class Roads
 {
     private HashSet<int>? known;
 
-    /// <summary>From now on this march is looked at.</summary>
+    /// <summary>Lets those who look at the map see this march from now on.</summary>
     public static void Add(Turn turn, int march) => turn.Realm.Of<Roads>().known?.Add(march);
 
     /// <summary>All whose way leads through the square that reaches so far around the place.</summary>

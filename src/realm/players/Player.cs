@@ -58,7 +58,7 @@ public sealed class Player(Document file)
     /// <summary>Whether this was the player's token until he chose another password.</summary>
     internal bool HadToken(Identity who) => Own.Long("account") == who.AccountId && Same(Own.Text("ended"), Digest(who.AccessToken));
 
-    /// <summary>Who reads a player's file can't play with what is in it.</summary>
+    /// <summary>What is kept of a secret: whoever reads a player's file can't play with it.</summary>
     internal static string Digest(string secret) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(secret)));
 
     private static bool Same(string a, string b) =>

@@ -6,7 +6,7 @@ namespace Highmarch.Realm;
 internal sealed class ReturnRealm : IArea
 {
     private const int Look = 0, Quest = 1;
-    /// <summary>Who begins as a grown ruler has an event to look at, too. It opens when he has looked around, and nobody greets him for it.</summary>
+    /// <summary>After how many seconds a grown ruler's event opens: when he has looked around. Nobody greets him for it.</summary>
     private const int Soon = 60;
     private const string Kept = "return", Quiet = "quiet", From = "from", Days = "days", Claimed = "claimed",
         Tasks = "tasks", Paid = "questReward", Running = "RECALL_FLAG", Waiting = "recall_unclaimed";

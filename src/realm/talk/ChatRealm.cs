@@ -189,7 +189,7 @@ internal sealed class ChatRealm : IArea
         return Talk.Whisper(turn, player.Id, listener.Id, text, isShared);
     }
 
-    /// <summary>Who answers a line that is meant for all: who is named in it, or else the one who spoke last, when it asks something.</summary>
+    /// <summary>The ruler who answers a line that is meant for all: the one who is named in it, or who spoke last, when it asks something.</summary>
     private static int? Somebody(Turn turn, int speaker, int channel, int band, string text)
     {
         var others = Talk.Above(turn, channel, band, 0).Select(line => line.Line.Int("from"))

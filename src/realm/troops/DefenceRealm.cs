@@ -62,7 +62,7 @@ internal sealed class DefenceRealm : IArea
     /// <summary>The troops that have taken their places before the castle.</summary>
     public static List<KeyValuePair<int, int>> Defenders(City city) => TroopCounts.Read(city.Player.Seed.At(Defence, Key(city)), "u");
 
-    /// <summary>So many of the troops before the castle fall, or all that there are. Returns how many.</summary>
+    /// <summary>Lets so many of the troops before the castle fall, or all that there are. Returns how many.</summary>
     public static int Lose(City city, int troop, long count)
     {
         if (city.Player.Seed.At(Defence, Key(city), "u" + Text(troop)) is not { } there) return 0;

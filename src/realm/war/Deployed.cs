@@ -30,12 +30,12 @@ internal static class Deployed
 
     public static void Defend(Player player, int knight) => player.Own.Set(knight, Defence);
 
-    /// <summary>In all cities from which troops are here.</summary>
+    /// <summary>The free beds for wounded in all cities from which the player has sent troops to the field.</summary>
     public static long FreeBeds(Turn turn, Player player) => Homes(player).Sum(city => Garrison.FreeBeds(turn, city));
 
     private static IEnumerable<City> Homes(Player player) => Of(player).Select(march => march.City).DistinctBy(city => city.Id);
 
-    /// <summary>Who has fallen on the field is missing in the marches that brought him there. The wounded lie wherever there is a bed.</summary>
+    /// <summary>Takes fallen troops out of the marches that brought them to the field. The wounded lie wherever there is a bed.</summary>
     public static void Fall(Turn turn, Player player, IReadOnlyDictionary<int, Fate> fates)
     {
         foreach (var (kind, fate) in fates)
@@ -58,7 +58,7 @@ internal static class Deployed
         }
     }
 
-    /// <summary>They are back in their cities at once, with the knights and heroes who led them.</summary>
+    /// <summary>Brings all troops back to their cities at once, with the knights and heroes who led them.</summary>
     public static void Home(Turn turn, Player player)
     {
         Defend(player, 0);

@@ -77,14 +77,14 @@ internal sealed partial class Field
         return there;
     }
 
-    /// <summary>Those of the outpost who don't hide.</summary>
+    /// <summary>The troops of an outpost that don't hide.</summary>
     private Dictionary<int, long> Open(Player player)
     {
         var hidden = Hiding.Rate(this, player, turn.Now);
         return AtOutpost(player).ToDictionary(troop => troop.Key, troop => troop.Value * (100 - hidden) / 100);
     }
 
-    /// <summary>Who has been attacked lately has fewer left.</summary>
+    /// <summary>The guards that a tile has left: fewer, when it has been attacked lately.</summary>
     private IReadOnlyDictionary<int, long> Worn(int tile, IReadOnlyDictionary<int, long> troops)
     {
         var (left, when) = (file.Int("worn", Text(Key(tile)), "left"), file.Long("worn", Text(Key(tile)), "at"));
@@ -118,7 +118,7 @@ internal sealed partial class Field
 
     public int Count(int side, int kind) => Held(side).Count(tile => Kind(tile) == kind);
 
-    /// <summary>Who has learned nothing strikes as everybody does.</summary>
+    /// <summary>By how much a ruler's skill changes a fight; 0 when he has not learned it.</summary>
     private double Skill(Player player, int type) =>
         WarSkills.Level(player, type) == 0 ? 0 : SkillPercent * WarRules.Effects(WarSkills.Row(turn.Realm.Tables, player, type)).Values.FirstOrDefault();
 

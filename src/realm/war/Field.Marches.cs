@@ -56,7 +56,7 @@ internal sealed partial class Field
     public void Wake(long hero, long at) => file.Set(at, "resting", hero.ToString(CultureInfo.InvariantCulture));
     public const int HeroRest = Rest;
 
-    /// <summary>Its time is over: it arrives, leaves with its rally, or is home.</summary>
+    /// <summary>Does what follows when an army's time is over: it arrives, leaves with its rally, or is home.</summary>
     public void Arrive(int id)
     {
         if (March(id) is not { Due: > 0 } march || turn.Now < march.Due - 2) return;
@@ -121,7 +121,7 @@ internal sealed partial class Field
         }
     }
 
-    /// <summary>Home by the way that it has gone so far.</summary>
+    /// <summary>Sends an army home by the way that it has gone so far.</summary>
     public void TurnBack(WarMarch march)
     {
         var gone = march.Status switch
@@ -146,7 +146,7 @@ internal sealed partial class Field
         TellMarches(SideOf(march.Ruler));
     }
 
-    /// <summary>So many seconds earlier, but not before now.</summary>
+    /// <summary>Lets an army be so many seconds earlier, but not before now.</summary>
     public void Hurry(WarMarch march, long seconds)
     {
         var less = Math.Min(seconds, march.Due - turn.Now);

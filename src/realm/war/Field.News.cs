@@ -85,7 +85,7 @@ internal sealed partial class Field
         foreach (var side in new[] { One, Two }) Tell(side, StateUpdate_Ava_ProtectionTime, [], ("tile", Text(tile)), ("end", Text(ProtectedUntil(tile))));
     }
 
-    /// <summary>Both places look different now, and who was on his way to the old one attacks nobody.</summary>
+    /// <summary>Tells that an outpost has moved: both places look different now, and whoever was on his way to the old one attacks nobody.</summary>
     private void TellMove(int side, int from, int to)
     {
         TellProtection(from);
@@ -180,7 +180,7 @@ internal sealed partial class Field
 
     private static readonly (int Item, int Count)[] finds = [(6802, 1), (5002, 1), (3, 2), (10005, 1), (6803, 1)];
 
-    /// <summary>The client counts by itself what it is told.</summary>
+    /// <summary>Gives a ruler the goods that lie on a tile. His client counts by itself what it is told.</summary>
     private void GiveGoods(int ruler, int tile)
     {
         if (turn.Player(ruler) is not { } player) return;

@@ -19,7 +19,7 @@ internal sealed partial class Field
 
     public int Id => file.Int("id");
     public int Number => file.Int("war");
-    /// <summary>The west and the east.</summary>
+    /// <summary>The alliance in the west; the next one stands in the east.</summary>
     public int One => file.Int("one");
     public int Two => file.Int("two");
     public WarTimes Times => WarCalendar.Of(turn, file.Text("region"), Number);

@@ -28,6 +28,6 @@ internal sealed class Hiding : IArea
         return State(call.Player);
     }
 
-    /// <summary>How many of a hundred hide now.</summary>
+    /// <summary>How many of a hundred troops of the player's hide now.</summary>
     public static int Rate(Field field, Player player, long now) => !Hides(player) ? 0 : schedule.LastOrDefault(step => now - field.Times.Combat >= step.Second).Percent;
 }

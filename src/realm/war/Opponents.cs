@@ -42,7 +42,7 @@ internal static class Opponents
 
     private static int Id(string text) => int.Parse(text, CultureInfo.InvariantCulture);
 
-    /// <summary>Who has met on the field already stays a pair.</summary>
+    /// <summary>Pairs the alliances. Those who have met on the field already stay a pair.</summary>
     private static Dictionary<int, int> Draw(Turn turn, WarTimes times, IEnumerable<WarStanding> standings)
     {
         var pairs = new Dictionary<int, int>();

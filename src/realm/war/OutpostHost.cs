@@ -3,7 +3,7 @@ namespace Highmarch.Realm;
 /// <summary>Takes the troops that rulers send to their outposts. They are there at once, and stay until the battle is over.</summary>
 internal sealed class OutpostHost : IHost
 {
-    /// <summary>Clients have a text for each.</summary>
+    /// <summary>Codes of refusals, for each of which clients have a text.</summary>
     private const int IsShut = 4447, TakesNobody = 4448, IsFull = 4449, ForAlliances = 4450;
 
     public bool Takes(Turn turn, int marchType, Party army, Spot target) => marchType == Deployed.Type;
@@ -21,11 +21,11 @@ internal sealed class OutpostHost : IHost
         return 0;
     }
 
-    /// <summary>As many marches as the levels of all rally spots allow.</summary>
+    /// <summary>How many marches a player can send to his outpost: as many as the levels of all his rally spots allow.</summary>
     public static int Most(Player player) =>
         Math.Max(1, player.Cities.Sum(city => new City(player, city).Levels(Constant.Building.RALLY_SPOT).Sum()) / WarState.RallyLevelsForAMarch);
 
-    /// <summary>They are at home at once. Once the outpost is closed nobody leaves it before the battle is over.</summary>
+    /// <summary>Calls troops back from the outpost; they are home at once. Once it is closed nobody leaves it before the battle is over.</summary>
     public static void CallBack(Call call, Outgoing march)
     {
         if (call.Now >= War.Times(call.Turn, call.Player.Id).Match) throw new Refusal(IsShut, "The outpost is shut.");

@@ -63,7 +63,7 @@ internal static class RulerScores
         return list;
     }
 
-    /// <summary>What each ruler has scored in this season.</summary>
+    /// <summary>A function that tells what a ruler has scored in this season.</summary>
     public static Func<int, long> OfSeason(Turn turn)
     {
         var scores = Ranked(turn, Span.Season).ToDictionary(entry => entry.Ruler, entry => entry.Score);

@@ -29,7 +29,7 @@ internal sealed class SeasonLeagues : IArea
 
     private static WarStanding? Standing(Call call) => WarStandings.Lately(call.Turn).Find(War.BandOf(call.Turn, call.Player));
 
-    /// <summary>His league trains his troops faster. It counts from when he has been told of it, so that both sides reckon alike.</summary>
+    /// <summary>Takes over the player's league, which trains his troops faster. It counts from when he has been told of it, so that both sides reckon alike.</summary>
     private static int Renew(Call call)
     {
         var league = War.BandOf(call.Turn, call.Player) is > 0 and var band ? WarStandings.Lately(call.Turn).League(band) : 0;
@@ -93,7 +93,7 @@ internal sealed class SeasonLeagues : IArea
     private static PBMsgAVALeagueUserInfoLeaderboard.LeagueUserInfo Ruler(Call call, List<RulerScores.Entry> all, int place) =>
         new() { rank = place + 1, userName = Rulers.Find(call.Turn, all[place].Ruler)?.Name ?? "", battleScore = (int)Math.Min(int.MaxValue, all[place].Score) };
 
-    /// <summary>He and the alliance for which he fought have earned enough in the last season, and he has not taken its prize.</summary>
+    /// <summary>Whether a prize of the last season waits: the player and his alliance have earned enough, and he has not taken it.</summary>
     private static bool Waits(Call call)
     {
         var (standings, band) = (WarStandings.Lately(call.Turn), War.BandOf(call.Turn, call.Player));

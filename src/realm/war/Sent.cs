@@ -8,7 +8,7 @@ internal sealed record Sent(Ruler Ruler, IReadOnlyList<(int Order, HashObject Kn
     /// <summary>Of those who don't play one in four stays at home, and the others send a third of their troops.</summary>
     private const int StaysAtHome = 4, Part = 3;
 
-    /// <summary>Null for who has sent nobody.</summary>
+    /// <summary>What a ruler has sent to his outpost; null when he has sent nobody.</summary>
     public static Sent? Of(Turn turn, int id)
     {
         if (Rulers.Find(turn, id) is not { } ruler) return null;
@@ -28,12 +28,12 @@ internal sealed record Sent(Ruler Ruler, IReadOnlyList<(int Order, HashObject Kn
 
     public long Power(Tables tables) => Troops.Sum(troop => troop.Value * (tables.Get<GDS_Troop>().GetItemById(troop.Key)?.MIGHT ?? 0));
 
-    /// <summary>A line of the list of members.</summary>
+    /// <summary>What the list of members tells in a line.</summary>
     public HashObject Short(Tables tables) => Tree.Of(
         ("userId", Ruler.Id), ("displayName", Ruler.Name), ("avatarId", Ruler.Portrait), ("avatarFrameImg", Ruler.Frame), ("might", Ruler.Might),
         ("power", Power(tables)), ("unitNum", Troops.Values.Sum()), ("knightNum", Knights.Count), ("heroNum", Guests.Count));
 
-    /// <summary>All that the list leaves out.</summary>
+    /// <summary>What the list of members leaves out.</summary>
     public HashObject Whole()
     {
         var knights = Knights.Select(at => Tree.Of(

@@ -15,7 +15,7 @@ internal static class War
     public static bool HasApplied(Turn turn, int band, WarTimes times) =>
         SignedUp(turn, band, times.ActId) || (turn.Now >= times.Prepare && !Bands.Players(turn, band).Any(player => IsOfficer(turn, player)));
 
-    /// <summary>Its officers have seen to it already.</summary>
+    /// <summary>Whether the alliance's officers have signed it up for the war.</summary>
     public static bool SignedUp(Turn turn, int band, int war) => turn.File(File).Int(Applied, Text(band)) == war;
 
     /// <summary>What it was in the wars is over. The other side of its last one keeps the field.</summary>
@@ -38,6 +38,6 @@ internal static class War
 
     public static void Apply(Turn turn, int band, int war) => turn.File(File).Set(war, Applied, Text(band));
 
-    /// <summary>The chancellor or one of his deputies.</summary>
+    /// <summary>Whether the ruler is the chancellor of his alliance, or one of his deputies.</summary>
     public static bool IsOfficer(Turn turn, int ruler) => Bands.Of(turn, ruler) is { Band: > 0, Post: <= Bands.Leader + 1 };
 }

@@ -38,7 +38,7 @@ internal static class WarCalendar
         WarStandings.Forget(turn);
     }
 
-    /// <summary>Where an alliance fights now.</summary>
+    /// <summary>The region in which an alliance fights now.</summary>
     public static string Region(Turn turn, int band) => band == 0 ? None : Region(turn, band, At(turn, East, turn.Now).ActId);
 
     /// <summary>Where it fights in that war. By nature every third alliance is from the west; those that players found begin in the east.</summary>
@@ -46,7 +46,7 @@ internal static class WarCalendar
         turn.File(War.File).At(Regions, Text(band)) is { } chosen ? chosen.Text(war >= chosen.Int("from") ? "to" : "before")
         : band <= Bands.Count && Chance.Below(3, band, 161) == 0 ? West : East;
 
-    /// <summary>It fights there from that war on.</summary>
+    /// <summary>Lets an alliance fight in that region, from the given war on.</summary>
     public static void Choose(Turn turn, int band, string region, int from) =>
         turn.File(War.File).Set(Tree.Of(("to", region), ("from", from), ("before", Region(turn, band, from - 1))), Regions, Text(band));
 }

@@ -44,7 +44,7 @@ internal sealed class WarDemo : IArea
         field.Send(march);
     }
 
-    /// <summary>A hero who lives in the city's last place.</summary>
+    /// <summary>Gives a grown ruler a hero for the war, who lives in the city's last place.</summary>
     private static long Befriend(Turn turn, City city)
     {
         var hero = Heroes.Add(turn.Realm.Tables, city.Player, Hero);

@@ -44,7 +44,7 @@ internal static class WarLand
 
     public static bool IsBog(int kind) => Array.IndexOf(bogs, kind) >= 0;
 
-    /// <summary>Who holds it makes his side stronger.</summary>
+    /// <summary>Whether such a tile makes its holder's side stronger.</summary>
     public static bool IsBanner(int kind) => Array.IndexOf(boosts, kind) >= 0;
 
     /// <summary>All tiles of the field that are worth something, the great wonder aside.</summary>

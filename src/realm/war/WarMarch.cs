@@ -27,17 +27,17 @@ internal sealed class WarMarch(HashObject record)
     public int Win { get => record.Int("win"); set => record.Set(value, "win"); }
     /// <summary>Until then a rally waits; 0 for other marches.</summary>
     public long Leaves { get => record.Long("leaves"); set => record.Set(value, "leaves"); }
-    /// <summary>The rally that it joins.</summary>
+    /// <summary>The rally that the army joins; 0 for none.</summary>
     public int Rally => record.Int("rally");
     /// <summary>Who is with a rally, beside the one who has called it.</summary>
     public IEnumerable<WarMarch> Members => record.Children("members").Select(member => new WarMarch(member.Value));
 
-    /// <summary>His army, or one with his troops.</summary>
+    /// <summary>Whether the army is that ruler's, or has troops of his with it.</summary>
     public bool Has(int ruler) => Ruler == ruler || Members.Any(member => member.Ruler == ruler);
 
     public Dictionary<int, long> Sent => Counts("units");
 
-    /// <summary>Who is left.</summary>
+    /// <summary>The troops that are left.</summary>
     public Dictionary<int, long> Troops
     {
         get => Counts("left");
@@ -57,7 +57,7 @@ internal sealed class WarMarch(HashObject record)
 
     public bool IsOnTheWay => Status is AvaMarchStatus.OUTBOUND or AvaMarchStatus.RETURNING;
 
-    /// <summary>Who came with a rally is an army of his own again, there where it stands.</summary>
+    /// <summary>Takes a member out of a rally: he is an army of his own again, there where the rally stands.</summary>
     public WarMarch Leave(WarMarch member)
     {
         record.At("members")!.Remove(Text(member.Id));

@@ -8,7 +8,7 @@ internal sealed class WarMarchRealm : IArea
 {
     private const int ShortestWay = 30, ShortestRally = 60, LongestRally = 600;
     private const double SpeedOfTiles = 0.05;
-    /// <summary>Who composed a march has to read why it stays.</summary>
+    /// <summary>Codes of refusals that tell the player why his march stays.</summary>
     private const int AllAreOut = 4441, ScoutsAreOut = 4442, NotSoMany = 4443, KnightIsAway = 4444, HeroIsAway = 4445;
 
     public void Open(Endpoints at)

@@ -79,7 +79,7 @@ internal sealed class WarMoreRealm : IArea
         return reply;
     }
 
-    /// <summary>Who is no leader takes only his own tiles off.</summary>
+    /// <summary>Takes tiles off the shared list. Only officers can do that with tiles of others.</summary>
     private static PBMsgAvaDeletedSharedTile Delete(Call call, List<int> tiles)
     {
         var (war, leads, reply) = (WarRealm.Need(call), War.IsOfficer(call.Turn, call.Player.Id), new PBMsgAvaDeletedSharedTile());

@@ -77,7 +77,7 @@ internal sealed class WarRealm : IArea
         };
     }
 
-    /// <summary>Nothing before the alliances are paired.</summary>
+    /// <summary>Tells whom the alliance fights; null before the alliances are paired.</summary>
     private static PBMsgAvaMatchMakingResult? Pairing(Call call)
     {
         var band = War.BandOf(call.Turn, call.Player);

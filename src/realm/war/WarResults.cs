@@ -36,7 +36,7 @@ internal sealed class WarResults : IArea
         });
     }
 
-    /// <summary>A prize that is still to be taken.</summary>
+    /// <summary>Whether the player has a prize of the last war that he has not taken.</summary>
     public static bool Waits(Player player) => player.Own.At(Kept) is { } kept && kept.Int("taken") == 0;
 
     /// <summary>The war is over for him: his result stands from now on.</summary>
@@ -62,7 +62,7 @@ internal sealed class WarResults : IArea
         turn.Plan(MailEvent, player.Id, times.Over);
     }
 
-    /// <summary>Its own side first, then the enemy's, if there was one.</summary>
+    /// <summary>How both sides have fared: the player's own first, then the enemy's, if there was one.</summary>
     private static HashObject Sides(Turn turn, WarStanding own) => Tree.List(new[] { own, WarStandings.Of(turn).Find(own.Enemy) }.OfType<WarStanding>()
         .Select(side => Tree.Of(("id", side.Band), ("name", Charters.Name(turn, side.Band)),
             ("before", side.Points - side.Change), ("after", side.Points), ("score", side.Fight))));

@@ -5,7 +5,7 @@ internal sealed class WarStanding(int band)
 {
     public int Band { get; } = band;
 
-    /// <summary>They rise and fall with each war. Alliances of like points meet, and leagues follow from their order.</summary>
+    /// <summary>The war points, which rise and fall with each war. Alliances of like points meet, and leagues follow from their order.</summary>
     public long Points { get; set; }
 
     // Of the last war: by how much its points have changed, what it has scored, and against whom.

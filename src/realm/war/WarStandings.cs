@@ -9,7 +9,7 @@ internal sealed class WarStandings
     public const int WarsInSeason = 8;
     public const string File = "standings";
     private const string Entries = "bands", Season = "season", Wars = "wars";
-    /// <summary>So many wars are counted afterwards at most, however long nobody has played.</summary>
+    /// <summary>How many wars are counted afterwards at most, however long nobody has played.</summary>
     private const int Remembered = 2 * WarsInSeason;
 
     /// <summary>The standings as they were last read: they are right until the next war ends.</summary>
@@ -30,9 +30,9 @@ internal sealed class WarStandings
         Ranked = [.. all.Values.OrderByDescending(band => band.Points).ThenBy(band => band.Band)];
     }
 
-    /// <summary>The running season.</summary>
+    /// <summary>The number of the running season.</summary>
     public int Number { get; }
-    /// <summary>The first that this realm has counted.</summary>
+    /// <summary>The number of the first season that this realm has counted.</summary>
     public int First { get; }
     public int Leagues { get; }
     /// <summary>The alliance with the most war points first.</summary>
@@ -47,7 +47,7 @@ internal sealed class WarStandings
     /// <summary>1 is the best, and new alliances begin in the last.</summary>
     public int League(int band) => Find(band)?.League ?? Leagues;
 
-    /// <summary>Counts all wars that have ended.</summary>
+    /// <summary>The standings after all wars that have ended.</summary>
     public static WarStandings Of(Turn turn)
     {
         var (file, memory) = (turn.File(File), turn.Realm.Of<Memory>());

@@ -5,7 +5,7 @@ namespace Highmarch.Realm;
 /// <summary>What the rulers' state tells of the war: what it takes to send troops, and how strong both are who go.</summary>
 internal sealed class WarState : IArea
 {
-    /// <summary>So many levels of rally spots for each march to the outpost.</summary>
+    /// <summary>How many levels of rally spots it takes for each march to the outpost.</summary>
     public const int RallyLevelsForAMarch = 5;
     private const int LeastMight = 100;
 
@@ -28,7 +28,7 @@ internal sealed class WarState : IArea
     private static HashObject Conditions(Call call) => Tree.Of(("power", Power(call, call.Player) + AlliancePower(call)),
         ("deployMarchCount", RallyLevelsForAMarch), ("minIndividualMight", LeastMight), ("minAllianceMight", 0), ("minProtectPower", 0));
 
-    /// <summary>The might of all whom he has sent.</summary>
+    /// <summary>The might of all troops that the player has sent to his outpost.</summary>
     private static long Power(Call call, Player player) =>
         Deployed.Troops(player).Sum(troop => troop.Value * (call.Realm.Tables.Get<GDS_Troop>().GetItemById(troop.Key)?.MIGHT ?? 0));
 

@@ -12,6 +12,6 @@ internal sealed record WarTimes(int ActId, string Region, long Prepare, long Mat
     public long Closes => End + Closing;
     /// <summary>The field is open: an alliance learns nothing meanwhile.</summary>
     public bool IsOpen(long now) => now >= Frozen && now < Closes;
-    /// <summary>Who has not taken his prize by then gets it by mail.</summary>
+    /// <summary>The second from which on a prize that was not taken comes by mail.</summary>
     public long Over => Reward + Patience;
 }

@@ -9,7 +9,7 @@ public sealed class Cipher(string passPhrase)
     private static readonly byte[] Start = new byte[16];
     private readonly byte[] key = SHA256.HashData(Encoding.ASCII.GetBytes(passPhrase));
 
-    /// <summary>Nothing stays nothing: the other side knows no padding block for an empty text.</summary>
+    /// <summary>Enciphers a text. An empty one stays empty: the other side knows no padding block for it.</summary>
     public string Encipher(ReadOnlySpan<byte> plain)
     {
         if (plain.IsEmpty) return "";

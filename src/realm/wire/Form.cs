@@ -12,14 +12,14 @@ public sealed class Form : IEnumerable<KeyValuePair<string, string>>
 {
     private readonly List<KeyValuePair<string, string>> fields = [];
 
-    /// <summary>What the client adds to every form.</summary>
+    /// <summary>The fields that the client adds to every form.</summary>
     private static readonly HashSet<string> Common =
     [
         "tavik_id", "access_token", "naid", "gcuid", "gcunick", "mobileid", "platformid", "become_user_id", "become_password",
         "debug", "gver", "gameSlot", "theme", "newlang", "ta_device_id", "gameNumber", "gameKey",
     ];
 
-    /// <summary>The fields of this endpoint alone.</summary>
+    /// <summary>The fields that belong to this endpoint alone.</summary>
     internal IEnumerable<KeyValuePair<string, string>> Own => fields.Where(item => !Common.Contains(item.Key));
 
     public bool Has(string name) => fields.Exists(field => field.Key == name);
@@ -29,14 +29,14 @@ public sealed class Form : IEnumerable<KeyValuePair<string, string>>
         ? (int)number
         : throw new Refusal(Refusal.BadRequest, $"'{name}' is out of all bounds.");
 
-    /// <summary>The same for a field that may be missing or empty.</summary>
+    /// <summary>A field as a number; the given one where the field is missing or empty.</summary>
     public int Int(string name, int none) => Value(name).Length == 0 ? none : Int(name);
 
     public long Long(string name) => Given.Long(Value(name), $"'{name}'");
 
     public long Long(string name, long none) => Value(name).Length == 0 ? none : Long(name);
 
-    /// <summary>So many of something: 1 at least.</summary>
+    /// <summary>A field that tells how many: 1 at least, or the request is refused.</summary>
     public long Count(string name, long most = int.MaxValue) => Given.Count(Long(name), most, $"'{name}'");
 
     /// <summary>Numbers in one field, "3,3,5" or "[3,3,5]", and no more of them than there can be.</summary>
@@ -81,7 +81,7 @@ public sealed class Form : IEnumerable<KeyValuePair<string, string>>
     /// <summary>An id that is no number, or another word that programs make; "" when it is missing.</summary>
     public string Word(string name) => Given.Word(Value(name), $"'{name}'");
 
-    /// <summary>What the player typed.</summary>
+    /// <summary>A field with what the player has typed, of an allowed length.</summary>
     public string Text(string name, int least, int most, bool lines = false) => Given.Text(Value(name), least, most, $"'{name}'", lines);
 
     /// <summary>A password: taken as it is, and never to be told again.</summary>

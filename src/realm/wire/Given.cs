@@ -16,7 +16,7 @@ public static class Given
             ? number
             : throw new Refusal(Refusal.BadRequest, $"{what} is no number.");
 
-    /// <summary>So many of something: 1 at least.</summary>
+    /// <summary>Checks how many of something are asked for: 1 at least.</summary>
     public static long Count(long count, long most, string what) =>
         count >= 1 && count <= most ? count : throw new Refusal(Refusal.BadRequest, $"{what} lies between 1 and {most}.");
 

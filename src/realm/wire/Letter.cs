@@ -6,7 +6,7 @@ namespace Highmarch.Realm;
 /// <summary>Who says to be asking: a guest by the device's id, an account by its number and token.</summary>
 public sealed record Identity(string MobileId, long AccountId, string AccessToken)
 {
-    /// <summary>Device ids and tokens have no more letters.</summary>
+    /// <summary>How many letters device ids and tokens have at most.</summary>
     public const int Longest = 200;
 
     /// <summary>For logs: enough to tell devices apart, too little to play as one.</summary>
@@ -22,7 +22,7 @@ public sealed record Letter(string Endpoint, Identity Sender, Form Form, byte[] 
     /// <summary>What the endpoint has reckoned before the realm was locked.</summary>
     internal object? Prepared { get; set; }
 
-    /// <summary>The same for this request and for the same one once more: short, however long the request is. Clients count their slots anew when they start.</summary>
+    /// <summary>What tells this request from others, short however long it is. Sent once more, it has the same. Clients count their slots anew when they start.</summary>
     public string Digest()
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);

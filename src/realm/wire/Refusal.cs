@@ -4,13 +4,13 @@ namespace Highmarch.Realm;
 /// <param name="message">One line for the log; what a client wrote into it is cut.</param>
 public sealed class Refusal(int code, string message, string feedback = "") : Exception(Given.Line(message, 200))
 {
-    /// <summary>The client shows its general error text.</summary>
+    /// <summary>The request makes no sense. The client shows its general error text.</summary>
     public const int BadRequest = 400;
-    /// <summary>The client reloads, and signs up anew.</summary>
+    /// <summary>The client is to reload, and to sign up anew.</summary>
     public const int Reload = 1;
     /// <summary>Possible from a time on: the feedback is that second.</summary>
     public const int NotBefore = 7;
-    /// <summary>The rules do not allow it now.</summary>
+    /// <summary>The rules do not allow now what was asked for.</summary>
     public const int NotNow = 401;
     public const int NoGems = 402;
     /// <summary>Nobody answers this endpoint.</summary>
@@ -21,7 +21,7 @@ public sealed class Refusal(int code, string message, string feedback = "") : Ex
     public const int Failure = 500;
     /// <summary>The disk is full: the player can make room and try again.</summary>
     public const int NoSpace = 507;
-    /// <summary>Not enough of something: the feedback is "kind-id-amount".</summary>
+    /// <summary>There is not enough of something: the feedback is "kind-id-amount".</summary>
     public const int Missing = 4;
     /// <summary>Nobody can have this name, or somebody has it: the player is told which.</summary>
     public const int NoName = 51, NameTaken = 52;

@@ -15,7 +15,7 @@ internal abstract class Road
     /// <summary>Reads a request and checks its signature and counters. Throws a <see cref="Refusal"/> for a bad one.</summary>
     public abstract Letter Open(string endpoint, IFormCollection posted);
 
-    /// <summary>Wraps what a handler answered.</summary>
+    /// <summary>Wraps a handler's answer as this road sends it.</summary>
     public abstract string Seal(string endpoint, Answer answer);
 
     public abstract string Seal(string endpoint, Refusal refusal);

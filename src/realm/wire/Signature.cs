@@ -15,7 +15,7 @@ public sealed class Signature(ConnectionKeys keys)
         return Same(body[(at + 8)..], OfForm(at == 0 ? "" : body[..(at - 1)]));
     }
 
-    /// <summary>Only the letters A to Z are folded, and before the escapes are read: a capital É stays one.</summary>
+    /// <summary>Signs a form. Only the letters A to Z are folded, and before the escapes are read: a capital É stays one.</summary>
     internal string OfForm(string body)
     {
         var small = string.Create(body.Length, body, static (to, from) =>

@@ -11,7 +11,7 @@ public static class Bands
     /// <summary>A leader has post 1, a plain member the last.</summary>
     public const int Leader = 1, Member = 6;
     private const int Side = 40, Columns = Terrain.Size / Side, BlocksAcross = Side / Block.Side;
-    /// <summary>So many are there by nature. What players found has higher numbers.</summary>
+    /// <summary>How many alliances there are by nature. Those that players found have higher numbers.</summary>
     internal const int Count = Columns * Columns;
     public const int Neutral = 0, Friendly = 1, Hostile = 2;
     private const string Chosen = "members", Stances = "stances";
@@ -30,7 +30,7 @@ public static class Bands
         return new(id, Charters.Name(turn, id), leader, Treasury.Level(turn, id, members.Count), WarStandings.Lately(turn).League(id), might);
     }
 
-    /// <summary>All that there are.</summary>
+    /// <summary>All alliances that there are.</summary>
     internal static IEnumerable<Band> All(Turn turn) => Ids(turn).Select(id => Find(turn, id)).OfType<Band>();
 
     internal static IEnumerable<int> Ids(Turn turn) => Enumerable.Range(1, Count).Concat(Charters.Founded(turn)).Where(id => Charters.Exists(turn, id));
@@ -89,7 +89,7 @@ public static class Bands
         return Chance.Below(3, low * 1000 + high, 83) > 0 ? Hostile : Neutral;
     }
 
-    /// <summary>Both stand so to each other from now on.</summary>
+    /// <summary>Sets how two alliances stand to each other from now on.</summary>
     internal static void Settle(Turn turn, int band, int other, int stance) =>
         turn.File("alliances").Set(stance, Stances, Text(Math.Min(band, other)), Text(Math.Max(band, other)));
 
@@ -108,10 +108,10 @@ public static class Bands
     /// <summary>The alliances whose members have ever changed.</summary>
     internal static IEnumerable<int> Changed(Turn turn) => turn.File("alliances").Children(Chosen).Select(place => place.Value.Int("a0")).Where(band => band > 0).Distinct();
 
-    /// <summary>Its place among all alliances by might, reckoned once an hour.</summary>
+    /// <summary>The alliance's place among all by might, reckoned once an hour.</summary>
     public static int Rank(Turn turn, int id) => turn.Realm.Of<Ranking>().Of(turn, id);
 
-    /// <summary>Its place among those of its league.</summary>
+    /// <summary>The alliance's place among those of its league.</summary>
     internal static int LeagueRank(Turn turn, int id) => WarStandings.Lately(turn).Find(id)?.LeagueRank ?? 0;
 
     private sealed class Ranking
@@ -157,13 +157,13 @@ public static class Bands
         if (before > 0) Endings.Tell(turn, Ending.Membership, ruler, before);
     }
 
-    /// <summary>Since when he belongs to it; 0 for always.</summary>
+    /// <summary>Since when the ruler belongs to his alliance; 0 for always.</summary>
     internal static long Since(Turn turn, int ruler) => turn.File("alliances").Long(Chosen, Text(ruler), "a2");
 
     /// <summary>All alliances beside this one towards which it has that stance.</summary>
     public static IEnumerable<int> With(Turn turn, int band, int stance) => Ids(turn).Where(other => Stance(turn, band, other) == stance);
 
-    /// <summary>Its flag.</summary>
+    /// <summary>The alliance's flag; null without an alliance.</summary>
     internal static HashObject? Emblem(Turn turn, int id) => id == 0 ? null : Charters.Of(turn, id)?["emblem"] ?? Tree.Of(
         ("curBanner", colors[Chance.Below(colors.Length, id, 86)]), ("curStyle", 1 + Chance.Below(5, id, 87)), ("curStyleColor", colors[Chance.Below(colors.Length, id, 88)]),
         ("curSymbol", 1 + Chance.Below(8, id, 89)), ("curSymbolColor", Chance.Below(2, id, 90) == 0 ? "FFFFFF" : "F0C040"));

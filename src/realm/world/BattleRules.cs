@@ -14,7 +14,7 @@ public readonly record struct Contender(Party Party, double Attack = 0, double L
     public double Springs { get; init; }
     public double Healing { get; init; }
 
-    /// <summary>By how much one of that kind strikes harder.</summary>
+    /// <summary>By how much troops of that kind strike harder.</summary>
     public double AttackOf(int kind) => Attack + Worn(GearBonus.Attack, kind);
     public double LifeOf(int kind) => Life + Worn(GearBonus.Life, kind);
     /// <summary>By how much an enemy of that kind strikes weaker.</summary>
@@ -33,7 +33,7 @@ public static class BattleRules
     private const int MostRounds = 30, Classes = 8, Riders = 2, Foot = 3, Artillery = 4;
     /// <summary>By how much a class strikes harder at the one that it is made for.</summary>
     private const double Edge = 1.5;
-    /// <summary>So many rounds it takes to strike down one's own strength.</summary>
+    /// <summary>How many rounds it takes to strike down an army of one's own strength.</summary>
     private const double Pace = 4;
 
     /// <summary>

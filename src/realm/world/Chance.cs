@@ -13,9 +13,9 @@ internal static class Chance
         return (uint)(mix ^ mix >> 32);
     }
 
-    /// <summary>From 0 to one less than the limit.</summary>
+    /// <summary>A whole number from 0 to one less than the limit. The same arguments always give the same.</summary>
     public static int Below(int limit, long of, int purpose) => (int)((ulong)Of(of, purpose) * (ulong)limit >> 32);
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>A number from 0 to 1. The same arguments always give the same.</summary>
     public static double Share(long of, int purpose) => Of(of, purpose) / (double)uint.MaxValue;
 }

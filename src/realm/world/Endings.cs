@@ -3,7 +3,7 @@ namespace Highmarch.Realm;
 /// <summary>What ends for good while its id is still known to others.</summary>
 public enum Ending
 {
-    /// <summary>An alliance: its last member has left it.</summary>
+    /// <summary>An alliance ends: its last member has left it.</summary>
     Band,
     /// <summary>A ruler belongs to an alliance no more; of: that alliance.</summary>
     Membership,
@@ -16,7 +16,7 @@ public enum Ending
 /// <summary>Tells all who keep its id that something has ended, so that nothing waits for it, belongs to it or fights for it any more.</summary>
 public static class Endings
 {
-    /// <summary>Called once, where the thing ends.</summary>
+    /// <summary>Tells all areas that something has ended. To be called once, where it ends.</summary>
     public static void Tell(Turn turn, Ending what, int id, int of = 0)
     {
         foreach (var (ending, answer) in turn.Realm.Endpoints.Ends)

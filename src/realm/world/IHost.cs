@@ -13,10 +13,10 @@ public interface IHost
     /// <summary>Refuses an army, warns those to whom it comes, and tells how long its way takes: as a rule the seconds given.</summary>
     long Send(Turn turn, int marchType, Party army, Spot target, long seconds) => seconds;
 
-    /// <summary>It is on its way. Here belongs what the order says of this kind of march alone; it can still be refused.</summary>
+    /// <summary>An army is about to set out. Here belongs what the order says of this kind of march alone; it can still be refused.</summary>
     void Begin(Call call, Party army, Spot target) { }
 
-    /// <summary>They are there: they fight, and the reports are written. A rally brings several parties.</summary>
+    /// <summary>The armies have arrived: they fight, and the reports are written. A rally brings several parties.</summary>
     /// <remarks>Armies of those who don't play come to events, too. If they stay, it is the host who remembers them.</remarks>
     /// <returns>Null when the host has seen to it himself what becomes of them.</returns>
     Outcome? Arrive(Turn turn, int marchType, IReadOnlyList<Party> army, Spot target);
@@ -24,10 +24,10 @@ public interface IHost
     /// <summary>What of ours stands on the tile; null for nothing.</summary>
     Spot? At(Turn turn, int x, int y) => null;
 
-    /// <summary>Who stands on one of our tiles; null for all others.</summary>
+    /// <summary>Who stands on a tile of this host's; null for all other tiles.</summary>
     IReadOnlyList<Contender>? Defenders(Turn turn, Spot target) => null;
 
-    /// <summary>Adds to the answer for the map's tiles.</summary>
+    /// <summary>Adds what this host knows to the answer for the map's tiles.</summary>
     void Show(Turn turn, HashObject tiles) { }
 }
 

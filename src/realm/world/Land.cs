@@ -59,7 +59,7 @@ public static class Land
         MapNews.Changed(turn, spot.X, spot.Y);
     }
 
-    /// <summary>A city stands there now; 0: it has gone.</summary>
+    /// <summary>Notes that a city stands on the tile from now on; 0 says that it has gone.</summary>
     public static void Settle(Turn turn, int x, int y, int city)
     {
         var number = Terrain.Number(x, y);

@@ -23,7 +23,7 @@ public static class Mail
     /// <summary>Whether the letter's gifts can still be claimed.</summary>
     internal static bool HoldsGifts(Turn turn, HashObject letter) => letter["itemRewards"] != null && letter.Int("claimStatus") == 0 && !IsLate(turn, letter);
 
-    /// <summary>Its gifts go into the bag.</summary>
+    /// <summary>Puts a letter's gifts into the player's bag.</summary>
     internal static void Claim(Player player, HashObject letter)
     {
         letter.Set(1, "claimStatus");

@@ -19,7 +19,7 @@ public static class Marches
     internal static IHost? EventOf(Turn turn, int marchType, Party army, Spot target) =>
         turn.Realm.Endpoints.Hosts.Find(host => host.Takes(turn, marchType, army, target));
 
-    /// <summary>Those whose way leads past the place.</summary>
+    /// <summary>The marches whose way leads past the place.</summary>
     public static IEnumerable<PBMsgMarchInfo> Near(Turn turn, int x, int y, int reach) => Roads.Near(turn, x, y, reach);
 
     /// <summary>Who gathers on the tile, as the map tells it: a tile's "occupant".</summary>
@@ -42,7 +42,7 @@ public static class Marches
         return id;
     }
 
-    /// <summary>Who is away, or stays somewhere, goes home, less what he lost.</summary>
+    /// <summary>Sends a march home that is away, or stays somewhere, less what it lost.</summary>
     public static void Home(Turn turn, int march, Fighter? losses = null)
     {
         if (Outgoing.Find(turn, march) is not { GoesHome: false } army) return;
@@ -162,7 +162,7 @@ public static class Marches
         army.End(turn);
     }
 
-    /// <summary>Its troops are in the ranks again, and what they carry in the stores.</summary>
+    /// <summary>Puts the troops of a march that is home back into the ranks, and what they carry into the stores.</summary>
     internal static void ComeHome(Turn turn, Outgoing march)
     {
         var army = new Army(turn.Realm.Tables, march.City);

@@ -10,7 +10,7 @@ internal static class Neighbours
     private const int LevelsForATier = 4;
     private const double Store = 2500;
 
-    /// <summary>Half of a ruler's might are his troops.</summary>
+    /// <summary>The troops of a ruler who doesn't play: they make half of his might.</summary>
     public static IReadOnlyDictionary<int, long> Troops(Turn turn, Ruler ruler)
     {
         var troops = new Dictionary<int, long>();

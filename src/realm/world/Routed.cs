@@ -14,7 +14,7 @@ internal static class Routed
         armies[Text(journey.Block)] = Tree.Of(("start", journey.Start), ("at", turn.Now));
     }
 
-    /// <summary>The journey as it went.</summary>
+    /// <summary>A journey as it really went: players may have driven the gatherers off.</summary>
     public static Journey Of(Turn turn, Journey journey) =>
         journey.IsGathering && turn.File(Marches.File).At(Node, Text(journey.Block)) is { } army && army.Long("start") == journey.Start
             ? journey with { Leave = army.Long("at"), Won = false }

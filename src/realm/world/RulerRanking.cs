@@ -14,7 +14,7 @@ internal sealed class RulerRanking
 
     public static List Of(Turn turn, By by, When when) => turn.Realm.Of<RulerRanking>().Find(turn, by, when);
 
-    /// <summary>From 1; 0 for who has no place.</summary>
+    /// <summary>A ruler's place in a list, from 1; 0 when he has none.</summary>
     public static int Place(List list, int ruler) => Array.FindIndex(list.Places, it => it.Ruler == ruler) + 1;
 
     private List Find(Turn turn, By by, When when)

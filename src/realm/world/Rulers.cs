@@ -16,7 +16,7 @@ public record Ruler(int Id, string Name, int Level, long Might, int Band, string
 /// <summary>All rulers of the realm: some play, all others are reckoned from place and time.</summary>
 public static class Rulers
 {
-    /// <summary>Others have this number and that of their city's block.</summary>
+    /// <summary>The id of a ruler who doesn't play is this number and that of his city's block.</summary>
     public const int FirstOther = 100_000;
     private const int Night = 8 * Hour;
     private const int ShortestName = 3, LongestName = 15;
@@ -52,7 +52,7 @@ public static class Rulers
     /// <summary>The might of the block's ruler.</summary>
     internal static long Might(Turn turn, Block home) => Might(home, Strength(turn, home));
 
-    /// <summary>His might at another time.</summary>
+    /// <summary>The might of the block's ruler at another time.</summary>
     internal static long Might(Turn turn, Block home, long when) => Might(home, Strength(turn, home, when));
 
     /// <summary>Whether nobody can attack him now: beginners, and one in ten of the others.</summary>
@@ -63,12 +63,12 @@ public static class Rulers
     /// <summary>A city under protection can't be attacked; other land always can.</summary>
     internal static bool IsProtected(Turn turn, Spot target) => target is { Kind: Constant.TileType.CITY, Ruler: > 0 } && IsProtected(turn, target.Ruler);
 
-    /// <summary>Few others dress their castles.</summary>
+    /// <summary>The look of a castle whose ruler doesn't play. Few of them dress theirs.</summary>
     internal static string SkinOf(int id) => Chance.Below(8, id, 68) == 0 ? Text(1 + Chance.Below(4, id, 69)) : "0";
 
     internal static int CastleOf(Turn turn, Block home) => (int)Strength(turn, home);
 
-    /// <summary>Each sleeps eight hours of the day.</summary>
+    /// <summary>Whether the block's ruler sleeps now: each does so for eight hours of the day.</summary>
     internal static bool Sleeps(int block, long now) => (now + Chance.Below(Day, block, 62)) % Day < Night;
 
     /// <summary>When he was last there: before he went to sleep, or within the last half hour.</summary>

@@ -21,7 +21,7 @@ public static class Talk
     /// <summary>A row of channel 4: a member asks for troops or goods.</summary>
     public static void Ask(Turn turn, int from, HashObject request) => Put(turn, Requests, Bands.Of(turn, from).Band, request);
 
-    /// <summary>Numbers rise over all channels.</summary>
+    /// <summary>Keeps a line and gives it a number, which rises over all channels.</summary>
     internal static long Put(Turn turn, int channel, int band, HashObject line)
     {
         if (channel is not (All or WarAll) && band == 0) return 0;

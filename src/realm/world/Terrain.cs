@@ -20,7 +20,7 @@ internal static class Terrain
     /// <summary>1 in a clearing, one more for every three tiles outward.</summary>
     public static int Level(int x, int y) => Math.Min(HighestLevel, 1 + Outward(x, y) / 3);
 
-    /// <summary>Camps grow stronger faster than the land.</summary>
+    /// <summary>The level of a camp on the tile. Camps grow stronger faster than the land.</summary>
     public static int CampLevel(int x, int y) => Math.Min(HighestCamp, 1 + Outward(x, y) / 2);
 
     public static int Kind(int x, int y)
@@ -34,7 +34,7 @@ internal static class Terrain
         return water > 0.42 && height > 0.52 ? Grass : Plain;
     }
 
-    /// <summary>Tiles from the edge of the nearest clearing.</summary>
+    /// <summary>How many tiles it is to the edge of the nearest clearing.</summary>
     private static int Outward(int x, int y)
     {
         var (across, down) = (FromMiddle(x), FromMiddle(y));

@@ -64,7 +64,7 @@ internal static class Travellers
     public static Journey? Gatherer(Block block, int tile, long now) =>
         Gatherings(block, tile, now - Stretch, now).Where(journey => journey.Arrival <= now && now < journey.Leave).Select(journey => (Journey?)journey).FirstOrDefault();
 
-    /// <summary>The same, unless a player has driven him off.</summary>
+    /// <summary>Who gathers on the tile now, unless a player has driven him off.</summary>
     public static Journey? Gatherer(Turn turn, int x, int y) =>
         Gatherer(Block.At(x, y), Block.TileOf(x, y), turn.Now) is { } journey && turn.Now < Routed.Of(turn, journey).Leave ? journey : null;
 

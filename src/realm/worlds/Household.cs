@@ -6,13 +6,13 @@ internal sealed record Household(HashObject Seed, HashObject Own, HashObject Dee
     /// <summary>In the ruler's own things: he went away, and nobody has come back.</summary>
     public const string Left = "left";
 
-    /// <summary>Who he is stays in each world, as do his letters, which are counted on there; all else goes with him.</summary>
+    /// <summary>What stays in each world when a ruler moves: who he is, and his letters, which are counted on there. All else goes with him.</summary>
     private static readonly string[] Person = ["device", "account", "token", "ended", "numbers", "mail", "world", "settled", Merges.Done, Moves.Arrived];
     private static readonly string[] Files = ["gear/", "relics/"];
     /// <summary>Events of his own that are still to come: a prize, an answer.</summary>
     private static readonly string[] Events = ["mist", WarResults.MailEvent, "request"];
 
-    /// <summary>Others march with him: he can't go before they have met.</summary>
+    /// <summary>Whether the ruler can't go yet, because others march with him.</summary>
     public static bool IsBound(Player ruler) => Outgoing.All(ruler).Any(march => Rallies.Is(march.Type) && !march.GoesHome);
 
     /// <summary>All armies are called home, he takes leave of his alliance, and what his letters hold is his.</summary>

@@ -85,7 +85,7 @@ internal sealed class MoveRealm : IArea
         yield return (8, player.Level() >= Level);
     }
 
-    /// <summary>It must be the address of his own account. Reckoned before anything is locked, with the same patience as at the gate.</summary>
+    /// <summary>Checks the password for the address of the player's own account: before anything is locked, and with the same patience as at the gate.</summary>
     private static object? CheckPassword(Realm realm, Letter letter)
     {
         var (first, person, address) = (realm.Worlds.At(Worlds.First), realm.Worlds.PersonOf(realm, letter.Sender), People.Address(letter.Form, "account"));

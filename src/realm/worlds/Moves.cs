@@ -10,7 +10,7 @@ internal static class Moves
     public const string Status = "playerMigrateStatus";
     /// <summary>In the ruler's own things: the world that he goes to.</summary>
     private const string To = "moves";
-    /// <summary>There: the last move that has brought him, by the world from which he came and its second.</summary>
+    /// <summary>Kept in the new world: the last move that has brought him, by the world from which he came and its second.</summary>
     public const string Arrived = "arrived";
     private const long MostTroops = 9000;
 

@@ -11,7 +11,7 @@ public sealed record WorldPlace(int Number, string Name, string Since, int Crowd
 /// </summary>
 public sealed class Worlds
 {
-    /// <summary>Only the door says this word, and it says it of nobody but those whom the first world knows.</summary>
+    /// <summary>The password among worlds. Only the door says it, and of nobody but those whom the first world knows.</summary>
     private const string Word = "vouched for by the first world";
 
     public const int First = 1;
@@ -113,12 +113,12 @@ public sealed class Worlds
         lock (moving) return Merges.Pass(this, person, Moves.Finish(this, person, number));
     }
 
-    /// <summary>The world where he played last.</summary>
+    /// <summary>The world where the person played last.</summary>
     internal int LastOf(int person) => Math.Max(First, first.Do(_ => first.Players.Find(person)?.Own.Int("world") ?? 0));
 
     internal void Remember(int person, int number) => first.Do(turn => turn.Player(person)?.Own.Set(number, "world"));
 
-    /// <summary>The answer did not arrive.</summary>
+    /// <summary>To be called when an answer could not be delivered.</summary>
     internal void Lost(int asked, Letter? letter)
     {
         if (asked == First || letter == null) first.Lost(letter);

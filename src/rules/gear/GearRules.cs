@@ -58,7 +58,7 @@ public static class GearRules
     /// <summary>Which set a worn piece belongs to, and what three and five pieces of it bring.</summary>
     public readonly record struct OfSet(string Set, string Three, string Five);
 
-    /// <summary>Only the largest set counts; of two alike, the one that begins later.</summary>
+    /// <summary>Adds what the worn sets bring. Only the largest one counts; of two alike, the one that begins later.</summary>
     public static void AddSet(GearSums sums, ReadOnlySpan<OfSet> worn)
     {
         var (best, most) = (default(OfSet), 0);

@@ -109,7 +109,7 @@ public sealed class AvaAllianceSkill
         public List<(int Id, int Level)> Skills { get; } = [];
     }
 
-    /// <summary>"1_500": so many of the alliance's points.</summary>
+    /// <summary>What a skill costs: "1_500" stands for 500 of the alliance's points.</summary>
     public sealed class Cost
     {
         private const int EapTag = 1;

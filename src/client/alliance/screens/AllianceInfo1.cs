@@ -32,7 +32,7 @@ public sealed class AllianceInfo1 : BaseAllianceTab, IEventHandler
     private JoinAllianceDes? clone_info_l_tip;
     private AllianceVO? forJoinAlliance;
 
-    /// <summary>No page lies over the first one.</summary>
+    /// <summary>Whether the first page is in front, without another one over it.</summary>
     public bool IsRoot => nc is null or { uiNumbers: < 2, isNormaState: true };
 
     public override void Init()
@@ -84,7 +84,7 @@ public sealed class AllianceInfo1 : BaseAllianceTab, IEventHandler
             (button.OnClickWithParam, button.clickParam) = (buttonHandler, action);
     }
 
-    /// <summary>Without an embassy nobody founds an alliance.</summary>
+    /// <summary>Shows how an alliance is founded or joined. Without an embassy nobody founds one.</summary>
     public void setEmbassLevel(int lv)
     {
         foreach (var (lower, upper) in ((UIObject, UIObject)[])[(info_l_creatContent, info_l_joinContent), (info_l_creatTitle, info_l_joinTitle), (info_btn_creat, info_btn_join)])

@@ -56,7 +56,7 @@ public partial class AtlasGroup
             if (m_texHandle != null && ++m_tickCnt >= gm_runOverTickCnt) ClearTexture();
         }
 
-        /// <summary>The same page for another atlas, without its texture.</summary>
+        /// <summary>Copies the page for another atlas, without its texture.</summary>
         internal TextureInfo Copy(int place) => new() { texIdx = place, name = name, width = width, height = height, inMemWidth = inMemWidth, inMemHeight = inMemHeight };
     }
 }

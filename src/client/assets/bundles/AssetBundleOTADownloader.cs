@@ -26,7 +26,7 @@ public sealed class AssetBundleOTADownloader : Component
     /// <summary>Bundles are loaded later on other devices only.</summary>
     public static bool isSupportingOTAOnThisDevice() => false;
 
-    /// <summary>Who hears when the list of the server is known.</summary>
+    /// <summary>Sets who is told when the list of the server is known.</summary>
     public void setOwner(GameMain owner) => m_imp.setOwner(owner);
 
     /// <summary>Tells how a bundle stands. One that is on the disk is opened.</summary>

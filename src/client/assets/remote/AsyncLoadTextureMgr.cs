@@ -23,7 +23,7 @@ public sealed class AsyncLoadTextureMgr(RemoteFileMgr m_fileMgr, Action decoded)
     private readonly ConcurrentDictionary<string, Text2Buf> m_dicKeyToTexture = [];
     private readonly ConcurrentQueue<Text2Buf> m_texWithBuf = new();
 
-    /// <summary>Those that have arrived and are still used.</summary>
+    /// <summary>The pictures that have arrived and are still used.</summary>
     internal IEnumerable<FilePicture> Pictures =>
         m_dicKeyToTexture.Values.Select(entry => entry.texRef.TryGetTarget(out var texture) ? texture.Picture : null).OfType<FilePicture>();
 

@@ -18,7 +18,7 @@ public sealed class PveLeaderListItem : ListItem
     public Button? arrawBtn, receiveBtn, btnDefault;
     /// <summary>The colour of the ruler's name, which stands below his alliance.</summary>
     public string colorStr = "6f5236";
-    /// <summary>The same on the dark ground of the player's own place.</summary>
+    /// <summary>The colour of the ruler's name on the dark ground of the player's own place.</summary>
     public string ownColorStr = "f5d78e";
     public bool useDefaltColor = true;
 

@@ -49,7 +49,7 @@ internal sealed class ChatList(ScrollView view, bool byTime = false)
         view.AutoLayout();
     }
 
-    /// <summary>Nothing that this ruler has said is seen any more.</summary>
+    /// <summary>Takes all lines away that this ruler has said.</summary>
     public void Drop(int userId)
     {
         Waiting.RemoveAll(row => row.userid == userId);

@@ -22,7 +22,7 @@ public sealed partial class ChatRow
     public bool? isMe;
     /// <summary>The message is a <see cref="SharedReport"/>, of the world or of the war.</summary>
     public bool shareReport, AVAshareReport;
-    /// <summary>It was said in the alliances' war.</summary>
+    /// <summary>Whether the line was said in the chat of the alliances' war.</summary>
     public bool ava;
     /// <summary>What was won, where the line tells of an award.</summary>
     public int itemId;

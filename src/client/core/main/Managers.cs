@@ -7,7 +7,7 @@ public enum Moment
     Start,
     /// <summary>The player's state is there: each keeps what it needs of it.</summary>
     Seed,
-    /// <summary>Another city of the player shows.</summary>
+    /// <summary>When another city of the player shows.</summary>
     City,
     /// <summary>Jobs that are due end: once a second, and after an instant speed-up.</summary>
     Queue,

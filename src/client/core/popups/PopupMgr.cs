@@ -27,7 +27,7 @@ public sealed partial class PopupMgr : IKept
 
     public static PopupMgr Instance => Stage.Current.One<PopupMgr>();
 
-    /// <summary>Nothing is sent any more: the player is banned, or this version is too old.</summary>
+    /// <summary>Whether nothing is sent any more, because the player is banned, or this version is too old.</summary>
     public bool isLockScreen { get; private set; }
 
     public void setMaintanceFlag(bool on) => m_bMaintanceFlag = on;

@@ -12,7 +12,7 @@ public sealed partial class SoundMgr : Component
     /// <summary>Seconds between two looks whether another program plays music, and how long ours then waits.</summary>
     public float _PlayCheckCoolDown = 0.5f, _PlayDelay = 20;
 
-    /// <summary>So many effects sound at a time: the next one takes the place of the oldest.</summary>
+    /// <summary>How many effects sound at a time: the next one takes the place of the oldest.</summary>
     public int effectPlayers = 8;
 
     /// <summary>Sounds that are missing are asked for in the bundle of sounds, and play when they come.</summary>

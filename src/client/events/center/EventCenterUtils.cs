@@ -28,7 +28,7 @@ public static class EventCenterUtils
     public static bool IsRoziriEvent(HashObject? data) => Is(data, GameEventType.RoziriEvent);
     public static bool IsWorldBoss(HashObject? data) => Is(data, GameEventType.WorldBoss);
 
-    /// <summary>Its top rewards are shown.</summary>
+    /// <summary>Whether the top rewards of the event are shown.</summary>
     public static bool IsShowViewPrize(HashObject? data) =>
         IsTournament(data) || IsRankTroopTrain(data) || IsBossFightEvent(data) || IsRoziriEvent(data) || IsWorldBoss(data);
 

@@ -12,7 +12,7 @@ public sealed partial class TournamentManager
     /// <summary>Since when the tile is held that was looked at last: its bonus grows from then on.</summary>
     public long TileOccupiedTime { get; private set; }
 
-    /// <summary>Whose march the next item makes faster.</summary>
+    /// <summary>Sets the march that the next item makes faster.</summary>
     public void setAllianceHelpCityMarch(int cityId, int marchId) => (m_allianceHelpCityID, m_allianceHelpMarchID) = (cityId, marchId);
 
     public void requestAllianceHelpItemUsing(int itemID, Action<HashObject>? canGiveHelp, Action<HashObject>? cannotGiveHelp)
@@ -73,7 +73,7 @@ public sealed partial class TournamentManager
         Tell("WorldMapTroopRestoreOK", TroopText.Of(troops));
     }
 
-    /// <summary>Only an answer without data means that the tile is shared.</summary>
+    /// <summary>Takes the answer to a shared tile. Only one without data means that the tile is shared.</summary>
     public void onNotifyServerOK_TileShareResult(byte[]? rawData)
     {
         if (rawData != null) return;

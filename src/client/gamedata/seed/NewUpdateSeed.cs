@@ -20,7 +20,7 @@ public sealed class NewUpdateSeed
 
     public void Init() => UpdateSeedOkFunc = UpdateSeedOk;
 
-    /// <summary>On whom the next question is planned.</summary>
+    /// <summary>Sets the component on which the next question for news is planned.</summary>
     public static void SetQuillBehavior(Component host) => Instance.quillBehaviour = host;
 
     public void ReqUpdateSeed() { }

@@ -22,7 +22,7 @@ public sealed partial class UpdateSeed
 
     public static UpdateSeed Instance => Stage.Current.One<UpdateSeed>();
 
-    /// <summary>From now on news are merged into this tree.</summary>
+    /// <summary>Takes the player's tree, into which news are merged from now on.</summary>
     public void init(HashObject seed)
     {
         this.seed = seed;

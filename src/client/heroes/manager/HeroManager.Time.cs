@@ -29,7 +29,7 @@ public sealed partial class HeroManager
         Tell(Constant.Hero.HeroStatusUpdated);
     }
 
-    /// <summary>He is back from the alliance's war and can be sent out.</summary>
+    /// <summary>Notes that a hero is back from the alliance's war and can be sent out.</summary>
     public void SetHeroAvaDeployableStatus(long heroId) => Known(heroId, "SetHeroAvaDeployableStatus")?.Status = HeroStatus.Assigned;
 
     /// <summary>The next second wakes who has slept enough. Who has woken meanwhile has nothing to lose.</summary>

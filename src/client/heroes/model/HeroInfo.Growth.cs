@@ -12,9 +12,9 @@ public sealed partial class HeroInfo
     /// <summary>Renown that his level takes from its beginning to its end.</summary>
     public int NextRenown => NextTotalRenown - PreviousRenown;
 
-    /// <summary>Gifts can raise him now.</summary>
+    /// <summary>Whether gifts can raise the hero now.</summary>
     public bool CanLevelup => !IsAtThreshold && LevelRow(Level + 1) != null || isAwake && Level < HeroAwakeLimitLevel + DestinyFlamePromoteLevel;
-    /// <summary>He stands where only an elevation leads further, and can have it.</summary>
+    /// <summary>Whether the hero stands where only an elevation leads further, and can have it.</summary>
     public bool CanElevate => IsAtThreshold && GameMain.Instance.IsHeroElevateOpened() && LevelRow(Level + 1) != null;
 
     private bool IsAtThreshold => GameMain.GdsManager.GetGds<GDS_HeroBasic>()?.IsElevateLevel(Type, Level, Elevate) == true;

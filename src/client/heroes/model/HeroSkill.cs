@@ -19,7 +19,7 @@ public partial class HeroSkill(int type, int level)
     private HeroInfo? Owner => HeroManager.Instance.GetHeroInfoByType(type / 100);
     private DataTable.HeroSkillFate? Row => GameMain.GdsManager.GetGds<GDS_HeroSkillFate>()?.GetItemById(type);
 
-    /// <summary>As the table knows it; 0 when it does not.</summary>
+    /// <summary>The skill's id in the table; 0 when it does not know the skill.</summary>
     public int SkillId => Row?.ID ?? 0;
     public int GetEffectIdFromGDS() => Row?.EFFECT ?? 0;
 

@@ -26,7 +26,7 @@ public sealed class HeroSkinInfo(int skinId, bool isUnlock, long playerHeroId, D
         }
     }
 
-    /// <summary>Its portrait moves.</summary>
+    /// <summary>Whether the dress's portrait moves.</summary>
     public bool IsDynamicStateSkin() => HeroSkin?.SKIN_IMG_NUM > 1;
     public int GetSkinIconCount() => HeroSkin?.SKIN_IMG_NUM ?? 1;
 }

@@ -13,7 +13,7 @@ public sealed class HeroGift : PopMenu, IOverlay
     private HeroInfo heroInfo = null!;
     private int lastLevel, lastRenown;
 
-    /// <summary>Nothing can be given while the bar moves.</summary>
+    /// <summary>Whether the bar still moves: nothing can be given meanwhile.</summary>
     public bool isPlayingAnimation { get; private set; }
 
     private bool IsOwned => heroInfo.Status is not (HeroStatus.Locked or HeroStatus.Unlocked);

@@ -5,7 +5,7 @@ public sealed class InventoryInfo
 {
     public int id, category;
     public long quant;
-    /// <summary>It can be used from a list.</summary>
+    /// <summary>Whether the item can be used from a list.</summary>
     public bool useInList;
     public bool mayDropGear;
     /// <summary>The step of the tutorial that lent some of them, and how many; -1 for none.</summary>

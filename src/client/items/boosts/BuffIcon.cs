@@ -11,7 +11,7 @@ public sealed class BuffIcon : UIObject
     public Button? iconAttack, iconBuff1, iconBuff2, iconBuff3, iconBuff4, iconBuff5;
     public Label? iconAttackNum;
 
-    /// <summary>Its own layout, which the overlay takes in.</summary>
+    /// <summary>The icon's own layout, which the overlay takes in.</summary>
     public UIFrame? UIFrame { get; private set; }
     /// <summary>The icon warns of armies that come.</summary>
     public bool isDisplayAlert { get; private set; }

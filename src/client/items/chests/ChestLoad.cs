@@ -26,7 +26,7 @@ internal sealed class ChestLoad(byte[] answer, Chests? own, string file)
         return list ?? new();
     }
 
-    /// <summary>None when the bytes are no such list.</summary>
+    /// <summary>Reads a list of chests; null when the bytes are no such list.</summary>
     public static Chests? Read(byte[]? bytes)
     {
         if (bytes == null) return null;

@@ -4,7 +4,7 @@ namespace Highmarch.Client;
 public class SubItem : ListItem
 {
     public Label? backLabel;
-    /// <summary>Around the chests of levels.</summary>
+    /// <summary>The frame around the chests of levels.</summary>
     public Label? frame;
     protected InventoryInfo? m_data;
 

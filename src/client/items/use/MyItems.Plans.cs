@@ -14,7 +14,7 @@ public sealed partial class MyItems
         public string SlotKey => "pos" + Text(Slot);
     }
 
-    /// <summary>Those who raise their castle lose the protection of beginners, so they are asked first.</summary>
+    /// <summary>Uses a plan. Players who would lose the protection of beginners, because it raises their castle, are asked first.</summary>
     private void UsePlan(ItemUse use)
     {
         if (use.Id is not (OfCastle or OfWholeCity) || !IsLastProtected(use.City)) SendPlan(use);

@@ -46,7 +46,7 @@ public sealed class RenameKnightMenu : PopMenu
         txtField.txt = txtField.LastStr = current;
     }
 
-    /// <summary>"" for a knight who bears his own.</summary>
+    /// <summary>The name that the player has given the knight; "" when he bears his own.</summary>
     private string GivenName() => General.Instance.getKnightName(kid) is var name && name != General.Instance.getKnightShowNameById(kid) ? name : "";
 
     public void OnSubmit()

@@ -53,7 +53,7 @@ public sealed partial class MapController
         else if (!tile.IsGhost) SetResource(cell, x, y);
     }
 
-    /// <summary>Null where nothing is known.</summary>
+    /// <summary>What is known of a tile; null where that is nothing.</summary>
     private Tile? Known(int x, int y)
     {
         var record = tiles.getTileInfoData(x, y);

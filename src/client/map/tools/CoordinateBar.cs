@@ -9,7 +9,7 @@ public sealed class CoordinateBar : UIObject
 
     private NumberBox? x, y;
 
-    /// <summary>Its own layout, which the overlay puts on top.</summary>
+    /// <summary>The bar's own layout, which the overlay puts on top.</summary>
     public UIFrame? UIFrame { get; private set; }
 
     private static bool IsWar => MapController.IS_AVA_NOW;

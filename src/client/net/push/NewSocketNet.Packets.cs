@@ -46,7 +46,7 @@ public sealed partial class NewSocketNet
             RegisterHandler(handler);
     }
 
-    /// <summary>Without a connection the packet is dropped.</summary>
+    /// <summary>Sends a packet. Without a connection it is dropped.</summary>
     public void Send(IPacket packet, object? userData = null)
     {
         if (!isEnable) return;

@@ -46,7 +46,7 @@ public sealed partial class NewSocketNet
     public void SetOtherData(float heartBeatInterval, int heartBeatCount, float reconnectInterval, int reconnectCount) =>
         (heartBentInterval, this.heartBeatCount, this.reconnectInterval) = (heartBeatInterval, heartBeatCount, reconnectInterval);
 
-    /// <summary>Who signs up, from the next time on.</summary>
+    /// <summary>Sets the player who signs up on the line, from the next time on.</summary>
     public void SetSignUpInformation(int serverId, int userId, string playerName, int allianceId) =>
         (this.serverId, this.userId, this.playerName, this.allianceId) = (serverId, userId, playerName, allianceId);
 

@@ -10,7 +10,7 @@ public sealed partial class LeaderBoardController
 
     public static LeaderBoardController instance() => Stage.Current.One<LeaderBoardController>();
 
-    /// <summary>None before the first request.</summary>
+    /// <summary>The ranking that is shown; null before the first request.</summary>
     public LeaderBoardInfoBase? GetLeaderBoard() => leaderBoarddata;
     public List<LeaderBoardItemInfo>? GetDataList() => leaderBoarddata?.leaderBoardList;
 

@@ -27,7 +27,7 @@ public sealed class DailyLoginRewardData
     public int RewardCount => cellDataArray.Count(cell => cell.ItemId > 0);
     public bool HasMystryChest => Array.Exists(cellDataArray, cell => MystryChest.IsMystryChest_Temp(cell.ItemId));
 
-    /// <summary>Null when the tree tells of no month.</summary>
+    /// <summary>Reads a month's gifts; null when the tree tells of no month.</summary>
     public static DailyLoginRewardData? CreateWithHashObject(HashObject? ho)
     {
         ArgumentNullException.ThrowIfNull(ho, "'ho' couldn't be empty");

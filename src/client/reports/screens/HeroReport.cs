@@ -11,7 +11,7 @@ public sealed class HeroReport : PopMenu
     public HeroBoostsDetail boosts = null!;
 
     private HashObject body = new();
-    /// <summary>Of all heroes of the side that is shown.</summary>
+    /// <summary>The relics of all heroes of the side that is shown.</summary>
     private HashObject? relics;
 
     public override void Init()

@@ -13,7 +13,7 @@ public abstract class TrainingMenu : ComposedMenu, ITrainingMenu
 
     public StandardBuildingContent clone_content = null!;
     public ScrollList trainningList = null!;
-    /// <summary>Behind the orders, when there are none.</summary>
+    /// <summary>The picture and the text that show while there are no orders.</summary>
     public Label trainBack = null!, trainEmpty = null!;
     public ComposedUIObj trainTab = null!;
 

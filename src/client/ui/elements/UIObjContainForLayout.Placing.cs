@@ -40,7 +40,7 @@ public sealed partial class UIObjContainForLayout
         return new(Dock(inner.X, inner.Width - width, (int)item.hFill), Dock(inner.Y, inner.Height - height, (int)item.vFill), width, height);
     }
 
-    /// <summary>As large as the frame allows without a change of proportions; what fills is centred.</summary>
+    /// <summary>The largest place in the frame that keeps the element's proportions; what fills is centred.</summary>
     private RectF KeepRatio(UIObjInfo item, RectF inner)
     {
         var (own, place) = (item.uiObj.rect, Place(item, inner));

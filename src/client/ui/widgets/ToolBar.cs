@@ -5,7 +5,7 @@ namespace Highmarch.Client;
 /// <summary>A row of tabs of which one is selected.</summary>
 public partial class ToolBar : UIObject, IStyled
 {
-    /// <summary>Its normal look is that of the tabs, its "on" look that of the selected one.</summary>
+    /// <summary>The style of the tabs: the normal look is theirs, the "on" look that of the selected one.</summary>
     public GuiStyle mystyle = new();
     /// <summary>A style for each tab, in place of the common one.</summary>
     public GuiStyle?[]? styles;

@@ -10,7 +10,7 @@ public abstract class OutpostTroopsDeployment : OutpostMarchPage
     {
         public int marchId, marchType, cityId;
         public string knightShowName = "", knightTexName = "";
-        /// <summary>Its record in the player's state.</summary>
+        /// <summary>The march's record in the player's state.</summary>
         public HashObject rawData = new();
         /// <summary>Who is in the march; asked for when the player wants to know.</summary>
         public HashObject? heroData;

@@ -13,7 +13,7 @@ internal sealed class FightReport(Turn turn, int marchType, Spot target, Battle 
     private readonly GDS_Troop troops = turn.Realm.Tables.Get<GDS_Troop>();
     private readonly FightLog log = new(turn, target, battle);
 
-    /// <summary>Both sides, and whose city it is, even if it stood empty.</summary>
+    /// <summary>The players who get the report: both sides, and whose city it is, even if it stood empty.</summary>
     public IEnumerable<int> Readers => battle.Attackers.Concat(battle.Defenders).Select(fighter => fighter.Party.Ruler).Append(target.Ruler).Where(Rulers.IsPlayer).Distinct();
 
     /// <summary>Wild land that was won in vain stays wild: the attacker may hold no more.</summary>
@@ -33,7 +33,7 @@ internal sealed class FightReport(Turn turn, int marchType, Spot target, Battle 
     /// <summary>The log with the reader's own side under his name.</summary>
     public HashObject Log(HashObject report, int reader) => log.For(report, Leader(battle.Attackers, reader, reader), Leader(battle.Defenders, reader, target.Ruler));
 
-    /// <summary>Whether he was among those who came.</summary>
+    /// <summary>Whether the reader was among those who came.</summary>
     public bool Attacks(int reader) => battle.Attackers.Any(fighter => fighter.Party.Ruler == reader);
 
     /// <summary>The might of those whom the player's army has felled: of all who fell on the other side, by his share in his own.</summary>

@@ -17,7 +17,7 @@ internal static class ReportForm
     public static HashObject Loot(Loot loot, HashObject items) =>
         Tree.List(Enumerable.Range(0, 9).Select(place => (object)(place is 5 or 6 or 8 ? 0 : loot.Goods.ElementAtOrDefault(place))).Append(items));
 
-    /// <summary>{u5: 400}; none of which there is nothing.</summary>
+    /// <summary>Writes counts under their letter, such as {u5: 400}, without those that are 0.</summary>
     public static HashObject Counts(string letter, IReadOnlyDictionary<int, long> counts)
     {
         var told = new HashObject();

@@ -51,7 +51,7 @@ internal sealed class ReportRealm : IArea
         return file?["log"] is { } log ? Tree.Of(("log", log)) : throw new Refusal(Refusal.NotNow, "There is no log of this fight any more.");
     }
 
-    /// <summary>Only what its owner has shared: numbers can be guessed.</summary>
+    /// <summary>Tells a report that its owner has shared, and no other one: numbers can be guessed.</summary>
     private static HashObject Shared(Call call)
     {
         var (owner, number) = (call.Form.Int("sharePlayerId"), call.Form.Int("reportId"));

@@ -32,7 +32,7 @@ internal static class ReportRelics
         return told;
     }
 
-    /// <summary>The bonus for two is told as a ratio.</summary>
+    /// <summary>What a report tells of the sets that a hero's relics form. The bonus for two is told as a ratio.</summary>
     private static HashObject Set(Hero hero)
     {
         var set = hero.RelicSet;

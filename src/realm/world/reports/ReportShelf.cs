@@ -68,12 +68,12 @@ internal static class ReportShelf
         return found;
     }
 
-    /// <summary>The newest, at most so many.</summary>
+    /// <summary>The player's newest reports, at most so many.</summary>
     public static IEnumerable<HashObject> Newest(Turn turn, Player player, int most) =>
         turn.File(List(player.Id)).Children().OrderByDescending(place => place.Value.Long()).Take(most)
         .Select(place => Read(turn, player.Id, place.Value.Long(), place.Key)?["report"]).OfType<HashObject>().Where(report => !report.Contains(War));
 
-    /// <summary>A report and its log: "report", "log".</summary>
+    /// <summary>A report with its log, under the keys "report" and "log"; null when the reader has none of that number.</summary>
     public static HashObject? Find(Turn turn, int reader, long number) => !Rulers.IsPlayer(reader) || number < 1 ? null
         : turn.File(List(reader)).Children().Where(place => place.Value.Long() == number).Select(place => Read(turn, reader, number, place.Key)).FirstOrDefault();
 

@@ -83,7 +83,7 @@ public sealed class PveResultStar : Label, PveMenuState
         aniLabel?.Background = null;
     }
 
-    /// <summary>It has landed: what follows begins while the sparks fly.</summary>
+    /// <summary>Ends the star's flight: what follows begins while the sparks fly.</summary>
     public void End()
     {
         SoundMgr.Instance.PlayEffect("wyx_pve_stars", TextureType.AUDIO_PVE);

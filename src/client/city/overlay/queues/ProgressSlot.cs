@@ -93,7 +93,7 @@ public sealed partial class ProgressSlot : ListItem
         progressBar.rect.Width = (btnSelect.isVisible() ? btnSelect.rect.X + 2 : rect.Width) - progressBar.rect.X;
     }
 
-    /// <summary>Who gathers is shown by the time at his tile.</summary>
+    /// <summary>Shows how long gatherers need yet, by the time at their tile.</summary>
     private void WatchGathering()
     {
         if (!IsMarchRow || element is not MarchVO { marchType: 20 or 23, marchStatus: 2 or 5 } march) return;

@@ -99,7 +99,7 @@ public sealed partial class StandardBuildingContent : UIObject
     /// <summary>The running work was paid for: when it was from here, the next level begins as soon as the builders are free.</summary>
     public void setWaitingFlagTrue() => waiting.Paid();
 
-    /// <summary>For buildings that a city cannot do without.</summary>
+    /// <summary>Hides the ways to remove the building: a city cannot do without it.</summary>
     public void HideDestroyAndDeconstructBtn()
     {
         hidesRemoval = true;

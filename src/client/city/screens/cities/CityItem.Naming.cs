@@ -55,7 +55,7 @@ public sealed partial class CityItem
         if (money_priceObj.isShowSale != isCutSale) PlacePrice();
     }
 
-    /// <summary>Nothing is bought for a name that the city cannot have.</summary>
+    /// <summary>Buys the item and renames the city. Nothing is bought for a name that it cannot have.</summary>
     private void BuyAndRename()
     {
         if (!FoundingRule.IsName(txtField.txt)) RenameCity();

@@ -61,7 +61,7 @@ public sealed class MistExpeditionSceneMenuTroopInfo : PopMenu
 /// <summary>A kind of troops and how many there are.</summary>
 public sealed class MistExpeditionSceneMenuTroopItem : ListItem
 {
-    /// <summary>Also tells how many of them are chosen.</summary>
+    /// <summary>Whether the row tells how many of them are chosen, too.</summary>
     public bool isShowDetailInfo;
     public Label bgImg = null!, iconImg = null!, nameLabel = null!, countLabel = null!;
 

@@ -11,7 +11,7 @@ public sealed class GearArmSelect
     public ArcSelectControl arcSelectControl = null!;
     public ScrollList weaponsView = null!;
     public Comparison<Arm>? sortFunction;
-    /// <summary>Another category was chosen; the owner shows it when he is ready.</summary>
+    /// <summary>Called when another category was chosen; the owner shows it when he is ready.</summary>
     public Action<int>? OnSelect;
 
     public ArmsState ArmsType { get; set; } = ArmsState.NotArmed;

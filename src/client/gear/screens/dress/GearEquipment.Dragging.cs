@@ -141,9 +141,7 @@ public sealed partial class GearEquipment
         (mDragedItem, flight, isAnimated) = (null, null, false);
     }
 
-    /// <summary>
-    /// Nothing came of it. A piece that was taken off the knight goes back to him; and as an older save may have left without it, he is saved anew.
-    /// </summary>
+    /// <summary>Ends a drag that came to nothing. A piece taken off the knight goes back to him; he is saved anew, as an older save may have left without it.</summary>
     private void DropDragged()
     {
         if (mDragedItem is not { } it) return;

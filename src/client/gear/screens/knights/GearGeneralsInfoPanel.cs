@@ -38,7 +38,7 @@ public sealed class GearGeneralsInfoPanel : TabContentUIObject, IKnightListener
 
     public void OnCurrentKnightChanged(Knight? old, Knight? now) => UpdateKnightInfo();
 
-    /// <summary>He may have learned, or wear something else.</summary>
+    /// <summary>Shows the knight anew: he may have learned, or wear something else.</summary>
     public void UpdateKnightInfo()
     {
         knightInfo.Data = GearData.Instance.CurrentKnight;

@@ -39,7 +39,7 @@ public class SellItemPopupMenu : PopMenu
         owned.txt = _Global.Owned(ownItemCount);
     }
 
-    /// <summary>Another number stands in the field.</summary>
+    /// <summary>Called when another number stands in the field: shows what so many bring.</summary>
     protected virtual void priv_useNumberChanged(long number) => goldWillGet.txt = _Global.ToString(SellItemMgr.instance.GetSellItemPrice(itemId) * number);
 
     private void OnSell()

@@ -15,7 +15,7 @@ public sealed partial class GambleMenu : ComposedMenu
     public Button btnFreeToken = null!, btnPlay = null!, btnNinePlay = null!, btnBuyAndPlay = null!, btnNineBuyAndPlay = null!, btnOK = null!;
 
     private MenuState state;
-    /// <summary>None until the server has told it.</summary>
+    /// <summary>What the great game offers; null until the server has told it.</summary>
     private SeniorGambleInfor? seniorGambleInfor;
 
     private static HashObject Seed => GameMain.Instance.getSeed();

@@ -16,7 +16,7 @@ public sealed class BoxContent : UIObject
         btnOK.OnClick = () => MenuMgr.Instance.PopMenu(nameof(TreasurePopmenu));
     }
 
-    /// <summary>Only the first find has room.</summary>
+    /// <summary>Shows the first find, the only one for which there is room.</summary>
     public void SetRowData(HashObject[] prizes)
     {
         var find = prizes.FirstOrDefault();

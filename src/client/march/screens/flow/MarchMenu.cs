@@ -52,7 +52,7 @@ public sealed partial class MarchMenu : MarchStep, IEventHandler
         InitStatusBar();
     }
 
-    /// <summary>With a <see cref="MarchStart"/>, or nothing.</summary>
+    /// <summary>Takes a <see cref="MarchStart"/>, or nothing.</summary>
     public override void OnPush(object? param)
     {
         base.OnPush(param);

@@ -16,7 +16,7 @@ public sealed class RoziriTileTroopInfo : ComposedUIObj
         scroll_troop.Init(ins_troopItem);
     }
 
-    /// <summary>Nothing shows until the server has told of the march.</summary>
+    /// <summary>Asks for the march that gathers on the tile. Nothing shows until the server has told of it.</summary>
     public void SetData(string coordx, string coordy)
     {
         var key = tileKey = $"{coordx}_{coordy}";

@@ -7,7 +7,7 @@ public sealed partial class TechnologyUpgrate
 
     private UIObject[] Ways => field ??= [btnResearch, btnInstant, btnSpeedUp, btnCancel, cmTime, timeIcon, oldTime, time, upTime, price, notMet];
 
-    /// <summary>Nothing is offered, and all is as it was made.</summary>
+    /// <summary>Hides all ways to the next level, and puts the rest back as it was made.</summary>
     public void allHide()
     {
         foreach (var part in Ways) part.SetVisible(false);

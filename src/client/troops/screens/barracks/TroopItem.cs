@@ -3,7 +3,7 @@ namespace Highmarch.Client;
 /// <summary>A kind of troops that the city can train.</summary>
 public sealed class TroopItem : TroopKindItem
 {
-    /// <summary>Behind the picture.</summary>
+    /// <summary>The frame behind the picture.</summary>
     public Label? blackFrame;
 
     protected override string Kind => Constant.TroopType.UNITS;

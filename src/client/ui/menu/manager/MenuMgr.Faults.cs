@@ -5,7 +5,7 @@ namespace Highmarch.Client;
 // What a screen or a listener gets wrong is logged and costs that one, not the others.
 public sealed partial class MenuMgr
 {
-    /// <summary>So many faults since its opening, and a screen is closed: the player could do nothing with it.</summary>
+    /// <summary>After how many faults since its opening a screen is closed: the player could do nothing with it.</summary>
     private const int MostFaults = 30;
 
     /// <summary>Tells a menu something. False when it has failed.</summary>

@@ -12,7 +12,7 @@ public sealed partial class MenuMgr : Component
 
     protected override bool IsVital => true;
 
-    /// <summary>None before the game's scene stands, and none again from a restart on: what may run then asks with "?.".</summary>
+    /// <summary>The stage's manager; null before the game's scene stands, and again from a restart on: what may run then asks with "?.".</summary>
     public static MenuMgr Instance => Stage.Current.Has<MenuMgr>()!;
 
     // What the scene's file brings: menus that live as long as the manager, and what copies are made from.

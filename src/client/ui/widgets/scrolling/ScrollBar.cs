@@ -6,7 +6,7 @@ namespace Highmarch.Client;
 public class ScrollBar : UIObject, IStyled
 {
     public GuiStyle mystyle = new();
-    /// <summary>Without a width it is as wide as its picture.</summary>
+    /// <summary>The bar's size; without a width it is as wide as its picture.</summary>
     public int width, height;
     /// <summary>How many seconds the bar takes to vanish.</summary>
     public float fadeinTime = 0.5f;

@@ -9,7 +9,7 @@ public sealed class GearStoneSelect
     public ArcSelectControl arcSelectControl = null!;
     public ScrollList stonesView = null!;
     public Comparison<InventoryInfo>? sortFunction;
-    /// <summary>Another type was chosen; the owner shows it when he is ready.</summary>
+    /// <summary>Called when another type was chosen; the owner shows it when he is ready.</summary>
     public Action<int>? OnSelect;
 
     /// <summary>The type of stones that the list shows; 0 for all types.</summary>
