@@ -1,6 +1,5 @@
 namespace Highmarch.Rules;
 
-/// <summary>The skins of the city.</summary>
 public sealed class GDS_CitySkin : GDS_Table<DataTable.CitySkin>
 {
     public new List<DataTable.CitySkin> GetItems() => [.. Rows];

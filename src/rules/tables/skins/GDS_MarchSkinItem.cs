@@ -5,7 +5,6 @@ public sealed class GDS_MarchSkinItem : GDS_Table<DataTable.MarchSkinItem>
 {
     public new List<DataTable.MarchSkinItem> GetItems() => [.. Rows];
 
-    /// <summary>The items of a skin.</summary>
     public List<DataTable.MarchSkinItem> GetMarchSkinItemData(string skinID) => [.. Rows.Where(row => row.SKINID == skinID)];
 
     public List<int> GetAllMarchSkinItemIDList() => [.. Rows.Select(row => _Global.INT32(row.ITEMID)).Distinct()];

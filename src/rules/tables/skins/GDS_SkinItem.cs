@@ -5,7 +5,6 @@ public sealed class GDS_SkinItem : GDS_Table<DataTable.SkinItem>
 {
     public new List<DataTable.SkinItem> GetItems() => [.. Rows];
 
-    /// <summary>The items of a skin.</summary>
     public List<DataTable.SkinItem> GetCitySkinItemData(string skinID) => [.. Rows.Where(row => _Global.ToString(row.SKINID) == skinID)];
 
     public List<int> GetAllCitySkinItemIDList() => [.. Rows.Select(row => row.ITEMID).Distinct()];

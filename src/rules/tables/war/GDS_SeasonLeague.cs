@@ -1,6 +1,5 @@
 namespace Highmarch.Rules;
 
-/// <summary>The leagues of the season.</summary>
 public sealed class GDS_SeasonLeague : GDS_Template<DataTable.SeasonLeague, GDS_SeasonLeague>
 {
     /// <summary>The leagues by level. Each begins at the rank after the last one of the league before.</summary>

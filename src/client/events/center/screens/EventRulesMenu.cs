@@ -1,6 +1,5 @@
 namespace Highmarch.Client;
 
-/// <summary>The rules of an event.</summary>
 public sealed class EventRulesMenu : PopMenu
 {
     public ScrollView scrollView = null!;

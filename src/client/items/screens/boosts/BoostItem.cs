@@ -29,7 +29,6 @@ public class BoostItem : ListItem
         UpdateData();
     }
 
-    /// <summary>The item's price as the shop has it.</summary>
     protected virtual HashObject Price(int item) => Shop.Instance.getItem(Shop.PRODUCT, item);
 
     public override void UpdateData()
