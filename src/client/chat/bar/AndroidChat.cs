@@ -58,7 +58,7 @@ public sealed class AndroidChat
         handleAndroid("hide", "");
     }
 
-    /// <summary>Hides the bar while a toast takes its place.</summary>
+    /// <summary>Shows the bar where the screen in front has one, but not while a toast takes its place.</summary>
     public void handleNotification(string? type, object? body)
     {
         switch (type)
