@@ -72,19 +72,20 @@ public sealed partial class MapTileMgr
         foreach (var layer in cell.Layers)
         {
             var scale = unit * layer.Width / layer.Picture.Size.X;
-            if (!IsPainted(layer.Picture, scale * canvas.Density, canvas.Density)) continue;
+            if (!IsPainted(canvas, layer.Picture, scale * canvas.Density)) continue;
             var size = layer.Picture.Size * scale;
             Paint(canvas, layer.Picture, new(at.X + layer.Right * unit, at.Y + layer.Down * unit), size, layer.Mirrored, Color.White);
         }
     }
 
     // PERF: a picture that is still being painted is left out, so that no frame waits for it; once it has shown, it always does.
+    // Only where frames wait without end, as for a picture to keep, nothing is left out.
     private readonly HashSet<ITexture> painted = [];
 
-    private bool IsPainted(ITexture picture, float wanted, float density)
+    private bool IsPainted(SceneCanvas canvas, ITexture picture, float wanted)
     {
-        if (painted.Contains(picture)) return true;
-        if (!picture.Ask(SceneCanvas.Detail(wanted, density))) return false;
+        if (painted.Contains(picture) || float.IsPositiveInfinity(canvas.Wait.Most)) return true;
+        if (!picture.Ask(SceneCanvas.Detail(wanted, canvas.Density))) return false;
         painted.Add(picture);
         return true;
     }

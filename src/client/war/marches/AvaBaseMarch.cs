@@ -100,7 +100,8 @@ public class AvaBaseMarch(PBMsgAVAMarchList.MarchInfo march)
 
     /// <summary>The plain text, or one with the target in it.</summary>
     protected string Told(bool withCoords, string plain, string placed) => !withCoords ? Datas.getArString(plain)
-        : Datas.GetFormattedString(placed, Datas.getArString(AvaUtility.GetTileNameKey(TargetTileType)), MarchData.toXCoord, MarchData.toYCoord, GetReturnUnitCount);
+        : Datas.GetFormattedString(placed, Datas.getArString(AvaUtility.GetTileNameKey(TargetTileType)),
+            MarchData.toXCoord, MarchData.toYCoord, _Global.NumFormat(GetReturnUnitCount));
 
     protected string Returning(bool withCoords) => Told(withCoords, "Common.Returning", "AvaMarch.Returning");
     protected string Defending(bool withCoords) => Told(withCoords, "Common.Defending", "AvaMarch.EncampStatus");

@@ -78,7 +78,7 @@ public sealed partial class AvaMainChrome
         enemySmallWonderNum?.txt = Amount(now.enemySmallWonderNum);
     }
 
-    private static string Score(long score) => score < 0 ? "---" : Text(score);
+    private static string Score(long score) => score < 0 ? "---" : _Global.NumFormat(score);
     private static string Amount(float number) => number.ToString(CultureInfo.InvariantCulture);
 
     private void UpdateMarchRemainingTime()

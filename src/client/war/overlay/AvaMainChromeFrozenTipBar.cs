@@ -20,10 +20,10 @@ public sealed class AvaMainChromeFrozenTipBar : NormalTipsBar
         foreach (var name in (Label?[])[myAllianceName, enemyAllianceName]) name?.mystyle.RichText = false;       // players chose them
         var alone = string.IsNullOrEmpty(result.enemyAllianceName);
         myAllianceName?.txt = Short(myAllianceName, result.myAllianceName);
-        myAllianceScore?.txt = alone ? Datas.getArString("Chrome.match_basedOnScore") : Text(result.myAllianceScore);
+        myAllianceScore?.txt = alone ? Datas.getArString("Chrome.match_basedOnScore") : _Global.NumFormat(result.myAllianceScore);
         myAllianceRank?.txt = alone ? Datas.getArString("Chrome.match_automaticVictory") : Text(result.myAllianceRank);
         enemyAllianceName?.txt = alone ? Datas.getArString("Chrome.match_noAlliance") : Short(enemyAllianceName, result.enemyAllianceName);
-        enemyAllianceScore?.txt = alone ? "" : Text(result.enemyAllianceScore);
+        enemyAllianceScore?.txt = alone ? "" : _Global.NumFormat(result.enemyAllianceScore);
         enemyAllianceRank?.txt = alone ? "" : Text(result.enemyAllianceRank);
         Comparison.Arrange(alone, myAllianceScore, avaScore, enemyAllianceScore);
         Comparison.Arrange(alone, myAllianceRank, avaRank, enemyAllianceRank);

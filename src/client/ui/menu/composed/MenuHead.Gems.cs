@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Highmarch.Client;
 
 // The gems in the header, and the store's own way to show them.
@@ -57,7 +55,7 @@ public sealed partial class MenuHead
 
     public void ShowBalance()
     {
-        l_offerGems?.txt = Payment.Instance.DisplayGems.ToString(CultureInfo.InvariantCulture);
+        l_offerGems?.txt = _Global.NumFormat(Payment.Instance.DisplayGems);
         UpdateGemsInfoButton();
     }
 
@@ -68,7 +66,7 @@ public sealed partial class MenuHead
         var player = GameMain.Instance.getSeed()["player"];
         long gems = _Global.INT64(player?["gems"]), shadow = _Global.INT64(player?["shadowGems"]);
         button.SetVisible(shadow > 0);
-        button.txt = string.Create(CultureInfo.InvariantCulture, $"({gems - shadow} + {shadow})");
+        button.txt = $"({_Global.NumFormat(gems - shadow)} + {_Global.NumFormat(shadow)})";
         if (l_offerGems != null) button.rect.X = l_offerGems.rect.X + l_offerGems.GetWidth() + gemsInfoButtonLeftMargin;
         button.rect.Width = _Global.GUICalcWidth(button.mystyle, button.txt);
     }
