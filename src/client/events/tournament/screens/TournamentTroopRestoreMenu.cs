@@ -59,7 +59,7 @@ public sealed class TournamentTroopRestoreMenu : PopMenu
             isEmpty = rows.TrueForAll(row => row.num == 0);
             if (isEmpty)
             {
-                description.txt = Datas.getArString("Event.Losttroop_Empty");
+                MenuMgr.Instance.PushMessage(description.txt = Datas.getArString("Event.Losttroop_Empty"));
                 title!.txt = Datas.getArString("Event.LostTroop_Title");        // nobody is there to be welcomed
             }
             troopList.SetData(rows);
