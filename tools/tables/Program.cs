@@ -3,33 +3,12 @@ using Highmarch.Tables;
 
 // dotnet run --project tools/tables            writes all tables and names anew, then checks all content
 // dotnet run --project tools/tables -- check   only checks it
-if (args is not ["check"])
-{
-    Buildings.Write();
-    Troops.Write();
-    GearPieces.Write();
-    GearSkills.Write();
-    Heroes.Write();
-    Relics.Write();
-    Knights.Write();
-    Portraits.Write();
-    Looks.Write();
-    Technologies.Write();
-    Studies.Write();
-    Recipes.Write();
-    Ranks.Write();
-    Alliances.Write();
-    Wars.Write();
-    Campaigns.Write();
-    Expeditions.Write();
-    Events.Write();
-    Buffs.Write();
-    Items.Write();
-    Expeditions.WriteGoods();
-    Quests.Write();
-    Output.Flush();
-}
-List<string> problems = [.. Quests.Problems(Folders.Content), .. ContentCheck.Problems(Folders.Content), .. CodeCheck.Problems(Path.GetDirectoryName(Folders.Content)!)];
+if (args is not ["check"]) Output.Save(Folders.Content);
+List<string> problems =
+[
+    .. Quests.Problems(Folders.Content), .. Output.Problems(Folders.Content), .. ContentCheck.Problems(Folders.Content),
+    .. CodeCheck.Problems(Path.GetDirectoryName(Folders.Content)!),
+];
 foreach (var problem in problems) Console.WriteLine(Path.GetRelativePath(Environment.CurrentDirectory, problem));
 Console.WriteLine(problems.Count == 0 ? "Tables, texts, data, objects, layouts and the names in the code are sound." : $"{problems.Count} problems.");
 return problems.Count == 0 ? 0 : 1;

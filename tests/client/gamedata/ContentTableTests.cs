@@ -27,6 +27,10 @@ public sealed class ContentTableTests
     [Fact]
     public void AllContentIsSound() => Assert.Empty(ContentCheck.Problems(Folders.Content));
 
+    /// <summary>A text that was changed only in a written file would be lost with the next run of the tool.</summary>
+    [Fact]
+    public void WrittenFilesAreWhatTheirListsAndWritersTell() => Assert.Empty(Output.Problems(Folders.Content));
+
     private const string Sound = "5 | city | building 5 1 | - | food 400, i1 2, u5 10, gems 3 | Roofs | Build one. | It rains.";
 
     [Theory]
