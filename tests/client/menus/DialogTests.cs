@@ -140,6 +140,22 @@ public sealed class DialogTests : MenuTest
     }
 
     [Fact]
+    public void APriceLeavesNoTraceInTheNextNotice()
+    {
+        Menus.InitInGameMenu();
+        OpenOverlay();
+        var dialog = Menus.getEventDoneDialog()!;
+        var price = new DoneShape(560, 360, new(68, 100, 450, 120)) { PriceButton = new(84, 212, 386, 85), ExtraLabels = [new(84, 220, 380, 70)] };
+        Menus.PushEventDoneDialog(new("Finish now?") { Shape = price, BtnTxt = " ", ExtraLabels = ["25"] });
+        Settle();
+        Assert.Equal((new RectF(84, 212, 386, 85), FontColor.Button_White), (dialog.btnConfirm!.rect, dialog.extraLabe!.normalTxtColor));
+        Menus.PushEventDoneDialog(new("He is busy.") { Shape = new(560, 420, new(60, 130, 0, 90)) { ExtraLabels = [new(0, 30, 560, 50)] }, BtnTxt = "Good", ExtraLabels = ["Error"] });
+        Settle();
+        Assert.Equal((new RectF(140, 310, 280, 80), new RectF(60, 130, 440, 90)), (dialog.btnConfirm.rect, dialog.MainMsg!.rect));
+        Assert.Equal((FontColor.SmallTitle, dialog.extraLabe2!.mystyle.Alignment), (dialog.extraLabe.normalTxtColor, dialog.extraLabe.mystyle.Alignment));
+    }
+
+    [Fact]
     public void AQuestionLeftOpenAtARestartLetsTheMapMoveAgain()
     {
         Menus.PushConfirmDialog("left open", "", null, null);

@@ -8,6 +8,11 @@ public sealed partial class Utility
 {
     private const int TechnologySubtype = 9, Shown = 1, Confirmed = 7;
 
+    private static readonly DoneShape PriceShape = new(560, 360, new(68.6f, 100.1f, 450, 120))
+    {
+        PriceButton = new(84, 212, 386, 85), ExtraLabels = [new(84, 220, 380, 70)],
+    };
+
     /// <summary>The gems for all resources that the rows of the next level name, met or not. Parts of gems count.</summary>
     public float calResouceToGems(string? type, IEnumerable<Requirement>? rows, int curLevel, int targetId)
     {
@@ -70,12 +75,10 @@ public sealed partial class Utility
             menus.PushPaymentMenu();
             return;
         }
-        if (menus.getEventDoneDialog() is not { } dialog) return;
-        LayOut(dialog);
         var price = BiType == TechnologySubtype ? SpeedUp.Instance.getTechGemCost(totalTime) : SpeedUp.Instance.getTotalGemCost(totalTime);
         menus.PushEventDoneDialog(new(msg)
         {
-            BtnTxt = " ", BtnHandler = Confirm, IsShowCloseButton = true,
+            Shape = PriceShape, BtnTxt = " ", BtnHandler = Confirm, IsShowCloseButton = true,
             ExtraLabels = [_Global.GetString(gems) + "    " + Datas.getArString("SpeedUp.BuyInstantFinish")], ExtraIcon = "resource_icon_gems",
         });
         Report(Shown);
@@ -88,21 +91,5 @@ public sealed partial class Utility
         }
 
         void Report(int step) => VeskNet.SendDirectPaymentBI(step, BiType, [price, price, "", 1]);
-    }
-
-    private static void LayOut(EventDoneDialog dialog)
-    {
-        dialog.setLayout(560, 360);
-        dialog.MainMsg?.rect = new(68.6f, 100.1f, 450, 120);
-        dialog.icon?.rect = new(142.32f, 264.8f, 40.5f, 12.5f);
-        if (dialog.btnConfirm != null)
-        {
-            dialog.btnConfirm.changeToGreenNew();
-            dialog.btnConfirm.rect = new(84, 212, 386, 85);
-        }
-        if (dialog.extraLabe is not { } price) return;
-        price.rect = new(84, 220, 380, 70);
-        price.mystyle.Alignment = Align.MiddleCenter;
-        price.SetNormalTxtColor(FontColor.Button_White);
     }
 }

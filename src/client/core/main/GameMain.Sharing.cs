@@ -16,9 +16,10 @@ public sealed partial class GameMain
     {
         if (migrateState() > 0 || !IsInvitationDue() || (unixtime - getJoinTime()) / DaySeconds < DaysBeforeInvitation || isShareDlgOpened) return;
         isShareDlgOpened = true;
-        MenuMgr.Instance.getConfirmDialog().menuName = "SharePopup";
-        MenuMgr.Instance.Ask(new(Datas.getArString("Share.InvitePopup"), shareOkClick, CloseInvitation) { StaysOpen = true, Shape = QuestionShape.Middle })
-            .btnClose?.OnClick = CloseInvitation;
+        MenuMgr.Instance.Ask(new(Datas.getArString("Share.InvitePopup"), shareOkClick, CloseInvitation)
+        {
+            Name = "SharePopup", StaysOpen = true, Shape = QuestionShape.Middle,
+        }).btnClose?.OnClick = CloseInvitation;
     }
 
     /// <summary>What is reckoned stays reckoned, also when the invitation is not shown for another reason.</summary>

@@ -48,19 +48,14 @@ public sealed partial class March
 
     private static void CloseDialog() => MenuMgr.Instance.PopMenu("EventDoneDialog");
 
-    private static void Show(DoneNotice notice)
+    private static readonly DoneShape Refused = new(560, 420, new(60, 130, 450, 90))
     {
-        if (MenuMgr.Instance.getEventDoneDialog() is not { } dialog) return;
-        dialog.setLayout(560, 420);
-        dialog.setMsgLayout(60, 130, 450, 90);
-        dialog.setLine1Layout(29, 76, 487, 17);
-        dialog.setextraLabeLayout(0, 30, 560, 50);
-        dialog.setextraLabe2Layout(60, 232, 230, 40);
-        dialog.settimeRemainingLayout(290, 232, 220, 40);
-        MenuMgr.Instance.PushEventDoneDialog(notice with
-        {
-            IsShowCloseButton = true, IsLine1Show = true,
-            ExtraLabels = [Datas.getArString("Common.Error"), notice.TimeRemaining == null ? null : Datas.getArString("Common.TimeRemining")],
-        });
-    }
+        Line1 = new(29, 76, 487, 17), ExtraLabels = [new(0, 30, 560, 50), new(60, 232, 230, 40)], TimeRemaining = new(290, 232, 220, 40),
+    };
+
+    private static void Show(DoneNotice notice) => MenuMgr.Instance.PushEventDoneDialog(notice with
+    {
+        Shape = Refused, IsShowCloseButton = true, IsLine1Show = true,
+        ExtraLabels = [Datas.getArString("Common.Error"), notice.TimeRemaining == null ? null : Datas.getArString("Common.TimeRemining")],
+    });
 }

@@ -54,14 +54,9 @@ public sealed class SetCityName : SubMenu
     public void BuildSuccess(HashObject reply)
     {
         GameRun.Current.foundedCity = citySequence;
-        if (MenuMgr.Instance.getEventDoneDialog() is { } dialog)
-        {
-            dialog.setLayout(590, 500);
-            dialog.setMsgLayout(50, 247, 500, 120);
-            dialog.setIconLayout(195, 24, 200, 200);
-        }
         MenuMgr.Instance.PushEventDoneDialog(new(Datas.getArString("AdditionalCity.RestartNotif"))
         {
+            Shape = new(590, 500, new(50, 247, 500, 120)) { Icon = new(195, 24, 200, 200) },
             MainIcon = Picture, DecrateIcon = "light_box", ResponseBackKey = false,
             BtnTxt = Datas.getArString("AdditionalCity.Restart"), BtnHandler = GameMain.Instance.restartGame,
         });

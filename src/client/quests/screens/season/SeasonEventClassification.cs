@@ -91,14 +91,10 @@ public sealed class SeasonEventClassification : PopMenu
         return y + cellHeight;
     }
 
-    private static void Tell(string name, string description)
+    private static void Tell(string name, string description) => MenuMgr.Instance.PushEventDoneDialog(new($"{name}\n\n{description}")
     {
-        const float Wide = 590, High = 500;
-        MenuMgr.Instance.PushEventDoneDialog(new($"{name}\n\n{description}") { IsShowCloseButton = true });
-        if (MenuMgr.Instance.getEventDoneDialog() is not { } dialog) return;
-        dialog.setLayout(Wide, High);
-        dialog.MainMsg?.rect = new(45, 70, 500, 460);
-    }
+        Shape = new(590, 500, new(45, 70, 500, 460)), IsShowCloseButton = true,
+    });
 
     public override void DrawItem()
     {

@@ -1,8 +1,13 @@
+using Highmarch.Engine;
+
 namespace Highmarch.Client;
 
 /// <summary>What <see cref="EventDoneDialog"/> shows. What isn't told stays hidden.</summary>
 public sealed record DoneNotice(string Msg = "")
 {
+    /// <summary>Without one all stands as it did before.</summary>
+    public DoneShape? Shape { get; init; }
+
     public bool IsShowCloseButton { get; init; }
     public string? BtnTxt { get; init; }
     public Action? BtnHandler { get; init; }
@@ -26,4 +31,17 @@ public sealed record DoneNotice(string Msg = "")
 
     /// <summary>Whether the back key closes it, too; otherwise only its button does.</summary>
     public bool ResponseBackKey { get; init; } = true;
+}
+
+/// <summary>How large a notice is, and where the parts that it shows stand. A width of 0 leaves x free on both sides.</summary>
+public sealed record DoneShape(float Width, float Height, RectF Message)
+{
+    public RectF? Icon { get; init; }
+    public RectF? Line1 { get; init; }
+    public RectF? Line2 { get; init; }
+    public RectF[] ExtraLabels { get; init; } = [];
+    public RectF? TimeRemaining { get; init; }
+
+    /// <summary>Where a green button stands that wears the first extra line as its price.</summary>
+    public RectF? PriceButton { get; init; }
 }

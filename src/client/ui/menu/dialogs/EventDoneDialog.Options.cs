@@ -8,7 +8,7 @@ public sealed partial class EventDoneDialog
     public override void OnPush(object? param)
     {
         base.OnPush(param);
-        foreach (var part in (UIObject?[])[extraLabe, extraLabe2, extraLabe3, extraLabe4, extraLabe5, extraLabe6, timeRemaining, btnConfirm, icon, lighticon, l_bg1, l_bg2, l_bg3])
+        foreach (var part in (UIObject?[])[.. ExtraLabels, timeRemaining, btnConfirm, icon, lighticon, l_bg1, l_bg2, l_bg3])
             part?.SetVisible(false);
         line1?.SetVisible(false);
         line2?.SetVisible(false);
@@ -43,7 +43,7 @@ public sealed partial class EventDoneDialog
 
         timeRemaining?.SetVisible(notice.TimeRemaining != null);
         endtime = notice.TimeRemaining ?? 0;
-        foreach (var (label, text) in ((Label?[])[extraLabe, extraLabe2, extraLabe3, extraLabe4, extraLabe5, extraLabe6]).Zip(notice.ExtraLabels)) ShowText(label, text);
+        foreach (var (label, text) in ExtraLabels.Zip(notice.ExtraLabels)) ShowText(label, text);
         extraLabe?.image = notice.ExtraIcon is { } extraIcon ? textures.LoadTexture(extraIcon, TextureType.ICON) : null;
         responseBackKey = notice.ResponseBackKey;
     }

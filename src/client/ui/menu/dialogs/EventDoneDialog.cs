@@ -1,7 +1,7 @@
 namespace Highmarch.Client;
 
 /// <summary>
-/// Tells that something has finished. There is one for the whole run: callers lay it out, then show it with a <see cref="DoneNotice"/>.
+/// Tells that something has finished. There is one for the whole run: <see cref="MenuMgr.PushEventDoneDialog"/> shows a <see cref="DoneNotice"/> in it.
 /// </summary>
 public sealed partial class EventDoneDialog : PopMenu
 {

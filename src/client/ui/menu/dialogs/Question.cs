@@ -9,6 +9,9 @@ public sealed record Question(string Text, Action? Yes = null, Action? No = null
 {
     public string Title { get; init; } = "";
 
+    /// <summary>Under which <see cref="PopupQueue"/> knows a question that comes by itself.</summary>
+    public string Name { get; init; } = "";
+
     /// <summary>The keys of the texts on the buttons.</summary>
     public string Confirm { get; init; } = "Common.OK_Button";
     public string Cancel { get; init; } = "Common.Cancel";

@@ -5,7 +5,7 @@ namespace Highmarch.Client;
 // The standard dialogs.
 public sealed partial class MenuMgr
 {
-    /// <summary>Made for the next question; who asks lays it out first.</summary>
+    /// <summary>Made for the next question.</summary>
     private ConfirmDialog? catch_confirmDialog;
 
     public ConfirmDialog getConfirmDialog()
@@ -22,6 +22,7 @@ public sealed partial class MenuMgr
     {
         var dialog = getConfirmDialog();
         dialog.Show(question);
+        dialog.menuName = question.Name;
         dialog.SetCancelAble(question.IsChoice);
         dialog.SetCloseAble(question.CanClose);
         var (yes, no) = (Taking(question.Yes), Taking(question.No));
@@ -75,6 +76,7 @@ public sealed partial class MenuMgr
     {
         curMenu?.SetDisabled(true);
         while (state != State.Idle) yield return null;
+        if (notice?.Shape is { } shape) dialog.LayOut(shape);
         if (menuStack.Find(m => Is(m, dialog)) is { } open)
         {
             Tell(dialog, m => m.OnPush(notice));

@@ -53,36 +53,23 @@ internal static class DialogStates
     }
 
     [ScreenState("EventDoneDialog", "full")]
-    private static void Done()
+    private static void Done() => MenuScreens.Menus.PushEventDoneDialog(new("The new city stands. Its people wait for a name.")
     {
-        var dialog = MenuScreens.Menus.getEventDoneDialog()!;
-        dialog.setLayout(590, 500);
-        dialog.setMsgLayout(50, 260, 0, 100);
-        dialog.setIconLayout(185, 20, 220, 220);
-        MenuScreens.Menus.PushEventDoneDialog(new("The new city stands. Its people wait for a name.")
-        {
-            IsShowCloseButton = true, BtnTxt = "Go there", MainIcon = "f1_0_4_1", DecrateIcon = "light_box",
-        });
-    }
+        Shape = new(590, 500, new(50, 260, 0, 100)) { Icon = new(185, 20, 220, 220) },
+        IsShowCloseButton = true, BtnTxt = "Go there", MainIcon = "f1_0_4_1", DecrateIcon = "light_box",
+    });
 
     [ScreenState("EventDoneDialog", "lines")]
-    private static void Lines()
+    private static void Lines() => MenuScreens.Menus.PushEventDoneDialog(new("The season draws to its end.")
     {
-        var dialog = MenuScreens.Menus.getEventDoneDialog()!;
-        dialog.setLayout(560, 460);
-        dialog.setMsgLayout(50, 50, 0, 60);
-        dialog.setLine1Layout(40, 110, 0, 8);
-        dialog.setextraLabeLayout(50, 130, 0, 34);
-        dialog.setextraLabe2Layout(50, 170, 0, 34);
-        dialog.setextraLabe3Layout(50, 210, 0, 34);
-        dialog.setLine2Layout(40, 256, 0, 8);
-        dialog.settimeRemainingLayout(50, 274, 0, 40);
-        MenuScreens.Menus.PushEventDoneDialog(new("The season draws to its end.")
+        Shape = new(560, 460, new(50, 50, 0, 60))
         {
-            IsLine1Show = true, IsLine2Show = true, ExtraLabels = ["Rank: 12", "Points: 48,200", "Best day: the third"],
-            TimeRemaining = GameMain.unixtime + 93784, BtnTxt = "Good",
-        });
-    }
+            Line1 = new(40, 110, 0, 8), ExtraLabels = [new(50, 130, 0, 34), new(50, 170, 0, 34), new(50, 210, 0, 34)],
+            Line2 = new(40, 256, 0, 8), TimeRemaining = new(50, 274, 0, 40),
+        },
+        IsLine1Show = true, IsLine2Show = true, ExtraLabels = ["Rank: 12", "Points: 48,200", "Best day: the third"],
+        TimeRemaining = GameMain.unixtime + 93784, BtnTxt = "Good",
+    });
 
     [ScreenState("EventDoneDialog", "empty")]
     private static void NothingDone() => MenuScreens.Menus.PushEventDoneDialog(null);
