@@ -5,7 +5,7 @@ internal static class AllianceStates
 {
     private const string Menu = "AllianceMenu", AtOnce = "trans_immediate";
 
-    private const string Own = """
+    internal const string Own = """
         {"ok": true, "inAlliance": true, "userOfficerType": 1,
          "allianceInfo": {"allianceId": 12, "allianceName": "Crimson Shields", "members": 31, "might": 1284500, "ranking": 17, "leagueLevel": 3, "level": 4, "cap": 6400, "eap": 2300, "leaderName": "Rowan", "leaderId": 1,
             "description": "We share bread and walls. Whoever needs help asks for it, and whoever can gives it.", "welcomemessage": "Welcome! Greet the others on the wall.", "languageId": 1, "recrutingmode": 0, "levelLimit": 5, "mightLimit": 2000,
@@ -17,7 +17,7 @@ internal static class AllianceStates
          "personalInfo": {"unclaimed": 60, "eap": 240, "count": {}}}
         """;
 
-    private const string None = """{"ok": true, "inAlliance": false}""";
+    internal const string None = """{"ok": true, "inAlliance": false}""";
 
     [ScreenState(Menu, "full")]
     private static void Member() => Open(Menu, 1, Own);
@@ -120,57 +120,6 @@ internal static class AllianceStates
     [ScreenState("SwitchAllianceRankMenu", "full")]
     private static void Order() => Open("SwitchAllianceRankMenu", null, Own);
 
-    [ScreenState("AllianceMemberRightsMenu", "full")]
-    private static void Offices()
-    {
-        Open("AllianceMemberRightsMenu", null, Own);
-        MenuScreens.Menus.getMenuAndCall("AllianceMemberRightsMenu", menu => (menu as AllianceMemberRightsMenu)?.SetData(4711, Constant.Alliance.Officer, false, null));
-    }
-
-    [ScreenState("AssignLeaderMenu", "empty")]
-    private static void Heirs() => Open("AssignLeaderMenu", null, Own);
-
-    [ScreenState("AssignLeaderMenu", "full")]
-    private static void ManyHeirs()
-    {
-        Open("AssignLeaderMenu", null, Own);
-        MenuScreens.Menus.getMenuAndCall("AssignLeaderMenu", menu => (menu as AssignLeaderMenu)?.scroll_list.SetData(
-            JSONParse.ParseStatic("""[{"userId": 2, "displayName": "Tharian", "might": 67000}, {"userId": 3, "displayName": "Elena", "might": 31000}]""")!
-                .Select(entry => entry.Value)
-                .ToList()));
-    }
-
-    [ScreenState("AllianceMail", "full")]
-    private static void ToAll() => Open("AllianceMail", new AllianceMail.Argument(
-        Datas.getArString("MembersInfo.MsgEveryone"), 12, "Crimson Shields", AllianceMail.Everyone, "Tonight", "We meet at the ford."), Own);
-
-    [ScreenState("AllianceMail", "empty")]
-    private static void ToOne() =>
-        Open("AllianceMail", new AllianceMail.Argument(Datas.getArString("Alliance.MessageLeader"), 2, "Tharian", AllianceMail.User), Own);
-
-    [ScreenState("AllianceUserProfile", "full")]
-    private static void Profile() =>
-        Profile(
-            """{"userId": 2, "name": "Tharian", "portraitname": "2_3_7", "avatarFrameImg": "img0", "badge": "", "cities": 3, "might": 67000, "officerType": 2, "positionType": 2, "mvp": true}""");
-
-    [ScreenState("AllianceUserProfile", "leader")]
-    private static void LostLeader() =>
-        Profile(
-            """{"userId": 1, "name": "Rowan", "portraitname": "1_2_3", "avatarFrameImg": "img0", "badge": "", "cities": 2, "might": 84000, "officerType": 1, "positionType": 1, "mvp": false, "canBeImpeached": true}""",
-            GameMain.unixtime + 540);
-
-    private static void Profile(string member, long fallsAt = 0)
-    {
-        var info = JSONParse.ParseStatic(member)!;
-        foreach (var (name, value) in ((string, object)[])[("allianceId", 12), ("allianceName", "Crimson Shields"), ("impeachTime", fallsAt)]) info[name] = new(value);
-        info["allianceEmblem"] = JSONParse.ParseStatic(Own)!.At("allianceInfo", "emblem");
-        info["coords"] = JSONParse.ParseStatic("""[{"x": 412, "y": 398}, {"x": 420, "y": 377}]""");
-        Open("AllianceUserProfile", new AllianceMemberVO { userId = _Global.INT32(info["userId"]), lastLogin = "Dec 3, 14:20" }, Own);
-        var known = new GeneralUserInfoVO();
-        known.mergeDataFrom(info);
-        MenuScreens.Menus.getMenu<AllianceUserProfile>()!.info_loaded(known);
-    }
-
     [ScreenState("ItemDonateMenu", "full")]
     private static void Items() => Open("ItemDonateMenu", null, Own);
 
@@ -191,12 +140,6 @@ internal static class AllianceStates
 
     [ScreenState("SwitchAllianceRankMenu", "empty")]
     private static void OrderOfAStranger() => Open("SwitchAllianceRankMenu", null, None);
-
-    [ScreenState("AllianceMemberRightsMenu", "empty")]
-    private static void NobodysOffice() => Open("AllianceMemberRightsMenu", null, None);
-
-    [ScreenState("AllianceUserProfile", "empty")]
-    private static void NobodysProfile() => Open("AllianceUserProfile", null, None);
 
     [ScreenState("ItemDonateMenu", "empty")]
     private static void ItemsOfAStranger() => Open("ItemDonateMenu", null, None);
@@ -289,7 +232,7 @@ internal static class AllianceStates
         MenuScreens.Menus.getMenu<AllianceEmblemEditor>()!.btnStyleColor.OnClick!();
     }
 
-    private static void Open(string screen, object? param, string alliance)
+    internal static void Open(string screen, object? param, string alliance)
     {
         MyCitiesController.Init(SampleCity.Settle());
         SampleCity.Read<GDS_Alliancelanguage>();

@@ -16,25 +16,25 @@ internal static class DragonHeads
         float Open = 0.5f, int Horns = 2, Action<SKCanvas>? Behind = null, Action<SKCanvas>? Before = null);
 
     private static readonly SKColor
-        bone = new(0xe8, 0xdc, 0xbe), throat = new(0x5c, 0x10, 0x14), fire = new(0xff, 0x9a, 0x2a), ash = new(0x34, 0x30, 0x38), frost = new(0xc8, 0xf0, 0xff);
+        bone = new(0xe8, 0xdc, 0xbe), throat = new(0x5c, 0x10, 0x14), ash = new(0x34, 0x30, 0x38);
 
     private static readonly Head[] heads =
     [
         new(Palette.Leaf, Palette.Straw, Palette.Gold, bone, Gaze.Asleep, 0.06f),
-        new(Palette.Slate, Palette.Stone, Palette.Cream, bone, Gaze.Blind, 0.35f, Before: Scars),
-        new(Palette.Oak, Palette.Sand, new(0xff, 0xc8, 0x30), bone, Open: 1, Before: c => Drops(c, new(0xd8, 0xf0, 0xb0))),
-        new(Palette.Teal, Palette.Plaster, Palette.Sky, Palette.Sand, Open: 0.25f, Before: Beard),
-        new(Palette.Plum, Palette.Straw, Palette.Gold, Palette.Gold, Open: 0.3f, Before: Crown),
+        new(Palette.Slate, Palette.Stone, Palette.Cream, bone, Gaze.Blind, 0.35f, Before: DragonWear.Scars),
+        new(Palette.Oak, Palette.Sand, new(0xff, 0xc8, 0x30), bone, Open: 1, Before: c => DragonWear.Drops(c, new(0xd8, 0xf0, 0xb0))),
+        new(Palette.Teal, Palette.Plaster, Palette.Sky, Palette.Sand, Open: 0.25f, Before: DragonWear.Beard),
+        new(Palette.Plum, Palette.Straw, Palette.Gold, Palette.Gold, Open: 0.3f, Before: DragonWear.Crown),
         new(Palette.Royal, Palette.Sky, Palette.Cream, bone, Gaze.Asleep, 0.9f),
-        new(Palette.Sky, Palette.Cream, new(0x9c, 0xf4, 0xff), frost, Open: 0.45f, Horns: 3, Before: Icicles),
-        new(ash, Palette.Iron, new(0xff, 0x6a, 0x20), Palette.Iron, Open: 0.2f, Behind: Smoke, Before: Smoke),
+        new(Palette.Sky, Palette.Cream, new(0x9c, 0xf4, 0xff), DragonWear.Frost, Open: 0.45f, Horns: 3, Before: DragonWear.Icicles),
+        new(ash, Palette.Iron, new(0xff, 0x6a, 0x20), Palette.Iron, Open: 0.2f, Behind: DragonWear.Smoke, Before: DragonWear.Smoke),
         new(Palette.Meadow, Palette.Straw, new(0xf0, 0xff, 0x60), bone, Open: 0.8f),
-        new(Palette.Iron, Palette.Steel, new(0xff, 0x50, 0x30), Palette.Steel, Open: 0.3f, Before: Rivets),
+        new(Palette.Iron, Palette.Steel, new(0xff, 0x50, 0x30), Palette.Steel, Open: 0.3f, Before: DragonWear.Rivets),
         new(Palette.Brick, Palette.Straw, Palette.Gold, bone, Open: 0.4f),
-        new(new(0x3c, 0x22, 0x22), new(0x7a, 0x30, 0x1c), fire, ash, Open: 0.6f, Before: Embers),
-        new(new(0x4a, 0x34, 0x66), Palette.Plum, new(0xd8, 0x8c, 0xff), bone, Open: 0.02f, Before: Chain),
+        new(new(0x3c, 0x22, 0x22), new(0x7a, 0x30, 0x1c), DragonWear.Fire, ash, Open: 0.6f, Before: DragonWear.Embers),
+        new(new(0x4a, 0x34, 0x66), Palette.Plum, new(0xd8, 0x8c, 0xff), bone, Open: 0.02f, Before: DragonWear.Chain),
         new(Palette.Plaster, Palette.Cream, new(0xff, 0x40, 0x40), Palette.Gold, Open: 0.5f, Horns: 3),
-        new(Palette.Crimson, Palette.Amber, new(0xff, 0xe0, 0x60), Palette.Gold, Open: 1, Horns: 3, Behind: Blaze, Before: Embers),
+        new(Palette.Crimson, Palette.Amber, new(0xff, 0xe0, 0x60), Palette.Gold, Open: 1, Horns: 3, Behind: DragonWear.Blaze, Before: DragonWear.Embers),
     ];
 
     public static void Enter(PaintingBook book)
@@ -223,116 +223,5 @@ internal static class DragonHeads
                 c.DrawArc(new(x - 8, y - 8, x + 8, y + 8), 10, 160, false, edge);
                 c.DrawArc(new(x - 6, y - 8, x + 6, y + 5), 30, 70, false, light);
             }
-    }
-
-    private static void Scars(SKCanvas c)
-    {
-        foreach (var (x, lean) in ((float, float)[])[(-66, 10), (-52, 8), (74, -14)])
-        {
-            using var scar = Inks.Curve(x, -92, x + lean, -62, x - lean, -30, x + lean, 6);
-            c.Line(scar, new(0x5c, 0x30, 0x34), 6);
-            c.Line(scar, new(0xd8, 0xa4, 0x9c), 2.5f);
-        }
-    }
-
-    private static void Drops(SKCanvas c, SKColor color)
-    {
-        foreach (var (x, y, long_) in ((float, float, float)[])[(-36, 104, 60), (22, 108, 84), (44, 96, 36)])
-        {
-            using var drop = Inks.Soft(x - 2, y, x + 2, y, x + 6, y + long_, x, y + long_ + 9, x - 6, y + long_);
-            c.Plump(drop, color.WithAlpha(210), 3, 1);
-        }
-    }
-
-    private static void Beard(SKCanvas c)
-    {
-        for (var i = -4; i <= 4; i++) c.Lock(Palette.Cream, 11, 1, i * 12, 120 - Math.Abs(i) * 7, i * 15, 150, i * 14 + 8, 186, i * 18, 236 - Math.Abs(i) * 14);
-        c.Both(s => s.Lock(Palette.Cream, 7, 1, 52, 58, 96, 66, 120, 96, 158, 92));
-    }
-
-    private static void Crown(SKCanvas c)
-    {
-        using var crown = Strokes.Path("M-66 -100 L-84 -178 L-44 -142 L-26 -200 L0 -148 L26 -200 L44 -142 L84 -178 L66 -100 Q0 -122 -66 -100 Z");
-        c.Plump(crown, Palette.Gold, 12, 3);
-        foreach (var (x, y, color) in ((float, float, SKColor)[])[(-84, -178, Palette.Crimson), (-26, -200, Palette.Royal), (26, -200, Palette.Royal), (84, -178, Palette.Crimson)])
-            c.Orb(x, y, 9, color);
-        foreach (var (x, color) in ((float, SKColor)[])[(-38, Palette.Teal), (0, Palette.Crimson), (38, Palette.Teal)]) c.Plump(x, -124, 8, 10, color, 4);
-    }
-
-    private static void Icicles(SKCanvas c)
-    {
-        for (var i = -4; i <= 4; i++)
-        {
-            float x = i * 15, y = 104 - Math.Abs(i) * 6, high = 34 + (i * i * 7) % 30;
-            using var ice = Inks.Soft(x - 6, y, x, y + high, x + 6, y);
-            c.Plump(ice, frost.WithAlpha(230), 4, 1.4f);
-        }
-        c.Glow(0, 150, 120, 60, frost.WithAlpha(90));
-        c.Both(s => s.Glow(70, -96, 50, 22, SKColors.White.WithAlpha(130)));
-    }
-
-    private static void Smoke(SKCanvas c) => c.Both(s =>
-    {
-        for (var i = 0; i < 7; i++) s.Glow(48 + i * 17, 58 - i * 26 + i * i * 1.6f, 18 + i * 7, 16 + i * 6, new SKColor(0x70, 0x6a, 0x78, (byte)(150 - i * 17)));
-    });
-
-    private static void Rivets(SKCanvas c)
-    {
-        using (var mask = Strokes.Path("M0 -118 L54 -100 L30 -58 L18 -12 L0 6 L-18 -12 L-30 -58 L-54 -100 Z")) c.Plump(mask, Palette.Steel, 12, 3);
-        foreach (var (x, y) in ((float, float)[])[(0, -104), (36, -94), (-36, -94), (20, -56), (-20, -56), (0, -12)]) c.Orb(x, y, 5, Palette.Gold);
-    }
-
-    private static void Embers(SKCanvas c)
-    {
-        foreach (var (x, y, dx, dy) in ((float, float, float, float)[])[
-            (-30, -112, -8, 44), (34, -106, 14, 40), (-80, -6, 12, 34), (82, -2, -14, 34),
-            (-96, 150, 24, 54), (100, 140, -18, 62), (-118, 206, 18, 40)])
-        {
-            using var crack = Inks.Curve(x, y, x + dx, y + dy * 0.3f, x - dx * 0.5f, y + dy * 0.6f, x + dx, y + dy);
-            c.Glow(x + dx * 0.4f, y + dy / 2, 16, 26, fire.WithAlpha(110));
-            c.Line(crack, fire, 4.5f);
-            c.Line(crack, new(0xff, 0xee, 0xa0), 1.8f);
-        }
-    }
-
-    private static void Chain(SKCanvas c)
-    {
-        for (var i = -6; i <= 6; i++)
-        {
-            float x = i * 15, y = 78 - i * i * 1.3f;
-            c.Save();
-            c.Translate(x, y);
-            c.RotateDegrees(-i * 4 + (i % 2 == 0 ? 0 : 90));
-            using var ring = Strokes.Pen(Palette.Ink, 10);
-            using var metal = Strokes.Pen(Palette.Steel, 5.5f);
-            c.DrawOval(0, 0, i % 2 == 0 ? 13 : 4, i % 2 == 0 ? 8 : 11, ring);
-            c.DrawOval(0, 0, i % 2 == 0 ? 13 : 4, i % 2 == 0 ? 8 : 11, metal);
-            c.Restore();
-        }
-        using (var lock_ = new SKPathBuilder())
-        {
-            lock_.AddRoundRect(Strokes.Round(-20, 76, 40, 38, 6));
-            using var body = lock_.Detach();
-            c.Plump(body, Palette.Gold, 8, 2.6f);
-        }
-        c.Dot(0, 92, 5, Palette.Ink);
-    }
-
-    private static void Blaze(SKCanvas c)
-    {
-        c.Glow(0, -20, 256, 236, fire.WithAlpha(150));
-        c.Both(s =>
-        {
-            foreach (var (x, y, high, color) in ((float, float, float, SKColor)[])[
-                (200, 90, 210, Palette.Amber), (160, 110, 290, fire),
-                (120, 60, 270, Palette.Amber), (186, 120, 130, Palette.Gold),
-                (140, 100, 180, Palette.Gold)])
-            {
-                using var flame = Inks.Soft(x - 30, y, x - 34, y - high * 0.35f, x - 6, y - high * 0.62f,
-                    x + 4, y - high, x + 20, y - high * 0.56f, x + 32, y - high * 0.28f, x + 26, y);
-                using var soft = new SKPaint { Color = color.WithAlpha(190), IsAntialias = true, MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 4) };
-                s.DrawPath(flame, soft);
-            }
-        });
     }
 }
