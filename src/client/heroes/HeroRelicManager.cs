@@ -16,7 +16,7 @@ public enum SimpleRelicItemType
 public sealed partial class HeroRelicManager
 {
     public const int Free = 1, Locked = 2;
-    private const int Most = 1000;
+    private const int Most = Limits.MostRelics;
 
     /// <summary>What can be eaten with one click: free relics of level 1.</summary>
     private readonly Dictionary<int, HeroRelicInfo> heroRelicOneClickUpgradesList = [];

@@ -3,9 +3,6 @@ namespace Highmarch.Client;
 // Items teach knights, and open the way to higher levels.
 public sealed partial class General
 {
-    /// <summary>Items up to this one bring experience, those behind it whole levels.</summary>
-    private const int LastExperienceItem = 363;
-
     /// <summary>The experience within the level, the level, and the experience that it needs; zeros when the current city has no such knight.</summary>
     public int[] calcExpLvl(string kid) => calcExpLvl(kid, City);
 
@@ -24,7 +21,8 @@ public sealed partial class General
         var (city, item) = (City, "i" + Text(itemId));
         var price = _Global.GetString(Seed.At("items", item)) is "" or "0" ? _Global.INT32(Datas.Instance.itemlist()?.At(item, "price")) : 0;
         object[] fields = [itemId, city, kid, price];
-        if (itemId <= LastExperienceItem) VeskNet.reqGeneralExpBoost(fields, Learned, error);
+        // The others bring whole levels.
+        if (ItemWorth.Lessons.ContainsKey(itemId)) VeskNet.reqGeneralExpBoost(fields, Learned, error);
         else VeskNet.reqGeneralExpLevelUp(fields, Learned, null);
 
         void Learned(HashObject reply)

@@ -3,7 +3,7 @@ namespace Highmarch.Client;
 // Writing a mail, fetching one again, and what is attached to mails.
 public sealed partial class Message
 {
-    private const string ClaimError_AlreadyClaimed = "4200", Mailbox = "EmailMenu";
+    private const string Mailbox = "EmailMenu";
 
     /// <summary>Opens the form of a letter. Who came from the mailbox writes there, and goes on there afterwards.</summary>
     public static void Write(LetterDraft letter)
@@ -59,7 +59,7 @@ public sealed partial class Message
     }, errors =>
     {
         var (message, code) = (errors.ElementAtOrDefault(0), errors.ElementAtOrDefault(1));
-        if (code == ClaimError_AlreadyClaimed) MarkClaimed(prize, isSys);
+        if (VeskNet.RefusalOf(code) == Constant.ErrorCode.LetterIsClaimed) MarkClaimed(prize, isSys);
         var isLost = code == VeskNet.NET_ERROR;
         ErrorMgr.Instance.PushError("", isLost ? Datas.getArString("Error.Network_error") : VeskNet.localError(code, message, null) ?? "");
         ended?.Invoke(!isLost);

@@ -5,8 +5,6 @@ namespace Highmarch.Client;
 /// <summary>A boost that counts on the world map: how often it helps still, or how long. A tap tells more.</summary>
 public sealed class WorldMapBuff : SimpleUIElement
 {
-    private const int CampaignLuck = 3500, FirstGrimoire = 3501, LastGrimoire = 3504, FirstCrystal = 3511, LastCrystal = 3513;
-
     public Label? icon, time;
     public Button? btn;
 
@@ -55,9 +53,9 @@ public sealed class WorldMapBuff : SimpleUIElement
     {
         var (picture, key, end) = itemid switch
         {
-            CampaignLuck => ("buff_icon_luck_PVE", "BuffDescription.PVElucky", _Global.INT64(Timed?["time"])),
-            >= FirstGrimoire and <= LastGrimoire => ("i" + _Global.GetString(itemid), "itemDesc.Grimoire", 0),
-            >= FirstCrystal and <= LastCrystal => ("i" + _Global.GetString(itemid), "itemDesc.BlessingCrystal", _Global.INT64(Timed?["time"])),
+            Constant.ItemId.Clover => ("buff_icon_luck_PVE", "BuffDescription.PVElucky", _Global.INT64(Timed?["time"])),
+            _ when BoostItems.IsGrimoire(itemid) => ("i" + _Global.GetString(itemid), "itemDesc.Grimoire", 0),
+            _ when BoostItems.IsCrystal(itemid) => ("i" + _Global.GetString(itemid), "itemDesc.BlessingCrystal", _Global.INT64(Timed?["time"])),
             _ => ("", "", 0L),
         };
         var text = key == "" ? "" : Datas.GetFormattedString(key, GameMain.GdsManager.GetGds<GDS_BuffItem>()?.GetItemById(itemid)?.VALUE ?? 0);

@@ -15,7 +15,10 @@ public sealed class AddMarchSizeData
 
     public static AddMarchSizeData getInstance() => Stage.Current.One<AddMarchSizeData>();
 
-    public List<MarchBuffItemData> BuffItemList { get; } = [new(), new() { itemId = 3293, marchSize = 25_000 }, new() { itemId = 3294, marchSize = 50_000 }];
+    public List<MarchBuffItemData> BuffItemList { get; } =
+    [
+        new(), .. ((int[])[MarchItems.CallToArms, MarchItems.GreatCall]).Select(item => new MarchBuffItemData { itemId = item, marchSize = MarchItems.Find(item)?.Room ?? 0 }),
+    ];
 
     public AddMarchSizeData() => ResetBuffListData();
 

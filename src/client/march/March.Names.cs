@@ -5,20 +5,7 @@ namespace Highmarch.Client;
 // How the player reads of marches.
 public sealed partial class March
 {
-    public static string getMarchTypeString(int type) => Named(type switch
-    {
-        MarchType.TRANSPORT => "Common.Transport",
-        MarchType.REINFORCE => "Common.Reinforce",
-        MarchType.SCOUT => "Common.Scout",
-        MarchType.ATTACK or MarchType.PVP => "Common.Attack",
-        MarchType.REASSIGN => "Common.Reassign",
-        MarchType.SURVEY => "Common.SurveyBtn",
-        MarchType.PVE or MarchType.ALLIANCEBOSS => "Campaign.CampaignTitle",
-        MarchType.COLLECT => "Newresource.tile_button_gather",
-        MarchType.RALLY_ATTACK => "WarHall.Rallying",
-        MarchType.COLLECT_RESOURCE => "Newresource.CollectButton",
-        _ => null,
-    });
+    public static string getMarchTypeString(int type) => Named(MarchKind.Of(type).Name);
 
     public static string getMarchStatusString(int status) => Named(status switch
     {

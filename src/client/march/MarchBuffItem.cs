@@ -12,7 +12,7 @@ public sealed class MarchBuffItem : ListItem
         public int Item => item;
         public bool Selected { get; set; }
         /// <summary>Whether the item helps all troops for a day, and not one march.</summary>
-        public bool ForAll => item is 261 or 271;
+        public bool ForAll => item is BoostItems.Attack or BoostItems.Defence;
     }
 
     public Label lbFrame = null!, lbIcon = null!, lbDesc = null!, lbOwned = null!, l_Line = null!, l_status = null!, l_time = null!;
@@ -110,15 +110,15 @@ public sealed class MarchBuffItem : ListItem
     {
         var name = itemId switch
         {
-            3290 => "buff_icon_once_attack",
-            3291 => "buff_icon_once_life",
-            3292 => "buff_icon_once_speed",
-            3293 => "buff_icon_once_marchsize1",
-            3294 => "buff_icon_once_marchsize2",
-            3295 => "buff_icon_once_attack2",
-            3296 => "buff_icon_once_life2",
-            3297 => "buff_icon_once_attack3",
-            3299 => "buff_icon_collectResource",
+            MarchItems.WarHorn => "buff_icon_once_attack",
+            MarchItems.Bucklers => "buff_icon_once_life",
+            MarchItems.MarchingSong => "buff_icon_once_speed",
+            MarchItems.CallToArms => "buff_icon_once_marchsize1",
+            MarchItems.GreatCall => "buff_icon_once_marchsize2",
+            MarchItems.WarDogs => "buff_icon_once_attack2",
+            MarchItems.Surgeon => "buff_icon_once_life2",
+            MarchItems.BoarSpears => "buff_icon_once_attack3",
+            MarchItems.StrongAxles => "buff_icon_collectResource",
             _ => null,
         };
         return name == null ? null : TextureMgr.Instance.IconSpt.GetTile(name);

@@ -14,18 +14,8 @@ public sealed partial class MarchVO
         if (marchStatus == MarchStatus.DEFENDING) Title(marchType == MarchType.AVA_SENDTROOP ? "March.deployStatus" : "March.EncampStatus");
         else if (Gathers) Gathering();
         else if (InRally) titleStr = $"{marchStatusStr} ( {toXCoord},{toYCoord})";
-        else if (WayKey is { } key) Title(key);
+        else if (MarchKind.Of(marchType).Way is { } key) Title(key);
     }
-
-    private string? WayKey => marchType switch
-    {
-        MarchType.TRANSPORT => "March.TransportStatus",
-        MarchType.REINFORCE => "March.ReinforceStatus",
-        MarchType.ATTACK or MarchType.PVP => "March.AttackStatus",
-        MarchType.REASSIGN => "March.ReassignStatus",
-        MarchType.SURVEY => "OpenPalace.Surveying",
-        _ => null,
-    };
 
     private void Gathering()
     {

@@ -6,7 +6,6 @@ namespace Highmarch.Client;
 public sealed partial class MarchVO : QueueItem
 {
     private const int Kinds = 35;
-    private static readonly HashSet<int> ShownBuffs = [3290, 3291, 3292, 3295, 3296, 3297, 3299];
 
     // PERF: sixty marches with all kinds of troops come at a time, so the names are made once.
     private static readonly (string Count, string Return)[] Units =
@@ -103,7 +102,7 @@ public sealed partial class MarchVO : QueueItem
         knightName = General.Instance.getOriginalKnightNameInTotalCities(knightId);
         knightShowName = General.Instance.getKnightNameInTotalCities(knightId);
         NameWay();
-        buffs = [.. getIntArrayFromString(Text("buffItems"), ',').Where(ShownBuffs.Contains)];
+        buffs = [.. getIntArrayFromString(Text("buffItems"), ',').Where(item => MarchItems.Find(item) is { Room: 0 })];
 
         int Int(string key) => _Global.INT32(record[key]);
         long Long(string key) => _Global.INT64(record[key]);

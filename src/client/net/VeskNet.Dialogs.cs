@@ -5,6 +5,10 @@ namespace Highmarch.Client;
 // What the player is told of a failure that its caller does not handle.
 public static partial class VeskNet
 {
+    private const int LevelTooLow = 1933;
+    /// <summary>Refusals whose whole text is what the server tells.</summary>
+    private const int PlainWhy = 103, PlainWhyToo = 223;
+
     /// <summary>False for requests in the background, whose failures nobody needs to hear of.</summary>
     public static bool needShowNetErrorDlg(string url) => !isItemEndInArray(url, Endpoints.noNetErrorMenuPHP);
 
@@ -62,17 +66,18 @@ public static partial class VeskNet
         var key = "Error.err_" + code;
         if (string.IsNullOrEmpty(code) || !Datas.IsExistString(key))
             return BuildSetting.DebugMode != 0 && !string.IsNullOrWhiteSpace(msg) ? "Add new string to arstrings: " + msg : Datas.getArString("Error.err_default");
-        if (code == "4") MyItems.Instance.M_bNeedUpdate = true;
+        var refusal = RefusalOf(code);
+        if (refusal == Constant.ErrorCode.Missing) MyItems.Instance.M_bNeedUpdate = true;
         var text = Datas.getArString(key);
         if (string.IsNullOrWhiteSpace(feedback))
-            return code == "1933" ? Datas.GetFormattedString(key, GameMain.Instance.GetPvpLevelRestrict())
+            return refusal == LevelTooLow ? Datas.GetFormattedString(key, GameMain.Instance.GetPvpLevelRestrict())
                 // Nobody tells what to fill in.
-                : text.Contains("%1$s", StringComparison.Ordinal) ? Datas.getArString(code == "4" ? "Error.err_4z" : "Error.err_default") : text;
-        return code switch
+                : text.Contains("%1$s", StringComparison.Ordinal) ? Datas.getArString(refusal == Constant.ErrorCode.Missing ? "Error.err_4z" : "Error.err_default") : text;
+        return refusal switch
         {
-            "4" => Missing(feedback),
-            "7" => Fill(text, _Global.DateTime((long)_Global.parseTime(feedback))),
-            "103" or "223" => Fill(text, feedback),
+            Constant.ErrorCode.Missing => Missing(feedback),
+            Constant.ErrorCode.NotBefore => Fill(text, _Global.DateTime((long)_Global.parseTime(feedback))),
+            PlainWhy or PlainWhyToo => Fill(text, feedback),
             _ => text,
         };
     }

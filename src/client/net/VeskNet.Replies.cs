@@ -6,7 +6,7 @@ namespace Highmarch.Client;
 // Who gets a reply.
 public static partial class VeskNet
 {
-    private const string LoginMenu = "LoginMenu", Verification = "2101";
+    private const string LoginMenu = "LoginMenu";
 
     /// <summary>Gives a good reply to the ok callback, a refusal to the error callback or, without one, to the player.</summary>
     public static void okFuncWrapper(string url, Form? form, HashObject? result, OkFunc okFunc, ErrorFunc? errorFunc)
@@ -39,11 +39,14 @@ public static partial class VeskNet
         }
     }
 
+    /// <summary>Why a request was refused, as <see cref="Constant.ErrorCode"/> names it. 0 where no server has refused it.</summary>
+    public static int RefusalOf(string? code) => int.TryParse(code, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : 0;
+
     /// <summary>What both roads do with a refusal. The endpoints that may hear of a lost account are told.</summary>
     private static void Refuse(string url, Form? form, string message, string code, string feedback, ErrorFunc? errorFunc, string[] accounts)
     {
-        var number = int.TryParse(code, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var read) ? read : 0;
-        if (number is >= 1600 and <= 1617 && Datas.Instance.getTavikId() > 0 && !isItemEndInArray(url, accounts))
+        var number = RefusalOf(code);
+        if (number is >= Constant.ErrorCode.LoginLost and <= Constant.ErrorCode.LastLost && Datas.Instance.getTavikId() > 0 && !isItemEndInArray(url, accounts))
         {
             AskWhoPlays(code, message);
             reportErrorToServer(url, form, code, message, false);
@@ -57,10 +60,10 @@ public static partial class VeskNet
             return;
         }
         if (errorFunc != null) InvokeErrorFunc(errorFunc, message, code, feedback);
-        else if (code == "1") reloadDlg(url);
-        else if (code != Verification) normalErrorDlg(url, code, message, feedback);
+        else if (number == Constant.ErrorCode.Reload) reloadDlg(url);
+        else if (number != Constant.ErrorCode.WantsPuzzle) normalErrorDlg(url, code, message, feedback);
         reportErrorToServer(url, form, code, message, false);
-        if (code == Verification && !PveController.Instance.isVerifing) PveController.Instance.ReqVerify(1, 0);
+        if (number == Constant.ErrorCode.WantsPuzzle && !PveController.Instance.isVerifing) PveController.Instance.ReqVerify(1, 0);
     }
 
     /// <summary>The account is lost. While nobody plays yet there must be a way on without it.</summary>

@@ -59,27 +59,22 @@ public static class AvaUtility
     /// <param name="pveName">The key of a campaign level's name.</param>
     public static string GetDefaultTileNameKey(int marchType, int tileTypeId, string pveName, int tileLevel, int tileKind) => marchType switch
     {
-        1 => T("Common.Transported"),
-        3 => T("Common.Scouted"),
-        4 or 11 or 21 or 22 => ParseTileType(tileTypeId, tileLevel, tileKind),
-        5 => T("ModalMessagesViewReports.ReassignFrom"),
-        10 or 12 => T(pveName),
-        101 => T("WorldBoss.BossUnit_Text1"),
+        Constant.MarchType.TRANSPORT => T("Common.Transported"),
+        Constant.MarchType.SCOUT => T("Common.Scouted"),
+        Constant.MarchType.ATTACK or Constant.MarchType.PVP or Constant.MarchType.RALLY_ATTACK or Constant.MarchType.JION_RALLY_ATTACK =>
+            ParseTileType(tileTypeId, tileLevel, tileKind),
+        Constant.MarchType.REASSIGN => T("ModalMessagesViewReports.ReassignFrom"),
+        Constant.MarchType.PVE or Constant.MarchType.ALLIANCEBOSS => T(pveName),
+        Constant.MarchType.EMAIL_WORLDBOSS => T("WorldBoss.BossUnit_Text1"),
         _ => "",
     };
 
     /// <summary>A tile of the world map.</summary>
     public static string ParseTileType(int type, int tileLevel, int tileKind) => type switch
     {
-        0 or 60 or 62 or 64 or 66 or 68 => T("Common.Bog"),
-        10 => T("Common.Grassland"),
-        11 => T("Common.Lake"),
-        20 => T("Common.Woods"),
-        30 => T("Common.Hills"),
-        40 => T("Common.Mountain"),
-        50 => T("Common.Plain"),
-        51 => T(tileLevel > 10 ? "Common.BarbarianCamp2" : "Common.BarbarianCamp"),
-        61 or 63 or 65 or 67 or 69 => T(tileKind == 1 ? "PVP.TileType_Boss" : "PVP.TileType_Resource"),
-        _ => "",
+        CITY => T(tileLevel > 10 ? "Common.BarbarianCamp2" : "Common.BarbarianCamp"),
+        // Of the tournament's tiles each second one only looks like one.
+        >= WORLDMAP_1X1_DUMMY and <= WORLDMAP_LAST => T(type % 2 == 0 ? "Common.Bog" : tileKind == 1 ? "PVP.TileType_Boss" : "PVP.TileType_Resource"),
+        _ => Castle.ConquerItem.tileNameByType(type),
     };
 }

@@ -4,7 +4,7 @@ namespace Highmarch.Realm;
 internal sealed class BandSkills : IArea
 {
     public const string Kept = "skills";
-    private const int Allied = 1, Skill = 2, OutOfStep = 4312, AtWar = 4351;
+    private const int Allied = 1, Skill = 2, AtWar = 4351;
 
     public void Open(Endpoints at)
     {
@@ -25,7 +25,7 @@ internal sealed class BandSkills : IArea
         var (turn, band, _) = Membership.With(call, BandRight.Skills);
         if (War.Times(turn, call.Player.Id).IsOpen(turn.Now)) throw new Refusal(AtWar, "Nobody learns while there is war.");
         var level = Level(turn, band, wanted.skillId);
-        if (wanted.skillNextLevel != level + 1) throw new Refusal(OutOfStep, Text(level));
+        if (wanted.skillNextLevel != level + 1) throw new Refusal(Constant.ErrorCode.SkillIsOutOfStep, Text(level));
         var row = turn.Realm.Tables.Get<GDS_AllianceSkill>().GetItemById(Text(wanted.skillId), Text(level + 1))
             ?? throw new Refusal(Refusal.BadRequest, "There is nothing more to learn.");
         foreach (var need in Fields(row.REQS))

@@ -5,7 +5,7 @@ namespace Highmarch.Realm;
 /// <summary>How alliances stand to one another, and whom they invite. Those that nobody plays answer after a minute.</summary>
 internal sealed class Friendships : IArea
 {
-    private const int AnswersAfter = 60, MostAtOnce = 50, LongestSubject = 200, LongestLetter = 2000;
+    private const int AnswersAfter = 60, MostAtOnce = 50, LongestSubject = 200;
     private const string Offered = "offered", Asking = "asking", Invited = "invited";
     private const long Places = 1_000_000;
 
@@ -106,7 +106,7 @@ internal sealed class Friendships : IArea
             Expect(turn, band, guest.Id);
             if (Rulers.IsPlayer(guest.Id))
                 Mail.Send(turn, call.Player.Id, guest.Id, form.Text("subject", 0, LongestSubject),
-                    form.Text("msg", 0, LongestLetter, lines: true).Replace("\r", "", StringComparison.Ordinal), null,
+                    form.Text("msg", 0, Limits.LongestLetter, lines: true).Replace("\r", "", StringComparison.Ordinal), null,
                     Tree.Of(("messageType", (int)Constant.MessageType.AllianceInvite), ("fromAllianceId", band)));
             else turn.Plan("invitation", band * Places + guest.Id, turn.Now + AnswersAfter);
             return null;

@@ -5,7 +5,7 @@ namespace Highmarch.Realm;
 /// </summary>
 internal sealed class HelpingHands : IArea
 {
-    private const int Building = 1, Study = 2, HelpedAlready = 1901;
+    private const int Building = 1, Study = 2;
     private const int Pace = 30, Soonest = 3, PartOfTheWait = 20, LeastSeconds = 60, PartOfTheWork = 100;
     private const string Calls = "calls", News = "helped";
 
@@ -53,12 +53,12 @@ internal sealed class HelpingHands : IArea
         if (call.Turn.Player(inviter) is not { } friend)
         {
             if (!Neighbourly.Help(call.Turn, own.Band, inviter, form.Int("did"), call.Player.Id))
-                throw new Refusal(HelpedAlready, "He has helped there, or it is finished.");
+                throw new Refusal(Constant.ErrorCode.HelpedAlready, "He has helped there, or it is finished.");
             Deeds.Done(call.Turn, call.Player, Deed.Help);
             return null;
         }
         if (Work.Of(friend, form.Int("cid"), form.Int("dtype"), form.Int("did")) is not { IsHelped: true } work || friend.Own.At(Calls, work.Key) is not { } asked
-            || asked.At("by", Text(call.Player.Id)) != null) throw new Refusal(HelpedAlready, "He has helped there, or it is finished.");
+            || asked.At("by", Text(call.Player.Id)) != null) throw new Refusal(Constant.ErrorCode.HelpedAlready, "He has helped there, or it is finished.");
         asked.Set(1, "by", Text(call.Player.Id));
         Shorten(call.Turn, friend, work, call.Player.Name);
         Deeds.Done(call.Turn, call.Player, Deed.Help);

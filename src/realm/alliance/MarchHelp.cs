@@ -7,7 +7,10 @@ internal sealed class MarchHelp : IArea
     private const int Waits = 60, Least = 60, PartOfTheWay = 10, Kind = 3;
 
     /// <summary>Minutes of the items that shorten the march of a friend.</summary>
-    private static readonly Dictionary<int, int> items = new() { [21100] = 1, [21101] = 5, [21102] = 10, [21103] = 30 };
+    private static readonly Dictionary<int, int> items = new()
+    {
+        [Constant.ItemId.RoadBread] = 1, [Constant.ItemId.RoadBread + 1] = 5, [Constant.ItemId.RoadBread + 2] = 10, [Constant.ItemId.LastRoadBread] = 30,
+    };
 
     public void Open(Endpoints at) => at.AddEvent(Event, Help);
 

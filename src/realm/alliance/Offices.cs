@@ -3,7 +3,7 @@ namespace Highmarch.Realm;
 /// <summary>Leading an alliance: its offices, its terms and its words.</summary>
 internal sealed class Offices : IArea
 {
-    private const int Seconds = 2, Longest = 999, HighestLevel = 200, HighestMight = 999_999_999;
+    private const int Seconds = 2, Longest = 999;
     private const int EveryFourth = 4;
     /// <summary>How long a leader must have been away before others may want his office, and how long he can still answer then.</summary>
     public const int Away = 10 * Day, TimeToAnswer = 600;
@@ -100,7 +100,7 @@ internal sealed class Offices : IArea
     {
         var (turn, band, _) = Membership.With(call, BandRight.SetTerms);
         var (level, might, open) = (call.Form.Int("levelLimit"), call.Form.Long("mightLimit"), call.Form.Int("recurtemode"));
-        if (level is < 1 or > HighestLevel || might is < 0 or > HighestMight || open is not (0 or 1))
+        if (level is < 1 or > Limits.HighestLevelAsked || might is < 0 or > Limits.HighestMightAsked || open is not (0 or 1))
             throw new Refusal(Refusal.BadRequest, "Nobody could join.");
         var charter = Charters.Change(turn, band);
         charter.Set(level, "level");

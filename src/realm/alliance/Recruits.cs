@@ -9,7 +9,7 @@ internal sealed class Recruits : IArea
     private const int OfficerAnswers = 60, OfficerSteps = 600, FirstComes = 60, NextComes = 600, ComeTogether = 2, Enough = 40, Tries = 200;
     internal const int NoEmbassy = 1902;
     private const int NameTaken = 1903, WrongName = 1904, TooWeak = 1905, MustHandOver = 1906;
-    private const int ShortestName = 3, LongestName = 15, LongestText = 999, MostAnswers = 100;
+    private const int LongestText = 999, MostAnswers = 100;
     private const string Waiting = "applicants";
     /// <summary>An event's id holds an alliance and a ruler.</summary>
     private const long Places = 1_000_000;
@@ -81,7 +81,7 @@ internal sealed class Recruits : IArea
         call.Player.City(form, "cityId");
         CheckFree(call);
         var name = form.Text("allianceName", 0, LongestText).Trim();
-        if (name.Length is < ShortestName or > LongestName) throw new Refusal(WrongName, "The name is too short or too long.");
+        if (name.Length is < Limits.ShortestName or > Limits.LongestName) throw new Refusal(WrongName, "The name is too short or too long.");
         if (Bands.Named(turn, name) > 0) throw new Refusal(NameTaken, "Another alliance has this name.");
         var language = form.Int("languageId", 0);
         if (language != 0 && turn.Realm.Tables.Get<GDS_Alliancelanguage>().GetItemById(language) == null)

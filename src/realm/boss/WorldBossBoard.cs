@@ -6,7 +6,8 @@ namespace Highmarch.Realm;
 internal sealed class WorldBossBoard : IArea
 {
     private const string Event = "worldBoss", Castles = "castles", First = "worldBossFelled";
-    private const int Rows = 10, Chest = Constant.ItemId.TravellersChest, Trunk = Constant.ItemId.CaptainsTrunk, Hourglass = 3, Day = 4, Piece = Constant.ItemId.ClayTablet;
+    private const int Rows = 10, Chest = Constant.ItemId.TravellersChest, Trunk = Constant.ItemId.CaptainsTrunk,
+        Hourglass = Constant.ItemId.Hourglass, Day = Constant.ItemId.SilverHourglass, Piece = Constant.ItemId.ClayTablet;
 
     private static readonly Prizes[] ranks =
     [

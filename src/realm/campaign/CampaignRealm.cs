@@ -87,6 +87,7 @@ internal sealed class CampaignRealm : IArea
         }
         var first = turn.Realm.Tables.Get<GDS_PveChapter>().OfType(Constant.PveType.HIDDENBOSS).First();
         new Monsters(turn, player).BringOut(first);
-        foreach (var (item, count) in new[] { (960, 5), (961, 5), (999, 2) }) player.Seed.Set(count, "items", "i" + Text(item));
+        foreach (var (item, count) in new[] { (Constant.ItemId.RoadDraught, 5), (Constant.ItemId.HighlandDraught, 5), (Constant.ItemId.BrokenSeal, 2) })
+            player.Seed.Set(count, "items", "i" + Text(item));
     }
 }

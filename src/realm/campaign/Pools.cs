@@ -4,7 +4,7 @@ namespace Highmarch.Realm;
 internal sealed class Pools(Tables tables, Player player, long now)
 {
     private const int Usual = 60, Period = 120, Price = 60, TimesADay = 5;
-    private static readonly int[] Potions = [960, 961];
+    private static readonly int[] Potions = [Constant.ItemId.RoadDraught, Constant.ItemId.HighlandDraught];
 
     private readonly HashObject record = player.Own.Make(Progress.Kept, "pools");
 

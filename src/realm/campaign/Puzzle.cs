@@ -5,7 +5,7 @@ namespace Highmarch.Realm;
 /// <summary>Who fights very often is asked for a sign that he is a human being: he moves a piece into a picture. Until then he hears of no battle.</summary>
 internal sealed class Puzzle : IArea
 {
-    private const int Often = 30, Near = 6, Wanted = 2101;
+    private const int Often = 30, Near = 6;
     private const int Solved = 1, Open = 2;
     private const string Kept = "puzzle";
 
@@ -18,7 +18,7 @@ internal sealed class Puzzle : IArea
     /// <summary>To be called for each result of a battle that is asked for: refuses it while the puzzle waits.</summary>
     public static void Ask(Call call)
     {
-        if (IsDue(call.Player, call.Now)) throw new Refusal(Wanted, "First the picture, please.");
+        if (IsDue(call.Player, call.Now)) throw new Refusal(Constant.ErrorCode.WantsPuzzle, "First the picture, please.");
         Today(call.Player, call.Now).Add(1, "results");
     }
 

@@ -5,7 +5,6 @@ namespace Highmarch.Realm;
 /// <summary>Founding, naming and leaving cities.</summary>
 internal sealed class CitiesRealm : IArea
 {
-    private const int RenameItem = 923, ShortestName = 3, LongestName = 15;
     /// <summary>Every ruler's further cities have been open ever since.</summary>
     private const int OpenSince = 1;
 
@@ -22,7 +21,7 @@ internal sealed class CitiesRealm : IArea
     private static HashObject? Found(Call call)
     {
         var (player, form) = (call.Player, call.Form);
-        var (order, name) = (form.Int("cityType"), form.Text("cname", ShortestName, LongestName));
+        var (order, name) = (form.Int("cityType"), form.Text("cname", Limits.ShortestName, Limits.LongestName));
         if (order is <= FoundingRule.FirstCity or > FoundingRule.MostCities || Has(player, order))
             throw new Refusal(Refusal.BadRequest, "There is no such city to found.");
         if (Rule(call, order) is not { } rule || !Has(player, order - 1))
@@ -49,9 +48,9 @@ internal sealed class CitiesRealm : IArea
 
     private static HashObject? Rename(Call call)
     {
-        var (city, name) = (call.Player.City(call.Form), call.Form.Text("cityname", ShortestName, LongestName));
-        if (call.Form.Int("iid") != RenameItem) throw new Refusal(Refusal.BadRequest, "This item gives no name.");
-        call.Player.SpendItem(RenameItem);
+        var (city, name) = (call.Player.City(call.Form), call.Form.Text("cityname", Limits.ShortestName, Limits.LongestName));
+        if (call.Form.Int("iid") != Constant.ItemId.CityCharter) throw new Refusal(Refusal.BadRequest, "This item gives no name.");
+        call.Player.SpendItem(Constant.ItemId.CityCharter);
         city.Entry.Set(name, "a1");
         return null;
     }

@@ -5,15 +5,6 @@ namespace Highmarch.Realm;
 /// <summary>Plans and contracts raise buildings at once.</summary>
 internal sealed class PlanRealm : IArea
 {
-    private const int OfCity = 48000, OfFields = 48010, OfWall = 48020, OfCastle = 48030;
-
-    /// <summary>How many buildings a contract raises, and whether these are fields. Only the greater ones take the castle along, for only of them clients warn.</summary>
-    private static readonly Dictionary<int, (int Count, bool Fields, bool Castle)> Contracts = new()
-    {
-        [48201] = (3, false, false), [48202] = (6, false, true), [48203] = (int.MaxValue, false, true),
-        [48211] = (3, true, false), [48212] = (6, true, false), [48213] = (int.MaxValue, true, false),
-    };
-
     public void Open(Endpoints at)
     {
         at.Add("upgradeBuilding.php", RaiseOne);
@@ -26,7 +17,10 @@ internal sealed class PlanRealm : IArea
         var (city, item) = (call.Player.City(call.Form, "cityId"), call.Form.Int("itemId"));
         var slots = Slots(call.Realm, city, slot => item switch
         {
-            OfCity => IsInCity(slot), OfFields => IsField(slot), OfWall => slot == 1, OfCastle => slot == 0,
+            PlanItems.OfCity => IsInCity(slot),
+            PlanItems.OfFields => IsField(slot),
+            PlanItems.OfWall => slot == 1,
+            PlanItems.OfCastle => slot == 0,
             _ => throw new Refusal(Refusal.BadRequest, $"Item {item} is no plan."),
         });
         var running = city.Jobs["a0"]?.Int("a9");
@@ -39,7 +33,7 @@ internal sealed class PlanRealm : IArea
     private static HashObject RaiseMany(Call call)
     {
         var (city, item) = (call.Player.City(call.Form, "cityId"), call.Form.Int("itemId"));
-        if (!Contracts.TryGetValue(item, out var contract)) throw new Refusal(Refusal.BadRequest, $"Item {item} is no contract.");
+        if (!PlanItems.Contracts.TryGetValue(item, out var contract)) throw new Refusal(Refusal.BadRequest, $"Item {item} is no contract.");
         var slots = Slots(call.Realm, city, slot => contract.Fields ? IsField(slot) : IsInCity(slot) || slot == 1 || contract.Castle && slot == 0)
             .Take(contract.Count)
             .ToList();

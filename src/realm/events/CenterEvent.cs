@@ -10,7 +10,7 @@ internal sealed record Prizes(int From, int To, string Reward);
 internal sealed record CenterEvent(Kind Kind, string Pays, string Name, string Picture, string ScoreName, string About, string Rules, Prizes[] Ranks)
 {
     private const int Chest = Constant.ItemId.TravellersChest, Trunk = Constant.ItemId.CaptainsTrunk, Piece = Constant.ItemId.ClayTablet;
-    private const int Hourglass = 3, Day = 4, Gold = 1003, Food = 1013, Wood = 1023, Stone = 1033;
+    private const int Hourglass = Constant.ItemId.Hourglass, Day = Constant.ItemId.SilverHourglass, Gold = 1003, Food = 1013, Wood = 1023, Stone = 1033;
 
     /// <summary>Best first; whoever is behind them gets nothing.</summary>
     private static Prizes[] Bands(int piece, int goods) =>

@@ -4,7 +4,7 @@ namespace Highmarch.Realm;
 internal sealed class MonsterRealm : IArea
 {
     private const string Kept = "monsters";
-    private const int Closed = 9101, TooLow = 9104, LeastLevel = 5, DailyFree = 3, AwardPause = 30, Monsters = 6;
+    private const int LeastLevel = 5, DailyFree = 3, AwardPause = 30, Monsters = 6;
 
     /// <summary>One hit in LooseOdds shakes gems out of the hoard, LeastLoose of them at least.</summary>
     private const int LooseOdds = 12, LeastLoose = 10;
@@ -58,8 +58,8 @@ internal sealed class MonsterRealm : IArea
 
     private static void Check(Call call)
     {
-        if (!EventCalendar.Of(EventCalendar.Monsters, call.Now).Runs(call.Now)) throw new Refusal(Closed, "No monster is there now.");
-        if (call.Player.Level() < LeastLevel) throw new Refusal(TooLow, "Monsters are for rulers of a higher level.");
+        if (!EventCalendar.Of(EventCalendar.Monsters, call.Now).Runs(call.Now)) throw new Refusal(Constant.ErrorCode.NoMonster, "No monster is there now.");
+        if (call.Player.Level() < LeastLevel) throw new Refusal(Constant.ErrorCode.TooYoungForMonsters, "Monsters are for rulers of a higher level.");
     }
 
     private static HashObject Throw(Call call)
@@ -96,7 +96,7 @@ internal sealed class MonsterRealm : IArea
             var gems = (int)(Pool(call, kind) / 10);
             monster.Add(gems, "taken");
             fell = [(Constant.ItemId.MonsterGems, gems), (kind.Number == 1 ? Constant.ItemId.TravellersChest : Constant.ItemId.CaptainsTrunk, 1)];
-            if (monster.Int("sort") == 2) fell.Add((10006, 1));
+            if (monster.Int("sort") == 2) fell.Add((Constant.ItemId.TravellersChest + 1, 1));
         }
         var loose = Chance.Below(LooseOdds, of, 169) == 0
             ? (int)Math.Min(Pool(call, kind), LeastLoose + Chance.Below(LeastLoose * 2, of, 170))

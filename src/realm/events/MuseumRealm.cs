@@ -98,7 +98,7 @@ internal sealed class MuseumRealm : IArea
     private static HashObject Claim(Call call)
     {
         var (form, isArtifact) = (call.Form, call.Form.Word("type") == "artifact");
-        var (id, piece, count) = (form.Int("eventId"), form.Int("crestId", 0), form.Has("claimCount") ? form.Count("claimCount", 9999) : 1);
+        var (id, piece, count) = (form.Int("eventId"), form.Int("crestId", 0), form.Has("claimCount") ? form.Count("claimCount", Limits.MostAtOnce) : 1);
         var offer = (isArtifact ? Artifacts : Wishes(call.Now)).FirstOrDefault(offer => offer.Id == id) ?? throw new Refusal(Refusal.NotNow, "The museum doesn't offer this now.");
         if (offer.Limit > 0 && Taken(call, offer) + count > Limit(call.Player, offer))
             throw new Refusal(Refusal.NotNow, "The museum gives no more of this.");

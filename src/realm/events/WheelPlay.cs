@@ -11,7 +11,8 @@ internal sealed class WheelPlay
     private readonly Player player;
 
     /// <summary>The wheel's slots, and of a hundred rolls how many stop there. The pieces change from wheel to wheel.</summary>
-    private static readonly (int Item, int Chance)[] slots = [(60002, 6), (3, 18), (WheelRules.Key, 12), (1003, 20), (10005, 12), (4, 6), (20410, 14), (1033, 12)];
+    private static readonly (int Item, int Chance)[] slots =
+        [(60002, 6), (3, 18), (WheelRules.Key, 12), (1003, 20), (10005, 12), (4, 6), (Constant.ItemId.ClayTablet, 14), (1033, 12)];
 
     public static readonly (int Rolls, int Item, int Count)[] Stages = [(1, 1003, 2), (9, 10005, 1), (27, 60002, 1), (60, 60003, 1)];
     public static readonly Prizes[] Ranks =
@@ -40,7 +41,7 @@ internal sealed class WheelPlay
     public EventRound Round => EventCalendar.ById(EventCalendar.Wheel, kept.Int("id"));
     public void Forget() => player.Own.Remove(Kept);
 
-    public static int[] SlotsOf(int wheel) => [.. slots.Select(slot => slot.Item == 20410 ? 20410 + wheel % 12 : slot.Item)];
+    public static int[] SlotsOf(int wheel) => [.. slots.Select(slot => slot.Item == Constant.ItemId.ClayTablet ? slot.Item + wheel % 12 : slot.Item)];
 
     /// <summary>How many rolls are paid and still to be played: 0, 1 or 9.</summary>
     public int Paid { get => kept.Int("paid"); set => kept.Set(value, "paid"); }

@@ -5,7 +5,7 @@ namespace Highmarch.Realm;
 /// <summary>The wheel of fortune. A roll is paid in one request and played in another; what was paid and not played is sent when the wheel goes.</summary>
 internal sealed class WheelRealm : IArea
 {
-    private const int Gems = 60, Tokens = 6, Token = 2402, Grand = 60003, Single = 1, Nine = 3, MostRanks = 50;
+    private const int Gems = 60, Tokens = 6, Token = 2402, Grand = Constant.ItemId.RoyalTrunk, Single = 1, Nine = 3, MostRanks = 50;
 
     public void Open(Endpoints at)
     {
@@ -124,7 +124,7 @@ internal sealed class WheelRealm : IArea
         var won = new Dictionary<int, long>();
         if (Enumerable.Range(0, WheelPlay.Stages.Length).Where(play.CanTake).ToList() is { Count: > 0 } stages)
             foreach (var stage in stages) Add(WheelPlay.Stages[stage].Item, WheelPlay.Stages[stage].Count);
-        for (; play.Paid > 0; play.Paid--) Add(10005, 1);
+        for (; play.Paid > 0; play.Paid--) Add(Constant.ItemId.TravellersChest, 1);
         var rank = play.Ranking(turn).FindIndex(place => place.Ruler == player.Id) + 1;
         if (rank > 0 && Array.Find(WheelPlay.Ranks, band => rank >= band.From && rank <= band.To) is { } band)
             foreach (var (item, count) in PrizeText.Read(band.Reward)) Add(item, count);

@@ -7,7 +7,6 @@ internal sealed class MistTrade : IArea
 {
     private const int ForGems = 1, InShop = 2, ForCoins = 3;
     private const int Finds = 5, Items = 4, Goods = 6;
-    private const int MostAtOnce = 9999;
 
     public void Open(Endpoints at)
     {
@@ -84,7 +83,7 @@ internal sealed class MistTrade : IArea
     /// <summary>For paid gems: from a merchant on the road, a horn before it, or from the shop. The client counts the goods itself.</summary>
     public static HashObject ForPaidGems(Call call)
     {
-        var (mist, item, count) = (Of(call), call.Form.Int("iid"), call.Form.Count("buyitemamount", MostAtOnce));
+        var (mist, item, count) = (Of(call), call.Form.Int("iid"), call.Form.Count("buyitemamount", Limits.MostAtOnce));
         long price;
         if (call.Form.Int("type") == 3)
         {

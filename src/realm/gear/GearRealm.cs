@@ -5,7 +5,7 @@ namespace Highmarch.Realm;
 /// <summary>The gear of a ruler's knights: which pieces there are, who wears them, what they are called.</summary>
 internal sealed class GearRealm : IArea
 {
-    private const int Slots = 6, LongestName = 15, Better = 2;
+    private const int Slots = 6, Better = 2;
 
     /// <summary>What the client reads of gear: when the forge asks first, and what choosing skills anew costs.</summary>
     private const string State = """
@@ -50,7 +50,7 @@ internal sealed class GearRealm : IArea
         at.Add("changeGearRemark.php", call =>
         {
             var piece = GearStore.Of(call.Turn, call.Player).Need(call.Form.Int("gearId"));
-            piece.Set(call.Form.Text("remark", 0, LongestName), "remark");
+            piece.Set(call.Form.Text("remark", 0, Limits.LongestName), "remark");
             return Tree.Of(("newRemark", piece.Text("remark")));
         });
     }

@@ -3,7 +3,7 @@ namespace Highmarch.Realm;
 /// <summary>The flames of awakened heroes: places are lit and drawn anew with items, which the client takes by itself, and let their heroes rise.</summary>
 internal sealed class FlameRealm : IArea
 {
-    private const int MostAtOnce = 9999, MostBuffs = 20, FirstGift = 6;
+    private const int MostBuffs = 20, FirstGift = 6;
 
     public void Open(Endpoints at)
     {
@@ -76,7 +76,7 @@ internal sealed class FlameRealm : IArea
     /// <summary>Gifts for awakened heroes let them rise, as far as the flame reaches.</summary>
     private static HashObject Boost(Call call)
     {
-        var (hero, item, times) = (Awakened(call, "hid"), call.Form.Int("iid"), call.Form.Count("utimes", MostAtOnce));
+        var (hero, item, times) = (Awakened(call, "hid"), call.Form.Int("iid"), call.Form.Count("utimes", Limits.MostAtOnce));
         if (item is < Constant.Hero.HeroAwakeLevelUpItemFrom or > Constant.Hero.HeroAwakeLevelUpItemTo)
             throw new Refusal(Refusal.BadRequest, "This is no gift for him.");
         var (levels, worth) = (call.Realm.Tables.Get<GDS_HeroAwakeLevel>(),

@@ -4,7 +4,7 @@ namespace Highmarch.Realm;
 /// there. Who has no tries left gets more with the tools of explorers, or one for gems.</summary>
 internal sealed class HeroExploration : IArea
 {
-    private const int MostFires = 6, Places = 6, Torch = 970, Tools = 6;
+    private const int MostFires = 6, Places = 6, Torch = Constant.Hero.HeroExploreItemFrom, Tools = 6;
     private const string Kept = "exploration";
 
     /// <summary>What can lie there from so many fires on: item and count.</summary>

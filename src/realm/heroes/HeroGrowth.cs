@@ -3,7 +3,7 @@ namespace Highmarch.Realm;
 /// <summary>Heroes are won, get gifts, learn, rise beyond their limits, and change their dress. Where nothing else is said the client takes the items by itself.</summary>
 internal sealed class HeroGrowth : IArea
 {
-    private const int KnownAlready = 4019, MostAtOnce = 9999, ForEverybody = 100, NextFriends = 3;
+    private const int ForEverybody = 100, NextFriends = 3;
     private const int FirstSummons = 20500, LastSummons = 20599, SummonsOfRank = 20, WholeBook = 1, Unlock = 3, Wear = 2;
 
     public void Open(Endpoints at)
@@ -19,7 +19,7 @@ internal sealed class HeroGrowth : IArea
     private static PBMsgBoostHero Boost(Call call, PBMsgReqBoostHero request)
     {
         var (hero, item) = (HeroRealm.Named(call, request.hid), request.iid);
-        var times = (int)Given.Count(request.utimesSpecified ? request.utimes : 1, MostAtOnce, "The number of gifts");
+        var times = (int)Given.Count(request.utimesSpecified ? request.utimes : 1, Limits.MostAtOnce, "The number of gifts");
         if (hero.IsAwake) throw new Refusal(Refusal.NotNow, "He wants other gifts now.");
         if (item >= Constant.Hero.HeroLevelUpItemFrom) Lift(call, hero, item, times);
         else
@@ -81,7 +81,7 @@ internal sealed class HeroGrowth : IArea
         if (place < 1 || call.Realm.Tables.Get<GDS_HeroBasic>().GetItemById(type) == null)
             throw new Refusal(Refusal.BadRequest, "This item calls nobody.");
         call.Player.CheckItem(request.iid, 1);
-        if (Heroes.Knows(call.Player, type)) throw new Refusal(KnownAlready, "This hero is known already.");
+        if (Heroes.Knows(call.Player, type)) throw new Refusal(Constant.ErrorCode.HeroIsKnown, "This hero is known already.");
         call.Player.SpendItem(request.iid);
         return HeroTold.New(Heroes.Add(call.Realm.Tables, call.Player, type), call.Now);
     }

@@ -6,7 +6,7 @@ namespace Highmarch.Realm;
 /// </summary>
 internal sealed class HeroRealm : IArea
 {
-    private const int Wildflowers = 31000, FirstGift = 20;
+    private const int Wildflowers = Constant.ItemId.Wildflowers, FirstGift = 20;
 
     public void Open(Endpoints at)
     {

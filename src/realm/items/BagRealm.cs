@@ -4,7 +4,8 @@ namespace Highmarch.Realm;
 internal sealed class BagRealm : IArea
 {
     /// <summary>Of these any number can be used at once: resource crates, purses of gems, chests, relics, troops.</summary>
-    private static readonly (int First, int Last)[] Many = [(1001, 1079), (2101, 2109), (10000, 19999), (45001, 45100), (50000, 79999)];
+    private static readonly (int First, int Last)[] Many =
+        [(ItemWorth.FirstCrate, ItemWorth.LastCrate), (ItemWorth.FirstPurse, ItemWorth.LastFreePurse), (10000, 19999), (45001, 45100), (50000, 79999)];
 
     public const int AlliedTeleportLevel = 6;
 

@@ -11,10 +11,10 @@ internal sealed class BoostRealm : IArea
     {
         at.AddState((_, seed) => seed.Complete(Tree.Of(("bonus", JSONParse.ParseStatic(Entries)))));
         at.Add("boostProduction.php", call => Boost(call, ItemActions.IsResourceBoost));
-        at.Add("boostCombat.php", call => Boost(call, id => id is >= 261 and <= 311));
-        at.Add("boostCollectRoziri.php", call => Boost(call, id => id is >= 144 and <= 149));
-        at.Add("boostMarchSize.php", call => Enlarge(call, "bC410", id => id is >= 410 and <= 412));
-        at.Add("boostTroopHeal.php", call => Enlarge(call, "bC3300", id => id is 3301 or 3302));
+        at.Add("boostCombat.php", call => Boost(call, BoostItems.IsForFights));
+        at.Add("boostCollectRoziri.php", call => Boost(call, BoostItems.IsForGatherers));
+        at.Add("boostMarchSize.php", call => Enlarge(call, "bC410", BoostItems.IsMarchSize));
+        at.Add("boostTroopHeal.php", call => Enlarge(call, "bC3300", id => id is BoostItems.Healing + 1 or BoostItems.Healing + 2));
     }
 
     /// <summary>Clients write only into entries that are there. What they read as texts is written as texts.</summary>
@@ -28,13 +28,13 @@ internal sealed class BoostRealm : IArea
     {
         var id = call.Form.Int("iid");
         if (!isOfThisKind(id) || BoostRules.Place(id) is not { } place) throw Wrong(id);
-        if (id is >= 144 and <= 147 && call.Now < call.Player.Seed.Long("bonus", "bC3000", place.Entry == "bT3001" ? "bT3002" : "bT3001"))
+        if ((BoostItems.IsSieve(id) || BoostItems.IsFurnace(id)) && call.Now < call.Player.Seed.Long("bonus", "bC3000", place.Entry == "bT3001" ? "bT3002" : "bT3001"))
             throw new Refusal(NoUse.OtherBoostRuns, "Another boost of this kind still runs.");
         call.Player.SpendItem(id);
         var entry = call.Player.Seed.Make("bonus", place.Group, place.Entry);
         if (BoostRules.IsCounted(id)) Write(entry, entry.Long() + 1);
         else Write(entry, Longer(call, entry, id));
-        if (id is >= 144 and <= 149) Gathering.Hurry(call.Turn, call.Player);
+        if (BoostItems.IsForGatherers(id)) Gathering.Hurry(call.Turn, call.Player);
         return Tree.Of(("expire", BoostRules.IsCounted(id) ? 0 : entry.Long()), ("updateSeed", Economy.News(call)));
     }
 
@@ -55,7 +55,7 @@ internal sealed class BoostRealm : IArea
     internal static HashObject Use(Call call)
     {
         var (id, player) = (call.Form.Int("itemId"), call.Player);
-        if (id is 3401 or 3402)
+        if (id is BoostItems.Rations + 1 or BoostItems.Rations + 2)
         {
             var city = player.City(call.Form, "cityId");
             player.SpendItem(id);
@@ -65,10 +65,10 @@ internal sealed class BoostRealm : IArea
             return Tree.Of(("info", Tree.Of(("cityOrder", city.Order), ("expireTime", end.Long()))));
         }
         var kind = call.Form.Int("luckType");
-        if (kind != (id is >= 3600 and <= 3699 ? MapLuck : CampaignLuck) || id is < 3500 or > 3699) throw Wrong(id);
+        if (!(kind == MapLuck ? BoostItems.IsLuckOnLand(id) : kind == CampaignLuck && BoostItems.IsCampaignLuck(id))) throw Wrong(id);
         player.SpendItem(id);
         var luck = player.Seed.Make("bonus");
-        if (BoostRules.IsGrimoire(id)) return Marches(luck.Make("bC3501", "bT3511"), id, kind);
+        if (BoostItems.IsGrimoire(id)) return Marches(luck.Make("bC3501", "bT3511"), id, kind);
         if (kind == MapLuck) return ForATime(call, luck.Make("bC3500", "bT3502"), id, kind);
         var (entry, item) = (luck.Make("bC3502", "bT3501", "time"), luck.Make("bC3502", "bT3501", "itemId"));
         if (item.Int() != id) Write(entry, 0);

@@ -3,8 +3,6 @@ namespace Highmarch.Realm;
 /// <summary>Chests: which there are, and what comes out of them.</summary>
 internal sealed class ChestRealm : IArea
 {
-    private const int MostAtOnce = 9999;
-
     /// <summary>How clients are told which chests there are: only so can there be some whose contents the player chooses.</summary>
     public const int AsTree = 1;
 
@@ -46,7 +44,7 @@ internal sealed class ChestRealm : IArea
 
     private static HashObject OpenChests(Call call)
     {
-        var (player, id, count) = (call.Player, call.Form.Int("iid"), call.Form.Has("boxnum") ? (int)call.Form.Count("boxnum", MostAtOnce) : 1);
+        var (player, id, count) = (call.Player, call.Form.Int("iid"), call.Form.Has("boxnum") ? (int)call.Form.Count("boxnum", Limits.MostAtOnce) : 1);
         if (Chest.Find(call.Realm.Tables, id) is not { Chosen: 0 } chest)
             throw new Refusal(Refusal.BadRequest, $"Item {Text(id)} is no chest that is opened so.");
         if (player.Level() < chest.Level) throw new Refusal(Refusal.NotNow, $"This chest is for rulers of level {Text(chest.Level)}.");
@@ -61,7 +59,7 @@ internal sealed class ChestRealm : IArea
     private static HashObject OpenMedal(Call call)
     {
         var id = call.Form.Int("iid");
-        if (id is < 501 or > 503 || Chest.Find(call.Realm.Tables, id) is not { } medal)
+        if (!ItemActions.IsMedal(id) || Chest.Find(call.Realm.Tables, id) is not { } medal)
             throw new Refusal(Refusal.BadRequest, $"Item {Text(id)} is no medal.");
         call.Player.SpendItem(id);
         return Tree.Of(("medals", Give(call.Player, medal.Open(call.Player, 1))));
@@ -70,7 +68,7 @@ internal sealed class ChestRealm : IArea
     /// <summary>The player tells what he has chosen: "1001_2;3_1;".</summary>
     private static HashObject OpenChosen(Call call)
     {
-        var (id, count) = (call.Form.Int("cid"), call.Form.Count("batchCount", MostAtOnce));
+        var (id, count) = (call.Form.Int("cid"), call.Form.Count("batchCount", Limits.MostAtOnce));
         if (Chest.Find(call.Realm.Tables, id) is not { Chosen: > 0 } chest)
             throw new Refusal(Refusal.BadRequest, $"Nothing is chosen from item {Text(id)}.");
         var chosen = call.Form.Line("selectItemList", 500).Split(';', StringSplitOptions.RemoveEmptyEntries);

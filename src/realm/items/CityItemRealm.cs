@@ -5,15 +5,12 @@ namespace Highmarch.Realm;
 /// <summary>Items for a city and its people: volunteers, feasts, peace, and another place on the land.</summary>
 internal sealed class CityItemRealm : IArea
 {
-    private const int Song = 355, Fading = 915, Allied = 916, Wandering = 911, Week = 7 * Day, Near = 20;
+    private const int Week = 7 * Day, Near = 20;
     /// <summary>The kind of troops that the item brings: cottagers with pitchforks.</summary>
     private const int Volunteer = 1;
 
-    private static readonly Dictionary<int, int> Volunteers = new() { [521] = 50, [522] = 200, [523] = 1_000, [524] = 5_000 };
-    /// <summary>Percent of the people for whom the city has room.</summary>
-    private static readonly Dictionary<int, int> Feasts = new() { [351] = 10, [352] = 30, [353] = 100 };
-    private static readonly Dictionary<int, int> Doves = new() { [901] = 12, [903] = 24, [904] = 72, [905] = 168 };
-    private static readonly Dictionary<int, int> Maps = new() { [3201] = 300, [3202] = 1_000 };
+    /// <summary>Hours of peace, in the order of the doves.</summary>
+    private static readonly int[] HoursOfPeace = [12, 24, 72, 168];
 
     public void Open(Endpoints at)
     {
@@ -31,13 +28,13 @@ internal sealed class CityItemRealm : IArea
         at.AddFlow(Fade);
     }
 
-    private static int Worth(Dictionary<int, int> kinds, int item) =>
+    private static int Worth(IReadOnlyDictionary<int, int> kinds, int item) =>
         kinds.TryGetValue(item, out var worth) ? worth : throw new Refusal(Refusal.BadRequest, $"Item {item} is not used so.");
 
     private static HashObject Enlist(Call call)
     {
         var (city, item) = (call.Player.City(call.Form), call.Form.Int("iid"));
-        var count = Worth(Volunteers, item);
+        var count = Worth(ItemWorth.Volunteers, item);
         call.Player.SpendItem(item);
         new Army(call.Realm.Tables, city).Add(Volunteer, count);
         return Tree.Of(("updateSeed", Economy.News(call)));
@@ -46,7 +43,7 @@ internal sealed class CityItemRealm : IArea
     private static HashObject Feast(Call call)
     {
         var (city, item) = (call.Player.City(call.Form), call.Form.Int("itemid"));
-        var share = Worth(Feasts, item);
+        var share = Worth(ItemWorth.Feasts, item);
         call.Player.SpendItem(item);
         var (people, room) = (city.Stats.Long("pop", "a0"), city.Stats.Long("pop", "a1"));
         city.Stats.Set(Math.Max(people, Math.Min(room, people + room * share / 100)), "pop", "a0");
@@ -56,7 +53,7 @@ internal sealed class CityItemRealm : IArea
     private static HashObject Sing(Call call)
     {
         var city = call.Player.City(call.Form);
-        call.Player.SpendItem(Song);
+        call.Player.SpendItem(Constant.ItemId.BardsSong);
         city.Stats.Set(100, "pop", "a2");
         return Tree.Of(("updateSeed", Economy.News(call)));
     }
@@ -64,9 +61,9 @@ internal sealed class CityItemRealm : IArea
     private static HashObject KeepPeace(Call call)
     {
         var item = call.Form.Int("iid");
-        var hours = Worth(Doves, item);
+        if (Array.IndexOf(Constant.ItemId.Doves, item) is not (>= 0 and var dove)) throw new Refusal(Refusal.BadRequest, $"Item {item} brings no peace.");
         call.Player.SpendItem(item);
-        var end = Math.Max(call.Now, call.Player.Seed.Long("player", "truceExpireUnixTime")) + hours * Hour;
+        var end = Math.Max(call.Now, call.Player.Seed.Long("player", "truceExpireUnixTime")) + HoursOfPeace[dove] * Hour;
         call.Player.Seed.Set(end, "player", "truceExpireUnixTime");
         return Tree.Of(("truceExpireUnixTime", end));
     }
@@ -74,7 +71,7 @@ internal sealed class CityItemRealm : IArea
     private static HashObject ReadMap(Call call)
     {
         var item = call.Form.Int("itemId");
-        var experience = Worth(Maps, item);
+        var experience = Worth(ItemWorth.Maps, item);
         call.Player.SpendItem(item);
         call.Player.GiveExperience(experience);
         return Tree.Of(("updateSeed", Economy.News(call)));
@@ -86,13 +83,13 @@ internal sealed class CityItemRealm : IArea
         if (Outgoing.All(city).Any()) throw new Refusal(NoUse.ArmiesAreOut, "Your armies would not find home.");
         var (x, y) = item switch
         {
-            Wandering => Somewhere(call, call.Form.Int("pid")),
-            912 or Fading or Allied => (call.Form.Int("xcoord"), call.Form.Int("ycoord")),
+            Constant.ItemId.WanderingStar => Somewhere(call, call.Form.Int("pid")),
+            _ when Constant.ItemId.Stars.Contains(item) => (call.Form.Int("xcoord"), call.Form.Int("ycoord")),
             _ => throw new Refusal(Refusal.BadRequest, $"Item {item} moves no city."),
         };
         if (x is < 1 or > Constant.Map.WIDTH || y is < 1 or > Constant.Map.WIDTH || !Land.IsOpen(call.Turn, x, y))
             throw new Refusal(NoUse.NoRoom, "There is no room for a city.");
-        if (item == Allied) CheckAllied(call, city, x, y);
+        if (item == Constant.ItemId.AlliedStar) CheckAllied(call, city, x, y);
         player.SpendItem(item);
         var entry = city.Entry;
         Guests.SendHome(call.Turn, entry.Int("a2"), entry.Int("a3"));
@@ -101,22 +98,22 @@ internal sealed class CityItemRealm : IArea
         Land.Settle(call.Turn, x, y, city.Id);
         (entry["a2"], entry["a3"], entry["a4"]) = (new(x), new(y), new(Terrain.Province(x, y)));
         var reply = Tree.Of(("x", x), ("y", y));
-        if (item != Fading) return reply;
+        if (item != Constant.ItemId.FadingStar) return reply;
         // The first use begins its time; what is left then fades one by one.
         var left = FadesIn(player, call.Now);
-        if (left == 0 && player.Items(Fading) > 0) player.Own.Set(call.Now + (left = Week), "fades");
-        reply["itemNum"] = new(player.Items(Fading));
+        if (left == 0 && player.Items(Constant.ItemId.FadingStar) > 0) player.Own.Set(call.Now + (left = Week), "fades");
+        reply["itemNum"] = new(player.Items(Constant.ItemId.FadingStar));
         if (left > 0) (reply["countdownTime"], reply["totaltime"]) = (new(left), new(Week));
         return reply;
     }
 
-    private static long FadesIn(Player player, long now) => player.Items(Fading) > 0 ? Math.Max(0, player.Own.Long("fades") - now) : 0;
+    private static long FadesIn(Player player, long now) => player.Items(Constant.ItemId.FadingStar) > 0 ? Math.Max(0, player.Own.Long("fades") - now) : 0;
 
     /// <summary>At the same second as the client, which takes it by itself.</summary>
     private static void Fade(Realm realm, Player player, long from, long until)
     {
         if (player.Own.Long("fades") is not (> 0 and var end) || end > until) return;
-        if (player.Items(Fading) > 0) player.GiveItem(Fading, -1);
+        if (player.Items(Constant.ItemId.FadingStar) > 0) player.GiveItem(Constant.ItemId.FadingStar, -1);
         player.Own.Remove("fades");
     }
 

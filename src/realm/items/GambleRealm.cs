@@ -3,7 +3,7 @@ namespace Highmarch.Realm;
 /// <summary>The wizard's game: nine boxes with things in them. One game a day is free, and more for high ranks.</summary>
 internal sealed class GambleRealm : IArea
 {
-    private const int Token = 599, Boxes = 9, AdvancedPrice = 3, UnlockLevel = 10, Unplayed = 2, HasPlayed = 1;
+    private const int Token = Constant.ItemId.WizardsToken, Boxes = 9, AdvancedPrice = 3, UnlockLevel = 10, Unplayed = 2, HasPlayed = 1;
 
     /// <summary>What may be in the boxes. What stands twice is found more often.</summary>
     private static readonly int[] Basic = [1, 2, 2, 3, 103, 113, 123, 133, 143, 1001, 1002, 1011, 1012, 1021, 1022, 1031, 1041, 501, 941, 2107, 10005, 4, 261, 271];

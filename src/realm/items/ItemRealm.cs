@@ -3,21 +3,19 @@ namespace Highmarch.Realm;
 /// <summary>Items that bring something at once: resources, gems, troops.</summary>
 internal sealed class ItemRealm : IArea
 {
-    private const int MostAtOnce = 9999;
-
     public void Open(Endpoints at)
     {
         at.Add("resourceCrate.php", OpenCrates);
         at.Add("depositGems.php", OpenPurses);
         at.Add("depositShadowGems.php", OpenFoundPurses);
         at.Add("addTroops.php", call => Join(call, 1));
-        at.Add("addTroopsBatchItem.php", call => Join(call, call.Form.Count("itemcount", MostAtOnce)));
+        at.Add("addTroopsBatchItem.php", call => Join(call, call.Form.Count("itemcount", Limits.MostAtOnce)));
     }
 
     /// <summary>Opens crates of resources, which may fill a store beyond its room.</summary>
     private static HashObject OpenCrates(Call call)
     {
-        var (item, count, city) = (call.Form.Int("iid"), call.Form.Count("cnt", MostAtOnce), call.Player.City(call.Form));
+        var (item, count, city) = (call.Form.Int("iid"), call.Form.Count("cnt", Limits.MostAtOnce), call.Player.City(call.Form));
         if (ItemWorth.Crate(item) is not { } crate) throw Wrong(item);
         call.Player.SpendItem(item, count);
         var amount = (long)crate.Amount * count;
@@ -42,7 +40,7 @@ internal sealed class ItemRealm : IArea
     /// <summary>Takes so many purses from the bag, and tells the gems that were in them.</summary>
     private static long Empty(Call call, string field, Func<int, int?> worth)
     {
-        var (item, count) = (call.Form.Int(field), call.Form.Count("count", MostAtOnce));
+        var (item, count) = (call.Form.Int(field), call.Form.Count("count", Limits.MostAtOnce));
         if (worth(item) is not { } each) throw Wrong(item);
         call.Player.SpendItem(item, count);
         return (long)each * count;

@@ -5,7 +5,7 @@ namespace Highmarch.Realm;
 /// <summary>What gems buy, and what the merchants pay for things.</summary>
 internal sealed class ShopRealm : IArea
 {
-    private const int MostAtOnce = 9999, GoldForOne = 20;
+    private const int GoldForOne = 20;
 
     public void Open(Endpoints at)
     {
@@ -30,7 +30,7 @@ internal sealed class ShopRealm : IArea
     private static HashObject Buy(Call call)
     {
         if (call.Form.Int("type", 0) is 2 or 3) return MistTrade.ForPaidGems(call);
-        var (id, count) = (call.Form.Int("iid"), call.Form.Count("buyitemamount", MostAtOnce));
+        var (id, count) = (call.Form.Int("iid"), call.Form.Count("buyitemamount", Limits.MostAtOnce));
         if (Offers.Find(call.Realm.Tables, id, call.Now) is not { } offer) throw new Refusal(Refusal.NotNow, $"Item {id} is not sold.");
         call.Player.SpendGems((long)offer.Price * count);
         // Bags of several sizes are only a way to buy the one item in them.
@@ -42,7 +42,7 @@ internal sealed class ShopRealm : IArea
 
     private static PBMsgSellItem Sell(Call call, PBMsgReqSellItem order)
     {
-        var (city, count) = (call.Player.City(order.cityId), (int)Given.Count(order.itemNum, MostAtOnce, "the number of things"));
+        var (city, count) = (call.Player.City(order.cityId), (int)Given.Count(order.itemNum, Limits.MostAtOnce, "the number of things"));
         if (call.Realm.Tables.Get<GDS_UnSellItem>().Names(order.itemId)) throw new Refusal(Refusal.BadRequest, $"Nobody buys item {order.itemId}.");
         call.Player.SpendItem(order.itemId, count);
         var gold = GoldForOne * count;

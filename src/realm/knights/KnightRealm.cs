@@ -3,9 +3,9 @@ namespace Highmarch.Realm;
 /// <summary>The knights of the cities: how they come, what they are called, and the posts that they hold.</summary>
 internal sealed class KnightRealm : IArea
 {
-    private const int Most = 16, StarsFrom = 100, LongestName = 15, LessonsUpTo = 350;
+    private const int Most = 16, StarsFrom = 100, LessonsUpTo = 350;
     /// <summary>The item that frees a locked knight, and what the client is told where it is missing.</summary>
-    private const int Pardon = 6053, WithoutPardon = 236;
+    private const int Pardon = 6053;
 
     private const string Knight = """
         {
@@ -101,7 +101,7 @@ internal sealed class KnightRealm : IArea
     private static HashObject Rename(Call call)
     {
         var (id, knight) = Anywhere(call, "kid");
-        knight.Set(call.Form.Text("knightRemark", 0, LongestName), "knightRemark");
+        knight.Set(call.Form.Text("knightRemark", 0, Limits.LongestName), "knightRemark");
         return Tree.Of(("newKnightRemark", knight.Text("knightRemark")), ("knightId", id));
     }
 
@@ -109,7 +109,7 @@ internal sealed class KnightRealm : IArea
     {
         var (_, knight) = Anywhere(call, "knightId");
         if (knight.Int("knightLocked") != 1) throw new Refusal(Refusal.NotNow, "The knight is free.");
-        if (call.Player.Seed.Int("items", "i" + Text(Pardon)) < 1) throw new Refusal(WithoutPardon, Text(Pardon));
+        if (call.Player.Seed.Int("items", "i" + Text(Pardon)) < 1) throw new Refusal(Constant.ErrorCode.NeedsPardon, Text(Pardon));
         call.Player.SpendItem(Pardon);
         knight.Set(0, "knightLocked");
         return Tree.Of(("costItem", Pardon), ("gearlist", GearStore.Of(call.Turn, call.Player).Bring(knight.Int("knightId"))));

@@ -6,7 +6,6 @@ internal sealed class KnightSchool : IArea
     private const int Highest = 350, OneLevel = 5, ToLevel = 4, Grown = 100, Risen = 160, RisenAt = 150, LastOfHall = 16;
     /// <summary>The client tells that he has to be promoted first.</summary>
     private const int NeedsRank = 3134;
-    private static readonly Dictionary<int, int> Lessons = new() { [361] = 100, [362] = 500, [363] = 2500 };
 
     public void Open(Endpoints at)
     {
@@ -47,7 +46,7 @@ internal sealed class KnightSchool : IArea
         var item = call.Form.Int("iid");
         var training = call.Realm.Tables.Get<GDS_KnightTraining>();
         var (one, to) = (training.GetItemDicByType(OneLevel).GetValueOrDefault(item), training.GetItemDicByType(ToLevel).GetValueOrDefault(item));
-        var gain = Lessons.GetValueOrDefault(item);
+        var gain = ItemWorth.Lessons.GetValueOrDefault(item);
         if (gain + one + to == 0) throw new Refusal(Refusal.BadRequest, "This item teaches nothing.");
         var bound = pupil.Bounds.Find(level => level > pupil.Promoted) is > 0 and var next ? next : Highest;
         if (pupil.Level >= bound && bound < Highest) throw new Refusal(NeedsRank, "The knight has to rise in rank first.");

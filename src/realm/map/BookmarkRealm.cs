@@ -3,7 +3,7 @@ namespace Highmarch.Realm;
 /// <summary>The places on the map that a ruler has marked.</summary>
 internal sealed class BookmarkRealm : IArea
 {
-    private const int Most = 100, LongestName = 20;
+    private const int Most = 100;
     private const string Marks = "bookmarks", LastId = "lastBookmark";
 
     public void Open(Endpoints at) => at.Add("tileBookmark.php", call => call.Form.Word("requestType") switch
@@ -17,7 +17,8 @@ internal sealed class BookmarkRealm : IArea
     /// <summary>Keeps one new bookmark, or changes to several. The form has a name and three flags for each tile.</summary>
     private static HashObject Save(Call call)
     {
-        var (tiles, names, flags) = (call.Form.List("tileId", Most), call.Form.Text("bookmarkName", 0, Most * (LongestName + 1)).Split(','), call.Form.List("type", 3 * Most));
+        var (tiles, names, flags) = (
+            call.Form.List("tileId", Most), call.Form.Text("bookmarkName", 0, Most * (Limits.LongestBookmark + 1)).Split(','), call.Form.List("type", 3 * Most));
         if (tiles.Count == 0 || names.Length != tiles.Count || flags.Count != 3 * tiles.Count || flags.Any(flag => flag is not (0 or 1)))
             throw new Refusal(Refusal.BadRequest, "Each place has one name and three marks.");
         var marks = call.Player.Own.Make(Marks);
@@ -26,7 +27,7 @@ internal sealed class BookmarkRealm : IArea
         {
             var (x, y) = Terrain.Place(tiles[i]);
             if (!Terrain.Has(x, y)) throw new Refusal(Refusal.BadRequest, "There is no such tile.");
-            if (names[i].Length > LongestName || names[i].Any(letter => letter is '\'' or '"'))
+            if (names[i].Length > Limits.LongestBookmark || names[i].Any(letter => letter is '\'' or '"'))
                 throw new Refusal(Refusal.BadRequest, "The name is too long, or has signs that no name has.");
             var mark = marks.Children().FirstOrDefault(mark => mark.Value.Int("tileId") == tiles[i]).Value;
             if (mark == null)

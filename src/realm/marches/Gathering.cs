@@ -8,7 +8,7 @@ namespace Highmarch.Realm;
 internal sealed class Gathering : IArea, IHost
 {
     private const string Kind = "resourceType", Most = "marchLoad", Level = "resourceLevel", Finds = "finds";
-    private const int Flowers = 31000, SecondsForAFind = 1800;
+    private const int Flowers = Constant.ItemId.Wildflowers, SecondsForAFind = 1800;
 
     public void Open(Endpoints at)
     {

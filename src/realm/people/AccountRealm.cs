@@ -3,7 +3,7 @@ namespace Highmarch.Realm;
 /// <summary>Binds a ruler to an address, so that he can be played on any machine.</summary>
 internal sealed class AccountRealm : IArea
 {
-    private const int Gems = 100, Chest = 10006;
+    private const int Gems = 100, Chest = Constant.ItemId.TravellersChest + 1;
     /// <summary>In a person's own things: the gift for his account waits for his ruler in another world.</summary>
     internal const string Owed = "accountGift";
 

@@ -6,7 +6,8 @@ namespace Highmarch.Realm;
 internal sealed class LessonRealm : IArea
 {
     private const int FirstStep = 101, LastStep = 9999, FirstLevel = 1;
-    private const int Academy = 11, Cottage = 5, Farm = 1, AcademySlot = 2, CottageSlot = 10, FarmSlot = 100, FirstStudy = 1, MinuteGlass = 1, PackedChest = 10020;
+    private const int Academy = 11, Cottage = 5, Farm = 1, AcademySlot = 2, CottageSlot = 10, FarmSlot = 100, FirstStudy = 1,
+        MinuteGlass = 1, PackedChest = Constant.ItemId.PackedChest;
 
     private static readonly int[] Quests = [1051, 1111, 2011, 6010, QuestRules.LevelGift + 2, 999020];
 

@@ -8,7 +8,7 @@ namespace Highmarch.Realm;
 /// <remarks>A number alone proves nothing: without its token a line hears only what any client may know. No request is taken.</remarks>
 public sealed class Push : IDisposable
 {
-    private const int SignUp = 8001, HeartBeat = 8002, Error = 8004, Battle = 8008, Marches = 8100;
+    private const int SignUp = Opcode.SignUp, HeartBeat = Opcode.HeartBeat, Error = Opcode.Error, Battle = Opcode.Battle, Marches = Opcode.Marches;
     /// <summary>A line that is silent for longer than four heartbeats has gone; one that says more than a client ever does has to wait.</summary>
     private static readonly TimeSpan Silence = TimeSpan.FromSeconds(130), Pause = TimeSpan.FromSeconds(1);
     private const int MostInARow = 50, MostUnknown = 20;

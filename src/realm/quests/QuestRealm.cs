@@ -4,7 +4,6 @@ namespace Highmarch.Realm;
 internal sealed class QuestRealm : IArea
 {
     /// <summary>The client notes such a quest as claimed and takes the reward over: the first answer was lost.</summary>
-    private const int ClaimedAlready = 1701;
     /// <summary>Rulers below this level see the next quest on the main screen.</summary>
     private const int GuidedBelow = 200;
 
@@ -35,7 +34,7 @@ internal sealed class QuestRealm : IArea
         var (player, form, id) = (call.Player, call.Form, call.Form.Int("qid"));
         var (city, paid) = (player.City(form), player.City(form, "rcid"));
         var quest = call.Realm.Tables.Data.At("questlist", QuestRules.Key(id)) ?? throw new Refusal(Refusal.BadRequest, $"There is no quest {id}.");
-        if (QuestRules.IsClaimed(player.Seed, id)) throw new Refusal(ClaimedAlready, $"The reward of quest {id} was claimed already.");
+        if (QuestRules.IsClaimed(player.Seed, id)) throw new Refusal(Constant.ErrorCode.QuestIsClaimed, $"The reward of quest {id} was claimed already.");
         if (!IsDone(player, id, quest, city)) throw new Refusal(Refusal.NotNow, $"Quest {id} is not done.");
         Pay(call.Realm.Tables, paid, id, quest);
         player.GiveExperience(quest.Int("experience"));

@@ -19,7 +19,12 @@ public static class Hourglass
     /// <summary>Takes one item and tells by how many seconds it shortens a march. Spurs, mules and sickles take a share of the time that is left.</summary>
     public static long UseOnMarch(Player player, int item, long left)
     {
-        var share = item switch { 4309 or 4311 or 6851 => 4, 4310 or 4312 or 6852 => 2, _ => 0 };
+        var share = item switch
+        {
+            Constant.ItemId.Spurs or Constant.ItemId.Mule or Constant.ItemId.Sickle => 4,
+            Constant.ItemId.GoldenSpurs or Constant.ItemId.TeamOfMules or Constant.ItemId.GoldenSickle => 2,
+            _ => 0,
+        };
         if (share == 0) return Use(player, item);
         player.SpendItem(item);
         return (left + share - 1) / share;

@@ -3,7 +3,7 @@ namespace Highmarch.Realm;
 /// <summary>Who has bought so many gems wins a chest, and begins anew.</summary>
 internal sealed class BlueLight : IArea
 {
-    private const int Goal = 500, Chest = 60002;
+    private const int Goal = 500, Chest = Constant.ItemId.CaptainsTrunk;
 
     public void Open(Endpoints at) =>
         at.AddState((_, seed) => seed.Complete(Tree.Of(("blueLight", Tree.Of(("cur", 0), ("max", Goal), ("level", 0))))));

@@ -3,7 +3,7 @@ namespace Highmarch.Realm;
 /// <summary>A ruler's rank rises with points: one for each gem that he buys, and more for each day in a row on which he comes.</summary>
 internal sealed class Ranks : IArea
 {
-    private const int FirstDay = 20, EachDayMore = 10, MostADay = 100, FirstSeat = 21500, LastSeat = 21509;
+    private const int FirstDay = 20, EachDayMore = 10, MostADay = 100, FirstSeat = Constant.Vip.TempVipItemBegin - 1, LastSeat = Constant.Vip.TempVipItemEnd;
 
     private static readonly Dictionary<int, int> coins = new() { [21000] = 100, [21001] = 1000, [21002] = 10_000 };
 

@@ -5,8 +5,8 @@ namespace Highmarch.Realm;
 /// <summary>The rulers' letter boxes.</summary>
 internal sealed class MailRealm : IArea
 {
-    private const int MostAtOnce = 100, LongestSubject = 36, LongestText = 2000, LongestForm = 50_000, LongestName = 100;
-    private const int Claimed = 4200, NobodyThere = 4201, TakesNone = 4202;
+    private const int MostAtOnce = 100, LongestForm = 50_000, LongestName = 100;
+    private const int NobodyThere = 4201, TakesNone = 4202;
 
     public void Open(Endpoints at)
     {
@@ -45,8 +45,8 @@ internal sealed class MailRealm : IArea
     {
         var to = Rulers.Named(call.Turn, call.Form.Text("emailTo", 0, LongestName).Trim()) ?? throw new Refusal(NobodyThere, "Nobody has this name.");
         if (!Ignores.Reads(call.Turn, to.Id, call.Player.Id)) throw new Refusal(TakesNone, "He takes no letters from there.");
-        var subject = Typed("subject", LongestSubject);
-        Mail.Write(call.Turn, call.Player.Id, to, subject, Typed("message", LongestText));
+        var subject = Typed("subject", Limits.LongestSubject);
+        Mail.Write(call.Turn, call.Player.Id, to, subject, Typed("message", Limits.LongestLetter));
         Answers.ToLetter(call.Turn, call.Player.Id, to.Id, subject);
         return null;
 
@@ -81,7 +81,7 @@ internal sealed class MailRealm : IArea
         var id = call.Form.Int("messageId").ToString(CultureInfo.InvariantCulture);
         var letter = call.Form.Int("isSysbox") == 0 ? Mail.Box(call.Turn, call.Player.Id, Mail.Inbox)[id] : null;
         if (letter?["itemRewards"] == null || Mail.IsLate(call.Turn, letter)) throw new Refusal(Refusal.Unknown, "Nothing waits there.");
-        if (letter.Int("claimStatus") != 0) throw new Refusal(Claimed, "This was claimed before.");
+        if (letter.Int("claimStatus") != 0) throw new Refusal(Constant.ErrorCode.LetterIsClaimed, "This was claimed before.");
         Mail.Claim(call.Player, letter);
         return null;
     }

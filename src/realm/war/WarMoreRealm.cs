@@ -7,12 +7,7 @@ namespace Highmarch.Realm;
 /// <summary>Shared tiles, who defends the outpost, horns, and the things that are used in a battle.</summary>
 internal sealed class WarMoreRealm : IArea
 {
-    private const int MostOnAPage = 50, Stone = 6801, StoneOnce = 6901, Search = 20;
-
-    /// <summary>By how many seconds each horn shortens a way or a sleep.</summary>
-    private static readonly Dictionary<int, int> horns = new() { [6802] = 60, [6803] = 300, [6804] = 600, [6805] = 1800 };
-    /// <summary>Each horn has a twin whose number is so much higher.</summary>
-    private const int Twins = 100;
+    private const int MostOnAPage = 50, Search = 20;
 
     public void Open(Endpoints at)
     {
@@ -92,7 +87,8 @@ internal sealed class WarMoreRealm : IArea
     private static PBMsgAvaSpeedUp Hurry(Call call, PBMsgReqAVA request)
     {
         var (war, wanted) = (WarRealm.InBattle(call), request.speedUpData ?? throw new Refusal(Refusal.BadRequest, "What shall be hurried?"));
-        if (!horns.TryGetValue(wanted.itemId, out var seconds) && !horns.TryGetValue(wanted.itemId - Twins, out seconds)) throw new Refusal(Refusal.BadRequest, "This is no horn.");
+        if (!WarItems.Horns.TryGetValue(wanted.itemId, out var seconds) && !WarItems.Horns.TryGetValue(wanted.itemId - WarItems.Twins, out seconds))
+            throw new Refusal(Refusal.BadRequest, "This is no horn.");
         var reply = new PBMsgAvaSpeedUp { type = wanted.type, itemId = wanted.itemId, itemCount = 1 };
         if (wanted.type == AvaSpeedUpType.AvaMarchSpeedUp)
         {
@@ -130,9 +126,9 @@ internal sealed class WarMoreRealm : IArea
     {
         var war = WarRealm.InBattle(call);
         var (field, old) = (war.Field, war.Field.OutpostOf(call.Player.Id));
-        if (wanted.itemId is not (6800 or 6900 or Stone or StoneOnce)) throw new Refusal(Refusal.BadRequest, "This moves no outpost.");
+        if (!WarItems.WithTwins(WarItems.Road, WarItems.Path).Contains(wanted.itemId)) throw new Refusal(Refusal.BadRequest, "This moves no outpost.");
         if (field.MarchesOf(call.Player.Id).Any()) throw new Refusal(ArmiesAreOut, "Your armies must be at home for that.");
-        var isDrawn = wanted.itemId is Stone or StoneOnce;
+        var isDrawn = wanted.itemId is WarItems.Path or WarItems.Path + WarItems.Twins;
         if (!isDrawn && !WarLand.Has(wanted.xCoord, wanted.yCoord)) throw new Refusal(Refusal.BadRequest, "There is no such tile.");
         var to = isDrawn ? Free(call, field) : WarLand.Number(wanted.xCoord, wanted.yCoord);
         if (field.Kind(to) != TILE_TYPE_AVA_PLAIN || field.Holder(to) != 0) throw new Refusal(MarchOrder.WrongTarget, "An outpost needs a free plain.");

@@ -7,9 +7,9 @@ public sealed class Refusal(int code, string message, string feedback = "") : Ex
     /// <summary>The request makes no sense. The client shows its general error text.</summary>
     public const int BadRequest = 400;
     /// <summary>The client is to reload, and to sign up anew.</summary>
-    public const int Reload = 1;
+    public const int Reload = Constant.ErrorCode.Reload;
     /// <summary>Possible from a time on: the feedback is that second.</summary>
-    public const int NotBefore = 7;
+    public const int NotBefore = Constant.ErrorCode.NotBefore;
     /// <summary>The rules do not allow now what was asked for.</summary>
     public const int NotNow = 401;
     public const int NoGems = 402;
@@ -22,11 +22,11 @@ public sealed class Refusal(int code, string message, string feedback = "") : Ex
     /// <summary>The disk is full: the player can make room and try again.</summary>
     public const int NoSpace = 507;
     /// <summary>There is not enough of something: the feedback is "kind-id-amount".</summary>
-    public const int Missing = 4;
+    public const int Missing = Constant.ErrorCode.Missing;
     /// <summary>Nobody can have this name, or somebody has it: the player is told which.</summary>
     public const int NoName = 51, NameTaken = 52;
     /// <summary>The client opens its login menu.</summary>
-    public const int LoginLost = 1600;
+    public const int LoginLost = Constant.ErrorCode.LoginLost;
 
     public int Code { get; } = code;
     public string Feedback { get; } = feedback;

@@ -19,7 +19,6 @@ public static class Rulers
     /// <summary>The id of a ruler who doesn't play is this number and that of his city's block.</summary>
     public const int FirstOther = 100_000;
     private const int Night = 8 * Hour;
-    private const int ShortestName = 3, LongestName = 15;
 
     public static bool IsPlayer(int id) => id is > 0 and < FirstOther;
 
@@ -44,8 +43,8 @@ public static class Rulers
     public static string Check(Turn turn, string name)
     {
         name = name.Trim();
-        if (name.Length is < ShortestName or > LongestName || name.Any(letter => char.IsWhiteSpace(letter) || char.IsControl(letter) || letter is ':' or ','))
-            throw new Refusal(Refusal.NoName, $"A name has {ShortestName} to {LongestName} letters, without blanks, colons and commas.");
+        if (name.Length is < Limits.ShortestName or > Limits.LongestName || name.Any(letter => char.IsWhiteSpace(letter) || char.IsControl(letter) || letter is ':' or ','))
+            throw new Refusal(Refusal.NoName, $"A name has {Limits.ShortestName} to {Limits.LongestName} letters, without blanks, colons and commas.");
         return Named(turn, name) == null ? name : throw new Refusal(Refusal.NameTaken, "Somebody else has this name.");
     }
 

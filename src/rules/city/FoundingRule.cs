@@ -4,7 +4,7 @@ namespace Highmarch.Rules;
 public readonly record struct FoundingRule(int Item, int BuildLevel, int UnlockLevel)
 {
     public const int FirstCity = 1, MostCities = 5;
-    public const int ShortestName = 3, LongestName = 15;
+    public const int ShortestName = Limits.ShortestName, LongestName = Limits.LongestName;
 
     /// <summary>Whether a city can be called so.</summary>
     public static bool IsName(string? name) => name is { Length: >= ShortestName and <= LongestName };

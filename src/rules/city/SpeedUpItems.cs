@@ -7,7 +7,9 @@ namespace Highmarch.Rules;
 public static class SpeedUpItems
 {
     public const int HourglassCount = 10, TechnologyCount = 8, FirstTechnology = 4301;
-    private const int BaseItems = 7, LargeItemsBegin = 89, Dusk = 24, Comet = 34;
+    /// <summary>The hourglasses whose items have their own numbers, and pictures.</summary>
+    public const int BaseItems = 7;
+    private const int LargeItemsBegin = 89, Dusk = 24, Comet = 34;
 
     /// <summary>Items that shorten every job too, but with which no price is reckoned.</summary>
     public static readonly int[] Extras = [Dusk, Comet];

@@ -15,7 +15,31 @@ public static partial class Constant
         public const int MonsterGems = 2111;
         /// <summary>The item that doubles the troops that are being trained.</summary>
         public const int DrillSergeant = 2501;
-        public const int RulerName = 922, Portrait = 2411;
+        public const int RulerName = 922, CityCharter = 923, Portrait = 2411;
+        /// <summary>They move a city: into another province, to a chosen place, there for beginners, or to allies.</summary>
+        public const int WanderingStar = 911, GuidingStar = 912, FadingStar = 915, AlliedStar = 916;
+        /// <summary>Those for which the player chooses the place.</summary>
+        public static readonly int[] Stars = [GuidingStar, FadingStar, AlliedStar];
+        /// <summary>They keep peace, each longer than the one before.</summary>
+        public static readonly int[] Doves = [901, 903, 904, 905];
+        /// <summary>Makes people content.</summary>
+        public const int BardsSong = 355;
+        /// <summary>For the wizard's boxes.</summary>
+        public const int WizardsToken = 599;
+        /// <summary>Give back strength on the old road, and on its high one.</summary>
+        public const int RoadDraught = 960, HighlandDraught = 961;
+        /// <summary>Opens the alliance's dungeon anew.</summary>
+        public const int BrokenSeal = 999;
+        /// <summary>Shorten any job.</summary>
+        public const int Hourglass = 3, SilverHourglass = 4;
+        /// <summary>They shorten the way of a rally, of gatherers and to carmot, the golden one and the team by more.</summary>
+        public const int Spurs = 4309, GoldenSpurs = 4310, Mule = 4311, TeamOfMules = 4312, Sickle = 6851, GoldenSickle = 6852;
+        /// <summary>Shortens the way of an ally's march.</summary>
+        public const int RoadBread = 21100, LastRoadBread = 21103;
+        /// <summary>A friend for every hero.</summary>
+        public const int Wildflowers = 31000;
+        /// <summary>A new ruler learns to open it.</summary>
+        public const int PackedChest = 10020;
         /// <summary>The item that goes with a ruler into another world.</summary>
         public const int BraveHeart = 2416;
         /// <summary>Changes an alliance's emblem; its styles and symbols are items from these numbers on.</summary>
@@ -23,7 +47,7 @@ public static partial class Constant
         /// <summary>The item that brings luck in the campaign.</summary>
         public const int Clover = 3500;
         /// <summary>Prizes of many events. Larger chests and trunks, and tablets for other artifacts, have the numbers after these.</summary>
-        public const int TravellersChest = 10005, CaptainsTrunk = 60002, ClayTablet = 20410;
+        public const int TravellersChest = 10005, WanderersTrunk = 60001, CaptainsTrunk = 60002, RoyalTrunk = 60003, ClayTablet = 20410;
     }
 
     /// <summary>VIP item id ranges.</summary>

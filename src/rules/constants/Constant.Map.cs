@@ -9,6 +9,8 @@ public static partial class Constant
         public const int SCOUT = 3;
         public const int ATTACK = 4;
         public const int REASSIGN = 5;
+        /// <summary>Robbers, who attack by themselves.</summary>
+        public const int RAID = 8;
         public const int SURVEY = 9;
         public const int PVE = 10;
         public const int PVP = 11;

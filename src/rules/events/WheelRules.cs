@@ -4,7 +4,7 @@ namespace Highmarch.Rules;
 public static class WheelRules
 {
     /// <summary>The key: it goes into a lock of the great box, never into the bag.</summary>
-    public const int Key = 2401;
+    public const int Key = Constant.ItemId.WHEELGAME_KEY;
     public const int Batch = 9;
 
     /// <summary>Nine rolls at once: the tokens that are there pay first, and gems for each one that is missing.</summary>

@@ -34,13 +34,19 @@ public static class BoostRules
     {
         >= 101 and <= 143 => (itemId % 10) switch { 1 => Day, 2 => Week, _ => 4 * Hour },
         >= 144 and <= 149 => itemId % 2 == 0 ? Day : Week,
-        262 or 272 or 3302 or 3402 => Week,
-        >= 410 and <= 412 => 4 * Hour,
+        262 or 272 or BoostItems.Healing + 2 or BoostItems.Rations + 2 => Week,
+        _ when BoostItems.IsMarchSize(itemId) => 4 * Hour,
         _ => Day,
     };
 
     /// <summary>By how many troops marches are larger, or by how many percent more wounded are healed at once.</summary>
-    public static int Size(int itemId) => itemId switch { 410 => 10_000, 411 => 20_000, 412 => 25_000, >= 3300 and <= 3399 => 20, _ => 0 };
+    public static int Size(int itemId) => itemId switch
+    {
+        BoostItems.MarchSize => 10_000,
+        BoostItems.MarchSize + 1 => 20_000,
+        BoostItems.MarchSize + 2 => 25_000,
+        _ => BoostItems.IsHealing(itemId) ? 20 : 0,
+    };
 
     /// <summary>By how many more wounded can be healed at once, as a ratio.</summary>
     public static float MoreHealed(HashObject seed, long now) =>
@@ -75,8 +81,4 @@ public static class BoostRules
 
     /// <summary>Whether the item's boost never ends, and each further item makes it stronger.</summary>
     public static bool IsCounted(int itemId) => itemId is 291 or 311;
-
-    /// <summary>Whether the item's boost lasts for some marches, not for a time.</summary>
-    public static bool IsGrimoire(int itemId) => itemId is >= 3501 and <= 3504;
-    public static bool IsCrystal(int itemId) => itemId is >= 3511 and <= 3513;
 }

@@ -6,21 +6,21 @@ public static class ItemActions
     private static readonly (ItemAction Action, Func<int, IItemKinds, bool> Takes)[] Rows =
     [
         (ItemAction.ResourceBoost, (id, _) => IsResourceBoost(id)),
-        (ItemAction.CombatBoost, (id, _) => id is >= 261 and <= 265 or >= 271 and <= 275 or 281 or 291 or 301 or 311),
-        (ItemAction.GatherBoost, (id, _) => id is >= 144 and <= 149),
-        (ItemAction.MarchSize, (id, _) => id is >= 410 and <= 412),
-        (ItemAction.Healing, (id, _) => id is >= 3300 and <= 3399),
-        (ItemAction.Rations, (id, _) => id is >= 3400 and <= 3499),
-        (ItemAction.CampaignLuck, (id, _) => id is >= 3500 and <= 3599),
-        (ItemAction.MapLuck, (id, _) => id is >= 3600 and <= 3699),
+        (ItemAction.CombatBoost, (id, _) => BoostItems.IsForFights(id)),
+        (ItemAction.GatherBoost, (id, _) => BoostItems.IsForGatherers(id)),
+        (ItemAction.MarchSize, (id, _) => BoostItems.IsMarchSize(id)),
+        (ItemAction.Healing, (id, _) => BoostItems.IsHealing(id)),
+        (ItemAction.Rations, (id, _) => BoostItems.IsRations(id)),
+        (ItemAction.CampaignLuck, (id, _) => BoostItems.IsCampaignLuck(id)),
+        (ItemAction.MapLuck, (id, _) => BoostItems.IsLuckOnLand(id)),
         (ItemAction.Spear, (id, _) => id == Constant.ItemId.Spear),
-        (ItemAction.Medal, (id, _) => id is >= 501 and <= 503),
+        (ItemAction.Medal, (id, _) => IsMedal(id)),
         (ItemAction.None, (id, _) => id is >= 511 and <= 514),
-        (ItemAction.Volunteers, (id, _) => id is >= 521 and <= 524),
-        (ItemAction.None, (id, _) => id is >= 21100 and <= 21103),
-        (ItemAction.Gems, (id, _) => id is >= 2101 and <= 2106),
+        (ItemAction.Volunteers, (id, _) => ItemWorth.Volunteers.ContainsKey(id)),
+        (ItemAction.None, (id, _) => id is >= Constant.ItemId.RoadBread and <= Constant.ItemId.LastRoadBread),
+        (ItemAction.Gems, (id, _) => ItemWorth.Gems(id) != null),
         (ItemAction.None, (id, _) => id is >= 701 and <= 899),
-        (ItemAction.Crate, (id, _) => id is >= 1001 and <= 1079),
+        (ItemAction.Crate, (id, _) => id is >= ItemWorth.FirstCrate and <= ItemWorth.LastCrate),
         (ItemAction.Chest, (id, kinds) => id is >= 10000 and <= 19999 || kinds.IsMystryChest(id)),
         (ItemAction.Hero, (id, _) => id is >= 20500 and <= 20599),
         (ItemAction.LevelChest, (id, kinds) => id is >= 30001 and <= 30100 || kinds.IsLevelChest(id)),
@@ -33,24 +33,27 @@ public static class ItemActions
         (ItemAction.HeadFrame, (id, _) => id is >= 47200 and <= 47299),
         (ItemAction.ChatFrame, (id, _) => id is >= 47300 and <= 47399),
         (ItemAction.Relic, (id, kinds) => kinds.IsRelic(id)),
-        (ItemAction.Plan, (id, kinds) => id is 48000 or 48010 or 48020 or 48030 or >= 48201 and <= 48203 or >= 48211 and <= 48213 || kinds.IsKnight(id)),
-        (ItemAction.Feast, (id, _) => id is >= 351 and <= 353),
-        (ItemAction.Song, (id, _) => id == 355),
-        (ItemAction.Wizard, (id, _) => id == 599),
-        (ItemAction.Dove, (id, _) => id is 901 or >= 903 and <= 905),
-        (ItemAction.Province, (id, _) => id == 911),
-        (ItemAction.Teleport, (id, _) => id is 912 or 915 or 916),
+        (ItemAction.Plan, (id, kinds) => PlanItems.IsOne(id) || kinds.IsKnight(id)),
+        (ItemAction.Feast, (id, _) => ItemWorth.Feasts.ContainsKey(id)),
+        (ItemAction.Song, (id, _) => id == Constant.ItemId.BardsSong),
+        (ItemAction.Wizard, (id, _) => id == Constant.ItemId.WizardsToken),
+        (ItemAction.Dove, (id, _) => Constant.ItemId.Doves.Contains(id)),
+        (ItemAction.Province, (id, _) => id == Constant.ItemId.WanderingStar),
+        (ItemAction.Teleport, (id, _) => Constant.ItemId.Stars.Contains(id)),
         (ItemAction.RulerName, (id, _) => id == Constant.ItemId.RulerName),
-        (ItemAction.CityName, (id, _) => id == 923),
+        (ItemAction.CityName, (id, _) => id == Constant.ItemId.CityCharter),
         (ItemAction.Purse, (id, _) => id == 942),
         (ItemAction.Portrait, (id, _) => id == Constant.ItemId.Portrait),
-        (ItemAction.Map, (id, _) => id is 3201 or 3202),
+        (ItemAction.Map, (id, _) => ItemWorth.Maps.ContainsKey(id)),
     ];
 
     public static ItemAction Of(int id, IItemKinds kinds) => Array.Find(Rows, row => row.Takes(id, kinds)).Action;
 
     public static bool IsResourceBoost(int id) => id is >= 101 and <= 143 && id % 10 is >= 1 and <= 3;
 
+    public static bool IsMedal(int id) => id is >= 501 and <= 503;
+
     /// <summary>Whether the item raises the player's rank.</summary>
-    public static bool IsRank(int id) => id is >= 21000 and <= 21002 or >= 21501 and <= 21509;
+    public static bool IsRank(int id) => id is >= Constant.Vip.VipItemBegin and <= Constant.Vip.VipItemEnd
+        or >= Constant.Vip.TempVipItemBegin and <= Constant.Vip.TempVipItemEnd;
 }

@@ -3,12 +3,19 @@ namespace Highmarch.Rules;
 /// <summary>What families of items hold whose ids tell kind and size.</summary>
 public static class ItemWorth
 {
-    public const int FirstCrate = 1001, FirstPurse = 2101, FirstFreePurse = 2107, LastFreePurse = 2109, FirstTroops = 50000;
+    public const int FirstCrate = 1001, LastCrate = 1079, FirstPurse = 2101, FirstFreePurse = 2107, LastFreePurse = 2109, FirstTroops = 50000;
 
     /// <summary>Seven sizes for each resource; carmot is ten times as dear.</summary>
     public static readonly int[] Crates = [1_000, 5_000, 10_000, 50_000, 100_000, 500_000, 1_000_000];
     public static readonly int[] Purses = [10, 50, 100, 500, 1_000, 5_000];
     public static readonly int[] Troops = [10, 100, 1_000];
+
+    /// <summary>Cottagers who join the army, and percent of the people for whom a city has room.</summary>
+    public static readonly IReadOnlyDictionary<int, int> Volunteers = new Dictionary<int, int> { [521] = 50, [522] = 200, [523] = 1_000, [524] = 5_000 },
+        Feasts = new Dictionary<int, int> { [351] = 10, [352] = 30, [353] = 100 };
+    /// <summary>Experience for a knight, and for the ruler.</summary>
+    public static readonly IReadOnlyDictionary<int, int> Lessons = new Dictionary<int, int> { [361] = 100, [362] = 500, [363] = 2_500 },
+        Maps = new Dictionary<int, int> { [3201] = 300, [3202] = 1_000 };
 
     private const int Carmot = 7, CarmotWorth = 10;
 

@@ -7,14 +7,18 @@ public readonly record struct MarchItem(int Id, double Attack = 0, double Life =
 
 public static class MarchItems
 {
+    public const int WarHorn = 3290, Bucklers = 3291, MarchingSong = 3292, CallToArms = 3293, GreatCall = 3294, WarDogs = 3295, Surgeon = 3296,
+        BoarSpears = 3297, StrongAxles = 3299;
+
     /// <summary>Each lets all who move to another city come with one march.</summary>
     public const int Everybody = 3298;
     public const long RoomOfEverybody = 10_000_000;
 
     private static readonly MarchItem[] all =
     [
-        new(3290, Attack: 0.2, Rival: 3295), new(3291, Life: 0.2, Rival: 3296), new(3292, Speed: 0.5), new(3293, Room: 25_000, Rival: 3294), new(3294, Room: 50_000, Rival: 3293),
-        new(3295, Attack: 0.5, Rival: 3290), new(3296, Life: 0.5, Rival: 3291), new(3297, Attack: 0.5, Bosses: true), new(3299, Gathering: 0.5),
+        new(WarHorn, Attack: 0.2, Rival: WarDogs), new(WarDogs, Attack: 0.5, Rival: WarHorn), new(BoarSpears, Attack: 0.5, Bosses: true),
+        new(Bucklers, Life: 0.2, Rival: Surgeon), new(Surgeon, Life: 0.5, Rival: Bucklers), new(MarchingSong, Speed: 0.5), new(StrongAxles, Gathering: 0.5),
+        new(CallToArms, Room: 25_000, Rival: GreatCall), new(GreatCall, Room: 50_000, Rival: CallToArms),
     ];
 
     public static int Count => all.Length;

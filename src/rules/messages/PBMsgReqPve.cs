@@ -5,7 +5,6 @@ namespace Highmarch.Rules;
 public sealed partial class PBMsgReqPve
 {
     private const int TroopKinds = 30;
-    private const int LongestMessage = 60;
 
     /// <summary>
     /// Takes over what the march screens have put together: "kid", "cid" and "mid"; "u" and a kind of troop with its count;
@@ -29,7 +28,7 @@ public sealed partial class PBMsgReqPve
 
     /// <summary>A word that a member leaves at a level; its end is cut off when it is too long.</summary>
     public static string CutMessage(string text) =>
-        text.Length <= LongestMessage ? text : text[..(char.IsHighSurrogate(text[LongestMessage - 1]) ? LongestMessage - 1 : LongestMessage)];
+        text.Length <= Limits.LongestBossWord ? text : text[..(char.IsHighSurrogate(text[Limits.LongestBossWord - 1]) ? Limits.LongestBossWord - 1 : Limits.LongestBossWord)];
 
     private static long? Numbered(string key, char letter) =>
         key.StartsWith(letter) && long.TryParse(key.AsSpan(1), NumberStyles.None, CultureInfo.InvariantCulture, out var number) && number > 0 ? number : null;

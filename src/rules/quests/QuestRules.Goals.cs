@@ -74,7 +74,7 @@ public static partial class QuestRules
         999001 => seed.At("knights", city) != null,
         999002 => Officers.Any(office => _Global.INT32(seed.At("leaders", city, office)) > 0),
         999010 => _Global.INT32(seed.At("citystats", city, "gold", "a1")) == 20,
-        999020 => Items(seed, 10020) == 0,
+        999020 => Items(seed, Constant.ItemId.PackedChest) == 0,
         999021 => HasOwnName(seed),
         _ => false,
     };

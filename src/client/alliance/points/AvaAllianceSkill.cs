@@ -5,7 +5,6 @@ namespace Highmarch.Client;
 /// <summary>A skill that the alliance learns together. What the tables lack of a level stays as it was.</summary>
 public sealed class AvaAllianceSkill
 {
-    private const string OutOfStep = "4312";
     private int level, maxLevel;
 
     public AvaAllianceSkill(int id, int level)
@@ -85,9 +84,9 @@ public sealed class AvaAllianceSkill
             onUpgradeOk?.Invoke();
         }, error =>
         {
-            var (message, code) = (error.ElementAtOrDefault(0) ?? "", error.ElementAtOrDefault(1) ?? "");
-            if (code == OutOfStep && int.TryParse(message, NumberStyles.Integer, CultureInfo.InvariantCulture, out var known)) Level = known;
-            onUpgradeError?.Invoke(_Global.INT32(code), message);
+            var (message, code) = (error.ElementAtOrDefault(0) ?? "", VeskNet.RefusalOf(error.ElementAtOrDefault(1)));
+            if (code == Constant.ErrorCode.SkillIsOutOfStep && int.TryParse(message, NumberStyles.Integer, CultureInfo.InvariantCulture, out var known)) Level = known;
+            onUpgradeError?.Invoke(code, message);
         });
     }
 

@@ -3,8 +3,6 @@ namespace Highmarch.Client;
 /// <summary>Who may join the alliance: everybody, or rulers of a certain level and might. Officers with that right can change it.</summary>
 public sealed class AllianceConditionPopup : PopMenu
 {
-    private const int HighestLevel = 200, HighestMight = 999_999_999;
-
     public Label m_lbNotice = null!, m_lbConditionLevel = null!, m_lbConditionMight = null!,
         m_labelForRecrutiting = null!, m_labelForRecrutitingTip = null!, m_lineTop = null!, m_lineBottom = null!;
     public CheckBox m_chkConditionLevel = null!, m_chkConditionMight = null!;
@@ -35,8 +33,8 @@ public sealed class AllianceConditionPopup : PopMenu
             field.type = Engine.Keyboard.NumberPad;
             field.maxChar = 12;
         }
-        m_editConditionLevel.inputDoneFunc = text => m_lbConditionLevel.txt = Bounded(text, m_allianceInfo.minLevelCanJoin, 1, HighestLevel);
-        m_editConditionMight.inputDoneFunc = text => m_lbConditionMight.txt = Bounded(text, m_allianceInfo.minMightCanJoin, 0, HighestMight);
+        m_editConditionLevel.inputDoneFunc = text => m_lbConditionLevel.txt = Bounded(text, m_allianceInfo.minLevelCanJoin, 1, Limits.HighestLevelAsked);
+        m_editConditionMight.inputDoneFunc = text => m_lbConditionMight.txt = Bounded(text, m_allianceInfo.minMightCanJoin, 0, Limits.HighestMightAsked);
         m_switchForRecruiting.SetDefaultInfo();
         m_switchForRecruiting.OnClick = ShowMode;
         m_btnEdit.changeToBlueNew();
@@ -87,9 +85,9 @@ public sealed class AllianceConditionPopup : PopMenu
         m_editConditionLevel.setDone();
         m_editConditionMight.setDone();
         InputText.closeActiveInput();
-        if (MinLevel > HighestLevel) m_editConditionLevel.txt = _Global.GetString(HighestLevel);
+        if (MinLevel > Limits.HighestLevelAsked) m_editConditionLevel.txt = _Global.GetString(Limits.HighestLevelAsked);
         if (MinLevel < 1) m_chkConditionLevel.IsSelect = false;
-        if (MinMight > HighestMight) m_editConditionMight.txt = _Global.GetString(HighestMight);
+        if (MinMight > Limits.HighestMightAsked) m_editConditionMight.txt = _Global.GetString(Limits.HighestMightAsked);
         if (MinMight < 0) m_chkConditionMight.IsSelect = false;
         m_isSendRequest = true;
         m_btnEdit.changeToGreyNew();

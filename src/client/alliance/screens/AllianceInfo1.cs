@@ -8,7 +8,7 @@ public sealed class AllianceInfo1 : BaseAllianceTab, IEventHandler
 {
     public const string Create = "INFO_CREAT", Join = "INFO_JOIN";
     private const string RequestJoin = "INFO_REQ_JOIN", SendMail = "INFO_SEND_MAIL", RequestCreate = "INFO_REQ_CREAT";
-    private const int LINE_V = 95, LongestName = 15;
+    private const int LINE_V = 95;
 
     public Info1_Main infoCon = null!;
     public JoinAllianceDes info_l_tip = null!;
@@ -57,7 +57,7 @@ public sealed class AllianceInfo1 : BaseAllianceTab, IEventHandler
         aln_it_language_btn.OnClick = static () => MenuMgr.Instance.PushMenu("AllianceLanguageMenu", 0, "trans_zoomComp");
         alc_btn_back.OnClick = () => nc?.pop();
         FormFields.Init(aln_it_name, aln_it_desc);
-        aln_it_name.maxChar = LongestName;
+        aln_it_name.maxChar = Limits.LongestName;
         aln_it_desc.setKeyboardMultiLine();
         (aln_it_name.txt, aln_it_desc.txt) = ("", "");
         nc!.push(infoCon);

@@ -11,7 +11,7 @@ public sealed partial class AllianceBossController
 {
     public enum EVENT_TIME_STATE { NOT_START = 1, START, OVER }
 
-    public const int RESET_ITEM_ID = 999, WARNING_TIME = 600, WARNING_ATTACK_NUM = 10;
+    public const int RESET_ITEM_ID = Constant.ItemId.BrokenSeal, WARNING_TIME = 600, WARNING_ATTACK_NUM = 10;
 
     public static AllianceBossController Instance => Stage.Current.One<AllianceBossController>();
 

@@ -15,7 +15,7 @@ public sealed class PveTotalData
     public int reqSaminaType;
     /// <summary>A timed refill may be asked for.</summary>
     public bool needRequest;
-    public int advancedEnergy, advancedItemPrice, advancedItemId = 961, advancedItemLeftBuyNum;
+    public int advancedEnergy, advancedItemPrice, advancedItemId = Constant.ItemId.HighlandDraught, advancedItemLeftBuyNum;
     public long advancedTime;
     /// <summary>The second pool is the one in use.</summary>
     public bool isNew;

@@ -16,8 +16,8 @@ public static class LuckBuff
         var item = _Global.INT32((Uses > 0 ? Counted : ForATime)?["itemId"]);
         var (icon, text, end) = ("", "", 0L);
         if (item == Constant.ItemId.Clover) (icon, text, end) = ("buff_icon_luck_PVE", Datas.getArString("BuffDescription.PVElucky"), End);
-        else if (BoostRules.IsGrimoire(item)) (icon, text) = ("i" + Text(item), Value("itemDesc.Grimoire", item));
-        else if (BoostRules.IsCrystal(item)) (icon, text, end) = ("i" + Text(item), Value("itemDesc.BlessingCrystal", item), End);
+        else if (BoostItems.IsGrimoire(item)) (icon, text) = ("i" + Text(item), Value("itemDesc.Grimoire", item));
+        else if (BoostItems.IsCrystal(item)) (icon, text, end) = ("i" + Text(item), Value("itemDesc.BlessingCrystal", item), End);
         MenuMgr.Instance.PushMenu("SimpleBuffInfo", new BuffNote(icon, text, text, end, Uses), "trans_zoomComp");
     }
 

@@ -44,7 +44,7 @@ public sealed partial class ChatRow
         }, error =>
         {
             var (text, code) = (error.ElementAtOrDefault(0) ?? "", error.ElementAtOrDefault(1) ?? "");
-            if (code == "1901") done();
+            if (VeskNet.RefusalOf(code) == Constant.ErrorCode.HelpedAlready) done();
             if (text != "") ErrorMgr.Instance.PushError("", VeskNet.localError(code, text, null) ?? text);
         });
     }

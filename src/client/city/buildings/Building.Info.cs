@@ -45,12 +45,12 @@ public sealed partial class Building
         var next = curLevel + 1;
         return buildingTypeId switch
         {
-            >= 1 and <= 4 => Prestige(13, 8 + buildingTypeId, 14),
-            5 => Prestige(2),
-            9 when next >= Constant.RoziriLimitLevel => Datas.GetFormattedString(LevelText(9, "Roziri"), Amount(1), Amount(protectedRoziri)),
-            9 => Prestige(1),
-            12 => Prestige(15, 8),
-            22 => Prestige(19, 18),
+            >= Constant.Building.FARM and <= Constant.Building.MINE => Prestige(13, 8 + buildingTypeId, 14),
+            Constant.Building.VILLA => Prestige(2),
+            Constant.Building.STOREHOUSE when next >= Constant.RoziriLimitLevel => Datas.GetFormattedString(LevelText(9, "Roziri"), Amount(1), Amount(protectedRoziri)),
+            Constant.Building.STOREHOUSE => Prestige(1),
+            Constant.Building.RALLY_SPOT => Prestige(15, 8),
+            Constant.Building.HOSPITAL => Prestige(19, 18),
             _ => Datas.getArString(LevelText(buildingTypeId, Text(curLevel))),
         };
 

@@ -3,8 +3,9 @@ namespace Highmarch.Client;
 // What a tap on a slot opens.
 public sealed partial class Building
 {
-    public const int WarOutpost = 34;
-    private const int WallSlot = 1, NoticeBoard = 33, MonsterGate = 36, MonthlyCard = 38, HeroHouse = 99;
+    public const int WarOutpost = Constant.Building.AVAOUTPOST;
+    private const int WallSlot = 1, NoticeBoard = Constant.Building.NOTICEPAD, MonsterGate = Constant.Building.MONSTER,
+        MonthlyCard = Constant.Building.MONTHLYCARD, HeroHouse = Constant.Building.HERO;
     private const string PlainScreen = "StandardBuilding";
 
     /// <summary>Opens what an empty slot, or one of the fixed places of the city, is for.</summary>
@@ -44,22 +45,22 @@ public sealed partial class Building
 
     private static string? ScreenOf(int type) => type switch
     {
-        0 => "NewCastleMenu",
-        >= 1 and <= 6 or 10 or 17 or 18 => PlainScreen,
-        7 => "GeneralMenu",
-        8 => "EmbassyMenu",
-        9 => "StoreHouseMenu",
-        11 => "AcademyBuilding",
-        12 => "RallyPointBuilding",
-        13 => "BarrackMenu",
-        14 => "WatchTowerMenu",
-        15 => GearSysController.IsOpenGearSys() ? "BlackSmithMenu" : PlainScreen,
-        16 => "WorkShopMenu",
-        19 => "WallMenu",
-        20 => "MuseumBuilding",
-        22 => "HospitalMenu",
-        23 => "TechnologyTreeBuilding",
-        24 => "WarHallBuilding",
+        Constant.Building.PALACE => "NewCastleMenu",
+        >= Constant.Building.FARM and <= Constant.Building.COLISEUM or Constant.Building.MARKET or Constant.Building.STABLE or Constant.Building.RELIEF_STATION => PlainScreen,
+        Constant.Building.GENERALS_QUARTERS => "GeneralMenu",
+        Constant.Building.EMBASSY => "EmbassyMenu",
+        Constant.Building.STOREHOUSE => "StoreHouseMenu",
+        Constant.Building.ACADEMY => "AcademyBuilding",
+        Constant.Building.RALLY_SPOT => "RallyPointBuilding",
+        Constant.Building.BARRACKS => "BarrackMenu",
+        Constant.Building.WATCH_TOWER => "WatchTowerMenu",
+        Constant.Building.BLACKSMITH => GearSysController.IsOpenGearSys() ? "BlackSmithMenu" : PlainScreen,
+        Constant.Building.WORKSHOP => "WorkShopMenu",
+        Constant.Building.WALL => "WallMenu",
+        Constant.Building.MUSEUM => "MuseumBuilding",
+        Constant.Building.HOSPITAL => "HospitalMenu",
+        Constant.Building.TECHNOLOGY_TREE => "TechnologyTreeBuilding",
+        Constant.Building.WAR_HALL => "WarHallBuilding",
         _ => null,
     };
 

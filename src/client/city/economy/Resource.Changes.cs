@@ -1,3 +1,4 @@
+using ResourceType = Highmarch.Rules.Constant.ResourceType;
 using System.Collections;
 
 namespace Highmarch.Client;
@@ -10,12 +11,12 @@ public sealed partial class Resource
     {
         var (node, have) = resourceId switch
         {
-            0 => (seed.Make("citystats", Key(cityId), "gold", "a0"), getCountForType(0, cityId)),
-            5 => (seed.Make("citystats", Key(cityId), "pop", "a0"), populationCount(cityId)),
-            51 => (seed.Make("citystats", Key(cityId), "pop", "a1"), populationCap(cityId)),
-            53 => (seed.Make("citystats", Key(cityId), "pop", "a3"), populationLabor(cityId)),
+            ResourceType.GOLD => (seed.Make("citystats", Key(cityId), "gold", "a0"), getCountForType(0, cityId)),
+            ResourceType.POPULATION => (seed.Make("citystats", Key(cityId), "pop", "a0"), populationCount(cityId)),
+            ResourceType.POPULATIONCAP => (seed.Make("citystats", Key(cityId), "pop", "a1"), populationCap(cityId)),
+            ResourceType.LABORFORCE => (seed.Make("citystats", Key(cityId), "pop", "a3"), populationLabor(cityId)),
             // Below castle 22 the counter of carmot shows nothing, but what was saved is still there.
-            7 => (Store(7, cityId), getCountForTypeInSeed(7, cityId)),
+            ResourceType.ROZIRI => (Store(7, cityId), getCountForTypeInSeed(7, cityId)),
             _ => (Store(resourceId, cityId), getCountForType(resourceId, cityId)),
         };
         node.Value = (amount + have) * (resourceId is 0 or 5 or 51 or 53 ? 1 : PerHour);

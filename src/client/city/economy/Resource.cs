@@ -1,3 +1,4 @@
+using ResourceType = Highmarch.Rules.Constant.ResourceType;
 using System.Globalization;
 using Highmarch.Engine;
 
@@ -79,22 +80,22 @@ public sealed partial class Resource
     /// <summary>What is there now; of the current city the moving counters.</summary>
     public long getCountForType(int resourceId, int cityId) => cityId != CurrentCity ? getCountForTypeInSeed(resourceId, cityId) : resourceId switch
     {
-        0 => goldCnt,
-        1 => foodCnt,
-        2 => lumberCnt,
-        3 => stoneCnt,
-        4 => ironCnt,
-        7 => carmotOpen ? roziriCnt : 0,
-        5 or 51 or 53 => getCountForTypeInSeed(resourceId, cityId),
+        ResourceType.GOLD => goldCnt,
+        ResourceType.FOOD => foodCnt,
+        ResourceType.LUMBER => lumberCnt,
+        ResourceType.STONE => stoneCnt,
+        ResourceType.IRON => ironCnt,
+        ResourceType.ROZIRI => carmotOpen ? roziriCnt : 0,
+        ResourceType.POPULATION or ResourceType.POPULATIONCAP or ResourceType.LABORFORCE => getCountForTypeInSeed(resourceId, cityId),
         _ => 0,
     };
 
     /// <summary>What was there at the last refresh.</summary>
     public long getCountForTypeInSeed(int resourceId, int cityId) => resourceId switch
     {
-        5 => City(cityId)?.population ?? 0,
-        51 => City(cityId)?.populationCap ?? 0,
-        53 => City(cityId)?.populationLabor ?? 0,
+        ResourceType.POPULATION => City(cityId)?.population ?? 0,
+        ResourceType.POPULATIONCAP => City(cityId)?.populationCap ?? 0,
+        ResourceType.LABORFORCE => City(cityId)?.populationLabor ?? 0,
         >= 0 and < 8 => City(cityId)?.resources[resourceId].count ?? 0,
         _ => 0,
     };
@@ -114,12 +115,12 @@ public sealed partial class Resource
     /// <summary>The icon of a resource, null for what has none.</summary>
     public ITexture? getResourceTexure(int type) => type switch
     {
-        0 => "resource_Gold_icon",
-        1 => "resource_Food_icon",
-        2 => "resource_Wood_icon",
-        3 => "resource_Stone_icon",
-        4 => "resource_Ore_icon",
-        7 => "resource_Steel_icon",
+        ResourceType.GOLD => "resource_Gold_icon",
+        ResourceType.FOOD => "resource_Food_icon",
+        ResourceType.LUMBER => "resource_Wood_icon",
+        ResourceType.STONE => "resource_Stone_icon",
+        ResourceType.IRON => "resource_Ore_icon",
+        ResourceType.ROZIRI => "resource_Steel_icon",
         _ => null,
     } is { } name ? TextureMgr.Instance.LoadTexture(name, TextureType.ICON) : null;
 

@@ -12,7 +12,7 @@ public sealed class BuildingDecMgr
     public enum GearDecoType { GearSystem, GearSwallow, GearStrengthen, GearMount }
 
     private const string gearDecoInforKey = "gearDecoInfor", Waits = "RoundTower_icon2", Wounded = "Hospital_icon1", Seen = "1";
-    private const int NoticeBoard = 33;
+    private const int NoticeBoard = Constant.Building.NOTICEPAD;
     private static readonly int Features = Enum.GetValues<GearDecoType>().Length;
     private static readonly DecrationInfor WorldBoss = new(NoticeBoard, Waits, NoticeBoard);
 

@@ -49,12 +49,12 @@ public abstract partial class SlotBuildController
 
     private SceneObject? Make(int slotId, SceneObject marker, int type, int level) => slotId switch
     {
-        33 => instantiateNoticePad(marker),
-        34 => instantiateAvaOutPost(),
-        36 when GameMain.Instance.isMainCity() => instantiateMonter(marker),
+        Constant.Building.NOTICEPAD => instantiateNoticePad(marker),
+        Constant.Building.AVAOUTPOST => instantiateAvaOutPost(),
+        Constant.Building.MONSTER when GameMain.Instance.isMainCity() => instantiateMonter(marker),
         TechnologySlot => instantiateTechnologyTree(marker, type, level),
-        38 when GameMain.Instance.isMainCity() => instantiateMonthlyCard(marker),
-        99 => instantiateHeroHouse(),
+        Constant.Building.MONTHLYCARD when GameMain.Instance.isMainCity() => instantiateMonthlyCard(marker),
+        Constant.Building.HERO => instantiateHeroHouse(),
         _ => instantiateBuilding(type, level),
     };
 

@@ -3,7 +3,7 @@ namespace Highmarch.Client;
 /// <summary>What the speed-up screens have in common about jobs.</summary>
 internal static class SpeedUpKinds
 {
-    private const int Campaign = 10, AllianceBoss = 12, AlwaysListed = 7;
+    private const int AlwaysListed = 7;
 
     /// <summary>The kind of a job; none for most marches, whose purpose each screen reads in its own way.</summary>
     public static int? Of(QueueItem job) => job.classType switch
@@ -18,7 +18,7 @@ internal static class SpeedUpKinds
         QueueType.Hero => SpeedUp.PLAYER_ACTION_HERO,
         QueueType.SelectiveDefense => SpeedUp.PLAYER_ACTION_SELECTIVE_DEFENSE,
         QueueType.TechnologyQueue => SpeedUp.PLAYER_ACTION_TECHNOLOGYTREE,
-        _ => (job as MarchVO)?.marchType is Campaign or AllianceBoss ? SpeedUp.PLAYER_ACTION_PVE : null,
+        _ => job is MarchVO { OffTheMap: true } ? SpeedUp.PLAYER_ACTION_PVE : null,
     };
 
     /// <summary>The best one first; the large ones only when the player has them.</summary>

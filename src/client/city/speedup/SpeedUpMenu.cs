@@ -10,12 +10,12 @@ public sealed class SpeedUpMenu : SpeedUpScreen
 
     protected override bool MayAskForHelp => !IsTechnology && typeId != SpeedUp.PLAYER_ACTION_WORLDBOSS;
     protected override int PriceFor(long seconds) => IsTechnology ? SpeedUp.Instance.getTechGemCost(seconds) : base.PriceFor(seconds);
-    protected override bool Vanishes(int itemId) => itemId > 7 && !IsTechnology && !IsRally;
+    protected override bool Vanishes(int itemId) => itemId > SpeedUpItems.BaseItems && !IsTechnology && !IsRally;
 
     protected override int KindOf(QueueItem job) => SpeedUpKinds.Of(job) ?? job switch
     {
-        MarchVO { marchType: 20 or 23 } => SpeedUp.PLAYER_ACTION_COLLECTMARCH,
-        MarchVO { marchType: 21 or 22 } => SpeedUp.PLAYER_ACTION_RALLY,
+        MarchVO { Gathers: true } => SpeedUp.PLAYER_ACTION_COLLECTMARCH,
+        MarchVO { InRally: true } => SpeedUp.PLAYER_ACTION_RALLY,
         MarchVO { worldBossId: not 0 } => SpeedUp.PLAYER_ACTION_WORLDBOSS,
         _ => SpeedUp.PLAYER_ACTION_MARCH,
     };
@@ -25,8 +25,8 @@ public sealed class SpeedUpMenu : SpeedUpScreen
         if (speedUpData is not { } job) return;
         listView.rect.Y = IsRally ? RallyListY : ListY;
         instantFinishBtn.SetVisible(false);
-        if (IsRally) OfferFor("Newresource.march_operate_title", 4309, 4310);
-        else if (typeId == SpeedUp.PLAYER_ACTION_COLLECTMARCH) OfferFor("Newresource.march_operate_title", 6851, 6852);
+        if (IsRally) OfferFor("Newresource.march_operate_title", Constant.ItemId.Spurs, Constant.ItemId.GoldenSpurs);
+        else if (typeId == SpeedUp.PLAYER_ACTION_COLLECTMARCH) OfferFor("Newresource.march_operate_title", Constant.ItemId.Sickle, Constant.ItemId.GoldenSickle);
         else
         {
             OfferInstantFinish(() => GemSpending.Confirm(PriceFor(getTimeLeft()), useInstantSpeedUp));

@@ -20,7 +20,8 @@ public sealed class SpeedUpRow(int action, int itemId, QueueItem job)
     public string itemDesc => Datas.getArString("itemDesc." + Key);
 
     /// <summary>The large hourglasses show the picture of the seventh.</summary>
-    public string picture => itemId is >= 1 and <= 7 or >= 4301 and <= 4312 or >= 6851 ? Key : "i7";
+    public string picture => itemId is >= 1 and <= SpeedUpItems.BaseItems
+        or >= SpeedUpItems.FirstTechnology and <= Constant.ItemId.TeamOfMules or >= Constant.ItemId.Sickle ? Key : "i7";
 
     private string Key => "i" + itemId.ToString(CultureInfo.InvariantCulture);
 }

@@ -10,7 +10,7 @@ public sealed partial class MonsterController
     /// <summary>A spear has hit: all menus hear of it, with <see cref="data"/>.</summary>
     public const string Hit = "attack";
     private const int Look = 0;
-    private const string Menu = "MonsterMenu", Closed = "9101", TooLow = "9104";
+    private const string Menu = "MonsterMenu";
 
     public static MonsterController Instance => Stage.Current.One<MonsterController>();
 
@@ -43,7 +43,7 @@ public sealed partial class MonsterController
             if (cost > 0) MyItems.Instance.subtractItem(Constant.ItemId.Spear, cost);
             data.ClearAttackData();
             if (reply["playerInfo"] is { } player) UpdatePlayerInfo(player);
-            if (reply["playerInfo"] == null || !IsMonsterOpen()) Tell(Closed);
+            if (reply["playerInfo"] == null || !IsMonsterOpen()) Tell(NoMonster);
             else if (requestType == Look) MenuMgr.Instance.PushMenu(Menu, data);
             if (reply["attackResult"] is not { } result)
             {
@@ -57,7 +57,7 @@ public sealed partial class MonsterController
         {
             var code = errors.ElementAtOrDefault(1) ?? "";
             Tell(code);
-            if (code == Closed && MenuMgr.Instance.GetCurMenuName() == Menu) MenuMgr.Instance.PopMenu("");
+            if (VeskNet.RefusalOf(code) == Constant.ErrorCode.NoMonster && MenuMgr.Instance.GetCurMenuName() == Menu) MenuMgr.Instance.PopMenu("");
             missed?.Invoke();
         });
     }
@@ -75,9 +75,11 @@ public sealed partial class MonsterController
         monsterRewardList.RemoveRange(0, Math.Max(0, monsterRewardList.Count - MostRewards));
     }
 
+    private static string NoMonster => _Global.ToString(Constant.ErrorCode.NoMonster);
+
     private void Tell(string code) =>
         ErrorMgr.Instance.PushError("",
-            code == TooLow ? Datas.getArStringWithParams("Error.err_9104", lvLimit) : VeskNet.Why(["", code]),
+            VeskNet.RefusalOf(code) == Constant.ErrorCode.TooYoungForMonsters ? Datas.getArStringWithParams("Error.err_9104", lvLimit) : VeskNet.Why(["", code]),
             true, Datas.getArString("Common.OK_Button"), null);
 
     /// <summary>The pools grow, and others win from them.</summary>
@@ -88,8 +90,8 @@ public sealed partial class MonsterController
         foreach (var won in EventCenterUtils.Elements(reply["rewardList"]).Reverse()) monsterEventList.Enqueue(new(won));
     }, errors =>
     {
-        if (errors.ElementAtOrDefault(1) != Closed) return;
-        Tell(Closed);
+        if (VeskNet.RefusalOf(errors.ElementAtOrDefault(1)) != Constant.ErrorCode.NoMonster) return;
+        Tell(NoMonster);
         MenuMgr.Instance.PopMenu("");
     }, forceNoConnectMenu: true);
 

@@ -54,7 +54,7 @@ public sealed partial class Museum
     public void checkForRoundTower() { }
 
     /// <summary>Whether the item is one of the museum's pieces.</summary>
-    public bool isItemExist(int itemId) => itemId is >= 20410 and <= 21000 or >= 21100 and <= 21103;
+    public bool isItemExist(int itemId) => itemId is >= Constant.ItemId.ClayTablet and <= 21000 or >= Constant.ItemId.RoadBread and <= Constant.ItemId.LastRoadBread;
 
     public EventEntity? GetEventById(int id) => eventsByOrder?.Find(offer => offer.id == id);
     public EventEntity? GetArtById(int id) => artifactArray?.Find(offer => offer.id == id);

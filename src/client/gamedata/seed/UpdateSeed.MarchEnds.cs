@@ -80,8 +80,7 @@ public sealed partial class UpdateSeed
             case Constant.MarchType.TRANSPORT:
                 AllComeHome(own);
                 break;
-            case Constant.MarchType.REINFORCE or Constant.MarchType.ATTACK or Constant.MarchType.SURVEY or Constant.MarchType.COLLECT or Constant.MarchType.COLLECT_RESOURCE
-                when _Global.INT32(status) is Constant.MarchStatus.SITUATION_CHANGED or Constant.MarchStatus.RETURNING:
+            case var _ when MarchKind.Of(type).Stays && _Global.INT32(status) is Constant.MarchStatus.SITUATION_CHANGED or Constant.MarchStatus.RETURNING:
                 TurnBack(own, told["returningTime"] is { } time ? _Global.INT64(time) : GameMain.unixtime);
                 break;
             case Constant.MarchType.ALLIANCEBOSS when _Global.INT32(status) == Constant.MarchStatus.INACTIVE:

@@ -107,8 +107,8 @@ public sealed partial class UpdateSeed
         With("passMission", quests => PassMissionQuestManager.Instance.InitPassMissionQuests(quests)),
         reply => { if (reply.Contains("seasonPassEvent")) PassMissionMapManager.Instance.InitPassMissionMap(reply); },
         reply => GameMain.PlayerBuffs.InitHomeBuffs(reply),
-        _ => Boost(Constant.BuffType.BUFF_TYPE_COMBAT, HomeAttack)(),
-        _ => Boost(Constant.BuffType.BUFF_TYPE_COMBAT, HomeDefence)(),
+        _ => Boost(Constant.BuffType.BUFF_TYPE_COMBAT, BuffSlot.Attack)(),
+        _ => Boost(Constant.BuffType.BUFF_TYPE_COMBAT, BuffSlot.Defence)(),
     ];
 
     /// <summary>Managers that look at every answer: what it does not hold is over for them.</summary>

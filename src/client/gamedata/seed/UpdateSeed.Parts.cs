@@ -3,9 +3,6 @@ namespace Highmarch.Client;
 // Parts of the news that need more than to be stored.
 public sealed partial class UpdateSeed
 {
-    /// <summary>Items of the boosts that the player's things at home give.</summary>
-    private const int HomeAttack = 261, HomeDefence = 271;
-
     private static Action Boost(int type, int itemId = -1) => () => BuffAndAlert.Instance.updateBuff(type, itemId);
 
     private static void Add(HashObject to, int amount) => to.Value = _Global.INT64(to) + amount;
@@ -106,7 +103,7 @@ public sealed partial class UpdateSeed
         {
             foreach (var name in (string[])["bT3501", "bT3502"])
                 if (both[name] is { } until) seed.Make("bonus", "bC3500")[name] = until;
-            Boost(Combat, 3600)();
+            Boost(Combat, BuffSlot.LuckOnLand)();
         }
         if (told.At("bC3502", "bT3501") is { } item)
         {
@@ -114,12 +111,12 @@ public sealed partial class UpdateSeed
             var known = seed.Make("bonus", "bC3502", "bT3501");
             known["time"] = item["time"];
             known.Make("itemId").Value = id;
-            Boost(Combat, id is 3512 or 3513 ? 3511 : id)();   // one item in three sizes
+            Boost(Combat, BoostItems.IsCrystal(id) ? BuffSlot.LuckOfCrystals : id)();   // one item in three sizes
         }
         if (told.At("bC3501", "bT3511") is { } attack)
         {
             seed.Make("bonus", "bC3501")["bT3511"] = attack;
-            Boost(Combat, 3501)();
+            Boost(Combat, BuffSlot.LuckByUses)();
         }
     }
 

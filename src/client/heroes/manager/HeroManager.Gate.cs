@@ -3,7 +3,7 @@ namespace Highmarch.Client;
 // When heroes are to be had: the server opens them, and the player's level their house. Their list is fetched then.
 public sealed partial class HeroManager
 {
-    private const int HeroHouse = 99;
+    private const int HeroHouse = Constant.Building.HERO;
 
     /// <summary>The server's switch. A manager that begins anew finds it in the player's state.</summary>
     private bool m_HeroEnable = IsOpen(GameMain.Instance.getSeed()["heroOpened"]);

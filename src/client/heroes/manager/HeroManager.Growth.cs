@@ -65,7 +65,8 @@ public sealed partial class HeroManager
 
     public void OnAddHeroError(string[] errors)
     {
-        if (Code(errors) is "4019" or "4021") MenuMgr.Instance?.PushMessage(Datas.getArString("Error.err_" + Code(errors)));
+        if (VeskNet.RefusalOf(Code(errors)) is Constant.ErrorCode.HeroIsKnown or Constant.ErrorCode.NoRoomForHero)
+            MenuMgr.Instance?.PushMessage(Datas.getArString("Error.err_" + Code(errors)));
         else OnError(errors);
     }
 

@@ -6,7 +6,7 @@ public sealed partial class MyItems
     /// <summary>Takes an item for it. The name that the city has already changes nothing.</summary>
     public void setNewCityName(string name, int cityId)
     {
-        const int item = 923;
+        const int item = Constant.ItemId.CityCharter;
         var city = CityQueue.instance.GetCity(cityId);
         if (!FoundingRule.IsName(name)) ErrorMgr.Instance.PushError("", Datas.getArString("Error.NameNotAllowed"));
         else if (name != city?.cityName) VeskNet.RnameCity(item, cityId, name, _ =>

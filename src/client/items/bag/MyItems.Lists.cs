@@ -107,7 +107,7 @@ public sealed partial class MyItems
     /// <summary>The speed-ups of the alliance war, also those that the player does not have.</summary>
     public List<InventoryInfo> GetAvaSpeedItemList() =>
     [
-        .. new[] { 6805, 6804, 6803, 6802 }.Select(id => new InventoryInfo
+        .. WarItems.Horns.Keys.OrderDescending().Select(id => new InventoryInfo
         {
             id = id, category = (int)Category.Speed, quant = countForItem(id), description = Datas.getArString("itemDesc." + Key(id)),
         }),

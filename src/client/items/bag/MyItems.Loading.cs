@@ -4,7 +4,7 @@ namespace Highmarch.Client;
 public sealed partial class MyItems
 {
     /// <summary>The two have no rows of their own as long as the player gets no more of them.</summary>
-    private static readonly int[] m_priorityItemIds = [10018, 10019];
+    private static readonly int[] m_priorityItemIds = Shop.NeverListed;
 
     private readonly HashSet<int> mayDropGearItemIds = [];
     private IntIntervalUnion unusableItemRanges = new(), shadowGemItemRanges = new();

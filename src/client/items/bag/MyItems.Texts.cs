@@ -3,8 +3,6 @@ namespace Highmarch.Client;
 // Names and descriptions.
 public sealed partial class MyItems
 {
-    private const int AlliedTeleport = 916;
-
     public static string GetItemName(int itemId) =>
         GetItemCategoryByItemId(itemId) == Category.MystryChest ? MystryChest.Instance.GetChestName(itemId) : Datas.getArString("itemName." + Key(itemId));
 
@@ -28,7 +26,8 @@ public sealed partial class MyItems
     public string generateItemDesc(int itemId)
     {
         var key = "itemDesc." + Key(itemId);
-        if (itemId == AlliedTeleport) return Seed["serverSetting"] is { } setting ? Datas.getArStringWithParams(key, _Global.INT32(setting["allianceTeleportLevel"])) : "";
+        if (itemId == Constant.ItemId.AlliedStar)
+            return Seed["serverSetting"] is { } setting ? Datas.getArStringWithParams(key, _Global.INT32(setting["allianceTeleportLevel"])) : "";
         return Datas.getArString(Datas.IsExistString(key + "_1") ? key + "_1" : key);
     }
 }

@@ -35,7 +35,7 @@ public sealed partial class MyItems
 
     public bool priv_isItemCanUse(int itemId, int category)
     {
-        if (infilterUnuseItems(itemId) || itemId is >= 3001 and <= 3099) return false;
+        if (infilterUnuseItems(itemId) || itemId is > Constant.ItemId.STAKE_BEGIN_ID and < Constant.ItemId.STAKE_END_ID) return false;
         if ((Category)category is Category.Speed or Category.Piece or Category.Exchange or Category.UnknowItem) return false;
         return !IsVipItem(itemId) || GameMain.Instance.IsVipOpened();
     }

@@ -4,7 +4,6 @@ namespace Highmarch.Client;
 public sealed partial class BuffAndAlert
 {
     private const int ForTroops = Shop.ATTACK, ForGoods = Shop.PRODUCT, HidePrice = 5;
-    private static readonly int[] Doves = [901, 903, 904, 905];
 
     /// <summary>What the page of a boost shows; null for protections that no item brings.</summary>
     public BuffPageData? getSubMenuInfor(int type, int id)
@@ -24,7 +23,7 @@ public sealed partial class BuffAndAlert
 
     private static List<BuffItem>? Items(BuffSlot slot) => slot.Type switch
     {
-        Constant.BuffType.BUFF_TYPE_PEASE => Always(slot, ForTroops, Doves),
+        Constant.BuffType.BUFF_TYPE_PEASE => Always(slot, ForTroops, Constant.ItemId.Doves),
         Constant.BuffType.BUFF_TYPE_ANTI_SCOUT =>
         [
             new()
@@ -34,7 +33,7 @@ public sealed partial class BuffAndAlert
             },
         ],
         Constant.BuffType.BUFF_TYPE_COMBAT => ForFights(slot),
-        Constant.BuffType.BUFF_TYPE_RESOURCE when slot.Id == BuffSlot.Ration => Owned(slot, ForGoods, Enumerable.Range(3400, 100)),
+        Constant.BuffType.BUFF_TYPE_RESOURCE when slot.Id == BuffSlot.Ration => Owned(slot, ForGoods, BoostItems.AllOf(slot.Id)),
         Constant.BuffType.BUFF_TYPE_RESOURCE => Always(slot, ForGoods, slot.Id, slot.Id + 1),
         Constant.BuffType.BUFF_TYPE_ROZIRICOLLECT => Owned(slot, ForTroops, Enumerable.Range(144, 4)),
         Constant.BuffType.BUFF_TYPE_RESOURCECOLLECT => Owned(slot, ForTroops, Enumerable.Range(148, 2)),
@@ -46,11 +45,11 @@ public sealed partial class BuffAndAlert
         BuffSlot.Attack => [.. Always(slot, ForTroops, 261, 262), .. Owned(slot, ForTroops, [281, 291, 263, 264])],
         BuffSlot.Defence => [.. Always(slot, ForTroops, 271, 272), .. Owned(slot, ForTroops, [301, 311, 273, 274])],
         BuffSlot.FoeAttack or BuffSlot.FoeLife => Owned(slot, ForTroops, [slot.Id]),
-        BuffSlot.MarchSize => Owned(slot, ForTroops, Enumerable.Range(410, 3)),
-        BuffSlot.HealSize => Owned(slot, ForTroops, Enumerable.Range(3300, 100)),
-        BuffSlot.LuckOnLand => Owned(slot, ForTroops, Enumerable.Range(3600, 100)),
-        BuffSlot.LuckByUses => [.. Always(slot, ForTroops, 3501, 3502, 3503, 3504).Select(item => Told(item, "itemDesc.Grimoire"))],
-        BuffSlot.LuckOfCrystals => [.. Always(slot, ForTroops, 3511, 3512, 3513).Select(item => Told(item, "itemDesc.BlessingCrystal"))],
+        BuffSlot.MarchSize => Owned(slot, ForTroops, Enumerable.Range(slot.Id, 3)),
+        BuffSlot.HealSize => Owned(slot, ForTroops, BoostItems.AllOf(slot.Id)),
+        BuffSlot.LuckOnLand => Owned(slot, ForTroops, BoostItems.AllOf(slot.Id)),
+        BuffSlot.LuckByUses => [.. Always(slot, ForTroops, [.. BoostItems.AllOf(slot.Id).Where(BoostItems.IsGrimoire)]).Select(item => Told(item, "itemDesc.Grimoire"))],
+        BuffSlot.LuckOfCrystals => [.. Always(slot, ForTroops, [.. BoostItems.AllOf(slot.Id).Where(BoostItems.IsCrystal)]).Select(item => Told(item, "itemDesc.BlessingCrystal"))],
         _ => Always(slot, ForTroops, slot.Id),
     };
 

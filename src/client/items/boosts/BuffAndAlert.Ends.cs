@@ -33,7 +33,7 @@ public sealed partial class BuffAndAlert
         BuffSlot.HealSize => End("bC3300", "a1"),
         BuffSlot.LuckOnLand => End("bC3500", "bT3502"),
         BuffSlot.Luck => LuckEnd(item => item == BuffSlot.Luck),
-        BuffSlot.LuckOfCrystals => LuckEnd(BoostRules.IsCrystal),
+        BuffSlot.LuckOfCrystals => LuckEnd(BoostItems.IsCrystal),
         _ => 0,
     };
 
@@ -59,7 +59,7 @@ public sealed partial class BuffAndAlert
     internal static BuffValue HomeBoost(BuffTarget target) =>
         GameMain.PlayerBuffs.HomeRunningBuffs.GetRunningBuffsValueBy(BuffScene.Home, target, new BuffSubtarget(BuffSubtargetType.UnitType, 0));
 
-    public int GetExpireCountByType(int type, int itemId) => type == Constant.BuffType.BUFF_TYPE_COMBAT && BoostRules.IsGrimoire(itemId) ? GrimoireUses : 0;
+    public int GetExpireCountByType(int type, int itemId) => type == Constant.BuffType.BUFF_TYPE_COMBAT && BoostItems.IsGrimoire(itemId) ? GrimoireUses : 0;
 
     /// <summary>0 none, 1 half more carmot, 2 twice as much. One that has ended is forgotten.</summary>
     public int getRoziriCollectBuffType() => Runs("bT3001") is { } first ? first ? 1 : 0 : Runs("bT3002") == true ? 2 : 0;

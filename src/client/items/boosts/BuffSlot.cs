@@ -8,8 +8,10 @@ public sealed record BuffSlot(int Type, int Id, string Picture, Func<int, bool> 
 {
     private const int Combat = Constant.BuffType.BUFF_TYPE_COMBAT, Goods = Constant.BuffType.BUFF_TYPE_RESOURCE;
 
-    public const int Attack = 261, Defence = 271, FoeAttack = 265, FoeLife = 275, MarchSize = 410, HealSize = 3300, Ration = 3400;
-    public const int Luck = 3500, LuckByUses = 3501, LuckOfCrystals = 3511, LuckOnLand = 3600, Carmot = 3000, Gathering = 3001, Peace = 901;
+    public const int Attack = BoostItems.Attack, Defence = BoostItems.Defence, FoeAttack = BoostItems.FoesAttack, FoeLife = BoostItems.FoesLife,
+        MarchSize = BoostItems.MarchSize, HealSize = BoostItems.Healing, Ration = BoostItems.Rations, Luck = BoostItems.Luck,
+        LuckByUses = BoostItems.Grimoire, LuckOfCrystals = BoostItems.Crystal, LuckOnLand = BoostItems.LuckOnLand;
+    public const int Carmot = 3000, Gathering = 3001, Peace = 901;
 
     private static bool Nothing(int id) => false;
 
@@ -19,11 +21,11 @@ public sealed record BuffSlot(int Type, int Id, string Picture, Func<int, bool> 
         new(Constant.BuffType.BUFF_TYPE_FRESHMAN, -1, "buff_0_icon", Nothing),
         new(Constant.BuffType.BUFF_TYPE_PEASE, Peace, "i901", Nothing),
         new(Constant.BuffType.BUFF_TYPE_ANTI_SCOUT, -1, "buff_2_icon", Nothing),
-        new(Combat, Attack, "buff_icon_attack", id => id is >= 261 and <= 264 or 281 or 291),
-        new(Combat, Defence, "buff_icon_defend", id => id is >= 271 and <= 274 or 301 or 311),
-        new(Combat, MarchSize, "buff_icon_marchsize", id => id is >= 410 and <= 412),
+        new(Combat, Attack, "buff_icon_attack", BoostItems.IsAttack),
+        new(Combat, Defence, "buff_icon_defend", BoostItems.IsDefence),
+        new(Combat, MarchSize, "buff_icon_marchsize", BoostItems.IsMarchSize),
         new(Combat, Luck, "buff_icon_luck_PVE", id => id == Luck),
-        new(Combat, LuckOnLand, "buff_icon_luck_world", id => id is >= 3600 and <= 3699),
+        new(Combat, LuckOnLand, "buff_icon_luck_world", BoostItems.IsLuckOnLand),
         new(Combat, FoeAttack, "buff_icon_foeattack", id => id == FoeAttack),
         new(Combat, FoeLife, "buff_icon_foedefend", id => id == FoeLife),
         new(Combat, LuckByUses, "buff_icon_luck_PVE2", id => id == LuckByUses),
@@ -33,11 +35,11 @@ public sealed record BuffSlot(int Type, int Id, string Picture, Func<int, bool> 
         new(Goods, 121, "icon_rec2", id => id is >= 121 and <= 123),
         new(Goods, 131, "icon_rec3", id => id is >= 131 and <= 133),
         new(Goods, 141, "icon_rec4", id => id is >= 141 and <= 143),
-        new(Goods, Ration, "buff_icon_ration", id => id is >= 3400 and <= 3499),
+        new(Goods, Ration, "buff_icon_ration", BoostItems.IsRations),
         new(Constant.BuffType.BUFF_TYPE_TRAINTROOP, -1, "timg_5", Nothing),
         new(Constant.BuffType.BUFF_TYPE_ROZIRICOLLECT, Carmot, "icon_rec7", Nothing),
         new(Constant.BuffType.BUFF_TYPE_RESOURCECOLLECT, Gathering, "icon_rec_Collect", Nothing),
-        new(Combat, HealSize, "buff_icon_heal", id => id is >= 3300 and <= 3399),
+        new(Combat, HealSize, "buff_icon_heal", BoostItems.IsHealing),
     ];
 
     public static BuffSlot? Of(int type, int itemId) => Array.Find(All, slot => slot.Type == type && slot.Takes(itemId)) ?? Array.Find(All, slot => slot.Type == type);

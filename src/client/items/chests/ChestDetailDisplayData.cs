@@ -7,8 +7,6 @@ public sealed class ChestDetailDisplayData
 {
     public const int GearDropChestBeginId = 64000, GearDropChestEndId = 65000;
 
-    private const int WheelKey = 2401;
-
     private readonly List<InventoryInfo> itemList = [];
 
     public int Id { get; private init; }
@@ -45,7 +43,7 @@ public sealed class ChestDetailDisplayData
     {
         Name = Datas.getArString("itemName.i" + Text(Id));
         Desc = Datas.getArString("itemDesc.i" + Text(Id));
-        if (Id == WheelKey) return;
+        if (Id == WheelRules.Key) return;
         switch ((MyItems.Category)chest.Category)
         {
             case MyItems.Category.Chest: InitItemListData(Datas.Instance.chestlist()?["i" + Text(Id)], null, false); break;

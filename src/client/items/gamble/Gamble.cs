@@ -6,7 +6,7 @@ namespace Highmarch.Client;
 public sealed class Gamble
 {
     /// <summary>The token that pays for a round.</summary>
-    public const int IID = 599;
+    public const int IID = Constant.ItemId.WizardsToken;
 
     public static Gamble Instance => Stage.Current.One<Gamble>();
 

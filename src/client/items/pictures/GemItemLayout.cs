@@ -6,7 +6,7 @@ namespace Highmarch.Client;
 /// <summary>A gem: a body of its kind, which changes with every tenth level, and the number of the level on it.</summary>
 public sealed class GemItemLayout : MyItemLayout
 {
-    public const int First = 42000, Last = 42399;
+    public const int First = Constant.StoneType.Smallest, Last = Constant.StoneType.Largetest;
 
     private const int Hundred = 100, Ten = 10;
     /// <summary>The bodies of the first twenty levels are drawn smaller than their pictures.</summary>

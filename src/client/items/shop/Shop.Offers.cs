@@ -3,7 +3,7 @@ namespace Highmarch.Client;
 // The lists are made of the server's answer; the chests that it tells apart join them as soon as they are known.
 public sealed partial class Shop
 {
-    private static readonly int[] NeverListed = [10018, 10019];
+    internal static readonly int[] NeverListed = [10018, 10019];
 
     /// <summary>Takes over the server's list of all that is sold.</summary>
     public void successGetShopData(HashObject reply)

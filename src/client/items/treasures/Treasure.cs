@@ -5,7 +5,7 @@ namespace Highmarch.Client;
 /// <summary>Treasure chests are opened here, with a key that finds more in them or without.</summary>
 public sealed class Treasure
 {
-    private const int FirstStake = 3001, LastStake = 3099;
+    private const int FirstStake = Constant.ItemId.STAKE_BEGIN_ID + 1, LastStake = Constant.ItemId.STAKE_END_ID - 1;
 
     private int curMarchId, curCityId;
     private Action<int, int>? curCallBack;

@@ -41,7 +41,7 @@ public sealed partial class MyItems
     }, after: () =>
     {
         GameMain.Instance.seedUpdate(true);
-        BuffAndAlert.Instance.updateBuff(use.Id <= 147 ? Carmot : Gathering, use.Id);
+        BuffAndAlert.Instance.updateBuff(BoostItems.IsSieve(use.Id) || BoostItems.IsFurnace(use.Id) ? Carmot : Gathering, use.Id);
         MenuMgr.Instance?.sendNotification(Constant.Action.CLOSE_MARCHROZIRIBUFF_MENU, null);
     });
 
@@ -64,18 +64,19 @@ public sealed partial class MyItems
     {
         const int ByMarches = 2;
         var (id, value) = (use.Id, reply.At("info", "value") ?? new(0));
-        if (BoostRules.IsGrimoire(id) && _Global.INT32(reply.At("info", "type")) == ByMarches)
+        if (BoostItems.IsGrimoire(id) && _Global.INT32(reply.At("info", "type")) == ByMarches)
         {
             Write(Text(_Global.INT64(value)), "bC3501", "bT3511", "times");
             Write(Text(id), "bC3501", "bT3511", "itemId");
         }
-        else if (id == 3500 || BoostRules.IsCrystal(id))
+        else if (id == Constant.ItemId.Clover || BoostItems.IsCrystal(id))
         {
             Seed.At("bonus", "bC3502", "bT3501")?["time"] = value;
             Write(id, "bC3502", "bT3501", "itemId");
         }
         else Seed.At("bonus", "bC3500")?["bT350" + Text(_Global.INT32(reply.At("info", "luckType")))] = value;
-    }, after: () => BuffAndAlert.Instance.updateBuff(Combat, BoostRules.IsGrimoire(use.Id) ? 3501 : BoostRules.IsCrystal(use.Id) ? 3511 : use.Id));
+    }, after: () => BuffAndAlert.Instance.updateBuff(Combat,
+        BoostItems.IsGrimoire(use.Id) ? BuffSlot.LuckByUses : BoostItems.IsCrystal(use.Id) ? BuffSlot.LuckOfCrystals : use.Id));
 
     /// <summary>Writes a value into the player's boosts, but only where his state has a place for it.</summary>
     private static void Write(object value, params ReadOnlySpan<string> path) => Seed["bonus"]?.At(path)?.Value = value;

@@ -3,7 +3,7 @@ namespace Highmarch.Client;
 // Plans and contracts that raise buildings at once, and letters that bring knights.
 public sealed partial class MyItems
 {
-    private const int OfCastle = 48202, OfWholeCity = 48203, LastProtected = 4;
+    private const int LastProtected = 4;
 
     /// <summary>A building as the realm tells it after it was raised.</summary>
     private readonly record struct Raised(int Id, int Slot, int Type, int Level, int City)
@@ -17,7 +17,7 @@ public sealed partial class MyItems
     /// <summary>Uses a plan. Players who would lose the protection of beginners, because it raises their castle, are asked first.</summary>
     private void UsePlan(ItemUse use)
     {
-        if (use.Id is not (OfCastle or OfWholeCity) || !IsLastProtected(use.City)) SendPlan(use);
+        if (!PlanItems.Contracts.GetValueOrDefault(use.Id).Castle || !IsLastProtected(use.City)) SendPlan(use);
         else MenuMgr.Instance.Ask(new(Datas.getArString("ModalBuild.CastleUpgrade"), () => SendPlan(use)) { Shape = QuestionShape.Low });
     }
 
@@ -29,7 +29,7 @@ public sealed partial class MyItems
     {
         var form = new Form { { "cityId", use.City }, { "itemId", use.Id } };
         if (General.Instance.IsShopProp(use.Id)) VeskNet.DoRequest("hireknight.php", form, Used(use, text: null, take: reply => Welcome(use.City, reply["info"])), null);
-        else if (use.Id < 48200) VeskNet.DoRequest("upgradeBuilding.php", form, Used(use, text: null, take: RaiseOne), null);
+        else if (!PlanItems.Contracts.ContainsKey(use.Id)) VeskNet.DoRequest("upgradeBuilding.php", form, Used(use, text: null, take: RaiseOne), null);
         else
         {
             form.Add("itemQty", 1);

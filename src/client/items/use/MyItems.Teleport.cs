@@ -3,8 +3,6 @@ namespace Highmarch.Client;
 // Items that move a city. Their screens ask where to.
 public sealed partial class MyItems
 {
-    private const int WanderingStar = 911;
-
     public void useTeleportDo(int itemId, int xcoord, int ycoord)
     {
         var city = GameMain.Instance.getCurCityId();
@@ -22,7 +20,7 @@ public sealed partial class MyItems
         var city = GameMain.Instance.getCurCityId();
         VeskNet.RadomRelocate(itemId, city, pId, reply =>
         {
-            subtractItem(WanderingStar);
+            subtractItem(Constant.ItemId.WanderingStar);
             Arrive(city, reply, Text(pId), "");
         }, null);
     }

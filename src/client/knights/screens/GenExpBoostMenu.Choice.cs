@@ -6,7 +6,7 @@ public sealed partial class GenExpBoostMenu
     private const int GeneralGoods = 3, ToStarLevel = 4, OneStarLevel = 5, LimitEffect = 21;
     private const int FirstBand = 200, BandBeyond = 275, Band = 5;
 
-    public int[] itemIds = [361, 362, 363];
+    public int[] itemIds = [.. ItemWorth.Lessons.Keys];
     public int generalLevelUp1Start = 2201, generalLevelUp1End = 2210, generalLevelUp1CompareMinus = 2200;
     public int generalLevelItemMinId = 2300, generalLevelItemMaxId = 2350, generalLevelCompareMinus = 2100;
     public int generalLevelUp270Start, generalLevelUp270End, generalLevel270ItemMinId, generalLevel270ItemMaxId;

@@ -5,7 +5,6 @@ namespace Highmarch.Client;
 // What the buttons of a knight do.
 public sealed partial class GeneralItem
 {
-    private const string WithoutItem = "236";
     private const int PiecesOfNewcomer = 5;
 
     public void OnRenameKnight() => Open("RenameKnightMenu");
@@ -58,8 +57,8 @@ public sealed partial class GeneralItem
     /// <summary>Told is the item that is missing, or why else not.</summary>
     private static void UnLockError(int kid, string[] told)
     {
-        var (message, code) = (told.ElementAtOrDefault(0), told.ElementAtOrDefault(1)?.Trim());
-        if (code == WithoutItem)
+        var (message, code) = (told.ElementAtOrDefault(0), told.ElementAtOrDefault(1));
+        if (VeskNet.RefusalOf(code) == Constant.ErrorCode.NeedsPardon)
         {
             var name = GearManager.Instance.GearKnights.GetKnight(kid) is { } knight ? NameOf(knight) : "";
             MenuMgr.Instance.PushMessage(Datas.getArStringWithParams("ToasterPrompt.ItemRequired", Datas.getArString("itemName.i" + message), name));

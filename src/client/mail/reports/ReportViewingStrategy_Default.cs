@@ -1,9 +1,11 @@
+using MarchType = Highmarch.Rules.Constant.MarchType;
+
 namespace Highmarch.Client;
 
 /// <summary>Reports of the world: battles, scouts, transports, gathering.</summary>
 public sealed class ReportViewingStrategy_Default : ReportViewingStrategy_Base
 {
-    private const int Castle = 51;          // or a camp, when nobody holds it
+    private const int Castle = Constant.TileType.CITY;          // or a camp, when nobody holds it
 
     public override void SetReportsRead(MessageDAO dao, IReadOnlyCollection<int>? reportIds) => dao.SetReportsRead(reportIds);
     public override void DeleteAllReports(MessageDAO dao) => dao.DeleteAllReports();
@@ -20,28 +22,18 @@ public sealed class ReportViewingStrategy_Default : ReportViewingStrategy_Base
     public override string GetMarchReportTitle(HashObject report, HashObject? reply) =>
         Number(report, "side1PlayerId") == Datas.Instance.tvuid() ? TitleOfOwn(report, Player(report, reply, 1)) : TitleOfOthers(report, reply);
 
-    public override string ParseTileType(int type, int tileKind) => type switch
-    {
-        0 or 60 or 62 or 64 or 66 or 68 => T("Common.Bog"),
-        10 => T("Common.Grassland"),
-        11 => T("Common.Lake"),
-        20 => T("Common.Woods"),
-        30 => T("Common.Hills"),
-        40 => T("Common.Mountain"),
-        50 => T("Common.Plain"),
-        61 or 63 or 65 or 67 or 69 => T(tileKind == 1 ? "PVP.TileType_Boss" : "PVP.TileType_Resource"),
-        _ => "",
-    };
+    /// <summary>A castle or camp has a name of its own.</summary>
+    public override string ParseTileType(int type, int tileKind) => type == Castle ? "" : AvaUtility.ParseTileType(type, 0, tileKind);
 
     public override bool IsSuccessReport(HashObject header, HashObject data)
     {
         var (side, winner) = (Number(header, "side"), Number(data, "winner"));
         return Number(header, "marchtype") switch
         {
-            1 or 5 => true,
-            3 => _Global.GetBoolean(data["success"]),
-            8 => winner == 0,
-            11 => winner == 1,
+            MarchType.TRANSPORT or MarchType.REASSIGN => true,
+            MarchType.SCOUT => _Global.GetBoolean(data["success"]),
+            MarchType.RAID => winner == 0,
+            MarchType.PVP => winner == 1,
             _ when IsCamp(header) => side == 1 && winner is 1 or 2,
             _ => side == 1 && winner == 1 || side == 0 && winner != 1,
         };
@@ -52,8 +44,8 @@ public sealed class ReportViewingStrategy_Default : ReportViewingStrategy_Base
         var (side, winner) = (Number(header, "side"), Number(data, "winner"));
         return Number(header, "marchtype") switch
         {
-            8 => (winner != 0 ? "barbarianraid_win" : "barbarianraid_lose") + Random.Shared.Next(1, 3),
-            11 => winner == 1 ? "wilderness_win" : "wilderness_lose",
+            MarchType.RAID => (winner != 0 ? "barbarianraid_win" : "barbarianraid_lose") + Random.Shared.Next(1, 3),
+            MarchType.PVP => winner == 1 ? "wilderness_win" : "wilderness_lose",
             _ when Number(header, "tiletype") != Castle => GetAttackWildernessReportType(header, data),
             _ when !IsCamp(header) => GetAttackOtherPlayerReportType(header, data),
             _ => (side, winner) switch
@@ -74,13 +66,13 @@ public sealed class ReportViewingStrategy_Default : ReportViewingStrategy_Base
         var isFree = Number(report, "side0PlayerId") == 0;
         return Number(report, "marchType") switch
         {
-            1 => By("Common.TransportedFrom"),
-            3 => By("Common.ScoutedBy"),
-            4 or 11 => By("Common.AttackedBy"),
-            8 => $"{target}{T("Common.AttackedBy")} {T("Common.Enemy")}",       // raiders have no name
-            20 when isFree => target + Gathered(report, "Newresource.Report_Gathered", T("Newresource.tile_name_Nolevel")),
-            23 when isFree => target + Gathered(report, "Newresource.Report_Gathered", Resource(report)),
-            20 or 23 => By("Common.AttackedBy"),
+            MarchType.TRANSPORT => By("Common.TransportedFrom"),
+            MarchType.SCOUT => By("Common.ScoutedBy"),
+            MarchType.ATTACK or MarchType.PVP => By("Common.AttackedBy"),
+            MarchType.RAID => $"{target}{T("Common.AttackedBy")} {T("Common.Enemy")}",       // raiders have no name
+            MarchType.COLLECT when isFree => target + Gathered(report, "Newresource.Report_Gathered", T("Newresource.tile_name_Nolevel")),
+            MarchType.COLLECT_RESOURCE when isFree => target + Gathered(report, "Newresource.Report_Gathered", Resource(report)),
+            MarchType.COLLECT or MarchType.COLLECT_RESOURCE => By("Common.AttackedBy"),
             _ => "",
         };
 
@@ -94,15 +86,15 @@ public sealed class ReportViewingStrategy_Default : ReportViewingStrategy_Base
         var who = $"({name}) ";
         return Number(report, "marchType") switch
         {
-            1 => $"{who}{T("Common.Transported")} {Place(report)}",
-            3 => $"{who}{T("Common.Scouted")} {Place(report)}",
-            4 or 11 or 21 or 22 => $"{who}{T("Common.Attacked")} {Place(report)}{Target(report)}",
-            5 => $"{T("ModalMessagesViewReports.ReassignFrom")} {OwnCity(report, 1)} {T("Common.To").ToLowerInvariant()} {OwnCity(report, 0)}",
-            10 or 12 => $"{who}{T("Common.Attacked")} {T(Text(report, "side0LevelName"))}",
-            20 => who + Gathered(report, isFree ? "Newresource.Report_Gathered" : "Common.Attacked", T("Newresource.tile_name_Nolevel")),
-            23 => who + Gathered(report, isFree ? "Newresource.Report_Gathered2" : "Common.Attacked", Resource(report)),
-            101 => $"{who}{T("Common.Attacked")} {Place(report)} - {T("WorldBoss.BossUnit_Text1")}",
-            102 => $"({name}) {T("Common.ExpeditionBattle")}",
+            MarchType.TRANSPORT => $"{who}{T("Common.Transported")} {Place(report)}",
+            MarchType.SCOUT => $"{who}{T("Common.Scouted")} {Place(report)}",
+            MarchType.ATTACK or MarchType.PVP or MarchType.RALLY_ATTACK or MarchType.JION_RALLY_ATTACK => $"{who}{T("Common.Attacked")} {Place(report)}{Target(report)}",
+            MarchType.REASSIGN => $"{T("ModalMessagesViewReports.ReassignFrom")} {OwnCity(report, 1)} {T("Common.To").ToLowerInvariant()} {OwnCity(report, 0)}",
+            MarchType.PVE or MarchType.ALLIANCEBOSS => $"{who}{T("Common.Attacked")} {T(Text(report, "side0LevelName"))}",
+            MarchType.COLLECT => who + Gathered(report, isFree ? "Newresource.Report_Gathered" : "Common.Attacked", T("Newresource.tile_name_Nolevel")),
+            MarchType.COLLECT_RESOURCE => who + Gathered(report, isFree ? "Newresource.Report_Gathered2" : "Common.Attacked", Resource(report)),
+            MarchType.EMAIL_WORLDBOSS => $"{who}{T("Common.Attacked")} {Place(report)} - {T("WorldBoss.BossUnit_Text1")}",
+            MarchType.MistExpedition => $"({name}) {T("Common.ExpeditionBattle")}",
             _ => "",
         };
     }

@@ -8,7 +8,6 @@ public sealed class ComposeObj : UIObject
 {
     public const int InviteMail = 1;
 
-    private const int LongestName = 15, LongestSubject = 36, LongestText = 2000;
 
     public Label title = null!, labelTo = null!, labelSubject = null!, inviteIcon = null!;
     public InputText inputTo = null!, inputSubject = null!;
@@ -29,9 +28,9 @@ public sealed class ComposeObj : UIObject
 
     public void setData(LetterDraft letter)
     {
-        Fill(inputTo, LongestName, letter.To ?? "");
-        Fill(inputSubject, LongestSubject, letter.Subject);
-        inputMessage.Text.maxChar = LongestText;
+        Fill(inputTo, Limits.LongestName, letter.To ?? "");
+        Fill(inputSubject, Limits.LongestSubject, letter.Subject);
+        inputMessage.Text.maxChar = Limits.LongestLetter;
         inputMessage.SetTextContent(letter.Body);
         (title.txt, _Type, param) = (letter.Title is { Length: > 0 } heading ? heading : Datas.getArString("Mail.NewLetter"), letter.Type, letter.Param);
         inviteIcon.setBackground("Invitations_small2", TextureType.DECORATION);

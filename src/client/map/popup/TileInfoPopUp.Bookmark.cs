@@ -5,13 +5,12 @@ public sealed partial class TileInfoPopUp
 {
     public enum BadBookmarkName { None, BadSymbols, BigLength }
 
-    private const int LongestName = 20;
 
     private bool bookIsFavorite, bookIsFriendly, bookIsHostile;
 
     /// <summary>Names travel in one line, joined by commas.</summary>
     public static BadBookmarkName CheckBookmarkName(string text) =>
-        text.AsSpan().IndexOfAny(',', '\'', '"') >= 0 ? BadBookmarkName.BadSymbols : text.Length > LongestName ? BadBookmarkName.BigLength : BadBookmarkName.None;
+        text.AsSpan().IndexOfAny(',', '\'', '"') >= 0 ? BadBookmarkName.BadSymbols : text.Length > Limits.LongestBookmark ? BadBookmarkName.BigLength : BadBookmarkName.None;
 
     /// <summary>Tells what is wrong with a name; false when nothing is.</summary>
     internal static bool RefusesName(string text)
@@ -28,9 +27,9 @@ public sealed partial class TileInfoPopUp
     internal static string NameOf(string tile)
     {
         var name = string.Concat(tile.Where(letter => CheckBookmarkName(letter.ToString()) == BadBookmarkName.None));
-        if (name.Length > LongestName) name = name.Replace(" (", "(", StringComparison.Ordinal);
-        if (name.Length > LongestName && name.LastIndexOf('(') is > 0 and var level) name = name[..level].TrimEnd();
-        return name.Length > LongestName ? name[..LongestName].TrimEnd() : name;
+        if (name.Length > Limits.LongestBookmark) name = name.Replace(" (", "(", StringComparison.Ordinal);
+        if (name.Length > Limits.LongestBookmark && name.LastIndexOf('(') is > 0 and var level) name = name[..level].TrimEnd();
+        return name.Length > Limits.LongestBookmark ? name[..Limits.LongestBookmark].TrimEnd() : name;
     }
 
     private void onBookmarkBtnClick()

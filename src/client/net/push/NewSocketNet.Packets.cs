@@ -5,7 +5,7 @@ namespace Highmarch.Client;
 // What is said on the line, and who hears it.
 public sealed partial class NewSocketNet
 {
-    private const int SignedUp = 8001, HeartBeat = 8002;
+    private const int SignedUp = Opcode.SignUp, HeartBeat = Opcode.HeartBeat;
     private const int MostShown = 256;      // bytes of a bad packet in the log
 
     /// <summary>Packets that may wait, and that are handled in one frame; and those on one line that nobody knows. More is a flood.</summary>

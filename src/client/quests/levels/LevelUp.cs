@@ -8,7 +8,6 @@ namespace Highmarch.Client;
 /// </summary>
 public sealed partial class LevelUp
 {
-    private const string ClaimedAlready = "1701";
     private const float LongestWait = 10;
     private const int FirstLevel = 2, QuestAnimationLimit = 5;
 
@@ -100,7 +99,7 @@ public sealed partial class LevelUp
         }, error =>
         {
             isClaiming = false;
-            if (error is not [_, ClaimedAlready, ..])
+            if (VeskNet.RefusalOf(error.ElementAtOrDefault(1)) != Constant.ErrorCode.QuestIsClaimed)
             {
                 // Without an answer the next look tries again. A refused reward must not keep those of higher levels back.
                 if (error is [_, not VeskNet.NET_ERROR, ..]) ClaimNext(level + 1, ReachedLevel);

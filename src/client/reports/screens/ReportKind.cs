@@ -5,14 +5,15 @@ namespace Highmarch.Client;
 /// <summary>What the page does with the reports of a march type.</summary>
 internal sealed record ReportKind(Action<ReportObj> Fill)
 {
-    public const int Raid = 8, WarScout = 16;
+    public const int WarScout = 16;
 
     private static readonly ReportKind Battle = new(page => page.InitAttackReportDisplayData()), Scout = new(page => page.InitScoutReportDisplayData());
 
     private static readonly Dictionary<int, ReportKind> World = new()
     {
         [MarchType.TRANSPORT] = new(page => page.transportReport()), [MarchType.REASSIGN] = new(page => page.reassignReport()), [MarchType.SCOUT] = Scout,
-        [MarchType.ATTACK] = Battle, [Raid] = new(page => page.InitRaidReportDisplayData()), [MarchType.PVE] = Battle, [MarchType.PVP] = Battle, [MarchType.ALLIANCEBOSS] = Battle,
+        [MarchType.ATTACK] = Battle, [MarchType.RAID] = new(page => page.InitRaidReportDisplayData()),
+        [MarchType.PVE] = Battle, [MarchType.PVP] = Battle, [MarchType.ALLIANCEBOSS] = Battle,
         [MarchType.RALLY_ATTACK] = Battle, [MarchType.JION_RALLY_ATTACK] = Battle, [MarchType.EMAIL_WORLDBOSS] = Battle, [MarchType.MistExpedition] = Battle,
         [MarchType.COLLECT] = new(page => page.roziriReport()), [MarchType.COLLECT_RESOURCE] = new(page => page.roziriReport()),
     };

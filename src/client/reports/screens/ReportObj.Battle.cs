@@ -64,7 +64,7 @@ public sealed partial class ReportObj
         resultTitle = g_attackResult;
         renderReportTitle(T("ModalMessagesViewReports.BattleAt"));
         // A raid's name tells of the barbarians, its picture of the player.
-        var isWon = g_marchType == ReportKind.Raid
+        var isWon = g_marchType == MarchType.RAID
             ? Winner == 0
             : g_attackScene.Contains("win", StringComparison.Ordinal) || g_attackScene.Contains("victory", StringComparison.Ordinal);
         texturePath = isWon ? Won : Lost;

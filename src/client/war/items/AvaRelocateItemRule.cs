@@ -3,7 +3,10 @@ namespace Highmarch.Client;
 /// <summary>Moves the outpost: to a chosen place, or where chance will have it.</summary>
 public sealed class AvaRelocateItemRule : AvaUseItemRule
 {
-    public enum RelocateItemType { FixedPosition = 6800, RandomPosition = 6801, FixedPositionOnce = 6900, RandomPositionOnce = 6901 }
+    public enum RelocateItemType
+    {
+        FixedPosition = WarItems.Road, RandomPosition = WarItems.Path, FixedPositionOnce = FixedPosition + WarItems.Twins, RandomPositionOnce = RandomPosition + WarItems.Twins,
+    }
 
     private const string Screen = "AvaTeleport";
     public const string Busy = "relocate";

@@ -6,7 +6,7 @@ namespace Highmarch.Client;
 // What the popup's buttons do.
 public sealed partial class TileInfoPopUpAVAImp
 {
-    private const int Relocation = 6800, RelocationOnce = 6900;
+    private const int Relocation = WarItems.Road, RelocationOnce = Relocation + WarItems.Twins;
     private static readonly int[] Hidden = [2, 3];
 
     private MarchStart March(int? type = null) => new((m_destCoordX, m_destCoordY), type) { IsAtWar = true };

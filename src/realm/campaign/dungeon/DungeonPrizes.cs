@@ -4,7 +4,8 @@ namespace Highmarch.Realm;
 internal static class DungeonPrizes
 {
     private const string Paid = "dungeonPaid";
-    private const int Chest = Constant.ItemId.TravellersChest, Trunk = Constant.ItemId.CaptainsTrunk, Piece = 20413, Hourglass = 3, Retry = 999;
+    private const int Chest = Constant.ItemId.TravellersChest, Trunk = Constant.ItemId.CaptainsTrunk, Piece = Constant.ItemId.ClayTablet + 3,
+        Hourglass = Constant.ItemId.Hourglass, Retry = Constant.ItemId.BrokenSeal;
 
     private static readonly Prizes[] ofBands =
     [

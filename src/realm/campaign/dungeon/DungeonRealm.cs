@@ -5,8 +5,6 @@ namespace Highmarch.Realm;
 /// <summary>The dungeon below the old road, which an alliance fights through together.</summary>
 internal sealed class DungeonRealm : IArea
 {
-    private const int LongestWord = 60;
-
     public void Open(Endpoints at)
     {
         at.AddMessage<PBMsgReqPve, PBMessage>("pveAllianceBoss.php", Answer);
@@ -41,7 +39,7 @@ internal sealed class DungeonRealm : IArea
                 var portrait = call.Player.Seed.Text("player", "portraitname");
                 Dungeon
                     .Of(call.Turn, Membership.With(call, BandRight.BossWords).Band)
-                    .Write(asked.levelId, asked.layerId, Given.Line(asked.allianceBossMsg, LongestWord), portrait);
+                    .Write(asked.levelId, asked.layerId, Given.Line(asked.allianceBossMsg, Limits.LongestBossWord), portrait);
                 return null;
             case PVE_REQ_Type.REQ_Type_MARCH_ALLIANCEBOSS: return DungeonMarch.Send(call, asked);
             case PVE_REQ_Type.ALLIANCE_BOSS_REQ_TYPE_RESET:
@@ -76,5 +74,5 @@ internal sealed class DungeonRealm : IArea
         DungeonMembers.Expect(call.Turn, dungeon);
     }
 
-    private const int AgainItem = 999;
+    private const int AgainItem = Constant.ItemId.BrokenSeal;
 }

@@ -3,7 +3,8 @@ namespace Highmarch.Realm;
 /// <summary>Who leads, of alliances and of rulers, and what that earns.</summary>
 internal static class TournamentRanks
 {
-    private const int Trunk = 60001, Chest = Constant.ItemId.TravellersChest, Hourglass = 3, SilverGlass = 4, Bread = 21100, Piece = Constant.ItemId.ClayTablet;
+    private const int Trunk = Constant.ItemId.WanderersTrunk, Chest = Constant.ItemId.TravellersChest, Hourglass = Constant.ItemId.Hourglass,
+        SilverGlass = Constant.ItemId.SilverHourglass, Bread = Constant.ItemId.RoadBread, Piece = Constant.ItemId.ClayTablet;
     /// <summary>What the tenth best of sixty of those who don't play end with.</summary>
     private const long GoalOfAlliances = 30_000, GoalOfRulers = 4000;
     private const int Tries = 8;

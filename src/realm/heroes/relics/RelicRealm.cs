@@ -3,7 +3,7 @@ namespace Highmarch.Realm;
 /// <summary>Relics are made of things from the bag, worn by heroes, and fed to each other.</summary>
 internal sealed class RelicRealm : IArea
 {
-    private const int FirstItem = 45001, Sets = 6, Shard = 45100, FirstShards = 12, NoRoom = 7209, Wear = 1, TakeOff = 2, MostAtOnce = 50, LastWorn = 1;
+    private const int FirstItem = 45001, Sets = 6, Shard = 45100, FirstShards = 12, NoRoom = 7209, Wear = 1, TakeOff = 2, LastWorn = 1;
 
     public void Open(Endpoints at)
     {
@@ -29,7 +29,7 @@ internal sealed class RelicRealm : IArea
     /// <summary>A relic of each item. The client takes the items by itself.</summary>
     private static HashObject? Make(Call call)
     {
-        var (store, item, count) = (RelicStore.Of(call.Turn, call.Player), call.Form.Int("iid"), (int)call.Form.Count("count", MostAtOnce));
+        var (store, item, count) = (RelicStore.Of(call.Turn, call.Player), call.Form.Int("iid"), (int)call.Form.Count("count", Limits.MostRelicsAtOnce));
         if (!call.Realm.Tables.Get<GDS_Relic>().relic_Diction.TryGetValue(item, out var kind))
             throw new Refusal(Refusal.BadRequest, $"Item {item} is no relic.");
         if (store.All.Count + count > RelicStore.Most) throw new Refusal(NoRoom, "There is no room for more relics.");

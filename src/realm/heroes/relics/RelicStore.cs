@@ -5,7 +5,7 @@ namespace Highmarch.Realm;
 /// </summary>
 internal sealed class RelicStore
 {
-    public const int Most = 1000, Skills = 5;
+    public const int Most = Limits.MostRelics, Skills = 5;
     public const int Free = 1, Locked = 2;
     private const int FirstId = 7000, HighestTier = 6, FirstSkillTier = 3;
     private const double OneTierMore = 0.55;

@@ -5,7 +5,7 @@ namespace Highmarch.Realm;
 /// <summary>Rulers in whose cities everything can be tried have one report of each kind: marches around their city, as they could have been.</summary>
 internal sealed class DemoReports : IArea
 {
-    private const int Reach = 30, EachKind = 400, Edda = 101, Chest = 1, Flower = 31000;
+    private const int Reach = 30, EachKind = 400, Edda = 101, Chest = 1, Flower = Constant.ItemId.Wildflowers;
     private const string Level = "Campaign.Level_101100001";
 
     public void Open(Endpoints at) => at.AddStart("reports", Tell, demo: true, last: true);
@@ -63,7 +63,7 @@ internal sealed class DemoReports : IArea
         }
     }
 
-    private const int Raid = 8;
+    private const int Raid = Constant.MarchType.RAID;
 
     private static HashObject Body(params ReadOnlySpan<(string, object?)> parts) => Tree.Of(("boxContent", Tree.Of(parts)));
 

@@ -81,7 +81,7 @@ public sealed partial class ProgressSlot
     private void updateBuffIcons()
     {
         if (!IsMarchRow) return;
-        var buffs = element is MarchVO { marchStatus: 1, marchType: not 9 } march ? march.buffs : null;
+        var buffs = element is MarchVO { marchStatus: 1, marchType: not Constant.MarchType.SURVEY } march ? march.buffs : null;
         var now = (buffs, buffs?.Count ?? 0, progressBar.rect.Right);
         if (boosted == now) return;
         boosted = now;

@@ -96,7 +96,7 @@ public sealed partial class ProgressSlot : ListItem
     /// <summary>Shows how long gatherers need yet, by the time at their tile.</summary>
     private void WatchGathering()
     {
-        if (!IsMarchRow || element is not MarchVO { marchType: 20 or 23, marchStatus: 2 or 5 } march) return;
+        if (!IsMarchRow || element is not MarchVO { Gathers: true, marchStatus: 2 or 5 } march) return;
         timeRemaining = (int)(march.destinationUnixTime - GameMain.unixtime);
         march.showTime = timeRemaining >= 1;
         progressBar.SetMaxValue(march.showTime ? march.destinationUnixTime - march.marchUnixTime : 100);

@@ -5,7 +5,6 @@ namespace Highmarch.Client;
 // A founded city is renamed with an item, which can be bought at once.
 public sealed partial class CityItem
 {
-    private const int RenameItem = 923;
     private const float PriceX = 280, CutPriceX = 160;
 
     public Label changeName = null!, cLimit = null!, owned = null!;
@@ -27,14 +26,15 @@ public sealed partial class CityItem
 
     private void UpdateNaming()
     {
-        itemNum = MyItems.Instance.countForItem(RenameItem);
+        itemNum = MyItems.Instance.countForItem(Constant.ItemId.CityCharter);
         var has = itemNum > 0;
         money_priceObj.SetVisible(!has);
         owned.SetVisible(has);
         if (has) owned.txt = _Global.Owned(itemNum);
         else
         {
-            money_priceObj.ShowPrice(Shop.Instance.getItem(_Global.INT32(Datas.Instance.itemlist()?.At("i" + RenameItem, "category")), RenameItem));
+            money_priceObj.ShowPrice(Shop.Instance.getItem(
+                _Global.INT32(Datas.Instance.itemlist()?.At("i" + Constant.ItemId.CityCharter, "category")), Constant.ItemId.CityCharter));
             PlacePrice();
         }
         btnBuy.txt = Datas.getArString(has ? "Common.Use_button" : "Common.BuyAndUse_button");
@@ -59,7 +59,7 @@ public sealed partial class CityItem
     private void BuyAndRename()
     {
         if (!FoundingRule.IsName(txtField.txt)) RenameCity();
-        else if (txtField.txt != cityInfo.cityName) Shop.Instance.swiftBuy(RenameItem, RenameCity);
+        else if (txtField.txt != cityInfo.cityName) Shop.Instance.swiftBuy(Constant.ItemId.CityCharter, RenameCity);
     }
 
     private void RenameCity()

@@ -6,7 +6,7 @@ namespace Highmarch.Client;
 public sealed class SpeedUpMenu4MarchHelp : PopMenu, IEventHandler
 {
     private const string Moved = "RefreshTheEndTimeOfMarchLine";
-    private static readonly int[] Items = [21100, 21101, 21102, 21103];
+    private static readonly int[] Items = [.. Enumerable.Range(Constant.ItemId.RoadBread, Constant.ItemId.LastRoadBread - Constant.ItemId.RoadBread + 1)];
 
     public Label? separateLine1, timeTxtLabel, timeIconLabel;
     public PercentBar percentBar = null!;

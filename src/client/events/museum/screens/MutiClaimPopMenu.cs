@@ -10,7 +10,6 @@ public sealed class MutiClaimPopMenu : PopMenu
     /// <param name="OkFunc">Gets the chosen count.</param>
     public sealed record Argument(string Name, int Item, long Possible, int Claimed, int Limit, Action<int> OkFunc);
 
-    private const int gm_maxCount = 9999;
 
     public Label? line;
     public ItemPic itemPic = null!;
@@ -26,7 +25,7 @@ public sealed class MutiClaimPopMenu : PopMenu
     {
         base.Init();
         itemPic.Init();
-        count = new(slider, input) { Min = 1, MaxWritten = gm_maxCount };
+        count = new(slider, input) { Min = 1, MaxWritten = Limits.MostAtOnce };
         btnClaim.OnClick = OnClaim;
     }
 
@@ -35,7 +34,7 @@ public sealed class MutiClaimPopMenu : PopMenu
         base.OnPush(param);
         shown = param as Argument;
         if (shown == null) return;
-        var most = Math.Max(1, Math.Min(Math.Min(shown.Possible, (long)shown.Limit - shown.Claimed), gm_maxCount));
+        var most = Math.Max(1, Math.Min(Math.Min(shown.Possible, (long)shown.Limit - shown.Claimed), Limits.MostAtOnce));
         title?.txt = shown.Name;
         itemPic.SetId(shown.Item);
         (itemName.txt, itemDesc.txt) = (MyItems.GetRowName(shown.Item), Datas.getArString("itemDesc.i" + Text(shown.Item)));

@@ -21,7 +21,8 @@ public sealed partial class InventoryMenu : ComposedMenu, IEventHandler, IGuided
     ];
 
     /// <summary>Items with a screen of their own.</summary>
-    private static readonly IntIntervalUnion KeptElsewhere = new([new(Constant.ItemId.Spear, Constant.ItemId.LastSpearBag), new(4601, 4601)]);
+    private static readonly IntIntervalUnion KeptElsewhere = new(
+        [new(Constant.ItemId.Spear, Constant.ItemId.LastSpearBag), new(Constant.PassMission.ApItemId, Constant.PassMission.ApItemId)]);
 
     public ToolBar listbar = null!;
     /// <summary>All pages have lists like this one.</summary>

@@ -5,7 +5,7 @@ public sealed class InventoryObj2 : InventoryObjBase
 {
     private enum Deed { None, SellOrUse, UseMany, Choose, Use, Sell }
 
-    private static readonly int[] UsedElsewhere = [4701, 4702, 4710];
+    private static readonly int[] UsedElsewhere = [MistRules.Feather, MistRules.Coin, MistRules.Mark];
 
     public Label newItem = null!, countDown = null!;
 
@@ -52,8 +52,8 @@ public sealed class InventoryObj2 : InventoryObjBase
         MyItems.Category.MystryChest => MystryChest.Instance.GetChestDesc(row.id),
         MyItems.Category.LevelChest => Datas.getArStringWithParams("Common.LevelChestDesc", MystryChest.Instance.GetLevelOfChest(row.id)),
         MyItems.Category.Chest => Datas.getArString("Common.LookInside"),
-        MyItems.Category.Buff when BoostRules.IsGrimoire(row.id) => Datas.getArStringWithParams("itemDesc.Grimoire", Strength(row.id)),
-        MyItems.Category.Buff when BoostRules.IsCrystal(row.id) => Datas.getArStringWithParams("itemDesc.BlessingCrystal", Strength(row.id)),
+        MyItems.Category.Buff when BoostItems.IsGrimoire(row.id) => Datas.getArStringWithParams("itemDesc.Grimoire", Strength(row.id)),
+        MyItems.Category.Buff when BoostItems.IsCrystal(row.id) => Datas.getArStringWithParams("itemDesc.BlessingCrystal", Strength(row.id)),
         _ => row.description,
     };
 

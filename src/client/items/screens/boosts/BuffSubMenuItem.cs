@@ -13,7 +13,7 @@ public sealed class BuffSubMenuItem : ListItem
 
     private bool IsSkin => data?.type is Constant.BuffType.BUFF_TYPE_CITYSKIN or Constant.BuffType.BUFF_TYPE_MARCHSKIN;
     /// <summary>The shop does not sell luck.</summary>
-    private static bool IsNeverSold(int id) => id == BuffSlot.Luck || BoostRules.IsGrimoire(id) || BoostRules.IsCrystal(id);
+    private static bool IsNeverSold(int id) => id == BuffSlot.Luck || BoostItems.IsGrimoire(id) || BoostItems.IsCrystal(id);
 
     public override void Init()
     {
@@ -87,7 +87,7 @@ public sealed class BuffSubMenuItem : ListItem
     private static void useItem(BuffItem item)
     {
         var carmot = item.type == Constant.BuffType.BUFF_TYPE_ROZIRICOLLECT ? BuffAndAlert.Instance.getRoziriCollectBuffType() : 0;
-        if (carmot == 1 && item.id >= 146 || carmot == 2 && item.id <= 145) ErrorMgr.Instance.PushError("", Datas.getArString("Error.err_261"));
+        if (carmot == 1 && BoostItems.IsFurnace(item.id) || carmot == 2 && BoostItems.IsSieve(item.id)) ErrorMgr.Instance.PushError("", Datas.getArString("Error.err_261"));
         else MyItems.Instance.Use(item.id);
         if (item.type == Constant.BuffType.BUFF_TYPE_PEASE) Menu?.popSubMenu(false);
     }

@@ -26,7 +26,6 @@ public sealed partial class BatchUseAndBuyDialog : PopMenu
         internal bool IsExpedition => isBuy && type == "MistExpeditionMenu";
     }
 
-    private const int gm_maxCount = 9999, MostRelics = 50;
 
     private static readonly long[] Presets = [1, 10, 20, 50, 100];
 
@@ -80,9 +79,9 @@ public sealed partial class BatchUseAndBuyDialog : PopMenu
         var owned = priv_updateItemCnt();
         var bound = m_inputParam.upperBoundsNumber;
         var isBounded = !m_inputParam.isBuy && bound != -1 && owned > bound;
-        var most = IsStepped ? gm_maxCount : m_inputParam.isBuy ? m_inputParam.maxCount : isBounded ? bound : owned;
-        count.MaxWritten = m_inputParam.isBuy ? gm_maxCount : Math.Clamp(owned, 1, gm_maxCount);
-        count.Show(Math.Min(most, gm_maxCount), 1);
+        var most = IsStepped ? Limits.MostAtOnce : m_inputParam.isBuy ? m_inputParam.maxCount : isBounded ? bound : owned;
+        count.MaxWritten = m_inputParam.isBuy ? Limits.MostAtOnce : Math.Clamp(owned, 1, Limits.MostAtOnce);
+        count.Show(Math.Min(most, Limits.MostAtOnce), 1);
         if (IsStepped)
         {
             m_sliderForBuy.Init(Presets.Length - 1);
@@ -100,7 +99,7 @@ public sealed partial class BatchUseAndBuyDialog : PopMenu
     {
         var owned = MyItems.Instance.countForItem(m_inputParam.itemId);
         m_owned.txt = _Global.Owned(owned);
-        return IsRelic ? Math.Min(owned, MostRelics) : owned;
+        return IsRelic ? Math.Min(owned, Limits.MostRelicsAtOnce) : owned;
     }
 
     private long priv_getCountByIdx(int index) => index < 4 || IsStepped ? Presets[index] : count.Max;

@@ -4,7 +4,7 @@ namespace Highmarch.Client;
 public class SellItemPopupMenu : PopMenu
 {
     /// <summary>The largest number that can be written.</summary>
-    public const int gm_maxCount = 9999;
+    public const int gm_maxCount = Limits.MostAtOnce;
 
     public Label line = null!, itemIcon = null!, owned = null!, goldWillGet = null!, goldIcon = null!, itemName = null!, itemDesc = null!, min = null!, all = null!;
     public InputText input = null!;

@@ -3,8 +3,6 @@ namespace Highmarch.Client;
 /// <summary>The items with which the city can move to the place that the player has chosen on the map.</summary>
 public sealed class MoveCityMenu : PopMenu
 {
-    private static readonly int[] Stars = [912, 915, 916];
-
     public ScrollList scroll = null!;
     public MoveCityMenuItem item = null!;
     public Label texture_line = null!, empty = null!;
@@ -21,7 +19,7 @@ public sealed class MoveCityMenu : PopMenu
     public override void OnPush(object? param)
     {
         base.OnPush(param);
-        var owned = MyItems.Instance.GetList(MyItems.Category.Attack).Where(row => Stars.Contains(row.id)).Reverse().ToArray();
+        var owned = MyItems.Instance.GetList(MyItems.Category.Attack).Where(row => Constant.ItemId.Stars.Contains(row.id)).Reverse().ToArray();
         empty.SetVisible(owned.Length == 0);
         scroll.SetData(owned);
         scroll.ResetPos();

@@ -10,8 +10,6 @@ public sealed class TeleportProvince : PopMenu, IEventHandler
         public bool selected;
     }
 
-    private const int WanderingStar = 911;
-
     public ScrollList provinceList = null!;
     public ProvinceItem provinceTemplate = null!;
     public Button btnSubmit = null!, btnCancel = null!;
@@ -33,7 +31,7 @@ public sealed class TeleportProvince : PopMenu, IEventHandler
         btnCancel.txt = Datas.getArString("Common.Cancel_Button");
         newProvince.txt = Datas.getArString("Common.NewProvince");
         title?.txt = Datas.getArString("itemName.i911");
-        (icon.useTile, icon.tile) = (true, TextureMgr.Instance.LoadTileOfItem(WanderingStar));
+        (icon.useTile, icon.tile) = (true, TextureMgr.Instance.LoadTileOfItem(Constant.ItemId.WanderingStar));
         btnCancel.OnClick = () => MenuMgr.Instance.PopMenu(nameof(TeleportProvince));
         btnSubmit.OnClick = Submit;
     }
@@ -65,7 +63,7 @@ public sealed class TeleportProvince : PopMenu, IEventHandler
     {
         if (selectedProvince is not { } province) return;
         MenuMgr.Instance.Ask(new($"{Datas.getArString("Teleport.TeleportConfirm")}\n{province.name}",
-            () => MyItems.Instance.useTeleportProvinceDo(WanderingStar, province.id)) { Shape = QuestionShape.Middle });
+            () => MyItems.Instance.useTeleportProvinceDo(Constant.ItemId.WanderingStar, province.id)) { Shape = QuestionShape.Middle });
     }
 
     public override void Update()

@@ -6,7 +6,7 @@ namespace Highmarch.Client;
 /// <summary>The last step of a march: how long it takes, and what may help it.</summary>
 public sealed class MarchBoostComplex : MarchStep, IEventHandler
 {
-    private const int Boss = 101;
+    private const int Boss = MarchType.EMAIL_WORLDBOSS;
 
     public Label l_mtile = null!, l_time = null!;
     public ScrollList scrollView = null!;
@@ -73,17 +73,19 @@ public sealed class MarchBoostComplex : MarchStep, IEventHandler
 
     private static int[] Offered(int type) => type switch
     {
-        MarchType.TRANSPORT or MarchType.REASSIGN or MarchType.GIANTTPWER => [3292],
-        MarchType.REINFORCE => [261, 271, 3292],
-        MarchType.PVE or MarchType.ALLIANCEBOSS => [261, 271, 3290, 3291],
-        MarchType.COLLECT => [261, 271],
-        MarchType.COLLECT_RESOURCE => [261, 271, 3299],
-        Boss => [261, 271, 3297, 3290, 3291, 3295, 3296],
-        _ => [261, 271, 3290, 3291, 3292, 3295, 3296],
+        MarchType.TRANSPORT or MarchType.REASSIGN or MarchType.GIANTTPWER => [MarchItems.MarchingSong],
+        MarchType.REINFORCE => [.. ForADay, MarchItems.MarchingSong],
+        MarchType.PVE or MarchType.ALLIANCEBOSS => [.. ForADay, MarchItems.WarHorn, MarchItems.Bucklers],
+        MarchType.COLLECT => ForADay,
+        MarchType.COLLECT_RESOURCE => [.. ForADay, MarchItems.StrongAxles],
+        Boss => [.. ForADay, MarchItems.BoarSpears, MarchItems.WarHorn, MarchItems.Bucklers, MarchItems.WarDogs, MarchItems.Surgeon],
+        _ => [.. ForADay, MarchItems.WarHorn, MarchItems.Bucklers, MarchItems.MarchingSong, MarchItems.WarDogs, MarchItems.Surgeon],
     };
 
+    private static int[] ForADay => [BoostItems.Attack, BoostItems.Defence];
+
     /// <summary>The item that does the same as this one: only one of the two can go with a march. 0 for none.</summary>
-    private static int PartnerOf(int item) => item switch { 3290 => 3295, 3295 => 3290, 3291 => 3296, 3296 => 3291, _ => 0 };
+    private static int PartnerOf(int item) => MarchItems.Find(item)?.Rival ?? 0;
 
     public void handleItemAction(string action, object? param)
     {

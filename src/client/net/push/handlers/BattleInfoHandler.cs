@@ -6,9 +6,9 @@ public sealed class BattleInfoHandler : IPacketHandler
     public const int BATTLE_TYPE_WORLD_MAP = 0, BATTLE_TYPE_PVE = 1, BATTLE_TYPE_AVA = 2, BATTLE_TYPE_RALLY = 3, BATTLE_TYPE_BOSS = 4,
         BATTLE_TYPE_MARCH = 5, BATTLE_TYPE_MAP = 6, MSG_TYPE_RESOURCE_TILE = 7;
 
-    private const int StartRally = 21, JoinRally = 22, Gathering = 1;
+    private const int Gathering = 1;
 
-    public int Opcode => 8008;
+    public int Opcode => Rules.Opcode.Battle;
 
     public void Handle(byte[] bytes)
     {
@@ -32,7 +32,7 @@ public sealed class BattleInfoHandler : IPacketHandler
     {
         if (Missing(msg, "march")) return;
         var march = _Global.DeserializePBMsgFromBytes<PBMsgMarchInfo>(msg!);
-        var rally = march.marchType is StartRally or JoinRally;
+        var rally = march.IsRally;
         if (MarchListHandler.IsMyMarch(march.fromPlayerId))
         {
             if (rally) RallyController.instance.changeRallyMarchItem(march);

@@ -3,7 +3,7 @@ namespace Highmarch.Client;
 /// <summary>The server refuses the line, tells the player something, or wants it opened anew.</summary>
 public sealed class ErrorHandler : IPacketHandler
 {
-    public int Opcode => 8004;
+    public int Opcode => Rules.Opcode.Error;
 
     public void Handle(byte[] bytes)
     {

@@ -3,7 +3,7 @@ namespace Highmarch.Client;
 /// <summary>An event has touched the player: the scouts are back.</summary>
 public sealed class EventRespHandler : IPacketHandler
 {
-    public int Opcode => 8006;
+    public int Opcode => Rules.Opcode.EventReply;
 
     public void Handle(byte[] bytes)
     {

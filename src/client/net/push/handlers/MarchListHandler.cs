@@ -5,7 +5,7 @@ namespace Highmarch.Client;
 /// <summary>The marches around the tile that the map asked for; other players' ones go to the map.</summary>
 public sealed class MarchListHandler : IPacketHandler
 {
-    public int Opcode => 8100;
+    public int Opcode => Rules.Opcode.Marches;
 
     public void Handle(byte[] bytes)
     {

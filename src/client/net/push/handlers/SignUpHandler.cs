@@ -3,6 +3,6 @@ namespace Highmarch.Client;
 /// <summary>The answer to a sign-up; those who wait for it have been told before.</summary>
 public sealed class SignUpHandler : IPacketHandler
 {
-    public int Opcode => 8001;
+    public int Opcode => Rules.Opcode.SignUp;
     public void Handle(byte[] bytes) { }
 }

@@ -5,7 +5,7 @@ public sealed class LeaderboardMenu : ComposedMenu
 {
     public enum ERankType { NormalRank, CitySiegeRank }
 
-    private const int HeadHeight = 150, LongestSearch = 15, ShortestSearch = 3;
+    private const int HeadHeight = 150;
 
     private static readonly Dictionary<string, string> typeToTitleKey = new()
     {
@@ -38,7 +38,7 @@ public sealed class LeaderboardMenu : ComposedMenu
         dateTab.ToSubTabTexture();
         dateTab.toolbarStrings = [T("Leaderboard.AllTime"), T("Leaderboard.CurrentWeek"), T("Leaderboard.LastWeek")];
         it_search.Init();
-        (it_search.maxChar, it_search.hidInput) = (LongestSearch, true);
+        (it_search.maxChar, it_search.hidInput) = (Limits.LongestName, true);
         btn_search.txt = T("Common.Search");
         noResult?.txt = T("Alliance.NO_Alliances");
         rankTitle?.txt = T("Rank.CampaignRank_Tex1");
@@ -133,7 +133,7 @@ public sealed class LeaderboardMenu : ComposedMenu
     private void OnSearch()
     {
         InputText.closeActiveInput();
-        if (it_search.txt.Length < ShortestSearch)
+        if (it_search.txt.Length < Limits.ShortestName)
         {
             ErrorMgr.Instance.PushError("", T("Leaderboard.inputErr"));
             return;

@@ -7,7 +7,6 @@ public sealed partial class AllianceBossMenu : WYXMenu
 {
     public enum BOSS_CHANGE_TYPE { LEFT, RIGHT, MIDDLE, SHAKE, NONE }
 
-    private const int LongestWord = 60;
     private const float Swipe = 30;
 
     public DungeonFrame? frame;
@@ -67,7 +66,7 @@ public sealed partial class AllianceBossMenu : WYXMenu
         if (chatBalloon != null)
         {
             chatBalloon.Init();
-            chatBalloon.SetMaxLength(LongestWord);
+            chatBalloon.SetMaxLength(Limits.LongestBossWord);
             chatBalloon.setOnInputFunction(SendMsg);
             chatBalloon.ShowDetailBtn(CanInput);
         }

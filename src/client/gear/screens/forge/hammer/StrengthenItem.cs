@@ -7,7 +7,7 @@ public sealed class StrengthenItem : TouchedItem, IDraggedThing
     public sealed record Data(int Hammer, int NeedItem, int NeedCount, int MasterLevel = 0);
 
     public const string Chosen = "choose";
-    private const int MastersSeal = 5121;
+    internal const int MastersSeal = 5121;
 
     public Button itemBackgroundBtn = null!;
     public Label itemIcon = null!, itemCnt = null!, itemGems = null!, levelLabel = null!;

@@ -118,7 +118,7 @@ public sealed partial class StrengthenTab
     private void Swing(Blow blow, bool isMasters)
     {
         swinging = blow;
-        GearSysHelpUtils.SetMyItemIcon(hammerAnimLabel, isMasters ? 5121 : blow.Hammer);
+        GearSysHelpUtils.SetMyItemIcon(hammerAnimLabel, isMasters ? StrengthenItem.MastersSeal : blow.Hammer);
         hammerAnimLabel.SetVisible(true);
         SoundMgr.Instance.PlayRelativeToGear("WYX_6_Anvil_v02");
         HammerProceduralAnim.StartAnim(hammerAnimLabel, true, null);

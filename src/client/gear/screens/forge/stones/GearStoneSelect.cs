@@ -4,7 +4,8 @@ namespace Highmarch.Client;
 public sealed class GearStoneSelect
 {
     private const int LeastCells = 5;
-    private static readonly int[] mArcIndexToCategory = [42300, 42200, 42100, 42000, 0];
+    private static readonly int[] mArcIndexToCategory =
+        [Constant.StoneType.Grey, Constant.StoneType.Blue, Constant.StoneType.Green, Constant.StoneType.Red, Constant.StoneType.All];
 
     public ArcSelectControl arcSelectControl = null!;
     public ScrollList stonesView = null!;
