@@ -15,8 +15,7 @@ public sealed class DialogTests : IDisposable
         using var open = game.WaitForStill();
         game.Click(186, 628);
         game.WaitForLog("to PopMenu");
-        using var closed = game.WaitForStill();
-        Assert.NotEqual(open.GetPixel(320, 300), closed.GetPixel(320, 300));
+        game.WaitFor(() => game.Pixel(320, 300) != open.GetPixel(320, 300), "screen without the dialog");
         Assert.Equal(0, game.Close());
     }
 

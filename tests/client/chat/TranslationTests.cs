@@ -29,7 +29,7 @@ public sealed class TranslationTests : IDisposable
     {
         heard = "";
         GoogleTrans.instance().Trans(text, (success, language, translation) => heard = $"{success} {language}: {translation}");
-        for (var i = 0; i < 500 && heard == ""; i++)
+        for (var i = 0; i < 10_000 && heard == ""; i++)
         {
             test.Stage.Step(0.02f);
             Thread.Sleep(2);

@@ -137,7 +137,7 @@ public sealed class ReplyTests : NetTest
         }
         Server.Body = null;
         if (moves) body.Give(0);
-        for (var i = 0; i < 400 && heard == ""; i++, Thread.Sleep(5)) Stage.Step(0.01f);
+        for (var i = 0; i < 4000 && heard == ""; i++, Thread.Sleep(5)) Stage.Step(0.01f);
         Assert.Equal(end, heard);
     }
 

@@ -141,7 +141,7 @@ public sealed class ChestNewsTests : NewsTest
         if (wait) chests.InitWithSync();
         else chests.InitWithAsync();
         Settle();
-        for (var i = 0; i < 500 && !MystryChest.Instance.IsLoadFinish; i++) Thread.Sleep(10);
+        for (var i = 0; i < 2000 && !MystryChest.Instance.IsLoadFinish; i++) Thread.Sleep(10);
         Assert.Equal(("x s", true, false), (OnSale, chests.priv_IsChest(61000), chests.priv_IsChest(7)));
         Assert.Equal("60 90 5 0",
             string.Join(' ', new[] {

@@ -6,7 +6,7 @@ public sealed class FrameLogTests
     public void ASlowFrameTellsItsSlowStepsAndAQuickOneNothing()
     {
         var told = new List<string>();
-        using (new FrameLog((frame, steps) => told.Add(steps), late: 150))        // far above what a busy machine makes of a quick one
+        using (new FrameLog((frame, steps) => told.Add(steps), late: 800))        // far above what a busy machine makes of a quick one
         {
             using (FrameLog.Begin("a frame"))
             using (FrameLog.Begin("quick"))
@@ -16,7 +16,7 @@ public sealed class FrameLogTests
             {
                 using (FrameLog.Begin("quick")) { }
                 using (FrameLog.Begin("the answer of", "news"))
-                using (FrameLog.Begin("waits")) Thread.Sleep(160);
+                using (FrameLog.Begin("waits")) Thread.Sleep(810);
                 var other = new Thread(() =>
                 {
                     using (FrameLog.Begin("on another thread")) Thread.Sleep(5);
@@ -25,7 +25,7 @@ public sealed class FrameLogTests
                 other.Join();
             }
         }
-        using (FrameLog.Begin("after its end")) Thread.Sleep(160);
+        using (FrameLog.Begin("after its end")) Thread.Sleep(810);
         var lines = Assert.Single(told).Split('\n', StringSplitOptions.RemoveEmptyEntries);
         Assert.Equal(["  the answer of news", "    waits"], lines.Where(line => !line.Contains("quick")).Select(line => line.Split(':')[0]));
     }

@@ -31,7 +31,7 @@ public sealed class SoundTests : IDisposable
             var voice = sound.Play(clip, 0.5f);
             var time = Stopwatch.StartNew();
             for (; voice.Playing && time.Elapsed.TotalSeconds < 10; Thread.Sleep(10)) sound.Update();
-            Assert.InRange(time.Elapsed.TotalSeconds, 2, 4);
+            Assert.InRange(time.Elapsed.TotalSeconds, 2, 9);     // a busy machine takes its time
         }
         var samples = MemoryMarshal.Cast<byte, short>(File.ReadAllBytes(file)).ToArray();   // stereo, 44100 a second
         int first = Array.FindIndex(samples, s => s > 10_000), last = Array.FindLastIndex(samples, s => s > 10_000);

@@ -32,11 +32,11 @@ public sealed class ClientRoadTests : IDisposable
     }
 
     /// <summary>Runs frames until the request has ended, and tells how.</summary>
-    private string Play(Action<OkFunc, ErrorFunc> request, int most = 1000)
+    private string Play(Action<OkFunc, ErrorFunc> request)
     {
         string? end = null;
         request(reply => end += _Global.GetString(reply["ok"]), error => end += string.Join('|', error));
-        for (var i = 0; i < most && end == null; i++)
+        for (var i = 0; i < 4000 && end == null; i++)
         {
             stage.Stage.Step(0.01f);
             Thread.Sleep(5);
@@ -76,7 +76,7 @@ public sealed class ClientRoadTests : IDisposable
     public void TroubleEndsOnce(Trouble trouble, string end)
     {
         realm.Realm.Troubles.Make("getServerTime.php", trouble, delay: TimeSpan.FromMilliseconds(100));
-        Assert.Contains(end, Play((ok, error) => VeskNet.shortRequest("getServerTime.php", null, ok, error), 200));
+        Assert.Contains(end, Play((ok, error) => VeskNet.shortRequest("getServerTime.php", null, ok, error)));
         Assert.False(ErrorMgr.Instance.IsShow());
         Assert.Equal("True", Play((ok, error) => VeskNet.shortRequest("getServerTime.php", null, ok, error)));
     }

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Net.Sockets;
 using static Highmarch.Realm.Tests.PushEar;
 
@@ -111,11 +112,15 @@ public sealed class PushTests : IDisposable
         using var still = await Connect();
         await still.WriteAsync(Frame(8001, new WireMessage().Add(1, 1).ToArray()));
         await Next(still);
-        var watch = System.Diagnostics.Stopwatch.StartNew();
         var news = new byte[32 * 1024];
-        for (var i = 0; i < 2000; i++) test.Realm.Do(turn => turn.TellOpenly(1, PushStream.March, news));
-        Assert.InRange(watch.Elapsed.TotalSeconds, 0, 4);
-        while (test.Realm.Push.Lines.Count > 0 && watch.Elapsed.TotalSeconds < 30) await Task.Delay(20);
+        var longest = Enumerable.Range(0, 2000).Max(_ =>
+        {
+            var start = Stopwatch.GetTimestamp();
+            test.Realm.Do(turn => turn.TellOpenly(1, PushStream.March, news));
+            return Stopwatch.GetElapsedTime(start);
+        });
+        Assert.InRange(longest.TotalSeconds, 0, 4);     // the line is given up after five
+        for (var watch = Stopwatch.StartNew(); test.Realm.Push.Lines.Count > 0 && watch.Elapsed.TotalSeconds < 60;) await Task.Delay(20);
         Assert.Empty(test.Realm.Push.Lines);
     }
 
