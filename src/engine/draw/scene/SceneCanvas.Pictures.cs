@@ -9,6 +9,7 @@ public sealed partial class SceneCanvas
 
     readonly Dictionary<SKImage, SKShader> shaders = [];
     readonly ConditionalWeakTable<ITexture, Shown> shown = [];
+    readonly Inked inked = new();
 
     /// <summary>The density in which a picture was shown last, the one that it would need, and since when (milliseconds).</summary>
     sealed class Shown
@@ -40,7 +41,9 @@ public sealed partial class SceneCanvas
         // PERF: averages of all pictures at once, in the midst of a zoom, would take a tenth of a second.
         var sampling = settled && from.Width > to.Width * Scale * 1.7f ? Small : Smooth;
         if (material == null || material.Mask == null && material.Offset == default && material.Repeat == System.Numerics.Vector2.One)
-            canvas.DrawImage(image, ToSkia(from), ToSkia(to), sampling, paint);
+        {
+            if (sampling == Small || inked.Narrow(image, ref from, ref to)) canvas.DrawImage(image, ToSkia(from), ToSkia(to), sampling, paint);
+        }
         else if (part == null && material is { Mask: null, Repeat: { X: > 0, Y: 1 }, Offset.Y: 0 }) Strip(to, image, material.Offset.X, material.Repeat.X);
         else Tile(to, from, image, material);
         paint.ColorFilter = null;
