@@ -164,8 +164,9 @@ sealed unsafe class GroundPixels : IDisposable
             Vector256<int> left = Vector256.ConvertToInt32(atU), top = Vector256.ConvertToInt32(atV);
             var right = Part(atU, left);
             var first = top * stride + left;
-            var above = Mix(At(pixels, first), At(pixels + 1, first), right);
-            var below = Mix(At(pixels + stride, first), At(pixels + stride + 1, first), right);
+            var (above, aboveRight) = Pairs(pixels, first);
+            var (below, belowRight) = Pairs(pixels + stride, first);
+            (above, below) = (Mix(above, aboveRight, right), Mix(below, belowRight, right));
             Mix(above, below, Part(atV, top)).Store(to + x);
         }
     }
@@ -177,8 +178,19 @@ sealed unsafe class GroundPixels : IDisposable
         return (part | part << 16).AsUInt16();
     }
 
-    static Vector256<uint> At(uint* pixels, Vector256<int> index) => Avx2.IsSupported ? Avx2.GatherVector256(pixels, index, 4)
-        : Vector256.Create(pixels[index[0]], pixels[index[1]], pixels[index[2]], pixels[index[3]], pixels[index[4]], pixels[index[5]], pixels[index[6]], pixels[index[7]]);
+    /// <summary>The points at eight places, and those to their right. PERF: two neighbours are fetched at once, for fetching is what takes the time.</summary>
+    static (Vector256<uint> Left, Vector256<uint> Right) Pairs(uint* pixels, Vector256<int> index)
+    {
+        if (!Avx2.IsSupported) return (At(pixels, index), At(pixels + 1, index));
+        // The halves of two vectors are woven together: so the first takes places 0, 1, 4 and 5.
+        var places = Avx2.Permute4x64(index.AsInt64(), 0b11_01_10_00).AsInt32();
+        var one = Avx2.GatherVector256((long*)pixels, places.GetLower(), 4).AsSingle();
+        var other = Avx2.GatherVector256((long*)pixels, places.GetUpper(), 4).AsSingle();
+        return (Avx.Shuffle(one, other, 0b10_00_10_00).AsUInt32(), Avx.Shuffle(one, other, 0b11_01_11_01).AsUInt32());
+    }
+
+    static Vector256<uint> At(uint* pixels, Vector256<int> index) =>
+        Vector256.Create(pixels[index[0]], pixels[index[1]], pixels[index[2]], pixels[index[3]], pixels[index[4]], pixels[index[5]], pixels[index[6]], pixels[index[7]]);
 
     /// <summary>Mixes colours, two of their channels at a time.</summary>
     static Vector256<uint> Mix(Vector256<uint> one, Vector256<uint> other, Vector256<ushort> part)
