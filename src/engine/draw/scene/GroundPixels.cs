@@ -14,7 +14,7 @@ sealed unsafe class GroundPixels : IDisposable
     const int Beyond = 64;
     /// <summary>Pixels between two exact places of a line; between them the picture runs evenly.</summary>
     const int Exact = 64;
-    const int Lanes = 8, Lines = 16;
+    const int Lanes = 8, Bands = 32;
 
     static readonly Vector256<float> Steps = Vector256.Create(0f, 1, 2, 3, 4, 5, 6, 7);
 
@@ -22,15 +22,14 @@ sealed unsafe class GroundPixels : IDisposable
     SKBitmap[] sheets = [];
     /// <summary>PERF: they take two frames, so a scene has them made while it is still covered.</summary>
     Task<SKBitmap[]>? making;
-    readonly Action<int> band;
+    /// <summary>PERF: on a busy machine the threads that all tasks share come late, and this one did half of the work alone.</summary>
+    Crew? crew;
     SKBitmap? seen;
     SKImage? shown;
     SKMatrix matrix;
     SKRectI area;
     int across;
     double a, b, c, d, e, f, g, h, i;       // from pixels of the device to the ground
-
-    public GroundPixels() => band = Band;
 
     /// <summary>What the device shows of the ground in an area, under the matrix that leads from tiles to pixels. It belongs to this and is to be drawn at once.</summary>
     public SKImage Draw(in SKMatrix tiles, SKRectI where, int tilesAcross)
@@ -45,7 +44,8 @@ sealed unsafe class GroundPixels : IDisposable
             seen?.Dispose();
             seen = new(new SKImageInfo(wide, where.Height, SKColorType.Bgra8888, SKAlphaType.Opaque));
         }
-        Parallel.For(0, (where.Height + Lines - 1) / Lines, band);
+        crew ??= new(Math.Clamp(Environment.ProcessorCount, 1, 8), Band);
+        crew.Run(Bands);
         using var pixels = seen.PeekPixels();
         return shown = SKImage.FromPixels(pixels);
     }
@@ -112,8 +112,8 @@ sealed unsafe class GroundPixels : IDisposable
 
     void Band(int number)
     {
-        var end = Math.Min((number + 1) * Lines, area.Height);
-        for (var y = number * Lines; y < end; y++) Line(y);
+        var end = area.Height * (number + 1) / Bands;
+        for (var y = area.Height * number / Bands; y < end; y++) Line(y);
     }
 
     void Line(int row)
@@ -218,12 +218,13 @@ sealed unsafe class GroundPixels : IDisposable
         foreach (var sheet in sheets) sheet.Dispose();
     }
 
-    /// <summary>Gives back what the device showed, as large as the window. The next look reckons it anew.</summary>
+    /// <summary>Gives back what the device showed, as large as the window, and the threads. The next look reckons it anew.</summary>
     public void Rest()
     {
         shown?.Dispose();
         seen?.Dispose();
-        (shown, seen) = (null, null);
+        crew?.Dispose();
+        (shown, seen, crew) = (null, null, null);
     }
 
     public void Dispose()
