@@ -1,35 +1,46 @@
+using System.Runtime.ExceptionServices;
+
 namespace Highmarch.Engine;
 
 /// <summary>
-/// Threads that share one piece of work with the caller. Running it allocates nothing, and waits for the parts, not for the
+/// Threads that share the drawing of a frame with the caller. Running it allocates nothing, and waits for the parts, not for the
 /// threads: on a busy machine some come when all is done, find nothing left, and nobody has waited for them.
 /// </summary>
-internal sealed class Crew : IDisposable
+internal sealed class Crew
 {
-    readonly Action<int> work;
-    readonly int helpers;
-    readonly SemaphoreSlim go = new(0);
-    readonly SemaphoreSlim done = new(0);
-    int parts, next, left;
-    volatile bool over;
+    /// <summary>How many threads work, with the caller's.</summary>
+    public static int Size { get; } = Math.Clamp(Environment.ProcessorCount, 1, 8);
 
-    /// <summary>The work is called with the numbers from 0 on, once each, on any of the threads.</summary>
-    public Crew(int threads, Action<int> work)
+    static readonly Crew all = new();
+
+    readonly Lock busy = new();
+    readonly SemaphoreSlim go = new(0), done = new(0);
+    Action<int> work = static _ => { };
+    Exception? failure;
+    /// <summary>Parts that nobody has begun, below zero when threads came in vain; and those that are not done.</summary>
+    int waiting, left;
+
+    Crew()
     {
-        this.work = work;
-        helpers = threads - 1;
-        for (var i = 0; i < helpers; i++) new Thread(Help) { IsBackground = true, Name = "Drawing " + (i + 1) }.Start();
+        for (var i = 1; i < Size; i++) new Thread(Help) { IsBackground = true, Name = "Drawing " + i }.Start();
     }
 
-    public void Run(int count)
+    /// <summary>Calls the work with each number below the count once, on any of the threads. Throws, when all are done, what one of them threw.</summary>
+    public static void Run(int count, Action<int> work)
+    {
+        lock (all.busy) all.Finish(count, work);
+    }
+
+    void Finish(int count, Action<int> work)
     {
         if (count == 0) return;
-        (parts, left) = (count, count);
-        Volatile.Write(ref next, -1);   // last: from here on a late thread may begin
-        var missing = helpers - go.CurrentCount;
+        (this.work, left, failure) = (work, count, null);
+        Volatile.Write(ref waiting, count);   // last: from here on a late thread may begin
+        var missing = Size - 1 - go.CurrentCount;
         if (missing > 0) go.Release(missing);
         Share();
         done.Wait();
+        if (failure != null) ExceptionDispatchInfo.Throw(failure);
     }
 
     void Help()
@@ -37,25 +48,24 @@ internal sealed class Crew : IDisposable
         while (true)
         {
             go.Wait();
-            if (over) return;
             Share();
         }
     }
 
     void Share()
     {
-        while (true)
+        // What is taken here belongs to the run of this moment, which cannot end before it is done.
+        while (Interlocked.Decrement(ref waiting) is >= 0 and var part)
         {
-            var i = Interlocked.Increment(ref next);
-            if (i >= parts) return;
-            work(i);
+            try
+            {
+                work(part);
+            }
+            catch (Exception e)
+            {
+                failure = e;
+            }
             if (Interlocked.Decrement(ref left) == 0) done.Release();
         }
-    }
-
-    public void Dispose()
-    {
-        over = true;
-        if (helpers > 0) go.Release(helpers);
     }
 }

@@ -11,7 +11,7 @@ internal sealed unsafe partial class StripPresenter : IPresenter
 {
     readonly SDL_Window* window;
     readonly SKPictureRecorder recorder = new();
-    readonly Crew crew;
+    readonly Action<int> replay;
     SKSurface[] strips = [];
     SKCanvas[] canvases = [];
     int[] tops = [];
@@ -21,7 +21,7 @@ internal sealed unsafe partial class StripPresenter : IPresenter
     public StripPresenter(SDL_Window* window)
     {
         this.window = window;
-        crew = new(Math.Clamp(Environment.ProcessorCount, 1, 8), Replay);
+        replay = Replay;
     }
 
     public bool Synced => false;
@@ -34,7 +34,7 @@ internal sealed unsafe partial class StripPresenter : IPresenter
         if (pixels == null) throw new PlainError("The window has no picture: " + SDL_GetError());
         // PERF: BGRA is Skia's own order on the CPU; any other draws images four times slower.
         (this.width, this.height) = (pixels->w, pixels->h);
-        var n = Math.Clamp(Environment.ProcessorCount, 1, 8);
+        var n = Crew.Size;
         (strips, canvases, tops) = (new SKSurface[n], new SKCanvas[n], new int[n]);
         for (var i = 0; i < n; i++)
         {
@@ -52,7 +52,7 @@ internal sealed unsafe partial class StripPresenter : IPresenter
         using var step = FrameLog.Begin("strips on all cores");
         try
         {
-            crew.Run(strips.Length);
+            Crew.Run(strips.Length, replay);
         }
         finally
         {
@@ -81,7 +81,6 @@ internal sealed unsafe partial class StripPresenter : IPresenter
 
     public void Dispose()
     {
-        crew.Dispose();
         foreach (var strip in strips) strip.Dispose();
         recorder.Dispose();
     }

@@ -22,14 +22,15 @@ sealed unsafe class GroundPixels : IDisposable
     SKBitmap[] sheets = [];
     /// <summary>PERF: they take two frames, so a scene has them made while it is still covered.</summary>
     Task<SKBitmap[]>? making;
-    /// <summary>PERF: on a busy machine the threads that all tasks share come late, and this one did half of the work alone.</summary>
-    Crew? crew;
+    readonly Action<int> band;
     SKBitmap? seen;
     SKImage? shown;
     SKMatrix matrix;
     SKRectI area;
     int across;
     double a, b, c, d, e, f, g, h, i;       // from pixels of the device to the ground
+
+    public GroundPixels() => band = Band;
 
     /// <summary>What the device shows of the ground in an area, under the matrix that leads from tiles to pixels. It belongs to this and is to be drawn at once.</summary>
     public SKImage Draw(in SKMatrix tiles, SKRectI where, int tilesAcross)
@@ -44,8 +45,8 @@ sealed unsafe class GroundPixels : IDisposable
             seen?.Dispose();
             seen = new(new SKImageInfo(wide, where.Height, SKColorType.Bgra8888, SKAlphaType.Opaque));
         }
-        crew ??= new(Math.Clamp(Environment.ProcessorCount, 1, 8), Band);
-        crew.Run(Bands);
+        // PERF: on a busy machine the threads that all tasks share come late, and this one did half of the work alone.
+        Crew.Run(Bands, band);
         using var pixels = seen.PeekPixels();
         return shown = SKImage.FromPixels(pixels);
     }
@@ -218,13 +219,12 @@ sealed unsafe class GroundPixels : IDisposable
         foreach (var sheet in sheets) sheet.Dispose();
     }
 
-    /// <summary>Gives back what the device showed, as large as the window, and the threads. The next look reckons it anew.</summary>
+    /// <summary>Gives back what the device showed, as large as the window. The next look reckons it anew.</summary>
     public void Rest()
     {
         shown?.Dispose();
         seen?.Dispose();
-        crew?.Dispose();
-        (shown, seen, crew) = (null, null, null);
+        (shown, seen) = (null, null);
     }
 
     public void Dispose()
