@@ -1,4 +1,15 @@
+using Highmarch.Engine;
+
 namespace Highmarch.Client.Tests;
+
+/// <summary>Measures a text whenever it is told something.</summary>
+public sealed class MeasuringMenu : WYXMenu
+{
+    public override void Init() => Diary.Write(Letters());
+    public override void OnPush(object? param) => Diary.Write(Letters());
+
+    private static string Letters() => Gui.Current.Matrix == _Global.getGUIMatrix() ? "as drawn" : "narrow";
+}
 
 public sealed class MenuRoadTests : MenuTest
 {
@@ -13,5 +24,14 @@ public sealed class MenuRoadTests : MenuTest
         Assert.Equal(["yes"], answers);
         Settle();
         Assert.Equal(0, Menus.getStackNum());
+    }
+
+    [Fact]
+    public void AScreenMeasuresAsItDrawsAlsoWhenAnOverlayOpensIt()
+    {
+        Files["Prefabs/menu/MeasuringMenu"] = "<MeasuringMenu/>";
+        Menus.InitMainMenu();
+        UIElementMgr.Measured(() => Menus.PushMenu("MeasuringMenu", null, "trans_immediate"));
+        Assert.Equal("as drawn as drawn", Diary.Read());
     }
 }

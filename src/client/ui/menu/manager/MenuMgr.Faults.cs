@@ -8,8 +8,21 @@ public sealed partial class MenuMgr
     /// <summary>After how many faults since its opening a screen is closed: the player could do nothing with it.</summary>
     private const int MostFaults = 30;
 
-    /// <summary>Tells a menu something. False when it has failed.</summary>
+    /// <summary>
+    /// Tells a menu something. False when it has failed. It measures its texts as it will draw them, also when a click on
+    /// an overlay, whose letters are narrower, has opened it.
+    /// </summary>
     private static bool Tell(WYXMenu menu, Action<WYXMenu> hook)
+    {
+        if (Gui.Here is not { } gui) return Try(menu, hook);
+        var matrix = gui.Matrix;
+        _Global.setGUIMatrix();
+        var done = Try(menu, hook);
+        gui.Matrix = matrix;
+        return done;
+    }
+
+    private static bool Try(WYXMenu menu, Action<WYXMenu> hook)
     {
         if (Guard(hook!, menu)) return true;
         menu.Faults++;
@@ -37,7 +50,7 @@ public sealed partial class MenuMgr
         if (!menu.Alive || IsGivenUp(menu)) return;
         var gui = Gui.Current;
         var (matrix, color, enabled, groups) = (gui.Matrix, gui.Color, gui.Enabled, gui.GroupCount);
-        if (Tell(menu, static m => m.Draw())) return;
+        if (Try(menu, static m => m.Draw())) return;
         gui.EndGroups(groups);
         (gui.Matrix, gui.Color, gui.Enabled) = (matrix, color, enabled);
     }
