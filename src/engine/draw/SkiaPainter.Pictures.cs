@@ -21,6 +21,7 @@ public sealed partial class SkiaPainter
     public void Picture(RectF to, ITexture picture, RectF part, RectOffset border, Color tint, Material? material)
     {
         if (tint.A <= 0 || to.Width <= 0 || to.Height <= 0) return;
+        if (picture.IsRound && upright && border.IsEmpty) to = Round(to, Slim);
         var flat = upright || straight && material == null;
         var area = flat ? Snap(to) : ToSkia(to);
         Apply(flat ? SKMatrix.Identity : ToSkia(device));
@@ -48,6 +49,13 @@ public sealed partial class SkiaPainter
             var size = new SKSizeI((int)Math.Max(1, Round(to.Width * Density)), (int)Math.Max(1, Round(to.Height * Density)));
             canvas.DrawImage(rasters.Find(RasterJob.Make(image, from, border, image.Width / picture.Size.X, Density, size, colour), true), area, Smooth, paint);
         }
+    }
+
+    /// <summary>The largest circle's place in the middle of an area whose units are narrower than high by that share.</summary>
+    static RectF Round(RectF area, float slim)
+    {
+        var size = Math.Min(area.Width / slim, area.Height);
+        return new(area.Center.X - size * slim / 2, area.Center.Y - size / 2, size * slim, size);
     }
 
     SKImage? Take(ITexture picture) => Wait.Has(picture, Density) ? picture.Image(Density) : null;

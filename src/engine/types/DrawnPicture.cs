@@ -9,6 +9,7 @@ public sealed class DrawnPicture(float width, float height, Action<SKCanvas> dra
     readonly Dictionary<float, SKImage> images = [];
 
     public Vector2 Size { get; } = new(width, height);
+    public bool IsRound { get; init; }
 
     public SKImage Image(float density)
     {

@@ -9,6 +9,8 @@ public interface ITexture
     Vector2 Size { get; }
     /// <summary>The edges that keep their size when it is stretched, where a style tells none.</summary>
     RectOffset Border => default;
+    /// <summary>Coins and seals: the GUI paints them round in the middle of their place, whatever its proportions.</summary>
+    bool IsRound => false;
 
     /// <summary>The raster for a density in device pixels a unit. It belongs to the texture: the caller never disposes it.</summary>
     SKImage Image(float density);

@@ -43,6 +43,24 @@ public sealed class SkiaPainterTests : IDisposable
     }
 
     [Theory]
+    [InlineData(100, 40, 1, 40)]
+    [InlineData(40, 100, 1, 40)]
+    [InlineData(100, 40, 0.8f, 32)]      // an overlay's units are narrower, so these are 40 pixels, too
+    public void ACoinStaysRoundInAWidePlace(float width, float height, float slim, float drawn)
+    {
+        using var coin = new DrawnPicture(64, 64, canvas => canvas.Clear(SKColors.Red)) { IsRound = true };
+        canvas.Clear();
+        painter.Begin(canvas);
+        painter.Matrix = Matrix3x2.CreateScale(1 / slim, 1);
+        painter.Picture(new(10, 10, width, height), coin, new(0, 0, 1, 1), default, Color.White, null);
+        painter.End();
+        var red = Enumerable.Range(0, 200 * 200).Where(i => bitmap.GetPixel(i % 200, i / 200).Red > 128).ToList();
+        var side = drawn / slim;
+        Assert.Equal((side, side), (red.Max(i => i % 200) - red.Min(i => i % 200) + 1, red.Max(i => i / 200) - red.Min(i => i / 200) + 1));
+        Assert.Equal((10 + width / 2) / slim, (red.Max(i => i % 200) + red.Min(i => i % 200) + 1) / 2f, 1f);
+    }
+
+    [Theory]
     [InlineData(32, 32, 0, 0)]
     [InlineData(111, 77, 0, 0)]
     [InlineData(9, 7, 0, 0)]

@@ -13,6 +13,8 @@ internal sealed class PaintedTexture(Painting painting, PaintingCache? cache, Ac
     public Vector2 Size { get; } = new Vector2(painting.Wide, painting.High) * painting.Scale;
     public RectOffset Border { get; } = painting.Border * painting.Scale;
 
+    public bool IsRound => painting.Round;
+
     internal IEnumerable<Raster> Rasters => rasters.Values;
 
     public SKImage Image(float density)

@@ -12,6 +12,8 @@ internal sealed record Painting(string Name, float Wide, float High, Func<float,
     public float Detail { get; init; } = 1;
     /// <summary>Sprites stand free: nothing of them may touch the edge of the picture.</summary>
     public bool Sprite { get; init; }
+    /// <summary>It stays round in a place that is wider or higher.</summary>
+    public bool Round { get; init; }
     /// <summary>Pictures of one group stand on the same contact sheet.</summary>
     public string Group { get; init; } = "";
 }

@@ -63,6 +63,10 @@ internal sealed class PaintingBook
     public void Flat(string name, float wide, float high, Action<SKCanvas> draw, RectOffset border = default, bool sprite = false)
         => Add(new(name, wide, high, density => Sheet.Draw(wide, high, density, draw), border) { Sprite = sprite });
 
+    /// <summary>A coin, drawn flat in a square of units.</summary>
+    public void Coin(string name, float size, Action<SKCanvas> draw) =>
+        Add(new(name, size, size, density => Sheet.Draw(size, size, density, draw)) { Sprite = true, Round = true });
+
     /// <summary>A picture of a model.</summary>
     public void Solid(string name, Shot shot, Action<Model> build)
         => Add(new(name, shot.Wide, shot.High, density =>

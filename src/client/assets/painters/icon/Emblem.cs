@@ -11,7 +11,7 @@ internal static class Emblem
     const float Size = 96;
 
     public static Painting Make(string name, Action<Model> thing, Ground ground, SKColor color, bool city = false)
-        => new(name, Size, Size, density => Draw(thing, ground, color, density, city)) { Sprite = true, Group = "icon" };
+        => new(name, Size, Size, density => Draw(thing, ground, color, density, city)) { Sprite = true, Round = ground == Ground.Round, Group = "icon" };
 
     static SKImage Draw(Action<Model> thing, Ground ground, SKColor color, float density, bool city)
     {

@@ -117,7 +117,7 @@ internal static partial class PanelFamily
             ("pvpbuilding_hpfilling", Palette.Crimson), ("loading_tiao2", Palette.Gold),
             ("gems_progress-bar2", Palette.Sky), ("progress_bar", Palette.Meadow)])
             Filling(book, name, color);
-        book.Flat("ScaleButton_Resource", 60, 60, c => MarkFamily.Coin(c, 30, 29.5f, 25, Palette.Gold), sprite: true);
+        book.Coin("ScaleButton_Resource", 60, c => MarkFamily.Coin(c, 30, 29.5f, 25, Palette.Gold));
     }
 
     /// <summary>Around a portrait: open in the middle, with a stone in each corner.</summary>

@@ -71,12 +71,12 @@ internal static class SignFamily
         Badges(book);
     }
 
-    static void Round(PaintingBook book, string name, string sign, SKColor color, bool down) => book.Flat(name, 60, 60, c =>
+    static void Round(PaintingBook book, string name, string sign, SKColor color, bool down) => book.Coin(name, 60, c =>
     {
         MarkFamily.Coin(c, 30, down ? 30.5f : 29.5f, 25, down ? Palette.Shade(color, -0.35f) : color);
         if (!down) { using var gloss = Strokes.Path("M13 26 Q14 12 30 11 Q46 12 47 26 Q30 19 13 26 Z"); c.Fill(gloss, SKColors.White.WithAlpha(80), SKColors.White.WithAlpha(8)); }
         Sign(c, sign, 30, down ? 30.5f : 29.5f, 30, Palette.Cream);
-    }, sprite: true);
+    });
 
     internal static void Sign(SKCanvas c, string sign, float x, float y, float size, SKColor color)
     {
