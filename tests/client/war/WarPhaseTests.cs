@@ -107,6 +107,9 @@ public sealed class WarPhaseTests : NewsTest
         if (scene != GameMain.AVA_MINIMAP_LEVEL) War.Event.Update();
         Settle();
         Assert.Equal((known, shown), (War.Event.MatchResult != null, MenuMgr.Instance.hasMenuByName("AvaMatchResultTipsMenu")));
+        if (!shown) return;
+        new Pointer(Stage).Play("down 5,5");
+        Assert.Equal((false, "Oak VS Ash"), (MenuMgr.Instance.hasMenuByName("AvaMatchResultTipsMenu"), MenuMgr.Instance.floatMessage!.txt));
     }
 
     [Fact]

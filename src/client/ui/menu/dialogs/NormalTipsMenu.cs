@@ -1,9 +1,11 @@
 namespace Highmarch.Client;
 
 /// <summary>Only a bar with a tip; it closes itself when the bar has gone.</summary>
-public sealed class NormalTipsMenu : PopMenu
+public sealed class NormalTipsMenu : PopMenu, INotice
 {
     public NormalTipsBar? tip;
+
+    public string Notice => tip?.info?.txt ?? "";
 
     public override void Init() => tip?.Init();
 

@@ -97,7 +97,7 @@ public sealed partial class MenuMgr
     /// <summary>A notice keeps no press from what it lies on. It goes on as a toast, for who pressed just as it came.</summary>
     private void PassNotice()
     {
-        if (state != State.Idle || menuStack.Count < 2 || Unwrapped(Top()) is not NormalTipsMenu { tip.info.txt: var notice }) return;
+        if (state != State.Idle || menuStack.Count < 2 || Unwrapped(Top()) is not INotice { Notice: var notice }) return;
         UncoverTo(menuStack[^2]);
         PushMessage(notice);
     }

@@ -3,7 +3,7 @@ using Highmarch.Engine;
 namespace Highmarch.Client;
 
 /// <summary>Tells for a moment whom the alliance meets.</summary>
-public sealed class AvaMatchResultTipsMenu : PopMenu
+public sealed class AvaMatchResultTipsMenu : PopMenu, INotice
 {
     public NormalTipsBar tip = null!;
     public Label tipTitle = null!, VS = null!, avaScore = null!, avaRank = null!, myAllianceName = null!,
@@ -13,6 +13,8 @@ public sealed class AvaMatchResultTipsMenu : PopMenu
 
     private float deadTime;
     private bool leaves;
+
+    public string Notice => myAllianceName.txt + " " + VS.txt + " " + enemyAllianceName.txt;
 
     public override void Init()
     {

@@ -1,0 +1,7 @@
+namespace Highmarch.Client;
+
+/// <summary>A menu that only tells something for a moment. It keeps no press from what it lies on, and goes on as a toast then.</summary>
+public interface INotice
+{
+    string Notice { get; }
+}
