@@ -112,4 +112,6 @@ public abstract partial class ChannelChat
     }
 
     private protected void ForgetPreview() => g_itemsAll.Clear();
+
+    private protected void ForgetPreview(Predicate<ChatRow> which) => isNeedUpdateMes |= g_itemsAll.RemoveAll(which) > 0;
 }

@@ -4,7 +4,8 @@ namespace Highmarch.Client;
 
 /// <summary>The chat's last two lines where a scene or a screen shows them, with the pictures and colours that they have there.</summary>
 /// <param name="picture">What stands before a line, by its type.</param>
-public sealed class ChatLines(Label?[] texts, Label?[] icons, Func<string, ITexture?> picture, Color plain, Color error)
+/// <param name="inLayout">An overlay shows them, whose letters are narrower than a screen's.</param>
+public sealed class ChatLines(Label?[] texts, Label?[] icons, Func<string, ITexture?> picture, Color plain, Color error, bool inLayout = false)
 {
     private long toldAt;
     private float room;
@@ -15,9 +16,13 @@ public sealed class ChatLines(Label?[] texts, Label?[] icons, Func<string, IText
         "globle" => realm,
         "monster" => monster,
         "whisper" => whisper,
-        "alliance" or "allianceOfficer" or "fInitiate" or "hConfirm" or "alliance_req" or "alc_rq_answer" => alliance,
+        _ when IsOfAlliance(type) => alliance,
         _ => null,
     };
+
+    /// <summary>Whether only the members of an alliance read lines of that type.</summary>
+    public static bool IsOfAlliance(string type) =>
+        type is "alliance" or "allianceOfficer" or "fInitiate" or "hConfirm" or "alliance_req" or "alc_rq_answer";
 
     /// <summary>In each frame: lets the chat ask for news. True when other lines are to be shown, once a second at most.</summary>
     public bool Update(ChannelChat? chat)
@@ -34,7 +39,10 @@ public sealed class ChatLines(Label?[] texts, Label?[] icons, Func<string, IText
     {
         var chat = MenuMgr.Instance.getChatMenu();
         if (chat != null && texts[0] is { rect.Width: > 0 } text) (chat.MainChromChatTextWidth, chat.MainChromChatTextGUIStyle) = (room = text.rect.Width, text.mystyle);
-        UIElementMgr.Measured(() => Show(chat?.generateMesForMainChrom() ?? []));
+        if (inLayout) UIElementMgr.Measured(Take);
+        else Take();
+
+        void Take() => Show(chat?.generateMesForMainChrom() ?? []);
     }
 
     public void Show(HashObject[] rows)

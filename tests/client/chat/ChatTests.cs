@@ -139,13 +139,14 @@ public sealed class ChatTests : NetTest
     [Fact]
     public void WhoLeavesHisAllianceHearsNothingMoreOfIt()
     {
+        Listen($""" "1":[{Row(3, 5, "open")}],"2":[{Row(4, 5, "known")}] """);
         answer = News($""" "2":[{Row(5, 5, "secret")}] """);
         GameMain.unixtime += 60;
         Chat.getChat(true);
         Alliance.Instance.SetMyAlliance(0, null, 0);
         Chat.ClearAllianceChatInfo();
         Settle();
-        Assert.Empty(Chat.generateMesForMainChrom());
+        Assert.Contains("open", _Global.GetString(Assert.Single(Chat.generateMesForMainChrom())["message"]), StringComparison.Ordinal);
         Listen("");
     }
 

@@ -20,7 +20,9 @@ public sealed partial class PveMainChromMenu
         btnChat?.OnClick = OpenChat;
         chatText?.OnClick = OpenChat;
         if (chatText != null) (chatText.alpha, chatText.alphaEnable) = (0.45f, true);
-        said = new([chatText1, chatText2], [chatIcon1, chatIcon2], type => ChatLines.PictureOf(type, TextureGlobal, TextureAlliance, TextureWhisper), blackColor, redColor);
+        said = new([chatText1, chatText2], [chatIcon1, chatIcon2],
+            type => ChatLines.PictureOf(type, TextureGlobal, TextureAlliance, TextureWhisper),
+            blackColor, redColor, inLayout: true);
         UpdateMessage();
     }
 

@@ -87,6 +87,7 @@ public sealed partial class ChatMenu
         if (!IsReady) return;
         members.Clear();
         officers.Clear();
+        ForgetPreview(row => ChatLines.IsOfAlliance(row.type));
         foreach (var badge in (NotifyBug[])[notifyBugs[SheetAlliance], .. allianceNotifyBugs]) badge.SetCnt(0);
         curNewest[ChatDataTypeAlliance] = curNewest[ChatDataTypeAllianceHelp] = curNewest[ChatDataTypeAllianceOfficer] = -1;
     }

@@ -17,7 +17,7 @@ public sealed partial class MainChrom
         if (chatText != null) (chatText.alpha, chatText.alphaEnable) = (0.8f, true);
         said = new([chatText1, chatText2], [chatIcon1, chatIcon2],
             type => ChatLines.PictureOf(type, TextureGlobal, TextureAlliance, TextureWhisper, textureMonster),
-            blackColor, redColor);
+            blackColor, redColor, inLayout: true);
         said.Show([]);
     }
 
