@@ -127,9 +127,10 @@ public sealed partial class HeroRelic
 
     private void DrawPanel()
     {
-        foreach (var part in (ReadOnlySpan<UIObject>)[relicEquipBack, relicEquipBackArrow, left, right, equipArrow, unloadBtn, equipBtn, relicScrollList, noRelics]) part.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject>)[relicEquipBack, relicEquipBackArrow, left, right, unloadBtn, equipBtn, relicScrollList, noRelics]) part.Draw();
         foreach (var star in stars) star.Draw();
-        if (selectEquipRelicId == 0 && heroRelicInfoStar.Count > 0) chooseOne.Draw();
+        if (selectEquipRelicId != 0) equipArrow.Draw();
+        else if (heroRelicInfoStar.Count > 0) chooseOne.Draw();
         marchtipTxt.Draw();
     }
 }
