@@ -12,6 +12,8 @@ public sealed partial class CityItem
     public SaleComponent money_priceObj = null!;
     public Button btnBuy = null!;
 
+    private string NewName => txtField.txt.Trim();
+
     private long itemNum;
     private bool isCutSale;
 
@@ -58,14 +60,14 @@ public sealed partial class CityItem
     /// <summary>Buys the item and renames the city. Nothing is bought for a name that it cannot have.</summary>
     private void BuyAndRename()
     {
-        if (!FoundingRule.IsName(txtField.txt)) RenameCity();
-        else if (txtField.txt != cityInfo.cityName) Shop.Instance.swiftBuy(Constant.ItemId.CityCharter, RenameCity);
+        if (!FoundingRule.IsName(NewName)) RenameCity();
+        else if (NewName != cityInfo.cityName) Shop.Instance.swiftBuy(Constant.ItemId.CityCharter, RenameCity);
     }
 
     private void RenameCity()
     {
         if (!Alive) return;
         UpdateData();
-        MyItems.Instance.setNewCityName(txtField.txt, cityInfo.cityId);
+        MyItems.Instance.setNewCityName(NewName, cityInfo.cityId);
     }
 }

@@ -79,7 +79,7 @@ public sealed partial class CityItem : ListItem
         }
         btnCity.SetVisible(unlocked);
         icon?.SetVisible(unlocked);
-        cityLocked.txt = Datas.getArString("PlayerInfo.CityLocked");
+        cityLocked.txt = Datas.GetFormattedString("PlayerInfo.CityLocked", FoundingRule.Of(Datas.Instance.buildCityReqs(), cityInfo.citySequence)?.BuildLevel);
         if (CityQueue.instance.GetCreatedCityByIdx(cityInfo.dependencyCityId - 1) != null) return;
         m_noticeOpenTime.SetNormalTxtColor(FontColor.Milk_White);
         m_updateOpenTime = unlocked ? priv_updateStartDependTime : priv_updateStopDependTime;

@@ -56,7 +56,7 @@ public sealed class CityRequirement : ListItem
         owned.rect.X = lbX.rect.X + _Global.GUICalcWidth(lbX.mystyle, lbX.txt) + Gap;
         itemNum = MyItems.Instance.countForItem(item);
         owned.txt = itemNum.ToString(CultureInfo.InvariantCulture);
-        owned.SetNormalTxtColor(itemNum > 0 ? FontColor.Button_White : FontColor.Red);
+        owned.SetNormalTxtColor(itemNum > 0 ? FontColor.Description_Dark : FontColor.Red);
         ShowPrice(item, _Global.INT32(Datas.Instance.itemlist()?.At(name, "category")));
     }
 

@@ -44,7 +44,7 @@ public sealed class SetCityName : SubMenu
 
     public void BuildCity()
     {
-        var name = nameTextfiled.txt;
+        var name = nameTextfiled.txt.Trim();
         if (FoundingRule.IsName(name))
             VeskNet.BuildCity(GameMain.Instance.getCurCityId(), plainId, name, citySequence, BuildSuccess, null);
         else ErrorMgr.Instance.PushError("", Datas.getArString("Error.NameNotAllowed"));
