@@ -74,7 +74,7 @@ public sealed class AllianceInfo1 : BaseAllianceTab, IEventHandler
         foreach (var (widget, key) in ((SimpleUIObj, string)[])
         [
             (info_l_joinTitle, "AllianceInfo.NoAlliance"), (info_l_joinContent, "Alliance.JoinAlliance_Button"), (info_l_creatTitle, "AllianceInfo.StartOwn"),
-            (info_l_creatContent, "AllianceInfo.CreateAlliance"), (info_l_errorTip, "AllianceInfo.EmbassyRequired"), (ald_btn_join, "Alliance.RequestJoin_Button"),
+            (info_l_creatContent, "AllianceInfo.LeadOwn"), (info_l_errorTip, "AllianceInfo.EmbassyRequired"), (ald_btn_join, "Alliance.RequestJoin_Button"),
             (ald_btn_msgLeader, "Alliance.MessageLeader"), (aln_btn_creat, "Alliance.CreateAlliance_button"), (aln_l_name, "Common.Name"), (aln_l_desc, "Common.Description"),
             (aln_l_language, "Alliance.Language"), (aln_it_language_btn, "Alliance.Setting"),
         ]) widget.txt = Datas.getArString(key);
