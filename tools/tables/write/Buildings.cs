@@ -24,6 +24,9 @@ public static class Buildings
     static readonly string[] seen =
         ["when enemies come", "who comes", "which knight leads them", "for which alliance they fight", "how many they are", "which troops come", "how many come of each kind"];
 
+    /// <summary>What is told of buildings that do nothing else.</summary>
+    const string Renown = "Adds {0} to your might.";
+
     static readonly Kind[] kinds =
     [
         new(Castle, "Castle", .8, 1.5, 1.5, .4, .5, 1.6, "The heart of the city.",
@@ -42,7 +45,8 @@ public static class Buildings
         {
             Effects = level => $"2_{50 * level * (level + 1)}",
         },
-        new(6, "Coliseum", 1, 1.2, 1.5, .5, .6, 1.2, "Games for the people.", "Games in the coliseum lift the spirits of your people.", "Better games."),
+        new(6, "Coliseum", 1, 1.2, 1.5, .5, .6, 1.2, "Games for the people.",
+            "Rulers far and near hear of the games in your coliseum: it makes you mightier.", Renown) { Told = RenownAt },
         new(7, "Knights' Hall", .8, 1, .8, .6, .3, 1, "Your knights gather here.",
             "Knights live and train in this hall. Each of its first levels brings one more to your city.", "Knights who live here: {0}.")
         {
@@ -56,7 +60,8 @@ public static class Buildings
         {
             Effects = level => $"1_{Balance.ProtectedStock.At(level)}" + (level >= Balance.CarmotLevel ? $"*22_{Balance.ProtectedStock.At(level, .1)}" : ""),
         },
-        new(10, "Market", .6, 1, .6, .3, .4, 1, "Goods change hands.", "Merchants trade goods between cities.", "More merchants."),
+        new(10, "Market", .6, 1, .6, .3, .4, 1, "Goods change hands.",
+            "Merchants carry the fame of your market through the world: it makes you mightier.", Renown) { Told = RenownAt },
         new(Academy, "Academy", .6, .8, .8, .3, .4, 1.1, "Where scholars study.",
             "Scholars study better ways to farm, build and fight. Higher levels open deeper studies.", "Studies may reach level {0}.")
             { Told = level => [Math.Min(level, ResearchRules.Top(Constant.Research.STEALTH))] },
@@ -151,6 +156,9 @@ public static class Buildings
     {
         Effects = level => $"13_{5 * level * (level + 1)}*{effect}_{Balance.FieldHourly.At(level)}*14_{Balance.FieldStorage.At(level)}",
     };
+
+    /// <summary>The might of all its levels so far.</summary>
+    static object[] RenownAt(int level) => [Enumerable.Range(1, level).Sum(each => (long)Balance.BuildExp.At(each))];
 
     static int FieldSlots(int level) => Math.Min(40, 11 + level);
     static int ConqueredTiles(int level) => Math.Min(12, 1 + level / 2);
