@@ -23,7 +23,7 @@ public sealed class LessonTests : Road
         game.Press("OK", () => Says(game, "under Items."));
         OpenAChest(game, way);
         game.Press("Play", () => game.RealmKnows("\"completed\":true"));
-        game.WaitForText("Tap the castle and raise it to level 2.");
+        game.WaitForText("Click the castle and raise it to level 2.");
         Assert.Equal(0, game.Close());
         Assert.DoesNotContain("EXCEPTION", game.Log);
     }
@@ -36,7 +36,7 @@ public sealed class LessonTests : Road
         game.Until(() => game.TapSlot(10), () => game.Shows("Barracks"), "list of buildings");
         game.Press("Cottage", () => game.Shows("Needed"));
         game.Press("Build", () => !game.Shows("Needed"));
-        game.WaitFor(() => Says(game, "Tap Quests."), "first roof");
+        game.WaitFor(() => Says(game, "Click Quests."), "first roof");
     }
 
     static void ClaimAQuest(StagedGame game, bool isTold)
