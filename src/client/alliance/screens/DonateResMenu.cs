@@ -58,7 +58,7 @@ public sealed class DonateResMenu : PopMenu
 
     private void UpdateButton()
     {
-        allianceApTxt.txt = personalApTxt.txt = _Global.GetString(donateResData.ToAp());
+        allianceApTxt.txt = personalApTxt.txt = _Global.NumFormat(donateResData.ToAp());
         donateBtn.EnableBlueButton(donateResData.ToAp() >= 1);
     }
 

@@ -53,6 +53,6 @@ public sealed class PveScore : PveButton
 
     protected override Label? Sign => scoreIcon;
     public override void Init() => Dress("button_score_bg", null, "button_score_chapter", TextureType.BUTTON);
-    public void SetData(int scoreNum) => back?.txt = Text(scoreNum);
+    public void SetData(int scoreNum) => back?.txt = _Global.NumFormat(scoreNum);
     public override void handleClick() => CampaignSigns.Open(CampaignSigns.RANK_SLOT);
 }

@@ -45,7 +45,7 @@ public sealed partial class MainChrom
         if (shown.Changes(crown, _Global.INT64(seed.At("player", "title")), out var level)) crown!.txt = Text(level);
         if (shown.Changes(might, _Global.INT64(seed.At("player", "might")), out var strength))
             might!.txt = Datas.getArString("MainChrome.MightInfo_Title") + ": " + _Global.NumSimlify(strength, 3, true);
-        if (shown.Changes(money, Payment.Instance.DisplayGems, out var gems)) money!.txt = Text(gems);
+        if (shown.Changes(money, Payment.Instance.DisplayGems, out var gems)) money!.txt = _Global.NumFormat(gems);
         WriteName(userName, _Global.GetString(seed.At("players", playerKey[Datas.Instance.tvuid()], "n")));
         ShowTime();
         if (cityInfo is not { } city) return;

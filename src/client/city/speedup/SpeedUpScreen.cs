@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Highmarch.Client;
 
 /// <summary>
@@ -102,7 +100,7 @@ public abstract partial class SpeedUpScreen : PopMenu, IEventHandler
 
     /// <summary>Writes the price on the button that ends the job at once.</summary>
     protected void ShowPrice(long seconds) =>
-        instantFinishBtn.txt = PriceFor(seconds).ToString(CultureInfo.InvariantCulture) + " " + Datas.getArString("SpeedUp.BuyInstantFinish");
+        instantFinishBtn.txt = _Global.NumFormat(PriceFor(seconds)) + " " + Datas.getArString("SpeedUp.BuyInstantFinish");
 
     protected void OfferInstantFinish(Action click)
     {

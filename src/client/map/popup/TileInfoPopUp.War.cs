@@ -87,7 +87,7 @@ public sealed partial class TileInfoPopUp
         (bounsProgressBarBack.rect.X, bounsProgressBarBack.rect.Y) = (label4.rect.X, label4.rect.Bottom);
         (progressBarFilling.rect.X, progressBarFilling.rect.Y) = (label4.rect.X + 2, label4.rect.Bottom + 3);
         progressBarFilling.rect.Width = Filling(Math.Clamp(earned / total, 0, 0.999f));
-        Tell(label4, $"{_Global.GetString((long)earned)}/{_Global.GetString((long)total)}   {Datas.getArString("AVA.stats_wondersownedtime")} {_Global.timeFormatStr(held)}");
+        Tell(label4, $"{_Global.NumFormat((long)earned)}/{_Global.NumFormat((long)total)}   {Datas.getArString("AVA.stats_wondersownedtime")} {_Global.timeFormatStr(held)}");
         label4.visible = true;
     }
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Highmarch.Engine;
 
 namespace Highmarch.Client;
@@ -74,7 +73,7 @@ public sealed partial class PlayerInfo
         btnVIPLevel.SetVisible(GameMain.Instance.IsVipOpened());
         btnVIPLevel.txt = Datas.GetFormattedString("Common.PlayerInfo_VIP_SubTitle", _Global.INT32(Seed.At("vip", "vipLevel")));
         levelCondition.txt = Datas.getArString(title < 3 ? "Common.LevelChestThree" : "Common.LevelChest");
-        xp.txt = string.Create(CultureInfo.InvariantCulture, $"{have}/{needed}");
+        xp.txt = $"{_Global.NumFormat(have)}/{_Global.NumFormat(needed)}";
         xpBar.Init(null, 0, needed);
         xpBar.SetCurValue(have);
         var place = _Global.INT32(Seed["leagueRank"]);

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Highmarch.Engine;
 
 namespace Highmarch.Client;
@@ -14,7 +13,7 @@ public class ProgressBarWithBg : ProgressBar
     public void SetValue(int cur, int max)
     {
         SetCurValue(max == 0 ? 0 : (float)cur / max);
-        SetTxt(string.Create(CultureInfo.InvariantCulture, $"{cur}/{max}"));
+        SetTxt($"{_Global.NumFormat(cur)}/{_Global.NumFormat(max)}");
     }
 
     public void SetTxt(string txt)

@@ -17,7 +17,7 @@ public sealed class BossTroopItem : ListItem
     {
         if (data is not BossTroopInfo troop) return;
         title?.txt = Datas.getArString("unitName.u" + Text(troop.troopID));
-        amount?.txt = Text(troop.troopAmount);
+        amount?.txt = _Global.NumFormat(troop.troopAmount);
     }
 
     public override void Draw()

@@ -71,7 +71,7 @@ public sealed class MistExpeditionSceneMenuTroopItem : ListItem
     {
         if (data is not TroopInfo troop) return;
         itemID = troop.typeId;
-        countLabel.txt = isShowDetailInfo ? $"{troop.selectNum}/{troop.owned}" : _Global.ToString(troop.owned);
+        countLabel.txt = isShowDetailInfo ? $"{_Global.NumFormat(troop.selectNum)}/{_Global.NumFormat(troop.owned)}" : _Global.NumFormat(troop.owned);
         nameLabel.txt = troop.troopName;
         (iconImg.useTile, iconImg.tile) = (true, TextureMgr.Instance.UnitSpt.GetTile(troop.troopTexturePath));
     }

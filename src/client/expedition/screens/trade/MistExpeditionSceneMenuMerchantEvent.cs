@@ -46,7 +46,7 @@ public sealed class MistExpeditionSceneMenuMerchantEvent : HeadedMenu
 
     public override void handleNotification(string? type, object? body)
     {
-        if (type == "UpdateItem") menuHead?.l_gem?.txt = _Global.ToString(Payment.Instance.DisplayGems);
+        if (type == "UpdateItem") menuHead?.l_gem?.txt = _Global.NumFormat(Payment.Instance.DisplayGems);
     }
 
     public void OnExitBtnClick() => MistExpeditionMenuManager.PopupConfirmDialog("", langKey_exitTips, _ =>

@@ -80,7 +80,7 @@ public sealed partial class GearInformationTip : TipBar
         armname.ShowName(gear.GetArmName(arm) ?? "");
         attackText.txt = GearManager.Plain(gear.GetShowData(gear.GetArmAttack(arm.GDSID, arm.StarLevel, arm.TierLevel, arm.Star)));
         lifeText.txt = GearManager.Plain(gear.GetShowData(gear.GetArmLife(arm.GDSID, arm.StarLevel, arm.TierLevel, arm.Star)));
-        trooplimitText.txt = _Global.GetString(gear.GetArmTroop(arm.GDSID, arm.StarLevel));
+        trooplimitText.txt = _Global.NumFormat(gear.GetArmTroop(arm.GDSID, arm.StarLevel));
         description.txt = gear.GetArmDescription(arm).Replace("{0}", _Global.GetString(arm.ToExperence));
         star.Level = arm.StarLevel;
         SetSuit(knight, arm);

@@ -114,9 +114,9 @@ public sealed partial class KnightPanel : UIObject
         gear.SetImage(nakedKnight, Figure + string.Concat(Worn.Where((_, slot) => knight.Arms[slot] != null)));
         photo.ShowIcon(General.Instance.getGeneralTextureName(knight.Name, GameMain.Instance.getCurCityOrder()));
         leveltxt?.txt = knight.ShowerLevel;
-        attacktxt.txt = _Global.GetString(gear.GetShowKnightAttackLongVal(knight));
-        lifetxt.txt = _Global.GetString(gear.GetShowKnightLifeLongVal(knight));
-        troopTxt?.txt = _Global.GetString(gear.GetKnightTroop(knight));
+        attacktxt.txt = _Global.NumFormat(gear.GetShowKnightAttackLongVal(knight));
+        lifetxt.txt = _Global.NumFormat(gear.GetShowKnightLifeLongVal(knight));
+        troopTxt?.txt = _Global.NumFormat(gear.GetKnightTroop(knight));
         if (knight.legendKnightType is 0 or 1) m_starHeroIconFrame.ShowIcon(knight.legendKnightType == 0 ? "frame_reincarnation" : "frame_legend");
         m_star.ShowIcon("lv_reincarnation");
         level.setBackground("Button_UserInfo_lv", TextureType.DECORATION);

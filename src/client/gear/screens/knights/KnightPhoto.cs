@@ -38,9 +38,9 @@ public sealed class KnightPhoto : UIObject
             var (model, gear) = (General.Instance, GearManager.Instance);
             photo.ShowIcon(model.getGeneralTextureName(value.Name, value.CityID));
             levelText.txt = value.ShowerLevel;
-            attackText.txt = _Global.GetString(gear.GetShowKnightAttackLongVal(value));
-            lifeText.txt = _Global.GetString(gear.GetShowKnightLifeLongVal(value));
-            troopText.txt = _Global.GetString(gear.GetKnightTroop(value));
+            attackText.txt = _Global.NumFormat(gear.GetShowKnightAttackLongVal(value));
+            lifeText.txt = _Global.NumFormat(gear.GetShowKnightLifeLongVal(value));
+            troopText.txt = _Global.NumFormat(gear.GetKnightTroop(value));
             Title = value.isMyKnight ? model.getKnightShowName(value.Name, value.CityID) : model.getKnightNameByCityOrderAndName(value.Name, value.CityID);
             isShowKnightTier = promoteStar.ShowTier(value);
             SetData(value.IsHaveStar, value.legendKnightType);

@@ -118,7 +118,7 @@ public sealed partial class BatchUseAndBuyDialog : PopMenu
 
     private void ShowCount()
     {
-        m_lbGems.txt = _Global.ToString(Gems);
+        m_lbGems.txt = _Global.NumFormat(Gems);
         for (var i = 0; i < m_lbRes.Length; i++)
             m_lbRes[i].mystyle.Normal.Background = TextureMgr.Instance.LoadTexture(IsStepped && count.Value == Presets[i] ? "light_box2" : "type_box", TextureType.DECORATION);
     }

@@ -35,12 +35,12 @@ public class SellItemPopupMenu : PopMenu
         itemIcon.tile = TextureMgr.Instance.LoadTileOfItem(itemId);
         itemName.txt = MyItems.GetRowName(itemId);
         itemDesc.txt = Datas.getArString("itemDesc.i" + Text(itemId));
-        all.txt = Text(ownItemCount);
+        all.txt = _Global.NumFormat(ownItemCount);
         owned.txt = _Global.Owned(ownItemCount);
     }
 
     /// <summary>Called when another number stands in the field: shows what so many bring.</summary>
-    protected virtual void priv_useNumberChanged(long number) => goldWillGet.txt = _Global.ToString(SellItemMgr.instance.GetSellItemPrice(itemId) * number);
+    protected virtual void priv_useNumberChanged(long number) => goldWillGet.txt = _Global.NumFormat(SellItemMgr.instance.GetSellItemPrice(itemId) * number);
 
     private void OnSell()
     {

@@ -118,7 +118,7 @@ public sealed partial class GambleMenu : ComposedMenu
         play.SetVisible(isOffered && missing <= 0);
         foreach (var part in (UIObject[])[buy, gem, cost]) part.SetVisible(isOffered && missing > 0);
         buy.txt = $"{Datas.getArString("Common.Buy")} {generateTokenNum(missing)}";
-        cost.txt = _Global.ToString(missing * ItemCost);
+        cost.txt = _Global.NumFormat(missing * ItemCost);
     }
 
     public static string generateTokenNum(long count) => $"{_Global.ToString(count)} {Datas.getArString(count != 1 ? "fortuna_gamble.Tokens" : "fortuna_gamble.Token")}";

@@ -10,7 +10,7 @@ public sealed class LeaderBoardSelfItem : UIObject
     /// <summary>The player's place; 0 and below say that he has none.</summary>
     [Live] public int Rank { set => rank.txt = value > 0 ? _Global.GetString(value) : "-"; }
     [Live] public string Name { set => playerName.txt = value; }
-    [Live] public long Score { set => score.txt = _Global.GetString(value); }
+    [Live] public long Score { set => score.txt = _Global.NumFormat(value); }
 
     public override void Init()
     {

@@ -64,7 +64,7 @@ public sealed class OutpostSkillDetail : UIObject
     /// <summary>However long it is, the text ends at the same place.</summary>
     private void ShowPoints(long own, int cost)
     {
-        lbPoints.txt = $"{_Global.GetString(own)}/{_Global.ToString(cost)}";
+        lbPoints.txt = $"{_Global.NumFormat(own)}/{_Global.NumFormat(cost)}";
         lbPoints.rect.X = PointsEnd - MathF.Ceiling(_Global.GUICalcWidth(lbPoints.mystyle, lbPoints.txt));
         if (own < cost) lbPoints.txt = $"<color=red>{lbPoints.txt}</color>";
     }
