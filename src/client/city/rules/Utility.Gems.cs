@@ -58,7 +58,7 @@ public sealed partial class Utility
             SpeedUp.PLAYER_ACTION_TECHNOLOGYTREE => ("TechModal.QueueFull", TechnologySubtype),
             _ => ("", 0),
         };
-        InstantFinishEvent(left, gems, text == "" ? "" : Datas.getArString(text), subtype, (directBuy, price, product) =>
+        InstantFinishEvent(left, gems, text == "" ? "" : Datas.GetFormattedString(text, element.itemName), subtype, (directBuy, price, product) =>
         {
             // The request names no job: had this one ended meanwhile, the gems would end the next one.
             if (element.endTime > GameMain.unixtime) SpeedUp.Instance.useInstantSpeedUp(type, price, items, element.id, directBuy, product?.price ?? "");

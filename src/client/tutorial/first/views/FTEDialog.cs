@@ -91,7 +91,14 @@ public sealed class FTEDialog : IEventHandler
     {
         var gui = Gui.Current;
         if (gui.Event.Kind != GuiEventKind.Repaint || gui.Sides.Window.X >= 0) return;
-        if (TextureMgr.Instance.FindPicture(Night) is { } night) gui.Sides.Picture(new(-TitleFamily.Beside, 0, 640 + 2 * TitleFamily.Beside, 960), night, tint);
+        if (TextureMgr.Instance.FindPicture(Night) is not { } night) return;
+        var land = new RectF(-TitleFamily.Beside, 0, 640 + 2 * TitleFamily.Beside, 960);
+        gui.Sides.Picture(land, night, tint);
+        // Without it there a black column would stand in the land.
+        var color = gui.Color;
+        gui.Color = tint;
+        gui.Picture(land, night);
+        gui.Color = color;
     }
 
     public void Update()
