@@ -21,8 +21,9 @@ public sealed partial class MarchDataManager
     public void ReadAvaTroops()
     {
         var war = GameMain.Ava.Units;
-        war.TroopList.Sort(BarracksBase.TroopInfo.CompareByLevelAndType);
-        war.TroopList.Reverse();
+        // The kind decides between equals: whoever is choosing finds each row where it was.
+        war.TroopList.Sort(static (one, other) =>
+            BarracksBase.TroopInfo.CompareByLevelAndType(other, one) is not 0 and var order ? order : one.typeId.CompareTo(other.typeId));
         troopList = everybody = [.. war.TroopList];
         heroList = war.GetMarchHeroList();
     }

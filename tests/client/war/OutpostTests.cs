@@ -31,6 +31,21 @@ public sealed class OutpostTests : OutpostTest
         MenuMgr.Instance.SendNotification(Constant.Notice.AvaUnitsRefreshed, null);
     }
 
+    /// <summary>News of the troops come while he chooses, and some kinds are of one level and type.</summary>
+    [Fact]
+    public void WhoChoosesTroopsFindsEachRowWhereItWas()
+    {
+        Open<OutpostTabMyTroops>(1400, 25, "", 191, 1);
+        var troops = GameMain.Ava.Units.TroopList;
+        troops.Clear();
+        troops.AddRange(new (int Kind, int Level)[] { (7, 2), (5, 2), (6, 2), (9, 4) }.Select(it => new BarracksBase.TroopInfo { typeId = it.Kind, level = it.Level }));
+        for (var time = 0; time < 3; time++)
+        {
+            MarchDataManager.Instance.ReadAvaTroops();
+            Assert.Equal([9, 5, 6, 7], MarchDataManager.Instance.troopList.Select(troop => troop.typeId));
+        }
+    }
+
     // Prepare, Match, Combat, EndFrozen.
     [Theory]
     [InlineData(10, 0, "Assign", true)]

@@ -31,6 +31,26 @@ public sealed class BarTests : IDisposable
         Assert.Equal((value, told), (slider.GetCurValue(), string.Join(' ', heard)));
     }
 
+    /// <summary>What was typed before the drag holds no more.</summary>
+    [Fact]
+    public void TheFieldBesideItShowsWhatIsDragged()
+    {
+        var slider = Slider<Slider>();
+        slider.Init(50);
+        var field = at.Make<InputText>(new(100, 200, 300, 50));
+        field.Init();
+        field.inputDoneFunc = text =>
+        {
+            slider.SetCurValue(_Global.INT64(text));
+            return text;
+        };
+        slider.valueChangedFunc = value => field.txt = _Global.ToString(value);
+        at.Draw += field.Draw;
+        at.Pointer.Play("click 150,220 frames 60 type 20 frame down 250,110 frame drag 200,110 frame up 200,110 frames 5");
+        Assert.Equal((_Global.ToString(slider.GetCurValue()), null), (field.txt, InputText.GetActiveTarget()));
+        Assert.NotEqual("20", field.txt);
+    }
+
     [Fact]
     public void ADragStopsAtTheLimit()
     {

@@ -84,7 +84,8 @@ public sealed class GearMenu : WYXMenu
         loadingLabel = null;
     }
 
-    public override bool OnBackButton() => NewFteMgr.Instance.IsDoingFte || base.OnBackButton();
+    public override bool OnBackButton() =>
+        NewFteMgr.Instance.IsDoingFte || equipment.HideTip() || generals.knightInfo.TakesBackKey() || base.OnBackButton();
 
     public override void Update()
     {

@@ -74,6 +74,7 @@ public class Slider : UIObject
 
     private void Press(bool down)
     {
+        if (down) InputText.FinishWriting();     // the field beside it shows what is dragged
         isDown = down;
         OnMouse(down);
     }

@@ -64,6 +64,7 @@ public sealed class GearKnightInfoMenu : UIObject, IEventHandler
     /// <summary>Whether the tip of a piece is open and covers what lies below.</summary>
     public bool IsTipOpen => pieceTip?.IsOpen == true;
     public void CloseTip() => pieceTip?.Close();
+    public bool TakesBackKey() => pieceTip?.TakesBackKey() == true;
 
     public override void Update()
     {

@@ -76,6 +76,8 @@ public sealed class BlackSmithEquipTab : UIObject, IEventHandler
         }
     }
 
+    public bool TakesBackKey() => pieceTip.TakesBackKey();
+
     public override void Update()
     {
         equipScrollList.Update();

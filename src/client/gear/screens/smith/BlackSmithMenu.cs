@@ -68,6 +68,8 @@ public sealed class BlackSmithMenu : ComposedMenu
         else equipTab.Update();
     }
 
+    public override bool OnBackButton() => selectedTab == Equipment && equipTab.TakesBackKey() || base.OnBackButton();
+
     public override void OnPopOver()
     {
         content?.Clear();

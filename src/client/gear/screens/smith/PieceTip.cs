@@ -42,6 +42,14 @@ public sealed class PieceTip
         selectItem = null;
     }
 
+    /// <summary>The back key closes the tip first. True when it has.</summary>
+    public bool TakesBackKey()
+    {
+        if (!IsOpen) return false;
+        Close();
+        return true;
+    }
+
     public void Update()
     {
         if (cycle.Update()) Close();

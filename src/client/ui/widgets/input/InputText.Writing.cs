@@ -20,6 +20,14 @@ public partial class InputText
         Stage.Current.Has<KBHook>()?.setKeyBoard(null);
     }
 
+    /// <summary>Ends the writing at once: what is chosen by other means from now on holds.</summary>
+    public static void FinishWriting()
+    {
+        if (Owner.Field is not { } field) return;
+        closeActiveInput();
+        field.finishInput(DT_FOCUSOUT);
+    }
+
     /// <summary>For amounts: digits only, and nothing instead of 0.</summary>
     public static string FilterInputForNumber(string old, string text) => _Global.INT64(_Global.FilterStringToNumberStr(text)) is > 0 and var value ? _Global.ToString(value) : "";
 
