@@ -54,10 +54,26 @@ internal sealed partial class Field
     }
 
     /// <summary>The might of those who hold a free tile.</summary>
-    public static long GuardsOf(int kind)
+    private static long GuardsOf(int kind)
     {
         var level = IsGreatWonder(kind) ? 8 : kind == TILE_TYPE_AVA_WONDER ? 3 : kind == TILE_TYPE_AVA_MERCENERY ? 5 : 0;
         return level > 0 ? Land.Guards(TileType.PLAIN, level) : 0;
+    }
+
+    /// <summary>Whom a holder who doesn't play has left on his tile.</summary>
+    private IReadOnlyDictionary<int, long> Garrison(int tile) => Muster(Part(Kind(tile)), (long)Number * WarLand.Tiles + tile);
+
+    /// <summary>
+    /// The might that is told of a tile: its holder's. Who doesn't play comes here as strong as it takes, whatever he has at home, so he is
+    /// at least as mighty as those who stand there for him.
+    /// </summary>
+    public long MightOn(int tile)
+    {
+        var holder = Holder(tile);
+        if (holder == 0) return GuardsOf(Kind(tile));
+        var might = Rulers.Find(turn, holder)?.Might ?? 0;
+        if (turn.Player(holder) != null) return might;
+        return Math.Max(might, Might(Garrison(tile)) + On(tile).Where(march => turn.Player(march.Ruler) == null).Sum(march => Might(march.Troops)));
     }
 
     /// <summary>Who defends a tile: armies that stand there, the holder's own, or guards.</summary>
@@ -73,7 +89,7 @@ internal sealed partial class Field
         {
             if (kind == TILE_TYPE_AVA_PLAYER) there.Add(Strong(player, Open(player), [.. Deployed.Heroes(player)], Deployed.Defender(player), 0));
         }
-        else there.Add(new(Nobody(tile, Worn(tile, Muster(Part(kind), (long)Number * WarLand.Tiles + tile))) with { Ruler = holder }));
+        else there.Add(new(Nobody(tile, Worn(tile, Garrison(tile))) with { Ruler = holder }));
         return there;
     }
 

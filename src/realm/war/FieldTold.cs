@@ -66,7 +66,7 @@ internal sealed class FieldTold(Turn turn, Field field, Player player)
             serverId = holder > 0 ? turn.Realm.Number : 0, allianceId = holder > 0 ? field.SideOf(holder) : 0,
             userId = holder, userName = ruler?.Name ?? "",
             allianceName = holder > 0 ? field.NameOf(field.SideOf(holder)) : "",
-            shared = field.IsShared(tile, side) ? 1 : 0, might = ruler?.Might ?? Field.GuardsOf(kind),
+            shared = field.IsShared(tile, side) ? 1 : 0, might = field.MightOn(tile),
             protectTime = (int)field.ProtectedUntil(tile), matchEndTime = (int)field.Times.End,
         };
         if (holder == 0 || Field.Rate(kind) == 0) return info;

@@ -66,7 +66,7 @@ internal sealed class WarMoreRealm : IArea
             reply.items.Add(new()
             {
                 xcoord = x, ycoord = y, tileId = tile, tileType = war.Field.Kind(tile), serverId = call.Realm.Number, order = reply.items.Count,
-                userId = holder, userName = ruler?.Name ?? "", might = ruler?.Might ?? Field.GuardsOf(war.Field.Kind(tile)),
+                userId = holder, userName = ruler?.Name ?? "", might = war.Field.MightOn(tile),
                 allianceId = holder > 0 ? war.Field.SideOf(holder) : 0, allianceName = holder > 0 ? war.Field.NameOf(war.Field.SideOf(holder)) : "",
                 status = holder == 0 ? 3 : holder == call.Player.Id ? 4 : war.Field.SideOf(holder) == war.Side ? 5 : 1,
             });

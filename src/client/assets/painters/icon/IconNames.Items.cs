@@ -114,7 +114,10 @@ internal static partial class IconNames
         i6061-6067 trophy tile violet
         i6100-6599 shield tile green
         i6800-6801 map tile red
-        i6802-6805 horn tile gold
+        i6802 horn tile green
+        i6803 silverhorn tile blue
+        i6804 goldenhorn tile red
+        i6805 greathorn tile violet
         i6806 drum tile red
         i6807 drum tile gold
         i6808 herbs tile green
@@ -129,7 +132,10 @@ internal static partial class IconNames
         i6822 horseshoe tile blue
         i6851-6852 wheat tile brown
         i6900-6901 map tile blue
-        i6902-6905 horn tile blue
+        i6902 horn tile green
+        i6903 silverhorn tile blue
+        i6904 goldenhorn tile red
+        i6905 greathorn tile violet
         i6906-6907 drum tile blue
         i6908-6909 herbs tile blue
         i6910-6911 boots tile violet

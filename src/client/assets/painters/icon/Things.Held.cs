@@ -168,6 +168,15 @@ internal static partial class Things
             .Ball(-0.2f, 0.55f, 0.05f, 0.09f, Look.LightLeaf, 0.8f, 8);
     }
 
+    static void Horn(Model m, Coat body, Coat rings)
+    {
+        for (int i = 0; i < 8; i++)
+        {
+            Vector3 P(float t) => new(-0.42f + t * 0.8f, 0.25f + t * t * 0.55f, 0);
+            m.Bar(P(i / 8f), P((i + 1) / 8f), 0.05f + i * 0.022f, i % 4 == 1 ? rings : body, 1.2f, 12);
+        }
+    }
+
     static void Hourglass(Model m, SKColor sand, Coat? plates = null, Coat? posts = null)
     {
         foreach (float y in (ReadOnlySpan<float>)[0, 0.88f]) m.Turned(0, y, 0, plates ?? Look.Gold, [(0.33f, 0), (0.35f, 0.05f), (0.33f, 0.1f), (0, 0.1f)], 18);

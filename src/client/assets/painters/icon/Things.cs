@@ -125,14 +125,10 @@ internal static partial class Things
             .Turned(0, 0.1f, 0, Look.Gold, [(0.42f, 0), (0.4f, 0.06f), (0.27f, 0.24f), (0.24f, 0.56f), (0.1f, 0.72f), (0, 0.74f)], 20, false)
             .Ball(0, 0, 0, 0.11f, Look.Iron)
             .Lean(0, 0, n => Ring(n, 0.08f, 0.06f, Look.Gold, 0.03f), 0, 0.82f),
-        ["horn"] = m =>
-        {
-            for (int i = 0; i < 8; i++)
-            {
-                Vector3 P(float t) => new(-0.42f + t * 0.8f, 0.25f + t * t * 0.55f, 0);
-                m.Bar(P(i / 8f), P((i + 1) / 8f), 0.05f + i * 0.022f, i % 4 == 1 ? Look.Gold : Solid(Palette.Cream), 1.2f, 12);
-            }
-        },
+        ["horn"] = m => Horn(m, Solid(Palette.Cream), Look.Gold),
+        ["silverhorn"] = m => Horn(m, Look.Steel, Solid(Palette.Royal)),
+        ["goldenhorn"] = m => Horn(m, Look.Gold, Solid(Palette.Crimson)),
+        ["greathorn"] = m => { m.At(0, 0.1f, 0, Wings, 0, 1.15f); Horn(m, Look.Gold, Solid(Palette.Crimson)); },
         ["potion"] = m => Potion(m, Palette.Crimson),
         ["greenpotion"] = m => Potion(m, Palette.Leaf),
         ["bluepotion"] = m => Potion(m, Palette.Sky),
