@@ -25,6 +25,7 @@ public sealed class WarFieldRoadTests : IDisposable
         var war = GameMain.Ava;
         war.Seed.RequestAvaSeed();
         game.Until("the field", () => MenuMgr.Instance.GetCurMenuName() == "AvaMainChrome" && war.March.GetRallyAttackList().Count > 0 && war.Units.TroopList.Count > 0, 120);
+        Assert.All(war.Units.TroopList, troop => Assert.True(troop is { speed: > 0, level: > 0 }));
         game.Play(2);
         Assert.Null(Engine.Stage.Current.Find("Loading_ava"));      // it lay in the next loading picture
 
@@ -47,7 +48,7 @@ public sealed class WarFieldRoadTests : IDisposable
         MenuMgr.Instance.sendNotification(Constant.Notice.AvaCoopInspectRallyDetail, rally.Id);
         game.Play(1);
         Press("Common.HeroJoinButton");
-        Compose();
+        Compose(1);     // those of the first row are on the tile
         game.Until("the rally", () => war.RallyShare.CurrentDetail?.IsSupportedByMe == true && room.rally.rallyDetail.btnJoin.disabled);
         MenuMgr.Instance.PopMenu("AvaCoopMenu");
         game.Play(1);
@@ -62,13 +63,13 @@ public sealed class WarFieldRoadTests : IDisposable
         Assert.Empty(game.Faults);
 
         // The first knight who is free, and as many of the first kind of troops, below the hero, as may march together.
-        void Compose()
+        void Compose(int row = 0)
         {
             game.Until("the knights", () => MarchDataManager.Instance.generalList.Count > 0);
             game.Play(1.5);
             new Pointer(game.Stage, 1 / 30f).Play("click 60,255 frames 10");
             Next();
-            new Pointer(game.Stage, 1 / 30f).Play("click 550,283 frames 10");
+            new Pointer(game.Stage, 1 / 30f).Play($"click 550,{283 + 122 * row} frames 10");
             Next();
             Next();
         }

@@ -116,7 +116,7 @@ public sealed partial class AvaUnits(AvaManager avaEntry) : AvaModule(avaEntry)
             typeId = id, troopName = Datas.getArString("unitName.u" + key),
             troopTexturePath = "ui_" + key,
             description = Datas.getArString("unitDesc.u" + key) };
-        troop.Read(GameMain.GdsManager.GetGds<GDS_Troop>()?.GetItemById("u", key));
+        troop.Read(GameMain.GdsManager.GetGds<GDS_Troop>()?.GetItemById(id));
         return troop;
     }
 
