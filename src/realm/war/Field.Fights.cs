@@ -61,11 +61,11 @@ internal sealed partial class Field
     }
 
     /// <summary>Whom a holder who doesn't play has left on his tile.</summary>
-    private IReadOnlyDictionary<int, long> Garrison(int tile) => Muster(Part(Kind(tile)), (long)Number * WarLand.Tiles + tile);
+    private IReadOnlyDictionary<int, long> Garrison(int tile) => Muster(Part(Kind(tile)), (long)Number * WarLand.Tiles + Key(tile));
 
     /// <summary>
     /// The might that is told of a tile: its holder's. Who doesn't play comes here as strong as it takes, whatever he has at home, so he is
-    /// at least as mighty as those who stand there for him.
+    /// at least as mighty as those who stand there for him. Armies of players are never told.
     /// </summary>
     public long MightOn(int tile)
     {

@@ -252,6 +252,51 @@ public sealed class AllianceWarTests : IAsyncLifetime
         Assert.Equal((0, 1), (await Holder(tiles[0]), await Holder(home)));     // nobody leaves his outpost
     }
 
+    /// <summary>Who doesn't play is as mighty as those who fight for him; where players stand, only their own might is told.</summary>
+    [Fact]
+    public async Task ATileTellsTheMightOfItsHolderAndHidesArmiesOfPlayers()
+    {
+        await Deploy(2000);
+        await PassTo(war => war.frozenTime);
+        var other = test.Realm.Do(turn => Field.Of(turn, Band)!.Fighters(Band).First(ruler => ruler != 1));
+        var tile = test.Realm.Do(turn => Enumerable
+            .Range(1, WarLand.Tiles)
+            .First(tile => Field.Of(turn, Band)!.Kind(tile) == TileType.TILE_TYPE_AVA_PLAIN && Field.Of(turn, Band)!.Holder(tile) == 0));
+        async Task<long> Told(int at) => (await Ask<PBMsgAVATileInfo>(2, 2, request => request.tileInfo = new() { tileId = at }))!.might;
+        async Task<long> Held(int holder, int guest, int troops) => await Told(test.Realm.Do(turn =>
+        {
+            var field = Field.Of(turn, Band)!;
+            if (field.Holder(tile) != holder) field.Take(tile, holder);
+            var record = WarMarch.New(field.FreeNumber(guest), AvaMarchType.REINFORCE, field.OutpostOf(guest), tile,
+                new Dictionary<int, long> { [Militia] = troops }, 0, [], turn.Now, 9999);
+            record.Set(AvaMarchStatus.DEFENDING, "status");
+            field.Send(record);
+            return tile;
+        }));
+        var each = test.Realm.Tables.Get<GDS_Troop>().GetItemById(Militia)!.MIGHT;
+
+        Assert.Equal(0, await Told(tile));
+        var garrisoned = await Held(other, other, 1_000_000);
+        Assert.True(garrisoned > 1_000_000L * each);
+        Assert.Equal(garrisoned, await Held(other, 1, 500_000));
+        Assert.Equal(test.Player.Seed.Long("player", "might"), await Held(1, other, 1_000_000));
+    }
+
+    /// <summary>Its four quarters are one place.</summary>
+    [Fact]
+    public async Task AGreatWonderTellsOneMightWhereverOneAsks()
+    {
+        await Deploy(2000);
+        await PassTo(war => war.frozenTime);
+        var mights = test.Realm.Do(turn =>
+        {
+            var field = Field.Of(turn, Band)!;
+            field.Take(WarLand.Number(40, 40), field.Fighters(Band).Where(ruler => ruler != 1).MinBy(ruler => Rulers.Find(turn, ruler)!.Might));
+            return Enumerable.Range(1, WarLand.Tiles).Where(tile => Field.IsGreatWonder(field.Kind(tile))).Select(field.MightOn).ToArray();
+        });
+        Assert.Equal((4, 1), (mights.Length, mights.Distinct().Count()));
+    }
+
     /// <summary>Two players on two machines, one on each side: what one does the other sees, and both read the same of it.</summary>
     [Fact]
     public async Task PlayersOfBothSidesFightOnOneField()
