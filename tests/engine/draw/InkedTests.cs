@@ -24,7 +24,8 @@ public sealed class InkedTests
         {
             RectF from = new(left, top, partWide, partHigh), to = new(10.3f, 7.7f, partWide * scale, partHigh * scale);
             var whole = Drawn(image, from, to);
-            var narrowed = new Inked().Narrow(image, ref from, ref to) ? Drawn(image, from, to) : Drawn(null, from, to);
+            var parts = new Inked().Of(image);
+            var narrowed = parts.Length > 0 && Inked.Narrow(parts[0], ref from, ref to) ? Drawn(image, from, to) : Drawn(null, from, to);
             for (var i = 0; i < whole.Length; i++) Assert.InRange(narrowed[i] - whole[i], -2, 2);
         }
     }

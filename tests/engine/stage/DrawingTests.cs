@@ -77,6 +77,34 @@ public sealed class DrawingTests : StageTest, IDisposable
         }
     }
 
+    /// <summary>Of a large picture only the parts are drawn where something shows. A breath of black all over it has it drawn as a whole.</summary>
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(-1.37f, 0)]
+    [InlineData(1.37f, 33)]
+    public void PartsOfALargePictureLookLikeTheWhole(float scale, float turn)
+    {
+        var sprite = new SceneObject("guards") { LocalPosition = new(0.173f, 0, 0.061f), LocalAngles = new(0, turn, 0), LocalScale = new(scale, 1, 1) }.Add<Sprite>();
+        sprite.Size = new(9, 14);
+        Assert.Equal(Shown(false), Shown(true), (parts, whole) => Math.Abs(parts - whole) <= 1);
+
+        byte[] Shown(bool full)
+        {
+            using var sheet = new DrawnPicture(500, 800, canvas =>
+            {
+                if (full) canvas.Clear(SKColors.Black.WithAlpha(1));
+                using var paint = new SKPaint { IsAntialias = true, Color = SKColors.Gold };
+                foreach (var (x, y, radius) in ((float, float, float)[])[(60, 90, 25.5f), (100, 118, 20), (499, 400, 30), (250, 640, 60.3f), (0, 799, 3)])
+                    canvas.DrawCircle(x, y, radius, paint);
+            });
+            sprite.Picture = sheet;
+            Draw();
+            using var image = surface.Snapshot();
+            using var pixels = image.PeekPixels();
+            return pixels.GetPixelSpan().ToArray();
+        }
+    }
+
     [Fact]
     public void ALineLeadsFromPointToPointInTwoColours()
     {

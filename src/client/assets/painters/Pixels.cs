@@ -16,7 +16,8 @@ internal static class Pixels
     {
         using var codec = SKCodec.Create(file);
         if (codec == null) return null;
-        using var bitmap = new SKBitmap(Info(codec.Info.Width, codec.Info.Height));
+        var info = Info(codec.Info.Width, codec.Info.Height);
+        using var bitmap = new SKBitmap(codec.Info.IsOpaque ? info.WithAlphaType(SKAlphaType.Opaque) : info);
         if (codec.GetPixels(bitmap.Info, bitmap.GetPixels()) != SKCodecResult.Success) return null;
         bitmap.SetImmutable();      // so that the image takes the pixels instead of copying them
         return SKImage.FromBitmap(bitmap);

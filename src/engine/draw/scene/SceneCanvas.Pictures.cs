@@ -41,13 +41,23 @@ public sealed partial class SceneCanvas
         // PERF: averages of all pictures at once, in the midst of a zoom, would take a tenth of a second.
         var sampling = settled && from.Width > to.Width * Scale * 1.7f ? Small : Smooth;
         if (material == null || material.Mask == null && material.Offset == default && material.Repeat == System.Numerics.Vector2.One)
-        {
-            if (sampling == Small || inked.Narrow(image, ref from, ref to)) canvas.DrawImage(image, ToSkia(from), ToSkia(to), sampling, paint);
-        }
+            Draw(to, from, image, sampling);
         else if (part == null && material is { Mask: null, Repeat: { X: > 0, Y: 1 }, Offset.Y: 0 }) Strip(to, image, material.Offset.X, material.Repeat.X);
         else Tile(to, from, image, material);
         paint.ColorFilter = null;
         return true;
+    }
+
+    /// <summary>Without what is empty in it.</summary>
+    void Draw(RectF to, RectF from, SKImage image, SKSamplingOptions sampling)
+    {
+        if (sampling == Small) canvas.DrawImage(image, ToSkia(from), ToSkia(to), sampling, paint);
+        else
+            foreach (ref readonly var part in inked.Of(image))
+            {
+                var (taken, at) = (from, to);
+                if (Inked.Narrow(part, ref taken, ref at)) canvas.DrawImage(image, ToSkia(taken), ToSkia(at), sampling, paint);
+            }
     }
 
     /// <summary>What covers half of the window is waited for: without it the scene would lie in the dark.</summary>

@@ -111,9 +111,10 @@ internal static class CampaignRoad
 
     private static Vector3 Sky(Vector2 p)
     {
-        (float At, SKColor Tone)[] tones =
+        ReadOnlySpan<(float At, SKColor Tone)> tones =
             [(0, new(0x1d, 0x24, 0x54)), (190, new(0x4c, 0x3c, 0x7c)), (330, new(0xb4, 0x58, 0x74)), (430, new(0xf4, 0x96, 0x50)), (540, new(0xff, 0xd8, 0x8c))];
-        var at = Math.Clamp(Array.FindLastIndex(tones, tone => tone.At <= p.Y), 0, tones.Length - 2);
+        var at = tones.Length - 2;
+        while (at > 0 && tones[at].At > p.Y) at--;
         var c = Vector3.Lerp(Palette.Mix(tones[at].Tone), Palette.Mix(tones[at + 1].Tone), Math.Clamp((p.Y - tones[at].At) / (tones[at + 1].At - tones[at].At), 0, 1));
         var away = (p - sun).Length();
         float cloud = Noise.Cloud(p.X * 0.005f + 3, p.Y * 0.019f, 5, 131), below = Noise.Cloud(p.X * 0.005f + 3, p.Y * 0.019f + 0.16f, 5, 131);
