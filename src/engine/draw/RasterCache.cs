@@ -18,7 +18,7 @@ sealed class RasterCache(long budget = 96L << 20) : IDisposable
     const int Forgotten = 600;   // frames
     /// <summary>PERF: pixels a frame. A screen that opens brings a hundred pictures at once; until their turn comes they are scaled where they stand, on all cores.</summary>
     const int Most = 100_000;
-    /// <summary>PERF: pixels beyond which another thread makes it. A button's picture takes as long as handing it over.</summary>
+    /// <summary>PERF: pixels beyond which another thread makes it: a frame in which several larger ones came was 3 ms late.</summary>
     const int Large = 20_000;
 
     readonly Dictionary<RasterJob, Entry> entries = [];
