@@ -17,7 +17,7 @@ public sealed partial class MystryChest
 
     private readonly List<Action> m_funcLoadOK = [];
     private (ChestLoad Load, Task<Chests> Work, double Since)? worker;
-    private Task<HashObject?>? reader;
+    private (ChestTree Tree, Task<Chests?> Work)? reader;
 
     private static ISettings Store => Stage.Current.Services.Settings;
     private static string CacheFile => Path.Combine(GameMain.GetApplicationDataSavePath(), "pbuff", "mystrychest.pb");
@@ -46,7 +46,7 @@ public sealed partial class MystryChest
         ErrorFunc? lost = type == EnumLoadType.SyncLoad ? _ => GameMain.Instance.RetryDownloadAssetBundle(InitWithSync) : null;
         if (DataType == AsTree)
         {
-            if (type == EnumLoadType.SyncLoad) VeskNet.ReqMystryChestConfig(reply => Take(Kept(reply)), lost);
+            if (type == EnumLoadType.SyncLoad) VeskNet.ReqMystryChestConfig(Keep, lost);
             else VeskNet.DoRequestRaw(TreeEndpoint, new() { { "lang", Datas.Instance.getGameLanguageAb() } }, ReadApart, null);
             return;
         }
@@ -62,20 +62,33 @@ public sealed partial class MystryChest
         }, lost, true);
     }
 
+    private void Keep(HashObject reply)
+    {
+        var tree = new ChestTree();
+        var list = tree.Read(reply);
+        tree.Keep();
+        Finish(list);
+    }
+
     // PERF: a thousand chests are more than a frame can read.
     private HashObject? ReadApart(string text)
     {
-        reader = Task.Run(() => JSONParse.ParseStatic(DESHelper.DESDeCode_AES(text, TreeEndpoint)));
+        var tree = new ChestTree();
+        reader = (tree, Task.Run(() => JSONParse.ParseStatic(DESHelper.DESDeCode_AES(text, TreeEndpoint)) is { } reply && _Global.GetBoolean(reply["ok"]) ? tree.Read(reply) : null));
         return null;
     }
 
     private void TakeOver()
     {
-        if (reader is { IsCompleted: true } read)
+        if (reader is { Work.IsCompleted: true } read)
         {
             reader = null;
-            if (read.IsCompletedSuccessfully && read.Result is { } reply && _Global.GetBoolean(reply["ok"])) Take(Kept(reply));
-            else _GlobalLog.LogWarning("The list of chests has not come: " + read.Exception?.InnerException?.Message);
+            if (read.Work.IsCompletedSuccessfully && read.Work.Result is { } list)
+            {
+                read.Tree.Keep();
+                Finish(list);
+            }
+            else _GlobalLog.LogWarning("The list of chests has not come: " + read.Work.Exception?.InnerException?.Message);
         }
         if (worker is not { } it) return;
         if (it.Work.IsCompleted)
@@ -101,24 +114,6 @@ public sealed partial class MystryChest
         var waiting = m_funcLoadOK.ToArray();
         m_funcLoadOK.Clear();
         foreach (var loaded in waiting) loaded();
-    }
-
-    /// <summary>The list of this world as it was told last, when the answer has the same version; otherwise the answer, which is kept.</summary>
-    private static HashObject Kept(HashObject reply)
-    {
-        string Key(string part) => $"MystryChestData_{part}_{Text(Datas.Instance.worldid())}";
-
-        string[] parts = ["data", "ldata", "order"];
-        var version = _Global.GetString(reply["version"]);
-        var isKnown = version != "" && LocalCacheDataManager.GetString(Key("version"), "0") == version && LocalCacheDataManager.HasKey(Key("data"));
-        if (isKnown)
-            foreach (var part in parts) reply[part] = JSONParse.ParseStatic(LocalCacheDataManager.GetString(Key(part), "{}"));
-        else
-        {
-            foreach (var part in parts) LocalCacheDataManager.SetString(Key(part), reply[part]?.ToString() ?? "{}");
-            LocalCacheDataManager.SetString(Key("version"), version);
-        }
-        return reply;
     }
 
     private static Chests? ReadCache() => SealedFile.Read(CacheFile) is { } whole ? ChestLoad.Read(whole) : null;
