@@ -7,6 +7,8 @@ namespace Highmarch.Engine;
 internal sealed partial class ObjectReader(ObjectFiles files, List<FileFault> faults)
 {
     readonly Stack<string> open = new();   // files that stand on each other
+    /// <summary>PERF: screens use the same rows and buttons again and again.</summary>
+    readonly Dictionary<string, XElement?> used = [];
     SceneObject top = null!;
 
     public void Fault(FileFault fault)
@@ -43,7 +45,7 @@ internal sealed partial class ObjectReader(ObjectFiles files, List<FileFault> fa
         if (e.Attribute("use")?.Value is not { } name) return null;
         if (!files.Has(name)) Fault(e, $"there is no file \"{name}\" to use.{NearNames.Hint(name, files.Names)}");
         else if (open.Contains(name)) Fault(e, $"the file \"{name}\" uses itself.");
-        else return files.Parse(name, this);
+        else return used.TryGetValue(name, out var known) ? known : used[name] = files.Parse(name, this);
         return null;
     }
 
