@@ -24,7 +24,7 @@ internal sealed class GiftCodes : IArea
         {
             foreach (var (_, code) in Wares.Of(turn.Realm).Codes)
                 if (!IsLate(code, turn.Now)) Mail.Send(turn, 0, player.Id, code.Text("subject"), code.Text("letter"), more: Tree.Of(("giftCode", code.Text("code"))));
-        }, demo: true);
+        }, demo: true, last: true);          // after older letters: clients sort them by number
     }
 
     private static bool IsLate(HashObject code, long now) => code.Long("until") is > 0 and var until && until < now;

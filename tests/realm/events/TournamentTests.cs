@@ -217,6 +217,8 @@ public sealed class TournamentTests : IAsyncLifetime
         Look(turn => { Bands.Join(turn, 2, North, 2); return 0; });
         await Ask<PBMsgWorldMapShare>(2, 3, 4, asked => asked.tileId.Add(tiles[2]));
         Assert.Equal([tiles[1], tiles[0]], await List(1, 3));
+        test.Clock.Pass(Look(turn => Tournament.Of(turn).Round.End) - test.Realm.Now);
+        Assert.Empty(await List(1, 3));                     // nobody can fight for them now
 
         async Task<int[]> List(int ruler, int which) =>
             [.. (await Ask<PBMsgWorldMapShare>(ruler, 3, which, asked => (asked.page, asked.pageSize) = (1, 20)))!.items.Select(item => item.tileId)];

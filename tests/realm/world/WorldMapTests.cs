@@ -87,6 +87,19 @@ public sealed class WorldMapTests : IDisposable
         Assert.Equal((GameMain.WORLD_SCENCE_LEVEL, (310, 500)), (Main.curSceneLev(), Map.Middle));
     }
 
+    [Fact]
+    public void TheCoverOfACityGoesWithItsProtection()
+    {
+        string Status() => _Global.GetString(MapMemCache.instance.World.getUserInfoData("u1")?["w"]);
+        var end = _Global.INT64(Main.getSeed().At("player", "beginnerProtectionExpireUnixTime"));
+        var left = end - realm.Realm.Now - 20;
+        game.Stage.Clock.Real += left;
+        realm.Clock.Pass(left);
+        game.Play(10);                                      // the map looks anew by itself, and then not for minutes
+        Assert.Equal("2", Status());
+        game.Until("the open city", () => Status() == "1", 30);
+    }
+
     /// <summary>The land around it is known already, so nothing else asks.</summary>
     [Fact]
     public void GoodsShowWhereTheMapIsLed()

@@ -14,10 +14,10 @@ public static class HeroSkills
     /// <summary>Names, what they say, and the value of level 1: from the hero's level, attack, health and load. Percent effects count in hundredths.</summary>
     static readonly Dictionary<int, (string Name, string About, double Base, string Feeds)> effects = new()
     {
-        [10002] = ("Sharp Steel", "Attack rises by {0:0}.", 8, "2_0_0_0"),
-        [10003] = ("Thick Skin", "Health rises by {0:0}.", 10, "3_0_0_0"),
-        [March] = ("Lead the March", "Leads troops into battle and brings up to {0:0} of the fallen home.", Courage, "0_1_0_0"),
-        [10008] = ("Strong Back", "Load rises by {0:0}.", 6, "2_0_0_0"),
+        [10002] = ("Sharp Steel", "Attack rises by {0:N0}.", 8, "2_0_0_0"),
+        [10003] = ("Thick Skin", "Health rises by {0:N0}.", 10, "3_0_0_0"),
+        [March] = ("Lead the March", "Leads troops into battle and brings up to {0:N0} of the fallen home.", Courage, "0_1_0_0"),
+        [10008] = ("Strong Back", "Load rises by {0:N0}.", 6, "2_0_0_0"),
         [20001] = ("Golden Harvest", "{0:0.#%} more food.", 3, "0.1_0_0_0"),
         [20002] = ("Deep Forest", "{0:0.#%} more wood.", 3, "0.1_0_0_0"),
         [20003] = ("Split the Rock", "{0:0.#%} more stone.", 3, "0.1_0_0_0"),

@@ -115,7 +115,7 @@ public static class Heroes
             HERO_ID = hero.Id,
             SKIN_STRING = "HeroSkin.Name_" + hero.Id,
             SKIN_IMG = $"hero_{hero.Id}_feast",
-            SKIN_SKILL_STRING = "HeroSkill.Name_" + hero.Effect,
+            SKIN_SKILL_STRING = "HeroSkin.Skill",
             SKIN_SKILL_DESC_STRING = "HeroSkill.Desc_" + hero.Effect,
             SKILL_EFFECT = $"{hero.Effect}",
             SKILL_VALUE = HeroSkills.Values(hero.Effect, 3),

@@ -17,7 +17,7 @@ public static class Relics
     static readonly string[] pieces = ["Horn", "Lamp", "Coin", "Key"];
 
     /// <summary>Main skills; from the fourth on their values are percentages in hundredths.</summary>
-    static readonly string[] mainSkills = ["Attack +{0:0}", "Health +{0:0}", "Load +{0:0}", "Attack +{0:0.#}%", "Health +{0:0.#}%", "Load +{0:0.#}%"];
+    static readonly string[] mainSkills = ["Attack +{0:N0}", "Health +{0:N0}", "Load +{0:N0}", "Attack +{0:0.#}%", "Health +{0:0.#}%", "Load +{0:0.#}%"];
 
     static readonly (RelicSkillKind Kind, string Text, int Worth)[] secondary =
     [
@@ -69,7 +69,7 @@ public static class Relics
         {
             var gain = gains[sets[i].Effect];
             Output.Text(File, $"RelicSet.TwoBonus_{i + 1}", $"Two {sets[i].Name}: {gain} +{{0:0.#}}%");
-            Output.Text(File, $"RelicSet.FourBonus_{i + 1}", $"Four {sets[i].Name}: {gain} +{{0:0}}");
+            Output.Text(File, $"RelicSet.FourBonus_{i + 1}", $"Four {sets[i].Name}: {gain} +{{0:N0}}");
             Output.Text(File, $"RelicSet.FourBonusRegular_{i + 1}", $"Four {sets[i].Name}: more {gain}, the stronger the hero is");
         }
         for (var i = 0; i < mainSkills.Length; i++) Output.Text(File, "relicMainDesc.r" + (i + 1), mainSkills[i]);

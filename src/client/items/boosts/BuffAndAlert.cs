@@ -56,6 +56,7 @@ public sealed partial class BuffAndAlert
     {
         if (BuffSlot.Of(type, itemId) is not { } slot) return;
         Read(Array.IndexOf(BuffSlot.All, slot), itemId);
+        ShowOnMap(slot);
         handleBuffUpdate?.Invoke();
     }
 
@@ -68,6 +69,12 @@ public sealed partial class BuffAndAlert
         if (!IsRunning(record) || g_usedBuffIndex.Contains(place)) return;
         g_usedBuffIndex.Add(place);
         addBuffIcon(BuffSlot.All[place].IconKind);
+    }
+
+    /// <summary>Whoever is under protection has a cover over his cities, which comes and goes with it.</summary>
+    private static void ShowOnMap(BuffSlot slot)
+    {
+        if (slot.Type is Constant.BuffType.BUFF_TYPE_FRESHMAN or Constant.BuffType.BUFF_TYPE_PEASE) GameMain.Instance.repaintWorldMap();
     }
 
     private static bool IsRunning(QueueItem record) => record.timeRemaining > 0 || record.remainCount > 0;
@@ -92,6 +99,7 @@ public sealed partial class BuffAndAlert
             if (IsRunning(record)) continue;
             g_usedBuffIndex.RemoveAt(i);
             deleteBuffIcon(BuffSlot.All[place].IconKind);
+            ShowOnMap(BuffSlot.All[place]);
         }
         if (attackNum >= 1) updateAlert();
     }

@@ -19,11 +19,12 @@ internal static class TournamentShares
     public static int Status(Turn turn, int ruler, Arena arena) =>
         Bands.Of(turn, ruler).Band is > 0 and var band ? Entries(Tournament.Of(turn).FindShared(band)).Any(entry => entry.Tile == arena.Number) ? 1 : 0 : -1;
 
+    /// <summary>A page of the shared tiles; none while nobody can fight for them.</summary>
     public static PBMsgWorldMapShare Page(Call call, bool onlyOwn, int page, int size)
     {
         var (turn, own) = (call.Turn, Membership.Of(call));
         var tournament = Tournament.Of(turn);
-        var entries = Entries(tournament.FindShared(own.Band)).Where(entry => !onlyOwn || entry.By == call.Player.Id).ToList();
+        var entries = Entries(tournament.Runs ? tournament.FindShared(own.Band) : null).Where(entry => !onlyOwn || entry.By == call.Player.Id).ToList();
         (page, size) = (Math.Max(page, 1), Math.Clamp(size, 1, Most));
         var told = new PBMsgWorldMapShare { isLeader = onlyOwn || BandRights.Has(own.Post, BandRight.CleanWall), total = entries.Count };
         foreach (var (tile, _) in entries.Skip((int)Math.Min(int.MaxValue, (page - 1L) * size)).Take(size))
