@@ -24,4 +24,19 @@ public sealed class TileProtectionTests : NewsTest
             return marks.Advance(camera);
         }
     }
+
+    /// <summary>The canvas cuts off what hangs over its side, and "11m30s" would end as "0s".</summary>
+    [Theory]
+    [InlineData(300, true)]
+    [InlineData(20, false)]
+    [InlineData(630, false)]
+    public void ATimeIsShownWholeOrNotAtAll(float x, bool isShown)
+    {
+        Stage.Gui!.Recording = true;
+        var hud = Stage.Objects.Make("WorldMap17d3a/Prefab/AVATileProtectionHUD")!.Get<AvaTileProtectionTimeHUD>()!;
+        hud.Time = Now + 690;
+        hud.Above(new(x, 400), 0);
+        Settle();
+        Assert.Equal(isShown, Stage.Gui.Drawn.Any(it => it.Text == "11m30s"));
+    }
 }

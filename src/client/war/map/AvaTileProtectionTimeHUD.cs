@@ -29,7 +29,7 @@ public sealed class AvaTileProtectionTimeHUD : UIObject
 
     protected override void OnGui()
     {
-        if (!visible || MenuMgr.Instance is not { } menus || !menus.CanTouchMap() || !IsPaint()) return;
+        if (!visible || !IsWhole || MenuMgr.Instance is not { } menus || !menus.CanTouchMap() || !IsPaint()) return;
         _Global.setGUIMatrix();
         var gui = Gui.Current;
         gui.BeginGroup(rect);
@@ -37,6 +37,9 @@ public sealed class AvaTileProtectionTimeHUD : UIObject
         m_labelTime.Draw();
         gui.EndGroup();
     }
+
+    /// <summary>Whether all of it lies on the canvas: half a time reads as another one.</summary>
+    private bool IsWhole => rect.X >= 0 && rect.X + m_labelBG.rect.Width <= Fit.Width;
 
     /// <summary>Centred above a point of the canvas.</summary>
     internal void Above(Vector2 point, float up) => (rect.X, rect.Y) = (point.X - m_labelBG.rect.Width / 2, point.Y - up);
