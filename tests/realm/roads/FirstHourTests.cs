@@ -77,7 +77,7 @@ public sealed class FirstHourTests : Road
     private static void NameCity(StagedGame game)
     {
         game.Press("Ruler", () => game.Shows("Cities"));
-        game.Press("Cities", () => game.Shows("A new name for this city"));
+        game.Press("Cities", () => game.Shows("A new name for this city takes one City Charter"));
         game.Click(299, 490);
         game.Type("Rivertown");
         game.Press("Buy and use", () => game.RealmKnows("\"Rivertown\""));

@@ -15,6 +15,8 @@ public sealed partial class BuffAndAlert
     private readonly List<int> g_usedBuffIndex = [];
     private readonly List<int> g_buffIconForMainChrome = [];
     private long g_lastCheckAlertTime;
+    /// <summary>When the map shows anew who is protected; 0 for never.</summary>
+    private long looksAnewAt;
 
     public BuffAndAlert() => resetBuffAndAlert();
 
@@ -56,7 +58,7 @@ public sealed partial class BuffAndAlert
     {
         if (BuffSlot.Of(type, itemId) is not { } slot) return;
         Read(Array.IndexOf(BuffSlot.All, slot), itemId);
-        ShowOnMap(slot);
+        if (Protects(slot)) looksAnewAt = GameMain.unixtime;
         handleBuffUpdate?.Invoke();
     }
 
@@ -71,11 +73,8 @@ public sealed partial class BuffAndAlert
         addBuffIcon(BuffSlot.All[place].IconKind);
     }
 
-    /// <summary>Whoever is under protection has a cover over his cities, which comes and goes with it.</summary>
-    private static void ShowOnMap(BuffSlot slot)
-    {
-        if (slot.Type is Constant.BuffType.BUFF_TYPE_FRESHMAN or Constant.BuffType.BUFF_TYPE_PEASE) GameMain.Instance.repaintWorldMap();
-    }
+    /// <summary>Whether it lays a cover over the player's cities on the map.</summary>
+    private static bool Protects(BuffSlot slot) => slot.Type is Constant.BuffType.BUFF_TYPE_FRESHMAN or Constant.BuffType.BUFF_TYPE_PEASE;
 
     private static bool IsRunning(QueueItem record) => record.timeRemaining > 0 || record.remainCount > 0;
 
@@ -99,7 +98,12 @@ public sealed partial class BuffAndAlert
             if (IsRunning(record)) continue;
             g_usedBuffIndex.RemoveAt(i);
             deleteBuffIcon(BuffSlot.All[place].IconKind);
-            ShowOnMap(BuffSlot.All[place]);
+            if (Protects(BuffSlot.All[place])) looksAnewAt = now + 2;       // the server's second may be a little later
+        }
+        if (looksAnewAt != 0 && now >= looksAnewAt)
+        {
+            looksAnewAt = 0;
+            GameMain.Instance.repaintWorldMap();
         }
         if (attackNum >= 1) updateAlert();
     }
