@@ -57,8 +57,10 @@ public sealed partial class BuffAndAlert
     public void updateBuff(int type, int itemId)
     {
         if (BuffSlot.Of(type, itemId) is not { } slot) return;
-        Read(Array.IndexOf(BuffSlot.All, slot), itemId);
-        if (Protects(slot)) looksAnewAt = GameMain.unixtime;
+        var place = Array.IndexOf(BuffSlot.All, slot);
+        var known = g_allBuffItems[place].endTime;
+        Read(place, itemId);
+        if (g_allBuffItems[place].endTime != known) LookAnew(slot);
         handleBuffUpdate?.Invoke();
     }
 
@@ -73,8 +75,11 @@ public sealed partial class BuffAndAlert
         addBuffIcon(BuffSlot.All[place].IconKind);
     }
 
-    /// <summary>Whether it lays a cover over the player's cities on the map.</summary>
-    private static bool Protects(BuffSlot slot) => slot.Type is Constant.BuffType.BUFF_TYPE_FRESHMAN or Constant.BuffType.BUFF_TYPE_PEASE;
+    /// <summary>A protection lays a cover over the player's cities on the map. The server's second may be a little later than ours.</summary>
+    private void LookAnew(BuffSlot slot)
+    {
+        if (slot.Type is Constant.BuffType.BUFF_TYPE_FRESHMAN or Constant.BuffType.BUFF_TYPE_PEASE) looksAnewAt = GameMain.unixtime + 2;
+    }
 
     private static bool IsRunning(QueueItem record) => record.timeRemaining > 0 || record.remainCount > 0;
 
@@ -98,7 +103,7 @@ public sealed partial class BuffAndAlert
             if (IsRunning(record)) continue;
             g_usedBuffIndex.RemoveAt(i);
             deleteBuffIcon(BuffSlot.All[place].IconKind);
-            if (Protects(BuffSlot.All[place])) looksAnewAt = now + 2;       // the server's second may be a little later
+            LookAnew(BuffSlot.All[place]);
         }
         if (looksAnewAt != 0 && now >= looksAnewAt)
         {
