@@ -25,6 +25,9 @@ public static class LocalCacheDataManager
     public static void DeleteKey(string key) => Entries.Remove(key);
     public static void DeleteAll() => Entries.Clear();
 
+    /// <summary>Begins to read the file beside the frames: who asks later finds it ready.</summary>
+    public static void Prepare() => _ = Stage.Current.One<Cache>();
+
     /// <summary>Writes the file; a failure is the caller's, and the old file stays.</summary>
     public static void Save() => Stage.Current.One<Cache>().Save();
 
@@ -37,21 +40,26 @@ public static class LocalCacheDataManager
     private sealed class Cache
     {
         private readonly string path = Path.Combine(_Global.ApplicationPersistentDataPath, CACHEFILENAME);
+        private readonly Task<Dictionary<string, KEYVALUE>> reading;
 
-        public Dictionary<string, KEYVALUE> Entries { get; } = [];
+        public Dictionary<string, KEYVALUE> Entries => reading.GetAwaiter().GetResult();
+
+        public Cache() => reading = Task.Run(Read);
 
         /// <summary>What can't be read is set aside, and the cache begins empty.</summary>
-        public Cache()
+        private Dictionary<string, KEYVALUE> Read()
         {
             try
             {
-                if (SafeFile.Read(path) is not { Length: > 0 } text) return;
-                if (!Read(DESHelper.DESDeCode_AES(text, CACHEFILENAME))) SafeFile.SetAside(path);
+                if (SafeFile.Read(path) is not { Length: > 0 } text) return [];
+                if (Read(DESHelper.DESDeCode_AES(text, CACHEFILENAME)) is { } entries) return entries;
+                SafeFile.SetAside(path);
             }
             catch (Exception e) when (e is IOException or UnauthorizedAccessException)
             {
                 _GlobalLog.LogWarning("The local cache can't be read: " + e.Message);
             }
+            return [];
         }
 
         public void Save()
@@ -68,22 +76,22 @@ public static class LocalCacheDataManager
             SafeFile.Write(path, DESHelper.DESEnCode_AES(text.Append('}').ToString()));
         }
 
-        private bool Read(string text)
+        private static Dictionary<string, KEYVALUE>? Read(string text)
         {
+            var entries = new Dictionary<string, KEYVALUE>();
             try
             {
                 foreach (var (key, entry) in JsonNode.Parse(text)!.AsObject())
                 {
                     var type = (int)entry!["t"]!;
                     var value = entry["v"]!;
-                    Entries[key] = new(type switch { TYPE_INT => (int)value, TYPE_FLOAT => (double)value, _ => (string)value! }, type);
+                    entries[key] = new(type switch { TYPE_INT => (int)value, TYPE_FLOAT => (double)value, _ => (string)value! }, type);
                 }
-                return true;
+                return entries;
             }
             catch (Exception e) when (e is JsonException or InvalidOperationException or FormatException or NullReferenceException)
             {
-                Entries.Clear();
-                return false;
+                return null;
             }
         }
 

@@ -46,6 +46,7 @@ public sealed partial class MystryChest
         ErrorFunc? lost = type == EnumLoadType.SyncLoad ? _ => GameMain.Instance.RetryDownloadAssetBundle(InitWithSync) : null;
         if (DataType == AsTree)
         {
+            LocalCacheDataManager.Prepare();
             if (type == EnumLoadType.SyncLoad) VeskNet.ReqMystryChestConfig(Keep, lost);
             else VeskNet.DoRequestRaw(TreeEndpoint, new() { { "lang", Datas.Instance.getGameLanguageAb() } }, ReadApart, null);
             return;
