@@ -34,7 +34,7 @@ internal sealed unsafe partial class StripPresenter : IPresenter
         if (pixels == null) throw new PlainError("The window has no picture: " + SDL_GetError());
         // PERF: BGRA is Skia's own order on the CPU; any other draws images four times slower.
         (this.width, this.height) = (pixels->w, pixels->h);
-        var n = Crew.Size;
+        var n = Math.Min(Crew.Size, pixels->h);   // a strip has at least one line, in the lowest window too
         (strips, canvases, tops) = (new SKSurface[n], new SKCanvas[n], new int[n]);
         for (var i = 0; i < n; i++)
         {

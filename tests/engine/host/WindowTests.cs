@@ -56,6 +56,14 @@ public sealed class WindowTests : IDisposable
         }
     }
 
+    /// <summary>Some desktops let a window be made as low as its frame.</summary>
+    [Fact]
+    public void AWindowOfFewLinesIsDrawn()
+    {
+        using var low = new Host("test", 640, 3, Drawing.Cores);
+        low.Show(static canvas => canvas.Clear(SKColors.OrangeRed));
+    }
+
     [Fact]
     public void APressAndItsReleaseInOneFrameAreBothSeen()
     {

@@ -40,6 +40,7 @@ sealed unsafe class GroundPixels : IDisposable
         Invert(tiles);
         int wide = (where.Width + Lanes - 1) / Lanes * Lanes;
         shown?.Dispose();
+        shown = null;   // should a line fail, the next frame reckons anew
         if (seen == null || seen.Width != wide || seen.Height != where.Height)
         {
             seen?.Dispose();
