@@ -30,6 +30,7 @@ internal sealed class ChanceGame : IDisposable
         {
             NewPlayer.Found(turn, turn.Player(1)!, 2, "Away", 440, 440);
             foreach (var good in (int[])[City.Food, City.Wood, City.Stone, City.Ore]) new City(turn.Player(1)!, Away).Give(good, 90_000);
+            foreach (var item in BoostOrders.Items) turn.Player(1)!.GiveItem(item, 5);
         });
         game.Restart();
     }

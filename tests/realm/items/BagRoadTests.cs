@@ -50,6 +50,21 @@ public sealed class BagRoadTests : IDisposable
         Assert.Empty(game.Faults);
     }
 
+    /// <summary>It works for the ruler although nobody could tell him: the client fetches the state anew.</summary>
+    [Fact]
+    public void ABoostWhoseAnswerWasLostIsShown()
+    {
+        const int Sieve = 144;
+        using var game = new RunningGame(realm);
+        game.UntilCity();
+        realm.Realm.Troubles.Make("boostCollectRoziri.php", Trouble.CutShort);
+        MyItems.Instance.Use(Sieve);
+        game.Until("the dialog", ErrorMgr.Instance.IsShowError);
+        ErrorMgr.Instance.m_errorDialog.btnConfirm!.Click();
+        game.Until("the boost", () => GameMain.Instance.getSeed().Long("bonus", "bC3000", "bT3001") > 0);
+        Assert.Equal(realm.Player.Items(Sieve), MyItems.Instance.GetItemCount(Sieve));
+    }
+
     [Fact]
     public void ThingsAreBoughtChosenAndSold()
     {
