@@ -6,7 +6,7 @@ namespace Highmarch.Realm;
 // How armies meet on the field.
 internal sealed partial class Field
 {
-    private const int PointsOfMight = 10, GuardsTier = 2, MarchesOfPace = 4;
+    private const int PointsOfMight = 10, GuardsTier = 2;
     private const double TileBoost = 0.05, SkillPercent = 0.01;
 
     /// <summary>By what part of the strength of the players who are here a tile is held that somebody else holds.</summary>
@@ -23,35 +23,13 @@ internal sealed partial class Field
     /// The might that a player can bring to bear here: others come as strong as it takes to be worth a fight. One march of his takes a
     /// plain tile; a wonder takes several, or a rally.
     /// </summary>
-    public long Pace =>
-        Math.Max(200, Players
-            .Select(ruler => turn.Player(ruler))
-            .OfType<Player>()
-            .Select(player => Math.Min(Might(Deployed.Troops(player)), MarchesOfPace * MightOfAMarch(player)))
-            .DefaultIfEmpty()
-            .Max());
-
-    private long MightOfAMarch(Player player)
-    {
-        var (room, might) = (WarRules.TroopLimit(WarSkills.Row(turn.Realm.Tables, player, WarRules.MarchSkill), 0, 0), 0L);
-        var kinds = Deployed.Troops(player).Select(troop => (Worth: Table.GetItemById(troop.Key)?.MIGHT ?? 0, troop.Value));
-        foreach (var (worth, count) in kinds.OrderByDescending(kind => kind.Worth))
-        {
-            might += worth * Math.Min(room, count);
-            room -= Math.Min(room, count);
-        }
-        return might;
-    }
+    private long Pace => WarPace.Of(turn, Players.Select(turn.Player).OfType<Player>(), Deployed.Troops);
 
     private GDS_Troop Table => turn.Realm.Tables.Get<GDS_Troop>();
     public long Might(IReadOnlyDictionary<int, long> troops) => troops.Sum(troop => troop.Value * (Table.GetItemById(troop.Key)?.MIGHT ?? 0));
 
     /// <summary>An army of somebody who does not play.</summary>
-    public IReadOnlyDictionary<int, long> Muster(double part, long of)
-    {
-        var level = 1 + (int)Math.Log(Math.Max(1, Pace / 500.0), 4);
-        return Guards.Muster(Table, Math.Max(20, (long)(Pace * part * (0.7 + 0.6 * Chance.Share(of, 149)))), Math.Clamp(level, 1, 4));
-    }
+    public IReadOnlyDictionary<int, long> Muster(double part, long of) => WarPace.Muster(Table, Pace, part, of);
 
     /// <summary>The might of those who hold a free tile.</summary>
     private static long GuardsOf(int kind)

@@ -9,7 +9,7 @@ internal sealed partial class Field
     /// <summary>In the war's file: where each alliance has fought last.</summary>
     public const string Fights = "fights";
     private const string Outposts = "outposts", Tiles = "tiles", Points = "points";
-    private const int Protection = 300, GreatProtection = 900;
+    private const int Protection = 300;
 
     private readonly Turn turn;
     public Turn Turn => turn;
@@ -122,7 +122,7 @@ internal sealed partial class Field
     public long Since(int tile) => file.Long(Tiles, Text(Key(tile)), "since");
 
     public long ProtectedUntil(int tile) =>
-        Math.Max(file.Long(Tiles, Text(Key(tile)), "protect"), IsGreatWonder(Kind(tile)) ? Times.Frozen + GreatProtection : 0);
+        Math.Max(file.Long(Tiles, Text(Key(tile)), "protect"), IsGreatWonder(Kind(tile)) ? Times.Frozen + Times.GreatProtection : 0);
 
     public static bool IsGreatWonder(int kind) => kind is >= TILE_TYPE_AVA_SUPER_WONDER1 and <= TILE_TYPE_AVA_SUPER_WONDER4;
 

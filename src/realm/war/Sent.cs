@@ -5,7 +5,7 @@ namespace Highmarch.Realm;
 /// <summary>What a member has sent, as his alliance's leaders see it.</summary>
 internal sealed record Sent(Ruler Ruler, IReadOnlyList<(int Order, HashObject Knight)> Knights, IReadOnlyList<Hero> Guests, IReadOnlyDictionary<int, long> Troops)
 {
-    /// <summary>Of those who don't play one in four stays at home, and the others send a third of their troops.</summary>
+    /// <summary>Of those who don't play one in four stays at home, and the others send a third of their troops, or what the war takes.</summary>
     private const int StaysAtHome = 4, Part = 3;
 
     /// <summary>What a ruler has sent to his outpost; null when he has sent nobody.</summary>
@@ -20,13 +20,23 @@ internal sealed record Sent(Ruler Ruler, IReadOnlyList<(int Order, HashObject Kn
             return new(ruler, [.. knights], [.. heroes], Deployed.Troops(player));
         }
         var times = War.Times(turn, id);
-        if (turn.Now < times.Prepare || turn.Now >= times.End || Chance.Below(StaysAtHome, times.ActId, id) == 0) return null;
-        var army = Neighbours.Troops(turn, ruler).Where(troop => troop.Value >= Part).ToDictionary(troop => troop.Key, troop => troop.Value / Part);
+        if (turn.Now < times.Prepare || turn.Now >= times.End || !Goes(times.ActId, id)) return null;
+        var table = turn.Realm.Tables.Get<GDS_Troop>();
+        var army = new[]
+        {
+            Neighbours.Troops(turn, ruler).Where(troop => troop.Value >= Part).ToDictionary(troop => troop.Key, troop => troop.Value / Part),
+            WarPace.Muster(table, WarPace.Of(turn, Bands.Of(turn, id).Band), 1, id),
+        }.MaxBy(troops => Might(table, troops))!;
         if (army.Count == 0 || Champion.Of(turn, new(id, 0, 0, 0, army, 0, [], 0)) is not { } leader) return null;
         return new(ruler, [(leader.City, leader.Record)], [], army);
     }
 
-    public long Power(Tables tables) => Troops.Sum(troop => troop.Value * (tables.Get<GDS_Troop>().GetItemById(troop.Key)?.MIGHT ?? 0));
+    /// <summary>Whether a ruler who doesn't play takes part in that war.</summary>
+    public static bool Goes(int war, int ruler) => Chance.Below(StaysAtHome, war, ruler) > 0;
+
+    public long Power(Tables tables) => Might(tables.Get<GDS_Troop>(), Troops);
+
+    private static long Might(GDS_Troop table, IReadOnlyDictionary<int, long> troops) => troops.Sum(troop => troop.Value * (table.GetItemById(troop.Key)?.MIGHT ?? 0));
 
     /// <summary>What the list of members tells in a line.</summary>
     public HashObject Short(Tables tables) => Tree.Of(

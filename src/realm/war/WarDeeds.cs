@@ -27,7 +27,7 @@ internal sealed class WarDeeds(Turn turn, Field field)
 
     private int? Somebody(int side)
     {
-        var rulers = field.Fighters(side).Where(ruler => !Rulers.IsPlayer(ruler)).ToList();
+        var rulers = field.Fighters(side).Where(ruler => !Rulers.IsPlayer(ruler) && Sent.Goes(field.Number, ruler)).ToList();
         return rulers.Count == 0 ? null : rulers[Of(rulers.Count, 151)];
     }
 

@@ -70,7 +70,7 @@ internal sealed class WarRealm : IArea
         return new()
         {
             actId = number, prepareTime = times.Prepare, matchTime = times.Match, startTime = times.Frozen,
-            frozenTime = times.Combat, endTime = times.End, rewardTime = times.Reward, superWonderProtectTime = 900,
+            frozenTime = times.Combat, endTime = times.End, rewardTime = times.Reward, superWonderProtectTime = times.GreatProtection,
             startTimeEUUnix = east.Combat, endTimeEUUnix = east.End, startTimeNAUnix = west.Combat, endTimeNAUnix = west.End,
             isFinished = WarResults.Waits(call.Player) ? 0 : 1, allianceRegion = region,
             mode = times.IsGreat ? "1" : "0", isApply = band > 0 && War.TakesPart(call.Turn, band, times) ? "1" : "0",

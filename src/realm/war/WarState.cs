@@ -36,17 +36,18 @@ internal sealed class WarState : IArea
         ? call.Realm.Of<Others>().Power(call.Turn, band) + WarLife.Players(call.Turn, band).Sum(member => Power(call, member))
         : 0;
 
-    /// <summary>PERF: what those have sent who don't play is the same for a whole phase, and is asked for with every answer.</summary>
+    /// <summary>PERF: what those have sent who don't play changes only with the phase and the players' strength, and is asked for with every answer.</summary>
     private sealed class Others
     {
-        private readonly Dictionary<int, (int War, bool Goes, long Power)> known = [];
+        private readonly Dictionary<int, (int War, bool Goes, long Pace, long Power)> known = [];
 
         public long Power(Turn turn, int band)
         {
             var times = WarCalendar.At(turn, WarCalendar.Region(turn, band), turn.Now);
             var goes = turn.Now >= times.Prepare && turn.Now < times.End;
-            if (!known.TryGetValue(band, out var told) || told.War != times.ActId || told.Goes != goes)
-                told = known[band] = (times.ActId, goes,
+            var pace = goes ? WarPace.Of(turn, band) : 0;
+            if (!known.TryGetValue(band, out var told) || told.War != times.ActId || told.Goes != goes || told.Pace != pace)
+                told = known[band] = (times.ActId, goes, pace,
                     Bands.Members(turn, band).Where(member => !Rulers.IsPlayer(member)).Sum(member => Sent.Of(turn, member)?.Power(turn.Realm.Tables) ?? 0));
             return told.Power;
         }

@@ -9,6 +9,8 @@ internal sealed record WarTimes(int ActId, string Region, long Prepare, long Mat
     /// <summary>Every third war is for the great wonder, and alliances have to sign up for it.</summary>
     public bool IsGreat => IsForGreatWonder(ActId);
     public static bool IsForGreatWonder(int war) => war % GreatWonders == 0;
+    /// <summary>For so many seconds from the opening of the field nobody can take the great wonder: a quarter of the battle's length.</summary>
+    public long GreatProtection => (End - Combat) / 4;
     public long Closes => End + Closing;
     /// <summary>The field is open: an alliance learns nothing meanwhile.</summary>
     public bool IsOpen(long now) => now >= Frozen && now < Closes;

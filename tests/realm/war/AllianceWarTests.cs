@@ -168,6 +168,33 @@ public sealed class AllianceWarTests : IAsyncLifetime
         Assert.Equal(5000, Troops);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheGreatWonderIsOpenForMostOfABattle(bool isQuick)
+    {
+        using var realm = new TestRealm(options => options with { Demo = isQuick });
+        var war = realm.Realm.Do(turn => WarCalendar.Of(turn, WarCalendar.East, 3));
+        Assert.True(war.Frozen + war.GreatProtection - war.Combat < (war.End - war.Combat) / 4);
+    }
+
+    [Fact]
+    public async Task NobodyLeadsMoreIntoBattleThanIsToldOfHisTroops()
+    {
+        test.Realm.Do(turn => new Army(turn.Realm.Tables, new City(turn.Player(1)!, 101)).Add(Militia, 500_000));
+        await Deploy(100_000);
+        await PassTo(war => war.frozenTime);
+        test.Realm.Do(turn =>
+        {
+            var field = Field.Of(turn, Band)!;
+            var rally = Enumerable.Range(0, 180).Max(step => field.Might(field.Muster(0.3, (long)field.Number * 1000 + step)));
+            var told = Bands.Members(turn, Band).Where(member => !Rulers.IsPlayer(member)).Select(member => Sent.Of(turn, member)).OfType<Sent>().ToList();
+            Assert.NotEmpty(told);
+            Assert.All(told, sent => Assert.True(sent.Power(turn.Realm.Tables) >= rally, $"{sent.Ruler.Name}: {sent.Power(turn.Realm.Tables)} < {rally}"));
+            return 0;
+        });
+    }
+
     [Fact]
     public async Task WhoGoesToBedFindsHisTroopsAtHomeAndThePrizeInTheMail()
     {
