@@ -26,6 +26,14 @@ public sealed class DrawingTests : StageTest, IDisposable
         stage.Step(0.01f, surface.Canvas);
     }
 
+    byte[] Drawn()
+    {
+        Draw();
+        using var image = surface.Snapshot();
+        using var pixels = image.PeekPixels();
+        return pixels.GetPixelSpan().ToArray();
+    }
+
     [Fact]
     public void MaterialsTintGlowFillMoveAndRepeat()
     {
@@ -167,6 +175,27 @@ public sealed class DrawingTests : StageTest, IDisposable
         ground.Object.Destroy();
         Draw();
         Assert.Equal(SKColors.Black, At(0, 0));
+    }
+
+    /// <summary>Level and upright ones, and slanted ones: where all is in sight they are reckoned, beside the mist Skia draws them.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(30)]
+    [InlineData(45)]
+    public void LinesBetweenTilesLookAlikeHoweverTheyAreDrawn(float turn)
+    {
+        var ground = new SceneObject("ground") { LocalPosition = new(-30, 0, 30), LocalAngles = new(0, turn, 0) }.Add<Ground>();
+        (ground.Across, ground.Mist, ground.MistColor) = (2, 100, Color.Clear);
+        (ground.Picture, ground.Border) = (new Halves(), new(new(1, 0.9f, 0.8f, 0.5f), 1.7f));
+        ground.Field = new(-100, -100, 200, 200);
+        var reckoned = Drawn();
+        ground.Field = new(-100, -100, -99, -99);
+        var drawn = Drawn();
+        ground.Border = default;
+        Assert.True(Unlike(reckoned, Drawn(), 60) > 10_000);
+
+        static int Unlike(byte[] one, byte[] other, int far) => one.Zip(other).Count(pair => Math.Abs(pair.First - pair.Second) > far);
+        Assert.InRange(Unlike(reckoned, drawn, 20), 0, 100);     // Skia rounds a few points more coarsely
     }
 
     [Fact]

@@ -12,8 +12,8 @@ public sealed partial class MapController
     private void BuildMarks()
     {
         mapGrid = SceneSprites.New("grid", Object).Add<MapGrid>();
-        (mapGrid.Frame, mapGrid.Order) = (Frame, -9);
         mapGrid.Object.Active = false;
+        mapGrid.Ground = ground;
         tileHighlight = Mark("tileHighlight", "map_highlight", -8);
         selectedTile = Mark("selectedTile", "map_selected", -7);
     }

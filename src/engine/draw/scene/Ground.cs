@@ -57,6 +57,9 @@ public sealed class Ground : Renderer
         }
     } = Color.White;
 
+    /// <summary>The lines between tiles; without a width there are none.</summary>
+    public Border Border { get; set; }
+
     internal static SKColorFilter Filter(Color tint) => SKColorFilter.CreateBlendMode(tint.ToSkia(), SKBlendMode.Modulate);
 
     /// <summary>Whether it can be drawn at once; otherwise what that needs begins on another thread.</summary>
@@ -100,25 +103,45 @@ public sealed class Ground : Renderer
         if (Picture == null || Visible(canvas.Projection, plane) is not { } tiles) return;
         isOnCard = canvas.Canvas.Context != null;
         if (isOnCard) pixels.Forget();
-        if (isOnCard || !Everywhere(tiles)) Tiles(canvas, plane, tiles, Picture.Image(Density));
-        else Pixels(canvas, plane, Picture);
-        if (Field.Contains(tiles)) return;
-        canvas.Canvas.Save();
-        canvas.Canvas.Concat(canvas.Projection.Matrix(plane));
-        Veil(canvas.Canvas, tiles);
-        canvas.Canvas.Restore();
+        var isInside = Field.Contains(tiles);
+        var isReckoned = !isOnCard && Everywhere(tiles);
+        if (isReckoned) Pixels(canvas, plane, Picture, isInside ? Border with { Width = Border.Width * canvas.Density } : default);
+        else Tiles(canvas, plane, tiles, Picture.Image(Density));
+        if (!isInside)
+        {
+            canvas.Canvas.Save();
+            canvas.Canvas.Concat(canvas.Projection.Matrix(plane));
+            Veil(canvas.Canvas, tiles);
+            canvas.Canvas.Restore();
+        }
+        if (Border.Width > 0 && !(isReckoned && isInside)) Borders(canvas, plane, tiles);
+    }
+
+    void Borders(SceneCanvas canvas, in Plane3 plane, SKRectI tiles)
+    {
+        using var pen = new SKPaint { Color = Border.Color.ToSkia(), StrokeWidth = Border.Width, IsAntialias = true, IsStroke = true };
+        for (var x = tiles.Left; x <= tiles.Right; x++) Between(plane.At(x, tiles.Top), plane.At(x, tiles.Bottom));
+        for (var y = tiles.Top; y <= tiles.Bottom; y++) Between(plane.At(tiles.Left, y), plane.At(tiles.Right, y));
+
+        void Between(Vector3 from, Vector3 to)
+        {
+            var seen = canvas.Projection;
+            if (!seen.Clip(from, to, 4, out var start, out var end)) return;
+            Vector3 first = seen.ToCanvas(Vector3.Lerp(from, to, start)), last = seen.ToCanvas(Vector3.Lerp(from, to, end));
+            canvas.Canvas.DrawLine(first.X, first.Y, last.X, last.Y, pen);
+        }
     }
 
     /// <summary>No camera sees the end of the mist, or the sky.</summary>
     bool Everywhere(SKRectI tiles) => SKRectI.Inflate(Field, 2 * Mist - 1, 2 * Mist - 1).Contains(tiles);
 
-    void Pixels(SceneCanvas canvas, in Plane3 plane, ITexture picture)
+    void Pixels(SceneCanvas canvas, in Plane3 plane, ITexture picture, in Border border)
     {
         var on = canvas.Canvas;
         var area = on.DeviceClipBounds;
         if (area.Width <= 0 || area.Height <= 0) return;
         if (!pixels.IsReady) pixels.Make(picture.Image(Density), Tint);
-        var image = pixels.Draw(on.TotalMatrix.PreConcat(canvas.Projection.Matrix(plane)), area, Across);
+        var image = pixels.Draw(on.TotalMatrix.PreConcat(canvas.Projection.Matrix(plane)), area, Across, border);
         on.Save();
         on.SetMatrix(SKMatrix.Identity);
         on.DrawImage(image, area.Left, area.Top, SKSamplingOptions.Default);

@@ -8,7 +8,7 @@ namespace Highmarch.Engine;
 /// The pixels of a ground whose picture repeats for ever, seen at a slant. PERF: on the processor Skia takes ten times as long for them, which was
 /// half of each frame of a map that is dragged over a large window. While the camera rests nothing is reckoned at all.
 /// </summary>
-sealed unsafe class GroundPixels : IDisposable
+sealed unsafe partial class GroundPixels : IDisposable
 {
     /// <summary>How many points each sheet goes on beyond its right and lower edge, with its left and upper one: eight points lie side by side without a check.</summary>
     const int Beyond = 64;
@@ -28,16 +28,18 @@ sealed unsafe class GroundPixels : IDisposable
     SKMatrix matrix;
     SKRectI area;
     int across;
+    Border border;
     double a, b, c, d, e, f, g, h, i;       // from pixels of the device to the ground
 
     public GroundPixels() => band = Band;
 
-    /// <summary>What the device shows of the ground in an area, under the matrix that leads from tiles to pixels. It belongs to this and is to be drawn at once.</summary>
-    public SKImage Draw(in SKMatrix tiles, SKRectI where, int tilesAcross)
+    /// <summary>What the device shows of the ground in an area, under the matrix that leads from tiles to pixels; the border's width is one in pixels. It belongs to this and is to be drawn at once.</summary>
+    public SKImage Draw(in SKMatrix tiles, SKRectI where, int tilesAcross, in Border between)
     {
-        if (shown != null && matrix == tiles && area == where) return shown;
-        (matrix, area, across) = (tiles, where, tilesAcross);
+        if (shown != null && matrix == tiles && area == where && border == between) return shown;
+        (matrix, area, across, border) = (tiles, where, tilesAcross, between);
         Invert(tiles);
+        Lay(between.Width);
         int wide = (where.Width + Lanes - 1) / Lanes * Lanes;
         shown?.Dispose();
         shown = null;   // should a line fail, the next frame reckons anew
@@ -115,7 +117,11 @@ sealed unsafe class GroundPixels : IDisposable
     void Band(int number)
     {
         var end = area.Height * (number + 1) / Bands;
-        for (var y = area.Height * number / Bands; y < end; y++) Line(y);
+        for (var y = area.Height * number / Bands; y < end; y++)
+        {
+            Line(y);
+            if (ways.Count > 0) Borders(y, border.Color);
+        }
     }
 
     void Line(int row)
