@@ -10,6 +10,8 @@ public static class MapBench
     /// <summary>From the farthest zoom, to and fro.</summary>
     public static Action Dragged() => Frames(SceneBench.Drag);
     public static Action WideDragged() => Frames(SceneBench.Drag, 1920, 1080);
+    /// <summary>From far to near and back, as fast as a wheel turns.</summary>
+    public static Action WideZoomed() => Frames(SceneBench.Zoom, 1920, 1080);
 
     /// <summary>The field of the alliance war with 80 outposts and 60 armies in sight, from the farthest zoom.</summary>
     public static Action WarDragged() => Frames(SceneBench.Drag, level: GameMain.AVA_MINIMAP_LEVEL);
