@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Highmarch.Engine;
 
-/// <summary>The colour and the width, in canvas units, of the lines between tiles.</summary>
+/// <summary>The colour and the width of the lines between tiles: in canvas units, unless said otherwise.</summary>
 public readonly record struct Border(Color Color, float Width);
 
 // The lines between tiles. PERF: Skia takes ten times as long for slanted lines across a large window.

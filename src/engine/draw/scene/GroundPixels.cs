@@ -33,7 +33,10 @@ sealed unsafe partial class GroundPixels : IDisposable
 
     public GroundPixels() => band = Band;
 
-    /// <summary>What the device shows of the ground in an area, under the matrix that leads from tiles to pixels; the border's width is one in pixels. It belongs to this and is to be drawn at once.</summary>
+    /// <summary>
+    /// What the device shows of the ground in an area, under the matrix that leads from tiles to pixels; the border's width is one in pixels.
+    /// It belongs to this and is to be drawn at once.
+    /// </summary>
     public SKImage Draw(in SKMatrix tiles, SKRectI where, int tilesAcross, in Border between)
     {
         if (shown != null && matrix == tiles && area == where && border == between) return shown;
