@@ -9,7 +9,11 @@ public sealed class Prop
     public static readonly int[] spedID = [1, 2, 3, 4, 5, 6, 7, 24, 34];
 
     /// <summary>The boosts whose end is told.</summary>
-    private static readonly int[] boosts = [261, 262, 263, 271, 272, 273, 281, 301];
+    private static readonly int[] boosts =
+    [
+        BoostItems.Whetstone, BoostItems.Grindstone, BoostItems.TemperedSteel, BoostItems.MasterSmithsSteel,
+        BoostItems.OakShield, BoostItems.IronShield, BoostItems.SteelShield, BoostItems.TowerShield,
+    ];
 
     private HashObject seed = [];
 

@@ -6,6 +6,8 @@ namespace Highmarch.Client;
 /// <summary>Whether one more march may leave the city, and what the player does with land that he has taken.</summary>
 public sealed partial class Attack
 {
+    private const int MostByRallySpot = 10;
+
     private HashObject seed = new();
     private int maxMarchCount, curMarchCount;
 
@@ -32,7 +34,7 @@ public sealed partial class Attack
 
     /// <summary>Why no march can leave: there are still higher rally spots and technologies, or not.</summary>
     public static string OverMarchText => Datas.getArString(
-        Building.Instance.getMaxMarchCount() == Technology.Instance.getTechAddMaxMarchCount() + 10 ? "ModalAttack.MaxMarchLimit" : "ModalAttack.OverMarch");
+        Building.Instance.getMaxMarchCount() == Technology.Instance.getTechAddMaxMarchCount() + MostByRallySpot ? "ModalAttack.MaxMarchLimit" : "ModalAttack.OverMarch");
 
     public int getIncomingAttackCount() => seed["queue_atkinc"]?.Count(attack => _Global.INT32(attack.Value["marchType"]) == MarchType.ATTACK) ?? 0;
 

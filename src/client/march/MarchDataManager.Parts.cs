@@ -6,7 +6,7 @@ namespace Highmarch.Client;
 public sealed partial class MarchDataManager
 {
     /// <summary>For how many more troops each item makes room in a reassignment.</summary>
-    public const long RoomOfItem = 10_000_000;
+    public const long RoomOfItem = MarchItems.RoomOfEverybody;
     private const float Pause = 0.4f;
 
     private void SendInParts()

@@ -5,7 +5,7 @@ namespace Highmarch.Client;
 // The building comes with a tale, when the main city's castle is large enough.
 public sealed partial class Technology
 {
-    private const int Slot = 37, CastleBefore = 22;
+    private const int Slot = TechnologyRules.Slot;
 
     /// <summary>The server wants the tale told.</summary>
     private bool isTechnologyPopUp;
@@ -67,7 +67,7 @@ public sealed partial class Technology
     }
 
     private static bool isCanShowTechBuilding() =>
-        Game.isMainCity() && Building.Instance.getMaxLevelForType(Constant.Building.PALACE, Game.getCurCityId()) > CastleBefore;
+        Game.isMainCity() && Building.Instance.getMaxLevelForType(Constant.Building.PALACE, Game.getCurCityId()) is >= TechnologyRules.CastleNeeded;
 
     public bool isHaveTechBuildingData() => HasBuilding(Game.getCurCityId());
     public bool isTechOpen() => HasBuilding(Game.getMainCityId());

@@ -50,7 +50,7 @@ public sealed partial class Technology
 
     private void SetTechnologyTime()
     {
-        var saving = Value(TechnologyEffect.TechnologyTime);
+        var saving = OwnSources.Here.TechnologySpeed;
         foreach (var info in technologyList)
         {
             if (info.curLevel >= info.maxLevel) continue;

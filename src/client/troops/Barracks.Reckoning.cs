@@ -12,7 +12,7 @@ public sealed partial class Barracks
     {
         if (Table?.GetItemById(unitId) == null) return 0;
         var (most, city) = (long.MaxValue, City);
-        var reduction = Technology.Instance.getReduceTrainTroopResConsume();
+        var reduction = OwnSources.Here.TrainingSaved;
         foreach (var resource in TroopRules.Resources)
             Limit(TroopRules.CautiousCost(Table, seed, unitId, resource, reduction), Resource.Instance.getCountForTypeInSeed(resource, city));
         Limit(Table.GetTrainCostResource(Constant.TroopType.UNITS, unitId, Constant.ResourceType.POPULATION), Resource.Instance.populationIdle(city));

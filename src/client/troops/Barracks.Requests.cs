@@ -3,10 +3,8 @@ namespace Highmarch.Client;
 // Training, calling it off, and sending troops away. Each reply changes the city of the request at once; the next news confirm it.
 public sealed partial class Barracks
 {
-    private const int Recruits = 36;
-
-    /// <summary>What the technology adds to the troops that come out, in ten-thousandths. 1 stands for nothing.</summary>
-    public int GetTechGetIncreaseNumOfBarracks() => Technology.Instance.getIncreaseNumOfBarracks() is var more and not 1 ? more : 0;
+    /// <summary>What the technology adds to the troops that come out, in ten-thousandths.</summary>
+    public int GetTechGetIncreaseNumOfBarracks() => OwnSources.Here.TrainedMore;
 
     /// <summary>Orders troops; an item may go with them. Tells the player when all barracks are busy.</summary>
     public void trainUnit(int unitTypeId, int num, int itemId, Action? okCallback)
@@ -25,7 +23,7 @@ public sealed partial class Barracks
             {
                 { "needed", _Global.INT64(reply["timeNeeded"]) }, { "ratio", 0 }, { "techNumRadio", GetTechGetIncreaseNumOfBarracks() },
             });
-            if (itemId == Recruits) MyItems.Instance.AddItem(Recruits, -1);
+            if (itemId == Constant.ItemId.Recruits) MyItems.Instance.AddItem(Constant.ItemId.Recruits, -1);
             Studies.Merge(reply);
             Queue.Refresh();
             okCallback?.Invoke();

@@ -39,7 +39,7 @@ public sealed class TroopMgr
     /// <summary>What one of them costs after sale and technology.</summary>
     public static IEnumerable<(int Resource, long Amount)> CostsOf(int troopId)
     {
-        var reduction = Technology.Instance.getReduceTrainTroopResConsume();
+        var reduction = OwnSources.Here.TrainingSaved;
         foreach (var resource in TroopRules.Resources)
             if (TroopRules.Cost(Table, Seed, troopId, resource, reduction) is > 0 and var need) yield return (resource, need);
     }

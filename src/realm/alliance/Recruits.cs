@@ -5,7 +5,7 @@ namespace Highmarch.Realm;
 /// <summary>Joining and leaving alliances. Free rulers ask to be taken into those that have players, and officers who don't play answer by themselves.</summary>
 internal sealed class Recruits : IArea
 {
-    internal const int Embassy = 8;
+    internal const int Embassy = Constant.Building.EMBASSY;
     private const int OfficerAnswers = 60, OfficerSteps = 600, FirstComes = 60, NextComes = 600, ComeTogether = 2, Enough = 40, Tries = 200;
     internal const int NoEmbassy = 1902;
     private const int NameTaken = 1903, WrongName = 1904, TooWeak = 1905, MustHandOver = 1906;

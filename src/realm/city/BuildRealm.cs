@@ -3,7 +3,7 @@ namespace Highmarch.Realm;
 /// <summary>Building, upgrading, pulling down, and making it go faster.</summary>
 internal sealed class BuildRealm : IArea
 {
-    private const int DestroyItem = 9, MostHelps = 10;
+    private const int DestroyItem = Constant.ItemId.BatteringRam, MostHelps = 10;
 
     public void Open(Endpoints at)
     {

@@ -61,7 +61,7 @@ internal static class Strength
                 ("infantry", Faster(bonuses.OfTraining(TroopActType.Ground))),
                 ("archer", Faster(bonuses.OfTraining(TroopActType.Artillery))))),
             ("fortifySpeedUp", Percent(TroopRules.DefenceSpeed(city.Player.Seed, city.Id) - 1)),
-            ("trainCostDecrease", Percent(bonuses.Technology(TechnologyEffect.TrainingCost))),
+            ("trainCostDecrease", Percent(bonuses.TrainingSaved)),
             ("trainTroopNumber", Percent(bonuses.Technology(TechnologyEffect.TrainedTroops))),
             ("troopLoadPercent", bonuses.OfArmies.Load));
 
@@ -73,8 +73,8 @@ internal static class Strength
         var (seed, more) = (city.Player.Seed, bonuses.Technology(TechnologyEffect.Wounded));
         var vip = bonuses.Vip?.HOSPITAL_CAP ?? 0;
         return Tree.Of(
-            ("cureCost", Percent(bonuses.Technology(TechnologyEffect.HealingCost))),
-            ("cureSpeed", Percent(bonuses.Technology(TechnologyEffect.HealingTime))),
+            ("cureCost", Percent(bonuses.HealingSaved)),
+            ("cureSpeed", Percent(bonuses.HealingSpeed)),
             ("hospitalCap", bonuses.Beds), ("hospitalCount", HealRules.Wounded(seed, city.Id).Sum(troop => (long)troop.Value)),
             ("hospitalCapFactor", Percent(more) + vip));
     }

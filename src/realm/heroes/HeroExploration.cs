@@ -4,7 +4,7 @@ namespace Highmarch.Realm;
 /// there. Who has no tries left gets more with the tools of explorers, or one for gems.</summary>
 internal sealed class HeroExploration : IArea
 {
-    private const int MostFires = 6, Places = 6, Torch = Constant.Hero.HeroExploreItemFrom, Tools = 6;
+    private const int MostFires = 6, Places = 6, Torch = Constant.Hero.HeroExploreItemFrom, Tools = 6, FirstRelic = Constant.ItemId.FirstRelic;
     private const string Kept = "exploration";
 
     /// <summary>What can lie there from so many fires on: item and count.</summary>
@@ -12,7 +12,8 @@ internal sealed class HeroExploration : IArea
     [
         (0, 31000, 1), (0, 31000, 2), (0, 1, 2), (0, 6021, 1), (0, 2, 1), (0, 31000, 3), (1, 6031, 1), (2, 31001, 1), (2, 6021, 2),
         (3, 6031, 2), (3, 3, 1), (4, 31001, 2), (4, 6022, 1), (5, 6032, 1), (5, 34001, 1), (6, 31002, 1), (6, 6032, 2),
-        (0, 45100, 2), (1, 45001, 1), (2, 45006, 1), (3, 45011, 1), (4, 45016, 1), (5, 45017, 1), (6, 45021, 1),
+        (0, Constant.ItemId.RelicShard, 2), (1, FirstRelic, 1), (2, FirstRelic + 5, 1), (3, FirstRelic + 10, 1),
+        (4, FirstRelic + 15, 1), (5, FirstRelic + 16, 1), (6, FirstRelic + 20, 1),
         (2, 6043, 1), (3, 6042, 1), (4, 31006, 2), (5, 6042, 2), (6, 31007, 1),
     ];
 

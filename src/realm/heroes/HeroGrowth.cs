@@ -3,7 +3,7 @@ namespace Highmarch.Realm;
 /// <summary>Heroes are won, get gifts, learn, rise beyond their limits, and change their dress. Where nothing else is said the client takes the items by itself.</summary>
 internal sealed class HeroGrowth : IArea
 {
-    private const int ForEverybody = 100, NextFriends = 3;
+    private const int NextFriends = 3;
     private const int FirstSummons = 20500, LastSummons = 20599, SummonsOfRank = 20, WholeBook = 1, Unlock = 3, Wear = 2;
 
     public void Open(Endpoints at)
@@ -24,7 +24,7 @@ internal sealed class HeroGrowth : IArea
         if (item >= Constant.Hero.HeroLevelUpItemFrom) Lift(call, hero, item, times);
         else
         {
-            if (item < Constant.Hero.HeroGiftItemFrom || item / 10 % 1000 is var whom && whom != hero.Type && whom != ForEverybody)
+            if (item < Constant.Hero.HeroGiftItemFrom || HeroRules.GiftFor(item) is var whom && whom != hero.Type && whom != HeroRules.ForEverybody)
                 throw new Refusal(Refusal.BadRequest, "This is no gift for him.");
             var worth = HeroRules.GiftWorth(HeroRealm.Common(call.Realm.Tables), item, Bonuses.Of(call.Realm.Tables, call.Player, call.Now).Vip);
             if (worth < 1) throw new Refusal(Refusal.BadRequest, "This is no gift.");

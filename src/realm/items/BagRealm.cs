@@ -5,7 +5,8 @@ internal sealed class BagRealm : IArea
 {
     /// <summary>Of these any number can be used at once: resource crates, purses of gems, chests, relics, troops.</summary>
     private static readonly (int First, int Last)[] Many =
-        [(ItemWorth.FirstCrate, ItemWorth.LastCrate), (ItemWorth.FirstPurse, ItemWorth.LastFreePurse), (10000, 19999), (45001, 45100), (50000, 79999)];
+        [(ItemWorth.FirstCrate, ItemWorth.LastCrate), (ItemWorth.FirstPurse, ItemWorth.LastFreePurse), (10000, 19999),
+            (Constant.ItemId.FirstRelic, Constant.ItemId.RelicShard), (50000, 79999)];
 
     public const int AlliedTeleportLevel = 6;
 

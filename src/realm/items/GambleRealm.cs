@@ -3,7 +3,7 @@ namespace Highmarch.Realm;
 /// <summary>The wizard's game: nine boxes with things in them. One game a day is free, and more for high ranks.</summary>
 internal sealed class GambleRealm : IArea
 {
-    private const int Token = Constant.ItemId.WizardsToken, Boxes = 9, AdvancedPrice = 3, UnlockLevel = 10, Unplayed = 2, HasPlayed = 1;
+    private const int Token = Constant.ItemId.WizardsToken, Boxes = WizardRules.Boxes, AdvancedPrice = 3, Unplayed = WizardRules.Unplayed, HasPlayed = 1;
 
     /// <summary>What may be in the boxes. What stands twice is found more often.</summary>
     private static readonly int[] Basic = [1, 2, 2, 3, 103, 113, 123, 133, 143, 1001, 1002, 1011, 1012, 1021, 1022, 1031, 1041, 501, 941, 2107, 10005, 4, 261, 271];
@@ -42,7 +42,7 @@ internal sealed class GambleRealm : IArea
     private static HashObject Play(Call call)
     {
         var (player, isAdvanced, isNine) = (call.Player, call.Form.Int("advanced", 0) == 1, call.Form.Int("isNinePlay", 0) == 1);
-        if (isAdvanced && player.Level() < UnlockLevel) throw new Refusal(Refusal.NotNow, "The advanced game is for rulers of level 10.");
+        if (isAdvanced && player.Level() < WizardRules.AdvancedLevel) throw new Refusal(Refusal.NotNow, "The advanced game is for rulers of level 10.");
         if (!isAdvanced && FreePlays(call) > 0 && !isNine) player.Own.Set(new[] { call.Now / Day, Played(call) + 1 }, "freeGames");
         else player.SpendItem(Token, isNine ? Boxes * (isAdvanced ? AdvancedPrice : 1) : isAdvanced && player.Seed.Int("hasAdvanced") != Unplayed ? AdvancedPrice : 1);
         if (isAdvanced && !isNine) player.Seed.Set(HasPlayed, "hasAdvanced");

@@ -4,7 +4,7 @@ namespace Highmarch.Realm;
 internal sealed class ScoutRealm : IArea
 {
     private const string Event = "scout", Node = "scouting", Hidden = "antiscouting";
-    private const int AtOnce = 5, Hiding = 5;
+    private const int Hiding = 5;
 
     public void Open(Endpoints at)
     {
@@ -48,7 +48,7 @@ internal sealed class ScoutRealm : IArea
         var seconds = MarchRules.ScoutTime(city.Entry.Int("a2"), city.Entry.Int("a3"), x, y);
         if (instant)
         {
-            call.PayGems(Hourglass.Price(call.Realm.Tables, form, seconds) + AtOnce);
+            call.PayGems(Hourglass.Price(call.Realm.Tables, form, seconds) + GemRules.ScoutsAtOnce);
             Look(call.Turn, city, x, y);
             return Answer(call.Now);
         }

@@ -6,9 +6,10 @@ namespace Highmarch.Realm;
 internal sealed class LessonRealm : IArea
 {
     private const int FirstStep = 101, LastStep = 9999, FirstLevel = 1;
-    private const int Academy = 11, Cottage = 5, Farm = 1, AcademySlot = 2, CottageSlot = 10, FarmSlot = 100, FirstStudy = 1,
-        MinuteGlass = 1, PackedChest = Constant.ItemId.PackedChest;
+    private const int AcademySlot = 2, CottageSlot = 10, FarmSlot = 100, FirstStudy = 1, MinuteGlass = 1, PackedChest = Constant.ItemId.PackedChest;
 
+    private static readonly (int Slot, int Type, int Level)[] built =
+        [(AcademySlot, Constant.Building.ACADEMY, 1), (CottageSlot, Constant.Building.VILLA, 1), (FarmSlot, Constant.Building.FARM, 2)];
     private static readonly int[] Quests = [1051, 1111, 2011, 6010, QuestRules.LevelGift + 2, 999020];
 
     public void Open(Endpoints at)
@@ -45,7 +46,7 @@ internal sealed class LessonRealm : IArea
         player.Seed.Set(true, "fte", "completed");
         player.Seed.Set(LastStep, "fte", "step");
         var construction = new Construction(realm, city);
-        foreach (var (slot, type, level) in ((int, int, int)[])[(AcademySlot, Academy, 1), (CottageSlot, Cottage, 1), (FarmSlot, Farm, 2)])
+        foreach (var (slot, type, level) in built)
             if (city.Building(slot).Int("a1") < level)
                 construction.Finish(slot, type, level, city.Building(slot)?.Text("a3") ?? Construction.NewId(player));
         player.Seed.Set(Math.Max(1, ResearchRules.Level(player.Seed, FirstStudy)), "tech", $"tch{FirstStudy}");

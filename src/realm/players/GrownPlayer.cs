@@ -49,7 +49,7 @@ internal static class GrownPlayer
 
         Build(0, Construction.Castle);
         Build(1, Construction.Wall);
-        Build(37, Construction.Technology);
+        Build(TechnologyRules.Slot, Construction.Technology);
         var single = Enumerable.Range(6, 19).Except([.. Many, Construction.Wall, Construction.Technology]).Where(type => city.Level(type) == 0);
         var wanted = new Queue<int>(single);
         for (var slot = FirstPlace; slot <= LastPlace; slot++)

@@ -5,8 +5,6 @@ namespace Highmarch.Realm;
 /// <summary>The technology trees, of which the ruler raises one technology at a time, and the building that they come with.</summary>
 internal sealed class TechnologyRealm : IArea
 {
-    private const int Slot = 37, CastleNeeded = 23;
-
     public void Open(Endpoints at)
     {
         at.Add("technology.php", Raise);
@@ -29,7 +27,7 @@ internal sealed class TechnologyRealm : IArea
         if (Running(player)?.Int("a0") == skill) throw new Refusal(Refusal.NotNow, "This is being raised already.");
         Needs.Check(city, table.getTechnologyUnlockSkillRequirementData(skill, level));
         Needs.Check(city, table.getTechnologyRequirementData(skill, level));
-        var seconds = TechnologyRules.Time(row.TIME, new Bonuses(call.Realm.Tables, city, call.Now).TechnologyValue(TechnologyEffect.TechnologyTime));
+        var seconds = TechnologyRules.Time(row.TIME, new Bonuses(call.Realm.Tables, city, call.Now).TechnologySpeed);
         var costs = TechnologyRules.Resources.Select(resource => (resource, (long)table.getCostResource(skill, level, resource)));
         if (form.Has("gems"))
         {
@@ -50,13 +48,13 @@ internal sealed class TechnologyRealm : IArea
     {
         _ = call.Player.City(call.Form, "cityId");
         var city = Main(call.Player);
-        if (city.CastleLevel < CastleNeeded) throw new Refusal(Refusal.NotNow, "The castle is too small for it.");
-        if (city.Building(Slot) == null)
-            new Construction(call.Realm, city).Finish(Slot, Construction.Technology, 1, Construction.NewId(call.Player));
-        return Tree.Of(("buildingIds", new[] { Tree.Of(("cityId", city.Id), ("buildingId", city.Building(Slot).Text("a3"))) }));
+        if (city.CastleLevel < TechnologyRules.CastleNeeded) throw new Refusal(Refusal.NotNow, "The castle is too small for it.");
+        if (city.Building(TechnologyRules.Slot) == null)
+            new Construction(call.Realm, city).Finish(TechnologyRules.Slot, Construction.Technology, 1, Construction.NewId(call.Player));
+        return Tree.Of(("buildingIds", new[] { Tree.Of(("cityId", city.Id), ("buildingId", city.Building(TechnologyRules.Slot).Text("a3"))) }));
     }
 
-    private static bool IsWanted(Player player) => Main(player) is var city && city.CastleLevel >= CastleNeeded && city.Building(Slot) == null;
+    private static bool IsWanted(Player player) => Main(player) is var city && city.CastleLevel >= TechnologyRules.CastleNeeded && city.Building(TechnologyRules.Slot) == null;
 
     private static City Main(Player player) => new(player, player.Cities.First());
 

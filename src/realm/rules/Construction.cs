@@ -5,7 +5,7 @@ namespace Highmarch.Realm;
 /// <summary>What may be built where, what it takes, and what follows when it stands.</summary>
 internal sealed class Construction(Realm realm, City city)
 {
-    public const int Castle = 0, Wall = 19, Technology = 23;
+    public const int Castle = Constant.Building.PALACE, Wall = Constant.Building.WALL, Technology = Constant.Building.TECHNOLOGY_TREE;
     private const int FirstField = 100;
     private static readonly int[] Several = [1, 2, 3, 4, 5, 13, 22];
     private static readonly int[] Kept = [0, 7, 12, 19, 20];

@@ -75,7 +75,7 @@ public sealed class Economy : IArea
     public static long HourlyGold(Tables tables, City city, long now)
     {
         var bonus = new Bonuses(tables, city, now).OfProduction(City.Gold);
-        return ProductionRules.Gold(city.Player.Seed, city.Key, now, bonus.Technology, bonus.VipPercent) - KnightPosts.Salaries(city.Player.Seed, city.Key);
+        return ProductionRules.Gold(city.Player.Seed, city.Key, now, bonus) - KnightPosts.Salaries(city.Player.Seed, city.Key);
     }
 
     private static void Pass(Realm realm, Player player, long from, long to)

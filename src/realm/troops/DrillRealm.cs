@@ -4,7 +4,7 @@ namespace Highmarch.Realm;
 internal abstract class DrillRealm(string queue, string letter, string placeField) : IArea
 {
     /// <summary>The only item that may go with an order.</summary>
-    private const int Recruits = 36;
+    private const int Recruits = Constant.ItemId.Recruits;
 
     public abstract void Open(Endpoints at);
 
@@ -49,7 +49,7 @@ internal abstract class DrillRealm(string queue, string letter, string placeFiel
         var seconds = Plan(call, city, type, count);
 
         var seed = SharedSeed.With(city.Player.Seed);
-        var reduction = new Bonuses(tables, city, call.Now).Technology(TechnologyEffect.TrainingCost);
+        var reduction = new Bonuses(tables, city, call.Now).TrainingSaved;
         var paid = new HashObject();
         foreach (var resource in TroopRules.Resources)
         {

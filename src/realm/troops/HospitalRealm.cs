@@ -31,9 +31,9 @@ internal sealed class HospitalRealm : IArea
         if (chosen.Sum(troop => troop.Count) > free) throw new Refusal(Refusal.NotNow, $"Only {free} more can be healed now.");
         Leave(city, chosen);
 
-        var bill = new HealBill().Start(bonuses.Technology(TechnologyEffect.HealingCost));
+        var bill = new HealBill().Start(bonuses.HealingSaved);
         foreach (var (troop, count) in chosen) bill.Add(tables.Get<GDS_Troop>().GetItemById(troop), count);
-        var seconds = bill.Seconds(HealRules.TimeFactor(SharedSeed.With(city.Player.Seed), city.Id), bonuses.Technology(TechnologyEffect.HealingTime));
+        var seconds = bill.Seconds(HealRules.TimeFactor(SharedSeed.With(city.Player.Seed), city.Id), bonuses.HealingSpeed);
         if (call.Form.Int("isInstance", 0) == 1) return HealAtOnce(call, city, chosen, bill, seconds);
 
         foreach (var resource in Resources) city.Spend(resource, bill[resource]);

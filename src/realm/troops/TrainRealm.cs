@@ -19,9 +19,7 @@ internal sealed class TrainRealm() : DrillRealm("training_queue", "t", "tid")
     {
         var city = call.Player.City(call.Form);
         var place = Begin(call, city);
-        // One is no bonus, as clients count it.
-        var more = new Bonuses(call.Realm.Tables, city, call.Now).TechnologyValue(TechnologyEffect.TrainedTroops);
-        place.Set(more == 1 ? 0 : more, "techNumRadio");
+        place.Set(new Bonuses(call.Realm.Tables, city, call.Now).TrainedMore, "techNumRadio");
         place.Set(0, "ratio");
         return Tree.Of(
             ("initTS", place.Long("ticker")), ("timeNeeded", place.Int("needed")), ("status", 1), ("canCancel", 1), ("trainingId", place.Int("id")),

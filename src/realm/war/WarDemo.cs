@@ -5,6 +5,12 @@ internal sealed class WarDemo : IArea
 {
     private const int Since = 30, Sent = 4000, Kinds = 4, Hero = 203, HeroLevel = 18, Home = 3, Holding = 1500, SkilledIn = 6, Earned = 6200;
 
+    private static readonly (int Item, int Count)[] gifts =
+    [
+        (WarItems.Road, 1), (WarItems.Path, 5), (WarItems.Horn, 10), (WarItems.SilverHorn, 5), (WarItems.GoldenHorn, 3),
+        (WarItems.Drum, 2), (WarItems.GreatDrum, 2), (WarItems.Salve, 2), (WarItems.HealersChest, 1),
+    ];
+
     public void Open(Endpoints at) => at.AddStart("war", (turn, player) =>
     {
         var band = War.BandOf(turn, player);
@@ -18,8 +24,7 @@ internal sealed class WarDemo : IArea
         var city = new City(player, player.Cities.First());
         Deploy(turn, city, [Befriend(turn, city)]);
         Deploy(turn, city, []);
-        foreach (var (item, count) in ((int, int)[])[(6801, 5), (6802, 10), (6803, 5), (6804, 3), (6806, 2), (6807, 2), (6808, 2), (6809, 1), (6800, 1)])
-            player.GiveItem(item, count);
+        foreach (var (item, count) in gifts) player.GiveItem(item, count);
         if (Field.Of(turn, band) is { } field)
         {
             field.Join(player.Id, band);

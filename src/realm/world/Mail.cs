@@ -7,7 +7,7 @@ public static class Mail
 {
     internal const string Inbox = "inbox", Outbox = "outbox";
     private const int Kept = 500;       // the newest of each box, as clients do
-    private const int Lifetime = 864_000;       // ten days, in which gifts wait
+    private const int Lifetime = Limits.GiftsWait;
 
     /// <param name="items">What the receiver can claim within ten days.</param>
     /// <param name="more">Further keys: "messageType", "fromAllianceId" and so on.</param>

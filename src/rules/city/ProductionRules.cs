@@ -65,8 +65,8 @@ public static class ProductionRules
     }
 
     /// <summary>The gold that the taxes bring each hour after all bonuses.</summary>
-    public static long Gold(HashObject seed, string city, long now, float technology, int vipPercent) =>
-        (long)(Tax(seed, city, now) * (technology + 1 + vipPercent / 100f));
+    public static long Gold(HashObject seed, string city, long now, in ProductionBonus bonus) =>
+        (long)(Tax(seed, city, now) * (bonus.Technology + 1 + bonus.VipPercent / 100f));
 
     /// <summary>The resource that a kind of wild land feeds, -1 for none.</summary>
     public static int FedBy(int tileType) => tileType switch

@@ -7,7 +7,7 @@ public static partial class ResearchRules
     public const int HighLevel = 11;
     public const int Ink = 4123;
 
-    private const int DoublingsEnd = 512, HighFactor = 100, CarmotFactor = 2000, Academy = 11;
+    private const int DoublingsEnd = 512, HighFactor = 100, CarmotFactor = 2000;
 
     /// <summary>What a study that is done adds to what it is about, as a ratio.</summary>
     public static float Bonus(int line, int level) => level * line switch
@@ -37,7 +37,7 @@ public static partial class ResearchRules
     /// <summary>The buildings that it needs, and their levels.</summary>
     public static IEnumerable<(int Id, int Level)> Buildings(HashObject study, int level) =>
         Needs(study, "r1", level)
-            .Select(need => need.Id == Academy ? (need.Id, Math.Max(need.Level, level)) : need)
+            .Select(need => need.Id == Constant.Building.ACADEMY ? (need.Id, Math.Max(need.Level, level)) : need)
             .Where(need => need.Item2 > 0);
 
     /// <summary>The other studies that it needs, and their levels.</summary>

@@ -5,6 +5,9 @@ public static class TechnologyRules
 {
     private const int Whole = 10_000;
 
+    /// <summary>Where the building of technologies stands, and the castle's level that it comes with.</summary>
+    public const int Slot = 37, CastleNeeded = 23;
+
     /// <summary>The resources that a level costs.</summary>
     public static readonly IReadOnlyList<int> Resources = [0, 1, 2, 3, 4, Constant.ResourceType.ROZIRI];
 
@@ -17,9 +20,6 @@ public static class TechnologyRules
     /// <summary>What a ruler has of an effect, as the table writes it; 0 without the technology.</summary>
     public static int Value(GDS_Technology? table, HashObject seed, in TechnologyEffect effect) =>
         Level(seed, effect.Skill) is > 0 and var level ? table?.getEffect(effect.Skill, level, effect.Position) ?? 0 : 0;
-
-    /// <summary>What a ruler has of an effect, as a ratio; 0 without the technology.</summary>
-    public static float Bonus(GDS_Technology? table, HashObject seed, in TechnologyEffect effect) => Ratio(Value(table, seed, effect));
 
     /// <summary>Seconds for a level of that table time, with a saving as the table writes it. Begun seconds count whole.</summary>
     public static int Time(int seconds, int saving) => (int)(((long)seconds * Whole + Whole + saving - 1) / (Whole + saving));

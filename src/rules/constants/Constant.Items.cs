@@ -9,6 +9,10 @@ public static partial class Constant
         public const int STAKE_END_ID = 3100;
         public const int WHEELGAME_TOKEN = 600;
         public const int WHEELGAME_KEY = 2401;
+        /// <summary>Pulls a building down at once.</summary>
+        public const int BatteringRam = 9;
+        /// <summary>They go with an order for troops.</summary>
+        public const int Recruits = 36;
         /// <summary>For the fight with monsters. Bags of it are only a way to buy it.</summary>
         public const int Spear = 4201, FirstSpearBag = 4202, LastSpearBag = 4210;
         /// <summary>The gems that monsters leave behind.</summary>
@@ -21,7 +25,8 @@ public static partial class Constant
         /// <summary>Those for which the player chooses the place.</summary>
         public static readonly int[] Stars = [GuidingStar, FadingStar, AlliedStar];
         /// <summary>They keep peace, each longer than the one before.</summary>
-        public static readonly int[] Doves = [901, 903, 904, 905];
+        public const int Dove = 901;
+        public static readonly int[] Doves = [Dove, 903, 904, 905];
         /// <summary>Makes people content.</summary>
         public const int BardsSong = 355;
         /// <summary>For the wizard's boxes.</summary>
@@ -38,6 +43,8 @@ public static partial class Constant
         public const int RoadBread = 21100, LastRoadBread = 21103;
         /// <summary>A friend for every hero.</summary>
         public const int Wildflowers = 31000;
+        /// <summary>The relics that heroes wear have the numbers from the first on, and shards let them grow.</summary>
+        public const int FirstRelic = 45001, RelicShard = 45100;
         /// <summary>A new ruler learns to open it.</summary>
         public const int PackedChest = 10020;
         /// <summary>The item that goes with a ruler into another world.</summary>

@@ -9,7 +9,10 @@ public static class Limits
     /// <summary>Letters in a word on the board of a boss.</summary>
     public const int LongestBossWord = 60;
 
-    /// <summary>Of one item.</summary>
+    /// <summary>For how many seconds gifts wait in the letters that bring them.</summary>
+    public const int GiftsWait = 10 * Day;
+
+    /// <summary>How many of one item can be bought or used at once.</summary>
     public const int MostAtOnce = 9999;
     public const int MostRelics = 1000, MostRelicsAtOnce = 50;
 

@@ -15,6 +15,10 @@ public static class HeroRules
     /// <summary>The effect is a share: tables tell it in per cent, skills as a ratio.</summary>
     public static bool IsPercentEffect(long effect) => percentEffects.Contains(effect);
 
+    /// <summary>The kind of hero whom a gift pleases: all but its last digit tell it. Some please everybody.</summary>
+    public static int GiftFor(int item) => item / 10 % 1000;
+    public const int ForEverybody = 100;
+
     /// <summary>The renown that a gift brings a hero; his ruler's rank adds to it.</summary>
     public static int GiftWorth(DataTable.HeroCommon? heroes, int item, DataTable.Vip? rank) =>
         Cells.Int(Cells.Entry(heroes?.RENOWN_VALUE_, '*', item % 10)) * (100 + (rank?.HERO_RENOWN ?? 0)) / 100;

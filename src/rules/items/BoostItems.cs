@@ -7,10 +7,20 @@ public static class BoostItems
     /// <summary>Luck in the campaign by clover, for some marches by a grimoire, or for a time by a crystal.</summary>
     public const int Luck = Constant.ItemId.Clover, Grimoire = 3501, Crystal = 3511, LuckOnLand = 3600;
 
+    /// <summary>What makes blows harder: the grindstone for a week, the blessed blade for good, the others for a day.</summary>
+    public const int Whetstone = Attack, Grindstone = 262, TemperedSteel = 263, StarSteelBlades = 264, MasterSmithsSteel = 281, BlessedBlade = 291;
+    /// <summary>What lets troops endure more; each is the like of the one above it.</summary>
+    public const int OakShield = Defence, IronShield = 272, SteelShield = 273, StarSteelShield = 274, TowerShield = 301, BlessedShield = 311;
+
+    private const int FirstHarvest = 101, HarvestItems = 3;
     private const int Carmot = 144, Furnace = 146, Baskets = 148, LastBasket = 149, Family = 100;
 
-    public static bool IsAttack(int id) => id is >= Attack and < FoesAttack or 281 or 291;
-    public static bool IsDefence(int id) => id is >= Defence and < FoesLife or 301 or 311;
+    /// <summary>The first of those that let cities yield more of a resource, gold to ore.</summary>
+    public static int Harvest(int resource) => FirstHarvest + 10 * resource;
+    public static bool IsHarvest(int resource, int id) => id >= Harvest(resource) && id < Harvest(resource) + HarvestItems;
+
+    public static bool IsAttack(int id) => id is >= Attack and < FoesAttack or MasterSmithsSteel or BlessedBlade;
+    public static bool IsDefence(int id) => id is >= Defence and < FoesLife or TowerShield or BlessedShield;
     public static bool IsForFights(int id) => IsAttack(id) || IsDefence(id) || id is FoesAttack or FoesLife;
     public static bool IsMarchSize(int id) => id is >= MarchSize and <= MarchSize + 2;
     public static bool IsHealing(int id) => IsOf(Healing, id);
@@ -23,6 +33,8 @@ public static class BoostItems
 
     /// <summary>What helps those who gather: sieves and, better, furnaces for carmot, of which one kind works at a time, and baskets for all else.</summary>
     public static bool IsForGatherers(int id) => id is >= Carmot and <= LastBasket;
+    public static IEnumerable<int> ForCarmot => Enumerable.Range(Carmot, Baskets - Carmot);
+    public static IEnumerable<int> ForOtherGoods => Enumerable.Range(Baskets, LastBasket - Baskets + 1);
     public static bool IsSieve(int id) => id is >= Carmot and < Furnace;
     public static bool IsFurnace(int id) => id is >= Furnace and < Baskets;
 

@@ -6,26 +6,26 @@ public static class BoostRules
     /// <summary>The group and its entry. None for items without a timed boost of their own.</summary>
     public static (string Group, string Entry)? Place(int itemId) => itemId switch
     {
-        >= 101 and <= 103 => ("bC1000", "bT1001"),
-        >= 111 and <= 113 => ("bC1100", "bT1101"),
-        >= 121 and <= 123 => ("bC1200", "bT1201"),
-        >= 131 and <= 133 => ("bC1300", "bT1301"),
-        >= 141 and <= 143 => ("bC1400", "bT1401"),
-        144 or 145 => ("bC3000", "bT3001"),
-        146 or 147 => ("bC3000", "bT3002"),
-        148 or 149 => ("bC3000", "bT3003"),
-        261 or 262 => ("bC2600", "bT2601"),
-        281 => ("bC2600", "bT2602"),
-        291 => ("bC2600", "bT2603"),
-        263 => ("bC2600", "bT2604"),
-        264 => ("bC2600", "bT2605"),
-        271 or 272 => ("bC2700", "bT2701"),
-        301 => ("bC2700", "bT2702"),
-        311 => ("bC2700", "bT2703"),
-        273 => ("bC2700", "bT2704"),
-        274 => ("bC2700", "bT2705"),
-        265 => ("bC2800", "bT2801"),
-        275 => ("bC2900", "bT2901"),
+        BoostItems.Whetstone or BoostItems.Grindstone => ("bC2600", "bT2601"),
+        BoostItems.MasterSmithsSteel => ("bC2600", "bT2602"),
+        BoostItems.BlessedBlade => ("bC2600", "bT2603"),
+        BoostItems.TemperedSteel => ("bC2600", "bT2604"),
+        BoostItems.StarSteelBlades => ("bC2600", "bT2605"),
+        BoostItems.OakShield or BoostItems.IronShield => ("bC2700", "bT2701"),
+        BoostItems.TowerShield => ("bC2700", "bT2702"),
+        BoostItems.BlessedShield => ("bC2700", "bT2703"),
+        BoostItems.SteelShield => ("bC2700", "bT2704"),
+        BoostItems.StarSteelShield => ("bC2700", "bT2705"),
+        BoostItems.FoesAttack => ("bC2800", "bT2801"),
+        BoostItems.FoesLife => ("bC2900", "bT2901"),
+        _ when BoostItems.IsHarvest(Constant.ResourceType.GOLD, itemId) => ("bC1000", "bT1001"),
+        _ when BoostItems.IsHarvest(Constant.ResourceType.FOOD, itemId) => ("bC1100", "bT1101"),
+        _ when BoostItems.IsHarvest(Constant.ResourceType.LUMBER, itemId) => ("bC1200", "bT1201"),
+        _ when BoostItems.IsHarvest(Constant.ResourceType.STONE, itemId) => ("bC1300", "bT1301"),
+        _ when BoostItems.IsHarvest(Constant.ResourceType.IRON, itemId) => ("bC1400", "bT1401"),
+        _ when BoostItems.IsSieve(itemId) => ("bC3000", "bT3001"),
+        _ when BoostItems.IsFurnace(itemId) => ("bC3000", "bT3002"),
+        _ when BoostItems.IsForGatherers(itemId) => ("bC3000", "bT3003"),
         _ => null,
     };
 
@@ -33,8 +33,8 @@ public static class BoostRules
     public static int Seconds(int itemId) => itemId switch
     {
         >= 101 and <= 143 => (itemId % 10) switch { 1 => Day, 2 => Week, _ => 4 * Hour },
-        >= 144 and <= 149 => itemId % 2 == 0 ? Day : Week,
-        262 or 272 or BoostItems.Healing + 2 or BoostItems.Rations + 2 => Week,
+        _ when BoostItems.IsForGatherers(itemId) => itemId % 2 == 0 ? Day : Week,
+        BoostItems.Grindstone or BoostItems.IronShield or BoostItems.Healing + 2 or BoostItems.Rations + 2 => Week,
         _ when BoostItems.IsMarchSize(itemId) => 4 * Hour,
         _ => Day,
     };
@@ -80,5 +80,5 @@ public static class BoostRules
     public static double Weakened(HashObject seed, int group, long now) => now < End(seed, group, 1) ? FoesPercent / 100.0 : 0;
 
     /// <summary>Whether the item's boost never ends, and each further item makes it stronger.</summary>
-    public static bool IsCounted(int itemId) => itemId is 291 or 311;
+    public static bool IsCounted(int itemId) => itemId is BoostItems.BlessedBlade or BoostItems.BlessedShield;
 }

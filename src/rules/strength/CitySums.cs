@@ -54,6 +54,22 @@ public static class CitySums
             Trainer(troopClass) is { } skill ? city.Residents(skill) : 0,
             Percent(city.Table<GDS_SeasonLeague>()?.GetItemById(_Global.INT32(city.Seed["leagueLevel"]))?.TRAINING_BUFF), city.Vip?.TRAIN_SPEED ?? 0);
 
+        /// <summary>By how much less troops and defences cost, as a ratio.</summary>
+        public float TrainingSaved => city.Technology(TechnologyEffect.TrainingCost);
+
+        /// <summary>How many more troops come out of a training, in ten-thousandths. 1 stands for nothing, as tables write it.</summary>
+        public int TrainedMore => city.TechnologyValue(TechnologyEffect.TrainedTroops) is var more and not 1 ? more : 0;
+
+        /// <summary>By how much less it costs to heal the wounded, and how much faster it goes: ratios.</summary>
+        public float HealingSaved => city.Technology(TechnologyEffect.HealingCost);
+        public float HealingSpeed => city.Technology(TechnologyEffect.HealingTime);
+
+        /// <summary>How much sooner a technology is raised, as its table writes it.</summary>
+        public int TechnologySpeed => city.TechnologyValue(TechnologyEffect.TechnologyTime);
+
+        /// <summary>By how much the ruler's goods from the campaign are multiplied.</summary>
+        public double CampaignGoods => 1 + city.Technology(TechnologyEffect.CampaignResources);
+
         /// <summary>How much of each of its goods the city's storehouse keeps from robbers.</summary>
         public long Safe => city.Stored(StoreRules.SafeEffect, city.Vip?.STORE_HOUSE_CAP ?? 0);
 

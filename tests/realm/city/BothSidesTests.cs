@@ -64,7 +64,7 @@ public sealed class BothSidesTests
     {
         var (tables, bonuses) = (turn.Realm.Tables, new Bonuses(turn.Realm.Tables, city, turn.Now));
         for (var resource = 1; resource <= 4; resource++) yield return Told("production", resource, Economy.Factor(tables, city, resource, turn.Now));
-        yield return Told("taxes", 0, ProductionRules.Gold(city.Player.Seed, city.Key, turn.Now, bonuses.OfProduction(0).Technology, bonuses.OfProduction(0).VipPercent));
+        yield return Told("taxes", 0, ProductionRules.Gold(city.Player.Seed, city.Key, turn.Now, bonuses.OfProduction(0)));
         foreach (var row in tables.Get<GDS_Building>().GetItems().Cast<DataTable.Building>())
             yield return Told("building " + Text(row.LEVEL), row.ID, new Construction(turn.Realm, city).Time(row));
         foreach (var line in ResearchRules.Lines)
@@ -76,6 +76,12 @@ public sealed class BothSidesTests
         yield return Told("marches", 0, bonuses.Marches);
         yield return Told("healing", 0, HealRules.WorkSlots(
             tables.Get<GDS_Building>(), city.Player.Seed, city.Id, 1 + bonuses.Technology(TechnologyEffect.Healing) + BoostRules.MoreHealed(city.Player.Seed, turn.Now)));
+        yield return Told("troops' price", 0, bonuses.TrainingSaved);
+        yield return Told("more troops", 0, bonuses.TrainedMore);
+        yield return Told("wounded's price", 0, bonuses.HealingSaved);
+        yield return Told("wounded's time", 0, bonuses.HealingSpeed);
+        yield return Told("technologies", 0, bonuses.TechnologySpeed);
+        yield return Told("campaign", 0, bonuses.CampaignGoods);
         foreach (var type in marches)
             foreach (var told in Told(type, bonuses.OfMarches(type, leaders))) yield return told;
     }
@@ -95,6 +101,12 @@ public sealed class BothSidesTests
         yield return Told("room", 0, March.Instance.getTroopMax(city, null, false));
         yield return Told("marches", 0, Building.Instance.getMaxMarchCount());
         yield return Told("healing", 0, HospitalMenu.GetAllWorkSlotCountForHeal(city));
+        yield return Told("troops' price", 0, OwnSources.Here.TrainingSaved);
+        yield return Told("more troops", 0, Barracks.Instance.GetTechGetIncreaseNumOfBarracks());
+        yield return Told("wounded's price", 0, OwnSources.Here.HealingSaved);
+        yield return Told("wounded's time", 0, OwnSources.Here.HealingSpeed);
+        yield return Told("technologies", 0, OwnSources.Here.TechnologySpeed);
+        yield return Told("campaign", 0, OwnSources.Here.CampaignGoods);
         var march = MarchDataManager.Instance;
         foreach (var type in marches)
         {

@@ -9,7 +9,7 @@ public static class Alliances
     const int TopLevel = 20, TopSkill = 10, Forever = 0;
 
     /// <summary>Of these a higher alliance allows more.</summary>
-    static readonly int[] Limited = [6806, 6807, 6808, 6809, 6810, 6811, 6820, 6821, 6822];
+    static readonly int[] Limited = [.. WarItems.Boosts, 6820, 6821, 6822];
     const string File = "alliance-names";
 
     /// <summary>
@@ -98,13 +98,13 @@ public static class Alliances
         (int Item, int Price, int Most, int Level)[] goods =
         [
             (3, 60, 50, 1), (5, 300, 20, 1), (7, 700, 10, 3), (412, 900, 5, 4), (912, 1_200, 2, 2), (5002, 250, 20, 2), (5003, 600, 10, 5), (6021, 120, 50, 3), (6051, 400, 10, 4),
-            (10005, 150, 20, 1), (10006, 350, 10, 3), (10007, 800, 5, 6), (6800, 400, 5, 2), (6801, 200, 5, 2),
-            (6802, 60, 20, 2), (6803, 250, 10, 2), (6804, 450, 5, 3), (6805, 1_200, 3, 5),
+            (10005, 150, 20, 1), (10006, 350, 10, 3), (10007, 800, 5, 6), (WarItems.Road, 400, 5, 2), (WarItems.Path, 200, 5, 2),
+            (WarItems.Horn, 60, 20, 2), (WarItems.SilverHorn, 250, 10, 2), (WarItems.GoldenHorn, 450, 5, 3), (WarItems.GreatHorn, 1_200, 3, 5),
         ];
         (int Item, int Target)[] rations = [(6820, Buffs.Life), (6821, Buffs.Attack), (6822, Buffs.Speed)];
         (int Item, int Price, int Target, int Worth)[] boosts = [
-            (6806, 200, Buffs.Attack, 10), (6807, 500, Buffs.Attack, 20), (6808, 200, Buffs.Life, 10),
-            (6809, 500, Buffs.Life, 20), (6810, 150, Buffs.Speed, 20), (6811, 350, Buffs.Speed, 40)];
+            (WarItems.Drum, 200, Buffs.Attack, 10), (WarItems.GreatDrum, 500, Buffs.Attack, 20), (WarItems.Salve, 200, Buffs.Life, 10),
+            (WarItems.HealersChest, 500, Buffs.Life, 20), (WarItems.LightBoots, 150, Buffs.Speed, 20), (WarItems.WingedBoots, 350, Buffs.Speed, 40)];
         Output.Table("AllianceShopItem", goods.Select(item => new DataTable.AllianceShopItem
         {
             ITEMTYPE = item.Item, ISSHOW = 1, BASIC_SHOP_PRICE = item.Price, QUANTITY_LIMITAION = item.Most, REQ_ALLIANCE_LEVEL = item.Level, REQ_SKILL_LEVEL = "0",
@@ -126,10 +126,10 @@ public static class Alliances
     static IEnumerable<DataTable.AllianceShopItem> Twin(DataTable.AllianceShopItem item)
     {
         yield return item;
-        if (item.ITEMTYPE is < 6800 or > 6811) yield break;
+        if (item.ITEMTYPE is < WarItems.Road or > WarItems.WingedBoots) yield break;
         yield return new()
         {
-            ITEMTYPE = item.ITEMTYPE + 100, QUANTITY_LIMITAION = item.QUANTITY_LIMITAION,
+            ITEMTYPE = item.ITEMTYPE + WarItems.Twins, QUANTITY_LIMITAION = item.QUANTITY_LIMITAION,
             REQ_ALLIANCE_LEVEL = item.REQ_ALLIANCE_LEVEL, BUFF_ID = item.BUFF_ID, DURATION = item.DURATION, ONLY_CURRENT_AVA = 1,
             REQ_SKILL_LEVEL = "0",
         };

@@ -37,7 +37,7 @@ public static class Buffs
         Output.Table<DataTable.UnSellitem>("UnSellItem",
         [
             new() { STARTITEMID = 1202, ENDITEMID = 1205 }, new() { STARTITEMID = 2101, ENDITEMID = 2106 }, new() { STARTITEMID = 4600, ENDITEMID = 4710 },
-            new() { STARTITEMID = 10018, ENDITEMID = 10019 }, new() { STARTITEMID = 20500, ENDITEMID = 21599 }, new() { STARTITEMID = 45001, ENDITEMID = 47399 },
+            new() { STARTITEMID = 10018, ENDITEMID = 10019 }, new() { STARTITEMID = 20500, ENDITEMID = 21599 }, new() { STARTITEMID = Constant.ItemId.FirstRelic, ENDITEMID = 47399 },
         ]);
     }
 }

@@ -178,10 +178,10 @@ public static class Campaigns
     static int AddDrop(int level, int step, int hardness)
     {
         int[] finds = step < 24
-            ? [1, 2, 45100, 5001, 5101, 31000]
+            ? [1, 2, Constant.ItemId.RelicShard, 5001, 5101, 31000]
             : step < 72
-            ? [2, 3, 45001 + step % 12, 5101, 5102, 31001, 6021]
-            : [3, 4, 45013 + step % 12, 5102, 5103, 31002, step % 2 == 0 ? 6042 : 6043, 31006, 6021, 6031];
+            ? [2, 3, Constant.ItemId.FirstRelic + step % 12, 5101, 5102, 31001, 6021]
+            : [3, 4, Constant.ItemId.FirstRelic + 12 + step % 12, 5102, 5103, 31002, step % 2 == 0 ? 6042 : 6043, 31006, 6021, 6031];
         drops.Add(new() { ID = level, DROP_ITEM = string.Join('*', finds.Take(finds.Length - 2 + Math.Min(2, hardness)).Select(item => $"{item}_1")), PARAM = "0" });
         return level;
     }

@@ -5,7 +5,7 @@ namespace Highmarch.Tables;
 /// <summary>Relics: sets of four, one for each place of a hero.</summary>
 public static class Relics
 {
-    const int TopLevel = 20, FirstItem = 45001, FoodType = 2;
+    const int TopLevel = 20, FoodType = 2;
     const string File = "relic-names";
 
     /// <summary>A set's bonus for two relics, in hundredths, and for four: a + b × level + c × attack + d × health + e × load.</summary>
@@ -44,11 +44,11 @@ public static class Relics
             SKILL = string.Join('_', Enumerable.Range(1, secondary.Length)),
             SKILL_LEVVEL_UP_PR = "0",
             LIMIT = relic.Place,
-            ITEMID = Items.Add(FirstItem + i, Items.Relic, 0, relic.Name, "A relic that a hero can wear."),
+            ITEMID = Items.Add(Constant.ItemId.FirstRelic + i, Items.Relic, 0, relic.Name, "A relic that a hero can wear."),
         }).Append(new()
         {
             RELIC_ID = 1, PICTURE = "relic_shard", RARE = 1, TYPE = FoodType, MAIN_TYPE = "0", INT_SKILL = "0", SKILL = "0", SKILL_LEVVEL_UP_PR = "0",
-            ITEMID = Items.Add(FirstItem + 99, Items.Relic, 40, "Relic Shard", "Other relics grow by it."),
+            ITEMID = Items.Add(Constant.ItemId.RelicShard, Items.Relic, 40, "Relic Shard", "Other relics grow by it."),
         }));
         Output.Table("RelicSet", sets.Select((set, i) => new DataTable.RelicSet
         {

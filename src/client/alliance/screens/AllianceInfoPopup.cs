@@ -5,7 +5,7 @@ namespace Highmarch.Client;
 /// <summary>The alliance of another ruler: what it is, what it asks of those who join, and the way in.</summary>
 public sealed class AllianceInfoPopup : PopMenu
 {
-    private const int Embassy = 8, League = 2;
+    private const int League = 2;
     private static readonly Color Missing = new(1, 48 / 255f, 48 / 255f, 1), Met = new(79 / 255f, 69 / 255f, 52 / 255f, 1);
 
     public AllianceEmblem allianceEmblem = new();
@@ -70,7 +70,7 @@ public sealed class AllianceInfoPopup : PopMenu
         Demand(labelAllianceMightRequired, "Common.Might", _Global.NumFormat(might), isMighty);
         Demand(labelAllianceLevelRequired, "Common.Level", _Global.GetString(level), isGrown);
 
-        var (isMember, hasDoor) = (Alliance.Instance.MyAllianceId() > 0, Building.Instance.getMaxLevelForType(Embassy) > 0);
+        var (isMember, hasDoor) = (Alliance.Instance.MyAllianceId() > 0, Building.Instance.getMaxLevelForType(Constant.Building.EMBASSY) > 0);
         labelJoinAllianceNotice.SetVisible(!isMember && !hasDoor);
         buttonRequestJoin.SetVisible(!isMember && hasDoor);
         var waits = !isOpen && _Global.INT32(info["asked"]) == 1;

@@ -5,7 +5,7 @@ namespace Highmarch.Client;
 // What the player does with buildings. Each reply changes the player's tree at once; the next refresh confirms it.
 public sealed partial class Building
 {
-    private const int DestroyItem = 9;
+    private const int DestroyItem = Constant.ItemId.BatteringRam;
 
     /// <summary>Begins the next level of a building, or a new one at level 0. Does nothing while the builders are busy or something is missing.</summary>
     public void buildAction(int buildingTypeId, int currentLevel, int cityPos)

@@ -39,7 +39,7 @@ public sealed partial class Resource
         _Global.INT32(seed.At("resources", Key(cityId), "rec" + resourceId.ToString(CultureInfo.InvariantCulture), "a2"));
 
     public long TaxRevenue(int cityId) =>
-        ProductionRules.Gold(seed, Key(cityId), GameMain.unixtime, Technology.Instance.getGoldProductionIncrease(), getVipBonus(0));
+        ProductionRules.Gold(seed, Key(cityId), GameMain.unixtime, OwnSources.Here.OfProduction(0));
 
     public long TaxRevenueBase(int cityId) => (long)ProductionRules.PlainTax(seed, Key(cityId));
 

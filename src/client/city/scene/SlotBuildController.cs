@@ -9,7 +9,7 @@ namespace Highmarch.Client;
 public abstract partial class SlotBuildController : GestureController, FadeInAndOutDelegate
 {
     public const string PRESTIGE_EFFECT_TAG = "prestige";
-    protected const int EmptyGround = 999, WallType = 19, TechnologySlot = 37;
+    protected const int EmptyGround = Constant.Building.GROUND, WallType = Constant.Building.WALL, TechnologySlot = TechnologyRules.Slot;
 
     /// <summary>Templates of what stands on the slots.</summary>
     public SceneObject? groundSlot, normalBuilding, normalBuildingPrestigeTransAni, normalBuildingAni, finishedAni;

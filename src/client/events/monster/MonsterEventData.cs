@@ -41,7 +41,7 @@ public sealed class MonsterEventData : MonsterEventAttackData
     public int curEliteBossId, curEliteBossBlood, curEliteSort, curElitePool, eliteCost, eliteFree, eliteFreeOnce;
     public string eliteName = "", eliteBackground = "", elitePicture = "", eliteDescription = "";
 
-    /// <summary>One of the two.</summary>
+    /// <summary>One of the two monsters at the gate.</summary>
     /// <param name="Blood">Its health, in percent.</param>
     /// <param name="Free">So many throws cost none, beside those that the day brings.</param>
     /// <param name="Sort">2: something special.</param>

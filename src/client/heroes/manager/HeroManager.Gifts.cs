@@ -3,7 +3,7 @@ namespace Highmarch.Client;
 // Which items of the bag make which hero rise. The last digits of a gift's number but one name the hero whom it pleases.
 public sealed partial class HeroManager
 {
-    private const int HeroItems = 24, ForEverybody = 100;
+    private const int HeroItems = 24;
 
     /// <summary>An item that lifts levels and is made for his kind and level.</summary>
     public static bool HeroCanSeeLevelUpItem(HeroInfo heroInfo, InventoryInfo item) =>
@@ -36,8 +36,8 @@ public sealed partial class HeroManager
     {
         if (item.id is < Constant.Hero.HeroGiftItemFrom or > Constant.Hero.HeroGiftItemTo) return false;
         var isGift = item.id < Constant.Hero.HeroLevelUpItemFrom;
-        var whom = item.id / 10 % 1000;
-        if (isGift && whom != hero.Type && !(everybodys && whom == ForEverybody)) return false;
+        var whom = HeroRules.GiftFor(item.id);
+        if (isGift && whom != hero.Type && !(everybodys && whom == HeroRules.ForEverybody)) return false;
         var isForAwakened = item.id is >= Constant.Hero.HeroAwakeLevelUpItemFrom and <= Constant.Hero.HeroAwakeLevelUpItemTo;
         return hero.isAwake ? isForAwakened : !isForAwakened && (isGift || HeroCanSeeLevelUpItem(hero, item));
     }

@@ -35,15 +35,23 @@ public sealed partial class BuffAndAlert
         Constant.BuffType.BUFF_TYPE_COMBAT => ForFights(slot),
         Constant.BuffType.BUFF_TYPE_RESOURCE when slot.Id == BuffSlot.Ration => Owned(slot, ForGoods, BoostItems.AllOf(slot.Id)),
         Constant.BuffType.BUFF_TYPE_RESOURCE => Always(slot, ForGoods, slot.Id, slot.Id + 1),
-        Constant.BuffType.BUFF_TYPE_ROZIRICOLLECT => Owned(slot, ForTroops, Enumerable.Range(144, 4)),
-        Constant.BuffType.BUFF_TYPE_RESOURCECOLLECT => Owned(slot, ForTroops, Enumerable.Range(148, 2)),
+        Constant.BuffType.BUFF_TYPE_ROZIRICOLLECT => Owned(slot, ForTroops, BoostItems.ForCarmot),
+        Constant.BuffType.BUFF_TYPE_RESOURCECOLLECT => Owned(slot, ForTroops, BoostItems.ForOtherGoods),
         _ => null,
     };
 
     private static List<BuffItem> ForFights(BuffSlot slot) => slot.Id switch
     {
-        BuffSlot.Attack => [.. Always(slot, ForTroops, 261, 262), .. Owned(slot, ForTroops, [281, 291, 263, 264])],
-        BuffSlot.Defence => [.. Always(slot, ForTroops, 271, 272), .. Owned(slot, ForTroops, [301, 311, 273, 274])],
+        BuffSlot.Attack =>
+        [
+            .. Always(slot, ForTroops, BoostItems.Whetstone, BoostItems.Grindstone),
+            .. Owned(slot, ForTroops, [BoostItems.MasterSmithsSteel, BoostItems.BlessedBlade, BoostItems.TemperedSteel, BoostItems.StarSteelBlades]),
+        ],
+        BuffSlot.Defence =>
+        [
+            .. Always(slot, ForTroops, BoostItems.OakShield, BoostItems.IronShield),
+            .. Owned(slot, ForTroops, [BoostItems.TowerShield, BoostItems.BlessedShield, BoostItems.SteelShield, BoostItems.StarSteelShield]),
+        ],
         BuffSlot.FoeAttack or BuffSlot.FoeLife => Owned(slot, ForTroops, [slot.Id]),
         BuffSlot.MarchSize => Owned(slot, ForTroops, Enumerable.Range(slot.Id, 3)),
         BuffSlot.HealSize => Owned(slot, ForTroops, BoostItems.AllOf(slot.Id)),

@@ -11,9 +11,10 @@ public sealed record BuffSlot(int Type, int Id, string Picture, Func<int, bool> 
     public const int Attack = BoostItems.Attack, Defence = BoostItems.Defence, FoeAttack = BoostItems.FoesAttack, FoeLife = BoostItems.FoesLife,
         MarchSize = BoostItems.MarchSize, HealSize = BoostItems.Healing, Ration = BoostItems.Rations, Luck = BoostItems.Luck,
         LuckByUses = BoostItems.Grimoire, LuckOfCrystals = BoostItems.Crystal, LuckOnLand = BoostItems.LuckOnLand;
-    public const int Carmot = 3000, Gathering = 3001, Peace = 901;
+    public const int Carmot = 3000, Gathering = 3001, Peace = Constant.ItemId.Dove;
 
     private static bool Nothing(int id) => false;
+    private static BuffSlot Harvest(int resource, string picture) => new(Goods, BoostItems.Harvest(resource), picture, id => BoostItems.IsHarvest(resource, id));
 
     /// <summary>In the order of the lists. An item that no slot of its type takes belongs to the first one.</summary>
     public static readonly BuffSlot[] All =
@@ -30,11 +31,11 @@ public sealed record BuffSlot(int Type, int Id, string Picture, Func<int, bool> 
         new(Combat, FoeLife, "buff_icon_foedefend", id => id == FoeLife),
         new(Combat, LuckByUses, "buff_icon_luck_PVE2", id => id == LuckByUses),
         new(Combat, LuckOfCrystals, "buff_icon_luck_PVE3", id => id == LuckOfCrystals),
-        new(Goods, 101, "icon_rec0", id => id is >= 101 and <= 103),
-        new(Goods, 111, "icon_rec1", id => id is >= 111 and <= 113),
-        new(Goods, 121, "icon_rec2", id => id is >= 121 and <= 123),
-        new(Goods, 131, "icon_rec3", id => id is >= 131 and <= 133),
-        new(Goods, 141, "icon_rec4", id => id is >= 141 and <= 143),
+        Harvest(Constant.ResourceType.GOLD, "icon_rec0"),
+        Harvest(Constant.ResourceType.FOOD, "icon_rec1"),
+        Harvest(Constant.ResourceType.LUMBER, "icon_rec2"),
+        Harvest(Constant.ResourceType.STONE, "icon_rec3"),
+        Harvest(Constant.ResourceType.IRON, "icon_rec4"),
         new(Goods, Ration, "buff_icon_ration", BoostItems.IsRations),
         new(Constant.BuffType.BUFF_TYPE_TRAINTROOP, -1, "timg_5", Nothing),
         new(Constant.BuffType.BUFF_TYPE_ROZIRICOLLECT, Carmot, "icon_rec7", Nothing),

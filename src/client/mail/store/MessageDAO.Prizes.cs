@@ -14,7 +14,7 @@ public partial class MessageDAO
     /// <summary>The items of one mail.</summary>
     public sealed class PrizeItems
     {
-        internal const int Lifetime = 864000;    // ten days
+        internal const int Lifetime = Limits.GiftsWait;
 
         private readonly List<int> itemList = [];
         private readonly List<long> itemCountList = [];

@@ -5,8 +5,6 @@ namespace Highmarch.Client;
 // Everything that sends an army to the tile begins here.
 public sealed partial class TileInfoPopUp
 {
-    private const int GeneralsQuarters = 7, Academy = 11, MostMarches = 10;
-
     /// <summary>A city under protection can't be attacked; tiles of the tournament always can.</summary>
     public bool couldBeAttack() => TileTypes.IsTournament(_Global.INT32(slotInfo?["tileType"])) || _Global.INT32(tileUserInfo?["w"]) is not (2 or 3);
     public bool couldBeScout() => couldBeAttack();
@@ -14,17 +12,17 @@ public sealed partial class TileInfoPopUp
     /// <summary>Whether such a march may begin now; tells why not.</summary>
     public static bool checkMarch(int type)
     {
-        var building = Building.Instance;
-        if (!Attack.Instance.checkOverMarch())
-            return Refuse(building.getMaxMarchCount() == Technology.Instance.getTechAddMaxMarchCount() + MostMarches ? "ModalAttack.MaxMarchLimit" : "ModalAttack.OverMarch");
-        if (type is MarchType.COLLECT or MarchType.COLLECT_RESOURCE && building.getMaxLevelForType(GeneralsQuarters, GameMain.Instance.getCurCityId()) < 1)
-            return Refuse("March.Need_GeneralsQuarters");
-        return true;
+        if (!Attack.Instance.checkOverMarch()) return Tell(Attack.OverMarchText);
+        return type is not (MarchType.COLLECT or MarchType.COLLECT_RESOURCE)
+            || Building.Instance.getMaxLevelForType(Constant.Building.GENERALS_QUARTERS, GameMain.Instance.getCurCityId()) > 0
+            || Refuse("March.Need_GeneralsQuarters");
     }
 
-    private static bool Refuse(string key)
+    private static bool Refuse(string key) => Tell(Datas.getArString(key));
+
+    private static bool Tell(string refusal)
     {
-        ErrorMgr.Instance.PushError("", Datas.getArString(key));
+        ErrorMgr.Instance.PushError("", refusal);
         return false;
     }
 
@@ -115,14 +113,14 @@ public sealed partial class TileInfoPopUp
     /// <summary>Scouts are trained in the academy: the dialog leads there.</summary>
     private void AskForScouts() => MenuMgr.Instance?.Ask(new(Datas.getArString("Scout.ResearchNeededDesc"), () =>
     {
-        var place = Building.Instance.getPositionForType(Academy);
+        var place = Building.Instance.getPositionForType(Constant.Building.ACADEMY);
         if (place == -1)
         {
             Refuse("Scout.NoUniversityDesc");
             return;
         }
         MenuAccessor.AcademyBuildingChangeStartIndex(1);
-        Building.Instance.openStandardBuilding(Academy, place);
+        Building.Instance.openStandardBuilding(Constant.Building.ACADEMY, place);
     })
     {
         Title = $"{Datas.getArString("Common.Scout")} ({detailInfo.x},{detailInfo.y})",

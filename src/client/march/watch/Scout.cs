@@ -5,7 +5,7 @@ namespace Highmarch.Client;
 /// <summary>The player's scouts: one at a time from each city.</summary>
 public sealed class Scout : BaseQueueMgr
 {
-    private const int AtOnce = 5, NewsSoon = 2;
+    private const int NewsSoon = 2;
 
     private HashObject seed = new();
     private ScoutItem? lastItem;
@@ -51,7 +51,7 @@ public sealed class Scout : BaseQueueMgr
         return MarchRules.ScoutTime(_Global.INT32(city?["a2"]), _Global.INT32(city?["a3"]), targetX, targetY);
     }
 
-    public int getScoutInstantlyGems(long time) => SpeedUp.Instance.getTotalGemCost(time) + AtOnce;
+    public int getScoutInstantlyGems(long time) => SpeedUp.Instance.getTotalGemCost(time) + GemRules.ScoutsAtOnce;
     public int getScoutInstantlyGems(int targetX, int targetY) => getScoutInstantlyGems(getScoutTime(targetX, targetY));
 
     public QueueItem? getScout() => getItemAtQueue(0, GameMain.Instance.getCurCityId());

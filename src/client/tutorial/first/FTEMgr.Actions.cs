@@ -3,7 +3,7 @@ namespace Highmarch.Client;
 // What the player's tap does: the step's own deed, done for him on the real screens.
 public sealed partial class FTEMgr
 {
-    private const int House = 5, Academy = 11, FirstLine = 1, ChestPage = 5;
+    private const int House = Constant.Building.VILLA, Academy = Constant.Building.ACADEMY, FirstLine = 1, ChestPage = 5;
 
     private static MenuMgr Menus => MenuMgr.Instance;
 

@@ -13,7 +13,7 @@ public class PercentBar : UIObject, IStyled
     private const float Near = 3;
 
     public float maxValue, curValue;
-    /// <summary>The filled part.</summary>
+    /// <summary>The part of the bar that is filled.</summary>
     public Label thumb = null!;
     /// <summary>How far the fill stays away from the bar's edges.</summary>
     public RectOffset border;

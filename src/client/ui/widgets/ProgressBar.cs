@@ -6,7 +6,7 @@ namespace Highmarch.Client;
 public class ProgressBar : UIObject, IStyled
 {
     public float minValue, maxValue, curValue;
-    /// <summary>The filled part.</summary>
+    /// <summary>The part of the bar that is filled.</summary>
     public Label thumb = null!;
     /// <summary>How far the fill stays away from the bar's edges.</summary>
     public RectOffset border;

@@ -3,7 +3,7 @@ namespace Highmarch.Client;
 /// <summary>Boosts for the battle. One that lasts to its end already can't be used again.</summary>
 public sealed class AvaBuffItemRule : AvaUseItemRule
 {
-    public override int[] GetIdoneousItemTypes() => [6806, 6807, 6808, 6809, 6810, 6811, 6906, 6907, 6908, 6909, 6910, 6911];
+    public override int[] GetIdoneousItemTypes() => WarItems.WithTwins(WarItems.Boosts);
     public override bool ShowUse(AvaItem item) => true;
     public override bool CanUse(AvaItem item) => IsCombat
         && GameMain.PlayerBuffs.AvaSelfRunningBuffs.GetRunningBuffEndTimeBy(item.BuffId, BuffSource.Item) < GameMain.Ava.Event.GetCombatEndTime();

@@ -3,7 +3,7 @@ namespace Highmarch.Realm;
 /// <summary>Relics are made of things from the bag, worn by heroes, and fed to each other.</summary>
 internal sealed class RelicRealm : IArea
 {
-    private const int FirstItem = 45001, Sets = 6, Shard = 45100, FirstShards = 12, NoRoom = 7209, Wear = 1, TakeOff = 2, LastWorn = 1;
+    private const int FirstItem = Constant.ItemId.FirstRelic, Shard = Constant.ItemId.RelicShard, Sets = 6, FirstShards = 12, NoRoom = 7209, Wear = 1, TakeOff = 2, LastWorn = 1;
 
     public void Open(Endpoints at)
     {

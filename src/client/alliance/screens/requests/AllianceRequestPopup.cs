@@ -6,7 +6,7 @@ namespace Highmarch.Client;
 /// <summary>Asks the alliance for goods, for troops, or for help with a march, always for one of the player's cities.</summary>
 public sealed class AllianceRequestPopup : PopMenu
 {
-    private const int Goods = 0, Troops = 1, Marches = 2, LightSeconds = 2, MostCities = 5, CityHeight = 42;
+    private const int Goods = 0, Troops = 1, Marches = 2, LightSeconds = 2, MostCities = FoundingRule.MostCities, CityHeight = 42;
 
     public ResRequestItem barGold = null!, barFood = null!, barWood = null!, barStone = null!, barOre = null!;
     /// <summary>Shines for a while over the step that was chosen last.</summary>

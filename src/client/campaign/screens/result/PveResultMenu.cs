@@ -42,8 +42,8 @@ public sealed partial class PveResultMenu : WYXMenu
     private PveResultStar?[] Stars => [star1, star2, star3];
     private Label?[] Places => [backStar1, backStar2, backStar3];
     private int StarsWon => resultData?.star ?? 0;
-    /// <summary>By how much a technology multiplies the goods that are brought home.</summary>
-    private static double Research => 1 + Technology.Instance.getIncreaseNumOfResInCampaign();
+    /// <summary>By how much goods are multiplied that are brought home.</summary>
+    private static double Research => OwnSources.Here.CampaignGoods;
 
     protected override bool HasBoards => false;
 

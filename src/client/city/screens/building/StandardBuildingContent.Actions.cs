@@ -3,7 +3,7 @@ namespace Highmarch.Client;
 // What the buttons do. After each request but the instant one, the player is back in the city.
 public sealed partial class StandardBuildingContent
 {
-    private const int CastleThatStandsAlone = 5, DestroyItem = 9;
+    private const int CastleThatStandsAlone = 5, DestroyItem = Constant.ItemId.BatteringRam;
 
     private static MenuMgr Menus => MenuMgr.Instance;
 

@@ -8,7 +8,7 @@ public sealed partial class GambleMenu : ComposedMenu
 
     private enum MenuState { Start, Play, Gift, NinePlay }
 
-    private const int Basic = 0, Advanced = 1, Boxes = 9, UnlockLevel = 10, Unplayed = 2;
+    private const int Basic = 0, Advanced = 1, Boxes = WizardRules.Boxes, UnlockLevel = WizardRules.AdvancedLevel, Unplayed = WizardRules.Unplayed;
 
     public Label chaIcon = null!, chatBg = null!, costStatus = null!, labelDescription = null!, lockLabel = null!, lockDescription = null!;
     public Label picGems1 = null!, useGems1 = null!, picGems2 = null!, useGems2 = null!;

@@ -104,11 +104,11 @@ public sealed partial class HospitalHealPopMenu : WoundedMenu, IHospitalMenu
     /// <summary>Costs, time and price of the choice, and what the city has.</summary>
     private void SumUp()
     {
-        var (technology, table) = (Technology.Instance, GameMain.GdsManager.GetGds<GDS_Troop>()!);
-        bill.Start(technology.getReducedHospitalRes());
+        var (bonuses, table) = (OwnSources.Of(m_cityId), GameMain.GdsManager.GetGds<GDS_Troop>()!);
+        bill.Start(bonuses.HealingSaved);
         foreach (var row in Rows)
             if (row.selectCount > 0) bill.Add(table.GetItemById(row.troopId), row.selectCount);
-        time = bill.Seconds(timeFactor, technology.getIncreasesHospitalWoundedSoldiersSpeed());
+        time = bill.Seconds(timeFactor, bonuses.HealingSpeed);
         foreach (var resource in ResourceIds) owned[resource] = Resource.Instance.getCountForType(resource, m_cityId);
         m_calcedCacheGemsCost = HealRules.InstantPrice(bill, owned, _Global.FLOAT(Seed["r7togem"]), SpeedUp.Instance.getTotalGemCost(time));
     }

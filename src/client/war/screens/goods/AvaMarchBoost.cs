@@ -5,7 +5,8 @@ namespace Highmarch.Client;
 /// <summary>What strengthens the player's armies for a while of the battle.</summary>
 public sealed class AvaMarchBoost : UIObject
 {
-    private static readonly int[] Offered = [6809, 6810, 6811, 6806, 6807, 6808];
+    private static readonly int[] Offered = 
+        [WarItems.HealersChest, WarItems.LightBoots, WarItems.WingedBoots, WarItems.Drum, WarItems.GreatDrum, WarItems.Salve];
 
     public ScrollList boostList = null!;
     public AvaMarchBoostItem boostItem = null!;

@@ -128,7 +128,7 @@ internal static class OutpostStates
         SampleCity.Read<GDS_AllianceShopItem>();
         SampleCity.Read<GDS_AllianceUpgrade>();
         GameMain.Ava.Inventory.Init();
-        foreach (var (item, count) in ((int, int)[])[(6801, 5), (6802, 10), (6806, 2), (6807, 1)]) MyItems.Instance.AddItem(item, count);
+        foreach (var (item, count) in ((int, int)[])[(WarItems.Path, 5), (WarItems.Horn, 10), (WarItems.Drum, 2), (WarItems.GreatDrum, 1)]) MyItems.Instance.AddItem(item, count);
         Show(OutpostTab.Inventory);
     }
 

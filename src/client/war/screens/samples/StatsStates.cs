@@ -76,8 +76,8 @@ internal static class StatsStates
     private static void Songs()
     {
         Boosts();
-        foreach (var song in (int[])[6806, 6807, 6809]) MyItems.Instance.AddItem(song, 2);
-        GameMain.PlayerBuffs.AddTimeToRunningBuff(6807, BuffSource.Item, 410);
+        foreach (var song in (int[])[WarItems.Drum, WarItems.GreatDrum, WarItems.HealersChest]) MyItems.Instance.AddItem(song, 2);
+        GameMain.PlayerBuffs.AddTimeToRunningBuff(WarItems.GreatDrum, BuffSource.Item, 410);
         MarchDataManager.Instance.SetMarchType(AvaMarchType.ATTACK);
         FieldStates.Open("MarchBoostComplex", null);
     }
