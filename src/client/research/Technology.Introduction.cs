@@ -67,7 +67,7 @@ public sealed partial class Technology
     }
 
     private static bool isCanShowTechBuilding() =>
-        Game.isMainCity() && Building.Instance.getMaxLevelForType(Constant.Building.PALACE, Game.getCurCityId()) is >= TechnologyRules.CastleNeeded;
+        Game.isMainCity() && Building.Instance.getMaxLevelForType(Constant.Building.PALACE, Game.getCurCityId()) >= TechnologyRules.CastleNeeded;
 
     public bool isHaveTechBuildingData() => HasBuilding(Game.getCurCityId());
     public bool isTechOpen() => HasBuilding(Game.getMainCityId());

@@ -4,13 +4,13 @@ namespace Highmarch.Realm;
 internal static class HighCamps
 {
     private const string Kept = "highCamps";
-    private const int From = 11, Daily = 5, TooMany = 258;
+    private const int Daily = 5, TooMany = 258;
 
     public static int Left(Player player, long now) => player.Own.Long(Kept, "day") == now / Day ? Daily - player.Own.Int(Kept, "count") : Daily;
 
     public static void Count(Turn turn, Player player, Spot target)
     {
-        if (target is not { Kind: Constant.TileType.CITY, Ruler: 0, Level: >= From }) return;
+        if (target is not { Kind: Constant.TileType.CITY, Ruler: 0, Level: > MarchRules.HighestCamp }) return;
         var left = Left(player, turn.Now);
         if (left <= 0) throw new Refusal(TooMany, "Enough strongholds were stormed today.");
         player.Own[Kept] = Tree.Of(("day", turn.Now / Day), ("count", Daily - left + 1));

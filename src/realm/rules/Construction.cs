@@ -70,7 +70,7 @@ internal sealed class Construction(Realm realm, City city)
         Put(slot, type, level, id);
         if (table.GetItemById(type, level) is { } row) city.Player.GiveExperience(row.Exp);
         // Who rules a castle of this level stands on his own feet.
-        if (type == Castle && level == 5) city.Player.Seed.Set(0, "player", "beginnerProtectionExpireUnixTime");
+        if (type == Castle && level == BuildRules.CastleThatStandsAlone) city.Player.Seed.Set(0, "player", "beginnerProtectionExpireUnixTime");
         if (type == Constant.Building.GENERALS_QUARTERS) KnightRealm.Gather(city.Player.Seed, city.Id);
         Economy.Reckon(realm, city);
     }

@@ -8,7 +8,7 @@ namespace Highmarch.Realm;
 /// </summary>
 public sealed class Economy : IArea
 {
-    private const int House = 5, LeastPopulation = 50;
+    private const int House = Constant.Building.VILLA, LeastPopulation = 50;
 
     /// <summary>What a city yields each hour without any field, and the store that it has without them.</summary>
     private static readonly Dictionary<int, int> Base = new()

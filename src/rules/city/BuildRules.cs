@@ -6,6 +6,9 @@ public readonly record struct BuildBonus(float Vip, float Politics, float Resear
 /// <summary>What building takes. Client and realm reckon with the same functions.</summary>
 public static class BuildRules
 {
+    /// <summary>With a castle of this level a beginner is protected no longer.</summary>
+    public const int CastleThatStandsAlone = 5;
+
     /// <summary>The people at work in a field of each level up to this one.</summary>
     public static int FieldLabor(int level) => 5 * level * (level + 1);
 

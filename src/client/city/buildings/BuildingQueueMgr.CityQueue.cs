@@ -8,7 +8,6 @@ public sealed partial class BuildingQueueMgr
     public sealed class CityQueue(int cityId)
     {
         public const int MAX_CNT = 1;
-        private const int CastleThatStandsAlone = 5;
         private static readonly int[] StepsAfterBuilding = [401, 701, 805, 607];
 
         public readonly int cityId = cityId;
@@ -43,7 +42,7 @@ public sealed partial class BuildingQueueMgr
             if (job.level > 0) Building.Instance.Place(cityId, job.slotId, job.itemType, job.level, Text(job.id));
             else Building.Instance.Demolish(cityId, job.slotId, job.itemType);
             // A cancelled upgrade "ends" at the level that stood before: that reaches nothing new.
-            if (job is { slotId: 0, level: CastleThatStandsAlone } && job.level > job.lastLevel) EndProtection(seed);
+            if (job is { slotId: 0, level: BuildRules.CastleThatStandsAlone } && job.level > job.lastLevel) EndProtection(seed);
             buildingQueue.Remove(job);
             if (job.itemType is Constant.Building.GENERALS_QUARTERS or Constant.Building.BLACKSMITH) BuildingDecMgr.getInstance().checkForGearSys();
             DailyQuestManager.Instance.CheckQuestProgress(DailyQuestType.Building, new HashObject(new Hashtable

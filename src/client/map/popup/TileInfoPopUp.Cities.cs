@@ -3,8 +3,6 @@ namespace Highmarch.Client;
 // Cities of rulers, and camps of raiders.
 public sealed partial class TileInfoPopUp
 {
-    private const int HighCamp = 10;
-
     private void ShowCity()
     {
         originalBookMark = Plain(_Global.GetString(slotInfo?["cityName"]));
@@ -54,11 +52,11 @@ public sealed partial class TileInfoPopUp
         inviteBtn.visible = Alliance.Instance.CanInviteUser(_Global.INT32(detailInfo.tileUserId), detailInfo.allianceId);
     }
 
-    /// <summary>Above level 10 camps are strongholds with a count of their own.</summary>
+    /// <summary>Strongholds have names and a count of their own.</summary>
     private void ShowCamp(int level)
     {
-        var high = level > HighCamp;
-        originalBookMark = _Global.WithLevel(Datas.getArString(high ? "Common.BarbarianCamp2" : "Common.BarbarianCamp"), high ? level - HighCamp : level);
+        var high = level > MarchRules.HighestCamp;
+        originalBookMark = _Global.WithLevel(Datas.getArString(high ? "Common.BarbarianCamp2" : "Common.BarbarianCamp"), high ? level - MarchRules.HighestCamp : level);
         detailInfo.desc = Datas.getArString(high ? "MapView.BarbarianCityDesc4" : "MapView.BarbarianCityDesc");
         Tell(label1, Datas.getArString(high ? "Common.TerroristControlled2" : "Common.TerroristControlled"));
         Tell(label2, $"{Datas.getArString("Common.Might")}: {PowerOf("npcpowerlevels", level)}");

@@ -46,7 +46,7 @@ public sealed partial class TileInfoPopUp
     {
         dismiss();
         if (!couldBeAttack()) Refuse("Error.err_208");
-        else if (_Global.INT32(detailInfo.tileLevel) > HighCamp && Datas.Instance.getPicCampRemainTimes() <= 0) Refuse("Error.err_258");
+        else if (_Global.INT32(detailInfo.tileLevel) > MarchRules.HighestCamp && Datas.Instance.getPicCampRemainTimes() <= 0) Refuse("Error.err_258");
         else March(MarchType.ATTACK, To(MarchType.ATTACK) with { CampLevel = _Global.INT32(slotInfo?["tileLevel"]) });
     }
 

@@ -3,7 +3,7 @@ namespace Highmarch.Client;
 // What the steps leave behind in the ruler's state. The server learns of it at the end.
 public sealed partial class FTELocalServer
 {
-    private const int AcademyType = 11, FarmType = 1, HouseType = 5;
+    private const int AcademyType = Constant.Building.ACADEMY, FarmType = Constant.Building.FARM, HouseType = Constant.Building.VILLA;
 
     /// <summary>The quests that the last lesson claims.</summary>
     internal static readonly int[] LastQuests = [FTEConstant.Data.Quest_UseChestId, FTEConstant.Data.Quest_ResearchId, FTEConstant.Data.Quest_Comoplete_Id2];

@@ -3,7 +3,7 @@ namespace Highmarch.Client;
 // What the buttons do. After each request but the instant one, the player is back in the city.
 public sealed partial class StandardBuildingContent
 {
-    private const int CastleThatStandsAlone = 5, DestroyItem = Constant.ItemId.BatteringRam;
+    private const int DestroyItem = Constant.ItemId.BatteringRam;
 
     private static MenuMgr Menus => MenuMgr.Instance;
 
@@ -42,7 +42,7 @@ public sealed partial class StandardBuildingContent
     private static void WarnOfLostProtection(Building.BuildingInfo info, Action go)
     {
         var end = _Global.INT64(GameMain.Instance.getSeed().At("player", "beginnerProtectionExpireUnixTime"));
-        if (info is not { slotId: 0, curLevel: CastleThatStandsAlone - 1 } || GameMain.unixtime >= end)
+        if (info is not { slotId: 0, curLevel: BuildRules.CastleThatStandsAlone - 1 } || GameMain.unixtime >= end)
         {
             go();
             return;
