@@ -5,7 +5,7 @@ namespace Highmarch.Client;
 /// <summary>What strengthens the player's armies for a while of the battle.</summary>
 public sealed class AvaMarchBoost : UIObject
 {
-    private static readonly int[] Offered = 
+    private static readonly int[] Offered =
         [WarItems.HealersChest, WarItems.LightBoots, WarItems.WingedBoots, WarItems.Drum, WarItems.GreatDrum, WarItems.Salve];
 
     public ScrollList boostList = null!;
