@@ -16,6 +16,12 @@ public sealed partial class Input
     public bool Down(int button = 0) => (DownBits & 1 << button) != 0;
     public bool Held(int button = 0) => (HeldBits & 1 << button) != 0;
     public bool Up(int button = 0) => (UpBits & 1 << button) != 0;
+    /// <summary>Where the primary button went down or up in this frame; the pointer may have come from elsewhere, or gone on.</summary>
+    public Vector2 Where(GuiEventKind kind)
+    {
+        var last = Events.FindLastIndex(e => e.Kind == kind && e.Button == 0);
+        return last < 0 ? Pointer : new(Events[last].Point.X, Fit.Height - Events[last].Point.Y);
+    }
     /// <summary>How many notches the wheel was turned up in this frame; below 0 for down.</summary>
     public float Wheel { get; set; }
     public List<Touch> Touches { get; } = [];

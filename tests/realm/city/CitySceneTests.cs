@@ -104,6 +104,27 @@ public sealed class CitySceneTests : IDisposable
         game.Until("the castle's screen", () => MenuMgr.Instance.GetCurMenuName() != "MainChrom", 3);
     }
 
+    /// <summary>In a slow frame a quick hand presses, goes its way and releases at once.</summary>
+    [Fact]
+    public void WhatHappenedWithinOneFrameIsTheSameAsInMany()
+    {
+        var castle = Main.getSlotScreenPos(0);
+        var beside = castle + new Vector2(-120, 0);
+        var under = Ground(castle);
+        Mouse.Events.AddRange([new(GuiEventKind.Down, Downwards(castle)), new(GuiEventKind.Up, Downwards(beside))]);
+        Next(beside, down: 1, up: 1);
+        Assert.True(Vector2.Distance(under, Ground(beside)) < 0.05f);
+        game.Play(2);
+        Assert.Equal("MainChrom", MenuMgr.Instance.GetCurMenuName());
+
+        castle = Main.getSlotScreenPos(0);
+        Mouse.Events.AddRange([new(GuiEventKind.Down, Downwards(castle)), new(GuiEventKind.Up, Downwards(castle))]);
+        Next(castle + new Vector2(120, 0), down: 1, up: 1);
+        game.Until("the castle's screen", () => MenuMgr.Instance.GetCurMenuName() != "MainChrom", 3);
+    }
+
+    private static Vector2 Downwards(Vector2 at) => new(at.X, 960 - at.Y);
+
     /// <summary>It comes by itself, and would leave what only a drag shows lying across it.</summary>
     [Fact]
     public void APopUpEndsTheDragBelowIt()

@@ -30,10 +30,11 @@ public abstract partial class GestureController
         }
         if (down)
         {
-            (mouseLastPos, mouseDownPos, mousePressed, hasStrayed) = (input.Pointer, input.Pointer, true, false);
+            mouseLastPos = mouseDownPos = input.Where(GuiEventKind.Down);
+            (mousePressed, hasStrayed) = (true, false);
             if (mouseState == Gesture.SCALE) mouseState = Gesture.NONE;
         }
-        hasStrayed |= Vector2.Distance(mouseDownPos, input.Pointer) > Tremble;
+        hasStrayed |= Vector2.Distance(mouseDownPos, up ? input.Where(GuiEventKind.Up) : input.Pointer) > Tremble;
         switch (mouseState)
         {
             case Gesture.NONE: Wait(input, down, up, held, turned); break;
@@ -57,7 +58,8 @@ public abstract partial class GestureController
         if (up && mousePressed)
         {
             mousePressed = false;
-            hit(mouseLastPos);
+            if (hasStrayed) Flick(input);
+            else hit(mouseLastPos);
         }
         else if (held && mousePressed && Vector2.Distance(mouseLastPos, input.Pointer) > mouseDragThreshold)
         {
@@ -70,6 +72,15 @@ public abstract partial class GestureController
             onScaleBegin(default, default);
             scale();
         }
+    }
+
+    /// <summary>A drag so quick that no frame saw it under way: it goes its way at once, and ends in the next frame.</summary>
+    private void Flick(Input input)
+    {
+        var to = input.Where(GuiEventKind.Up);
+        mouseState = Gesture.MOVE;
+        onMoveBegin(default);
+        move(getMoveWorldDis(mouseLastPos.X, mouseLastPos.Y, 1, to.X, to.Y, 1) with { Y = 0 });
     }
 
     private void EndDrag()

@@ -92,7 +92,7 @@ public sealed partial class TileInfoPopUp
     private void onTileStatusGet(int shared, long totalMight, long leftMight)
     {
         onTileSharedDetermine(shared);
-        if (totalMight >= 0 && m_isPVPBoss) Tell(label1, Datas.GetFormattedString("PVP.TileDetail_Might", totalMight));
+        if (totalMight >= 0 && m_isPVPBoss) Tell(label1, Datas.GetFormattedString("PVP.TileDetail_Might", _Global.NumFormat(totalMight)));
     }
 
     /// <summary>-1: it can't be shared; 0: it can; else it is.</summary>

@@ -27,16 +27,16 @@ internal sealed partial class Grounds
         return MathF.Min(left, right);
     }
 
-    /// <summary>What stands in this piece of land, or reaches into it.</summary>
-    List<Landmarks.Place> Marks()
+    /// <summary>What stands in a piece of land, or reaches into it.</summary>
+    List<Landmarks.Place> Marks(Piece piece)
     {
         var all = (city ? Landmarks.City : Landmarks.Fields).ToList();
-        if (piece != Piece.Middle) all.RemoveAll(mark => !Near(mark.At, 4));
-        all.AddRange((city ? Landmarks.AroundCity : Landmarks.AroundFields).Where(mark => Near(mark.At, 4)));
+        if (piece != Piece.Middle) all.RemoveAll(mark => !Near(piece, mark.At, 4));
+        all.AddRange((city ? Landmarks.AroundCity : Landmarks.AroundFields).Where(mark => Near(piece, mark.At, 4)));
         return all;
     }
 
-    bool Near(Vector2 p, float margin) =>
+    static bool Near(Piece piece, Vector2 p, float margin) =>
         p.X > piece.Left - margin && p.X < piece.Left + piece.Across + margin && p.Y < piece.Top + margin && p.Y > piece.Top - piece.Down - margin;
 
     /// <summary>Plants trees and bushes in the far land. All pieces reckon the same, so that a tree on a seam stands in both.</summary>
@@ -48,7 +48,7 @@ internal sealed partial class Grounds
         {
             var p = new Vector2(dice.Between(-across, across), dice.Between(-down, down));
             float roll = dice.Next(), gap = dice.Next();
-            if (MathF.Abs(p.X) < Wide / 2 && MathF.Abs(p.Y) < High / 2 || !Near(p, 2)) continue;
+            if (MathF.Abs(p.X) < Wide / 2 && MathF.Abs(p.Y) < High / 2 || !Near(piece, p, 2)) continue;
             if (marks.Any(mark => (mark.At - p).Length() < mark.Radius) || River(p.X, p.Y) < 0.55f || Trodden(p) < 0.45f) continue;
             // Behind a belt of trees the land opens into clearings.
             float belt = Math.Clamp((MathF.Abs(p.X) - Wide / 2 - 2) / 4, 0, 1), open = Noise.Cloud(p.X * 0.12f + 9, p.Y * 0.16f, 2, 23) * belt;

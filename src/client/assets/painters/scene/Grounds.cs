@@ -185,7 +185,8 @@ internal sealed partial class Grounds
     /// <summary>Woods around the edge, bushes, flowers and stones in the open.</summary>
     void Growth(SKCanvas canvas, float unit)
     {
-        var marks = Marks();
+        // Every piece throws the dice as the middle does, so that a tree on a seam stands in both.
+        List<Landmarks.Place> marks = Marks(piece), inMiddle = Marks(Piece.Middle);
         var kinds = Things(unit, marks);
         var dice = new Dice(city ? 21 : 22);
         var places = new List<(Vector2 At, int Kind)>();
@@ -196,7 +197,7 @@ internal sealed partial class Grounds
             float edge = MathF.Max(
                 MathF.Abs(p.X) - (city ? 16.6f : 17.6f) - 1.6f * Noise.Smooth(p.Y * 0.3f, 3),
                 MathF.Max(p.Y - (city ? 12.6f : 12.2f), (city ? -18.2f : -15.6f) - p.Y));
-            if (marks.Any(m => (m.At - p).Length() < m.Radius)) continue;
+            if (inMiddle.Any(m => (m.At - p).Length() < m.Radius)) continue;
             if (Plots(p)) continue;
             bool wood = edge > dice.Between(-0.4f, 1.4f);
             float roll = dice.Next();
