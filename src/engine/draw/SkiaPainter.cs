@@ -60,11 +60,14 @@ public sealed partial class SkiaPainter : IPainter, IDisposable
         var m = matrix;
         // PERF: the game's standard matrix stretches by one part in 640. Drawn as told, every picture would be scaled by a
         // pixel, which costs ten times as much and blurs.
-        if (Math.Abs(m.M11 - 1) < 0.002f && Math.Abs(m.M22 - 1) < 0.002f && m.M12 == 0 && m.M21 == 0) m.M11 = m.M22 = 1;
+        // Each way for itself: the mirrored half of a picture stays at the height of the other.
+        if (m.M12 == 0 && m.M21 == 0) (m.M11, m.M22) = (Whole(m.M11), Whole(m.M22));
         device = m * screen;
         straight = device is { M12: 0, M21: 0 } && device.M11 != 0 && device.M22 != 0;
         upright = straight && device is { M11: > 0, M22: > 0 };
     }
+
+    static float Whole(float scale) => Math.Abs(scale - 1) < 0.002f ? 1 : scale;
 
     public void PushClip(RectF area)
     {

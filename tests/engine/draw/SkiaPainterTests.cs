@@ -221,6 +221,21 @@ public sealed class SkiaPainterTests : IDisposable
         }
     }
 
+    /// <summary>The game's matrix stretches by one part in 640, which the painter leaves out; so it does for the half that is mirrored.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(-1)]
+    public void AMirroredHalfStaysAtTheHeightOfTheOther(int across)
+    {
+        canvas.Clear();
+        painter.Begin(canvas);
+        painter.Matrix = new(across * 1.0016f, 0, 0, 1.0016f, 40, -980);
+        painter.Picture(new(-32, 1000, 64, 32), atlas, new(0, 0, 1, 1), default, Color.White, null);
+        painter.End();
+        Assert.Equal(SKColors.Empty, bitmap.GetPixel(40, 19));
+        Assert.NotEqual(SKColors.Empty, bitmap.GetPixel(40, 20));
+    }
+
     [Fact]
     public void TintsMultiply()
     {
