@@ -35,6 +35,6 @@ public sealed partial class Alliance
     {
         if (key.StartsWith('b')) BuildingQueueMgr.instance.updateBuildingQueueWithHelpData(cid, tData);
         else if (key.StartsWith('t')) Research.Instance.updateSearchWithHelpData(cid, tData);
-        else MenuMgr.Instance?.PushMessage(_Global.GetString(tData["helperName"]) + " Help you!!!!!");
+        else MenuMgr.Instance?.PushMessage(_Global.Plain(_Global.GetString(tData["helperName"])) + " Help you!!!!!");
     }
 }

@@ -39,6 +39,8 @@ public class AllianceBase
         }
         _MyAllianceId = Id;
         seed.Make("player", "allianceId").Value = Id;
+        // Where and when somebody fights depends on his alliance.
+        if (other && GameMain.Ava.Event is { HasSchedule: true } war) war.RequestAvaEvent();
     }
 
     public void SetMyOfficerType(int OfficerType) => _MyOfficerType = OfficerType;

@@ -5,8 +5,17 @@ namespace Highmarch.Client;
 // How wide texts are, and texts cut to a width.
 public static partial class _GlobalClient
 {
+    /// <summary>Behind "&lt;" it makes a tag none, and has no width.</summary>
+    private const string Harmless = "<\u200B";
+
     extension(_Global)
     {
+        /// <summary>A name that a player chose, for texts with markup: what looks like a tag in it is shown as it is written.</summary>
+        public static string Plain(string? name) => (name ?? "").Replace("<", Harmless, StringComparison.Ordinal);
+
+        /// <summary>The name as its owner wrote it.</summary>
+        public static string Written(string plain) => plain.Replace(Harmless, "<", StringComparison.Ordinal);
+
         /// <summary>The width on one line, padding included.</summary>
         public static float GUICalcWidth(GuiStyle style, string text) => Painter.Measure(text, style).X + style.Padding.Horizontal;
 

@@ -27,5 +27,5 @@ public sealed partial class Arm
         return "";
     }
 
-    private string Wearer() => Datas.getArStringWithParams("Gear.Wearer", General.Instance.getKnightShowName(KnightName, CityId), CityId);
+    private string Wearer() => Datas.getArStringWithParams("Gear.Wearer", _Global.Plain(General.Instance.getKnightShowName(KnightName, CityId)), CityId);
 }

@@ -14,7 +14,7 @@ public sealed partial class MarchDataManager
         if (march_type < 0) return Datas.getArString("Error.March_NeedType");
         if (tx == 0 || ty == 0) return Datas.getArString("Error.March_NeedXY");
         if (item_general_data is { } knight && CheckKnight(knight.knightId))
-            return Datas.getArStringWithParams("Preset.KnightNotInCity", General.Instance.getKnightShowName(knight.knightName, GameMain.Instance.getCurCityOrder()));
+            return Datas.getArStringWithParams("Preset.KnightNotInCity", _Global.Plain(General.Instance.getKnightShowName(knight.knightName, GameMain.Instance.getCurCityOrder())));
         if (item_general_data == null && !Carries) return Datas.getArString("Error.March_NeedGeneral");
         if (select_troops < 1 || troopList.Count == 0) return Datas.getArString("Error.March_NeedTroops");
         if (GetTroopLimitTotalCount() + extraMarchCount < select_troops) return Datas.getArString("ModalAttack.OverMarch");

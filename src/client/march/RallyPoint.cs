@@ -16,6 +16,16 @@ public sealed class RallyPoint
     public MarchVO[] getMoveMentList(int cityId) => March.Instance.getMarchListByFilter(march =>
         march.isActive && march.cityId == cityId && (march.marchStatus != MarchStatus.RETURNING || GameMain.unixtime < march.endTime));
 
+    /// <summary>Tells that the city has no troops, and where those camp who stay away until they are called back.</summary>
+    public string TellOfEmptyCity()
+    {
+        var text = Datas.getArString("March.NO_Troop");
+        var camps = getMoveMentList(GameMain.Instance.getCurCityId())
+            .Where(march => march is { marchStatus: MarchStatus.DEFENDING, Gathers: false, marchType: not MarchType.AVA_SENDTROOP }).ToArray();
+        return camps.Length == 0 ? text : text + " " + Datas.GetFormattedString("March.TroopsCamp",
+            _Global.NumFormat(camps.Sum(march => march.unitTotalReturn)), string.Join(", ", camps.Select(march => $"({march.toXCoord},{march.toYCoord})")));
+    }
+
     public void viewMarch(int marchId, OkFunc? okFunc) => VeskNet.reqFetchMarch([marchId], okFunc);
 
     public void recall(int marchId, int marchType, int cityId, OkFunc? done = null) => VeskNet.reqUndefend([cityId, marchId], reply =>

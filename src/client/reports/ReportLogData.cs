@@ -16,8 +16,7 @@ public sealed class ReportLogData
     private static string redColor(string text) => $"<color=#FF0000>{text}</color>";
     private static string greenColor(string text) => $"<color=#006400>{text}</color>";
 
-    /// <summary>Names are what players chose: what looks like markup stays text.</summary>
-    private static string Plain(HashObject? name) => _Global.GetString(name).Replace("<", "‹", StringComparison.Ordinal).Replace(">", "›", StringComparison.Ordinal);
+    private static string Plain(HashObject? name) => _Global.Plain(_Global.GetString(name));
 
     public static ReportLogData CreateReportLogData(HashObject log)
     {

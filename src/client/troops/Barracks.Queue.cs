@@ -1,6 +1,6 @@
 namespace Highmarch.Client;
 
-// Trainings: each barracks of a city allows one more at the same time.
+// Trainings: one runs at a time, and each barracks of a city allows one more in the chain.
 public sealed partial class Barracks
 {
     /// <summary>A training. Screens also fill one with the times of other jobs of troops, to show them in the same row.</summary>

@@ -9,9 +9,6 @@ public static class AvaUtility
     private const string Unknown = "Unknown Tile Type";
     private const float LeastBoost = 5;
 
-    /// <summary>A name that a player chose, for texts with colours: it must not bring some of its own.</summary>
-    public static string Plain(string? name) => (name ?? "").Replace('<', '‹');
-
     /// <summary>Who leads an army; swords where nobody does.</summary>
     public static string LeaderPicture(string? knightName, int cityOrder) =>
         string.IsNullOrEmpty(knightName) ? "li3" : General.Instance.getGeneralTextureName(knightName, cityOrder);

@@ -48,6 +48,21 @@ public sealed class AllianceTests : NetTest
         Assert.Equal((0, "", 0), (Mine.MyOfficerType(), Mine.MyAllianceName(), _Global.INT32(seed.At("player", "allianceId"))));
     }
 
+    /// <summary>Who founds or leaves an alliance reads at once where he fights, not with the next minute's answer.</summary>
+    [Theory]
+    [InlineData(true, 1)]
+    [InlineData(false, 0)]
+    public void AnotherAllianceHasAnotherWar(bool hasSchedule, int asked)
+    {
+        if (hasSchedule) GameMain.Ava.Event.OnAvaEventOK(new() { allianceRegion = AvaEvent.NoRegion });
+        Settle();
+        var before = Server.Asked.Count;
+        Mine.SetMyAlliance(12, "Iron", 3);
+        Mine.SetMyAlliance(12, "Iron", 4);
+        Settle();
+        Assert.Equal(asked, Server.Asked.Skip(before).Count(request => request.Endpoint == "ava.php"));
+    }
+
     [Fact]
     public void TheAnswerFillsAllianceOfficersAndPoints()
     {

@@ -65,6 +65,22 @@ public sealed class SpeedUpTests : NetTest
         Assert.Equal((fields, 4), (Server.Own("speedupUseGems.php"), GameMain.Instance.getPlayerGems()));
     }
 
+    /// <summary>The popup still has the march as it was when it opened; the row has it as the news have made it since.</summary>
+    [Fact]
+    public void AMarchThatWasMadeAnewIsFasterInItsRowToo()
+    {
+        Begin("""{"outgoing_marches":{"c0":{"m8":{"marchId":8,"fromCityId":0,"marchType":4,"marchStatus":8,"toXCoord":3,"toYCoord":4,"marchUnixTime":99000,"destinationUnixTime":99900,"returnUnixTime":100080}}}}""");
+        March.Instance.init(seed);
+        var chosen = March.Instance.getMarch(8)!;
+        March.Instance.setMarchReturn(0, 8);
+        Server.Answer = _ => """{"ok":true,"neweta":100020}""";
+        SpeedUp.Instance.apply(SpeedUp.PLAYER_ACTION_MARCH, 3, 8, chosen, null);
+        Settle();
+        var shown = March.Instance.getMarch(8)!;
+        Assert.NotSame(chosen, shown);
+        Assert.Equal((100_020, 100_020), (chosen.endTime, shown.endTime));
+    }
+
     [Theory]
     [InlineData(SpeedUp.PLAYER_ACTION_MARCH, "speedupMarch.php", "cid=7 iid=3 mid=8", 5000)]
     [InlineData(SpeedUp.PLAYER_ACTION_WORLDBOSS, "speedupWorldBossMarch.php", "cid=0 iid=3 mid=8", 5000)]

@@ -50,6 +50,16 @@ public sealed class RallyPointTests : NewsTest
     }
 
     [Theory]
+    [InlineData("There are no troops in this city.", 1, 8)]
+    [InlineData("There are no troops in this city. 78 camp at (3,4). Call them back under \"March\".", 1, 2)]
+    public void AnEmptyCityTellsWhereItsTroopsCamp(string told, params int[] statuses)
+    {
+        Send([.. statuses.Select(status => (status, 0))]);
+        foreach (var march in March.Instance.getMarchListByFilter(null)) march.unitTotalReturn = 78;
+        Assert.Equal(told, RallyPoint.Instance.TellOfEmptyCity());
+    }
+
+    [Theory]
     [InlineData(51, 0, 49, 0, true)]                     // a camp of 100
     [InlineData(51, 0, 50, 0, false)]
     [InlineData(51, 8, 1, 0, false)]                     // a ruler's city

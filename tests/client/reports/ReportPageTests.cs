@@ -22,9 +22,12 @@ public sealed class ReportPageTests : MenuTest
     }
 
     /// <summary>All texts of the page, those out of sight too.</summary>
-    private string Read(int marchType, string body, bool byAttacker = true, string target = "")
+    private string Read(int marchType, string body, bool byAttacker = true, string target = "") =>
+        Read(SampleReport.Shared(marchType, body, byAttacker, target));
+
+    private string Read(HashObject report)
     {
-        page.setData(SampleReport.Shared(marchType, body, byAttacker, target));
+        page.setData(report);
         page.scrollDisplay.rect.Height = 5000;
         page.scrollDisplay.AutoLayout();
         Stage.Gui!.Pass(new(GuiEventKind.Repaint, default), page.Draw);
@@ -46,6 +49,20 @@ public sealed class ReportPageTests : MenuTest
         Assert.Equal(food, page.lootNumbers[1].txt);
         Assert.Equal(" -- ", page.lootNumbers[5].txt);   // carmot, of which a small castle knows nothing
         Assert.Equal(picture, ((NamedPicture)page.picture.Background!).Name);
+    }
+
+    [Theory]
+    [InlineData(4)]
+    [InlineData(21)]     // of a rally only the short summary is told
+    public void NamesAreNoMarkup(int marchType)
+    {
+        const string Name = "<b>Ada{0}";
+        var report = SampleReport.Shared(marchType, "\"winner\": 1, " + Fought + Boosts);
+        (report["atknm"], report["defnm"]) = (new(Name), new(Name));
+        Read(report);
+        var names = Stage.Gui!.Drawn.Where(it => it.Text.Contains(Name)).ToList();
+        Assert.True(names.Count > 1);
+        Assert.All(names, it => Assert.False(((SimpleUIObj)it.Widget!).mystyle.RichText));
     }
 
     [Theory]

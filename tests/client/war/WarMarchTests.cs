@@ -165,7 +165,7 @@ public sealed class WarMarchTests : NewsTest
 
     [Theory]
     [InlineData("4#12#1700000000##7#Rowan#1#71#38#41##1#1250####8:300,7:1250#7#712", "Rowan", true, 712)]
-    [InlineData("4#12#1700000000##8#Mar<b>#2#71#38#41##0#5####7:1#7#712", "Mar‹b>", false, 712)]
+    [InlineData("4#12#1700000000##8#Mar<b>#2#71#38#41##0#5####7:1#7#712", "Mar<\u200Bb>", false, 712)]
     [InlineData("3#12#1700000000##7#Rowan#1#71#38#41#119", ">1<", true, 0)]
     [InlineData("7#12#1700000000##8#Marwen#1#71#38#41####7#Rowan#1", "Marwen", true, 0)]
     [InlineData("1#12#1700000000#Oak", "Oak", false, 0)]

@@ -125,7 +125,7 @@ public sealed class AllianceInfo1 : BaseAllianceTab, IEventHandler
     {
         if (isDirectLogin)
         {
-            MenuMgr.Instance.PushMessage(Datas.GetFormattedString("AllianceJoin.toaster", forJoinAlliance?.name));
+            MenuMgr.Instance.PushMessage(Datas.GetFormattedString("AllianceJoin.toaster", _Global.Plain(forJoinAlliance?.name)));
             UpdateSeed.Instance.update_seed_ajax_Force();
         }
         else MenuMgr.Instance.PushMessage(Datas.getArString("ToastMsg.Alliance_RequestJoin"));

@@ -110,7 +110,7 @@ public sealed class AllianceInfoPopup : PopMenu
             }
             else if (asked == currentUserId) buttonRequestJoin.txt = T("AllianceInfo.HasAsked");
             priv_chgButtonRect();
-            MenuMgr.Instance.PushMessage(isMember ? Datas.getArStringWithParams("AllianceJoin.toaster", TileInfoPopUp.Plain(name)) : T("ToastMsg.Alliance_RequestJoin"));
+            MenuMgr.Instance.PushMessage(isMember ? Datas.getArStringWithParams("AllianceJoin.toaster", _Global.Plain(name)) : T("ToastMsg.Alliance_RequestJoin"));
         });
     }
 

@@ -46,7 +46,7 @@ public sealed partial class AllianceUserProfile
         if (gvo is { } member) Alliance.Instance.reqAllianceSetMVP(member.userId, _ =>
         {
             sendNotification(Constant.Notice.ALLIANCE_INFO_LOADED, null);
-            MenuMgr.Instance.PushMessage(Datas.GetFormattedString("Alliance.ToasterMvpIsMade", member.name));
+            MenuMgr.Instance.PushMessage(Datas.GetFormattedString("Alliance.ToasterMvpIsMade", _Global.Plain(member.name)));
             member.isMVP = true;
             lb_mvp.SetVisible(true);
             btn_makeMVP.changeToGreyNew();
@@ -72,7 +72,8 @@ public sealed partial class AllianceUserProfile
             Ask(Datas.getArString("Alliance.PromotRegentWarning"), QuestionShape.OfOffice, () => Change(userID, newOfficer));
         else if (newOfficer is Constant.Alliance.DefenseMinister or Constant.Alliance.DeputyDefenseMinister && alliance.FindMemberCountByOfficer(newOfficer) > 0)
             Ask(
-                Datas.GetFormattedString("Alliance.PostOccupiedByAMember", alliance.Members?.FirstOrDefault(member => member.positionType == newOfficer)?.name ?? "", gvo.name),
+                Datas.GetFormattedString("Alliance.PostOccupiedByAMember", 
+                    _Global.Plain(alliance.Members?.FirstOrDefault(member => member.positionType == newOfficer)?.name), _Global.Plain(gvo.name)),
                 new(500, 140), () => Change(userID, newOfficer));
         else Change(userID, newOfficer);
 

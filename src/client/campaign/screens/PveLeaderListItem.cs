@@ -76,9 +76,9 @@ public sealed class PveLeaderListItem : ListItem
 
     private void ShowName() => pveName?.txt = m_data == null ? "" : displayNameType switch
     {
-        DISPLAYE_NAME_TYPE.ALLIANCE_NAME => m_data.allianceName,
-        DISPLAYE_NAME_TYPE.UER_NAME_AND_ALLIANCE_NAME => $"{m_data.allianceName}\n<color=#{(Judge() ? ownColorStr : colorStr)}>{m_data.displayName}</color>",
-        _ => m_data.displayName,
+        DISPLAYE_NAME_TYPE.ALLIANCE_NAME => _Global.Plain(m_data.allianceName),
+        DISPLAYE_NAME_TYPE.UER_NAME_AND_ALLIANCE_NAME => $"{_Global.Plain(m_data.allianceName)}\n<color=#{(Judge() ? ownColorStr : colorStr)}>{_Global.Plain(m_data.displayName)}</color>",
+        _ => _Global.Plain(m_data.displayName),
     };
 
     private bool Judge() => judgeType == JUDGE_TYPE.USER_ID ? m_data!.userID == Datas.Instance.tvuid() : m_data!.allianceId == Alliance.Instance.MyAllianceId();

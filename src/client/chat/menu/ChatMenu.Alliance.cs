@@ -23,7 +23,7 @@ public sealed partial class ChatMenu
             {
                 HashObject[] told = [.. helps.Select(entry => entry.Value)];
                 if (told.Length == 0 || Work(job, city, told[0]) is not var (name, level)) continue;
-                var (helper, progress) = (_Global.GetString(told[0]["helperName"]), $"({_Global.GetString(told[^1]["help_cur"])}/{_Global.GetString(told[^1]["help_max"])})");
+                var (helper, progress) = (_Global.Plain(_Global.GetString(told[0]["helperName"])), $"({_Global.GetString(told[^1]["help_cur"])}/{_Global.GetString(told[^1]["help_max"])})");
                 MenuMgr.Instance.PushMessage(told.Length == 1
                     ? Datas.getArStringWithParams("ToastMsg.Received_Alliance_Help_OK", helper, level + 1, name, progress)
                     : Datas.getArStringWithParams("ToastMsg.Received_Multiple_Alliance_Help_OK", helper, told.Length - 1, level + 1, name, progress));
@@ -52,7 +52,7 @@ public sealed partial class ChatMenu
     }
 
     /// <summary>The player has helped somebody.</summary>
-    public static void giveHelpSuccess(HelpCall help) => MenuMgr.Instance.PushMessage($"{TileInfoPopUp.Plain(help.InviterName)}: {T("AllianceHelp.YouHaveHelped")}");
+    public static void giveHelpSuccess(HelpCall help) => MenuMgr.Instance.PushMessage($"{_Global.Plain(help.InviterName)}: {T("AllianceHelp.YouHaveHelped")}");
 
     /// <summary>What the game says to the alliance in the player's name stands in his own chat at once. Nothing is sent.</summary>
     public void sendAllianceChat(string message, string kind = Constant.ChatType.CHAT_ALLIANCE)

@@ -57,7 +57,7 @@ public sealed partial class MessageBalloon : ListItem
             return;
         }
         if (GameMain.Instance.getScenceLevel() != GameMain.AVA_MINIMAP_LEVEL)
-            _Global.GetPositionFromString(TileInfoPopUp.Plain(row.message), ref text!, ref isMatch, ref march_x, ref march_y);
+            _Global.GetPositionFromString(_Global.Plain(row.message), ref text!, ref isMatch, ref march_x, ref march_y);
         Say(isMatch ? text : row.message, isMatch);
     }
 

@@ -96,10 +96,11 @@ public sealed partial class SpeedUp
         else if (Array.Find(queue.GetTraiQueue(), job => job.id == id && job.cityId == city) is { } job) queue.SpeedUp(id, Math.Min(most, job.endTime - GameMain.unixtime), city);
     }
 
-    /// <summary>Moves a march, also in the player's state, where it is read from again.</summary>
+    /// <summary>Moves a march, also in the player's state, where it is read from again, and in its row: news may have made it anew since it was chosen.</summary>
     private void EndMarch(MarchVO march, int marchId, long end)
     {
         march.speed2EndTime(end);
+        if (March.Instance.getMarchWithCityId(marchId, march.fromCityId) is { } shown && shown != march) shown.speed2EndTime(end);
         if (seed.At("outgoing_marches", "c" + march.fromCityId, "m" + marchId) is not { } record) return;
         record.Make("marchUnixTime").Value = _Global.GetString(march.marchUnixTime);
         record.Make("destinationUnixTime").Value = _Global.GetString(march.destinationUnixTime);

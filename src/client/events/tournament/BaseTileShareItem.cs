@@ -54,7 +54,7 @@ public abstract class BaseTileShareItem : FullClickItem
         btnDefault.OnClickWithParam = OnClickDefault;
     }
 
-    private static string Name(string? name) => string.IsNullOrEmpty(name) ? Datas.getArString("Common.None") : AvaUtility.Plain(name);
+    private static string Name(string? name) => string.IsNullOrEmpty(name) ? Datas.getArString("Common.None") : _Global.Plain(name);
 
     public abstract void OnClickAttack(object? param);
     public abstract void OnClickAbandon(object? param);

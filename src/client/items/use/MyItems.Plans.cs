@@ -90,7 +90,7 @@ public sealed partial class MyItems
         {
             UpdateSeed.Instance.addKnights(new() { ["city" + Text(city)] = new() { ["knt" + _Global.GetString(id)] = knight } });
             MenuMgr.Instance?.PushMessage(Datas.GetFormattedString("ToasterPrompt.PumpkinKnightUsed",
-                General.Instance.getKnightShowName(_Global.GetString(knight["knightName"]), GameMain.Instance.getCurCityOrder())));
+                _Global.Plain(General.Instance.getKnightShowName(_Global.GetString(knight["knightName"]), GameMain.Instance.getCurCityOrder()))));
         }
         GearManager.Instance.GearKnights.Parse(Seed);
     }

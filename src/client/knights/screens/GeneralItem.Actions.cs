@@ -66,5 +66,6 @@ public sealed partial class GeneralItem
         else KnightViews.ShowRefusal(told);
     }
 
-    private static string NameOf(Knight knight) => General.Instance.getKnightShowName(knight.Name, GameMain.Instance.getCityOrderWithCityId(knight.CityID));
+    private static string NameOf(Knight knight) =>
+        _Global.Plain(General.Instance.getKnightShowName(knight.Name, GameMain.Instance.getCityOrderWithCityId(knight.CityID)));
 }

@@ -50,7 +50,7 @@ public sealed class KnightPromoteMenu : PopMenu
         General.Instance.KnightPromote(requireItemID, kid, () =>
         {
             MenuMgr.Instance.PopMenu(nameof(KnightPromoteMenu));
-            MenuMgr.Instance.PushMessage(Datas.getArString("ToastMsg.General_AddExpOk").Replace("%1$s", General.Instance.getKnightName(kid)));
+            MenuMgr.Instance.PushMessage(Datas.getArString("ToastMsg.General_AddExpOk").Replace("%1$s", _Global.Plain(General.Instance.getKnightName(kid))));
             KnightViews.Refresh(kid);
         }, null);
     }

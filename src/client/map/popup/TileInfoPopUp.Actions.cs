@@ -14,7 +14,7 @@ public sealed partial class TileInfoPopUp
     private void onMailBtnClick()
     {
         dismiss();
-        Open("EmailMenu", new MailboxVisit(new(Written(detailInfo.userName))));
+        Open("EmailMenu", new MailboxVisit(new(_Global.Written(detailInfo.userName))));
     }
 
     private void onBuildCityBtnClick()
@@ -37,15 +37,15 @@ public sealed partial class TileInfoPopUp
 
     private UserDetailInfo getUserInfo() => new()
     {
-        userId = detailInfo.tileUserId, userName = Written(detailInfo.userName), userLevel = detailInfo.userLevel,
-        might = detailInfo.might, allianceName = Written(detailInfo.allianceName), allianceDip = detailInfo.allianceDip,
+        userId = detailInfo.tileUserId, userName = _Global.Written(detailInfo.userName), userLevel = detailInfo.userLevel,
+        might = detailInfo.might, allianceName = _Global.Written(detailInfo.allianceName), allianceDip = detailInfo.allianceDip,
         allianceId = _Global.ToString(detailInfo.allianceId), avatar = detailInfo.avatar, avatarFrame = detailInfo.avatarFrame,
         badge = detailInfo.badge, allianceEmblem = detailInfo.allianceEmblem, viewFrom = UserDetailInfo.ViewFromTilePopUp,
     };
 
     private void OnInviteBtn()
     {
-        Alliance.Instance.DoInviteUser(Written(detailInfo.userName), _Global.INT32(detailInfo.tileUserId));
+        Alliance.Instance.DoInviteUser(_Global.Written(detailInfo.userName), _Global.INT32(detailInfo.tileUserId));
         VeskNet.SendAllianceInvitationClickBI(UserDetailInfo.ViewFromTilePopUp);
     }
 
@@ -81,7 +81,7 @@ public sealed partial class TileInfoPopUp
         public bool isRoziri;
     }
 
-    private void MarchShare() => Open("ChatMenu", new ChatVisit(MarchShare: $"{Written(title.txt)}-({detailInfo.x},{detailInfo.y})"));
+    private void MarchShare() => Open("ChatMenu", new ChatVisit(MarchShare: $"{_Global.Written(title.txt)}-({detailInfo.x},{detailInfo.y})"));
     private void MoveCityDialog() => Open("MoveCityMenu", null, "trans_zoomComp");
 
     private void onRoziriSpeedClick()

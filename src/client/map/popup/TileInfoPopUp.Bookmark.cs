@@ -21,7 +21,7 @@ public sealed partial class TileInfoPopUp
         return true;
     }
 
-    private string FirstName => NameOf(Written(originalBookMark));
+    private string FirstName => NameOf(_Global.Written(originalBookMark));
 
     /// <summary>What a tile's mark is called at first: the tile's own name, as far as such names go. A level that has no room is left out.</summary>
     internal static string NameOf(string tile)

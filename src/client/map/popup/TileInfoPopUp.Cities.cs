@@ -5,7 +5,7 @@ public sealed partial class TileInfoPopUp
 {
     private void ShowCity()
     {
-        originalBookMark = Plain(_Global.GetString(slotInfo?["cityName"]));
+        originalBookMark = _Global.Plain(_Global.GetString(slotInfo?["cityName"]));
         setLabelIcon(detailInfo.avatar, detailInfo.avatarFrame);
         Tell(label2, MightLine);
         Tell(label3, AllianceLine);

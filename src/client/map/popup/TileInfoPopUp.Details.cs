@@ -46,19 +46,13 @@ public sealed partial class TileInfoPopUp
 
     private void ReadUser(HashObject user)
     {
-        (detailInfo.userName, detailInfo.userLevel) = (Plain(_Global.GetString(user["n"])), _Global.GetString(user["t"]));
+        (detailInfo.userName, detailInfo.userLevel) = (_Global.Plain(_Global.GetString(user["n"])), _Global.GetString(user["t"]));
         detailInfo.might = _Global.NumFormat(_Global.INT64(user["m"]));
         (detailInfo.avatar, detailInfo.avatarFrame, detailInfo.badge) = (_Global.GetString(user["p"]), _Global.GetString(user["af"]), _Global.GetString(user["b"]));
         detailInfo.allianceEmblem = AllianceEmblemData.Of(user["e"]);
         if (_Global.INT32(user["a"]) is var alliance and not 0 && Tiles.getAllianceInfoData("a" + _Global.GetString(alliance)) is { } band)
-            (detailInfo.allianceName, detailInfo.allianceLeague) = (Plain(_Global.GetString(band["allianceName"])), _Global.INT32(band["allianceLeague"]));
+            (detailInfo.allianceName, detailInfo.allianceLeague) = (_Global.Plain(_Global.GetString(band["allianceName"])), _Global.INT32(band["allianceLeague"]));
     }
-
-    /// <summary>Names are texts of other players: what looks like colours or sizes in them is shown as it is written.</summary>
-    internal static string Plain(string name) => name.Replace("<", "<\u200B", StringComparison.Ordinal);
-
-    /// <summary>A name as its owner wrote it, after "<" was made harmless for rich text.</summary>
-    private static string Written(string plain) => plain.Replace("<\u200B", "<", StringComparison.Ordinal);
 
     /// <summary>0 for the current city, 1 for another one of the player's, else -1.</summary>
     public static int Own(int tileCityId) => MapController.own(tileCityId);

@@ -30,7 +30,7 @@ public sealed partial class March
             Tell("MessagesModal.CannotSurvey");
             return;
         }
-        TellTime($"{march.knightShowName}, {GameMain.Instance.getCityNameById(city)}: {Datas.getArString("MessagesModal.IsSurveying")}", march.endTime, march);
+        TellTime($"{_Global.Plain(march.knightShowName)}, {_Global.Plain(GameMain.Instance.getCityNameById(city))}: {Datas.getArString("MessagesModal.IsSurveying")}", march.endTime, march);
     }
 
     private static void Tell(string key) =>

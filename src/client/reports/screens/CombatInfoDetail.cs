@@ -10,12 +10,6 @@ public sealed class CombatInfoDetail : UIObject
     public Button playerPosition = null!;
     public Label fought = null!, servived = null!, death = null!, injured = null!, label_fought = null!, label_servived = null!, label_death = null!, label_injured = null!;
 
-    public override void Init()
-    {
-        base.Init();
-        playerName.mystyle.RichText = false;   // players name themselves
-    }
-
     /// <summary>Takes a side of the summary that <see cref="NewCommonRepertDetail"/> makes.</summary>
     public void refresh(HashObject side)
     {

@@ -50,9 +50,9 @@ public sealed partial class ReportObj
     /// <summary>Writes the title of a report on troops that went from one own city to another.</summary>
     private void renderTitleForReassign(string subString)
     {
-        title.txt = $"{subString} {GameMain.Instance.getCityNameById(Header("atkCityId"))}";
+        title.txt = $"{subString} {_Global.Plain(GameMain.Instance.getCityNameById(Header("atkCityId")))}";
         ReportPlace.Show(titleLocationBtn, g_header!["atkxcoord"], g_header["atkycoord"]);
-        Mark($"{T("Common.To").ToLowerInvariant()} {GameMain.Instance.getCityNameById(Header("defCityId"))}");
+        Mark($"{T("Common.To").ToLowerInvariant()} {_Global.Plain(GameMain.Instance.getCityNameById(Header("defCityId")))}");
         ReportPlace.Show(titleLocationBtn2, g_header["xcoord"], g_header["ycoord"]);
         ReportPlace.Line(title, titleLocationBtn, titleMark, titleLocationBtn2);
     }

@@ -11,13 +11,6 @@ public sealed class ShortSummary : UIObject
 
     internal IEnumerable<Label> Texts => new[] { attacker, attackerTroops, defender, defenderTroops, sum, own, ownTroops }.OfType<Label>();
 
-    public override void Init()
-    {
-        base.Init();
-        attacker.mystyle.RichText = defender.mystyle.RichText = false;   // players name themselves
-        own?.mystyle.RichText = false;
-    }
-
     public override void Draw()
     {
         if (!visible) return;

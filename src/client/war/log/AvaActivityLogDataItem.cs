@@ -90,7 +90,7 @@ public sealed class AvaActivityLogDataItem
 
     private static string Text(string key, params object[] parts) => Datas.GetFormattedString(key, parts);
 
-    private string Plain(int field) => AvaUtility.Plain(fields[field]);
+    private string Plain(int field) => _Global.Plain(fields[field]);
 
     private int Number(int field) => Number(fields[field]);
     private static int Number(string text) => text == "" ? 0 : int.Parse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture);

@@ -42,7 +42,7 @@ public sealed class OutpostTroopsMovementListItem : FullClickItem
         {
             btnRecall.SetVisible(CanLeave);
             lbIcon.tile = TextureMgr.Instance.GeneralSpt.GetTile(sent.knightTexName);
-            lbInfos.txt = $"{Datas.getArString("Common.Deploy")}\n{Short(sent.knightShowName)}";
+            lbInfos.txt = $"{Datas.getArString("Common.Deploy")}\n{Short(_Global.Plain(sent.knightShowName))}";
         }
         else if (cachedMarchData is { } march)
         {

@@ -42,7 +42,7 @@ public sealed class AvaRallySummaryInfo
         var waits = LeavingTime >= GameMain.unixtime;
         var left = Math.Max(0, (waits ? LeavingTime : BattleTime) - GameMain.unixtime);
         var hasRoom = CurMarchSlotCnt < MaxMarchSlotCnt;
-        text.Append(Datas.GetFormattedString("AVA.Coop_RallyAttackDesc", AvaUtility.Plain(StarterPlayerName), TargetTileTypeName)).Append('\n')
+        text.Append(Datas.GetFormattedString("AVA.Coop_RallyAttackDesc", _Global.Plain(StarterPlayerName), TargetTileTypeName)).Append('\n')
             .Append(Datas.getArString(waits ? "AVA.coop_ralllyinfo_marchsetouttime" : "AVA.Coop_MarchArriveIn"))
             .Append(" <color=").Append(timeColor).Append('>').Append(_Global.timeFormatStr(left)).Append("</color>\n")
             .Append(Datas.getArString("AVA.coop_ralllyinfo_troopsdonated")).Append(' ').Append(_Global.NumFormat(TroopCount)).Append('\n');

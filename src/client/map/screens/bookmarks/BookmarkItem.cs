@@ -51,7 +51,7 @@ public sealed class BookmarkItem : ListItem
 
     private void Show()
     {
-        title!.txt = $"{TileInfoPopUp.Plain(data.name)} ({data.x},{data.y})";
+        title!.txt = $"{_Global.Plain(data.name)} ({data.x},{data.y})";
         toggle.SetSelected(data.selectedFlag);
         BookmarkTags.Dress(btnFavorite, null, BookmarkTags.Favorite, data.isFavorite);
         BookmarkTags.Dress(btnFriendly, null, BookmarkTags.Friendly, data.isFriendly);
@@ -99,7 +99,7 @@ public sealed class BookmarkItem : ListItem
         inputTextTitle.txt = data.name;
         Show();
         if (TileInfoPopUp.CheckBookmarkName(text) == TileInfoPopUp.BadBookmarkName.BadSymbols)
-            title!.txt = $"{TileInfoPopUp.Plain(data.name)} (<color=#e4154bff>{data.x},{data.y}</color>)";
+            title!.txt = $"{_Global.Plain(data.name)} (<color=#e4154bff>{data.x},{data.y}</color>)";
         return data.name;
     }
 

@@ -37,7 +37,7 @@ public sealed class ChooseTroops : MarchStep, IEventHandler
         isCity = param != null;
         March.KeepServing(isCity);
         var any = March.troopList.Count > 0;
-        blankTip.txt = Datas.getArString("March.NO_Troop");
+        blankTip.txt = RallyPoint.Instance.TellOfEmptyCity();
         blankTip.SetVisible(!any);
         scroll_troop.SetVisible(any);
         l_count.SetVisible(March.march_type == MarchType.REASSIGN);

@@ -27,7 +27,6 @@ public sealed partial class MarchDefaultMenu : MarchStep
         knight_Btn.txt = Datas.getArString("Preset.Button_Change");
         troops_Btn.txt = Datas.getArString("Common.Edit");
         march_Btn.txt = Datas.getArString("ModalTitle.March");
-        l_Notice1.txt = Datas.getArString("Preset.NoTroops");
         l_Notice2.txt = Datas.getArString("Preset.NoHero");
         l_mtile.setBackground("icon_time", TextureType.ICON);
         ins_generalItem.Init();
@@ -71,6 +70,7 @@ public sealed partial class MarchDefaultMenu : MarchStep
             typeId = troop.typeId, troopName = troop.troopName, troopTexturePath = troop.troopTexturePath, owned = troop.selectNum,
         }).ToList());
         scroll_troop.ResetPos();
+        l_Notice1.txt = troops.Count > 0 ? Datas.getArString("Preset.NoTroops") : RallyPoint.Instance.TellOfEmptyCity();
         l_Notice1.SetVisible(tempTroopList.Count == 0);
         ShowTime();
     }

@@ -84,7 +84,7 @@ public sealed partial class MarchMenu
     {
         if (page == con_general) FillKnights();
         else if (page == con_troop) FillTroops();
-        else if (page == con_resource) Show(con_resource, scroll_resource, March.resourceList, "March.NO_Resource");
+        else if (page == con_resource) Show(con_resource, scroll_resource, March.resourceList, Datas.getArString("March.NO_Resource"));
         else mc_boost.updateData(March.march_type);
     }
 
@@ -100,7 +100,7 @@ public sealed partial class MarchMenu
         if (!isOpen) return;
         March.generalList = knights;
         Lead(knights.Find(knight => knight.knightId == March.item_general_data?.knightId) ?? knights.FirstOrDefault());
-        Show(con_general, scroll_general, knights, "Generals.NoGeneral");
+        Show(con_general, scroll_general, knights, Datas.getArString("Generals.NoGeneral"));
     }
 
     private void Lead(GeneralInfoVO? knight)
@@ -134,14 +134,14 @@ public sealed partial class MarchMenu
     private void ShowTroops()
     {
         March.Reckon();
-        Show(con_troop, scroll_troop, March.troopList.Count > 0 ? ChooseTroops.Rows() : [], "March.NO_Troop");
+        Show(con_troop, scroll_troop, March.troopList.Count > 0 ? ChooseTroops.Rows() : [], RallyPoint.Instance.TellOfEmptyCity());
         SliderValueChange();
     }
 
     /// <summary>A page has its list, or tells why there is none.</summary>
     private void Show<T>(ComposedUIObj page, ScrollList list, List<T> rows, string nothing)
     {
-        blankTip.txt = Datas.getArString(nothing);
+        blankTip.txt = nothing;
         page.clearUIObject(false, false);
         page.addUIObject(rows.Count > 0 ? list : blankTip);
         list.SetData(rows);

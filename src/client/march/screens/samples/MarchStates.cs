@@ -36,6 +36,19 @@ internal static class MarchStates
         GameMain.Instance.SetMarchData(new MarchStart((404, 402), Constant.MarchType.ATTACK));
     }
 
+    [ScreenState("MarchDefaultMenu", "camping")]
+    private static void AllCampElsewhere()
+    {
+        SampleCity.Settle();
+        SampleCity.Read<GDS_Troop>();
+        March.Instance.addSeedMarchObj2Mgr(GameMain.Instance.getCurCityId(), new()
+        {
+            { "marchId", 1 }, { "fromCityId", GameMain.Instance.getCurCityId() }, { "marchType", Constant.MarchType.ATTACK },
+            { "marchStatus", Constant.MarchStatus.DEFENDING }, { "toXCoord", 396 }, { "toYCoord", 397 }, { "unit7Return", 78 },
+        });
+        GameMain.Instance.SetMarchData(new MarchStart((404, 402), Constant.MarchType.ATTACK));
+    }
+
     [ScreenState("ChooseTroops", "full")]
     private static void Choosing()
     {

@@ -24,7 +24,7 @@ public sealed class AttackItem : ListItem
     {
         (attackInfo, shown) = (data as AttackInfo, -1);
         if (attackInfo is not { } attack) return;
-        title?.txt = Caption("Common.Target", TargetOf(attack));
+        title?.txt = Caption("Common.Target", _Global.Plain(TargetOf(attack)));
         ShowTime();
     }
 

@@ -79,7 +79,7 @@ public sealed partial class AvaIncomingAttackDetail : UIObject
             : attack.ToTileName;
         targetBtn.SetDisabled(!placed);
         targetBtn.rect = targetContent.rect with { Width = _Global.GUICalcWidth(targetContent.mystyle, targetContent.txt) };
-        attackerContent.txt = attack.AttackerName == "" ? unseen : AvaUtility.Plain(attack.AttackerName);
+        attackerContent.txt = attack.AttackerName == "" ? unseen : _Global.Plain(attack.AttackerName);
         armySizeContent.txt = attack.ArmySize < 1 ? unseen : _Global.NumFormat(attack.ArmySize);
         generalLevelContent.txt = attack.KnightLevel < 1 ? unseen : _Global.GetString(attack.KnightLevel);
         arrivalTimeContent.txt = unseen;

@@ -36,7 +36,7 @@ public sealed class AvaRallyAttackListItem : ListItem
         var starts = player.Role == (int)AvaRallyDetailInfo.PlayerRole.Starter;
         (lbIcon.useTile, lbIcon.tile) = (true, TextureMgr.Instance.GeneralSpt.GetTile(AvaUtility.LeaderPicture(player.GeneralName, player.GeneralCityOrder)));
         lbRole.txt = Datas.getArString(starts ? "AVA.outpost_rallyattack_initiator" : "AVA.outpost_rallyattack_backer");
-        lbPlayerName.txt = AvaUtility.Plain(player.PlayerName);
+        lbPlayerName.txt = _Global.Plain(player.PlayerName);
         lbTroopsTotal.txt = $"{Datas.getArString("AVA.coop_ralllyinfo_troopsdonated")} {_Global.NumFormat(player.TroopCount)}";
         btnOutpost.txt = AvaRallyAttackDetail.Placed(Datas.getArString("Common.PlayerTile"), player.RallyAttack.StarterCoordX, player.RallyAttack.StarterCoordY);
         btnOutpost.SetVisible(starts);

@@ -14,7 +14,7 @@ public sealed class AvaScoreItem : FullClickItem
     public override void SetRowData(object? data)
     {
         if (data is not PBMsgAVAScoreRank.SignalPlayer player) return;
-        (l_Rank.txt, l_Name.txt, l_Score.txt) = (_Global.GetString(player.rank), AvaUtility.Plain(player.userName), _Global.NumSimlify(player.score, 3, false));
+        (l_Rank.txt, l_Name.txt, l_Score.txt) = (_Global.GetString(player.rank), _Global.Plain(player.userName), _Global.NumSimlify(player.score, 3, false));
         l_Name.SetNormalTxtColor(FontColor.Title);
         var isOurs = player.allianceId == Alliance.Instance.MyAllianceId() && player.serverId == _Global.INT32(Datas.Instance.worldid());
         emblem.setBackground(

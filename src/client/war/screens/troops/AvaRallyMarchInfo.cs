@@ -36,7 +36,7 @@ public sealed class AvaRallyMarchInfo : ComposedUIObj
         l_name.txt = $"{Datas.getArString("Common.General")}: {(carries ? "-" : AvaTileTroopItem.KnightOf(march))}";
         l_status.txt =
             $"{Datas.getArString("Common.Status")}: {(march is { marchType: MarchType.SURVEY, marchStatus: AvaMarchStatus.OUTBOUND } ? Datas.getArString("Common.Surveying") : AvaMarch.getMarchStatusString(march.marchStatus))}";
-        l_owner.txt = $"{Datas.getArString("Common.Owner")}: {AvaUtility.Plain(march.fromPlayerName)}";
+        l_owner.txt = $"{Datas.getArString("Common.Owner")}: {_Global.Plain(march.fromPlayerName)}";
         var there = GameMain.Ava.March.TileTroopInfo;
         l_title.txt = $"{AvaMarch.getMarchTypeString(march.marchStatus)}({_Global.GetString(there.xCoord)},{_Global.GetString(there.yCoord)})";
         scroll_troop.Clear();

@@ -24,7 +24,7 @@ public sealed class AvaTileTroopItem : FullClickItem
         if (data is not PBMsgAvaTileTroops.MarchInfo march) return;
         dataItem = march;
         generalLabel.txt = $"{Datas.getArString("Common.General")}: {KnightOf(march)}";
-        allianceLabel.txt = $"{Datas.getArString("Common.Player")}: {AvaUtility.Plain(march.fromPlayerName)}";
+        allianceLabel.txt = $"{Datas.getArString("Common.Player")}: {_Global.Plain(march.fromPlayerName)}";
         fromLabel.txt = $"{Datas.getArString("Common.From")}: {_Global.GetString(march.fromXCoord)},{_Global.GetString(march.fromYCoord)}";
         if (icon != null) (icon.useTile, icon.tile) = (true, TextureMgr.Instance.GeneralSpt.GetTile(AvaUtility.LeaderPicture(march.knightName, march.cityOrder)));
     }

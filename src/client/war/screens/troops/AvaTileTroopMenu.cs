@@ -64,7 +64,7 @@ public sealed class AvaTileTroopMenu : PopMenu, IEventHandler
         base.handleNotification(type, body);
         if (type != Constant.Notice.AvaTileTroopsOk) return;
         var there = GameMain.Ava.March.TileTroopInfo;
-        title?.txt = $"{AvaUtility.Plain(there.playerName)}({_Global.GetString(there.xCoord)},{_Global.GetString(there.yCoord)})";
+        title?.txt = $"{_Global.Plain(there.playerName)}({_Global.GetString(there.xCoord)},{_Global.GetString(there.yCoord)})";
         list.SetVisible(there.marchList.Count > 0);
         troopEmpty.SetVisible(there.marchList.Count == 0);
         list.Clear();

@@ -59,7 +59,7 @@ public abstract class CastleDefenseContentStateBase
             owner.MoveGate(true);
             return;
         }
-        var question = Datas.getArStringWithParams("SelectiveDefense.UnhideConfirm", GameMain.Instance.getCityNameById(owner.CurrentCityId));
+        var question = Datas.getArStringWithParams("SelectiveDefense.UnhideConfirm", _Global.Plain(GameMain.Instance.getCityNameById(owner.CurrentCityId)));
         MenuMgr.Instance.Ask(new(question, () => owner.MoveGate(false)) { Shape = QuestionShape.Low });
     }
 
