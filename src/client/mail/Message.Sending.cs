@@ -18,11 +18,13 @@ public sealed partial class Message
         (menus.getMenu(Mailbox) as ComposedMenu)?.clickCompose(letter);
     }
 
-    /// <summary>The sent mail comes into its list with the next download.</summary>
+    /// <summary>The sent mail comes into its list with a download, which follows at once.</summary>
     public static void SendMessage(string to, string subject, string message, Action<HashObject>? resultFunc) =>
         VeskNet.reqSend([to, subject, message, "COMPOSED_MAIL"], reply =>
         {
-            if (_Global.GetBoolean(reply["ok"])) resultFunc?.Invoke(reply);
+            if (!_Global.GetBoolean(reply["ok"])) return;
+            resultFunc?.Invoke(reply);
+            Instance.DownLoadOutboxs(null);
         });
 
     public static void DownOneEmailData(MessageCacheType type, string messageID, OkFunc? callback, ErrorFunc? error)

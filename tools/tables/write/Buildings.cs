@@ -72,7 +72,7 @@ public static class Buildings
             Effects = level => $"8_{Balance.MarchTroops.At(level)}*15_{Balance.MarchSlotLevels.Count(from => from <= level)}",
         },
         new(Barracks, "Barracks", .9, 1, .6, .5, .1, .9, "Trains your troops.",
-            "Recruits become soldiers here. Each barracks trains one group at a time.", "Training speed: {0}%.")
+            "Recruits become soldiers here, one group after another. More barracks train faster, and let more groups wait.", "Training speed: {0}%.")
         {
             Told = level => [90 + 10 * level],
             Effects = level => $"5_{(level >= Troops.HighTierBarracks ? 3 : 1)}",
@@ -105,7 +105,7 @@ public static class Buildings
         },
         new(20, "Museum", .4, 1, 1.2, .3, .8, 1, "Shows your finds.",
             "Rare finds are shown here, and full collections are rewarded.",
-            "Rare wishes can be met more often: +{0} in each round.")
+            "Rare wishes can be met more often: +{0} in each round, one more every five levels.")
         {
             Told = level => [(level + 4) / 5],
             Effects = level => $"20_{5 * level}",
