@@ -169,11 +169,15 @@ public sealed class MailScreenTests : NetTest
         Press("Reply");
         Screen.composeMenu.composeObject.inputMessage.Text.txt = "<b>Yes</b>";
         Press("Send");
-        Assert.Equal("emailTo=Marwen subject=Re:No 3 of 0 message=<b>Yes</b> requestType=COMPOSED_MAIL", Server.Own("getEmail.php"));
+        var (letter, news) = (Asked()[0], Asked()[1]);
+        Assert.Equal(("Marwen", "Re:No 3 of 0", "<b>Yes</b>", "COMPOSED_MAIL"), (letter["emailTo"], letter["subject"], letter["message"], letter["requestType"]));
+        Assert.Equal("outbox", news["type"]);                               // where the letter lies now
         Frames();
         Assert.Contains("Body 3 of 0", Shown);
         Press("Fwd");
         Press("Send");                                                      // to nobody yet
-        Assert.Equal(1, Server.Asked.Count(request => request.Endpoint == "getEmail.php"));
+        Assert.Equal(2, Asked().Length);
+
+        Dictionary<string, string>[] Asked() => [.. Server.Asked.Where(request => request.Endpoint == "getEmail.php").Select(request => request.Fields)];
     }
 }
