@@ -171,7 +171,7 @@ public sealed class MailScreenTests : NetTest
         Press("Send");
         var (letter, news) = (Asked()[0], Asked()[1]);
         Assert.Equal(("Marwen", "Re:No 3 of 0", "<b>Yes</b>", "COMPOSED_MAIL"), (letter["emailTo"], letter["subject"], letter["message"], letter["requestType"]));
-        Assert.Equal("outbox", news["type"]);                               // where the letter lies now
+        Assert.Equal("outbox", news["boxType"]);                               // where the letter lies now
         Frames();
         Assert.Contains("Body 3 of 0", Shown);
         Press("Fwd");
