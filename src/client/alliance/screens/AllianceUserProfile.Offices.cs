@@ -72,7 +72,7 @@ public sealed partial class AllianceUserProfile
             Ask(Datas.getArString("Alliance.PromotRegentWarning"), QuestionShape.OfOffice, () => Change(userID, newOfficer));
         else if (newOfficer is Constant.Alliance.DefenseMinister or Constant.Alliance.DeputyDefenseMinister && alliance.FindMemberCountByOfficer(newOfficer) > 0)
             Ask(
-                Datas.GetFormattedString("Alliance.PostOccupiedByAMember", 
+                Datas.GetFormattedString("Alliance.PostOccupiedByAMember",
                     _Global.Plain(alliance.Members?.FirstOrDefault(member => member.positionType == newOfficer)?.name), _Global.Plain(gvo.name)),
                 new(500, 140), () => Change(userID, newOfficer));
         else Change(userID, newOfficer);
