@@ -48,10 +48,14 @@ internal sealed class MapNews : IArea
     /// <summary>The marches that pass there, without the asker's own.</summary>
     internal static IEnumerable<PBMsgMarchInfo> Near(Turn turn, int player, int x, int y) =>
         Marches.Near(turn, x, y, Around).Where(march => march.fromPlayerId != player)
-            .Concat(Travellers.Near(x, y, Around, turn.Now)
+            .Concat(Travellers.Near(x, y, Around, turn.Now).Where(journey => !IsEmptyThreat(turn, journey))
                 .Select(journey => Travellers.Message(turn, Routed.Of(turn, journey), turn.Now))
                 .Where(march => march.marchStatus > 0))
             .OrderBy(march => Distance(march, x, y, turn.Now)).Take(MostMarches);
+
+    /// <summary>Who doesn't play only seems to march, and nothing comes of it: nobody may see that lead to a player's land or city.</summary>
+    private static bool IsEmptyThreat(Turn turn, Journey journey) =>
+        !journey.IsGathering && Rulers.IsPlayer(Land.At(turn, journey.To.X, journey.To.Y).Ruler);
 
     private static double Distance(PBMsgMarchInfo march, int x, int y, long now)
     {
@@ -71,7 +75,7 @@ internal sealed class MapNews : IArea
             {
                 if (Travellers.Of(block, turn.Now) is not { } planned || Routed.Of(turn, planned) is var journey && journey.StatusAt(last) == journey.StatusAt(turn.Now))
                     continue;
-                if (!IsNear(line, journey.From.X, journey.From.Y) && !IsNear(line, journey.To.X, journey.To.Y)) continue;
+                if (!IsNear(line, journey.From.X, journey.From.Y) && !IsNear(line, journey.To.X, journey.To.Y) || IsEmptyThreat(turn, journey)) continue;
                 turn.TellOpenly(line.PlayerId, PushStream.March, Travellers.Message(turn, journey, turn.Now).ToBytes());
                 if (journey.IsGathering && Deposits.At(turn, journey.To.X, journey.To.Y) is { } goods && journey.StatusAt(turn.Now) != Constant.MarchStatus.OUTBOUND)
                     turn.TellOpenly(line.PlayerId, PushStream.ResourceTile, Message(goods).ToBytes());

@@ -162,6 +162,33 @@ public sealed class MapTests : IDisposable
         }
     }
 
+    /// <summary>Armies that are only there to be seen frighten nobody: whose land they would reach is told nothing, neither when asking nor by itself.</summary>
+    [Fact]
+    public async Task NobodySeemsToMarchOnAPlayersLand()
+    {
+        await test.Ruler();
+        var journey = Enumerable.Range(0, 600).Select(minute => test.Realm.Now + 60 * minute).SelectMany(now => Travellers.Near(400, 400, 10, now))
+            .First(march => !march.IsGathering && march.Start > test.Realm.Now && test.Realm.Do(turn => Land.At(turn, march.To.X, march.To.Y).Kind < Constant.TileType.CITY));
+        var (x, y) = journey.To;
+        test.Clock.Pass(journey.Start + 1 - test.Realm.Now);
+        Assert.True(await IsSeen());
+        test.Realm.Do(turn => Land.Take(turn, Land.At(turn, x, y), 1, 101));
+        Assert.False(await IsSeen());
+
+        using var line = await PushClient.Connect(test, 1);
+        await line.Send(8100, Encoding.ASCII.GetBytes($"{x}_{y}"));
+        await line.Next();
+        test.Realm.Beat();
+        test.Clock.Pass(journey.Travel);
+        test.Realm.Beat();
+        test.Realm.Do(turn => turn.TellOpenly(1, PushStream.Map, []));
+        while (WireMessage.Read((await line.Next()).Data) is var news && news.Number(2) != (int)PushStream.Map)
+            if (news.Number(2) == (int)PushStream.March)
+                Assert.NotEqual((x, y), PBMessage.FromBytes<PBMsgMarchInfo>(news.Bytes(8)) is var march ? (march.toX, march.toY) : default);
+
+        async Task<bool> IsSeen() => (await MarchesAround(x, y)).Exists(march => march.fromPlayerId == 100_000 + journey.Block);
+    }
+
     [Fact]
     public async Task WhoLooksAtTheMapIsToldWhatChangesThere()
     {
