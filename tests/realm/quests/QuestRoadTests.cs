@@ -31,7 +31,11 @@ public sealed class QuestRoadTests : IDisposable
             var reply = await Ask(ruler, "quest.php", $"cid={Home} rcid={Home} qid={id} chrome=1");
             Assert.NotNull(reply.At("updateSeed", "xp"));
             Assert.Equal((Sum(quest, "special", QuestRules.Gems), Sum(quest, "item", 1)), (test.Player.Gems() - gems, test.Player.Items(1) - items));
-            if (heroes == 0 && test.Player.Level() >= 3) heroes = new City(test.Player, Home).CastleLevel;
+            if (heroes == 0 && test.Player.Level() >= 3)
+            {
+                heroes = new City(test.Player, Home).CastleLevel;
+                Assert.Equal(0, (await Ask(ruler, "quest.php", $"cid={Home} rcid={Home} qid=11002")).Int("popAllianceTips"));     // no embassy yet
+            }
             Assert.Equal(1701, (await ruler.Ask("quest.php", ("cid", Home), ("rcid", Home), ("qid", id), ("chrome", 0))).Int("error_code"));
         }
         Assert.Equal(13, new City(test.Player, Home).CastleLevel);
@@ -39,8 +43,6 @@ public sealed class QuestRoadTests : IDisposable
         Assert.InRange(heroes, 1, 4);
         Assert.InRange(Hours - start, 10, 80);
         // Who could be in an alliance hears of them with a new level.
-        Assert.Equal(0, (await Ask(ruler, "quest.php", $"cid={Home} rcid={Home} qid=11002")).Int("popAllianceTips"));
-        Theirs.Set(new object[] { 8, 1, 20, "id20" }, "buildings", "city101", "pos20");
         Assert.Equal(1, (await Ask(ruler, "quest.php", $"cid={Home} rcid={Home} qid=11003")).Int("popAllianceTips"));
         Assert.Equal(1, Theirs.Int("quests", "q11003"));
     }
@@ -106,6 +108,8 @@ public sealed class QuestRoadTests : IDisposable
     private async Task Build(TestClient ruler, int type, int level)
     {
         var there = Theirs.Children("buildings", "city101").Where(slot => slot.Value.Int("a0") == type && level > 1).OrderBy(slot => slot.Value.Int("a1")).LastOrDefault().Value;
+        Assert.True(there != null || type == Wall || Building.fieldBuildListOrder.Contains(type) || Building.cityBuildListOrder1.Contains(type),
+            $"no free place of the first city offers building {type}");
         var free = Enumerable.Range(type is >= 1 and <= 4 ? FirstField : type == Wall ? 1 : FirstPlot, 60).First(slot => new City(test.Player, Home).Building(slot) == null);
         var place = there == null ? $"pos={free}" : $"pos={there.Int("a2")} bid={there.Text("a3")}";
         await Order(ruler, "construct.php", $"cid={Home} type={type} lv={level} {place}");
