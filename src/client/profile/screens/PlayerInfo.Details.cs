@@ -80,7 +80,7 @@ public sealed partial class PlayerInfo
         ShowAlliance(_Global.INT32(Seed["leagueLevel"]), place == 0 ? "" : _Global.GetString(place));
         if (!Alliance.Instance.hasGetAllianceInfo) Alliance.Instance.reqAllianceInfo();
         txtField.txt = "";
-        UpdateNaming(": ");
+        UpdateNaming();
     }
 
     private static AllianceVO? Own => Alliance.Instance.MyAllianceId() > 0 ? Alliance.Instance.myAlliance : null;

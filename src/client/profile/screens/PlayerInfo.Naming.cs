@@ -22,11 +22,11 @@ public sealed partial class PlayerInfo
         cLimit.SetVisible(true);
     }
 
-    private void UpdateNaming(string colon)
+    private void UpdateNaming()
     {
         var count = MyItems.Instance.countForItem(Constant.ItemId.RulerName);
         var has = count > 0;
-        owned.txt = Datas.getArString("Common.Owned") + colon + count.ToString(CultureInfo.InvariantCulture);
+        owned.txt = Datas.getArString("Common.Owned") + ": " + count.ToString(CultureInfo.InvariantCulture);
         owned.SetVisible(has);
         money_priceObj.SetVisible(!has);
         if (!has)

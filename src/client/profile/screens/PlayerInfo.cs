@@ -63,7 +63,7 @@ public sealed partial class PlayerInfo : ComposedMenu, ICityPages
             case "ChangeName":
                 ShowName();
                 worlds.UpdateData();
-                UpdateNaming(":");
+                UpdateNaming();
                 break;
             case "ChangeAvatar" or Constant.Notice.DecorationUpdate: ShowFace(); break;
             case Constant.Notice.ALLIANCE_INFO_LOADED: ShowAlliance(Own?.league ?? 0, Own is { } own ? _Global.GetString(own.rankInLeague) : ""); break;
