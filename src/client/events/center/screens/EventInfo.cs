@@ -202,7 +202,9 @@ public sealed partial class EventInfo : ComposedUIObj
         btn_Prize.txt = EventPhase.IsCertain(m_data)
             ? Datas.getArString("EventCenter.ClaimBtn")
             : $"{Datas.getArString("EventCenter.PlaySlot")}({_Global.GetString(m_detailInfo["slotTimes"])})";
-        if (isShowViewPrize && !isScoreType) ShowTopReward(false);
+        if (!isShowViewPrize || isScoreType) return;
+        ShowTopReward(false);
+        topRewardGroupBg.SetVisible(userGroupInfoBtn.visible);      // the group's name is written in light letters
     }
 
     private void ShowBossPlace(bool isRunning)

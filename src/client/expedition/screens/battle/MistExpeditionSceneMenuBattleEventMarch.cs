@@ -68,7 +68,7 @@ public sealed partial class MistExpeditionSceneMenuBattleEventMarch : PopMenu
             selectedTroopUnitsData[troop.typeId.ToString(CultureInfo.InvariantCulture)] = troop.selectNum;
         }
         isHaveTroop = chosen.Count > 0;
-        limitLabel.txt = $"{_Global.NumFormat(Expedition.GetChooseTroopCount())} / {_Global.NumFormat(Expedition.GetTroopTotalCount())}";
+        limitLabel.txt = $"{_Global.NumFormat(Expedition.GetChooseTroopCount())}/{_Global.NumFormat(Expedition.GetTroopTotalCount())}";
         if (isHaveTroop)
         {
             troopList.SetData(chosen);

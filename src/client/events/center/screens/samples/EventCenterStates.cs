@@ -106,6 +106,14 @@ internal static class EventCenterStates
     [ScreenState("EventCenterMenu", "grouped")]
     private static void Grouped() => Look(Event(8, "The great tournament", "event_fight", -Hour, Hour / 2), Detail(Groups));
 
+    [ScreenState("EventCenterMenu", "grouped prize")]
+    private static void GroupedPrize()
+    {
+        var entry = Event(8, "The great tournament", "event_fight", -3 * Hour, -Hour / 2);
+        entry["prize"] = new("1");
+        Look(entry, Detail(Groups));
+    }
+
     [ScreenState("EventCenterMenu", "groups")]
     private static void AllGroups()
     {
