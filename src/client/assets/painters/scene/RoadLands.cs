@@ -118,6 +118,7 @@ internal sealed class RoadLands
 
     private Vector3 Spot(Vector2 p)
     {
+        const float Soft = 0.005f;      // so much deeper is the ground a step or two further out: no edge is harder
         var knot = At(p);
         const float step = 0.03f;
         float hill = Hills(p), slope = (hill - Hills(p + new Vector2(step, -step))) / step;
@@ -133,12 +134,13 @@ internal sealed class RoadLands
         var depth = Depth(p, knot);
         if (depth > -0.03f)
         {
-            if (depth < 0) c = Vector3.Lerp(c, knot.Way, 0.75f);
-            else
+            c = Vector3.Lerp(c, knot.Way, 0.75f * Math.Clamp((depth + 0.03f) / Soft, 0, 1));
+            if (depth > -Soft)
             {
                 var water = Vector3.Lerp(Vector3.Lerp(knot.Water, Vector3.One, 0.38f), knot.Water * 0.8f, Math.Clamp(depth * 9, 0, 1));
                 var line = 1 - MathF.Abs(Noise.Smooth(p.X * 2.1f, p.Y * 7, 13) * 2 - 1);
-                return Vector3.Lerp(water, Vector3.One, depth < 0.008f ? 0.55f : Math.Clamp((line - 0.9f) * 9, 0, 0.5f));
+                var foam = Math.Max(0.55f * Math.Clamp((0.012f - depth) / Soft, 0, 1), Math.Clamp((line - 0.9f) * 9, 0, 0.5f));
+                return Vector3.Lerp(c, Vector3.Lerp(water, Vector3.One, foam), Math.Clamp(0.5f + depth / (2 * Soft), 0, 1));
             }
         }
 

@@ -50,7 +50,7 @@ public class MuseumEventListMenu : PopMenu, IEventHandler
         if (offer == null) return;
         title?.txt = offer.eventName;
         itemPic.SetId(offer.itemId);
-        itemName.txt = $"{MyItems.GetRowName(offer.itemId)}  {_Global.Times(offer.itemNum)}";
+        itemName.txt = $"{MyItems.GetRowName(offer.itemId)} {_Global.Times(offer.itemNum)}";
         itemDes.txt = Datas.getArString("itemDesc.i" + Text(offer.itemId));
         itemPeekIcon.SetVisible(ItemPeek.Can(offer.itemId));
         itemPeekButton.SetVisible(ItemPeek.Can(offer.itemId));
@@ -97,7 +97,7 @@ public class MuseumEventListMenu : PopMenu, IEventHandler
     private void ShowClaim()
     {
         var (claim, offer) = (Datas.getArString("fortuna_gamble.win_claimButton"), data!);
-        claimBtn.txt = (limitDes.isVisible() ? $"({Claims.Had}/{Claims.InAll})  " : "") + claim + (IsBatch ? "..." : "");
+        claimBtn.txt = (limitDes.isVisible() ? $"({Claims.Had}/{Claims.InAll}) " : "") + claim + (IsBatch ? "..." : "");
         claimBtn.EnableBlueButton(CanClaim);
         iconChangeState.setBackground(offer.canClaim ? "icon_satisfactory" : "icon_unsatisfactory", TextureType.ICON);
     }

@@ -48,7 +48,7 @@ public class MuseumListItem : FullClickItem
         (this.data, shownAt) = (offer, 0);
         if (!Settings.Has(Mark)) Settings.Set(Mark, 1);
         itemPic.SetId(offer.itemId);
-        l_name.txt = $"{MyItems.GetRowName(offer.itemId)}  {_Global.Times(offer.itemNum)}";
+        l_name.txt = $"{MyItems.GetRowName(offer.itemId)} {_Global.Times(offer.itemNum)}";
         var canPeek = ItemPeek.Can(offer.itemId);
         itemPeekIcon.SetVisible(canPeek);
         itemPeekButton.SetVisible(canPeek);

@@ -39,7 +39,7 @@ public sealed class MutiClaimPopMenu : PopMenu
         itemPic.SetId(shown.Item);
         (itemName.txt, itemDesc.txt) = (MyItems.GetRowName(shown.Item), Datas.getArString("itemDesc.i" + Text(shown.Item)));
         (min.txt, all.txt) = ("1", Text(most));
-        btnClaim.txt = $"({shown.Claimed}/{shown.Limit})  {Datas.getArString("fortuna_gamble.win_claimButton")}";
+        btnClaim.txt = $"({shown.Claimed}/{shown.Limit}) {Datas.getArString("fortuna_gamble.win_claimButton")}";
         count!.Show(most, 1);
     }
 

@@ -108,7 +108,7 @@ public sealed class MistExpeditionMenuDetailInfo : UIObject
     public override void Draw()
     {
         if (!visible) return;
-        foreach (var part in (ReadOnlySpan<UIObject>)[themeDescBG, themeImg, timeBG_Back, timeBG_Front, timeLabel, scroll]) part.Draw();
+        foreach (var part in (ReadOnlySpan<UIObject>)[themeDescBG, timeBG_Back, themeImg, timeBG_Front, timeLabel, scroll]) part.Draw();
         if (!isFreeTicket && !Expedition.IsMistExpeditionContinue()) expeditionConditionLabel.Draw();
         expeditionLimitLabel.Draw();
         expeditionBtn.Draw();

@@ -131,8 +131,8 @@ public sealed partial class HeroExplore : WYXMenu
     public override void Update()
     {
         base.Update();
-        currentStatus.Update();
         Animation.Update(Stage.Current.Clock.Delta);
+        currentStatus.Update();     // what follows a moved part stands where that one is drawn
         control.portrait.Update();
     }
 
