@@ -76,7 +76,7 @@ public sealed class MistRoadTests : IDisposable
         game.Play(4);
         Open();
         Press("Expedition.Menu_Tab4");
-        var gold = Datas.getArString("itemName.i" + Gold) + "  x1";
+        var gold = Datas.getArString("itemName.i" + Gold) + " x1";
         game.Until("the offers", () => game.Stage.Gui!.Drawn.Any(it => it.Text == gold));
         PressText(gold);
         Press("fortuna_gamble.win_claimButton");
