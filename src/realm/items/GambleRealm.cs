@@ -1,6 +1,6 @@
 namespace Highmarch.Realm;
 
-/// <summary>The wizard's game: nine boxes with things in them. One game a day is free, and more for high ranks.</summary>
+/// <summary>The witch's game: nine boxes with things in them. One game a day is free, and more for high ranks.</summary>
 internal sealed class GambleRealm : IArea
 {
     private const int Token = Constant.ItemId.WizardsToken, Boxes = WizardRules.Boxes, AdvancedPrice = 3, Unplayed = WizardRules.Unplayed, HasPlayed = 1;

@@ -6,7 +6,7 @@ internal static class Chatter
     private const int Slot = 120, Backlog = 8;      // seconds, lines for who has been away
     private const int Tries = 30;
     private const int Remembered = 30;              // lines after which one may be said again
-    private const int Luck = 15;                    // one line in so many tells of somebody's luck at the wizard's game
+    private const int Luck = 15;                    // one line in so many tells of somebody's luck at the witch's game
 
     public static void CatchUp(Turn turn, Player listener)
     {

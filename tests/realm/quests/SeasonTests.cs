@@ -18,7 +18,7 @@ public sealed class SeasonTests : IDisposable
         var ruler = await test.Ruler();
         var seed = (await ruler.Ask("getSeed.php"))["seed"]!;
         var end = DateTimeOffset.FromUnixTimeSeconds(seed.Long("seasonPassEvent", "endTime"));
-        Assert.Equal((1, 0, 13), (end.Day, end.Hour, seed.Children("passMission").Count));
+        Assert.Equal((1, 0, 12), (end.Day, end.Hour, seed.Children("passMission").Count));    // without a hospital nobody heals
         test.Player.GiveItem(Pass, 1);
         Assert.Equal(401, await Ask("unlockMapReward.php", "lid", 50));                 // without the pass
         Assert.Equal(0, await Ask("unlockPass.php", "iid", Pass));

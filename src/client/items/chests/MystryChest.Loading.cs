@@ -75,7 +75,8 @@ public sealed partial class MystryChest
     private HashObject? ReadApart(string text)
     {
         var tree = new ChestTree();
-        reader = (tree, Task.Run(() => JSONParse.ParseStatic(DESHelper.DESDeCode_AES(text, TreeEndpoint)) is { } reply && _Global.GetBoolean(reply["ok"]) ? tree.Read(reply) : null));
+        reader = (tree, Task.Run(() =>
+            JSONParse.ParseStatic(DESHelper.DESDeCode_AES(text, TreeEndpoint)) is { } reply && _Global.GetBoolean(reply["ok"]) ? tree.Read(reply) : null));
         return null;
     }
 

@@ -8,7 +8,7 @@ internal sealed partial class Bonuses
     /// <summary>How often the map may be searched each day.</summary>
     public int Searches => this.Vip?.MAP_SEARCH_TIMES ?? UsualSearches;
 
-    /// <summary>How many games with the wizard are free each day.</summary>
+    /// <summary>How many games with the witch are free each day.</summary>
     public int FreeGames => 1 + (this.OpenVip?.WIZARDS_CHANCE ?? 0);
 
     /// <summary>How many armies each city keeps ready to be sent again.</summary>
