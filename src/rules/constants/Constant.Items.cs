@@ -29,7 +29,7 @@ public static partial class Constant
         public static readonly int[] Doves = [Dove, 903, 904, 905];
         /// <summary>Makes people content.</summary>
         public const int BardsSong = 355;
-        /// <summary>For the wizard's boxes.</summary>
+        /// <summary>For the witch's boxes.</summary>
         public const int WizardsToken = 599;
         /// <summary>Give back strength on the old road, and on its high one.</summary>
         public const int RoadDraught = 960, HighlandDraught = 961;

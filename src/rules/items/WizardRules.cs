@@ -1,6 +1,6 @@
 namespace Highmarch.Rules;
 
-/// <summary>The wizard's game, as both sides know it.</summary>
+/// <summary>The witch's game, as both sides know it.</summary>
 public static class WizardRules
 {
     public const int Boxes = 9;

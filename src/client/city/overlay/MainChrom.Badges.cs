@@ -41,7 +41,7 @@ public sealed partial class MainChrom
 
     public void RefreshCurrentMission() => missionBalloon?.RefreshCurrentMission();
 
-    /// <summary>Shows how many free games the wizard offers.</summary>
+    /// <summary>Shows how many free games the witch offers.</summary>
     public void UpdateGambleInfo(int freeCnt)
     {
         chromBtnGamble?.SetCnt(freeCnt);

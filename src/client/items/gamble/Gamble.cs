@@ -2,7 +2,7 @@ using Highmarch.Engine;
 
 namespace Highmarch.Client;
 
-/// <summary>What the server tells of the wizard's game.</summary>
+/// <summary>What the server tells of the witch's game.</summary>
 public sealed class Gamble
 {
     /// <summary>The token that pays for a round.</summary>

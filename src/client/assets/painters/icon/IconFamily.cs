@@ -44,7 +44,7 @@ internal static partial class IconFamily
         if (IconNames.Find(name) is { } entry)
         {
             var icon = Emblem.Make(name, Things.All[entry.Thing], entry.Ground, entry.Color);
-            if (name.StartsWith("gamble_box", StringComparison.Ordinal)) return Enlarged(icon, name, 2 * Large);       // they fill the wizard's table
+            if (name.StartsWith("gamble_box", StringComparison.Ordinal)) return Enlarged(icon, name, 2 * Large);       // they fill the witch's table
             return name.EndsWith("_grey", StringComparison.Ordinal) ? Grey(icon) : icon;
         }
         if (Number(name, "ui_") is { } troop && Troops.Kinds.TryGetValue(troop, out var build))

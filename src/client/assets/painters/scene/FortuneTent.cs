@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Highmarch.Client;
 
-/// <summary>The wizard's tent while the great game is closed: curtains drawn, the boxes chained, and a lock as large as a man.</summary>
+/// <summary>The witch's tent while the great game is closed: curtains drawn, the boxes chained, and a lock as large as a man.</summary>
 internal static class FortuneTent
 {
     private const int Sides = 16;

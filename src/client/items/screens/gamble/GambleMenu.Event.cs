@@ -3,7 +3,7 @@ using Highmarch.Engine;
 
 namespace Highmarch.Client;
 
-// On some days the great game holds rarer things: the wizard comes alive and shows three of them.
+// On some days the great game holds rarer things: the witch comes alive and shows three of them.
 public sealed partial class GambleMenu
 {
     private const float Air = 15;

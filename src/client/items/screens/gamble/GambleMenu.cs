@@ -1,6 +1,6 @@
 namespace Highmarch.Client;
 
-/// <summary>The wizard's game: nine closed boxes, of which the player opens one, or all. What is in them the server decides.</summary>
+/// <summary>The witch's game: nine closed boxes, of which the player opens one, or all. What is in them the server decides.</summary>
 public sealed partial class GambleMenu : ComposedMenu
 {
     /// <summary>What the great game shows while it can't be played.</summary>

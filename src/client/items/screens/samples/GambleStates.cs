@@ -1,6 +1,6 @@
 namespace Highmarch.Client;
 
-/// <summary>The wizard's game, and the nine prizes of a great round.</summary>
+/// <summary>The witch's game, and the nine prizes of a great round.</summary>
 internal static class GambleStates
 {
     [ScreenState("GambleMenu", "full")]
