@@ -34,7 +34,7 @@ public sealed class StoreTests : Road
         next.WaitForLog("Playing on");
         next.WaitFor(next.ShowsHome, "city");
         Assert.False(next.Shows("What we keep of you"));
-        Assert.True(next.Shows($"{next.Ruler["player"]!["gems"]}"));
+        Assert.True(next.Shows($"{(int)next.Ruler["player"]!["gems"]!:N0}"));
         next.Until(Cart, () => next.Shows("Gift card"), "gift");
         Assert.False(next.Shows("Take it"));
         Assert.Equal(0, next.Close());
