@@ -14,6 +14,9 @@ internal sealed class RulerRanking
 
     public static List Of(Turn turn, By by, When when) => turn.Realm.Of<RulerRanking>().Find(turn, by, when);
 
+    /// <summary>The next who asks for a list gets a new one.</summary>
+    public static void Renew(Turn turn) => turn.Realm.Of<RulerRanking>().lists.Clear();
+
     /// <summary>A ruler's place in a list, from 1; 0 when he has none.</summary>
     public static int Place(List list, int ruler) => Array.FindIndex(list.Places, it => it.Ruler == ruler) + 1;
 

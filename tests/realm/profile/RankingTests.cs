@@ -28,6 +28,14 @@ public sealed class RankingTests : IDisposable
     }
 
     [Fact]
+    public async Task AGrownRulerStandsInTheListWithAllHisMight()
+    {
+        using var grown = new TestRealm(options => options with { Demo = true });
+        var me = (await Ask(await grown.Ruler())).At("leaderboard", "a0")!;
+        Assert.Equal((1, grown.Player.Seed.Long("player", "might")), (me.Int("userId"), me.Long("might")));
+    }
+
+    [Fact]
     public async Task WhoIsFelledCountsForTheWeekInWhichHeFell()
     {
         var ruler = await test.Ruler();
