@@ -50,7 +50,7 @@ internal sealed class Season
         if (isNew) player.Own[Kept] = Tree.Of(("end", end), (Places, Tree.Of((Text(Middle), Open))));
         var season = new Season(player.Own[Kept]!, player, turn.Realm.Tables);
         if (!isNew) return season;
-        season.kept[List] = Tree.List(milestones.Index().Where(it => season.Can(it.Item)).Select(it => Task(it.Item, Milestone, it.Index + 1, it.Item.Wanted)));
+        season.kept[List] = Tree.List(milestones.Index().Where(it => season.Can(it.Item.Deed)).Select(it => Task(it.Item, Milestone, it.Index + 1, it.Item.Wanted)));
         for (var i = 0; i < RandomTasks; i++) season.Tasks.Push(season.Draw());
         return season;
     }
@@ -104,14 +104,26 @@ internal sealed class Season
     private List<DataTable.SeasonPassMap> Rows => tables.Get<GDS_SeasonPassMap>().GetSeasonMaps();
 
     /// <summary>Only who has a hospital, which the first cities can't have, is asked to heal.</summary>
-    private bool Can(Kind kind) => kind.Deed != Deed.Heal || player.Cities.Any(city => player.City(city).Level(Constant.Building.HOSPITAL) > 0);
+    private bool Can(Deed deed) => deed != Deed.Heal || player.Cities.Any(city => player.City(city).Level(Constant.Building.HOSPITAL) > 0);
+
+    /// <summary>Takes away what the player can't do, and has not begun: seasons that are older than this rule ask everybody to heal.</summary>
+    public void DropImpossible()
+    {
+        var deeds = Tasks.Select(task => task.Value).Where(task => task.Long("value") == 0 && task.Int("deed") == (int)Deed.Heal).ToList();
+        if (deeds.Count == 0 || Can(Deed.Heal)) return;
+        foreach (var task in deeds)
+        {
+            if (IsRandom(task)) Replace(task);
+            else Tasks.RemoveElement(other => other == task);
+        }
+    }
 
     /// <summary>Draws a new task, of a kind that the player does not have.</summary>
     private HashObject Draw()
     {
         var (number, castle) = ((int)kept.Add(1, "drawn"), player.Cities.Max(city => player.City(city).CastleLevel));
         var there = kept.Children(List).Select(task => task.Value).Where(IsRandom).Select(task => task.Int("deed")).ToList();
-        var free = small.Where(kind => !there.Contains((int)kind.Deed) && Can(kind)).ToList();
+        var free = small.Where(kind => !there.Contains((int)kind.Deed) && Can(kind.Deed)).ToList();
         var kind = free[Chance.Below(free.Count, player.Id * 1_000_000L + End / Day * 1000 + number, 130)];
         return Task(kind, ByChance, FirstRandom + number, kind.Wanted * (kind.Wanted < 10 ? 1 : castle));
     }

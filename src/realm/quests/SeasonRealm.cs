@@ -11,6 +11,7 @@ internal sealed class SeasonRealm : IArea
         at.AddSeed((call, seed) =>
         {
             var season = Of(call);
+            season.DropImpossible();
             (seed["SEASON_PASS_ITEM"], seed["seasonColdTime"], seed["seasonPassEvent"]) = (new(Pass), new(ColdTime), Tell(season));
             (seed["seasonMap"], seed["passMission"]) = (season.Map, Tree.Copy(season.Tasks));
         });

@@ -9,8 +9,13 @@ internal static class WarPace
     public static long Of(Turn turn, IEnumerable<Player> players, Func<Player, IReadOnlyDictionary<int, long>> troops) =>
         Math.Max(Least, players.Select(player => Of(turn, player, troops(player))).DefaultIfEmpty().Max());
 
-    /// <summary>The same for an alliance before anybody has marched: all that its players have counts, wherever it stands.</summary>
-    public static long Of(Turn turn, int band) => Of(turn, WarLife.Players(turn, band), All);
+    /// <summary>The same for an alliance before anybody has marched: all that its players have counts, and their enemies once they are known, wherever it stands.</summary>
+    public static long Of(Turn turn, int band)
+    {
+        var war = WarCalendar.At(turn, WarCalendar.Region(turn, band), turn.Now).ActId;
+        var enemies = Field.Fought(turn, band, war) is { } field ? WarLife.Players(turn, field.Enemy(band)) : [];
+        return Of(turn, WarLife.Players(turn, band).Concat(enemies), All);
+    }
 
     private static long Of(Turn turn, Player player, IReadOnlyDictionary<int, long> troops)
     {

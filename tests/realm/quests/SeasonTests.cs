@@ -52,6 +52,22 @@ public sealed class SeasonTests : IDisposable
         async Task<int> Ask(string endpoint, string field, int value) => (await ruler.Ask(endpoint, (field, value))).Int("error_code");
     }
 
+    /// <summary>Rulers whose season began when everybody was asked to heal get something else to do.</summary>
+    [Fact]
+    public async Task AnOldSeasonAsksForNothingImpossible()
+    {
+        var ruler = await test.Ruler();
+        await ruler.Ask("getSeed.php");
+        test.Realm.Do(turn =>
+        {
+            var tasks = Season.Of(turn, turn.Player(1)!).Tasks;
+            foreach (var type in new[] { 0, 1 }) tasks.Last(task => task.Value.Int("type") == type).Value.Set((int)Deed.Heal, "deed");
+        });
+        var left = (await ruler.Ask("getSeed.php")).Children("seed", "passMission").Select(task => task.Value).ToList();
+        Assert.Equal((8, 3), (left.Count(task => task.Int("type") == 0), left.Count(task => task.Int("type") == 1)));
+        Assert.DoesNotContain(left, task => task.Int("deed") == (int)Deed.Heal);
+    }
+
     /// <summary>Only what was done brings points, once; those by chance make room for others.</summary>
     [Fact]
     public async Task TasksAreCountedClaimedAndExchanged()

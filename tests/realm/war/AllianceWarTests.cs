@@ -33,6 +33,16 @@ public sealed class AllianceWarTests : IAsyncLifetime
         Bands.Join(turn, ruler, band);
     }
 
+    /// <summary>The second player comes to the alliance that the first one's will meet. Returns its number.</summary>
+    private static int Meet(Turn turn)
+    {
+        var enemy = Enumerable.Range(1, Bands.Count).First(band => band != Band && WarCalendar.Region(turn, band) == WarCalendar.Region(turn, Band));
+        Arm(turn, 2, enemy);
+        turn.File(War.File).Set(enemy, "forced", $"{Band}");
+        turn.File(War.File).Set(Band, "forced", $"{enemy}");
+        return enemy;
+    }
+
     public Task DisposeAsync()
     {
         test.Dispose();
@@ -178,15 +188,26 @@ public sealed class AllianceWarTests : IAsyncLifetime
         Assert.True(war.Frozen + war.GreatProtection - war.Combat < (war.End - war.Combat) / 4);
     }
 
-    [Fact]
-    public async Task NobodyLeadsMoreIntoBattleThanIsToldOfHisTroops()
+    /// <summary>The mightiest player sets the pace, on whichever side he is.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public async Task NobodyLeadsMoreIntoBattleThanIsToldOfHisTroops(int mightiest)
     {
-        test.Realm.Do(turn => new Army(turn.Realm.Tables, new City(turn.Player(1)!, 101)).Add(Militia, 500_000));
-        await Deploy(100_000);
+        var one = client;
+        var two = await test.Ruler("device-two");
+        test.Realm.Do(Meet);
+        await two.Ask("getSeed.php");
+        var other = 3 - mightiest;
+        test.Realm.Do(turn => turn.Player(other)!.Seed.Set(200, "units", $"city{other}01", $"unt{Militia}"));
+        client = mightiest == 1 ? one : two;
+        Assert.Equal(0, (await Deploy(4000, mightiest)).Int("error_code"));
+        client = one;
         await PassTo(war => war.frozenTime);
         test.Realm.Do(turn =>
         {
             var field = Field.Of(turn, Band)!;
+            foreach (var player in new[] { 1, 2 }) field.Join(player, Bands.Of(turn, player).Band);
             var rally = Enumerable.Range(0, 180).Max(step => field.Might(field.Muster(0.3, (long)field.Number * 1000 + step)));
             var told = Bands.Members(turn, Band).Where(member => !Rulers.IsPlayer(member)).Select(member => Sent.Of(turn, member)).OfType<Sent>().ToList();
             Assert.NotEmpty(told);
@@ -328,14 +349,8 @@ public sealed class AllianceWarTests : IAsyncLifetime
     [Fact]
     public async Task PlayersOfBothSidesFightOnOneField()
     {
-        var (one, two, enemy) = (client, await test.Ruler("device-two"), 0);
-        test.Realm.Do(turn =>
-        {
-            enemy = Enumerable.Range(1, Bands.Count).First(band => band != Band && WarCalendar.Region(turn, band) == WarCalendar.Region(turn, Band));
-            Arm(turn, 2, enemy);
-            turn.File(War.File).Set(enemy, "forced", $"{Band}");
-            turn.File(War.File).Set(Band, "forced", $"{enemy}");
-        });
+        var (one, two) = (client, await test.Ruler("device-two"));
+        var enemy = test.Realm.Do(Meet);
         var beds = HealRules.BedsOf(test.Realm.Tables.Get<GDS_Building>(), test.Player.Seed, 101);
         test.Player.Seed.Set(beds - 10, "hospital_data", "c101", $"unit{Militia}");
         await two.Ask("getSeed.php");

@@ -99,6 +99,26 @@ public sealed class QueueRowsTests : MenuTest
         Assert.Equal((hasButton, true), (Overlay.marchList.Covers(new(rows.X + 20, rows.Y + 20)), Overlay.marchList.Covers(new(rows.X + 80, rows.Y + 20))));
     }
 
+    /// <summary>The way there may have taken a second only, and the way back may lie before them.</summary>
+    [Fact]
+    public void WhoeverCampsHasAFullBar()
+    {
+        SampleCity.Settle();
+        MenuMgr.Instance.PushMenu("MainChrom", null, "trans_immediate");
+        Frames(3);
+        var march = new MarchVO();
+        march.mergeDataFrom(JSONParse.ParseStatic($$"""
+            {"marchId":1,"marchType":4,"marchStatus":2,"fromCityId":0,"toXCoord":4,"toYCoord":4,
+            "marchUnixTime":{{GameMain.unixtime - 1}},"destinationUnixTime":{{GameMain.unixtime}},"returnUnixTime":{{GameMain.unixtime + 200}}}
+            """)!);
+        march.calcRemainingTime();
+        Overlay.addMarchProgress(march);
+        Frames(60);
+        var row = (ProgressSlot)Overlay.marchList!.getItem(0)!;
+        Stage.Gui!.Pass(new(GuiEventKind.Repaint), row.Draw);
+        Assert.Equal((1f, 1f), (row.progressBar.maxValue, row.progressBar.curValue));
+    }
+
     private void Frames(int count)
     {
         for (var i = 0; i < count; i++) Stage.Step(0.02f);

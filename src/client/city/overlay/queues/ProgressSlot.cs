@@ -84,7 +84,8 @@ public sealed partial class ProgressSlot : ListItem
         if (element == null) return;
         btnSelect!.SetVisible(element.showSpeedUp);
         btnExtra?.SetVisible(element.showExtraButton);
-        timeRemaining = (int)element.timeRemaining;
+        // Who stays somewhere has nothing before him: his bar is full, however short his way was.
+        timeRemaining = element is MarchVO { marchStatus: Constant.MarchStatus.DEFENDING, Gathers: false } ? 0 : (int)element.timeRemaining;
         WatchGathering();
         priv_updateTitleText();
         updateBuffIcons();
