@@ -174,7 +174,7 @@ public sealed class MailScreenTests : NetTest
         Assert.Equal("outbox", news["boxType"]);                               // where the letter lies now
         Frames();
         Assert.Contains("Body 3 of 0", Shown);
-        Press("Fwd");
+        Press("Forward");
         Press("Send");                                                      // to nobody yet
         Assert.Equal(2, Asked().Length);
 

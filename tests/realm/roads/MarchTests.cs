@@ -9,7 +9,7 @@ public sealed class MarchTests : Road
     private const string RallyPoint = "12", Away = "1", Camping = "2";
 
     [Fact]
-    public void ATapOnTheLandClosesTheSearchAndTheNextOneTellsWhatWasFound()
+    public void ATapOnTheLandClosesTheSearchAndTellsWhatWasFound()
     {
         using var game = Play(demo: true);
         game.WaitForLog("Playing on");
@@ -24,9 +24,25 @@ public sealed class MarchTests : Road
         game.Pass(2);
         game.Click(306, 495);
         game.WaitFor(() => !game.Shows("Search"), "the map alone");
-        game.Pass(2);
-        game.Click(306, 495);
         game.WaitFor(() => game.Texts.Any(shown => shown.Text.EndsWith("(Lv.5)", StringComparison.Ordinal)), "what was found");
+    }
+
+    [Fact]
+    public void ARulerWhoMayNotGatherYetLosesNoSearchOverIt()
+    {
+        using var game = Play();
+        game.WaitForLog("Playing on");
+        game.WaitFor(game.ShowsHome, "city");
+        game.SwitchView();
+        game.Until((50, 920), () => !game.ShowsHome(), "map");
+        game.Until((590, 188), () => game.Shows("Search"), "search");
+        game.Pass(1);
+        var left = Left(game);
+        game.Press("Grain");
+        game.Press("Search", () => game.Texts.Any(shown => shown.Text.StartsWith("Raise your castle to level 10", StringComparison.Ordinal)));
+        Assert.Equal(left, Left(game));
+
+        static string Left(StagedGame game) => game.Texts.First(shown => shown.Text.StartsWith("Scouts left today", StringComparison.Ordinal)).Text;
     }
 
     [Fact]

@@ -13,7 +13,7 @@ public static class Chests
         foreach (var chest in chests.Where(chest => chest.Way.Contains("\"any\"", StringComparison.Ordinal) && chest.Key.StartsWith("i6", StringComparison.Ordinal)))
             Output.Text("item-names", "itemDescMyst." + chest.Key, (chest.Way.Contains("\"gear\"", StringComparison.Ordinal)
                 ? "It holds a piece of gear, and one of these:\n"
-                : "It may hold:\n") + string.Join('\n', chest.Goods.Select(good => $"{good.Count} × {Items.NameOf(good.Item)}")));
+                : "It may hold:\n") + string.Join('\n', chest.Goods.Select(good => Items.NameOf(good.Item) + (good.Count > 1 ? $" x{good.Count}" : ""))));
     }
 
     sealed record Chest(string Key, string Way, string Contents, List<(int Item, int Count)> Goods);

@@ -38,7 +38,6 @@ public sealed class AllianceWallCon : BaseAllianceTab, IEventHandler
         wallItem.Init();
         wall_Scrollview.Init();
         (wallMessageList, noticeObject, editItem, bNeedAddNotice) = ([], null, null, false);
-        g_bgBottom.setBackground("chrome_butter_bg", TextureType.BACKGROUND);
         g_messageTxt.Init();
         g_messageTxt.maxChar = Constant.AllianceWallMaxLength;
         g_messageTxt.filterInputFunc = static (_, text) => RichText.Cut(text, Constant.AllianceWallMaxLength, false);

@@ -31,8 +31,8 @@ internal static class Aliases
         Login_down = items_frame
         btn_g+base = button_60_green_normal
         btn_g+press = button_60_green_down
-        claim_normal = button_60_green_normal
-        claim_down = button_60_green_down
+        claim_normal = button_60_blue_normal
+        claim_down = button_60_blue_down
         button_blue = button_60_blue_normal
         button_blue_down = button_60_blue_down
         Verification_Button = button_60_blue_normal

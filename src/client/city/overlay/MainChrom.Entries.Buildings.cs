@@ -58,7 +58,7 @@ public sealed partial class MainChrom
             : _Global.INT32(game.getSeed().At("xp", "lvl")) < PveController.Instance.GetPveMinLevel() ? "Common.Campaign_UnactiveDesc" : null;
         if (closed != null)
         {
-            ErrorMgr.Instance.PushError("", Datas.getArString(closed), true, "OK", null);
+            ErrorMgr.Instance.PushError("", Datas.GetFormattedString(closed, PveController.Instance.GetPveMinLevel()), true, "OK", null);
             return;
         }
         game.hideTileInfoPopup();

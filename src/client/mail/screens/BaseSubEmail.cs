@@ -55,6 +55,9 @@ public abstract class BaseSubEmail : MailSheet
         g_header = header;
         var (id, isSys) = EmailItem.KeyOf(g_type, header);
         Screen.setEmailItemRead(g_type, id, isSys);
+        var others = Message.Instance.getHeadersCount(g_type) > 1;
+        btnPre.SetVisible(others);
+        btnNext.SetVisible(others);
         ShowHeader();
     }
 

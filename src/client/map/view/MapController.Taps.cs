@@ -131,7 +131,12 @@ public sealed partial class MapController
             return false;
         }
         if (isAVAMinimapMapController() || CollectionResourcesMgr.instance().Find(x, y) is not { } goods) return true;
-        var carmot = goods.resourcesType == CollectionResourcesMgr.Carmot;
+        return MayGather(goods.resourcesType == CollectionResourcesMgr.Carmot);
+    }
+
+    /// <summary>Whether the castle is high enough to gather carmot, or other goods. If not, the player is told so.</summary>
+    internal static bool MayGather(bool carmot)
+    {
         if (Resource.Instance.GetCastleLevel() > (carmot ? CarmotCastle : GoodsCastle)) return true;
         ErrorMgr.Instance.PushError("", Datas.getArString(carmot ? "Newresource.tile_lackoflevel" : "Error.err_8100"), true, Datas.getArString("Common.OK_Button"), null);
         return false;

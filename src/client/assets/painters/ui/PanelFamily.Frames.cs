@@ -93,6 +93,7 @@ internal static partial class PanelFamily
         Veil(book, "city_background2", Palette.Gold.WithAlpha(120), 10);
         foreach (var (name, high) in ((string, float)[])[("chrome_butter_bg", 90), ("iphoneX_Bottom", 38), ("payment_bar", 60), ("event_BackgroundBanner", 48)])
             Plank(book, name, 640, high, new(27, 27, 0, 0));
+        Plank(book, "board_of_buttons", 640, 90, studs: false);
         book.Flat("level_system_bg", 140, 36, c =>
         {
             using var ribbon = Strokes.Path("M2 5 L138 5 L129 18 L138 31 L2 31 L11 18 Z");

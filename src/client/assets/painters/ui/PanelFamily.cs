@@ -82,8 +82,8 @@ internal static partial class PanelFamily
         return 1 - dark * (x * x * x * x + y * y * y * y * y * y) * 0.8f;
     }
 
-    /// <summary>A wooden beam with gold lines above and below and studs at its ends.</summary>
-    static void Plank(PaintingBook book, string name, float wide, float high, RectOffset border = default)
+    /// <summary>A wooden beam with gold lines above and below. Studs hold its ends, but not where fields and buttons would cover half of them.</summary>
+    static void Plank(PaintingBook book, string name, float wide, float high, RectOffset border = default, bool studs = true)
         => book.Add(new(name, wide, high, d =>
         {
             using var wood = Surfaces.Draw(wide, high, d, p => Surfaces.Boards(p + new Vector2(0, 2), high + 8, Palette.Shade(Palette.Oak, -0.25f), false));
@@ -96,6 +96,7 @@ internal static partial class PanelFamily
                 using var paint = new SKPaint { Shader = shade };
                 c.DrawRect(0, 0, wide, high, paint);
                 foreach (float y in (ReadOnlySpan<float>)[2.5f, high - 3]) GoldLine(c, 0, wide, y, 3);
+                if (!studs) return;
                 foreach (float x in (ReadOnlySpan<float>)[14, wide - 14]) { c.Dot(x + 1, high / 2 + 1.5f, 5.5f, Palette.Ink.WithAlpha(140)); c.Orb(x, high / 2, 5, Palette.Gold); }
             });
         }, border));

@@ -129,7 +129,7 @@ public sealed class ActListItem : ListItem
         }
     }
 
-    private static void Refuse(string key) => ErrorMgr.Instance.PushError("", Datas.getArString(key), true, "OK", null);
+    private static void Refuse(string key) => ErrorMgr.Instance.PushError("", Datas.GetFormattedString(key, PveController.Instance.GetPveMinLevel()), true, "OK", null);
 
     private static void Open(string menu, object? param) => MenuMgr.Instance.PushMenu(menu, param);
 

@@ -144,7 +144,13 @@ public sealed partial class HeroExplore : WYXMenu
 
     public override void DrawItem() => currentStatus.Draw();
     public void DrawBallBtn() => ballButton.Draw();
-    public void ShowTries() => control.number.txt = "x " + _Global.NumFormat(HeroManager.Instance.GetCurrentExploreStrength());
+
+    public void ShowTries()
+    {
+        var left = HeroManager.Instance.GetCurrentExploreStrength();
+        control.number.txt = "x " + _Global.NumFormat(left);
+        control.description.txt = T(left > 0 ? "HeroHouse.ExploreDesc" : "HeroHouse.ExploreTired");
+    }
 
     public override void OnPop()
     {

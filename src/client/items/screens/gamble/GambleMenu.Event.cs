@@ -84,7 +84,7 @@ public sealed partial class GambleMenu
     /// <summary>Her picture is made for a whole page; here she has a small place.</summary>
     private void DrawWizard()
     {
-        const float Small = 0.42f;
+        const float Small = 0.34f;
         var (gui, place, body) = (Gui.Current, chaIcon.rect, wizard.wizard!.rect);
         var (matrix, corner) = (gui.Matrix, gui.ToCanvas(Vector2.Zero));
         var to = new Vector2(place.Center.X, place.Bottom) - Small * new Vector2(body.Center.X, body.Bottom);

@@ -7,7 +7,7 @@ public sealed class PveSearchMenu : WYXMenu, IEventHandler
 {
     public const string Toggled = "PVE_SEARCH_TOOGLE";
     private const string LevelKey = "MarchSearchValue", IdKey = "MarchSearchId", IconKey = "MarchSearchIcon", Strongholds = "RaiderCamp51";
-    private const int Top = 660, Above = 10, Pause = 3;
+    private const int Top = 660, Above = 10, Pause = 3, Carmot = 300;
 
     /// <summary>A kind of tile: its picture's name, what the server calls it, its highest level.</summary>
     public sealed record Kind(string icon, int id, int maxLv);
@@ -19,7 +19,7 @@ public sealed class PveSearchMenu : WYXMenu, IEventHandler
     public PveSearchItem item = null!;
     public ScrollList scroll = null!;
 
-    /// <summary>The land above the panel: who taps there wants it back.</summary>
+    /// <summary>The land above the panel: who taps there wants to know what was found.</summary>
     private readonly Button land = new() { rect = new(0, 0, 640, Top) };
     private CountField? count;
     private Kind? selected;
@@ -31,7 +31,7 @@ public sealed class PveSearchMenu : WYXMenu, IEventHandler
         var game = GameMain.Instance;
         return
         [
-            .. game.isShowRoziri() ? [new Kind("Roziri300", 300, 5)] : (Kind[])[],
+            .. game.isShowRoziri() ? [new Kind("Roziri300", Carmot, 5)] : (Kind[])[],
             .. game.isShowMapSearchResource()
                 ? [new("Food301", 301, 5), new("Wood302", 302, 5), new("Stone303", 303, 5), new("Ore304", 304, 5), new("Gold310", 310, 5)]
                 : (Kind[])[],
@@ -49,10 +49,23 @@ public sealed class PveSearchMenu : WYXMenu, IEventHandler
         rect.Y = Top;
         levelLabel.txt = Datas.getArString("MapSearch.Text1");
         searchBtn.txt = Datas.getArString("MapSearch.Text2");
-        land.OnClick = bg.OnClick = () => MenuMgr.Instance?.PopMenu(menuName);
+        land.OnClick = LookAtLand;
+        bg.OnClick = Leave;
         count = new(slider, level) { Min = 1 };
         scroll.Init(item);
         scroll.itemDelegate = this;
+    }
+
+    private void Leave() => MenuMgr.Instance?.PopMenu(menuName);
+
+    /// <summary>The tap counts for the map, too, unless a button of the overlay lies there.</summary>
+    private void LookAtLand()
+    {
+        var point = Stage.Current.Input.Pointer;
+        Leave();
+        if (MenuMgr.Instance?.isHitUI(point) == true || GameMain.Instance.getMapController() is not { } map) return;
+        map.onTouchBegin(point);
+        map.hit(point);
     }
 
     public override void OnPush(object? param)
@@ -103,6 +116,7 @@ public sealed class PveSearchMenu : WYXMenu, IEventHandler
     {
         var game = GameMain.Instance;
         if (selected == null || game.GetCityInfo(game.getCurCityId()) is not { } city) return;
+        if (selected.id >= Carmot && !MapController.MayGather(selected.id == Carmot)) return;     // a search would be lost
         count?.EndWriting();
         SetReady(false);                                     // until the answer is there
         VeskNet.GetMapSearchPoint(selected.id, selectLevel, _Global.INT32(city["a2"]), _Global.INT32(city["a3"]), reply =>
