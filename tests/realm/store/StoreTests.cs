@@ -36,7 +36,7 @@ public sealed class StoreTests
 
     /// <summary>The season sends players there.</summary>
     [Fact]
-    public async Task TheSeasonsPageAlwaysSellsItsPass()
+    public async Task TheSeasonsPageAlwaysBeginsWithItsPass()
     {
         using var test = new TestRealm();
         var ruler = await test.Ruler();
@@ -44,7 +44,8 @@ public sealed class StoreTests
         {
             var activity = await Offers(ruler);
             var page = activity.Children("offerCategory").Single(page => page.Value.Text("categoryName") == "Season").Value.Int("priority");
-            Assert.Contains(activity.Children("offers"), offer => offer.Value.Int("priority") == page && offer.Value.Int("subItems", "4600") == 1);
+            var first = activity.Children("offers").OrderBy(offer => offer.Key, StringComparer.Ordinal).First(offer => offer.Value.Int("priority") == page);
+            Assert.Equal(1, first.Value.Int("subItems", "4600"));       // who is led there finds it at once
         }
     }
 
