@@ -9,7 +9,7 @@ public sealed class ArmyTests : Road
     private const int BarracksSlot = 19;
     private const string City = "c101";
     /// <summary>How the city lies on the screen when the game begins: units, and the height of the middle.</summary>
-    private const float Unit = 28.8f, Middle = 4.6f;
+    private const float Unit = 28.8f, Middle = 6.5f;
 
     private static readonly (int X, int Y) Home = (45, 35), Kinds = (320, 108), Box = (540, 504), Button = (320, 578);
 

@@ -9,7 +9,7 @@ namespace Highmarch.Tests;
 public abstract partial class PlayedGame
 {
     /// <summary>How the city lies on the screen when the game begins: units, and the height of the middle.</summary>
-    private const float Unit = 28.8f, Middle = 4.6f;
+    private const float Unit = 28.8f, Middle = 6.5f;
 
     /// <summary>So many pixels change when a screen opens, and fewer while one only counts its seconds.</summary>
     private const int AnotherScreen = 20_000;

@@ -18,7 +18,7 @@ public static class ScenePlan
         .Append(new(0, new(0, 9.4f))).Append(new(1, new(0, -13)))
         .Append(new(33, new(5.4f, -11.3f))).Append(new(34, new(13.2f, -9.2f)))
         .Append(new(35, Place(31, 5.2f))).Append(new(36, new(12.6f, 6.2f)))
-        .Append(new(37, new(0, 1.2f))).Append(new(38, new(-6.6f, 4.6f))).Append(new(99, new(7.8f, 9.2f)))
+        .Append(new(37, new(0, 1.2f))).Append(new(38, new(-6.6f, 4.6f))).Append(new(99, new(6.3f, 9.2f)))
         .ToDictionary();
 
     /// <summary>Markers of the fields by slot, with the castle seen from outside on 1000.</summary>

@@ -34,7 +34,7 @@ public sealed partial class MenuMgr
         if (popMenu != null) DrawMenu(popMenu);
         if (netBlock && !isAvaWaitingLabelVisible) netConnectMenu?.Draw();
         commonTips?.Draw();
-        scenceMessage?.Draw();
+        if (IsStackShallow) scenceMessage?.Draw();      // it speaks of the scene, and screens lie on that
         floatMessage?.Draw();
         if (!PopupMgr.Instance.getMaintanceFlag()) FTEMgr.Instance?.Draw();
         if (NewFteMgr.Instance is { IsAllFteCompleted: false } guides) guides.Draw();
