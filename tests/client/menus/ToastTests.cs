@@ -30,6 +30,18 @@ public sealed class ToastTests : MenuTest
     }
 
     [Fact]
+    public void TheSceneIsNamedOnlyWhereItIsSeen()
+    {
+        SampleCity.Settle("{}");
+        Menus.PushMenu("MainChrom", null, "trans_immediate");
+        Settle();
+        Menus.PushScenceMessage("City", new(0, 0, 640, 140), new(0, 100, 640, 140));
+        Assert.Equal("City", Shown());
+        Menus.PushConfirmDialog("Really?", "", null, null);
+        Assert.NotEqual("City", Shown());
+    }
+
+    [Fact]
     public void ALongTextMakesItHigher()
     {
         Menus.PushMessage(string.Join('\n', Enumerable.Repeat("line", 8)), 2, false);   // lines are 20 high here

@@ -56,8 +56,8 @@ public sealed class CitySceneTests : IDisposable
     [Fact]
     public void ATappedSlotFlaresUpAndOpens()
     {
-        Click(Main.getSlotScreenPos(12));
-        Assert.True(Main.TouchForbidden || City.Object.Child("12/12")!.All<Sprite>().Any(sprite => sprite.Material?.Look == MaterialLook.Glow));
+        Click(Main.getSlotScreenPos(6));
+        Assert.True(Main.TouchForbidden || City.Object.Child("6/6")!.All<Sprite>().Any(sprite => sprite.Material?.Look == MaterialLook.Glow));
         Assert.Equal("MainChrom", MenuMgr.Instance.GetCurMenuName());
         game.Until("the slot's screen", () => MenuMgr.Instance.GetCurMenuName() != "MainChrom", 3);
         Assert.DoesNotContain(City.Object.All<Sprite>(), sprite => sprite.Material?.Look == MaterialLook.Glow);
@@ -145,16 +145,16 @@ public sealed class CitySceneTests : IDisposable
         var at = new Vector2(320, 400);
         var under = Ground(at);
         Next(at, down: 1, held: 1);
-        Next(at + new Vector2(30, -20), held: 1);
-        Next(at + new Vector2(30, -20), held: 1);
-        Next(at + new Vector2(60, -40), held: 1);
-        Assert.True(Vector2.Distance(under, Ground(at + new Vector2(60, -40))) < 0.05f);
+        Next(at + new Vector2(30, 20), held: 1);
+        Next(at + new Vector2(30, 20), held: 1);
+        Next(at + new Vector2(60, 40), held: 1);
+        Assert.True(Vector2.Distance(under, Ground(at + new Vector2(60, 40))) < 0.05f);
         Assert.True(Marks(0));
-        Next(at + new Vector2(60, -40), up: 1);
+        Next(at + new Vector2(60, 40), up: 1);
         Assert.False(Marks(0));
         var released = Camera.Object.Position;
         game.Play(1);
-        Assert.True(Camera.Object.Position.X < released.X - 0.5f && Camera.Object.Position.Z > released.Z);
+        Assert.True(Camera.Object.Position.X < released.X - 0.5f && Camera.Object.Position.Z < released.Z);
         var rested = Camera.Object.Position;
         game.Play(0.3);
         Assert.Equal(rested, Camera.Object.Position);
@@ -208,7 +208,7 @@ public sealed class CitySceneTests : IDisposable
         Assert.True(Camera.Size < size - 0.5f);
         Touch();
         game.Play(0.5);
-        var place = Main.getSlotScreenPos(8);
+        var place = Main.getSlotScreenPos(4);
         Touch(new Touch(3, TouchPhase.Began, place, default));
         Touch(new Touch(3, TouchPhase.Ended, place, default));
         Touch();

@@ -8,8 +8,6 @@ public sealed class ArmyTests : Road
 {
     private const int BarracksSlot = 19;
     private const string City = "c101";
-    /// <summary>How the city lies on the screen when the game begins: units, and the height of the middle.</summary>
-    private const float Unit = 28.8f, Middle = 6.5f;
 
     private static readonly (int X, int Y) Home = (45, 35), Kinds = (320, 108), Box = (540, 504), Button = (320, 578);
 
@@ -63,8 +61,7 @@ public sealed class ArmyTests : Road
     private static void OpenBarracks(StagedGame game)
     {
         game.WaitForLog("Playing on");
-        var place = ScenePlan.City[BarracksSlot];
-        Until(game, ((int)(320 + Unit * place.X), (int)(480 - Unit * (place.Y - Middle))), () => IsPaper(game, 600, 225), "barracks");
+        game.Until(() => game.TapSlot(BarracksSlot), () => IsPaper(game, 600, 225), "barracks");
     }
 
     /// <summary>Opens the page of the kind that stands at that height of the list, and writes how many.</summary>

@@ -34,7 +34,7 @@ public sealed class FirstHourTests : Road
         game.OpenSlot(Castle, "Needed");            // the city is there
         game.GoHome();
         game.SwitchView();
-        game.Until(() => game.Click(227, 390), () => game.Shows("Sawmill"), "list of fields");
+        game.Until(() => game.TapSlot(100), () => game.Shows("Sawmill"), "list of fields");
         game.Build("Farm", "\"pos100\":[\"1\",\"1\"");
         game.SwitchView();
     }

@@ -53,7 +53,7 @@ public sealed class LessonTests : Road
     {
         game.Until((45, 920), () => Says(game, "make it larger."), "fields");
         Hear(game, "make it larger.");
-        game.Until((224, 385), () => game.Shows("Upgrade"), "farm");
+        game.Until(() => game.TapSlot(100), () => game.Shows("Upgrade"), "farm");
         game.Press("Upgrade", () => !game.Shows("Needed"));
     }
 
@@ -68,9 +68,9 @@ public sealed class LessonTests : Road
     static void Study(StagedGame game)
     {
         Hear(game, "into the city.");
-        game.Until((320, 290), () => Says(game, "large books."), "city");
+        game.Until(() => game.TapSlot(1000), () => Says(game, "large books."), "city");
         Hear(game, "large books.");
-        game.Until((224, 450), () => Says(game, "at the Studies."), "academy");
+        game.Until(() => game.TapSlot(2), () => Says(game, "at the Studies."), "academy");
         Hear(game, "at the Studies.", 620);
         game.Press("Studies", () => game.Shows("Irrigation (Lv.0)"));
         game.Press("Irrigation (Lv.0)", () => game.Shows("Needed"));

@@ -53,6 +53,7 @@ public sealed class MarchTests : Road
         game.WaitFor(game.ShowsHome, "city");
         game.SwitchView();
         game.Until((50, 920), () => !game.ShowsHome(), "map");
+        game.WaitForText("X");                // until then the fields' castle lies there
         game.Until((320, 380), () => game.Shows("Grassland (Lv.1)"), "land beside the city");
         game.Press("Attack", () => game.Shows("Edit"));
         game.Press("Edit", () => game.Shows("Choose troops"));

@@ -8,8 +8,8 @@ namespace Highmarch.Tests;
 // Clicks that wait for what they bring about: a busy machine may still be opening what is to be hit.
 public abstract partial class PlayedGame
 {
-    /// <summary>How the city lies on the screen when the game begins: units, and the height of the middle.</summary>
-    private const float Unit = 28.8f, Middle = 6.5f;
+    /// <summary>How the scenes lie on the screen when the game begins: units, and the height of the middle.</summary>
+    private const float Unit = 28.8f, CityMiddle = 6.5f, FieldsMiddle = 5.4f;
 
     /// <summary>So many pixels change when a screen opens, and fewer while one only counts its seconds.</summary>
     private const int AnotherScreen = 20_000;
@@ -84,11 +84,11 @@ public abstract partial class PlayedGame
         Pass(0.3);
     }
 
-    /// <summary>Taps what stands on a slot of the city.</summary>
+    /// <summary>Taps what stands on a slot of the scene in front: city, or fields from 100 on.</summary>
     public void TapSlot(int slot)
     {
-        var place = ScenePlan.City[slot];
-        Click((int)(320 + Unit * place.X), (int)(480 - Unit * (place.Y - Middle)));
+        var (place, middle) = slot < 100 ? (ScenePlan.City[slot], CityMiddle) : (ScenePlan.Fields[slot], FieldsMiddle);
+        Click((int)(320 + Unit * place.X), (int)(480 - Unit * (place.Y - middle)));
     }
 
     /// <summary>Taps a building of the city until its screen shows its tabs.</summary>

@@ -4,7 +4,7 @@ namespace Highmarch.Realm.Tests.Roads;
 public sealed class StoreTests : Road
 {
     /// <summary>On the road before the castle.</summary>
-    private static readonly (int, int) Cart = (130, 392);
+    private static readonly (int, int) Cart = (130, 447);
     /// <summary>Its price; no other offer has the same.</summary>
     private const string Card = "Test 19.99";
 

@@ -157,7 +157,7 @@ internal static partial class IconNames
         resource2 logs bare brown
         resource3 stones bare grey
         resource4 ore bare iron
-        Economic_tasks coins round gold
+        Economic_tasks castle round blue
         Research_tasks books round teal
         relic_search telescope round teal
         Resources_Task wheat round green

@@ -23,7 +23,12 @@ internal static class StoreStates
     private static void Packs() => Open("OfferMenu", 0);
 
     [ScreenState("OfferMenu", "card")]
-    private static void Season() => Open("OfferMenu", 2);
+    private static void Card()
+    {
+        Settle(true);
+        LeaveOnlyTheCard();
+        Menus.PushMenu("OfferMenu", 2, At);
+    }
 
     [ScreenState("OfferPopMenu", "full")]
     private static void Popup() => Open("OfferPopMenu", null);
@@ -32,10 +37,15 @@ internal static class StoreStates
     private static void PopupOfCard()
     {
         Settle(true);
+        LeaveOnlyTheCard();
+        Menus.PushMenu("OfferPopMenu", null, At);
+    }
+
+    private static void LeaveOnlyTheCard()
+    {
         var offers = PaymentOfferManager.Instance;
         foreach (var offer in offers.GetOfferList())
             if (!offer.IsMonthlyCard) offers.RemovePaymentOfferByOfferId(offer.Id);
-        Menus.PushMenu("OfferPopMenu", null, At);
     }
 
     [ScreenState("PopOfferSubItemsView", "full")]
