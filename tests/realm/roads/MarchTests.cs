@@ -38,9 +38,15 @@ public sealed class MarchTests : Road
         game.Until((590, 188), () => game.Shows("Search"), "search");
         game.Pass(1);
         var left = Left(game);
-        game.Press("Grain");
-        game.Press("Search", () => game.Texts.Any(shown => shown.Text.StartsWith("Raise your castle to level 10", StringComparison.Ordinal)));
+        game.Until(SearchGrain, () => game.Texts.Any(shown => shown.Text.StartsWith("Raise your castle to level 10", StringComparison.Ordinal)), "refusal");
         Assert.Equal(left, Left(game));
+
+        void SearchGrain()
+        {
+            game.Tap("Grain");
+            game.Pass(0.5);
+            game.Tap("Search");
+        }
 
         static string Left(StagedGame game) => game.Texts.First(shown => shown.Text.StartsWith("Scouts left today", StringComparison.Ordinal)).Text;
     }
