@@ -42,6 +42,7 @@ public abstract partial class ChannelChat : WYXMenu
         g_headMenu?.SetVisible(true);
         foreach (var part in (UIObject[])[globalScrollView, allianceScrollView, g_toolBar, g_messageTxt, noticeBar]) part.Init();
         (global, members) = (new(globalScrollView, byTime: true), new(allianceScrollView));
+        g_messageTxt.Sender = g_buttonSend;
         g_messageTxt.ActiveClick = () => g_messageTxt.SetInputBoxMaxChars(Constant.ChatMaxLength);
         g_toolBar.indexChangedFunc = _ => ChooseTab();
         g_buttonSend.txt = T("Common.Send_button");

@@ -33,7 +33,7 @@ public sealed class MaintainanceChatMenu : WYXMenu
         chatList.Init();
         chatList.clearUIObject();
         g_messageTxt.Init();
-        g_messageTxt.Guid = InputId;
+        (g_messageTxt.Guid, g_messageTxt.Sender) = (InputId, g_buttonSend);
         g_messageTxt.ActiveClick = () => g_messageTxt.SetInputBoxMaxChars(Constant.ChatMaxLength);
         (notice.txt, g_buttonSend.txt) = (T("MaintenanceChat.ChatBanner"), T("Common.Send_button"));
         waiting.Clear();

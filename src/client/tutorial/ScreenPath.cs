@@ -26,10 +26,15 @@ public static class ScreenPath
     public static RectF? Place(string path) => Walk(path) switch
     {
         (ToolBar bar, var tab and >= 0) => bar.SeenAt() is { } all ? bar.PlaceOfTab(tab, all) : null,
+        (Button button, _) => button.SeenAt() is { } area ? Dressed(area, button.mystyle.Overflow) : null,
         (UIObject widget, _) => widget.SeenAt(),
         (UIElement element, _) => element.SeenAt(),
         _ => null,
     };
+
+    /// <summary>What a button's picture fills of its area.</summary>
+    private static RectF Dressed(RectF area, RectOffset overflow) =>
+        new RectOffset(Math.Min(0, overflow.Left), Math.Min(0, overflow.Right), Math.Min(0, overflow.Top), Math.Min(0, overflow.Bottom)).Add(area);
 
     private static (object? Found, int Tab) Walk(string path)
     {

@@ -88,6 +88,19 @@ public sealed class DialogTests : MenuTest
         Assert.Equal((0, "stayed"), (Menus.getStackNum(), Diary.Read()));
     }
 
+    [Theory]
+    [InlineData(false, 0)]
+    [InlineData(true, 1)]
+    public void ReturnAnswersWhatHasOneAnswer(bool isChoice, int open)
+    {
+        Menus.Ask(new("Go?") { IsChoice = isChoice });
+        Settle();
+        Player.Key(GuiKey.Enter);
+        for (var i = 0; i < 10; i++) Player.Frame();
+        Settle();
+        Assert.Equal(open, Menus.getStackNum());
+    }
+
     [Fact]
     public void EscapeAsksWhetherToQuitAndThenTakesTheQuestionBack()
     {

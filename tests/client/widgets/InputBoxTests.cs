@@ -46,6 +46,23 @@ public sealed class InputBoxTests : IDisposable
     }
 
     [Theory]
+    [InlineData("Enter", "older")]
+    [InlineData("Escape", "")]
+    public void ReturnSendsWhatWasWritten(string key, string sent)
+    {
+        var (box, send, told) = (Box(10), at.Make<Button>(new(400, 10, 100, 50)), "");
+        send.OnClick = () => told = box.GetText();
+        box.Sender = send;
+        at.Draw = () =>
+        {
+            box.Draw();
+            send.Draw();
+        };
+        at.Pointer.Play($"click 50,30 frames 30 type er frame key {key} frames 30");
+        Assert.Equal(sent, told);
+    }
+
+    [Theory]
     [InlineData("12", 7)]
     [InlineData("0", 1)]
     [InlineData("", 1)]

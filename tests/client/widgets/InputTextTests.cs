@@ -49,9 +49,28 @@ public sealed class InputTextTests : IDisposable
     public void AFormIsFilledInWithoutAStop(string track)
     {
         Fields<InputText>();
-        FormFields.Init(first, second);
+        FormFields.Init(null, first, second);
         at.Pointer.Play(track);
         Assert.Equal("first=ab second=cd", string.Join(' ', heard));
+    }
+
+    [Theory]
+    [InlineData(false, "first=ab second=cd made")]
+    [InlineData(true, "first=ab second=cd")]
+    public void ReturnLeadsThroughAFormToItsButton(bool isGrey, string told)
+    {
+        Fields<InputText>();
+        var (fields, make) = (at.Draw, at.Make<Button>(new(100, 300, 100, 50)));
+        make.OnClick = () => heard.Add("made");
+        make.SetDisabled(isGrey);
+        at.Draw = () =>
+        {
+            make.Draw();
+            fields();
+        };
+        FormFields.Init(make, first, second);
+        at.Pointer.Play("click 150,120 frames 5 type ab key Enter frames 5 type cd key Enter frames 60 key Enter frames 60");
+        Assert.Equal((told, null), (string.Join(' ', heard), InputText.GetActiveTarget()));
     }
 
     [Fact]

@@ -16,7 +16,7 @@ public sealed class CreatTavikId : SubMenu
     public override void Init(ComposedMenu parent)
     {
         base.Init(parent);
-        FormFields.Init(emailTextField, passwordTextField, password2TextField);
+        FormFields.Init(btnCreat, emailTextField, passwordTextField, password2TextField);
         emailTextField.isReadEnd = true;
         foreach (var (label, key) in ((SimpleUIObj?, string)[])[
             (title, "Settings.CreatAccount_Title"), (email, "Settings.Email"),

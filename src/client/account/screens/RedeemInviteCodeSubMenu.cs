@@ -18,7 +18,7 @@ public sealed class RedeemInviteCodeSubMenu : SubMenu
     public override void Init(ComposedMenu parent)
     {
         base.Init(parent);
-        inviteCodeInput.Init();
+        FormFields.Init(redeemButton, inviteCodeInput);
         title?.txt = Datas.getArString(giftCodeTitleKey);
         inviteCodeDescLabel.txt = Datas.getArString(giftCodeDescKey);
         redeemButton.txt = Datas.getArString("Common.Submit");

@@ -24,7 +24,8 @@ public sealed class SignInForm : UIObject
     public override void Init()
     {
         base.Init();
-        FormFields.Init(emailTextField, passwordTextField, forgetPasswordTextField);
+        FormFields.Init(btnLogin, emailTextField, passwordTextField);
+        FormFields.Init(btnResetPassword, forgetPasswordTextField);
         foreach (var (label, key) in ((SimpleUIObj, string)[])[
             (email, "Settings.Email"), (password, "Settings.Password"), (btnLogin, "Settings.Login"),
             (btnForget, "Settings.ForgetPassword"), (btnForgetEmail, "Settings.ForgotEmail"),

@@ -27,7 +27,7 @@ public sealed class AllianceConditionPopup : PopMenu
             Datas.getArString("AllianceRecruitingMode.text"), Datas.getArString("AllianceRecruitingMode.Tips"),
             Datas.getArString("Common.Done"));
         foreach (var line in (Label[])[m_lineTop, m_lineBottom]) line.setBackground("between line", TextureType.DECORATION);
-        FormFields.Init(m_editConditionLevel, m_editConditionMight);
+        FormFields.Init(m_btnEdit, m_editConditionLevel, m_editConditionMight);
         foreach (var field in (InputText[])[m_editConditionLevel, m_editConditionMight])
         {
             field.type = Engine.Keyboard.NumberPad;

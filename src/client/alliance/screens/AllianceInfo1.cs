@@ -56,7 +56,7 @@ public sealed class AllianceInfo1 : BaseAllianceTab, IEventHandler
 
         aln_it_language_btn.OnClick = static () => MenuMgr.Instance.PushMenu("AllianceLanguageMenu", 0, "trans_zoomComp");
         alc_btn_back.OnClick = () => nc?.pop();
-        FormFields.Init(aln_it_name, aln_it_desc);
+        FormFields.Init(aln_btn_creat, aln_it_name, aln_it_desc);
         aln_it_name.maxChar = Limits.LongestName;
         aln_it_desc.setKeyboardMultiLine();
         (aln_it_name.txt, aln_it_desc.txt) = ("", "");

@@ -28,7 +28,7 @@ public sealed class AllianceMail : PopMenu
             [(btn_Send, "Common.Send_button"), (btn_Cancel, "Common.Cancel"), (radio_everyone, "Common.Everyone"),
                 (radio_officer, "Common.Officers"), (chk_isOfficer, "Alliance.OnBehalfOfAlliance")])
             widget.txt = Datas.getArString(key);
-        FormFields.Init(it_subject, it_message);
+        FormFields.Init(btn_Send, it_subject, it_message);
         it_message.setKeyboardMultiLine();
         l_to2.mystyle.RichText = false;
         btn_Send.OnClick = senderFunc;

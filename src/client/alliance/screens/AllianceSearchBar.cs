@@ -14,7 +14,7 @@ public sealed class AllianceSearchBar : UIObject
     public override void Init()
     {
         base.Init();
-        it_search.Init();
+        FormFields.Init(btn_search, it_search);
         it_search.maxChar = Longest;
         it_search.filterInputFunc = static (_, text) => RichText.Cut(text, Longest, false);
         it_search.txt = "";

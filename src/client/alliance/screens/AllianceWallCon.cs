@@ -38,7 +38,7 @@ public sealed class AllianceWallCon : BaseAllianceTab, IEventHandler
         wallItem.Init();
         wall_Scrollview.Init();
         (wallMessageList, noticeObject, editItem, bNeedAddNotice) = ([], null, null, false);
-        g_messageTxt.Init();
+        FormFields.Init(g_buttonSend, g_messageTxt);
         g_messageTxt.maxChar = Constant.AllianceWallMaxLength;
         g_messageTxt.filterInputFunc = static (_, text) => RichText.Cut(text, Constant.AllianceWallMaxLength, false);
         g_messageTxt.txt = "";

@@ -21,7 +21,7 @@ public sealed class Info2_DipSet : ComposedUIObj
         base.Init();
         rows = new(scroll_list, b4g);
         scroll_list.Init(ins_setItem);
-        it_in.Init();
+        FormFields.Init(btn_search, it_in);
         b4g.Init();
         b4g.pageChangedHandler = rows.Show;
         foreach (var (widget, key) in ((SimpleUIObj, string)[])

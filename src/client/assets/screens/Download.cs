@@ -12,7 +12,7 @@ public sealed class Download : PopMenu
         title?.txt = Datas.getArString("Loading.Download_Title");
         message?.txt = Datas.getArString("Loading.Download_Message");
         if (btnConfirm == null) return;
-        btnConfirm.txt = Datas.getArString("Common.OK_Button");
+        btnConfirm.BeOnlyAnswer();
         btnConfirm.OnClick = () => MenuMgr.Instance.PopMenu("");
     }
 

@@ -33,7 +33,7 @@ public sealed class PveFteMenu : WYXMenu
         check?.tile = TextureMgr.Instance.IconSpt.GetTile("Round_CheckBox");
         title?.txt = Datas.getArString("Campaign.Notice_Title");
         desc?.txt = Datas.getArString("Campaign.Notice_Desc");
-        btnOK?.txt = Datas.getArString("Common.OK_Button");
+        btnOK?.BeOnlyAnswer();
         btnOK?.OnClick = handleClick;
         btnClose?.OnClick = handleClick;
         if (light != null) turns.init(light, EffectConstant.RotateType.LOOP, Rotate.RotateDirection.CLOCKWISE, 0, 0);

@@ -28,7 +28,7 @@ public sealed class WheelGameChestPopMenu : PopMenu
         base.Init();
         LockRadio = false;
         chest.Init();
-        confirm.txt = Datas.getArString("Common.OK_Button");
+        confirm.BeOnlyAnswer();
         confirm.OnClick = OnOKClick;
         backlight.Init();
         backlight.setBackground("payment_light", TextureType.DECORATION);

@@ -19,7 +19,7 @@ public sealed class HeroNewSkillMenu : PopMenu
         title?.txt = Datas.getArString("Hero.Elevate_Detail_Skill");
         l_Kuang.setBackground("quest_pointkuang", TextureType.DECORATION);
         l_Line.setBackground("between line_list_small", TextureType.DECORATION);
-        ok.txt = Datas.getArString("Common.OK_Button");
+        ok.BeOnlyAnswer();
         ok.OnClick = OnClose;
         btnClose?.OnClick = OnClose;
     }

@@ -12,7 +12,7 @@ public abstract class HeroNotice : PopMenu
     {
         base.Init();
         title?.txt = Datas.getArString(Caption);
-        ok.txt = Datas.getArString("Common.OK_Button");
+        ok.BeOnlyAnswer();
         ok.OnClick = () => MenuMgr.Instance.PopMenu(menuName);
     }
 

@@ -20,7 +20,7 @@ public sealed class HeroUnlock : WYXMenu
     public override void Init()
     {
         base.Init();
-        buttonOK.txt = Datas.getArString("Common.OK_Button");
+        buttonOK.BeOnlyAnswer();
         buttonOK.changeToBlueNew();
         buttonOK.OnClick = () => MenuMgr.Instance.PopMenu("HeroUnlock");
         effectRotate.init(lightBackground, EffectConstant.RotateType.LOOP, Rotate.RotateDirection.CLOCKWISE, 0, 0);

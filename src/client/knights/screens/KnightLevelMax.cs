@@ -10,7 +10,8 @@ public sealed class KnightLevelMax : PopMenu
     {
         base.Init();
         caption.txt = Datas.getArString("Knight.ExpMax_Title");
-        (buttonOK.txt, buttonOK.OnClick) = (Datas.getArString("Common.OK_Button"), OnOKClick);
+        buttonOK.BeOnlyAnswer();
+        buttonOK.OnClick = OnOKClick;
         buttonOK.changeToBlueNew();
     }
 

@@ -19,7 +19,7 @@ public sealed class RenameKnightMenu : PopMenu
     {
         base.Init();
         txtField.maxChar = LongestName;
-        txtField.Init();
+        FormFields.Init(btnSubmit, txtField);
         txtField.handleTextClicked = OnClickTextField;
         line.setBackground("between line", TextureType.DECORATION);
         limit.txt = Datas.getArStringWithParams("RenameKnight.CharactorLimit", LongestName);

@@ -20,7 +20,7 @@ public sealed class ComposeObj : UIObject
     public override void Init()
     {
         base.Init();
-        FormFields.Init(inputTo, inputSubject, inputMessage.Text);
+        FormFields.Init(btnSend, inputTo, inputSubject, inputMessage.Text);
         inputMessage.Init();
         btnSend.OnClick = handleSend;
         (btnSend.txt, labelSubject.txt, labelTo.txt) = (Datas.getArString("Common.Send_button"), Datas.getArString("Common.Subject"), Datas.getArString("Common.To"));

@@ -44,7 +44,7 @@ public sealed partial class TileInfoPopUp : UIObject
             preBtnSave, labelPlayName, inputTextBookmarkName, lblbgFavorite, lblbgFrendly,
             lblbgHostile, buttonFavorite, buttonFriendly, buttonHostile, lblTypeTips];
         BindButtons();
-        FormFields.Init(inputTextBookmarkName);
+        FormFields.Init(bottomBtn3, inputTextBookmarkName);
         nc.Init();
         nc.push(comUIObj1);
         bottomBtn2OrgX = bottomBtn2.rect.X;

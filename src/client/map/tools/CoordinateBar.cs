@@ -20,7 +20,7 @@ public sealed class CoordinateBar : UIObject
         base.Init();
         xLabel?.txt = Datas.getArString("Common.X");
         yLabel?.txt = Datas.getArString("Common.Y");
-        if (textInputX != null && textInputY != null) FormFields.Init(textInputX, textInputY);
+        if (textInputX != null && textInputY != null) FormFields.Init(searchBtn, textInputX, textInputY);
         if (textInputX != null) x = new(textInputX, Constant.Map.WIDTH);
         if (textInputY != null) y = new(textInputY, Constant.Map.HEIGHT);
         searchBtn?.OnClick = () => Go(x?.Value ?? 1, y?.Value ?? 1);

@@ -15,7 +15,7 @@ public sealed partial class PlayerInfo
         changeName.txt = Datas.getArString("questObjectives.q999021");
         cLimit.txt = $"{Datas.getArString("Common.CharacterLimit")}: {GameMain.Instance.MaxPlayerNameCharactor}";
         money_priceObj.Init();
-        FormFields.Init(txtField);
+        FormFields.Init(null, txtField);
         txtField.maxChar = FoundingRule.LongestName;
         txtField.startInput = () => cLimit.SetVisible(false);
         txtField.endInput = text => cLimit.SetVisible(text == "");

@@ -49,6 +49,7 @@ public sealed class LevelRewards : PopMenu
         Fill(unlockList, unlockItems, opened);
         Fill(rewardList, rewardItems, gifts);
         btnItems.SetVisible(chest != null);
+        bntClaim.takesReturn = chest == null;
         bntClaim.rect.X = chest != null ? BesideChests : Alone;
         ShowLists(opened.Length > 0);
         SoundMgr.Instance.PlayEffect("rare_drop", TextureType.AUDIO);

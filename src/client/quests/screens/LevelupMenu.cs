@@ -19,6 +19,7 @@ public sealed class LevelupMenu : PopMenu
         base.Init();
         titlebg?.setBackground("level_up_bg", TextureType.DECORATION);
         btnClose?.SetVisible(false);
+        bntClaim.takesReturn = true;
     }
 
     /// <param name="param">The level that the player has reached, or an <see cref="AfterBattle"/> whose chapter is done.</param>

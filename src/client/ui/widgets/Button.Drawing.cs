@@ -61,19 +61,27 @@ public partial class Button
 
     private void Listen(Gui gui, RectF place, GuiEventKind kind)
     {
-        if (gui.Button(this, place, prot_getGUIContent(txt, image), mystyle))
+        if (gui.Button(this, place, prot_getGUIContent(txt, image), mystyle)) Press();
+        else if (takesReturn && gui.Event is { Kind: GuiEventKind.Key, Key: GuiKey.Enter } && gui.Keyboard is not { Active: true })
         {
-            if (GameMain.Instance.ForceTouchForbidden && !isAlwaysOn || m_bClicked) return;
-            // The click belongs to the start of a fading out: one that runs already, or is over, starts anew.
-            if (!isPlay || isFadeout && !isFadein) (isPlay, curGUICounter) = (true, 1);
-            FadeOut();
-            m_bClicked = true;
+            gui.Event.Use();
+            Press();
         }
         else if (kind == GuiEventKind.Down && gui.Event.Kind == GuiEventKind.Used && !isPlay)
         {
             (isDown, isPlay, isFadein, isFadeout) = (true, true, true, false);
             (curGUICounter, speed) = (1, normalSpeed);
         }
+    }
+
+    /// <summary>Does what a click does, at the next repaint.</summary>
+    internal void Press()
+    {
+        if (!visible || disabled || m_bClicked || GameMain.Instance.ForceTouchForbidden && !isAlwaysOn) return;
+        // The click belongs to the start of a fading out: one that runs already, or is over, starts anew.
+        if (!isPlay || isFadeout && !isFadein) (isPlay, curGUICounter) = (true, 1);
+        FadeOut();
+        m_bClicked = true;
     }
 
     private void FadeOut()

@@ -20,6 +20,8 @@ public partial class Button : SimpleUIObj, ITouchable
     public bool _enableSound = true;
     /// <summary>Whether it answers while touches are forbidden, too: a message can come on the way from one scene to another, and has to be read away.</summary>
     public bool isAlwaysOn;
+    /// <summary>The return key presses it, too: it is the only answer to a message.</summary>
+    public bool takesReturn;
     /// <summary>The sound of a click; empty for the common one.</summary>
     public string _clickSound = "";
 
@@ -29,6 +31,9 @@ public partial class Button : SimpleUIObj, ITouchable
     public void Copy(Button src) => (rect, mystyle, category, content) = (src.rect, src.mystyle, src.category, src.content);
 
     public void DrawBackground() { }
+
+    /// <summary>Makes it the "OK" of a message that has no other button: the return key presses it, too.</summary>
+    public void BeOnlyAnswer() => (txt, takesReturn) = (Datas.getArString("Common.OK_Button"), true);
 
     public override void OnPopOver() => TryDestroy(this);
 

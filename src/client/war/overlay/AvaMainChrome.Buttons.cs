@@ -31,7 +31,7 @@ public sealed partial class AvaMainChrome
         foreach (var label in (Label?[])[goBg, xLabel, yLabel, topBg, bottomBg, incomingAttackIcon, incomingAttackNum]) label?.Init();
         xLabel?.txt = Datas.getArString("Common.X");
         yLabel?.txt = Datas.getArString("Common.Y");
-        if (textInputX != null && textInputY != null) FormFields.Init(textInputX, textInputY);
+        if (textInputX != null && textInputY != null) FormFields.Init(btnSearch, textInputX, textInputY);
         if (textInputX != null) x = new(textInputX, MapSize);
         if (textInputY != null) y = new(textInputY, MapSize);
         foreach (var (button, click) in new (Button?, Action)[]

@@ -17,7 +17,7 @@ public sealed class ServerMergeWelcomeMenu : PopMenu
         foreach (var line in lines) line.setBackground("between line_list_small", TextureType.DECORATION);
         btn_OK.changeToBlueNew();
         title?.txt = Datas.getArString("NewWorld.Notice_Title");
-        btn_OK.txt = Datas.getArString("Common.OK_Button");
+        btn_OK.BeOnlyAnswer();
         for (var at = 0; at < notices.Length; at++) notices[at].txt = Datas.getArString("NewWorld.Notice_Text" + _Global.GetString(at + 1));
         btn_OK.OnClick = close;
     }

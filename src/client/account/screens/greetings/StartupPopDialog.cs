@@ -85,6 +85,7 @@ public class StartupPopDialog : PopMenu
             var button = m_btnWork[i];
             button.changeToBlueNew();
             (button.txt, button.rect, button.OnClick) = (Datas.getArString(told[i].txt), places[i], clicks[i]);
+            button.takesReturn = count == 1;
             if (told[i].style is { } style) Wear(button, style);
         }
         btnClose?.SetVisible(count == 0);

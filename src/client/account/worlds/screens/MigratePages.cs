@@ -201,7 +201,7 @@ public sealed class MigrateAccount : MigratePage
         Say((mtitle, "Migrate.Confirm_Title"), (tipsLabel, "Migrate.Confirm_Test"),
             (emaileLabel, "Settings.Email"), (passwordLabel, "Settings.Password"),
             (nextButton, "Migrate.Confirm_Button"));
-        FormFields.Init(emaileInut, passwordInput);
+        FormFields.Init(nextButton, emaileInut, passwordInput);
         nextButton.OnClick = OnConfirm;
     }
 

@@ -34,7 +34,7 @@ internal static class StoryFamily
     {
         var home = new Model();
         home.At(0, 0, 0, m => Castles.Build(m, 1, 1));
-        using var castle = Render.Draw(home, new Shot(300, 300, new(150, 215)) { Zoom = 0.98f, Line = 1.5f, Shadow = 0.3f }, density);
+        using var castle = Render.Draw(home, new Shot(300, 300, new(150, 215)) { Zoom = 0.86f, Line = 1.5f, Shadow = 0.3f }, density);
         var grove = new Model();
         for (var i = 0; i < 9; i++) grove.Fir(i * 0.34f - 1.4f, 0, i % 2 * 0.4f, 1.5f + 0.5f * Noise.Cell(i, 7));
         using var trees = Render.Draw(grove, new Shot(300, 200, new(150, 150)) { Line = 1.5f }, density);
@@ -61,7 +61,7 @@ internal static class StoryFamily
             c.DrawImage(trees, SKRect.Create(-60, 650, 300, 200), smooth, dark);
             c.DrawImage(trees, SKRect.Create(410, 660, 300, 200), smooth, dark);
             c.DrawImage(castle, SKRect.Create(170, 600, 300, 300), smooth, dark);
-            foreach (var (x, y) in ((float, float)[])[(318, 716), (332, 752)]) c.Dot(x, y, 34, Palette.Amber.WithAlpha(26));
+            Glow(c, 322, 740);
             for (var x = 400f; x < beside; x += 400)
                 foreach (var at in (float[])[-130 - x, 360 + x]) c.DrawImage(trees, SKRect.Create(at, 780 + 30 * Noise.Cell((int)at, 6), 420, 280), smooth, dark);
             c.DrawImage(trees, SKRect.Create(-130, 770, 420, 280), smooth, dark);
@@ -70,6 +70,16 @@ internal static class StoryFamily
             using var floor = new SKPaint { Shader = foot };
             c.DrawRect(left, 820, wide, High - 820, floor);
         });
+    }
+
+    /// <summary>Light that falls out of the windows.</summary>
+    private static void Glow(SKCanvas c, float x, float y)
+    {
+        const float far = 110;
+        using var fall = SKShader.CreateRadialGradient(new(x, y), far,
+            [Palette.Amber.WithAlpha(80), Palette.Amber.WithAlpha(28), Palette.Amber.WithAlpha(0)], [0, 0.45f, 1], SKShaderTileMode.Clamp);
+        using var light = new SKPaint { Shader = fall, IsAntialias = true };
+        c.DrawCircle(x, y, far, light);
     }
 
     private static void Ridge(SKCanvas c, int layer, float beside)

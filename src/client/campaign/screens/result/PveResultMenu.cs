@@ -56,7 +56,7 @@ public sealed partial class PveResultMenu : WYXMenu
         if (rewardItem != null) rewardList?.Init(rewardItem);
         okBtn?.Init();
         okBtn?.changeToBlueNew();
-        okBtn?.txt = Datas.getArString("Common.OK_Button");
+        okBtn?.BeOnlyAnswer();
         okBtn?.OnClick = handleBack;
         foreach (var flower in (BlowUpLabel?[])[flowerL, flowerR])
         {

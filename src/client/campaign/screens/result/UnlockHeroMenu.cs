@@ -12,7 +12,7 @@ public sealed class UnlockHeroMenu : PopMenu
     {
         base.Init();
         myTitle?.txt = Datas.getArString("Campaign.UnlockHero_Title");
-        btnOK?.txt = Datas.getArString("Common.OK_Button");
+        btnOK?.BeOnlyAnswer();
         btnOK?.changeToBlueNew();
         btnOK?.OnClick = handleBack;
         btnClose?.OnClick = handleBack;

@@ -23,7 +23,7 @@ public sealed partial class CityItem
         cLimit.txt = $"{Datas.getArString("Common.CharacterLimit")}: {GameMain.Instance.MaxPlayerNameCharactor}";
         changeName.txt = Datas.getArString("RenameCity.EnterNameCaption");
         txtField.maxChar = FoundingRule.LongestName;
-        FormFields.Init(txtField);
+        FormFields.Init(null, txtField);
     }
 
     private void UpdateNaming()

@@ -13,7 +13,7 @@ public sealed class EventAwardMenu : PopMenu
         base.Init();
         title?.txt = Datas.getArString("EventCenter.PrizesPage");
         lCongrats?.txt = Datas.getArString("EventCenter.PrizesPageDesc");
-        btn_OK.txt = Datas.getArString("Common.OK_Button");
+        btn_OK.BeOnlyAnswer();
         btn_OK.OnClick = CloseMenu;
         btnClose?.OnClick = CloseMenu;
     }

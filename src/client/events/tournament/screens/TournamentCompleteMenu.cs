@@ -13,7 +13,7 @@ public sealed class TournamentCompleteMenu : PopMenu
         title?.txt = Datas.getArString("PVP.Report_End_Title");
         description.txt = Datas.getArString("PVP.Report_End_Desc");
         btnClose?.SetVisible(needCloseBtn);
-        btnReward.txt = Datas.getArString("Common.OK_Button");
+        btnReward.BeOnlyAnswer();
         btnReward.changeToBlueNew();
         btnReward.OnClick = () =>
         {

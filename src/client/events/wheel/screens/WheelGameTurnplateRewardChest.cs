@@ -19,7 +19,7 @@ public sealed class WheelGameTurnplateRewardChest : WYXMenu
     public override void Init()
     {
         base.Init();
-        confirmBtn.txt = Datas.getArString("Common.OK_Button");
+        confirmBtn.BeOnlyAnswer();
         confirmBtn.OnClick = OnConfirmBtnClick;
     }
 

@@ -35,7 +35,7 @@ public sealed partial class MistExpeditionSceneMenuBattleEventResult : WYXMenu
         foreach (var part in (UIObject[])[light, paper, frame, headImage, resultTitle, desc, line, rewardTitle, coinIcon, coinLabel, confirmBtn]) part.Init();
         flowerL.Init();
         flowerR.Init();
-        confirmBtn.txt = Datas.getArString("Common.OK_Button");
+        confirmBtn.BeOnlyAnswer();
         confirmBtn.OnClick = OnConfirmBtnClick;
         turning.init(light, EffectConstant.RotateType.LOOP, Rotate.RotateDirection.CLOCKWISE, 0, 360);
         turning.rotateMultiple = rotateSpeed;

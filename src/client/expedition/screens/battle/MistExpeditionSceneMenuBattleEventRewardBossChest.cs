@@ -30,7 +30,7 @@ public sealed class MistExpeditionSceneMenuBattleEventRewardBossChest : WYXMenu
         base.Init();
         foreach (var part in (UIObject[])[back, chest, titleLabel, chestLight, confirmBtn]) part.Init();
         titleLabel.txt = Datas.getArString("Expedition.BossChest_Title");
-        confirmBtn.txt = Datas.getArString("Common.OK_Button");
+        confirmBtn.BeOnlyAnswer();
         confirmBtn.OnClick = OnConfirmBtnClick;
     }
 

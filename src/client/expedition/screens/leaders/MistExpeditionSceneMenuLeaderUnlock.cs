@@ -14,7 +14,7 @@ public sealed class MistExpeditionSceneMenuLeaderUnlock : WYXMenu
     public override void Init()
     {
         base.Init();
-        buttonOK.txt = Datas.getArString("Common.OK_Button");
+        buttonOK.BeOnlyAnswer();
         buttonOK.OnClick = OnOKClick;
         effectRotate.init(lightBackground, EffectConstant.RotateType.LOOP, Rotate.RotateDirection.CLOCKWISE, 0, 360);
         effectRotate.rotateMultiple = speed;

@@ -21,7 +21,7 @@ public sealed class TeleportLocation : PopMenu
         btnCancel.OnClick = () => MenuMgr.Instance.PopMenu(nameof(TeleportLocation));
         btnSubmit.OnClick = Submit;
         icon.useTile = true;
-        FormFields.Init(xField, yField);
+        FormFields.Init(btnSubmit, xField, yField);
         foreach (var field in (InputText[])[xField, yField])
         {
             field.type = Engine.Keyboard.NumberPad;

@@ -12,7 +12,7 @@ public sealed class BoxContent : UIObject
         base.Init();
         icon.Init();
         bg.setBackground("square_black2", TextureType.DECORATION);
-        btnOK.txt = Datas.getArString("Common.OK_Button");
+        btnOK.BeOnlyAnswer();
         btnOK.OnClick = () => MenuMgr.Instance.PopMenu(nameof(TreasurePopmenu));
     }
 

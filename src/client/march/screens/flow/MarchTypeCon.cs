@@ -23,7 +23,7 @@ public sealed class MarchTypeCon : MarchStep, IEventHandler
         typeCon.component = [t_l_title, t_l_bg, t_scroll];
         title?.txt = Datas.getArString("ModalTitle.March");
         (p_l_title.txt, p_l_x.txt, p_l_y.txt) = (Datas.getArString("Common.Target"), Datas.getArString("Common.X"), Datas.getArString("Common.Y"));
-        FormFields.Init(p_it_x, p_it_y);
+        FormFields.Init(next_Btn, p_it_x, p_it_y);
         foreach (var field in (InputText[])[p_it_x, p_it_y])
         {
             (field.type, field.hidInput) = (4, false);

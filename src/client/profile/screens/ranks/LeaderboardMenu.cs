@@ -37,7 +37,7 @@ public sealed class LeaderboardMenu : ComposedMenu
         dateTab.Init();
         dateTab.ToSubTabTexture();
         dateTab.toolbarStrings = [T("Leaderboard.AllTime"), T("Leaderboard.CurrentWeek"), T("Leaderboard.LastWeek")];
-        it_search.Init();
+        FormFields.Init(btn_search, it_search);
         (it_search.maxChar, it_search.hidInput) = (Limits.LongestName, true);
         btn_search.txt = T("Common.Search");
         noResult?.txt = T("Alliance.NO_Alliances");

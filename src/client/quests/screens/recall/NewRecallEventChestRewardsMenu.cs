@@ -35,7 +35,7 @@ public sealed class NewRecallEventChestRewardsMenu : WYXMenu
         backlightFlashLabel.Begin(0.4f, 1, 1);
         backlightFlashLabel.SetVisible(false);
         quitBtn.SetVisible(false);
-        quitBtn.txt = Datas.getArString("Common.OK_Button");
+        quitBtn.BeOnlyAnswer();
         quitBtn.OnClick = close;
         (timer, flight) = (0, null);
         SoundMgr.Instance.PlayEffect("rare_drop", TextureType.AUDIO);

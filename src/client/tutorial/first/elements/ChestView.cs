@@ -14,8 +14,8 @@ public sealed class ChestView : UIElement
 
     public ChestView((int Item, int Count)[] things)
     {
-        rect = new(15, 92, 610, 206);
-        var page = Add(new(10, 10, rect.Width - 20, rect.Height - 20), "");
+        rect = new(20, 92, 610, 206);
+        var page = Add(new(10, 10, rect.Width - 30, rect.Height - 30), "");
         page.setBackground("ui_fte_bottom", TextureType.FTE);
         var frame = Add(new(0, 0, rect.Width, rect.Height), "");
         frame.setBackground("fte_frame", TextureType.FTE);

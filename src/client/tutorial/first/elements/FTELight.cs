@@ -5,7 +5,7 @@ namespace Highmarch.Client;
 /// <summary>The glowing frame around what is to be tapped.</summary>
 public sealed class FTELight : SimpleLabel
 {
-    private const float Least = 10, Corner = 13, Grown = 23, Line = 7;
+    private const float Least = 10, Corner = 13, Grown = 23, Line = 7, Faint = 5;
 
     private bool autoRect;
 
@@ -57,5 +57,10 @@ public sealed class FTELight : SimpleLabel
 
     public override void focusCamera(float cx, float by) => (rect.X, rect.Y) = (cx - rect.Width / 2, by - rect.Height);
 
-    private static RectF Around(RectF r) => new(r.X - Corner, r.Y - Corner, r.Width + Grown, r.Height + Grown);
+    /// <summary>At the canvas' edge only the faint rim of the frame is cut off.</summary>
+    private static RectF Around(RectF r)
+    {
+        var (left, top) = (Math.Max(r.X - Corner, -Faint), Math.Max(r.Y - Corner, -Faint));
+        return new(left, top, Math.Min(r.X - Corner + r.Width + Grown, 640 + Faint) - left, Math.Min(r.Y - Corner + r.Height + Grown, 960 + Faint) - top);
+    }
 }

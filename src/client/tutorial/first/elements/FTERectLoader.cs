@@ -5,7 +5,9 @@ namespace Highmarch.Client;
 /// <summary>Where an element of a step lies: a place of its own, or on or beside a widget of an open screen or an object of the scene.</summary>
 public static class FTERectLoader
 {
-    private const float Rough = 0.25f;
+    private const float Rough = 0.25f, Gap = 9;
+    /// <summary>The lowest row of the overlay's head, under which a building may reach.</summary>
+    private const string OverlayRow = "MainChrom.btnBuildQueue";
     private const byte Shadow = 150;
     private static readonly RectF Whole = new(0, 0, 1, 1);
 
@@ -100,7 +102,13 @@ public static class FTERectLoader
                 found = Stage.Current.Find(objNodeName);
                 shown = found?.All<PictureRenderer>().FirstOrDefault();
             }
-            return found != null && camera.Bounds(found) is { } around ? Body(around, shown?.Shown) : null;
+            return found != null && camera.Bounds(found) is { } around ? Free(Body(around, shown?.Shown)) : null;
+        }
+
+        private static RectF Free(RectF building)
+        {
+            var top = ScreenPath.Place(OverlayRow)?.Bottom + Gap ?? 0;
+            return building.Y < top && building.Bottom > top ? building with { Y = top, Height = building.Bottom - top } : building;
         }
 
         /// <summary>Pictures of buildings are as high as the tallest of their kind: the air above a small one is no part of it.</summary>

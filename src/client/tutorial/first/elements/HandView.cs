@@ -21,10 +21,16 @@ public sealed class HandView : UIElement
     {
         rect = record.rect;
         RectGen = record.genRect;
-        pos = record.getInt("pos");
+        Point(record.getInt("pos"));
+        priv_recalcRect();
+    }
+
+    public void Point(int way)
+    {
+        if (hand != null && pos == way) return;
+        pos = way;
         if (pos >= 0 && pos < Pictures.Length) hand = TextureMgr.Instance.LoadTexture(Pictures[pos], TextureType.FTE);
         dtime = pos is Up or Left ? loopTime / 2 : 0;
-        priv_recalcRect();
     }
 
     /// <summary>How far the hand is on its way there and back: from 0 to 1 to 0 in each round.</summary>

@@ -6,13 +6,17 @@ namespace Highmarch.Client;
 public sealed class NPCView : UIElement
 {
     private const float Width = 640, Away = Width * 4;
+    /// <summary>From the speaker's lower edge, as the records place him, to the frame on which he stands.</summary>
+    private const int ToFrame = 12;
+    /// <summary>All texts begin at one line, however wide their records make them.</summary>
+    private const float WidestText = 300;
 
     private enum Phase { Shown, SlidingOut, Gone }
 
     private readonly SimpleLabel bg1 = new(), bg2 = new();
     private ITexture? npc;
     private int npcx, npcy, npcw, npch;
-    /// <summary>How much of the speaker's picture is empty on its left: the text needs that room.</summary>
+    /// <summary>How much of the speaker's picture is empty on its left: the text needs that room. Less than none keeps him inside the frame.</summary>
     private int bare;
     private TypingText? typingText;
     private SimpleButton? nextButton;
@@ -42,7 +46,7 @@ public sealed class NPCView : UIElement
         (npcw, npch, bare) = name switch
         {
             "character_Sorceress" => (425, 328, 62),
-            "character_King2" => (425, 500, 0),
+            "character_King2" => (425, 500, -30),
             _ => (0, 0, 0),
         };
         biVO = BIVO.Of(record.rawData);
@@ -66,6 +70,9 @@ public sealed class NPCView : UIElement
         bg1.rect = new(x + 10, y + 10, w - 30, h - 30);
     }
 
+    /// <summary>Moves all of it up, until it ends above a height of the canvas.</summary>
+    public void EndAbove(float y) => rect.Y = Math.Min(0, y - bg2.rect.Bottom);
+
     public void setNextButton(SimpleButton button)
     {
         nextButton = button;
@@ -78,7 +85,7 @@ public sealed class NPCView : UIElement
     public void setTypingText(TypingText tt)
     {
         typingText = tt;
-        (tt.rect.X, tt.rect.Y) = (bg2.rect.Right - tt.rect.Width - 35, bg2.rect.Y + 40);
+        (tt.rect.X, tt.rect.Y) = (bg2.rect.Right - Math.Min(tt.rect.Width, WidestText) - 35, bg2.rect.Y + 40);
         tt.typeEndFunc = _typeEndFunc;
     }
 
@@ -114,7 +121,7 @@ public sealed class NPCView : UIElement
         gui.BeginGroup(rect);
         bg1.Draw();
         bg2.Draw();
-        if (npc != null) drawTexture(npc, npcx - bare, npcy, npcw, npch);
+        if (npc != null) drawTexture(npc, npcx - bare, npcy + ToFrame, npcw, npch);
         typingText?.Draw();
         nextButton?.Draw();
         gui.EndGroup();

@@ -6,6 +6,8 @@ namespace Highmarch.Client;
 /// </summary>
 internal static class StepPlaces
 {
+    private const int FirstPlot = 10;
+
     private sealed record Place(string Screen, string Widget, int OpenedBy);
 
     private static readonly Dictionary<int, Place> Table = new()
@@ -29,6 +31,9 @@ internal static class StepPlaces
         [1203] = new("InventoryMenu", "ChestTab", 1201),
         [1204] = new("InventoryMenu", "Shown.List.GetItem(0).btnSelect", 1201),
     };
+
+    /// <summary>The plot on which the player has just built: he is to see it while he is told of it.</summary>
+    public static int? PlotSeenIn(int step) => step is FTEConstant.Step.BUILD_HOUSE_WAIT or FTEConstant.Step.BUILD_HOUSE_COMPLETE ? FirstPlot : null;
 
     /// <summary>The path to what a step points at; null where its record names that itself, or has none.</summary>
     public static string? Of(int step) => Table.GetValueOrDefault(step) is { Widget: not "" } place ? $"{place.Screen}.{place.Widget}" : null;

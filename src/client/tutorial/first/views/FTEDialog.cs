@@ -86,12 +86,12 @@ public sealed class FTEDialog : IEventHandler
         gui.EndGroup();
     }
 
-    /// <summary>The story's land goes on to both sides of a wide window.</summary>
-    internal static void DrawNight(Color tint)
+    /// <summary>The story's land goes on to both sides of a wide window; false where there is none.</summary>
+    internal static bool DrawNight(Color tint)
     {
         var gui = Gui.Current;
-        if (gui.Event.Kind != GuiEventKind.Repaint || gui.Sides.Window.X >= 0) return;
-        if (TextureMgr.Instance.FindPicture(Night) is not { } night) return;
+        if (gui.Event.Kind != GuiEventKind.Repaint || gui.Sides.Window.X >= 0) return false;
+        if (TextureMgr.Instance.FindPicture(Night) is not { } night) return false;
         var land = new RectF(-TitleFamily.Beside, 0, 640 + 2 * TitleFamily.Beside, 960);
         gui.Sides.Picture(land, night, tint);
         // Without it there a black column would stand in the land.
@@ -99,6 +99,7 @@ public sealed class FTEDialog : IEventHandler
         gui.Color = tint;
         gui.Picture(land, night);
         gui.Color = color;
+        return true;
     }
 
     public void Update()

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Highmarch.Engine;
 
 namespace Highmarch.Client;
@@ -5,7 +6,7 @@ namespace Highmarch.Client;
 // The thing to tap belongs to the game, so button, light and hand go where it is.
 public partial class FTEStepView
 {
-    private const float Least = 10, Patience = 3;
+    private const float Least = 10, Patience = 3, House = 60;
 
     private float missedFor;
 
@@ -22,10 +23,27 @@ public partial class FTEStepView
         if (light is { RectGen: null } && stepVO.uiElements.First(it => it.type == FTEConstant.ElementType.ET_Light).group == "next") light.Follow(place);
         foreach (var hand in hands)
         {
-            if (hand.RectGen != null) continue;
             var size = hand.rect.Size;
-            hand.RectGen = () => FTERectLoader.Dock(place(), Side(hand.pos), size.X, size.Y);
+            var own = hand.RectGen ?? (() => FTERectLoader.Dock(place(), Side(hand.pos), size.X, size.Y));
+            hand.RectGen = () =>
+            {
+                var beside = own();
+                if (beside.X + beside.Width / 2 < 640) return beside;
+                hand.Point(HandView.Up);     // there is no room beside a button at the edge
+                return FTERectLoader.Dock(place(), FTERectLoader.DockBelow, beside.Height, beside.Width);
+            };
         }
+    }
+
+    private void LeavePlotFree()
+    {
+        if (StepPlaces.PlotSeenIn(stepVO.curStep) is { } slot) npcView?.EndAbove(PlaceOfPlot(slot).Y - House);
+    }
+
+    private static Vector2 PlaceOfPlot(int slot)
+    {
+        var (screen, at) = (Stage.Current.Screen, GameMain.Instance.getSlotScreenPos(slot));
+        return new(at.X / screen.X * 640, (screen.Y - at.Y) / screen.Y * 960);
     }
 
     private static Func<RectF> Widget(string path, RectF none) => () => ScreenPath.Place(path) ?? none;
@@ -52,8 +70,8 @@ public partial class FTEStepView
     {
         if (stepVO.focusCamera && FTEMgr.isPAD)
         {
-            var (screen, at) = (Stage.Current.Screen, GameMain.Instance.getSlotScreenPos(stepVO.focusSlotId));
-            foreach (var element in nextGroupList) element.focusCamera(at.X / screen.X * 640, (screen.Y - at.Y) / screen.Y * 960);
+            var at = PlaceOfPlot(stepVO.focusSlotId);
+            foreach (var element in nextGroupList) element.focusCamera(at.X, at.Y);
         }
         if (light != null && actionButton != null) light.aroundRect(actionButton.rect, (actionButton as FTEActionButton)?.RectGen);
     }

@@ -73,7 +73,9 @@ public partial class FTEStepView : UIElement
             }
             if (element != typingText && element != npcNextButton) File(element, record);   // the speaker draws these
         }
+        if (fend != null) mask = null;      // it darkens all by itself
         Aim(target, hands);
+        LeavePlotFree();
         if (light != null && actionButton != null) light.aroundRect(actionButton.rect, (actionButton as FTEActionButton)?.RectGen);
         if (npcView != null && typingText != null)
         {

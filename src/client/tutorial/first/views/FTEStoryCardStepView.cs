@@ -96,13 +96,12 @@ public sealed class FTEStoryCardStepView : FTEStepView
         var gui = Gui.Current;
         var color = gui.Color;
         if (alpha < 1) gui.Color = Color.White.WithAlpha(alpha);
-        if (gui.Event.Kind == GuiEventKind.Repaint)
-        {
-            if (dark != null) gui.Picture(new(0, 0, 640, 960), dark);
-            FTEDialog.DrawNight(gui.Color);
-        }
+        // Twice the same picture would fade more slowly in the middle than at the sides.
+        var isWide = FTEDialog.DrawNight(gui.Color);
+        if (!isWide && dark != null && gui.Event.Kind == GuiEventKind.Repaint) gui.Picture(new(0, 0, 640, 960), dark);
         gui.BeginGroup(rect);
-        for (var i = 0; i < simpleUIList.Count; i++) simpleUIList[i].Draw();
+        for (var i = 0; i < simpleUIList.Count; i++)
+            if (!isWide || simpleUIList[i] is not SimpleTexture2D) simpleUIList[i].Draw();
         gui.BeginGroup(textRect);
         foreach (var text in belowMaskList) text.Draw();
         gui.EndGroup();

@@ -80,6 +80,7 @@ public partial class ConfirmDialog
     public void SetCancelAble(bool b)
     {
         btnCancel?.SetVisible(b);
+        btnConfirm?.takesReturn = !b;
         if (b) layout();
         else btnConfirm?.rect.X = (rect.Width - btnConfirm.rect.Width) * 0.5f;
     }

@@ -90,6 +90,7 @@ public sealed partial class ErrorDialog : PopMenu
         otherCall = func;
         btnOther?.txt = name;
         btnOther?.SetVisible(func != null);
+        btnConfirm?.takesReturn = func == null;
         if (func != null) FitMsg();
     }
 

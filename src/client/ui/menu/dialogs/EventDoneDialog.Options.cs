@@ -20,7 +20,7 @@ public sealed partial class EventDoneDialog
     {
         btnClose?.SetVisible(notice.IsShowCloseButton);
         ShowText(btnConfirm, notice.BtnTxt);
-        if (btnConfirm != null) (btnConfirm.OnClick, btnConfirm.OnClickWithParam) = (notice.BtnHandler, null);
+        if (btnConfirm != null) (btnConfirm.OnClick, btnConfirm.OnClickWithParam, btnConfirm.takesReturn) = (notice.BtnHandler, null, notice.Shape?.PriceButton == null);
         MainMsg?.txt = notice.Msg;
 
         var textures = TextureMgr.Instance;

@@ -13,6 +13,8 @@ public class InputBox : SimpleUIObj
     public Action? ActiveClick;
     /// <summary>Called when a change of menus has ended the writing.</summary>
     public Action? OnOutInputBox;
+    /// <summary>What the return key presses when the player has written.</summary>
+    public Button? Sender;
     /// <summary>Under this number the platform tells of the box.</summary>
     public int Guid;
 
@@ -20,6 +22,9 @@ public class InputBox : SimpleUIObj
     private Vector2 corner;
 
     public bool OnFocus { get; private set; }
+
+    /// <summary>The one that is being written in.</summary>
+    internal static InputBox? Written => Current.Box;
 
     private static Focus Current => Stage.Current.One<Focus>();
 

@@ -94,6 +94,8 @@ public partial class InputText : SimpleUIObj
             closeActiveInput();
         }
         else if (ended) finishInput(DT_DONE);
+        else return;
+        if (keyboard.Done) Form?.Entered(this);
     }
 
     /// <summary>True for a click. In the field that is being written in, the pointer places the caret.</summary>

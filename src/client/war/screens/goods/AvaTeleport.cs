@@ -15,7 +15,7 @@ public sealed class AvaTeleport : PopMenu
     public override void Init()
     {
         base.Init();
-        FormFields.Init(xField, yField);
+        FormFields.Init(btnSubmit, xField, yField);
         (x, y) = (new(xField, Map.AVA_MINIMAP_WIDTH), new(yField, Map.AVA_MINIMAP_WIDTH));
         foreach (var (label, key) in new[] { (newCoord, "Common.NewCoordinates"), (xLabel, "Common.X"), (yLabel, "Common.Y"), (notify, "Teleport.TeleportCondition") })
             label.txt = Datas.getArString(key);
