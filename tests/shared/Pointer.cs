@@ -47,6 +47,7 @@ public sealed class Pointer
                 case "click": Click(Point(words[++i])); break;
                 case "wheel": Wheel(float.Parse(words[++i], CultureInfo.InvariantCulture)); break;
                 case "key": Key(Enum.Parse<GuiKey>(words[++i])); break;
+                case "held": Key(Enum.Parse<GuiKey>(words[++i]), true); break;
                 case "type": Type(words[++i]); break;
                 case "[": together = []; break;
                 case "]":
@@ -84,7 +85,8 @@ public sealed class Pointer
 
     public void Wheel(float down) => Pass(new(GuiEventKind.Wheel, At) { Wheel = new(0, down) });
 
-    public void Key(GuiKey key) => Pass(new(GuiEventKind.Key, At) { Key = key });
+    /// <summary>Presses a key, or tells that it is still held.</summary>
+    public void Key(GuiKey key, bool again = false) => Pass(new(GuiEventKind.Key, At) { Key = key, Again = again });
 
     public void Type(string text)
     {
@@ -114,7 +116,7 @@ public sealed class Pointer
         if (e.Kind == GuiEventKind.Down) (input.DownBits, input.HeldBits) = (button, input.HeldBits | button);
         if (e.Kind == GuiEventKind.Up) (input.UpBits, input.HeldBits) = (button, input.HeldBits & ~button);
         if (e.Kind == GuiEventKind.Wheel) input.Wheel = -e.Wheel.Y;
-        if (e.Kind == GuiEventKind.Key) input.KeysDown.Add(e.Key);
+        if (e is { Kind: GuiEventKind.Key, Again: false }) input.KeysDown.Add(e.Key);
         input.Events.Add(e);
     }
 

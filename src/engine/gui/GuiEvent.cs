@@ -17,6 +17,8 @@ public sealed class GuiEvent(GuiEventKind kind, Vector2 point = default, int but
     public GuiKey Key { get; init; }
     /// <summary>Whether Shift is held: then moving the caret selects.</summary>
     public bool Shift { get; init; }
+    /// <summary>Whether the key has been held down since an earlier event.</summary>
+    public bool Again { get; init; }
     /// <summary>The typed text, where the event carries some.</summary>
     public string Letter { get; init; } = "";
 

@@ -38,7 +38,11 @@ public sealed class Keyboard
     internal void Take(GuiEvent e, IDesktop? desktop)
     {
         if (e.Key == GuiKey.Letter) Editor.Insert(e.Letter);
-        else if (e.Key == GuiKey.Enter && !MultiLine) (Done, Active) = (true, false);
+        else if (e.Key == GuiKey.Enter && !MultiLine)
+        {
+            // Who holds the key has ended only the text in which he pressed it.
+            if (!e.Again) (Done, Active) = (true, false);
+        }
         else if (e.Key == GuiKey.Escape) Active = false;
         else if (Secure && e.Key is GuiKey.Copy or GuiKey.Cut || !Editor.Key(e.Key, e.Shift, desktop)) return;
         e.Use();

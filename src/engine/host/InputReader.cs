@@ -26,7 +26,7 @@ internal sealed class InputReader(Host host, Input input)
                 return true;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:
                 input.Composing = "";
-                Key(GuiKey.Letter, e.text.GetText() ?? "", true);
+                Key(GuiKey.Letter, e.text.GetText() ?? "", false);
                 return true;
             case SDL_EventType.SDL_EVENT_TEXT_EDITING:
                 input.Composing = e.edit.GetText() ?? "";
@@ -73,7 +73,7 @@ internal sealed class InputReader(Host host, Input input)
     void Key(GuiKey key, string letter, bool again, bool shift = false)
     {
         if (!again) input.KeysDown.Add(key);
-        input.Events.Add(new(GuiEventKind.Key, Upwards(input.Pointer)) { Key = key, Letter = letter, Shift = shift });
+        input.Events.Add(new(GuiEventKind.Key, Upwards(input.Pointer)) { Key = key, Letter = letter, Shift = shift, Again = again });
     }
 
     void Touch(SDL_EventType kind, SDL_TouchFingerEvent finger)

@@ -89,13 +89,14 @@ public sealed class DialogTests : MenuTest
     }
 
     [Theory]
-    [InlineData(false, 0)]
-    [InlineData(true, 1)]
-    public void ReturnAnswersWhatHasOneAnswer(bool isChoice, int open)
+    [InlineData(false, false, 0)]
+    [InlineData(true, false, 1)]
+    [InlineData(false, true, 1)]        // held since the message before
+    public void ReturnAnswersWhatHasOneAnswer(bool isChoice, bool isHeld, int open)
     {
         Menus.Ask(new("Go?") { IsChoice = isChoice });
         Settle();
-        Player.Key(GuiKey.Enter);
+        Player.Key(GuiKey.Enter, isHeld);
         for (var i = 0; i < 10; i++) Player.Frame();
         Settle();
         Assert.Equal(open, Menus.getStackNum());

@@ -46,20 +46,26 @@ public sealed class InputBoxTests : IDisposable
     }
 
     [Theory]
-    [InlineData("Enter", "older")]
-    [InlineData("Escape", "")]
-    public void ReturnSendsWhatWasWritten(string key, string sent)
+    [InlineData("key Enter", "older", true)]
+    [InlineData("key Enter frames 30 type next key Enter", "older next", true)]
+    [InlineData("key Enter frames 30 key Enter", "older", false)]
+    [InlineData("key Escape", "", false)]
+    public void ReturnSendsWhatWasWrittenAndThePlayerWritesOn(string keys, string sent, bool writes)
     {
-        var (box, send, told) = (Box(10), at.Make<Button>(new(400, 10, 100, 50)), "");
-        send.OnClick = () => told = box.GetText();
+        var (box, send, told) = (Box(10), at.Make<Button>(new(400, 10, 100, 50)), new List<string>());
+        send.OnClick = () =>
+        {
+            told.Add(box.GetText());
+            box.SetText("");
+        };
         box.Sender = send;
         at.Draw = () =>
         {
             box.Draw();
             send.Draw();
         };
-        at.Pointer.Play($"click 50,30 frames 30 type er frame key {key} frames 30");
-        Assert.Equal(sent, told);
+        at.Pointer.Play($"click 50,30 frames 30 type er frame {keys} frames 30");
+        Assert.Equal((sent, writes), (string.Join(' ', told), box.OnFocus));
     }
 
     [Theory]

@@ -69,7 +69,7 @@ public sealed class InputTextTests : IDisposable
             fields();
         };
         FormFields.Init(make, first, second);
-        at.Pointer.Play("click 150,120 frames 5 type ab key Enter frames 5 type cd key Enter frames 60 key Enter frames 60");
+        at.Pointer.Play("click 150,120 frames 5 type ab key Enter held Enter frames 5 held Enter type cd key Enter frames 60 key Enter frames 60");
         Assert.Equal((told, null), (string.Join(' ', heard), InputText.GetActiveTarget()));
     }
 

@@ -62,7 +62,7 @@ public partial class Button
     private void Listen(Gui gui, RectF place, GuiEventKind kind)
     {
         if (gui.Button(this, place, prot_getGUIContent(txt, image), mystyle)) Press();
-        else if (takesReturn && gui.Event is { Kind: GuiEventKind.Key, Key: GuiKey.Enter } && gui.Keyboard is not { Active: true })
+        else if (takesReturn && gui.Event is { Kind: GuiEventKind.Key, Key: GuiKey.Enter, Again: false } && gui.Keyboard is not { Active: true })
         {
             gui.Event.Use();
             Press();

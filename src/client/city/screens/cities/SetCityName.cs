@@ -22,7 +22,7 @@ public sealed class SetCityName : SubMenu
     {
         base.Init(parent);
         nameTextfiled.maxChar = FoundingRule.LongestName;
-        FormFields.Init(btnCreat, nameTextfiled);
+        FormFields.Init(null, nameTextfiled);
         btnCreat.txt = Datas.getArString("Common.Create");
         btnCreat.OnClick = BuildCity;
         title?.txt = Datas.getArString("PlayerInfo.AddCityPopCityName");

@@ -13,7 +13,7 @@ public class InputBox : SimpleUIObj
     public Action? ActiveClick;
     /// <summary>Called when a change of menus has ended the writing.</summary>
     public Action? OnOutInputBox;
-    /// <summary>What the return key presses when the player has written.</summary>
+    /// <summary>What the return key presses. The player then writes on, unless he has written nothing.</summary>
     public Button? Sender;
     /// <summary>Under this number the platform tells of the box.</summary>
     public int Guid;
@@ -85,6 +85,13 @@ public class InputBox : SimpleUIObj
     {
         base.SetVisible(visible);
         if (!visible) Done();
+    }
+
+    internal void Send()
+    {
+        if (Sender is not { disabled: false } || GetText() == "") return;
+        Sender.Press();
+        SetFocus();
     }
 
     public void ChangeInputBoxAt(float x, float y, float w, float h) => NativeCaller.ChangeInputBoxAt(x, y, w, h);

@@ -68,12 +68,12 @@ internal sealed class NativeInputBox : Component
     protected override void OnFrame()
     {
         if (keyboard is not { Active: false } ended) return;
-        var sender = ended.Done ? InputBox.Written?.Sender : null;
+        var box = ended.Done ? InputBox.Written : null;
         var id = guid.ToString(CultureInfo.InvariantCulture);
         if (ended.Done) GameMain.Instance.InputBoxReturn(id);
         else GameMain.Instance.InputBoxHidden(id);
         if (keyboard == ended) InputBox.Finish();
         if (keyboard == ended) Hide();
-        sender?.Press();
+        box?.Send();
     }
 }
