@@ -62,6 +62,8 @@ internal sealed class CityItemRealm : IArea
     {
         var item = call.Form.Int("iid");
         if (Array.IndexOf(Constant.ItemId.Doves, item) is not (>= 0 and var dove)) throw new Refusal(Refusal.BadRequest, $"Item {item} brings no peace.");
+        if (Outgoing.All(call.Player).Any(march => march.BreaksPeace))
+            throw new Refusal(NoUse.ArmiesAttack, "Nobody has peace while he attacks others.");
         call.Player.SpendItem(item);
         var end = Math.Max(call.Now, call.Player.Seed.Long("player", "truceExpireUnixTime")) + HoursOfPeace[dove] * Hour;
         call.Player.Seed.Set(end, "player", "truceExpireUnixTime");
@@ -92,7 +94,7 @@ internal sealed class CityItemRealm : IArea
         if (item == Constant.ItemId.AlliedStar) CheckAllied(call, city, x, y);
         player.SpendItem(item);
         var entry = city.Entry;
-        Guests.SendHome(call.Turn, entry.Int("a2"), entry.Int("a3"));
+        Partings.Clear(call.Turn, player, entry.Int("a2"), entry.Int("a3"));
         Incoming.ForgetAll(player, city.Id);
         Land.Settle(call.Turn, entry.Int("a2"), entry.Int("a3"), 0);
         Land.Settle(call.Turn, x, y, city.Id);

@@ -48,7 +48,13 @@ internal sealed class Gathering : IArea, IHost
             }
         }
         if (march.Troops.Count == 0) return null;
-        var (goods, way) = (Deposits.At(turn, target.X, target.Y)!.Value, march.Home - march.Arrival);
+        // Who was driven off may have taken the last of it along.
+        if (Deposits.At(turn, target.X, target.Y) is not { } goods)
+        {
+            Marches.GoHome(turn, march, won);
+            return null;
+        }
+        var way = march.Home - march.Arrival;
         var load = Math.Min(Load(turn, march), goods.Left);
         var pace = new GatherPace(march.Record);
         pace.Begin(Deposits.Speed(goods.Type) * (1 + march.Items.Sum(item => item.Gathering)));

@@ -50,6 +50,7 @@ internal static class MarchOrder
             BandRequests.Help(call.Turn, call.Player, request, type, target.Ruler);
         var taken = string.Join(',', items.Select(item => item.Id));
         if (taken.Length > 0) march.Record.Set(taken, "buffItems");
+        if (breaksPeace) march.BreaksPeace = true;
         host.Begin(call, party, target);
         return Tree.Of(
             ("marchId", id), ("marchState", march.Status), ("initTS", call.Now), ("eta", march.Arrival), ("rallyId", march.Record.Int("rallyId")),

@@ -22,6 +22,12 @@ internal sealed class Outgoing
     public long Home => Record.Long("returnUnixTime");
     /// <summary>Whether the march stays at that place. One at the war's outpost is told as if it stayed in its own city, and is far away.</summary>
     public bool StaysAt(int x, int y) => Status == MarchStatus.DEFENDING && Type != Deployed.Type && To == (x, y);
+    /// <summary>Whether it is still on its way to attack another ruler, alone or with a rally that it leads.</summary>
+    public bool BreaksPeace
+    {
+        get => Record.Int("breaksPeace") == 1 && !GoesHome && Status != MarchStatus.DEFENDING;
+        set => Record.Set(value ? 1 : 0, "breaksPeace");
+    }
     public bool GoesHome => Status is MarchStatus.RETURNING or MarchStatus.SITUATION_CHANGED;
 
     /// <summary>The troops that are with the march now, by kind.</summary>
@@ -76,7 +82,7 @@ internal sealed class Outgoing
     public void TurnBack(long now)
     {
         var way = Home - Arrival;
-        var left = now - (Status == MarchStatus.OUTBOUND ? Math.Clamp(Arrival - now, 0, Math.Max(0, way)) : 0);
+        var left = now - (Status == MarchStatus.OUTBOUND && !Surveys.IsOn(this) ? Math.Clamp(Arrival - now, 0, Math.Max(0, way)) : 0);
         Record.Set(MarchStatus.RETURNING, "marchStatus");
         Record.Set(left - way, "marchUnixTime");
         Record.Set(left, "destinationUnixTime");

@@ -10,7 +10,14 @@ internal sealed class Partings : IArea
     {
         at.AddEnd(Ending.Membership, (turn, ruler, band) => SendHome(turn, Bands.Players(turn, band).Append(ruler)));
         at.AddEnd(Ending.City, Leave);
-        at.AddEnd(Ending.Tile, (turn, tile, ruler) => Incoming.ForgetTile(turn, ruler, tile));
+        at.AddEnd(Ending.Tile, (turn, tile, ruler) =>
+        {
+            Incoming.ForgetTile(turn, ruler, tile);
+            if (turn.Player(ruler) is not { } player) return;
+            // Who searches the land has not fought for it. All others who stood there leave it when they are beaten.
+            foreach (var army in Outgoing.All(player).ToList())
+                if (Surveys.IsOn(army) && Terrain.Number(army.To.X, army.To.Y) == tile) Marches.GoHome(turn, army);
+        });
         at.AddSignUp((call, reply) =>       // what older realms have left behind
         {
             var player = call.Turn.Player(reply.Int("tvuid"))!;
@@ -64,14 +71,21 @@ internal sealed class Partings : IArea
         var city = new City(player, id);
         foreach (var army in Outgoing.All(city).ToList())
         {
+            foreach (var (kind, count) in army.Troops) new Army(turn.Realm.Tables, city).Fall(kind, count);
             Marches.End(turn, army);
             if (Rallies.Is(army.Type)) Rallies.Lose(turn, army.Record.Int("rallyId"), player.Id);
         }
         var (x, y) = (city.Entry.Int("a2"), city.Entry.Int("a3"));
+        Clear(turn, player, x, y);
+        Incoming.ForgetAll(player, id);
+        foreach (var (_, tile) in player.Seed.Children("wilderness", city.Key)) WildRealm.GiveUp(turn, player, tile.Int("xCoord"), tile.Int("yCoord"));
+    }
+
+    /// <summary>The city that stood there is gone: its guards go home, the ruler's own and those of his friends.</summary>
+    public static void Clear(Turn turn, Player player, int x, int y)
+    {
         foreach (var army in Outgoing.All(player).ToList())
             if (army.StaysAt(x, y)) Marches.GoHome(turn, army);
         Guests.SendHome(turn, x, y);
-        Incoming.ForgetAll(player, id);
-        foreach (var (_, tile) in player.Seed.Children("wilderness", city.Key)) WildRealm.GiveUp(turn, player, tile.Int("xCoord"), tile.Int("yCoord"));
     }
 }

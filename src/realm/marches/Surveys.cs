@@ -16,7 +16,7 @@ internal sealed class Surveys : IArea, IHost
         at.Add("cancelsurvey.php", call =>
         {
             var march = Named(call);
-            if (march is not { Type: MarchType.SURVEY, Status: MarchStatus.OUTBOUND }) throw new Refusal(Refusal.NotNow, "Nobody searches there.");
+            if (!IsOn(march)) throw new Refusal(Refusal.NotNow, "Nobody searches there.");
             call.Turn.Plan(Marches.Event, march.Id, 0);
             Tile(call.Player, march)?.Set(0, "inSurvey");
             march.Record.Set(march.Record.Int(Former), "marchType");
@@ -35,6 +35,9 @@ internal sealed class Surveys : IArea, IHost
         tile.Set(Rests, "freezeNeedTimes");
         tile.Set(0, "inSurvey");
     }
+
+    /// <summary>Whether the army searches the land on which it stands. It is told as if it were on its way.</summary>
+    public static bool IsOn(Outgoing march) => march is { Type: MarchType.SURVEY, Status: MarchStatus.OUTBOUND };
 
     /// <summary>What a scout tells of wild land: whether it can be searched, and when again.</summary>
     public static HashObject Tell(Turn turn, Spot target)
@@ -76,7 +79,7 @@ internal sealed class Surveys : IArea, IHost
         if (march.Status != MarchStatus.DEFENDING || Tile(call.Player, march) is not { } tile) throw new Refusal(Refusal.NotNow, "Nobody of yours stays on your land there.");
         if (!HidesFinds(call.Realm.Tables, tile.Int("tileType"))) return Refuse(Constant.ErrorCode.NothingToSurvey);
         if (tile.Long("freezeEndTime") > call.Now) return Refuse(Constant.ErrorCode.TileRests, ("tileid", tile.Int("tileId")), ("endTime", tile.Long("freezeEndTime")));
-        var searchers = Outgoing.All(call.Player).Where(other => other is { Type: MarchType.SURVEY, Status: MarchStatus.OUTBOUND });
+        var searchers = Outgoing.All(call.Player).Where(IsOn);
         if (searchers.FirstOrDefault(other => other.To == march.To) is { } busy)
             return Refuse(Constant.ErrorCode.KnightIsBusy, ("marchInfo", Tree.Of(("marchId", busy.Id), ("cityId", busy.City.Id))));
         var today = call.Now / Day;

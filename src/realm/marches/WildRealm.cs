@@ -20,7 +20,7 @@ internal sealed class WildRealm : IArea
 
     /// <summary>The player's marches that stand on the tile. One that searches it stands there, too.</summary>
     private static IEnumerable<Outgoing> Standing(Player player, int x, int y) => Outgoing.All(player)
-        .Where(march => march.StaysAt(x, y) || (march is { Type: Constant.MarchType.SURVEY, Status: Constant.MarchStatus.OUTBOUND } && march.To == (x, y)));
+        .Where(march => march.StaysAt(x, y) || (Surveys.IsOn(march) && march.To == (x, y)));
 
     /// <summary>What is told of an army that stands on the player's land.</summary>
     private static HashObject? Describe(Turn turn, int id)

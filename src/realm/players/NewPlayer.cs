@@ -95,11 +95,23 @@ internal static class NewPlayer
             seed.Add(Construction.Might(tables.Get<GDS_Building>(), slot.Int("a0"), 0, slot.Int("a1")), "player", "might");
     }
 
+    /// <summary>What a ruler leaves behind makes him mighty no more.</summary>
+    private static void Weaken(Tables tables, City left)
+    {
+        var (seed, army) = (left.Player.Seed, new Army(tables, left));
+        var troops = TroopCounts.Read(seed.At("units", left.Key), "unt").Concat(TroopCounts.Read(seed.At("fortifications", left.Key), "fort"));
+        foreach (var (kind, count) in troops.Concat(DefenceRealm.Away(left)).ToList()) army.Fall(kind, count);
+        foreach (var (_, slot) in left.Buildings.Children())
+            seed.Add(-Construction.Might(tables.Get<GDS_Building>(), slot.Int("a0"), 0, slot.Int("a1")), "player", "might");
+        seed.Set(Math.Max(0, seed.Long("player", "might")), "player", "might");
+    }
+
     /// <summary>Takes a city, and all that it holds, out of a player's state.</summary>
     public static void Leave(Turn turn, City left)
     {
         var (seed, city) = (left.Player.Seed, left.Id);
         Endings.Tell(turn, Ending.City, city);
+        Weaken(turn.Realm.Tables, left);
         Land.Settle(turn, left.Entry.Int("a2"), left.Entry.Int("a3"), 0);
         Rations.Stop(left);
         seed["cities"]!.RemoveElement(entry => entry.Int("a0") == city);

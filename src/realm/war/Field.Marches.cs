@@ -146,6 +146,23 @@ internal sealed partial class Field
         TellMarches(SideOf(march.Ruler));
     }
 
+    /// <summary>Nobody leads this ruler's armies any more: they are at his outpost again, and his tiles are free. Who was with them goes home.</summary>
+    public void Leave(int ruler)
+    {
+        foreach (var army in Armies.ToList())
+        {
+            foreach (var member in army.Members.Where(member => member.Ruler == ruler || army.Ruler == ruler).ToList())
+            {
+                file.Set(army.Leave(member).Record, WarMarch.Kept, Text(member.Id));
+                if (member.Ruler != ruler) TurnBack(member);
+            }
+            if (army.Ruler == ruler) End(army);
+        }
+        foreach (var army in Armies.Where(army => army.Ruler == ruler).ToList()) End(army);
+        foreach (var tile in Held(SideOf(ruler)).Where(tile => Holder(tile) == ruler).ToList()) Abandon(tile);
+        TellMarches(SideOf(ruler));
+    }
+
     /// <summary>Lets an army be so many seconds earlier, but not before now.</summary>
     public void Hurry(WarMarch march, long seconds)
     {

@@ -6,6 +6,9 @@ internal sealed class OutpostHost : IHost
     /// <summary>Codes of refusals, for each of which clients have a text.</summary>
     private const int IsShut = 4447, TakesNobody = 4448, IsFull = 4449, ForAlliances = 4450;
 
+    /// <summary>In the ruler's own things: when the outpost closes to which he has sent troops last. He may be in another alliance by then.</summary>
+    private const string Shuts = "outpostShuts";
+
     public bool Takes(Turn turn, int marchType, Party army, Spot target) => marchType == Deployed.Type;
 
     public long Send(Turn turn, int marchType, Party army, Spot target, long seconds)
@@ -16,6 +19,7 @@ internal sealed class OutpostHost : IHost
         var times = War.Times(turn, army.Ruler);
         if (turn.Now < times.Prepare || turn.Now >= times.Match) throw new Refusal(TakesNobody, "The outpost takes nobody now.");
         if (Deployed.Of(player).Count() >= Most(player)) throw new Refusal(IsFull, "The outpost is full.");
+        player.Own.Set(times.Match, Shuts);
         turn.Plan(WarLife.Event, band, Math.Max(turn.Now + 1, times.Match));
         WarLife.Expect(turn, player.Id);
         return 0;
@@ -28,7 +32,8 @@ internal sealed class OutpostHost : IHost
     /// <summary>Calls troops back from the outpost; they are home at once. Once it is closed nobody leaves it before the battle is over.</summary>
     public static void CallBack(Call call, Outgoing march)
     {
-        if (call.Now >= War.Times(call.Turn, call.Player.Id).Match) throw new Refusal(IsShut, "The outpost is shut.");
+        var shuts = call.Player.Own.Long(Shuts) is > 0 and var told ? told : War.Times(call.Turn, call.Player.Id).Match;
+        if (call.Now >= shuts) throw new Refusal(IsShut, "The outpost is shut.");
         Marches.ComeHome(call.Turn, march);
     }
 

@@ -36,6 +36,13 @@ internal static class War
         if (band > 0 && times.IsGreat && turn.Now >= times.Match && turn.Now < times.End) Opponents.Drawn(turn, times);
     }
 
+    /// <summary>The ruler leaves the alliance: he fights for it no more.</summary>
+    public static void Leave(Turn turn, int ruler, int band)
+    {
+        var times = WarCalendar.At(turn, WarCalendar.Region(turn, band), turn.Now);
+        if (turn.Now < times.End && Field.Fought(turn, band, times.ActId) is { } field) field.Leave(ruler);
+    }
+
     public static void Apply(Turn turn, int band, int war) => turn.File(File).Set(war, Applied, Text(band));
 
     /// <summary>Whether the ruler is the chancellor of his alliance, or one of his deputies.</summary>

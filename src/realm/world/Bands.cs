@@ -141,6 +141,7 @@ public static class Bands
         if (before != band)
         {
             joined = turn.Now;
+            if (before > 0) War.Leave(turn, ruler, before);
             Treasury.Settle(turn, before);
             Treasury.Settle(turn, band);
         }

@@ -127,6 +127,7 @@ public static class Marches
             {
                 Bury(turn, army, fighter);
                 if (army.Troops.Count == 0) army.End(turn);
+                else if (army.Status == MarchStatus.DEFENDING && battle.Won && IsLost(turn, army.Party.Ruler, army.To)) GoHome(turn, army, false);
                 else if (army.Status == MarchStatus.DEFENDING) army.TellLosses();
                 Count(turn, army.Party, army.Status, army.To);
             }
@@ -134,10 +135,14 @@ public static class Marches
             {
                 visitor.Bury(turn, fighter);
                 if (visitor.Party.Troops.Count == 0) visitor.End(turn);
+                else if (visitor.Status == MarchStatus.DEFENDING && battle.Won && IsLost(turn, visitor.Party.Ruler, visitor.To)) visitor.GoHome(turn);
                 Count(turn, visitor.Party, visitor.Status, visitor.To);
             }
             else Garrison.Bury(turn, fighter);
     }
+
+    /// <summary>Whether the place where he was beaten is neither his nor a friend's now. In a plundered city its guards stay.</summary>
+    private static bool IsLost(Turn turn, int ruler, (int X, int Y) place) => !Errands.IsFriend(turn, ruler, Land.At(turn, place.X, place.Y).Ruler);
 
     /// <summary>The embassy tells how many of the guests are left.</summary>
     private static void Count(Turn turn, Party army, int status, (int X, int Y) to)

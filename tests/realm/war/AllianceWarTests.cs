@@ -410,6 +410,31 @@ public sealed class AllianceWarTests : IAsyncLifetime
         Assert.Equal(first.alliances.Select(side => side.avaScore).Order(), second.alliances.Select(side => side.avaScore).Order());
     }
 
+    /// <summary>His armies on the field would stand there for ever, as nobody leads them.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]      // into one that still prepares its war
+    public async Task WhoLeavesHisAllianceInABattleLeavesTheField(bool joins)
+    {
+        await Deploy(2000);
+        await PassTo(war => war.frozenTime);
+        var tile = test.Realm.Do(turn => Enumerable.Range(1, WarLand.Tiles)
+            .First(tile => Field.Of(turn, Band)!.Kind(tile) == TileType.TILE_TYPE_AVA_PLAIN && Field.Of(turn, Band)!.Holder(tile) == 0));
+        var (x, y) = WarLand.Place(tile);
+        var march = (await Ask<PBMsgAVAMarch>(3, 1, request => request.reqMarchInfo = new()
+        {
+            marchType = AvaMarchType.ATTACK, toXCoord = x, toYCoord = y, knightid = Knight, unitlist = { new() { unitId = Militia, count = 400 } },
+        }))!.marchinfo!;
+        test.Clock.Pass(march.destinationEta - test.Realm.Now + 1);
+        test.Realm.Beat();
+        Assert.Equal(1, test.Realm.Do(turn => Field.Of(turn, Band)!.Holder(tile)));
+        Assert.Equal(0, (await client.Ask("allianceLeave.php")).Int("error_code"));
+        if (joins) test.Realm.Do(turn => Bands.Join(turn, 1, Enumerable.Range(1, Bands.Count).First(band => WarCalendar.Region(turn, band) == WarCalendar.West)));
+        Assert.Equal((0, 0), test.Realm.Do(turn => (Field.Of(turn, Band)!.MarchesOf(1).Count(), Field.Of(turn, Band)!.Holder(tile))));
+        Assert.NotEqual(0, (await client.Ask("undefend.php", ("cid", 101), ("mid", Slot))).Int("error_code"));
+        Assert.Equal(3000, Troops);
+    }
+
     [Fact]
     public async Task AWarInAnotherWorldIsFoughtByItsOwnRulers()
     {

@@ -87,10 +87,16 @@ internal sealed class Tournament
     /// <summary>Notes how many of a tile's natural guards are left; they stay so few until the end of the tournament.</summary>
     public void Leave(Arena arena, IReadOnlyDictionary<int, Fate> troops)
     {
+        Note(arena)["left"] = Tree.Of([.. troops.Where(troop => troop.Value.Survived > 0).Select(troop => (Text(troop.Key), (object?)troop.Value.Survived))]);
+    }
+
+    /// <summary>The tile is one of those that were fought for from now on, so that its guards go home at the end.</summary>
+    public HashObject Note(Arena arena)
+    {
         var hold = At(arena);
         var tile = Kept.Make(Tiles, Text(arena.Number));
         if (!tile.Contains("ruler")) Set(tile, hold.Ruler, hold.City, hold.Since);
-        tile["left"] = Tree.Of([.. troops.Where(troop => troop.Value.Survived > 0).Select(troop => (Text(troop.Key), (object?)troop.Value.Survived))]);
+        return tile;
     }
 
     /// <summary>The tile changes hands, and who held it gets his points. Ruler 0: its guards are back.</summary>
@@ -117,6 +123,27 @@ internal sealed class Tournament
         if (Rulers.IsPlayer(hold.Ruler)) Give(hold.Ruler, Earned(hold));
     }
 
+    /// <summary>The ruler has left that alliance: what his tiles have brought until now was won for it.</summary>
+    public void Part(int ruler, int band)
+    {
+        foreach (var hold in Of(ruler).ToList())
+        {
+            Give(ruler, Earned(hold), band);
+            Note(hold.Arena).Set(Math.Min(turn.Now, Round.End), "since");
+        }
+    }
+
+    /// <summary>A city is gone, with its tiles, and with those of its fallen who would have come back.</summary>
+    public void Leave(int city)
+    {
+        foreach (var hold in Of(city / Outgoing.CitiesOfARuler).Where(hold => hold.City == city).ToList())
+        {
+            Take(hold.Arena, 0, 0);
+            TournamentLife.SendHome(turn, hold);
+        }
+        Find(city / Outgoing.CitiesOfARuler)?["fallen"]?.Remove(Text(city));
+    }
+
     /// <summary>Time is up: all who hold a tile get its points. False when that was done before.</summary>
     public bool Close()
     {
@@ -130,11 +157,13 @@ internal sealed class Tournament
         return true;
     }
 
-    public void Give(int ruler, long points)
+    public void Give(int ruler, long points) => Give(ruler, points, Bands.Of(turn, ruler).Band);
+
+    private void Give(int ruler, long points, int band)
     {
         if (points <= 0) return;
         Kept.Add(points, Fighters, Text(ruler), Points);
-        if (Bands.Of(turn, ruler).Band is > 0 and var band) Kept.Add(points, Alliances, Text(band), Points);
+        if (band > 0) Kept.Add(points, Alliances, Text(band), Points);
     }
 
     /// <summary>The points that holding this tile has earned so far.</summary>

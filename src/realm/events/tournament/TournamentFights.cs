@@ -23,7 +23,7 @@ internal static class TournamentFights
             if (!Rulers.IsPlayer(army.Ruler)) tournament.Leave(arena, battle.Attackers[0].Troops);
             else if (!isFull) turn.Plan(TournamentLife.Raid, arena.Number, TournamentLife.NextRaid(turn, arena));
         }
-        else if (!Rulers.IsPlayer(hold.Ruler) && battle.Defenders.Count > 0) tournament.Leave(arena, battle.Defenders[0].Troops);
+        else if (!Rulers.IsPlayer(hold.Ruler) && battle.Defenders is [{ Party.March: 0 } guards, ..]) tournament.Leave(arena, guards.Troops);
         Reports.Fought(turn, MarchType.ATTACK, target, battle, loot, battle.Won && !isFull, Tree.Of(("boxContent", Tree.Of(("tileKind", arena.Kind)))));
         Tell(turn, army, hold, battle, loot, isFull);
         Show(turn, arena, battle);

@@ -41,9 +41,10 @@ internal sealed class TournamentHost : IHost
     public IReadOnlyList<Contender>? Defenders(Turn turn, Spot target)
     {
         if (turn.Realm.Of<Arenas>().At(target.X, target.Y) is not { } arena || target.Mark == 0) return null;
-        if (Rulers.IsPlayer(target.Ruler)) return Garrison.Armies(turn, target);
-        var guards = Tournament.Of(turn).Guards(arena);
-        return guards.Count == 0 ? [] : [Garrison.Led(turn, new(target.Ruler, target.City, arena.X, arena.Y, guards, 0, []))];
+        var there = Garrison.Armies(turn, target);
+        if (!Rulers.IsPlayer(target.Ruler) && Tournament.Of(turn).Guards(arena) is { Count: > 0 } guards)
+            there.Insert(0, Garrison.Led(turn, new(target.Ruler, target.City, arena.X, arena.Y, guards, 0, [])));
+        return there;
     }
 
     public Outcome? Arrive(Turn turn, int marchType, IReadOnlyList<Party> army, Spot target)
@@ -57,6 +58,7 @@ internal sealed class TournamentHost : IHost
     private static Outcome Join(Turn turn, Party army, Spot target)
     {
         if (army.Ruler != target.Ruler) Guests.Enter(turn, army.March, target.X, target.Y);
+        Tournament.Of(turn).Note(turn.Realm.Of<Arenas>().At(target.X, target.Y)!.Value);
         return new(Stays: true);
     }
 

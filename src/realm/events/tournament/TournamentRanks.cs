@@ -55,7 +55,7 @@ internal static class TournamentRanks
             if ((ofAlliances ? band : Champion(turn, tournament.Round.Id, band)) is > 0 and var id)
                 points[id] = points.GetValueOrDefault(id) + Rivals.Reckon(turn, id, tournament.Round, ofAlliances ? GoalOfAlliances : GoalOfRulers);
         return [.. points
-            .Where(place => place.Value > 0)
+            .Where(place => place.Value > 0 && (!ofAlliances || Charters.Exists(turn, place.Key)))
             .OrderByDescending(place => place.Value).ThenBy(place => place.Key)
             .Select(place => (place.Key, place.Value))];
     }

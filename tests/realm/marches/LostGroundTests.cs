@@ -1,0 +1,235 @@
+using Highmarch.Client;
+using MarchStatus = Highmarch.Rules.Constant.MarchStatus;
+using MarchType = Highmarch.Rules.Constant.MarchType;
+using TileType = Highmarch.Rules.Constant.TileType;
+
+namespace Highmarch.Realm.Tests;
+
+/// <summary>Nobody stays on ground that is his, or his friends', no more.</summary>
+public sealed class LostGroundTests : IAsyncLifetime
+{
+    private const int Militia = 5, Friends = 191, Foes = 190;
+
+    private readonly TestRealm test = new();
+    private TestClient one = null!, two = null!;
+
+    public async Task InitializeAsync()
+    {
+        (one, two) = (await test.Ruler(), await test.Ruler("device-two"));
+        test.Realm.Do(turn =>
+        {
+            foreach (var ruler in new[] { 1, 2 })
+            {
+                Arm(turn, ruler * 100 + 1);
+                turn.Player(ruler)!.Seed.Set(0, "player", "beginnerProtectionExpireUnixTime");
+            }
+        });
+        await one.Ask("getSeed.php");
+        await two.Ask("getSeed.php");
+    }
+
+    public Task DisposeAsync()
+    {
+        test.Dispose();
+        return Task.CompletedTask;
+    }
+
+    private static void Arm(Turn turn, int id)
+    {
+        var city = new City(turn.Player(id / 100)!, id);
+        new Army(turn.Realm.Tables, city).Add(Militia, 5000);
+        foreach (var (slot, type) in new[] { (9, 12), (10, 22) }) new Construction(turn.Realm, city).Finish(slot, type, 9, "x");
+        city.Player.Seed.Set(Tree.Of(("knightId", id * 100 + 1), ("knightName", "3"), ("knightStatus", 1)), "knights", city.Key, $"knt{id}01");
+    }
+
+    private HashObject March(int id) => test.Realm.Players.Find(id / 10000)!.Seed.At("outgoing_marches", $"c{id / 100}", $"m{id}")!;
+
+    private async Task Send(TestClient client, int type, int city, int x, int y, int count)
+    {
+        var sent = await client.Ask("march.php", ("type", type), ("xcoord", x), ("ycoord", y), ("cid", city), ("mid", city * 100 + 1), ("kid", city * 100 + 1), ("u5", count));
+        Assert.True(sent.Int("error_code") == 0, ReplyText.Of(sent));
+        test.Clock.Pass(sent.Long("eta") - sent.Long("initTS"));
+        test.Realm.Beat();
+    }
+
+    private Spot Wild() => test.Realm.Do(turn =>
+    {
+        var land = Land.Around(400, 400, 60).Select(place => Land.At(turn, place.X, place.Y)).First(spot => spot is { Ruler: 0, Left: 0, Mark: 0, Level: 1, Kind: 10 or 20 or 30 });
+        Land.Take(turn, land, 1, 101);
+        return land;
+    });
+
+    [Fact]
+    public async Task WhoSearchesLandThatIsLostGoesHome()
+    {
+        var land = Wild();
+        await Send(one, MarchType.REINFORCE, 101, land.X, land.Y, 300);
+        var begun = await one.Ask("survey.php", ("xcoord", land.X), ("ycoord", land.Y), ("tileid", Terrain.Number(land.X, land.Y)), ("kid", 10101), ("cid", 101), ("mid", 10101));
+        Assert.Equal(MarchType.SURVEY, begun.Int("marchType"));
+        await Send(two, MarchType.ATTACK, 201, land.X, land.Y, 900);
+        Assert.Equal(2, test.Realm.Do(turn => Land.At(turn, land.X, land.Y).Ruler));
+        Assert.Equal(MarchStatus.RETURNING, March(10101).Int("marchStatus"));
+    }
+
+    [Fact]
+    public async Task AMovedCityTakesNobodysGuardsAlong()
+    {
+        var (home, to) = test.Realm.Do(turn =>
+        {
+            var city = turn.Player(1)!.City(101).Entry;
+            var (x, y) = Land.Free(turn, city.Int("a2"), city.Int("a3"), 60)!.Value;
+            NewPlayer.Found(turn, turn.Player(1)!, 2, "Away", x, y);
+            Arm(turn, 102);
+            turn.Player(1)!.GiveItem(Constant.ItemId.Stars[0], 1);
+            return ((X: city.Int("a2"), Y: city.Int("a3")), Land.Free(turn, x, y, 60)!.Value);
+        });
+        await Send(one, MarchType.REINFORCE, 102, home.X, home.Y, 300);
+        Assert.Equal(MarchStatus.DEFENDING, March(10201).Int("marchStatus"));
+        var moved = await one.Ask("relocate.php", ("cid", 101), ("iid", Constant.ItemId.Stars[0]), ("xcoord", to.X), ("ycoord", to.Y));
+        Assert.True(moved.Int("error_code") == 0, ReplyText.Of(moved));
+        Assert.Equal(MarchStatus.RETURNING, March(10201).Int("marchStatus"));
+    }
+
+    private Spot Held(int by) => test.Realm.Do(turn => Land.Around(400, 400, 100).Select(place => Land.At(turn, place.X, place.Y))
+        .First(spot => TournamentHost.IsKey(spot) && spot.Ruler > 0 && Bands.Of(turn, spot.Ruler).Band == by));
+
+    /// <summary>He came to help a friend who doesn't play.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task WhoGuardsATileOfTheTournamentLeavesItWithItsHolder(bool isTaken)
+    {
+        test.Realm.Do(turn =>
+        {
+            Bands.Join(turn, 1, Friends);
+            Bands.Join(turn, 2, Foes);
+        });
+        var tile = Held(Friends);
+        await Send(one, MarchType.REINFORCE, 101, tile.X, tile.Y, 10);
+        Assert.Equal(MarchStatus.DEFENDING, March(10101).Int("marchStatus"));
+        if (isTaken)
+        {
+            test.Realm.Do(turn => new Army(turn.Realm.Tables, turn.Player(2)!.City(201)).Add(Militia, 500_000));
+            await Send(two, MarchType.ATTACK, 201, tile.X, tile.Y, 12000);
+            Assert.Equal(2, test.Realm.Do(turn => Land.At(turn, tile.X, tile.Y).Ruler));
+            Assert.DoesNotContain(test.Realm.Do(turn => Garrison.Of(turn, Land.At(turn, tile.X, tile.Y)).ToList()), army => army.Party.Ruler == 1);
+        }
+        else
+        {
+            test.Clock.Pass(test.Realm.Do(turn => Tournament.Of(turn).Round.End) - test.Realm.Now + 10);
+            test.Realm.Beat();
+        }
+        Assert.NotEqual(MarchStatus.DEFENDING, March(10101).Int("marchStatus"));
+    }
+
+    [Fact]
+    public void PointsStayWithTheAllianceForWhichATileWasHeld()
+    {
+        test.Realm.Do(turn =>
+        {
+            Bands.Join(turn, 1, Friends);
+            var tile = Land.Around(400, 400, 100).Select(place => Land.At(turn, place.X, place.Y)).First(spot => TournamentHost.IsKey(spot) && spot.Ruler == 0);
+            Tournament.Of(turn).Take(turn.Realm.Of<Arenas>().At(tile.X, tile.Y)!.Value, 1, 101);
+        });
+        test.Clock.Pass(3600);
+        test.Realm.Do(turn =>
+        {
+            var earned = Tournament.Of(turn).PointsOfAlliances[Friends];
+            Assert.True(earned > 0);
+            Bands.Join(turn, 1, Foes);
+            var points = Tournament.Of(turn).PointsOfAlliances;
+            Assert.Equal((earned, 0), (points.GetValueOrDefault(Friends), points.GetValueOrDefault(Foes)));
+        });
+    }
+
+    [Fact]
+    public async Task ACityThatIsLeftHoldsNoTileOfTheTournament()
+    {
+        var tile = test.Realm.Do(turn =>
+        {
+            Bands.Join(turn, 1, Friends);
+            var (x, y) = Land.Free(turn, 400, 400, 60)!.Value;
+            NewPlayer.Found(turn, turn.Player(1)!, 2, "Away", x, y);
+            var spot = Land.Around(400, 400, 100).Select(place => Land.At(turn, place.X, place.Y)).First(spot => TournamentHost.IsKey(spot) && spot.Ruler == 0);
+            Tournament.Of(turn).Take(turn.Realm.Of<Arenas>().At(spot.X, spot.Y)!.Value, 1, 102);
+            return spot;
+        });
+        Assert.Equal(0, (await one.Ask("abandonCity.php", ("cid", 102))).Int("error_code"));
+        Assert.Equal(0, test.Realm.Do(turn => Land.At(turn, tile.X, tile.Y).Ruler));
+    }
+
+    [Fact]
+    public async Task NobodyIsMightierForACityThatHeHasLeft()
+    {
+        var might = test.Player.Seed.Long("player", "might");
+        test.Realm.Do(turn =>
+        {
+            var (x, y) = Land.Free(turn, 400, 400, 60)!.Value;
+            NewPlayer.Found(turn, turn.Player(1)!, 2, "Away", x, y);
+            Arm(turn, 102);
+        });
+        var tile = Wild();
+        await Send(one, MarchType.REINFORCE, 102, tile.X, tile.Y, 300);
+        Assert.Equal(0, (await one.Ask("abandonCity.php", ("cid", 102))).Int("error_code"));
+        Assert.Equal(might, test.Player.Seed.Long("player", "might"));
+    }
+
+    [Fact]
+    public async Task NobodyAttacksUnderPeace()
+    {
+        test.Realm.Do(turn => turn.Player(1)!.GiveItem(Constant.ItemId.Doves[0], 1));
+        var city = test.Realm.Players.Find(2)!.City(201).Entry;
+        Assert.Equal(0, (await one.Ask("march.php", ("type", 4), ("xcoord", city.Int("a2")), ("ycoord", city.Int("a3")), ("cid", 101), ("mid", 10101), ("kid", 10101), ("u5", 100))).Int("error_code"));
+        Assert.NotEqual(0, (await one.Ask("doveOut.php", ("iid", Constant.ItemId.Doves[0]))).Int("error_code"));
+    }
+
+    /// <summary>Heroes brought some of the fallen home.</summary>
+    [Fact]
+    public void WhoIsBeatenAndLivesLeavesThePlace() => test.Realm.Do(turn =>
+    {
+        var land = Land.Around(400, 400, 60).Select(place => Land.At(turn, place.X, place.Y)).First(spot => spot is { Ruler: 0, Left: > 0 });
+        var id = Marches.Leave(turn, MarchType.COLLECT_RESOURCE, new(1, 101, 0, 0, new Dictionary<int, long> { [Militia] = 100 }, 0, []), turn.Now + 60);
+        var army = Outgoing.Find(turn, id)!;
+        (army.Record["toXCoord"], army.Record["toYCoord"]) = (new(land.X), new(land.Y));
+        army.Record.Set(MarchStatus.DEFENDING, "marchStatus");
+        new GatherPace(army.Record).Begin(1);
+        Guests.Enter(turn, id, land.X, land.Y);
+        var fighter = new Fighter(army.Party, new Dictionary<int, Fate> { [Militia] = new(100, 30, 0) }, []);
+        Marches.Bury(turn, new Battle([], [fighter], true, []));
+        Assert.Equal(MarchStatus.RETURNING, Outgoing.Find(turn, id)!.Status);
+        Assert.Empty(Guests.On(turn, land.X, land.Y));
+    });
+
+    /// <summary>Nobody has seen them coming, and their ruler has attacked nobody.</summary>
+    [Fact]
+    public async Task WhoFindsACityWhereLandLayTurnsBack()
+    {
+        var land = test.Realm.Do(turn => Land.Around(400, 400, 60).Select(place => Land.At(turn, place.X, place.Y))
+            .First(spot => spot is { Level: 1, Kind: 10 or 20 or 30 } && Land.IsOpen(turn, spot.X, spot.Y)));
+        var sent = await one.Ask("march.php", ("type", 4), ("xcoord", land.X), ("ycoord", land.Y), ("cid", 101), ("mid", 10101), ("kid", 10101), ("u5", 300));
+        test.Realm.Do(turn =>
+        {
+            turn.Player(2)!.GiveItem(Constant.ItemId.Stars[0], 1);
+            turn.Player(2)!.City(201).Stats.Set("1", "gate");
+        });
+        Assert.Equal(0, (await two.Ask("relocate.php", ("cid", 201), ("iid", Constant.ItemId.Stars[0]), ("xcoord", land.X), ("ycoord", land.Y))).Int("error_code"));
+        test.Clock.Pass(sent.Long("eta") - sent.Long("initTS"));
+        test.Realm.Beat();
+        Assert.Equal((MarchStatus.RETURNING, 300), (March(10101).Int("marchStatus"), March(10101).Int("unit5Return")));
+    }
+
+    [Fact]
+    public async Task AnAllianceThatEndedHasNoPlaceInTheTournament()
+    {
+        var band = test.Realm.Do(turn =>
+        {
+            var band = Charters.Found(turn, "Short Lived", "", 1);
+            Bands.Join(turn, 1, band, Bands.Leader);
+            Tournament.Of(turn).Give(1, 1_000_000);
+            return band;
+        });
+        Assert.Equal(0, (await one.Ask("allianceLeave.php")).Int("error_code"));
+        var board = await two.Send("worldmap.php", new PBMsgReqWorldMap { cmd = 4, subcmd = 1, page = 1, pageSize = 10 }.ToBytes());
+        Assert.DoesNotContain(PBMessage.FromBytes<PBMsgLeaderboard>(board.Bytes(4)).data, place => place.allianceId == band);
+    }
+}
