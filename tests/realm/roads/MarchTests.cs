@@ -19,8 +19,7 @@ public sealed class MarchTests : Road
         game.Until((590, 188), () => game.Shows("Search"), "search");
         game.Pass(1);
         game.Press("Grain");
-        game.Press("Search");
-        game.WaitFor(() => game.Texts.Any(shown => shown.Text.EndsWith(" 34", StringComparison.Ordinal)), "one search less");
+        game.Press("Search", () => game.Texts.Any(shown => shown.Text.EndsWith(" 34", StringComparison.Ordinal)));       // one search less
         game.Pass(2);
         game.Click(306, 495);
         game.WaitFor(() => !game.Shows("Search"), "the map alone");

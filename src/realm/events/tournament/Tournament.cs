@@ -126,6 +126,7 @@ internal sealed class Tournament
     /// <summary>The ruler has left that alliance: what his tiles have brought until now was won for it.</summary>
     public void Part(int ruler, int band)
     {
+        if (!Rulers.IsPlayer(ruler)) return;
         foreach (var hold in Of(ruler).ToList())
         {
             Give(ruler, Earned(hold), band);
