@@ -183,21 +183,37 @@ public sealed class LostGroundTests : IAsyncLifetime
         Assert.NotEqual(0, (await one.Ask("doveOut.php", ("iid", Constant.ItemId.Doves[0]))).Int("error_code"));
     }
 
+    private static Outgoing Gather(Turn turn, int x, int y)
+    {
+        var id = Marches.Leave(turn, MarchType.COLLECT_RESOURCE, new(1, 101, 0, 0, new Dictionary<int, long> { [Militia] = 100 }, 0, []), turn.Now + 60);
+        var army = Outgoing.Find(turn, id)!;
+        (army.Record["toXCoord"], army.Record["toYCoord"]) = (new(x), new(y));
+        army.Record.Set(MarchStatus.DEFENDING, "marchStatus");
+        new GatherPace(army.Record).Begin(1);
+        Guests.Enter(turn, id, x, y);
+        return army;
+    }
+
     /// <summary>Heroes brought some of the fallen home.</summary>
     [Fact]
     public void WhoIsBeatenAndLivesLeavesThePlace() => test.Realm.Do(turn =>
     {
         var land = Land.Around(400, 400, 60).Select(place => Land.At(turn, place.X, place.Y)).First(spot => spot is { Ruler: 0, Left: > 0 });
-        var id = Marches.Leave(turn, MarchType.COLLECT_RESOURCE, new(1, 101, 0, 0, new Dictionary<int, long> { [Militia] = 100 }, 0, []), turn.Now + 60);
-        var army = Outgoing.Find(turn, id)!;
-        (army.Record["toXCoord"], army.Record["toYCoord"]) = (new(land.X), new(land.Y));
-        army.Record.Set(MarchStatus.DEFENDING, "marchStatus");
-        new GatherPace(army.Record).Begin(1);
-        Guests.Enter(turn, id, land.X, land.Y);
-        var fighter = new Fighter(army.Party, new Dictionary<int, Fate> { [Militia] = new(100, 30, 0) }, []);
-        Marches.Bury(turn, new Battle([], [fighter], true, []));
-        Assert.Equal(MarchStatus.RETURNING, Outgoing.Find(turn, id)!.Status);
+        var army = Gather(turn, land.X, land.Y);
+        Marches.Bury(turn, new Battle([], [new(army.Party, new Dictionary<int, Fate> { [Militia] = new(100, 30, 0) }, [])], true, []));
+        Assert.Equal(MarchStatus.RETURNING, army.Status);
         Assert.Empty(Guests.On(turn, land.X, land.Y));
+    });
+
+    /// <summary>Goods lie elsewhere after some hours, but who came for them still gathers: a city that moves there finds no guards in them.</summary>
+    [Fact]
+    public void GatherersLeaveThePlaceOfANewCity() => test.Realm.Do(turn =>
+    {
+        var (x, y) = Land.Free(turn, 420, 420, 60)!.Value;
+        var army = Gather(turn, x, y);
+        NewPlayer.Found(turn, turn.Player(2)!, 2, "Away", x, y);
+        Assert.Equal(MarchStatus.RETURNING, army.Status);
+        Assert.Equal([2], Garrison.Of(turn, Land.At(turn, x, y)).Select(guard => guard.Party.Ruler));
     });
 
     /// <summary>Nobody has seen them coming, and their ruler has attacked nobody.</summary>
