@@ -67,7 +67,7 @@ internal static class NewPlayer
     public static void Complete(Realm realm, HashObject seed, int player)
     {
         var ruler = Read(Ruler, ("ID", player), ("WORLD", realm.Number), ("NOW", realm.Now), ("PROTECTED", realm.Now + Protection),
-            ("NAME", player == 1 ? "Ruler" : $"Ruler{player}"));
+            ("NAME", Rulers.FirstName(player)));
         AddMissing(seed, ruler);
         foreach (var city in seed.CityIds())
         {

@@ -46,9 +46,14 @@ internal sealed class FaceRealm : IArea
         if (call.Form.Int("iid") != Constant.ItemId.RulerName) throw new Refusal(Refusal.BadRequest, "This item gives no name.");
         var name = Rulers.Check(call.Turn, call.Form.Line("displayname", 60));
         player.SpendItem(Constant.ItemId.RulerName);
+        Name(player, name);
+        return null;
+    }
+
+    internal static void Name(Player player, string name)
+    {
         player.Seed.Set(name, "player", "name");
         player.Seed.Set(name, "players", "u" + Text(player.Id), "n");
-        return null;
     }
 
     /// <summary>"1_1004", "2_1_7" and "3_1": one that all may choose, a knight's, and one that an item brings.</summary>

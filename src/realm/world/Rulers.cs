@@ -45,8 +45,19 @@ public static class Rulers
         name = name.Trim();
         if (name.Length is < Limits.ShortestName or > Limits.LongestName || name.Any(letter => char.IsWhiteSpace(letter) || char.IsControl(letter) || letter is ':' or ','))
             throw new Refusal(Refusal.NoName, $"A name has {Limits.ShortestName} to {Limits.LongestName} letters, without blanks, colons and commas.");
-        return Named(turn, name) == null ? name : throw new Refusal(Refusal.NameTaken, "Somebody else has this name.");
+        return Named(turn, name) == null && !IsFirstName(name) ? name : throw new Refusal(Refusal.NameTaken, "Somebody else has this name.");
     }
+
+    /// <summary>What a player is called until he chooses a name. Nobody can choose such a one: it may be the next newcomer's.</summary>
+    public static string FirstName(int player) => player == 1 ? First : First + Text(player);
+
+    private const string First = "Ruler";
+
+    private static bool IsFirstName(string name) => name.StartsWith(First, StringComparison.OrdinalIgnoreCase) && name.AsSpan(First.Length).IndexOfAnyExceptInRange('0', '9') < 0;
+
+    /// <summary>Whether somebody beside that player has the name in this world.</summary>
+    public static bool HasAnother(Turn turn, string name, int player) => turn.Realm.Of<Names>().Find(name, turn.Realm.Number) != null
+        || turn.Realm.Players.All.Any(other => other.Id != player && other.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
 
     /// <summary>The might of the block's ruler.</summary>
     internal static long Might(Turn turn, Block home) => Might(home, Strength(turn, home));

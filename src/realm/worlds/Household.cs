@@ -76,7 +76,9 @@ internal sealed record Household(HashObject Seed, HashObject Own, HashObject Dee
         foreach (var (kind, due) in Events.Zip(Awaited)) turn.Plan(kind, person, due);
         turn.File(Feats.Kept)[Text(person)] = Deeds;
         Seed.Set(turn.Realm.Number, "player", "worldId");
-        player.GiveItem(Constant.ItemId.RulerName, 1);       // somebody there may have his name
+        // Letters go by the name. Whoever has it here keeps it, and the newcomer can choose another.
+        if (Rulers.HasAnother(turn, player.Name, person)) FaceRealm.Name(player, Rulers.FirstName(person));
+        player.GiveItem(Constant.ItemId.RulerName, 1);
         NewPlayer.Complete(turn.Realm, Seed, person);
         News.Forget(player);
         return player;

@@ -183,4 +183,24 @@ public sealed class WorldTests
         await two.Ask("tavikId.php", ("act", "signup"), ("email", "bea@example.org"), ("password", "a long word"));
         Assert.Equal(1603, (await one.Ask("migrateConfirm.php", ("account", address), ("password", password))).Int("error_code"));
     }
+
+    /// <summary>Letters and whispers go by the name.</summary>
+    [Fact]
+    public async Task WhoMovesTakesNobodysNameAway()
+    {
+        using var test = new TestRealm();
+        var (one, two) = (await test.Ruler(), await test.Ruler("device-two"));
+        await Enter(two, ("worldid", 2));
+        test.Realm.Do(turn => turn.Player(1)!.Seed.Set("Alder", "player", "name"));
+        var there = test.Realm.Worlds.At(2);
+        there.Do(turn => turn.Player(2)!.Seed.Set("alder", "player", "name"));
+        var household = test.Realm.Do(turn => Household.Pack(turn, turn.Player(1)!));
+        there.Do(turn =>
+        {
+            household.Settle(turn, 1);
+            Assert.Equal((2, "Ruler"), (Rulers.Named(turn, "Alder")!.Id, turn.Player(1)!.Name));
+        });
+        test.Player.GiveItem(Constant.ItemId.RulerName, 1);
+        Assert.Equal(Refusal.NameTaken, (await one.Ask("changename.php", ("iid", Constant.ItemId.RulerName), ("displayname", "Ruler3"))).Int("error_code"));
+    }
 }
