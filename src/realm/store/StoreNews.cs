@@ -3,7 +3,7 @@ namespace Highmarch.Realm;
 /// <summary>What the store tells by itself: a sale, more peace for a beginner, and gems for whom they lacked. The last two come once in a ruler's life.</summary>
 internal sealed class StoreNews : IArea
 {
-    private const int StoreOpened = 400, TooFewGems = 2, Lacks = 1, Told = 2, SettlesIn = 2 * Hour;
+    private const int StoreOpened = 400, TooFewGems = 2, Lacks = 1, Told = 2, Taken = 3, SettlesIn = 2 * Hour;
 
     public void Open(Endpoints at)
     {
@@ -30,9 +30,18 @@ internal sealed class StoreNews : IArea
             player.Own.Set(Told, "store", "lacked");
             reply["pop_payment"] = wares.Told("gems");
         }
-        if (call.Realm.IsDemo || player.Own.Int("store", "peace") == Told || call.Now - player.Seed.Long("player", "datejoinUnixTime") < SettlesIn)
+        if (call.Realm.IsDemo || player.Own.Int("store", "peace") >= Told || call.Now - player.Seed.Long("player", "datejoinUnixTime") < SettlesIn)
             return;
         player.Own.Set(Told, "store", "peace");
         if (player.Seed.Long("player", "beginnerProtectionExpireUnixTime") > call.Now) reply["extendBeginnerProtection"] = wares.Told("peace");
+    }
+
+    /// <summary>More peace is for a beginner to whom it was offered, once. Who attacks others keeps it, so nobody else may have it.</summary>
+    public static void TakePeace(Call call, int days)
+    {
+        var end = call.Player.Seed.Long("player", "beginnerProtectionExpireUnixTime");
+        if (call.Player.Own.Int("store", "peace") != Told || end <= call.Now) throw new Refusal(Refusal.NotNow, "Nobody has offered him peace.");
+        call.Player.Own.Set(Taken, "store", "peace");
+        call.Player.Seed.Set(end + days * Day, "player", "beginnerProtectionExpireUnixTime");
     }
 }

@@ -51,8 +51,7 @@ internal sealed class StoreRealm : IArea
         player.Own.Set(1, "store", "paid");
         Ranks.Give(call.Turn, player, gems);
         Gifts.Bought(call, gems, reply);
-        if (product.Int("peace") is > 0 and var days)
-            player.Seed.Set(Math.Max(call.Now, player.Seed.Long("player", "beginnerProtectionExpireUnixTime")) + days * Day, "player", "beginnerProtectionExpireUnixTime");
+        if (product.Int("peace") is > 0 and var days) StoreNews.TakePeace(call, days);
         if (gems > 0) reply["blueLight"] = BlueLight.Count(player, gems);
         reply["gems"] = new(player.Gems());
         reply["shadowgems"] = new(player.Seed.Long("player", "shadowGems"));

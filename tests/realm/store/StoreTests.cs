@@ -86,6 +86,9 @@ public sealed class StoreTests
         Assert.Equal(("pop_payment", ""), (await News(), await News()));
         test.Clock.Pass(2 * Hour);
         Assert.Equal(("extendBeginnerProtection", ""), (await News(), await News()));
+        var peace = test.Player.Seed.Long("player", "beginnerProtectionExpireUnixTime");
+        for (var n = 0; n < 2; n++) await ruler.Ask("testPurchase.php", ("product", "highmarch.gems.peace"), ("offer", -2));
+        Assert.Equal(peace + 3 * Day, test.Player.Seed.Long("player", "beginnerProtectionExpireUnixTime"));
         test.Clock.Pass(3 * Hour);
         Assert.Equal(" sale", await News());
     }
