@@ -101,9 +101,7 @@ internal static class NewPlayer
         var (seed, army) = (left.Player.Seed, new Army(tables, left));
         var troops = TroopCounts.Read(seed.At("units", left.Key), "unt").Concat(TroopCounts.Read(seed.At("fortifications", left.Key), "fort"));
         foreach (var (kind, count) in troops.Concat(DefenceRealm.Away(left)).ToList()) army.Fall(kind, count);
-        foreach (var (_, slot) in left.Buildings.Children())
-            seed.Add(-Construction.Might(tables.Get<GDS_Building>(), slot.Int("a0"), 0, slot.Int("a1")), "player", "might");
-        seed.Set(Math.Max(0, seed.Long("player", "might")), "player", "might");
+        foreach (var (_, there) in left.Buildings.Children()) Construction.Weaken(tables.Get<GDS_Building>(), seed, there);
     }
 
     /// <summary>Takes a city, and all that it holds, out of a player's state.</summary>

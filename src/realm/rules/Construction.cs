@@ -75,12 +75,17 @@ internal sealed class Construction(Realm realm, City city)
         Economy.Reckon(realm, city);
     }
 
+    /// <summary>A building that stands no more makes its ruler mighty no more.</summary>
+    public static void Weaken(GDS_Building table, HashObject seed, HashObject there) =>
+        seed.Set(Math.Max(0, seed.Long("player", "might") - Might(table, there.Int("a0"), 0, there.Int("a1"))), "player", "might");
+
     /// <summary>What a building that rises from one level to another adds to its ruler's might.</summary>
     public static long Might(GDS_Building table, int type, int from, int to) =>
         Enumerable.Range(from + 1, Math.Max(0, to - from)).Sum(level => (long)(table.GetItemById(type, level)?.Exp ?? 0));
 
     public void Remove(int slot)
     {
+        if (city.Building(slot) is { } there) Weaken(table, city.Player.Seed, there);
         city.Buildings.Remove("pos" + Text(slot));
         Economy.Reckon(realm, city);
     }

@@ -150,12 +150,14 @@ public sealed class BuildTests : IDisposable
     public async Task BuildingsArePulledDownInTimeOrAtOnceButNotTheCastle()
     {
         var ruler = await test.Ruler();
+        var might = test.Player.Seed.Long("player", "might");
         var house = (await Build(ruler, 10, House, 1)).Text("buildingId");
         test.Clock.Pass(31);
         Assert.Equal(Refusal.NotNow, (await ruler.Ask("destruct.php", ("cid", 101), ("pos", 0), ("lv", 0), ("type", 0), ("bid", "101001"))).Int("error_code"));
         Assert.Equal(15, (await ruler.Ask("destruct.php", ("cid", 101), ("pos", 10), ("lv", 0), ("type", House), ("bid", house))).Int("timeNeeded"));
         test.Clock.Pass(16);
         Assert.Null((await Seed(ruler)).At("buildings", "city101", "pos10"));
+        Assert.Equal(might, test.Player.Seed.Long("player", "might"));
 
         (string, object)[] ram = [("requestType", "DESTROY_BUILDING_DRAGON_STOMP_MEDAL"), ("cityId", 101), ("buildingId", "101002"), ("pos", 2)];
         await ruler.Ask("destroyBuilding.php", ram);
