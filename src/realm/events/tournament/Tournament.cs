@@ -142,7 +142,7 @@ internal sealed class Tournament
             Take(hold.Arena, 0, 0);
             TournamentLife.SendHome(turn, hold);
         }
-        Find(city / Outgoing.CitiesOfARuler)?["fallen"]?.Remove(Text(city));
+        Find(city / Outgoing.CitiesOfARuler)?[TournamentTroops.Fallen]?.Remove(Text(city));
     }
 
     /// <summary>Time is up: all who hold a tile get its points. False when that was done before.</summary>

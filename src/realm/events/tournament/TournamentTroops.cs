@@ -5,7 +5,8 @@ namespace Highmarch.Realm;
 /// <summary>Who fell in the tournament. Half of them come back when it is over, once.</summary>
 internal static class TournamentTroops
 {
-    private const string Fallen = "fallen", Returned = "returned";
+    internal const string Fallen = "fallen";
+    private const string Returned = "returned";
 
     private static IEnumerable<(int City, int Kind, long Count)> Of(Tournament tournament, int ruler) =>
         tournament.Find(ruler).Children(Fallen).SelectMany(city => city.Value.Children()
