@@ -435,6 +435,32 @@ public sealed class AllianceWarTests : IAsyncLifetime
         Assert.Equal(3000, Troops);
     }
 
+    /// <summary>The others go home, or on without him.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task ARallyGoesOnWithoutWhoLeftHisAlliance(bool leads)
+    {
+        await Deploy(2000);
+        await PassTo(war => war.frozenTime);
+        test.Realm.Do(turn =>
+        {
+            var field = Field.Of(turn, Band)!;
+            var other = field.Fighters(Band).First(ruler => !Rulers.IsPlayer(ruler));
+            var (leader, member) = leads ? (1, other) : (other, 1);
+            WarMarch New(int ruler, int type) => new(WarMarch.New(field.FreeNumber(ruler), type, field.OutpostOf(ruler), WarLand.Number(40, 40),
+                new Dictionary<int, long> { [Militia] = 100 }, 0, [], turn.Now, 60));
+            var rally = New(leader, AvaMarchType.RALLYATTACK);
+            WarDeeds.Wait(rally.Record, turn.Now + 300);
+            rally.Join(New(member, AvaMarchType.RALLYREINFORCE));
+            field.Send(rally.Record);
+            Bands.Join(turn, 1, 0);
+            Assert.Empty(field.MarchesOf(1));
+            var left = Assert.Single(field.MarchesOf(other));
+            Assert.Equal((leads ? AvaMarchStatus.RETURNING : AvaMarchStatus.RALLYING, 0), (left.Status, left.Members.Count()));
+        });
+    }
+
     [Fact]
     public async Task AWarInAnotherWorldIsFoughtByItsOwnRulers()
     {
