@@ -25,7 +25,7 @@ internal sealed class Outgoing
     /// <summary>Whether it is still on its way to attack another ruler, alone or with a rally that it leads.</summary>
     public bool BreaksPeace
     {
-        get => Record.Int("breaksPeace") == 1 && !GoesHome && Status != MarchStatus.DEFENDING;
+        get => Record.Int("breaksPeace") == 1 && !GoesHome && Status != MarchStatus.DEFENDING && !Surveys.IsOn(this);
         set => Record.Set(value ? 1 : 0, "breaksPeace");
     }
     public bool GoesHome => Status is MarchStatus.RETURNING or MarchStatus.SITUATION_CHANGED;

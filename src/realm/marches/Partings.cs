@@ -20,9 +20,13 @@ internal sealed class Partings : IArea
         });
         at.AddSignUp((call, reply) =>       // what older realms have left behind
         {
-            var player = call.Turn.Player(reply.Int("tvuid"))!;
-            Incoming.ForgetPast(call.Turn, player);
-            SendHome(call.Turn, Hosted(call.Turn, player).Select(march => march / Outgoing.SlotsOfACity / Outgoing.CitiesOfARuler).Append(player.Id));
+            var turn = call.Turn;
+            var player = turn.Player(reply.Int("tvuid"))!;
+            Incoming.ForgetPast(turn, player);
+            SendHome(turn, Hosted(turn, player).Select(march => march / Outgoing.SlotsOfACity / Outgoing.CitiesOfARuler).Append(player.Id));
+            foreach (var army in Outgoing.All(player).ToList())
+                if (army.Status == MarchStatus.DEFENDING && !Gathering.Is(army.Type) && Terrain.Has(army.To.X, army.To.Y) && Land.At(turn, army.To.X, army.To.Y).Ruler == 0)
+                    Marches.GoHome(turn, army);
         });
     }
 

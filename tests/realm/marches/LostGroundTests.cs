@@ -183,6 +183,35 @@ public sealed class LostGroundTests : IAsyncLifetime
         Assert.NotEqual(0, (await one.Ask("doveOut.php", ("iid", Constant.ItemId.Doves[0]))).Int("error_code"));
     }
 
+    /// <summary>He has won his land from another ruler, and only searches it now.</summary>
+    [Fact]
+    public async Task WhoSearchesWhatHeHasWonCanHavePeace()
+    {
+        var land = Wild();
+        await Send(two, MarchType.ATTACK, 201, land.X, land.Y, 900);
+        test.Clock.Pass(4 * Hour);
+        var begun = await two.Ask("survey.php", ("xcoord", land.X), ("ycoord", land.Y), ("tileid", Terrain.Number(land.X, land.Y)), ("kid", 20101), ("cid", 201), ("mid", 20101));
+        Assert.Equal(MarchType.SURVEY, begun.Int("marchType"));
+        test.Realm.Do(turn => turn.Player(2)!.GiveItem(Constant.ItemId.Doves[0], 1));
+        Assert.Equal(0, (await two.Ask("doveOut.php", ("iid", Constant.ItemId.Doves[0]))).Int("error_code"));
+    }
+
+    /// <summary>Older realms have left armies on tiles of tournaments that were over.</summary>
+    [Fact]
+    public async Task WhoWasForgottenOnNobodysLandComesHome()
+    {
+        test.Realm.Do(turn =>
+        {
+            var (x, y) = Land.Around(400, 400, 100).First(place => turn.Realm.Of<Arenas>().At(place.X, place.Y) != null && Land.At(turn, place.X, place.Y).Ruler == 0);
+            var id = Marches.Leave(turn, MarchType.REINFORCE, new(1, 101, 0, 0, new Dictionary<int, long> { [Militia] = 100 }, 0, [], 10101), turn.Now + 60);
+            var army = Outgoing.Find(turn, id)!;
+            (army.Record["toXCoord"], army.Record["toYCoord"]) = (new(x), new(y));
+            army.Record.Set(MarchStatus.DEFENDING, "marchStatus");
+        });
+        await test.Ruler();
+        Assert.NotEqual(MarchStatus.DEFENDING, March(10101).Int("marchStatus"));
+    }
+
     private static Outgoing Gather(Turn turn, int x, int y)
     {
         var id = Marches.Leave(turn, MarchType.COLLECT_RESOURCE, new(1, 101, 0, 0, new Dictionary<int, long> { [Militia] = 100 }, 0, []), turn.Now + 60);
