@@ -72,7 +72,6 @@ internal sealed class Letters : IArea
         Mail.Send(turn, 0, player.Id, "Thanks for your patience",
             "The roads were closed for a day. This was meant to make up for it.", new Dictionary<int, long> { [1] = 5 },
             Tree.Of(("unixTime", turn.Now - 12 * Day)));
-        Mail.Send(turn, 0, player.Id, "A code for a friend", "Whoever begins with this code finds a fuller cellar.", more: Tree.Of(("giftCode", "HIGH-MARCH-2041")));
         Mail.Send(turn, 0, player.Id, "The bag wants to be emptied", "Nobody has ever won a war with an unopened crate.",
             more: Tree.Of(("boxContent", Tree.Of(
                 ("messageBody", "Nobody has ever won a war with an unopened crate."), ("destination", "inventory"), ("displayTxt", "To the bag")))));

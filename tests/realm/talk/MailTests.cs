@@ -124,8 +124,11 @@ public sealed class MailTests : IDisposable
     public async Task AGrownRulerHasOneLetterOfEachKind()
     {
         using var grown = new TestRealm(options => options with { Demo = true });
-        var letters = await Letters(await grown.Ruler(), "inbox");
-        Assert.Contains(letters, letter => letter.Text("giftCode") != "");
+        var client = await grown.Ruler();
+        var letters = await Letters(client, "inbox");
+        var codes = letters.Select(letter => letter.Text("giftCode")).Where(code => code != "").ToList();
+        Assert.NotEmpty(codes);
+        foreach (var code in codes) Assert.Equal((code, 0), (code, (await client.Ask("exchangeCode.php", ("giftCode", code)))["result"]!.Int("status")));
         Assert.Contains(letters, letter => letter.Text("boxContent", "destination") != "");
         Assert.Equal(2, letters.Count(letter => letter.Int("messageType") == 1));
         Assert.True(letters.Count(letter => letter["itemRewards"] != null) >= 2);
