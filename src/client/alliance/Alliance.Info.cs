@@ -18,7 +18,9 @@ public sealed partial class Alliance
     public void Know(HashObject reply)
     {
         hasGetAllianceInfo = true;
-        if (_Global.GetBoolean(reply["inAlliance"])) TakeInfo(reply);
+        var isMember = _Global.GetBoolean(reply["inAlliance"]);
+        LeaveBehind(isMember ? _Global.INT32(reply.At("allianceInfo", "allianceId")) : 0);
+        if (isMember) TakeInfo(reply);
         else Forget();
         UpdateMyAllianceDataFromVO();
         Tell(Constant.Notice.ALLIANCE_EMBLEM_CHANGED);

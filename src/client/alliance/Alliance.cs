@@ -54,7 +54,7 @@ public sealed partial class Alliance : AllianceBase
     {
         if (seed.At("players", "u" + _Global.GetString(Datas.Instance.tvuid())) is { } me)
         {
-            SetMyAlliance(_Global.INT32(me["a"]), null, _Global.INT32(me["officerType"]));
+            Belong(_Global.INT32(me["a"]), _Global.INT32(me["officerType"]));
             if (me["mvp"] is { } mvp) MyIsMVP = _Global.INT32(mvp) != 0;
         }
         else
@@ -62,11 +62,28 @@ public sealed partial class Alliance : AllianceBase
             if (seed["player"] is not { } player) return;
             if (player["mvp"] is { } mvp) MyIsMVP = _Global.INT32(mvp) != 0;
             if (player["officerType"] == null) return;
-            SetMyAlliance(_Global.INT32(player["allianceId"]), null, _Global.INT32(player["officerType"]));
+            Belong(_Global.INT32(player["allianceId"]), _Global.INT32(player["officerType"]));
         }
         Tell(Constant.Notice.ALLIANCE_INFO_LOADED);
         // A player who was taken in, put out or raised meanwhile has an old record; so has an officer whom somebody has asked.
         if (hasGetAllianceInfo && ((MyAllianceId(), MyOfficerType()) != (_alliance?.allianceId ?? 0, _alliance?.userOfficerType ?? 0) || HasNewApplicants(seed))) reqAllianceInfo();
+    }
+
+    private void Belong(int id, int office)
+    {
+        if (LeaveBehind(id)) GameMain.Ava.Alliance.Init();      // the same news have told the new one's level
+        SetMyAlliance(id, null, office);
+    }
+
+    /// <summary>Lets go of what the player had with another alliance than that one, whoever has ended it. False when there was none.</summary>
+    private bool LeaveBehind(int next)
+    {
+        if (MyAllianceId() == 0 || MyAllianceId() == next) return false;
+        var player = GameMain.Instance.getSeed();
+        if (_Global.INT32(player.At("allianceDiplomacies", "allianceId")) != next) player.Remove("allianceDiplomacies");
+        MenuMgr.Instance?.ClearAllianceChatInfo();
+        GameMain.Ava.OnLeaveAlliance();
+        return true;
     }
 
     private bool HasNewApplicants(HashObject seed) =>

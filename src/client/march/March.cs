@@ -30,6 +30,9 @@ public sealed partial class March : BaseQueueMgr
         rebuilding = false;
     }
 
+    /// <summary>The whole state has come anew, perhaps with a march whose answer was lost.</summary>
+    public void Refill() => AddAll(GameMain.Instance.getSeed()["outgoing_marches"]);
+
     /// <summary>The server's list of all marches has come.</summary>
     public void getMarchesInfo(HashObject reply) => AddAll(reply["marches"]);
 

@@ -69,6 +69,21 @@ public sealed class OpenPagesTests : IDisposable
         game.Until("his alliance", () => Shows("Hearth") && Shows(Datas.getArString("Common.AllianceWall")), 70);
     }
 
+    /// <summary>Nobody has asked him, and he may never have opened the page of his alliance.</summary>
+    [Fact]
+    public void WhoIsPutOutKeepsNothingOfHisAlliance()
+    {
+        var band = Found(2);
+        realm.Realm.Do(turn => Recruits.TakeIn(turn, band, 1));
+        game.Until("his alliance", () => Embassy.Instance.isInAlliance(), 70);
+        GameMain.Ava.Alliance.Skills[0].Level = 3;
+        GameMain.Ava.Player.ExpendablePoint = 500;
+
+        realm.Realm.Do(turn => Bands.Join(turn, 1, 0));
+        game.Until("the end", () => Alliance.Instance.MyAllianceId() == 0, 70);
+        Assert.Equal((false, 0, 0L), (Embassy.Instance.isInAlliance(), GameMain.Ava.Alliance.Skills[0].Level, GameMain.Ava.Player.ExpendablePoint));
+    }
+
     [Fact]
     public void GuestsWhoArriveStandInTheOpenEmbassy()
     {

@@ -97,12 +97,15 @@ internal sealed class ChanceGame : IDisposable
         }
     }
 
-    /// <summary>The player reads each dialog and presses its button: "Retry", where an answer was lost.</summary>
+    /// <summary>The player reads each dialog and presses its button, "Retry", where an answer was lost; or he closes it.</summary>
     private void Answer()
     {
         for (var n = 0; n < 20 && ErrorMgr.Instance.IsShowError(); n++)
         {
-            ErrorMgr.Instance.m_errorDialog.btnConfirm!.Click();
+            var dialog = ErrorMgr.Instance.m_errorDialog;
+            var closes = dialog.btnClose is { visible: true } && chance.Next(2) == 0;
+            if (closes) story.Add("closed");
+            (closes ? dialog.btnClose : dialog.btnConfirm)!.Click();
             game.Play(0.5);
         }
     }

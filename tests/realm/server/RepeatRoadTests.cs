@@ -31,5 +31,53 @@ public sealed class RepeatRoadTests : IDisposable
         Assert.Empty(game.Faults);
     }
 
+    /// <summary>The first is told of the failure, the second leaves that to the dialog for all: both orders were obeyed.</summary>
+    [Theory]
+    [InlineData("changename.php")]
+    [InlineData("allianceDonate.php")]
+    public void WhoDoesNotTryAgainSeesWhatItCost(string endpoint)
+    {
+        using var game = new RunningGame(realm);
+        game.UntilCity();
+        realm.Player.GiveItem(Constant.ItemId.RulerName, 2);
+        var gift = AvaDonateItem.DonateItemList()[0];
+        realm.Player.GiveItem(gift.Id, 50);
+        game.Restart();
+        realm.Realm.Troubles.Make(endpoint, Trouble.CutShort);
+        var item = endpoint == "changename.php" ? Constant.ItemId.RulerName : gift.Id;
+        var before = realm.Player.Items(item);
+        if (item == gift.Id) GameMain.Ava.Player.DonateItem(GameMain.Instance.getCurCityId(), gift, null);
+        else MyItems.Instance.changeNameDo("Rowena");
+        game.Until("the dialog", () => ErrorMgr.Instance.IsShowError());
+        game.Play(1);
+        Assert.NotEqual(before, realm.Player.Items(item));
+        ErrorMgr.Instance.m_errorDialog.btnClose!.Click();
+        game.Until("what is left", () => MyItems.Instance.GetItemCount(item) == realm.Player.Items(item), 70);
+    }
+
+    /// <summary>The army has left all the same.</summary>
+    [Fact]
+    public void WhoDoesNotTryAgainSeesHisArmy()
+    {
+        using var game = new RunningGame(realm);
+        game.UntilCity();
+        var home = realm.Player.City(GameMain.Instance.getCurCityId()).Entry;
+        var target = realm.Realm.Do(turn => Land.Around(home.Int("a2"), home.Int("a3"), 12).Select(at => Land.At(turn, at.X, at.Y))
+            .First(spot => spot is { Kind: Constant.TileType.GRASSLAND, Ruler: 0, Left: 0 }));
+        GameMain.Instance.SetMarchData(new((target.X, target.Y), Constant.MarchType.ATTACK));
+        game.Play(1);
+        var march = MarchDataManager.Instance;
+        march.item_general_data = march.generalList[0];
+        march.troopList[0].selectNum = 100;
+        march.SetTroopData(march.troopList);
+        realm.Realm.Troubles.Make("march.php", Trouble.CutShort);
+        march.excuteMarch();
+        game.Until("the dialog", () => ErrorMgr.Instance.IsShowError());
+        game.Play(1);
+        ErrorMgr.Instance.m_errorDialog.btnClose!.Click();
+        game.Until("the army", () => March.Instance.getMarchListByFilter(own => own.marchType == Constant.MarchType.ATTACK && own.toXCoord == target.X).Length == 1, 70);
+        Assert.Empty(game.Faults);
+    }
+
     private static int Price => _Global.INT32(Datas.Instance.itemlist()?.At("i1", "price"));
 }
