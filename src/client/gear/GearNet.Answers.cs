@@ -102,7 +102,6 @@ public sealed partial class GearNet
                 GearData.Instance.AddArm(arm, at);
             }
             Restore(null);
-            if (told is [_, VeskNet.NET_ERROR, ..]) GameMain.isUpdateSeed = true;      // it may have been fed all the same, and its stones lie in the bag
             Tell(told);
             OnUnLockNotOK?.Invoke(told);
         });

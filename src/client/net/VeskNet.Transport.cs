@@ -115,6 +115,7 @@ public static partial class VeskNet
             if (FTEMgr.Instance is { isFinished: true } && url.EndsWith("fte.php", StringComparison.Ordinal)) errorFunc?.Invoke([error!]);
             return;
         }
+        if (needConnectMenu(url) && !noConnectMenu) GameMain.isUpdateSeed = true;      // an order may have been obeyed, and only its answer was lost
         if (errorFunc != null) InvokeErrorFunc(errorFunc, error, NET_ERROR);
         else retryDlg(url, finalForm, okFunc, null, noConnectMenu);
         reportErrorToServer(url, form, NET_ERROR, failure, false);

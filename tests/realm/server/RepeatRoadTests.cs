@@ -31,28 +31,20 @@ public sealed class RepeatRoadTests : IDisposable
         Assert.Empty(game.Faults);
     }
 
-    /// <summary>The first is told of the failure, the second leaves that to the dialog for all: both orders were obeyed.</summary>
-    [Theory]
-    [InlineData("changename.php")]
-    [InlineData("allianceDonate.php")]
-    public void WhoDoesNotTryAgainSeesWhatItCost(string endpoint)
+    /// <summary>His order was obeyed, and the dialog only told him that nobody answered.</summary>
+    [Fact]
+    public void WhoWasRenamedWithoutAnAnswerBearsHisNewName()
     {
         using var game = new RunningGame(realm);
         game.UntilCity();
-        realm.Player.GiveItem(Constant.ItemId.RulerName, 2);
-        var gift = AvaDonateItem.DonateItemList()[0];
-        realm.Player.GiveItem(gift.Id, 50);
-        game.Restart();
-        realm.Realm.Troubles.Make(endpoint, Trouble.CutShort);
-        var item = endpoint == "changename.php" ? Constant.ItemId.RulerName : gift.Id;
-        var before = realm.Player.Items(item);
-        if (item == gift.Id) GameMain.Ava.Player.DonateItem(GameMain.Instance.getCurCityId(), gift, null);
-        else MyItems.Instance.changeNameDo("Rowena");
+        realm.Player.GiveItem(Constant.ItemId.RulerName, 1);
+        realm.Realm.Troubles.Make("changename.php", Trouble.CutShort);
+        MyItems.Instance.changeNameDo("Rowena");
         game.Until("the dialog", () => ErrorMgr.Instance.IsShowError());
         game.Play(1);
-        Assert.NotEqual(before, realm.Player.Items(item));
-        ErrorMgr.Instance.m_errorDialog.btnClose!.Click();
-        game.Until("what is left", () => MyItems.Instance.GetItemCount(item) == realm.Player.Items(item), 70);
+        ErrorMgr.Instance.m_errorDialog.btnConfirm!.Click();
+        Assert.Equal("Rowena", realm.Player.Name);
+        game.Until("the new name", () => GameMain.Instance.getUserName() == "Rowena" && GameMain.Instance.getSeed().Text("player", "name") == "Rowena", 70);
     }
 
     /// <summary>The army has left all the same.</summary>

@@ -77,11 +77,7 @@ public sealed partial class MyItems : IItemKinds
 
     private static void Toast(string text = "ToastMsg.UseItem") => MenuMgr.Instance?.PushMessage(Datas.getArString(text));
 
-    private static void TellWhyNot(string[] errors)
-    {
-        if (errors is [_, VeskNet.NET_ERROR, ..]) GameMain.isUpdateSeed = true;      // it may be used all the same, and only the answer was lost
-        ErrorMgr.Instance.PushError("", VeskNet.Why(errors));
-    }
+    private static void TellWhyNot(string[] errors) => ErrorMgr.Instance.PushError("", VeskNet.Why(errors));
 
     private static void OpenPlayerInfo(int tab, bool choosesPortrait = false)
     {

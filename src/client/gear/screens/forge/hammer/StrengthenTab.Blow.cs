@@ -108,8 +108,6 @@ public sealed partial class StrengthenTab
             {
                 _GlobalLog.Log($"ReqStrengthenError.errorCode:{error.ElementAtOrDefault(1)} and errorMsg:{error.FirstOrDefault()}");
                 blow.Refusal = error;
-                // Nobody knows whether the hammer has fallen.
-                if (error is [_, VeskNet.NET_ERROR, ..]) GameMain.isUpdateSeed = true;
                 if (swinging != blow) Tell(error);
             });
         }
