@@ -60,11 +60,10 @@ public sealed partial class Message
         ended?.Invoke(true);
     }, errors =>
     {
-        var (message, code) = (errors.ElementAtOrDefault(0), errors.ElementAtOrDefault(1));
+        var code = errors.ElementAtOrDefault(1);
         if (VeskNet.RefusalOf(code) == Constant.ErrorCode.LetterIsClaimed) MarkClaimed(prize, isSys);
-        var isLost = code == VeskNet.NET_ERROR;
-        ErrorMgr.Instance.PushError("", isLost ? Datas.getArString("Error.Network_error") : VeskNet.localError(code, message, null) ?? "");
-        ended?.Invoke(!isLost);
+        ErrorMgr.Instance.PushError("", VeskNet.Why(errors));
+        ended?.Invoke(code != VeskNet.NET_ERROR);
     });
 
     /// <summary>Claims all that is attached to mails, one after the other, until the server can't be reached.</summary>

@@ -88,9 +88,5 @@ public sealed class FrameMgr
 
     private static void Toast(string key) => MenuMgr.Instance?.PushMessage(Datas.getArString(key));
 
-    private static void Tell(string[] errors)
-    {
-        var (message, code) = (errors.ElementAtOrDefault(0) ?? "", errors.ElementAtOrDefault(1) ?? "");
-        ErrorMgr.Instance.PushError("", code == VeskNet.NET_ERROR ? Datas.getArString("Error.Network_error") : VeskNet.localError(code, message, "") ?? "");
-    }
+    private static void Tell(string[] errors) => ErrorMgr.Instance.PushError("", VeskNet.Why(errors));
 }

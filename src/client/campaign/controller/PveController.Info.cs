@@ -10,10 +10,7 @@ public sealed partial class PveController
     public void ReqPveInfo() => VeskNet.RequestForGPB(Endpoint, new PBMsgReqPve { type = (int)PVE_REQ_Type.REQ_Type_INFO }, OkMsgPveInfo, errors =>
     {
         GameMain.Instance.TurnBackFromCampaign();
-        var code = errors.ElementAtOrDefault(1);
-        ErrorMgr.Instance.PushError("", code == VeskNet.NET_ERROR
-            ? T("Error.Network_error")
-            : VeskNet.localError(code, errors.ElementAtOrDefault(0), errors.ElementAtOrDefault(2)) ?? "");
+        ErrorMgr.Instance.PushError("", VeskNet.Why(errors));
     }, true);
 
     public void OkMsgPveInfo(byte[]? data)

@@ -73,8 +73,7 @@ public sealed partial class PveController
     {
         OnAllianceBossMarchOver(true);
         AllianceBossController.Instance.OnMarchError();
-        var text = VeskNet.localError(errors.ElementAtOrDefault(1) ?? "", errors.ElementAtOrDefault(0) ?? "", errors.ElementAtOrDefault(2) ?? "");
-        if (!string.IsNullOrEmpty(text)) ErrorMgr.Instance.PushError("", text);
+        ErrorMgr.Instance.PushError("", VeskNet.Why(errors));
     }
 
     /// <summary>Takes the strength that a march costs. Of one that was under way already it has been taken before.</summary>

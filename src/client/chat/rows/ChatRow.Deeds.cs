@@ -43,9 +43,8 @@ public sealed partial class ChatRow
             if (_Global.GetBoolean(reply["ok"])) Helped(help, done);
         }, error =>
         {
-            var (text, code) = (error.ElementAtOrDefault(0) ?? "", error.ElementAtOrDefault(1) ?? "");
-            if (VeskNet.RefusalOf(code) == Constant.ErrorCode.HelpedAlready) done();
-            if (text != "") ErrorMgr.Instance.PushError("", VeskNet.localError(code, text, null) ?? text);
+            if (VeskNet.RefusalOf(error.ElementAtOrDefault(1)) == Constant.ErrorCode.HelpedAlready) done();
+            if (error is [{ Length: > 0 }, ..]) ErrorMgr.Instance.PushError("", VeskNet.Why(error));
         });
     }
 

@@ -33,11 +33,10 @@ public sealed partial class Building
 
     private static void TellFailure(string[] error)
     {
-        var (message, code, feedback) = (error.ElementAtOrDefault(0), error.ElementAtOrDefault(1), error.ElementAtOrDefault(2));
+        var code = error.ElementAtOrDefault(1);
         if (code == "UNKNOWN") return;
-        var text = code == VeskNet.NET_ERROR ? Datas.getArString("Error.Network_error") : VeskNet.localError(code, message, feedback);
         if (code == SeedIsOld && MenuMgr.Instance.GetCurMenu() is not MainChrom) MenuMgr.Instance.PopMenu("");
-        if (!string.IsNullOrEmpty(text)) ErrorMgr.Instance.PushError("", text, true, Datas.getArString("FTE.Retry"), null);
+        ErrorMgr.Instance.PushError("", VeskNet.Why(error), true, Datas.getArString("FTE.Retry"), null);
         Game.seedUpdate(false);
     }
 }

@@ -23,7 +23,7 @@ public sealed partial class MyItems
             Renamed();
         }, errors =>
         {
-            Refused(errors);
+            TellWhyNot(errors);
             Renamed();
         });
 

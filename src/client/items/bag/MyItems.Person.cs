@@ -19,7 +19,7 @@ public sealed partial class MyItems
             Toast("ToastMsg.ChangeNameSuccess");
         }, errors =>
         {
-            Refused(errors);
+            TellWhyNot(errors);
             Named();
         });
     }
@@ -47,7 +47,7 @@ public sealed partial class MyItems
         subtractItem(Constant.ItemId.Portrait);
         MenuMgr.Instance.SendNotification("ChangeAvatar", null);
         Toast("Avatar.SelectSucceed");
-    }, Refused);
+    }, TellWhyNot);
 
     public void changeAvatarBuyAndDo(string avatar)
     {
@@ -57,11 +57,5 @@ public sealed partial class MyItems
             MenuMgr.Instance.SendNotification("OnItemAmountChanged", null);
             changeAvatarDo(avatar);
         });
-    }
-
-    private static void Refused(string[] errors)
-    {
-        var (message, code) = (errors.ElementAtOrDefault(0) ?? "", errors.ElementAtOrDefault(1) ?? "");
-        ErrorMgr.Instance.PushError("", code == VeskNet.NET_ERROR ? Datas.getArString("Error.Network_error") : VeskNet.localError(code, message, "") ?? "");
     }
 }

@@ -115,9 +115,7 @@ public sealed partial class MapController
         asked.Clear();                                      // the next drag asks again
         AutoUpdateAfter(MapMemCache.UPDATE_DUARATION);
         MenuMgr.Instance?.setWaitingLabelVisiable(false);
-        var (message, code) = (errors.ElementAtOrDefault(0) ?? "", errors.ElementAtOrDefault(1) ?? "");
-        var text = code == VeskNet.NET_ERROR ? Datas.getArString("Error.Network_error") : VeskNet.localError(code, message, null);
-        if (!string.IsNullOrEmpty(text)) ErrorMgr.Instance.PushError("", text, true, Datas.getArString("FTE.Retry"), moveReqWorldMap);
+        ErrorMgr.Instance.PushError("", VeskNet.Why(errors), true, Datas.getArString("FTE.Retry"), moveReqWorldMap);
     }
 
     private void autoReqWorldMapError(string message, string code)

@@ -44,7 +44,7 @@ public sealed partial class PlayerProfile : PopMenu
         ShowButtons();
         VeskNet.GetUserInformation(waitingUserId, okFunc, errors =>
         {
-            ErrorMgr.Instance.PushError("", VeskNet.localError(errors.ElementAtOrDefault(1) ?? "", errors.ElementAtOrDefault(0) ?? "", null) ?? "");
+            ErrorMgr.Instance.PushError("", VeskNet.Why(errors));
             if (waitingUserId != 0) MenuMgr.Instance.PopMenu(menuName);
         }, false);
     }

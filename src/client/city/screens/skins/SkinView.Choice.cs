@@ -55,10 +55,6 @@ public abstract partial class SkinView
     });
 
     /// <summary>Tells of a failure and offers to try again.</summary>
-    public void PopUpErrorInfo(string[] error, Action? retry, Action? close)
-    {
-        var (message, code) = (error.ElementAtOrDefault(0) ?? "", error.ElementAtOrDefault(1) ?? "");
-        var text = code == VeskNet.NET_ERROR ? Datas.getArString("Error.Network_error") : VeskNet.localError(code, message, null);
-        if (!string.IsNullOrEmpty(text)) ErrorMgr.Instance.PushError("", text, true, Datas.getArString("FTE.Retry"), retry, close);
-    }
+    public void PopUpErrorInfo(string[] error, Action? retry, Action? close) =>
+        ErrorMgr.Instance.PushError("", VeskNet.Why(error), true, Datas.getArString("FTE.Retry"), retry, close);
 }

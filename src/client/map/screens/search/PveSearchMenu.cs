@@ -132,12 +132,10 @@ public sealed class PveSearchMenu : WYXMenu, IEventHandler
             if (game.getMapSearchTimes() > 0) Rest();
         }, errors =>
         {
-            ErrorMgr.Instance.PushError("", Failure(errors.ElementAtOrDefault(1) ?? ""));
+            ErrorMgr.Instance.PushError("", VeskNet.Why(errors));
             Rest();
         });
     }
-
-    private static string Failure(string code) => code == VeskNet.NET_ERROR ? Datas.getArString("Error.Network_error") : VeskNet.localError(code, "", null) ?? "";
 
     /// <summary>Lets the player search again only after a short pause.</summary>
     private void Rest()
