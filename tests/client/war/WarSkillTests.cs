@@ -45,8 +45,13 @@ public sealed class WarSkillTests : NetTest
     [Fact]
     public void WhatWasLearnedShowsAtOnceAndCostsItsPoints()
     {
+        Server.Answer = endpoint => endpoint switch
+        {
+            "avaSkillUpgrade.php" => """{"ok":true,"skillType":2,"level":1,"deduct":{"eap":100}}""",
+            "allianceGetInfo.php" => """{"ok":true,"inAlliance":true,"allianceInfo":{"allianceId":7}}""",
+            _ => """{"ok":true}""",
+        };
         var page = Open(-4600, 150);
-        Server.Answer = endpoint => endpoint == "avaSkillUpgrade.php" ? """{"ok":true,"skillType":2,"level":1,"deduct":{"eap":100}}""" : """{"ok":true}""";
         page.btnLevelUp.OnClick!();
         Settle();
         Assert.Equal("skillType=2 skillNextLevel=1 cityId=0", Server.Own("avaSkillUpgrade.php"));
