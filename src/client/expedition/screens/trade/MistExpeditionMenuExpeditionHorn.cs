@@ -22,7 +22,7 @@ public sealed class MistExpeditionMenuExpeditionHorn : PopMenu
     public override void OnPush(object? param)
     {
         base.OnPush(param);
-        scrollList.SetData(new[] { new Dictionary<string, object?> { ["ID"] = hornid, ["callback"] = param } });
+        scrollList.SetData(new[] { new MistExpeditionMenuExpeditionHornItem.Offer(hornid, param as Action) });
         scrollList.updateable = isUpdateScrollView;
     }
 
@@ -48,6 +48,9 @@ public sealed class MistExpeditionMenuExpeditionHorn : PopMenu
 /// <summary>The horn and its price.</summary>
 public sealed class MistExpeditionMenuExpeditionHornItem : ListItem
 {
+    /// <summary>What is sold, and what goes on once it is.</summary>
+    public sealed record Offer(int ItemId, Action? Sold);
+
     public Label line = null!, priceIcon = null!, priceLabel = null!;
 
     private int itemId, price;
@@ -63,8 +66,8 @@ public sealed class MistExpeditionMenuExpeditionHornItem : ListItem
 
     public override void SetRowData(object? data)
     {
-        if (data is not Dictionary<string, object?> row) return;
-        (itemId, buySuccessCallbackFunc, price) = (_Global.INT32(row["ID"]), row["callback"] as Action, MistExpeditionManager.GetInstance().GetExpeditionHornHavePrice());
+        if (data is not Offer offer) return;
+        (itemId, buySuccessCallbackFunc, price) = (offer.ItemId, offer.Sold, MistExpeditionManager.GetInstance().GetExpeditionHornHavePrice());
         var id = "i" + _Global.ToString(itemId);
         priceLabel.txt = _Global.ToString(price);
         if (icon != null) (icon.useTile, icon.tile) = (true, TextureMgr.Instance.LoadTileOfItem(itemId));
