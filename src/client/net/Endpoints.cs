@@ -31,6 +31,21 @@ internal static class Endpoints
         "getMonsterPool.php", "showSkill.php", "heroSkin.php",
     ];
 
+    /// <summary>Endpoints that cover the screen and change nothing: when their answer is lost there is nothing to make good.</summary>
+    public static readonly string[] Reading =
+    [
+        "myServers.php", "worlds.php", "migrateServers.php", "migrateConditions.php", "migrateRoleInfo.php", "migrateAercenaryLimit.php",
+        "getAllianceInfo.php", "getAllianceAvaTroops.php", "allianceGetInfo.php", "allianceGetOtherInfo.php", "allianceGetSearchResults.php",
+        "allianceGetMembersInfo.php", "allianceGetMemberNames.php", "getUserGeneralInfo.php", "getUserInformation.php",
+        "getBaseMapInfo.php", "getPictCampResource.php", "getTileInfoByCoord.php", "getDesTileInfo.php",
+        "viewTile.php", "getCityWilds.php", "fetchMarch.php", "getMarchesInfo.php", "getDefaultMarches.php", "getWorldRallyList.php",
+        "getWorldBossList.php", "getWorldBossInfo.php", "getSeasonInfo.php", "getRoundEventTab.php", "getRoundTowerEvents.php",
+        "getSeasonTaskDetail.php", "wheelGameInfo.php", "getWheelGameRanking.php", "getWheelGameCumulative.php", "getKnightDes.php",
+        "getKnightsStaus.php", "heroRelics.php", "getHeroDestinyFlame.php", "heroDestinyFlameEffect.php", "getMagicalBox.php", "showShop.php",
+        "showExpeditionShop.php", "getExpeditionLeaderboard.php", "getExpeditionEvents.php", "getReportLog.php", "getShareReport.php",
+        "getDailyLoginRewardConfigs.php",
+    ];
+
     /// <summary>Endpoints whose failures open no dialog.</summary>
     public static readonly string[] noNetErrorMenuPHP =
     [

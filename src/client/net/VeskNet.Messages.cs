@@ -48,7 +48,7 @@ public static partial class VeskNet
 
         void Fail(string? error, string failure)
         {
-            if (pushConnectMenu) GameMain.isUpdateSeed = true;      // as on the other road
+            if (!forceNoConnectMenu) NoteLostOrder(url);
             if (errorFunc != null) InvokeErrorFunc(errorFunc, error, NET_ERROR);
             else OfferRetry(url, () => Start(url, RealRequestForGPB(url, packet, okFunc, null, forceNoConnectMenu, order)));
             reportErrorToServer(url, form, NET_ERROR, failure, false);

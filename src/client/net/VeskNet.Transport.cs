@@ -105,6 +105,12 @@ public static partial class VeskNet
         return true;
     }
 
+    /// <summary>It may have been obeyed, and only its answer was lost: the whole state tells.</summary>
+    private static void NoteLostOrder(string url)
+    {
+        if (needConnectMenu(url) && !isItemEndInArray(url, Endpoints.Reading)) GameMain.isUpdateSeed = true;
+    }
+
     private static void TakeFailure(Request request, string? error, string failure, Form finalForm)
     {
         var (url, form, _, okFunc, errorFunc, noConnectMenu) = request;
@@ -115,7 +121,7 @@ public static partial class VeskNet
             if (FTEMgr.Instance is { isFinished: true } && url.EndsWith("fte.php", StringComparison.Ordinal)) errorFunc?.Invoke([error!]);
             return;
         }
-        if (needConnectMenu(url) && !noConnectMenu) GameMain.isUpdateSeed = true;      // an order may have been obeyed, and only its answer was lost
+        if (!noConnectMenu) NoteLostOrder(url);
         if (errorFunc != null) InvokeErrorFunc(errorFunc, error, NET_ERROR);
         else retryDlg(url, finalForm, okFunc, null, noConnectMenu);
         reportErrorToServer(url, form, NET_ERROR, failure, false);

@@ -101,8 +101,15 @@ public sealed partial class AvaEvent(AvaManager avaEntry) : AvaModule(avaEntry)
             AvaEntry.RequestMatchMakingResult();
         }
         if (CurStatus >= AvaStatus.EndFrozen && GameMain.Instance.HasAvAReward && !resultRests) AskForResult();
-        if (CanEnterAvaMiniMap() || GameMain.Instance.getScenceLevel() != GameMain.AVA_MINIMAP_LEVEL) return;
+        if (GameMain.Instance.getScenceLevel() != GameMain.AVA_MINIMAP_LEVEL) return;
+        var isStranger = AvaEntry.Seed.IsStranger && !ErrorMgr.Instance.IsShowError();      // a second message would not be shown
+        if (CanEnterAvaMiniMap() && !isStranger) return;
         GameMain.Instance.loadLevel(GameMain.CITY_SCENCE_LEVEL);
+        if (isStranger)
+        {
+            AvaEntry.Seed.FightsFor = 0;
+            ErrorMgr.Instance.PushError("", Datas.getArString("AVA.FightsNoMore"));
+        }
         resultRests = false;        // with the field goes what lay over it: a result that waits comes again
     }
 

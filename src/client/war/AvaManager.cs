@@ -84,10 +84,12 @@ public sealed partial class AvaManager
         UpdateSeed.Instance.update_seed_ajax();
     }
 
-    /// <summary>All members hear of it; who has just joined one does not.</summary>
+    /// <summary>All members hear of it; who has just joined one, or another one, does not.</summary>
     private void OnAllianceLevelChanged(long oldLevel, long newLevel)
     {
-        if (oldLevel != 0 && newLevel > oldLevel)
+        // News put the new alliance into the state before its level, and tell the alliance's own record last.
+        var isOther = _Global.INT32(GameMain.Instance.getSeed().At("player", "allianceId")) != Client.Alliance.Instance.MyAllianceId();
+        if (oldLevel != 0 && newLevel > oldLevel && !isOther)
             MenuMgr.Instance?.PushMenu("AllianceLevelUpMenu", Datas.GetFormattedString("Alliance.AllianceUpgradeMessage", newLevel), "trans_immediate");
     }
 

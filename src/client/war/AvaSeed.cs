@@ -9,6 +9,11 @@ public sealed partial class AvaSeed(AvaManager avaEntry) : AvaModule(avaEntry)
 
     private PBMsgAVASeed m_Seed = new();
 
+    /// <summary>The alliance for which the player came to the field; 0 for none.</summary>
+    internal int FightsFor { get; set; }
+    /// <summary>He has left that alliance since, was put out, or it has ended.</summary>
+    internal bool IsStranger => FightsFor != 0 && FightsFor != Alliance.Instance.MyAllianceId();
+
     /// <summary>The tile of the player's outpost; 0 when he has none on the field.</summary>
     public int MyOutPostTileId => m_Seed.tileId;
     public int MyOutPostTileX => (m_Seed.tileId - 1) % AVA_MINIMAP_WIDTH + 1;
@@ -60,6 +65,7 @@ public sealed partial class AvaSeed(AvaManager avaEntry) : AvaModule(avaEntry)
         MenuMgr.Instance?.SendNotification(Constant.Notice.AvaGetSeedOK, null);
         if (seed.tileId != 0)
         {
+            FightsFor = Alliance.Instance.MyAllianceId();
             InitAllianceIncRate();
             GameMain.Instance.LoadAVAAnimation();
             MenuMgr.Instance?.getMenu("MainChrom")?.SetVisible(false);

@@ -39,6 +39,20 @@ public sealed class FormTests : NetTest
         Assert.NotEqual(signed, VeskNet.Signature("a1=%3a&b=TWO+WORDS%26&A=%C3%A9&a_1=x"));
     }
 
+    /// <summary>The realm may have obeyed an order whose answer was lost; who has only looked has lost nothing.</summary>
+    [Theory]
+    [InlineData("changename.php", false, true)]
+    [InlineData("changename.php", true, false)]
+    [InlineData("getUserInformation.php", false, false)]
+    [InlineData("updateSeed.php", false, false)]
+    public void OnlyALostOrderIsMadeGood(string endpoint, bool quiet, bool isMadeGood)
+    {
+        Server.Answer = _ => FakeServer.Fails;
+        VeskNet.shortRequest(endpoint, new(), Ok, _ => { }, quiet);
+        Settle();
+        Assert.Equal(isMadeGood, GameMain.isUpdateSeed);
+    }
+
     /// <summary>What is sent again has a new number and a new signature, and is the same otherwise.</summary>
     [Fact]
     public void ThePlayerMaySendAgain()

@@ -84,6 +84,20 @@ public sealed class OpenPagesTests : IDisposable
         Assert.Equal((false, 0, 0L), (Embassy.Instance.isInAlliance(), GameMain.Ava.Alliance.Skills[0].Level, GameMain.Ava.Player.ExpendablePoint));
     }
 
+    /// <summary>A higher alliance is no higher level of the one that he was in.</summary>
+    [Fact]
+    public void WhoIsTakenInElsewhereKnowsTheNewLevel()
+    {
+        var (low, high) = realm.Realm.Do(turn => (Enumerable.Range(1, Bands.Count).MinBy(band => Level(turn, band)), Enumerable.Range(1, Bands.Count).MaxBy(band => Level(turn, band))));
+        realm.Realm.Do(turn => Bands.Join(turn, 1, low));
+        game.Until("the low one", () => GameMain.Ava.Alliance.Level > 0 && Alliance.Instance.MyAllianceId() == low, 70);
+        realm.Realm.Do(turn => Bands.Join(turn, 1, high));
+        game.Until("the high one", () => Alliance.Instance.MyAllianceId() == high, 70);
+        Assert.Equal((realm.Realm.Do(turn => Level(turn, high)), false), (GameMain.Ava.Alliance.Level, MenuMgr.Instance.hasMenuByName("AllianceLevelUpMenu")));
+
+        static int Level(Turn turn, int band) => Treasury.Level(turn, band, Bands.Members(turn, band).Count);
+    }
+
     [Fact]
     public void GuestsWhoArriveStandInTheOpenEmbassy()
     {

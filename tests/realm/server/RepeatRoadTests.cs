@@ -1,4 +1,5 @@
 using Highmarch.Client;
+using static Highmarch.Rules.Constant;
 
 namespace Highmarch.Realm.Tests;
 
@@ -47,12 +48,17 @@ public sealed class RepeatRoadTests : IDisposable
         game.Until("the new name", () => GameMain.Instance.getUserName() == "Rowena" && GameMain.Instance.getSeed().Text("player", "name") == "Rowena", 70);
     }
 
-    /// <summary>The army has left all the same.</summary>
+    /// <summary>The army has left all the same, with its knight and its hero.</summary>
     [Fact]
     public void WhoDoesNotTryAgainSeesHisArmy()
     {
         using var game = new RunningGame(realm);
         game.UntilCity();
+        game.Until("the heroes", () => HeroManager.Instance.Ready);
+        var (heroes, order) = (HeroManager.Instance, GameMain.Instance.getCurCityOrder() - 1);
+        var hero = heroes.GetUnassignedHeroList()[0];
+        heroes.RequestAssign(hero.Id, GameMain.Instance.getCurCityId(), heroes.GetHeroSlotList(order)!.FindIndex(slot => slot.Status == HeroSlotStatus.Unassigned));
+        game.Until("his place", () => hero.Status == HeroStatus.Assigned);
         var home = realm.Player.City(GameMain.Instance.getCurCityId()).Entry;
         var target = realm.Realm.Do(turn => Land.Around(home.Int("a2"), home.Int("a3"), 12).Select(at => Land.At(turn, at.X, at.Y))
             .First(spot => spot is { Kind: Constant.TileType.GRASSLAND, Ruler: 0, Left: 0 }));
@@ -61,6 +67,8 @@ public sealed class RepeatRoadTests : IDisposable
         var march = MarchDataManager.Instance;
         march.item_general_data = march.generalList[0];
         march.troopList[0].selectNum = 100;
+        var knight = march.generalList[0].knightId;
+        march.marchHeroId.Add(hero.Id);
         march.SetTroopData(march.troopList);
         realm.Realm.Troubles.Make("march.php", Trouble.CutShort);
         march.excuteMarch();
@@ -68,6 +76,28 @@ public sealed class RepeatRoadTests : IDisposable
         game.Play(1);
         ErrorMgr.Instance.m_errorDialog.btnClose!.Click();
         game.Until("the army", () => March.Instance.getMarchListByFilter(own => own.marchType == Constant.MarchType.ATTACK && own.toXCoord == target.X).Length == 1, 70);
+        game.Until("its hero", () => hero.Status == HeroStatus.Marching);
+        Assert.Equal(GeneralStatus.MARCH, General.Instance.getGeneralStatus(GameMain.Instance.getCurCityId(), knight));
+        Assert.Empty(game.Faults);
+    }
+
+    [Fact]
+    public void WhoDoesNotTryAgainSeesHisScout()
+    {
+        using var game = new RunningGame(realm);
+        game.UntilCity();
+        var home = realm.Player.City(GameMain.Instance.getCurCityId()).Entry;
+        realm.Realm.Troubles.Make("scouting.php", Trouble.CutShort);
+        Scout.Instance.scout($"{home.Int("a2") / 2}", $"{home.Int("a3")}", false, null);
+        game.Until("the dialog", () => ErrorMgr.Instance.IsShowError());
+        game.Play(1);
+        Assert.Null(Scout.Instance.getScout());
+        ErrorMgr.Instance.m_errorDialog.btnClose!.Click();
+        game.Until("the scout", () => Scout.Instance.getScout() != null, 70);
+        GameMain.isUpdateSeed = true;
+        GameMain.Instance.updateSeed();
+        game.Play(2);
+        Assert.Single(Scout.Instance.getQueue(GameMain.Instance.getCurCityId())!.itemList);
         Assert.Empty(game.Faults);
     }
 

@@ -15,15 +15,8 @@ public sealed class WarFieldRoadTests : IDisposable
     public void ATileIsTakenAndARallyJoined()
     {
         using var game = new RunningGame(test);
-        game.UntilCity();
-        game.Play(3);
-        while (MenuMgr.Instance.Top() is { menuName: not "MainChrom" } top)
-        {
-            MenuMgr.Instance.PopMenu(top.menuName);
-            game.Play(1);
-        }
+        Enter(game);
         var war = GameMain.Ava;
-        war.Seed.RequestAvaSeed();
         game.Until("the field", () => MenuMgr.Instance.GetCurMenuName() == "AvaMainChrome" && war.March.GetRallyAttackList().Count > 0 && war.Units.TroopList.Count > 0, 120);
         Assert.All(war.Units.TroopList, troop => Assert.True(troop is { speed: > 0, level: > 0 }));
         game.Play(2);
@@ -85,6 +78,35 @@ public sealed class WarFieldRoadTests : IDisposable
             new Pointer(game.Stage, 1 / 30f).ClickOn(Datas.getArString(key));
             game.Play(1.5);
         }
+    }
+
+    private static void Enter(RunningGame game)
+    {
+        game.UntilCity();
+        game.Play(3);
+        while (MenuMgr.Instance.Top() is { menuName: not "MainChrom" } top)
+        {
+            MenuMgr.Instance.PopMenu(top.menuName);
+            game.Play(1);
+        }
+        GameMain.Ava.Seed.RequestAvaSeed();
+    }
+
+    /// <summary>He looks at the war room over the field when his alliance puts him out, or somebody else takes him in.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoIsPutOutLeavesTheField(bool joins)
+    {
+        using var game = new RunningGame(test);
+        Enter(game);
+        game.Until("the field", () => MenuMgr.Instance.GetCurMenuName() == "AvaMainChrome", 120);
+        game.Play(2);
+        MenuMgr.Instance.PushMenu("AvaCoopMenu", null);
+        game.Play(2);
+        test.Realm.Do(turn => Bands.Join(turn, 1, joins ? Enumerable.Range(1, Bands.Count).First(band => band != Bands.Of(turn, 1).Band) : 0));
+        game.Until("the city", () => GameMain.Instance.getScenceLevel() == GameMain.CITY_SCENCE_LEVEL, 70);
+        game.Until("why", () => ErrorMgr.Instance.IsShowError() && ErrorMgr.Instance.m_errorDialog.errorMsg!.txt == Datas.getArString("AVA.FightsNoMore"), 5);
     }
 
     private (int X, int Y) Free(AvaSeed seed) => test.Realm.Do(turn =>

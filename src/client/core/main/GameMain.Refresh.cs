@@ -49,14 +49,19 @@ public sealed partial class GameMain
         foreach (var (_, city) in reply.At("updateSeed", "city") ?? []) UpdateSeed.TakeReturnedHeroes(city["production"]);
     }, _ => PveController.Instance.IsTheFightOver = true);        // however it ends, levels can be tapped again
 
+    /// <summary>Until when an answer with the whole state may still come; 0 while none is waited for.</summary>
+    private double wholeUntil;
+
     /// <summary>Fetches the whole state again when a request was lost or a part of the news failed; who holds a part of it reads that anew.</summary>
     public void updateSeed()
     {
         if (!isUpdateSeed || FTEMgr.Instance is { isFinished: false }) return;      // the server doesn't know yet what the tutorial has made
-        isUpdateSeed = false;
+        if (Stage.Current.Clock.Now < wholeUntil) return;
+        (isUpdateSeed, wholeUntil) = (false, Stage.Current.Clock.Now + VeskNet.TIME_OUT_DURATION);
         var orders = Stage.Current.One<NetState>().Orders;
         VeskNet.getSeed(getUserId(), reply =>
         {
+            wholeUntil = 0;
             if (reply["seed"] is not { } told) return;
             if (Stage.Current.One<NetState>().Orders != orders)
             {
@@ -67,11 +72,12 @@ public sealed partial class GameMain
             foreach (var step in (Action[])
             [
                 RefreshMonthlyCard, BuildingQueueMgr.instance.Refill, Research.Instance.Refill, Technology.Instance.Refill, Barracks.Instance.Refill,
-                Walls.Instance.Refill, March.Instance.Refill, () => HealQueue.Instance.init(seed), () => SelectiveDefenseQueueMgr.Instance.init(seed),
+                Walls.Instance.Refill, March.Instance.Refill, Scout.Instance.Refill, HeroManager.Instance.Renew,
+                () => HealQueue.Instance.init(seed), () => SelectiveDefenseQueueMgr.Instance.init(seed),
                 Resource.Instance.UpdateRecInfo, CityQueue.instance.SyncWithSeed, () => GearManager.Instance.GearKnights.Renew(seed), HandOutSkins, CountItems,
                 GearNet.Instance.Renew, RenewTasks, Quests.Instance.initQuestData, Quests.Instance.createDisplayInfor,
             ]) Guarded(step);
-        }, _ => isUpdateSeed = true);
+        }, _ => (isUpdateSeed, wholeUntil) = (true, 0));
 
         // A reward whose claim was answered in vain is not offered again.
         void RenewTasks()

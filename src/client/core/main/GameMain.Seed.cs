@@ -35,6 +35,7 @@ public sealed partial class GameMain
         Datas.Instance.setLoginTime(DateTime.Now.Ticks);
         deltaTime = Stage.Current.Clock.Real;
         TakeSeed(reply["seed"]!);
+        isUpdateSeed = false;       // whatever was lost before, in this run or the last one
         RefreshMonthlyCard();
         if (seed["player"] is { } player && !player.Contains("shadowGems")) player.Add("shadowGems", 0);
         HandOutSeed();

@@ -24,10 +24,17 @@ public sealed class Scout : BaseQueueMgr
     {
         (seed, inited) = (sd, false);
         clearAll();
-        var city = GameMain.Instance.getCurCityId();
-        if (seed.At("scouting", "city" + _Global.GetString(city)) is { } sent && _Global.INT64(sent["scoutingUnixtime"]) > GameMain.unixtime)
-            add2Queue(Item(sent["xCoord"], sent["yCoord"], sent), city);
+        Refill();
         inited = true;
+    }
+
+    /// <summary>The whole state has come anew, perhaps with a scout whose answer was lost.</summary>
+    public void Refill()
+    {
+        var city = GameMain.Instance.getCurCityId();
+        if (seed.At("scouting", "city" + _Global.GetString(city)) is not { } sent || _Global.INT64(sent["scoutingUnixtime"]) <= GameMain.unixtime) return;
+        var told = Item(sent["xCoord"], sent["yCoord"], sent);
+        if (QueueItem.Renewed(getAndCreatQueue(city).itemList, told) == told) add2Queue(told, city);
     }
 
     public override BaseQueue creatQueueClass(int qId) => new() { max_num = 1 };
