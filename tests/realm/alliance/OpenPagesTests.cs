@@ -88,7 +88,8 @@ public sealed class OpenPagesTests : IDisposable
     [Fact]
     public void WhoIsTakenInElsewhereKnowsTheNewLevel()
     {
-        var (low, high) = realm.Realm.Do(turn => (Enumerable.Range(1, Bands.Count).MinBy(band => Level(turn, band)), Enumerable.Range(1, Bands.Count).MaxBy(band => Level(turn, band))));
+        var byLevel = realm.Realm.Do(turn => Enumerable.Range(1, Bands.Count).OrderBy(band => Level(turn, band)).ToList());
+        var (low, high) = (byLevel[0], byLevel[^1]);
         realm.Realm.Do(turn => Bands.Join(turn, 1, low));
         game.Until("the low one", () => GameMain.Ava.Alliance.Level > 0 && Alliance.Instance.MyAllianceId() == low, 70);
         realm.Realm.Do(turn => Bands.Join(turn, 1, high));
