@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using Highmarch.Engine;
 using SkiaSharp;
 
 namespace Highmarch.Client;
@@ -9,8 +10,8 @@ internal sealed class Raster
     /// <summary>Milliseconds in which somebody may still be drawing what he got.</summary>
     const int InUse = 5000;
 
-    // PERF: not more than half of the threads paint, so that the server's replies don't wait behind a hundred pictures.
-    static readonly TaskScheduler Aside = new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, Math.Max(1, Environment.ProcessorCount / 2)).ConcurrentScheduler;
+    // PERF: not more than half of the threads paint, so that a hundred pictures don't fill the memory's lanes.
+    static readonly TaskScheduler Painters = new ConcurrentExclusiveSchedulerPair(Aside.Threads, Math.Max(1, Environment.ProcessorCount / 2)).ConcurrentScheduler;
 
     static readonly ConcurrentQueue<Raster> Awaited = new(), Asked = new();
 
@@ -70,7 +71,7 @@ internal sealed class Raster
         Task.Factory.StartNew(static () =>
         {
             if (Awaited.TryDequeue(out var next) || Asked.TryDequeue(out next)) next.Make();
-        }, default, TaskCreationOptions.None, Aside);
+        }, default, TaskCreationOptions.None, Painters);
     }
 
     void Make()

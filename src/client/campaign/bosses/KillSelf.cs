@@ -52,11 +52,24 @@ public sealed class KillSelf : Component, IUpright
     public void PlayBossAni(int state, int action, int parameter, int fromPlayerSkinId) =>
         (this.action, this.parameter, this.fromPlayerSkinId) = (action, parameter, fromPlayerSkinId);
 
+    /// <summary>Has the beast painted as the map will show it: on the first look it would be missing for seconds.</summary>
+    internal static void PaintAhead(PBMsgWorldBossSocket boss)
+    {
+        for (var step = 1; step <= 2 * Steps; step++)
+            MapController.IsReady(PictureName(MoodOf(boss.status), WayOf(WorldBossController.GetLoacalRotation(boss.direction).Y), step), Width);
+    }
+
+    private static string MoodOf(int state) => state switch { WorldBossAnimationState.mad => "angry", WorldBossAnimationState.awake => "weak", _ => "calm" };
+    /// <summary>Seen from above a yaw runs with the clock; one of 0 looks to the upper left.</summary>
+    private static int WayOf(float yaw) => ((int)MathF.Round(3 - yaw / 45) % 8 + 8) % 8;
+    private static string PictureName(string mood, int way, int step) =>
+        mood == "fire" ? "beast_fire_" + _Global.GetString(step) : $"beast_{mood}_{_Global.GetString(way)}_{_Global.GetString(step)}";
+
     /// <summary>How it feels shows in its looks. Whoever makes it angry hears that.</summary>
     public void SetBossState(int state)
     {
         this.state = state;
-        Mood = state switch { WorldBossAnimationState.mad => "angry", WorldBossAnimationState.awake => "weak", _ => "calm" };
+        Mood = MoodOf(state);
         if (state == WorldBossAnimationState.mad) roarsUntil = Now + Roar;
     }
 
@@ -125,9 +138,7 @@ public sealed class KillSelf : Component, IUpright
         var (at, size) = (canvas.Projection.ToCanvas(place), Width * field.Unit(canvas.Projection, place));
         body = new(at.X - size * 0.28f, at.Y - size * 0.38f, size * 0.56f, size * 0.48f);
         blood?.DrawRing(canvas, field, place);
-        // Seen from above its yaw runs with the clock; a yaw of 0 looks to the upper left.
-        var way = ((int)MathF.Round(3 - yaw / 45) % 8 + 8) % 8;
-        var wanted = Picture(isDead ? "dead" : Mood, way, isDead ? 1 : Step);
+        var wanted = Picture(isDead ? "dead" : Mood, WayOf(yaw), isDead ? 1 : Step);
         if (field.Stand(canvas, wanted, place, Width, Color.White)) last = wanted;
         else field.Stand(canvas, last, place, Width, Color.White);
         if (beijiFire || beijiFire_Trojan) field.Stand(canvas, Picture("fire", 0, (int)(Now * 8) % 4 + 1), place, FireWidth * (beijiFire_Trojan ? 1.25f : 1), Color.White);
@@ -137,9 +148,7 @@ public sealed class KillSelf : Component, IUpright
     private ITexture? Picture(string mood, int way, int step)
     {
         if (!pictures.TryGetValue((mood, way, step), out var known))
-            pictures[(mood, way, step)] = known = TextureMgr.Instance.FindPicture(mood == "fire"
-                ? "beast_fire_" + _Global.GetString(step)
-                : $"beast_{mood}_{_Global.GetString(way)}_{_Global.GetString(step)}");
+            pictures[(mood, way, step)] = known = TextureMgr.Instance.FindPicture(PictureName(mood, way, step));
         return known;
     }
 }

@@ -54,6 +54,7 @@ public sealed partial class WorldBossController
     /// <summary>A new monster is only noted: the map makes his figure when it draws the tile.</summary>
     public void OnBossSocketMsgReceive(PBMsgWorldBossSocket news)
     {
+        if (news.IsAlive) KillSelf.PaintAhead(news);
         var key = news.TileKey;
         if (!bossDic.TryGetValue(key, out var known))
         {

@@ -79,6 +79,7 @@ public sealed partial class MainChrom
         }
         var next = curlevel + 1;
         if (Scene(next < 5 || next == 9 ? next : 2) is { } following) Picture(following);
+        priv_resetLayout();     // else the scene's first frame would still be cut for the bars of the one before
     }
 
     public void SwitchView()

@@ -7,7 +7,7 @@ namespace Highmarch.Client;
 public sealed partial class MapTileMgr
 {
     /// <summary>A tile's diamond in its picture.</summary>
-    private const float Diamond = 256;
+    internal const float Diamond = 256;
     /// <summary>Tiles beyond the lower edge of which the tops still show.</summary>
     private const int Tops = 2;
     /// <summary>Tiles beyond the left edge of which great ones still reach into the picture.</summary>

@@ -24,23 +24,6 @@ public sealed partial class MapController
         tileInfoPopUp?.listener = this;
     }
 
-    /// <summary>All lands, camps and castles: the player sees most of them at once.</summary>
-    protected override IEnumerable<ITexture> FirstPictures()
-    {
-        string[] names = ["w_0_1_1", .. ((int[])[10, 11, 20, 30, 40, 50]).SelectMany(land => Enumerable.Range(1, 3).Select(rank => $"w_{land}_{rank}_1")),
-            .. Enumerable.Range(1, 3).Select(rank => $"Barbarian_{rank}_1"), .. Enumerable.Range(1, 3).Select(rank => $"w1_0_{rank}_1")];
-        return names.Select(TextureMgr.Instance.FindPicture).OfType<ITexture>();
-    }
-
-    protected override bool Painted(IReadOnlyCollection<ITexture> pictures)
-    {
-        var density = Stage.Current.Density;
-        return ground?.Ask() != false & pictures.Count(picture => !picture.Ask(SceneCanvas.Detail(TileDetail / picture.Size.X * density, density))) == 0;
-    }
-
-    /// <summary>Canvas units across a tile at the zoom at which the map opens.</summary>
-    private const float TileDetail = 125;
-
     public override void toFront()
     {
         GameMain.Instance.TouchForbidden = GameMain.Instance.ForceTouchForbidden = false;

@@ -12,7 +12,7 @@ public sealed class Ground : Renderer
     /// <summary>Pictures overlap a little: where four meet at a slant, a point of the dark behind would show.</summary>
     const float Seam = 0.01f;
     /// <summary>The density of the picture: one size of it serves all windows.</summary>
-    const float Density = 1;
+    public const float Density = 1;
     internal const int Halvings = 4;
 
     readonly SKPaint paint = new(), misty = new();

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Runtime.Intrinsics;
 using System.Runtime.Intrinsics.X86;
 using SkiaSharp;
@@ -90,6 +91,8 @@ sealed unsafe partial class GroundPixels : IDisposable
             sheets[n] = Sheet(image = half, paint);
         }
         image.Dispose();
+        var trial = stackalloc uint[Lanes];
+        Run(sheets[0], picture.Width, picture.Height, 0, 0, 1, 0, trial, Lanes);     // here it is compiled, not in the first frame
         return sheets;
     }
 
@@ -159,6 +162,8 @@ sealed unsafe partial class GroundPixels : IDisposable
         return SKPoint.Distance(from, to);
     }
 
+    /// <summary>PERF: code with wide vectors can't be compiled ahead, and would be ten times slower for its first hundred frames.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static void Run(SKBitmap sheet, int wide, int high, double u, double v, double stepU, double stepV, uint* to, int count)
     {
         var pixels = (uint*)sheet.GetPixels();
@@ -183,6 +188,7 @@ sealed unsafe partial class GroundPixels : IDisposable
     }
 
     /// <summary>How far a place lies beyond a whole point, of 256, twice side by side.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     static Vector256<ushort> Part(Vector256<float> place, Vector256<int> whole)
     {
         var part = Vector256.ConvertToInt32((place - Vector256.ConvertToSingle(whole)) * 256) & Vector256.Create(255);
@@ -190,6 +196,7 @@ sealed unsafe partial class GroundPixels : IDisposable
     }
 
     /// <summary>The points at eight places, and those to their right. PERF: two neighbours are fetched at once, for fetching is what takes the time.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     static (Vector256<uint> Left, Vector256<uint> Right) Pairs(uint* pixels, Vector256<int> index)
     {
         if (!Avx2.IsSupported) return (At(pixels, index), At(pixels + 1, index));
@@ -204,11 +211,13 @@ sealed unsafe partial class GroundPixels : IDisposable
         Vector256.Create(pixels[index[0]], pixels[index[1]], pixels[index[2]], pixels[index[3]], pixels[index[4]], pixels[index[5]], pixels[index[6]], pixels[index[7]]);
 
     /// <summary>Mixes colours, two of their channels at a time.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     static Vector256<uint> Mix(Vector256<uint> one, Vector256<uint> other, Vector256<ushort> part)
     {
         var every = Vector256.Create(0x00ff00ffu);
         return Channels(one & every, other & every) >>> 8 & every | Channels(one >>> 8 & every, other >>> 8 & every) & ~every;
 
+        [MethodImpl(MethodImplOptions.AggressiveInlining)]
         Vector256<uint> Channels(Vector256<uint> from, Vector256<uint> to) =>
             ((from << 8).AsUInt16() + (to.AsUInt16() - from.AsUInt16()) * part + Vector256.Create((ushort)128)).AsUInt32();
     }

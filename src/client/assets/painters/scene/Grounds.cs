@@ -1,4 +1,5 @@
 using System.Numerics;
+using Highmarch.Engine;
 using SkiaSharp;
 
 namespace Highmarch.Client;
@@ -36,7 +37,7 @@ internal sealed partial class Grounds
         // PERF: the distance to forty lanes for each of four million pixels took longer than all the rest.
         ways = new float[row * rows];
         shores = new float[ways.Length];
-        Parallel.For(0, rows, j =>
+        Parallel.For(0, rows, Aside.Loop, j =>
         {
             for (int i = 0; i < row; i++)
             {
@@ -111,7 +112,7 @@ internal sealed partial class Grounds
     {
         int w = (int)MathF.Ceiling(piece.Across * View.Unit * density - 0.01f), h = (int)MathF.Ceiling(piece.Down * View.Unit * density - 0.01f);
         using var pixels = new Samples<uint>(w * h);
-        Parallel.For(0, h, y =>
+        Parallel.For(0, h, Aside.Loop, y =>
         {
             for (int x = 0; x < w; x++)
             {
@@ -231,7 +232,7 @@ internal sealed partial class Grounds
             m => Flowers(m, Palette.Rose, Palette.Plum),
         ];
         var images = new SKImage[makes.Length + marks.Count];
-        Parallel.For(0, images.Length, i =>
+        Parallel.For(0, images.Length, Aside.Loop, i =>
         {
             var model = new Model();
             bool small = i < makes.Length;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Highmarch.Engine;
 using SkiaSharp;
 
 namespace Highmarch.Client;
@@ -30,7 +31,7 @@ internal sealed class RoadLands
         Lead(places);
         (row, rows) = ((int)(wide * Net) + 3, (int)(high * Net) + 3);
         knots = new Knot[row * rows];
-        Parallel.For(0, rows, j =>
+        Parallel.For(0, rows, Aside.Loop, j =>
         {
             for (var i = 0; i < row; i++) knots[j * row + i] = Tie(new(left + i / (float)Net, top - j / (float)Net));
         });
@@ -163,7 +164,7 @@ internal sealed class RoadLands
     private void Grow(SKCanvas canvas, float unit)
     {
         var kinds = lands.Select(land => land.Climate).Distinct().ToDictionary(climate => climate, climate => climate.Growth.Select(_ => (SKImage?)null).ToArray());
-        Parallel.ForEach(kinds.SelectMany(kind => kind.Key.Growth.Select((build, i) => (kind.Value, i, build))), it =>
+        Parallel.ForEach(kinds.SelectMany(kind => kind.Key.Growth.Select((build, i) => (kind.Value, i, build))), Aside.Loop, it =>
         {
             var model = new Model();
             it.build(model);

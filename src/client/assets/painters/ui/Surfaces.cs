@@ -1,4 +1,5 @@
 using System.Numerics;
+using Highmarch.Engine;
 using SkiaSharp;
 
 namespace Highmarch.Client;
@@ -10,7 +11,7 @@ internal static class Surfaces
     {
         int w = Math.Max(1, (int)MathF.Ceiling(wide * density - 0.01f)), h = Math.Max(1, (int)MathF.Ceiling(high * density - 0.01f));
         using var pixels = new Samples<uint>(w * h);
-        Parallel.For(0, h, y =>
+        Parallel.For(0, h, Aside.Loop, y =>
         {
             for (int x = 0; x < w; x++)
             {

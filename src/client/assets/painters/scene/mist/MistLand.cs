@@ -1,4 +1,5 @@
 using System.Numerics;
+using Highmarch.Engine;
 using SkiaSharp;
 
 namespace Highmarch.Client;
@@ -142,7 +143,7 @@ internal static class MistLand
             m => m.Bush(0, 0, 0, 1.4f, Look.Pine).Bush(0.2f, 0, 0.1f, 1), Lair, Gate,
         ];
         var images = new SKImage[makes.Length];
-        Parallel.For(0, makes.Length, i =>
+        Parallel.For(0, makes.Length, Aside.Loop, i =>
         {
             var model = new Model();
             makes[i](model);

@@ -1,0 +1,39 @@
+using System.Collections.Concurrent;
+using System.Runtime.InteropServices;
+
+namespace Highmarch.Engine;
+
+/// <summary>
+/// Threads for long work that no frame waits for, such as painting. They give way to the threads that draw: on those that all tasks
+/// share, a dozen pictures in the making kept each frame for 30 to 60 ms.
+/// </summary>
+public sealed partial class Aside : TaskScheduler
+{
+    /// <summary>Steps of politeness. At five they still get a third of a core that somebody else keeps busy.</summary>
+    const int Politeness = 5;
+
+    public static Aside Threads { get; } = new();
+    /// <summary>For loops that are shared out among them.</summary>
+    public static ParallelOptions Loop { get; } = new() { TaskScheduler = Threads };
+
+    readonly BlockingCollection<Task> tasks = [];
+
+    Aside()
+    {
+        for (var i = 1; i <= Environment.ProcessorCount; i++) new Thread(Work) { IsBackground = true, Name = "Aside " + i }.Start();
+    }
+
+    void Work()
+    {
+        if (OperatingSystem.IsLinux()) _ = GiveWay(Politeness);
+        foreach (var task in tasks.GetConsumingEnumerable()) TryExecuteTask(task);
+    }
+
+    protected override void QueueTask(Task task) => tasks.Add(task);
+    protected override bool TryExecuteTaskInline(Task task, bool taskWasPreviouslyQueued) => !taskWasPreviouslyQueued && TryExecuteTask(task);
+    protected override IEnumerable<Task> GetScheduledTasks() => tasks;
+
+    /// <summary>On Linux it counts for the calling thread alone.</summary>
+    [LibraryImport("libc", EntryPoint = "nice")]
+    private static partial int GiveWay(int more);
+}
