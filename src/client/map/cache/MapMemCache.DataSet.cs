@@ -45,8 +45,8 @@ public sealed partial class MapMemCache
                 {
                     int x = left + i + 1, y = top + j + 1;
                     if (data[TileName(x, y)] is not { } tile) continue;
-                    var record = block.data[i, j] ??= new();
-                    foreach (var (key, field) in tile) record[key] = field;
+                    if (block.data[i, j] is not { } record) block.data[i, j] = tile;
+                    else foreach (var (key, field) in tile) record[key] = field;
                     if (tile["tileType"] is { } type && tile["tileLevel"] is { } level)
                         ghosts?.SetData(x, y, _Global.INT32(type), _Global.INT32(level), _Global.INT32(tile["tileUserId"]) != 0 ? 1 : 0);
                 }

@@ -57,13 +57,22 @@ public sealed partial class MapController
     private Tile? Known(int x, int y)
     {
         var record = tiles.getTileInfoData(x, y);
-        if (record == null && tiles.IsWorld && MapMemCache.instance.IsLoad) record = GameMain.Instance.GetBaseTile(x, y);
+        if (record == null && tiles.IsWorld && MapMemCache.instance.IsLoad) record = Bare(x, y);
         if (record != null) return new(x, y, record, _Global.INT32(record["tileType"]), _Global.INT32(record["tileLevel"]), _Global.INT32(record["tileUserId"]));
         if (!GameMain.USE_GHOST_MAP_2_CACHE_TILE_MOTIFS) return null;
         var ghosts = GhostMap.getInstance().Set(tiles.IsWorld);
         var (type, level, owner) = (ghosts.GetTileMotif(x, y), ghosts.GetTileLevel(x, y), ghosts.GetTileUserID(x, y));
         if (type < 0 || level < 0 || owner < 0) return null;
         return new(x, y, null, !tiles.IsWorld && !TileTypes.IsWar(type) ? TileType.TILE_TYPE_AVA_BOG : type, level, owner);
+    }
+
+    private readonly Dictionary<byte, HashObject> bare = [];
+
+    /// <summary>PERF: one record shows all bare tiles of a kind and level. One for each were 2 MB of garbage whenever the map opens.</summary>
+    private HashObject Bare(int x, int y)
+    {
+        MapMemCache.instance.GetBaseTile(x, y, out var land);
+        return bare.TryGetValue(land, out var record) ? record : bare[land] = GameMain.Instance.GetBaseTile(x, y);
     }
 
     private void SetLand(TilePrefabData cell, in Tile tile, int flag)
