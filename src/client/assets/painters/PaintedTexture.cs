@@ -32,7 +32,11 @@ internal sealed class PaintedTexture(Painting painting, PaintingCache? cache, Ac
         return raster.Ready;
     }
 
-    public bool Await(float density, int milliseconds) => At(density).Await(milliseconds);
+    public bool Await(float density, int milliseconds)
+    {
+        using var step = FrameLog.Begin("waits a little for the picture", painting.Name);
+        return At(density).Await(milliseconds);
+    }
 
     public bool Has(float density) => rasters.TryGetValue(Wide(Own(density)), out var raster) && raster.Ready;
 

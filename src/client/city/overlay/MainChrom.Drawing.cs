@@ -78,7 +78,7 @@ public sealed partial class MainChrom
             g_fullScreenMask = TextureMgr.Instance.LoadTexture(IsMap(curlevel) ? "mask" : "bg_mask", TextureType.DECORATION);
         }
         var next = curlevel + 1;
-        if (Scene(next < 5 || next == 9 ? next : 2) is { } following) Picture(following);
+        if (Scene(next < 5 || next == 9 ? next : 2) is { } following) Picture(following)?.Ask(Stage.Current.Density);
         priv_resetLayout();     // else the scene's first frame would still be cut for the bars of the one before
     }
 

@@ -72,7 +72,6 @@ public sealed partial class MapTileMgr
         foreach (var layer in cell.Layers)
         {
             var scale = unit * layer.Width / layer.Picture.Size.X;
-            if (!IsPainted(canvas, layer.Picture, scale * canvas.Density)) continue;
             var size = layer.Picture.Size * scale;
             Paint(canvas, layer.Picture, new(at.X + layer.Right * unit, at.Y + layer.Down * unit), size, layer.Mirrored, Color.White);
         }
@@ -90,19 +89,22 @@ public sealed partial class MapTileMgr
         return true;
     }
 
-    /// <summary>Draws a picture around a point of the canvas.</summary>
-    internal static void Paint(SceneCanvas canvas, ITexture picture, Vector2 middle, Vector2 size, bool mirrored, Color color)
+    /// <summary>Draws a picture around a point of the canvas. False while it is still being painted.</summary>
+    internal bool Paint(SceneCanvas canvas, ITexture picture, Vector2 middle, Vector2 size, bool mirrored, Color color)
     {
         var to = new RectF(middle.X - size.X / 2, middle.Y - size.Y / 2, size.X, size.Y);
-        if (!to.Overlaps(canvas.Projection.Shown)) return;
+        // Out of view it is not asked for: it would be painted for a size that nobody sees, and the frame would wait for the one that shows.
+        if (!to.Overlaps(canvas.Projection.Shown)) return true;
+        if (!IsPainted(canvas, picture, size.X / picture.Size.X * canvas.Density)) return false;
         if (!mirrored)
         {
             canvas.Picture(to, picture, color);
-            return;
+            return true;
         }
         canvas.Enter(new(middle.X, 0), new(-1, 0), new(0, 1));
         canvas.Picture(to with { X = -size.X / 2 }, picture, color);
         canvas.Leave();
+        return true;
     }
 }
 

@@ -31,7 +31,7 @@ public sealed partial class MapTileMgr
         var seen = canvas.Projection;
         var (at, unit) = (seen.ToCanvas(place), Unit(seen, place));
         var scale = unit * width / picture.Size.X;
-        if (IsPainted(canvas, picture, scale * canvas.Density)) Paint(canvas, picture, new(at.X, at.Y - up * unit), picture.Size * scale, false, Color.White);
+        Paint(canvas, picture, new(at.X, at.Y - up * unit), picture.Size * scale, false, Color.White);
     }
 
     /// <summary>Stands a picture on the ground, so many units of a tile's picture wide. False while it is still being painted.</summary>
@@ -41,8 +41,6 @@ public sealed partial class MapTileMgr
         var seen = canvas.Projection;
         var at = seen.ToCanvas(place);
         var scale = Unit(seen, place) * width / picture.Size.X;
-        if (!IsPainted(canvas, picture, scale * canvas.Density)) return false;
-        Paint(canvas, picture, new(at.X, at.Y - picture.Size.Y * scale * 0.16f), picture.Size * scale, false, color);
-        return true;
+        return Paint(canvas, picture, new(at.X, at.Y - picture.Size.Y * scale * 0.16f), picture.Size * scale, false, color);
     }
 }

@@ -20,6 +20,9 @@ public sealed partial class MapController
     /// <summary>What stands only here and there: nobody waits for it.</summary>
     private static readonly (string Name, float Width)[] rare = [.. Tiles("w1_0_#_1", 5), .. Tiles("Barbarian_#_1", 6), .. Tiles("skinres_#_w", 4)];
 
+    /// <summary>What the main overlay shows only over the map.</summary>
+    private static readonly string[] overlay = ["mask", "mapMoveLoad", "buff_fanu"];
+
     private static IEnumerable<(string, float)> Tiles(string name, int count = 1) => Numbered(name, count, MapTileMgr.Diamond);
     private static IEnumerable<(string, float)> Numbered(string name, int count, float width) =>
         Enumerable.Range(1, count).Select(n => (name.Replace("#", _Global.GetString(n), StringComparison.Ordinal), width));
@@ -29,6 +32,7 @@ public sealed partial class MapController
     {
         TextureMgr.Instance.FindPicture("map_view_bg")?.Ask(Engine.Ground.Density);
         AreReady(first);
+        foreach (var name in overlay) TextureMgr.Instance.FindPicture(name)?.Ask(Stage.Current.Density);
         AreReady(rare);
     }
 
