@@ -30,7 +30,8 @@ public sealed partial class Aside : TaskScheduler
     }
 
     protected override void QueueTask(Task task) => tasks.Add(task);
-    protected override bool TryExecuteTaskInline(Task task, bool taskWasPreviouslyQueued) => !taskWasPreviouslyQueued && TryExecuteTask(task);
+    /// <summary>Who waits for a task that nobody has begun does it himself: so loops within loops never wait for each other.</summary>
+    protected override bool TryExecuteTaskInline(Task task, bool taskWasPreviouslyQueued) => TryExecuteTask(task);
     protected override IEnumerable<Task> GetScheduledTasks() => tasks;
 
     /// <summary>On Linux it counts for the calling thread alone.</summary>
