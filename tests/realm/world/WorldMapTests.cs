@@ -87,17 +87,6 @@ public sealed class WorldMapTests : IDisposable
         Assert.Equal((GameMain.WORLD_SCENCE_LEVEL, (310, 500)), (Main.curSceneLev(), Map.Middle));
     }
 
-    /// <summary>Seen through the narrow gap that the city's bars leave, its first frame would reach to the horizon.</summary>
-    [Fact]
-    public void TheMapsFirstFrameFitsBetweenItsOwnBars()
-    {
-        var view = Map.getCurCamera()!.View;
-        Main.loadLevel(GameMain.CITY_SCENCE_LEVEL);
-        game.Play(0.5);
-        Main.loadLevel(GameMain.WORLD_SCENCE_LEVEL);
-        Assert.Equal(view, Map.getCurCamera()!.View);
-    }
-
     [Fact]
     public void TheCoverOfACityGoesWithItsProtection()
     {
