@@ -21,7 +21,7 @@ public sealed partial class MapController
     private static readonly (string Name, float Width)[] rare = [.. Tiles("w1_0_#_1", 5), .. Tiles("Barbarian_#_1", 6), .. Tiles("skinres_#_w", 4)];
 
     /// <summary>What the main overlay shows only over the map.</summary>
-    private static readonly string[] overlay = ["mask", "mapMoveLoad", "buff_fanu"];
+    private static readonly string[] overlay = ["mask", "mapMoveLoad", "type_box", "map_go"];
 
     private static IEnumerable<(string, float)> Tiles(string name, int count = 1) => Numbered(name, count, MapTileMgr.Diamond);
     private static IEnumerable<(string, float)> Numbered(string name, int count, float width) =>
