@@ -34,7 +34,7 @@ public sealed partial class MapMemCache
         {
             if (baseTileDataBytes != null || !IsLoad) return baseTileDataBytes;
             var text = LocalCacheDataManager.GetString(DataKey, "");
-            var bytes = new byte[text.Length / 4 * 3 - (text.EndsWith("==", StringComparison.Ordinal) ? 2 : text.EndsWith('=') ? 1 : 0)];
+            var bytes = new byte[text.AsSpan().TrimEnd('=').Length * 3 / 4];
             // A damaged text tells nothing; the next start asks for a new one.
             return baseTileDataBytes = Convert.TryFromBase64String(text, bytes, out _) ? bytes : [];
         }
