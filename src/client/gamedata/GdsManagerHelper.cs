@@ -33,6 +33,14 @@ public static class GdsManagerHelper
         var form = new Hashtable { ["worldId"] = Datas.Instance.worldid(), ["d"] = Datas.Instance.getKeepbook_DATAVERSION() };
         foreach (var (_, gds) in mgr) form[gds.KeyForVersionCheck] = gds.Load.InitVersion();
         VeskNet.reqWWW(Url2CheckGdsVersion, form, reply => TakeVersions(mgr, reply, callback), error);
+        ReadAhead(mgr.GetGdsesOfCategory(GdsCategory.Default) ?? []);
+    }
+
+    /// <summary>PERF: while the server is asked, other threads read the tables that are here; most of them, or all, are the current ones.</summary>
+    static void ReadAhead(NewGDS[] tables)
+    {
+        var files = tables.Select(gds => gds.Load.ReadAhead()).OfType<Action>().ToArray();
+        Task.Run(() => Parallel.ForEach(files, new() { MaxDegreeOfParallelism = 4 }, read => read()));
     }
 
     internal static void TakeVersions(GdsManager mgr, HashObject reply, Action<HashObject> callback)

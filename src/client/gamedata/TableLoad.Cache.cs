@@ -16,6 +16,30 @@ public sealed partial class TableLoad
     /// <summary>The version of the cache file, which becomes the table's; 0 without one.</summary>
     public int InitVersion() => m_iVer = CacheFiles(FileName).Select(file => file.Version).FirstOrDefault();
 
+    /// <summary>
+    /// Begins to read the rows of the cache file, which are taken when the server says that they are the current ones. Calling what is returned,
+    /// on any thread, reads them; whoever needs them before that reads them himself. Null without a file.
+    /// </summary>
+    public Action? ReadAhead()
+    {
+        if (CacheFiles(FileName) is not [var (path, _), ..]) return null;
+        var reading = ahead = new(() => RowsOf(path));
+        return () => _ = reading.Value;
+    }
+
+    /// <summary>Null when something is wrong with the file: then it is read once more, and that is told.</summary>
+    DataTable? RowsOf(string path)
+    {
+        try
+        {
+            return SealedFile.Read(path) is { } whole && DesDeCode(Encoding.ASCII.GetString(whole)) is { } text ? table.RowsOf(text) : null;
+        }
+        catch (TableTextException)
+        {
+            return null;
+        }
+    }
+
     /// <summary>Takes the text of the cache file or else of the built-in copy. Returns the cache file that it came from.</summary>
     string? ReadLocal(string filename)
     {
@@ -45,6 +69,7 @@ public sealed partial class TableLoad
     /// <summary>Replaces the table's cache files of this world. When the new one can't be written the old ones stay, and the next start downloads again.</summary>
     void WriteToFile(string fileName, int version, string content)
     {
+        ahead = null;
         var name = string.Create(CultureInfo.InvariantCulture, $"{fileName}_{version}_{getWorldId()}_{FILE_SUFFIX}");
         var path = Path.Combine(applicationTxtDir, name);
         try

@@ -12,6 +12,7 @@ public sealed partial class TableLoad(NewGDS table) : IResponseHandler
     int m_iVer;
     int refusedVersion;
     bool cacheDamaged;
+    Lazy<DataTable?>? ahead;    // the rows of the cache file, while they are read
     string FileName => table.FileName;
 
     /// <summary>The load has finished; an empty table counts.</summary>
@@ -53,8 +54,17 @@ public sealed partial class TableLoad(NewGDS table) : IResponseHandler
     {
         var timer = FileName + nameof(LoadFromLocal);
         LoadingProfiler.Instance.StartTimer(timer);
-        var cache = ReadLocal(filename);
-        if (!TryParse(m_strData, m_iVer) && cache != null) ThrowAway(cache);
+        if (filename == FileName && ahead?.Value is { } rows)
+        {
+            table.Take(rows);
+            IsLoaded = true;
+        }
+        else
+        {
+            var cache = ReadLocal(filename);
+            if (!TryParse(m_strData, m_iVer) && cache != null) ThrowAway(cache);
+        }
+        ahead = null;
         LoadingProfiler.Instance.EndTimer(timer);
         FreeStrData();
     }

@@ -16,6 +16,10 @@ internal sealed class NetState : IKept
     public int UnderWay;
     /// <summary>Tables are asked for all at once: so many large ones may come at a time.</summary>
     public readonly SemaphoreSlim Tables = new(4);
+    /// <summary>The reading of the answer that came last.</summary>
+    public Task LastRead = Task.CompletedTask;
+    /// <summary>Reads answers beside the frames.</summary>
+    public readonly JSONParse Reader = new();
     /// <summary>Requests so far that the player waited for: his orders.</summary>
     public int Orders;
     public Component? requestHost;

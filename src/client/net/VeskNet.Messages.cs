@@ -28,7 +28,7 @@ public static partial class VeskNet
         var pushConnectMenu = needConnectMenu(url) && !forceNoConnectMenu;
         if (pushConnectMenu) (netBlock, State.Orders) = (true, State.Orders + 1);
         var form = MessageForm(url, packet, order);
-        using var post = new WebPost(url, form);
+        using var post = new WebPost(url, form, okFunc == null ? null : answer => Opened(url, answer));
         yield return Wait.For(post.Wait());
         if (pushConnectMenu) netBlock = false;
         using var step = FrameLog.Begin("the answer of", url);
@@ -37,7 +37,7 @@ public static partial class VeskNet
             if (!post.Received) Fail(post.Error, post.Failure);
             else if (okFunc != null)
             {
-                if (Opened(url, post) is { } response) Route(url, form, response, okFunc, errorFunc);
+                if (post.Content is PBMsgResponse response) Route(url, form, response, okFunc, errorFunc);
                 else Fail(Unreadable, Unreadable);
             }
         }

@@ -33,7 +33,7 @@ public static partial class VeskNet
             yield break;
         }
         var finalForm = retry ? form : conPostData(form, needEncrypt(url), NeedDecryption(url));
-        using var post = new WebPost(Transferred(url), finalForm);
+        using var post = new WebPost(Transferred(url), finalForm, ReadsAside(request) ? TreeReader(url) : null);
         yield return Wait.For(post.Wait());
 
         // Without its main object the game is ending; only the tips of the loading screen come before there is one.
@@ -62,7 +62,7 @@ public static partial class VeskNet
     {
         var url = request.Url;
         using var step = FrameLog.Begin("the answer of", url);
-        result = Read(request, post);
+        result = ReadsAside(request) ? (HashObject?)post.Content : Read(request, post);
         if (result != null && PopupMgr.Instance.checkPointOfSeed(url, result)) return;
         if (url.EndsWith("signup.php", StringComparison.Ordinal) && IsMerging(result)) return;
         if (request.Ok != null && !SaysYesOrNo(result))
@@ -85,14 +85,27 @@ public static partial class VeskNet
         var text = post.Text;
         if (BuildSetting.InternalVersion != 0 && text.LastIndexOf("~*~", StringComparison.Ordinal) is >= 0 and var mark) text = text[(mark + 3)..];
         if (!State.isInLoadingScene && GameMain.Instance.encrypt && needRc4(request.Url)) text = rc4Code(Datas.Instance.GetDecodeKey(), post.Raw);
-        if (request.Decoder != null) return request.Decoder(text);
+        return request.Decoder != null ? request.Decoder(text) : Tree(request.Url, text, JSONParse.defaultInst());
+    }
+
+    /// <summary>Most answers need nothing of the game to be read, and are read before they are handed over.</summary>
+    private static bool ReadsAside(Request request) => request.Decoder == null && BuildSetting.InternalVersion == 0 && !needRc4(request.Url);
+
+    private static Func<WebPost, object?> TreeReader(string url)
+    {
+        var parser = State.Reader;      // one answer is read at a time
+        return answer => Tree(url, answer.Text, parser);
+    }
+
+    private static HashObject? Tree(string url, string text, JSONParse parser)
+    {
         try
         {
-            return JSONParse.defaultInst().Parse(NeedDecryption(request.Url) ? DESHelper.DESDeCode_AES(text, request.Url) : text);
+            return parser.Parse(NeedDecryption(url) ? DESHelper.DESDeCode_AES(text, url) : text);
         }
         catch (JSONParseError e)
         {
-            _GlobalLog.LogError($"DES ent resllt Error!!! url: {request.Url} {e.Short}");
+            _GlobalLog.LogError($"DES ent resllt Error!!! url: {url} {e.Short}");
             return null;
         }
     }

@@ -14,6 +14,7 @@ internal sealed class WebPost : IDisposable
 
     private readonly CancellationTokenSource giveUp = new();
     private readonly Task<(IReadOnlyDictionary<string, string> Headers, byte[] Bytes)> answer;
+    private readonly Task<object?> content;
     private readonly NetState state = Stage.Current.One<NetState>();
     private float waited;       // seconds of frame time
     private long arrived;       // bytes so far
@@ -21,13 +22,26 @@ internal sealed class WebPost : IDisposable
     private byte[]? unpacked;
     private readonly bool isTable;
 
-    public WebPost(string url, Form form)
+    /// <param name="read">Makes of the answer what the caller wants to have, on another thread, so that no frame waits for it.</param>
+    public WebPost(string url, Form form, Func<WebPost, object?>? read = null)
     {
         isTable = url.EndsWith("gds.php", StringComparison.Ordinal);
         var request = new WebRequest(url) { Form = [.. form] };
         var web = Stage.Current.Services.Web;
         state.UnderWay++;
         answer = Collect(web, request, giveUp.Token);
+        content = ReadInTurn(read);
+    }
+
+    /// <summary>Answers are read one after another, as they came: none overtakes another that is longer.</summary>
+    private async Task<object?> ReadInTurn(Func<WebPost, object?>? read)
+    {
+        await answer.ConfigureAwait(false);
+        Task<object?> mine;
+        lock (state)
+            state.LastRead = mine = state.LastRead.ContinueWith(_ => read == null || Raw.Length == 0 || giveUp.IsCancellationRequested ? null : read(this),
+                TaskScheduler.Default);
+        return await mine.ConfigureAwait(false);
     }
 
     /// <summary>Ends with the answer, with a failure, or when the time is up; never in the frame in which it was posted.</summary>
@@ -38,7 +52,7 @@ internal sealed class WebPost : IDisposable
             yield return null;
             waited += Stage.Current.Clock.Delta;
         }
-        while (!answer.IsCompleted && waited < VeskNet.TIME_OUT_DURATION);
+        while (!content.IsCompleted && waited < VeskNet.TIME_OUT_DURATION);
     }
 
     /// <summary>Waits for the answer, but the time counts anew whenever something has arrived.</summary>
@@ -66,6 +80,9 @@ internal sealed class WebPost : IDisposable
     /// <summary>What went wrong, as an error report names it: here the time that was up counts, too.</summary>
     public string Failure => Error ?? (waited >= VeskNet.TIME_OUT_DURATION ? $"NET_TIMEOUT (Limit:{VeskNet.TIME_OUT_DURATION:0}s)" : "");
 
+    /// <summary>What was made of the answer. Fails with what went wrong over that.</summary>
+    public object? Content => content.GetAwaiter().GetResult();
+
     /// <summary>The body as it came.</summary>
     public byte[] Raw => answer.Result.Bytes;
 
@@ -80,7 +97,7 @@ internal sealed class WebPost : IDisposable
     {
         state.UnderWay--;
         giveUp.Cancel();
-        answer.ContinueWith(done =>
+        content.ContinueWith(done =>
         {
             _ = done.Exception;     // seen: nobody waits for it any more
             GivePlace();

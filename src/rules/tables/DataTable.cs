@@ -46,6 +46,13 @@ public partial class DataTable
         }
     }
 
+    /// <summary>Adds the rows of another table as if they were read here.</summary>
+    public void Take(DataTable other)
+    {
+        rows.EnsureCapacity(rows.Count + other.rows.Count);
+        foreach (var (key, row) in other.rows) rows[key] = row;
+    }
+
     void Store<T>(TableLine line, ReadOnlySpan<int> keyIndies, string[] keyParts) where T : class, IDataItem, new()
     {
         for (var i = 0; i < keyParts.Length; i++)

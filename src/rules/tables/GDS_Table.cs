@@ -11,7 +11,7 @@ public abstract class GDS_Table<TRow> : NewGDS where TRow : class, IDataItem, ne
     /// <summary>The row whose key columns hold exactly these texts.</summary>
     public TRow? GetItemById(params string[] keys) => m_DT.GetItem<TRow>(keys);
 
-    protected override void Parse(string? text) => m_DT.UpdateItemsFromString<TRow>(text, KeyIndies);
+    protected override void ReadInto(DataTable rows, string? text) => rows.UpdateItemsFromString<TRow>(text, KeyIndies);
 
     /// <summary>The rows 1, 2, 3 ... up to the first gap.</summary>
     protected IEnumerable<TRow> CountFrom1()

@@ -27,7 +27,7 @@ public abstract class NewGDS
     {
         try
         {
-            Parse(text);
+            ReadInto(m_DT, text);
         }
         finally
         {
@@ -35,7 +35,22 @@ public abstract class NewGDS
         }
     }
 
-    protected abstract void Parse(string? text);
+    /// <summary>Reads the rows of a text aside, for <see cref="Take"/>: on any thread, for this table is not touched.</summary>
+    public DataTable RowsOf(string? text)
+    {
+        var rows = new DataTable();
+        ReadInto(rows, text);
+        return rows;
+    }
+
+    /// <summary>Takes rows that were read aside.</summary>
+    public void Take(DataTable rows)
+    {
+        m_DT.Take(rows);
+        AfterLoad();
+    }
+
+    protected abstract void ReadInto(DataTable rows, string? text);
 
     /// <summary>Runs after each load that changed the rows.</summary>
     protected virtual void AfterLoad() { }
