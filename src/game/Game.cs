@@ -22,6 +22,7 @@ internal sealed class Game : IDisposable
     readonly SceneObject opening;
     readonly ShownTexts? shown;
     readonly Stillness? opened;           // a screen's picture waits until it has opened
+    readonly Task ahead;                  // what the client reads before its first frame
     readonly Task<Realm.Realm?>? realm;   // on another server it only looks whether the files are whole
 
     public Game(Options options, ContentFiles files, FileLog log)
@@ -37,6 +38,7 @@ internal sealed class Game : IDisposable
         {
             Services = new() { Settings = settings, Web = web, Sound = sound, Log = log, Files = files, Desktop = desktop },
         };
+        ahead = Task.Run(() => Launch.ReadAhead(stage));
         if (options.Shot == null) painter.Wait.Most = stage.PictureWait.Most = PictureWait.Short;      // a picture to keep shows everything
         else if (options.Screen != null) opened = new(stage.Draw);
         stage.Gui = new(painter);
@@ -72,7 +74,7 @@ internal sealed class Game : IDisposable
 
     void Frame(float seconds, SKCanvas canvas)
     {
-        if (opening.Alive && realm is not { IsCompleted: false }) Begin();
+        if (opening.Alive && ahead.IsCompleted && realm is not { IsCompleted: false }) Begin();
         sound.Update();
         (stage.Density, stage.Window) = (host.Fit.Scale, host.Fit.Window);
         stage.Step(seconds, canvas);
@@ -82,6 +84,7 @@ internal sealed class Game : IDisposable
     void Begin()
     {
         opening.Destroy();
+        ahead.GetAwaiter().GetResult();
         if (options.Draft != null)
         {
             Console.WriteLine($"Written: {Launch.Draft(options.Draft, files.Root)}");

@@ -41,10 +41,24 @@ public static class Launch
         Stage.Current.Load("scenes/Loading");
     }
 
+    /// <summary>
+    /// PERF: reads what every start needs first, while the window opens and nobody uses the stage's files yet: which classes they may name, and who
+    /// paints which picture. On any thread; without it the first frame of the game takes longer.
+    /// </summary>
+    public static void ReadAhead(Stage stage)
+    {
+        stage.Set(Pictures(stage));
+        ContentObjects.AddClasses(stage);
+        _ = stage.Objects.Classes.Names;
+    }
+
+    private static PaintedPictures Pictures(Stage stage) =>
+        new(Path.Combine(stage.Services.Files.Cache, "pictures"), line => stage.Services.Log.Write(LogKind.Warning, line));
+
     private static void Prepare()
     {
         var stage = Stage.Current;
-        var painted = new PaintedPictures(Path.Combine(stage.Services.Files.Cache, "pictures"), line => stage.Services.Log.Write(LogKind.Warning, line));
+        var painted = stage.Has<PaintedPictures>() ?? Pictures(stage);
         ContentObjects.Prepare(stage, painted.Find);
         if (stage.Gui != null) stage.Gui.Sides.Frame = stage.Pictures("window_boards");
         GestureController.MouseSupport = true;

@@ -31,7 +31,8 @@ public static class GdsManagerHelper
     public static void CheckGdsVersion(GdsManager mgr, Action<HashObject> callback, ErrorFunc? error = null)
     {
         var form = new Hashtable { ["worldId"] = Datas.Instance.worldid(), ["d"] = Datas.Instance.getKeepbook_DATAVERSION() };
-        foreach (var (_, gds) in mgr) form[gds.KeyForVersionCheck] = gds.Load.InitVersion();
+        var cached = TableLoad.Cached();
+        foreach (var (_, gds) in mgr) form[gds.KeyForVersionCheck] = gds.Load.InitVersion(cached);
         VeskNet.reqWWW(Url2CheckGdsVersion, form, reply => TakeVersions(mgr, reply, callback), error);
         ReadAhead(mgr.GetGdsesOfCategory(GdsCategory.Default) ?? []);
     }

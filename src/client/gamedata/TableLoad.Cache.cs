@@ -14,15 +14,23 @@ public sealed partial class TableLoad
     static string applicationTxtDir => Path.Combine(GameMain.GetApplicationDataSavePath(), "txt");
 
     /// <summary>The version of the cache file, which becomes the table's; 0 without one.</summary>
-    public int InitVersion() => m_iVer = CacheFiles(FileName).Select(file => file.Version).FirstOrDefault();
+    /// <param name="cached">The files of the cache, where many tables ask.</param>
+    public int InitVersion(IEnumerable<string>? cached = null)
+    {
+        (cacheFile, m_iVer) = CacheFiles(FileName, cached).FirstOrDefault();
+        return m_iVer;
+    }
+
+    /// <summary>All files of the cache.</summary>
+    internal static string[] Cached() => Directory.Exists(applicationTxtDir) ? Directory.GetFiles(applicationTxtDir) : [];
 
     /// <summary>
-    /// Begins to read the rows of the cache file, which are taken when the server says that they are the current ones. Calling what is returned,
+    /// Begins to read the rows of the cache file that gave the version, which are taken when the server says that they are the current ones. Calling what is returned,
     /// on any thread, reads them; whoever needs them before that reads them himself. Null without a file.
     /// </summary>
     public Action? ReadAhead()
     {
-        if (CacheFiles(FileName) is not [var (path, _), ..]) return null;
+        if (cacheFile is not { } path) return null;
         var reading = ahead = new(() => RowsOf(path));
         return () => _ = reading.Value;
     }
@@ -128,14 +136,15 @@ public sealed partial class TableLoad
     }
 
     /// <summary>The table's cache files of this world.</summary>
-    List<(string Path, int Version)> CacheFiles(string fileName)
+    List<(string Path, int Version)> CacheFiles(string fileName, IEnumerable<string>? cached = null)
     {
         var found = new List<(string, int)>();
-        if (!Directory.Exists(applicationTxtDir)) return found;
         var world = getWorldId().ToString(CultureInfo.InvariantCulture);
-        foreach (var path in Directory.EnumerateFiles(applicationTxtDir, fileName + "_*"))
+        foreach (var path in cached ?? Cached())
         {
-            var parts = Path.GetFileName(path).Split('_');
+            var name = Path.GetFileName(path.AsSpan());
+            if (!name.StartsWith(fileName, StringComparison.Ordinal)) continue;
+            var parts = name.ToString().Split('_');
             if (parts.Length >= splitMaxCount && parts[0] == fileName && parts[2] == world && parts[3] == FILE_SUFFIX
                 && int.TryParse(parts[1], NumberStyles.Integer, CultureInfo.InvariantCulture, out var version))
                 found.Add((path, version));

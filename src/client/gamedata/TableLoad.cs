@@ -12,6 +12,7 @@ public sealed partial class TableLoad(NewGDS table) : IResponseHandler
     int m_iVer;
     int refusedVersion;
     bool cacheDamaged;
+    string? cacheFile;          // that of the version
     Lazy<DataTable?>? ahead;    // the rows of the cache file, while they are read
     string FileName => table.FileName;
 
