@@ -50,6 +50,11 @@ public static class Launch
         stage.Set(Pictures(stage));
         ContentObjects.AddClasses(stage);
         _ = stage.Objects.Classes.Names;
+        // Nothing is done with these, but the first message and the first database take long.
+        _ = _Global.SerializePBMsg2Base64Str(new PBMsgHeader());
+        var passing = new DBAccess();
+        passing.OpenDB(":memory:");
+        passing.CloseDB();
     }
 
     private static PaintedPictures Pictures(Stage stage) =>

@@ -76,6 +76,7 @@ public abstract partial class Component
         created = true;
         Started = (Hooks & Hooks.Start) == 0;
         Age = Object.Stage.Enlist(this);
+        using var step = FrameLog.Begin("OnCreate of", this);
         try
         {
             OnCreate();

@@ -30,7 +30,7 @@ public sealed partial class GameMain
         (cityScaleFactor, fieldScaleFactor) = (Datas.Instance.getCityScale(), Datas.Instance.getFieldScale());
         CityQueue.instance.init(seed);
         Guarded(HandOutSkins);
-        GiveTurns(Moment.Seed);
+        yield return Wait.For(GiveTurnsInFrames(Moment.Seed));
         NewFteMgr.Instance.InitDatas();
         Ava.Init();
         PlayerBuffs.InitHomeBuffs(seed);
@@ -43,6 +43,8 @@ public sealed partial class GameMain
         yield return null;
 
         Quests.Instance.initQuestData();
+        yield return null;
+
         MenuMgr.Instance.InitInGameMenu();
         loading?.setLoadPercent(90);
         yield return null;

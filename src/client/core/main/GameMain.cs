@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Highmarch.Engine;
 
 namespace Highmarch.Client;
@@ -57,6 +58,22 @@ public sealed partial class GameMain : Component
     private static void GiveTurns(Moment moment)
     {
         foreach (var turn in Managers.At(moment)) Guarded(turn);
+    }
+
+    /// <summary>The same in as many frames as it takes, so that the loading screen moves on.</summary>
+    private static IEnumerator<Wait?> GiveTurnsInFrames(Moment moment)
+    {
+        const double Share = 8;     // milliseconds of a frame
+        var begun = Stopwatch.GetTimestamp();
+        foreach (var turn in Managers.At(moment))
+        {
+            if (Stopwatch.GetElapsedTime(begun).TotalMilliseconds > Share)
+            {
+                yield return null;
+                begun = Stopwatch.GetTimestamp();
+            }
+            Guarded(turn);
+        }
     }
 
     /// <summary>A step that must not cost those behind it. Without a vital one there is no game: the player has to begin anew.</summary>
