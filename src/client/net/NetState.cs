@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Highmarch.Engine;
 
 namespace Highmarch.Client;
@@ -25,4 +26,14 @@ internal sealed class NetState : IKept
     public Component? requestHost;
     public Dictionary<string, HashObject> debugServers = [];
     public OnHookResult? onHookResult;
+
+    private long frame = -1, begun;
+
+    /// <summary>Whether this frame still has time for a table. PERF: at a first start all of them come at once, and would take a quarter of a second.</summary>
+    public bool HasTimeForTable()
+    {
+        const double Share = 8;     // milliseconds
+        if (Stage.Current.Clock.Frame is var now && now != frame) (frame, begun) = (now, Stopwatch.GetTimestamp());
+        return Stopwatch.GetElapsedTime(begun).TotalMilliseconds < Share;
+    }
 }

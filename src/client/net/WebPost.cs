@@ -14,7 +14,7 @@ internal sealed class WebPost : IDisposable
 
     private readonly CancellationTokenSource giveUp = new();
     private readonly Task<(IReadOnlyDictionary<string, string> Headers, byte[] Bytes)> answer;
-    private readonly Task<object?> content;
+    private readonly TaskCompletionSource<object?> content = new(TaskCreationOptions.RunContinuationsAsynchronously);
     private readonly NetState state = Stage.Current.One<NetState>();
     private float waited;       // seconds of frame time
     private long arrived;       // bytes so far
@@ -30,18 +30,22 @@ internal sealed class WebPost : IDisposable
         var web = Stage.Current.Services.Web;
         state.UnderWay++;
         answer = Collect(web, request, giveUp.Token);
-        content = ReadInTurn(read);
+        _ = ReadInTurn(read);
     }
 
     /// <summary>Answers are read one after another, as they came: none overtakes another that is longer.</summary>
-    private async Task<object?> ReadInTurn(Func<WebPost, object?>? read)
+    private async Task ReadInTurn(Func<WebPost, object?>? read)
     {
-        await answer.ConfigureAwait(false);
-        Task<object?> mine;
-        lock (state)
-            state.LastRead = mine = state.LastRead.ContinueWith(_ => read == null || Raw.Length == 0 || giveUp.IsCancellationRequested ? null : read(this),
-                TaskScheduler.Default);
-        return await mine.ConfigureAwait(false);
+        try
+        {
+            await answer.ConfigureAwait(false);
+            await Interlocked.Exchange(ref state.LastRead, content.Task).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
+            content.SetResult(read == null || Raw.Length == 0 || giveUp.IsCancellationRequested ? null : read(this));
+        }
+        catch (Exception e)
+        {
+            content.SetException(e);
+        }
     }
 
     /// <summary>Ends with the answer, with a failure, or when the time is up; never in the frame in which it was posted.</summary>
@@ -52,7 +56,8 @@ internal sealed class WebPost : IDisposable
             yield return null;
             waited += Stage.Current.Clock.Delta;
         }
-        while (!content.IsCompleted && waited < VeskNet.TIME_OUT_DURATION);
+        while (!content.Task.IsCompleted && waited < VeskNet.TIME_OUT_DURATION);
+        while (isTable && content.Task.IsCompletedSuccessfully && !state.HasTimeForTable()) yield return null;
     }
 
     /// <summary>Waits for the answer, but the time counts anew whenever something has arrived.</summary>
@@ -81,7 +86,7 @@ internal sealed class WebPost : IDisposable
     public string Failure => Error ?? (waited >= VeskNet.TIME_OUT_DURATION ? $"NET_TIMEOUT (Limit:{VeskNet.TIME_OUT_DURATION:0}s)" : "");
 
     /// <summary>What was made of the answer. Fails with what went wrong over that.</summary>
-    public object? Content => content.GetAwaiter().GetResult();
+    public object? Content => content.Task.GetAwaiter().GetResult();
 
     /// <summary>The body as it came.</summary>
     public byte[] Raw => answer.Result.Bytes;
@@ -97,7 +102,7 @@ internal sealed class WebPost : IDisposable
     {
         state.UnderWay--;
         giveUp.Cancel();
-        content.ContinueWith(done =>
+        content.Task.ContinueWith(done =>
         {
             _ = done.Exception;     // seen: nobody waits for it any more
             GivePlace();

@@ -113,6 +113,7 @@ public sealed partial class Loading : Component
         selectServer();
         VeskNet.init(MobileId(official), SoundMgr.Instance);
         ApplySwitches();
+        Stage.Current.Objects.Template("menu/MainChrome");      // the largest object of the scene, for which its frame has no time
         Stage.Current.Post(() => Stage.Current.Load("scenes/Game"));
         setLoadPercent(60);
     }

@@ -77,7 +77,7 @@ public sealed partial class GameMain
         isFirstSession = !FTEMgr.isUserStartFTE(Datas.Instance.tvuid(), Datas.Instance.worldid());
         Datas.Instance.loadStringsFromLocal();
         MenuMgr.Instance.InitMainMenu();
-        AskServerTime();
+        Stage.Current.Post(AskServerTime);      // in the next frame: this one has read the scene
     }
 
     private void AskServerTime() => VeskNet.reqServerTime(firstGetServerTimeOk, firstGetServerTimeError, LocaleUtil.getInstance().ConfigFileVersion);
