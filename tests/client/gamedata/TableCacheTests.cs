@@ -54,6 +54,22 @@ public sealed class TableCacheTests : IDisposable
         Assert.Equal("Grüße ☼", Rows(next));
     }
 
+    /// <summary>While the server is asked for the versions.</summary>
+    [Fact]
+    public void RowsThatWereReadAheadAreTaken()
+    {
+        new GDS_GearItemChestList().Load.OKHandler(Reply(Header + "1\told\n", 5));
+        var table = new GDS_GearItemChestList();
+        Assert.Null(table.Load.ReadAhead());
+        table.Load.InitVersion();
+        table.Load.ReadAhead()!();
+        Assert.Equal("", Rows(table));
+        foreach (var file in Directory.GetFiles(folder)) System.IO.File.Delete(file);
+        table.Load.NeedDownLoad = false;
+        table.Load.LoadData();
+        Assert.Equal(("old", true), (Rows(table), table.Load.IsLoaded));
+    }
+
     [Fact]
     public void ATextThatCannotBeReadLeavesTheOldFile()
     {
@@ -78,6 +94,7 @@ public sealed class TableCacheTests : IDisposable
         File("gearItemChest_5_12_n.txt", enciphered ? DESHelper.DESEnCodeBytes_AES(System.Text.Encoding.UTF8.GetBytes(text)) : text);
         var table = new GDS_GearItemChestList();
         Assert.Equal(5, table.Load.InitVersion());
+        table.Load.ReadAhead()!();
         table.Load.NeedDownLoad = false;
         table.Load.LoadData();
         Assert.Equal("", Files());
