@@ -5,6 +5,7 @@ namespace Highmarch.Engine;
 public sealed partial class Stage
 {
     readonly ConcurrentQueue<Action> posted = new();
+    readonly List<SceneObject> coming = [];
     bool freeing;
 
     public Stage()
@@ -35,11 +36,30 @@ public sealed partial class Stage
     public ObjectFiles Objects { get; }
 
     /// <summary>Adds a scene file and returns its top object; destroying that unloads the scene. The whole file stands before any hook runs.</summary>
-    public SceneObject Load(string scene)
+    public SceneObject Load(string scene) => Enter(Read(scene));
+
+    /// <summary>Loads a scene in two of the next frames: one reads it, in the other it stands. A restart in between forgets it.</summary>
+    public void LoadSoon(string scene) => Post(() =>
+    {
+        var top = Read(scene);
+        coming.Add(top);
+        Post(() =>
+        {
+            if (coming.Remove(top)) Enter(top);
+        });
+    });
+
+    SceneObject Read(string scene)
     {
         if (!Objects.Has(scene)) throw new FileNotFoundException($"There is no scene \"{scene}\".{NearNames.Hint(scene, Objects.Names)}");
+        using var step = FrameLog.Begin("reads the scene", scene);
         var top = Objects.Empty(scene);
         Objects.Tell(Objects.Read(scene, top));
+        return top;
+    }
+
+    SceneObject Enter(SceneObject top)
+    {
         top.Join(Root);
         top.Wake();
         return top;
@@ -50,6 +70,7 @@ public sealed partial class Stage
     {
         foreach (var top in Root.Walk())
             if (top != Kept) top.Destroy();
+        coming.Clear();
         FreeDead();
         Objects.Forget();
         foreach (var (type, it) in ones.ToArray())

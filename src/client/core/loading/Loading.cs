@@ -114,7 +114,7 @@ public sealed partial class Loading : Component
         VeskNet.init(MobileId(official), SoundMgr.Instance);
         ApplySwitches();
         Stage.Current.Objects.Template("menu/MainChrome");      // the largest object of the scene, for which its frame has no time
-        Stage.Current.Post(() => Stage.Current.Load("scenes/Game"));
+        Stage.Current.LoadSoon("scenes/Game");
         setLoadPercent(60);
     }
 

@@ -45,7 +45,7 @@ public sealed partial class GameMain
     private void BeginLoading(int level)
     {
         loadingLevel[level] = true;
-        Stage.Current.Post(() => Stage.Current.Load(Scenes[level]!));
+        Stage.Current.LoadSoon(Scenes[level]!);
     }
 
     /// <summary>A scene whose file is missing leaves the player where he is, free to go elsewhere.</summary>
