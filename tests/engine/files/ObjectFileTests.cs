@@ -151,6 +151,23 @@ public sealed class ObjectFileTests : StageTest, IDisposable
     }
 
     [Fact]
+    public void ASceneThatIsLoadedSoonIsForgottenByARestart()
+    {
+        var at = With("""City: <object name="City"/>""");
+        at.LoadSoon("City");
+        at.Step(0.1f);
+        Assert.Null(at.Find("City"));
+        at.Step(0.1f);
+        Assert.NotNull(at.Find("City"));
+
+        at.LoadSoon("City");
+        at.Step(0.1f);
+        at.Clear();
+        at.Step(0.1f);
+        Assert.Null(at.Find("City"));
+    }
+
+    [Fact]
     public void AFileThatStandsOnAnotherChangesItInPlace()
     {
         var at = With("""
