@@ -1,3 +1,4 @@
+using System.Runtime.ExceptionServices;
 using System.Security.Cryptography;
 using System.Text;
 using Highmarch.Engine;
@@ -14,12 +15,15 @@ internal sealed class WebPost : IDisposable
 
     private readonly CancellationTokenSource giveUp = new();
     private readonly Task<(IReadOnlyDictionary<string, string> Headers, byte[] Bytes)> answer;
-    private readonly TaskCompletionSource<object?> content = new(TaskCreationOptions.RunContinuationsAsynchronously);
+    private readonly TaskCompletionSource turn = new(TaskCreationOptions.RunContinuationsAsynchronously);
     private readonly NetState state = Stage.Current.One<NetState>();
     private float waited;       // seconds of frame time
     private long arrived;       // bytes so far
     private int holdsPlace;     // 1 while it is one of the few large ones
     private byte[]? unpacked;
+    private object? content;
+    private Exception? fault;   // over the answer itself, or over reading it
+    private bool handedOver;
     private readonly bool isTable;
 
     /// <param name="read">Makes of the answer what the caller wants to have, on another thread, so that no frame waits for it.</param>
@@ -30,22 +34,24 @@ internal sealed class WebPost : IDisposable
         var web = Stage.Current.Services.Web;
         state.UnderWay++;
         answer = Collect(web, request, giveUp.Token);
-        _ = ReadInTurn(read);
+        _ = ReadInTurn(Stage.Current, read);
     }
 
-    /// <summary>Answers are read one after another, as they came: none overtakes another that is longer.</summary>
-    private async Task ReadInTurn(Func<WebPost, object?>? read)
+    /// <summary>Answers are read one after another, as they came, and handed over with a new frame: none overtakes another that is longer.</summary>
+    private async Task ReadInTurn(Stage stage, Func<WebPost, object?>? read)
     {
         try
         {
             await answer.ConfigureAwait(false);
-            await Interlocked.Exchange(ref state.LastRead, content.Task).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
-            content.SetResult(read == null || Raw.Length == 0 || giveUp.IsCancellationRequested ? null : read(this));
+            await Interlocked.Exchange(ref state.LastRead, turn.Task).ConfigureAwait(false);
+            if (read != null && Raw.Length > 0 && !giveUp.IsCancellationRequested) content = read(this);
         }
         catch (Exception e)
         {
-            content.SetException(e);
+            fault = e;
         }
+        stage.Post(() => handedOver = true);
+        turn.SetResult();
     }
 
     /// <summary>Ends with the answer, with a failure, or when the time is up; never in the frame in which it was posted.</summary>
@@ -56,8 +62,8 @@ internal sealed class WebPost : IDisposable
             yield return null;
             waited += Stage.Current.Clock.Delta;
         }
-        while (!content.Task.IsCompleted && waited < VeskNet.TIME_OUT_DURATION);
-        while (isTable && content.Task.IsCompletedSuccessfully && !state.HasTimeForTable()) yield return null;
+        while (!handedOver && waited < VeskNet.TIME_OUT_DURATION);
+        while (isTable && handedOver && fault == null && !state.HasTimeForTable()) yield return null;
     }
 
     /// <summary>Waits for the answer, but the time counts anew whenever something has arrived.</summary>
@@ -76,8 +82,8 @@ internal sealed class WebPost : IDisposable
     /// <summary>Whether an answer has come, and in time.</summary>
     public bool Answered => answer.IsCompletedSuccessfully && waited <= VeskNet.TIME_OUT_DURATION;
 
-    /// <summary>The answer came in time, and it has a body.</summary>
-    public bool Received => Answered && Raw.Length > 0;
+    /// <summary>The answer came in time, was read, and it has a body.</summary>
+    public bool Received => handedOver && Answered && Raw.Length > 0;
 
     /// <summary>What went wrong on the way, null when nothing did or the time was up.</summary>
     public string? Error => answer.Exception?.GetBaseException().Message;
@@ -86,7 +92,14 @@ internal sealed class WebPost : IDisposable
     public string Failure => Error ?? (waited >= VeskNet.TIME_OUT_DURATION ? $"NET_TIMEOUT (Limit:{VeskNet.TIME_OUT_DURATION:0}s)" : "");
 
     /// <summary>What was made of the answer. Fails with what went wrong over that.</summary>
-    public object? Content => content.Task.GetAwaiter().GetResult();
+    public object? Content
+    {
+        get
+        {
+            if (fault != null) ExceptionDispatchInfo.Throw(fault);
+            return content;
+        }
+    }
 
     /// <summary>The body as it came.</summary>
     public byte[] Raw => answer.Result.Bytes;
@@ -102,9 +115,8 @@ internal sealed class WebPost : IDisposable
     {
         state.UnderWay--;
         giveUp.Cancel();
-        content.Task.ContinueWith(done =>
+        turn.Task.ContinueWith(_ =>
         {
-            _ = done.Exception;     // seen: nobody waits for it any more
             GivePlace();
             giveUp.Dispose();
         }, TaskScheduler.Default);

@@ -26,8 +26,8 @@ public sealed class ReadingOrderTests : NetTest
         using var second = new WebPost("construct.php", [], _ => read += "short");
         Assert.Equal("", read);
         goOn.Set();
-        Assert.Equal("long short", second.Content);
         (await first).Dispose();
-        Stage.Current = Stage;
+        await Stage.One<NetState>().LastRead;
+        Assert.Equal("long short", second.Content);
     }
 }
