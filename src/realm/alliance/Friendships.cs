@@ -6,6 +6,8 @@ namespace Highmarch.Realm;
 internal sealed class Friendships : IArea
 {
     private const int AnswersAfter = 60, MostAtOnce = 50, LongestSubject = 200;
+    /// <summary>Clients write about the alliance above what the player has typed.</summary>
+    private const int LongestHead = 200;
     private const string Offered = "offered", Asking = "asking", Invited = "invited";
     private const long Places = 1_000_000;
 
@@ -106,7 +108,7 @@ internal sealed class Friendships : IArea
             Expect(turn, band, guest.Id);
             if (Rulers.IsPlayer(guest.Id))
                 Mail.Send(turn, call.Player.Id, guest.Id, form.Text("subject", 0, LongestSubject),
-                    form.Text("msg", 0, Limits.LongestLetter, lines: true).Replace("\r", "", StringComparison.Ordinal), null,
+                    form.Text("msg", 0, LongestHead + Limits.LongestLetter, lines: true), null,
                     Tree.Of(("messageType", (int)Constant.MessageType.AllianceInvite), ("fromAllianceId", band)));
             else turn.Plan("invitation", band * Places + guest.Id, turn.Now + AnswersAfter);
             return null;

@@ -84,6 +84,7 @@ internal sealed class Offices : IArea
         var member = Fellow(call, "memberId", band);
         if (Bands.Of(turn, member).Post <= own) throw new Refusal(Refusal.NotNow, "He stands above you.");
         Bands.Join(turn, member, 0);
+        Recruits.Tell(turn, band, member, "You have been sent away", "{0} has sent you away. You can ask again, or join another alliance.");
         return null;
     }
 

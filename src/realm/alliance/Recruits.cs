@@ -75,6 +75,13 @@ internal sealed class Recruits : IArea
         return true;
     }
 
+    /// <summary>Lets a player know what an alliance has decided about him.</summary>
+    /// <param name="text">{0} stands for the alliance's name.</param>
+    public static void Tell(Turn turn, int band, int ruler, string subject, string text)
+    {
+        if (Bands.Find(turn, band) is { } decided) Mail.Send(turn, 0, ruler, subject, text.Replace("{0}", decided.Name, StringComparison.Ordinal));
+    }
+
     private static HashObject? Found(Call call)
     {
         var (turn, form) = (call.Turn, call.Form);
@@ -127,7 +134,11 @@ internal sealed class Recruits : IArea
         {
             if (!Pending(turn, band).Contains(Text(ruler))) continue;      // another officer was quicker
             if (accept) TakeIn(turn, band, ruler);
-            else Pending(turn, band).Remove(Text(ruler));
+            else
+            {
+                Pending(turn, band).Remove(Text(ruler));
+                Tell(turn, band, ruler, "Not this time", "{0} has not taken you in. You can ask again, or join another alliance.");
+            }
             turn.Plan("entry", band * Places + ruler, 0);
         }
         Expect(turn, band);

@@ -27,9 +27,10 @@ public static class Given
     public static bool IsWord(string text) =>
         text.Length <= LongestWord && text.All(letter => char.IsAsciiLetterOrDigit(letter) || letter is '-' or '_' or '.');
 
-    /// <summary>What somebody typed: so many letters, no control signs. Lines may end where it has several.</summary>
+    /// <summary>What somebody typed: so many letters, no control signs. Lines may end where it has several, with one sign whatever the client writes there.</summary>
     public static string Text(string text, int least, int most, string what, bool lines = false)
     {
+        if (lines) text = text.Replace("\r\n", "\n", StringComparison.Ordinal);
         if (text.Length < least || text.Length > most) throw new Refusal(Refusal.BadRequest, $"{what} has {least} to {most} letters.");
         return text.Any(letter => char.IsControl(letter) && !(lines && letter == '\n')) ? throw new Refusal(Refusal.BadRequest, $"{what} holds control signs.") : text;
     }

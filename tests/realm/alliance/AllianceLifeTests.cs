@@ -28,6 +28,9 @@ public sealed class AllianceLifeTests : IDisposable
             ? PBMessage.FromBytes<PBMsgAllianceDonate>(reply)
             : null;
 
+    private List<string> Letters(int ruler) =>
+        test.Realm.Do(turn => Mail.Box(turn, ruler, Mail.Inbox).Children().Select(letter => letter.Value.Text("subject")).ToList());
+
     /// <summary>An alliance that takes everybody, or one whose officers decide, without demands.</summary>
     private int Band(bool open)
     {
@@ -245,6 +248,25 @@ public sealed class AllianceLifeTests : IDisposable
             await one.Ask("allianceRemoveMember.php", ("memberId", 2), ("memberOfficerType", 6), ("newOfficerType", 0));
             Assert.False(_Global.GetBoolean((await Info(two))["inAlliance"]));
         }
+        await Join(two, band);
+        await one.Ask("alliancePendingAction.php", ("targetUserIds", 2), ("actionType", "reject"));
+        Assert.Equal(["You have been sent away", "You have been sent away", "Not this time"], Letters(2).Where(letter => letter.Contains("away") || letter.Contains("Not")));
+    }
+
+    [Fact]
+    public async Task OnePlayerInvitesAnother()
+    {
+        var (one, two) = (await Ruler(), await Ruler("device-two", 2));
+        await one.Ask("allianceCreate.php", ("allianceName", "Hearth"), ("allianceDescription", ""), ("cityId", 101), ("languageId", 0));
+        var band = (await Info(one)).Int("allianceInfo", "allianceId");
+        // As the client writes it: lines about the alliance above the longest letter.
+        var text = "Alliance: Hearth\r\nLeader: Ruler\r\n" + new string('x', Limits.LongestLetter);
+        var sent = await one.Ask("allianceInvites.php",
+            ("action", "send"), ("toUserId", 2), ("emailTo", "Ruler2"), ("subject", "Invitation to Hearth"), ("msg", text), ("fromAllianceId", band));
+        Assert.Equal(0, sent.Int("error_code"));
+        Assert.Contains("Invitation to Hearth", Letters(2));
+        await two.Ask("allianceInvites.php", ("action", "accept"), ("fromUserId", 1), ("fromAllianceId", band));
+        Assert.Equal(6, await Office(two));
     }
 
     [Fact]

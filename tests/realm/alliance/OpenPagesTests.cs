@@ -100,6 +100,46 @@ public sealed class OpenPagesTests : IDisposable
     }
 
     [Fact]
+    public void WhoGetsAnOfficeSeesItInTheOpenListAndNothingFailsWhenHeIsPutOut()
+    {
+        var band = Found(2);
+        realm.Realm.Do(turn => Bands.Join(turn, 1, band));
+        game.Restart();
+        MenuMgr.Instance.PushMenu("AllianceMenu", 1);
+        game.Until("the alliance", () => Shows("Hearth"));
+        Menu.toolBar.SelectTab(1);
+        Menu.toolBar.indexChangedFunc!(1);
+        var office = Datas.getArString("allianceTitle.title" + Constant.Alliance.ViceChancellor);
+        game.Until("the members", () => Shows("Ruler2"));
+        realm.Realm.Do(turn => Bands.Join(turn, 1, band, Constant.Alliance.ViceChancellor));
+        game.Until("his office", () => Shows(office), 70);
+
+        Menu.tab_member.handleItemAction(MemberItem.Name, Alliance.Instance.Members!.First(member => member.userId == 2));
+        game.Until("the leader's card", () => MenuMgr.Instance.getMenu<AllianceUserProfile>() != null);
+        friend.Ask("allianceRemoveMember.php", ("memberId", 1), ("memberOfficerType", 2), ("newOfficerType", 0)).Wait();
+        game.Until("the way into an alliance", () => Alliance.Instance.MyAllianceId() == 0 && Alliance.Instance.myAlliance == null, 70);
+        MenuMgr.Instance.PopMenu("AllianceUserProfile");
+        game.Play(2);
+        Assert.Empty(game.Reports);
+    }
+
+    [Fact]
+    public void LandThatIsLostLeavesTheOpenList()
+    {
+        var (x, y) = (0, 0);
+        realm.Realm.Do(turn =>
+        {
+            (x, y) = Land.Around(400, 400, 6).First(place => Land.At(turn, place.X, place.Y) is { Kind: Constant.TileType.PLAIN, Ruler: 0 });
+            Land.Take(turn, Land.At(turn, x, y), 1, 101);
+        });
+        game.Restart();
+        MenuMgr.Instance.PushMenu("NewCastleMenu", new BuildingPage(Building.Instance.buildingInfo(0, 0), 2));
+        game.Until("the land", () => Shows($"({x},{y})"));
+        realm.Realm.Do(turn => Land.Take(turn, Land.At(turn, x, y), 2, 201));
+        game.Until("no land", () => !Shows($"({x},{y})") && Shows(Datas.getArString("ShowMyWilderness.ConquestDes")), 70);
+    }
+
+    [Fact]
     public void GuestsWhoArriveStandInTheOpenEmbassy()
     {
         Found(1);

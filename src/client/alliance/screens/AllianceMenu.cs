@@ -150,7 +150,7 @@ public sealed class AllianceMenu : WYXMenu
         switch (type)
         {
             case Constant.Notice.ALLIANCE_INFO_LOADED or Constant.Notice.ALLIANCE_EMBLEM_CHANGED: allianceInfoLoaded(); break;
-            case "alliace_member_promote": tab_member.UpdateMemberItems(); break;
+            case Constant.Notice.ALLIANCE_MEMBER_PROMOTE when curUI == tab_member: tab_member.UpdateMemberItems(); break;
             case "AllianceRankSelect_0": Rank(Constant.AllianceRankType.LEVEL); break;
             case "AllianceRankSelect_1": Rank(Constant.AllianceRankType.LEAGUE); break;
             case "AllianceRankSelect_2": Rank(Constant.AllianceRankType.MIGHT); break;

@@ -28,7 +28,9 @@ public sealed partial class UpdateSeed
                 changed = true;
             }
         }
-        if (changed) Quests.Instance.checkForMarch();       // the news of the march were merged before its land
+        if (!changed) return;
+        Quests.Instance.checkForMarch();        // the news of the march were merged before its land
+        Notify(Constant.Notice.WILDSLOTS_UPDATE);
     }
 
     private static void Lose(int id, HashObject known)

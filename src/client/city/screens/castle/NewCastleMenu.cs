@@ -89,6 +89,7 @@ public sealed class NewCastleMenu : HeadedMenu
             case Constant.Notice.PREVIOUS_PROGRESS_COMPLETE: standardBuildingContent.setWaitingFlagTrue(); break;
             case Constant.Notice.BUILDING_PROGRESS_COMPLETE: handleComplete(body as BuildingQueueMgr.QueueElement); break;
             case "speed_wilder_ok": handleColddownSpeedup(body); break;
+            case Constant.Notice.WILDSLOTS_UPDATE when curUI == conquerContent: conquerContent.setData(null); break;
             case "ChangeCity": MenuMgr.Instance.PopMenu("NewCastleMenu"); break;
         }
         if (curUI is not (CastleDefenseContent or NewCastleDefenseContent)) return;
