@@ -43,6 +43,8 @@ public sealed class OpenPagesTests : IDisposable
     /// <summary>The game stays on the test's own thread.</summary>
     private void AskToJoin(int band) => friend.Ask("allianceJoinRequest.php", ("message", ""), ("requestToAllianceId", band), ("subject", "")).Wait();
 
+    private void SendAway(int ruler) => friend.Ask("allianceRemoveMember.php", ("memberId", ruler), ("memberOfficerType", 2), ("newOfficerType", 0)).Wait();
+
     [Fact]
     public void WhoAsksStandsInTheOpenList()
     {
@@ -116,7 +118,7 @@ public sealed class OpenPagesTests : IDisposable
 
         Menu.tab_member.handleItemAction(MemberItem.Name, Alliance.Instance.Members!.First(member => member.userId == 2));
         game.Until("the leader's card", () => MenuMgr.Instance.getMenu<AllianceUserProfile>() != null);
-        friend.Ask("allianceRemoveMember.php", ("memberId", 1), ("memberOfficerType", 2), ("newOfficerType", 0)).Wait();
+        SendAway(1);
         game.Until("the way into an alliance", () => Alliance.Instance.MyAllianceId() == 0 && Alliance.Instance.myAlliance == null, 70);
         MenuMgr.Instance.PopMenu("AllianceUserProfile");
         game.Play(2);
