@@ -8,7 +8,7 @@ public sealed class WallTroopItem : TroopKindItem
     protected override string Kind => Constant.TroopType.FORT;
     protected override string Menu => nameof(WallMenu);
     protected override long Owned(int typeId) => Walls.Instance.getUnitCountForType(typeId);
-    protected override string Write(long count) => _Global.ToString(count);
+    protected override string Write(long count) => _Global.NumFormat(count);
 
     public override void Init()
     {
