@@ -1,4 +1,3 @@
-using System.Globalization;
 
 namespace Highmarch.Client;
 
@@ -70,7 +69,7 @@ public sealed class VIPMenu : HeadedMenu
         var goal = Number("vipLevel") < VIPBenefits.Highest ? VIPBenefits.Rank(Number("vipLevel"))?.POINT ?? 0 : 0;
         var isTop = Number("vipLevel") >= VIPBenefits.Highest;
         l_progressColor.rect.Width = isTop ? whole : goal == 0 ? 0 : points / goal * whole;
-        var have = points.ToString("G7", CultureInfo.InvariantCulture);
+        var have = _Global.GetString(Number("vipPoint"));
         l_CurrentAndNextLevelPoint.txt = isTop ? have : have + " / " + _Global.GetString(goal);
     }
 
