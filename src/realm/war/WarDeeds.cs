@@ -52,21 +52,30 @@ internal sealed class WarDeeds(Turn turn, Field field)
         var held = field.Held(side).Count();
         // Whoever is behind takes more; nobody takes all.
         if (held >= Field.HeldByASide / 2 && held > field.Held(field.Enemy(side)).Count()) return;
-        // What a player holds is never taken without a fight that he sees coming.
         var free = WarLand.Specials(field.Number).Where(tile => field.Kind(tile) != TILE_TYPE_AVA_MERCENERY
-            && !Rulers.IsPlayer(field.Holder(tile))
             && field.SideOf(field.Holder(tile)) != side
             && field.ProtectedUntil(tile) <= turn.Now
+            && !IsHeldByPlayers(tile)
             && !IsLeft(tile)).ToList();
-        if (free.Count > 0 && Somebody(side) is { } ruler) field.Take(free[Of(free.Count, 152)], ruler);
+        if (free.Count > 0 && Somebody(side) is { } ruler) Take(free[Of(free.Count, 152)], ruler);
+    }
+
+    /// <summary>What players hold, or help to hold, is never taken without a fight that they see coming.</summary>
+    private bool IsHeldByPlayers(int tile) => field.Players.Any(player => Holds(player, tile));
+
+    private bool Holds(int ruler, int tile) => field.Holder(tile) == ruler || field.On(tile).Any(march => march.Ruler == ruler);
+
+    private void Take(int tile, int ruler)
+    {
+        foreach (var march in field.On(tile).ToList()) field.TurnBack(march);
+        field.Take(tile, ruler);
     }
 
     private void TakeGreatWonder(int side)
     {
         var tile = WarLand.Number(40, 40);
-        var holder = field.Holder(tile);
-        if (field.ProtectedUntil(tile) > turn.Now || Rulers.IsPlayer(holder) || field.SideOf(holder) == side) return;
-        if (Somebody(side) is { } ruler) field.Take(tile, ruler);
+        if (field.ProtectedUntil(tile) > turn.Now || IsHeldByPlayers(tile) || field.SideOf(field.Holder(tile)) == side) return;
+        if (Somebody(side) is { } ruler) Take(tile, ruler);
     }
 
     /// <summary>The enemy comes for what a player holds, or for his outpost, if there is anybody to fight.</summary>
@@ -76,7 +85,7 @@ internal sealed class WarDeeds(Turn turn, Field field)
         {
             if (turn.Player(ruler) is not { } player || Deployed.Troops(player).Values.Sum() == 0) continue;
             if (Somebody(field.Enemy(field.SideOf(ruler))) is not { } enemy) continue;
-            var tiles = field.Held(field.SideOf(ruler)).Where(tile => field.Holder(tile) == ruler && field.ProtectedUntil(tile) <= turn.Now + Warning).ToList();
+            var tiles = field.Held(field.SideOf(ruler)).Where(tile => Holds(ruler, tile) && field.ProtectedUntil(tile) <= turn.Now + Warning).ToList();
             var target = tiles.Count > 0 ? tiles[Of(tiles.Count, 153)] : field.AtOutpost(player).Values.Sum() > 0 ? field.OutpostOf(ruler) : 0;
             if (target == 0 || field.ProtectedUntil(target) > turn.Now + Warning) continue;
             Begin(enemy, AvaMarchType.ATTACK, target, 0.25, Warning + Of(60, 154));

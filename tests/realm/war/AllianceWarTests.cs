@@ -594,6 +594,44 @@ public sealed class AllianceWarTests : IAsyncLifetime
         Assert.Equal(2000, (await Ask<PBMsgAVATroop>(1, 2))!.units.Single().num);
     }
 
+    /// <summary>The enemy fights for a tile that a player helps to hold. Otherwise his army would stay there, and count for nobody.</summary>
+    [Fact]
+    public async Task NobodyStandsOnATileOfTheEnemy()
+    {
+        await Deploy(2000);
+        var times = await PassTo(war => war.frozenTime);
+        test.Realm.Do(turn =>
+        {
+            var field = Field.Of(turn, Band)!;
+            var ally = field.Fighters(Band).First(ruler => !Rulers.IsPlayer(ruler));
+            foreach (var tile in WarLand.Specials(field.Number).Where(tile => field.Kind(tile) == TileType.TILE_TYPE_AVA_WONDER).Take(8))
+            {
+                field.Take(tile, ally);
+                foreach (var ruler in new[] { ally, 1 })
+                {
+                    var army = WarMarch.New(field.FreeNumber(ruler), AvaMarchType.REINFORCE, field.OutpostOf(ruler), tile,
+                        new Dictionary<int, long> { [Militia] = 100 }, 0, [], turn.Now, 60);
+                    army.Set(AvaMarchStatus.DEFENDING, "status");
+                    field.Send(army);
+                }
+            }
+        });
+        var fought = false;
+        while (test.Realm.Now < times.endTime - 30)
+        {
+            test.Clock.Pass(20);
+            test.Realm.Beat();
+            test.Realm.Do(turn =>
+            {
+                var field = Field.Of(turn, Band)!;
+                fought |= field.ScoreOf(1) > 0;
+                Assert.All(field.Armies.Where(army => army.Status == AvaMarchStatus.DEFENDING),
+                    army => Assert.Equal(field.SideOf(army.Ruler), field.SideOf(field.Holder(army.Tile))));
+            });
+        }
+        Assert.True(fought);
+    }
+
     [Fact]
     public async Task AllOthersSeeAnArmyOnItsWayAndNobodyOneThatWaits()
     {
