@@ -7,7 +7,7 @@ namespace Highmarch.Realm;
 internal sealed partial class Field
 {
     public const string MarchEvent = "war march";
-    private const int Rest = 600;
+    private const int Rest = 600, ClocksApart = 2;
     public const int HeldByASide = 20;
 
     public IEnumerable<WarMarch> Armies => file.Children(WarMarch.Kept).Select(march => new WarMarch(march.Value));
@@ -59,7 +59,7 @@ internal sealed partial class Field
     /// <summary>Does what follows when an army's time is over: it arrives, leaves with its rally, or is home.</summary>
     public void Arrive(int id)
     {
-        if (March(id) is not { Due: > 0 } march || turn.Now < march.Due - 2) return;
+        if (March(id) is not { Due: > 0 } march || turn.Now < march.Due - ClocksApart) return;
         switch (march.Status)
         {
             case AvaMarchStatus.RALLYING:
@@ -96,6 +96,7 @@ internal sealed partial class Field
                 if (March(march.Rally) is { Status: AvaMarchStatus.RALLYING } rally)
                 {
                     file.At(WarMarch.Kept)!.Remove(Text(march.Id));
+                    march.Eta = Math.Min(march.Eta, turn.Now - ClocksApart);     // clients count him in when it has passed on their clock
                     rally.Join(march);
                 }
                 else TurnBack(march);

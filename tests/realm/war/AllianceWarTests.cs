@@ -509,7 +509,8 @@ public sealed class AllianceWarTests : IAsyncLifetime
         test.Realm.Beat();
         listed = (await Ask<PBMsgAVAMarchList>(3, 2))!.marchlist;
         Assert.DoesNotContain(listed, march => march.marchId == sent.marchId);
-        Assert.Equal(2, listed.Single(march => march.marchId == rally).rallyAttackInfo!.rallyPlayerList.Count);
+        told = listed.Single(march => march.marchId == rally).rallyAttackInfo!.rallyPlayerList;
+        Assert.Equal((2, true), (told.Count, told[1].arrivalTime <= test.Realm.Now - 2));        // in the past for clients whose clock is behind, too
 
         // Whoever is in it can hurry it.
         test.Clock.Pass(listed.Single(march => march.marchId == rally).rallyAttackInfo!.leaveTime - test.Realm.Now + 1);

@@ -59,7 +59,7 @@ public sealed partial class GeneralItem : GeneralReincarnationInfo
     private void ShowStrength(Knight? knight, int level)
     {
         var gear = GearManager.Instance;
-        troopCntIcon.txt = _Global.GetString(knight == null ? 0 : gear.GetKnightTroop(knight));
+        troopCntIcon.txt = _Global.NumFormat(knight == null ? 0 : gear.GetKnightTroop(knight));
         if (attackContent == null) return;
         attackContent.txt = _Global.GetString(knight == null ? level : gear.GetShowKnightAttackLongVal(knight));
         healthContent.txt = _Global.GetString(knight == null ? level : gear.GetShowKnightLifeLongVal(knight));

@@ -56,8 +56,8 @@ public sealed class AvaActivityLogDataItem
             case LOG_TYPE_ATTACK or LOG_TYPE_RALLYATTACK:
                 return Scored(Text("AVA.WarRoom_AttackNoteLog", Player(4),
                     Datas.getArString(Type == LOG_TYPE_ATTACK ? "AVA.WarRoom_Attack" : "AVA.WarRoom_RallyAttack"), Tile,
-                    Coordinates, Outcome, Number(12)));
-            case LOG_TYPE_DEFENCE: return Scored(Text("AVA.WarRoom_DefenceNoteLog", Player(4), Tile, Coordinates, Outcome, Number(12)));
+                    Coordinates, Outcome, Score));
+            case LOG_TYPE_DEFENCE: return Scored(Text("AVA.WarRoom_DefenceNoteLog", Player(4), Tile, Coordinates, Outcome, Score));
             default:
                 players.AddRange([new(Number(6), Number(4)), new(Number(15), Number(13))]);
                 return Text(Type == LOG_TYPE_JOIN_RALLYATTACK ? "AVA.WarRoom_JoinARallyAttackNoteLog" : "AVA.WarRoom_ReinforcementLog", Player(4), Player(13), Tile, Coordinates);
@@ -66,6 +66,7 @@ public sealed class AvaActivityLogDataItem
 
     private string Tile => Blue + Datas.getArString(AvaUtility.GetTileNameKey(Number(7))) + End;
     private string Coordinates => $"{Blue}({TileXCoord.ToString(CultureInfo.InvariantCulture)},{TileYCoord.ToString(CultureInfo.InvariantCulture)}){End}";
+    private string Score => _Global.NumFormat(Number(12));
     private string Outcome => Number(11) == 1 ? Green + Datas.getArString("AVA.WarRoom_Won") + End : Red + Datas.getArString("AVA.WarRoom_Lost") + End;
 
     /// <summary>A player's name out of the entry; the reader's own stands out.</summary>
@@ -85,7 +86,7 @@ public sealed class AvaActivityLogDataItem
             if (user != actor) players.Add(new(world, user));
             if (IsMe(world, user)) own = Number(score);
         }
-        return own is { } points ? text + Text("AVA.WarRoom_YouScored", points) : text;
+        return own is { } points ? text + Text("AVA.WarRoom_YouScored", _Global.NumFormat(points)) : text;
     }
 
     private static string Text(string key, params object[] parts) => Datas.GetFormattedString(key, parts);

@@ -71,7 +71,7 @@ public sealed class HeroDestinyFlameMenu : ComposedMenu
             (speedLabel, "RellicSkill.Desc10", flame.GetCurrentHeroDestinyFlameBuffSpeedTotalVal()),
         ])
             label.txt = Datas.GetFormattedString(key, _Global.GetString(HeroDestinyFlameTool.FloatToPercentageVal(total, 0)));
-        troopLimitLabel.txt = Datas.GetFormattedString("RellicSkill.Desc300", _Global.GetString(flame.GetCurrentHeroDestinyFlameTropLimitTotalVal()));
+        troopLimitLabel.txt = Datas.GetFormattedString("RellicSkill.Desc300", _Global.NumFormat((long)flame.GetCurrentHeroDestinyFlameTropLimitTotalVal()));
         heroLevelPrometeBtn.SetVisible((hero.CanLevelup || hero.CanElevate) && hero.Status != HeroStatus.Marching);
         heroNoLevelPrometeImg.SetVisible(!heroLevelPrometeBtn.visible);
         ShowSkills(state.equipedSkillStateDataLst);
