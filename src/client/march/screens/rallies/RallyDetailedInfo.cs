@@ -38,6 +38,8 @@ public sealed class RallyDetailedInfo : ComposedUIObj, IEventHandler
                 if (partner.isSelected && detail.partnerInfos.TryGetValue(user, out var same)) same.isSelected = true;
         (detailedData, shown) = (detail, -1);
         RallyAttackItem.ShowFace(toUserPhoto, detail.toUserPhoto);
+        // Else the player would march against his own face.
+        if (detail.toUserName == "") toUserPhoto.mystyle.Normal.Background = TextureMgr.Instance.FindPicture("potrait_Bandit");
         toUserName.txt = detail.toUserName == "" ? Rally.toName : detail.toAllianceName == "" ? detail.toUserName : $"({detail.toAllianceName}){detail.toUserName}";
         (toName.txt, fromName.txt) = ($"Target: {Rally.toName}", $"Initator: {Rally.fromName}");
         (toXYBtn.txt, fromXYBtn.txt) = ($" ({Rally.toX},{Rally.toY})", $" ({Rally.fromX},{Rally.fromY})");
