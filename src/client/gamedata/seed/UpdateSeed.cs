@@ -15,6 +15,7 @@ public sealed partial class UpdateSeed
     private HashObject seed = new();
     private bool updateSeedDisabled, g_update_seed_ajax_do;
     private double wholeFrom;
+    private long day;
     private bool isUnsound;
     private int needCheckQuestCnt, needCheckQuestCntForMarch, needCheckQuestCntForBuilding;
 
@@ -26,6 +27,7 @@ public sealed partial class UpdateSeed
     public void init(HashObject seed)
     {
         this.seed = seed;
+        day = Today;
         updateSeedDisabled = false;
     }
 
@@ -66,10 +68,13 @@ public sealed partial class UpdateSeed
         }, _ => PlanNext());
     }
 
-    /// <summary>Once the server answers again, what was lost on the way is made good.</summary>
+    private static long Today => GameMain.unixtime / Duration.Day;
+
+    /// <summary>Once the server answers again, what was lost on the way is made good. A new day brings tasks and counts of which no news tell.</summary>
     private void FetchWhole()
     {
         var now = Stage.Current.Clock.Now;
+        if (day != Today) (day, GameMain.isUpdateSeed) = (Today, true);
         if (isUnsound && now >= wholeFrom) (isUnsound, wholeFrom, GameMain.isUpdateSeed) = (false, now + UntilWhole, true);
         // Not while an order waits for its answer, or for "Retry": what that tells would be counted twice.
         if (MenuMgr.Instance is { netBlock: false } && !ErrorMgr.Instance.IsShowError()) GameMain.Instance.updateSeed();

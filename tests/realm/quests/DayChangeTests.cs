@@ -1,0 +1,65 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm.Tests;
+
+/// <summary>Midnight comes while the game is open: what begins anew with each day does so for who plays on, too.</summary>
+public sealed class DayChangeTests : IDisposable
+{
+    private readonly TestRealm test = new();
+
+    public void Dispose() => test.Dispose();
+
+    /// <summary>The night is over for realm and client. What the client doesn't count itself it hears with the next news.</summary>
+    private void Sleep(RunningGame game, double seconds)
+    {
+        test.Clock.Pass(seconds);
+        game.Play(70);
+    }
+
+    [Fact]
+    public void WhoPlaysOnGetsTheTasksOfTheNewDay()
+    {
+        using var game = new RunningGame(test);
+        game.UntilCity();
+        game.Play(5);
+        test.Change(player => player.Seed.Set(30, "gearSkillResetCount", "playercount"));
+        GameMain.Instance.getSeed().Set(30, "gearSkillResetCount", "playercount");
+        game.Stage.Gui!.Recording = true;
+        MenuMgr.Instance.PushMenu("Mission", "daily");
+        game.Until("the tasks", () => Shows(game, DailyQuestManager.Instance.UnclaimedQuests[1]));
+        var before = DailyQuestManager.Instance.UnclaimedQuests.Select(task => task.Id).ToList();
+        Sleep(game, Day - test.Clock.GetUtcNow().TimeOfDay.TotalSeconds + 10);
+        var now = DailyQuestManager.Instance.UnclaimedQuests.Select(task => task.Id).ToList();
+        Assert.Equal(5, now.Count);
+        Assert.Empty(now.Intersect(before));
+        Assert.True(Shows(game, DailyQuestManager.Instance.UnclaimedQuests[1]));
+        Assert.Equal(0, GearManager.Instance.PlayerGachaResetCount);
+        Assert.Empty(game.Faults);
+    }
+
+    private static bool Shows(RunningGame game, DailyQuestDataAbstract task) =>
+        game.Stage.Gui!.Drawn.Any(it => it.Text.StartsWith(task.Desc, StringComparison.Ordinal));
+
+    [Fact]
+    public void WhoPlaysOnSeesTheNewMonthsSeason()
+    {
+        using var game = new RunningGame(test);
+        game.UntilCity();
+        game.Play(5);
+        test.Change(player =>
+        {
+            player.GiveItem(Constant.PassMission.OpenPassMissionItemId, 1);
+            player.GiveItem(Constant.PassMission.ApItemId, 100);
+        });
+        game.Restart();
+        game.Play(2);
+        var map = PassMissionMapManager.Instance;
+        map.unlockPassSeassion();
+        game.Until("the pass", map.GetUnlockPass);
+        map.unlockMapReward(map.maps[50]);
+        game.Until("a place", () => map.GetUnlockedCount() == 1);
+        Sleep(game, 17 * Day);
+        Assert.Equal((false, 0), (map.GetUnlockPass(), map.GetUnlockedCount()));
+        Assert.Empty(game.Faults);
+    }
+}
