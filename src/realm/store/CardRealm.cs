@@ -28,8 +28,10 @@ internal sealed class CardRealm : IArea
     private static long Length(Turn turn) => turn.Realm.IsDemo ? Minute : Hour;
 
     /// <summary>The day that the ruler's card is on, from 1 to 30; 0 without a card.</summary>
-    private static int Today(Turn turn, Player player) =>
-        player.Own.Long(Kept, "start") is > 0 and var start && (turn.Now - start) / Length(turn) is < Gifts and var passed ? (int)passed + 1 : 0;
+    private static int Today(Turn turn, Player player) => DayOf(turn, player) is <= Gifts and var day ? (int)day : 0;
+
+    /// <summary>The same, also when the card has ended.</summary>
+    private static long DayOf(Turn turn, Player player) => player.Own.Long(Kept, "start") is > 0 and var start ? (turn.Now - start) / Length(turn) + 1 : 0;
 
     public static bool Runs(Turn turn, Player player) => Today(turn, player) > 0;
 
@@ -58,10 +60,10 @@ internal sealed class CardRealm : IArea
 
     private static HashObject Take(Call call)
     {
-        var (today, told, taken) = (Today(call.Turn, call.Player), call.Player.Own.Int(Kept, "told"), call.Player.Own.Int(Kept, "taken"));
+        var (today, told, taken) = ((int)DayOf(call.Turn, call.Player), call.Player.Own.Int(Kept, "told"), call.Player.Own.Int(Kept, "taken"));
         // The day may have ended since the player saw his gift: he gets the one that he saw.
         var day = told == today - 1 && taken < told ? told : today;
-        if (today == 0 || taken >= day) throw new Refusal(Refusal.NotNow, "There is no gift now.");
+        if (day > Gifts || taken >= day) throw new Refusal(Refusal.NotNow, "There is no gift now.");
         call.Player.Own.Set(day, Kept, "taken");
         var gift = Gift(day);
         StoreRealm.GiveAll(call.Player, gift);

@@ -141,7 +141,12 @@ public static class Bands
         if (before != band)
         {
             joined = turn.Now;
-            if (before > 0) War.Leave(turn, ruler, before);
+            if (before > 0)
+            {
+                War.Leave(turn, ruler, before);
+                DungeonPrizes.Leave(turn, ruler);
+                TournamentLife.Leave(turn, ruler);
+            }
             Treasury.Settle(turn, before);
             Treasury.Settle(turn, band);
         }

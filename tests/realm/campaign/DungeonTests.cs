@@ -147,6 +147,25 @@ public sealed class DungeonTests : IDisposable
             Ask<PBMsgLeaderboardReward>(one, new PBMsgReqLeaderboardReward { leaderboardType = type, isGet = 1, userId = 1 }, "pveReward.php");
     }
 
+    /// <summary>He was away, or belongs to his alliance no more.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task WhatNobodyHasClaimedIsSentOnce(bool leaves)
+    {
+        await Members();
+        if (leaves) test.Realm.Do(turn => Bands.Join(turn, 1, 0));
+        else test.Restart(() => test.Clock.Pass(5 * Day));
+        await test.Ruler();
+        test.Realm.Do(turn =>
+        {
+            Bands.Join(turn, 1, 0);
+            var letters = Mail.Box(turn, 1, Mail.Inbox).Children().Where(letter => letter.Value.Text("subject") == "The dungeon's prizes").ToList();
+            Assert.Equal(leaves ? 1 : 2, letters.Count);       // of the last round, and of the one that ran
+            Assert.All(letters, letter => Assert.NotEmpty(letter.Value.Children("itemRewards")));
+        });
+    }
+
     /// <summary>Each layer's third boss falls only to those whom a player helps.</summary>
     [Fact]
     public async Task MembersFightOnTheirOwnUntilTheyNeedHelp()

@@ -181,6 +181,25 @@ public sealed class TournamentTests : IAsyncLifetime
         Assert.DoesNotContain(Look(turn => Mail.Box(turn, 1, Mail.Inbox).Children()), letter => letter.Value.Text("subject") == "The tournament's prizes");
     }
 
+    /// <summary>He had not claimed it yet.</summary>
+    [Fact]
+    public void WhoLeavesAfterTheEndGetsHisPartOfTheAlliancesPrize()
+    {
+        Look(turn =>
+        {
+            Tournament.Of(turn).Give(1, 1_000_000);
+            return 0;
+        });
+        test.Clock.Pass(Look(turn => Tournament.Of(turn).Round.End) - test.Realm.Now + 10);
+        test.Realm.Beat();
+        Look(turn =>
+        {
+            Bands.Join(turn, 1, 0);
+            return 0;
+        });
+        Assert.Single(Look(turn => Mail.Box(turn, 1, Mail.Inbox).Children()), letter => letter.Value.Text("subject") == TournamentLife.PrizesSubject);
+    }
+
     [Fact]
     public async Task ARulerHoldsFiveTilesAndNeighboursWantThem()
     {

@@ -114,7 +114,12 @@ public sealed class StoreTests
         test.Clock.Pass(3600);
         foreach (var seen in (string[])["1013", "1023"]) Assert.Equal(3, (await ruler.Ask("getMonthlyCardReward.php")).Int("subItems", seen));
         Assert.NotEqual(0, (await ruler.Ask("getMonthlyCardReward.php")).Int("error_code"));
-        test.Clock.Pass(28 * Hour);
+        test.Clock.Pass(27 * Hour);
+        Assert.Equal(30, (await ruler.Ask("updateSeed.php")).Int("monthlyCard", "day"));
+        test.Clock.Pass(Hour);
+        Assert.Equal(0, (await ruler.Ask("getMonthlyCardReward.php")).Int("error_code"));
+        Assert.NotEqual(0, (await ruler.Ask("getMonthlyCardReward.php")).Int("error_code"));
+        test.Clock.Pass(Hour);
         Assert.False((await ruler.Ask("updateSeed.php"))["monthlyCard"]!.HasChildren);
     }
 

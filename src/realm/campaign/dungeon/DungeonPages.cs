@@ -44,7 +44,7 @@ internal static class DungeonPages
     {
         var board = Of(call.Turn, asked.leaderboardType);
         var won = asked.isGet == 1
-            ? DungeonPrizes.Take(call.Turn, call.Player, board)
+            ? DungeonPrizes.Claim(call.Turn, call.Player, board)
             : DungeonPrizes.Of(board.IsOfBands, board.Place(call.Turn, call.Player.Id));
         var told = new PBMsgLeaderboardReward { isGet = asked.isGet };
         told.itemList.AddRange(won.Select(prize => prize.Item));

@@ -3,6 +3,7 @@ namespace Highmarch.Realm;
 /// <summary>What the ranks by harm to the bosses are paid when the dungeon has closed, once for each ruler and board.</summary>
 internal static class DungeonPrizes
 {
+    public const string Event = "dungeon prizes";
     private const string Paid = "dungeonPaid";
     private const int Chest = Constant.ItemId.TravellersChest, Trunk = Constant.ItemId.CaptainsTrunk, Piece = Constant.ItemId.ClayTablet + 3,
         Hourglass = Constant.ItemId.Hourglass, Retry = Constant.ItemId.BrokenSeal;
@@ -53,7 +54,14 @@ internal static class DungeonPrizes
         Bands.Of(turn, player.Id).Band is > 0 and var band && Dungeon.PartsIn(turn, band, round).Long(Text(player.Id), "harm") > 0;
 
     /// <summary>Gives the ruler the prizes that wait for him. His client counts them by itself.</summary>
-    public static List<(int Item, long Count)> Take(Turn turn, Player player, DungeonBoard board)
+    public static List<(int Item, long Count)> Claim(Turn turn, Player player, DungeonBoard board)
+    {
+        var won = Take(turn, player, board);
+        foreach (var (item, count) in won) player.GiveItem(item, count);
+        return won;
+    }
+
+    private static List<(int Item, long Count)> Take(Turn turn, Player player, DungeonBoard board)
     {
         if (!Waits(turn, player, board)) throw new Refusal(Refusal.NotNow, "No prize waits there.");
         foreach (var old in player.Own
@@ -63,11 +71,41 @@ internal static class DungeonPrizes
             .ToList())
             player.Own[Paid]!.Remove(old);
         player.Own.Set(1, Paid, Key(board));
-        var won = Of(board.IsOfBands, board.Place(turn, player.Id));
-        foreach (var (item, count) in won) player.GiveItem(item, count);
-        return won;
+        return Of(board.IsOfBands, board.Place(turn, player.Id));
 
         bool IsOld(string key) => Progress.Number(key.Split('-')[0]) < board.Round.Before.Start;
+    }
+
+    /// <summary>The player has fought in the dungeon: what he doesn't claim in time will be sent.</summary>
+    public static void Expect(Turn turn, int ruler, DungeonRound round)
+    {
+        if (!turn.IsPlanned(Event, ruler)) turn.Plan(Event, ruler, round.Forgotten - 1);
+    }
+
+    /// <summary>Nobody will know the last round any more.</summary>
+    public static void End(Turn turn, long ruler)
+    {
+        if (turn.Player((int)ruler) is not { } player) return;
+        var round = DungeonRound.Now(turn);
+        Send(turn, player, round.Before);
+        if (TookPart(turn, player, round)) Expect(turn, player.Id, round);
+    }
+
+    /// <summary>The ruler is about to leave his alliance: he is paid as long as he belongs to it.</summary>
+    public static void Leave(Turn turn, int ruler)
+    {
+        if (turn.Player(ruler) is { } player) Send(turn, player, DungeonRound.Now(turn), DungeonRound.Now(turn).Before);
+    }
+
+    private static void Send(Turn turn, Player player, params DungeonRound[] rounds)
+    {
+        var won = rounds
+            .SelectMany(round => new DungeonBoard[] { new(round, true), new(round, false) })
+            .Where(board => Waits(turn, player, board))
+            .SelectMany(board => Take(turn, player, board))
+            .GroupBy(prize => prize.Item)
+            .ToDictionary(same => same.Key, same => same.Sum(prize => prize.Count));
+        if (won.Count > 0) Mail.Send(turn, 0, player.Id, "The dungeon's prizes", "The dungeon has closed, and your prizes still lay at its gate. Here they are.", won);
     }
 
     private static string Key(DungeonBoard board) => Text(board.Round.Start) + (board.IsOfBands ? "-bands" : "-rulers");

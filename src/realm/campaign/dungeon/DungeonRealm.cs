@@ -17,6 +17,7 @@ internal sealed class DungeonRealm : IArea
             Dungeon.Forget(turn, band);
         });
         at.AddEvent(DungeonMembers.Event, DungeonMembers.Act);
+        at.AddEvent(DungeonPrizes.Event, DungeonPrizes.End);
         at.AddStart("dungeon", DungeonDemo.Begin, demo: true);
     }
 

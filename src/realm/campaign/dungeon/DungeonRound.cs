@@ -7,6 +7,8 @@ internal readonly record struct DungeonRound(long Start)
 
     public long End => Start + Lasts;
     public long PaidUntil => Start + Rhythm;
+    /// <summary>From then on nobody knows any more who fought in it.</summary>
+    public long Forgotten => Start + 2 * Rhythm - Announced;
     public DungeonRound Before => new(Start - Rhythm);
 
     public bool IsOpen(long now) => now >= Start && now < End;

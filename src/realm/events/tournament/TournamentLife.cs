@@ -59,8 +59,19 @@ internal static class TournamentLife
     {
         if (turn.Player(ruler) is not { } player) return;
         TournamentTroops.GiveBack(turn, tournament, player);
-        var prizes = new[] { true, false }.SelectMany(ofAlliance => TournamentRanks.Take(turn, tournament, player, ofAlliance)).GroupBy(prize => prize.itemId)
+        Send(turn, tournament, player, true, false);
+    }
+
+    /// <summary>The ruler is about to leave his alliance: of what it has won he gets his part as long as he belongs to it.</summary>
+    public static void Leave(Turn turn, int ruler)
+    {
+        if (Tournament.Of(turn) is { Pays: true } tournament && turn.Player(ruler) is { } player) Send(turn, tournament, player, true);
+    }
+
+    private static void Send(Turn turn, Tournament tournament, Player player, params bool[] ofAlliance)
+    {
+        var prizes = ofAlliance.SelectMany(of => TournamentRanks.Take(turn, tournament, player, of)).GroupBy(prize => prize.itemId)
             .ToDictionary(same => same.Key, same => same.Sum(prize => (long)prize.num));
-        if (prizes.Count > 0) Mail.Send(turn, 0, ruler, PrizesSubject, "The tournament is over, and your prizes still lay with the heralds. Here they are.", prizes);
+        if (prizes.Count > 0) Mail.Send(turn, 0, player.Id, PrizesSubject, "The tournament is over, and your prizes still lay with the heralds. Here they are.", prizes);
     }
 }
