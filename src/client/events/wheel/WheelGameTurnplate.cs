@@ -34,6 +34,8 @@ public sealed partial class WheelGameTurnplate : WYXMenu
 
     private static bool Skips => WheelSettings.Instance.SkipsAnimation;
     private static long TimeLeft => MenuMgr.Instance.mainChrom?.WheelGameLeftTotalSecond ?? 0;
+    /// <summary>The wheel that turns now: another one may have come while the player looks.</summary>
+    private static int Present => MenuMgr.Instance.mainChrom?.btnWheelGame?.clickParam is int wheel ? wheel : 0;
     private int MissingKeys => m_wheelGameData.keySlot is { Length: > 0 } locks ? locks.Count(lockState => lockState == 0) : NoLocks;
     private long Tokens => MyItems.Instance.countForItem(m_TokenId);
 
@@ -71,15 +73,20 @@ public sealed partial class WheelGameTurnplate : WYXMenu
         m_menuHead.SetVisible(true);
         m_menuHead.setTitle(Datas.getArString("WheelGame.PageTitle"));
         m_menuHead.btn_back?.OnClick = close;
+        Show(_Global.INT32(param));
+    }
+
+    private void Show(int wheel)
+    {
         wheelGameNineKeys.Clear();
         (wheelGameNineDatas, m_wheelGamePrize, m_moveKey, m_pfnUpdate, isOneRoll, m_IsSpin, isLoaded) = (null, null, null, null, false, false, false);
-        m_wheelGameData = new() { wheelGameId = _Global.INT32(param) };
+        m_wheelGameData = new() { wheelGameId = wheel };
         m_doorDistance = 0;
         InitWheel();
         priv_loadCtrl();
         ShowLabels();
         SetBusy(true);
-        m_menuHead.wheelGameRollEnd();      // nothing keeps him here before anything is paid
+        m_menuHead?.wheelGameRollEnd();     // nothing keeps him here before anything is paid
         VeskNet.WheelGamesGetDetailInfo(m_wheelGameData.wheelGameId, reply => MystryChest.Instance.AddLoadMystryChestCallback(() =>
         {
             if (m_menuHead != null && !isLoaded) priv_onRecvWheelGameInfo(reply);
@@ -150,7 +157,9 @@ public sealed partial class WheelGameTurnplate : WYXMenu
         if (toldAt == GameMain.unixtime) return;
         toldAt = GameMain.unixtime;
         timeLeftToSpin.txt = TimeLine("Event.End_Title");
-        if (TimeLeft < 1 && isLoaded && m_pfnUpdate == priv_checkForClickWheel) priv_updateButtonState();
+        if (!isLoaded || m_pfnUpdate != priv_checkForClickWheel || OnBackButton()) return;
+        if (TimeLeft < 1) priv_updateButtonState();
+        else if (Present is > 0 and var next && next != m_wheelGameData.wheelGameId) Show(next);
     }
 
     /// <summary>Locks the back key between payment and prize.</summary>

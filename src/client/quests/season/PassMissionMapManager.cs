@@ -20,8 +20,11 @@ public sealed class PassMissionMapManager
     public void InitPassMissionMap(HashObject getSeed)
     {
         if (getSeed["seasonPassEvent"] is not { } season) return;
+        var hadPass = unlockPass;
         (unlockPass, endTime) = (_Global.GetBoolean(season["unlockPass"]), _Global.INT64(season["endTime"]));
         (boxRewardId, boxRewardClaimState) = (_Global.INT32(season["rewards"]), _Global.INT32(season["claimFinalReward"]));
+        // Another season has begun, whose pass he hasn't yet: what he looks at is over.
+        if (hadPass && !unlockPass) MenuMgr.Instance?.PopMenu("PassMissionMenu");
     }
 
     public void InitMapData(HashObject getSeed)
