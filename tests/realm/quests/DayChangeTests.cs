@@ -1,4 +1,5 @@
 using Highmarch.Client;
+using Highmarch.Tests;
 
 namespace Highmarch.Realm.Tests;
 
@@ -34,6 +35,26 @@ public sealed class DayChangeTests : IDisposable
         Assert.Empty(now.Intersect(before));
         Assert.True(Shows(game, DailyQuestManager.Instance.UnclaimedQuests[1]));
         Assert.Equal(0, GearManager.Instance.PlayerGachaResetCount);
+        Assert.Empty(game.Faults);
+    }
+
+    /// <summary>He hasn't minimised the window: the first touch of the morning begins his day.</summary>
+    [Fact]
+    public void WhoComesBackToAnOpenWindowGetsTheDaysGift()
+    {
+        using var game = new RunningGame(test);
+        game.UntilCity();
+        game.Play(5);
+        Sleep(game, Day);
+        Datas.Instance.setLoginTime(DateTime.Now.AddDays(-1).Ticks);
+        var pointer = new Pointer(game.Stage, 1 / 30f);
+        pointer.Move(new(320, 5));
+        Assert.Equal(1, DailyLoginRewardMgr.Instance.LoginDayCnt);      // he was there all the time
+        GameMain.Instance.touched = DateTime.UtcNow.AddHours(-8);
+        pointer.Move(new(320, 9));
+        game.Play(0.1);
+        game.UntilCity();
+        Assert.Equal(2, DailyLoginRewardMgr.Instance.LoginDayCnt);
         Assert.Empty(game.Faults);
     }
 

@@ -6,6 +6,10 @@ namespace Highmarch.Client;
 public sealed partial class GameMain
 {
     private const int WarmStartRetries = 3;
+    private static readonly TimeSpan longAway = TimeSpan.FromMinutes(30);
+
+    /// <summary>When the player last moved the pointer or pressed a key, by the machine's clock: that of frames stands still while it sleeps.</summary>
+    internal DateTime touched = DateTime.UtcNow;
 
     /// <summary>Whole seconds that this run has spent in the background.</summary>
     private long backgroundTime;
@@ -78,6 +82,17 @@ public sealed partial class GameMain
     private void Quitting()
     {
         foreach (var step in (Action[])[saveData, NewSocketNet.Instance.Close, Ava.ClearAll]) Guarded(step);
+    }
+
+    /// <summary>
+    /// Who leaves the window open over night, or lets the machine sleep with it, comes back with his first touch: that begins the new game day, too.
+    /// </summary>
+    private void WatchReturn()
+    {
+        if (Stage.Current.Input.Events.Count == 0) return;
+        var (before, now) = (touched, DateTime.UtcNow);
+        touched = now;
+        if (now - before > longAway && initOver && m_isPushedMainChrome && needRestart()) restartGame();
     }
 
     /// <summary>A game day begins at 4 o'clock; the state that was loaded on an earlier one is out of date.</summary>
