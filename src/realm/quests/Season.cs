@@ -3,7 +3,7 @@ namespace Highmarch.Realm;
 /// <summary>A ruler's season, which lasts a calendar month: his pass, his tasks, and the places that he has opened on its map.</summary>
 internal sealed class Season
 {
-    public const int Closed = 0, Open = 1, Taken = 2;
+    public const int Closed = 0, Open = 1, Taken = 2, Box = Constant.ItemId.RoyalTrunk;
     private const string Kept = "season", List = "tasks", Places = "places";
     private const int Columns = 11, Middle = 50, RandomTasks = 3, FirstRandom = 100, Milestone = 0, ByChance = 1;
     private static readonly Goals goals = new("value", "targetValue", "deed");
@@ -47,12 +47,24 @@ internal sealed class Season
         var now = DateTimeOffset.FromUnixTimeSeconds(turn.Now);
         var end = new DateTimeOffset(now.Year, now.Month, 1, 0, 0, 0, TimeSpan.Zero).AddMonths(1).ToUnixTimeSeconds();
         var isNew = player.Own.Long(Kept, "end") != end;
+        if (isNew && player.Own[Kept] is { } old) new Season(old, player, turn.Realm.Tables).Pay(turn);
         if (isNew) player.Own[Kept] = Tree.Of(("end", end), (Places, Tree.Of((Text(Middle), Open))));
         var season = new Season(player.Own[Kept]!, player, turn.Realm.Tables);
         if (!isNew) return season;
         season.kept[List] = Tree.List(milestones.Index().Where(it => season.Can(it.Item.Deed)).Select(it => Task(it.Item, Milestone, it.Index + 1, it.Item.Wanted)));
         for (var i = 0; i < RandomTasks; i++) season.Tasks.Push(season.Draw());
         return season;
+    }
+
+    /// <summary>The season is over: what its pass has brought and he has not claimed comes by mail.</summary>
+    private void Pay(Turn turn)
+    {
+        if (!HasPass) return;
+        var won = new Dictionary<int, long>();
+        if (kept.Children(List).Select(task => task.Value).Where(task => IsDone(task) && task.Int("claimStatus") == 0).Sum(task => task.Long("point")) is > 0 and var points)
+            won[Constant.PassMission.ApItemId] = points;
+        if (IsComplete && !HasBox) won[Box] = 1;
+        if (won.Count > 0) Mail.Send(turn, 0, player.Id, "The season is over", "Here is what was still yours. Points count in the next season, too.", won);
     }
 
     public long End => kept.Long("end");

@@ -3,7 +3,7 @@ namespace Highmarch.Realm;
 /// <summary>The season: its tasks bring points, and these open places on its map. Only who has the pass takes part; what he does before that counts, too.</summary>
 internal sealed class SeasonRealm : IArea
 {
-    private const int Pass = 4600, Box = Constant.ItemId.RoyalTrunk, ColdTime = 8 * Hour, Free = 1, ForItem = 2;
+    private const int Pass = 4600, ColdTime = 8 * Hour, Free = 1, ForItem = 2;
     private const int Point = Constant.PassMission.ApItemId, Exchange = Constant.PassMission.RefreshRandomQuestItemId;
 
     public void Open(Endpoints at)
@@ -36,8 +36,8 @@ internal sealed class SeasonRealm : IArea
             var season = WithPass(call);
             if (!season.IsComplete || season.HasBox) throw new Refusal(Refusal.NotNow, "The chest is for those who have all places, once.");
             season.HasBox = true;
-            call.Player.GiveItem(Box, 1);
-            return Tree.Of(("rewards", Box));
+            call.Player.GiveItem(Season.Box, 1);
+            return Tree.Of(("rewards", Season.Box));
         });
         at.Add("unlockPass.php", call =>
         {
@@ -55,7 +55,7 @@ internal sealed class SeasonRealm : IArea
         Of(call) is { HasPass: true } season ? season : throw new Refusal(Refusal.NotNow, "The season's pass is missing.");
 
     private static HashObject Tell(Season season) =>
-        Tree.Of(("unlockPass", season.HasPass), ("endTime", season.End), ("rewards", Box), ("claimFinalReward", season.HasBox ? 1 : 0));
+        Tree.Of(("unlockPass", season.HasPass), ("endTime", season.End), ("rewards", Season.Box), ("claimFinalReward", season.HasBox ? 1 : 0));
 
     private static HashObject Claim(Call call)
     {

@@ -52,6 +52,24 @@ public sealed class SeasonTests : IDisposable
         async Task<int> Ask(string endpoint, string field, int value) => (await ruler.Ask(endpoint, (field, value))).Int("error_code");
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task WhatWasNotClaimedIsSentToWhoHadThePass(bool hasPass)
+    {
+        var ruler = await test.Ruler();
+        await ruler.Ask("getSeed.php");
+        test.Realm.Do(turn =>
+        {
+            Season.Of(turn, turn.Player(1)!).HasPass = hasPass;
+            Deeds.Done(turn, turn.Player(1)!, Deed.Build, count: 1000);
+        });
+        test.Restart(() => test.Clock.Pass(31 * Day));
+        await (await test.Ruler()).Ask("getSeed.php");
+        var points = test.Realm.Do(turn => Mail.Box(turn, 1, Mail.Inbox).Children().Sum(letter => letter.Value.Long("itemRewards", $"{Point}")));
+        Assert.Equal(hasPass, points >= 210);       // two milestones, and perhaps a task that came by chance
+    }
+
     /// <summary>Rulers whose season began when everybody was asked to heal get something else to do.</summary>
     [Fact]
     public async Task AnOldSeasonAsksForNothingImpossible()
