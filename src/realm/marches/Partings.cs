@@ -73,6 +73,8 @@ internal sealed class Partings : IArea
     {
         var player = turn.Player(id / Outgoing.CitiesOfARuler)!;
         var city = new City(player, id);
+        // All whom he leads in a war are one army: it gathers anew at his outpost, without those from here.
+        if (Outgoing.All(city).Any(army => army.Type == Deployed.Type) && Bands.Of(turn, player.Id).Band is > 0 and var band) War.Leave(turn, player.Id, band);
         foreach (var army in Outgoing.All(city).ToList())
         {
             foreach (var (kind, count) in army.Troops) new Army(turn.Realm.Tables, city).Fall(kind, count);

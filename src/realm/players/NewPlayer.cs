@@ -112,6 +112,7 @@ internal static class NewPlayer
         Weaken(turn.Realm.Tables, left);
         Land.Settle(turn, left.Entry.Int("a2"), left.Entry.Int("a3"), 0);
         Rations.Stop(left);
+        DefenceRealm.Forget(left);
         seed["cities"]!.RemoveElement(entry => entry.Int("a0") == city);
         seed["gateCoolTime"]!.RemoveElement(entry => entry.Int("cityId") == city);
         foreach (var (node, _) in Read(City, ("CITY", city))) seed[node]?.Remove(Key(node, city));

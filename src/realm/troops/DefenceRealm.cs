@@ -76,6 +76,9 @@ internal sealed class DefenceRealm : IArea
         .Concat(Deployments.Of(city).SelectMany(job => TroopCounts.Read(job.Value["data"], "u")))
         .Concat(TroopCounts.Read(city.Player.Seed.At(Hidden, "hideUnitQueue", Text(city.Id), "data"), "u"));
 
+    /// <summary>The city is gone, and nobody comes out of hiding there.</summary>
+    public static void Forget(City city) => city.Player.Seed.At(Hidden, "hideUnitQueue")?.Remove(Text(city.Id));
+
     /// <summary>Hides the chosen troops. Whoever was hidden before comes out first.</summary>
     private static HashObject? Hide(Call call)
     {

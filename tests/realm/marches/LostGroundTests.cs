@@ -174,6 +174,25 @@ public sealed class LostGroundTests : IAsyncLifetime
         Assert.Equal(might, test.Player.Seed.Long("player", "might"));
     }
 
+    /// <summary>They would have come out eight hours later.</summary>
+    [Fact]
+    public async Task WhoHidesInACityThatIsLeftIsLostWithIt()
+    {
+        test.Realm.Do(turn =>
+        {
+            var (x, y) = Land.Free(turn, 400, 400, 60)!.Value;
+            var player = turn.Player(1)!;
+            NewPlayer.Found(turn, player, 2, "Away", x, y);
+            Arm(turn, 102);
+            player.Seed.Set(Tree.Of(("isHideTroopLimitServer", 1), ("limit", Tree.Of(("102", 50))), ("hideTroopLimitTime", Tree.Of(("1", 8)))), "hideTroopQueue");
+        });
+        Assert.Equal(0, (await one.Ask("deployCityHideTroop.php", ("cid", 102), ("u5", 50), ("hideTime", 1))).Int("error_code"));
+        Assert.Equal(0, (await one.Ask("abandonCity.php", ("cid", 102))).Int("error_code"));
+        test.Clock.Pass(9 * Hour);
+        Assert.Equal(0, (await one.Ask("updateSeed.php")).Int("error_code"));
+        Assert.False(test.Player.Seed["units"]!.Contains("city102"));
+    }
+
     [Fact]
     public async Task NobodyAttacksUnderPeace()
     {

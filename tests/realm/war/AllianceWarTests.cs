@@ -633,6 +633,34 @@ public sealed class AllianceWarTests : IAsyncLifetime
         Assert.True(fought);
     }
 
+    /// <summary>The city from which they came is given up: they were lost with it.</summary>
+    [Fact]
+    public async Task NobodyFightsWhoseCityIsNoMore()
+    {
+        test.Realm.Do(turn =>
+        {
+            var (x, y) = Land.Free(turn, 400, 400, 60)!.Value;
+            var player = turn.Player(1)!;
+            NewPlayer.Found(turn, player, 2, "Away", x, y);
+            var city = new City(player, 102);
+            new Army(turn.Realm.Tables, city).Add(Militia, 1000);
+            new Construction(turn.Realm, city).Finish(9, 12, 9, "x");
+            Marches.Stay(Outgoing.Find(turn, Marches.Leave(turn, Deployed.Type, new(1, 102, x, y, new Dictionary<int, long> { [Militia] = 1000 }, 0, []), turn.Now))!, null);
+        });
+        await PassTo(war => war.frozenTime + 5);
+        var tile = test.Realm.Do(turn =>
+        {
+            var field = Field.Of(turn, Band)!;
+            var free = Enumerable.Range(1, WarLand.Tiles).First(tile => field.Kind(tile) == TileType.TILE_TYPE_AVA_PLAIN && field.Holder(tile) == 0);
+            field.Arrive(field.Send(WarMarch.New(field.FreeNumber(1), AvaMarchType.ATTACK, field.OutpostOf(1), free, new Dictionary<int, long> { [Militia] = 900 }, 0, [], turn.Now - 60, 60)).Id);
+            return free;
+        });
+        Assert.Equal(1, test.Realm.Do(turn => Field.Of(turn, Band)!.Holder(tile)));
+        Assert.Equal(0, (await client.Ask("abandonCity.php", ("cid", 102))).Int("error_code"));
+        Assert.Empty(test.Realm.Do(turn => Field.Of(turn, Band)!.MarchesOf(1).ToList()));
+        Assert.Equal(0, test.Realm.Do(turn => Field.Of(turn, Band)!.Holder(tile)));
+    }
+
     [Fact]
     public async Task AllOthersSeeAnArmyOnItsWayAndNobodyOneThatWaits()
     {
