@@ -78,6 +78,7 @@ internal sealed class Partings : IArea
         foreach (var army in Outgoing.All(city).ToList())
         {
             foreach (var (kind, count) in army.Troops) new Army(turn.Realm.Tables, city).Fall(kind, count);
+            Surveys.Stop(army);
             Marches.End(turn, army);
             if (Rallies.Is(army.Type)) Rallies.Lose(turn, army.Record.Int("rallyId"), player.Id);
         }

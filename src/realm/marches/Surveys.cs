@@ -39,6 +39,12 @@ internal sealed class Surveys : IArea, IHost
     /// <summary>Whether the army searches the land on which it stands. It is told as if it were on its way.</summary>
     public static bool IsOn(Outgoing march) => march is { Type: MarchType.SURVEY, Status: MarchStatus.OUTBOUND };
 
+    /// <summary>Nobody is left of those who searched.</summary>
+    public static void Stop(Outgoing march)
+    {
+        if (IsOn(march)) Tile(march.City.Player, march)?.Set(0, "inSurvey");
+    }
+
     /// <summary>What a scout tells of wild land: whether it can be searched, and when again.</summary>
     public static HashObject Tell(Turn turn, Spot target)
     {

@@ -90,6 +90,25 @@ public sealed class LostGroundTests : IAsyncLifetime
         Assert.Equal(MarchStatus.RETURNING, March(10201).Int("marchStatus"));
     }
 
+    /// <summary>The searchers came from another city than the one to which the land belongs.</summary>
+    [Fact]
+    public async Task LandIsFreeToBeSearchedWhenTheSearchersAreLostWithTheirCity()
+    {
+        var land = Wild();
+        test.Realm.Do(turn =>
+        {
+            var (x, y) = Land.Free(turn, land.X, land.Y, 60)!.Value;
+            NewPlayer.Found(turn, turn.Player(1)!, 2, "Away", x, y);
+            Arm(turn, 102);
+        });
+        await Send(one, MarchType.REINFORCE, 102, land.X, land.Y, 300);
+        var tile = Terrain.Number(land.X, land.Y);
+        await one.Ask("survey.php", ("xcoord", land.X), ("ycoord", land.Y), ("tileid", tile), ("kid", 10201), ("cid", 102), ("mid", 10201));
+        Assert.Equal(1, test.Player.Seed.Int("wilderness", "city101", $"t{tile}", "inSurvey"));
+        Assert.Equal(0, (await one.Ask("abandonCity.php", ("cid", 102))).Int("error_code"));
+        Assert.Equal(0, test.Player.Seed.Int("wilderness", "city101", $"t{tile}", "inSurvey"));
+    }
+
     private Spot Held(int by) => test.Realm.Do(turn => Land.Around(400, 400, 100).Select(place => Land.At(turn, place.X, place.Y))
         .First(spot => TournamentHost.IsKey(spot) && spot.Ruler > 0 && Bands.Of(turn, spot.Ruler).Band == by));
 
