@@ -45,17 +45,18 @@ internal sealed partial class GearStore
     /// <summary>Pieces by chance, of a set or one of the next two. Refused when there is no room for all.</summary>
     public List<HashObject> Find(int set, int count)
     {
-        if (List.Children().Count() + count > Room) throw new Refusal(NoRoom, "There is no room for more gear.");
+        CheckRoom(count);
         var kinds = Kinds(tables, set);
         return kinds.Count == 0 ? [] : [.. Enumerable.Range(0, count).Select(_ => player.Id * 1_000_000_000L + player.Own.Add(1, "draws"))
             .Select(draw => Give(kinds[Chance.Below(kinds.Count, draw, 1)], 1 + Chance.Below(BestFound, draw, 2)))];
     }
 
-    /// <summary>What a knight who joins brings with him, "pos1" and on; nothing when there is no room for it.</summary>
+    /// <summary>What a knight who joins brings with him, "pos1" and on. Refused when a smithy is too full for it; nothing where there is none.</summary>
     public HashObject Bring(int knight)
     {
         var brought = new HashObject();
-        if (tables.Get<GDS_Gear>().GetItemById(1_000_001) == null || List.Children().Count() + Brought > Room) return brought;
+        if (tables.Get<GDS_Gear>().GetItemById(1_000_001) == null || Room == 0) return brought;
+        CheckRoom(Brought);
         for (var category = 1; category <= Brought; category++)
         {
             var piece = Give(category * 1_000_000 + 1, 2);
@@ -63,6 +64,11 @@ internal sealed partial class GearStore
             brought["pos" + Text(category)] = piece;
         }
         return brought;
+    }
+
+    private void CheckRoom(int count)
+    {
+        if (List.Children().Count() + count > Room) throw new Refusal(NoRoom, "There is no room for more gear.");
     }
 
     /// <summary>The kinds of pieces in a set and in the next two.</summary>

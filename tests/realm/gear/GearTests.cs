@@ -30,6 +30,26 @@ public sealed class GearTests : IDisposable
     private static string Worn(Dictionary<int, HashObject> pieces) =>
         string.Join(' ', pieces.Values.Where(piece => piece.Int("status") == 1).Select(piece => $"{piece.Int("uid")}:{piece.Int("knight")}"));
 
+    /// <summary>His arms would be lost for good.</summary>
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(1, 3133)]
+    public async Task AKnightWaitsForHisPardonUntilThereIsRoomForHisArms(int full, int refused)
+    {
+        using var demo = new TestRealm(options => options with { Demo = true });
+        var ruler = await demo.Ruler();
+        var knight = demo.Player.Seed.Children("knights", "city101").First(it => it.Value.Int("knightLocked") == 1).Value.Int("knightId");
+        demo.Realm.Do(turn =>
+        {
+            turn.Player(1)!.GiveItem(6053, 1);
+            var store = GearStore.Of(turn, turn.Player(1)!);
+            while (full == 1 && store.List.Children().Count < store.Room) store.Give(1_000_001);
+        });
+        var pardons = demo.Player.Items(6053);
+        Assert.Equal(refused, (await ruler.Ask("unlockKnights.php", ("knightId", knight))).Int("error_code"));
+        Assert.Equal((full, pardons - 1 + full), (demo.Player.Seed.Int("knights", "city101", $"knt{knight}", "knightLocked"), demo.Player.Items(6053)));
+    }
+
     [Fact]
     public async Task PiecesGoFromKnightToKnight()
     {
