@@ -15,7 +15,12 @@ public static class Mail
     {
         var letter = Letter(turn, from, from == 0 ? "Highmarch" : Rulers.Find(turn, from)?.Name ?? "", subject, text);
         foreach (var (item, count) in items ?? new Dictionary<int, long>()) letter.Set(count, "itemRewards", item.ToString(CultureInfo.InvariantCulture));
-        if (items != null) letter.Set(0, "claimStatus");
+        if (items != null)
+        {
+            letter.Set(0, "claimStatus");
+            // What was won while nobody played, or no realm ran, is written down later: the time to claim it begins then.
+            letter.Set(turn.Realm.Now, "unixTime");
+        }
         foreach (var (key, value) in more.Children()) letter[key] = value;
         Put(turn, to, Inbox, letter);
     }

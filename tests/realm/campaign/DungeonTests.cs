@@ -155,14 +155,14 @@ public sealed class DungeonTests : IDisposable
     {
         await Members();
         if (leaves) test.Realm.Do(turn => Bands.Join(turn, 1, 0));
-        else test.Restart(() => test.Clock.Pass(5 * Day));
+        else test.Restart(() => test.Clock.Pass(15 * Day));
         await test.Ruler();
         test.Realm.Do(turn =>
         {
             Bands.Join(turn, 1, 0);
             var letters = Mail.Box(turn, 1, Mail.Inbox).Children().Where(letter => letter.Value.Text("subject") == "The dungeon's prizes").ToList();
             Assert.Equal(leaves ? 1 : 2, letters.Count);       // of the last round, and of the one that ran
-            Assert.All(letters, letter => Assert.NotEmpty(letter.Value.Children("itemRewards")));
+            Assert.All(letters, letter => Assert.True(Mail.HoldsGifts(turn, letter.Value)));
         });
     }
 
