@@ -159,6 +159,12 @@ internal sealed partial class Rallies : IArea, IHost
     {
         var (armies, target) = (rally.Armies(turn), Land.At(turn, rally.To.X, rally.To.Y));
         Incoming.Forget(turn, armies[0].Party.March);
+        // Who belongs to the target's alliance by now has no quarrel with it. Without the starter nobody has.
+        foreach (var friend in armies.Where(army => army.Party.Ruler != rally.Starter && Errands.IsFriend(turn, army.Party.Ruler, target.Ruler)).ToList())
+        {
+            friend.GoHome(turn);
+            armies.Remove(friend);
+        }
         bool? won = null;
         if (EventAt(turn, armies[0].Party, target) is { } host)
         {

@@ -112,6 +112,26 @@ public sealed class RallyTests : IAsyncLifetime
         Assert.Equal((0, 1000), (March(2).Int("marchStatus"), Troops(2)));
     }
 
+    /// <summary>He has left his alliance for the target's while all were on their way.</summary>
+    [Fact]
+    public async Task NobodyStrikesHisNewFriends()
+    {
+        var target = test.Realm.Do(turn =>
+        {
+            foreach (var ruler in new[] { 1, 2 }) turn.Player(ruler)!.Seed.Set(0, "player", "beginnerProtectionExpireUnixTime");
+            return Land.Around(400, 400, 100).Select(place => Land.At(turn, place.X, place.Y)).First(spot =>
+                spot is { Kind: 51, Ruler: > 0 } && !Rulers.IsPlayer(spot.Ruler) && Bands.Of(turn, spot.Ruler).Band is > 0 and var band && band != Bands.At(400, 400));
+        });
+        var rally = (await Call(target)).Int("rallyId");
+        Assert.Equal(0, (await Send(two, 2, 22, 400, 400, ("rallyId", rally), ("u5", 300))).Int("error_code"));
+        Restart(600);
+        Assert.Equal((target.X, target.Y), (March(2).Int("toXCoord"), March(2).Int("toYCoord")));
+        test.Realm.Do(turn => Bands.Join(turn, 2, Bands.Of(turn, target.Ruler).Band));
+        Restart(March(1).Long("destinationUnixTime") - test.Realm.Now);
+        Assert.Equal((8, 300), (March(2).Int("marchStatus"), March(2).Int("unit5Return")));
+        Assert.Empty((await two.Ask("getReport.php", ("maxMailId", 0), ("minMailId", -1))).Children("arReports"));
+    }
+
     [Fact]
     public async Task SpursBringAnAllySoonerToTheRally()
     {
