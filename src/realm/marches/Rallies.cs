@@ -166,13 +166,13 @@ internal sealed partial class Rallies : IArea, IHost
             armies.Remove(friend);
         }
         bool? won = null;
-        if (EventAt(turn, armies[0].Party, target) is { } host)
+        if (armies.Count > 0 && EventAt(turn, armies[0].Party, target) is { } host)
         {
             var outcome = host.Arrive(turn, MarchType.RALLY_ATTACK, [.. armies.Select(army => army.Party)], target);
             if (outcome?.Battle is { } battle) Marches.Bury(turn, battle);
             won = outcome?.Battle?.Won;
         }
-        else if (CanAttack(turn, rally.Starter, target) && !Rulers.IsProtected(turn, target))
+        else if (armies.Count > 0 && CanAttack(turn, rally.Starter, target) && !Rulers.IsProtected(turn, target))
         {
             var battle = BattleRules.Fight(turn.Realm.Tables.Get<GDS_Troop>(), [.. armies.Select(army => army.Strong(turn))], Garrison.Of(turn, target));
             var loads = armies.Select((army, i) => Fights.Load(turn, battle.Attackers[i], army.Bonus(turn))).ToList();

@@ -112,9 +112,11 @@ public sealed class RallyTests : IAsyncLifetime
         Assert.Equal((0, 1000), (March(2).Int("marchStatus"), Troops(2)));
     }
 
-    /// <summary>He has left his alliance for the target's while all were on their way.</summary>
-    [Fact]
-    public async Task NobodyStrikesHisNewFriends()
+    /// <summary>He has left his alliance for the target's while all were on their way; the starter's army may be lost by then.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task NobodyStrikesHisNewFriends(bool isAlone)
     {
         var target = test.Realm.Do(turn =>
         {
@@ -127,7 +129,14 @@ public sealed class RallyTests : IAsyncLifetime
         Restart(600);
         Assert.Equal((target.X, target.Y), (March(2).Int("toXCoord"), March(2).Int("toYCoord")));
         test.Realm.Do(turn => Bands.Join(turn, 2, Bands.Of(turn, target.Ruler).Band));
-        Restart(March(1).Long("destinationUnixTime") - test.Realm.Now);
+        var arrival = March(1).Long("destinationUnixTime");
+        if (isAlone)
+            test.Realm.Do(turn =>
+            {
+                Marches.End(turn, Outgoing.All(turn.Player(1)!).Single());
+                Rallies.Lose(turn, rally, 1);
+            });
+        Restart(arrival - test.Realm.Now);
         Assert.Equal((8, 300), (March(2).Int("marchStatus"), March(2).Int("unit5Return")));
         Assert.Empty((await two.Ask("getReport.php", ("maxMailId", 0), ("minMailId", -1))).Children("arReports"));
     }

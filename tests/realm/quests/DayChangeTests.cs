@@ -50,6 +50,13 @@ public sealed class DayChangeTests : IDisposable
         var pointer = new Pointer(game.Stage, 1 / 30f);
         pointer.Move(new(320, 5));
         Assert.Equal(1, DailyLoginRewardMgr.Instance.LoginDayCnt);      // he was there all the time
+        MenuMgr.Instance.PushMenu("Mission", "daily");
+        game.Play(2);
+        GameMain.Instance.touched = DateTime.UtcNow.AddHours(-8);
+        pointer.Move(new(320, 7));
+        Assert.Equal("Mission", MenuMgr.Instance.GetCurMenuName());     // what he has begun there stays
+        // An offer lay below it.
+        for (var i = 0; i < 4 && !MenuMgr.Instance.CanTouchMap(); i++, game.Play(2)) MenuMgr.Instance.PopMenu("");
         GameMain.Instance.touched = DateTime.UtcNow.AddHours(-8);
         pointer.Move(new(320, 9));
         game.Play(0.1);

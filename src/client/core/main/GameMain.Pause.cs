@@ -86,13 +86,14 @@ public sealed partial class GameMain
 
     /// <summary>
     /// Who leaves the window open over night, or lets the machine sleep with it, comes back with his first touch: that begins the new game day, too.
+    /// Not while a screen is open: he may have left something half written there.
     /// </summary>
     private void WatchReturn()
     {
         if (Stage.Current.Input.Events.Count == 0) return;
         var (before, now) = (touched, DateTime.UtcNow);
         touched = now;
-        if (now - before > longAway && initOver && m_isPushedMainChrome && needRestart()) restartGame();
+        if (now - before > longAway && initOver && m_isPushedMainChrome && MenuMgr.Instance is { } menus && menus.CanTouchMap() && needRestart()) restartGame();
     }
 
     /// <summary>A game day begins at 4 o'clock; the state that was loaded on an earlier one is out of date.</summary>
