@@ -11,7 +11,7 @@ public sealed class DialogTests : IDisposable
     public void AClickOnItsButtonClosesIt()
     {
         using var game = new WindowGame(data, "--screen", "ConfirmDialog");
-        game.WaitForLog("First frame");
+        game.WaitForText("Word from the border");
         using var open = game.WaitForStill();
         game.Click(186, 628);
         game.WaitForLog("to PopMenu");

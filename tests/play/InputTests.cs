@@ -13,7 +13,7 @@ public sealed class InputTests : IDisposable
     public void ClicksDragsAndLettersArrive()
     {
         using var game = new WindowGame(data, "--screen", "SkinSheet");
-        game.WaitForLog("First frame");
+        game.WaitForText("Controls");
         game.Point(630, 950);
         var told = Told(game);
         void Changes(string what, Action act)

@@ -15,7 +15,7 @@ public sealed class ListTests : IDisposable
     public void AListFollowsTheMouseAndItsButtonsStillClick()
     {
         using var game = new WindowGame(data, "--screen", "RowsSheet", "--state", "full");
-        game.WaitForLog("First frame");
+        game.WaitForText("Lists");
         var first = Seen(game);
         Assert.True(first.Distinct().Skip(100).Any(), "The list is empty.");
         game.Drag(200, 480, 200, 200);
