@@ -4,6 +4,8 @@ namespace Highmarch.Realm;
 internal static class MarchHeroes
 {
     private const string Kept = "heroes", Leads = "march";
+    /// <summary>The part of the news that names who is at home and awake.</summary>
+    public const string Idle = "updateIdealHero";
     private const int Most = 20;
     /// <summary>How much strength of a hero's makes his army twice as strong.</summary>
     private const double Doubles = 2000;
@@ -26,6 +28,7 @@ internal static class MarchHeroes
             hero.Set(march, Leads);
             heroes.Add(id);
         }
+        News.Forget(city.Player, Idle);     // he may be home and awake again before the client asks for news
         return heroes;
     }
 
@@ -47,6 +50,10 @@ internal static class MarchHeroes
             ? null
             : Tree.List(sleepers.Select(hero => Tree.Of(("userHeroId", hero.Id), ("sleepExpireTime", hero.SleepLeft(turn.Now)), ("totalSleepTime", hero.SleepTotal))));
     }
+
+    /// <summary>Who can leave at once. A client that heard nothing while a hero came home and rested learns it from here.</summary>
+    public static HashObject Awake(Call call) =>
+        Tree.List(Heroes.All(call.Realm.Tables, call.Player).Where(hero => hero.Status(call.Now) == HeroStatus.Assigned).Select(hero => hero.Id));
 
     /// <summary>What each of these heroes can do to bring fallen troops home.</summary>
     public static IReadOnlyList<Rescuer> Rescuers(Tables tables, Player player, IReadOnlyList<long> heroes) =>

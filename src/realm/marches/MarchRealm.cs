@@ -36,6 +36,7 @@ internal sealed class MarchRealm : IArea
             if (Incoming.Alliances(call.Turn, call.Player) is { } names) seed["allianceNames"] = names;
         });
         at.AddNews("allianceNames", call => Incoming.Alliances(call.Turn, call.Player));
+        at.AddNews(MarchHeroes.Idle, MarchHeroes.Awake);
         at.AddEntries("updateMarch", call => Outgoing.NewsOf(call.Player));
     }
 

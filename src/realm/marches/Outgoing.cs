@@ -71,9 +71,13 @@ internal sealed class Outgoing
     public static Outgoing Begin(City city, int id, HashObject record)
     {
         city.Player.Seed.Set(record, "outgoing_marches", Key(city.Id), "m" + Text(id));
-        city.Player.Own.At(News, Key(city.Id))?.Remove("m" + Text(id));         // what became of the last one is no news any more
-        return new(city, record, id);
+        var march = new Outgoing(city, record, id);
+        march.ForgetNews();
+        return march;
     }
+
+    /// <summary>It does something else now: what became of it before is no news any more, and would undo this at the client.</summary>
+    public void ForgetNews() => City.Player.Own.At(News, Key(City.Id))?.Remove("m" + Text(Id));
 
     /// <summary>Sets how many of a kind are left.</summary>
     public void Leave(int kind, long count) => Record.Set(count, "unit" + Text(kind) + "Return");

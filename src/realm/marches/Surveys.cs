@@ -21,6 +21,7 @@ internal sealed class Surveys : IArea, IHost
             Tile(call.Player, march)?.Set(0, "inSurvey");
             march.Record.Set(march.Record.Int(Former), "marchType");
             march.Record.Set(MarchStatus.DEFENDING, "marchStatus");
+            march.ForgetNews();
             return Tree.Of(("marchType", march.Type));
         });
         at.Add("speedupTileFreeze.php", call => Tree.Of(("neweta", Hurry(call, Hourglass.Use(call.Player, call.Form.Int("iid"))))));
@@ -102,6 +103,7 @@ internal sealed class Surveys : IArea, IHost
         record.Set(call.Now + Lasts, "destinationUnixTime");
         record.Set(call.Now + Lasts + way, "returnUnixTime");
         tile.Set(1, "inSurvey");
+        march.ForgetNews();
         call.Turn.Plan(Marches.Event, march.Id, call.Now + Lasts);
         return Tree.Of(("marchType", MarchType.SURVEY), ("startTime", call.Now), ("endTime", call.Now + Lasts), ("returnTime", call.Now + Lasts + way));
 

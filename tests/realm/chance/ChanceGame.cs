@@ -41,6 +41,9 @@ internal sealed class ChanceGame : IDisposable
     /// <summary>Kinds of orders that the realm has obeyed.</summary>
     public int Obeyed => realm.Realm.Journal.Visits.Where(visit => visit.Code == 0).Select(visit => visit.Endpoint).Intersect(Orders.Select(order => order.Endpoint)).Count();
     public Player Ruler => realm.Player;
+    public Tables Tables => realm.Realm.Tables;
+    public long Now => realm.Realm.Now;
+    public T Ask<T>(Func<Turn, T> what) => realm.Realm.Do(what);
     public static int CityId => GameMain.Instance.getCurCityId();
     public City City => new(Ruler, CityId);
 

@@ -66,7 +66,7 @@ internal static class MarchOrders
         return true;
     }
 
-    private static MarchVO[] Out(params int[] statuses) => March.Instance.getMarchListByFilter(march => Array.IndexOf(statuses, march.marchStatus) >= 0 && march.isActive);
+    internal static MarchVO[] Out(params int[] statuses) => March.Instance.getMarchListByFilter(march => Array.IndexOf(statuses, march.marchStatus) >= 0 && march.isActive);
 
     [Both]
     private static (string, string) Marches(ChanceGame game) => (

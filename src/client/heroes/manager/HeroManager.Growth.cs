@@ -46,7 +46,9 @@ public sealed partial class HeroManager
         m_lastCountOfUsedBoostItems = 0;
         TakeUpdate(hero, reply, "BoostHero", false);
         MenuMgr.Instance?.SendNotification(Constant.Hero.HeroBoosted, null);
-        if (reply.popGetHero) MenuMgr.Instance?.SendNotification(Constant.Hero.HeroUnlock, hero);
+        if (!reply.popGetHero) return;
+        MenuMgr.Instance?.SendNotification(Constant.Hero.HeroUnlock, hero);
+        RequestHeroHouseList(GameMain.Instance.getCurCityId());     // the next one may wait to be befriended
     }
 
     public void OnAddHeroOK(byte[]? data)
