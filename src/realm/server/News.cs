@@ -63,7 +63,10 @@ internal sealed class News
         }
     }
 
-    /// <summary>Counts by city: the client keeps those that it is not told, so what is gone is told as 0.</summary>
+    /// <summary>
+    /// Counts by city: the client keeps those that it is not told, so what is gone is told as 0. After an order all are told: it has counted by itself since, and
+    /// an army that has left and come home makes the same number for the realm only.
+    /// </summary>
     private static void TellEntries(string key, HashObject now, HashObject told, HashObject reply, bool again)
     {
         var known = told.Make(key);
@@ -72,7 +75,7 @@ internal sealed class News
                 if (count.Long() != 0 && now.At(city, name) == null) Tell(city, name, 0);
         foreach (var (city, counts) in now)
             foreach (var (name, count) in counts)
-                if (known.At(city, name) is not { } last || last.Long() != count.Long()) Tell(city, name, count.Long());
+                if (again || known.At(city, name) is not { } last || last.Long() != count.Long()) Tell(city, name, count.Long());
 
         void Tell(string city, string name, long count)
         {
