@@ -3,11 +3,9 @@ using Highmarch.Client;
 
 namespace Highmarch.Realm.Tests.Chance;
 
-/// <summary>A grown ruler with two cities, whom chance rules. The same number plays the same game.</summary>
+/// <summary>Grown rulers with two cities each, whom chance rules: every second game has two, who meet. The same number plays the same Client.</summary>
 internal sealed class ChanceGame : IDisposable
 {
-    public const int Home = 101, Away = 102;
-
     private static readonly (string Name, string Endpoint, Func<ChanceGame, bool> Give)[] Orders = Marked<OrderAttribute, Func<ChanceGame, bool>>()
         .Select(it => (it.Name, it.Mark.Endpoint, it.Call)).ToArray();
 
@@ -16,7 +14,8 @@ internal sealed class ChanceGame : IDisposable
         .ToArray();
 
     private readonly TestRealm realm = new(options => options with { Demo = true });
-    private readonly RunningGame game;
+    private readonly RunningGame[] games;
+    private int seat;
     private readonly Random chance;
     private readonly List<string> story = [];
 
@@ -24,23 +23,54 @@ internal sealed class ChanceGame : IDisposable
     {
         chance = new(number);
         story.Add($"game {number}");
-        game = new(realm);
-        game.UntilCity();
+        games = [.. Enumerable.Range(1, 1 + number % 2).Select(Join)];
+        if (games is [var one, var two]) one.PlayBeside(two);
+        foreach (var _ in Seats()) Client.Restart();
+    }
+
+    private RunningGame Join(int ruler)
+    {
+        var joined = new RunningGame(realm);
+        joined.UntilCity();
         realm.Realm.Do(turn =>
         {
-            NewPlayer.Found(turn, turn.Player(1)!, 2, "Away", 440, 440);
-            foreach (var good in (int[])[City.Food, City.Wood, City.Stone, City.Ore]) new City(turn.Player(1)!, Away).Give(good, 90_000);
-            foreach (var item in BoostOrders.Items) turn.Player(1)!.GiveItem(item, 5);
+            var player = turn.Player(ruler)!;
+            NewPlayer.Found(turn, player, 2, "Away", 440, 420 + 20 * ruler);
+            foreach (var good in (int[])[City.Food, City.Wood, City.Stone, City.Ore]) player.City(ruler * 100 + 2).Give(good, 90_000);
+            foreach (var item in BoostOrders.Items) player.GiveItem(item, 5);
+            player.Seed.Set(0, "player", "beginnerProtectionExpireUnixTime");
         });
-        game.Restart();
+        return joined;
+    }
+
+    private RunningGame Client => games[seat];
+
+    /// <summary>One ruler after the other is asked, and gives orders.</summary>
+    private IEnumerable<int> Seats()
+    {
+        for (var next = 0; next < games.Length; next++)
+        {
+            Sit(next);
+            yield return next;
+        }
+    }
+
+    private void Sit(int at)
+    {
+        seat = at;
+        Client.Do(() => { });
     }
 
     /// <summary>All that has happened, for whoever looks for a fault.</summary>
     public string Story => string.Join(", ", story);
-    public IEnumerable<string> Faults => game.LoggedFaults;
+    public IEnumerable<string> Faults => games.SelectMany(one => one.LoggedFaults);
     /// <summary>Kinds of orders that the realm has obeyed.</summary>
     public int Obeyed => realm.Realm.Journal.Visits.Where(visit => visit.Code == 0).Select(visit => visit.Endpoint).Intersect(Orders.Select(order => order.Endpoint)).Count();
-    public Player Ruler => realm.Player;
+    public Player Ruler => realm.Realm.Players.Find(seat + 1)!;
+    /// <summary>The other ruler of this game; null in games of one.</summary>
+    public Player? Other => realm.Realm.Players.Find(2 - seat);
+    public static int Home => GameMain.Instance.getUserId() * 100 + 1;
+    public static int Away => Home + 1;
     public Tables Tables => realm.Realm.Tables;
     public long Now => realm.Realm.Now;
     public T Ask<T>(Func<Turn, T> what) => realm.Realm.Do(what);
@@ -61,12 +91,17 @@ internal sealed class ChanceGame : IDisposable
     /// <summary>An order, a look at the other city, a restart, or a while in which nothing happens.</summary>
     public void Play()
     {
+        if (games.Length > 1)
+        {
+            Sit(chance.Next(games.Length));
+            story.Add($"ruler {seat + 1}");
+        }
         switch (chance.Next(30))
         {
             case 0:
                 story.Add("restart");
                 Answer();
-                game.Restart();
+                Client.Restart();
                 break;
             case 1 or 2:
                 var city = CityId == Home ? Away : Home;
@@ -77,11 +112,13 @@ internal sealed class ChanceGame : IDisposable
                 var seconds = chance.Next(1, 4000);
                 story.Add($"{seconds} s pass");
                 realm.Clock.Pass(seconds);
-                News();
+                var playing = seat;
+                foreach (var _ in Seats()) News();
+                Sit(playing);
                 break;
             default: Order(); break;
         }
-        game.Play(chance.Next(1, 20) / 10.0);
+        Client.Play(chance.Next(1, 20) / 10.0);
         if (chance.Next(3) > 0) Answer();
     }
 
@@ -109,32 +146,35 @@ internal sealed class ChanceGame : IDisposable
             var closes = dialog.btnClose is { visible: true } && chance.Next(2) == 0;
             if (closes) story.Add("closed");
             (closes ? dialog.btnClose : dialog.btnConfirm)!.Click();
-            game.Play(0.5);
+            Client.Play(0.5);
         }
     }
 
     /// <summary>Asks for news and waits for them.</summary>
     private void News()
     {
-        game.Until("the news under way", () => !UpdateSeed.Instance.IsAsking);
+        Client.Until("the news under way", () => !UpdateSeed.Instance.IsAsking);
         GameMain.Instance.invokeUpdateSeedInTime(0);
-        game.Play(0.2);
-        game.Until("the news", () => !UpdateSeed.Instance.IsAsking);
+        Client.Play(0.2);
+        Client.Until("the news", () => !UpdateSeed.Instance.IsAsking);
     }
 
     /// <summary>Where the two sides still tell different things after all answers and news have come. A job may just be ending: then they agree soon.</summary>
     public IReadOnlyList<string> Differences()
     {
-        Answer();
+        foreach (var _ in Seats()) Answer();
         realm.Realm.Troubles.Clear();
         for (var look = 0; ; look++)
         {
-            News();
-            News();
-            Answer();
-            var found = Told().ToList();
+            foreach (var _ in Seats())
+            {
+                News();
+                News();
+                Answer();
+            }
+            var found = Seats().SelectMany(_ => Told()).ToList();
             if (found.Count == 0 || look == 3) return found;
-            game.Play(3);
+            Client.Play(3);
         }
     }
 
@@ -143,7 +183,7 @@ internal sealed class ChanceGame : IDisposable
         foreach (var (name, tell) in Facts)
         {
             var (mine, theirs) = tell(this);
-            if (mine != theirs) yield return $"{name}: the client tells {mine}, the realm {theirs}";
+            if (mine != theirs) yield return $"{name} of ruler {seat + 1}: the client tells {mine}, the realm {theirs}";
         }
     }
 
@@ -157,7 +197,7 @@ internal sealed class ChanceGame : IDisposable
 
     public void Dispose()
     {
-        game.Dispose();
+        foreach (var one in games) one.Dispose();
         realm.Dispose();
     }
 }

@@ -55,7 +55,7 @@ internal static class KnightOrders
     [Both]
     private static (string, string) Pieces(ChanceGame game) => HeroOrders.Difference(
         Gear.Select(arm => Told(arm.PlayerID, arm.StarLevel, arm.Experence, arm.IsArmed ? arm.KnightID : 0)),
-        game.Ask(turn => GearStore.Of(turn, turn.Player(1)!).List.Select(entry => entry.Value)
+        game.Ask(turn => GearStore.Of(turn, turn.Player(game.Ruler.Id)!).List.Select(entry => entry.Value)
             .Select(piece => Told(piece.Int("uid"), piece.Int("ls"), piece.Int("ce"), piece.Int("status") == 1 ? piece.Int("knight") : 0)).ToList()));
 
     private static string Told(int id, int star, int learnt, int knight) => string.Create(CultureInfo.InvariantCulture, $"{id}: star {star} learnt {learnt} worn by {knight}");

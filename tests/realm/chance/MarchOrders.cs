@@ -15,7 +15,7 @@ internal static class MarchOrders
     private static bool Gather(ChanceGame game) => Send(game, MarchType.COLLECT_RESOURCE, spot => spot.Left > 0 && spot.Ruler == 0);
 
     [Order("march.php")]
-    private static bool MoveTroops(ChanceGame game) => Send(game, MarchType.REINFORCE, spot => spot.Ruler == 1 && spot.City is ChanceGame.Home or ChanceGame.Away);
+    private static bool MoveTroops(ChanceGame game) => Send(game, MarchType.REINFORCE, spot => spot.Ruler == game.Ruler.Id && spot.City != 0);
 
     [Order("undefend.php")]
     private static bool CallBack(ChanceGame game)
@@ -37,7 +37,7 @@ internal static class MarchOrders
     [Order("scouting.php")]
     private static bool Scout(ChanceGame game)
     {
-        if (Client.Scout.Instance.getScout() is { timeRemaining: > 0 } || game.Near(spot => spot.Ruler != 1) is not { } target) return false;
+        if (Client.Scout.Instance.getScout() is { timeRemaining: > 0 } || game.Near(spot => spot.Ruler != game.Ruler.Id) is not { } target) return false;
         Client.Scout.Instance.scout(Text(target.X), Text(target.Y), false, null);
         return true;
     }
@@ -55,13 +55,21 @@ internal static class MarchOrders
 
     private static bool Send(ChanceGame game, int type, Func<Spot, bool> fits)
     {
-        if (game.Near(fits) is not { } target || (target.X, target.Y) == (game.City.Entry.Int("a2"), game.City.Entry.Int("a3"))) return false;
-        GameMain.Instance.SetMarchData(new((target.X, target.Y), type));
+        return game.Near(fits) is { } target && (target.X, target.Y) != Place(game.City.Entry) && Send(game, type, (target.X, target.Y));
+    }
+
+    internal static (int X, int Y) Place(HashObject city) => (city.Int("a2"), city.Int("a3"));
+
+    /// <param name="change">What this kind of march needs beyond knight and troops.</param>
+    internal static bool Send(ChanceGame game, int type, (int X, int Y) target, Action<MarchDataManager>? change = null)
+    {
+        GameMain.Instance.SetMarchData(new(target, type));
         var march = MarchDataManager.Instance;
         if (game.One(march.generalList) is not { } knight || game.One(march.troopList) is not { } troop) return false;
         march.item_general_data = knight;
         troop.selectNum = Math.Min(Barracks.Instance.getUnitCountForType(troop.typeId, ChanceGame.CityId), 1 + game.Number(2000));
         march.SetTroopData(march.troopList);
+        change?.Invoke(march);
         march.excuteMarch();
         return true;
     }
@@ -73,7 +81,7 @@ internal static class MarchOrders
         Told(March.Instance
             .getMarchListByFilter(march => march.marchStatus > 0)
             .Select(march => (march.marchId, march.marchType, march.marchStatus,
-                (march.marchStatus == MarchStatus.OUTBOUND ? march.UnitCountHash : march.unitReturnHash).Sum(troop => (long)troop.Value)))),
+                (march.marchStatus is MarchStatus.OUTBOUND or MarchStatus.RALLY_WAITING or MarchStatus.RALLYING ? march.UnitCountHash : march.unitReturnHash).Sum(troop => (long)troop.Value)))),
         Told(Outgoing.All(game.Ruler).Select(march => (march.Id, march.Type, march.Status, march.Troops.Values.Sum()))));
 
     [Both]

@@ -73,11 +73,11 @@ internal static class SeasonOrders
     [Both]
     private static (string, string) Tasks(ChanceGame game) => HeroOrders.Difference(
         Quests.GetFixedQuests().Concat(Quests.GetRandomQuests()).Select(quest => $"{quest.Id}: {quest.DoneCount} {quest.RewardClaimed}"),
-        game.Ask(turn => Season.Of(turn, turn.Player(1)!).Tasks.Select(task => PassMissionQuestDataAbstract.Of(task.Value))
+        game.Ask(turn => Season.Of(turn, turn.Player(game.Ruler.Id)!).Tasks.Select(task => PassMissionQuestDataAbstract.Of(task.Value))
             .Select(quest => $"{quest.Id}: {quest.DoneCount} {quest.RewardClaimed}").ToList()));
 
     [Both]
     private static (string, string) Places(ChanceGame game) => HeroOrders.Difference(
         PassMissionMapManager.Instance.maps.Values.Select(place => $"{place.mapId} {(int)place.unlockedState}"),
-        game.Ask(turn => Season.Of(turn, turn.Player(1)!).Map.Select(place => $"{place.Value.Int("locationId")} {place.Value.Int("status")}").ToList()));
+        game.Ask(turn => Season.Of(turn, turn.Player(game.Ruler.Id)!).Map.Select(place => $"{place.Value.Int("locationId")} {place.Value.Int("status")}").ToList()));
 }

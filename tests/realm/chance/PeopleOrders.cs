@@ -1,0 +1,70 @@
+using Highmarch.Client;
+using MarchType = Highmarch.Rules.Constant.MarchType;
+
+namespace Highmarch.Realm.Tests.Chance;
+
+/// <summary>What rulers do to each other, and for each other.</summary>
+internal static class PeopleOrders
+{
+    [Order("march.php")]
+    private static bool AttackTheOther(ChanceGame game) => game.Other is { } other && Allied(game) is false && MarchTo(game, other, MarchType.ATTACK);
+
+    [Order("march.php")]
+    private static bool HelpTheOther(ChanceGame game) => game.Other is { } other && Allied(game) is true && MarchTo(game, other, MarchType.REINFORCE);
+
+    private static bool Allied(ChanceGame game) =>
+        game.Ask(turn => Bands.Of(turn, game.Ruler.Id).Band is > 0 and var band && band == Bands.Of(turn, game.Other!.Id).Band);
+
+    private static bool MarchTo(ChanceGame game, Player other, int type) =>
+        MarchOrders.Send(game, type, MarchOrders.Place(other.City(game.One(other.Cities)).Entry));
+
+    [Order("march.php")]
+    private static bool CallRally(ChanceGame game) =>
+        Alliance.Instance.MyAllianceId() > 0 && game.Near(spot => spot is { Kind: 51, Ruler: 0 }) is { } camp
+        && MarchOrders.Send(game, MarchType.RALLY_ATTACK, (camp.X, camp.Y), march => march.item_type_data = new() { type = MarchType.RALLY_ATTACK, rallyTime = 60 });
+
+    [Order("scouting.php")]
+    private static bool SpyOnTheOther(ChanceGame game)
+    {
+        if (game.Other is not { } other || Scout.Instance.getScout() is { timeRemaining: > 0 }) return false;
+        var (x, y) = MarchOrders.Place(other.City(game.One(other.Cities)).Entry);
+        Scout.Instance.scout(Text(x), Text(y), false, null);
+        return true;
+    }
+
+    [Order("sendeEmail.php")]
+    private static bool Write(ChanceGame game)
+    {
+        if (game.Other is not { } other) return false;
+        Message.SendMessage(other.Name, "Hello", "Who is there?", null);
+        return true;
+    }
+
+    [Order("allianceLeave.php")]
+    private static bool Leave(ChanceGame game)
+    {
+        if (game.Number(4) > 0 || Alliance.Instance.MyAllianceId() == 0) return false;
+        Alliance.Instance.reqLeaveAlliance(null);
+        return true;
+    }
+
+    [Order("allianceJoinRequest.php")]
+    private static bool Join(ChanceGame game)
+    {
+        if (Alliance.Instance.MyAllianceId() != 0) return false;
+        var bands = game.Ask(turn => (int[])[Bands.Of(turn, game.Other?.Id ?? 0).Band, Bands.Of(turn, Land.Around(400, 400, 30).Select(at => Land.At(turn, at.X, at.Y).Ruler).First(ruler => Bands.Of(turn, ruler).Band > 0)).Band]);
+        VeskNet.reqJoinAlliance("", game.One(bands.Where(band => band > 0)), "", null);
+        return true;
+    }
+
+    [Order("allianceHelp.php")]
+    private static bool AskForHelp(ChanceGame game)
+    {
+        if (Research.Instance.getItemAtQueue(0, ChanceGame.CityId) is not { } study) return false;
+        Alliance.Instance.reqAllianceHelp(study, null);
+        return true;
+    }
+
+    [Both]
+    private static (string, string) Band(ChanceGame game) => (Text(Alliance.Instance.MyAllianceId()), Text(game.Ask(turn => Bands.Of(turn, game.Ruler.Id).Band)));
+}
