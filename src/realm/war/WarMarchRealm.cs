@@ -44,7 +44,8 @@ internal sealed class WarMarchRealm : IArea
         {
             var war = WarRealm.InBattle(call);
             // Its tile may have been given up a moment ago: then it is on its way already.
-            if (war.Field.March(request.recallMarchId) is not { } march || march.Ruler != call.Player.Id) return Gone(call, war, request.recallMarchId);
+            if (request.recallMarchId / WarMarch.OfARuler != call.Player.Id) throw new Refusal(Refusal.BadRequest, "That is no march of yours.");
+            if (war.Field.March(request.recallMarchId) is not { } march) return Gone(call, war, request.recallMarchId);
             war.Field.Recall(march);
             return war.Told.One(march);
         });
@@ -64,10 +65,9 @@ internal sealed class WarMarchRealm : IArea
         return march is { Type: AvaMarchType.RALLYATTACK, Status: AvaMarchStatus.RALLYING or AvaMarchStatus.OUTBOUND } && war.Field.SideOf(march.Ruler) == war.Side;
     }
 
-    /// <summary>A march of his that has ended is told as one that comes home this second.</summary>
+    /// <summary>A march that has ended, his own or an ally's, is told as one that comes home this second: so it leaves the client's list.</summary>
     private static PBMsgAVAMarch Gone(Call call, WarRealm.Place war, int id)
     {
-        if (id / WarMarch.OfARuler != call.Player.Id) throw new Refusal(Refusal.BadRequest, "That is no march of yours.");
         var home = war.Field.OutpostOf(call.Player.Id);
         var record = Tree.Of(
             ("id", id), ("type", AvaMarchType.REINFORCE), ("status", AvaMarchStatus.RETURNING), ("from", home), ("tile", home), ("back", call.Now), ("win", 3));

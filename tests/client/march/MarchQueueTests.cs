@@ -136,6 +136,19 @@ public sealed class MarchQueueTests : NewsTest
         Assert.Equal((0, ""), (Marches.getQueue(Home)!.itemList.Count, Told));
     }
 
+    /// <summary>The socket was silent while the rally came home, and tells of its way back too late.</summary>
+    [Fact]
+    public void ARallyEndsWithTheNews()
+    {
+        Settle("21 10 1");
+        Tick(3);
+        UpdateSeed.Instance.init(Seed);
+        UpdateSeed.Instance.update_march(JSONParse.ParseStatic("""{"c101":{"m10101":{"marchStatus":0}}}""")!);
+        Marches.changeRallyMarchItem(new() { marchId = 10101, marchType = 21, marchStatus = 11, startTimeStamp = Now - 200, endTimeStamp = Now - 100 });
+        Tick(4);
+        Assert.Null(Marches.getMarch(10101));
+    }
+
     [Theory]
     [InlineData("20 1 0", 2)]                                    // gatherers begin at once
     [InlineData("21 10 0", 22)]

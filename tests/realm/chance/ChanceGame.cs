@@ -1,9 +1,10 @@
 using System.Reflection;
 using Highmarch.Client;
+using Pointer = Highmarch.Tests.Pointer;
 
 namespace Highmarch.Realm.Tests.Chance;
 
-/// <summary>Grown rulers with two cities each, whom chance rules: every second game has two, who meet. The same number plays the same Client.</summary>
+/// <summary>Grown rulers with two cities each, whom chance rules: every second game has two, who meet. The same number plays the same game.</summary>
 internal sealed class ChanceGame : IDisposable
 {
     private static readonly (string Name, string Endpoint, Func<ChanceGame, bool> Give)[] Orders = Marked<OrderAttribute, Func<ChanceGame, bool>>()
@@ -12,6 +13,8 @@ internal sealed class ChanceGame : IDisposable
     private static readonly (string Name, Func<ChanceGame, (string, string)> Tell)[] Facts = Marked<BothAttribute, Func<ChanceGame, (string, string)>>()
         .Select(it => (it.Name, it.Call))
         .ToArray();
+
+    private const int FirstField = 100;
 
     private readonly TestRealm realm = new(options => options with { Demo = true });
     private readonly RunningGame[] games;
@@ -116,10 +119,33 @@ internal sealed class ChanceGame : IDisposable
                 foreach (var _ in Seats()) News();
                 Sit(playing);
                 break;
+            case < 10: Visit(); break;
             default: Order(); break;
         }
         Client.Play(chance.Next(1, 20) / 10.0);
         if (chance.Next(3) > 0) Answer();
+    }
+
+    /// <summary>Opens a building, presses whatever its screens offer, and goes back to the city.</summary>
+    private void Visit()
+    {
+        if (ErrorMgr.Instance.IsShowError()) return;
+        var (gui, pointer) = (Client.Stage.Gui!, new Pointer(Client.Stage, Client.Step));
+        var slot = One(City.Buildings.Select(building => building.Value).Where(building => building.Int("a2") < FirstField));
+        Building.Instance.openStandardBuilding(slot!.Int("a0"), slot.Int("a2"));
+        gui.Recording = true;
+        var pressed = new List<string>();
+        for (var presses = 2 + Number(8); presses > 0; presses--)
+        {
+            Client.Play(1);
+            if (One(gui.Drawn.Where(it => it is { Widget: Button, Enabled: true, Text: not "" })) is not { Widget: not null } button) break;
+            pressed.Add(button.Text);
+            pointer.Click(button.Area.Center);
+        }
+        gui.Recording = false;
+        story.Add($"building {slot.Int("a0")}: {string.Join(" > ", pressed)}");
+        Client.Play(1);
+        MenuMgr.Instance.SwitchMenu("MainChrom", null);
     }
 
     private void Order()

@@ -17,7 +17,7 @@ internal static class CityOrders
     [Order("construct.php")]
     private static bool BuildFarm(ChanceGame game)
     {
-        var free = Enumerable.Range(100, 20).Where(slot => game.City.Building(slot) == null);
+        var free = Enumerable.Range(100, GameMain.GdsManager.GetGds<GDS_Building>()!.getBuildingEffect(Constant.Building.PALACE, game.City.CastleLevel, 4)).Where(slot => game.City.Building(slot) == null);
         if (BuildingQueueMgr.instance.first(ChanceGame.CityId) != null || game.One(free) is not (> 0 and var slot)) return false;
         Building.Instance.buildAction(1, 0, slot);
         return true;
@@ -26,8 +26,9 @@ internal static class CityOrders
     [Order("research.php")]
     private static bool Study(ChanceGame game)
     {
-        var line = game.One(Research.TECH_IDS);
-        if (Research.Instance.priv_isHaveActiveQueue(ChanceGame.CityId)) return false;
+        var ready = Research.TECH_IDS.Where(line => !Research.Instance.otherCityIsResearching(line)
+            && Utility.Instance.areRequimentsAllOk(Utility.Instance.checkreq("t", line, Research.Instance.getMaxLevelForType(line) + 1)));
+        if (Research.Instance.priv_isHaveActiveQueue(ChanceGame.CityId) || game.One(ready) is not (> 0 and var line)) return false;
         Research.Instance.upgrade(line, Research.Instance.getMaxLevelForType(line) + 1);
         return true;
     }

@@ -50,7 +50,7 @@ internal static class HeroOrders
     [Order("heroElevate.php")]
     private static bool Elevate(ChanceGame game)
     {
-        var ready = Own.Where(hero => hero.GetElevateReqList() is { Count: > 0 } needed && needed.TrueForAll(item => item.CurNum >= item.ReqNum));
+        var ready = Own.Where(hero => hero.CanElevate && hero.GetElevateReqList() is { Count: > 0 } needed && needed.TrueForAll(item => item.CurNum >= item.ReqNum));
         if (game.One(ready) is not { } hero) return false;
         Manager.RequestHeroElevate(hero.Id, "");
         return true;
@@ -59,7 +59,8 @@ internal static class HeroOrders
     [Order("heroSkillLevelUp.php")]
     private static bool Teach(ChanceGame game)
     {
-        var ready = Own.SelectMany(hero => hero.Skill.Concat(hero.Fate))
+        var ready = Own.Where(hero => hero.Status != HeroStatus.Marching)
+            .SelectMany(hero => hero.Skill.Concat(hero.Fate).Where(skill => skill.Level < hero.MaxSkillLevelOfElevate(hero.Elevate)))
             .Where(skill => skill.Actived && skill.GetlevelUpReqList() is { Count: > 0 } needed && needed.TrueForAll(need => need.bEnough));
         if (game.One(ready) is not { } learnt) return false;
         Manager.RequestHeroSkillLevelUp(learnt.Type);

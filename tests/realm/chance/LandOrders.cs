@@ -26,6 +26,7 @@ internal static class LandOrders
     [Order("gate_proto.php")]
     private static bool MoveGate(ChanceGame game)
     {
+        if (Castle.Instance.GetCurCityTKGateCoolTime() > GameMain.unixtime) return false;
         var (city, hides) = (ChanceGame.CityId, !CityDefence.IsHiding(ChanceGame.CityId));
         CityDefence.MoveGate(city, hides, reply => CityDefence.GateMoved(city, hides, reply));
         return true;

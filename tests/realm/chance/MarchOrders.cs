@@ -15,7 +15,8 @@ internal static class MarchOrders
     private static bool Gather(ChanceGame game) => Send(game, MarchType.COLLECT_RESOURCE, spot => spot.Left > 0 && spot.Ruler == 0);
 
     [Order("march.php")]
-    private static bool MoveTroops(ChanceGame game) => Send(game, MarchType.REINFORCE, spot => spot.Ruler == game.Ruler.Id && spot.City != 0);
+    private static bool MoveTroops(ChanceGame game) => 
+        Send(game, MarchType.REINFORCE, Place(game.Ruler.City(ChanceGame.CityId == ChanceGame.Home ? ChanceGame.Away : ChanceGame.Home).Entry));
 
     [Order("undefend.php")]
     private static bool CallBack(ChanceGame game)
@@ -76,13 +77,16 @@ internal static class MarchOrders
 
     internal static MarchVO[] Out(params int[] statuses) => March.Instance.getMarchListByFilter(march => Array.IndexOf(statuses, march.marchStatus) >= 0 && march.isActive);
 
+    /// <summary>The socket's news of rallies are taken over for the city in front only.</summary>
+    private static bool IsKnown(int type, int city) => type is not (MarchType.RALLY_ATTACK or MarchType.JION_RALLY_ATTACK) || city == ChanceGame.CityId;
+
     [Both]
     private static (string, string) Marches(ChanceGame game) => (
         Told(March.Instance
-            .getMarchListByFilter(march => march.marchStatus > 0)
+            .getMarchListByFilter(march => march.marchStatus > 0 && IsKnown(march.marchType, march.cityId))
             .Select(march => (march.marchId, march.marchType, march.marchStatus,
                 (march.marchStatus is MarchStatus.OUTBOUND or MarchStatus.RALLY_WAITING or MarchStatus.RALLYING ? march.UnitCountHash : march.unitReturnHash).Sum(troop => (long)troop.Value)))),
-        Told(Outgoing.All(game.Ruler).Select(march => (march.Id, march.Type, march.Status, march.Troops.Values.Sum()))));
+        Told(Outgoing.All(game.Ruler).Where(march => IsKnown(march.Type, march.City.Id)).Select(march => (march.Id, march.Type, march.Status, march.Troops.Values.Sum()))));
 
     [Both]
     private static (string, string) Posts(ChanceGame game) =>

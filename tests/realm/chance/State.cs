@@ -1,25 +1,30 @@
 using System.Globalization;
-using System.Text.RegularExpressions;
 using Highmarch.Client;
 
 namespace Highmarch.Realm.Tests.Chance;
 
-internal static partial class State
+/// <summary>All that the realm keeps for the client to read is held against what the client knows, so that each new node is compared, too.</summary>
+internal static class State
 {
+    /// <summary>
+    /// Jobs that have ended stay in their slots until each side clears them, and those that run do so by its own clock; frames and bought gems have managers who remember them;
+    /// and goods grow from second to second.
+    /// </summary>
+    private static readonly HashSet<string> apart =
+    [
+        "training_queue", "fortify_queue", "queue_con", "queue_tch", "queue_technology", "outgoing_marches", "scouting", "gateCoolTime",
+        "avatarUnlock", "chatUnlock", "blueLight", "resources", "citystats",
+    ];
+
     [Both]
-    private static (string, string) All(ChanceGame game)
+    private static (string, string) Everything(ChanceGame game)
     {
-        if (Environment.GetEnvironmentVariable("CHANCE_ALL") is not { Length: > 0 } file) return ("", "");
-        var (mine, theirs) = (Leaves("", GameMain.Instance.getSeed()).ToDictionary(), Leaves("", game.Ruler.Seed).ToDictionary());
-        File.AppendAllLines(file, theirs.Where(leaf => mine.GetValueOrDefault(leaf.Key, "") != leaf.Value && !(leaf.Value is "0" or "" && !mine.ContainsKey(leaf.Key)))
-            .Select(leaf => $"{Digits.Replace(leaf.Key, "#")}\t{leaf.Key}\t{mine.GetValueOrDefault(leaf.Key, "-")}\t{leaf.Value}"));
-        return ("", "");
+        var mine = Leaves("", GameMain.Instance.getSeed()).ToDictionary();
+        var other = Leaves("", game.Ruler.Seed).Where(leaf => mine.GetValueOrDefault(leaf.Key, "0") != leaf.Value).ToList();
+        return (string.Join(' ', other.Select(leaf => $"{leaf.Key}={mine.GetValueOrDefault(leaf.Key)}")), string.Join(' ', other.Select(leaf => $"{leaf.Key}={leaf.Value}")));
     }
 
     private static IEnumerable<KeyValuePair<string, string>> Leaves(string path, HashObject tree) => tree.HasChildren
-        ? tree.SelectMany(child => Leaves(path + "." + child.Key, child.Value))
-        : [new(path, Convert.ToString(tree.Value, CultureInfo.InvariantCulture) ?? "")];
-
-    [GeneratedRegex(@"\d+")]
-    private static partial Regex Digits { get; }
+        ? tree.Where(child => path != "" || !apart.Contains(child.Key)).SelectMany(child => Leaves($"{path}/{child.Key}", child.Value))
+        : [new(path, Convert.ToString(tree.Value, CultureInfo.InvariantCulture) is { Length: > 0 } told ? told : "0")];
 }

@@ -223,6 +223,8 @@ public sealed class GatheringTests : IAsyncLifetime
 
         test.Clock.Pass(14400);
         await Survey();
+        test.Player.Own.Remove("told");     // a client that is told all: the end of the last search would undo this one
+        Assert.Null((await one.Ask("updateSeed.php")).At("updateMarch", "c101", "m10101"));
         Assert.Equal(10101, (await one.Ask("abandonWilderness.php", ("tid", tile))).Int("returningMarches", "c101", "a0"));
         Assert.Equal(8, March(1).Int("marchStatus"));
     }

@@ -38,6 +38,39 @@ public sealed class NewsTests : IDisposable
         Assert.Equal("", await Told(client));
     }
 
+    /// <summary>The client has taken the troops away by itself, and heard of nobody who came home: the number is the old one for the realm only.</summary>
+    [Fact]
+    public async Task TroopsThatLeftAndCameHomeBetweenTwoNewsAreTold()
+    {
+        var client = await test.Ruler();
+        Ruler.Seed.Set(500, "units", "city101", "unt2");
+        await client.Ask("getSeed.php");
+        Assert.Equal(0, (await client.Ask("dismissUnits.php", ("cid", 101), ("type", 2), ("quant", 100))).Int("error_code"));
+        Ruler.Seed.Add(100, "units", "city101", "unt2");
+        Assert.Equal(500, (await client.Ask("updateSeed.php")).Long("city_unit_count", "c101", "u2"));
+    }
+
+    /// <summary>He has marched, come home and rested while the client heard nothing.</summary>
+    [Fact]
+    public async Task AHeroWhoIsHomeAgainIsTold()
+    {
+        using var grown = new TestRealm(options => options with { Demo = true });
+        var client = await grown.Ruler();
+        await client.Ask("getSeed.php");
+        await client.Ask("updateSeed.php");
+        var hero = grown.Realm.Do(turn =>
+        {
+            var (player, tables) = (turn.Player(1)!, grown.Realm.Tables);
+            var free = Heroes.All(tables, player).First(one => one.City == 0 && !one.IsStranger);
+            free.Move(101, 9);
+            MarchHeroes.Take(turn.Now, player.City(101), 10101, [free.Id]);
+            MarchHeroes.Return(turn, player, 10101);
+            return free.Id;
+        });
+        grown.Clock.Pass(100_000);
+        Assert.Contains(hero, (await client.Ask("updateSeed.php")).Children("updateIdealHero").Select(told => told.Value.Long()));
+    }
+
     /// <summary>A client that fetches its counts and then hears the news must not count anything twice.</summary>
     [Fact]
     public async Task FetchedCountsLeaveOutWhatTheNewsWillTell()

@@ -22,7 +22,7 @@ public sealed partial class March
 
     public void changeRallyMarchItem(PBMsgMarchInfo news)
     {
-        if (Here(news.marchId) is not { } march) return;
+        if (Here(news.marchId) is not { marchStatus: not MarchStatus.INACTIVE } march) return;      // what comes late wakes nobody who is home
         if (news.marchStatus == MarchStatus.HALF_RETURN) news.marchStatus = MarchStatus.RETURNING;
         else if (news.marchStatus == MarchStatus.RETURNING)
         {
