@@ -144,7 +144,7 @@ public sealed class MarchQueueTests : NewsTest
         Tick(3);
         UpdateSeed.Instance.init(Seed);
         UpdateSeed.Instance.update_march(JSONParse.ParseStatic("""{"c101":{"m10101":{"marchStatus":0}}}""")!);
-        Marches.changeRallyMarchItem(new() { marchId = 10101, marchType = 21, marchStatus = 11, startTimeStamp = Now - 200, endTimeStamp = Now - 100 });
+        Marches.changeRallyMarchItem(new() { marchId = 10101, marchType = 21, marchStatus = 11, startTimeStamp = (int)Now - 200, endTimeStamp = (int)Now - 100 });
         Tick(4);
         Assert.Null(Marches.getMarch(10101));
     }

@@ -146,6 +146,7 @@ internal sealed class ChanceGame : IDisposable
         story.Add($"building {slot.Int("a0")}: {string.Join(" > ", pressed)}");
         Client.Play(1);
         MenuMgr.Instance.SwitchMenu("MainChrom", null);
+        if (GameMain.Instance.getScenceLevel() != GameMain.CITY_SCENCE_LEVEL) GameMain.Instance.loadLevel(GameMain.CITY_SCENCE_LEVEL);
     }
 
     private void Order()

@@ -90,9 +90,9 @@ public sealed partial class UpdateSeed
         }
         foreach (var (_, _, back) in Units) own.Make(back).Value = _Global.INT32(told[back]);
         if (told["winner"] is { } winner) own["winner"] = winner;
-        if (type is not (Constant.MarchType.RALLY_ATTACK or Constant.MarchType.JION_RALLY_ATTACK)) March.Instance.setMarchReturn(city, id);
-        // The socket tells of rallies, but it may have been silent while this one came home.
-        else if (_Global.INT32(status) == Constant.MarchStatus.INACTIVE) March.Instance.getMarchWithCityId(id, city)?.marchStatus = Constant.MarchStatus.INACTIVE;
+        // The socket tells how rallies fare. It may have been silent while one came home, so its end is taken from here.
+        var isRally = type is Constant.MarchType.RALLY_ATTACK or Constant.MarchType.JION_RALLY_ATTACK;
+        if (!isRally || _Global.INT32(status) == Constant.MarchStatus.INACTIVE) March.Instance.setMarchReturn(city, id);
     }
 
     /// <summary>The way home begins then, and takes as long as it was to take; the way there has ended then.</summary>
