@@ -51,10 +51,12 @@ public sealed partial class HeroManager
         if (Ready && listDay != Today) RequestHeroHouseList(GameMain.Instance.getCurCityId());
     }
 
-    /// <summary>The whole state has come anew, perhaps after a march whose answer was lost: who is on it is told by the list.</summary>
+    /// <summary>The whole state has come anew, after an order whose answer was lost: who marches, was elevated or has learned is told by the list.</summary>
     public void Renew()
     {
-        if (Ready) RequestHeroHouseList(GameMain.Instance.getCurCityId());
+        if (!Ready) return;
+        forgetsSkills = true;
+        RequestHeroHouseList(GameMain.Instance.getCurCityId());
     }
 
     private static long Today => GameMain.unixtime / (24 * 60 * 60);

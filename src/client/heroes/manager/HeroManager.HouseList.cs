@@ -3,6 +3,9 @@ namespace Highmarch.Client;
 // The list of all heroes and of their places.
 public sealed partial class HeroManager
 {
+    /// <summary>The next list tells elevations and levels of skills that the client may not know; otherwise its own count.</summary>
+    private bool forgetsSkills;
+
     /// <summary>In the background: when the connection is lost nobody is told, and the next <see cref="Check"/> asks again.</summary>
     public void RequestHeroHouseList(long cityId)
     {
@@ -25,6 +28,12 @@ public sealed partial class HeroManager
         foreach (var from in list.hero)
         {
             if (!m_HeroList.TryGetValue(from.userHeroId, out var hero)) m_HeroList.Add(from.userHeroId, hero = new(from.userHeroId, from.elevate));
+            if (forgetsSkills)
+            {
+                hero.Elevate = from.elevate;
+                hero.Skill.Clear();
+                hero.Fate.Clear();
+            }
             TakeValues(hero, from);
             hero.SleepTotal = from.totalSleepTime;
             hero.Relic.Clear();
@@ -35,7 +44,7 @@ public sealed partial class HeroManager
             TakeOrAdd(hero.Fate, from.Fates);
             Place(hero, from);
         }
-        m_SendInitRequestFlag = m_ReceiveInitResponseFlag = true;
+        (m_SendInitRequestFlag, m_ReceiveInitResponseFlag, forgetsSkills) = (true, true, false);
         listDay = Today;
         Tell(Constant.Hero.HeroInfoListUpdated);
         UpdataAwakedHeroDestinyFlameBuffEffect();
