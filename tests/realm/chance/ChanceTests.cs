@@ -4,7 +4,9 @@ namespace Highmarch.Realm.Tests.Chance;
 
 /// <summary>
 /// A whole client gives random orders to a realm and presses what it finds on screens, with lost answers, changes of city, restarts and time that passes; then
-/// both sides must tell the same of the ruler. In games with odd numbers there are two of them. Another game: CHANCE=1234 ./test --filter Chance. An area adds its orders as methods marked with [Order], and what to compare with [Both].
+/// both sides must tell the same of the ruler. In games with odd numbers there are two of them.
+/// Another game: CHANCE=1234 ./test --filter Chance. An area adds its orders as methods marked with [Order],
+/// and what to compare with [Both].
 /// </summary>
 public sealed class ChanceTests
 {

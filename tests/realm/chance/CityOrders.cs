@@ -17,7 +17,8 @@ internal static class CityOrders
     [Order("construct.php")]
     private static bool BuildFarm(ChanceGame game)
     {
-        var free = Enumerable.Range(100, GameMain.GdsManager.GetGds<GDS_Building>()!.getBuildingEffect(Constant.Building.PALACE, game.City.CastleLevel, 4)).Where(slot => game.City.Building(slot) == null);
+        var fields = GameMain.GdsManager.GetGds<GDS_Building>()!.getBuildingEffect(Constant.Building.PALACE, game.City.CastleLevel, 4);
+        var free = Enumerable.Range(100, fields).Where(slot => game.City.Building(slot) == null);
         if (BuildingQueueMgr.instance.first(ChanceGame.CityId) != null || game.One(free) is not (> 0 and var slot)) return false;
         Building.Instance.buildAction(1, 0, slot);
         return true;

@@ -70,7 +70,8 @@ internal static class HeroOrders
     [Order("heroRelicUpdate.php")]
     private static bool WearRelic(ChanceGame game)
     {
-        if (game.One(AtHome) is not { } hero || game.Number(Hero.RelicPlaces) is var place && game.One(HeroRelicManager.Instance.GetEquipRelics(place + 1)) is not { } relic) return false;
+        var place = game.Number(Hero.RelicPlaces);
+        if (game.One(AtHome) is not { } hero || game.One(HeroRelicManager.Instance.GetEquipRelics(place + 1)) is not { } relic) return false;
         HeroRelicManager.Instance.EquipAndReplaceHeroRelic(relic.RelicId, hero.Id, place);
         return true;
     }
@@ -88,7 +89,8 @@ internal static class HeroOrders
     private static bool FeedRelic(ChanceGame game)
     {
         var relics = HeroRelicManager.Instance;
-        if (game.One(relics.GetAllRelics().Where(relic => relic.CanBeWorn)) is not { } relic || game.One(relics.GetUpgradeRelicsNoSelf(relic.RelicId)) is not { } food) return false;
+        if (game.One(relics.GetAllRelics().Where(relic => relic.CanBeWorn)) is not { } relic
+            || game.One(relics.GetUpgradeRelicsNoSelf(relic.RelicId)) is not { } food) return false;
         relics.UpgradeHeroRelic(relic.RelicId, [food], 1);
         return true;
     }
@@ -111,7 +113,10 @@ internal static class HeroOrders
     private static string Told(
         long id, HeroStatus status, int level, int renown, int elevate, HeroStrength strength, int might, int explored, int city,
         IEnumerable<int> relics, IEnumerable<(int Skill, int Level, bool Works)> skills) =>
-        string.Create(CultureInfo.InvariantCulture, $"{id}: {status} level {level} renown {renown} elevate {elevate} {strength} might {might} explored {explored} city {city} relics {string.Join(',', relics)} skills {string.Join(',', skills.Where(skill => skill.Works).OrderBy(skill => skill.Skill).Select(skill => $"{skill.Skill}.{skill.Level}"))}");
+        string.Create(CultureInfo.InvariantCulture,
+            $"{id}: {status} level {level} renown {renown} elevate {elevate} {strength} might {might}")
+        + string.Create(CultureInfo.InvariantCulture, $" explored {explored} city {city}") + $" relics {string.Join(',', relics)} skills "
+        + string.Join(',', skills.Where(skill => skill.Works).OrderBy(skill => skill.Skill).Select(skill => Text(skill.Skill) + "." + Text(skill.Level)));
 
     /// <summary>Only what differs.</summary>
     internal static (string, string) Difference(IEnumerable<string> client, IEnumerable<string> realm)

@@ -80,12 +80,14 @@ internal static class MarchOrders
     /// <summary>The socket's news of rallies are taken over for the city in front only.</summary>
     private static bool IsKnown(int type, int city) => type is not (MarchType.RALLY_ATTACK or MarchType.JION_RALLY_ATTACK) || city == ChanceGame.CityId;
 
+    private static bool Leaves(int status) => status is MarchStatus.OUTBOUND or MarchStatus.RALLY_WAITING or MarchStatus.RALLYING;
+
     [Both]
     private static (string, string) Marches(ChanceGame game) => (
         Told(March.Instance
             .getMarchListByFilter(march => march.marchStatus > 0 && IsKnown(march.marchType, march.cityId))
             .Select(march => (march.marchId, march.marchType, march.marchStatus,
-                (march.marchStatus is MarchStatus.OUTBOUND or MarchStatus.RALLY_WAITING or MarchStatus.RALLYING ? march.UnitCountHash : march.unitReturnHash).Sum(troop => (long)troop.Value)))),
+                (Leaves(march.marchStatus) ? march.UnitCountHash : march.unitReturnHash).Sum(troop => (long)troop.Value)))),
         Told(Outgoing.All(game.Ruler).Where(march => IsKnown(march.Type, march.City.Id)).Select(march => (march.Id, march.Type, march.Status, march.Troops.Values.Sum()))));
 
     [Both]

@@ -52,7 +52,8 @@ internal static class PeopleOrders
     private static bool Join(ChanceGame game)
     {
         if (Alliance.Instance.MyAllianceId() != 0) return false;
-        var bands = game.Ask(turn => (int[])[Bands.Of(turn, game.Other?.Id ?? 0).Band, Bands.Of(turn, Land.Around(400, 400, 30).Select(at => Land.At(turn, at.X, at.Y).Ruler).First(ruler => Bands.Of(turn, ruler).Band > 0)).Band]);
+        var bands = game.Ask(turn => Land.Around(400, 400, 30).Select(at => Land.At(turn, at.X, at.Y).Ruler).Append(game.Other?.Id ?? 0)
+            .Select(ruler => Bands.Of(turn, ruler).Band).Distinct().ToList());
         VeskNet.reqJoinAlliance("", game.One(bands.Where(band => band > 0)), "", null);
         return true;
     }

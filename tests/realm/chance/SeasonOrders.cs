@@ -37,7 +37,8 @@ internal static class SeasonOrders
     {
         Museum.Instance.GetEvents(events =>
         {
-            if (events.Find(offer => offer.canClaim) is { } offer) Museum.Instance.ClaimEvent(offer.id, offer.IsOrLogic ? offer.pieces.Find(piece => piece.IsEnough)!.id : 0, 1, null);
+            if (events.Find(offer => offer.canClaim) is not { } offer) return;
+            Museum.Instance.ClaimEvent(offer.id, offer.IsOrLogic ? offer.pieces.Find(piece => piece.IsEnough)!.id : 0, 1, null);
         });
         return true;
     }
@@ -47,7 +48,8 @@ internal static class SeasonOrders
     {
         var technology = Technology.Instance;
         technology.InitTechnologyList();
-        var ready = GameMain.Instance.getSeed().Children("technology").Select(entry => (Id: int.Parse(entry.Key[4..], System.Globalization.CultureInfo.InvariantCulture), Level: entry.Value.Int() + 1))
+        var ready = GameMain.Instance.getSeed().Children("technology")
+            .Select(entry => (Id: int.Parse(entry.Key[4..], System.Globalization.CultureInfo.InvariantCulture), Level: entry.Value.Int() + 1))
             .Where(next => technology.GetUpdateReqs(next.Id, next.Level) is { Count: > 0 } needed && needed.TrueForAll(need => need.ok));
         if (technology.isTechnologyQueueFull || game.One(ready) is not { Id: > 0 } chosen) return false;
         technology.upgradeTechnology(chosen.Id, chosen.Level);
