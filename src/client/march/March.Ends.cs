@@ -99,6 +99,7 @@ public sealed partial class March
     {
         if (!marchHash.Remove((city, march.id), out var known)) return;
         known.marchStatus = MarchStatus.INACTIVE;
+        rallyMarchDic.Remove(march.marchId);        // the next march in this slot has the same number
         General.Instance.setGeneralStatus(city, march.knightId > 0 ? march.knightId : known.knightId, GeneralStatus.IDLE);
         if (ReferenceEquals(known, march)) return;
         // A slot that is told as free may tell nothing else: who was in it has ended.

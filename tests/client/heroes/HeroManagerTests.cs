@@ -163,6 +163,23 @@ public sealed class HeroManagerTests : NewsTest
     }
 
     [Fact]
+    public void OnlyAfterALostAnswerTheListTellsWhatAHeroHasLearned()
+    {
+        Begin();
+        var grown = Hero(12, 101);
+        grown.skill.Add(new() { id = 10101, lv = 1 });
+        Heroes.OnHeroHouseListOK(In(List(grown)));
+        var skill = Heroes.GetHeroInfo(12)!.Skill.Single();
+        (grown.elevate, grown.skill[0].lv) = (2, 3);
+        Heroes.OnHeroHouseListOK(In(List(grown)));
+        Assert.Equal((0, 1), (Heroes.GetHeroInfo(12)!.Elevate, skill.Level));
+        Server.Messages["heroHouseList.php"] = List(grown);
+        Heroes.Renew();
+        Settle();
+        Assert.Equal((2, 3), (Heroes.GetHeroInfo(12)!.Elevate, skill.Level));
+    }
+
+    [Fact]
     public void TheCollectionBeginsWithThePlayersHeroes()
     {
         Begin();

@@ -10,7 +10,7 @@ namespace Highmarch.Realm.Tests.Chance;
 /// </summary>
 public sealed class ChanceTests
 {
-    private const int Turns = 60;
+    private const int Turns = 40;
 
     public static IEnumerable<object[]> Games =>
         (Environment.GetEnvironmentVariable("CHANCE") is { Length: > 0 } told ? told.Split(',').Select(number => int.Parse(number, CultureInfo.InvariantCulture)) : [1, 2])

@@ -20,9 +20,14 @@ internal static class State
     private static (string, string) Everything(ChanceGame game)
     {
         var mine = Leaves("", GameMain.Instance.getSeed()).ToDictionary();
-        var other = Leaves("", game.Ruler.Seed).Where(leaf => mine.GetValueOrDefault(leaf.Key, "0") != leaf.Value).ToList();
+        var other = Leaves("", game.Ruler.Seed).Where(leaf => !Same(mine.GetValueOrDefault(leaf.Key, "0"), leaf.Value)).ToList();
         return (string.Join(' ', other.Select(leaf => $"{leaf.Key}={mine.GetValueOrDefault(leaf.Key)}")), string.Join(' ', other.Select(leaf => $"{leaf.Key}={leaf.Value}")));
     }
+
+    /// <summary>The client reckons some ends by itself when the answer comes, and a second may have passed: moments may be a little apart.</summary>
+    private static bool Same(string mine, string theirs) => mine == theirs
+        || long.TryParse(mine, CultureInfo.InvariantCulture, out var one) && long.TryParse(theirs, CultureInfo.InvariantCulture, out var other)
+        && Math.Min(one, other) > 1_000_000_000 && Math.Abs(one - other) <= 2;
 
     private static IEnumerable<KeyValuePair<string, string>> Leaves(string path, HashObject tree) => tree.HasChildren
         ? tree.Where(child => path != "" || !apart.Contains(child.Key)).SelectMany(child => Leaves($"{path}/{child.Key}", child.Value))

@@ -28,20 +28,15 @@ public sealed partial class HeroManager
         foreach (var from in list.hero)
         {
             if (!m_HeroList.TryGetValue(from.userHeroId, out var hero)) m_HeroList.Add(from.userHeroId, hero = new(from.userHeroId, from.elevate));
-            if (forgetsSkills)
-            {
-                hero.Elevate = from.elevate;
-                hero.Skill.Clear();
-                hero.Fate.Clear();
-            }
+            if (forgetsSkills) hero.Elevate = from.elevate;
             TakeValues(hero, from);
             hero.SleepTotal = from.totalSleepTime;
             hero.Relic.Clear();
             hero.Relic.AddRange(from.Relics);
             hero.HeroSkinId = from.heroSkinId;
             hero.ListSkins(from.OwnedSkins);
-            TakeOrAdd(hero.Skill, from.Skills);
-            TakeOrAdd(hero.Fate, from.Fates);
+            TakeOrAdd(hero.Skill, from.Skills, forgetsSkills);
+            TakeOrAdd(hero.Fate, from.Fates, forgetsSkills);
             Place(hero, from);
         }
         (m_SendInitRequestFlag, m_ReceiveInitResponseFlag, forgetsSkills) = (true, true, false);
@@ -62,10 +57,16 @@ public sealed partial class HeroManager
         }
     }
 
-    private static void TakeOrAdd(List<HeroSkill> skills, IEnumerable<IHeroSkillRecord> news)
+    private static void TakeOrAdd(List<HeroSkill> skills, IEnumerable<IHeroSkillRecord> news, bool withLevels)
     {
         foreach (var from in news)
-            if (skills.Find(it => it.Type == from.id) is { } skill) skill.Take(from);
-            else skills.Add(New(from));
+        {
+            if (skills.Find(it => it.Type == from.id) is not { } skill) skills.Add(New(from));
+            else
+            {
+                if (withLevels) skill.Level = from.lv;      // open screens hold the skill itself
+                skill.Take(from);
+            }
+        }
     }
 }
