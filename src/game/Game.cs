@@ -47,6 +47,7 @@ internal sealed class Game : IDisposable
         opening.Add<Opening>();
         loop = new(host, desktop, stage.Input, Frame) { Restless = options.Shot != null || options.Frames > 0 };
         loop.Shown += AfterFrame;
+        loop.Calmed += SpareMemory.GiveBack;
     }
 
     Realm.Realm? Prepare()

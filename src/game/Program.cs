@@ -23,7 +23,7 @@ internal static class Program
 
     static void Run(Options options)
     {
-        NativeMemory.GiveBackWhatIsFree();
+        SpareMemory.KeepLittle();
         // A single screen looks the same on every machine: no settings of the player, and none are left behind.
         var passing = options.Alone && options.Data == null ? Passing() : null;
         try

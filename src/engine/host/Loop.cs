@@ -16,7 +16,7 @@ public sealed unsafe class Loop(Host host, Desktop desktop, Input input, Action<
     readonly InputReader reader = new(host, input);
     double touched;
     double cost;
-    bool focused = true;
+    bool focused = true, calm;
     bool minimised;
     bool over;
 
@@ -26,6 +26,8 @@ public sealed unsafe class Loop(Host host, Desktop desktop, Input input, Action<
     public bool Restless { get; init; }
     /// <summary>Raised after each frame was shown.</summary>
     public event Action? Shown;
+    /// <summary>Raised between two frames when nobody has played for a while: whatever takes long disturbs least now.</summary>
+    public event Action? Calmed;
 
     /// <summary>Ends the loop after this frame. Any thread may ask.</summary>
     public void Stop()
@@ -106,9 +108,11 @@ public sealed unsafe class Loop(Host host, Desktop desktop, Input input, Action<
 
     void Rest(double begun)
     {
-        var calm = !Restless && begun - touched > (focused ? CalmAfter : CalmWithoutFocusAfter);
+        var before = calm;
+        calm = !Restless && begun - touched > (focused ? CalmAfter : CalmWithoutFocusAfter);
         if (calm)
         {
+            if (!before) Calmed?.Invoke();
             var beat = Math.Clamp(cost / CalmShare, Beat, SlowestBeat);
             var left = begun + beat - Now();
             if (left > 0.001) SDL_WaitEventTimeout(null, (int)(left * 1000));   // input ends the calm at once
