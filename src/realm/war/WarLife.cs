@@ -10,6 +10,7 @@ internal sealed class WarLife : IArea
 
     public void Open(Endpoints at)
     {
+        at.AddEnd(Ending.Leaving, War.Leave);
         at.AddEnd(Ending.Band, (turn, band, _) =>
         {
             turn.Plan(Event, band, 0);

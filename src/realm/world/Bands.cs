@@ -141,12 +141,7 @@ public static class Bands
         if (before != band)
         {
             joined = turn.Now;
-            if (before > 0)
-            {
-                War.Leave(turn, ruler, before);
-                DungeonPrizes.Leave(turn, ruler);
-                TournamentLife.Leave(turn, ruler);
-            }
+            if (before > 0) Endings.Tell(turn, Ending.Leaving, ruler, before);
             Treasury.Settle(turn, before);
             Treasury.Settle(turn, band);
         }

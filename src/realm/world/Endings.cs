@@ -5,6 +5,8 @@ public enum Ending
 {
     /// <summary>An alliance ends: its last member has left it.</summary>
     Band,
+    /// <summary>A ruler is about to leave an alliance, to which he still belongs while this is told; of: that alliance.</summary>
+    Leaving,
     /// <summary>A ruler belongs to an alliance no more; of: that alliance.</summary>
     Membership,
     /// <summary>A city is left with all that it holds. Its ruler still has it while this is told.</summary>

@@ -11,6 +11,7 @@ internal sealed class DungeonRealm : IArea
         at.AddMessage<PBMsgReqLeaderboard, PBMsgLeaderboard>("pveLeaderboard.php", DungeonPages.Page);
         at.AddMessage<PBMsgReqLeaderboardReward, PBMsgLeaderboardReward>("pveReward.php", DungeonPages.Take);
         at.AddLasting("pveAllianceBoss", Times);
+        at.AddEnd(Ending.Leaving, (turn, ruler, _) => DungeonPrizes.Leave(turn, ruler));
         at.AddEnd(Ending.Band, (turn, band, _) =>
         {
             turn.Plan(DungeonMembers.Event, band, 0);

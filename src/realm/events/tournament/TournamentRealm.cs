@@ -8,6 +8,7 @@ internal sealed class TournamentRealm : IArea
     public void Open(Endpoints at)
     {
         at.AddHost(new TournamentHost());
+        at.AddEnd(Ending.Leaving, (turn, ruler, _) => TournamentLife.Leave(turn, ruler));
         at.AddEnd(Ending.Membership, (turn, ruler, band) => Tournament.Of(turn).Part(ruler, band));
         at.AddEnd(Ending.City, (turn, city, _) => Tournament.Of(turn).Leave(city));
         at.AddEvent(TournamentLife.Event, TournamentLife.End);
