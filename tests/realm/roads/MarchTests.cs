@@ -8,16 +8,21 @@ public sealed class MarchTests : Road
 {
     private const string RallyPoint = "12", Away = "1", Camping = "2";
 
-    [Fact]
-    public void ATapOnTheLandClosesTheSearchAndTellsWhatWasFound()
+    private static void OpenSearch(StagedGame game)
     {
-        using var game = Play(demo: true);
         game.WaitForLog("Playing on");
         game.WaitFor(game.ShowsHome, "city");
         game.SwitchView();
         game.Until((50, 920), () => !game.ShowsHome(), "map");
         game.Until((590, 188), () => game.Shows("Search"), "search");
         game.Pass(1);
+    }
+
+    [Fact]
+    public void ATapOnTheLandClosesTheSearchAndTellsWhatWasFound()
+    {
+        using var game = Play(demo: true);
+        OpenSearch(game);
         game.Press("Grain");
         game.Press("Search", () => game.Texts.Any(shown => shown.Text.EndsWith(" 34", StringComparison.Ordinal)));       // one search less
         game.Pass(2);
@@ -30,12 +35,7 @@ public sealed class MarchTests : Road
     public void ARulerWhoMayNotGatherYetLosesNoSearchOverIt()
     {
         using var game = Play();
-        game.WaitForLog("Playing on");
-        game.WaitFor(game.ShowsHome, "city");
-        game.SwitchView();
-        game.Until((50, 920), () => !game.ShowsHome(), "map");
-        game.Until((590, 188), () => game.Shows("Search"), "search");
-        game.Pass(1);
+        OpenSearch(game);
         var left = Left(game);
         game.Until(SearchGrain, () => game.Texts.Any(shown => shown.Text.StartsWith("Raise your castle to level 10", StringComparison.Ordinal)), "refusal");
         Assert.Equal(left, Left(game));
