@@ -105,6 +105,12 @@ public sealed class FrameLog : IDisposable
 
         public string Told() => string.Create(CultureInfo.InvariantCulture, $"{Milliseconds:0.0} ms, worked {Worked:0.0} ms, {Bytes / 1024.0:0} KB")
             + (Compiled >= Least ? string.Create(CultureInfo.InvariantCulture, $", compiled {Compiled:0.0} ms") : "")
-            + (Young > 0 ? string.Create(CultureInfo.InvariantCulture, $", {Young} collections{(Old > 0 ? $" ({Old} of all)" : "")} for {Collected:0.0} ms") : "");
+            + (Young > 0 ? string.Create(CultureInfo.InvariantCulture, $", {Young} collections{(Old > 0 ? $" ({Old} of all)" : "")} for {Collected:0.0} ms{Last()}") : "");
+
+        static string Last()
+        {
+            var last = GC.GetGCMemoryInfo(GCKind.Any);
+            return string.Create(CultureInfo.InvariantCulture, $", the last of generation {last.Generation}{(last.Concurrent ? ", aside" : "")}{(last.Compacted ? ", that moved all" : "")}, for {last.PauseDurations[0].TotalMilliseconds:0.0} ms");
+        }
     }
 }
