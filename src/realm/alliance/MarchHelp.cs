@@ -48,6 +48,9 @@ internal sealed class MarchHelp : IArea
 
     private static bool IsCalled(Outgoing march) => march.City.Player.Own.Text(Kept, Text(march.Id)) == Way(march);
 
+    /// <summary>Another march leaves from that place: nobody has asked for help with it, even if its way is the same.</summary>
+    public static void Forget(Player player, int march) => player.Own[Kept]?.Remove(Text(march));
+
     private static void Help(Turn turn, long id)
     {
         if (Outgoing.Find(turn, (int)id) is not { } march || !IsCalled(march) || MarchRealm.End(march) is var end && end <= turn.Now) return;

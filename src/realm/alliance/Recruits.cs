@@ -36,7 +36,8 @@ internal sealed class Recruits : IArea
         at.AddEvent("entry", (turn, id) =>
         {
             var (band, ruler) = ((int)(id / Places), (int)(id % Places));
-            if (Pending(turn, band)[Text(ruler)] is not { } asked) return;
+            if (!StillWaits(turn, band, ruler)) return;
+            var asked = Pending(turn, band)[Text(ruler)]!;
             // A player who has become an officer meanwhile finds him waiting.
             if (Officers(turn, band).Exists(Rulers.IsPlayer) && asked.Long() + OfficerSteps > turn.Now)
                 turn.Plan("entry", id, asked.Long() + OfficerSteps);
@@ -50,11 +51,21 @@ internal sealed class Recruits : IArea
     /// <summary>Those who want to join and are still here, the first one first.</summary>
     public static IEnumerable<Ruler> Applicants(Turn turn, int band) =>
         Pending(turn, band).Children()
-            .Select(asked => Rulers.Find(turn, int.Parse(asked.Key, CultureInfo.InvariantCulture)))
-            .OfType<Ruler>();
+            .Select(asked => int.Parse(asked.Key, CultureInfo.InvariantCulture))
+            .Where(ruler => Waits(turn, band, ruler))
+            .Select(ruler => Rulers.Find(turn, ruler)).OfType<Ruler>();
 
-    /// <summary>Whether the ruler has asked that alliance, and has no answer yet.</summary>
-    public static bool Waits(Turn turn, int band, int ruler) => Charters.Ledger(turn, band).At(Waiting, Text(ruler)) != null;
+    /// <summary>Whether the ruler has asked that alliance, has no answer yet, and has belonged to no other since.</summary>
+    public static bool Waits(Turn turn, int band, int ruler) => Charters.Ledger(turn, band).At(Waiting, Text(ruler)) is { } asked
+        && Bands.Of(turn, ruler).Band == 0 && asked.Long() >= Bands.Since(turn, ruler);
+
+    /// <summary>The same; who waits no more is forgotten.</summary>
+    private static bool StillWaits(Turn turn, int band, int ruler)
+    {
+        if (Waits(turn, band, ruler)) return true;
+        Pending(turn, band).Remove(Text(ruler));
+        return false;
+    }
 
     /// <summary>An alliance with a player is asked by others.</summary>
     public static void Expect(Turn turn, int band)
@@ -132,7 +143,7 @@ internal sealed class Recruits : IArea
         };
         foreach (var ruler in call.Form.List("targetUserIds", MostAnswers))
         {
-            if (!Pending(turn, band).Contains(Text(ruler))) continue;      // another officer was quicker
+            if (!StillWaits(turn, band, ruler)) continue;      // another officer was quicker, or another alliance
             if (accept) TakeIn(turn, band, ruler);
             else
             {

@@ -73,6 +73,7 @@ internal sealed class Outgoing
         city.Player.Seed.Set(record, "outgoing_marches", Key(city.Id), "m" + Text(id));
         var march = new Outgoing(city, record, id);
         march.ForgetNews();
+        MarchHelp.Forget(city.Player, id);
         return march;
     }
 

@@ -213,8 +213,13 @@ internal sealed partial class Rallies : IArea, IHost
     {
         if (Rally.Find(turn, id) is not { } rally) return;
         var left = rally.Armies(turn);
-        if (rally.Status == Rally.Waiting && rally.Starter == ruler || left.Count == 0) Dissolve(turn, rally, left);
-        else if (rally.Status == Rally.Marching)
+        if (rally.Status == Rally.Waiting && rally.Starter == ruler || left.Count == 0)
+        {
+            Dissolve(turn, rally, left);
+            return;
+        }
+        rally.Tell(turn);
+        if (rally.Status == Rally.Marching)
         {
             // All go by the first one: the event, and what the target's watchtower sees.
             turn.Plan(Marches.Event, left[0].Party.March, rally.End);

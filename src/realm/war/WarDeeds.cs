@@ -27,11 +27,16 @@ internal sealed class WarDeeds(Turn turn, Field field)
 
     private int? Somebody(int side)
     {
-        var rulers = field.Fighters(side).Where(ruler => !Rulers.IsPlayer(ruler) && Sent.Goes(field.Number, ruler)).ToList();
+        var rulers = field.Fighters(side).Where(ruler => !Rulers.IsPlayer(ruler) && Sent.Goes(field.Number, ruler) && Belongs(ruler)).ToList();
         return rulers.Count == 0 ? null : rulers[Of(rulers.Count, 151)];
     }
 
-    private IEnumerable<int> PlayersOutposts() => field.Players.Select(field.OutpostOf).Where(tile => tile > 0);
+    /// <summary>Who has left his alliance since the field was laid out keeps his outpost there, but fights for nobody and against nobody.</summary>
+    private bool Belongs(int ruler) => Bands.Of(turn, ruler).Band == field.SideOf(ruler);
+
+    private IEnumerable<int> Players() => field.Players.Where(Belongs);
+
+    private IEnumerable<int> PlayersOutposts() => Players().Select(field.OutpostOf).Where(tile => tile > 0);
 
     private static int Distance(int one, int other)
     {
@@ -61,7 +66,7 @@ internal sealed class WarDeeds(Turn turn, Field field)
     }
 
     /// <summary>What players hold, or help to hold, is never taken without a fight that they see coming.</summary>
-    private bool IsHeldByPlayers(int tile) => field.Players.Any(player => Holds(player, tile));
+    private bool IsHeldByPlayers(int tile) => Players().Any(player => Holds(player, tile));
 
     private bool Holds(int ruler, int tile) => field.Holder(tile) == ruler || field.On(tile).Any(march => march.Ruler == ruler);
 
@@ -81,7 +86,7 @@ internal sealed class WarDeeds(Turn turn, Field field)
     /// <summary>The enemy comes for what a player holds, or for his outpost, if there is anybody to fight.</summary>
     private void Attack()
     {
-        foreach (var ruler in field.Players.ToList())
+        foreach (var ruler in Players().ToList())
         {
             if (turn.Player(ruler) is not { } player || Deployed.Troops(player).Values.Sum() == 0) continue;
             if (Somebody(field.Enemy(field.SideOf(ruler))) is not { } enemy) continue;
@@ -95,7 +100,7 @@ internal sealed class WarDeeds(Turn turn, Field field)
     /// <summary>An ally comes to hold a tile that a player has taken.</summary>
     private void Reinforce()
     {
-        foreach (var ruler in field.Players.ToList())
+        foreach (var ruler in Players().ToList())
         {
             var (side, helped) = (field.SideOf(ruler),
                 field.Armies.Where(march => march.Type == AvaMarchType.REINFORCE && !Rulers.IsPlayer(march.Ruler)).Select(march => march.Tile).ToHashSet());
@@ -115,7 +120,7 @@ internal sealed class WarDeeds(Turn turn, Field field)
     /// <summary>An ally of a player calls a rally that he can join.</summary>
     private void Rally()
     {
-        foreach (var side in field.Players.Select(field.SideOf).Distinct().ToList())
+        foreach (var side in Players().Select(field.SideOf).Distinct().ToList())
         {
             if (Somebody(side) is not { } ruler) continue;
             var targets = field

@@ -19,7 +19,11 @@ internal sealed class WarLife : IArea
         at.AddEvent(Event, (turn, band) => Advance(turn, (int)band));
         at.AddEvent(Closes, (turn, ruler) =>
         {
-            if (turn.Player((int)ruler) is { } player && Deployed.Of(player).Any()) SendHome(turn, player);
+            if (turn.Player((int)ruler) is not { } player || !Deployed.Of(player).Any()) return;
+            // He may fight for another alliance by now, whose war ends later.
+            if (Field.Of(turn, War.BandOf(turn, player)) is { } field && turn.Now < field.Times.End && field.SideOf(player.Id) > 0)
+                turn.Plan(Closes, ruler, field.Times.End + 1);
+            else SendHome(turn, player);
         });
         at.AddSignUp((call, reply) =>
         {
@@ -68,8 +72,8 @@ internal sealed class WarLife : IArea
             turn.Plan(Event, band, times.Combat);
             return;
         }
-        // Two alliances with players share a field: one of them keeps it going.
-        if (band == field.Id || !Players(turn, field.Id).Any()) Deeds(turn, field);
+        // Players of both alliances may have sent troops: one of the two keeps the field going.
+        if (band == field.Id || !turn.IsPlanned(Event, field.Id)) Deeds(turn, field);
         turn.Plan(Event, band, Math.Min(times.End, turn.Now + Step));
     }
 

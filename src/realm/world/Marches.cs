@@ -114,7 +114,8 @@ public static class Marches
         }
         else
         {
-            if (army.Type == MarchType.ATTACK && turn.Player(target.Ruler) != null && !Rulers.IsProtected(turn, target.Ruler)) Fights.Raid(turn, army, target);
+            var mayPlunder = turn.Player(target.Ruler) != null && !Rulers.IsProtected(turn, target.Ruler) && !Errands.IsFriend(turn, army.Party.Ruler, target.Ruler);
+            if (army.Type == MarchType.ATTACK && mayPlunder) Fights.Raid(turn, army, target);
             Visitor.Find(turn, army.Id)?.GoHome(turn);
         }
     }

@@ -122,4 +122,25 @@ public sealed class EndingTests : IAsyncLifetime
         await test.Ruler();
         Assert.True(test.Realm.Do(turn => Bands.Find(turn, band)!.Leader) > 0);
     }
+
+    /// <summary>Nobody takes him in, should he ever leave the other one.</summary>
+    [Fact]
+    public void WhoHasJoinedAnotherAllianceAsksNoMore()
+    {
+        var band = Found();
+        test.Realm.Do(turn =>
+        {
+            Bands.Join(turn, 2, 0);
+            Recruits.Pending(turn, band).Set(turn.Now, "2");
+            Assert.Equal([2], Recruits.Applicants(turn, band).Select(ruler => ruler.Id));
+            Bands.Join(turn, 2, Neighbours);
+            Assert.Empty(Recruits.Applicants(turn, band));
+        });
+        test.Clock.Pass(60);
+        test.Realm.Do(turn =>
+        {
+            Bands.Join(turn, 2, 0);
+            Assert.False(Recruits.Waits(turn, band, 2));
+        });
+    }
 }

@@ -315,4 +315,40 @@ public sealed class LostGroundTests : IAsyncLifetime
         var board = await two.Send("worldmap.php", new PBMsgReqWorldMap { cmd = 4, subcmd = 1, page = 1, pageSize = 10 }.ToBytes());
         Assert.DoesNotContain(PBMessage.FromBytes<PBMsgLeaderboard>(board.Bytes(4)).data, place => place.allianceId == band);
     }
+
+    /// <summary>A neighbour was on his way to plunder him when he joined that one's alliance.</summary>
+    [Fact]
+    public void NobodyPlundersHisNewFriends()
+    {
+        var report = ReportShelf.NewestOf(test.Player);
+        var arrival = test.Realm.Do(turn =>
+        {
+            var city = turn.Player(1)!.City(101).Entry;
+            var raider = Travellers.Blocks(city.Int("a2"), city.Int("a3"), 20).Select(block => Rulers.Find(turn, Rulers.FirstOther + block))
+                .OfType<Ruler>().First(ruler => ruler is { Places.Count: > 0, Band: > 0 });
+            var army = Visitor.Send(turn, raider, MarchType.ATTACK, city.Int("a2"), city.Int("a3"), new Dictionary<int, long> { [Militia] = 500 })!;
+            Bands.Join(turn, 1, raider.Band);
+            return army.Record.Long("end");
+        });
+        test.Clock.Pass(arrival - test.Realm.Now);
+        test.Realm.Beat();
+        Assert.Equal(report, ReportShelf.NewestOf(test.Player));
+        Assert.All(test.Realm.Do(turn => Visitor.All(turn).Where(army => army.Type == MarchType.ATTACK).ToList()), army => Assert.Equal(MarchStatus.RETURNING, army.Status));
+    }
+
+    /// <summary>They would have come back to another city that is founded in its place.</summary>
+    [Fact]
+    public async Task WhoFellInTheDungeonIsLostWithHisCity()
+    {
+        test.Realm.Do(turn =>
+        {
+            var (x, y) = Land.Free(turn, 400, 400, 60)!.Value;
+            NewPlayer.Found(turn, turn.Player(1)!, 2, "Away", x, y);
+            turn.Player(1)!.Own.Set(100, "dungeonLost", "102", $"{Militia}");
+            turn.Player(1)!.Own.Set(turn.Now, "dungeonLost", "round");
+        });
+        Assert.True(DungeonMarch.Returns(test.Player, test.Realm.Now));
+        Assert.Equal(0, (await one.Ask("abandonCity.php", ("cid", 102))).Int("error_code"));
+        Assert.False(DungeonMarch.Returns(test.Player, test.Realm.Now));
+    }
 }

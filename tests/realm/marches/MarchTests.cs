@@ -372,5 +372,10 @@ public sealed class MarchTests : IAsyncLifetime
         test.Clock.Pass(61);
         await News();
         Assert.InRange(March.Long("destinationUnixTime"), 1, arrival - 360);                          // somebody who doesn't play has helped, too
+        test.Clock.Pass(Hour);
+        await News();
+        Assert.Equal(0, March.Int("marchStatus"));
+        await Attack(camp!.Value, ("u5", 100));
+        Assert.Equal(401, (await Look()).Int("error_code"));                                          // for the next march he has not asked
     }
 }

@@ -729,4 +729,62 @@ public sealed class AllianceWarTests : IAsyncLifetime
         Assert.Equal(1, (await client.Ask("getShareReport.php", ("sharePlayerId", 1), ("reportId", number), ("ava", 1), ("shareServerId", Worlds.First), ("eventId", 5))).Int(
             "report", "boxContent", "winner"));
     }
+
+    /// <summary>The west fights half an hour longer than the east, to which he had sent his troops at first.</summary>
+    [Fact]
+    public async Task WhoGoesToWarWithAnotherAllianceStaysUntilItsEnd()
+    {
+        await Deploy(2000);
+        Assert.Equal(0, (await client.Ask("undefend.php", ("cid", 101), ("mid", Slot))).Int("error_code"));
+        var (east, west) = test.Realm.Do(turn =>
+        {
+            var first = War.Times(turn, 1);
+            Bands.Join(turn, 1, Enumerable.Range(1, Bands.Count).First(band => WarCalendar.Region(turn, band) == WarCalendar.West));
+            return (first, War.Times(turn, 1));
+        });
+        Assert.Equal(0, (await Deploy(2000)).Int("error_code"));
+        test.Clock.Pass(east.End - test.Realm.Now + 10);
+        test.Realm.Beat();
+        Assert.Single(Deployed.Of(test.Player));
+        test.Clock.Pass(west.End - test.Realm.Now + 10);
+        test.Realm.Beat();
+        Assert.Empty(Deployed.Of(test.Player));
+    }
+
+    /// <summary>The field is kept by the other alliance, whose player has sent nobody.</summary>
+    [Fact]
+    public async Task AWarGoesOnWhenOnlyOneSidesPlayerFights()
+    {
+        await test.Ruler("device-two");
+        test.Realm.Do(Meet);
+        await Deploy(2000);
+        await PassTo(war => war.frozenTime + 5);
+        for (var i = 0; i < 20; i++)
+        {
+            test.Clock.Pass(20);
+            test.Realm.Beat();
+        }
+        Assert.NotEmpty(test.Realm.Do(turn => Field.Of(turn, Band) is var field ? field!.Held(field.One).Concat(field.Held(field.Two)).ToList() : []));
+    }
+
+    /// <summary>Their armies would never arrive, for nobody knows any more to which field they belong.</summary>
+    [Fact]
+    public async Task WhoWasSentAwayFightsForNobody()
+    {
+        await Deploy(2000);
+        await PassTo(war => war.frozenTime + 5);
+        var gone = test.Realm.Do(turn =>
+        {
+            var field = Field.Of(turn, Band)!;
+            var others = field.Fighters(Band).Where(ruler => !Rulers.IsPlayer(ruler)).Skip(1).ToList();
+            foreach (var ruler in others) Bands.Join(turn, ruler, 0);
+            return others.ToHashSet();
+        });
+        for (var i = 0; i < 60; i++)
+        {
+            test.Clock.Pass(20);
+            test.Realm.Beat();
+            test.Realm.Do(turn => Assert.DoesNotContain(Field.Of(turn, Band)!.Armies, army => gone.Contains(army.Ruler)));
+        }
+    }
 }

@@ -61,6 +61,9 @@ internal static class DungeonMarch
         player.Own.Set(round.End, Lost, Round);
     }
 
+    /// <summary>The city is gone, and so are its troops who would have come back.</summary>
+    public static void Forget(Player player, int city) => player.Own[Lost]?.Remove(Text(city));
+
     public static bool Returns(Player player, long now) => Missing(player).Any() && player.Own.Long(Lost, Round) <= now;
 
     public static PBMsgWorldMapReturnTroop? TellLost(Player player) => Tell(Missing(player), 1);

@@ -12,6 +12,7 @@ internal sealed class DungeonRealm : IArea
         at.AddMessage<PBMsgReqLeaderboardReward, PBMsgLeaderboardReward>("pveReward.php", DungeonPages.Take);
         at.AddLasting("pveAllianceBoss", Times);
         at.AddEnd(Ending.Leaving, (turn, ruler, _) => DungeonPrizes.Leave(turn, ruler));
+        at.AddEnd(Ending.City, (turn, city, _) => DungeonMarch.Forget(turn.Player(city / Outgoing.CitiesOfARuler)!, city));
         at.AddEnd(Ending.Band, (turn, band, _) =>
         {
             turn.Plan(DungeonMembers.Event, band, 0);
