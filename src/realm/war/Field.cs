@@ -69,6 +69,7 @@ internal sealed partial class Field
             foreach (var (ruler, tile) in Bands.Members(turn, side).Zip(WarLand.Outposts(times.ActId, side == two))) file.Set(ruler, Outposts, Text(tile));
         }
         file.Set(times.Combat, "settled");
+        foreach (var side in new[] { one, two }) WarLife.Begin(turn, side);
         return new(turn, file);
     }
 

@@ -35,6 +35,12 @@ internal sealed class WarLife : IArea
         });
     }
 
+    /// <summary>The war goes on for an alliance whose players are at their outposts, also when they sent their troops there for another one.</summary>
+    public static void Begin(Turn turn, int band)
+    {
+        if (!turn.IsPlanned(Event, band) && Players(turn, band).Any(player => Deployed.Of(player).Any())) turn.Plan(Event, band, turn.Now + 1);
+    }
+
     /// <summary>Whoever is at the outpost comes home after the battle, also when his ruler has left the alliance meanwhile.</summary>
     public static void Expect(Turn turn, int ruler)
     {
@@ -86,13 +92,13 @@ internal sealed class WarLife : IArea
 
     public static IEnumerable<Player> Players(Turn turn, int band) => Bands.Members(turn, band).Where(Rulers.IsPlayer).Select(turn.Player).OfType<Player>();
 
-    /// <summary>Survivors go home, and everybody who was there has a result.</summary>
+    /// <summary>Survivors go home, and everybody who was there has a result. Who has come from another field, to which he sent them, has none.</summary>
     private static void End(Turn turn, int band, WarTimes times, Field? field)
     {
         field?.TellScores();
         foreach (var player in Players(turn, band).Where(player => Deployed.Of(player).Any()).ToList())
         {
-            WarResults.Keep(turn, player, band, times, field);
+            if (field == null || field.SideOf(player.Id) == band) WarResults.Keep(turn, player, band, times, field);
             SendHome(turn, player);
         }
     }

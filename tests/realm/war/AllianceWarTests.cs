@@ -731,24 +731,45 @@ public sealed class AllianceWarTests : IAsyncLifetime
     }
 
     /// <summary>The west fights half an hour longer than the east, to which he had sent his troops at first.</summary>
-    [Fact]
-    public async Task WhoGoesToWarWithAnotherAllianceStaysUntilItsEnd()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]     // they were at the outpost all the time
+    public async Task WhoGoesToWarWithAnotherAllianceStaysUntilItsEnd(bool isSentAnew)
     {
         await Deploy(2000);
-        Assert.Equal(0, (await client.Ask("undefend.php", ("cid", 101), ("mid", Slot))).Int("error_code"));
+        if (isSentAnew) Assert.Equal(0, (await client.Ask("undefend.php", ("cid", 101), ("mid", Slot))).Int("error_code"));
         var (east, west) = test.Realm.Do(turn =>
         {
             var first = War.Times(turn, 1);
+            Bands.Join(turn, 1, 0);
             Bands.Join(turn, 1, Enumerable.Range(1, Bands.Count).First(band => WarCalendar.Region(turn, band) == WarCalendar.West));
             return (first, War.Times(turn, 1));
         });
-        Assert.Equal(0, (await Deploy(2000)).Int("error_code"));
+        if (isSentAnew) Assert.Equal(0, (await Deploy(2000)).Int("error_code"));
+        await PassTo(_ => west.Match + 1);
+        Assert.NotNull(await Ask<PBMsgAvaMatchMakingResult>(1, 5));
         test.Clock.Pass(east.End - test.Realm.Now + 10);
         test.Realm.Beat();
         Assert.Single(Deployed.Of(test.Player));
         test.Clock.Pass(west.End - test.Realm.Now + 10);
         test.Realm.Beat();
         Assert.Empty(Deployed.Of(test.Player));
+        Assert.True(WarResults.Waits(test.Player));
+    }
+
+    [Fact]
+    public async Task NobodyIsPaidForAWarThatHeHasNotSeen()
+    {
+        await test.Ruler("device-two");
+        var enemy = test.Realm.Do(Meet);
+        await Deploy(2000);
+        test.Realm.Do(turn => turn.Plan(WarLife.Event, enemy, War.Times(turn, 2).Match));
+        var times = await PassTo(war => war.frozenTime + 5);
+        test.Realm.Do(turn => Bands.Join(turn, 1, enemy));
+        test.Clock.Pass(times.endTime - test.Realm.Now + 10);
+        test.Realm.Beat();
+        Assert.Empty(Deployed.Of(test.Player));
+        Assert.False(WarResults.Waits(test.Player));
     }
 
     /// <summary>The field is kept by the other alliance, whose player has sent nobody.</summary>
