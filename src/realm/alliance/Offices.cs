@@ -67,7 +67,8 @@ internal sealed class Offices : IArea
         if (post == Constant.Alliance.ViceChancellor && holders.Count >= Seconds) throw new Refusal(Refusal.NotNow, "Both seats are taken.");
         if (post is Bands.Leader or Constant.Alliance.DefenseMinister or Constant.Alliance.DeputyDefenseMinister)
             foreach (var holder in holders) Bands.Join(turn, holder, band);
-        Bands.Join(turn, member, band, post);
+        if (post == Bands.Leader) Lead(turn, member, band);
+        else Bands.Join(turn, member, band, post);
     }
 
     /// <summary>When nobody leads, the highest of those who are there does; among equals who has been there longest.</summary>
@@ -75,7 +76,15 @@ internal sealed class Offices : IArea
     {
         var members = Bands.Members(turn, band).Where(member => Rulers.Find(turn, member) != null).ToList();
         if (members.Count > 0 && !members.Exists(member => Bands.Of(turn, member).Post == Bands.Leader))
-            Bands.Join(turn, members.MinBy(member => (Bands.Of(turn, member).Post, Bands.Since(turn, member))), band, Bands.Leader);
+            Lead(turn, members.MinBy(member => (Bands.Of(turn, member).Post, Bands.Since(turn, member))), band);
+    }
+
+    /// <summary>Whoever wanted the office of the one before him wants nothing from the new leader.</summary>
+    private static void Lead(Turn turn, int member, int band)
+    {
+        Charters.Ledger(turn, band).Remove(Falls);
+        turn.Plan("overthrow", band, 0);
+        Bands.Join(turn, member, band, Bands.Leader);
     }
 
     private static HashObject? SendAway(Call call)

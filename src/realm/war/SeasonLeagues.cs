@@ -5,6 +5,7 @@ internal sealed class SeasonLeagues : IArea
 {
     private const int PageLength = 10, MostPages = 10_000, OwnBar = 5_000, AllianceBar = 100_000;
     private const int ThisSeason = 1, LastSeason = 2, OfRulers = 2;
+    private const string Event = "season prize";
     private const string Level = "leagueLevel", Rank = "leagueRank", Prize = "hasLeagueSeasonReward", Taken = "season prize";
 
     public void Open(Endpoints at)
@@ -16,13 +17,23 @@ internal sealed class SeasonLeagues : IArea
             _ => throw new Refusal(Refusal.BadRequest, "There is no such season."),
         });
         at.AddMessage<PBMsgReqAVALeagueLeaderboardReward, PBMsgAVALeagueLeaderboardReward>("leagueSeasonReward.php", (call, _) => Give(call));
+        at.AddEvent(Event, (turn, ruler) =>
+        {
+            if (turn.Player((int)ruler) is not { } player) return;
+            Send(turn, player);
+            if (RulerScores.Of(player, WarStandings.Of(turn).Number) > 0) Expect(turn, player.Id);
+        });
+        at.AddEnd(Ending.Leaving, (turn, ruler, _) =>
+        {
+            if (turn.Player(ruler) is { } player) Send(turn, player);       // he is paid as long as he belongs to it
+        });
         at.AddState((_, seed) => seed.Complete(Tree.Of((Level, 0))));
         at.AddNews(Level, call => Renew(call));
         at.AddNews(Rank, call => Standing(call)?.LeagueRank ?? 0);
-        at.AddNews(Prize, call => Waits(call) ? 1 : 0);
+        at.AddNews(Prize, call => Waits(call.Turn, call.Player) ? 1 : 0);
         at.AddSeed((call, seed) =>
         {
-            (seed[Level], seed[Rank], seed[Prize]) = (new(Renew(call)), new(Standing(call)?.LeagueRank ?? 0), new(Waits(call) ? 1 : 0));
+            (seed[Level], seed[Rank], seed[Prize]) = (new(Renew(call)), new(Standing(call)?.LeagueRank ?? 0), new(Waits(call.Turn, call.Player) ? 1 : 0));
             (seed["selfSeasonRewardBar"], seed["allianceSeasonRewardBar"]) = (new(OwnBar), new(AllianceBar));
         });
     }
@@ -94,30 +105,51 @@ internal sealed class SeasonLeagues : IArea
         new() { rank = place + 1, userName = Rulers.Find(call.Turn, all[place].Ruler)?.Name ?? "", battleScore = (int)Math.Min(int.MaxValue, all[place].Score) };
 
     /// <summary>Whether a prize of the last season waits: the player and his alliance have earned enough, and he has not taken it.</summary>
-    private static bool Waits(Call call)
+    private static bool Waits(Turn turn, Player player)
     {
-        var (standings, band) = (WarStandings.Lately(call.Turn), War.BandOf(call.Turn, call.Player));
+        var (standings, band) = (WarStandings.Lately(turn), War.BandOf(turn, player));
         var season = standings.Number - 1;
-        var side = RulerScores.SideIn(call.Player, season);
+        var side = RulerScores.SideIn(player, season);
         return (side == 0 || side == band)
             && standings.Find(band) is { LastLeague: > 0, LastScore: >= AllianceBar }
-            && RulerScores.Of(call.Player, season) >= OwnBar
-            && call.Player.Own.Int(Taken) != season;
+            && RulerScores.Of(player, season) >= OwnBar
+            && player.Own.Int(Taken) != season;
     }
 
     /// <summary>Just what the list of prizes promises; the client counts it itself.</summary>
     private static PBMsgAVALeagueLeaderboardReward Give(Call call)
     {
-        if (!Waits(call)) throw new Refusal(Refusal.NotNow, "There is no prize to take.");
-        var league = call.Realm.Tables.Get<GDS_SeasonLeague>().GetItems().Find(row => row.Level == Standing(call)!.LastLeague);
-        call.Player.Own.Set(WarStandings.Lately(call.Turn).Number - 1, Taken);
+        if (!Waits(call.Turn, call.Player)) throw new Refusal(Refusal.NotNow, "There is no prize to take.");
         var told = new PBMsgAVALeagueLeaderboardReward { isReward = 1 };
-        foreach (var entry in (league?.Items ?? "").Split('_').Append(league?.Level == 1 ? league.Special : ""))
-            if (entry.Split(':') is [var item, var count])
-            {
-                told.leagueRewardItems.Add(new() { itemId = _Global.INT32(item), itemNum = _Global.INT32(count) });
-                call.Player.GiveItem(_Global.INT32(item), _Global.INT32(count));
-            }
+        foreach (var (item, count) in Take(call.Turn, call.Player))
+        {
+            told.leagueRewardItems.Add(new() { itemId = item, itemNum = count });
+            call.Player.GiveItem(item, count);
+        }
         return told;
+    }
+
+    /// <summary>The prize that waits is taken from now on.</summary>
+    private static List<(int Item, int Count)> Take(Turn turn, Player player)
+    {
+        var standings = WarStandings.Lately(turn);
+        var last = standings.Find(War.BandOf(turn, player))!.LastLeague;
+        var league = turn.Realm.Tables.Get<GDS_SeasonLeague>().GetItems().Find(row => row.Level == last);
+        player.Own.Set(standings.Number - 1, Taken);
+        return [.. (league?.Items ?? "").Split('_').Append(league?.Level == 1 ? league.Special : "")
+            .Select(entry => entry.Split(':')).Where(entry => entry.Length == 2)
+            .Select(entry => (_Global.INT32(entry[0]), _Global.INT32(entry[1])))];
+    }
+
+    /// <summary>The player fights in this season: what he doesn't claim until the next one ends will be sent.</summary>
+    public static void Expect(Turn turn, int ruler)
+    {
+        if (!turn.IsPlanned(Event, ruler)) turn.Plan(Event, ruler, Begins(turn, WarStandings.Of(turn).Number + 2) - 1);
+    }
+
+    private static void Send(Turn turn, Player player)
+    {
+        if (Waits(turn, player) && Take(turn, player).GroupBy(prize => prize.Item).ToDictionary(same => same.Key, same => same.Sum(prize => (long)prize.Count)) is { Count: > 0 } won)
+            Mail.Send(turn, 0, player.Id, "The season's prize", "Your league's prize of the last season still lay with the heralds. Here it is.", won);
     }
 }

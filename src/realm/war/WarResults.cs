@@ -57,6 +57,7 @@ internal sealed class WarResults : IArea
         }
         player.Own[Kept] = record;
         RulerScores.Earn(player, band, times.ActId, score);
+        SeasonLeagues.Expect(turn, player.Id);
         Gifts.Earn(player, prize?.EAP ?? 0);
         Treasury.Earn(turn, band, prize?.EAP ?? 0);
         turn.Plan(MailEvent, player.Id, times.Over);

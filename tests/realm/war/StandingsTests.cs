@@ -100,16 +100,39 @@ public sealed class StandingsTests : IAsyncLifetime
         Assert.Equal((now.season.seasonName, now.season.endTime, 6000L, 0L), (then.season!.seasonName, next.season!.startTime, then.individualScore, next.individualScore));
         Assert.Equal(then.leagueList.OrderByDescending(row => row.score).Select(row => row.leagueRank), Enumerable.Range(1, then.leagueList.Count));
         Assert.Equal(1, (await client.Ask("getSeed.php")).Int("seed", "hasLeagueSeasonReward"));
-        test.Realm.Do(turn => Bands.Join(turn, 1, WarStandings.Of(turn).Ranked.First(band => band is { LastLeague: 1, LastScore: > 100_000 } && band.Band != Band).Band));
-        Assert.Equal(0, (await client.Ask("getSeed.php")).Int("seed", "hasLeagueSeasonReward"));        // the best league's prize is for those who fought there
-        test.Realm.Do(turn => Bands.Join(turn, 1, Band));
-
         var before = test.Player.Seed.Children("items").ToDictionary(item => item.Key, item => item.Value.Long());
         var prize = (await Post<PBMsgAVALeagueLeaderboardReward>("leagueSeasonReward.php", new PBMsgReqAVALeagueLeaderboardReward())).Reply!;
         var promised = test.Realm.Tables.Get<GDS_SeasonLeague>().GetItems().Find(row => row.Level == then.userLeagueInfo!.leagueLevel)!.Items;
         Assert.Equal(promised, string.Join('_', prize.leagueRewardItems.Select(item => $"{item.itemId}:{item.itemNum}")));
         Assert.All(prize.leagueRewardItems, item => Assert.Equal(item.itemNum, test.Player.Items(item.itemId) - before.GetValueOrDefault("i" + item.itemId)));
         Assert.False((await Post<PBMsgAVALeagueLeaderboardReward>("leagueSeasonReward.php", new PBMsgReqAVALeagueLeaderboardReward())).Ok);      // once
+    }
+
+    /// <summary>Who has fought for it gets the prize of his own alliance, wherever he is by then.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]     // he stays away until the next season is over
+    public async Task ASeasonsPrizeIsSentToWhoLeavesOrIsAway(bool leaves)
+    {
+        var now = await League(1, 0);
+        test.Realm.Do(turn =>
+        {
+            RulerScores.Earn(turn.Player(1)!, Band, WarStandings.Of(turn).Number * WarStandings.WarsInSeason, 6000);
+            SeasonLeagues.Expect(turn, 1);
+        });
+        test.Clock.Pass(now.season!.endTime - test.Realm.Now + 60);
+        var then = await League(2, 0);
+        var promised = test.Realm.Tables.Get<GDS_SeasonLeague>().GetItems().Find(row => row.Level == then.userLeagueInfo!.leagueLevel)!.Items;
+        if (leaves)
+        {
+            // The best league's prize is for those who fought there.
+            test.Realm.Do(turn => Bands.Join(turn, 1, WarStandings.Of(turn).Ranked.First(band => band is { LastLeague: 1, LastScore: > 100_000 } && band.Band != Band).Band));
+            Assert.Equal(0, (await client.Ask("getSeed.php")).Int("seed", "hasLeagueSeasonReward"));
+        }
+        else test.Clock.Pass((await League(1, 0)).season!.endTime - test.Realm.Now + Day);
+        test.Realm.Beat();
+        var letter = Assert.Single(test.Realm.Do(turn => Mail.Box(turn, 1, Mail.Inbox).Children().Select(entry => entry.Value).Where(letter => letter.Text("subject") == "The season's prize").ToList()));
+        Assert.Equal(promised.Split('_').Order(), letter.Children("itemRewards").Select(item => $"{item.Key}:{item.Value.Long()}").Order());
     }
 
     [Fact]
