@@ -149,7 +149,9 @@ internal sealed class SeasonLeagues : IArea
 
     private static void Send(Turn turn, Player player)
     {
-        if (Waits(turn, player) && Take(turn, player).GroupBy(prize => prize.Item).ToDictionary(same => same.Key, same => same.Sum(prize => (long)prize.Count)) is { Count: > 0 } won)
+        if (!Waits(turn, player)) return;
+        var won = Take(turn, player).GroupBy(prize => prize.Item).ToDictionary(same => same.Key, same => same.Sum(prize => (long)prize.Count));
+        if (won.Count > 0)
             Mail.Send(turn, 0, player.Id, "The season's prize", "Your league's prize of the last season still lay with the heralds. Here it is.", won);
     }
 }

@@ -131,7 +131,8 @@ public sealed class StandingsTests : IAsyncLifetime
         }
         else test.Clock.Pass((await League(1, 0)).season!.endTime - test.Realm.Now + Day);
         test.Realm.Beat();
-        var letter = Assert.Single(test.Realm.Do(turn => Mail.Box(turn, 1, Mail.Inbox).Children().Select(entry => entry.Value).Where(letter => letter.Text("subject") == "The season's prize").ToList()));
+        var letters = test.Realm.Do(turn => Mail.Box(turn, 1, Mail.Inbox).Children().Select(entry => entry.Value).ToList());
+        var letter = Assert.Single(letters, letter => letter.Text("subject") == "The season's prize");
         Assert.Equal(promised.Split('_').Order(), letter.Children("itemRewards").Select(item => $"{item.Key}:{item.Value.Long()}").Order());
     }
 
