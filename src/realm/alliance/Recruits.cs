@@ -181,7 +181,8 @@ internal sealed class Recruits : IArea
         var members = Bands.Members(turn, band);
         if (!Charters.Exists(turn, band) || !members.Any(Rulers.IsPlayer)) return;
         var ledger = Charters.Ledger(turn, band);
-        var (terms, room) = (BandForms.Asks(turn, band), Enough - members.Count - Pending(turn, band).Children().Count);
+        var waiting = Pending(turn, band).Children().Count(asked => StillWaits(turn, band, int.Parse(asked.Key, CultureInfo.InvariantCulture)));
+        var (terms, room) = (BandForms.Asks(turn, band), Enough - members.Count - waiting);
         for (var wanted = Math.Min(room, ledger.Int("asked") == 0 ? ComeTogether : 1); wanted > 0; wanted--)
         {
             if (FreeRuler(turn, band, terms, ledger.Add(1, "asked")) is not { } ruler) break;

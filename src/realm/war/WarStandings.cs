@@ -12,7 +12,7 @@ internal sealed class WarStandings
     /// <summary>How many wars are counted afterwards at most, however long nobody has played.</summary>
     private const int Remembered = 2 * WarsInSeason;
 
-    /// <summary>The standings as they were last read: they are right until the next war ends.</summary>
+    /// <summary>The standings as they were last read: they are right until the next war ends, or the season.</summary>
     private sealed class Memory
     {
         public WarStandings? Last;
@@ -54,7 +54,8 @@ internal sealed class WarStandings
         Count(turn, file);
         var stamp = file.Text("stamp");
         if (memory.Last == null || memory.Stamp != stamp) (memory.Last, memory.Stamp) = (Read(turn, file), stamp);
-        memory.Until = new[] { WarCalendar.East, WarCalendar.West }.Min(region => Next(turn, region));
+        var nextSeason = WarCalendar.Of(turn, WarCalendar.East, (memory.Last.Number + 1) * WarsInSeason).Prepare;
+        memory.Until = new[] { WarCalendar.East, WarCalendar.West }.Select(region => Next(turn, region)).Append(nextSeason).Min();
         return memory.Last;
     }
 

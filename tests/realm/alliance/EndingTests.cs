@@ -142,5 +142,8 @@ public sealed class EndingTests : IAsyncLifetime
             Bands.Join(turn, 2, 0);
             Assert.False(Recruits.Waits(turn, band, 2));
         });
+        test.Clock.Pass(600);
+        test.Realm.Beat();
+        Assert.False(test.Realm.Do(turn => Recruits.Pending(turn, band).Contains("2")));       // he takes nobody else's place
     }
 }

@@ -120,16 +120,19 @@ public sealed class StandingsTests : IAsyncLifetime
             RulerScores.Earn(turn.Player(1)!, Band, WarStandings.Of(turn).Number * WarStandings.WarsInSeason, 6000);
             SeasonLeagues.Expect(turn, 1);
         });
-        test.Clock.Pass(now.season!.endTime - test.Realm.Now + 60);
-        var then = await League(2, 0);
-        var promised = test.Realm.Tables.Get<GDS_SeasonLeague>().GetItems().Find(row => row.Level == then.userLeagueInfo!.leagueLevel)!.Items;
+        test.Clock.Pass(now.season!.endTime - test.Realm.Now - 60);
+        await League(1, 0);     // nobody looks at the standings between the season's end and his leaving
+        test.Clock.Pass(120);
         if (leaves)
         {
+            test.Realm.Do(turn => Bands.Join(turn, 1, 0));
             // The best league's prize is for those who fought there.
             test.Realm.Do(turn => Bands.Join(turn, 1, WarStandings.Of(turn).Ranked.First(band => band is { LastLeague: 1, LastScore: > 100_000 } && band.Band != Band).Band));
             Assert.Equal(0, (await client.Ask("getSeed.php")).Int("seed", "hasLeagueSeasonReward"));
         }
-        else test.Clock.Pass((await League(1, 0)).season!.endTime - test.Realm.Now + Day);
+        var league = test.Realm.Do(turn => WarStandings.Of(turn).Find(Band)!.LastLeague);
+        var promised = test.Realm.Tables.Get<GDS_SeasonLeague>().GetItems().Find(row => row.Level == league)!.Items;
+        if (!leaves) test.Clock.Pass((await League(1, 0)).season!.endTime - test.Realm.Now + Day);
         test.Realm.Beat();
         var letters = test.Realm.Do(turn => Mail.Box(turn, 1, Mail.Inbox).Children().Select(entry => entry.Value).ToList());
         var letter = Assert.Single(letters, letter => letter.Text("subject") == "The season's prize");
