@@ -127,7 +127,7 @@ internal static class MistRoad
         })];
     }
 
-    private static int[] InChest(Expedition mist, int point) => Draw(mist, mist.At(point, MistExpeditionKind.Chest), 1);
+    internal static int[] InChest(Expedition mist, int point) => Draw(mist, mist.At(point, MistExpeditionKind.Chest), 1);
 
     private static void Reward(Expedition mist, int point, int find)
     {

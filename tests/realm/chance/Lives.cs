@@ -14,6 +14,7 @@ internal sealed class Lives : IDisposable
     private readonly TestClient[] clients;
     private readonly OrderBook orders;
     private readonly Anything anything;
+    private readonly Ventures ventures;
     private readonly Random chance;
     private readonly Queue<string> story = new();
     private readonly List<string> gained = [];
@@ -21,7 +22,7 @@ internal sealed class Lives : IDisposable
     public Lives(int number)
     {
         (chance, orders) = (new(number), new(test, number));
-        anything = new(test, chance);
+        (anything, ventures) = (new(test, chance), new(test, chance));
         clients = [.. Enumerable.Range(1, Size).Select(ruler => test.Ruler($"device-{ruler}").Result)];
         test.Realm.Do(turn =>
         {
@@ -31,6 +32,9 @@ internal sealed class Lives : IDisposable
 
     /// <summary>The last things that have happened.</summary>
     public string Story => string.Join("\n", story);
+
+    /// <summary>How often each venture was allowed.</summary>
+    public IReadOnlyDictionary<string, int> Ventures => ventures.Done;
 
     /// <summary>What has failed since the last look.</summary>
     public List<string> Faults()
@@ -63,6 +67,7 @@ internal sealed class Lives : IDisposable
                 if ((await clients[at].Ask(start)).Int("error_code") is not 0 and var code) faults.Add($"ruler {at + 1} gets {code} from {start}");
         }
         foreach (var player in test.Realm.Players.All) faults.AddRange(OrderBook.Debts(player.Seed).Select(debt => $"{player.Name}: {debt}"));
+        faults.AddRange(Whereabouts.Faults(test));
         faults.AddRange(gained);
         gained.Clear();
         return [.. Faults(), .. faults];
@@ -114,6 +119,13 @@ internal sealed class Lives : IDisposable
         if (chance.Next(4) == 0)
         {
             Tell(await anything.Ask(clients[at], at + 1));
+            return;
+        }
+        if (clients[at].World == "1" && chance.Next(3) == 0)
+        {
+            var (told, faults) = await ventures.Go(clients[at], at + 1);
+            gained.AddRange(faults);
+            Tell(told);
             return;
         }
         var isTurn = chance.Next(3) > 0;

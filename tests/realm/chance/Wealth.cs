@@ -5,8 +5,8 @@ namespace Highmarch.Realm.Tests.Chance;
 /// <summary>What all rulers of a realm own together. It moves from one place to another, but nothing joins it that nobody gave.</summary>
 internal static class Wealth
 {
-    /// <summary>All who live, by their kind: in the cities, on marches, in the beds, and those in training.</summary>
-    public static Dictionary<string, long> Of(TestRealm test) => test.Realm.Do(_ =>
+    /// <summary>All who live, by their kind: in the cities, on marches, in the beds, in training, and those who will find their way back.</summary>
+    public static Dictionary<string, long> Of(TestRealm test) => test.Realm.Do(turn =>
     {
         var all = new Dictionary<string, long>();
         foreach (var player in test.Realm.Players.All)
@@ -23,12 +23,19 @@ internal static class Wealth
                 foreach (var job in new Drill(city, "training_queue", "t").Orders) Add(Troop(job.Int("type")), job.Long("quant"));
                 foreach (var march in Outgoing.All(city))
                     foreach (var (kind, count) in march.Troops) Add(Troop(kind), count);
+                foreach (var (kind, count) in Missing(turn, city)) Add(Troop(kind), count / 2);
             }
         }
         return all;
 
         void Add(string good, long count) => all[good] = all.GetValueOrDefault(good) + count;
     });
+
+    /// <summary>Who has fallen in tournaments and in the dungeon: half of them come home when it is over.</summary>
+    private static IEnumerable<(int Kind, long Count)> Missing(Turn turn, City city) =>
+        turn.File("tournament").Children().Select(round => round.Value.At("rulers", Text(city.Player.Id))).Where(record => record?.Contains("returned") == false)
+            .Select(record => record!.At("fallen", Text(city.Id))).Append(city.Player.Own.At("dungeonLost", Text(city.Id))).OfType<HashObject>()
+            .SelectMany(fallen => fallen.Children()).Select(troop => (int.Parse(troop.Key, CultureInfo.InvariantCulture), troop.Value.Long()));
 
     /// <summary>Of what there is more than before.</summary>
     public static IEnumerable<string> Gained(Dictionary<string, long> before, Dictionary<string, long> now) =>

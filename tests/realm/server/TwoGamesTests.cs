@@ -1,5 +1,3 @@
-using System.Net;
-using System.Net.Sockets;
 using Highmarch.Client;
 using MarchStatus = Highmarch.Rules.Constant.MarchStatus;
 using MarchType = Highmarch.Rules.Constant.MarchType;
@@ -7,42 +5,9 @@ using MarchType = Highmarch.Rules.Constant.MarchType;
 namespace Highmarch.Realm.Tests;
 
 /// <summary>Two whole clients on one realm, which is restarted while they play: what one sees agrees with what the other sees.</summary>
-public sealed class TwoGamesTests : IDisposable
+public sealed class TwoGamesTests : TwoGames
 {
     private const int Second = 201;      // his city
-
-    private readonly TestRealm realm;
-    private readonly RunningGame one, two;
-
-    public TwoGamesTests()
-    {
-        var port = FreePort();
-        realm = new(options => options with { Demo = true, Port = port });
-        one = Join();
-        two = Join();
-        one.PlayBeside(two);
-    }
-
-    public void Dispose()
-    {
-        one.Dispose();
-        two.Dispose();
-        realm.Dispose();
-    }
-
-    private static int FreePort()
-    {
-        using var door = new TcpListener(IPAddress.Loopback, 0);
-        door.Start();
-        return ((IPEndPoint)door.LocalEndpoint).Port;
-    }
-
-    private RunningGame Join()
-    {
-        var game = new RunningGame(realm);
-        game.UntilCity();
-        return game;
-    }
 
     /// <summary>The clients play on without a realm for a while.</summary>
     private void RestartRealm() => realm.Restart(() => one.Play(15));
@@ -50,16 +15,10 @@ public sealed class TwoGamesTests : IDisposable
     /// <summary>The clocks differ by a second or two.</summary>
     private static bool IsSame(long time, long other) => Math.Abs(time - other) <= 2;
 
-    private static MarchVO? Out(int type) => March.Instance.getMarchListByFilter(march => march.marchType == type && march.marchStatus != MarchStatus.INACTIVE).FirstOrDefault();
-
     /// <summary>The first ruler sends a march.</summary>
     private void Send(int type, int x, int y, Action<MarchDataManager> fill)
     {
-        one.Do(() => GameMain.Instance.SetMarchData(new((x, y), type)));
-        one.Play(1);
-        fill(MarchDataManager.Instance);
-        MarchDataManager.Instance.Reckon();
-        MarchDataManager.Instance.SendMarch();
+        Compose(one, new((x, y), type), fill);
         one.Until("the march", () => Out(type) != null);
     }
 
@@ -149,18 +108,8 @@ public sealed class TwoGamesTests : IDisposable
     [Fact]
     public void BothSidesOfAWarReadTheSameScores()
     {
-        realm.Realm.Do(turn =>
-        {
-            var (ours, theirs) = (Bands.Of(turn, 1).Band, Bands.Of(turn, 2).Band);
-            turn.File(War.File).Set(theirs, "forced", Text(ours));
-            turn.File(War.File).Set(ours, "forced", Text(theirs));
-            turn.File(War.File).Remove("fights");
-        });
-        foreach (var game in new[] { one, two })
-        {
-            game.Do(() => GameMain.Ava.Seed.RequestAvaSeed());
-            game.Until("the field", () => MenuMgr.Instance.GetCurMenuName() == "AvaMainChrome", 120);
-        }
+        Meet();
+        foreach (var game in Both) Enter(game);
         RestartRealm();
         one.Until("the same scores", () =>
         {
