@@ -40,7 +40,7 @@ internal sealed class ChanceGame : IDisposable
             var player = turn.Player(ruler)!;
             NewPlayer.Found(turn, player, 2, "Away", 440, 420 + 20 * ruler);
             foreach (var good in (int[])[City.Food, City.Wood, City.Stone, City.Ore]) player.City(ruler * 100 + 2).Give(good, 90_000);
-            foreach (var item in BoostOrders.Items) player.GiveItem(item, 5);
+            foreach (var item in BoostOrders.Items.Concat(Constant.ItemId.Stars).Append(Constant.ItemId.WanderingStar)) player.GiveItem(item, 5);
             player.Seed.Set(0, "player", "beginnerProtectionExpireUnixTime");
         });
         return joined;
@@ -104,6 +104,8 @@ internal sealed class ChanceGame : IDisposable
             case 0:
                 story.Add("restart");
                 Answer();
+                GoHome();
+                Client.Play(1);
                 Client.Restart();
                 break;
             case 1 or 2:
@@ -145,6 +147,22 @@ internal sealed class ChanceGame : IDisposable
         gui.Recording = false;
         story.Add($"building {slot.Int("a0")}: {string.Join(" > ", pressed)}");
         Client.Play(1);
+        GoHome();
+    }
+
+    /// <summary>Lets the present ruler's game run, for an order that takes a while.</summary>
+    public void Wait(double seconds) => Client.Play(seconds);
+
+    /// <summary>Whether that comes about soon. It may not, for answers get lost.</summary>
+    public bool Comes(Func<bool> holds)
+    {
+        for (var second = 0; second < 15 && !holds(); second++) Client.Play(1);
+        return holds();
+    }
+
+    /// <summary>Back to the city from wherever an order has led.</summary>
+    public void GoHome()
+    {
         MenuMgr.Instance.SwitchMenu("MainChrom", null);
         if (GameMain.Instance.getScenceLevel() != GameMain.CITY_SCENCE_LEVEL) GameMain.Instance.loadLevel(GameMain.CITY_SCENCE_LEVEL);
     }

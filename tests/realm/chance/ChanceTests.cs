@@ -22,7 +22,8 @@ public sealed class ChanceTests
         using var game = new ChanceGame(number);
         for (var turn = 0; turn < Turns; turn++)
         {
-            game.Play();
+            try { game.Play(); }
+            catch (TimeoutException late) { throw new TimeoutException($"{game.Story}\n{late.Message}", late); }
             if (turn % 20 == 19 && game.Differences() is { Count: > 0 } differences) Assert.Fail($"{string.Join("\n", differences)}\n{game.Story}");
         }
         Assert.InRange(game.Obeyed, 5, int.MaxValue);

@@ -33,8 +33,8 @@ internal sealed class Lives : IDisposable
     /// <summary>The last things that have happened.</summary>
     public string Story => string.Join("\n", story);
 
-    /// <summary>How often each venture was allowed.</summary>
-    public IReadOnlyDictionary<string, int> Ventures => ventures.Done;
+    /// <summary>Kinds of ventures on which somebody has been.</summary>
+    public int Ventures => ventures.Done.Count;
 
     /// <summary>What has failed since the last look.</summary>
     public List<string> Faults()

@@ -17,9 +17,10 @@ public sealed class LivesTests
         for (var number = told[1]; watch.Elapsed.TotalSeconds < told[0]; number++)
         {
             using var lives = new Lives(number);
-            for (var day = 0; day < 30 && watch.Elapsed.TotalSeconds < told[0]; day++)
+            var day = 0;
+            for (; day < 30 && watch.Elapsed.TotalSeconds < told[0]; day++)
                 if (await lives.Day() is { Count: > 0 } faults) Assert.Fail($"lives {number}, day {day}:\n{string.Join("\n", faults)}\n{lives.Story}");
-            if (Environment.GetEnvironmentVariable("SHOW") != null) Console.WriteLine($"{number}: {string.Join(", ", lives.Ventures)}");
+            if (day > 5) Assert.InRange(lives.Ventures, 6, int.MaxValue);
         }
     }
 }

@@ -20,9 +20,12 @@ internal static class State
     private static (string, string) Everything(ChanceGame game)
     {
         var mine = Leaves("", GameMain.Instance.getSeed()).ToDictionary();
-        var other = Leaves("", game.Ruler.Seed).Where(leaf => !Same(mine.GetValueOrDefault(leaf.Key, "0"), leaf.Value)).ToList();
+        var other = Leaves("", game.Ruler.Seed).Where(leaf => !IsProvince(leaf.Key) && !Same(mine.GetValueOrDefault(leaf.Key, "0"), leaf.Value)).ToList();
         return (string.Join(' ', other.Select(leaf => $"{leaf.Key}={mine.GetValueOrDefault(leaf.Key)}")), string.Join(' ', other.Select(leaf => $"{leaf.Key}={leaf.Value}")));
     }
+
+    /// <summary>A client whose city moves to a chosen place learns its province at the next start.</summary>
+    private static bool IsProvince(string path) => path.StartsWith("/cities/", StringComparison.Ordinal) && path.EndsWith("/a4", StringComparison.Ordinal);
 
     /// <summary>The client reckons some ends by itself when the answer comes, and a second may have passed: moments may be a little apart.</summary>
     private static bool Same(string mine, string theirs) => mine == theirs

@@ -19,11 +19,12 @@ internal sealed class Ventures(TestRealm test, Random chance)
     /// <summary>An order: a form or a message.</summary>
     private sealed record Order(string Endpoint, Kind Kind, (string Name, object Value)[]? Form, byte[]? Message = null)
     {
-        public override string ToString() => $"{Endpoint} {string.Join(' ', (Form ?? []).Select(field => $"{field.Name}={field.Value}"))}{Convert.ToHexString(Message ?? [])}";
+        public override string ToString() =>
+            $"{Endpoint} {string.Join(' ', (Form ?? []).Select(field => $"{field.Name}={field.Value}"))}{Convert.ToHexString(Message ?? [])}";
     }
 
-    /// <summary>Whoever has been obeyed, by endpoint and number.</summary>
-    public Dictionary<string, int> Done { get; } = [];
+    /// <summary>What the realm has allowed at least once.</summary>
+    public HashSet<string> Done { get; } = [];
 
     /// <returns>What was done, and what was wrong with it.</returns>
     public async Task<(string Told, IEnumerable<string> Faults)> Go(TestClient client, int ruler)
@@ -33,14 +34,14 @@ internal sealed class Ventures(TestRealm test, Random chance)
         var before = Wealth.Of(test);
         var isDone = await Ask();
         var after = Wealth.Of(test);
-        var faults = Wealth.Gained(after, before).Where(good => order.Kind != Kind.Fights && IsTroop(good)).Select(lost => $"{lost} is lost").ToList();
-        if (order.Kind != Kind.Gives) faults.AddRange(Wealth.Gained(before, after).Where(good => order.Kind == Kind.Plain || IsTroop(good)));
-        else if (isDone)
+        var faults = Wealth.Gained(before, after).Where(good => order.Kind == Kind.Plain || IsTroop(good)).ToList();
+        if (order.Kind != Kind.Fights) faults.AddRange(Wealth.Gained(after, before).Where(IsTroop).Select(troop => $"{troop} before, now fewer"));
+        if (order.Kind == Kind.Gives && isDone)
         {
             await Ask();
             faults.AddRange(Wealth.Gained(after, Wealth.Of(test)).Select(good => $"{good} is given again"));
         }
-        if (isDone) Done[what] = Done.GetValueOrDefault(what) + 1;
+        if (isDone) Done.Add(what);
         return ($"{ruler} {what}: {isDone}, {order}", faults.Select(fault => $"{fault} by {what}"));
 
         async Task<bool> Ask() => order.Message is { } message
@@ -58,16 +59,12 @@ internal sealed class Ventures(TestRealm test, Random chance)
             0 or 1 => ("march on the road", Pve(Road, PVE_REQ_Type.REQ_Type_MARCH, Kind.Fights, march => Compose(march, city, Level(turn, player)))),
             2 => ("result of the road", Pve(Road, PVE_REQ_Type.REQ_Type_MARCH_RESULT, Kind.Gives)),
             3 => ("look at the road", Pve(Road, PVE_REQ_Type.REQ_Type_INFO, Kind.Gives)),
-            4 or 5 when Bands.Of(turn, player.Id).Band is > 0 and var band => ("march into the dungeon", Pve(Below, PVE_REQ_Type.REQ_Type_MARCH_ALLIANCEBOSS, Kind.Fights, march =>
-            {
-                var dungeon = Dungeon.Of(turn, band);
-                march.layerId = dungeon.Layer + 1;
-                Compose(march, city, dungeon.Level);
-            })),
+            4 or 5 when Bands.Of(turn, player.Id).Band is > 0 and var band => IntoDungeon(city, Dungeon.Of(turn, band)),
             6 => ("who was lost in the dungeon", Pve(Below, PVE_REQ_Type.ALLIANCE_BOSS_TROOP_RETURN, Kind.Gives)),
             7 => ("the dungeon's boss again", Pve(Below, PVE_REQ_Type.ALLIANCE_BOSS_REQ_TYPE_RESET)),
             8 or 9 => ToTournament(turn, city),
-            10 => ("a tile given up", Worldmap(2, 2, Kind.Plain, asked => asked.tileId.Add(One(Tournament.Of(turn).Of(player.Id).Select(hold => hold.Arena.Number).DefaultIfEmpty(1))))),
+            10 when Tournament.Of(turn).Of(player.Id).Select(hold => hold.Arena.Number).ToList() is { Count: > 0 } tiles =>
+                ("a tile given up", Worldmap(2, 2, Kind.Plain, asked => asked.tileId.Add(One(tiles)))),
             11 => One<(string, Order)>([("the fallen of the tournament", Worldmap(2, 9, Kind.Gives)),
                 ("the tournament's prize", Worldmap(2, 11, Kind.Gives)), ("the alliance's prize", Worldmap(2, 8, Kind.Gives))]),
             12 => Move(turn, player, player.Cities.Select(city => player.City(city)).MinBy(city => Outgoing.All(city).Count())!),
@@ -108,9 +105,16 @@ internal sealed class Ventures(TestRealm test, Random chance)
         return One([road.Find(level => progress.Stars(level) == 0), One(road), .. new Monsters(turn, player).Out().Select(it => it.Boss.Level)]);
     }
 
+    private (string, Order) IntoDungeon(City city, Dungeon dungeon) => ("march into the dungeon", Pve(Below, PVE_REQ_Type.REQ_Type_MARCH_ALLIANCEBOSS, Kind.Fights, march =>
+    {
+        march.layerId = dungeon.Layer + 1;
+        Compose(march, city, dungeon.Level);
+    }));
+
     private (string, Order) ToTournament(Turn turn, City city)
     {
-        var arena = One(turn.Realm.Of<Arenas>().Near(city.Entry.Int("a2"), city.Entry.Int("a3"), 10).OrderBy(arena => TournamentFights.Strength(turn, arena)).Take(5));
+        var near = turn.Realm.Of<Arenas>().Near(city.Entry.Int("a2"), city.Entry.Int("a3"), 10);
+        var arena = One(near.OrderBy(arena => TournamentFights.Strength(turn, arena)).Take(5));
         var type = Errands.IsFriend(turn, city.Player.Id, Land.At(turn, arena.X, arena.Y).Ruler) ? MarchType.REINFORCE : MarchType.ATTACK;
         return ("march to the tournament", new("march.php", Kind.Plain,
             [("type", type), ("xcoord", arena.X), ("ycoord", arena.Y), ("cid", city.Id), ("mid", Departure.FreePlace(city)), ("kid", Knight(city)),

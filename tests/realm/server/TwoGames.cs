@@ -41,7 +41,8 @@ public abstract class TwoGames : IDisposable
         return game;
     }
 
-    protected static MarchVO? Out(int type) => March.Instance.getMarchListByFilter(march => march.marchType == type && march.marchStatus != MarchStatus.INACTIVE).FirstOrDefault();
+    protected static MarchVO? Out(int type) =>
+        March.Instance.getMarchListByFilter(march => march.marchType == type && march.marchStatus != MarchStatus.INACTIVE).FirstOrDefault();
 
     protected static void Compose(RunningGame game, MarchStart start, Action<MarchDataManager> fill)
     {
