@@ -13,6 +13,9 @@ public static class MapBench
     /// <summary>From far to near and back, as fast as a wheel turns.</summary>
     public static Action WideZoomed() => Frames(SceneBench.Zoom, 1920, 1080);
 
+    /// <summary>After each answer that tells something new all tiles in sight are set anew.</summary>
+    public static Action WideSetAnew() => Frames(static (_, _) => GameMain.Instance.getMapController()!.Field!.ForgetAll(), 1920, 1080);
+
     /// <summary>The field of the alliance war with 80 outposts and 60 armies in sight, from the farthest zoom.</summary>
     public static Action WarDragged() => Frames(SceneBench.Drag, level: GameMain.AVA_MINIMAP_LEVEL);
     public static Action WarAtRest() => Frames(static (_, _) => { }, level: GameMain.AVA_MINIMAP_LEVEL);

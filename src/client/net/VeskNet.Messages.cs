@@ -8,6 +8,19 @@ public static partial class VeskNet
     public static void RequestForGPB(string url, PBMessage? packet, GpbOk? okFunc, ErrorFunc? errorFunc = null, bool forceNoConnectMenu = false) =>
         BaseRequestForGPB(State.baseUrl + url, packet, okFunc, errorFunc, false, forceNoConnectMenu);
 
+    /// <summary>
+    /// What is asked for is made of the message on another thread, so that no frame waits for it; the callback takes it in its turn among all answers.
+    /// </summary>
+    /// <param name="read">Touches nothing of the game.</param>
+    public static void RequestRead<T>(string url, PBMessage? packet, Func<byte[], T> read, Action<T?> okFunc, ErrorFunc? errorFunc, bool forceNoConnectMenu) where T : class
+    {
+        T? made = null;
+        Start(State.baseUrl + url, RealRequestForGPB(State.baseUrl + url, packet, Take, errorFunc, forceNoConnectMenu, aside: data => made = read(data)));
+
+        // What could not be read there fails here, and is told.
+        void Take(byte[]? data) => okFunc(data == null ? null : made ?? read(data));
+    }
+
     public static void SendRequest(string url, PBMessage? packet, IResponseHandler handler) =>
         RequestForGPB(url, packet, handler.OKHandler, handler.ErrorHandler);
 
@@ -22,13 +35,14 @@ public static partial class VeskNet
     public static bool NeedDecryptionProtobuff(string url) => !isItemEndInArray(url, Endpoints.Plain);
 
     /// <param name="slot">That of an earlier attempt: by it the server knows an order that it has obeyed already.</param>
-    private static IEnumerator<Wait?> RealRequestForGPB(string url, PBMessage? packet, GpbOk? okFunc, ErrorFunc? errorFunc, bool forceNoConnectMenu, long? slot = null)
+    private static IEnumerator<Wait?> RealRequestForGPB(string url, PBMessage? packet, GpbOk? okFunc, ErrorFunc? errorFunc, bool forceNoConnectMenu, long? slot = null,
+        Action<byte[]>? aside = null)
     {
         var order = slot ?? State.slotId++;
         var pushConnectMenu = needConnectMenu(url) && !forceNoConnectMenu;
         if (pushConnectMenu) (netBlock, State.Orders) = (true, State.Orders + 1);
         var form = MessageForm(url, packet, order);
-        using var post = new WebPost(url, form, okFunc == null ? null : answer => Opened(url, answer));
+        using var post = new WebPost(url, form, okFunc == null ? null : answer => Opened(url, answer, aside));
         yield return Wait.For(post.Wait());
         if (pushConnectMenu) netBlock = false;
         using var step = FrameLog.Begin("the answer of", url);
@@ -50,23 +64,33 @@ public static partial class VeskNet
         {
             if (!forceNoConnectMenu) NoteLostOrder(url);
             if (errorFunc != null) InvokeErrorFunc(errorFunc, error, NET_ERROR);
-            else OfferRetry(url, () => Start(url, RealRequestForGPB(url, packet, okFunc, null, forceNoConnectMenu, order)));
+            else OfferRetry(url, () => Start(url, RealRequestForGPB(url, packet, okFunc, null, forceNoConnectMenu, order, aside)));
             reportErrorToServer(url, form, NET_ERROR, failure, false);
         }
     }
 
     /// <summary>The envelope of a reply; null when it can't be read, which is as good as a lost one.</summary>
-    private static PBMsgResponse? Opened(string url, WebPost post)
+    private static PBMsgResponse? Opened(string url, WebPost post, Action<byte[]>? aside)
     {
+        PBMsgResponse response;
         try
         {
-            return _Global.DeserializePBMsgFromBytes<PBMsgResponse>(NeedDecryptionProtobuff(url) ? DESHelper.DESDeCodeBytes_AES(post.Text) : post.Bytes);
+            response = _Global.DeserializePBMsgFromBytes<PBMsgResponse>(NeedDecryptionProtobuff(url) ? DESHelper.DESDeCodeBytes_AES(post.Text) : post.Bytes);
         }
         catch (Exception e)
         {
             _GlobalLog.LogWarning($"The answer of {url} can't be read: {e.Message}");
             return null;
         }
+        try
+        {
+            if (response is { ok: true, data: { } data }) aside?.Invoke(data);
+        }
+        catch (Exception)
+        {
+            // The callback reads it once more, and its failure is told.
+        }
+        return response;
     }
 
     private static Form MessageForm(string url, PBMessage? packet, long slot)

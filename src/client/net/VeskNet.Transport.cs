@@ -84,17 +84,21 @@ public static partial class VeskNet
     {
         var text = post.Text;
         if (BuildSetting.InternalVersion != 0 && text.LastIndexOf("~*~", StringComparison.Ordinal) is >= 0 and var mark) text = text[(mark + 3)..];
-        if (!State.isInLoadingScene && GameMain.Instance.encrypt && needRc4(request.Url)) text = rc4Code(Datas.Instance.GetDecodeKey(), post.Raw);
+        if (SessionKey(request.Url) is { } key) text = rc4Code(key, post.Raw);
         return request.Decoder != null ? request.Decoder(text) : Tree(request.Url, text, JSONParse.defaultInst());
     }
 
+    /// <summary>The session's own key, if answers from there bear its cipher.</summary>
+    private static string? SessionKey(string url) => needRc4(url) && !State.isInLoadingScene && GameMain.Instance.encrypt ? Datas.Instance.GetDecodeKey() : null;
+
     /// <summary>Most answers need nothing of the game to be read, and are read before they are handed over.</summary>
-    private static bool ReadsAside(Request request) => request.Decoder == null && BuildSetting.InternalVersion == 0 && !needRc4(request.Url);
+    private static bool ReadsAside(Request request) => request.Decoder == null && BuildSetting.InternalVersion == 0;
 
     private static Func<WebPost, object?> TreeReader(string url)
     {
         var parser = State.Reader;      // one answer is read at a time
-        return answer => Tree(url, answer.Text, parser);
+        var key = SessionKey(url);      // it stays the same until the game begins anew
+        return answer => Tree(url, key == null ? answer.Text : rc4Code(key, answer.Raw), parser);
     }
 
     private static HashObject? Tree(string url, string text, JSONParse parser)

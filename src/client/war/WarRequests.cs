@@ -25,37 +25,42 @@ public static class WarRequests
     /// <param name="once">While one of that name is under way, another is not sent.</param>
     /// <param name="latest">Only the last one of that name is answered: what was asked before is of no use any more.</param>
     public static void Ask<T>(int cmd, int subcmd, Action<PBMsgReqAVA>? fill, Action<T?> done, ErrorFunc? failed = null, string? once = null, string? latest = null)
-        where T : PBMessage, new()
+        where T : PBMessage, new() => Ask<T, T>(cmd, subcmd, fill, static reply => reply, done, failed, once, latest);
+
+    /// <param name="read">Makes of the reply what is wanted, on another thread.</param>
+    public static void Ask<T, TMade>(int cmd, int subcmd, Action<PBMsgReqAVA>? fill, Func<T, TMade> read, Action<TMade?> done,
+        ErrorFunc? failed = null, string? once = null, string? latest = null)
+        where T : PBMessage, new() where TMade : class
     {
         var request = new PBMsgReqAVA { cmd = cmd, subcmd = subcmd };
         fill?.Invoke(request);
-        Post(Url, request, done, failed, once, latest);
+        Send(Url, request, data => read(_Global.DeserializePBMsgFromBytes<T>(data)), done, failed, once, latest);
     }
 
     /// <summary>Posts a request to one of the endpoints that have messages of their own.</summary>
     public static void Post<T>(string url, PBMessage? request, Action<T?> done, ErrorFunc? failed = null, string? once = null, string? latest = null) where T : PBMessage, new() =>
-        Send(url, request, data => done(data == null ? null : _Global.DeserializePBMsgFromBytes<T>(data)), failed, once, latest);
+        Send(url, request, _Global.DeserializePBMsgFromBytes<T>, done, failed, once, latest);
 
     /// <summary>An order whose answer tells nothing but that it was obeyed.</summary>
     public static void Order(int cmd, int subcmd, Action<PBMsgReqAVA>? fill, Action? done = null, ErrorFunc? failed = null, string? once = null)
     {
         var request = new PBMsgReqAVA { cmd = cmd, subcmd = subcmd };
         fill?.Invoke(request);
-        Send(Url, request, _ => done?.Invoke(), failed, once, null);
+        Send(Url, request, static data => data, _ => done?.Invoke(), failed, once, null);
     }
 
     /// <summary>Whether one of that name is under way: its button rests.</summary>
     public static bool IsUnderWay(string name) => Stage.Current.One<Named>().UnderWay.Contains(name);
 
-    private static void Send(string url, PBMessage? request, GpbOk done, ErrorFunc? failed, string? once, string? latest)
+    private static void Send<T>(string url, PBMessage? request, Func<byte[], T> read, Action<T?> done, ErrorFunc? failed, string? once, string? latest) where T : class
     {
         var named = Stage.Current.One<Named>();
         if (once != null && !named.UnderWay.Add(once)) return;
         var number = latest == null ? 0 : named.Asked[latest] = named.Asked.GetValueOrDefault(latest) + 1;
         // A failure that nobody takes here is left to the request layer: it offers to send the same order again.
-        VeskNet.RequestForGPB(url, request, data =>
+        VeskNet.RequestRead(url, request, read, made =>
         {
-            if (IsOver()) done(data);
+            if (IsOver()) done(made);
         }, failed == null && once == null ? null : errors =>
         {
             if (!IsOver()) return;

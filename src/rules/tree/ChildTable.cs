@@ -85,18 +85,39 @@ public sealed class ChildTable : IReadOnlyDictionary<string, HashObject>
         used = holes = 0;
     }
 
-    public IEnumerator<KeyValuePair<string, HashObject>> GetEnumerator()
-    {
-        var end = used;
-        for (var i = 0; i < used; i++)
-        {
-            if (entries[i].Key is not { } key) continue;
-            yield return new(key, entries[i].Node);
-            if (used > end) throw new InvalidOperationException("A child was added while the children were walked.");
-        }
-    }
-
+    public Enumerator GetEnumerator() => new(this);
+    IEnumerator<KeyValuePair<string, HashObject>> IEnumerable<KeyValuePair<string, HashObject>>.GetEnumerator() => GetEnumerator();
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+
+    /// <summary>PERF: a value, for trees are walked in each frame.</summary>
+    public struct Enumerator : IEnumerator<KeyValuePair<string, HashObject>>
+    {
+        private readonly ChildTable? table;
+        private readonly int end;
+        private int at = -1;
+
+        /// <summary>Without a table there is nothing to walk.</summary>
+        internal Enumerator(ChildTable? table) => (this.table, end) = (table, table?.used ?? 0);
+
+        public KeyValuePair<string, HashObject> Current { get; private set; }
+        readonly object IEnumerator.Current => Current;
+
+        public bool MoveNext()
+        {
+            if (table == null) return false;
+            if (table.used > end) throw new InvalidOperationException("A child was added while the children were walked.");
+            while (++at < table.used)
+                if (table.entries[at].Key is { } key)
+                {
+                    Current = new(key, table.entries[at].Node);
+                    return true;
+                }
+            return false;
+        }
+
+        readonly void IEnumerator.Reset() => throw new NotSupportedException();
+        public readonly void Dispose() { }
+    }
 
     private void Append(string key, HashObject node)
     {

@@ -87,8 +87,8 @@ public sealed partial class HashObject : IEnumerable<KeyValuePair<string, HashOb
 
     public void CheckHashTable() => _ = Table;
 
-    public IEnumerator<KeyValuePair<string, HashObject>> GetEnumerator() => (m_HashTable ?? []).GetEnumerator();
-
+    public ChildTable.Enumerator GetEnumerator() => new(m_HashTable);
+    IEnumerator<KeyValuePair<string, HashObject>> IEnumerable<KeyValuePair<string, HashObject>>.GetEnumerator() => GetEnumerator();
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
     /// <summary>The entries of a node, of a child table or of any plain key-value table; none for anything else.</summary>

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using Highmarch.Engine;
 
@@ -32,7 +33,7 @@ public sealed partial class WorldBossController
     /// <param name="map">Under which the figures hang: they go with it.</param>
     public void RefreshBossObj(SceneObject? map, TileFrame frame, int x, int y)
     {
-        if (map == null || bossDic.Count + bossObjDic.Count == 0) return;
+        if (map == null || !IsKnown(x, y)) return;
         var key = Key(x, y);
         if (!bossDic.TryGetValue(key, out var boss))
         {
@@ -53,6 +54,19 @@ public sealed partial class WorldBossController
         figure.LocalPosition = frame.Tile(x, y) + new Vector3(0, 0.2f, 0);
         figure.LocalAngles = GetLoacalRotation(boss.direction);
         ShowBlood(boss, boss.blood / WholeBlood);
+    }
+
+    /// <summary>PERF: the map asks for each of its tiles, and makes no name for it.</summary>
+    private bool IsKnown(int x, int y)
+    {
+        Span<char> room = stackalloc char[24];
+        room.TryWrite(CultureInfo.InvariantCulture, $"{x}_{y}", out var length);
+        var name = room[..length];
+        foreach (var known in bossDic.Keys)
+            if (name.SequenceEqual(known)) return true;
+        foreach (var known in bossObjDic.Keys)
+            if (name.SequenceEqual(known)) return true;
+        return false;
     }
 
     private SceneObject HolderOn(SceneObject map)

@@ -34,10 +34,21 @@ public sealed partial class GameMain
     private IEnumerable<HashObject> Events => seed.At("geEvent", "events")?.Select(entry => entry.Value) ?? [];
 
     /// <summary>The first tile on which an event's monster stands.</summary>
-    private static HashObject? BossTile(HashObject ofEvent) => ofEvent.At("bossInfo", "tiles")?.Select(tile => tile.Value).FirstOrDefault();
+    private static HashObject? BossTile(HashObject ofEvent)
+    {
+        if (ofEvent.At("bossInfo", "tiles") is { } tiles)
+            foreach (var (_, tile) in tiles) return tile;
+        return null;
+    }
 
-    private HashObject? BossEvent(int x, int y) => Events.FirstOrDefault(one =>
-        BossTile(one) is { } tile && _Global.GetString(tile["x"]) == _Global.GetString(x) && _Global.GetString(tile["y"]) == _Global.GetString(y));
+    /// <summary>PERF: the map asks for each of its tiles, so nothing is made here.</summary>
+    private HashObject? BossEvent(int x, int y)
+    {
+        if (seed.At("geEvent", "events") is not { } events) return null;
+        foreach (var (_, one) in events)
+            if (BossTile(one) is { } tile && _Global.INT32(tile["x"]) == x && _Global.INT32(tile["y"]) == y) return one;
+        return null;
+    }
 
     private HashObject? BossInfo(string key) => Events.Select(one => one.At("bossInfo", key)).FirstOrDefault(value => value != null);
 

@@ -95,9 +95,15 @@ public sealed partial class MapController
             case >= TileType.TILE_TYPE_AVA_PLAYER and <= TileType.TILE_TYPE_AVA_LAST:
                 cell.Ground = tile.Type == TileType.TILE_TYPE_AVA_PLAYER && flag != Red ? "ava_player2" : avaTileNames[tile.Type - TileType.TILE_TYPE_AVA_PLAYER];
                 break;
-            default: cell.Ground = $"w_{_Global.GetString(tile.Type)}_{(tile.Level <= 3 ? "1" : tile.Level <= 6 ? "2" : "3")}_1"; break;
+            default: cell.Ground = Land(tile.Type, tile.Level <= 3 ? 1 : tile.Level <= 6 ? 2 : 3); break;
         }
     }
+
+    private readonly Dictionary<(int Type, int Rank), string> lands = [];
+
+    /// <summary>PERF: the name of a land's picture is written once, not for each tile.</summary>
+    private string Land(int type, int rank) =>
+        lands.TryGetValue((type, rank), out var name) ? name : lands[(type, rank)] = $"w_{_Global.GetString(type)}_{_Global.GetString(rank)}_1";
 
     internal static int CampRank(int level) => level switch { <= 3 => 1, <= 6 => 2, <= 10 => 3, <= 13 => 4, <= 16 => 5, _ => 6 };
 

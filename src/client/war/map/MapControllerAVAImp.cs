@@ -44,29 +44,37 @@ public sealed class MapControllerAVAImp(MapController? map = null)
     /// <summary>Asks for blocks of the map without a word to the player.</summary>
     public static void Refresh(List<string> names, Action done) => AskForBlocks(names, done, WarRequests.Quiet);
 
-    private static void AskForBlocks(List<string> names, Action done, ErrorFunc failed) => WarRequests.Ask<PBMsgAVAMap>(2, 1, request =>
+    private static void AskForBlocks(List<string> names, Action done, ErrorFunc failed) => WarRequests.Ask<PBMsgAVAMap, Dictionary<string, HashObject>>(2, 1, request =>
     {
         request.map = new();
         request.map.blocks.AddRange(names.Select(BlockId));
-    }, reply =>
+    }, Blocks, blocks =>
     {
-        Take(reply);
+        Take(blocks);
         done();
     }, failed);
 
     /// <summary>Blocks of which nothing is told stay as they were.</summary>
-    public static void Take(PBMsgAVAMap? reply)
+    public static void Take(PBMsgAVAMap reply) => Take(Blocks(reply));
+
+    private static void Take(Dictionary<string, HashObject>? blocks)
+    {
+        // The player may be on the world map again by now.
+        foreach (var (name, block) in blocks ?? []) MapMemCache.instance.War.updateBlock(name, block);
+    }
+
+    /// <summary>The tiles as the map keeps them, by their blocks.</summary>
+    private static Dictionary<string, HashObject> Blocks(PBMsgAVAMap reply)
     {
         var blocks = new Dictionary<string, HashObject>();
-        foreach (var tile in reply?.tile ?? [])
+        foreach (var tile in reply.tile)
         {
             var (x, y) = MapMemCache.BlockOf(tile.xcoord, tile.ycoord);
             var name = MapMemCache.BlockName(x, y);
             if (!blocks.TryGetValue(name, out var block)) blocks[name] = block = new();
             block[MapMemCache.TileName(tile.xcoord, tile.ycoord)] = Record(tile);
         }
-        // The player may be on the world map again by now.
-        foreach (var (name, block) in blocks) MapMemCache.instance.War.updateBlock(name, block);
+        return blocks;
     }
 
     private static HashObject Record(PBMsgAVAMap.Tile tile)
@@ -90,11 +98,11 @@ public sealed class MapControllerAVAImp(MapController? map = null)
 
     private void reqMapCacheData(Action done)
     {
-        Ask<PBMsgAVAMapCache>(2, 4, request => request.map = new(), reply =>
+        Ask<PBMsgAVAMapCache, HashObject>(2, 4, request => request.map = new(), static reply => JSONParse.ParseStatic(reply.tile) ?? new(), kinds =>
         {
-            if (reply == null) return;
+            if (kinds == null) return;
             var ghosts = GhostMap.getInstance().Set(originalWorldMap: false);
-            foreach (var (id, type) in JSONParse.ParseStatic(reply.tile) ?? [])
+            foreach (var (id, type) in kinds)
             {
                 var (tile, kind) = (_Global.INT32(id) - 1, _Global.INT32(type));
                 ghosts.SetData(tile % Constant.Map.AVA_MINIMAP_WIDTH + 1, tile / Constant.Map.AVA_MINIMAP_WIDTH + 1,
@@ -143,10 +151,14 @@ public sealed class MapControllerAVAImp(MapController? map = null)
 
     public static bool checkProtected(long protectTime) => GameMain.unixtime < protectTime;
 
-    private static void Ask<T>(int cmd, int subcmd, Action<PBMsgReqAVA> fill, Action<T?> done, string? latest = null) where T : PBMessage, new()
+    private static void Ask<T>(int cmd, int subcmd, Action<PBMsgReqAVA> fill, Action<T?> done, string? latest = null) where T : PBMessage, new() =>
+        Ask<T, T>(cmd, subcmd, fill, static reply => reply, done, latest);
+
+    private static void Ask<T, TMade>(int cmd, int subcmd, Action<PBMsgReqAVA> fill, Func<T, TMade> read, Action<TMade?> done, string? latest = null)
+        where T : PBMessage, new() where TMade : class
     {
         Wait(true);
-        WarRequests.Ask<T>(cmd, subcmd, fill, reply =>
+        WarRequests.Ask(cmd, subcmd, fill, read, reply =>
         {
             Wait(false);
             done(reply);
