@@ -82,8 +82,9 @@ public sealed class WorldBossBlood : Component
         canvas.Fill(new(bar.X, bar.Y + 3, bar.Width * (1 - progress), 7), Light);
         var text = canvas.Layout(left, figures);
         Write(canvas, text, new(-text.Size.X / 2, (BarHigh - text.Size.Y) / 2));
-        if (fenNu || xuRuo) canvas.Picture(new(bar.X - MarkWide * 0.7f, (BarHigh - MarkWide) / 2, MarkWide, MarkWide), Picture(fenNu ? "buff_fanu" : "buff_xuruo"), Color.White);
         canvas.Leave();
+        if ((fenNu || xuRuo) && Picture(fenNu ? "buff_fanu" : "buff_xuruo") is { } mark)
+            field.Paint(canvas, mark, new(at.X + (bar.X - MarkWide * 0.2f) * unit, at.Y + (BarHigh / 2 - Up) * unit), new(MarkWide * unit), false, Color.White);
     }
 
     private static void Write(SceneCanvas canvas, TextLayout text, Vector2 at)

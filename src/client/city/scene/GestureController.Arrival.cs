@@ -24,6 +24,9 @@ public abstract partial class GestureController
         if (Alive) yield return Engine.Wait.For(GameMain.Instance.onLevelLoaded(level, this));
     }
 
+    /// <summary>Does a share of what the first frame would have to do, once it is known what the scene will show; whether nothing is left of it.</summary>
+    public virtual bool IsPrepared() => true;
+
     /// <summary>The pictures that must be ready before the scene is shown.</summary>
     protected virtual IEnumerable<ITexture> FirstPictures() => Object.All<Sprite>(true).Select(sprite => sprite.Shown).OfType<ITexture>();
 

@@ -17,13 +17,17 @@ public sealed partial class GameMain
     {
         LoadingProfiler.Instance.EndTimer("Load GameMain");
         levelLoadedAt = Stage.Current.Clock.Real;
-        (loadedLevel[level], loadingLevel[level]) = (true, false);
         Keep(level, controller);
         if (!comeFromLoading)
         {
-            setScenceLevel(level);
+            // PERF: to look for the place, to set what it shows and to show it are frames of their own: together they took 50 ms.
+            do yield return null;
+            while (controller.Alive && !controller.IsPrepared());
+            (loadedLevel[level], loadingLevel[level]) = (controller.Alive, false);
+            if (controller.Alive) setScenceLevel(level);
             yield break;
         }
+        (loadedLevel[level], loadingLevel[level]) = (true, false);
         loading?.setLoadPercent(100);
         bCanGCAuth = true;
         while (loading is { Alive: true } && !loading.finished()) yield return null;
@@ -78,7 +82,7 @@ public sealed partial class GameMain
         Datas.Instance.setLoginCnt(0);
         Every(1, 1, secondUpdate);
         After(10, reportSavedErrorToServer);
-        After(15, PaintWayToCampaign);
+        After(15, PaintWays);
         FreeRAM();
     }
 

@@ -63,12 +63,20 @@ public sealed partial class GameMain
 
     public void DestroyAnimation(string name, SceneObject? parent) => (parent != null ? parent.Child(name) : Stage.Current.Find(name))?.Destroy();
 
-    /// <summary>PERF: the land in the background of the way there takes half a second to paint, once: it is begun aside before anybody goes.</summary>
-    private static void PaintWayToCampaign()
+    /// <summary>
+    /// PERF: the land in the background of the way to the campaign takes half a second to paint, once: it is begun aside before anybody goes.
+    /// So is what flies in on the way to the war.
+    /// </summary>
+    private static void PaintWays()
     {
         var stage = Stage.Current;
         TextureMgr.Instance.FindPicture("loading_campaign")?.Ask(stage.Density);
         if (stage.Window.X < 0) TextureMgr.Instance.FindPicture("loading_campaign_around")?.Ask(stage.Density);
+        if (TextureMgr.Instance.loadAnimationSprite(WarPicture, LoadingGroup) is not { } war) return;
+        // Its land has been seen in the loading screen.
+        foreach (var sprite in war.All<Sprite>(true))
+            if (sprite.Size.X < LoadingSize && sprite.Shown is { } picture)
+                picture.Ask(SceneCanvas.Detail(sprite.Size.X * stage.Screen.X / (2 * LoadingSize) / picture.Size.X * stage.Density, stage.Density));
     }
 
     public void GotoCampaignScene()
@@ -109,6 +117,14 @@ public sealed partial class GameMain
         Say(loadingAva, "loading_ava/qianjing/shangceng/Text_loading", Datas.getArString("AVA.Loading_title"));
         getMapController2()?.onGotoAVA();
         SoundMgr.Instance.PlayMusic("Stinger v4", false, AvaAudio);
+        After(1, PrepareWar);
+    }
+
+    /// <summary>PERF: while the picture shows, the field's overlay is made and painted: the field's first frame would take 40 ms for it.</summary>
+    private static void PrepareWar()
+    {
+        AvaMainChrome.PaintAhead();
+        MenuMgr.Instance.MakeAhead("AvaMainChrome");
     }
 
     public void GotoAVAMinimap()

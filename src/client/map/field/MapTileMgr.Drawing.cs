@@ -34,6 +34,8 @@ public sealed partial class MapTileMgr
         if (Visible(seen) is not { } range) return;
         upright.Clear();
         Dressed.Clear();
+        (set, isPatient) = (0, float.IsPositiveInfinity(canvas.Wait.Most));
+        var stamp = Now;
         foreach (var figure in Figures) upright.Add((figure.X - figure.Y, figure));
         upright.Sort(static (a, b) => b.Depth.CompareTo(a.Depth));
         var next = 0;
@@ -41,9 +43,38 @@ public sealed partial class MapTileMgr
         for (var row = range.Far; row >= range.Near; row--)
         {
             for (; next < upright.Count && upright[next].Depth > row + 0.5f; next++) upright[next].It.Draw(canvas, this);
-            for (var sum = range.Left + ((range.Left ^ row) & 1); sum <= range.Right; sum += 2) Draw(canvas, seen, (sum + row) / 2, (sum - row) / 2);
+            for (var sum = range.Left + ((range.Left ^ row) & 1); sum <= range.Right; sum += 2) Draw(canvas, seen, Shown((sum + row) / 2, (sum - row) / 2, stamp));
         }
         for (; next < upright.Count; next++) upright[next].It.Draw(canvas, this);
+    }
+
+    /// <summary>So many records are set in a frame, more only where there is none.</summary>
+    private const int Share = 150;
+
+    /// <summary>How many records were set since this frame began.</summary>
+    private int set;
+    private bool isPatient;
+
+    /// <summary>PERF: each answer changes all tiles. One that was drawn before keeps its look for some frames more, until its turn comes.</summary>
+    private TilePrefabData Shown(int x, int y, int stamp)
+    {
+        if (set >= Share && !isPatient && cells[(y & (Room - 1)) * Room + (x & (Room - 1))] is { Stamp: >= 0 } cell && cell.X == x && cell.Y == y) return cell;
+        return At(x, y, stamp);
+    }
+
+    /// <summary>Sets a share of the tiles that a camera will see; whether all are set.</summary>
+    public bool Prepare(in Projection seen)
+    {
+        if (Visible(seen) is not { } range) return true;
+        set = 0;
+        var stamp = Now;
+        for (var row = range.Far; row >= range.Near; row--)
+            for (var sum = range.Left + ((range.Left ^ row) & 1); sum <= range.Right; sum += 2)
+            {
+                At((sum + row) / 2, (sum - row) / 2, stamp);
+                if (set >= Share) return false;
+            }
+        return true;
     }
 
     /// <summary>The seen tiles: x - y from near to far, x + y from left to right of the screen.</summary>
@@ -61,12 +92,11 @@ public sealed partial class MapTileMgr
         return ((int)near - Tops, (int)MathF.Ceiling(far) + 1, (int)left - Great, (int)MathF.Ceiling(right) + 1);
     }
 
-    private void Draw(SceneCanvas canvas, in Projection seen, int x, int y)
+    private void Draw(SceneCanvas canvas, in Projection seen, TilePrefabData cell)
     {
-        var cell = At(x, y);
         if (!cell.Shown || cell.Layers.Count == 0) return;
-        if (cell.Skin != "") Dressed.Add((x, y, cell.Skin));
-        var place = Frame.Tile(x, y);
+        if (cell.Skin != "") Dressed.Add((cell.X, cell.Y, cell.Skin));
+        var place = Frame.Tile(cell.X, cell.Y);
         var at = seen.ToCanvas(place);
         var unit = Unit(seen, place);
         foreach (var layer in cell.Layers)

@@ -26,13 +26,17 @@ public sealed partial class MapTileMgr : Renderer
 
     private int touched;
 
+    private int Now => (Changes?.Invoke() ?? 0) + touched;
+
     /// <summary>The record of a tile of the map, as it is to be shown now.</summary>
-    public TilePrefabData At(int x, int y)
+    public TilePrefabData At(int x, int y) => At(x, y, Now);
+
+    private TilePrefabData At(int x, int y, int stamp)
     {
         ref var cell = ref cells[(y & (Room - 1)) * Room + (x & (Room - 1))];
         cell ??= new();
-        var stamp = (Changes?.Invoke() ?? 0) + touched;
         if (cell.Stamp == stamp && cell.X == x && cell.Y == y) return cell;
+        set++;
         cell.Stamp = stamp;
         cell.Clear(x, y);
         Look?.Invoke(cell, x, y);

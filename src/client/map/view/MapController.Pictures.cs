@@ -21,7 +21,8 @@ public sealed partial class MapController
     private static readonly (string Name, float Width)[] rare = [.. Tiles("w1_0_#_1", 5), .. Tiles("Barbarian_#_1", 6), .. Tiles("skinres_#_w", 4)];
 
     /// <summary>What the main overlay shows only over the map.</summary>
-    private static readonly string[] overlay = ["mask", "mapMoveLoad", "type_box", "map_go"];
+    private static readonly string[] overlay =
+        ["mask", "mapMoveLoad", "type_box", "map_go", "map_go_home", "map_bookmarks", "map_levels", "map_lines", "icon_reports_scout", "icon_worldboss", "map_home_arrow"];
 
     private static IEnumerable<(string, float)> Tiles(string name, int count = 1) => Numbered(name, count, MapTileMgr.Diamond);
     private static IEnumerable<(string, float)> Numbered(string name, int count, float width) =>
@@ -49,4 +50,7 @@ public sealed partial class MapController
 
     protected override IEnumerable<ITexture> FirstPictures() => [];
     protected override bool Painted(IReadOnlyCollection<ITexture> pictures) => ground?.Ask() != false & AreReady(first);
+
+    /// <summary>The tiles are set before they show.</summary>
+    public override bool IsPrepared() => tileMgr == null || curCamera is not { Alive: true } camera || tileMgr.Prepare(camera.Seen);
 }

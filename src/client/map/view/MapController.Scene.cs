@@ -34,6 +34,8 @@ public sealed partial class MapController
         MapMoveAnim.avoidForceUpdateWorldMapWithinSecond(2);
         SetShown(true);
         if (reqBlockNames.Count == 0) constructReqTile();
+        // All is fetched now: what the tournament has changed since comes with it, and need not be fetched once more.
+        if (!isAVAMinimapMapController() && reqTileFlag is (REQ_TILE_NONE or REQ_TILE_WAITING)) TournamentManager.getInstance().ActivitySituationChanged = false;
         if (reqTileFlag == REQ_TILE_WAITING) moveReqWorldMap();
         else autoUpdateMap();
         getTilesResourceStatesInfoDic(false);

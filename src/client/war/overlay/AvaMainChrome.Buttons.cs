@@ -48,6 +48,14 @@ public sealed partial class AvaMainChrome
         chromeButtonObjTemplate?.Init();
     }
 
+    /// <summary>The pictures that only this overlay shows.</summary>
+    internal static void PaintAhead()
+    {
+        foreach (var name in (ReadOnlySpan<string>)["button_icon_outpost", "button_icon_co_op", "button_icon_stats", "button_icon_help", "icon_great_wonder",
+            "icon_wonder", "emblem_plate", "map_go", "map_levels", "map_go_home", "queue_track", "button_task_list_down", "Flag_Shadow2"])
+            TextureMgr.Instance.FindPicture(name)?.Ask(Stage.Current.Density);
+    }
+
     private void MakeButtons()
     {
         AddChromeButton(Outpost, "button_icon_outpost", "AVA.Outpost_title", OnOutpostButton);

@@ -120,32 +120,26 @@ sealed unsafe partial class GroundPixels : IDisposable
         return ((a * x + b * y + c) * w, (d * x + e * y + f) * w);
     }
 
+    /// <summary>PERF: part by part and not line by line, for neighbouring lines need the same points of the picture, which are still near then.</summary>
     void Band(int number)
     {
-        var end = area.Height * (number + 1) / Bands;
-        for (var y = area.Height * number / Bands; y < end; y++)
-        {
-            Line(y);
-            if (ways.Count > 0) Borders(y, border.Color);
-        }
+        int first = area.Height * number / Bands, end = area.Height * (number + 1) / Bands;
+        Span<int> sizes = stackalloc int[end - first];
+        for (var row = first; row < end; row++) sizes[row - first] = Size(area.MidX, area.Top + row + 0.5);
+        for (var x = 0; x < seen!.Width; x += Exact)
+            for (var row = first; row < end; row++) Part(row, x, sheets[sizes[row - first]]);
+        if (ways.Count > 0)
+            for (var row = first; row < end; row++) Borders(row, border.Color);
     }
 
-    void Line(int row)
+    void Part(int row, int x, SKBitmap sheet)
     {
-        var y = area.Top + row + 0.5;
-        var sheet = sheets[Size(area.MidX, y)];
-        int wide = sheet.Width - Beyond, high = sheet.Height - Beyond;
-        double unitX = wide / (double)across, unitY = high / (double)across;
-        var to = (uint*)(seen!.GetPixels() + row * seen.RowBytes);
-        var (u, v) = Place(area.Left + 0.5, y);
-        for (var x = 0; x < seen.Width; x += Exact)
-        {
-            var count = Math.Min(Exact, seen.Width - x);
-            var (nextU, nextV) = Place(area.Left + x + count + 0.5, y);
-            double stepU = (nextU - u) * unitX / count, stepV = (nextV - v) * unitY / count;
-            Run(sheet, wide, high, u * unitX - 0.5, v * unitY - 0.5, stepU, stepV, to + x, count);
-            (u, v) = (nextU, nextV);
-        }
+        int wide = sheet.Width - Beyond, high = sheet.Height - Beyond, count = Math.Min(Exact, seen!.Width - x);
+        double unitX = wide / (double)across, unitY = high / (double)across, y = area.Top + row + 0.5;
+        var (u, v) = Place(area.Left + x + 0.5, y);
+        var (nextU, nextV) = Place(area.Left + x + count + 0.5, y);
+        double stepU = (nextU - u) * unitX / count, stepV = (nextV - v) * unitY / count;
+        Run(sheet, wide, high, u * unitX - 0.5, v * unitY - 0.5, stepU, stepV, (uint*)(seen.GetPixels() + row * seen.RowBytes) + x, count);
     }
 
     /// <summary>The sheet that has about as many points as the device shows at that place.</summary>
@@ -169,15 +163,16 @@ sealed unsafe partial class GroundPixels : IDisposable
         var pixels = (uint*)sheet.GetPixels();
         int stride = sheet.RowBytes / 4;
         var (alongU, alongV) = (Steps * (float)stepU, Steps * (float)stepV);
+        double perWide = 1.0 / wide, perHigh = 1.0 / high;
         double lowU = Math.Min(0, stepU * (Lanes - 1)), lowV = Math.Min(0, stepV * (Lanes - 1));
         // Far away a step may be longer than the sheet goes on: such points are cut off, for nobody sees them apart.
         Vector256<float> lastU = Vector256.Create(wide + Beyond - 2f), lastV = Vector256.Create(high + Beyond - 2f);
         for (var x = 0; x < count; x += Lanes, u += stepU * Lanes, v += stepV * Lanes)
         {
-            var atU = Vector256.Create((float)(u - Math.Floor((u + lowU) / wide) * wide)) + alongU;
-            var atV = Vector256.Create((float)(v - Math.Floor((v + lowV) / high) * high)) + alongV;
-            (atU, atV) = (Vector256.Clamp(atU, default, lastU), Vector256.Clamp(atV, default, lastV));
-            Vector256<int> left = Vector256.ConvertToInt32(atU), top = Vector256.ConvertToInt32(atV);
+            var atU = Vector256.Create((float)(u - Math.Floor((u + lowU) * perWide) * wide)) + alongU;
+            var atV = Vector256.Create((float)(v - Math.Floor((v + lowV) * perHigh) * high)) + alongV;
+            (atU, atV) = (Vector256.ClampNative(atU, default, lastU), Vector256.ClampNative(atV, default, lastV));
+            Vector256<int> left = Vector256.ConvertToInt32Native(atU), top = Vector256.ConvertToInt32Native(atV);
             var right = Part(atU, left);
             var first = top * stride + left;
             var (above, aboveRight) = Pairs(pixels, first);
@@ -191,21 +186,28 @@ sealed unsafe partial class GroundPixels : IDisposable
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     static Vector256<ushort> Part(Vector256<float> place, Vector256<int> whole)
     {
-        var part = Vector256.ConvertToInt32((place - Vector256.ConvertToSingle(whole)) * 256) & Vector256.Create(255);
+        var part = Vector256.ConvertToInt32Native((place - Vector256.ConvertToSingle(whole)) * 256) & Vector256.Create(255);
         return (part | part << 16).AsUInt16();
     }
 
-    /// <summary>The points at eight places, and those to their right. PERF: two neighbours are fetched at once, for fetching is what takes the time.</summary>
+    /// <summary>
+    /// The points at eight places, and those to their right. PERF: two neighbours are fetched at once, for fetching is what takes the time;
+    /// one after another, for the processor's own way to fetch several takes a quarter longer.
+    /// </summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     static (Vector256<uint> Left, Vector256<uint> Right) Pairs(uint* pixels, Vector256<int> index)
     {
-        if (!Avx2.IsSupported) return (At(pixels, index), At(pixels + 1, index));
+        if (!Avx.IsSupported) return (At(pixels, index), At(pixels + 1, index));
         // The halves of two vectors are woven together: so the first takes places 0, 1, 4 and 5.
-        var places = Avx2.Permute4x64(index.AsInt64(), 0b11_01_10_00).AsInt32();
-        var one = Avx2.GatherVector256((long*)pixels, places.GetLower(), 4).AsSingle();
-        var other = Avx2.GatherVector256((long*)pixels, places.GetUpper(), 4).AsSingle();
+        var places = index.AsInt64();
+        var (one, other) = (Four(pixels, places[0], places[2]), Four(pixels, places[1], places[3]));
         return (Avx.Shuffle(one, other, 0b10_00_10_00).AsUInt32(), Avx.Shuffle(one, other, 0b11_01_11_01).AsUInt32());
     }
+
+    /// <summary>The pairs at four places, two of which lie in each number.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    static Vector256<float> Four(uint* pixels, long first, long second) =>
+        Vector256.Create(*(long*)(pixels + (int)first), *(long*)(pixels + (first >> 32)), *(long*)(pixels + (int)second), *(long*)(pixels + (second >> 32))).AsSingle();
 
     static Vector256<uint> At(uint* pixels, Vector256<int> index) =>
         Vector256.Create(pixels[index[0]], pixels[index[1]], pixels[index[2]], pixels[index[3]], pixels[index[4]], pixels[index[5]], pixels[index[6]], pixels[index[7]]);

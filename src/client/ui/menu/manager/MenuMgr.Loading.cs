@@ -50,6 +50,12 @@ public sealed partial class MenuMgr
         return made.Get<WYXMenu>();
     }
 
+    /// <summary>Reads and makes a menu while nobody waits for it: it lies hidden until it is opened.</summary>
+    public void MakeAhead(string name)
+    {
+        if (!menuArray.ContainsKey(name)) loadMenu(name);
+    }
+
     /// <summary>
     /// A loaded menu ends its last opening before the next. A pop-up that lies buried leaves its old host, which goes for good.
     /// </summary>
