@@ -1,6 +1,8 @@
 using System.Numerics;
 using Highmarch.Client;
+using Highmarch.Engine;
 using Highmarch.Tests;
+using SkiaSharp;
 
 namespace Highmarch.Realm.Tests;
 
@@ -64,6 +66,33 @@ public sealed class WorldMapTests : IDisposable
             Map.CamSize = zoom;
             foreach (var (x, y) in ((int, int)[])[(0, 0), (1, 0), (0, -1), (-2, 1), (2, 2)])
                 Assert.Equal((Home.X + x, Home.Y + y), Map.TileAt(PointOf(Home.X + x, Home.Y + y)));
+        }
+    }
+
+    [Fact]
+    public void WhatIsKnownAnewShowsInSharesButShows()
+    {
+        var (field, count, counts) = (Map.Field!, 0, new List<int>());
+        var look = field.Look!;
+        field.Look = (cell, x, y) =>
+        {
+            count++;
+            look(cell, x, y);
+        };
+        game.Stage.PictureWait.Most = PictureWait.Short;
+        using var screen = SKSurface.Create(new SKImageInfo(640, 960));
+        Draw();
+        field.ForgetAll();
+        for (var i = 0; i < 20; i++) Draw();
+        Assert.InRange(counts[1], 1, 150);
+        Assert.InRange(counts[2], 1, 150);
+        Assert.Equal(0, counts[^1]);
+
+        void Draw()
+        {
+            count = 0;
+            game.Stage.Step(Frame, screen.Canvas);
+            counts.Add(count);
         }
     }
 

@@ -75,7 +75,7 @@ public sealed partial class GameMain
         if (TextureMgr.Instance.loadAnimationSprite(WarPicture, LoadingGroup) is not { } war) return;
         // Its land has been seen in the loading screen.
         foreach (var sprite in war.All<Sprite>(true))
-            if (sprite.Size.X < LoadingSize && sprite.Shown is { } picture)
+            if (sprite.Size.Y < LoadingSize && sprite.Shown is { } picture)
                 picture.Ask(SceneCanvas.Detail(sprite.Size.X * stage.Screen.X / (2 * LoadingSize) / picture.Size.X * stage.Density, stage.Density));
     }
 
