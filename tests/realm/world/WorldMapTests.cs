@@ -72,21 +72,33 @@ public sealed class WorldMapTests : IDisposable
     [Fact]
     public void WhatIsKnownAnewShowsInSharesButShows()
     {
-        var (field, count, counts) = (Map.Field!, 0, new List<int>());
+        var (field, count, counts, all) = (Map.Field!, 0, new List<int>(), new HashSet<(int, int)>());
         var look = field.Look!;
         field.Look = (cell, x, y) =>
         {
             count++;
+            all.Add((x, y));
             look(cell, x, y);
         };
         game.Stage.PictureWait.Most = PictureWait.Short;
         using var screen = SKSurface.Create(new SKImageInfo(640, 960));
         Draw();
         field.ForgetAll();
+        all.Clear();
         for (var i = 0; i < 20; i++) Draw();
         Assert.InRange(counts[1], 1, 150);
         Assert.InRange(counts[2], 1, 150);
         Assert.Equal(0, counts[^1]);
+
+        // Each has its turn even when something is new in every frame.
+        var seen = all.ToHashSet();
+        all.Clear();
+        for (var i = 0; i < 20; i++)
+        {
+            field.ForgetAll();
+            Draw();
+        }
+        Assert.Subset(all, seen);
 
         void Draw()
         {
@@ -94,6 +106,30 @@ public sealed class WorldMapTests : IDisposable
             game.Stage.Step(Frame, screen.Canvas);
             counts.Add(count);
         }
+    }
+
+    [Fact]
+    public void WhoChangesHisMindWhileTheMapAppearsGetsThere()
+    {
+        var (x, y) = (Home.X > 400 ? Home.X - 60 : Home.X + 60, Home.Y);
+        foreach (var away in (int[])[GameMain.CITY_SCENCE_LEVEL, GameMain.CAMPAIGNMAP_SCENE_LEVEL])
+        {
+            Main.loadLevel(GameMain.CAMPAIGNMAP_SCENE_LEVEL);       // the map is unloaded
+            game.Until("the campaign", () => Main.curSceneLev() == GameMain.CAMPAIGNMAP_SCENE_LEVEL && Main.getMapController() == null);
+            Main.loadLevel(GameMain.CITY_SCENCE_LEVEL);
+            game.Until("the city", () => Main.curSceneLev() == GameMain.CITY_SCENCE_LEVEL);
+            Main.loadLevel(GameMain.WORLD_SCENCE_LEVEL);
+            game.Until("the map behind the city", () => Main.getMapController() != null);
+            Assert.Equal(GameMain.CITY_SCENCE_LEVEL, Main.curSceneLev());
+            Main.loadLevel(away);
+            Main.gotoMap(x, y);
+            game.Play(3);
+            Main.gotoMap(x, y);
+            game.Until("the map", () => Main.curSceneLev() == GameMain.WORLD_SCENCE_LEVEL);
+            game.Play(1);
+            Assert.Equal((x, y), Map.TileAt(game.Stage.Screen / 2));
+        }
+        Assert.Empty(game.Faults);
     }
 
     private IEnumerable<string> Shown

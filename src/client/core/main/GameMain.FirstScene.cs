@@ -6,6 +6,8 @@ namespace Highmarch.Client;
 public sealed partial class GameMain
 {
     private const int AllReminders = 15;
+    /// <summary>A scene that is never ready ahead, for it changes all the time, is shown then.</summary>
+    private const int MostFramesAhead = 60;
 
     private bool m_isPushedMainChrome, isGreeted;
 
@@ -21,8 +23,9 @@ public sealed partial class GameMain
         if (!comeFromLoading)
         {
             // PERF: to look for the place, to set what it shows and to show it are frames of their own: together they took 50 ms.
+            var frames = 0;
             do yield return null;
-            while (controller.Alive && !controller.IsPrepared());
+            while (controller.Alive && !controller.IsPrepared() && ++frames < MostFramesAhead);
             (loadedLevel[level], loadingLevel[level]) = (controller.Alive, false);
             if (controller.Alive) setScenceLevel(level);
             yield break;

@@ -35,7 +35,8 @@ public sealed partial class MapTileMgr
         upright.Clear();
         Dressed.Clear();
         (set, isPatient) = (0, float.IsPositiveInfinity(canvas.Wait.Most));
-        var stamp = Now;
+        if (!isBehind || isPatient) goal = Now;
+        isBehind = false;
         foreach (var figure in Figures) upright.Add((figure.X - figure.Y, figure));
         upright.Sort(static (a, b) => b.Depth.CompareTo(a.Depth));
         var next = 0;
@@ -43,7 +44,7 @@ public sealed partial class MapTileMgr
         for (var row = range.Far; row >= range.Near; row--)
         {
             for (; next < upright.Count && upright[next].Depth > row + 0.5f; next++) upright[next].It.Draw(canvas, this);
-            for (var sum = range.Left + ((range.Left ^ row) & 1); sum <= range.Right; sum += 2) Draw(canvas, seen, Shown((sum + row) / 2, (sum - row) / 2, stamp));
+            for (var sum = range.Left + ((range.Left ^ row) & 1); sum <= range.Right; sum += 2) Draw(canvas, seen, Shown((sum + row) / 2, (sum - row) / 2));
         }
         for (; next < upright.Count; next++) upright[next].It.Draw(canvas, this);
     }
@@ -55,11 +56,16 @@ public sealed partial class MapTileMgr
     private int set;
     private bool isPatient;
 
+    /// <summary>The changes that are being shown. Later ones wait until all tiles show these: else the last tiles would never have their turn.</summary>
+    private int goal;
+    private bool isBehind;
+
     /// <summary>PERF: each answer changes all tiles. One that was drawn before keeps its look for some frames more, until its turn comes.</summary>
-    private TilePrefabData Shown(int x, int y, int stamp)
+    private TilePrefabData Shown(int x, int y)
     {
-        if (set >= Share && !isPatient && cells[(y & (Room - 1)) * Room + (x & (Room - 1))] is { Stamp: >= 0 } cell && cell.X == x && cell.Y == y) return cell;
-        return At(x, y, stamp);
+        if (set < Share || isPatient || cells[(y & (Room - 1)) * Room + (x & (Room - 1))] is not { Stamp: >= 0 } cell || cell.X != x || cell.Y != y) return At(x, y, goal);
+        isBehind |= cell.Stamp != goal;
+        return cell;
     }
 
     /// <summary>Sets a share of the tiles that a camera will see; whether all are set.</summary>

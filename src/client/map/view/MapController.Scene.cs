@@ -34,9 +34,13 @@ public sealed partial class MapController
         MapMoveAnim.avoidForceUpdateWorldMapWithinSecond(2);
         SetShown(true);
         if (reqBlockNames.Count == 0) constructReqTile();
-        // All is fetched now: what the tournament has changed since comes with it, and need not be fetched once more.
-        if (!isAVAMinimapMapController() && reqTileFlag is (REQ_TILE_NONE or REQ_TILE_WAITING)) TournamentManager.getInstance().ActivitySituationChanged = false;
-        if (reqTileFlag == REQ_TILE_WAITING) moveReqWorldMap();
+        // What the tournament has changed meanwhile is fetched at once, and not a second time in the first frame.
+        if (!isAVAMinimapMapController() && TournamentManager.getInstance() is { ActivitySituationChanged: true } tournament)
+        {
+            tournament.ActivitySituationChanged = false;
+            RepaintAll();
+        }
+        else if (reqTileFlag == REQ_TILE_WAITING) moveReqWorldMap();
         else autoUpdateMap();
         getTilesResourceStatesInfoDic(false);
         TournamentManager.getInstance().setAcceptSocketData(!isAVAMinimapMapController());
