@@ -117,7 +117,7 @@ public sealed partial class GameMain
         Say(loadingAva, "loading_ava/qianjing/shangceng/Text_loading", Datas.getArString("AVA.Loading_title"));
         getMapController2()?.onGotoAVA();
         SoundMgr.Instance.PlayMusic("Stinger v4", false, AvaAudio);
-        After(1, PrepareWar);
+        avaLoadingCam!.After(1, PrepareWar);
     }
 
     /// <summary>PERF: while the picture shows, the field's overlay is made and painted: the field's first frame would take 40 ms for it.</summary>
