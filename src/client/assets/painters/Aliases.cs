@@ -118,7 +118,7 @@ internal static class Aliases
         tishi_boss = ui_chat_yellow
         worldboss = bigpotrait_Dragon
         character_sorceress_images = character_Sorceress
-        skull_of_the_staff = thing_skull
+        skull_of_the_staff = thing_skullstaff
         breath2420002 = smoke
         breath2420003 = smoke
         pp241000100000 = smoke

@@ -161,6 +161,7 @@ internal static partial class Things
         ["ore"] = m => m.At(0, 0, 0, IconFamily.Ore, 0, 1.2f),
         ["ingots"] = m => m.At(0, 0, 0, IconFamily.Ingots, 0, 1.15f),
         ["skull"] = Skull,
+        ["skullstaff"] = m => m.Column(0, 0, 0, 0.02f, 0.74f, Look.DarkWood).Column(0, 0.68f, 0, 0.035f, 0.04f, Look.Gold).At(0, 0.7f, 0, Skull, 0, 0.28f),
         ["person"] = m => m.Person(0, -0.08f, 0, new(Palette.Royal, Headgear.Hair), 0, 1.35f),
         ["people"] = m => m
             .Person(-0.26f, 0, -0.2f, new(Palette.Leaf, Headgear.Hair) { Hair = Palette.Amber }, 10, 1.05f)
