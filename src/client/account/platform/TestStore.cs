@@ -59,7 +59,7 @@ public sealed class TestStore
     {
         var gems = _Global.INT32(product["currency"]);
         var name = PaymentOfferManager.Instance.GetPaymentOfferDataById(offerId)?.Name ?? (gems > 0 ? null : _Global.GetString(product["description"]));
-        var count = gems > 0 ? Datas.GetFormattedString("TestStore.Gems", gems) : null;
+        var count = gems > 0 ? Datas.GetFormattedString("TestStore.Gems", _Global.NumFormat(gems)) : null;
         return string.Join(" + ", new[] { name, count }.Where(part => !string.IsNullOrEmpty(part)));
     }
 
