@@ -89,11 +89,16 @@ public sealed class ToastTests : MenuTest
         Assert.False(Menus.commonTips.visible);
     }
 
-    [Fact]
-    public void TheBubbleGrowsByItsLines()
+    /// <summary>Letters are 10 wide here, and a line has room for 28.</summary>
+    [Theory]
+    [InlineData("", 64, 2)]
+    [InlineData("", 30, 0)]
+    [InlineData("Chest\n", 28, 0)]
+    [InlineData("Chest\n", 30, 1)]
+    public void TheBubbleGrowsByItsLines(string title, int letters, int more)
     {
-        Menus.PushTips(new string('x', 64), 300, 500);   // letters are 10 wide here
-        Assert.Equal(59 + 2 * 21, Menus.commonTips!.bgLabel!.rect.Height);
+        Menus.PushTips(title + new string('x', letters), 300, 500);
+        Assert.Equal(59 + more * 21, Menus.commonTips!.bgLabel!.rect.Height);
     }
 
     [Fact]

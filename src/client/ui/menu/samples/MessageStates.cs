@@ -21,6 +21,9 @@ internal static class MessageStates
     [ScreenState("CommonTips", "short")]
     private static void ShortTips() => MenuScreens.Menus.PushTips("Full", 40, 500);
 
+    [ScreenState("CommonTips", "three lines")]
+    private static void BrokenLine() => MenuScreens.Menus.PushTips("Merchant's Chest\nGoods and glasses of a rich merchant.", 220, 500);
+
     [ScreenState("NormalTipsMenu", "full")]
     private static void Notice() => Show(Long);
 

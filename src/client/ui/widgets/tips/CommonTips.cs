@@ -27,7 +27,8 @@ public sealed class CommonTips : SimpleUIObj, ITouchable
         var left = Math.Max(0, x < half ? 0 : x + half > CanvasWidth ? CanvasWidth - width - 15 : x - half);
         var lines = msg.Split('\n');
         var wide = lines.Max(line => _Global.GUICalcWidth(bgLabel.mystyle, line)) - bgLabel.mystyle.Padding.Horizontal;
-        var more = (lines.Length > 2 ? lines.Length - 1.4f : 0) + (wide > width ? MathF.Ceiling(wide / width) : 0);
+        var breaks = wide > width - bgLabel.mystyle.Padding.Horizontal;   // a single line that breaks makes two, which fit
+        var more = (lines.Length > 2 ? lines.Length - 1.4f : 0) + (wide > width ? MathF.Ceiling(wide / width) : breaks && lines.Length > 1 ? 1 : 0);
         var high = height + more * ExtraLine;
         bgLabel.rect = new(left, y - high + 20.5f, width, high);
         bg?.rect = new(left, bgLabel.rect.Y, width + 15, high + 5);
