@@ -28,6 +28,26 @@ public sealed class LessonTests : Road
         Assert.DoesNotContain("EXCEPTION", game.Log);
     }
 
+    /// <summary>The adviser's sheet leaves the new house free, also when the city comes after it.</summary>
+    [Fact]
+    public void TheFirstRoofIsSeenAfterARestartToo()
+    {
+        int first;
+        using (var game = Play(tutorial: 0))
+        {
+            game.WaitForLog("Playing on");
+            BuildACottage(game);
+            first = Line(game);
+            Assert.Equal(0, game.Close());
+        }
+        using var again = Play(tutorial: 0);
+        again.WaitFor(() => Says(again, "Click Quests."), "first roof");
+        again.Pass(2);
+        Assert.Equal(first, Line(again));
+
+        static int Line(StagedGame game) => game.Texts.First(shown => shown.Text.EndsWith("Click Quests.", StringComparison.Ordinal)).Y;
+    }
+
     static void BuildACottage(StagedGame game)
     {
         Hear(game, "you have to earn.", 860);

@@ -75,7 +75,6 @@ public partial class FTEStepView : UIElement
         }
         if (fend != null) mask = null;      // it darkens all by itself
         Aim(target, hands);
-        LeavePlotFree();
         if (light != null && actionButton != null) light.aroundRect(actionButton.rect, (actionButton as FTEActionButton)?.RectGen);
         if (npcView != null && typingText != null)
         {
