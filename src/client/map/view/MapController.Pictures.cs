@@ -18,7 +18,8 @@ public sealed partial class MapController
         .. Numbered("map_cloud_shadow_#", 3, Cloud), .. Numbered("pigeon#", 6, Dove), .. Numbered("bird#", 7, Hawk),
     ];
     /// <summary>What stands only here and there: nobody waits for it.</summary>
-    private static readonly (string Name, float Width)[] rare = [.. Tiles("map_highlight"), .. Tiles("map_selected"), .. Tiles("w1_0_#_1", 5), .. Tiles("Barbarian_#_1", 6), .. Tiles("skinres_#_w", 4)];
+    private static readonly (string Name, float Width)[] rare =
+        [.. Tiles("map_highlight"), .. Tiles("map_selected"), .. Tiles("w1_0_#_1", 5), .. Tiles("Barbarian_#_1", 6), .. Tiles("skinres_#_w", 4)];
 
     /// <summary>What the main overlay shows only over the map.</summary>
     private static readonly string[] overlay =
