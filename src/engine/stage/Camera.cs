@@ -15,7 +15,17 @@ public sealed class Camera : Component
 
     public bool Flat { get; set; } = true;
     /// <summary>Half the visible height in units, for the flat projection.</summary>
-    public float Size { get; set; } = 5;
+    public float Size
+    {
+        get;
+        set
+        {
+            if (value == field) return;
+            (field, Sized) = (value, Environment.TickCount64);
+        }
+    } = 5;
+    /// <summary>When the size changed last, in milliseconds.</summary>
+    internal long Sized { get; private set; }
     /// <summary>Degrees from bottom to top, for the perspective.</summary>
     public float FieldOfView { get; set; } = 60;
     /// <summary>The camera's part of the screen: 0 to 1, y from the bottom.</summary>

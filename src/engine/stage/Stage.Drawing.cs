@@ -75,7 +75,7 @@ public sealed partial class Stage
             if (renderer.On && (renderer.Object.Layers & camera.Layers) != 0)
                 layers.Add(new(renderer, renderer.Order, Layer.Steps(seen.Depth(renderer.Place)), renderer.Object.Rank));
         layers.Sort();
-        Scene.Begin(canvas, seen);
+        Scene.Begin(canvas, seen, camera.Sized);
         foreach (var layer in layers)
         {
             using var step = FrameLog.Begin("draws", layer.Component);

@@ -52,6 +52,40 @@ public sealed class LatePictureTests : StageTest, IDisposable
         Assert.Equal(SKColors.Lime, bitmap.GetPixel(320, 480));
     }
 
+    sealed class Detailed : ITexture
+    {
+        readonly Patch patch = new(SKColors.Red);
+        public float Finest;
+        public System.Numerics.Vector2 Size => patch.Size;
+        public SKImage Image(float density) => patch.Image(density);
+        public bool Has(float density) => density <= Finest;
+        public bool Ask(float density)
+        {
+            Finest = Math.Max(Finest, density);
+            return true;
+        }
+    }
+
+    [Fact]
+    public void OnlyAZoomThatRestsHasPicturesPaintedLarger()
+    {
+        var picture = new Detailed();
+        new SceneObject("house").Add<Sprite>().Picture = picture;
+        camera.Size = 16;
+        Draw();
+        var first = picture.Finest;
+        for (var size = 5f; size > 4.6f; size -= 0.1f)
+        {
+            Thread.Sleep(80);
+            camera.Size = size;
+            Draw();
+        }
+        Assert.Equal(first, picture.Finest);
+        Thread.Sleep(300);
+        Draw();
+        Assert.True(picture.Finest > first);
+    }
+
     /// <summary>Each quarter of its picture has a colour of its own; three pictures away it is still in its place.</summary>
     [Fact]
     public void TheGroundLiesInItsPlaceUnderATiltedCamera()

@@ -5,7 +5,11 @@ namespace Highmarch.Client;
 // A scene that has just been loaded.
 public abstract partial class GestureController
 {
-    private const double Patience = 10;
+    /// <summary>Seconds that a scene waits for its pictures at most.</summary>
+    internal const double Patience = 10;
+
+    /// <summary>Whether the pictures are there with which the scene comes to the front; otherwise they are asked for.</summary>
+    internal bool IsPainted => Painted(FirstPictures().Distinct().ToList());
 
     /// <summary>Comes to the front as soon as its pictures are painted: until then the loading screen, or the scene before, goes on undisturbed.</summary>
     protected void Arrive(int level, float scale)

@@ -35,8 +35,12 @@ public sealed partial class GameMain
     public void loadLevel(int level)
     {
         if (level == curScenceLevel || !HasScene(level)) return;
-        if (loadedLevel[level]) setScenceLevel(level);
-        else if (!loadingLevel[level]) BeginLoading(level);
+        if (!loadingLevel[level])
+        {
+            if (!loadedLevel[level]) BeginLoading(level);
+            else if (Scene<SlotBuildController>(level) is { IsPainted: false } scene) Run(Return(level, scene));
+            else setScenceLevel(level);
+        }
         PlaySceneMusic(level);
         if (level == CAMPAIGNMAP_SCENE_LEVEL) getCampaignMapController()?.OnEnterScene();
     }
@@ -46,6 +50,16 @@ public sealed partial class GameMain
     {
         loadingLevel[level] = true;
         Stage.Current.LoadSoon(Scenes[level]!);
+    }
+
+    /// <summary>Waits for the pictures of a scene that had made room for others, while the one in front goes on. Who goes elsewhere meanwhile stays there.</summary>
+    private IEnumerator<Wait?> Return(int level, SlotBuildController scene)
+    {
+        var before = curScenceLevel;
+        loadingLevel[level] = true;
+        for (var end = Stage.Current.Clock.Now + GestureController.Patience; scene is { Alive: true, IsPainted: false } && Stage.Current.Clock.Now < end;) yield return null;
+        loadingLevel[level] = false;
+        if (loadedLevel[level] && curScenceLevel == before) setScenceLevel(level);
     }
 
     /// <summary>A scene whose file is missing leaves the player where he is, free to go elsewhere.</summary>

@@ -81,7 +81,7 @@ public sealed partial class SceneCanvas
     /// <summary>
     /// The raster for so many pixels a picture unit. PERF: a few densities serve all sizes, so that a slow zoom does not have
     /// pictures painted anew each frame. One that is there is taken at once; any other is asked for when the zoom rests, and
-    /// until it is painted, the last one does. None while the first one is still being made.
+    /// until it is painted, the last one does: a zoom that springs back from its limit needs no larger land. None while the first one is still being made.
     /// </summary>
     SKImage? Raster(ITexture picture, float wanted, bool atOnce, out bool settled)
     {
@@ -92,7 +92,7 @@ public sealed partial class SceneCanvas
         {
             if (picture.Has(density)) last.Density = density;
             else if (last.Wanted != density) (last.Wanted, last.Since) = (density, Environment.TickCount64);
-            else if (Environment.TickCount64 - last.Since >= Rest && picture.Ask(density)) last.Density = density;
+            else if (Environment.TickCount64 - Math.Max(last.Since, zoomed) >= Rest && picture.Ask(density)) last.Density = density;
         }
         else last.Wanted = 0;
         settled = last.Density == density;

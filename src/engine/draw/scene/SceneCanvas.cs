@@ -10,6 +10,7 @@ public sealed partial class SceneCanvas(TextCache texts) : IDisposable
     readonly Tints tints = new();
     SKCanvas canvas = null!;
     int outside, entered;
+    long zoomed;        // when the camera's zoom moved last, in milliseconds
 
     /// <summary>How long a frame waits for pictures.</summary>
     public PictureWait Wait { get; } = new();
@@ -27,9 +28,9 @@ public sealed partial class SceneCanvas(TextCache texts) : IDisposable
     /// <summary>Lays a text out; it belongs to a cache and is to be painted at once.</summary>
     public TextLayout Layout(string text, in TextLook look, float width = 0) => texts.Get(text, look, width);
 
-    internal void Begin(SKCanvas on, in Projection seen)
+    internal void Begin(SKCanvas on, in Projection seen, long zoomedAt = 0)
     {
-        (canvas, Projection) = (on, seen);
+        (canvas, Projection, zoomed) = (on, seen, zoomedAt);
         var m = on.TotalMatrix;
         Scale = Density = MathF.Sqrt(MathF.Abs(m.ScaleX * m.ScaleY - m.SkewX * m.SkewY));
         outside = on.Save();

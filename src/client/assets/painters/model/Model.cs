@@ -11,8 +11,8 @@ internal sealed partial class Model
     internal readonly record struct Corner(Vector3 At, Vector3 Normal, Vector2 Grain);
     internal readonly record struct Face(int A, int B, int C, ushort Coat, ushort Part);
 
-    public List<Corner> Corners { get; } = new(4096);
-    public List<Face> Faces { get; } = new(4096);
+    public LongList<Corner> Corners { get; } = new();
+    public LongList<Face> Faces { get; } = new();
     public List<Coat> Coats { get; } = [];
 
     readonly Stack<Matrix4x4> before = new();

@@ -18,9 +18,9 @@ internal readonly record struct Shot(float Wide, float High, Vector2 Foot)
     {
         var low = new Vector2(float.MaxValue);
         var high = new Vector2(float.MinValue);
-        foreach (var corner in model.Corners)
+        for (int i = 0; i < model.Corners.Count; i++)
         {
-            var p = View.See(corner.At);
+            var p = View.See(model.Corners[i].At);
             low = Vector2.Min(low, new(p.X, p.Y));
             high = Vector2.Max(high, new(p.X, p.Y));
         }
@@ -42,7 +42,7 @@ internal sealed partial class Render : IDisposable
     readonly int pixelsWide, pixelsHigh, wide, high;
     readonly float density, scale;      // scale: samples for one model unit
     readonly Vector2 foot;
-    readonly Vector3[] seen;
+    readonly Samples<Vector3> seen;
     readonly Samples<float> depth;
     readonly Samples<int> face;
 
@@ -56,7 +56,7 @@ internal sealed partial class Render : IDisposable
         scale = View.Unit * shot.Zoom * density * Fine;
         foot = shot.Foot * density * Fine;
         (depth, face) = (new(wide * high, float.MinValue), new(wide * high, -1));
-        seen = new Vector3[model.Corners.Count];
+        seen = new(model.Corners.Count);
         for (int i = 0; i < seen.Length; i++)
         {
             var p = shot.View.See(model.Corners[i].At);
@@ -79,6 +79,7 @@ internal sealed partial class Render : IDisposable
     {
         depth.Dispose();
         face.Dispose();
+        seen.Dispose();
         suns?.Dispose();
         skies?.Dispose();
     }

@@ -43,7 +43,11 @@ internal sealed class Shadows : IDisposable
         ReadOnlySpan<float> own = [right.X, right.Y, right.Z, shift.X, up.X, up.Y, up.Z, shift.Y, near.X, near.Y, near.Z, Slack];
         for (int k = 0; k < 12; k++) axes[k * lanes + light] = own[k];
         var map = depth.All.Slice(light * size * size, size * size);
-        foreach (var f in model.Faces) Triangles.Fill(map, default, size, size, seen[f.A], seen[f.B], seen[f.C], 0);
+        for (int i = 0; i < model.Faces.Count; i++)
+        {
+            var f = model.Faces[i];
+            Triangles.Fill(map, default, size, size, seen[f.A], seen[f.B], seen[f.C], 0);
+        }
     }
 
     public void Dispose() => depth.Dispose();

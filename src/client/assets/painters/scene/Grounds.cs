@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Highmarch.Engine;
 using SkiaSharp;
 
@@ -111,22 +112,21 @@ internal sealed partial class Grounds
     SKImage Draw(float density)
     {
         int w = (int)MathF.Ceiling(piece.Across * View.Unit * density - 0.01f), h = (int)MathF.Ceiling(piece.Down * View.Unit * density - 0.01f);
-        using var pixels = new Samples<uint>(w * h);
+        // PERF: without mixing it takes a quarter less of each frame. It is painted where it stays: each copy would take 15 MB and more.
+        using var bitmap = new SKBitmap(Pixels.Info(w, h).WithAlphaType(SKAlphaType.Opaque));
         Parallel.For(0, h, Aside.Loop, y =>
         {
+            var row = MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan()).Slice(y * w, w);
             for (int x = 0; x < w; x++)
             {
                 var p = new Vector2((x + 0.5f) / w * piece.Across + piece.Left, piece.Top - (y + 0.5f) / h * piece.Down);
                 var c = Vector3.Clamp(Spot(p), Vector3.Zero, Vector3.One) * 255;
-                pixels[y * w + x] = 0xff000000u | (uint)c.X << 16 | (uint)c.Y << 8 | (uint)c.Z;
+                row[x] = 0xff000000u | (uint)c.X << 16 | (uint)c.Y << 8 | (uint)c.Z;
             }
         });
-        using var land = Pixels.Image(pixels.All, w, h);
-        // PERF: without mixing it takes a quarter less of each frame.
-        using var surface = SKSurface.Create(Pixels.Info(w, h).WithAlphaType(SKAlphaType.Opaque));
-        surface.Canvas.DrawImage(land, 0, 0, SKSamplingOptions.Default);
-        Growth(surface.Canvas, w / piece.Across);
-        return Pixels.Keep(surface);
+        using (var canvas = new SKCanvas(bitmap)) Growth(canvas, w / piece.Across);
+        bitmap.SetImmutable();      // so that the image takes the pixels instead of copying them
+        return SKImage.FromBitmap(bitmap);
     }
 
     Vector3 Spot(Vector2 p)
