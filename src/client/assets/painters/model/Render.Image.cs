@@ -15,7 +15,8 @@ internal sealed partial class Render
     SKImage Develop()
     {
         Light();
-        int w = pixelsWide, h = pixelsHigh, step = Math.Max(1, (int)MathF.Round(scale / 128));
+        Fill(0);
+        int w = pixelsWide, h = pixelsHigh;
         using var cover = new Samples<float>(w * h);
         using var color = new Samples<Vector3>(w * h);
         var rows = new Row[step + 1];
@@ -23,9 +24,10 @@ internal sealed partial class Render
         for (int y = 0; y < Math.Min(step, high); y++) Shade(y, rows[y]);
         for (int y = 0; y < high; y++)
         {
+            if (y + step < high && y + step >= top + held) Fill(y);
             if (y + step < high) Shade(y + step, rows[(y + step) % rows.Length]);
             var (row, below) = (rows[y % rows.Length], rows[(y + step) % rows.Length]);
-            int start = y * wide;
+            int start = (y - top) * wide;
             for (int x = 0; x < wide; x++)
             {
                 if (face[start + x] < 0) continue;

@@ -60,9 +60,10 @@ internal sealed partial class Render
         Vector2 grain = default, grainStep = default;
         Vector3 normal = default, bend = default, bendStep = default;
         Coat coat = default;
+        int start = (y - top) * wide;
         for (int x = 0; x < wide; x++, grain += grainStep)
         {
-            int index = face[y * wide + x];
+            int index = face[start + x];
             if (index < 0) { last = -1; continue; }
             if (index != last)
             {
@@ -88,10 +89,10 @@ internal sealed partial class Render
             if (index != last || x % Fine == 0)
             {
                 last = index;
-                if (y % Fine != 0 && face[(y - 1) * wide + x] == index) (open, sunlit) = above[x];
+                if (y % Fine != 0 && face[start - wide + x] == index) (open, sunlit) = above[x];
                 else
                 {
-                    var at = Place(x, y, depth[y * wide + x]) + normal * 0.035f;
+                    var at = Place(x, y, depth[start + x]) + normal * 0.035f;
                     open = skies!.Lit(at);
                     sunlit = Vector3.Dot(normal, sunward) > -0.3f ? suns!.Lit(at) : 0;
                 }

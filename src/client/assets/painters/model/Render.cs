@@ -35,11 +35,15 @@ internal readonly record struct Shot(float Wide, float High, Vector2 Foot)
 internal sealed partial class Render : IDisposable
 {
     const int Fine = 2;                 // samples along each side of a device pixel
+    /// <summary>PERF: rows of samples held at a time. All of a large picture's at once were 20 MB and more, and four are painted side by side.</summary>
+    const int Band = 256;
     static readonly Vector3 Ink = new(0.17f, 0.1f, 0.07f);
 
     readonly Model model;
     readonly Shot shot;
-    readonly int pixelsWide, pixelsHigh, wide, high;
+    readonly int pixelsWide, pixelsHigh, wide, high, step;      // step: how many samples away lies what a sample is compared with
+    readonly int held;                  // rows of depth and face; the first of them is the row top
+    int top;
     readonly float density, scale;      // scale: samples for one model unit
     readonly Vector2 foot;
     readonly Samples<Vector3> seen;
@@ -55,7 +59,9 @@ internal sealed partial class Render : IDisposable
         (wide, high) = (pixelsWide * Fine, pixelsHigh * Fine);
         scale = View.Unit * shot.Zoom * density * Fine;
         foot = shot.Foot * density * Fine;
-        (depth, face) = (new(wide * high, float.MinValue), new(wide * high, -1));
+        step = Math.Max(1, (int)MathF.Round(scale / 128));
+        held = Math.Min(high, Band + step);
+        (depth, face) = (new(wide * held), new(wide * held));
         seen = new(model.Corners.Count);
         for (int i = 0; i < seen.Length; i++)
         {
@@ -71,7 +77,6 @@ internal sealed partial class Render : IDisposable
     public static SKImage Draw(Model model, in Shot shot, float density)
     {
         using var render = new Render(model, shot, density);
-        render.Fill();
         return render.Develop();
     }
 
@@ -84,13 +89,17 @@ internal sealed partial class Render : IDisposable
         skies?.Dispose();
     }
 
-    void Fill()
+    /// <summary>Finds what the samples from this row on show.</summary>
+    void Fill(int from)
     {
+        top = from;
+        depth.All.Fill(float.MinValue);
+        face.All.Fill(-1);
         for (int i = 0; i < model.Faces.Count; i++)
         {
             var f = model.Faces[i];
             // Samples count downwards, so the corners run the other way round.
-            Triangles.Fill(depth.All, face.All, wide, high, seen[f.A], seen[f.C], seen[f.B], i);
+            Triangles.Fill(depth.All, face.All, wide, held, seen[f.A], seen[f.C], seen[f.B], i, top);
         }
     }
 

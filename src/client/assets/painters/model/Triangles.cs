@@ -9,12 +9,15 @@ internal static class Triangles
     static readonly Vector256<float> Steps = Vector256.Create(0f, 1, 2, 3, 4, 5, 6, 7);
 
     /// <summary>Only triangles that run against the clock in the given axes are filled: the far sides of bodies are hidden anyway.</summary>
-    public static void Fill(Span<float> depth, Span<int> face, int wide, int high, Vector3 a, Vector3 b, Vector3 c, int index)
+    /// <param name="high">How many rows the map holds.</param>
+    /// <param name="top">The first of them.</param>
+    public static void Fill(Span<float> depth, Span<int> face, int wide, int high, Vector3 a, Vector3 b, Vector3 c, int index, int top = 0)
     {
         float area = (b.X - a.X) * (c.Y - a.Y) - (c.X - a.X) * (b.Y - a.Y);
         if (area <= 1e-6f) return;
         int x0 = Math.Max(0, (int)MathF.Min(a.X, MathF.Min(b.X, c.X))), x1 = Math.Min(wide - 1, (int)MathF.Max(a.X, MathF.Max(b.X, c.X)) + 1);
-        int y0 = Math.Max(0, (int)MathF.Min(a.Y, MathF.Min(b.Y, c.Y))), y1 = Math.Min(high - 1, (int)MathF.Max(a.Y, MathF.Max(b.Y, c.Y)) + 1);
+        int y0 = Math.Max(top, (int)MathF.Min(a.Y, MathF.Min(b.Y, c.Y))), y1 = Math.Min(top + high - 1, (int)MathF.Max(a.Y, MathF.Max(b.Y, c.Y)) + 1);
+        if (y0 > y1) return;
         float inverse = 1 / area;
         float ux = (b.Y - c.Y) * inverse, uy = (c.X - b.X) * inverse, vx = (c.Y - a.Y) * inverse, vy = (a.X - c.X) * inverse;
         float za = a.Z - c.Z, zb = b.Z - c.Z, zx = ux * za + vx * zb;
@@ -27,7 +30,7 @@ internal static class Triangles
             u += ux * from;
             v += vx * from;
             float z = u * za + v * zb + c.Z;
-            int at = y * wide + x0 + from, count = to - from + 1, i = 0;
+            int at = (y - top) * wide + x0 + from, count = to - from + 1, i = 0;
             // PERF: eight samples at once; most of the time goes here and into the shadows.
             if (count >= 8)
             {
