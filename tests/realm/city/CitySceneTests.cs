@@ -1,6 +1,7 @@
 using System.Numerics;
 using Highmarch.Client;
 using Highmarch.Engine;
+using Highmarch.Tests;
 
 namespace Highmarch.Realm.Tests;
 
@@ -246,6 +247,41 @@ public sealed class CitySceneTests : IDisposable
             Assert.NotEqual(City.Object.Visible, game.Stage.Find("Field") != null);
             return arrived;
         });
+    }
+
+    private sealed class Late : ITexture
+    {
+        private readonly NamedPicture picture = new("late", 4400, 4000);
+        public bool Ready { get; set; }
+        public Vector2 Size => picture.Size;
+        public SkiaSharp.SKImage Image(float density) => picture.Image(density);
+        public bool Ask(float density) => Ready;
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ASceneWhosePicturesMadeRoomComesBackWithThem(bool goesElsewhere)
+    {
+        Main.loadLevel(GameMain.FIELD_SCENCE_LEVEL);
+        game.Until("the fields", () => Main.getScenceLevel() == GameMain.FIELD_SCENCE_LEVEL);
+        if (goesElsewhere)
+        {
+            Main.loadLevel(GameMain.WORLD_SCENCE_LEVEL);
+            game.Until("the map", () => Main.getScenceLevel() == GameMain.WORLD_SCENCE_LEVEL);
+        }
+        Main.loadLevel(GameMain.CITY_SCENCE_LEVEL);
+        Assert.Equal(GameMain.CITY_SCENCE_LEVEL, Main.getScenceLevel());        // what is ready comes at once
+        var ground = new Late();
+        Main.getFieldController()!.Object.Get<Sprite>()!.Picture = ground;
+        Main.loadLevel(GameMain.FIELD_SCENCE_LEVEL);
+        game.Play(0.5);
+        Assert.Equal((GameMain.CITY_SCENCE_LEVEL, true), (Main.getScenceLevel(), City.Object.Visible));
+        if (goesElsewhere) Main.loadLevel(GameMain.WORLD_SCENCE_LEVEL);
+        ground.Ready = true;
+        game.Play(0.5);
+        Assert.Equal(goesElsewhere ? GameMain.WORLD_SCENCE_LEVEL : GameMain.FIELD_SCENCE_LEVEL, Main.getScenceLevel());
+        Assert.Empty(game.Faults);
     }
 
     [Fact]
