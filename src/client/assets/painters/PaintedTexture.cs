@@ -28,7 +28,8 @@ internal sealed class PaintedTexture(Painting painting, PaintingCache? cache, Ac
     public bool Ask(float density)
     {
         var raster = At(density);
-        if (!raster.Ready) raster.Begin();
+        if (raster.Ready) raster.Keep();
+        else raster.Begin();
         return raster.Ready;
     }
 

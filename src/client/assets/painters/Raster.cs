@@ -51,6 +51,9 @@ internal sealed class Raster
         return image.Value;
     }
 
+    /// <summary>Somebody will draw them soon: others make room first.</summary>
+    public void Keep() => used = Environment.TickCount64;
+
     /// <summary>Makes them on another thread, once and in turn.</summary>
     public void Begin()
     {

@@ -120,7 +120,6 @@ public sealed partial class CityController : SlotBuildController
         GameMain.Instance.ForceTouchForbidden = false;
         After(0.5f, PaintWalkers);
         if (GameMain.Instance.getFieldController() == null) After(1, FieldsController.PaintAhead);
-        if (GameMain.Instance.getMapController() == null) After(2, MapController.PaintAhead);
     }
 
     /// <summary>Has the pictures of the townsfolk painted before they turn.</summary>

@@ -39,6 +39,7 @@ public abstract partial class SlotBuildController : GestureController, FadeInAnd
         updateCloudRange();
         updateBirdRange(curScaleFactor);
         SetLevelObjsVisible(false);
+        After(2, MapController.PaintAhead);         // they may have made room since the map was there
     }
 
     /// <summary>A tap's highlight that still runs would hold up the taps of all scenes.</summary>
