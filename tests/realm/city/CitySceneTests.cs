@@ -285,6 +285,27 @@ public sealed class CitySceneTests : IDisposable
     }
 
     [Fact]
+    public void WhoWaitsForASceneMayChangeHisMindAndNeverWaitsForGood()
+    {
+        Main.loadLevel(GameMain.FIELD_SCENCE_LEVEL);
+        game.Until("the fields", () => Main.getScenceLevel() == GameMain.FIELD_SCENCE_LEVEL);
+        Main.loadLevel(GameMain.CITY_SCENCE_LEVEL);
+        var ground = new Late();
+        Main.getFieldController()!.Object.Get<Sprite>()!.Picture = ground;
+        Main.loadLevel(GameMain.FIELD_SCENCE_LEVEL);
+        game.Play(0.2);
+        Main.loadLevel(GameMain.CITY_SCENCE_LEVEL);
+        ground.Ready = true;
+        game.Play(0.5);
+        Assert.Equal(GameMain.CITY_SCENCE_LEVEL, Main.getScenceLevel());
+        ground.Ready = false;
+        Main.loadLevel(GameMain.FIELD_SCENCE_LEVEL);
+        game.Play(GestureController.Patience + 0.5);
+        Assert.Equal(GameMain.FIELD_SCENCE_LEVEL, Main.getScenceLevel());
+        Assert.Empty(game.Faults);
+    }
+
+    [Fact]
     public void WhatStandsOnASlotIsReplacedAndNeverDoubled()
     {
         City.addBuilding(5, 13, 12);

@@ -25,7 +25,9 @@ public abstract partial class SlotBuildController : GestureController, FadeInAnd
     /// the size in which pictures are needed, before there is an overlay.</summary>
     protected const float BetweenBars = 0.83f;
 
-    protected override bool Painted(IReadOnlyCollection<ITexture> pictures) => Painted(pictures, curScaleFactor / BetweenBars) & Surroundings.Painted(Object);
+    /// <summary>Not as they show for a moment, nearer than the zoom may rest: that would be a whole city of double size.</summary>
+    protected override bool Painted(IReadOnlyCollection<ITexture> pictures) =>
+        Painted(pictures, Math.Max(curScaleFactor, MIN_SCALE_FACTOR) / BetweenBars) & Surroundings.Painted(Object);
 
     /// <summary>Some scenes come behind clouds, whose end lifts the block on touches.</summary>
     protected virtual bool BeginsWithTouches => true;

@@ -14,6 +14,7 @@ public sealed partial class GameMain
     public void GotoMistExpeditionScene()
     {
         if (!HasScene(MISTEXPEDITION_LEVEL)) return;
+        awaitedLevel = 0;
         TouchForbidden = ForceTouchForbidden = true;
         hideTileInfoPopup();
         getMapController()?.HiteCityDirectionRoot();

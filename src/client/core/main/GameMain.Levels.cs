@@ -15,6 +15,8 @@ public sealed partial class GameMain
     private readonly Dictionary<int, GestureController> mapControllerDic = [];
     internal int curScenceLevel;
     private int m_lastScenceLevel, m_curChapterId;
+    /// <summary>Where the player asked to go last; 0 while a picture covers a longer way.</summary>
+    private int awaitedLevel;
     private float cityScaleFactor, fieldScaleFactor;
 
     public int curSceneLev() => curScenceLevel;
@@ -34,7 +36,9 @@ public sealed partial class GameMain
     /// <summary>Brings a scene to the front, as soon as it is loaded.</summary>
     public void loadLevel(int level)
     {
-        if (level == curScenceLevel || !HasScene(level)) return;
+        if (!HasScene(level)) return;
+        awaitedLevel = level;
+        if (level == curScenceLevel) return;
         if (!loadingLevel[level])
         {
             if (!loadedLevel[level]) BeginLoading(level);
@@ -52,14 +56,17 @@ public sealed partial class GameMain
         Stage.Current.LoadSoon(Scenes[level]!);
     }
 
-    /// <summary>Waits for the pictures of a scene that had made room for others, while the one in front goes on. Who goes elsewhere meanwhile stays there.</summary>
+    /// <summary>
+    /// Waits for the pictures of a scene that had made room for others, while the one in front goes on.
+    /// Who asks for another one meanwhile, or to stay, gets that.
+    /// </summary>
     private IEnumerator<Wait?> Return(int level, SlotBuildController scene)
     {
-        var before = curScenceLevel;
         loadingLevel[level] = true;
-        for (var end = Stage.Current.Clock.Now + GestureController.Patience; scene is { Alive: true, IsPainted: false } && Stage.Current.Clock.Now < end;) yield return null;
+        var clock = Stage.Current.Clock;
+        for (var end = clock.Now + GestureController.Patience; scene is { Alive: true, IsPainted: false } && clock.Now < end;) yield return null;
         loadingLevel[level] = false;
-        if (loadedLevel[level] && curScenceLevel == before) setScenceLevel(level);
+        if (loadedLevel[level] && awaitedLevel == level) setScenceLevel(level);
     }
 
     /// <summary>A scene whose file is missing leaves the player where he is, free to go elsewhere.</summary>

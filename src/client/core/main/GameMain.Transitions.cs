@@ -26,6 +26,7 @@ public sealed partial class GameMain
     /// <summary>The scene in front makes way for the camera of a loading animation.</summary>
     private SceneObject? Cover(Camera camera, string animation)
     {
+        awaitedLevel = 0;
         CurrentCamera?.Object.Active = false;
         camera.Object.Active = true;
         ParticalEffectMgr.getInstance().SetAllEffectActive(false);
