@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Reflection;
+using System.Text;
 using Highmarch.Client;
 using Highmarch.Engine;
 
@@ -65,7 +66,7 @@ public static class TablesBench
         var text = "\n\n\n" + string.Concat(Enumerable.Range(1, Rows / Tables + 1).Select(row => string.Join('\t', columns.Select((column, i) =>
             i == 0 ? row.ToString() : column.FieldType == typeof(int) ? row.ToString()[..1].PadRight(Math.Min(width, 9), '5') : new string('x', width))) + "\n"));
         Directory.CreateDirectory(Path.Combine(folder, "txt"));
-        File.WriteAllText(Path.Combine(folder, "txt", gds.FileName + "_1_0_n.txt"), DESHelper.DESEnCode_AES(text));
+        SealedFile.Write(Path.Combine(folder, "txt", gds.FileName + "_1_0_n.txt"), Encoding.ASCII.GetBytes(DESHelper.DESEnCode_AES(text)));
     }
 
     sealed class NoLog : ILog

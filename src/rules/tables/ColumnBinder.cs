@@ -1,19 +1,18 @@
 using System.Reflection;
-using System.Reflection.Emit;
 
 namespace Highmarch.Rules;
 
 /// <summary>Moves the columns of a line into the fields of a row: whole numbers, texts and dates.</summary>
 public static class ColumnBinder<TRow> where TRow : class
 {
-    delegate void Loader(TRow row, TableLine line);
+    delegate object Reader(TableLine line, int column);
 
     /// <summary>The columns in order: field n takes column n. Columns beyond the last field are ignored.</summary>
     public static FieldInfo[] Fields { get; } =
         [.. typeof(TRow).GetFields(BindingFlags.Public | BindingFlags.Instance).OrderBy(f => f.MetadataToken)];
 
-    // PERF: one emitted method a row type; reflection for each cell took most of the loading time.
-    static readonly Loader load = Emit();
+    // PERF: no method is emitted for each row type: compiling those takes longer than setting all cells by reflection.
+    static readonly Reader[] readers = [.. Fields.Select(ReaderOf)];
 
     public static void Load(TRow row, TableLine line)
     {
@@ -21,7 +20,7 @@ public static class ColumnBinder<TRow> where TRow : class
             throw new TableTextException(0, $"{line.Count} columns where {Fields.Length} are needed, {Fields[line.Count].Name} is missing");
         try
         {
-            load(row, line);
+            for (var i = 0; i < readers.Length; i++) Fields[i].SetValue(row, readers[i](line, i));
         }
         catch (BadCellException e)
         {
@@ -29,28 +28,9 @@ public static class ColumnBinder<TRow> where TRow : class
         }
     }
 
-    static Loader Emit()
-    {
-        var method = new DynamicMethod("Load" + typeof(TRow).Name, null, [typeof(TRow), typeof(TableLine)], typeof(TRow), true);
-        var il = method.GetILGenerator();
-        for (var i = 0; i < Fields.Length; i++)
-        {
-            il.Emit(OpCodes.Ldarg_0);
-            il.Emit(OpCodes.Ldarg_1);
-            il.Emit(OpCodes.Ldc_I4, i);
-            il.Emit(OpCodes.Call, Reader(Fields[i]));
-            il.Emit(OpCodes.Stfld, Fields[i]);
-        }
-        il.Emit(OpCodes.Ret);
-        return method.CreateDelegate<Loader>();
-    }
-
-    static MethodInfo Reader(FieldInfo field)
-    {
-        var reader = field.FieldType == typeof(int) ? nameof(TableLine.Number)
-            : field.FieldType == typeof(string) ? nameof(TableLine.Text)
-            : field.FieldType == typeof(DateTime) ? nameof(TableLine.Date)
-            : throw new NotSupportedException($"{typeof(TRow).Name}.{field.Name}: a column holds an int, a string or a DateTime");
-        return typeof(TableLine).GetMethod(reader)!;
-    }
+    static Reader ReaderOf(FieldInfo field) =>
+        field.FieldType == typeof(int) ? static (line, column) => line.Number(column)
+        : field.FieldType == typeof(string) ? static (line, column) => line.Text(column)
+        : field.FieldType == typeof(DateTime) ? static (line, column) => line.Date(column)
+        : throw new NotSupportedException($"{typeof(TRow).Name}.{field.Name}: a column holds an int, a string or a DateTime");
 }

@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Runtime.CompilerServices;
 
 namespace Highmarch.Rules;
 
@@ -28,22 +27,18 @@ public readonly ref struct TableLine
 
     public ReadOnlySpan<char> this[int column] => text[(column == 0 ? 0 : ends[column - 1] + 1)..ends[column]];
 
-    // PERF: not inlined, because they are called from a method made for each row type while the game starts: compiling those took longer than reading.
-    [MethodImpl(MethodImplOptions.NoInlining)]
-    public static string Text(TableLine line, int column) => Cells.Text(line[column]);
+    public string Text(int column) => Cells.Text(this[column]);
 
-    [MethodImpl(MethodImplOptions.NoInlining)]
-    public static int Number(TableLine line, int column) =>
-        int.TryParse(line[column], NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : throw new BadCellException(column, "a whole number");
+    public int Number(int column) =>
+        int.TryParse(this[column], NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : throw new BadCellException(column, "a whole number");
 
-    [MethodImpl(MethodImplOptions.NoInlining)]
-    public static DateTime Date(TableLine line, int column) =>
-        DateTime.TryParse(line[column], CultureInfo.InvariantCulture, out var date) ? date : throw new BadCellException(column, "a date");
+    public DateTime Date(int column) =>
+        DateTime.TryParse(this[column], CultureInfo.InvariantCulture, out var date) ? date : throw new BadCellException(column, "a date");
 
     public string[] ToArray()
     {
         var columns = new string[Count];
-        for (var i = 0; i < columns.Length; i++) columns[i] = Cells.Text(this[i]);
+        for (var i = 0; i < columns.Length; i++) columns[i] = Text(i);
         return columns;
     }
 }
