@@ -44,11 +44,7 @@ public static class CoreBench
     }
 
     /// <summary>As they come from the server.</summary>
-    public static Action LoadTexts()
-    {
-        var bytes = Encoding.ASCII.GetBytes(Texts);
-        return () => new WYXString().Init(bytes);
-    }
+    public static Action LoadTexts() => () => new WYXString().Init(Texts);
 
     /// <summary>As they were stored by an earlier run.</summary>
     public static Action LoadStoredTexts()

@@ -38,7 +38,7 @@ internal sealed class Game : IDisposable
         {
             Services = new() { Settings = settings, Web = web, Sound = sound, Log = log, Files = files, Desktop = desktop },
         };
-        ahead = Task.Run(() => Launch.ReadAhead(stage));
+        ahead = Task.Run(() => Launch.ReadAhead(stage, !options.Alone));
         if (options.Shot == null) painter.Wait.Most = stage.PictureWait.Most = PictureWait.Short;      // a picture to keep shows everything
         else if (options.Screen != null) opened = new(stage.Draw);
         stage.Gui = new(painter);

@@ -23,7 +23,7 @@ public sealed class TestStage : IDisposable
     }
 
     public Stage Stage { get; }
-    public TestSettings Settings { get; } = new();
+    public MemorySettings Settings { get; } = new();
     public TestLog Log { get; } = new();
     public TestDesktop Desktop { get; } = new();
     public TestSound Sound { get; } = new();
@@ -112,23 +112,6 @@ public sealed class TestLog : ILog
         lock (Lines) Lines.Add(new(kind, text, stack));
         Written?.Invoke(new(kind, text, stack));
     }
-}
-
-public sealed class TestSettings : ISettings
-{
-    private readonly Dictionary<string, object> values = [];
-
-    public int Get(string key, int none) => Get<int>(key, none);
-    public float Get(string key, float none) => Get<float>(key, none);
-    public string Get(string key, string none) => Get<string>(key, none);
-    public void Set(string key, int value) => values[key] = value;
-    public void Set(string key, float value) => values[key] = value;
-    public void Set(string key, string value) => values[key] = value;
-    public bool Has(string key) => values.ContainsKey(key);
-    public void Delete(string key) => values.Remove(key);
-    public void Flush() { }
-
-    private T Get<T>(string key, T none) => values.TryGetValue(key, out var value) && value is T right ? right : none;
 }
 
 /// <summary>Built-in files are those of the repository, unless the test puts a text of its own in their place.</summary>

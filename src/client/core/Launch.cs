@@ -45,11 +45,13 @@ public static class Launch
     /// PERF: reads what every start needs first, while the window opens and nobody uses the stage's files yet: which classes they may name, and who
     /// paints which picture. On any thread; without it the first frame of the game takes longer.
     /// </summary>
-    public static void ReadAhead(Stage stage)
+    /// <param name="rehearsed">Whether the whole game is about to begin, and is rehearsed meanwhile.</param>
+    public static void ReadAhead(Stage stage, bool rehearsed)
     {
         stage.Set(Pictures(stage));
         ContentObjects.AddClasses(stage);
         _ = stage.Objects.Classes.Names;
+        if (rehearsed) Rehearsal.Begin(stage.Services.Files);
         // Nothing is done with these, but the first message and the first database take long.
         _ = _Global.SerializePBMsg2Base64Str(new PBMsgHeader());
         var passing = new DBAccess();

@@ -32,7 +32,7 @@ public sealed class StringTableTests : IDisposable
     public void BothReadersTakeTheirEscapes(string line, string fromServer, string fromFile)
     {
         var server = new WYXString();
-        server.Init(Encoding.UTF8.GetBytes(line + "\r\n"));
+        server.Init(line + "\r\n");
         var path = Path.Combine(stage.Files.Data, "texts");
         File.WriteAllText(path, line);
         var file = new WYXString();
@@ -44,7 +44,7 @@ public sealed class StringTableTests : IDisposable
     public void AnEscapeBeforeTheColonGoesToTheText()
     {
         var table = new WYXString();
-        table.Init(Encoding.UTF8.GetBytes("x\\:y:z\nlast:lost"));
+        table.Init("x\\:y:z\nlast:lost");
         Assert.Equal(("y:z", "last"), (table["x"], table["last"]));
     }
 
@@ -63,7 +63,7 @@ public sealed class StringTableTests : IDisposable
         using var own = new TestStage();
         own.Files["Texts/de/start"] = "# a remark: no text\nCommon.OK:Gut";
         var table = new WYXString();
-        table.Init(Encoding.UTF8.GetBytes(BuiltIn.Strings("de")));
+        table.Init(BuiltIn.Strings("de"));
         Assert.Equal(("Gut", "Cancel", false), (table["Common.OK"], table["Common.Cancel"], table.Contains("# a remark")));
     }
 

@@ -25,7 +25,7 @@ public abstract class NetTest : IDisposable
     protected Stage Stage => test.Stage;
     protected TestLog Log => test.Log;
     protected TestFiles Files => test.Files;
-    protected TestSettings Settings => test.Settings;
+    protected MemorySettings Settings => test.Settings;
     protected TestSound Sound => test.Sound;
     /// <summary>What the callbacks of <see cref="Ok"/> and <see cref="Error"/> heard.</summary>
     protected string Heard { get; private set; } = "";

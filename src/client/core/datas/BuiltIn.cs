@@ -13,9 +13,10 @@ internal static class BuiltIn
     public static string Strings(string language)
     {
         if (_Global.BuiltInText("Data/s_" + language) is { } whole) return whole;
-        var table = new StringBuilder();
-        foreach (var line in Texts("Texts/en/").Concat(language == "en" ? [] : Texts($"Texts/{language}/")).SelectMany(text => text.Split('\n')))
-            if (line.Length > 0 && line[0] != '#') table.Append(line).Append('\n');
+        var table = new StringBuilder(1 << 19);
+        foreach (var text in Texts("Texts/en/").Concat(language == "en" ? [] : Texts($"Texts/{language}/")))
+            foreach (var line in text.AsSpan().Split('\n'))
+                if (text.AsSpan(line) is not ([] or ['#', ..]) and var said) table.Append(said).Append('\n');
         return table.Append("config:{\"ok\":true,\"version\":\"0\"}\n").ToString();
     }
 

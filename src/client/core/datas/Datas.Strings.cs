@@ -42,21 +42,21 @@ public sealed partial class Datas
     public void loadStringsFromLocal()
     {
         if (LoadStrings(getFullStrFilePath())) return;
-        arString.Init(Encoding.UTF8.GetBytes(BuiltIn.Strings(GetLanguageAb())));
+        arString.Init(BuiltIn.Strings(GetLanguageAb()));
         TakeStringVersion(Config(arString) ?? throw new FormatException("The built-in texts have no valid \"config\" line."));
     }
 
     /// <summary>Takes over texts from the server and stores them. What can't be read, or isn't "ok", changes nothing.</summary>
     public void setStrings(byte[]? bytes, string? text, bool keepInMemory, bool reload)
     {
-        var plain = Encoding.ASCII.GetBytes(DESHelper.DESDeCode_AES(text, "upgrade.php"));
+        var plain = DESHelper.DESDeCode_AES(text, "upgrade.php");
         var table = new WYXString();
         table.Init(plain);
         if (Config(table) is not { } config || !_Global.GetBoolean(config["ok"])) return;
         TakeStringVersion(config);
         arString = table;
         if (reload && config["restartGame"]?.Value != null) Flags.Instance.NeedRestartForStrings = true;
-        if (writeToFile(plain, StringFile, StringFolder)) Flags.Instance.SetValue(StringFile, true);
+        if (writeToFile(Encoding.ASCII.GetBytes(plain), StringFile, StringFolder)) Flags.Instance.SetValue(StringFile, true);
     }
 
     private bool LoadStrings(string path)

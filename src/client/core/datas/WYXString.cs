@@ -23,18 +23,10 @@ public sealed class WYXString
     public void Remove(string key) => m_StringsDict.Remove(key);
 
     /// <summary>Reads a built-in text or one from the server. A last line without a line end does not count.</summary>
-    public void Init(byte[] bytes)
+    public void Init(ReadOnlySpan<char> text)
     {
-        using var reader = new StreamReader(new MemoryStream(bytes), Encoding.UTF8);
-        var text = reader.ReadToEnd();
         var builder = new StringBuilder();
-        for (var from = 0; from < text.Length;)
-        {
-            var length = text.AsSpan(from).IndexOfAny('\r', '\n');
-            if (length < 0) break;
-            ReadEntry(text.AsSpan(from, length), builder);
-            from += length + 1;
-        }
+        for (int length; (length = text.IndexOfAny('\r', '\n')) >= 0; text = text[(length + 1)..]) ReadEntry(text[..length], builder);
         IsStringReady = true;
     }
 

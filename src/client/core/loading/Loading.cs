@@ -209,7 +209,8 @@ public sealed partial class Loading : Component
     }
 
     private readonly GuiContent nothing = new("");
-    private readonly DrawnPicture dusk = new(640, 960, canvas =>
+    /// <summary>PERF: a strip, for all columns are the same.</summary>
+    private readonly DrawnPicture dusk = new(4, 960, canvas =>
     {
         using var shade = SKShader.CreateLinearGradient(new(0, 0), new(0, 960), [new(0xFF1D2A44), new(0xFF54506B), new(0xFF2A3524)], [0, 0.45f, 0.62f], SKShaderTileMode.Clamp);
         using var paint = new SKPaint { Shader = shade };

@@ -23,7 +23,8 @@ public sealed partial class GameMain
             yield return Wait.Seconds(0.5f);
             AskForLostTables(GdsCategory.Default);
         }
-        yield return null;      // handing out the player's state took this frame
+        do yield return null;
+        while (isHandingOut);
         profiler.EndTimer("GameMain Init Wait GDS");
         profiler.StartTimer("GameMain Init Other");
         Datas.Instance.setKeepbook_DATAVERSION();

@@ -11,6 +11,8 @@ public sealed partial class GameMain
     private BirdMgr? birdMgr;
     private int playerMigrateStatus;
     private bool migrateSwitch;
+    /// <summary>The managers are still taking what belongs to them; the start goes on when they have it.</summary>
+    private bool isHandingOut;
     /// <summary>Seconds since the program's start when the state came, when the first scene stood, or when the game last went to the background.</summary>
     private double deltaTime;
 
@@ -29,6 +31,13 @@ public sealed partial class GameMain
             retryDlg("", VeskNet.NET_ERROR, AskSeed);
             return;
         }
+        isHandingOut = true;
+        Action[] steps = [() => TakeState(reply), HandOutTasks, HandOutGear, ChooseCity, GiveRights, CheckMigrate, TellAboutPlayer, AskForMap, SendBirds, BeginSession];
+        Run(OrRetry(InFrames(steps, Take), AskSeed));
+    }
+
+    private void TakeState(HashObject reply)
+    {
         loading?.setLoadPercent(80);
         TellUserStep(10001004);
         TakeTime(reply);
@@ -38,34 +47,52 @@ public sealed partial class GameMain
         isUpdateSeed = false;       // whatever was lost before, in this run or the last one
         RefreshMonthlyCard();
         if (seed["player"] is { } player && !player.Contains("shadowGems")) player.Add("shadowGems", 0);
-        HandOutSeed();
-        ChooseCity();
+    }
+
+    private void GiveRights()
+    {
         if (seed["alliancePermission"] is { } rights) AllianceRights.UpdateBySeed(rights);
         allianceEmblemMgr.UpdateBySeed(seed);
         GearSysController.UpdateFromSettingSeed(seed["serverSetting"]);
         GearManager.Instance.UpdateBySeed(seed);
         GearManager.Instance.GearWeaponry.Clear();
-        CheckMigrate();
+    }
+
+    private void TellAboutPlayer()
+    {
         SyncPlayerData();
         MyCitiesController.Init(seed);
         Message.Instance.UpdateEventCenterTabel(seed);
         if (seed["heroOpened"] is { } heroes) HeroManager.Instance.SetHeroEnable(HeroManager.IsOpen(heroes));
         if (_Global.INT32(seed.At("serverSetting", "KnightDefaultStartLevel")) is > 0 and var level) Knight.SetStarStartLevel(level);
         if (seed["monsterEvent"] is { } monsters) MonsterController.Instance.UpdateSeed(monsters);
+    }
+
+    private void AskForMap()
+    {
         if (Stage.Current.Services.Settings.Get("mapMD5" + Datas.Instance.worldid(), "") != GetMapMD5()) VeskNet.getBaseMapInfo(GetBaseTileDataOk, null);
         WorldBossController.instance?.Init();
         RallyController.instance.Init();
+    }
+
+    private void SendBirds()
+    {
         birdMgr ??= Stage.Current.Objects.Make("BirdMgr")?.Get<BirdMgr>();
         birdMgr?.init();
+    }
+
+    private void BeginSession()
+    {
         HeroRelicManager.Instance.InitHeroRelicManager();
         AnalyticsManager.Instance.StartTimeTrackEvent("logout");
         AnalyticsManager.Instance.TrackEvent("login", new() { ["is_from_background"] = GameRun.Current.isGameEnter });
         GameRun.Current.isGameEnter = true;
         Stage.Current.Services.Settings.Set("isRestart", 0);
+        isHandingOut = false;
     }
 
     /// <summary>Parts that only one manager needs leave the seed with it.</summary>
-    private void HandOutSeed()
+    private void HandOutTasks()
     {
         Datas.Instance.setPicCampRemainTimes(_Global.INT32(seed["restAttackNpcNum"]));
         Datas.Instance.SetPicCampAttackTimes(_Global.INT32(seed["totalAttackPictNum"]));
@@ -77,6 +104,17 @@ public sealed partial class GameMain
         PaymentOfferManager.Instance.UpdateDataWithHashObject(Taken("activity"));
         DailyQuestManager.Instance.InitDataWithHashObject(Taken("dailyQuests"));
         PassMissionQuestManager.Instance.InitPassMissionQuests(Taken("passMission"));
+
+        HashObject? Taken(string name)
+        {
+            var part = seed[name];
+            seed.Remove(name);
+            return part;
+        }
+    }
+
+    private void HandOutGear()
+    {
         GetRater(seed["rater"]);
         MenuMgr.Instance.mainChrom?.SetWheelGameInfo(seed["wheelgame"]);
         GearManager.Instance.GearKnights.Clear();
@@ -85,13 +123,6 @@ public sealed partial class GameMain
         MyItems.Instance.SetBatchConfig(seed);
         if (seed["serverSetting"] is { } settings) TakeSettings(settings);
         fix_hackSeed();
-
-        HashObject? Taken(string name)
-        {
-            var part = seed[name];
-            seed.Remove(name);
-            return part;
-        }
     }
 
     private static void TakeSettings(HashObject settings)

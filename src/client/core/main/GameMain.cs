@@ -61,28 +61,36 @@ public sealed partial class GameMain : Component
     }
 
     /// <summary>The same in as many frames as it takes, so that the loading screen moves on.</summary>
-    private static IEnumerator<Wait?> GiveTurnsInFrames(Moment moment)
+    private static IEnumerator<Wait?> GiveTurnsInFrames(Moment moment) => InFrames(Managers.At(moment), static turn => Guarded(turn));
+
+    /// <summary>Takes steps, in each frame as many as have a share of it.</summary>
+    private static IEnumerator<Wait?> InFrames(IReadOnlyList<Action> steps, Action<Action> take)
     {
         const double Share = 8;     // milliseconds of a frame
         var begun = Stopwatch.GetTimestamp();
-        foreach (var turn in Managers.At(moment))
+        foreach (var step in steps)
         {
             if (Stopwatch.GetElapsedTime(begun).TotalMilliseconds > Share)
             {
                 yield return null;
                 begun = Stopwatch.GetTimestamp();
             }
-            Guarded(turn);
+            take(step);
         }
+    }
+
+    private static void Take(Action step)
+    {
+        using var told = FrameLog.Begin("a step:", step);
+        step();
     }
 
     /// <summary>A step that must not cost those behind it. Without a vital one there is no game: the player has to begin anew.</summary>
     private static void Guarded(Action step, bool vital = false)
     {
-        using var told = FrameLog.Begin("a step:", step);
         try
         {
-            step();
+            Take(step);
         }
         catch (Exception e)
         {

@@ -20,7 +20,7 @@ internal static class AllianceStates
     internal const string None = """{"ok": true, "inAlliance": false}""";
 
     [ScreenState(Menu, "full")]
-    private static void Member() => Open(Menu, 1, Own);
+    internal static void Member() => Open(Menu, 1, Own);
 
     [ScreenState(Menu, "applicants")]
     private static void Applicants() => OpenPage(AllianceInfo2.Applicants);

@@ -12,7 +12,7 @@ internal static class BuildingStates
         """;
 
     [ScreenState(Screen, "full")]
-    private static void Ready() => Open(2, 5);
+    internal static void Ready() => Open(2, 5);
 
     [ScreenState(Screen, "empty")]
     private static void NoBuilding()

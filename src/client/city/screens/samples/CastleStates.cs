@@ -19,7 +19,7 @@ internal static class CastleStates
     private static void Nothing() => Open(Resources, """{"resources": {}, "citystats": {}}""", null);
 
     [ScreenState(Store, "full")]
-    private static void Storehouse() => Open(Store, "{}", 4);
+    internal static void Storehouse() => Open(Store, "{}", 4);
 
     [ScreenState(Store, "treasures")]
     private static void Treasures()
@@ -32,7 +32,7 @@ internal static class CastleStates
     private static void NoStorehouse() => Open(Store, "{}", null);
 
     [ScreenState(Castle, "full")]
-    private static void Details() => Open(Castle, "{}", 0);
+    internal static void Details() => Open(Castle, "{}", 0);
 
     [ScreenState(Castle, "empty")]
     private static void NoCastle() => Open(Castle, "{}", null);

@@ -11,7 +11,7 @@ internal static class OverlayStates
     private static MainChrom Overlay => MenuMgr.Instance.mainChrom!;
 
     [ScreenState("MainChrom", "full")]
-    private static void Rich()
+    internal static void Rich()
     {
         Rule();
         Show();

@@ -13,7 +13,7 @@ internal static class BagStates
         """;
 
     [ScreenState(Bag, "full")]
-    private static void Resources() => OpenBag(4);
+    internal static void Resources() => OpenBag(4);
 
     [ScreenState(Bag, "chests")]
     private static void Chests() => OpenBag(5);

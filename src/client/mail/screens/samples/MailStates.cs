@@ -7,7 +7,7 @@ internal static class MailStates
         "Two banners stand on the hill above the ford, and neither of them is yours. I would send scouts before the evening.\\n\\nMy own riders are back from the woods with full carts: if you need timber, tell me how much.";
 
     [ScreenState("EmailMenu", "full")]
-    private static void Inbox() => Open(1);
+    internal static void Inbox() => Open(1);
 
     [ScreenState("EmailMenu", "realm")]
     private static void Realm() => Open(0);

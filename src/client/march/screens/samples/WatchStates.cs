@@ -36,7 +36,7 @@ internal static class WatchStates
     }
 
     [ScreenState("EmbassyMenu", "full")]
-    private static void Guests()
+    internal static void Guests()
     {
         SampleCity.Settle(
             """{"buildings": {"city0": {"pos0": ["0", "9", "0", "9001"], "pos1": ["8", "7", "1", "9002"]}}, "allianceDiplomacies": {"allianceId": 191}, "players": {"u2": {"n": "Rowena"}, "u3": {"n": "Aldwin of the Far Hills"}}}""");

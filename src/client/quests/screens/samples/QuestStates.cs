@@ -22,7 +22,7 @@ internal static class QuestStates
         """;
 
     [ScreenState("Mission", "full")]
-    private static void SomeAreDone() => Quests(Road, "");
+    internal static void SomeAreDone() => Quests(Road, "");
 
     [ScreenState("Mission", "page")]
     private static void OneQuest() => Quests(Road, "recommand");

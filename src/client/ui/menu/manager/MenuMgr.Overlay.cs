@@ -5,9 +5,6 @@ namespace Highmarch.Client;
 // What the game tells the main overlay.
 public sealed partial class MenuMgr
 {
-    /// <summary>PERF: the screens whose files take longest to read. They are read while the player looks at his city, and open at once.</summary>
-    private static readonly string[] largest = ["AllianceMenu", "NewCastleMenu"];
-
     private bool isAvaWaitingLabelVisible;
 
     /// <summary>The game begins. What opened by itself while it was loading lies over the overlay: under it, it would never end, and keep all taps from the city.</summary>
@@ -15,17 +12,6 @@ public sealed partial class MenuMgr
     {
         PushMenu("MainChrom", null, "trans_immediate");
         Run(LayUnderAll());
-        Run(ReadLargest());
-    }
-
-    private IEnumerator<Wait?> ReadLargest()
-    {
-        foreach (var name in largest)
-        {
-            yield return Wait.Seconds(2);
-            while (state != State.Idle || curMenu != mainChrom) yield return null;
-            if (menuPaths.TryGetValue(name, out var path)) TextureMgr.Instance.LoadPrefab(path);
-        }
     }
 
     private IEnumerator<Wait?> LayUnderAll()
