@@ -51,12 +51,12 @@ public static class Launch
         stage.Set(Pictures(stage));
         ContentObjects.AddClasses(stage);
         _ = stage.Objects.Classes.Names;
-        if (rehearsed) Rehearsal.Begin(stage.Services.Files);
         // Nothing is done with these, but the first message and the first database take long.
         _ = _Global.SerializePBMsg2Base64Str(new PBMsgHeader());
         var passing = new DBAccess();
         passing.OpenDB(":memory:");
         passing.CloseDB();
+        if (rehearsed) Rehearsal.Begin(stage.Services.Files);       // last: the first database leaves a timer, which holds the stage of its thread for ever
     }
 
     private static PaintedPictures Pictures(Stage stage) =>

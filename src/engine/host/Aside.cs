@@ -20,13 +20,20 @@ public sealed partial class Aside : TaskScheduler
 
     Aside()
     {
-        for (var i = 1; i <= Environment.ProcessorCount; i++) new Thread(Work) { IsBackground = true, Name = "Aside " + i }.Start();
+        // Unsafe: else they would hold the stage of whoever asks first, for ever.
+        for (var i = 1; i <= Environment.ProcessorCount; i++) new Thread(Work) { IsBackground = true, Name = "Aside " + i }.UnsafeStart();
     }
 
     void Work()
     {
-        if (OperatingSystem.IsLinux()) _ = GiveWay(Politeness);
+        GiveWay();
         foreach (var task in tasks.GetConsumingEnumerable()) TryExecuteTask(task);
+    }
+
+    /// <summary>Makes the calling thread, one of its caller's own, as polite as these. It stays so.</summary>
+    public static void GiveWay()
+    {
+        if (OperatingSystem.IsLinux()) _ = Nice(Politeness);
     }
 
     protected override void QueueTask(Task task) => tasks.Add(task);
@@ -36,5 +43,5 @@ public sealed partial class Aside : TaskScheduler
 
     /// <summary>On Linux it counts for the calling thread alone.</summary>
     [LibraryImport("libc", EntryPoint = "nice")]
-    private static partial int GiveWay(int more);
+    private static partial int Nice(int more);
 }

@@ -22,7 +22,8 @@ internal sealed class Crew
 
     Crew()
     {
-        for (var i = 1; i < Size; i++) new Thread(Help) { IsBackground = true, Name = "Drawing " + i }.Start();
+        // Unsafe: else they would hold the stage of whoever draws first, for ever.
+        for (var i = 1; i < Size; i++) new Thread(Help) { IsBackground = true, Name = "Drawing " + i }.UnsafeStart();
     }
 
     /// <summary>Calls the work with each number below the count once, on any of the threads. Throws, when all are done, what one of them threw.</summary>

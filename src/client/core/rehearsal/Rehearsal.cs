@@ -21,6 +21,8 @@ internal static class Rehearsal
         var data = Path.Combine(files.Cache, "rehearsal");
         try
         {
+            Aside.GiveWay();
+            if (Directory.Exists(data)) Directory.Delete(data, true);       // the program was closed meanwhile
             Directory.CreateDirectory(data);
             Play(Stage.Current = new() { Services = EmptyHouse.Of(files, data) });
             Directory.Delete(data, true);
