@@ -1,12 +1,23 @@
 namespace Highmarch.Engine;
 
-/// <summary>A decoded sound, channels interleaved. PERF: samples of 16 bits, for music lasts minutes and stays in memory.</summary>
+/// <summary>A sound, channels interleaved. Short ones have all their samples in memory; music has none, and is made while it plays.</summary>
 public sealed record Clip(string Name, short[] Samples, int Rate = 44100, int Channels = 1)
 {
     /// <summary>Turns a value between -1 and 1 into a sample.</summary>
     public static short Sample(float value) => (short)Math.Clamp(MathF.Round(value * 32768), short.MinValue, short.MaxValue);
 
-    public float Seconds => Samples.Length / (float)(Rate * Channels);
+    public float Seconds { get; init; } = Samples.Length / (float)(Rate * Channels);
+
+    /// <summary>
+    /// The whole sound from its beginning, in pieces. Each is valid until the next is asked for. Where there are no <see cref="Samples"/>,
+    /// making one takes time: never ask on the main thread.
+    /// </summary>
+    public IEnumerable<ReadOnlyMemory<short>> Parts { get; init; } = Cut(Samples, Rate * Channels);
+
+    static IEnumerable<ReadOnlyMemory<short>> Cut(short[] samples, int length)
+    {
+        for (var at = 0; at < samples.Length; at += length) yield return samples.AsMemory(at, Math.Min(length, samples.Length - at));
+    }
 }
 
 /// <summary>A playing sound.</summary>

@@ -33,10 +33,10 @@ public sealed unsafe class SdlSound : ISound, IDisposable
 
     public Voice Play(Clip clip, float volume, bool loop = false)
     {
-        if (device == 0 || clip.Samples.Length == 0) return new SilentVoice(clip, volume, loop);
+        if (device == 0 || clip.Seconds <= 0) return new SilentVoice(clip, volume, loop);
         if (voices.Count == Most) (voices.Find(v => !v.Loops) ?? voices[0]).Stop();
         var voice = new SdlVoice(device, clip, volume, loop);
-        voices.RemoveAll(v => !v.Playing);
+        voices.RemoveAll(v => v.Stopped);
         voices.Add(voice);
         return voice;
     }

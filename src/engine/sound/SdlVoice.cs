@@ -3,19 +3,20 @@ using static SDL.SDL3;
 
 namespace Highmarch.Engine;
 
-/// <summary>One clip on its way to the device, two seconds ahead: a slow frame makes no gap.</summary>
+/// <summary>One clip on its way to the device, two seconds ahead: a slow frame makes no gap. What must be made first is made on another thread.</summary>
 internal sealed unsafe class SdlVoice : Voice
 {
     readonly Clip clip;
     SDL_AudioStream* stream;
     float volume;
     readonly SDL_AudioDeviceID device;
-    int next;
-    bool paused;
+    IEnumerator<ReadOnlyMemory<short>> parts;
+    Task<bool>? coming;
+    bool over, paused;
 
     public SdlVoice(SDL_AudioDeviceID device, Clip clip, float volume, bool loop)
     {
-        (this.device, this.clip, Loops) = (device, clip, loop);
+        (this.device, this.clip, parts, Loops) = (device, clip, clip.Parts.GetEnumerator(), loop);
         SDL_AudioSpec spec = new() { format = SDL_AUDIO_S16, channels = clip.Channels, freq = clip.Rate };
         stream = SDL_CreateAudioStream(&spec, null);
         Volume = volume;
@@ -25,6 +26,8 @@ internal sealed unsafe class SdlVoice : Voice
     }
 
     public bool Loops { get; }
+    /// <summary>For good; one that pauses may go on.</summary>
+    public bool Stopped => stream == null;
 
     public override float Volume
     {
@@ -36,7 +39,7 @@ internal sealed unsafe class SdlVoice : Voice
         }
     }
 
-    public override bool Playing => stream != null && !paused && (Loops || next < clip.Samples.Length || SDL_GetAudioStreamAvailable(stream) > 0);
+    public override bool Playing => stream != null && !paused && (!over || SDL_GetAudioStreamAvailable(stream) > 0);
 
     public override void Pause(bool on)
     {
@@ -51,25 +54,45 @@ internal sealed unsafe class SdlVoice : Voice
     {
         if (stream == null) return false;
         if (paused) return true;
-        var ahead = 2 * clip.Rate * clip.Channels;
-        for (var missing = ahead - SDL_GetAudioStreamQueued(stream) / sizeof(short); missing > 0 && next < clip.Samples.Length;)
+        var ahead = 2 * clip.Rate * clip.Channels * sizeof(short);
+        while (!over && SDL_GetAudioStreamQueued(stream) < ahead)
         {
-            var count = Math.Min(missing, clip.Samples.Length - next);
-            fixed (short* from = &clip.Samples[next]) SDL_PutAudioStreamData(stream, (nint)from, count * sizeof(short));
-            next += count;
-            missing -= count;
-            if (next < clip.Samples.Length) break;
-            if (Loops) next = 0;
-            else SDL_FlushAudioStream(stream);
+            coming ??= clip.Samples.Length > 0 ? Task.FromResult(Next()) : Task.Run(Next);
+            if (!coming.IsCompleted) return true;
+            // A part that cannot be made ends the clip: the game goes on without it.
+            if (coming.IsCompletedSuccessfully && coming.Result) Put(parts.Current.Span);
+            else
+            {
+                over = true;
+                SDL_FlushAudioStream(stream);
+            }
+            coming = null;
         }
         if (Playing) return true;
         Stop();
         return false;
     }
 
+    bool Next()
+    {
+        if (parts.MoveNext()) return true;
+        if (!Loops) return false;
+        parts.Dispose();
+        parts = clip.Parts.GetEnumerator();
+        return parts.MoveNext();
+    }
+
+    void Put(ReadOnlySpan<short> samples)
+    {
+        fixed (short* from = samples) SDL_PutAudioStreamData(stream, (nint)from, samples.Length * sizeof(short));
+    }
+
     public override void Stop()
     {
-        if (stream != null) SDL_DestroyAudioStream(stream);
+        if (stream == null) return;
+        SDL_DestroyAudioStream(stream);
         stream = null;
+        // The part that is being made comes to its end first.
+        (coming ?? Task.CompletedTask).ContinueWith(_ => parts.Dispose(), TaskScheduler.Default);
     }
 }

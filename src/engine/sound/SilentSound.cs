@@ -15,7 +15,7 @@ internal sealed class SilentVoice(Clip clip, float volume, bool loop) : Voice
     bool stopped;
 
     public override float Volume { get; set; } = volume;
-    public override bool Playing => !stopped && played.IsRunning && clip.Samples.Length > 0 && (loop || played.Elapsed.TotalSeconds < clip.Seconds);
+    public override bool Playing => !stopped && played.IsRunning && clip.Seconds > 0 && (loop || played.Elapsed.TotalSeconds < clip.Seconds);
 
     public override void Pause(bool on)
     {

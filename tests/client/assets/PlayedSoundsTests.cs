@@ -22,23 +22,22 @@ public class PlayedSoundsTests
         Assert.True(wrong.IsEmpty, string.Join("\n", wrong.Order()));
     }
 
-    /// <summary>The whole sound; of music what a player hears from the second round on.</summary>
+    /// <summary>The whole sound, put together from its parts.</summary>
     static Clip Heard(string name)
     {
-        if (!Songs.All.TryGetValue(name, out var song)) return new PlayedSounds().Find(name)!;
-        var clip = song.Blank(name);
-        song.Play(clip.Samples);
-        return clip;
+        var clip = new PlayedSounds().Find(name)!;
+        var whole = new Clip(name, [.. clip.Parts.SelectMany(part => part.ToArray())], clip.Rate, clip.Channels);
+        Assert.Equal(clip.Seconds, whole.Seconds, 0.001f);
+        return whole;
     }
 
     [Fact]
-    public void MusicIsThereAtOnceAndPlaysSoon()
+    public void ASoundIsPlayedInOnce()
     {
         var sounds = new PlayedSounds();
-        var clip = sounds.Find("HeroHouse")!;
-        Assert.Same(clip, sounds.Find("HeroHouse"));
-        Assert.Equal(Heard("HeroHouse").Samples.Length, clip.Samples.Length);
-        Assert.True(SpinWait.SpinUntil(() => clip.Samples[^1000..].Any(s => s != 0), TimeSpan.FromSeconds(60)));
+        Assert.True(sounds.Prepare("HeroHouse")!.Wait(TimeSpan.FromSeconds(60)));
+        Assert.Null(sounds.Prepare("HeroHouse"));
+        Assert.Same(sounds.Find("HeroHouse"), sounds.Find("HeroHouse"));
     }
 
     /// <summary>A loop must not click where it begins again: the step there is no larger than others in it.</summary>

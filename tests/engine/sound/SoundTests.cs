@@ -22,9 +22,7 @@ public sealed class SoundTests : IDisposable
     [Fact]
     public void AClipReachesTheDeviceWholeAndEndsInTime()
     {
-        var file = Path.Combine(folder, "mix");
-        SDL_SetHintWithPriority(SDL_HINT_AUDIO_DRIVER, "disk"u8, SDL_HintPriority.SDL_HINT_OVERRIDE);
-        SDL_SetHint(SDL_HINT_AUDIO_DISK_OUTPUT_FILE, file);
+        var file = WriteToFile();
         var clip = new Clip("long", [.. Enumerable.Repeat(Clip.Sample(0.8f), 20000)], 8000);   // 2.5 s: more than is handed on at once
         using (var sound = new SdlSound(log))
         {
@@ -33,11 +31,91 @@ public sealed class SoundTests : IDisposable
             for (; voice.Playing && time.Elapsed.TotalSeconds < 10; Thread.Sleep(10)) sound.Update();
             Assert.InRange(time.Elapsed.TotalSeconds, 2, 9);     // a busy machine takes its time
         }
-        var samples = MemoryMarshal.Cast<byte, short>(File.ReadAllBytes(file)).ToArray();   // stereo, 44100 a second
+        var samples = Written(file);
         int first = Array.FindIndex(samples, s => s > 10_000), last = Array.FindLastIndex(samples, s => s > 10_000);
         Assert.InRange((last - first) / 2 / 44100.0, 2.4, 2.6);
         Assert.Equal(0, samples[(first + 100)..(last - 100)].Count(s => Math.Abs(s / 32768f - 0.4f) > 0.02f));
     }
+
+    /// <summary>Music is made while it plays: each sample must come once and in its turn, over the end of a loop and after a pause too.</summary>
+    [Fact]
+    public void MusicIsMadeWhilePlayingAndLoopsWithoutAGap()
+    {
+        const int length = 32000, frame = 4;
+        int main = Environment.CurrentManagedThreadId, madeHere = 0, open = 0;
+        var file = WriteToFile();
+        using (var sound = new SdlSound(log))
+        {
+            var first = sound.Play(Steps(1), 1, loop: true);
+            Wait(sound, () => new FileInfo(file).Length > 4 * length * frame);
+            first.Stop();
+            Assert.False(first.Playing);
+            var second = sound.Play(Steps(-1), 0.5f, loop: true);
+            var before = new FileInfo(file).Length;
+            Wait(sound, () => new FileInfo(file).Length > before + length * frame);
+            second.Pause(true);
+            sound.Play(new("tap", new short[100]), 1);
+            second.Pause(false);
+            Wait(sound, () => new FileInfo(file).Length > before + 6 * length * frame);
+            Assert.True(second.Playing);
+        }
+        Assert.Equal(0, madeHere);
+        Assert.True(SpinWait.SpinUntil(() => Volatile.Read(ref open) == 0, TimeSpan.FromSeconds(10)));
+        var heard = Written(file).Where((_, i) => i % 2 == 0).SkipWhile(s => s == 0).ToArray();
+        Follows([.. heard.TakeWhile(s => s > 0)], 1, 3 * length);
+        Follows([.. heard.Where(s => s < 0)], -0.5f, 4 * length);
+
+        static int Step(int at) => 1000 + at / 3;
+
+        static void Follows(short[] heard, float volume, int least)
+        {
+            Assert.True(heard.Length > least, $"Only {heard.Length} samples were heard.");
+            Assert.Equal(-1, Enumerable.Range(0, heard.Length).FirstOrDefault(i => Math.Abs(heard[i] - volume * Step(i % length)) > 1, -1));
+        }
+
+        Clip Steps(int sign) => new("steps", [], 44100, 2) { Seconds = length / 44100f, Parts = Made(sign) };
+
+        IEnumerable<ReadOnlyMemory<short>> Made(int sign)
+        {
+            var part = new short[9000 * 2];
+            Interlocked.Increment(ref open);
+            try
+            {
+                for (int at = 0; at < length;)
+                {
+                    if (Environment.CurrentManagedThreadId == main) madeHere++;
+                    int count = Math.Min(9000, length - at);
+                    for (int i = 0; i < count; i++, at++) part[i * 2] = part[i * 2 + 1] = (short)(sign * Step(at));
+                    yield return part.AsMemory(0, count * 2);
+                }
+            }
+            finally
+            {
+                Interlocked.Decrement(ref open);
+            }
+        }
+    }
+
+    static void Wait(SdlSound sound, Func<bool> until)
+    {
+        for (var time = Stopwatch.StartNew(); !until(); Thread.Sleep(10))
+        {
+            Assert.True(time.Elapsed.TotalSeconds < 30);
+            sound.Update();
+        }
+    }
+
+    /// <summary>The file to which the next device writes what it would play.</summary>
+    string WriteToFile()
+    {
+        var file = Path.Combine(folder, "mix");
+        SDL_SetHintWithPriority(SDL_HINT_AUDIO_DRIVER, "disk"u8, SDL_HintPriority.SDL_HINT_OVERRIDE);
+        SDL_SetHint(SDL_HINT_AUDIO_DISK_OUTPUT_FILE, file);
+        return file;
+    }
+
+    /// <summary>Stereo, 44100 a second.</summary>
+    static short[] Written(string file) => MemoryMarshal.Cast<byte, short>(File.ReadAllBytes(file)).ToArray();
 
     [Fact]
     public void WithoutADeviceSoundsAreSilentButTakeTheirTime()

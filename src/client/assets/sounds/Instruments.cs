@@ -1,11 +1,16 @@
 namespace Highmarch.Client;
 
 /// <summary>Each gives the samples of one note or one stroke, until the next is played. Frequencies in hertz, times in seconds.</summary>
-internal sealed class Instruments(int rate, int seed)
+internal sealed class Instruments(int rate, int seed = 0)
 {
     /// <summary>PERF: one for all notes. A song has a thousand, and as arrays of their own each was a large object that left a hole in the heap.</summary>
     float[] note = [];
-    uint noise = (uint)seed * 747796405u + 2891336453u;
+    uint noise = Noise(seed);
+
+    static uint Noise(int seed) => (uint)seed * 747796405u + 2891336453u;
+
+    /// <summary>What is played from here on sounds the same each time.</summary>
+    public void Begin(int seed) => noise = Noise(seed);
 
     float Noise()
     {

@@ -7,6 +7,7 @@ internal enum Lead { Flute, Lute, Horn, Bell }
 /// <summary>
 /// A tune with its chords, one word a bar and one note "d5:1.5" (name, octave, beats; - rests). It is played twice,
 /// the second time by another lead and an accompaniment that moves more, and then begins again without a seam.
+/// PERF: it is played bar by bar while it is heard: as a whole it would take ten megabytes, and thirty to make.
 /// </summary>
 internal sealed record Song(string Chords, string Tune, float Tempo, int Beats = 4)
 {
@@ -21,35 +22,64 @@ internal sealed record Song(string Chords, string Tune, float Tempo, int Beats =
     public float Room { get; init; } = 0.34f;
 
     const int Rate = 24000;
+    const int Ringing = 4;      // in bars: how long the room rings
+    const int Longest = 2;      // in bars: no note ends later after the beginning of its own
 
     float Beat => 60 / Tempo;
-    float Once => Chords.Count(c => c == ' ') * Beat * Beats + Beat * Beats;
+    int Bar => (int)(Beat * Beats * Rate);
+    int Bars => Chords.Count(c => c == ' ') + 1;
 
-    public float Seconds => Once * 2;
+    public float Seconds => Bars * 2 * Bar / (float)Rate;
 
-    /// <summary>The clip as long as the song, still silent.</summary>
-    public Clip Blank(string name) => new(name, new short[(int)(Once * 2 * Rate) * 2], Rate, 2);
-
-    /// <summary>Writes down all samples of the song, as many as the blank clip has.</summary>
-    public void Play(Span<short> samples)
+    /// <summary>The song as it sounds from the second time on, in stereo. Takes a moment: it is played once, to find out how loud it is.</summary>
+    public Clip Record(string name)
     {
-        var bars = Chords.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        float beat = Beat, bar = beat * Beats, once = Once;
-        using var tape = new Tape(once * 2, Rate, loop: true);
-        var play = new Instruments(Rate, 7);
-        var dice = new Dice(Tune.Length);
-        for (int round = 0; round < 2; round++)
+        float gain = 0.5f / Play().Max(tape => tape.Peak(Bar));
+        return new(name, [], Rate, 2) { Seconds = Seconds, Parts = Written(gain) };
+    }
+
+    IEnumerable<ReadOnlyMemory<short>> Written(float gain)
+    {
+        var samples = new short[Bar * 2];
+        foreach (var tape in Play())
         {
-            for (int i = 0; i < bars.Length; i++) Below(tape, play, dice, Chord(bars[i]), round * once + i * bar, beat, round == 1);
-            float at = round * once;
-            foreach (var (note, beats) in Notes(Tune))
-            {
-                if (note > 0) Voice(tape, play, round == 0 ? First : Second, note + Up, at + dice.Between(0, 0.012f), beats * beat);
-                at += beats * beat;
-            }
+            tape.Write(gain, samples);
+            yield return samples;
         }
-        tape.Room(Room, 2.2f);
-        tape.Finish(0.5f, samples);
+    }
+
+    /// <summary>Each time the tape begins with the next bar.</summary>
+    IEnumerable<Tape> Play()
+    {
+        var chords = Chords.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        var notes = Notes(Tune).ToArray();
+        var play = new Instruments(Rate);
+        var room = new Room(Room, 2.2f, Rate);
+        using var tape = new Tape(Longest * Beats * Beat, Rate);
+        // The last bars ring on into the first.
+        for (int i = -Ringing; i < Bars * 2; i++)
+        {
+            int bar = (i + Bars * 2) % (Bars * 2);
+            Play(tape, play, bar, Chord(chords[bar % Bars]), notes, bar >= Bars);
+            tape.PlayIn(room, Bar);
+            if (i >= 0) yield return tape;
+            tape.Cut(Bar);
+        }
+    }
+
+    void Play(Tape tape, Instruments play, int bar, int[] chord, (int Note, float Beats)[] notes, bool again)
+    {
+        // A bar has the same chances each time: else the end would not fit the beginning.
+        play.Begin(bar);
+        var dice = new Dice(bar + 1);
+        Below(tape, play, dice, chord, again);
+        float at = -(bar % Bars) * Beats;
+        foreach (var (note, beats) in notes)
+        {
+            if (note > 0 && at > -0.01f && at < Beats - 0.01f)
+                Voice(tape, play, again ? Second : First, note + Up, MathF.Max(0, at) * Beat + dice.Between(0, 0.012f), beats * Beat);
+            at += beats;
+        }
     }
 
     static void Voice(Tape tape, Instruments play, Lead lead, int note, float at, float seconds)
@@ -64,24 +94,25 @@ internal sealed record Song(string Chords, string Tune, float Tempo, int Beats =
         }
     }
 
-    void Below(Tape tape, Instruments play, Dice dice, int[] chord, float at, float beat, bool moves)
+    void Below(Tape tape, Instruments play, Dice dice, int[] chord, bool moves)
     {
+        float beat = Beat;
         if (Drone > 0)
             foreach (var (note, side) in ((int, float)[])[(chord[0] - 12, -0.5f), (chord[2] - 12, 0.5f), (chord[0], 0)])
-                tape.Add(at, play.Bowed(Gestures.Hz(note), Beats * beat), Drone, side);
+                tape.Add(0, play.Bowed(Gestures.Hz(note), Beats * beat), Drone, side);
         // The harp climbs and comes back: root, fifth, octave, tenth.
         ReadOnlySpan<int> way = [chord[0] - 12, chord[2] - 12, chord[0], chord[1], chord[2], chord[1], chord[0], chord[2] - 12];
         float step = moves ? beat / 2 : beat;
         if (Harp > 0)
             for (int i = 0; i * step < Beats * beat - 0.01f; i++)
-                tape.Add(at + i * step + dice.Between(0, 0.01f),
+                tape.Add(i * step + dice.Between(0, 0.01f),
                     play.String(Gestures.Hz(way[i % way.Length]), 1.6f, 0.3f),
                     Harp * (i == 0 ? 1.2f : dice.Between(0.75f, 1)), -0.3f + 0.08f * (i % 5));
         for (int i = 0; Drums > 0 && i < Beats; i++)
         {
-            if (i == 0) tape.Add(at, play.Drum(Drums == 3 ? 52 : 68, 0.6f), Drums == 3 ? 0.6f : 0.2f);
-            else if (Drums > 1) tape.Add(at + i * beat, play.Drum(i % 2 == 0 ? 72 : 104, 0.3f), Drums == 3 ? 0.45f : 0.2f, 0.2f);
-            if (Drums == 3 && i % 2 == 1) tape.Add(at + (i + 0.5f) * beat, play.Drum(112, 0.2f), 0.3f, -0.3f);
+            if (i == 0) tape.Add(0, play.Drum(Drums == 3 ? 52 : 68, 0.6f), Drums == 3 ? 0.6f : 0.2f);
+            else if (Drums > 1) tape.Add(i * beat, play.Drum(i % 2 == 0 ? 72 : 104, 0.3f), Drums == 3 ? 0.45f : 0.2f, 0.2f);
+            if (Drums == 3 && i % 2 == 1) tape.Add((i + 0.5f) * beat, play.Drum(112, 0.2f), 0.3f, -0.3f);
         }
     }
 

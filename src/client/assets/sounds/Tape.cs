@@ -1,78 +1,58 @@
-using System.Numerics;
 using Highmarch.Engine;
 
 namespace Highmarch.Client;
 
-/// <summary>Stereo sound under construction. What runs over the end of a loop goes on at its beginning.</summary>
-internal sealed class Tape(float seconds, int rate, bool loop = false) : IDisposable
+/// <summary>Stereo sound under construction. What runs over its end is lost.</summary>
+internal sealed class Tape(float seconds, int rate) : IDisposable
 {
     readonly Samples<float> ones = new((int)(seconds * rate)), others = new((int)(seconds * rate));
 
-    public int Rate { get; } = rate;
     public int Length { get; } = (int)(seconds * rate);
 
     /// <summary>Lays a sound onto the tape; side runs from -1 (left) to 1 (right).</summary>
     public void Add(float at, ReadOnlySpan<float> sound, float gain = 1, float side = 0)
     {
-        Span<float> ones = this.ones.All, others = this.others.All;
-        int start = (int)(at * Rate);
+        int start = (int)(at * rate), length = Math.Min(sound.Length, Length - start);
+        if (length <= 0) return;
+        Span<float> ones = this.ones.All.Slice(start, length), others = this.others.All.Slice(start, length);
         float left = gain * MathF.Sqrt((1 - side) / 2) * 1.414f, right = gain * MathF.Sqrt((1 + side) / 2) * 1.414f;
-        for (int i = 0; i < sound.Length; i++)
+        for (int i = 0; i < length; i++)
         {
-            int to = start + i;
-            if (to >= Length)
-            {
-                if (!loop) return;
-                to %= Length;
-            }
-            ones[to] += sound[i] * left;
-            others[to] += sound[i] * right;
+            ones[i] += sound[i] * left;
+            others[i] += sound[i] * right;
         }
     }
 
-    /// <summary>A room around the sound: four crossed delays that lose their treble. A loop is filled twice, so that its end rings on into its beginning.</summary>
-    public void Room(float wet, float seconds = 1.6f)
-    {
-        Span<float> ones = this.ones.All, others = this.others.All;
-        ReadOnlySpan<float> times = [0.0297f, 0.0371f, 0.0411f, 0.0437f];
-        var lines = new float[4][];
-        var at = new int[4];
-        var dull = new float[4];
-        var back = new float[4];
-        for (int k = 0; k < 4; k++)
-        {
-            lines[k] = new float[(int)(times[k] * Rate)];
-            back[k] = MathF.Pow(0.001f, times[k] / seconds);
-        }
-        for (int round = loop ? 0 : 1; round < 2; round++)
-            for (int i = 0; i < Length; i++)
-            {
-                float l = ones[i], r = others[i];
-                var y = new Vector4(lines[0][at[0]], lines[1][at[1]], lines[2][at[2]], lines[3][at[3]]);
-                float half = (y.X + y.Y + y.Z + y.W) / 2;
-                for (int k = 0; k < 4; k++)
-                {
-                    float next = (k % 2 == 0 ? l : r) * 0.5f + (y[k] - half) * back[k];
-                    dull[k] += (next - dull[k]) * 0.55f;
-                    lines[k][at[k]] = dull[k];
-                    if (++at[k] == lines[k].Length) at[k] = 0;
-                }
-                if (round == 0) continue;
-                ones[i] = l + (y.X + y.Z) * wet;
-                others[i] = r + (y.Y + y.W) * wet;
-            }
-    }
+    /// <summary>Lets the first samples sound in a room, which still rings from what it heard before.</summary>
+    public void PlayIn(Room room, int length) => room.Fill(ones.All[..length], others.All[..length]);
 
-    /// <summary>Writes down the finished sound with this peak, both channels in turn.</summary>
-    public void Finish(float peak, Span<short> samples)
+    /// <summary>How far the first samples swing.</summary>
+    public float Peak(int length)
     {
-        Span<float> ones = this.ones.All, others = this.others.All;
         float most = 1e-6f;
-        for (int i = 0; i < Length; i++) most = MathF.Max(most, MathF.Max(MathF.Abs(ones[i]), MathF.Abs(others[i])));
-        for (int i = 0; i < Length; i++)
+        foreach (float one in ones.All[..length]) most = MathF.Max(most, MathF.Abs(one));
+        foreach (float other in others.All[..length]) most = MathF.Max(most, MathF.Abs(other));
+        return most;
+    }
+
+    /// <summary>Writes down as much of the beginning as there is place for, both channels in turn.</summary>
+    public void Write(float gain, Span<short> samples)
+    {
+        Span<float> ones = this.ones.All, others = this.others.All;
+        for (int i = 0; i < samples.Length / 2; i++)
         {
-            samples[i * 2] = Clip.Sample(ones[i] / most * peak);
-            samples[i * 2 + 1] = Clip.Sample(others[i] / most * peak);
+            samples[i * 2] = Clip.Sample(ones[i] * gain);
+            samples[i * 2 + 1] = Clip.Sample(others[i] * gain);
+        }
+    }
+
+    /// <summary>Cuts off the beginning; as much silence follows at the end.</summary>
+    public void Cut(int length)
+    {
+        foreach (var side in (ReadOnlySpan<Samples<float>>)[ones, others])
+        {
+            side.All[length..].CopyTo(side.All);
+            side.All[^length..].Clear();
         }
     }
 
