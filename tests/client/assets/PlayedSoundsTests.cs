@@ -32,10 +32,10 @@ public class PlayedSoundsTests
     }
 
     [Fact]
-    public void ASoundIsPlayedInOnce()
+    public async Task ASoundIsPlayedInOnce()
     {
         var sounds = new PlayedSounds();
-        Assert.True(sounds.Prepare("HeroHouse")!.Wait(TimeSpan.FromSeconds(60)));
+        await sounds.Prepare("HeroHouse")!;
         Assert.Null(sounds.Prepare("HeroHouse"));
         Assert.Same(sounds.Find("HeroHouse"), sounds.Find("HeroHouse"));
     }
