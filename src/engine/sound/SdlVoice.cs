@@ -59,9 +59,8 @@ internal sealed unsafe class SdlVoice : Voice
         {
             coming ??= clip.Samples.Length > 0 ? Task.FromResult(Next()) : Task.Run(Next);
             if (!coming.IsCompleted) return true;
-            // A part that cannot be made ends the clip: the game goes on without it.
-            if (coming.IsCompletedSuccessfully && coming.Result) Put(parts.Current.Span);
-            else
+            // A part that cannot be made, or that the device refuses, ends the clip: the game goes on without it.
+            if (!coming.IsCompletedSuccessfully || !coming.Result || !Put(parts.Current.Span))
             {
                 over = true;
                 SDL_FlushAudioStream(stream);
@@ -82,9 +81,9 @@ internal sealed unsafe class SdlVoice : Voice
         return parts.MoveNext();
     }
 
-    void Put(ReadOnlySpan<short> samples)
+    bool Put(ReadOnlySpan<short> samples)
     {
-        fixed (short* from = samples) SDL_PutAudioStreamData(stream, (nint)from, samples.Length * sizeof(short));
+        fixed (short* from = samples) return SDL_PutAudioStreamData(stream, (nint)from, samples.Length * sizeof(short));
     }
 
     public override void Stop()

@@ -34,7 +34,8 @@ internal sealed record Song(string Chords, string Tune, float Tempo, int Beats =
     /// <summary>The song as it sounds from the second time on, in stereo. Takes a moment: it is played once, to find out how loud it is.</summary>
     public Clip Record(string name)
     {
-        float gain = 0.5f / Play().Max(tape => tape.Peak(Bar));
+        // By all bars: a single stroke that is louder than others must not make the whole song quiet. Twice as loud has place.
+        float gain = 0.4f / Play().Average(tape => tape.Peak(Bar));
         return new(name, [], Rate, 2) { Seconds = Seconds, Parts = Written(gain) };
     }
 
