@@ -16,12 +16,17 @@ public sealed class FloatingLayerTests : MenuTest
         sky.Object.Active = true;
         var (count, half) = (sky.Object.Children.Count, sky.outerSize / 2);
         Assert.True(count > 5);
+        const float Flight = 1;     // who came in at the edge flies on in the same frame
         foreach (var place in (Vector3[])[new(3, 30, 4), new(900, 30, -700), new(899, 30, -650)])
         {
             camera.Object.Position = place;
             Player.Frame();
             Assert.Equal(count, sky.Object.Children.Count);
-            Assert.All(sky.Object.Children, one => Assert.True(one.Active && MathF.Abs(one.Position.X - place.X) <= half.X && MathF.Abs(one.Position.Z - place.Z) <= half.Y));
+            Assert.All(sky.Object.Children, one =>
+            {
+                var from = Vector3.Abs(one.Position - place);
+                Assert.True(one.Active && from.X < half.X + Flight && from.Z < half.Y + Flight);
+            });
         }
         sky.Object.Active = false;
         Player.Frame();
