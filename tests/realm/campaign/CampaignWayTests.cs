@@ -1,4 +1,6 @@
+using System.Numerics;
 using Highmarch.Client;
+using Highmarch.Engine;
 
 namespace Highmarch.Realm.Tests;
 
@@ -49,6 +51,30 @@ public sealed class CampaignWayTests : IDisposable
         realm.Realm.Troubles.Clear();
         ErrorMgr.Instance.m_errorDialog.btnConfirm!.Click();
         Arrive(game);
+    }
+
+    /// <summary>In any other size the land, and all that stands on it, is painted once more when the scene first shows.</summary>
+    [Fact]
+    public void TheLandIsPaintedAheadInTheSizeInWhichItShows()
+    {
+        using var game = new RunningGame(realm);
+        game.UntilCity();
+        Main.GotoCampaignScene();
+        Arrive(game);
+        var scene = Main.getCampaignMapController()!;
+        var land = new Noted();
+        scene.Object.Child("land")!.Get<Sprite>()!.Picture = land;
+        _ = scene.IsPainted;
+        var (stage, camera) = (Stage.Current, scene.Object.Child("CampaignMapCamera")!.Get<Camera>()!);
+        Assert.Equal(SceneCanvas.Detail(stage.Screen.Y / (2 * camera.Size) / PictureRenderer.PictureUnits * stage.Density, stage.Density), land.Asked);
+    }
+
+    private sealed class Noted : ITexture
+    {
+        public float Asked { get; private set; }
+        public Vector2 Size => new(1800, 900);
+        public SkiaSharp.SKImage Image(float density) => throw new NotSupportedException();
+        public bool Ask(float density) => (Asked = density) > 0;
     }
 
     private static void Arrive(RunningGame game) => game.Until("the campaign", () => Main.getScenceLevel() == GameMain.CAMPAIGNMAP_SCENE_LEVEL && !Main.NotDrawMenu);

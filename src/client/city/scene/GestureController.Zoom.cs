@@ -31,7 +31,7 @@ public abstract partial class GestureController
     /// <summary>Gives the camera its zoom, and pushes the view back inside its bounds.</summary>
     protected virtual void actScale()
     {
-        if (curCamera is not { Alive: true } camera || OwnZoom.Contains(Object.Name)) return;
+        if (curCamera is not { Alive: true } camera || HasOwnZoom) return;
         curScaleFactor = Math.Clamp(curScaleFactor, MIN_MIN_SCALE_FACTOR, MAX_MAX_SCALE_FACTOR);
         camera.Size = curScaleFactor;
         // The camera gives way, not the scene: a place of the scene stays where everybody looks for it.

@@ -13,6 +13,7 @@ public abstract partial class GestureController : Component
 
     /// <summary>Scenes that size their cameras themselves.</summary>
     private static readonly string[] OwnZoom = ["MovePlane", "CampaignMap", "ChapterMap", "MistExpeditionMap", "HeroDestinyFlame"];
+    protected bool HasOwnZoom => OwnZoom.Contains(Object.Name);
 
     /// <summary>Half the height that shows, in units.</summary>
     protected float curScaleFactor = 12;
