@@ -4,13 +4,14 @@ using System.Net.Http.Headers;
 namespace Highmarch.Engine;
 
 /// <summary>Requests over HTTP. Certificates are checked, at most ten redirects are followed, bodies stream in as the server sent them.</summary>
-public sealed class HttpWeb : IWeb, IDisposable
+/// <param name="patience">Seconds in which a server must have taken the connection.</param>
+public sealed class HttpWeb(float patience = 30) : IWeb, IDisposable
 {
     readonly HttpClient client = new(new SocketsHttpHandler
     {
         MaxAutomaticRedirections = 10,
         AutomaticDecompression = DecompressionMethods.None,
-        ConnectTimeout = TimeSpan.FromSeconds(30),
+        ConnectTimeout = TimeSpan.FromSeconds(patience),
         PooledConnectionLifetime = TimeSpan.FromMinutes(5),   // a moved server is found again
         UseCookies = false,
         Proxy = new ProxyForOthers(),
@@ -34,7 +35,7 @@ public sealed class HttpWeb : IWeb, IDisposable
         if (message.Content != null) message.Method = HttpMethod.Post;
         if (request.Agent != null) message.Headers.TryAddWithoutValidation("User-Agent", request.Agent);
         if (request.From > 0 || request.To >= 0) message.Headers.Range = new(request.From, request.To < 0 ? null : request.To);
-        var answer = await client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, cancel).ConfigureAwait(false);
+        var answer = await Open(message, cancel).ConfigureAwait(false);
         try
         {
             var headers = new Dictionary<string, string>(StringComparer.OrdinalIgnoreCase);
@@ -47,6 +48,19 @@ public sealed class HttpWeb : IWeb, IDisposable
         {
             answer.Dispose();
             throw;
+        }
+    }
+
+    /// <summary>The client cancels what takes too long, as if the caller had given it up: who waits for a failure would hear of none.</summary>
+    async Task<HttpResponseMessage> Open(HttpRequestMessage message, CancellationToken cancel)
+    {
+        try
+        {
+            return await client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, cancel).ConfigureAwait(false);
+        }
+        catch (OperationCanceledException late) when (!cancel.IsCancellationRequested)
+        {
+            throw new HttpRequestException($"{message.RequestUri!.Host} does not answer.", late);
         }
     }
 

@@ -80,4 +80,16 @@ public sealed class WebTests : IDisposable
         await Assert.ThrowsAsync<HttpRequestException>(() => web.Send(new(Address), default));
         await Assert.ThrowsAsync<HttpRequestException>(() => web.Send(new("file:///etc/passwd"), default));
     }
+
+    /// <summary>A cancelled download counts as given up, or even as done: only the caller's own word is one.</summary>
+    [Fact]
+    public async Task AServerThatKeepsSilentIsAFailureAndNoCancelling()
+    {
+        using var silent = new TcpListener(IPAddress.Loopback, 0);
+        silent.Start();     // takes the connection, and never says who it is
+        using var hasty = new HttpWeb(0.2f);
+        await Assert.ThrowsAsync<HttpRequestException>(() => hasty.Send(new($"https://{silent.LocalEndpoint}/"), default));
+        using var given = new CancellationTokenSource(100);
+        await Assert.ThrowsAnyAsync<OperationCanceledException>(() => web.Send(new($"https://{silent.LocalEndpoint}/"), given.Token));
+    }
 }
