@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Highmarch.Engine;
 
 namespace Highmarch.Client.Tests;
@@ -57,6 +58,27 @@ public sealed class RemotePictureTests : IDisposable
         Assert.Equal(["False text.png 1", "False half.png 1", "False passwd 1", "False C:\\secret.png 1", "False a.png 1", "False a:b 1"], told);
         Assert.Equal((1f, 2), (half.Size.X, server.Asked.Count));
         GC.KeepAlive(none);     // nobody hears of a texture that nobody holds
+    }
+
+    [Fact]
+    public void APictureLeavesTheMemoryWithTheLastWhoShowsIt()
+    {
+        var picture = Shown(Offer("flag.png", TextureMgrTests.Png(64, 32)));
+        for (var tries = 0; tries < 20 && picture.IsAlive; tries++)
+        {
+            test.Stage.Step(0.02f);
+            GC.Collect();
+            GC.WaitForPendingFinalizers();
+        }
+        Assert.False(picture.IsAlive);
+
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        WeakReference Shown(string address)
+        {
+            var texture = (RemoteTexture)TextureMgr.Instance.LoadTexture(address, Tell)!;
+            WaitFor(() => told.Count == 1);
+            return new(texture.Picture!);
+        }
     }
 
     private RemoteFileMgr Cache()

@@ -50,11 +50,12 @@ public sealed class AsyncLoadTextureMgr(RemoteFileMgr m_fileMgr, Action decoded)
     {
         while (m_texWithBuf.TryDequeue(out var entry))
         {
+            // From here on only the texture holds them: this entry outlives it.
+            var (picture, told) = (entry.picture, entry.OnLoadTextureFinish);
+            (entry.picture, entry.OnLoadTextureFinish) = (null, null);
             if (!entry.texRef.TryGetTarget(out var texture)) continue;
-            texture.Show(entry.picture);
-            var told = entry.OnLoadTextureFinish;
-            entry.OnLoadTextureFinish = null;
-            told?.Invoke(entry.picture != null, entry.key, texture);
+            texture.Show(picture);
+            told?.Invoke(picture != null, entry.key, texture);
         }
     }
 
