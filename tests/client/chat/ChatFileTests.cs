@@ -61,6 +61,15 @@ public sealed class ChatFileTests : IDisposable
     }
 
     [Fact]
+    public void WhatCannotBeReadIsNotWrittenOver()
+    {
+        ChatMsgDB.WriteData([Talk(5, "one")], 5);
+        using (new FileStream(File, FileMode.Open, FileAccess.ReadWrite, FileShare.None)) Assert.Empty(ChatMsgDB.ReadData());
+        ChatMsgDB.WriteData([Talk(6, "two")], 5);
+        Assert.Contains("one", System.IO.File.ReadAllText(Assert.Single(Directory.GetFiles(Folder, "*damaged*"))), StringComparison.Ordinal);
+    }
+
+    [Fact]
     public void TheOldestLayoutIsReadOnce()
     {
         Directory.CreateDirectory(Folder);

@@ -5,8 +5,8 @@ using Highmarch.Engine;
 namespace Highmarch.Client;
 
 /// <summary>
-/// The player's private conversations on this machine: a value on each line, known by its place. A damaged file is set aside, and what stands
-/// before the damage is kept.
+/// The player's private conversations on this machine: a value on each line, known by its place. A file that can't be read is set aside, and what
+/// stands before the damage is kept.
 /// </summary>
 public static class ChatMsgDB
 {
@@ -66,9 +66,9 @@ public static class ChatMsgDB
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            _GlobalLog.LogWarning("The private conversations can't be read now: " + e.Message);
-            return found;
+            _GlobalLog.LogWarning("The private conversations can't be read: " + e.Message);
         }
+        // Whatever was wrong: the next line that is said would be written over them.
         OrLog(() => SafeFile.SetAside(path));
         return found;
     }
