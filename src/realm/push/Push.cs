@@ -41,7 +41,7 @@ public sealed class Push : IDisposable
 
     /// <param name="isPrivate">Only for lines that have proven to be his.</param>
     public void Tell(int player, PushStream stream, byte[] message, bool isPrivate = false) =>
-        Tell(line => line.PlayerId == player && (line.IsProven || !isPrivate), stream, message);
+        Tell(line => line.Hears(player, isPrivate), stream, message);
 
     /// <summary>Tells everybody for whom the test holds.</summary>
     public void Tell(Func<PushLine, bool> who, PushStream stream, byte[] message)
@@ -67,7 +67,7 @@ public sealed class Push : IDisposable
     public void Drop(int player)
     {
         foreach (var line in Lines)
-            if (line.IsProven && line.PlayerId == player) line.Dispose();
+            if (line.Hears(player, isPrivate: true)) line.Dispose();
     }
 
     public void Dispose()
@@ -94,7 +94,11 @@ public sealed class Push : IDisposable
                 _ = Serve(new PushLine(socket));
             }
             catch (Exception gone) when (gone is OperationCanceledException or ObjectDisposedException) { return; }
-            catch (SocketException failure) { log($"push: a client could not connect: {failure.Message}"); }
+            catch (SocketException failure)
+            {
+                log($"push: a client could not connect: {failure.Message}");
+                await Task.Delay(Pause);        // with too many files open, the next one fails at once
+            }
         }
     }
 

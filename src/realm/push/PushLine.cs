@@ -22,12 +22,19 @@ public sealed class PushLine : IDisposable
         _ = Write();
     }
 
+    /// <summary>All at once: between two of them, somebody's private news would go to whoever was here before.</summary>
+    private sealed record Signed(int Player, int Alliance, bool IsProven);
+    private volatile Signed signed = new(0, 0, false);
+
     /// <summary>Who signed up on this line; 0 before that.</summary>
-    public int PlayerId { get; private set; }
-    public int AllianceId { get; private set; }
+    public int PlayerId => signed.Player;
+    public int AllianceId => signed.Alliance;
 
     /// <summary>He has shown the token that his ruler got when he signed up for the game. Anybody else may claim his number.</summary>
-    public bool IsProven { get; private set; }
+    public bool IsProven => signed.IsProven;
+
+    /// <summary>Whether this player's news go here; private ones only where it is proven to be him.</summary>
+    internal bool Hears(int player, bool isPrivate) => signed is var who && who.Player == player && (who.IsProven || !isPrivate);
 
     /// <summary>The tile around which this client last asked for marches; 0, 0 before that.</summary>
     public (int X, int Y) Watches { get; internal set; }
@@ -64,7 +71,7 @@ public sealed class PushLine : IDisposable
         return ((int)packet.Number(1), packet.Bytes(2));
     }
 
-    internal void SignUp(int player, int alliance, bool isProven) => (PlayerId, AllianceId, IsProven) = (player, alliance, isProven);
+    internal void SignUp(int player, int alliance, bool isProven) => signed = new(player, alliance, isProven);
 
     internal void Follow(int stream, int id, bool on)
     {
