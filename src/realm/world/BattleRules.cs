@@ -78,8 +78,9 @@ public static class BattleRules
                     var kind = Math.Clamp(row.Type, 0, Classes - 1);
                     kinds.Add(new(i, id, kind, row.TIER, count));
                     var springs = kind == Artillery ? armies[i].Springs : 0;
-                    var weaker = foes.Select(foe => foe.FoesAttackOf(id)).DefaultIfEmpty().Max();
-                    var frailer = foes.Select(foe => foe.FoesLifeOf(id)).DefaultIfEmpty().Max();
+                    // Gear, relics and boosts together may take more than all: blows below nothing would raise the dead.
+                    var weaker = Math.Min(1, foes.Select(foe => foe.FoesAttackOf(id)).DefaultIfEmpty().Max());
+                    var frailer = Math.Min(1, foes.Select(foe => foe.FoesLifeOf(id)).DefaultIfEmpty().Max());
                     strikes[kind] += count * row.ATTACK * (1 + armies[i].AttackOf(id) + springs) * (1 - weaker);
                     lives[kind] += count * row.LIFE * (1 + armies[i].LifeOf(id)) * (1 - frailer);
                     Standing += count;

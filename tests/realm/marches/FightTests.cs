@@ -91,6 +91,14 @@ public sealed class FightTests : IDisposable
         Assert.Equal(Left(Fight([helped], [army]).Attackers), Left(Fight([army], [helped]).Defenders));
     }
 
+    [Fact]
+    public void NobodyIsWeakenedBelowNothing()
+    {
+        var (army, strong) = (new Contender(Army("5:1000")), new Contender(Army("5:100"), FoesAttack: 1.4, FoesLife: 1.4));
+        var battle = Fight([strong], [army]);
+        Assert.Equal((true, 100, 0), (battle.Won, Left(battle.Attackers), Left(battle.Defenders)));
+    }
+
     /// <summary>A knight's gear helps the kinds of troops that it is made for, and weakens such of the enemy's.</summary>
     [Theory]
     [InlineData(GearBonus.Attack, 5, true)]
