@@ -64,13 +64,11 @@ public sealed class RemotePictureTests : IDisposable
     public void APictureLeavesTheMemoryWithTheLastWhoShowsIt()
     {
         var picture = Shown(Offer("flag.png", TextureMgrTests.Png(64, 32)));
-        for (var tries = 0; tries < 20 && picture.IsAlive; tries++)
+        WaitFor(() =>
         {
-            test.Stage.Step(0.02f);
             GC.Collect();
-            GC.WaitForPendingFinalizers();
-        }
-        Assert.False(picture.IsAlive);
+            return !picture.IsAlive;
+        });
 
         [MethodImpl(MethodImplOptions.NoInlining)]
         WeakReference Shown(string address)
