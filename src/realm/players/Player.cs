@@ -64,8 +64,19 @@ public sealed class Player(Document file)
     private static bool Same(string a, string b) =>
         CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(a), Encoding.UTF8.GetBytes(b));
 
-    /// <summary>The second at which the player last asked for anything.</summary>
-    public long LastSeen { get => Math.Max(field, SettledTo - 86400); internal set; }
+    /// <summary>The second at which the player last asked for anything; after a restart of the realm it may be some hours earlier.</summary>
+    /// <remarks>Others deal with a ruler who is away, so <see cref="SettledTo"/> tells nothing of him.</remarks>
+    public long LastSeen
+    {
+        get => Math.Max(field, Own.Long(Seen));
+        internal set
+        {
+            field = value;
+            if (value >= Own.Long(Seen) + 6 * Hour) Own.Set(value, Seen);
+        }
+    }
+
+    internal const string Seen = "lastSeen";
 
     /// <summary>The second up to which jobs and production are settled.</summary>
     internal long SettledTo

@@ -84,12 +84,11 @@ internal static class RulerScores
                 weights += skill * skill;
                 continue;
             }
-            var score = span switch
-            {
-                Span.LastWar => player.Own.Int(Kept, War) == standings.LastWar(WarCalendar.Region(turn, band.Band)) ? player.Own.Long(Kept, Fight) : 0,
-                _ => Of(player, standings.Number - (span == Span.Season ? 0 : 1)),
-            };
-            all -= score;
+            var season = standings.Number - (span == Span.LastSeason ? 1 : 0);
+            var (score, side) = span == Span.LastWar
+                ? (player.Own.Int(Kept, War) == standings.LastWar(WarCalendar.Region(turn, band.Band)) ? player.Own.Long(Kept, Fight) : 0, player.Own.Int(Kept, Side))
+                : (Of(player, season), SideIn(player, season));
+            if (side == 0 || side == band.Band) all -= score;       // what he has scored for another alliance is no part of this one's
             if (score > 0) yield return new(member, band.Band, score);
         }
         foreach (var (ruler, weight) in others)

@@ -13,9 +13,8 @@ internal sealed class WarBoosts : IArea
 
     public void Open(Endpoints at) => at.AddMessage<PBMsgReqAVAItemUse, PBMsgAvaBuffList>("avaBuffList.php", (call, _) =>
     {
-        if (Field.Of(call.Turn, War.BandOf(call.Turn, call.Player)) is not { } field) return null;
-        var (side, list) = (field.SideOf(call.Player.Id), new PBMsgAvaBuffList());
-        if (side == 0) return null;
+        var (side, list) = (War.BandOf(call.Turn, call.Player), new PBMsgAvaBuffList());
+        if (Field.Of(call.Turn, side) is not { } field || field.SideOf(call.Player.Id) != side) return null;
         list.myBuffList.AddRange(Of(call.Turn, field, side, call.Player));
         list.enemyBuffList.AddRange(Of(call.Turn, field, field.Enemy(side), null));
         return list;

@@ -41,6 +41,12 @@ internal sealed class WarLife : IArea
         if (!turn.IsPlanned(Event, band) && Players(turn, band).Any(player => Deployed.Of(player).Any())) turn.Plan(Event, band, turn.Now + 1);
     }
 
+    /// <summary>Who joins before the draw fights for his new alliance with the troops that he has sent already, whether he ever looks at its war or not.</summary>
+    public static void Join(Turn turn, int band)
+    {
+        if (band > 0 && turn.Now < WarCalendar.At(turn, WarCalendar.Region(turn, band), turn.Now).Match) Begin(turn, band);
+    }
+
     /// <summary>Whoever is at the outpost comes home after the battle, also when his ruler has left the alliance meanwhile.</summary>
     public static void Expect(Turn turn, int ruler)
     {

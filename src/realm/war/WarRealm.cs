@@ -40,10 +40,13 @@ internal sealed class WarRealm : IArea
     /// <summary>The player's field with what he may know of it.</summary>
     internal sealed record Place(Field Field, FieldTold Told, int Side);
 
-    /// <summary>Null while his alliance has no war, or he came too late for it.</summary>
-    internal static Place? Of(Call call) =>
-        Field.Of(call.Turn, War.BandOf(call.Turn, call.Player)) is { } field && call.Now < field.Times.Closes && field.SideOf(call.Player.Id) is > 0 and var side
-        ? new(field, new(call.Turn, field, call.Player), side) : null;
+    /// <summary>Null while his alliance has no war, or he came too late for it, be it from its enemy.</summary>
+    internal static Place? Of(Call call)
+    {
+        var band = War.BandOf(call.Turn, call.Player);
+        return Field.Of(call.Turn, band) is { } field && call.Now < field.Times.Closes && field.SideOf(call.Player.Id) == band
+            ? new(field, new(call.Turn, field, call.Player), band) : null;
+    }
 
     internal static Place Need(Call call) => Of(call) ?? throw new Refusal(Refusal.NotNow, "Your alliance has no outpost on the field now.");
 

@@ -154,6 +154,7 @@ public static class Bands
             Gifts.Begin(player, band, turn.Now);
             BandBoosts.Renew(turn, player);
             if (band > 0) Recruits.Expect(turn, band);
+            WarLife.Join(turn, band);
         }
         if (before > 0) Endings.Tell(turn, Ending.Membership, ruler, before);
     }

@@ -7,7 +7,7 @@ internal sealed record Household(HashObject Seed, HashObject Own, HashObject Dee
     public const string Left = "left";
 
     /// <summary>What stays in each world when a ruler moves: who he is, and his letters, which are counted on there. All else goes with him.</summary>
-    private static readonly string[] Person = ["device", "account", "token", "ended", "numbers", "mail", "world", "settled", Merges.Done, Moves.Arrived];
+    private static readonly string[] Person = ["device", "account", "token", "ended", "numbers", "mail", "world", "settled", Player.Seen, Merges.Done, Moves.Arrived];
     private static readonly string[] Files = ["gear/", "relics/"];
     /// <summary>Events of his own that are still to come: a prize, an answer.</summary>
     private static readonly string[] Events = ["mist", WarResults.MailEvent, "request"];

@@ -123,6 +123,69 @@ public sealed class EndingTests : IAsyncLifetime
         Assert.True(test.Realm.Do(turn => Bands.Find(turn, band)!.Leader) > 0);
     }
 
+    /// <summary>Whoever follows a leader has done nothing yet: he is not the one who stayed away, even if he was not seen for long either.</summary>
+    [Fact]
+    public async Task AnOverthrowEndsWithTheLeaderAgainstWhomItWas()
+    {
+        const int Sleepy = 8;       // its officers are never there
+        var next = 0;
+        test.Realm.Do(turn => Bands.Join(turn, 1, Sleepy, Constant.Alliance.Officer));
+        Assert.Equal(0, (await one.Ask("addInpeachChancellor.php")).Int("error_code"));
+        test.Realm.Do(turn =>
+        {
+            Assert.True(Offices.FallsAt(turn, Sleepy) > turn.Now);
+            Bands.Join(turn, Bands.Find(turn, Sleepy)!.Leader, 0);
+            next = Bands.Find(turn, Sleepy)!.Leader;
+            Assert.True(next > Rulers.FirstOther && Offices.MayFall(turn, Rulers.Find(turn, next)!));
+            Assert.Equal(0, Offices.FallsAt(turn, Sleepy));
+        });
+        test.Clock.Pass(Offices.TimeToAnswer + 1);
+        test.Realm.Beat();
+        Assert.Equal(next, test.Realm.Do(turn => Bands.Find(turn, Sleepy)!.Leader));
+        Assert.Equal(0, (await one.Ask("addInpeachChancellor.php")).Int("error_code"));      // against him it begins anew
+        test.Clock.Pass(Offices.TimeToAnswer + 1);
+        test.Realm.Beat();
+        Assert.Equal(1, test.Realm.Do(turn => Bands.Find(turn, Sleepy)!.Leader));
+    }
+
+    /// <summary>His neighbours have come to plunder him meanwhile, and the realm was started anew.</summary>
+    [Fact]
+    public async Task AlsoAPlayerLosesHisOfficeWhenHeStaysAway()
+    {
+        var band = Found();
+        test.Realm.Do(turn => Bands.Join(turn, 2, band, Constant.Alliance.Officer));
+        test.Clock.Pass(Offices.Away - Day);
+        test.Realm.Do(turn => Assert.NotNull(turn.Player(1)));
+        test.Restart();
+        two = await test.Ruler("device-two");
+        Assert.NotEqual(0, (await two.Ask("addInpeachChancellor.php")).Int("error_code"));
+        test.Clock.Pass(Day + 60);
+        Assert.Equal(0, (await two.Ask("addInpeachChancellor.php")).Int("error_code"));
+        test.Clock.Pass(Offices.TimeToAnswer + 1);
+        test.Realm.Beat();
+        Assert.Equal(2, test.Realm.Do(turn => Bands.Find(turn, band)!.Leader));
+    }
+
+    [Fact]
+    public async Task NobodyTakesOverAnAllianceThatEnded()
+    {
+        var band = Found();
+        test.Realm.Do(turn => Bands.Join(turn, 2, band, Constant.Alliance.Officer));
+        test.Clock.Pass(Offices.Away + 60);
+        Assert.Equal(0, (await two.Ask("addInpeachChancellor.php")).Int("error_code"));
+        Assert.Equal(0, (await two.Ask("allianceLeave.php")).Int("error_code"));
+        var members = test.Realm.Do(turn => Bands.Members(turn, band).ToList());
+        test.Realm.Do(turn =>
+        {
+            foreach (var member in members) Bands.Join(turn, member, 0);
+            Assert.False(Charters.Exists(turn, band));
+            Assert.False(turn.IsPlanned("overthrow", band));
+        });
+        test.Clock.Pass(Offices.TimeToAnswer + 1);
+        await EverybodyPlaysOn();
+        Assert.False(test.Realm.Do(turn => Charters.Ledger(turn, band).HasChildren));
+    }
+
     /// <summary>Nobody takes him in, should he ever leave the other one.</summary>
     [Fact]
     public void WhoHasJoinedAnotherAllianceAsksNoMore()

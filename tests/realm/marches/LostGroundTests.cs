@@ -250,6 +250,43 @@ public sealed class LostGroundTests : IAsyncLifetime
         Assert.NotEqual(MarchStatus.DEFENDING, March(10101).Int("marchStatus"));
     }
 
+    /// <summary>All others go on without the army; a rally that has not left yet ends with the one who called it. His allies read so at once.</summary>
+    [Theory]
+    [InlineData(false, false, Rally.Waiting, MarchStatus.RALLY_WAITING)]
+    [InlineData(false, true, Rally.Marching, MarchStatus.OUTBOUND)]
+    [InlineData(true, false, Rally.CalledOff, MarchStatus.RETURNING)]
+    [InlineData(true, true, Rally.Marching, MarchStatus.OUTBOUND)]
+    public async Task AlliesHearThatARallyHasLostAnArmyWithItsCity(bool hasCalled, bool isOnTheWay, int rallyIs, int theOtherIs)
+    {
+        var camp = test.Realm.Do(turn =>
+        {
+            var (x, y) = Land.Free(turn, 400, 400, 60)!.Value;
+            NewPlayer.Found(turn, turn.Player(1)!, 2, "Away", x, y);
+            Arm(turn, 102);
+            foreach (var ruler in new[] { 1, 2 }) Bands.Join(turn, ruler, Friends);
+            return Land.Around(400, 400, 60).Select(place => Land.At(turn, place.X, place.Y)).First(spot => spot is { Kind: TileType.CITY, Ruler: 0, Level: 1 });
+        });
+        Task<HashObject> Order(TestClient client, int type, int city, int x, int y, params (string, object)[] more) => client.Ask("march.php",
+            [("type", type), ("xcoord", x), ("ycoord", y), ("cid", city), ("mid", city * 100 + 1), ("kid", city * 100 + 1), .. more]);
+        var (caller, guest, from) = hasCalled ? (one, two, 102) : (two, one, 201);
+        var rally = (await Order(caller, MarchType.RALLY_ATTACK, from, camp.X, camp.Y, ("rallyTime", 20), ("u5", hasCalled ? 300 : 700))).Int("rallyId");
+        var home = test.Realm.Players.Find(from / 100)!.City(from).Entry;
+        var joined = await Order(guest, MarchType.JION_RALLY_ATTACK, hasCalled ? 201 : 102, home.Int("a2"), home.Int("a3"), ("rallyId", rally), ("u5", hasCalled ? 700 : 300));
+        Assert.True(joined.Int("error_code") == 0, ReplyText.Of(joined));
+        test.Clock.Pass(isOnTheWay ? 1201 : joined.Long("eta") - joined.Long("initTS") + 1);
+        test.Realm.Beat();
+
+        using var ear = await PushEar.Of(test, 2, PushStream.Rally, Friends);
+        Assert.Equal(0, (await one.Ask("abandonCity.php", ("cid", 102))).Int("error_code"));
+        var news = await ear.Hear<PBMsgRallySocket>();
+        Assert.Equal((rally, rallyIs, 1, 700), (news.rallyId, news.rallyStatus, news.curSize, news.curCount));
+        Assert.Equal(theOtherIs, March(20101).Int("marchStatus"));
+        if (!isOnTheWay) return;
+        test.Clock.Pass(March(20101).Long("destinationUnixTime") - test.Realm.Now + 1);
+        test.Realm.Beat();
+        Assert.Equal((MarchStatus.RETURNING, 1), (March(20101).Int("marchStatus"), March(20101).Int("winner")));
+    }
+
     private static Outgoing Gather(Turn turn, int x, int y)
     {
         var id = Marches.Leave(turn, MarchType.COLLECT_RESOURCE, new(1, 101, 0, 0, new Dictionary<int, long> { [Militia] = 100 }, 0, []), turn.Now + 60);

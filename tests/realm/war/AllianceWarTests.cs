@@ -4,7 +4,7 @@ using static Highmarch.Rules.Constant;
 namespace Highmarch.Realm.Tests;
 
 /// <summary>A war of the alliances from the first troops to the prize, as a client lives through it.</summary>
-public sealed class AllianceWarTests : IAsyncLifetime
+public sealed partial class AllianceWarTests : IAsyncLifetime
 {
     private const int Militia = 5, Knight = 10101, Slot = 10101, Band = 191;
 

@@ -139,6 +139,45 @@ public sealed class StandingsTests : IAsyncLifetime
         Assert.Equal(promised.Split('_').Order(), letter.Children("itemRewards").Select(item => $"{item.Key}:{item.Value.Long()}").Order());
     }
 
+    /// <summary>It is for members when the season ends, whatever he has earned until then.</summary>
+    [Theory]
+    [InlineData(false, 0)]
+    [InlineData(true, 1)]       // he is back in time
+    public async Task WhoLeavesBeforeASeasonEndsHasNoPartInItsPrize(bool returns, int prizes)
+    {
+        var now = await League(1, 0);
+        test.Realm.Do(turn =>
+        {
+            RulerScores.Earn(turn.Player(1)!, Band, WarStandings.Of(turn).Number * WarStandings.WarsInSeason, 6000);
+            SeasonLeagues.Expect(turn, 1);
+        });
+        test.Clock.Pass(now.season!.endTime - test.Realm.Now - 60);
+        test.Realm.Do(turn => Bands.Join(turn, 1, 0));
+        if (returns) test.Realm.Do(turn => Bands.Join(turn, 1, Band));
+        test.Clock.Pass(120);
+        if (!returns) test.Realm.Do(turn => Bands.Join(turn, 1, WarStandings.Of(turn).Ranked.First(band => band is { LastLeague: 1, LastScore: > 100_000 } && band.Band != Band).Band));
+        Assert.Equal(prizes, (await client.Ask("getSeed.php")).Int("seed", "hasLeagueSeasonReward"));
+        Assert.Equal(prizes > 0, (await Post<PBMsgAVALeagueLeaderboardReward>("leagueSeasonReward.php", new PBMsgReqAVALeagueLeaderboardReward())).Ok);
+    }
+
+    /// <summary>What he brings along was never a part of what they have scored together.</summary>
+    [Fact]
+    public void ANewMemberTakesNothingFromWhatTheOthersHaveScored()
+    {
+        test.Clock.Pass(3 * Hour);
+        test.Realm.Do(turn =>
+        {
+            var standings = WarStandings.Of(turn);
+            var other = standings.Ranked.First(band => band.Score > 0 && band.Band != Band).Band;
+            Bands.Join(turn, 1, other);
+            // The ranking is made anew with the standings.
+            RulerScores.Earn(turn.Player(1)!, Band, standings.Number * WarStandings.WarsInSeason, 100_000_000);
+            var scores = RulerScores.OfSeason(turn);
+            Assert.Equal(100_000_000, scores(1));
+            Assert.Contains(Bands.Members(turn, other), member => member != 1 && scores(member) > 0);
+        });
+    }
+
     [Fact]
     public async Task ALeaguesMembersTrainFasterByWhatTheyHaveBeenTold()
     {

@@ -1,0 +1,148 @@
+using Highmarch.Client;
+using static Highmarch.Rules.Constant;
+
+namespace Highmarch.Realm.Tests;
+
+// Players who fight side by side, and those who change sides.
+public sealed partial class AllianceWarTests
+{
+    /// <summary>One of the two calls his army back from the tile that both hold; the other goes on alone. Both are paid for what they have done.</summary>
+    [Fact]
+    public async Task TwoPlayersFightForOneAlliance()
+    {
+        var (one, two) = (client, await test.Ruler("device-two"));
+        test.Realm.Do(turn => Arm(turn, 2, Band));
+        await two.Ask("getSeed.php");
+        Assert.Equal(0, (await Deploy(2000)).Int("error_code"));
+        client = two;
+        Assert.Equal(0, (await Deploy(3000, 2)).Int("error_code"));
+        var times = await PassTo(war => war.frozenTime);
+        test.Realm.Do(turn => turn.Plan(WarLife.Event, Band, times.endTime));      // nobody else fights
+        client = one;
+        var (own, enemy) = ((await Ask<PBMsgAVASeed>(1, 3))!, test.Realm.Do(turn => Field.Of(turn, Band)!.Enemy(Band)));
+        client = two;
+        Assert.Equal((own.allianceId, false), ((await Ask<PBMsgAVASeed>(1, 3))!.allianceId, (await Ask<PBMsgAVASeed>(1, 3))!.tileId == own.tileId));
+
+        // The first takes a tile from the enemy, and the second comes to hold it with him.
+        var tile = test.Realm.Do(turn =>
+        {
+            var field = Field.Of(turn, Band)!;
+            var plain = Enumerable.Range(1, WarLand.Tiles).First(tile => field.Kind(tile) == TileType.TILE_TYPE_AVA_PLAIN && field.Holder(tile) == 0);
+            field.Take(plain, field.Fighters(enemy).First());
+            return plain;
+        });
+        test.Clock.Pass((await Ask<PBMsgAVATileInfo>(2, 2, request => request.tileInfo = new() { tileId = tile }))!.protectTime - test.Realm.Now + 1);
+        client = one;
+        var first = await March(AvaMarchType.ATTACK, tile, KnightOf(1), 2000);
+        Assert.Equal(1, await Holder(tile));
+        client = two;
+        Assert.Equal(MarchOrder.WrongTarget, await Refused(3, 1, Order(AvaMarchType.ATTACK, tile, KnightOf(2), 500)));      // it is their own
+        var second = await March(AvaMarchType.REINFORCE, tile, KnightOf(2), 500);
+        Assert.Equal([first, second], (await Ask<PBMsgAvaTileTroops>(2, 3, request => request.tileTroops = new() { tileId = tile }))!.marchList.Select(march => march.marchId).Order());
+
+        // The second retreats: the tile stays with the first. Nobody calls back an army that is not his.
+        Assert.NotEqual(0, await Refused(3, 5, request => request.recallMarchId = first));
+        var back = (await Ask<PBMsgAVAMarch>(3, 5, request => request.recallMarchId = second))!.marchinfo!;
+        Assert.Equal((AvaMarchStatus.RETURNING, 1), (back.marchStatus, await Holder(tile)));
+        test.Clock.Pass(back.returnEta - test.Realm.Now + 1);
+        test.Realm.Beat();
+        Assert.Equal(3000, (await Ask<PBMsgAVATroop>(1, 2))!.units.Single().num);
+
+        // Now he strikes an outpost of the enemy himself.
+        await March(AvaMarchType.ATTACK, test.Realm.Do(turn => Field.Of(turn, Band) is { } field ? field.OutpostOf(field.Fighters(enemy).First()) : 0), KnightOf(2), 3000);
+        await PassTo(war => war.endTime + 5);
+        var results = new List<PBMsgAVAResult>();
+        foreach (var (player, ruler, sent) in new[] { (one, 1, 2000L), (two, 2, 3000L) })
+        {
+            client = player;
+            var result = (await Ask<PBMsgAVAResult>(1, 7, request => request.avaResult = new()))!;
+            Assert.Equal((sent, true), (result.troops.Single().fight, result.userScore > 0));
+            Assert.Equal(5000 - sent + result.troops.Single().survive, test.Realm.Players.Find(ruler)!.Seed.Long("units", $"city{ruler}01", $"unt{Militia}"));
+            var before = result.rewards.ToDictionary(prize => prize.itemId, prize => test.Realm.Players.Find(ruler)!.Items(prize.itemId));
+            Assert.NotEmpty((await Ask<PBMsgAVAReward>(1, 8))!.items);
+            Assert.All(result.rewards, prize => Assert.Equal(before[prize.itemId] + prize.count, test.Realm.Players.Find(ruler)!.Items(prize.itemId)));
+            results.Add(result);
+        }
+        Assert.Equal(results[0].winOrLost, results[1].winOrLost);
+        Assert.Equal(results[0].alliances.Select(side => (side.allianceId, side.avaScore)), results[1].alliances.Select(side => (side.allianceId, side.avaScore)));
+        Assert.Equal(results.Sum(result => result.userScore), results[0].alliances.Single(side => side.allianceId == Band).avaScore);
+    }
+
+    private static Action<PBMsgReqAVA> Order(int type, int tile, int knight, int troops) => request => request.reqMarchInfo = new()
+    {
+        marchType = type, toXCoord = WarLand.Place(tile).X, toYCoord = WarLand.Place(tile).Y, knightid = knight, unitlist = { new() { unitId = Militia, count = troops } },
+    };
+
+    /// <summary>Sends an army and waits until it is there. Returns its number.</summary>
+    private async Task<int> March(int type, int tile, int knight, int troops)
+    {
+        var march = (await Ask<PBMsgAVAMarch>(3, 1, Order(type, tile, knight, troops)))!.marchinfo!;
+        test.Clock.Pass(march.destinationEta - test.Realm.Now + 1);
+        test.Realm.Beat();
+        return march.marchId;
+    }
+
+    private async Task<int> Holder(int tile) => (await Ask<PBMsgAVATileInfo>(2, 2, request => request.tileInfo = new() { tileId = tile }))!.userId;
+
+    /// <summary>He has sent his troops, joins another alliance before the draw, and looks at nothing until the war is over.</summary>
+    [Theory]
+    [InlineData(WarCalendar.East)]
+    [InlineData(WarCalendar.West)]
+    public async Task WhoGoesToBedAfterChangingHisAllianceHasAResultToo(string region)
+    {
+        await Deploy(2000);
+        var (band, end) = test.Realm.Do(turn =>
+        {
+            var other = Enumerable.Range(1, Bands.Count).First(band => band != Band && WarCalendar.Region(turn, band) == region);
+            Bands.Join(turn, 1, 0);
+            Bands.Join(turn, 1, other);
+            return (other, War.Times(turn, 1).End);
+        });
+        test.Clock.Pass(end - test.Realm.Now + 10);
+        test.Realm.Beat();
+        Assert.Empty(Deployed.Of(test.Player));
+        var result = (await Ask<PBMsgAVAResult>(1, 7, request => request.avaResult = new()))!;
+        Assert.Equal((band, 2000), (result.alliances[0].allianceId, result.troops.Single().fight));
+        Assert.True(WarResults.Waits(test.Player));
+    }
+
+    /// <summary>His outpost still stands where he left it, on the other side.</summary>
+    [Fact]
+    public async Task WhoJoinsTheEnemyInABattleFightsForNobody()
+    {
+        await Deploy(2000);
+        await PassTo(war => war.frozenTime + 5);
+        var (enemy, free) = test.Realm.Do(turn =>
+        {
+            var field = Field.Of(turn, Band)!;
+            Bands.Join(turn, 1, 0);
+            Bands.Join(turn, 1, field.Enemy(Band));
+            return (field.Enemy(Band), Enumerable.Range(1, WarLand.Tiles).First(tile => field.Kind(tile) == TileType.TILE_TYPE_AVA_PLAIN && field.Holder(tile) == 0));
+        });
+        var seed = (await Ask<PBMsgAVASeed>(1, 3))!;
+        Assert.Equal((enemy, 0), (seed.allianceId, seed.tileId));
+        Assert.NotEqual(0, await Refused(3, 1, Order(AvaMarchType.ATTACK, free, Knight, 400)));
+    }
+
+    /// <summary>His troops stay at the outpost until the battle is over, and he can't lead them.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task TheEnemySparesTheOutpostOfWhoLeftHisAlliance(bool leaves)
+    {
+        await Deploy(2000);
+        var times = await PassTo(war => war.frozenTime + 5);
+        if (leaves) Assert.Equal(0, (await client.Ask("allianceLeave.php")).Int("error_code"));
+        var attacks = 0;
+        while (test.Realm.Now < times.endTime - 30)
+        {
+            test.Clock.Pass(20);
+            test.Realm.Beat();
+            attacks += test.Realm.Do(turn => Field.Of(turn, Band)!.Armies.Count(army => army.Tile == Field.Of(turn, Band)!.OutpostOf(1) && army.Type == AvaMarchType.ATTACK));
+        }
+        Assert.Equal(leaves, attacks == 0);
+        test.Clock.Pass(60);
+        test.Realm.Beat();
+        Assert.Equal(leaves, Troops == 5000);
+    }
+}
