@@ -42,8 +42,7 @@ public sealed class TwoGamesAtWarTests : TwoGames
         {
             game.Do(() => VeskNet.AvaApply(Alliance.Instance.MyAllianceId(), _ => GameMain.Ava.Event.RequestAvaEvent(), null));
             game.Until("the sign-up", () => GameMain.Ava.Event.CurGWWonderState() == AvaEvent.GWWonderState.OpenAndJoin);
-            Compose(game, new(game.Sees(Home), MarchType.AVA_SENDTROOP), march => Lead(march, 3000));
-            game.Until("troops at the outpost", () => Out(MarchType.AVA_SENDTROOP) is { marchStatus: MarchStatus.DEFENDING });
+            SendToOutpost(game);
         }
         PassTo(Times.Match, AvaEvent.AvaStatus.Match);
         Assert.Equal((Name(2), Name(1)), (one.Sees(Enemy), two.Sees(Enemy)));
@@ -55,23 +54,96 @@ public sealed class TwoGamesAtWarTests : TwoGames
         var (tile, (x, y)) = Between();
         foreach (var (game, ruler) in new[] { (one, 1), (two, 2) })
         {
-            if (game.Sees(() => Tile().Long("protectTime")) is var shielded && shielded > realm.Realm.Now) PassTo(shielded, AvaEvent.AvaStatus.Combat);
-            Compose(game, new((x, y), AvaMarchType.ATTACK) { IsAtWar = true }, march => Lead(march, 500 * ruler));
-            game.Until("the march", () => March()?.Status == AvaMarchStatus.OUTBOUND);
-            PassTo(game.Sees(() => March()!.MarchData.destinationEta), AvaEvent.AvaStatus.Combat);
-            game.Until("the tile", () => March()?.Status == AvaMarchStatus.DEFENDING);
-            foreach (var watcher in Both)
-            {
-                watcher.Do(() => GameMain.Instance.searchWorldMap2(x, y));
-                watcher.Until($"the flag of ruler {ruler}", () => Tile().Int("tileUserId") == ruler);
-            }
+            if (game.Sees(() => MapMemCache.instance.War.getTileInfoData(x, y).Long("protectTime")) is var shielded && shielded > realm.Realm.Now)
+                PassTo(shielded, AvaEvent.AvaStatus.Combat);
+            MarchTo(game, tile, AvaMarchType.ATTACK, 500 * ruler);
+            BothSee(ruler, (x, y));
         }
-        one.Until("no army on the tile that is lost", () => March()?.Status != AvaMarchStatus.DEFENDING);
+        one.Until("no army on the tile that is lost", () => MarchAt(tile)?.Status != AvaMarchStatus.DEFENDING);
 
         PassTo(Times.End, AvaEvent.AvaStatus.EndFrozen);
-        foreach (var game in Both) game.Until("the result", () => MenuMgr.Instance.getMenu("AvaResultMenu") != null, 120);
+        AwaitResults();
         Assert.NotEqual(default, one.Sees(Scores));
         Assert.Equal(one.Sees(Scores), two.Sees(() => (Scores().Theirs, Scores().Ours)));
+        BothTakeTheirPrizes();
+
+        string? Name(int ruler) => realm.Realm.Do(turn => Bands.Find(turn, Bands.Of(turn, ruler).Band)?.Name);
+        static string? Enemy() => GameMain.Ava.Event.MatchResult?.enemyAllianceName;
+    }
+
+    /// <summary>Both fight for one alliance: one takes a tile, the other comes to hold it with him, and goes again.</summary>
+    [Fact]
+    public void AlliesShareAFieldAndItsResult()
+    {
+        var band = realm.Realm.Do(turn =>
+        {
+            Bands.Join(turn, 2, 0);
+            Bands.Join(turn, 2, Bands.Of(turn, 1).Band);
+            return Bands.Of(turn, 1).Band;
+        });
+        two.Until("his new alliance", () => Alliance.Instance.MyAllianceId() == band, 60);
+        var (region, next) = (Times.Region, Enumerable.Range(Times.ActId + 1, 3).First(war => !WarTimes.IsForGreatWonder(war)));
+        PassTo(realm.Realm.Do(turn => WarCalendar.Of(turn, region, next)).Prepare, AvaEvent.AvaStatus.Prepare);
+        foreach (var game in Both) SendToOutpost(game);
+        PassTo(Times.Match, AvaEvent.AvaStatus.Match);
+        PassTo(Times.Frozen, AvaEvent.AvaStatus.Frozen);
+        foreach (var game in Both) Enter(game);
+        PassTo(Times.Combat, AvaEvent.AvaStatus.Combat);
+
+        var (tile, place) = Between();
+        MarchTo(one, tile, AvaMarchType.ATTACK, 500);
+        BothSee(1, place);
+        MarchTo(two, tile, AvaMarchType.REINFORCE, 700);
+        two.Do(() => GameMain.Ava.March.RequestMarchRecall(MarchAt(tile)!.MarchId));
+        two.Until("the way home", () => MarchAt(tile) is null or { Status: AvaMarchStatus.RETURNING });
+        BothSee(1, place);
+        Assert.Equal(AvaMarchStatus.DEFENDING, one.Sees(() => MarchAt(tile)?.Status));
+
+        PassTo(Times.End, AvaEvent.AvaStatus.EndFrozen);
+        AwaitResults();
+        Assert.NotEqual(default, one.Sees(Scores));
+        Assert.Equal(one.Sees(Scores), two.Sees(Scores));
+        BothTakeTheirPrizes();
+    }
+
+    private static void SendToOutpost(RunningGame game)
+    {
+        Compose(game, new(game.Sees(Home), MarchType.AVA_SENDTROOP), march => Lead(march, 3000));
+        game.Until("troops at the outpost", () => Out(MarchType.AVA_SENDTROOP) is { marchStatus: MarchStatus.DEFENDING });
+
+        static (int, int) Home() => GameMain.Instance.GetCityInfo(GameMain.Instance.getCurCityId()) is { } city ? (city.Int("a2"), city.Int("a3")) : default;
+    }
+
+    private static AvaBaseMarch? MarchAt(int tile) => GameMain.Ava.March.GetMyMarchList().Find(march => march.TileId == tile);
+
+    private void MarchTo(RunningGame game, int tile, int type, int troops)
+    {
+        Compose(game, new(WarLand.Place(tile), type) { IsAtWar = true }, march => Lead(march, troops));
+        game.Until("the march", () => MarchAt(tile)?.Status == AvaMarchStatus.OUTBOUND);
+        PassTo(game.Sees(() => MarchAt(tile)!.MarchData.destinationEta), AvaEvent.AvaStatus.Combat);
+        game.Until("the tile", () => MarchAt(tile)?.Status == AvaMarchStatus.DEFENDING);
+    }
+
+    private void BothSee(int ruler, (int X, int Y) at)
+    {
+        foreach (var game in Both)
+        {
+            game.Do(() => GameMain.Instance.searchWorldMap2(at.X, at.Y));
+            game.Until($"the flag of ruler {ruler}", () => MapMemCache.instance.War.getTileInfoData(at.X, at.Y).Int("tileUserId") == ruler);
+        }
+    }
+
+    private void AwaitResults()
+    {
+        foreach (var game in Both) game.Until("the result", () => MenuMgr.Instance.getMenu("AvaResultMenu") != null, 120);
+    }
+
+    private static (string Ours, string Theirs) Scores() =>
+        MenuMgr.Instance.getMenu("AvaResultMenu") is AvaResultMenu menu ? (menu.yourAllianceScore.txt, menu.enemyAllianceScore.txt) : default;
+
+    /// <summary>Each closes his result, and has then what the realm has given him.</summary>
+    private void BothTakeTheirPrizes()
+    {
         foreach (var (game, ruler) in new[] { (one, 1), (two, 2) })
         {
             var before = game.Sees(Items);
@@ -83,13 +155,6 @@ public sealed class TwoGamesAtWarTests : TwoGames
         }
         Assert.Empty(one.Faults.Concat(two.Faults));
 
-        AvaBaseMarch? March() => GameMain.Ava.March.GetMyMarchList().Find(march => march.TileId == tile);
-        HashObject? Tile() => MapMemCache.instance.War.getTileInfoData(x, y);
-        static (int, int) Home() => GameMain.Instance.GetCityInfo(GameMain.Instance.getCurCityId()) is { } city ? (city.Int("a2"), city.Int("a3")) : default;
-        string? Name(int ruler) => realm.Realm.Do(turn => Bands.Find(turn, Bands.Of(turn, ruler).Band)?.Name);
-        static string? Enemy() => GameMain.Ava.Event.MatchResult?.enemyAllianceName;
-        static (string Ours, string Theirs) Scores() =>
-            MenuMgr.Instance.getMenu("AvaResultMenu") is AvaResultMenu menu ? (menu.yourAllianceScore.txt, menu.enemyAllianceScore.txt) : default;
         static string Items() => ItemsOf(GameMain.Instance.getSeed());
         static string ItemsOf(HashObject seed) => string.Join(' ', seed.Children("items").Where(item => item.Value.Long() > 0)
             .Select(item => $"{item.Key}={item.Value.Long()}").Order(StringComparer.Ordinal));
