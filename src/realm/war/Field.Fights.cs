@@ -126,7 +126,8 @@ internal sealed partial class Field
             else Stay(march);
             return;
         }
-        if (ProtectedUntil(tile) > turn.Now)
+        // Who doesn't play spares the outpost of a ruler who has left the war meanwhile.
+        if (ProtectedUntil(tile) > turn.Now || !Rulers.IsPlayer(march.Ruler) && Rulers.IsPlayer(holder) && !Belongs(holder))
         {
             TurnBack(march);
             return;

@@ -78,6 +78,9 @@ internal sealed partial class Field
     /// <summary>The alliance for which a ruler fights; 0 for none.</summary>
     public int SideOf(int ruler) => OutpostOf(ruler) is > 0 and var tile ? (Home(tile) ? One : Two) : 0;
 
+    /// <summary>Who has left his alliance since the field was laid out keeps his outpost there, but fights for nobody and against nobody.</summary>
+    public bool Belongs(int ruler) => Bands.Of(turn, ruler).Band == SideOf(ruler);
+
     /// <summary>Outposts that have moved count for the side of their ruler all the same.</summary>
     private bool Home(int tile) => file.At("moved", Text(tile)) is { } side ? side.Int() == One : WarLand.Place(tile).X <= WarLand.Side / 2;
 

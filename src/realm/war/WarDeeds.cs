@@ -27,14 +27,11 @@ internal sealed class WarDeeds(Turn turn, Field field)
 
     private int? Somebody(int side)
     {
-        var rulers = field.Fighters(side).Where(ruler => !Rulers.IsPlayer(ruler) && Sent.Goes(field.Number, ruler) && Belongs(ruler)).ToList();
+        var rulers = field.Fighters(side).Where(ruler => !Rulers.IsPlayer(ruler) && Sent.Goes(field.Number, ruler) && field.Belongs(ruler)).ToList();
         return rulers.Count == 0 ? null : rulers[Of(rulers.Count, 151)];
     }
 
-    /// <summary>Who has left his alliance since the field was laid out keeps his outpost there, but fights for nobody and against nobody.</summary>
-    private bool Belongs(int ruler) => Bands.Of(turn, ruler).Band == field.SideOf(ruler);
-
-    private IEnumerable<int> Players() => field.Players.Where(Belongs);
+    private IEnumerable<int> Players() => field.Players.Where(field.Belongs);
 
     private IEnumerable<int> PlayersOutposts() => Players().Select(field.OutpostOf).Where(tile => tile > 0);
 

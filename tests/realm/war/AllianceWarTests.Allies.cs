@@ -124,7 +124,7 @@ public sealed partial class AllianceWarTests
         Assert.NotEqual(0, await Refused(3, 1, Order(AvaMarchType.ATTACK, free, Knight, 400)));
     }
 
-    /// <summary>His troops stay at the outpost until the battle is over, and he can't lead them.</summary>
+    /// <summary>His troops stay at the outpost until the battle is over, and he can't lead them. One army is on its way there already.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -132,13 +132,23 @@ public sealed partial class AllianceWarTests
     {
         await Deploy(2000);
         var times = await PassTo(war => war.frozenTime + 5);
+        test.Realm.Do(turn =>
+        {
+            var field = Field.Of(turn, Band)!;
+            var foe = field.Fighters(field.Enemy(Band)).First();
+            field.Send(WarMarch.New(field.FreeNumber(foe), AvaMarchType.ATTACK, field.OutpostOf(foe), field.OutpostOf(1), new Dictionary<int, long> { [Militia] = 5000 }, 0, [], turn.Now, 15));
+        });
         if (leaves) Assert.Equal(0, (await client.Ask("allianceLeave.php")).Int("error_code"));
+        test.Clock.Pass(16);
+        test.Realm.Beat();
+        Assert.Equal(leaves, Deployed.Troops(test.Player).Values.Sum() == 2000);
         var attacks = 0;
         while (test.Realm.Now < times.endTime - 30)
         {
             test.Clock.Pass(20);
             test.Realm.Beat();
-            attacks += test.Realm.Do(turn => Field.Of(turn, Band)!.Armies.Count(army => army.Tile == Field.Of(turn, Band)!.OutpostOf(1) && army.Type == AvaMarchType.ATTACK));
+            attacks += test.Realm.Do(turn => Field.Of(turn, Band)!.Armies.Count(army =>
+                army.Tile == Field.Of(turn, Band)!.OutpostOf(1) && army is { Type: AvaMarchType.ATTACK, Status: AvaMarchStatus.OUTBOUND }));
         }
         Assert.Equal(leaves, attacks == 0);
         test.Clock.Pass(60);
