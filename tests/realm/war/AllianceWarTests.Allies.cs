@@ -38,7 +38,8 @@ public sealed partial class AllianceWarTests
         client = two;
         Assert.Equal(MarchOrder.WrongTarget, await Refused(3, 1, Order(AvaMarchType.ATTACK, tile, KnightOf(2), 500)));      // it is their own
         var second = await March(AvaMarchType.REINFORCE, tile, KnightOf(2), 500);
-        Assert.Equal([first, second], (await Ask<PBMsgAvaTileTroops>(2, 3, request => request.tileTroops = new() { tileId = tile }))!.marchList.Select(march => march.marchId).Order());
+        var there = (await Ask<PBMsgAvaTileTroops>(2, 3, request => request.tileTroops = new() { tileId = tile }))!;
+        Assert.Equal([first, second], there.marchList.Select(march => march.marchId).Order());
 
         // The second retreats: the tile stays with the first. Nobody calls back an army that is not his.
         Assert.NotEqual(0, await Refused(3, 5, request => request.recallMarchId = first));
@@ -136,7 +137,8 @@ public sealed partial class AllianceWarTests
         {
             var field = Field.Of(turn, Band)!;
             var foe = field.Fighters(field.Enemy(Band)).First();
-            field.Send(WarMarch.New(field.FreeNumber(foe), AvaMarchType.ATTACK, field.OutpostOf(foe), field.OutpostOf(1), new Dictionary<int, long> { [Militia] = 5000 }, 0, [], turn.Now, 15));
+            field.Send(WarMarch.New(field.FreeNumber(foe), AvaMarchType.ATTACK, field.OutpostOf(foe), field.OutpostOf(1),
+                new Dictionary<int, long> { [Militia] = 5000 }, 0, [], turn.Now, 15));
         });
         if (leaves) Assert.Equal(0, (await client.Ask("allianceLeave.php")).Int("error_code"));
         test.Clock.Pass(16);

@@ -127,7 +127,7 @@ public sealed class StandingsTests : IAsyncLifetime
         {
             test.Realm.Do(turn => Bands.Join(turn, 1, 0));
             // The best league's prize is for those who fought there.
-            test.Realm.Do(turn => Bands.Join(turn, 1, WarStandings.Of(turn).Ranked.First(band => band is { LastLeague: 1, LastScore: > 100_000 } && band.Band != Band).Band));
+            test.Realm.Do(turn => Bands.Join(turn, 1, BestOthers(turn)));
             Assert.Equal(0, (await client.Ask("getSeed.php")).Int("seed", "hasLeagueSeasonReward"));
         }
         var league = test.Realm.Do(turn => WarStandings.Of(turn).Find(Band)!.LastLeague);
@@ -138,6 +138,8 @@ public sealed class StandingsTests : IAsyncLifetime
         var letter = Assert.Single(letters, letter => letter.Text("subject") == "The season's prize");
         Assert.Equal(promised.Split('_').Order(), letter.Children("itemRewards").Select(item => $"{item.Key}:{item.Value.Long()}").Order());
     }
+
+    private static int BestOthers(Turn turn) => WarStandings.Of(turn).Ranked.First(band => band is { LastLeague: 1, LastScore: > 100_000 } && band.Band != Band).Band;
 
     /// <summary>It is for members when the season ends, whatever he has earned until then.</summary>
     [Theory]
@@ -155,7 +157,7 @@ public sealed class StandingsTests : IAsyncLifetime
         test.Realm.Do(turn => Bands.Join(turn, 1, 0));
         if (returns) test.Realm.Do(turn => Bands.Join(turn, 1, Band));
         test.Clock.Pass(120);
-        if (!returns) test.Realm.Do(turn => Bands.Join(turn, 1, WarStandings.Of(turn).Ranked.First(band => band is { LastLeague: 1, LastScore: > 100_000 } && band.Band != Band).Band));
+        if (!returns) test.Realm.Do(turn => Bands.Join(turn, 1, BestOthers(turn)));
         Assert.Equal(prizes, (await client.Ask("getSeed.php")).Int("seed", "hasLeagueSeasonReward"));
         Assert.Equal(prizes > 0, (await Post<PBMsgAVALeagueLeaderboardReward>("leagueSeasonReward.php", new PBMsgReqAVALeagueLeaderboardReward())).Ok);
     }
