@@ -66,7 +66,8 @@ internal sealed partial class Field
         foreach (var side in new[] { one, two })
         {
             turn.File(War.File).Set(Tree.Of(("war", times.ActId), ("file", one)), Fights, Text(side));
-            foreach (var (ruler, tile) in Bands.Members(turn, side).Zip(WarLand.Outposts(times.ActId, side == two))) file.Set(ruler, Outposts, Text(tile));
+            var fighters = Bands.Members(turn, side).Where(member => War.CameInTime(turn, member, times));
+            foreach (var (ruler, tile) in fighters.Zip(WarLand.Outposts(times.ActId, side == two))) file.Set(ruler, Outposts, Text(tile));
         }
         file.Set(times.Combat, "settled");
         foreach (var side in new[] { one, two }) WarLife.Begin(turn, side);

@@ -8,6 +8,8 @@ internal static class RulerScores
     public readonly record struct Entry(int Ruler, int Band, long Score);
 
     private const string Kept = "scores", War = "war", Fight = "fight", Season = "season", Score = "score", Last = "last", Side = "side", LastSide = "lastSide";
+    /// <summary>The part of a season's score that he had when he came to the alliance for which he fought last.</summary>
+    private const string Brought = "brought", LastBrought = "lastBrought";
 
     /// <summary>PERF: thousands of rulers are ranked, which takes as long as many requests; it changes with the standings only.</summary>
     private sealed class Memory
@@ -22,10 +24,13 @@ internal static class RulerScores
         if (own.Int(Season) != season)
         {
             own.Set(SideIn(player, season - 1), LastSide);
+            own.Set(BroughtIn(player, season - 1), LastBrought);
             own.Set(Of(player, season - 1), Last);
             own.Set(0, Score);
+            own.Set(0, Brought);
             own.Set(season, Season);
         }
+        if (own.Int(Side) is > 0 and var before && before != band) own.Set(own.Long(Score), Brought);
         own.Set(war, War);
         own.Set(score, Fight);
         own.Add(score, Score);
@@ -37,6 +42,12 @@ internal static class RulerScores
     {
         var own = player.Own.At(Kept);
         return own.Int(Season) == season ? own.Int(Side) : own.Int(Season) == season + 1 ? own.Int(LastSide) : 0;
+    }
+
+    private static long BroughtIn(Player player, int season)
+    {
+        var own = player.Own.At(Kept);
+        return own.Int(Season) == season ? own.Long(Brought) : own.Int(Season) == season + 1 ? own.Long(LastBrought) : 0;
     }
 
     /// <summary>A player's score of a whole season; only the last two are known.</summary>
@@ -85,10 +96,10 @@ internal static class RulerScores
                 continue;
             }
             var season = standings.Number - (span == Span.LastSeason ? 1 : 0);
-            var (score, side) = span == Span.LastWar
-                ? (player.Own.Int(Kept, War) == standings.LastWar(WarCalendar.Region(turn, band.Band)) ? player.Own.Long(Kept, Fight) : 0, player.Own.Int(Kept, Side))
-                : (Of(player, season), SideIn(player, season));
-            if (side == 0 || side == band.Band) all -= score;       // what he has scored for another alliance is no part of this one's
+            var (score, brought, side) = span == Span.LastWar
+                ? (player.Own.Int(Kept, War) == standings.LastWar(WarCalendar.Region(turn, band.Band)) ? player.Own.Long(Kept, Fight) : 0, 0, player.Own.Int(Kept, Side))
+                : (Of(player, season), BroughtIn(player, season), SideIn(player, season));
+            if (side == 0 || side == band.Band) all -= score - brought;       // what he has scored for another alliance is no part of this one's
             if (score > 0) yield return new(member, band.Band, score);
         }
         foreach (var (ruler, weight) in others)

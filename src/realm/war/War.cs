@@ -15,6 +15,9 @@ internal static class War
     public static bool HasApplied(Turn turn, int band, WarTimes times) =>
         SignedUp(turn, band, times.ActId) || (turn.Now >= times.Prepare && !Bands.Players(turn, band).Any(player => IsOfficer(turn, player)));
 
+    /// <summary>Whether the ruler belonged to his alliance when the war was drawn. Its field may be laid out later, when somebody looks.</summary>
+    public static bool CameInTime(Turn turn, int ruler, WarTimes times) => Bands.Since(turn, ruler) < times.Match;
+
     /// <summary>Whether the alliance's officers have signed it up for the war.</summary>
     public static bool SignedUp(Turn turn, int band, int war) => turn.File(File).Int(Applied, Text(band)) == war;
 

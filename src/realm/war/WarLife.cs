@@ -104,7 +104,7 @@ internal sealed class WarLife : IArea
         field?.TellScores();
         foreach (var player in Players(turn, band).Where(player => Deployed.Of(player).Any()).ToList())
         {
-            if (field == null || field.SideOf(player.Id) == band) WarResults.Keep(turn, player, band, times, field);
+            if (field == null ? War.CameInTime(turn, player.Id, times) : field.SideOf(player.Id) == band) WarResults.Keep(turn, player, band, times, field);
             SendHome(turn, player);
         }
     }

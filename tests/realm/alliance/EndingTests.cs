@@ -166,6 +166,25 @@ public sealed class EndingTests : IAsyncLifetime
         Assert.Equal(2, test.Realm.Do(turn => Bands.Find(turn, band)!.Leader));
     }
 
+    /// <summary>Older realms have not kept when somebody was there. A clock that ran ahead must not keep him in office for good.</summary>
+    [Fact]
+    public async Task WhenAPlayerWasSeenOutlivesOldFilesAndWrongClocks()
+    {
+        var settled = test.Player.SettledTo;
+        test.Player.Own.Remove(Player.Seen);
+        test.Restart();
+        Assert.Equal(settled - Day, test.Player.LastSeen);
+
+        foreach (var wrong in new[] { 400 * Day, -400 * Day })
+        {
+            test.Clock.Pass(wrong);
+            await test.Ruler();
+            Assert.Equal(0, (await (await test.Ruler()).Ask("getSeed.php")).Int("error_code"));
+        }
+        test.Restart();
+        Assert.Equal(test.Realm.Now, test.Player.LastSeen);
+    }
+
     [Fact]
     public async Task NobodyTakesOverAnAllianceThatEnded()
     {

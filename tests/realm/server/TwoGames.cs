@@ -62,6 +62,8 @@ public abstract class TwoGames : IDisposable
         turn.File(War.File).Set(theirs, "forced", Text(ours));
         turn.File(War.File).Set(ours, "forced", Text(theirs));
         turn.File(War.File).Remove("fights");
+        // In a demo they arrive while the battle is on.
+        foreach (var (ruler, band) in new[] { (1, ours), (2, theirs) }) Field.Of(turn, band)?.Join(ruler, band);
     });
 
     protected static void Enter(RunningGame game)

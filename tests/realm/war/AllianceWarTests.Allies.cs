@@ -107,6 +107,26 @@ public sealed partial class AllianceWarTests
         Assert.True(WarResults.Waits(test.Player));
     }
 
+    /// <summary>Nobody has looked at his new alliance's war before him.</summary>
+    [Fact]
+    public async Task WhoJoinsAfterTheDrawHasComeTooLate()
+    {
+        await Deploy(2000);
+        await PassTo(war => war.frozenTime + 5);
+        var end = test.Realm.Do(turn =>
+        {
+            var other = Enumerable.Range(1, Bands.Count).First(band =>
+                band != Band && band != Field.Of(turn, Band)!.Enemy(Band) && WarCalendar.Region(turn, band) == WarCalendar.East);
+            Bands.Join(turn, 1, 0);
+            Bands.Join(turn, 1, other);
+            return War.Times(turn, 1).End;
+        });
+        Assert.Equal(0, (await Ask<PBMsgAVASeed>(1, 3))!.tileId);
+        test.Clock.Pass(end - test.Realm.Now + 10);
+        test.Realm.Beat();
+        Assert.Equal((5000, false), (Troops, WarResults.Waits(test.Player)));
+    }
+
     /// <summary>His outpost still stands where he left it, on the other side.</summary>
     [Fact]
     public async Task WhoJoinsTheEnemyInABattleFightsForNobody()
@@ -156,5 +176,40 @@ public sealed partial class AllianceWarTests
         test.Clock.Pass(60);
         test.Realm.Beat();
         Assert.Equal(leaves, Troops == 5000);
+    }
+
+    /// <summary>He leaves and comes back again and again, the realm starts anew, and at last his alliance ends.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task TroopsComeHomeFromAWarWhateverBecomesOfTheAlliance(bool ends)
+    {
+        await Deploy(2000);
+        for (var i = 0; i < 3; i++) test.Realm.Do(turn => Rejoin(turn));
+        var times = await PassTo(war => war.frozenTime + 5);
+        for (var i = 0; i < 3; i++) test.Realm.Do(turn => Rejoin(turn));
+        test.Restart();
+        client = await test.Ruler("device-one");
+        Assert.NotEqual(0, (await Ask<PBMsgAVASeed>(1, 3))!.tileId);
+        if (ends)
+            test.Realm.Do(turn =>
+            {
+                foreach (var member in Bands.Members(turn, Band).ToList()) Bands.Join(turn, member, 0);
+                Assert.False(Charters.Exists(turn, Band));
+            });
+        while (test.Realm.Now < times.endTime + 5)
+        {
+            test.Clock.Pass(60);
+            test.Realm.Beat();
+        }
+        Assert.Empty(Deployed.Of(test.Player));
+        Assert.Equal(!ends, WarResults.Waits(test.Player));
+        Assert.DoesNotContain(test.Log, line => line.Contains(" failed", StringComparison.Ordinal));
+
+        static void Rejoin(Turn turn)
+        {
+            Bands.Join(turn, 1, 0);
+            Bands.Join(turn, 1, Band);
+        }
     }
 }

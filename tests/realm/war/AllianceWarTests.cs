@@ -471,8 +471,9 @@ public sealed partial class AllianceWarTests : IAsyncLifetime
         world.Do(turn =>
         {
             Bands.Join(turn, 1, Band);
-            turn.File(War.File).Set((turn.Now - 2600) % 10800, "shift");      // the field is open
+            turn.File(War.File).Set(turn.Now % 10800, "shift");
         });
+        test.Clock.Pass(2600);      // the field is open
         var home = WarLand.Place((await Ask<PBMsgAVASeed>(1, 3))!.tileId);
         var around = (await Ask<PBMsgAVAMap>(2, 1, request => request.map = new() { blocks = { WarLand.Block(home.X, home.Y) } }))!;
         Assert.Contains(around.tile, tile => tile.userId == 1);

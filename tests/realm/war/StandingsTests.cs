@@ -163,8 +163,10 @@ public sealed class StandingsTests : IAsyncLifetime
     }
 
     /// <summary>What he brings along was never a part of what they have scored together.</summary>
-    [Fact]
-    public void ANewMemberTakesNothingFromWhatTheOthersHaveScored()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]      // by now he has fought beside them, too
+    public void ANewMemberTakesNothingFromWhatTheOthersHaveScored(bool fights)
     {
         test.Clock.Pass(3 * Hour);
         test.Realm.Do(turn =>
@@ -174,8 +176,9 @@ public sealed class StandingsTests : IAsyncLifetime
             Bands.Join(turn, 1, other);
             // The ranking is made anew with the standings.
             RulerScores.Earn(turn.Player(1)!, Band, standings.Number * WarStandings.WarsInSeason, 100_000_000);
+            if (fights) RulerScores.Earn(turn.Player(1)!, other, standings.Number * WarStandings.WarsInSeason + 1, 1);
             var scores = RulerScores.OfSeason(turn);
-            Assert.Equal(100_000_000, scores(1));
+            Assert.Equal(100_000_000 + (fights ? 1 : 0), scores(1));
             Assert.Contains(Bands.Members(turn, other), member => member != 1 && scores(member) > 0);
         });
     }
