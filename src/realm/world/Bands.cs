@@ -108,7 +108,7 @@ public static class Bands
     /// <summary>The alliances whose members have ever changed.</summary>
     internal static IEnumerable<int> Changed(Turn turn) => turn.File("alliances").Children(Chosen).Select(place => place.Value.Int("a0")).Where(band => band > 0).Distinct();
 
-    /// <summary>The alliance's place among all by might, reckoned once an hour.</summary>
+    /// <summary>The alliance's place among all by level, then might, as lists of alliances begin; reckoned once an hour.</summary>
     public static int Rank(Turn turn, int id) => turn.Realm.Of<Ranking>().Of(turn, id);
 
     /// <summary>The alliance's place among those of its league.</summary>
@@ -124,7 +124,7 @@ public static class Bands
             if (hour != turn.Now / 3600 || !places.ContainsKey(id))
             {
                 places = Ids(turn)
-                    .OrderByDescending(band => Find(turn, band)?.Might)
+                    .OrderByDescending(band => Find(turn, band)?.Level).ThenByDescending(band => Find(turn, band)?.Might)
                     .Select((band, place) => (band, place))
                     .ToDictionary(at => at.band, at => at.place + 1);
                 hour = turn.Now / 3600;

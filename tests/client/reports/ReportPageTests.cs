@@ -70,7 +70,7 @@ public sealed class ReportPageTests : MenuTest
     [InlineData(4, Wild, "Battle at Woods Lv.3")]
     [InlineData(4, "", "Battle at")]
     [InlineData(10, "\"side0LevelName\": \"Common.Woods\"", "Battle at Woods")]
-    [InlineData(23, Wild, "Grain gathered at Lv.3")]
+    [InlineData(23, Wild, "Gathered at Grain Lv.3")]
     [InlineData(2, "", "")]                                                                                          // of reinforcements only time and number are told
     public void ATitleNamesThePlace(int marchType, string target, string title)
     {

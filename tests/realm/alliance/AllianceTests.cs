@@ -14,6 +14,8 @@ public sealed class AllianceTests
         var info = await client.Ask("allianceGetInfo.php");
         Assert.Equal((own.Int("a"), own.Int("officerType")), (info.Int("allianceInfo", "allianceId"), info.Int("userOfficerType")));
         Assert.Contains(info["officers"]!, officer => officer.Value.Int("id") == 1 && officer.Value.Int("type") == own.Int("officerType"));
+        var listed = await client.Ask("allianceGetOtherInfo.php", ("type", "level"), ("pageNo", 1), ("searchString", info.Text("allianceInfo", "allianceName")));
+        Assert.Equal(listed.Int("otherAlliances", "a0", "ranking"), info.Int("allianceInfo", "ranking"));       // both tell one place
 
         var seen = new HashSet<int>();
         for (var page = 1; page == 1 || page <= 3; page++)

@@ -16,7 +16,7 @@ public sealed class TraderTests : Road
         using var again = Play();
         again.WaitForLog("Playing on");
         var gems = Gems();
-        again.Press("Items", () => again.Shows("Battering Ram"));
+        again.Press("Items", () => again.Shows("Sledgehammer"));
         for (var owned = 8; owned <= 10; owned++) Beside("Battering Ram", () => again.Shows($"Owned: {owned}"));
         again.Press("My items", () => again.Shows("Use several"));
         again.Until(() => again.Wheel(300, 700, 6), () => Row("Battering Ram") < 850, "rams in the bag");
