@@ -17,10 +17,10 @@ public sealed class TraderTests : Road
         again.WaitForLog("Playing on");
         var gems = Gems();
         again.Press("Items", () => again.Shows("Sledgehammer"));
-        for (var owned = 8; owned <= 10; owned++) Beside("Battering Ram", () => again.Shows($"Owned: {owned}"));
+        for (var owned = 8; owned <= 10; owned++) Beside("Sledgehammer", () => again.Shows($"Owned: {owned}"));
         again.Press("My items", () => again.Shows("Use several"));
-        again.Until(() => again.Wheel(300, 700, 6), () => Row("Battering Ram") < 850, "rams in the bag");
-        Beside("Battering Ram", () => again.Shows("Pulls a building down at once. Nothing of it is left.") && again.Shows("10"));
+        again.Until(() => again.Wheel(300, 700, 6), () => Row("Sledgehammer") < 850, "hammers in the bag");
+        Beside("Sledgehammer", () => again.Shows("Pulls a building down at once. Nothing of it is left.") && again.Shows("10"));
         again.Until(() =>
         {
             again.Click(195, 560);
