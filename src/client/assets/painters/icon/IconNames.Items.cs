@@ -84,7 +84,7 @@ internal static partial class IconNames
         i4307-4308 clock tile sky
         i4309-4310 boots tile brown
         i4311-4312 cart tile green
-        i4600-4600 cards tile violet
+        i4600-4600 star tile violet
         i4601-4601 star tile gold
         i4602-4602 scroll tile violet
         i4700-4700 horn tile grey
