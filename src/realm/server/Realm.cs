@@ -108,7 +108,17 @@ public sealed partial class Realm : IDisposable
             var isNew = player?.Numbers.Take(letter, NowMs) ?? true;     // noted before any turn, for it is no change of his state
             // What has ended stays so, even if the request is refused.
             if (player != null && new Turn(this).HasEnded(player)) Alone(turn => turn.Enter(player));
-            return Try(turn => Obey(turn, letter, player, isNew, endpoint), () => (player ?? Players.All.FirstOrDefault(other => other.Is(letter.Sender)))?.Id ?? 0);
+            try
+            {
+                var answer = Try(turn => Obey(turn, letter, player, isNew, endpoint), () => (player ?? Players.All.FirstOrDefault(other => other.Is(letter.Sender)))?.Id ?? 0);
+                if (isNew) player?.Copies.Add(letter, Now, () => answer);
+                return answer;
+            }
+            catch (Refusal refusal) when (isNew)
+            {
+                player?.Copies.Add(letter, Now, () => throw refusal);
+                throw;
+            }
         }
     }
 
@@ -123,7 +133,7 @@ public sealed partial class Realm : IDisposable
             turn.Keep();
             return told;
         }
-        if (!isNew) throw new Refusal(Refusal.Reload, "This request is a copy of an old one.");
+        if (!isNew) return player!.Copies.Repeat(letter, turn.Now);
         player?.Counted.Clear();
         player?.SpentGems = 0;
         var answer = endpoint.Handle(call);
@@ -154,6 +164,7 @@ public sealed partial class Realm : IDisposable
             {
                 News.Forget(player);
                 player.LastAnswers.Lose(letter, player);
+                player.Copies.Lose(letter);
                 if (letter.Endpoint == "updateSeed.php") ItemNews.Forget(player);
             }
     }

@@ -1,3 +1,4 @@
+using System.Text;
 using Highmarch.Client;
 
 namespace Highmarch.Realm.Tests;
@@ -40,6 +41,23 @@ public sealed class RepeatTests : ArmyTest
         if (endpoint is not ("buyItemBatch.php" or "recipeCraft.php")) return;
         await Ask(endpoint, order);
         Assert.NotEqual(after, State);      // an order of its own, alike by chance
+    }
+
+    /// <summary>A line may send a request twice and deliver the second answer. The player must not be sent to the beginning for that, nor miss any news.</summary>
+    [Theory]
+    [InlineData("getSeed.php", "")]
+    [InlineData("updateSeed.php", "")]
+    [InlineData("buyItemBatch.php", "iid=2 buyitemamount=1")]
+    [InlineData("buyItemBatch.php", "iid=2 buyitemamount=0")]
+    public async Task ACopyThatComesAtOnceIsToldTheSame(string endpoint, string order)
+    {
+        await Seen();
+        Theirs.Set(450, "player", "gems");
+        var told = ReplyText.Of(await Ask(endpoint, order));
+        var (before, (_, packet)) = (State, Client.Sent);
+        Test.Clock.Pass(1);
+        var copy = Test.Realm.Cipher.Decipher(Encoding.ASCII.GetString(await Client.Post(endpoint, packet)));
+        Assert.Equal((told, before), (ReplyText.Of(JSONParse.ParseStatic(Encoding.ASCII.GetString(copy))!), State));
     }
 
     [Fact]
