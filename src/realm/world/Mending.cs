@@ -1,6 +1,6 @@
 namespace Highmarch.Realm;
 
-/// <summary>What older realms have left behind when something ended is put right after each start, before anybody is told of it.</summary>
+/// <summary>What older realms have left behind when something ended, and what damaged files have torn apart, is put right after each start, before anybody is told of it.</summary>
 internal sealed class Mending : IArea
 {
     private sealed class Look
@@ -13,8 +13,30 @@ internal sealed class Mending : IArea
         var look = call.Realm.Of<Look>();
         if (look.IsDone) return;
         Holdings.ForgetGhosts(call.Turn);
+        foreach (var player in call.Realm.Players.All.ToList()) SettleAgain(call.Turn, player);
         Bands.ForgetStances(call.Turn);
         foreach (var band in Bands.Changed(call.Turn).ToList()) Offices.Succeed(call.Turn, band);
         look.IsDone = true;
     });
+
+    /// <summary>
+    /// A city that the land does not know, for a damaged file has given way to an older one, stands on the map again. Where somebody else has settled
+    /// since, another place is found for it.
+    /// </summary>
+    private static void SettleAgain(Turn turn, Player player)
+    {
+        foreach (var (_, city) in player.Seed.Children("cities"))
+        {
+            var (id, x, y) = (city.Int("a0"), city.Int("a2"), city.Int("a3"));
+            var there = Holdings.City(turn, Terrain.Number(x, y));
+            if (there == id) continue;
+            _ = turn.Player(player.Id);     // he changes with this turn
+            if (there > 0 || !Terrain.Has(x, y))
+            {
+                (x, y) = Clearings.Free(turn);
+                (city["a2"], city["a3"], city["a4"]) = (new(x), new(y), new(Terrain.Province(x, y)));
+            }
+            Land.Settle(turn, x, y, id);
+        }
+    }
 }

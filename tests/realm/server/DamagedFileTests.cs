@@ -1,3 +1,5 @@
+using Highmarch.Client;
+
 namespace Highmarch.Realm.Tests;
 
 /// <summary>Files that break while the game is away: it starts, and the ruler is the same.</summary>
@@ -63,6 +65,29 @@ public sealed class DamagedFileTests : IDisposable
         var ruler = Assert.Single(test.Realm.Players.All);
         Assert.Equal((2, Notices.Lost), (ruler.Id, ruler.Own.Int("notice")));
         Assert.Equal(2, Directory.GetFiles(Path.Combine(test.Folder, "players"), "1.json*.damaged").Length);
+    }
+
+    /// <summary>The land's file was older than the rulers', or one of theirs than the land's.</summary>
+    [Fact]
+    public async Task ACityThatTheLandHasForgottenIsOnTheMapAgain()
+    {
+        foreach (var device in (string[])["device-one", "device-two", "device-three"]) await test.Ruler(device);
+        test.Realm.Do(turn =>
+        {
+            var (one, two, three) = (Home(turn, 1), Home(turn, 2), Home(turn, 3));
+            Holdings.RemoveCity(turn, Terrain.Number(one.Int("a2"), one.Int("a3")));
+            (three["a2"], three["a3"]) = (new(two.Int("a2")), new(two.Int("a3")));
+        });
+        var before = test.Realm.Do(turn => (Home(turn, 1).Int("a2"), Home(turn, 2).Int("a2")));
+        test.Restart();
+        await test.Ruler();
+        test.Realm.Do(turn =>
+        {
+            for (var id = 1; id <= 3; id++) Assert.Equal(id * 100 + 1, Land.At(turn, Home(turn, id).Int("a2"), Home(turn, id).Int("a3")).City);
+            Assert.Equal(before, (Home(turn, 1).Int("a2"), Home(turn, 2).Int("a2")));
+        });
+
+        static HashObject Home(Turn turn, int ruler) => turn.Player(ruler)!.City(ruler * 100 + 1).Entry;
     }
 
     private static void Damage(string path, string damage)
