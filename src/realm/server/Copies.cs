@@ -1,30 +1,51 @@
 namespace Highmarch.Realm;
 
 /// <summary>
-/// How a player's latest requests ended. Some lines send a request twice and deliver either answer, so a copy that comes at once is told the
-/// same, be it an answer or a refusal. Orders that were obeyed are known to <see cref="LastAnswers"/>.
+/// How the latest requests of all players ended. Some lines send a request twice and deliver either answer, so a copy that comes at once is told the
+/// same, be it an answer or a failure. Orders that were obeyed are known to <see cref="LastAnswers"/>.
 /// </summary>
 internal sealed class Copies
 {
-    /// <summary>A client asks for several things at once when it starts, and whole states are long.</summary>
-    private const int Most = 8, Seconds = 30;
+    private const int Seconds = 30;
 
-    private readonly List<(long Number, string Order, long At, Func<Answer> Tell)> last = [];
+    /// <summary>In letters. Whole states are long, and all clients may start at once.</summary>
+    private const int Most = 32_000_000, Least = 300;
 
-    public void Add(Letter letter, long now, Func<Answer> tell)
+    private sealed record Known(string Order, long At, Answer? Answer, Exception? Failure)
     {
-        last.RemoveAll(known => now - known.At > Seconds);
-        if (last.Count == Most) last.RemoveAt(0);
-        last.Add((letter.Number, letter.Digest(), now, tell));
+        public bool IsLost { get; set; }
+        public int Length => Least + (Answer?.Text?.Length ?? 0) + (Answer?.Message?.Length ?? 0);
+        public bool IsFresh(long now) => now - At is >= 0 and <= Seconds;
     }
 
-    /// <summary>Ends the copy of a request as that one ended; refuses it when that is long past.</summary>
-    public Answer Repeat(Letter letter, long now)
+    private readonly Queue<Known> last = [];
+    private long length;
+
+    public void Add(Letter letter, long now, Answer? answer, Exception? failure = null)
     {
-        var known = last.Find(known => known.Number == letter.Number && now - known.At <= Seconds);
-        return known.Tell != null && known.Order == letter.Digest() ? known.Tell() : throw new Refusal(Refusal.Reload, "This request is a copy of an old one.");
+        var known = new Known(Key(letter), now, answer, failure);
+        last.Enqueue(known);
+        length += known.Length;
+        while (last.TryPeek(out var first) && (length > Most || !first.IsFresh(now))) length -= last.Dequeue().Length;
     }
 
-    /// <summary>The answer did not arrive, so what it told is told again by the next news.</summary>
-    public void Lose(Letter letter) => last.RemoveAll(known => known.Number == letter.Number);
+    /// <summary>Ends the copy of a request as that one ended; refuses it when that is long past. Null when it is to be answered anew.</summary>
+    public Answer? Repeat(Letter letter, long now)
+    {
+        var known = Find(letter);
+        if (known?.IsFresh(now) != true) throw new Refusal(Refusal.Reload, "This request is a copy of an old one.");
+        if (known.Failure != null) throw known.Failure;
+        return known.IsLost ? null : known.Answer;
+    }
+
+    /// <summary>These news did not arrive and are told again, so a copy must get them as they are then: its client would count twice.</summary>
+    public void Lose(Letter letter) => Find(letter)?.IsLost = true;
+
+    private Known? Find(Letter letter)
+    {
+        var order = Key(letter);
+        return last.FirstOrDefault(known => known.Order == order);
+    }
+
+    private static string Key(Letter letter) => Text(letter.Number) + " " + letter.Digest();
 }

@@ -9,6 +9,7 @@ public sealed partial class Realm
 
     private readonly Dictionary<Type, object> kept = [];
     private bool closed;
+    private long toldFull;
     private Timer? beat;
 
     /// <summary>This realm's only T, made on first use: what a class remembers hangs here, so that several realms run in one process.</summary>
@@ -51,7 +52,18 @@ public sealed partial class Realm
                         return true;
                     });
                 }
-                catch (Exception failure) { Log("a beat failed: " + failure); }
+                catch (Exception failure) { LogBeat(failure); }
+        }
+    }
+
+    /// <summary>A full disk is no fault of the realm, and lasts: it is told in a line, once a minute.</summary>
+    private void LogBeat(Exception failure)
+    {
+        if (!SafeFile.IsFull(failure)) Log("a beat failed: " + failure);
+        else if (Now - toldFull >= RetrySeconds)
+        {
+            toldFull = Now;
+            Log("what happens by itself waits for room on the disk: " + failure.Message);
         }
     }
 
@@ -62,7 +74,7 @@ public sealed partial class Realm
         beat = new(_ =>
         {
             try { Beat(); }
-            catch (Exception failure) { Log("the realm's beat failed: " + failure); }
+            catch (Exception failure) { LogBeat(failure); }
             finally { if (Push.Lines.Count > 0) Next(); }
         });
         Push.SignedUp += _ => Next();

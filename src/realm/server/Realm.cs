@@ -106,17 +106,17 @@ public sealed partial class Realm : IDisposable
             var player = endpoint.NeedsPlayer ? Known(letter.Sender) : null;
             if (player != null) player.LastSeen = Now;
             var isNew = player?.Numbers.Take(letter, NowMs) ?? true;     // noted before any turn, for it is no change of his state
-            // What has ended stays so, even if the request is refused.
-            if (player != null && new Turn(this).HasEnded(player)) Alone(turn => turn.Enter(player));
             try
             {
+                // What has ended stays so, even if the request is refused.
+                if (player != null && new Turn(this).HasEnded(player)) Alone(turn => turn.Enter(player));
                 var answer = Try(turn => Obey(turn, letter, player, isNew, endpoint), () => (player ?? Players.All.FirstOrDefault(other => other.Is(letter.Sender)))?.Id ?? 0);
-                if (isNew) player?.Copies.Add(letter, Now, () => answer);
+                if (isNew && player != null) Of<Copies>().Add(letter, Now, answer);
                 return answer;
             }
-            catch (Refusal refusal) when (isNew)
+            catch (Exception failure) when (isNew && player != null)
             {
-                player?.Copies.Add(letter, Now, () => throw refusal);
+                Of<Copies>().Add(letter, Now, null, failure);
                 throw;
             }
         }
@@ -133,7 +133,11 @@ public sealed partial class Realm : IDisposable
             turn.Keep();
             return told;
         }
-        if (!isNew) return player!.Copies.Repeat(letter, turn.Now);
+        if (!isNew && turn.Realm.Of<Copies>().Repeat(letter, turn.Now) is { } same)
+        {
+            turn.Keep();
+            return same;
+        }
         player?.Counted.Clear();
         player?.SpentGems = 0;
         var answer = endpoint.Handle(call);
@@ -164,8 +168,9 @@ public sealed partial class Realm : IDisposable
             {
                 News.Forget(player);
                 player.LastAnswers.Lose(letter, player);
-                player.Copies.Lose(letter);
-                if (letter.Endpoint == "updateSeed.php") ItemNews.Forget(player);
+                if (letter.Endpoint != "updateSeed.php") return;
+                ItemNews.Forget(player);
+                Of<Copies>().Lose(letter);
             }
     }
 

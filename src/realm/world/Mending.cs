@@ -16,7 +16,7 @@ internal sealed class Mending : IArea
         foreach (var player in call.Realm.Players.All.ToList()) SettleAgain(call.Turn, player);
         Bands.ForgetStances(call.Turn);
         foreach (var band in Bands.Changed(call.Turn).ToList()) Offices.Succeed(call.Turn, band);
-        look.IsDone = true;
+        call.Turn.Tell(_ => look.IsDone = true);      // not before all this is kept
     });
 
     /// <summary>
@@ -35,6 +35,7 @@ internal sealed class Mending : IArea
             {
                 (x, y) = Clearings.Free(turn);
                 (city["a2"], city["a3"], city["a4"]) = (new(x), new(y), new(Terrain.Province(x, y)));
+                Incoming.ForgetAll(player, id);
             }
             Land.Settle(turn, x, y, id);
         }

@@ -56,9 +56,40 @@ public sealed class RepeatTests : ArmyTest
         var told = ReplyText.Of(await Ask(endpoint, order));
         var (before, (_, packet)) = (State, Client.Sent);
         Test.Clock.Pass(1);
-        var copy = Test.Realm.Cipher.Decipher(Encoding.ASCII.GetString(await Client.Post(endpoint, packet)));
-        Assert.Equal((told, before), (ReplyText.Of(JSONParse.ParseStatic(Encoding.ASCII.GetString(copy))!), State));
+        Assert.Equal((told, before), (ReplyText.Of(await Copy(endpoint, packet)), State));
     }
+
+    /// <summary>The line broke, and something on the way sends the same once more.</summary>
+    [Theory]
+    [InlineData("getSeed.php", "", 0)]
+    [InlineData("buyItemBatch.php", "iid=2 buyitemamount=1", 0)]
+    [InlineData("buyItemBatch.php", "iid=2 buyitemamount=0", Refusal.BadRequest)]
+    [InlineData("updateSeed.php", "", 0)]
+    public async Task ACopyOfWhatWasLostIsAnsweredAndItsItemsAreToldOnce(string endpoint, string order, int code)
+    {
+        await Seen();
+        Test.Change(player => ItemNews.Add(player, 3, 5));
+        await Lose(endpoint, order);
+        var reply = await Copy(endpoint, Client.Sent.Packet);
+        Assert.Equal(code, reply.Int("error_code"));
+        if (endpoint != "updateSeed.php") return;
+        Assert.Equal(5, reply.Int("updateInventory", "3"));
+        Assert.False((await Ask("updateSeed.php")).Contains("updateInventory"));
+    }
+
+    [Fact]
+    public async Task ACopyOfWhatFoundTheDiskFullIsToldSoAndALateOneIsRefused()
+    {
+        File.CreateSymbolicLink(Test.Realm.Files.NextTurn + ".new", "/dev/full");
+        Assert.Equal(Refusal.NoSpace, (await Ask("buyItemBatch.php", "iid=2 buyitemamount=1")).Int("error_code"));
+        var (endpoint, packet) = Client.Sent;
+        Assert.Equal(Refusal.NoSpace, (await Copy(endpoint, packet)).Int("error_code"));
+        Test.Clock.Pass(31);
+        Assert.Equal((Refusal.Reload, 0), ((await Copy(endpoint, packet)).Int("error_code"), Theirs.Int("items", "i2")));
+    }
+
+    private async Task<HashObject> Copy(string endpoint, Dictionary<string, string> packet) =>
+        JSONParse.ParseStatic(Encoding.ASCII.GetString(Test.Realm.Cipher.Decipher(Encoding.ASCII.GetString(await Client.Post(endpoint, packet)))))!;
 
     [Fact]
     public async Task AnotherOrderUnderTheSameNumberIsANewOne()

@@ -49,6 +49,21 @@ public sealed class TurnTests : IDisposable
     }
 
     [Fact]
+    public void BeatsThatFindTheDiskFullAreOnePlainLineInTheLog()
+    {
+        var beats = 0;
+        test.Realm.Endpoints.AddBeat(turn => turn.File("touched").Set(++beats, "touched"));
+        for (var i = 0; i < 3; i++)
+        {
+            File.CreateSymbolicLink(test.Realm.Files.NextTurn + ".new", "/dev/full");
+            test.Realm.Beat();
+        }
+        Assert.DoesNotContain('\n', Assert.Single(test.Log, line => line.Contains("disk")));
+        test.Realm.Beat();
+        Assert.Equal(4, test.Realm.Do(turn => turn.File("touched").Int("touched")));
+    }
+
+    [Fact]
     public async Task JobsOfAllQueuesEndInTheOrderOfTheirTimes()
     {
         var ended = new List<string>();
