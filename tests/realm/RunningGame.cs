@@ -87,8 +87,12 @@ public sealed class RunningGame : IDisposable
     /// <summary>The realm ends what it was asked, so that the test finds it at rest. An answer that a test holds back is not waited for.</summary>
     private void Rest() => Array.ForEach(all, game => game.Line.Rest(TimeSpan.FromSeconds(0.5)));
 
-    /// <summary>Two clients of one realm: from now on the time of both passes, whichever of them is played.</summary>
-    public void PlayBeside(RunningGame other) => all = other.all = [this, other];
+    /// <summary>Clients of one realm: from now on the time of all passes, whichever of them is played.</summary>
+    public void PlayBeside(params RunningGame[] others)
+    {
+        all = [this, .. others];
+        foreach (var other in others) other.all = all;
+    }
 
     /// <summary>What this thread asks of the client is asked of this one.</summary>
     private void ComeForward() => (Stage.Current, Gui.Current) = (Stage, Stage.Gui!);

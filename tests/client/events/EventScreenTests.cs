@@ -62,4 +62,18 @@ public sealed class EventScreenTests : NetTest
         for (var i = 0; i < 500; i++) Stage.Step(0.02f);
         Assert.False(MenuMgr.Instance.hasMenuByName(prizes));
     }
+
+    /// <summary>The last key is among nine prizes: what the box holds is his, though he sees none of it.</summary>
+    [Fact]
+    public void TheGreatPrizeIsInTheBagBeforeItIsShown()
+    {
+        const int trunk = Constant.ItemId.RoyalTrunk;
+        WheelSettings.Instance.SkipsAnimation = true;
+        Server.Answer = _ => $$"""{"ok": true, "type": 3, "rewards": [{"itemid": 2401, "slot": 2, "keyslot": [1, 1, 1, 1, 1], "prize": {{trunk}}}, {"itemid": 3, "slot": 1}]}""";
+        OpenWheel(2);
+        Settle();
+        MenuMgr.Instance.SwitchMenu("MainChrom", null);
+        Settle();
+        Assert.Equal((1, 1), (MyItems.Instance.countForItem(trunk), MyItems.Instance.countForItem(3)));
+    }
 }

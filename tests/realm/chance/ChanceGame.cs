@@ -1,10 +1,11 @@
 using System.Reflection;
 using Highmarch.Client;
+using Highmarch.Engine;
 using Pointer = Highmarch.Tests.Pointer;
 
 namespace Highmarch.Realm.Tests.Chance;
 
-/// <summary>Grown rulers with two cities each, whom chance rules: every second game has two, who meet. The same number plays the same game.</summary>
+/// <summary>Grown rulers with two cities each, whom chance rules: every second game has two, who meet, every fifth three. The same number plays the same game.</summary>
 internal sealed class ChanceGame : IDisposable
 {
     private static readonly (string Name, string Endpoint, Func<ChanceGame, bool> Give)[] Orders = Marked<OrderAttribute, Func<ChanceGame, bool>>()
@@ -18,7 +19,7 @@ internal sealed class ChanceGame : IDisposable
 
     private readonly TestRealm realm = new(options => options with { Demo = true });
     private readonly RunningGame[] games;
-    private int seat;
+    private int seat, other;
     private readonly Random chance;
     private readonly List<string> story = [];
 
@@ -26,8 +27,8 @@ internal sealed class ChanceGame : IDisposable
     {
         chance = new(number);
         story.Add($"game {number}");
-        games = [.. Enumerable.Range(1, 1 + number % 2).Select(Join)];
-        if (games is [var one, var two]) one.PlayBeside(two);
+        games = [.. Enumerable.Range(1, number % 5 == 0 ? 3 : 1 + number % 2).Select(Join)];
+        games[0].PlayBeside(games[1..]);
         foreach (var _ in Seats()) Client.Restart();
     }
 
@@ -70,8 +71,8 @@ internal sealed class ChanceGame : IDisposable
     /// <summary>Kinds of orders that the realm has obeyed.</summary>
     public int Obeyed => realm.Realm.Journal.Visits.Where(visit => visit.Code == 0).Select(visit => visit.Endpoint).Intersect(Orders.Select(order => order.Endpoint)).Count();
     public Player Ruler => realm.Realm.Players.Find(seat + 1)!;
-    /// <summary>The other ruler of this game; null in games of one.</summary>
-    public Player? Other => realm.Realm.Players.Find(2 - seat);
+    /// <summary>Another ruler of this game, with whom the present order may have to do; null in games of one.</summary>
+    public Player? Other => games.Length > 1 ? realm.Realm.Players.Find(other + 1) : null;
     public static int Home => GameMain.Instance.getUserId() * 100 + 1;
     public static int Away => Home + 1;
     public Tables Tables => realm.Realm.Tables;
@@ -97,6 +98,7 @@ internal sealed class ChanceGame : IDisposable
         if (games.Length > 1)
         {
             Sit(chance.Next(games.Length));
+            other = (seat + (games.Length == 2 ? 1 : 1 + chance.Next(games.Length - 1))) % games.Length;
             story.Add($"ruler {seat + 1}");
         }
         switch (chance.Next(30))
@@ -128,30 +130,61 @@ internal sealed class ChanceGame : IDisposable
         if (chance.Next(3) > 0) Answer();
     }
 
-    /// <summary>Opens a building, presses whatever its screens offer, and goes back to the city.</summary>
+    /// <summary>The screens to which the overlay leads.</summary>
+    private static readonly string[] entries =
+    [
+        "Mission", "InventoryMenu", "EmailMenu", "ChatMenu", "GambleMenu", "LeaderBoardFrontMenu", "Cities", "EventCenterMenu", "MainChromPopUpMenu", "ChromeOrganizerMenu",
+        "ResourceMenu", "BuffMenu", "ActivityEventListMenu", "AvAEventMenu", "GearMenu",
+    ];
+
+    /// <summary>Opens a building or another screen, presses whatever is offered there, and goes back to the city.</summary>
     private void Visit()
     {
         if (ErrorMgr.Instance.IsShowError()) return;
-        var (gui, pointer) = (Client.Stage.Gui!, new Pointer(Client.Stage, Client.Step));
-        var slot = One(City.Buildings.Select(building => building.Value).Where(building => building.Int("a2") < FirstField));
-        Building.Instance.openStandardBuilding(slot!.Int("a0"), slot.Int("a2"));
+        var (gui, pointer, place) = (Client.Stage.Gui!, new Pointer(Client.Stage, Client.Step), One(entries)!);
+        if (Number(2) == 0) MenuMgr.Instance.PushMenu(place, null);
+        else
+        {
+            var slot = One(City.Buildings.Select(building => building.Value).Where(building => building.Int("a2") < FirstField))!;
+            Building.Instance.openStandardBuilding(slot.Int("a0"), slot.Int("a2"));
+            place = "building " + slot.Int("a0");
+        }
         gui.Recording = true;
         var pressed = new List<string>();
         for (var presses = 2 + Number(8); presses > 0; presses--)
         {
             Client.Play(1);
+            if (MenuMgr.Instance.GetCurMenu() is ChooseTroopsMenu choice) choice.Choose(row => Number(Math.Min(500, row.troopCount) + 1));
             if (One(gui.Drawn.Where(it => it is { Widget: Button, Enabled: true, Text: not "" })) is not { Widget: not null } button) break;
             pressed.Add(button.Text);
             pointer.Click(button.Area.Center);
         }
         gui.Recording = false;
-        story.Add($"building {slot.Int("a0")}: {string.Join(" > ", pressed)}");
+        story.Add($"{place}: {string.Join(" > ", pressed)}");
         Client.Play(1);
         GoHome();
     }
 
     /// <summary>Lets the present ruler's game run, for an order that takes a while.</summary>
     public void Wait(double seconds) => Client.Play(seconds);
+
+    /// <summary>Presses the button with that text, if there is one.</summary>
+    public bool Press(string key) => Press(it => it.Text == Datas.getArString(key));
+
+    /// <summary>Presses that button, if a player could.</summary>
+    public bool Press(Button button) => Press(it => it.Widget == button);
+
+    private bool Press(Func<GuiDrawn, bool> which)
+    {
+        var gui = Client.Stage.Gui!;
+        gui.Recording = true;
+        Client.Play(0.2);
+        gui.Recording = false;
+        if (gui.Drawn.LastOrDefault(it => it is { Widget: Button, Enabled: true } && which(it)) is not { Widget: not null } button) return false;
+        new Pointer(Client.Stage, Client.Step).Click(button.Area.Center);
+        Client.Play(1);
+        return true;
+    }
 
     /// <summary>Whether that comes about soon. It may not, for answers get lost.</summary>
     public bool Comes(Func<bool> holds)

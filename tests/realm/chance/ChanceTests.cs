@@ -5,12 +5,12 @@ namespace Highmarch.Realm.Tests.Chance;
 /// <summary>
 /// A whole client gives random orders to a realm and presses what it finds on screens, with lost answers, changes of city, restarts and time that passes; then
 /// both sides must tell the same of the ruler. In games with odd numbers there are two of them.
-/// Another game: CHANCE=1234 ./test --filter Chance. An area adds its orders as methods marked with [Order],
+/// Another game: CHANCE=1234 ./test --filter Chance; a longer one: TURNS=400 as well. An area adds its orders as methods marked with [Order],
 /// and what to compare with [Both].
 /// </summary>
 public sealed class ChanceTests
 {
-    private const int Turns = 40;
+    private static readonly int turns = int.Parse(Environment.GetEnvironmentVariable("TURNS") is { Length: > 0 } told ? told : "40", CultureInfo.InvariantCulture);
 
     public static IEnumerable<object[]> Games =>
         (Environment.GetEnvironmentVariable("CHANCE") is { Length: > 0 } told ? told.Split(',').Select(number => int.Parse(number, CultureInfo.InvariantCulture)) : [1, 2])
@@ -20,7 +20,7 @@ public sealed class ChanceTests
     public void BothSidesTellTheSameOfARulerWhomChanceRules(int number)
     {
         using var game = new ChanceGame(number);
-        for (var turn = 0; turn < Turns; turn++)
+        for (var turn = 0; turn < turns; turn++)
         {
             try { game.Play(); }
             catch (TimeoutException late) { throw new TimeoutException($"{game.Story}\n{late.Message}", late); }

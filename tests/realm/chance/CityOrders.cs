@@ -1,3 +1,4 @@
+using System.Globalization;
 using Highmarch.Client;
 
 namespace Highmarch.Realm.Tests.Chance;
@@ -31,6 +32,44 @@ internal static class CityOrders
             && Utility.Instance.areRequimentsAllOk(Utility.Instance.checkreq("t", line, Research.Instance.getMaxLevelForType(line) + 1)));
         if (Research.Instance.priv_isHaveActiveQueue(ChanceGame.CityId) || game.One(ready) is not (> 0 and var line)) return false;
         Research.Instance.upgrade(line, Research.Instance.getMaxLevelForType(line) + 1);
+        return true;
+    }
+
+    [Order("cancelConstruction.php")]
+    private static bool CallOff(ChanceGame game)
+    {
+        if (game.Number(3) > 0 || BuildingQueueMgr.instance.first(ChanceGame.CityId) is not { } job) return false;
+        Building.Instance.cancelAction(game.City.Building(job.slotId).Int("a1"), job.slotId);
+        return true;
+    }
+
+    [Order("speedupConstruction.php")]
+    private static bool HurryBuilding(ChanceGame game) => Hurry(game, SpeedUp.PLAYER_ACTION_CONSTRUCT, BuildingQueueMgr.instance.first(ChanceGame.CityId));
+
+    [Order("speedupResearch.php")]
+    private static bool HurryStudy(ChanceGame game) => Hurry(game, SpeedUp.PLAYER_ACTION_RESEARCH, Research.Instance.getItemAtQueue(0, ChanceGame.CityId));
+
+    [Order("speedupTechnology.php")]
+    private static bool HurryTechnology(ChanceGame game) => Hurry(game, SpeedUp.PLAYER_ACTION_TECHNOLOGYTREE, Technology.Instance.getFirstQueue());
+
+    [Order("speedupCure.php")]
+    private static bool HurryHealing(ChanceGame game) => Hurry(game, SpeedUp.PLAYER_ACTION_HEAL, HealQueue.Instance.First(ChanceGame.CityId));
+
+    private static bool Hurry(ChanceGame game, int kind, QueueItem? job)
+    {
+        if (job is not { timeRemaining: > 0 }) return false;
+        var items = kind == SpeedUp.PLAYER_ACTION_TECHNOLOGYTREE ? SpeedUpItems.TechnologyOrder(job.timeRemaining) : SpeedUpItems.HourglassOrder(job.timeRemaining).Select(SpeedUpItems.ItemOf);
+        if (game.One(items.Where(item => MyItems.Instance.GetItemCount(item) > 0)) is not (> 0 and var item)) return false;
+        SpeedUp.Instance.apply(kind, item, job.id, job, null);
+        return true;
+    }
+
+    [Order("sellItem.php")]
+    private static bool Sell(ChanceGame game)
+    {
+        var things = GameMain.Instance.getSeed().Children("items").Where(item => item.Value.Long() > 0).Select(item => int.Parse(item.Key.AsSpan(1), CultureInfo.InvariantCulture));
+        if (game.One(things.Where(SellItemMgr.instance.CanSell)) is not (> 0 and var thing)) return false;
+        SellItemMgr.instance.RequestSell(thing, 1);
         return true;
     }
 

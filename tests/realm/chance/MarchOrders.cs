@@ -80,14 +80,15 @@ internal static class MarchOrders
     /// <summary>The socket's news of rallies are taken over for the city in front only.</summary>
     private static bool IsKnown(int type, int city) => type is not (MarchType.RALLY_ATTACK or MarchType.JION_RALLY_ATTACK) || city == ChanceGame.CityId;
 
-    private static bool Leaves(int status) => status is MarchStatus.OUTBOUND or MarchStatus.RALLY_WAITING or MarchStatus.RALLYING;
+    /// <summary>Whether nobody of them can have fallen. Who searches the land has fought for it before.</summary>
+    private static bool Leaves(int type, int status) => type != MarchType.SURVEY && status is MarchStatus.OUTBOUND or MarchStatus.RALLY_WAITING or MarchStatus.RALLYING;
 
     [Both]
     private static (string, string) Marches(ChanceGame game) => (
         Told(March.Instance
             .getMarchListByFilter(march => march.marchStatus > 0 && IsKnown(march.marchType, march.cityId))
             .Select(march => (march.marchId, march.marchType, march.marchStatus,
-                (Leaves(march.marchStatus) ? march.UnitCountHash : march.unitReturnHash).Sum(troop => (long)troop.Value)))),
+                (Leaves(march.marchType, march.marchStatus) ? march.UnitCountHash : march.unitReturnHash).Sum(troop => (long)troop.Value)))),
         Told(Outgoing.All(game.Ruler).Where(march => IsKnown(march.Type, march.City.Id)).Select(march => (march.Id, march.Type, march.Status, march.Troops.Values.Sum()))));
 
     [Both]

@@ -13,7 +13,7 @@ internal static class PeopleOrders
     private static bool HelpTheOther(ChanceGame game) => game.Other is { } other && Allied(game) is true && MarchTo(game, other, MarchType.REINFORCE);
 
     private static bool Allied(ChanceGame game) =>
-        game.Ask(turn => Bands.Of(turn, game.Ruler.Id).Band is > 0 and var band && band == Bands.Of(turn, game.Other!.Id).Band);
+        game.Other is { } other && game.Ask(turn => Bands.Of(turn, game.Ruler.Id).Band is > 0 and var band && band == Bands.Of(turn, other.Id).Band);
 
     private static bool MarchTo(ChanceGame game, Player other, int type) =>
         MarchOrders.Send(game, type, MarchOrders.Place(other.City(game.One(other.Cities)).Entry));
@@ -57,6 +57,57 @@ internal static class PeopleOrders
         VeskNet.reqJoinAlliance("", game.One(bands.Where(band => band > 0)), "", null);
         return true;
     }
+
+    [Order("allianceCreate.php")]
+    private static bool Found(ChanceGame game)
+    {
+        if (Alliance.Instance.MyAllianceId() != 0) return false;
+        Alliance.Instance.reqCreateAlliance("Band " + Text(game.Number(10_000)), "Friends", ChanceGame.CityId, null);
+        return true;
+    }
+
+    [Order("alliancePendingAction.php")]
+    private static bool LetIn(ChanceGame game)
+    {
+        if (game.Other is not { } other || Post(game) != Bands.Leader || Allied(game)) return false;
+        Alliance.Instance.reqPendingAction([other.Id], game.Number(5) == 0 ? "reject" : "approve", null);
+        return true;
+    }
+
+    [Order("allianceRemoveMember.php")]
+    private static bool SendAway(ChanceGame game)
+    {
+        if (game.Number(3) > 0 || Post(game) != Bands.Leader || !Allied(game)) return false;
+        Alliance.Instance.reqAllianceRemoveMember(game.Other!.Id, Bands.Member, 0, null);
+        return true;
+    }
+
+    [Order("allianceNewChancellor.php")]
+    private static bool HandOver(ChanceGame game)
+    {
+        if (game.Number(3) > 0 || Post(game) != Bands.Leader || !Allied(game)) return false;
+        Alliance.Instance.reqAllianceNewChancellor(game.Other!.Id, game.Other.Name, Bands.Member, null);
+        return true;
+    }
+
+    private static int Post(ChanceGame game) => game.Ask(turn => Bands.Of(turn, game.Ruler.Id).Post);
+
+    /// <summary>Goods for a friend, or for the ruler's other city.</summary>
+    [Order("march.php")]
+    private static bool Trade(ChanceGame game)
+    {
+        var to = game.Other is { } other && Allied(game) ? other.City(game.One(other.Cities)) : game.Ruler.City(ChanceGame.CityId == ChanceGame.Home ? ChanceGame.Away : ChanceGame.Home);
+        return MarchOrders.Send(game, MarchType.TRANSPORT, MarchOrders.Place(to.Entry), march =>
+        {
+            var goods = game.One(march.resourceList)!;
+            goods.selectNum = game.Number((int)Math.Min(9000, goods.owned) + 1);
+        });
+    }
+
+    [Order("march.php")]
+    private static bool JoinRally(ChanceGame game) =>
+        game.Ask(turn => Rally.Of(turn, Bands.Of(turn, game.Ruler.Id).Band).FirstOrDefault(rally => rally.Status == Rally.Waiting && rally.Starter != game.Ruler.Id)) is { } rally
+        && MarchOrders.Send(game, MarchType.JION_RALLY_ATTACK, rally.From, march => march.rallyId = rally.Id);
 
     [Order("allianceHelp.php")]
     private static bool AskForHelp(ChanceGame game)

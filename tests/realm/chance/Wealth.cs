@@ -31,6 +31,13 @@ internal static class Wealth
         void Add(string good, long count) => all[good] = all.GetValueOrDefault(good) + count;
     });
 
+    /// <summary>Gold, food and so on: in the stores, and with those who carry them.</summary>
+    public static Dictionary<string, long> Goods(TestRealm test) => test.Realm.Do(turn =>
+    {
+        var cities = test.Realm.Players.All.SelectMany(player => player.Cities.Select(city => new City(player, city))).ToList();
+        return Marches.Goods.ToDictionary(Marches.NameOf, good => cities.Sum(city => city.Stock(good) + Outgoing.All(city).Sum(march => march.Record.Long(Marches.NameOf(good)))));
+    });
+
     /// <summary>Who has fallen in tournaments and in the dungeon: half of them come home when it is over.</summary>
     private static IEnumerable<(int Kind, long Count)> Missing(Turn turn, City city) =>
         turn.File("tournament").Children().Select(round => round.Value.At("rulers", Text(city.Player.Id))).Where(record => record?.Contains("returned") == false)

@@ -18,9 +18,20 @@ internal static class Whereabouts
             if (Land.At(turn, x, y) is var spot && spot.City != id) yield return Told($"city {id} stands at {x}, {y}, where the land has {spot}");
         }
         foreach (var march in Outgoing.All(player))
-            if (march.Status switch { MarchStatus.OUTBOUND => march.Arrival, MarchStatus.RETURNING => march.Home, _ => turn.Now } is var due && due < turn.Now - Soon)
+            if (Due(march) is var due && due > 0 && due < turn.Now - Soon)
                 yield return Told($"march {march.Id} of type {march.Type} has been due for {turn.Now - due} s, with status {march.Status}");
+        foreach (var (march, seen) in player.Seed.Children("queue_atkinc"))
+            if (seen.Contains("arrivalTime") ? seen.Long("arrivalTime") < turn.Now - Soon : !Guests.IsThere(turn, int.Parse(march.AsSpan(1), CultureInfo.InvariantCulture)))
+                yield return Told($"ruler {player.Id} still sees {march}, who is not there any more: {ReplyText.Of(seen)}");
     }
+
+    /// <summary>When something must happen to the march; 0 when it may stay for ever.</summary>
+    private static long Due(Outgoing march) => march.Status switch
+    {
+        MarchStatus.RETURNING => march.Home,
+        MarchStatus.OUTBOUND or MarchStatus.RALLY_WAITING or MarchStatus.RALLYING => march.Arrival,
+        _ => Gathering.IsOn(march) ? march.Arrival : 0,
+    };
 
     private static string Told(FormattableString text) => text.ToString(CultureInfo.InvariantCulture);
 }

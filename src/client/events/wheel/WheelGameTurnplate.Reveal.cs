@@ -104,11 +104,7 @@ public sealed partial class WheelGameTurnplate
         Play("Wyx_openTrunk_SuperGlow");
         var prize = m_wheelGamePrize!.prize;
         if (m_IsForce) VeskNet.UseItemChest(prize, ShowContents, _ => MyItems.Instance.getInventoryData(GoOn));
-        else MenuMgr.Instance.PushMenu(OnePrize, new WheelGameChestPopMenu.WheelGameParam(prize, WheelGameChestPopMenu.Kind.Grand, _ =>
-        {
-            MyItems.Instance.AddItem(prize);
-            GoOn();
-        }), AtOnce);
+        else MenuMgr.Instance.PushMenu(OnePrize, new WheelGameChestPopMenu.WheelGameParam(prize, WheelGameChestPopMenu.Kind.Grand, _ => GoOn()), AtOnce);
     }
 
     /// <summary>Shows what was in the grand prize, when its chest was opened on the spot.</summary>

@@ -147,7 +147,10 @@ public sealed partial class WheelGameTurnplate
             (rollType, m_IsForce, m_wheelGameData.isCanStart) = (_Global.INT32(reply["type"]), _Global.INT32(reply["force"]) == 1, 0);
             List<WheelGamePrize> won = rollType == Nine ? [.. EventCenterUtils.Elements(reply["rewards"]).Select(WheelGamePrize.Of)] : [WheelGamePrize.Of(reply)];
             foreach (var prize in won)
+            {
                 if (prize.itemid != WheelRules.Key) MyItems.Instance.AddItem(prize.itemid);
+                if (prize.prize > 0 && !m_IsForce) MyItems.Instance.AddItem(prize.prize);
+            }
             if (rollType == Nine) wheelGameNineDatas = won;
             else m_wheelGamePrize = won[0];
             if (Skips && m_menuHead != null) ShowResult();

@@ -1,0 +1,193 @@
+using MarchStatus = Highmarch.Rules.Constant.MarchStatus;
+using MarchType = Highmarch.Rules.Constant.MarchType;
+
+namespace Highmarch.Realm.Tests.Chance;
+
+/// <summary>
+/// Three neighbours, now allies, now enemies: they attack, scout, guard, trade, gather and rally, and alliances break meanwhile. Each soldier is counted:
+/// he is somewhere, or a report tells of his death. Goods that move are neither lost nor doubled.
+/// </summary>
+internal sealed class Feud : IDisposable
+{
+    private const int Size = 3, Militia = 5;
+    /// <summary>What grows by itself, or is eaten, in a few seconds.</summary>
+    private const long Grown = 3000;
+
+    private readonly TestRealm test = new(options => options with { Demo = true });
+    private readonly TestClient[] clients;
+    private readonly Random chance;
+    private readonly Queue<string> story = new();
+    private readonly List<string> faults = [];
+    private long told;
+
+    public Feud(int number)
+    {
+        chance = new(number);
+        clients = [.. Enumerable.Range(1, Size).Select(ruler => test.Ruler($"device-{ruler}").Result)];
+        test.Realm.Do(turn =>
+        {
+            foreach (var player in test.Realm.Players.All.Select(one => turn.Player(one.Id)!).ToList())
+            {
+                var (x, y) = Land.Free(turn, 404, 408, 60)!.Value;
+                NewPlayer.Found(turn, player, 2, "Away", x, y);
+                player.Seed.Set(0, "player", "beginnerProtectionExpireUnixTime");
+                player.Own.Set(1, "helpedByAllies");
+                Bands.Join(turn, player.Id, 0);
+            }
+        });
+        Read();       // of the fights of which grown rulers know at once
+    }
+
+    /// <summary>What the realm has allowed at least once.</summary>
+    public HashSet<string> Done { get; } = [];
+
+    public string Story => string.Join("\n", story);
+
+    /// <summary>One order, and now and then time passes: until just after the next army is there, or for hours.</summary>
+    /// <returns>What was wrong with it.</returns>
+    public async Task<List<string>> Step()
+    {
+        faults.Clear();
+        var ruler = 1 + chance.Next(Size);
+        var (what, endpoint, form) = test.Realm.Do(turn => Next(turn, turn.Player(ruler)!));
+        await Check($"{ruler} {what} {string.Join(' ', form.Select(field => $"{field.Name}={field.Value}"))}", true, async () =>
+        {
+            var code = (await clients[ruler - 1].Ask(endpoint, form)).Int("error_code");
+            if (code == 0) Done.Add(what);
+            story.Enqueue($"  → {code}");
+        });
+        if (chance.Next(3) == 0) await Wait();
+        lock (test.Log) faults.AddRange(test.Log.Where(line => line.Contains(" failed", StringComparison.Ordinal)));
+        faults.AddRange(Whereabouts.Faults(test));
+        faults.AddRange(test.Realm.Players.All.SelectMany(player => OrderBook.Debts(player.Seed)));
+        return faults;
+    }
+
+    private async Task Wait()
+    {
+        var due = test.Realm.Do(turn => test.Realm.Players.All.SelectMany(Outgoing.All)
+            .Select(march => march.Status == MarchStatus.RETURNING ? march.Home : march.Arrival).Where(time => time > turn.Now + 2).DefaultIfEmpty().Min() - turn.Now);
+        if (due > 0 && chance.Next(6) > 0)
+        {
+            await Check($"{due - 1} s pass", false, () => Pass(due - 1));
+            await Check("they are there", true, () => Pass(3));
+        }
+        else if (chance.Next(3000) is var seconds) await Check($"{seconds} s pass", false, () => Pass(seconds));
+
+        Task Pass(long seconds)
+        {
+            test.Clock.Pass(seconds);
+            return Task.CompletedTask;
+        }
+    }
+
+    /// <summary>Does it, and counts what was there before and is there afterwards.</summary>
+    private async Task Check(string what, bool goods, Func<Task> act)
+    {
+        story.Enqueue(what);
+        while (story.Count > 80) story.Dequeue();
+        test.Realm.Beat();
+        var (before, stored) = (Wealth.Of(test), Wealth.Goods(test));
+        await act();
+        test.Realm.Beat();
+        var (after, now, changes) = (Wealth.Of(test), Wealth.Goods(test), Read());
+        foreach (var kind in before.Keys.Union(after.Keys).Where(good => good.StartsWith("troop", StringComparison.Ordinal)))
+            Compare(kind, before.GetValueOrDefault(kind), after.GetValueOrDefault(kind), 0);
+        if (goods) foreach (var good in stored.Keys) Compare(good, stored[good], now[good], Grown);
+
+        void Compare(string good, long had, long has, long most)
+        {
+            if (Math.Abs(had + changes.GetValueOrDefault(good) - has) > most)
+                faults.Add($"{good}: there were {had}, reports tell of {changes.GetValueOrDefault(good)}, and now there are {has} ({what})");
+        }
+    }
+
+    /// <summary>Whom the newest reports have lost, each fight once, though the wounded live; and what was gathered.</summary>
+    private Dictionary<string, long> Read() => test.Realm.Do(turn =>
+    {
+        var (all, known, newest) = (new Dictionary<string, long>(), new HashSet<string>(), told);
+        foreach (var report in test.Realm.Players.All.SelectMany(player => ReportShelf.Newest(turn, turn.Player(player.Id)!, 20)).Where(report => report.Long("marchReportId") > told))
+        {
+            newest = Math.Max(newest, report.Long("marchReportId"));
+            var body = report["boxContent"]!;
+            if (body.Long("amount") is > 0 and var amount) Add(body.Int("type") == Deposits.Gold ? "gold" : "resource" + body.Text("type"), amount);
+            if (body["fght"] is not { } fight) continue;
+            if (!known.Add($"{report.Text("reportUnixTime")} {report.Text("side0XCoord")} {ReplyText.Of(fight["s0"]!)} {ReplyText.Of(fight["s1"]!)}")) continue;
+            foreach (var side in new[] { "0", "1" })
+                if (Rulers.IsPlayer(report.Int($"side{side}PlayerId")))
+                    foreach (var (kind, fate) in fight.Children("s" + side).Where(troop => troop.Key[0] == 'u')) Add("troop " + kind[1..], fate.Long("a3") - fate.Long("a2"));
+        }
+        told = newest;
+        return all;
+
+        void Add(string good, long count) => all[good] = all.GetValueOrDefault(good) + count;
+    });
+
+    private (string What, string Endpoint, (string Name, object Value)[] Form) Next(Turn turn, Player player)
+    {
+        var (band, post) = Bands.Of(turn, player.Id);
+        var others = Enumerable.Range(1, Size).Where(one => one != player.Id).ToList();
+        var (other, city) = (One(others), player.City(player.Cities.ElementAt(chance.Next(5) / 4)));
+        var founded = Charters.Founded(turn).ToList();
+        switch (chance.Next(24))
+        {
+            case 0 when band > 0 && chance.Next(3) == 0: return ("leave", "allianceLeave.php", []);
+            case 1 when band > 0 && chance.Next(3) == 0: return ("send away", "allianceRemoveMember.php", [("memberId", other)]);
+            case 2 when band > 0: return ("hand over", "allianceNewChancellor.php", [("newChancellorId", other)]);
+            case 3 or 4 or 5 when band == 0:
+                return founded.Count == 0 || chance.Next(4) == 0
+                    ? ("found", "allianceCreate.php", [("allianceName", $"Band {chance.Next(10_000)}"), ("allianceDescription", "x"), ("cityId", city.Id), ("languageId", 0)])
+                    : ("ask to join", "allianceJoinRequest.php", [("requestToAllianceId", One(founded))]);
+            case 3 or 4 or 5 when post == Bands.Leader:
+                return ("let in", "alliancePendingAction.php", [("targetUserIds", string.Join(',', others)), ("actionType", "approve")]);
+            case 6 or 7 or 8 when Outgoing.All(player).ToList() is { Count: > 0 } out_ && One(out_) is var march:
+                return ("call back", "undefend.php", [("mid", march.Id)]);
+            case 9 when Outgoing.All(player).ToList() is { Count: > 0 } marches && One(marches) is var march:
+                player.GiveItem(1, 1);
+                return Rallies.Is(march.Type)
+                    ? ("hurry a rally", "rally.php", [("type", 4), ("rallyId", march.Record.Int("rallyId")), ("marchId", march.Id), ("itemId", 1)])
+                    : ("hurry", "speedupMarch.php", [("cid", march.City.Id), ("iid", 1), ("mid", march.Id)]);
+            case 10 when Outgoing.All(player).FirstOrDefault(march => march.Type == MarchType.RALLY_ATTACK) is { } called:
+                return ("call off", "rally.php", [("type", 3), ("rallyId", called.Record.Int("rallyId"))]);
+            case 11:
+                var (spiedX, spiedY) = Place(turn.Player(other)!);
+                return ("scout", "scouting.php", [("cid", city.Id), ("txcoord", spiedX), ("tycoord", spiedY), ("instant", "false"), ("gems", 0), ("ilist", "")]);
+            case 12 when player.Seed.Children("wilderness", city.Key).Select(tile => tile.Value).FirstOrDefault() is { } tile:
+                return ("give up land", "abandonWilderness.php", [("tid", tile.Int("tileId"))]);
+            default: return March(turn, player, city, turn.Player(other)!, band);
+        }
+    }
+
+    private (string, string, (string, object)[]) March(Turn turn, Player player, City city, Player other, int band)
+    {
+        var army = new Army(test.Realm.Tables, city);
+        foreach (var kind in new[] { 1, Militia })
+            if (army[kind] < 2000) army.Add(kind, 9000);
+        // Now and then they ask for what friends don't do, or strangers.
+        var type = One<int>(Errands.IsFriend(turn, player.Id, other.Id) != (chance.Next(8) == 0)
+            ? [MarchType.REINFORCE, MarchType.REINFORCE, MarchType.TRANSPORT, MarchType.JION_RALLY_ATTACK, MarchType.REASSIGN]
+            : [MarchType.ATTACK, MarchType.ATTACK, MarchType.RALLY_ATTACK, MarchType.COLLECT_RESOURCE, MarchType.JION_RALLY_ATTACK]);
+        var ((x, y), rally) = (Place(type == MarchType.REASSIGN ? player : other), 0);
+        if (type == MarchType.JION_RALLY_ATTACK && Rally.Of(turn, band).FirstOrDefault() is { } open) ((x, y), rally) = (open.From, open.Id);
+        else if (type is MarchType.ATTACK or MarchType.REINFORCE && chance.Next(3) == 0) (x, y) = Wild(turn, other);
+        else if (type == MarchType.COLLECT_RESOURCE) (x, y) = Near(turn, spot => spot.Left > 0);
+        var knight = player.Seed.Children("knights", city.Key).Select(one => one.Value).FirstOrDefault(one => KnightPosts.IsFree(player.Seed, city.Key, one)).Int("knightId");
+        (string, object)[] goods = Errands.Carries(type) ? [("gold", chance.Next(5000)), ("r1", chance.Next(9000)), ("r2", chance.Next(9000))] : [("gold", 0), ("r1", 0)];
+        return ($"march {type}", "march.php", [("type", type), ("xcoord", x), ("ycoord", y), ("cid", city.Id), ("mid", Departure.FreePlace(city)), ("kid", knight),
+            ("u1", 1 + chance.Next(300)), ($"u{Militia}", 1 + chance.Next(2000)), .. goods, ("rallyTime", 1 + chance.Next(10)), ("rallyId", rally), ("alRequestId", 0)]);
+    }
+
+    private (int X, int Y) Place(Player player) => player.City(One(player.Cities.ToList())).Entry is var city ? (city.Int("a2"), city.Int("a3")) : default;
+
+    /// <summary>Land that the other holds, or nobody.</summary>
+    private (int X, int Y) Wild(Turn turn, Player other) =>
+        other.Seed.Children("wilderness").SelectMany(city => city.Value.Children()).Select(tile => (tile.Value.Int("xCoord"), tile.Value.Int("yCoord"))).ToList() is { Count: > 0 } held
+        && chance.Next(3) > 0 ? One(held) : Near(turn, spot => spot is { Ruler: 0, Left: 0, Level: < 4, Kind: < Constant.TileType.CITY });
+
+    private (int X, int Y) Near(Turn turn, Func<Spot, bool> fits) =>
+        One(Land.Around(404, 408, 8).Select(at => Land.At(turn, at.X, at.Y)).Where(spot => spot.Kind != Constant.TileType.BOG && fits(spot)).Take(12).Select(spot => (spot.X, spot.Y)).DefaultIfEmpty((404, 408)).ToList());
+
+    private T One<T>(IReadOnlyList<T> all) => all[chance.Next(all.Count)];
+
+    public void Dispose() => test.Dispose();
+}

@@ -1,0 +1,25 @@
+using System.Diagnostics;
+using System.Globalization;
+
+namespace Highmarch.Realm.Tests.Chance;
+
+/// <summary>Whatever neighbours do to each other, nobody and nothing is lost on the way. For an hour, with other feuds: FEUDS=3600,77 ./test --filter Feud.</summary>
+public sealed class FeudTests
+{
+    [Fact]
+    public async Task EverySoldierIsSomewhereOrHasFallen()
+    {
+        var told = (Environment.GetEnvironmentVariable("FEUDS") is { Length: > 0 } wish ? wish : "3,1").Split(',')
+            .Select(number => int.Parse(number, CultureInfo.InvariantCulture))
+            .ToArray();
+        var watch = Stopwatch.StartNew();
+        for (var number = told[1]; watch.Elapsed.TotalSeconds < told[0]; number++)
+        {
+            using var feud = new Feud(number);
+            var step = 0;
+            for (; step < 1000 && watch.Elapsed.TotalSeconds < told[0]; step++)
+                if (await feud.Step() is { Count: > 0 } faults) Assert.Fail($"feud {number}, step {step}:\n{string.Join("\n", faults)}\n{feud.Story}");
+            if (step > 500) Assert.InRange(feud.Done.Count, 12, int.MaxValue);
+        }
+    }
+}
