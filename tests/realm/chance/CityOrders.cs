@@ -58,7 +58,8 @@ internal static class CityOrders
     private static bool Hurry(ChanceGame game, int kind, QueueItem? job)
     {
         if (job is not { timeRemaining: > 0 }) return false;
-        var items = kind == SpeedUp.PLAYER_ACTION_TECHNOLOGYTREE ? SpeedUpItems.TechnologyOrder(job.timeRemaining) : SpeedUpItems.HourglassOrder(job.timeRemaining).Select(SpeedUpItems.ItemOf);
+        var items = kind == SpeedUp.PLAYER_ACTION_TECHNOLOGYTREE ? SpeedUpItems.TechnologyOrder(job.timeRemaining)
+            : SpeedUpItems.HourglassOrder(job.timeRemaining).Select(SpeedUpItems.ItemOf);
         if (game.One(items.Where(item => MyItems.Instance.GetItemCount(item) > 0)) is not (> 0 and var item)) return false;
         SpeedUp.Instance.apply(kind, item, job.id, job, null);
         return true;

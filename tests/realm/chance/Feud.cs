@@ -57,6 +57,7 @@ internal sealed class Feud : IDisposable
             story.Enqueue($"  → {code}");
         });
         if (chance.Next(3) == 0) await Wait();
+        if (chance.Next(60) == 0) await Check("restart", true, Restart);
         lock (test.Log) faults.AddRange(test.Log.Where(line => line.Contains(" failed", StringComparison.Ordinal)));
         faults.AddRange(Whereabouts.Faults(test));
         faults.AddRange(test.Realm.Players.All.SelectMany(player => OrderBook.Debts(player.Seed)));
@@ -79,6 +80,13 @@ internal sealed class Feud : IDisposable
             test.Clock.Pass(seconds);
             return Task.CompletedTask;
         }
+    }
+
+    private Task Restart()
+    {
+        test.Restart();
+        for (var at = 0; at < Size; at++) clients[at] = new(clients[at], test.Realm.SubDomain);
+        return Task.CompletedTask;
     }
 
     /// <summary>Does it, and counts what was there before and is there afterwards.</summary>
@@ -106,7 +114,8 @@ internal sealed class Feud : IDisposable
     private Dictionary<string, long> Read() => test.Realm.Do(turn =>
     {
         var (all, known, newest) = (new Dictionary<string, long>(), new HashSet<string>(), told);
-        foreach (var report in test.Realm.Players.All.SelectMany(player => ReportShelf.Newest(turn, turn.Player(player.Id)!, 20)).Where(report => report.Long("marchReportId") > told))
+        var reports = test.Realm.Players.All.SelectMany(player => ReportShelf.Newest(turn, turn.Player(player.Id)!, 20));
+        foreach (var report in reports.Where(report => report.Long("marchReportId") > told))
         {
             newest = Math.Max(newest, report.Long("marchReportId"));
             var body = report["boxContent"]!;
@@ -180,12 +189,15 @@ internal sealed class Feud : IDisposable
     private (int X, int Y) Place(Player player) => player.City(One(player.Cities.ToList())).Entry is var city ? (city.Int("a2"), city.Int("a3")) : default;
 
     /// <summary>Land that the other holds, or nobody.</summary>
-    private (int X, int Y) Wild(Turn turn, Player other) =>
-        other.Seed.Children("wilderness").SelectMany(city => city.Value.Children()).Select(tile => (tile.Value.Int("xCoord"), tile.Value.Int("yCoord"))).ToList() is { Count: > 0 } held
-        && chance.Next(3) > 0 ? One(held) : Near(turn, spot => spot is { Ruler: 0, Left: 0, Level: < 4, Kind: < Constant.TileType.CITY });
+    private (int X, int Y) Wild(Turn turn, Player other)
+    {
+        var held = other.Seed.Children("wilderness").SelectMany(city => city.Value.Children()).Select(tile => (tile.Value.Int("xCoord"), tile.Value.Int("yCoord"))).ToList();
+        return held.Count > 0 && chance.Next(3) > 0 ? One(held) : Near(turn, spot => spot is { Ruler: 0, Left: 0, Level: < 4, Kind: < Constant.TileType.CITY });
+    }
 
     private (int X, int Y) Near(Turn turn, Func<Spot, bool> fits) =>
-        One(Land.Around(404, 408, 8).Select(at => Land.At(turn, at.X, at.Y)).Where(spot => spot.Kind != Constant.TileType.BOG && fits(spot)).Take(12).Select(spot => (spot.X, spot.Y)).DefaultIfEmpty((404, 408)).ToList());
+        One(Land.Around(404, 408, 8).Select(at => Land.At(turn, at.X, at.Y)).Where(spot => spot.Kind != Constant.TileType.BOG && fits(spot))
+            .Take(12).Select(spot => (spot.X, spot.Y)).DefaultIfEmpty((404, 408)).ToList());
 
     private T One<T>(IReadOnlyList<T> all) => all[chance.Next(all.Count)];
 

@@ -96,7 +96,9 @@ internal static class PeopleOrders
     [Order("march.php")]
     private static bool Trade(ChanceGame game)
     {
-        var to = game.Other is { } other && Allied(game) ? other.City(game.One(other.Cities)) : game.Ruler.City(ChanceGame.CityId == ChanceGame.Home ? ChanceGame.Away : ChanceGame.Home);
+        var to = game.Other is { } other && Allied(game)
+            ? other.City(game.One(other.Cities))
+            : game.Ruler.City(ChanceGame.CityId == ChanceGame.Home ? ChanceGame.Away : ChanceGame.Home);
         return MarchOrders.Send(game, MarchType.TRANSPORT, MarchOrders.Place(to.Entry), march =>
         {
             var goods = game.One(march.resourceList)!;

@@ -84,6 +84,17 @@ internal static class ScreenOrders
         return true;
     }
 
+    [Order("allianceSkillUpgrade.php")]
+    private static bool TeachTheAlliance(ChanceGame game)
+    {
+        var ours = GameMain.Ava.Alliance;
+        if (Alliance.Instance.MyAllianceId() == 0 || game.One(ours.Skills.Where(IsReady)) is not { } skill) return false;
+        skill.Upgrade(Alliance.Instance.MyAllianceId(), null, null);
+        return true;
+
+        bool IsReady(AvaAllianceSkill skill) => ours.SkillToNextLevelRequirementSatisfied(skill) && ours.SkillToNextLevelCostSatisfied(skill);
+    }
+
     [Order("treasureChest.php")]
     private static bool OpenTreasure(ChanceGame game)
     {
@@ -96,7 +107,8 @@ internal static class ScreenOrders
     [Order("heroAwake.php")]
     private static bool Awaken(ChanceGame game)
     {
-        if (!HeroManager.Instance.Ready || game.One(HeroManager.Instance.GetCollectedHeroList().Where(hero => hero is { Id: > 0, isAwake: false, IsCanAwake: true })) is not { } hero) return false;
+        var ready = HeroManager.Instance.Ready ? HeroManager.Instance.GetCollectedHeroList().Where(hero => hero is { Id: > 0, isAwake: false, IsCanAwake: true }) : [];
+        if (game.One(ready) is not { } hero) return false;
         HeroManager.Instance.RequestHeroAwake(hero.Id, "", null);
         return true;
     }
