@@ -32,7 +32,9 @@ public sealed class EventScreenTests : NetTest
     {
         var wheel = Open<WheelGameTurnplate>(1);
         wheel.priv_onRecvWheelGameInfo(JSONParse.ParseStatic($$"""
-            {"ok": true, "startflag": {{paid}}, "usegems": 1, "usetokens": 1, "tokensItem": 2402, "cumulative": 1, "ranking": 1, "gems": 60, "tokens": 6, "segment": [60002, 3, 2401, 1003, 10005, 4, 20412, 1033]}
+            {"ok": true, "startflag": {{paid}}, "usegems": 1, "usetokens": 1, "tokensItem": 2402, "cumulative": 1, "ranking": 1, "gems": 60, "tokens": 6,
+             "segment": [60002, 3, 2401, 1003, 10005, 4, 20412, 1033],
+             "keyslot": [1, 1, 1, 1, 0]}
             """)!);
         return wheel;
     }
@@ -63,16 +65,25 @@ public sealed class EventScreenTests : NetTest
         Assert.False(MenuMgr.Instance.hasMenuByName(prizes));
     }
 
-    /// <summary>The last key is among nine prizes: what the box holds is his, though he sees none of it.</summary>
-    [Fact]
-    public void TheGreatPrizeIsInTheBagBeforeItIsShown()
+    /// <summary>The last key is among nine prizes: what the box holds is his once he has seen it, or leaves; and not twice when the bag was fetched meanwhile.</summary>
+    [Theory, InlineData(true, false), InlineData(false, false), InlineData(false, true)]
+    public void TheGrandPrizeIsCountedOnce(bool waits, bool fetches)
     {
         const int trunk = Constant.ItemId.RoyalTrunk;
         WheelSettings.Instance.SkipsAnimation = true;
         Server.Answer = _ => $$"""{"ok": true, "type": 3, "rewards": [{"itemid": 2401, "slot": 2, "keyslot": [1, 1, 1, 1, 1], "prize": {{trunk}}}, {"itemid": 3, "slot": 1}]}""";
         OpenWheel(2);
         Settle();
-        MenuMgr.Instance.SwitchMenu("MainChrom", null);
+        Assert.Equal(0, MyItems.Instance.countForItem(trunk));
+        if (fetches) GameMain.Instance.getSeed()["items"] = JSONParse.ParseStatic($$"""{"i{{trunk}}": 1, "i3": 1}""")!;
+        if (waits)
+        {
+            ((WheelGameTurnplateRewardChest)MenuMgr.Instance.getMenu(nameof(WheelGameTurnplateRewardChest))!).OnConfirmBtnClick();
+            for (var i = 0; i < 500; i++) Stage.Step(0.02f);
+            ((WheelGameChestPopMenu)MenuMgr.Instance.getMenu(nameof(WheelGameChestPopMenu))!).OnOKClick();
+            Assert.Equal(1, MyItems.Instance.countForItem(trunk));
+        }
+        MenuMgr.Instance.PopMenu(WheelGameTurnplate.Name);
         Settle();
         Assert.Equal((1, 1), (MyItems.Instance.countForItem(trunk), MyItems.Instance.countForItem(3)));
     }

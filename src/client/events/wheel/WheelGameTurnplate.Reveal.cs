@@ -8,10 +8,14 @@ public sealed partial class WheelGameTurnplate
     private const string Sounds = TextureType.AUDIO_WHEELGAME, OnePrize = "WheelGameChestPopMenu", ManyPrizes = "WheelGameTurnplateRewardChest", AtOnce = "trans_immediate";
     private const float m_moveKeyTime = 1, m_moveDoorTime = 0.7f;
 
+    /// <summary>Won and not seen yet, with the bag as it was known then.</summary>
+    private readonly Queue<(int Item, HashObject? Bag)> grandPrizes = new();
     private Tile? m_moveKey;
     private RectF m_moveKeyStartRect, m_moveKeyEndRect;
     private int m_openKeySlotIdx = None;
     private float m_doorDistance;
+
+    private static HashObject? Bag => GameMain.Instance.getSeed()["items"];
 
     private static void Play(string sound) => SoundMgr.Instance.PlayEffect(sound, Sounds);
 
@@ -104,7 +108,25 @@ public sealed partial class WheelGameTurnplate
         Play("Wyx_openTrunk_SuperGlow");
         var prize = m_wheelGamePrize!.prize;
         if (m_IsForce) VeskNet.UseItemChest(prize, ShowContents, _ => MyItems.Instance.getInventoryData(GoOn));
-        else MenuMgr.Instance.PushMenu(OnePrize, new WheelGameChestPopMenu.WheelGameParam(prize, WheelGameChestPopMenu.Kind.Grand, _ => GoOn()), AtOnce);
+        else MenuMgr.Instance.PushMenu(OnePrize, new WheelGameChestPopMenu.WheelGameParam(prize, WheelGameChestPopMenu.Kind.Grand, _ =>
+        {
+            TakeGrandPrize();
+            GoOn();
+        }), AtOnce);
+    }
+
+    /// <summary>Counts a grand prize once he has seen it. A bag that was fetched anew meanwhile holds it already.</summary>
+    private bool TakeGrandPrize()
+    {
+        if (!grandPrizes.TryDequeue(out var won)) return false;
+        if (ReferenceEquals(won.Bag, Bag)) MyItems.Instance.AddItem(won.Item);
+        return true;
+    }
+
+    /// <summary>Whoever leaves before the box has opened gets what it holds all the same.</summary>
+    private void TakeGrandPrizes()
+    {
+        while (TakeGrandPrize()) { }
     }
 
     /// <summary>Shows what was in the grand prize, when its chest was opened on the spot.</summary>

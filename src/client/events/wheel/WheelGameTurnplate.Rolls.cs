@@ -138,7 +138,7 @@ public sealed partial class WheelGameTurnplate
         SkipTheAnimation(count);
     }
 
-    /// <summary>What was won goes into the bag as soon as it is known, whether the screen is still there or not. Keys don't.</summary>
+    /// <summary>What was won goes into the bag as soon as it is known, whether the screen is still there or not. Keys don't, and the grand prize is seen first.</summary>
     private void priv_wheelGameReward(int wheelCount)
     {
         (isOneRoll, m_wheelGamePrize, wheelGameNineDatas) = (false, null, null);
@@ -147,10 +147,11 @@ public sealed partial class WheelGameTurnplate
             (rollType, m_IsForce, m_wheelGameData.isCanStart) = (_Global.INT32(reply["type"]), _Global.INT32(reply["force"]) == 1, 0);
             List<WheelGamePrize> won = rollType == Nine ? [.. EventCenterUtils.Elements(reply["rewards"]).Select(WheelGamePrize.Of)] : [WheelGamePrize.Of(reply)];
             foreach (var prize in won)
-            {
                 if (prize.itemid != WheelRules.Key) MyItems.Instance.AddItem(prize.itemid);
-                if (prize.prize > 0 && !m_IsForce) MyItems.Instance.AddItem(prize.prize);
-            }
+            if (!m_IsForce)
+                foreach (var prize in won)
+                    if (prize.prize > 0) grandPrizes.Enqueue((prize.prize, Bag));
+            if (!MenuMgr.Instance.hasMenuByName(Name)) TakeGrandPrizes();
             if (rollType == Nine) wheelGameNineDatas = won;
             else m_wheelGamePrize = won[0];
             if (Skips && m_menuHead != null) ShowResult();
