@@ -16,6 +16,9 @@ public sealed partial class Aside : TaskScheduler
     /// <summary>For loops that are shared out among them.</summary>
     public static ParallelOptions Loop { get; } = new() { TaskScheduler = Threads };
 
+    /// <summary>For loops whose result nobody needs soon. PERF: a large picture on all cores made each frame 10 ms late for half a second.</summary>
+    public static ParallelOptions Calm { get; } = new() { TaskScheduler = Threads, MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 4) };
+
     readonly BlockingCollection<Task> tasks = [];
 
     Aside()

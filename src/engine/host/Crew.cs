@@ -19,6 +19,7 @@ internal sealed class Crew
     Exception? failure;
     /// <summary>Parts that nobody has begun, below zero when threads came in vain; and those that are not done.</summary>
     int waiting, left;
+    bool begun;
 
     Crew()
     {
@@ -29,18 +30,45 @@ internal sealed class Crew
     /// <summary>Calls the work with each number below the count once, on any of the threads. Throws, when all are done, what one of them threw.</summary>
     public static void Run(int count, Action<int> work)
     {
-        lock (all.busy) all.Finish(count, work);
+        lock (all.busy)
+        {
+            all.Finish();
+            all.Start(count, work);
+            all.Finish();
+        }
     }
 
-    void Finish(int count, Action<int> work)
+    /// <summary>Has the other threads begin, while the caller goes on. It is done after <see cref="End"/>, and before any other work is run or begun.</summary>
+    public static void Begin(int count, Action<int> work)
+    {
+        lock (all.busy)
+        {
+            all.Finish();
+            all.Start(count, work);
+        }
+    }
+
+    /// <summary>Helps with what was begun, if anything was, and waits for it.</summary>
+    public static void End()
+    {
+        lock (all.busy) all.Finish();
+    }
+
+    void Start(int count, Action<int> work)
     {
         if (count == 0) return;
-        (this.work, left, failure) = (work, count, null);
+        (this.work, left, failure, begun) = (work, count, null, true);
         Volatile.Write(ref waiting, count);   // last: from here on a late thread may begin
         var missing = Size - 1 - go.CurrentCount;
         if (missing > 0) go.Release(missing);
+    }
+
+    void Finish()
+    {
+        if (!begun) return;
         Share();
         done.Wait();
+        begun = false;
         if (failure != null) ExceptionDispatchInfo.Throw(failure);
     }
 

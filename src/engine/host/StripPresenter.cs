@@ -9,6 +9,9 @@ namespace Highmarch.Engine;
 /// <remarks>PERF: the recorded picture lives for one frame. It is passed on by its handle, for an object each frame is the only thing that a still game would allocate.</remarks>
 internal sealed unsafe partial class StripPresenter : IPresenter
 {
+    /// <summary>PERF: several for each thread, so that nobody waits long for one that is dense, or whose thread came late.</summary>
+    static readonly int Most = 4 * Crew.Size;
+
     readonly SDL_Window* window;
     readonly SKPictureRecorder recorder = new();
     readonly Action<int> replay;
@@ -17,6 +20,10 @@ internal sealed unsafe partial class StripPresenter : IPresenter
     int[] tops = [];
     int width, height;
     nint picture;
+
+    /// <summary>What this thread draws now is recorded: pixels that it draws may still be reckoned by the <see cref="Crew"/>, which is done with them before the strips.</summary>
+    [field: ThreadStatic]
+    public static bool IsRecording { get; private set; }
 
     public StripPresenter(SDL_Window* window)
     {
@@ -34,7 +41,7 @@ internal sealed unsafe partial class StripPresenter : IPresenter
         if (pixels == null) throw new PlainError("The window has no picture: " + SDL_GetError());
         // PERF: BGRA is Skia's own order on the CPU; any other draws images four times slower.
         (this.width, this.height) = (pixels->w, pixels->h);
-        var n = Math.Min(Crew.Size, pixels->h);   // a strip has at least one line, in the lowest window too
+        var n = Math.Min(Most, pixels->h);   // a strip has at least one line, in the lowest window too
         (strips, canvases, tops) = (new SKSurface[n], new SKCanvas[n], new int[n]);
         for (var i = 0; i < n; i++)
         {
@@ -47,7 +54,16 @@ internal sealed unsafe partial class StripPresenter : IPresenter
 
     public void Show(in Fit fit, Action<SKCanvas> draw)
     {
-        fit.Draw(recorder.BeginRecording(new SKRect(0, 0, width, height)), draw);
+        IsRecording = true;
+        try
+        {
+            // PERF: with a tree each strip finds what lies in it, and need not look at all the rest.
+            fit.Draw(recorder.BeginRecording(new SKRect(0, 0, width, height), true), draw);
+        }
+        finally
+        {
+            IsRecording = false;
+        }
         picture = EndRecording(recorder.Handle);
         using var step = FrameLog.Begin("strips on all cores");
         try

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using SkiaSharp;
 
 namespace Highmarch.Engine;
@@ -14,6 +15,7 @@ sealed unsafe partial class GroundPixels
     /// <summary>How much of a pixel lies on one side of an edge: a slanted edge sweeps it between these two distances from its middle.</summary>
     readonly record struct Edge(float Flat, float End, float High)
     {
+        [MethodImpl(MethodImplOptions.AggressiveInlining)]
         public float Covered(float distance)
         {
             var far = MathF.Abs(distance);
@@ -49,9 +51,10 @@ sealed unsafe partial class GroundPixels
         }
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void Borders(int row, Color color)
     {
-        var line = new Span<uint>((uint*)(seen!.GetPixels() + row * seen.RowBytes), area.Width);
+        var line = new Span<uint>(to + row * wide, area.Width);
         var ink = (uint)color.WithAlpha(1).ToSkia();
         foreach (var way in ways)
         {
@@ -60,8 +63,8 @@ sealed unsafe partial class GroundPixels
             // The pixels that the line touches: of one that lies level, all or none.
             var slant = Math.Max(Math.Abs(way.Right), 1e-6);
             double middle = -first / Math.CopySign(slant, way.Right), reach = (half + edge.End) / slant;
-            int from = (int)Math.Max(Math.Ceiling(middle - reach), 0), to = (int)Math.Min(Math.Floor(middle + reach), area.Width - 1);
-            for (var x = from; x <= to; x++)
+            int from = (int)Math.Max(Math.Ceiling(middle - reach), 0), last = (int)Math.Min(Math.Floor(middle + reach), area.Width - 1);
+            for (var x = from; x <= last; x++)
             {
                 var distance = (float)(first + way.Right * x);
                 var covered = edge.Covered(distance + half) - edge.Covered(distance - half);
@@ -70,6 +73,7 @@ sealed unsafe partial class GroundPixels
         }
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     static uint Mix(uint under, uint over, uint part)
     {
         const uint every = 0x00ff00ff, round = 0x00800080;

@@ -1,3 +1,4 @@
+using System.Reflection;
 using System.Runtime.CompilerServices;
 using System.Runtime.Intrinsics;
 using System.Runtime.Intrinsics.X86;
@@ -21,16 +22,27 @@ sealed unsafe partial class GroundPixels : IDisposable
 
     /// <summary>The picture in each size, tinted, from its full one on in halves.</summary>
     SKBitmap[] sheets = [];
+    Plain[] plain = [];
     /// <summary>PERF: they take two frames, so a scene has them made while it is still covered.</summary>
     Task<SKBitmap[]>? making;
     readonly Action<int> band;
     SKBitmap? seen;
+    /// <summary>The pixels of what the device shows, and their number in a line.</summary>
+    uint* to;
+    int wide;
     SKImage? shown;
     SKMatrix matrix;
     SKRectI area;
     int across;
     Border border;
     double a, b, c, d, e, f, g, h, i;       // from pixels of the device to the ground
+
+    /// <summary>PERF: a bitmap's own answers take longer than the points of a part, most of all when all cores ask.</summary>
+    readonly struct Plain(SKBitmap from)
+    {
+        public readonly uint* Pixels = (uint*)from.GetPixels();
+        public readonly int Wide = from.Width - Beyond, High = from.Height - Beyond, Stride = from.RowBytes / 4;
+    }
 
     public GroundPixels() => band = Band;
 
@@ -41,10 +53,11 @@ sealed unsafe partial class GroundPixels : IDisposable
     public SKImage Draw(in SKMatrix tiles, SKRectI where, int tilesAcross, in Border between)
     {
         if (shown != null && matrix == tiles && area == where && border == between) return shown;
+        Crew.End();     // somebody may still reckon what was seen before
         (matrix, area, across, border) = (tiles, where, tilesAcross, between);
         Invert(tiles);
         Lay(between.Width);
-        int wide = (where.Width + Lanes - 1) / Lanes * Lanes;
+        wide = (where.Width + Lanes - 1) / Lanes * Lanes;
         shown?.Dispose();
         shown = null;   // should a line fail, the next frame reckons anew
         if (seen == null || seen.Width != wide || seen.Height != where.Height)
@@ -52,8 +65,11 @@ sealed unsafe partial class GroundPixels : IDisposable
             seen?.Dispose();
             seen = new(new SKImageInfo(wide, where.Height, SKColorType.Bgra8888, SKAlphaType.Opaque));
         }
+        to = (uint*)seen.GetPixels();
         // PERF: on a busy machine the threads that all tasks share come late, and this one did half of the work alone.
-        Crew.Run(Bands, band);
+        // Nobody needs them before the strips, so meanwhile the rest of the frame is recorded.
+        Crew.Begin(Bands, band);
+        if (!StripPresenter.IsRecording) Crew.End();
         using var pixels = seen.PeekPixels();
         return shown = SKImage.FromPixels(pixels);
     }
@@ -75,6 +91,7 @@ sealed unsafe partial class GroundPixels : IDisposable
     {
         sheets = making?.GetAwaiter().GetResult() ?? Sheets(picture, tint);
         making = null;
+        plain = [.. sheets.Select(static one => new Plain(one))];
     }
 
     static SKBitmap[] Sheets(SKImage picture, Color tint)
@@ -91,9 +108,15 @@ sealed unsafe partial class GroundPixels : IDisposable
             sheets[n] = Sheet(image = half, paint);
         }
         image.Dispose();
-        var trial = stackalloc uint[Lanes];
-        Run(sheets[0], picture.Width, picture.Height, 0, 0, 1, 0, trial, Lanes);     // here it is compiled, not in the first frame
+        Compile();
         return sheets;
+    }
+
+    /// <summary>PERF: what reckons pixels is compiled here, at once and fully: else the first dozen frames of a drag take 20 to 80 ms.</summary>
+    static void Compile()
+    {
+        foreach (var method in typeof(GroundPixels).GetMethods(BindingFlags.Instance | BindingFlags.Static | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+            if ((method.MethodImplementationFlags & MethodImplAttributes.AggressiveOptimization) != 0) RuntimeHelpers.PrepareMethod(method.MethodHandle);
     }
 
     static SKBitmap Sheet(SKImage image, SKPaint tint)
@@ -114,6 +137,7 @@ sealed unsafe partial class GroundPixels : IDisposable
     }
 
     /// <summary>The place on the ground under a point of the device, in tiles.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     (double X, double Y) Place(double x, double y)
     {
         var w = 1 / (g * x + h * y + i);
@@ -121,35 +145,39 @@ sealed unsafe partial class GroundPixels : IDisposable
     }
 
     /// <summary>PERF: part by part and not line by line, for neighbouring lines need the same points of the picture, which are still near then.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void Band(int number)
     {
         int first = area.Height * number / Bands, end = area.Height * (number + 1) / Bands;
         Span<int> sizes = stackalloc int[end - first];
         for (var row = first; row < end; row++) sizes[row - first] = Size(area.MidX, area.Top + row + 0.5);
-        for (var x = 0; x < seen!.Width; x += Exact)
-            for (var row = first; row < end; row++) Part(row, x, sheets[sizes[row - first]]);
+        for (var x = 0; x < wide; x += Exact)
+            for (var row = first; row < end; row++) Part(row, x, plain[sizes[row - first]]);
         if (ways.Count > 0)
             for (var row = first; row < end; row++) Borders(row, border.Color);
     }
 
-    void Part(int row, int x, SKBitmap sheet)
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    void Part(int row, int x, in Plain sheet)
     {
-        int wide = sheet.Width - Beyond, high = sheet.Height - Beyond, count = Math.Min(Exact, seen!.Width - x);
-        double unitX = wide / (double)across, unitY = high / (double)across, y = area.Top + row + 0.5;
+        var count = Math.Min(Exact, wide - x);
+        double unitX = sheet.Wide / (double)across, unitY = sheet.High / (double)across, y = area.Top + row + 0.5;
         var (u, v) = Place(area.Left + x + 0.5, y);
         var (nextU, nextV) = Place(area.Left + x + count + 0.5, y);
         double stepU = (nextU - u) * unitX / count, stepV = (nextV - v) * unitY / count;
-        Run(sheet, wide, high, u * unitX - 0.5, v * unitY - 0.5, stepU, stepV, (uint*)(seen.GetPixels() + row * seen.RowBytes) + x, count);
+        Run(sheet, u * unitX - 0.5, v * unitY - 0.5, stepU, stepV, to + row * wide + x, count);
     }
 
     /// <summary>The sheet that has about as many points as the device shows at that place.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     int Size(double x, double y)
     {
         var (u, v) = Place(x, y);
         var pixels = across * Math.Max(Length(matrix, u, v, 1, 0), Length(matrix, u, v, 0, 1));
-        return (int)Math.Clamp(Math.Round(Math.Log2((sheets[0].Width - Beyond) / pixels)), 0, sheets.Length - 1);
+        return (int)Math.Clamp(Math.Round(Math.Log2(plain[0].Wide / pixels)), 0, plain.Length - 1);
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     static double Length(in SKMatrix m, double u, double v, int right, int down)
     {
         var (from, to) = (m.MapPoint((float)u, (float)v), m.MapPoint((float)u + right, (float)v + down));
@@ -158,10 +186,10 @@ sealed unsafe partial class GroundPixels : IDisposable
 
     /// <summary>PERF: code with wide vectors can't be compiled ahead, and would be ten times slower for its first hundred frames.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    static void Run(SKBitmap sheet, int wide, int high, double u, double v, double stepU, double stepV, uint* to, int count)
+    static void Run(in Plain sheet, double u, double v, double stepU, double stepV, uint* to, int count)
     {
-        var pixels = (uint*)sheet.GetPixels();
-        int stride = sheet.RowBytes / 4;
+        var pixels = sheet.Pixels;
+        var (wide, high, stride) = (sheet.Wide, sheet.High, sheet.Stride);
         var (alongU, alongV) = (Steps * (float)stepU, Steps * (float)stepV);
         double perWide = 1.0 / wide, perHigh = 1.0 / high;
         double lowU = Math.Min(0, stepU * (Lanes - 1)), lowV = Math.Min(0, stepV * (Lanes - 1));
@@ -227,6 +255,7 @@ sealed unsafe partial class GroundPixels : IDisposable
     /// <summary>Drops the sheets: the picture or its tint is another one.</summary>
     public void Forget()
     {
+        Crew.End();
         making?.ContinueWith(static late => Free(late.Result), TaskContinuationOptions.OnlyOnRanToCompletion);
         making = null;
         Free(sheets);
@@ -243,6 +272,7 @@ sealed unsafe partial class GroundPixels : IDisposable
     /// <summary>Gives back what the device showed, as large as the window. The next look reckons it anew.</summary>
     public void Rest()
     {
+        Crew.End();
         shown?.Dispose();
         seen?.Dispose();
         (shown, seen) = (null, null);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Highmarch.Engine;
 using SkiaSharp;
 
 namespace Highmarch.Client;
@@ -46,7 +47,7 @@ internal static class CampaignRoad
         for (var i = 0; i < 9; i++) woods.Fir(i * 0.34f - 1.4f, 0, i % 2 * 0.4f, 1.7f + 0.7f * Noise.Cell(i, 3));
         using var firs = Render.Draw(woods, new Shot(300, 220, new(150, 170)) { Line = 1.5f }, density);
         var wide = Wide + 2 * beside;
-        using var ground = Surfaces.Draw(wide, High, density, p => Spot(p - new Vector2(beside, 0)));
+        using var ground = Surfaces.Draw(wide, High, density, p => Spot(p - new Vector2(beside, 0)), loop: Aside.Calm);     // begun long before anybody goes there
         return Sheet.Draw(wide, High, density, c =>
         {
             var smooth = new SKSamplingOptions(SKFilterMode.Linear);

@@ -7,11 +7,11 @@ namespace Highmarch.Client;
 /// <summary>Surfaces reckoned point by point: parchment and wood. Places are in units.</summary>
 internal static class Surfaces
 {
-    public static SKImage Draw(float wide, float high, float density, Func<Vector2, Vector3> spot, Func<Vector2, float>? alpha = null)
+    public static SKImage Draw(float wide, float high, float density, Func<Vector2, Vector3> spot, Func<Vector2, float>? alpha = null, ParallelOptions? loop = null)
     {
         int w = Math.Max(1, (int)MathF.Ceiling(wide * density - 0.01f)), h = Math.Max(1, (int)MathF.Ceiling(high * density - 0.01f));
         using var pixels = new Samples<uint>(w * h);
-        Parallel.For(0, h, Aside.Loop, y =>
+        Parallel.For(0, h, loop ?? Aside.Loop, y =>
         {
             for (int x = 0; x < w; x++)
             {
