@@ -17,6 +17,20 @@ public sealed class CrewTests
         }
     }
 
+    /// <summary>The caller goes on while the others work; whatever is run next finds it done.</summary>
+    [Fact]
+    public void WhatWasBegunIsDoneBeforeTheNextRun()
+    {
+        var done = 0;
+        for (var run = 1; run <= 2000; run++)
+        {
+            Crew.Begin(7, _ => Interlocked.Increment(ref done));
+            if (run % 2 == 0) Crew.End();
+            else Crew.Run(3, _ => Assert.Equal(7 * run, Volatile.Read(ref done)));
+            Assert.Equal(7 * run, done);
+        }
+    }
+
     [Fact]
     public void WhatAPartThrowsReachesTheCallerAndTheNextRunWorks()
     {
