@@ -24,6 +24,7 @@ internal sealed class Game : IDisposable
     readonly Stillness? opened;           // a screen's picture waits until it has opened
     readonly Task ahead;                  // what the client reads before its first frame
     readonly Task<Realm.Realm?>? realm;   // on another server it only looks whether the files are whole
+    bool loaded;                          // the client's first scene
 
     public Game(Options options, ContentFiles files, FileLog log)
     {
@@ -64,6 +65,7 @@ internal sealed class Game : IDisposable
         using var term = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Leave);
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Leave);
         using var slow = options.SlowFrames ? new FrameLog((frame, steps) => log.Write(LogKind.Line, frame, steps)) : null;
+        using var spare = SpareMemory.CollectOften();
         loop.Run();
 
         void Leave(PosixSignalContext signal)
@@ -122,6 +124,7 @@ internal sealed class Game : IDisposable
     void AfterFrame()
     {
         shown?.Write(stage.Clock.Real);
+        if (loaded != GameMain.IsLoaded && (loaded = !loaded)) SpareMemory.GiveBack();
         if (loop.Frames == 1) log.Write(LogKind.Line, $"First frame after {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds:0.00} s");
         if (loop.Frames < options.Frames || stage.Clock.Real < options.After || opened?.Reached(stage.Clock.Real) == false) return;
         if (options.Shot != null) Picture.Save(options.Shot, host.PixelWidth, host.PixelHeight, stage.Draw);

@@ -11,6 +11,9 @@ public sealed partial class GameMain
 
     private bool m_isPushedMainChrome, isGreeted;
 
+    /// <summary>The first scene stands. At first it does so behind the loading screen, which only fills its bar: nobody minds a pause.</summary>
+    public static bool IsLoaded => Stage.Current.Has<GameMain>() is { bCanGCAuth: true };
+
     /// <summary>When the scene was loaded, in seconds since the program's start.</summary>
     internal double levelLoadedAt;
 
