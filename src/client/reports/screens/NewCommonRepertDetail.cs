@@ -37,7 +37,8 @@ public sealed class NewCommonRepertDetail : UIObject
         foreach (var part in (UIObject[])[title_boosts, BoostsDetail_left, BoostsDetail_right]) part.SetVisible(show);
         var top = show ? buttonsBelowBoosts : buttonsBelowCombat;
         foreach (var button in (Button[])[detailBtn, knightBtn]) button.rect.Y = top;
-        foreach (var button in (Button[])[composeBtn, logBtn]) button.rect.Y = top + detailBtn.rect.Height + 8;
+        composeBtn.rect.Y = top + detailBtn.rect.Height + 8;
+        logBtn.rect.Y = knightBtn.visible ? composeBtn.rect.Y : top;      // an unknown enemy's buttons leave their row to it
         rect.Height = logBtn.rect.Bottom + 20;
     }
 

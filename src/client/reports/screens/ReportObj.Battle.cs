@@ -23,6 +23,7 @@ public sealed partial class ReportObj
         AddText(description, tip != "" ? tip : g_attackDescription);
         AddObtainedOrLostItemsToScrollView();
         Add(thinDivider);
+        ShowEnemy(!IsTooWeak);
         if (!IsWar && g_marchType == MarchType.MistExpedition) AddExpedition();
         else if (ReportKind.IsRally(g_marchType)) Add(rally);
         else if (!g_data.Contains("playerBoost")) Add(battle);
@@ -31,7 +32,6 @@ public sealed partial class ReportObj
             summary.Refresh(g_data, g_header!, _ => handleDetail(), _ => handleGear(), _ => handleHero(), _ => handleLog());
             Add(summary);
         }
-        ShowEnemy(!IsTooWeak);
         if (IsTooWeak) Add(tooWeakNotice);
     }
 

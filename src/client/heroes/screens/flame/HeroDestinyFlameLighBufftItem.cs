@@ -24,7 +24,7 @@ public sealed class HeroDestinyFlameLighBufftItem : ListItem
         var row = HeroDestinyFlameManager.GetDestinyFlameBuffGDSData(buff.buffID);
         descLabel.txt = row?.BUFFVALTYPE switch
         {
-            "1" => Datas.GetFormattedString(row.KEY, row.BUFFVAL),
+            "1" => Datas.GetFormattedString(row.KEY, _Global.NumFormat(row.BUFFVAL)),
             "2" => Datas.GetFormattedString(row.KEY, _Global.GetString(HeroDestinyFlameTool.HeroDestinyFlameBuffValToPercentageVal(row.BUFFVAL, 2))),
             _ => "",
         };

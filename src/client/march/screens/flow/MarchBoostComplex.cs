@@ -32,13 +32,20 @@ public sealed class MarchBoostComplex : MarchStep, IEventHandler
         if (scrollPlace.Width == 0) scrollPlace = scrollView.rect;   // an earlier opening may have moved it
         rankTips.Init();
         next_Btn.OnClick = OnNextBtnClick;
+        avaBoost.OnBoosted = () =>
+        {
+            March.Reckon();
+            ShowTime();
+        };
     }
+
+    private void ShowTime() => l_time.txt = _Global.timeFormatStr(March.march_time);
 
     public override void OnPush(object? param)
     {
         base.OnPush(param);
         title?.txt = TitleText;
-        l_time.txt = _Global.timeFormatStr(March.march_time);
+        ShowTime();
         next_Btn.txt = March.GetNextBtnTxt();
         before = March.oneTimeBuffs;
         updateData(March.march_type);

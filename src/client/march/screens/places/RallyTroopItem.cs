@@ -34,6 +34,6 @@ public sealed class RallyTroopItem : ListItem
         if (HeroManager.Instance.GetHeroInfo(id) is not { } hero) return;
         l_img.tile = TextureMgr.Instance.GetHeroSpt.GetTile(hero.HeadSmall);
         l_title.txt = hero.Name;
-        l_content.txt = Datas.getArStringWithParams("HeroHouse.Detail_Might", hero.Might);
+        l_content.txt = Datas.getArStringWithParams("HeroHouse.Detail_Might", _Global.NumFormat(hero.Might));
     }
 }

@@ -36,6 +36,10 @@ internal sealed class ReportSheet : ComposedUIObj
     [ScreenState("ReportSheet", "attack end")]
     private static void AttackEnd() => Open(4, Battle, end: true);
 
+    /// <summary>Nobody came home who could tell of the enemy.</summary>
+    [ScreenState("ReportSheet", "unknown enemy")]
+    private static void Unknown() => Open(4, Battle.Replace("\"winner\": 1", "\"winner\": 0").Replace("Inspect\": false", "Inspect\": true"), end: true);
+
     [ScreenState("ReportSheet", "rally end")]
     private static void RallyEnd() => Open(21, Battle + """, "playerName": {"s2": "Rowan"}""", end: true);
 

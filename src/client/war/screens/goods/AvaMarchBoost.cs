@@ -10,6 +10,8 @@ public sealed class AvaMarchBoost : UIObject
 
     public ScrollList boostList = null!;
     public AvaMarchBoostItem boostItem = null!;
+    /// <summary>Told when the boosts have changed: the army may be faster now.</summary>
+    public Action? OnBoosted;
 
     public override void Init()
     {
@@ -24,7 +26,11 @@ public sealed class AvaMarchBoost : UIObject
         }
     }
 
-    private void OnNews(object? sender, GameEventArgs args) => boostList.UpdateData();
+    private void OnNews(object? sender, GameEventArgs args)
+    {
+        boostList.UpdateData();
+        OnBoosted?.Invoke();
+    }
 
     public override void Update()
     {

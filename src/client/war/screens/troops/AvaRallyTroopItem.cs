@@ -14,7 +14,7 @@ public sealed class AvaRallyTroopItem : ListItem
                 Datas.getArString("unitName.u" + _Global.GetString(unit.unitId)), _Global.NumFormat(unit.count));
         if (data is not PBMsgAvaTileTroops.HeroInfo told) return;
         var hero = HeroManager.Instance.GetHeroInfo(told.heroId) ?? Stranger(told);
-        Show(TextureMgr.Instance.GetHeroSpt.GetTile(hero.HeadSmall), hero.Name, Datas.getArStringWithParams("HeroHouse.Detail_Might", hero.Might));
+        Show(TextureMgr.Instance.GetHeroSpt.GetTile(hero.HeadSmall), hero.Name, Datas.getArStringWithParams("HeroHouse.Detail_Might", _Global.NumFormat(hero.Might)));
     }
 
     /// <summary>Of others' heroes only kind and level are known.</summary>
