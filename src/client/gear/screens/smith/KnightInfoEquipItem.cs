@@ -94,7 +94,7 @@ public sealed partial class KnightInfoEquipItem : ListItem
         ShowItemName(gear.GetArmName(arm) ?? "", !string.IsNullOrEmpty(arm.RemarkName));
         ShowProp(itemPropLife, ItemPropertyKind.Life, GearManager.Plain(gear.GetShowData(gear.GetArmLife(arm.GDSID, arm.StarLevel, arm.TierLevel, arm.Star))));
         ShowProp(itemPropAttack, ItemPropertyKind.Attack, GearManager.Plain(gear.GetShowData(gear.GetArmAttack(arm.GDSID, arm.StarLevel, arm.TierLevel, arm.Star))));
-        ShowProp(itemPropTroopsLimit, ItemPropertyKind.TroopsLimit, _Global.GetString(gear.GetArmTroop(arm.GDSID, arm.StarLevel, arm.Star)));
+        ShowProp(itemPropTroopsLimit, ItemPropertyKind.TroopsLimit, _Global.NumFormat(gear.GetArmTroop(arm.GDSID, arm.StarLevel, arm.Star)));
         ShowBaseData(true);
         ShowSkillsData(true);
         SetSkillData(arm);

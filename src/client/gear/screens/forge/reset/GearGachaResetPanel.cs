@@ -40,7 +40,7 @@ public sealed partial class GearGachaResetPanel : UIObject
         lblGearName.ShowName($"{gear.GetArmName(arm)} ({Datas.getArString("Common.Tier")} {_Global.GetString(arm.TierLevel)})");
         Show(lblGearAttack, ItemPropertyKind.Attack, GearManager.Plain(gear.GetShowData(gear.GetArmAttack(arm.GDSID, arm.StarLevel, arm.TierLevel))));
         Show(lblGearHP, ItemPropertyKind.Life, GearManager.Plain(gear.GetShowData(gear.GetArmLife(arm.GDSID, arm.StarLevel, arm.TierLevel))));
-        Show(lblGearTroopLimit, ItemPropertyKind.TroopsLimit, _Global.GetString(gear.GetArmTroop(arm.GDSID, arm.StarLevel)));
+        Show(lblGearTroopLimit, ItemPropertyKind.TroopsLimit, _Global.NumFormat(gear.GetArmTroop(arm.GDSID, arm.StarLevel)));
         for (var at = 0; at < curSkills.Length; at++) curSkills[at].Show(arm, at);
         CountItems();
 

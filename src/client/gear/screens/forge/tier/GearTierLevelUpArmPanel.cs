@@ -78,7 +78,7 @@ public sealed class GearTierLevelUpArmPanel : UIObject
             Datas.getArStringWithParams("Common.Tier", arm.TierLevel) + " " + _Global.GetString(arm.TierLevel),
             GearManager.Plain(gear.GetShowData(gear.GetArmLife(arm.GDSID, arm.StarLevel, arm.TierLevel, arm.Star))),
             GearManager.Plain(gear.GetShowData(gear.GetArmAttack(arm.GDSID, arm.StarLevel, arm.TierLevel, arm.Star))),
-            _Global.GetString(gear.GetArmTroop(arm.GDSID, arm.StarLevel)),
+            _Global.NumFormat(gear.GetArmTroop(arm.GDSID, arm.StarLevel)),
         ];
     }
 
