@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Highmarch.Realm.Tests.Chance;
 
 /// <summary>
@@ -10,11 +8,9 @@ namespace Highmarch.Realm.Tests.Chance;
 /// </summary>
 public sealed class ChanceTests
 {
-    private static readonly int turns = int.Parse(Environment.GetEnvironmentVariable("TURNS") is { Length: > 0 } told ? told : "40", CultureInfo.InvariantCulture);
+    private static readonly int turns = Wish.Of("TURNS", 40)[0];
 
-    public static IEnumerable<object[]> Games =>
-        (Environment.GetEnvironmentVariable("CHANCE") is { Length: > 0 } told ? told.Split(',').Select(number => int.Parse(number, CultureInfo.InvariantCulture)) : [1, 2])
-        .Select(number => new object[] { number });
+    public static IEnumerable<object[]> Games => Wish.Of("CHANCE", 1, 2).Select(number => new object[] { number });
 
     [Theory, MemberData(nameof(Games))]
     public void BothSidesTellTheSameOfARulerWhomChanceRules(int number)

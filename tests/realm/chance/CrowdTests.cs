@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Globalization;
 using Xunit.Abstractions;
 
 namespace Highmarch.Realm.Tests.Chance;
@@ -10,10 +9,7 @@ public sealed class CrowdTests(ITestOutputHelper output)
     [Fact]
     public async Task ManyRulersAtOnceLoseAndGainNothing()
     {
-        var told = (Environment.GetEnvironmentVariable("CROWD") is { Length: > 0 } wish ? wish : "20,3,0")
-            .Split(',')
-            .Select(number => int.Parse(number, CultureInfo.InvariantCulture))
-            .ToArray();
+        var told = Wish.Of("CROWD", 20, 3, 0);
         using var crowd = new Crowd(told[0]);
         await crowd.Play(TimeSpan.FromSeconds(told[1]), TimeSpan.FromSeconds(told[2]));
         var waits = crowd.Waits;

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Globalization;
 
 namespace Highmarch.Realm.Tests.Chance;
 
@@ -9,9 +8,7 @@ public sealed class FeudTests
     [Fact]
     public async Task EverySoldierIsSomewhereOrHasFallen()
     {
-        var told = (Environment.GetEnvironmentVariable("FEUDS") is { Length: > 0 } wish ? wish : "3,1").Split(',')
-            .Select(number => int.Parse(number, CultureInfo.InvariantCulture))
-            .ToArray();
+        var told = Wish.Of("FEUDS", 3, 1);
         var watch = Stopwatch.StartNew();
         for (var number = told[1]; watch.Elapsed.TotalSeconds < told[0]; number++)
         {

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Globalization;
 
 namespace Highmarch.Realm.Tests.Chance;
 
@@ -9,10 +8,7 @@ public sealed class LivesTests
     [Fact]
     public async Task NobodyIsHurtByWhatEnds()
     {
-        var told = (Environment.GetEnvironmentVariable("LIVES") is { Length: > 0 } wish ? wish : "12,1")
-            .Split(',')
-            .Select(number => int.Parse(number, CultureInfo.InvariantCulture))
-            .ToArray();
+        var told = Wish.Of("LIVES", 12, 1);
         var watch = Stopwatch.StartNew();
         for (var number = told[1]; watch.Elapsed.TotalSeconds < told[0]; number++)
         {
