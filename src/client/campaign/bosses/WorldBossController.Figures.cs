@@ -59,6 +59,7 @@ public sealed partial class WorldBossController
     /// <summary>PERF: the map asks for each of its tiles, and makes no name for it.</summary>
     private bool IsKnown(int x, int y)
     {
+        if (bossDic.Count + bossObjDic.Count == 0) return false;
         Span<char> room = stackalloc char[24];
         room.TryWrite(CultureInfo.InvariantCulture, $"{x}_{y}", out var length);
         var name = room[..length];

@@ -63,7 +63,7 @@ public sealed partial class MapTileMgr
     /// <summary>PERF: each answer changes all tiles. One that was drawn before keeps its look for some frames more, until its turn comes.</summary>
     private TilePrefabData Shown(int x, int y)
     {
-        if (set < Share || isPatient || cells[(y & (Room - 1)) * Room + (x & (Room - 1))] is not { Stamp: >= 0 } cell || cell.X != x || cell.Y != y) return At(x, y, goal);
+        if (set < Share || isPatient || Cell(x, y) is not { Stamp: >= 0 } cell || cell.X != x || cell.Y != y) return At(x, y, goal);
         isBehind |= cell.Stamp != goal;
         return cell;
     }

@@ -28,12 +28,15 @@ public sealed partial class MapTileMgr : Renderer
 
     private int Now => (Changes?.Invoke() ?? 0) + touched;
 
+    /// <summary>Where a tile's record lies, or that of another tile far away.</summary>
+    private ref TilePrefabData? Cell(int x, int y) => ref cells[(y & (Room - 1)) * Room + (x & (Room - 1))];
+
     /// <summary>The record of a tile of the map, as it is to be shown now.</summary>
     public TilePrefabData At(int x, int y) => At(x, y, Now);
 
     private TilePrefabData At(int x, int y, int stamp)
     {
-        ref var cell = ref cells[(y & (Room - 1)) * Room + (x & (Room - 1))];
+        ref var cell = ref Cell(x, y);
         cell ??= new();
         if (cell.Stamp == stamp && cell.X == x && cell.Y == y) return cell;
         set++;
@@ -50,7 +53,7 @@ public sealed partial class MapTileMgr : Renderer
     /// <summary>Draws a cell of the window anew: what is known of it has changed.</summary>
     public void OnDataArrive(int i, int j) => Forget(Start.X + i, Start.Y + j);
 
-    public void Forget(int x, int y) => cells[(y & (Room - 1)) * Room + (x & (Room - 1))]?.Stamp = -1;
+    public void Forget(int x, int y) => Cell(x, y)?.Stamp = -1;
 
     /// <summary>All tiles look different: levels were switched on, a skin has changed.</summary>
     public void ForgetAll() => touched++;

@@ -35,13 +35,11 @@ public sealed partial class MapController
         SetShown(true);
         if (reqBlockNames.Count == 0) constructReqTile();
         // What the tournament has changed meanwhile is fetched at once, and not a second time in the first frame.
-        if (!isAVAMinimapMapController() && TournamentManager.getInstance() is { ActivitySituationChanged: true } tournament)
+        if (isAVAMinimapMapController() || !TakeTournamentChange())
         {
-            tournament.ActivitySituationChanged = false;
-            RepaintAll();
+            if (reqTileFlag == REQ_TILE_WAITING) moveReqWorldMap();
+            else autoUpdateMap();
         }
-        else if (reqTileFlag == REQ_TILE_WAITING) moveReqWorldMap();
-        else autoUpdateMap();
         getTilesResourceStatesInfoDic(false);
         TournamentManager.getInstance().setAcceptSocketData(!isAVAMinimapMapController());
         WarToFront();

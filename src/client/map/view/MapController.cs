@@ -63,11 +63,7 @@ public sealed partial class MapController : GestureController
         AdvanceBattles();
         AdvanceWar();
         tipBarOfMarchLine?.Update();
-        if (TournamentManager.getInstance() is { ActivitySituationChanged: true } tournament)
-        {
-            tournament.ActivitySituationChanged = false;
-            RepaintAll();
-        }
+        TakeTournamentChange();
     }
 
     private void AdvanceBattles()
@@ -78,6 +74,15 @@ public sealed partial class MapController : GestureController
     }
 
     protected override void OnFixedStep() => EaseZoom();
+
+    /// <summary>Fetches everything anew if the tournament has changed something; whether it had.</summary>
+    private bool TakeTournamentChange()
+    {
+        if (TournamentManager.getInstance() is not { ActivitySituationChanged: true } tournament) return false;
+        tournament.ActivitySituationChanged = false;
+        RepaintAll();
+        return true;
+    }
 
     /// <summary>Fetches everything anew that is known.</summary>
     private void RepaintAll()
