@@ -31,7 +31,7 @@ install() {
 }
 
 need_dotnet() {
-  command -v dotnet >/dev/null && dotnet --list-sdks | grep -q '^1[0-9]\.' && return
+  command -v dotnet >/dev/null && dotnet --list-sdks | grep -q '^10\.' && return
   say "the .NET SDK 10 is missing: see https://dot.net"
   exit 1
 }
