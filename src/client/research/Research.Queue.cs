@@ -118,9 +118,10 @@ public sealed partial class Research
         {
             base.mergeDataFrom(src);
             if (rawData is not { } entry) return;
-            (id, level, progress) = (_Global.INT32(entry["a0"]), _Global.INT32(entry["a1"]), _Global.INT32(entry["a4"]));
-            (startTime, endTime, needed) = (_Global.INT64(entry["a2"]), _Global.INT64(entry["a3"]), _Global.INT64(entry["a5"]));
-            (help_cur, help_max) = (_Global.INT32(entry["a7"]), _Global.INT32(entry["a8"]));
+            var study = entry.AsStudy;
+            (id, level, progress) = (study.Type, study.Level, study.Progress);
+            (startTime, endTime, needed) = (study.Start, study.End, study.Seconds);
+            (help_cur, help_max) = (study.Helps, study.MostHelps);
             timeRemaining = endTime - GameMain.unixtime;
             classType = QueueType.ResearchQueue;
             itemName = NameOf(id);

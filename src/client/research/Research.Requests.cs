@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Highmarch.Client;
 
 // Beginning a study, and buying a level. Each reply changes the player's tree at once; the next refresh confirms it.
@@ -16,12 +14,7 @@ public sealed partial class Research
             var study = Study(line);
             Studies.Take(city, Costs(study, level));
             MyItems.Instance.subtractItem(ResearchRules.Ink, _Global.INT32(study?.At("c", "a11")));
-            var (now, seconds) = (GameMain.unixtime, _Global.INT32(reply["timeNeeded"]));
-            var record = new HashObject(new Hashtable
-            {
-                ["a0"] = line, ["a1"] = level, ["a2"] = now, ["a3"] = now + seconds, ["a4"] = 0, ["a5"] = seconds,
-                ["a7"] = reply["help_cur"]?.Value, ["a8"] = reply["help_max"]?.Value,
-            });
+            var record = Studies.Begun(line, level, reply);
             seed.Make("queue_tch", Key("city", city)).Table["a0"] = record;
             Studies.Merge(reply);
             Add(record, city);

@@ -11,6 +11,10 @@ public static class Studies
         Resource.Instance.UpdateRecInfo();
     }
 
+    /// <summary>The record of a study or technology that the server has just begun.</summary>
+    public static HashObject Begun(int type, int level, HashObject reply) => StudyRecord.Begin(
+        type, level, GameMain.unixtime, _Global.INT32(reply["timeNeeded"]), _Global.INT32(reply["help_cur"]), _Global.INT32(reply["help_max"]));
+
     /// <summary>Takes the news that came with a reply.</summary>
     public static void Merge(HashObject reply)
     {

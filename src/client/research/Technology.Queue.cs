@@ -31,10 +31,11 @@ public sealed partial class Technology
     /// <summary>Takes a record as the player's tree has it.</summary>
     public void addTechnologyQueue(HashObject entry)
     {
+        var study = entry.AsStudy;
         var job = new TechnologyQueueElement
         {
-            id = _Global.INT32(entry["a0"]), level = _Global.INT32(entry["a1"]), startTime = _Global.INT64(entry["a2"]), endTime = _Global.INT64(entry["a3"]),
-            progress = _Global.INT32(entry["a4"]), needed = _Global.INT64(entry["a5"]), help_cur = _Global.INT32(entry["a7"]), help_max = _Global.INT32(entry["a8"]),
+            id = study.Type, level = study.Level, startTime = study.Start, endTime = study.End,
+            progress = study.Progress, needed = study.Seconds, help_cur = study.Helps, help_max = study.MostHelps,
             classType = QueueType.TechnologyQueue,
         };
         job.timeRemaining = job.endTime - GameMain.unixtime;

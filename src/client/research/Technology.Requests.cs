@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Highmarch.Client;
 
 // Raising a technology, and buying a level. Each reply changes the player's tree at once; the next refresh confirms it.
@@ -15,13 +13,9 @@ public sealed partial class Technology
             if (isTechnologyQueueFull) return;      // the order went out twice before the first answer
             Studies.Take(city, TechnologyRules.Resources.Select(resource => (resource, (long)(Table?.getCostResource(skill, level, resource) ?? 0))));
             foreach (var (item, count) in TechnologyRules.Items(Table, skill, level)) MyItems.Instance.subtractItem(item, count);
-            var (now, seconds) = (GameMain.unixtime, _Global.INT32(reply["timeNeeded"]));
+            var record = Studies.Begun(skill, level, reply);
             Studies.Merge(reply);
-            addTechnologyQueue(new(new Hashtable
-            {
-                ["a0"] = skill, ["a1"] = level, ["a2"] = now, ["a3"] = now + seconds, ["a4"] = 0, ["a5"] = seconds,
-                ["a7"] = reply["help_cur"]?.Value, ["a8"] = reply["help_max"]?.Value,
-            }));
+            addTechnologyQueue(record);
             SoundMgr.Instance.PlayEffect("start_research", TextureType.AUDIO);
         });
     }

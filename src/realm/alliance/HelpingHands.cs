@@ -89,34 +89,30 @@ internal sealed class HelpingHands : IArea
             ("helperName", helper)));
     }
 
-    /// <summary>A building or a study that a city is at work on. The two records differ in their first places.</summary>
-    private readonly record struct Work(int City, int Kind, HashObject Record)
+    /// <summary>A building or a study that a city is at work on.</summary>
+    private readonly record struct Work(int City, int Kind, int Id, IJobRecord Job)
     {
-        private int First => Kind == Building ? 3 : 2;
-
-        public int Id => Record.Int(Kind == Building ? "a2" : "a0");
-        public int Type => Record.Int("a0");
-        public int Level => Record.Int("a1");
-        public long Begin => Record.Long(Place(First));
-        public long End => Record.Long(Place(First + 1));
-        public long Seconds => Record.Long("a5");
-        public int Helps => Record.Int("a7");
-        public int Most => Record.Int("a8");
+        public int Type => Job.Type;
+        public int Level => Job.Level;
+        public long Begin => Job.Start;
+        public long End => Job.End;
+        public long Seconds => Job.Seconds;
+        public int Helps => Job.Helps;
+        public int Most => Job.MostHelps;
         public bool IsHelped => Helps < Most;
         public string Key => $"{Text(City)}_{Text(Kind)}_{Text(Id)}_{Text(Level)}";
 
         public static Work? Of(Player player, int city, int kind, int id) => kind is not (Building or Study) ? null : player.Seed
             .Children(kind == Building ? "queue_con" : "queue_tch", "city" + Text(city))
-            .Select(job => (Work?)new Work(city, kind, job.Value))
+            .Select(job => (Work?)(kind == Building
+                ? new(city, kind, _Global.INT32(job.Value.AsConstruction.Id), job.Value.AsConstruction)
+                : new(city, kind, job.Value.AsStudy.Type, job.Value.AsStudy)))
             .FirstOrDefault(work => work!.Value.Id == id);
 
         public void Shorten(long seconds)
         {
-            Record.Add(-seconds, Place(First));
-            Record.Add(-seconds, Place(First + 1));
-            Record.Add(1, "a7");
+            Job.Shorten(seconds);
+            Job.Helps++;
         }
-
-        private static string Place(int number) => "a" + Text(number);
     }
 }

@@ -13,10 +13,10 @@ internal sealed class BuildRealm : IArea
         at.Add("destroyBuilding.php", Destroy);
         at.Add("speedupConstruction.php", Hurry);
         at.AddQueue(NextDue, FinishFirst);
-        at.AddGemFinish(1, call => Running(call)?.Long("a4") - call.Now, call =>
+        at.AddGemFinish(1, call => Running(call)?.AsConstruction.End - call.Now, call =>
         {
-            var job = Running(call)!;
-            job.Set(call.Now, "a4");
+            var job = Running(call).AsConstruction;
+            job.End = call.Now;
             FinishFirst(call.Turn, call.Player, call.Now);
         });
     }
@@ -61,7 +61,7 @@ internal sealed class BuildRealm : IArea
         var city = call.Player.City(call.Form, "cityId");
         var slot = call.Form.Int("buildingPosition");
         var job = JobAt(city, slot);
-        var (type, level, before) = (job.Int("a0"), job.Int("a1"), job.Int("a10"));
+        var (type, level, before) = (job.AsConstruction.Type, job.AsConstruction.Level, job.AsConstruction.Before);
         var construction = new Construction(call.Realm, city);
         city.Jobs.RemoveElement(other => other == job);
         if (level > 0 && before > 0)
@@ -95,11 +95,10 @@ internal sealed class BuildRealm : IArea
     private static HashObject Hurry(Call call)
     {
         var city = call.Player.City(call.Form);
-        var job = city.Jobs.Children().FirstOrDefault(job => job.Value.Text("a2") == call.Form.Word("bid")).Value
+        var job = city.Jobs.Children().FirstOrDefault(job => job.Value.AsConstruction.Id == call.Form.Word("bid")).Value
             ?? throw new Refusal(Refusal.NotNow, "The building is finished already.");
         var seconds = Hourglass.Use(call.Player, call.Form.Int("iid"));
-        job.Add(-seconds, "a3");
-        job.Add(-seconds, "a4");
+        job.AsConstruction.Shorten(seconds);
         return Tree.Of(("updateSeed", Economy.News(call)));
     }
 
@@ -108,10 +107,7 @@ internal sealed class BuildRealm : IArea
     /// <summary>Starts a job and tells the client what it needs to show it.</summary>
     private static HashObject Start(Call call, City city, int slot, int type, int level, string id, int time)
     {
-        city.Jobs.Push(new object[]
-        {
-            type, level, id, call.Now, call.Now + time, time, time, 0, MostHelps, slot, city.Building(slot).Int("a1"),
-        });
+        city.Jobs.Push(ConstructionRecord.Begin(type, level, id, call.Now, time, 0, MostHelps, slot, city.Building(slot).AsSlot.Level));
         return Tree.Of(
             ("timeNeeded", time), ("resmicrotime", call.Now), ("buildingId", id), ("help_cur", 0), ("help_max", MostHelps),
             ("updateSeed", Economy.News(call)));
@@ -130,11 +126,11 @@ internal sealed class BuildRealm : IArea
     }
 
     private static HashObject JobAt(City city, int slot) =>
-        city.Jobs.Children().FirstOrDefault(job => job.Value.Int("a9") == slot).Value
+        city.Jobs.Children().FirstOrDefault(job => job.Value.AsConstruction.Slot == slot).Value
         ?? throw new Refusal(Refusal.NotNow, "The building is finished already.");
 
     private static long? NextDue(Player player) =>
-        player.Cities.SelectMany(city => new City(player, city).Jobs.Children()).Min(job => (long?)job.Value.Long("a4"));
+        player.Cities.SelectMany(city => new City(player, city).Jobs.Children()).Min(job => (long?)job.Value.AsConstruction.End);
 
     private static void FinishFirst(Turn turn, Player player) => FinishFirst(turn, player, turn.Now);
 
@@ -143,25 +139,26 @@ internal sealed class BuildRealm : IArea
         foreach (var id in player.Cities)
         {
             var city = new City(player, id);
-            if (city.Jobs.Children().FirstOrDefault(other => other.Value.Long("a4") == due).Value is not { } job) continue;
-            city.Jobs.RemoveElement(other => other == job);
+            if (city.Jobs.Children().FirstOrDefault(other => other.Value.AsConstruction.End == due).Value is not { } node) continue;
+            city.Jobs.RemoveElement(other => other == node);
+            var job = node.AsConstruction;
             Finish(new Construction(turn.Realm, city), city, job);
-            if (job.Int("a1") > job.Int("a10")) Deeds.Done(turn, player, Deed.Build, job.Int("a0"), job.Int("a1"));
+            if (job.Level > job.Before) Deeds.Done(turn, player, Deed.Build, job.Type, job.Level);
             return;
         }
     }
 
-    private static void Finish(Construction construction, City city, HashObject job)
+    private static void Finish(Construction construction, City city, ConstructionRecord job)
     {
-        var (slot, level) = (job.Int("a9"), job.Int("a1"));
-        if (city.Building(slot).Int("a1") > job.Int("a10")) return;      // it has been raised meanwhile, and no job lowers a level
+        var (slot, level) = (job.Slot, job.Level);
+        if (city.Building(slot).AsSlot.Level > job.Before) return;      // it has been raised meanwhile, and no job lowers a level
         if (level > 0)
         {
-            construction.Finish(slot, job.Int("a0"), level, job.Text("a2"));
+            construction.Finish(slot, job.Type, level, job.Id);
             return;
         }
         // A quarter of what the last level cost is found in the rubble; carmot is lost.
-        foreach (var (resource, amount) in construction.CostsOf(job.Int("a0"), job.Int("a10")))
+        foreach (var (resource, amount) in construction.CostsOf(job.Type, job.Before))
             if (resource != City.Carmot) city.Give(resource, BuildRules.DemolitionRefund(amount));
         construction.Remove(slot);
     }

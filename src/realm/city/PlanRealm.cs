@@ -23,7 +23,7 @@ internal sealed class PlanRealm : IArea
             PlanItems.OfCastle => slot == 0,
             _ => throw new Refusal(Refusal.BadRequest, $"Item {item} is no plan."),
         });
-        var running = city.Jobs["a0"]?.Int("a9");
+        var running = city.Jobs["a0"]?.AsConstruction.Slot;
         var chosen = slots.FirstOrDefault(slot => slot.Int("a2") == running)
             ?? slots.FirstOrDefault() ?? throw new Refusal(NoUse.NothingToRaise, "There is nothing left to raise.");
         call.Player.SpendItem(item);
@@ -57,7 +57,7 @@ internal sealed class PlanRealm : IArea
     private static HashObject Raise(Call call, City city, HashObject there)
     {
         var (type, level, slot, id) = (there.Int("a0"), there.Int("a1") + 1, there.Int("a2"), there.Text("a3"));
-        city.Jobs.RemoveElement(job => job.Int("a9") == slot);
+        city.Jobs.RemoveElement(job => job.AsConstruction.Slot == slot);
         new Construction(call.Realm, city).Finish(slot, type, level, id);
         return Tree.Of(
             ("buildingId", long.Parse(id, CultureInfo.InvariantCulture)), ("buildingPosition", slot),

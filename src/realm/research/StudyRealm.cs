@@ -7,8 +7,8 @@ internal sealed class StudyRealm : IArea
     {
         at.Add("research.php", Study);
         at.Add("speedupResearch.php", call => Works.Hurry(call, Running(call)));
-        at.AddQueue(player => Jobs(player).Min(job => (long?)job.Job.End()), (turn, player) => End(player, Jobs(player).First(job => job.Job.End() == turn.Now)));
-        at.AddGemFinish(JobKinds.PLAYER_ACTION_RESEARCH, call => Running(call)?.End() - call.Now,
+        at.AddQueue(player => Jobs(player).Min(job => (long?)job.Job.AsStudy.End), (turn, player) => End(player, Jobs(player).First(job => job.Job.AsStudy.End == turn.Now)));
+        at.AddGemFinish(JobKinds.PLAYER_ACTION_RESEARCH, call => Running(call)?.AsStudy.End - call.Now,
             call => End(call.Player, Jobs(call.Player).First(job => job.Job == Running(call))));
     }
 
@@ -21,7 +21,7 @@ internal sealed class StudyRealm : IArea
         var reached = ResearchRules.Level(player.Seed, line);
         if (Works.Again(call, Running(call), reached) is { } told) return told;
         if (level != reached + 1 || level > ResearchRules.Top(line)) throw new Refusal(Refusal.NotNow, $"Level {level} is not the next one.");
-        if (Jobs(player).Any(other => other.Job.Int("a0") == line)) throw new Refusal(Refusal.NotNow, "This is being studied already.");
+        if (Jobs(player).Any(other => other.Job.AsStudy.Type == line)) throw new Refusal(Refusal.NotNow, "This is being studied already.");
         Check(city, study, level);
         var seconds = (int)Math.Min(int.MaxValue, ResearchRules.Time(study, line, level - 1, new Bonuses(call.Realm.Tables, city, call.Now).OfStudies));
         if (form.Has("gems"))
@@ -59,7 +59,7 @@ internal sealed class StudyRealm : IArea
     private static void End(Player player, (HashObject City, HashObject Job) done)
     {
         done.City.RemoveElement(job => job == done.Job);
-        var line = done.Job.Int("a0");
-        player.Seed.Set(Math.Max(done.Job.Int("a1"), ResearchRules.Level(player.Seed, line)), "tech", "tch" + Text(line));
+        var (line, level) = (done.Job.AsStudy.Type, done.Job.AsStudy.Level);
+        player.Seed.Set(Math.Max(level, ResearchRules.Level(player.Seed, line)), "tech", "tch" + Text(line));
     }
 }

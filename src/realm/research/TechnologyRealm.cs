@@ -10,8 +10,8 @@ internal sealed class TechnologyRealm : IArea
         at.Add("technology.php", Raise);
         at.Add("speedupTechnology.php", call => Works.Hurry(call, Running(call.Player), technology: true));
         at.Add("checkPopUp.php", Build);
-        at.AddQueue(player => Running(player)?.End(), (turn, player) => End(turn.Realm, player));
-        at.AddGemFinish(JobKinds.PLAYER_ACTION_TECHNOLOGYTREE, call => Running(call.Player)?.End() - call.Now, call => End(call.Realm, call.Player));
+        at.AddQueue(player => Running(player)?.AsStudy.End, (turn, player) => End(turn.Realm, player));
+        at.AddGemFinish(JobKinds.PLAYER_ACTION_TECHNOLOGYTREE, call => Running(call.Player)?.AsStudy.End - call.Now, call => End(call.Realm, call.Player));
         // 1 says that there is nothing to introduce, which a starting client takes for true.
         at.AddNews("isTechnologyPopUp", call => IsWanted(call.Player) ? 0 : 1, atStart: 1);
     }
@@ -24,7 +24,7 @@ internal sealed class TechnologyRealm : IArea
         if (Works.Again(call, Running(player), reached) is { } told) return told;
         if (level != reached + 1) throw new Refusal(Refusal.NotNow, $"Level {level} is not the next one.");
         if (table.GetItemById(skill, level) is not { } row) throw new Refusal(Refusal.BadRequest, $"Technology {skill} has no level {level}.");
-        if (Running(player)?.Int("a0") == skill) throw new Refusal(Refusal.NotNow, "This is being raised already.");
+        if (Running(player)?.AsStudy.Type == skill) throw new Refusal(Refusal.NotNow, "This is being raised already.");
         Needs.Check(city, table.getTechnologyUnlockSkillRequirementData(skill, level));
         Needs.Check(city, table.getTechnologyRequirementData(skill, level));
         var seconds = TechnologyRules.Time(row.TIME, new Bonuses(call.Realm.Tables, city, call.Now).TechnologySpeed);
@@ -65,7 +65,7 @@ internal sealed class TechnologyRealm : IArea
     {
         var job = Running(player)!;
         foreach (var (_, jobs) in player.Seed.Children("queue_technology")) jobs.RemoveElement(other => other == job);
-        Reach(realm.Tables.Get<GDS_Technology>(), player, job.Int("a0"), job.Int("a1"));
+        Reach(realm.Tables.Get<GDS_Technology>(), player, job.AsStudy.Type, job.AsStudy.Level);
     }
 
     /// <summary>Raises a technology to a level. One that is higher already stays so; each level gives might.</summary>

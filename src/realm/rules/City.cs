@@ -43,14 +43,19 @@ public sealed class City(Player player, int id)
     {
         Gold => Stats.Long("gold", "a0"),
         Population => Stats.Long("pop", "a0") - Stats.Long("pop", "a3"),
-        _ => Resource(resource).Long("a0") / Parts,
+        _ => Resource(resource).AsStore.Amount / Parts,
     };
 
     /// <summary>Gives, or takes when the amount is negative. What is there never falls below nothing.</summary>
     public void Give(int resource, long amount)
     {
-        if (resource is Gold or Population) Stats.Set(Math.Max(0, Stats.Long(Kept(resource), "a0") + amount), Kept(resource), "a0");
-        else Resource(resource).Set(Math.Max(0, Resource(resource).Long("a0") + amount * Parts), "a0");
+        if (resource is Gold or Population)
+        {
+            Stats.Set(Math.Max(0, Stats.Long(Kept(resource), "a0") + amount), Kept(resource), "a0");
+            return;
+        }
+        var store = Resource(resource).AsStore;
+        store.Amount = Math.Max(0, store.Amount + amount * Parts);
     }
 
     private static string Kept(int resource) => resource == Gold ? "gold" : "pop";

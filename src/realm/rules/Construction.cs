@@ -38,7 +38,7 @@ internal sealed class Construction(Realm realm, City city)
     /// <summary>Refuses to touch what the builders are at work on: it would be paid twice, or lost.</summary>
     public void CheckNobodyBuilds(int slot)
     {
-        if (city.Jobs.Children().Any(job => job.Value.Int("a9") == slot)) throw new Refusal(Refusal.NotNow, "The builders are at work there.");
+        if (city.Jobs.Children().Any(job => job.Value.AsConstruction.Slot == slot)) throw new Refusal(Refusal.NotNow, "The builders are at work there.");
     }
 
     /// <summary>Refuses what the city or its ruler is not ready for; costs are not looked at.</summary>

@@ -56,8 +56,8 @@ public sealed class Economy : IArea
                 }
             // The client knows nothing of looks when it reckons: what they bring is part of what grows.
             yield += yield * Skins.Percent(realm.Tables, city, SkinTarget.Production, resource) / 100;
-            city.Resource(resource).Set(yield, "a2");
-            city.Resource(resource).Set(City.InParts(store), "a1");
+            var record = city.Resource(resource).AsStore;
+            (record.Yield, record.Room) = (yield, City.InParts(store));
         }
         city.Stats.Set(labor, "pop", "a3");
         city.Stats.Set(LeastPopulation + city.Levels(House).Sum(BuildRules.HouseRoom), "pop", "a1");
@@ -103,11 +103,11 @@ public sealed class Economy : IArea
             var city = new City(player, id);
             foreach (var resource in Base.Keys)
             {
-                var record = city.Resource(resource);
-                var (have, cap) = (record.Long("a0"), record.Long("a1"));
+                var record = city.Resource(resource).AsStore;
+                var (have, cap) = (record.Amount, record.Room);
                 var grown = have + Hourly(tables, city, resource, from) * (to - from);
                 // A full store takes nothing more, and keeps what it was given beyond its room.
-                record.Set(Math.Max(0, Math.Min(grown, Math.Max(have, cap))), "a0");
+                record.Amount = Math.Max(0, Math.Min(grown, Math.Max(have, cap)));
             }
             Add(city, city.Stats, HourlyGold(tables, city, from) * (to - from), "gold");
             PassPeople(city, to - from);
@@ -151,11 +151,11 @@ public sealed class Economy : IArea
             ("gold", city.Stats.Long("gold", "a0")), ("taxRate", city.Stats.Long("gold", "a1")));
         foreach (var resource in Base.Keys)
         {
-            var record = city.Resource(resource);
-            figures.Set(record.Long("a0"), $"resource{resource}x3600");
-            figures.Set(record.Long("a1"), $"resource{resource}Capx3600");
-            figures.Set(record.Long("a2"), $"resource{resource}Productivity");
-            figures.Set(record.Long("a3"), $"resource{resource}Upkeep");
+            var record = city.Resource(resource).AsStore;
+            figures.Set(record.Amount, $"resource{resource}x3600");
+            figures.Set(record.Room, $"resource{resource}Capx3600");
+            figures.Set(record.Yield, $"resource{resource}Productivity");
+            figures.Set(record.Upkeep, $"resource{resource}Upkeep");
         }
         return figures;
     }

@@ -1,13 +1,12 @@
 namespace Highmarch.Realm;
 
-/// <summary>The records of running studies and technologies, in the client's order: id, level, start,
-/// end, progress, seconds, a place that is not read, helps, most helps.</summary>
+/// <summary>What running studies and technologies have in common.</summary>
 internal static class Works
 {
     public const int MostHelps = 10;
 
     public static HashObject Record(int id, int level, long now, int seconds) =>
-        Tree.List(new object[] { id, level, now, now + seconds, 0, seconds, 0, 0, MostHelps });
+        StudyRecord.Begin(id, level, now, seconds, 0, MostHelps);
 
     /// <summary>What the client needs to show a job that has just begun.</summary>
     public static HashObject Reply(Call call, int seconds) =>
@@ -21,20 +20,17 @@ internal static class Works
     {
         var (id, level) = (call.Form.Int("tid"), call.Form.Int("lv"));
         if (level > 0 && level == reached) return Reply(call, 0);
-        return job != null && !call.Form.Has("gems") && (job.Int("a0"), job.Int("a1")) == (id, level)
-            ? Reply(call, (int)(job.End() - call.Now))
+        return job != null && !call.Form.Has("gems") && (job.AsStudy.Type, job.AsStudy.Level) == (id, level)
+            ? Reply(call, (int)(job.AsStudy.End - call.Now))
             : null;
     }
-
-    public static long End(this HashObject job) => job.Long("a3");
 
     /// <summary>Uses the request's item on the job, when it is still the one that the request names.</summary>
     public static HashObject Hurry(Call call, HashObject? job, bool technology = false)
     {
-        if (job == null || job.Int("a0") != call.Form.Int("tid")) throw new Refusal(Refusal.NotNow, "This is finished already.");
+        if (job == null || job.AsStudy.Type != call.Form.Int("tid")) throw new Refusal(Refusal.NotNow, "This is finished already.");
         var seconds = Hourglass.Use(call.Player, call.Form.Int("iid"), technology);
-        job.Add(-seconds, "a2");
-        job.Add(-seconds, "a3");
+        job.AsStudy.Shorten(seconds);
         return Tree.Of(("updateSeed", Economy.News(call)));
     }
 }

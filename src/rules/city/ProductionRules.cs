@@ -10,9 +10,9 @@ public static class ProductionRules
 
     public static long Hourly(HashObject seed, string city, int resource, long now, in ProductionBonus bonus)
     {
-        var record = seed.At("resources", city, "rec" + Text(resource));
+        var store = seed.At("resources", city, "rec" + Text(resource)).AsStore;
         var factor = Factor(seed, city, resource, now, bonus) * Working(seed, city);
-        return (long)(_Global.INT64(record?["a2"]) * (double)factor) - _Global.INT64(record?["a3"]);
+        return (long)(store.Yield * (double)factor) - store.Upkeep;
     }
 
     /// <summary>By how much all bonuses multiply a production.</summary>

@@ -45,7 +45,7 @@ public static partial class QuestRules
         return type switch
         {
             0 => (int)(_Global.INT32(stats?.At("gold", "a1")) * 0.01f * _Global.INT32(stats?.At("pop", "a0"))),
-            >= 1 and <= 4 => _Global.INT32(seed.At("resources", city, "rec" + _Global.GetString(type), "a2")),
+            >= 1 and <= 4 => seed.At("resources", city, "rec" + _Global.GetString(type)).AsStore.Yield,
             9 => _Global.INT32(stats?.At("pop", "a1")),
             _ => Buildings(seed, city, type).Sum,
         };

@@ -21,6 +21,17 @@ public readonly record struct SlotRecord(HashObject? Node)
     public int Id => _Global.INT32(Node?["a3"]);
 }
 
+/// <summary>What a city has of a resource, as "resources" keeps it. Amount and room are counted in 3600ths, so that a second's yield is a whole number.</summary>
+public readonly record struct StoreRecord(HashObject? Node)
+{
+    public long Amount { get => _Global.INT64(Node?["a0"]); set => Node!.Make("a0").Value = value; }
+    public long Room { get => _Global.INT64(Node?["a1"]); set => Node!.Make("a1").Value = value; }
+    /// <summary>Each hour, before bonuses.</summary>
+    public long Yield { get => _Global.INT64(Node?["a2"]); set => Node!.Make("a2").Value = value; }
+    /// <summary>What is eaten each hour.</summary>
+    public long Upkeep => _Global.INT64(Node?["a3"]);
+}
+
 public static class PlaceRecords
 {
     extension(HashObject? node)
@@ -29,5 +40,19 @@ public static class PlaceRecords
         public CityRecord AsCity => new(node);
         /// <summary>Reads this node as an entry of "buildings".</summary>
         public SlotRecord AsSlot => new(node);
+        /// <summary>Reads this node as an entry of "queue_con".</summary>
+        public ConstructionRecord AsConstruction => new(node);
+        /// <summary>Reads this node as an entry of "queue_tch" or "queue_technology".</summary>
+        public StudyRecord AsStudy => new(node);
+        /// <summary>Reads this node as a resource of a city in "resources".</summary>
+        public StoreRecord AsStore => new(node);
+    }
+
+    /// <summary>A node whose values go by place.</summary>
+    internal static HashObject List(params ReadOnlySpan<object> values)
+    {
+        var list = new HashObject();
+        for (var i = 0; i < values.Length; i++) list.Add(JSONParse.ElementName(i), values[i]);
+        return list;
     }
 }

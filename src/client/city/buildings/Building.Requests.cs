@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Highmarch.Client;
 
 // What the player does with buildings. Each reply changes the player's tree at once; the next refresh confirms it.
@@ -81,12 +79,9 @@ public sealed partial class Building
     /// <summary>A reply without a time stands for a job that is done at once.</summary>
     private static void AddJob(int city, int slot, int type, int level, int before, HashObject reply, long start)
     {
-        var seconds = _Global.INT32(reply["timeNeeded"]);
-        BuildingQueueMgr.instance.add(city, new Hashtable
-        {
-            ["a0"] = type, ["a1"] = level, ["a2"] = reply["buildingId"]?.Value, ["a3"] = start, ["a4"] = start + seconds, ["a5"] = seconds,
-            ["a6"] = seconds, ["a7"] = reply["help_cur"]?.Value, ["a8"] = reply["help_max"]?.Value, ["a9"] = slot, ["a10"] = before,
-        });
+        BuildingQueueMgr.instance.add(city, ConstructionRecord.Begin(
+            type, level, _Global.GetString(reply["buildingId"]), start, _Global.INT32(reply["timeNeeded"]),
+            _Global.INT32(reply["help_cur"]), _Global.INT32(reply["help_max"]), slot, before));
     }
 
     private static void Merge(HashObject reply)

@@ -90,23 +90,24 @@ public sealed partial class BuildingQueueMgr
     {
         var record = buildingArray as HashObject ?? (buildingArray is IDictionary ? new HashObject(buildingArray) : null);
         if (record == null) return null;
+        var told = record.AsConstruction;
         var job = new QueueElement
         {
             cityId = cityId,
-            itemType = _Global.INT32(record["a0"]),
-            level = _Global.INT32(record["a1"]),
-            id = _Global.INT32(record["a2"]),
-            startTime = _Global.INT64(record["a3"]),
-            endTime = _Global.INT64(record["a4"]),
-            progress = _Global.INT32(record["a6"]),
-            help_cur = _Global.INT32(record["a7"]),
-            help_max = _Global.INT32(record["a8"]),
-            lastLevel = _Global.INT32(record["a10"]),
+            itemType = told.Type,
+            level = told.Level,
+            id = _Global.INT32(told.Id),
+            startTime = told.Start,
+            endTime = told.End,
+            progress = told.Progress,
+            help_cur = told.Helps,
+            help_max = told.MostHelps,
+            lastLevel = told.Before,
         };
         job.needed = job.endTime - job.startTime;
         job.timeRemaining = job.endTime - GameMain.unixtime;
         job.itemName = Datas.getArString("buildingName.b" + job.itemType.ToString(CultureInfo.InvariantCulture));
-        job.slotId = _Global.GetString(record["a9"]) is { Length: > 0 } slot ? _Global.INT32(slot) : getBuildingSlotIdById(cityId, job.id);
+        job.slotId = told.HasSlot ? told.Slot : getBuildingSlotIdById(cityId, job.id);
         return job.slotId < 0 ? null : job;
     }
 

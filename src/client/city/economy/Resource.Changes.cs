@@ -9,17 +9,23 @@ public sealed partial class Resource
     /// <summary>Changes an amount in the player's tree. Counters follow with the next <see cref="UpdateRecInfo"/>, which the caller runs after his last change.</summary>
     public void addToSeed(int resourceId, long amount, int cityId)
     {
-        var (node, have) = resourceId switch
+        var (figure, have) = resourceId switch
         {
             ResourceType.GOLD => (seed.Make("citystats", Key(cityId), "gold", "a0"), getCountForType(0, cityId)),
             ResourceType.POPULATION => (seed.Make("citystats", Key(cityId), "pop", "a0"), populationCount(cityId)),
             ResourceType.POPULATIONCAP => (seed.Make("citystats", Key(cityId), "pop", "a1"), populationCap(cityId)),
             ResourceType.LABORFORCE => (seed.Make("citystats", Key(cityId), "pop", "a3"), populationLabor(cityId)),
             // Below castle 22 the counter of carmot shows nothing, but what was saved is still there.
-            ResourceType.ROZIRI => (Store(7, cityId), getCountForTypeInSeed(7, cityId)),
-            _ => (Store(resourceId, cityId), getCountForType(resourceId, cityId)),
+            ResourceType.ROZIRI => (null, getCountForTypeInSeed(7, cityId)),
+            _ => (null, getCountForType(resourceId, cityId)),
         };
-        node.Value = (amount + have) * (resourceId is 0 or 5 or 51 or 53 ? 1 : PerHour);
+        if (figure != null)
+        {
+            figure.Value = amount + have;
+            return;
+        }
+        var store = Store(resourceId, cityId);
+        store.Amount = (amount + have) * PerHour;
     }
 
     /// <summary>Takes the costs that a reply names from the current city's amounts, none of which falls below 0.</summary>
@@ -67,6 +73,6 @@ public sealed partial class Resource
         };
     }
 
-    private HashObject Store(int resourceId, int cityId) =>
-        seed.Make("resources", Key(cityId), "rec" + resourceId.ToString(System.Globalization.CultureInfo.InvariantCulture), "a0");
+    private StoreRecord Store(int resourceId, int cityId) =>
+        seed.Make("resources", Key(cityId), "rec" + resourceId.ToString(System.Globalization.CultureInfo.InvariantCulture)).AsStore;
 }

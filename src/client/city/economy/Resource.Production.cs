@@ -36,7 +36,7 @@ public sealed partial class Resource
         seed["cities"]?.Any(city => _Global.INT32(city.Value["a0"]) == cityId) == true ? GetBaseProduction(resourceType, cityId) : 0;
 
     public int GetBaseProduction(int resourceId, int cityId) =>
-        _Global.INT32(seed.At("resources", Key(cityId), "rec" + resourceId.ToString(CultureInfo.InvariantCulture), "a2"));
+        (int)seed.At("resources", Key(cityId), "rec" + resourceId.ToString(CultureInfo.InvariantCulture)).AsStore.Yield;
 
     public long TaxRevenue(int cityId) =>
         ProductionRules.Gold(seed, Key(cityId), GameMain.unixtime, OwnSources.Here.OfProduction(0));

@@ -140,12 +140,12 @@ public sealed partial class Resource
         gold.count = _Global.INT64(seed.At("citystats", city, "gold", "a0"));
         foreach (var id in Stored)
         {
-            var (store, info) = (stores["rec" + id.ToString(CultureInfo.InvariantCulture)], record.resources[id]);
+            var (store, info) = (stores["rec" + id.ToString(CultureInfo.InvariantCulture)].AsStore, record.resources[id]);
             info.ID = id;
-            info.count = _Global.INT64(store?["a0"]) / PerHour;
-            info.cap = _Global.INT64(store?["a1"]) / PerHour;
-            info.baseProduct = _Global.INT64(store?["a2"]);
-            info.upkeep = id == Constant.ResourceType.FOOD ? _Global.INT64(store?["a3"]) : 0;
+            info.count = store.Amount / PerHour;
+            info.cap = store.Room / PerHour;
+            info.baseProduct = store.Yield;
+            info.upkeep = id == Constant.ResourceType.FOOD ? store.Upkeep : 0;
             info.boostTime = ProductionRules.BoostEnd(seed, id);
         }
     }

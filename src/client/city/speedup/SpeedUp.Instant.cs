@@ -55,8 +55,7 @@ public sealed partial class SpeedUp
                 BuildingQueueMgr.instance.update();
                 break;
             case PLAYER_ACTION_RESEARCH:
-                if (seed.At("queue_tch", "city" + city, "a0") is { } record)
-                    foreach (var time in (string[])["a2", "a3", "a4"]) record.Make(time).Value = 0;
+                if (seed.At("queue_tch", "city" + city, "a0")?.AsStudy is { } study) (study.Start, study.End, study.Progress) = (0, 0, 0);
                 EndStudy(Research.Instance.getItemAtQueue(0, city));
                 break;
             case PLAYER_ACTION_TECHNOLOGYTREE: EndStudy(Technology.Instance.getFirstQueue()); break;

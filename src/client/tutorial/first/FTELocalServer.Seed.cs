@@ -119,11 +119,7 @@ public sealed partial class FTELocalServer
 
     private void BeginStudy()
     {
-        long now = GameMain.unixtime, time = FTEConstant.GetResearchTimes();
-        seed.Make("queue_tch", "city" + _Global.GetString(City))["a0"] = new()
-        {
-            { "a0", "1" }, { "a1", "1" }, { "a2", _Global.GetString(now) }, { "a3", _Global.GetString(now + time) }, { "a4", "0" }, { "a5", _Global.GetString(time) }, { "a6", "" },
-        };
+        seed.Make("queue_tch", "city" + _Global.GetString(City))["a0"] = StudyRecord.Begin(1, 1, GameMain.unixtime, FTEConstant.GetResearchTimes(), 0, 0);
         Research.Instance.init(seed);
     }
 }
