@@ -35,10 +35,11 @@ internal sealed class BandRequests : IArea
         if (kind == Constant.AllianceRequestType.RESOURCE && goods.Sum() == 0) throw new Refusal(Refusal.BadRequest, "That is nothing.");
         if (kind == Constant.AllianceRequestType.RESOURCE && Left(turn, player) == 0)
             throw new Refusal(Refusal.NotBefore, "Your friends have nothing left to spare.", Text(player.Own.Long(Sent, "since") + Day));
-        player.Own[Kept] = Tree.Of(("city", city.Id), ("kind", kind), ("goods", goods));
+        var id = Talk.Newest(turn) + 1;
+        player.Own[Kept] = Tree.Of(("city", city.Id), ("kind", kind), ("goods", goods), ("line", id));
         turn.Plan(Event, player.Id, turn.Now + Soonest + Chance.Below(Latest - Soonest, player.Id + turn.Now, 122));
         var line = Tree.Of(
-            ("id", turn.File("talk").Long("newest") + 1), ("requestType", kind), ("fromCityId", city.Id),
+            ("id", id), ("requestType", kind), ("fromCityId", city.Id),
             ("fromCityName", city.Entry.Text("a1")), ("fromCityXCoord", city.Entry.Int("a2")),
             ("fromCityYCoord", city.Entry.Int("a3")),
             ("fromUserId", player.Id), ("fromUserName", player.Name), ("requestTime", turn.Now),
@@ -49,14 +50,21 @@ internal sealed class BandRequests : IArea
         return null;
     }
 
-    /// <summary>A member sends what another one has asked for: that counts as help, and nobody else needs to send it.</summary>
-    public static void Help(Turn turn, Player helper, long id, int march, int ruler)
+    /// <summary>A member sends what another one has asked for: that counts as help, and nobody else needs to send it. Of goods, what is missing stays asked for.</summary>
+    public static void Help(Turn turn, Player helper, long id, int march, int ruler, long[] goods)
     {
         var kind = march == Constant.MarchType.TRANSPORT ? Constant.AllianceRequestType.RESOURCE : Constant.AllianceRequestType.REINFORCE;
         var line = Talk.Above(turn, Talk.Requests, Bands.Of(turn, helper.Id).Band, id - 1).FirstOrDefault(line => line.Id == id).Line;
         if (ruler == helper.Id || line?.Int("fromUserId") != ruler || line.Int("requestType") != kind) return;
-        if (turn.Player(ruler) is { } asker && asker.Own.Int(Kept, "kind") == kind) asker.Own.Remove(Kept);
+        if (turn.Player(ruler) is { } asker && asker.Own.Long(Kept, "line") == id && !IsMissing(asker.Own[Kept]!["goods"]!, goods)) asker.Own.Remove(Kept);
         Deeds.Done(turn, helper, Deed.AllianceHelp, march);
+    }
+
+    /// <summary>Takes what was sent from what is asked for, and tells whether something is left. Who asks for troops names no goods.</summary>
+    private static bool IsMissing(HashObject wanted, long[] sent)
+    {
+        for (var good = 0; good < Math.Min(sent.Length, asked.Length); good++) wanted.Add(-Math.Min(sent[good], wanted.Long("a" + Text(good))), "a" + Text(good));
+        return wanted.Children().Any(good => good.Value.Long() > 0);
     }
 
     private static void Send(Turn turn, long id)

@@ -99,8 +99,9 @@ internal sealed class Recruits : IArea
         call.Player.City(form, "cityId");
         CheckFree(call);
         var name = form.Text("allianceName", 0, LongestText).Trim();
-        if (name.Length is < Limits.ShortestName or > Limits.LongestName) throw new Refusal(WrongName, "The name is too short or too long.");
-        if (Bands.Named(turn, name) > 0) throw new Refusal(NameTaken, "Another alliance has this name.");
+        if (name.Length is < Limits.ShortestName or > Limits.LongestName || !Looks.ShowAll(name))
+            throw new Refusal(WrongName, "The name is too short or too long, or has invisible letters.");
+        if (Bands.IsLikeAnother(turn, name)) throw new Refusal(NameTaken, "Another alliance has this name.");
         var language = form.Int("languageId", 0);
         if (language != 0 && turn.Realm.Tables.Get<GDS_Alliancelanguage>().GetItemById(language) == null)
             throw new Refusal(Refusal.BadRequest, "Nobody speaks this language.");

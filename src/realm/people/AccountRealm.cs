@@ -20,22 +20,15 @@ internal sealed class AccountRealm : IArea
     /// <summary>Does what takes long before the realm is locked.</summary>
     private static object? Prepare(Realm realm, Letter letter)
     {
-        var (form, guesses) = (letter.Form, realm.Of<Guesses>());
+        var form = letter.Form;
         switch (form.Word("act"))
         {
             case "signup":
                 var wanted = Passwords.Checked(form.Secret("password"));
-                guesses.Begin("new " + letter.Sender, realm.Now);
-                return guesses.Reckon(() => Passwords.Keep(wanted));
+                realm.Of<Guesses>().Begin("new " + letter.Sender, realm.Now);
+                return Passwords.Keep(wanted);
             case "login":
-                var (address, password) = (People.Address(form), form.Secret("password"));
-                var (kept, isKnown) = realm.Do(turn => People.Find(turn, address) is { } known ? (Tree.Copy(known["password"]!), People.IsAtHome(known, letter.Sender)) : default);
-                // Guesses of strangers don't keep him out where he has played before.
-                var counted = isKnown ? address + " " + letter.Sender.MobileId : address;
-                guesses.Begin(counted, realm.Now);
-                if (!guesses.Reckon(() => Passwords.Fits(password, kept))) throw new Refusal(People.Wrong, "The address or the password is wrong.");
-                guesses.Forget(counted);
-                return kept;
+                return Guesses.Check(realm, People.Address(form), form.Secret("password"), letter.Sender);
             default: return null;
         }
     }
@@ -67,7 +60,9 @@ internal sealed class AccountRealm : IArea
         if (People.Find(call.Turn, address) != null) throw new Refusal(People.Taken, "This address is taken.");
         if (player.Own.Int("world") > Worlds.First) player.Own.Set(1, Owed);
         else Welcome(player);
-        return People.Bind(player, People.Add(call.Turn, address, password, player.Id),
+        var account = People.Add(call.Turn, address, password, player.Id);
+        People.Remember(People.Find(call.Turn, address)!, call.Letter.Sender);
+        return People.Bind(player, account,
             ("rewards", Tree.Of(("gems", Gems), ("items", new HashObject()), ("chests", Tree.Of((_Global.GetString(Chest), 1))))));
     }
 

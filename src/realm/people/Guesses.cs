@@ -2,13 +2,12 @@ using System.Collections.Concurrent;
 
 namespace Highmarch.Realm;
 
-/// <summary>Slows down who tries passwords: after five an address waits a minute, whether anybody has it or not, and only a few digests are reckoned at a time.</summary>
+/// <summary>Slows down who tries passwords: after five an address waits a minute, whether anybody has it or not.</summary>
 internal sealed class Guesses
 {
-    private const int Most = 5, AtOnce = 4, Pause = 60, Remembered = 10_000;
+    private const int Most = 5, Pause = 60, Remembered = 10_000;
 
     private readonly ConcurrentDictionary<string, (int Count, long Since)> tries = [];
-    private int running;
 
     /// <summary>Each counts from its beginning, so that a hundred at the same moment are no way around.</summary>
     public void Begin(string address, long now)
@@ -21,18 +20,19 @@ internal sealed class Guesses
         if (count > Most) throw new Refusal(People.Wait, "Too many wrong passwords. Wait a minute.");
     }
 
-    public void Forget(string address) => tries.TryRemove(address, out _);
-
-    public T Reckon<T>(Func<T> digest)
+    /// <summary>What is kept of the address's password, if it is this one. Before anything is locked, for it takes long.</summary>
+    /// <param name="first">The world that knows who is who.</param>
+    /// <param name="ruler">Whose address it must be; 0 for anybody's.</param>
+    public static HashObject Check(Realm first, string address, string password, Identity who, int ruler = 0)
     {
-        try
-        {
-            if (Interlocked.Increment(ref running) > AtOnce) throw new Refusal(People.Wait, "Many sign in at the moment. Wait a little.");
-            return digest();
-        }
-        finally
-        {
-            Interlocked.Decrement(ref running);
-        }
+        var guesses = first.Of<Guesses>();
+        var (kept, isKnown) = first.Do(turn => People.Find(turn, address) is { } known && (ruler == 0 || known.Int("ruler") == ruler)
+            ? (Tree.Copy(known["password"]!), People.IsAtHome(known, who)) : default);
+        // Guesses of strangers don't keep him out where he has played before.
+        var counted = isKnown ? address + " " + who.MobileId : address;
+        guesses.Begin(counted, first.Now);
+        if (!Passwords.Fits(password, kept)) throw new Refusal(People.Wrong, "The address or the password is wrong.");
+        guesses.tries.TryRemove(counted, out _);
+        return kept!;
     }
 }

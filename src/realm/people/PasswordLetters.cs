@@ -3,20 +3,23 @@ using System.Globalization;
 namespace Highmarch.Realm;
 
 /// <summary>
-/// Who has forgotten his password gets a letter with a link, good once and for an hour. It lies in the folder "letters", where a mail server would take it up,
+/// Who has forgotten his password gets a letter with a link, good for an hour or until one is used: another letter, for which anybody can ask, ends none. It lies in the folder "letters", where a mail server would take it up,
 /// and only the folder's owner can read it.
 /// </summary>
 internal static class PasswordLetters
 {
     private const int Pause = 60;
+    /// <summary>In an account: the digest of each link, and when its letter was written.</summary>
+    private const string Links = "letter";
     public const string Path = "/password/";
 
     /// <summary>The answer is the same whether the address is known or not.</summary>
     public static HashObject? Write(Call call, string address)
     {
-        if (People.Find(call.Turn, address) is not { } account || call.Now - account.Long("letter", "written") < Pause) return null;
+        if (People.Find(call.Turn, address) is not { } account || account.Children(Links).Any(link => call.Now - link.Value.Long() < Pause)) return null;
+        foreach (var (old, _) in account.Children(Links).Where(link => !IsGood(call.Turn, link.Value)).ToList()) account[Links]!.Remove(old);
         var token = Passwords.Token();
-        account["letter"] = Tree.Of(("digest", Player.Digest(token)), ("written", call.Now));
+        account.Set(call.Now, Links, Player.Digest(token));
         var folder = Directory.CreateDirectory(System.IO.Path.Combine(call.Realm.Folder, "letters")).FullName;
         var number = call.Realm.NowMs;
         string file;
@@ -46,7 +49,9 @@ internal static class PasswordLetters
 
     /// <summary>The account that this link belongs to, while it is good.</summary>
     public static HashObject? Account(Turn turn, string token) => turn.File("people").Children("accounts").Select(entry => entry.Value)
-        .FirstOrDefault(account => account.Text("letter", "digest") == Player.Digest(token) && turn.Now - account.Long("letter", "written") < Hour);
+        .FirstOrDefault(account => account.At(Links, Player.Digest(token)) is { } written && IsGood(turn, written));
+
+    private static bool IsGood(Turn turn, HashObject written) => turn.Now - written.Long() < Hour;
 
     /// <summary>Takes the new password. Whoever plays with the old one must sign in again.</summary>
     public static bool Change(Realm realm, string token, HashObject password)
@@ -56,7 +61,7 @@ internal static class PasswordLetters
         {
             if (Account(turn, token) is not { } account) return;
             account["password"] = password;
-            account.Remove("letter");
+            account.Remove(Links);
             person = account.Int("ruler");
             if (turn.Player(person) is { } player)
             {

@@ -34,7 +34,9 @@ internal static class PasswordPage
         if (one != two) return "<p>These are two different passwords.</p>" + Form;
         try
         {
-            var kept = realm.Of<Guesses>().Reckon(() => Passwords.Keep(Passwords.Checked(one)));
+            Passwords.Checked(one);
+            using var pass = await realm.Of<Turnstile>().Enter(context.Connection.RemoteIpAddress, context.RequestAborted);
+            var kept = Passwords.Keep(one);
             return PasswordLetters.Change(realm, token, kept) ? "<p>Done. Sign in with it in the game.</p>" : Over;
         }
         catch (Refusal refusal)

@@ -93,7 +93,10 @@ internal sealed partial class HttpDoor : IDisposable
             : FormCollection.Empty;
         var order = realm.Troubles.Next(name);
         if (order?.Kind == Trouble.HangUp) { context.Abort(); return; }
-        var body = Encoding.ASCII.GetBytes(Answer(world, name, posted, order, out var letter));
+        byte[] body;
+        Letter? letter;
+        using (Turnstile.Guards(name) ? await realm.Of<Turnstile>().Enter(context.Connection.RemoteIpAddress, context.RequestAborted) : null)
+            body = Encoding.ASCII.GetBytes(Answer(world, name, posted, order, out letter));
         if (name == "fetchMapTiles.php" && mapKey != null) body = StreamCipher.Apply(mapKey, body);
         var spoilt = order?.Kind is Trouble.CutShort or Trouble.Nonsense or Trouble.Empty;
         if (spoilt) realm.Worlds.Lost(world, letter);   // before the client can ask again

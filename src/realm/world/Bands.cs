@@ -35,8 +35,12 @@ public static class Bands
 
     internal static IEnumerable<int> Ids(Turn turn) => Enumerable.Range(1, Count).Concat(Charters.Founded(turn)).Where(id => Charters.Exists(turn, id));
 
-    /// <summary>The alliance of that name; 0 for none.</summary>
-    internal static int Named(Turn turn, string name) => Ids(turn).FirstOrDefault(id => Charters.Name(turn, id).Equals(name, StringComparison.OrdinalIgnoreCase));
+    /// <summary>Whether an alliance has that name, or one that looks like it.</summary>
+    internal static bool IsLikeAnother(Turn turn, string name)
+    {
+        var looks = Looks.Of(name);
+        return Ids(turn).Select(id => Charters.Name(turn, id)).Any(other => other.Equals(name, StringComparison.OrdinalIgnoreCase) || looks.Intersect(Looks.Of(other)).Any());
+    }
 
     /// <summary>A ruler's alliance and his post in it; 0 for none.</summary>
     public static (int Band, int Post) Of(Turn turn, int ruler)

@@ -13,7 +13,7 @@ public static class Mail
     /// <param name="more">Further keys: "messageType", "fromAllianceId" and so on.</param>
     public static void Send(Turn turn, int from, int to, string subject, string text, IReadOnlyDictionary<int, long>? items = null, HashObject? more = null)
     {
-        var letter = Letter(turn, from, from == 0 ? "Highmarch" : Rulers.Find(turn, from)?.Name ?? "", subject, text);
+        var letter = Letter(turn, from, from == 0 ? Rulers.RealmsName : Rulers.Find(turn, from)?.Name ?? "", subject, text);
         foreach (var (item, count) in items ?? new Dictionary<int, long>()) letter.Set(count, "itemRewards", item.ToString(CultureInfo.InvariantCulture));
         if (items != null)
         {

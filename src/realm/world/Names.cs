@@ -23,14 +23,24 @@ internal sealed class Names
         "Roses", "Hammers", "Riders", "Bears", "Falcons", "Arrows", "Guards", "Suns", "Swords"];
 
     private readonly Dictionary<string, int> rulers = new(StringComparer.OrdinalIgnoreCase);
+    private readonly HashSet<string> looks = [];
 
     /// <summary>The block of the ruler with that name.</summary>
-    public int? Find(string name, int world)
+    public int? Find(string name, int world) => All(world).TryGetValue(name, out var found) ? found : null;
+
+    /// <summary>Whether one of them looks so.</summary>
+    public bool IsSeen(IEnumerable<string> name, int world)
+    {
+        if (looks.Count == 0) looks.UnionWith(All(world).Keys.SelectMany(Looks.Of));
+        return looks.Overlaps(name);
+    }
+
+    private Dictionary<string, int> All(int world)
     {
         if (rulers.Count == 0)
             for (var block = 1; block <= Block.Count; block++)
                 if (Block.Home(block).City >= 0) rulers.Add(OfRuler(block, world), block);
-        return rulers.TryGetValue(name, out var found) ? found : null;
+        return rulers;
     }
 
     public static string OfRuler(int block, int world = Worlds.First)

@@ -39,13 +39,23 @@ public static class Rulers
         return turn.Realm.Of<Names>().Find(name, turn.Realm.Number) is { } block ? Find(turn, FirstOther + block) : null;
     }
 
-    /// <summary>The name without blanks around it; refuses one that can't be had.</summary>
+    /// <summary>The name without blanks around it; refuses one that can't be had, or that looks like somebody else's.</summary>
     public static string Check(Turn turn, string name)
     {
         name = name.Trim();
-        if (name.Length is < Limits.ShortestName or > Limits.LongestName || name.Any(letter => char.IsWhiteSpace(letter) || char.IsControl(letter) || letter is ':' or ','))
-            throw new Refusal(Refusal.NoName, $"A name has {Limits.ShortestName} to {Limits.LongestName} letters, without blanks, colons and commas.");
-        return Named(turn, name) == null && !IsFirstName(name) ? name : throw new Refusal(Refusal.NameTaken, "Somebody else has this name.");
+        if (name.Length is < Limits.ShortestName or > Limits.LongestName || name.Any(letter => char.IsWhiteSpace(letter) || letter is ':' or ',') || !Looks.ShowAll(name))
+            throw new Refusal(Refusal.NoName, $"A name has {Limits.ShortestName} to {Limits.LongestName} visible letters, without blanks, colons and commas.");
+        return Named(turn, name) == null && !IsLikeAnother(turn, name) ? name : throw new Refusal(Refusal.NameTaken, "Somebody else has this name.");
+    }
+
+    /// <summary>By what the realm itself signs letters, and lines of the chat.</summary>
+    internal const string RealmsName = "Highmarch", RealmsNameInChat = "Realm";
+
+    private static bool IsLikeAnother(Turn turn, string name)
+    {
+        var looks = Looks.Of(name);
+        return looks.Any(IsFirstName) || turn.Realm.Of<Names>().IsSeen(looks, turn.Realm.Number)
+            || turn.Realm.Players.All.Select(player => player.Name).Concat([RealmsName, RealmsNameInChat]).Any(other => looks.Intersect(Looks.Of(other)).Any());
     }
 
     /// <summary>What a player is called until he chooses a name. Nobody can choose such a one: it may be the next newcomer's.</summary>
@@ -53,7 +63,9 @@ public static class Rulers
 
     private const string First = "Ruler";
 
-    private static bool IsFirstName(string name) => name.StartsWith(First, StringComparison.OrdinalIgnoreCase) && name.AsSpan(First.Length).IndexOfAnyExceptInRange('0', '9') < 0;
+    /// <summary>To the eye "l" is a one, and "o" a nought, with which no number begins.</summary>
+    private static bool IsFirstName(string look) => look.StartsWith(First, StringComparison.OrdinalIgnoreCase)
+        && look.AsSpan(First.Length) is var number && number.IndexOfAnyExcept("ol23456789") < 0 && !number.StartsWith("o");
 
     /// <summary>Whether somebody beside that player has the name in this world.</summary>
     public static bool HasAnother(Turn turn, string name, int player) => turn.Realm.Of<Names>().Find(name, turn.Realm.Number) != null

@@ -89,12 +89,7 @@ internal sealed class MoveRealm : IArea
     private static object? CheckPassword(Realm realm, Letter letter)
     {
         var (first, person, address) = (realm.Worlds.At(Worlds.First), realm.Worlds.PersonOf(realm, letter.Sender), People.Address(letter.Form, "account"));
-        var guesses = first.Of<Guesses>();
-        guesses.Begin(address, realm.Now);
-        var kept = first.Do(turn => People.Find(turn, address) is { } known && known.Int("ruler") == person ? Tree.Copy(known["password"]!) : null);
-        if (!guesses.Reckon(() => Passwords.Fits(letter.Form.Secret("password"), kept)))
-            throw new Refusal(People.Wrong, "The address or the password is wrong.");
-        guesses.Forget(address);
+        Guesses.Check(first, address, letter.Form.Secret("password"), letter.Sender, person);
         return null;
     }
 }

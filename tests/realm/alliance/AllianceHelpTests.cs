@@ -66,6 +66,22 @@ public sealed class AllianceHelpTests : IDisposable
         Assert.Equal(1, (await Chat(one)).Int("data", "helpObj", "city101", "b_9002", "a0", "help_cur"));
     }
 
+    /// <summary>Work that is called off at once can be begun again and again: that fills nobody's chat.</summary>
+    [Fact]
+    public async Task CallsForHelpAreMeasuredLikeLines()
+    {
+        var client = await Member(1);
+        test.Realm.Do(turn => Talk.Say(turn, Talk.Members, Bands.Members(turn, Band).First(member => member != 1), "We meet at dawn."));
+        var codes = new List<int>();
+        for (var id = 1; id <= 150; id++)
+        {
+            Build(1, 20_000, id);
+            codes.Add((await Ask(client, id)).Int("error_code"));
+        }
+        Assert.Equal((20, 130), (codes.Count(code => code == 0), codes.Count(code => code == Refusal.NotBefore)));
+        Assert.Contains((await Chat(client)).At("data", "newChats", "2")!, line => line.Value.Text("a3") == "We meet at dawn.");
+    }
+
     [Fact]
     public async Task AFriendSendsWhatIsMissing()
     {
@@ -108,27 +124,37 @@ public sealed class AllianceHelpTests : IDisposable
         Assert.Equal(0, (await Ask()).Int("error_code"));
     }
 
-    /// <summary>Whoever sends what was asked for has helped; then nobody else does.</summary>
+    /// <summary>What a member sends is missing no more; somebody else brings the rest, if there is any.</summary>
     [Theory]
-    [InlineData(0, true)]
-    [InlineData(1, false)]           // no such request
-    public async Task AMembersMarchAnswersARequest(int wrong, bool helps)
+    [InlineData(500, 0, 0)]
+    [InlineData(100, 0, 400)]
+    [InlineData(0, 0, 500)]           // carts with something else
+    [InlineData(500, 1, 500)]         // no such request
+    [InlineData(500, -1, 500)]        // an old one
+    public async Task AMembersCartsAnswerARequest(int wood, int line, int left)
     {
         const int Cart = 2;
         var (one, two) = (await Member(1), await Member(2));
-        var request = test.Realm.Do(turn =>
+        test.Realm.Do(turn =>
         {
             var city = new City(turn.Player(2)!, 201);
             new Army(test.Realm.Tables, city).Add(Cart, 100);
             city.Player.Seed.Set(new[] { "12", "9", "9", "x" }, "buildings", city.Key, "pos9");
-            return Talk.Newest(turn) + 1;
         });
         await two.Ask("getSeed.php");
-        await one.Ask("allianceRequest.php", ("action", "sent"), ("fromCityId", 101), ("requestType", 1), ("gold", 0), ("r1", 0), ("r2", 500), ("r3", 0), ("r4", 0));
-        var (x, y) = test.Realm.Do(turn => new City(turn.Player(1)!, 101).Entry is var city ? (city.Int("a2"), city.Int("a3")) : default);
-        var sent = await two.Ask("march.php", ("type", 1), ("xcoord", x), ("ycoord", y), ("cid", 201), ("mid", 20101), ("u2", 10), ("r2", 100), ("alRequestId", request + wrong));
-        Assert.Equal(0, sent.Int("error_code"));
+        Task Request(int wood) => one.Ask("allianceRequest.php", ("action", "sent"), ("fromCityId", 101), ("requestType", 1), ("gold", 0), ("r1", 0), ("r2", wood), ("r3", 0), ("r4", 0));
+        await Request(1);
         test.Clock.Pass(121);
-        Assert.Equal(helps, (await Chat(one)).At("data", "newChats", "2")?.Any(line => line.Value.Text("a11") == "alc_rq_answer") != true);
+        await one.Ask("updateSeed.php");
+        await Request(500);
+        var requests = test.Realm.Do(turn => Talk.Above(turn, Talk.Requests, Band, 0).Select(asked => asked.Id).ToList());
+        var (x, y) = test.Realm.Do(turn => new City(turn.Player(1)!, 101).Entry is var city ? (city.Int("a2"), city.Int("a3")) : default);
+        var sent = await two.Ask("march.php", ("type", 1), ("xcoord", x), ("ycoord", y), ("cid", 201), ("mid", 20101), ("u2", 10),
+            ("r1", 50), ("r2", wood), ("alRequestId", line < 0 ? requests[0] : requests[^1] + line));
+        Assert.Equal(0, sent.Int("error_code"));
+        var before = test.Player.Own.Long("sentGoods", "goods");
+        test.Clock.Pass(121);
+        await one.Ask("updateSeed.php");
+        Assert.Equal(left, test.Player.Own.Long("sentGoods", "goods") - before);
     }
 }

@@ -151,6 +151,8 @@ public sealed class AllianceLifeTests : IDisposable
         Assert.Equal(0, await Found(client, " Hearth "));
         Assert.Equal(("n2", "n1 n2"), (await Advice(client), await Advice(others)));        // a member is not told to join
         Assert.Equal(1903, await Found(others, "hearth"));
+        Assert.Equal(1903, await Found(others, "H\u0435arth"));          // with a letter of another alphabet
+        Assert.Equal(1904, await Found(others, "Hea\u200Brth"));
         var info = await Info(client);
         Assert.Equal(("Hearth", "Old friends", 1, 1, 2),
             (info.Text("allianceInfo", "allianceName"), info.Text("allianceInfo", "description"),

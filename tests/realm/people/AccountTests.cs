@@ -132,6 +132,29 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
+    public async Task GuessesOfStrangersDontKeepTheOwnerFromMoving()
+    {
+        var own = await Registered();
+        await own.Ask("signup.php");
+        Task<HashObject> Confirm(TestClient who, string password) => who.Ask("migrateConfirm.php", ("account", Address), ("password", password));
+        var stranger = await test.Ruler("device-two");
+        for (var n = 0; n < 5; n++) Assert.Equal(1603, (await Confirm(stranger, $"guess number {n}")).Int("error_code"));
+        Assert.Equal(1604, (await Confirm(stranger, Password)).Int("error_code"));
+        for (var n = 0; n < 4; n++) Assert.Equal(1603, (await Confirm(own, $"typing error {n}")).Int("error_code"));
+        Assert.Equal(0, (await Confirm(own, Password)).Int("error_code"));
+    }
+
+    [Fact]
+    public async Task ManyWhoTryPasswordsAtOnceKeepNobodyOut()
+    {
+        await Registered();
+        var strangers = Enumerable.Range(0, 12).Select(n => Login(test.Client($"stranger-{n}"), "any password", $"nobody{n}@example.org")).ToList();
+        var own = await Login(test.Client("device-two"), Password);
+        Assert.Equal(1, own.Int("tvuid"));
+        Assert.All(await Task.WhenAll(strangers), reply => Assert.Equal(1603, reply.Int("error_code")));
+    }
+
+    [Fact]
     public async Task AForgottenPasswordIsReplacedByTheLettersLink()
     {
         var ruler = await Registered();
@@ -168,5 +191,26 @@ public sealed class AccountTests : IDisposable
         test.Clock.Pass(3600);
         using var web = new HttpClient();
         Assert.Contains("used or too old", await web.GetStringAsync(new Uri(link)));
+    }
+
+    /// <summary>A stranger asks for letters as often as he can: the owner's link stays good.</summary>
+    [Fact]
+    public async Task AnotherLetterEndsNoLink()
+    {
+        var (ruler, stranger) = (await Registered(), await test.Ruler("device-two"));
+        await ruler.Ask("tavikId.php", ("act", "resetpwd"), ("email", Address));
+        for (var n = 0; n < 58; n++)
+        {
+            test.Clock.Pass(60);
+            await stranger.Ask("tavikId.php", ("act", "resetpwd"), ("email", Address));
+        }
+        var letters = Directory.GetFiles(Path.Combine(test.Folder, "letters")).Order(StringComparer.Ordinal).ToList();
+        Assert.Equal(59, letters.Count);
+        using var web = new HttpClient();
+        async Task<string> Type(string letter) => await (await web.PostAsync(
+            new Uri(Regex.Match(await File.ReadAllTextAsync(letter), "http\\S+").Value),
+            new FormUrlEncodedContent([new("one", "another one"), new("two", "another one")]))).Content.ReadAsStringAsync();
+        Assert.Contains("Done", await Type(letters[0]));
+        Assert.Contains("used or too old", await Type(letters[^1]));        // using one ends all
     }
 }

@@ -26,6 +26,42 @@ public sealed class FaceTests : IDisposable
     }
 
     [Theory]
+    [InlineData("\u0410lmi\u0441", Refusal.NameTaken)]           // two letters of another alphabet
+    [InlineData("AImic", Refusal.NameTaken)]                     // a capital I
+    [InlineData("Alrnic", Refusal.NameTaken)]
+    [InlineData("A\u216Cmic", Refusal.NameTaken)]                // the number fifty
+    [InlineData("ALM\u0406C", Refusal.NameTaken)]
+    [InlineData("\u0410LMIC", Refusal.NameTaken)]
+    [InlineData("\uFF21\uFF4C\uFF4D\uFF49\uFF43", Refusal.NameTaken)]
+    [InlineData("\U0001D400lmic", Refusal.NameTaken)]
+    [InlineData("Rene\u0301", Refusal.NameTaken)]                // his accent stands apart
+    [InlineData("Rene", 0)]
+    [InlineData("\u0410\u043B\u043C\u0438\u043A", 0)]            // a name of that alphabet
+    [InlineData("Al\u200Bmic", Refusal.NoName)]
+    [InlineData("\u202Ecimla", Refusal.NoName)]
+    [InlineData("Al\u00ADmic", Refusal.NoName)]
+    [InlineData("Almic\uFE0F", Refusal.NoName)]
+    [InlineData("Almic\u3164", Refusal.NoName)]
+    [InlineData("Highmarch", Refusal.NameTaken)]
+    [InlineData("\u041DIGHMARCH", Refusal.NameTaken)]
+    [InlineData("Realm", Refusal.NameTaken)]
+    [InlineData("RuIer12", Refusal.NameTaken)]                   // the next newcomer's
+    [InlineData("Ruler1O", Refusal.NameTaken)]
+    [InlineData("Rulerson", 0)]
+    public async Task ANameLooksLikeNobodyElses(string name, int code)
+    {
+        await test.Ruler();
+        await test.Ruler("device-two");
+        test.Realm.Do(turn =>
+        {
+            FaceRealm.Name(turn.Player(1)!, "Almic");
+            FaceRealm.Name(turn.Player(2)!, "Ren\u00E9");
+            Assert.Equal(code, Assert.IsType<Refusal>(Record.Exception(() => Rulers.Check(turn, name)) ?? new Refusal(0, "")).Code);
+            Assert.Null(Rulers.Named(turn, name));      // who is looked for is found by his letters
+        });
+    }
+
+    [Theory]
     [InlineData("1", "1003", "0", "1_1003")]
     [InlineData("1", "9999", "0", null)]
     [InlineData("2", "1", "1", null)]             // he has not risen high enough
