@@ -56,15 +56,19 @@ internal sealed class BandRequests : IArea
         var kind = march == Constant.MarchType.TRANSPORT ? Constant.AllianceRequestType.RESOURCE : Constant.AllianceRequestType.REINFORCE;
         var line = Talk.Above(turn, Talk.Requests, Bands.Of(turn, helper.Id).Band, id - 1).FirstOrDefault(line => line.Id == id).Line;
         if (ruler == helper.Id || line?.Int("fromUserId") != ruler || line.Int("requestType") != kind) return;
-        if (turn.Player(ruler) is { } asker && asker.Own.Long(Kept, "line") == id && !IsMissing(asker.Own[Kept]!["goods"]!, goods)) asker.Own.Remove(Kept);
+        if (turn.Player(ruler) is { } asker && asker.Own.Long(Kept, "line") == id)
+        {
+            var missing = asker.Own[Kept]!["goods"]!;
+            Subtract(missing, goods);
+            if (missing.Children().All(good => good.Value.Long() == 0)) asker.Own.Remove(Kept);      // also troops, of which nobody says how many
+        }
         Deeds.Done(turn, helper, Deed.AllianceHelp, march);
     }
 
-    /// <summary>Takes what was sent from what is asked for, and tells whether something is left. Who asks for troops names no goods.</summary>
-    private static bool IsMissing(HashObject wanted, long[] sent)
+    private static void Subtract(HashObject missing, long[] sent)
     {
-        for (var good = 0; good < Math.Min(sent.Length, asked.Length); good++) wanted.Add(-Math.Min(sent[good], wanted.Long("a" + Text(good))), "a" + Text(good));
-        return wanted.Children().Any(good => good.Value.Long() > 0);
+        for (var good = 0; good < Math.Min(sent.Length, asked.Length); good++)
+            missing.Add(-Math.Min(sent[good], missing.Long("a" + Text(good))), "a" + Text(good));
     }
 
     private static void Send(Turn turn, long id)

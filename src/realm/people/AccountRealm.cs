@@ -25,7 +25,7 @@ internal sealed class AccountRealm : IArea
         {
             case "signup":
                 var wanted = Passwords.Checked(form.Secret("password"));
-                realm.Of<Guesses>().Begin("new " + letter.Sender, realm.Now);
+                realm.Of<Guesses>().Begin("new " + letter.Sender.MobileId, realm.Now);
                 return Passwords.Keep(wanted);
             case "login":
                 return Guesses.Check(realm, People.Address(form), form.Secret("password"), letter.Sender);

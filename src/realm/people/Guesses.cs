@@ -22,11 +22,11 @@ internal sealed class Guesses
 
     /// <summary>What is kept of the address's password, if it is this one. Before anything is locked, for it takes long.</summary>
     /// <param name="first">The world that knows who is who.</param>
-    /// <param name="ruler">Whose address it must be; 0 for anybody's.</param>
-    public static HashObject Check(Realm first, string address, string password, Identity who, int ruler = 0)
+    /// <param name="ruler">Whose address it must be; null for anybody's.</param>
+    public static HashObject Check(Realm first, string address, string password, Identity who, int? ruler = null)
     {
         var guesses = first.Of<Guesses>();
-        var (kept, isKnown) = first.Do(turn => People.Find(turn, address) is { } known && (ruler == 0 || known.Int("ruler") == ruler)
+        var (kept, isKnown) = first.Do(turn => People.Find(turn, address) is { } known && known.Int("ruler") == (ruler ?? known.Int("ruler"))
             ? (Tree.Copy(known["password"]!), People.IsAtHome(known, who)) : default);
         // Guesses of strangers don't keep him out where he has played before.
         var counted = isKnown ? address + " " + who.MobileId : address;

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Highmarch.Realm;
 
 /// <summary>
-/// Who has forgotten his password gets a letter with a link, good for an hour or until one is used: another letter, for which anybody can ask, ends none. It lies in the folder "letters", where a mail server would take it up,
-/// and only the folder's owner can read it.
+/// Who has forgotten his password gets a letter with a link, good for an hour or until one is used: another letter, for which anybody can ask, ends none.
+/// It lies in the folder "letters", where a mail server would take it up, and only the folder's owner can read it.
 /// </summary>
 internal static class PasswordLetters
 {
