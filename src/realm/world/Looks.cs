@@ -21,7 +21,7 @@ internal static class Looks
     /// <summary>The ways in which a name can be read. It passes for another one that shares one of them.</summary>
     public static IReadOnlyList<string> Of(string name)
     {
-        StringBuilder[] seen = [new(), new(), new()];
+        StringBuilder[] seen = [new(), new(), new(), new(), new()];
         foreach (var letter in name.EnumerateRunes())
         {
             if (Rune.IsWhiteSpace(letter)) continue;
@@ -31,11 +31,14 @@ internal static class Looks
         return [.. seen.Select(way => way.ToString()).Distinct()];
     }
 
-    /// <summary>A letter may look like one as it is written, and like another when it is small: "I" is an "l", and an "i".</summary>
+    /// <summary>
+    /// A letter may look like one as it is written, and like another when it is small: "I" is an "l", and an "i".
+    /// The last two are for names in capitals: "ALMlC" is "Almic", though "Ell" is not "Eli".
+    /// </summary>
     private static string[] OfLetter(Rune letter)
     {
         var (large, small) = (Small(Face(letter)), Face(Rune.ToLowerInvariant(letter)));
-        return [large, small == "i" ? small : large, small];
+        return [large, small == "i" ? small : large, small, Face(letter), Face(Rune.ToUpperInvariant(letter))];
     }
 
     /// <summary>Accents of one letter may come in any order.</summary>

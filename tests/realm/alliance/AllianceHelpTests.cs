@@ -157,4 +157,19 @@ public sealed class AllianceHelpTests : IDisposable
         await one.Ask("updateSeed.php");
         Assert.Equal(left, test.Player.Own.Long("sentGoods", "goods") - before);
     }
+
+    /// <summary>Several members send a part each; what one brings too much of makes up for nothing else.</summary>
+    [Fact]
+    public async Task SeveralCartsFulfilARequestTogether()
+    {
+        var (one, two) = (await Member(1), await Member(2));
+        await one.Ask("allianceRequest.php", ("action", "sent"), ("fromCityId", 101), ("requestType", 1), ("gold", 10), ("r1", 0), ("r2", 500), ("r3", 0), ("r4", 0));
+        Assert.Equal((210, 10, 10, 0), (Missing(0, 300), Missing(0, 300), Missing(0, 900), Missing(10, 0)));
+
+        long Missing(long gold, long wood) => test.Realm.Do(turn =>
+        {
+            BandRequests.Help(turn, turn.Player(2)!, Talk.Newest(turn), Highmarch.Rules.Constant.MarchType.TRANSPORT, 1, [gold, 0, wood, 0, 0, 0, 0, 0]);
+            return turn.Player(1)!.Own.Children("request", "goods").Sum(good => good.Value.Long());
+        });
+    }
 }

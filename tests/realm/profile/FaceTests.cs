@@ -32,6 +32,8 @@ public sealed class FaceTests : IDisposable
     [InlineData("A\u216Cmic", Refusal.NameTaken)]                // the number fifty
     [InlineData("ALM\u0406C", Refusal.NameTaken)]
     [InlineData("\u0410LMIC", Refusal.NameTaken)]
+    [InlineData("ALMlC", Refusal.NameTaken)]                     // a small l among capitals
+    [InlineData("Almlc", 0)]
     [InlineData("\uFF21\uFF4C\uFF4D\uFF49\uFF43", Refusal.NameTaken)]
     [InlineData("\U0001D400lmic", Refusal.NameTaken)]
     [InlineData("Rene\u0301", Refusal.NameTaken)]                // his accent stands apart
