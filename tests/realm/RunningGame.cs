@@ -25,14 +25,17 @@ public sealed class RunningGame : IDisposable
     private RunningGame[] all;
 
     /// <param name="folder">The client's own one, when it outlives this run.</param>
-    public RunningGame(TestRealm realm, IPainter? painter = null, string? folder = null)
+    /// <param name="isPrompt">Answers come by frames, not when a thread has them; nobody looks at it.</param>
+    public RunningGame(TestRealm realm, IPainter? painter = null, string? folder = null, bool isPrompt = false)
     {
-        Client = new(Line = new(web), folder);
+        Line = new(web);
+        if (isPrompt) Prompt = new(Line);
+        Client = new(Prompt ?? (IWeb)Line, folder);
         (this.realm, clock, all) = (realm, realm.Clock, [this]);
         Client.Stage.Gui = new(painter ?? new RecordingPainter());
         Client.Stage.Clock.Real = 0;
         Launch.Game(realm.Realm.Address);
-        if (painter != null) return;
+        if (painter != null && !isPrompt) return;
         // Nobody looks: painting them would only take time.
         Stage.Pictures = TextureMgr.Instance.Painters = name => new NamedPicture(name, 100, 100);
         Stage.Objects.Forget();
@@ -40,6 +43,7 @@ public sealed class RunningGame : IDisposable
 
     public TestStage Client { get; }
     public TappedLine Line { get; }
+    public PromptLine? Prompt { get; }
     public Stage Stage => Client.Stage;
 
     /// <summary>What the client's log tells of failures.</summary>
@@ -132,6 +136,7 @@ public sealed class RunningGame : IDisposable
         foreach (var game in all)
         {
             game.ComeForward();
+            game.Prompt?.Pass();
             game.Stage.Clock.Real += Frame;
             game.Stage.Step(Frame);
             game.Stage.Input.Next();
@@ -142,6 +147,7 @@ public sealed class RunningGame : IDisposable
             sinceBeat = 0;
             realm.Realm.Beat();         // as the realm does by itself in real time
         }
+        if (Prompt != null && Stage.Has<GameMain>() is { IsComeFromLoading: false }) return;
         // What has been answered is still read; what a test holds back takes real time.
         waiting = Array.Exists(all, game => game.Stage.One<NetState>().UnderWay > 0) ? waiting + 1 : 0;
         Thread.Sleep(waiting == 0 ? 1 : waiting < Soon ? 5 : (int)(Frame * 1000));

@@ -59,27 +59,27 @@ internal static class ArmyOrders
     }
 
     [Both]
-    private static (string, string) Units(ChanceGame game) => Of("units", "city", game);
+    private static (string, string) Units(RuledGame game) => Of("units", "city", game);
 
     [Both]
-    private static (string, string) Fortifications(ChanceGame game) => Of("fortifications", "city", game);
+    private static (string, string) Fortifications(RuledGame game) => Of("fortifications", "city", game);
 
     [Both]
-    private static (string, string) Trainings(ChanceGame game) => (Jobs(GameMain.Instance.getSeed(), "training_queue"), Jobs(game.Ruler.Seed, "training_queue"));
+    private static (string, string) Trainings(RuledGame game) => (Jobs(GameMain.Instance.getSeed(), "training_queue"), Jobs(game.Ruler.Seed, "training_queue"));
 
     [Both]
-    private static (string, string) WallTrainings(ChanceGame game) => (Jobs(GameMain.Instance.getSeed(), "fortify_queue"), Jobs(game.Ruler.Seed, "fortify_queue"));
+    private static (string, string) WallTrainings(RuledGame game) => (Jobs(GameMain.Instance.getSeed(), "fortify_queue"), Jobs(game.Ruler.Seed, "fortify_queue"));
 
-    private static (string, string) Of(string node, string prefix, ChanceGame game) => (Counts(GameMain.Instance.getSeed(), node, prefix), Counts(game.Ruler.Seed, node, prefix));
+    private static (string, string) Of(string node, string prefix, RuledGame game) => (Counts(GameMain.Instance.getSeed(), node, prefix), Counts(game.Ruler.Seed, node, prefix));
 
-    internal static string Counts(HashObject tree, string node, string prefix) => string.Join("; ", from city in (int[])[ChanceGame.Home, ChanceGame.Away]
+    internal static string Counts(HashObject tree, string node, string prefix) => string.Join("; ", from city in RuledGame.Cities
         from entry in tree.Children(node, prefix + city.ToString(CultureInfo.InvariantCulture))
         let count = entry.Value.Long()
         where count != 0
         orderby city, entry.Key
         select string.Create(CultureInfo.InvariantCulture, $"{city} {entry.Key} {count}"));
 
-    private static string Jobs(HashObject tree, string queue) => string.Join("; ", from city in (int[])[ChanceGame.Home, ChanceGame.Away]
+    private static string Jobs(HashObject tree, string queue) => string.Join("; ", from city in RuledGame.Cities
         from job in SlotRules.Busy(tree.Children(queue, "c" + city.ToString(CultureInfo.InvariantCulture)).Select(slot => slot.Value), GameMain.unixtime)
         select string.Create(CultureInfo.InvariantCulture, $"{city} {job.Int("id")}: {job.Int("quant")} of {job.Int("type")} {job.Long("ticker")}-{job.Long("eta")}"));
 }

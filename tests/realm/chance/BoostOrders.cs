@@ -35,7 +35,7 @@ internal static class BoostOrders
     }
 
     [Both]
-    private static (string, string) Boosts(ChanceGame game)
+    private static (string, string) Boosts(RuledGame game)
     {
         var (mine, theirs) = (Told(GameMain.Instance.getSeed()["bonus"], ""), Told(game.Ruler.Seed["bonus"], ""));
         return (string.Join(' ', mine.Except(theirs)), string.Join(' ', theirs.Except(mine)));

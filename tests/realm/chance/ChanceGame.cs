@@ -1,4 +1,3 @@
-using System.Reflection;
 using Highmarch.Client;
 using Highmarch.Engine;
 using Pointer = Highmarch.Tests.Pointer;
@@ -6,26 +5,19 @@ using Pointer = Highmarch.Tests.Pointer;
 namespace Highmarch.Realm.Tests.Chance;
 
 /// <summary>Grown rulers with two cities each, whom chance rules: every second game has two, who meet, every fifth three. The same number plays the same game.</summary>
-internal sealed class ChanceGame : IDisposable
+internal sealed class ChanceGame : RuledGame
 {
     private static readonly (string Name, string Endpoint, Func<ChanceGame, bool> Give)[] Orders = Marked<OrderAttribute, Func<ChanceGame, bool>>()
         .Select(it => (it.Name, it.Mark.Endpoint, it.Call)).ToArray();
 
-    private static readonly (string Name, Func<ChanceGame, (string, string)> Tell)[] Facts = Marked<BothAttribute, Func<ChanceGame, (string, string)>>()
-        .Select(it => (it.Name, it.Call))
-        .ToArray();
-
     private const int FirstField = 100;
 
-    private readonly TestRealm realm = new(options => options with { Demo = true });
     private readonly RunningGame[] games;
     private int seat, other;
-    private readonly Random chance;
     private readonly List<string> story = [];
 
-    public ChanceGame(int number)
+    public ChanceGame(int number) : base(number, isGrown: true)
     {
-        chance = new(number);
         story.Add($"game {number}");
         games = [.. Enumerable.Range(1, number % 5 == 0 ? 3 : 1 + number % 2).Select(Join)];
         games[0].PlayBeside(games[1..]);
@@ -39,10 +31,7 @@ internal sealed class ChanceGame : IDisposable
         realm.Realm.Do(turn =>
         {
             var player = turn.Player(ruler)!;
-            NewPlayer.Found(turn, player, 2, "Away", 440, 420 + 20 * ruler);
-            foreach (var good in (int[])[City.Food, City.Wood, City.Stone, City.Ore]) player.City(ruler * 100 + 2).Give(good, 90_000);
-            foreach (var item in BoostOrders.Items.Concat(Constant.ItemId.Stars).Append(Constant.ItemId.WanderingStar)) player.GiveItem(item, 5);
-            player.Seed.Set(0, "player", "beginnerProtectionExpireUnixTime");
+            Furnish(turn, player);
         });
         return joined;
     }
@@ -70,28 +59,9 @@ internal sealed class ChanceGame : IDisposable
     public IEnumerable<string> Faults => games.SelectMany(one => one.LoggedFaults);
     /// <summary>Kinds of orders that the realm has obeyed.</summary>
     public int Obeyed => realm.Realm.Journal.Visits.Where(visit => visit.Code == 0).Select(visit => visit.Endpoint).Intersect(Orders.Select(order => order.Endpoint)).Count();
-    public Player Ruler => realm.Realm.Players.Find(seat + 1)!;
+    public override Player Ruler => realm.Realm.Players.Find(seat + 1)!;
     /// <summary>Another ruler of this game, with whom the present order may have to do; null in games of one.</summary>
     public Player? Other => games.Length > 1 ? realm.Realm.Players.Find(other + 1) : null;
-    public static int Home => GameMain.Instance.getUserId() * 100 + 1;
-    public static int Away => Home + 1;
-    public Tables Tables => realm.Realm.Tables;
-    public long Now => realm.Realm.Now;
-    public T Ask<T>(Func<Turn, T> what) => realm.Realm.Do(what);
-    public static int CityId => GameMain.Instance.getCurCityId();
-    public City City => new(Ruler, CityId);
-
-    public int Number(int below) => chance.Next(below);
-    public T? One<T>(IEnumerable<T> all) => all.ToArray() is { Length: > 0 } some ? some[chance.Next(some.Length)] : default;
-
-    /// <summary>A tile that fits, not far from the present city.</summary>
-    public Spot? Near(Func<Spot, bool> fits)
-    {
-        var (x, y) = (City.Entry.Int("a2"), City.Entry.Int("a3"));
-        return One(realm.Realm.Do(turn => Land.Around(x, y, 12).Select(at => Land.At(turn, at.X, at.Y))
-            .Where(spot => spot.Kind != Constant.TileType.BOG && fits(spot)).Take(20).Cast<Spot?>().ToList()));
-    }
-
     /// <summary>An order, a look at the other city, a restart, or a while in which nothing happens.</summary>
     public void Play()
     {
@@ -250,32 +220,15 @@ internal sealed class ChanceGame : IDisposable
                 News();
                 Answer();
             }
-            var found = Seats().SelectMany(_ => Told()).ToList();
+            var found = Seats().SelectMany(_ => Apart().Select(fact => $"{fact.Name} of ruler {seat + 1}: the client tells {fact.Mine}, the realm {fact.Theirs}")).ToList();
             if (found.Count == 0 || look == 3) return found;
             Client.Play(3);
         }
     }
 
-    private IEnumerable<string> Told()
-    {
-        foreach (var (name, tell) in Facts)
-        {
-            var (mine, theirs) = tell(this);
-            if (mine != theirs) yield return $"{name} of ruler {seat + 1}: the client tells {mine}, the realm {theirs}";
-        }
-    }
-
-    private static IEnumerable<(string Name, TMark Mark, TCall Call)> Marked<TMark, TCall>() where TMark : Attribute where TCall : Delegate =>
-        from type in typeof(ChanceGame).Assembly.GetTypes()
-        from method in type.GetMethods(BindingFlags.Static | BindingFlags.NonPublic | BindingFlags.Public | BindingFlags.DeclaredOnly)
-        let mark = method.GetCustomAttribute<TMark>()
-        where mark != null
-        orderby method.Name
-        select (method.Name, mark, method.CreateDelegate<TCall>());
-
-    public void Dispose()
+    public override void Dispose()
     {
         foreach (var one in games) one.Dispose();
-        realm.Dispose();
+        base.Dispose();
     }
 }

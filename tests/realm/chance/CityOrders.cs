@@ -82,13 +82,13 @@ internal static class CityOrders
     }
 
     [Both]
-    private static (string, string) Gems(ChanceGame game) => (Text(GameMain.Instance.getPlayerGems()), Text(game.Ruler.Gems()));
+    private static (string, string) Gems(RuledGame game) => (Text(GameMain.Instance.getPlayerGems()), Text(game.Ruler.Gems()));
 
     [Both]
-    private static (string, string) Buildings(ChanceGame game) => (Levels(GameMain.Instance.getSeed()), Levels(game.Ruler.Seed));
+    private static (string, string) Buildings(RuledGame game) => (Levels(GameMain.Instance.getSeed()), Levels(game.Ruler.Seed));
 
     [Both]
-    private static (string, string) Studies(ChanceGame game) => (Known(GameMain.Instance.getSeed()), Known(game.Ruler.Seed));
+    private static (string, string) Studies(RuledGame game) => (Known(GameMain.Instance.getSeed()), Known(game.Ruler.Seed));
 
     private static string Known(HashObject tree) =>
         string.Join(' ', tree
@@ -97,7 +97,7 @@ internal static class CityOrders
             .OrderBy(line => line.Key, StringComparer.Ordinal)
             .Select(line => line.Key + "=" + Text(line.Value.Int())));
 
-    private static string Levels(HashObject tree) => string.Join("; ", from city in (int[])[ChanceGame.Home, ChanceGame.Away]
+    private static string Levels(HashObject tree) => string.Join("; ", from city in RuledGame.Cities
         from slot in tree.Children("buildings", "city" + Text(city))
         orderby city, slot.Key
         select $"{city} {slot.Key} {slot.Value.Int("a0")} {slot.Value.Int("a1")}");

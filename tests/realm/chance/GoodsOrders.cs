@@ -67,7 +67,7 @@ internal static class GoodsOrders
 
     /// <summary>Grown rulers have so many kinds that only those are told that differ.</summary>
     [Both]
-    private static (string, string) Bag(ChanceGame game)
+    private static (string, string) Bag(RuledGame game)
     {
         var (mine, theirs) = (Counts(GameMain.Instance.getSeed()), Counts(game.Ruler.Seed));
         return (string.Join(' ', mine.Except(theirs)), string.Join(' ', theirs.Except(mine)));
@@ -75,9 +75,9 @@ internal static class GoodsOrders
 
     /// <summary>Production goes on meanwhile, so that a little may lie between the two.</summary>
     [Both]
-    private static (string, string) Stores(ChanceGame game)
+    private static (string, string) Stores(RuledGame game)
     {
-        var faults = from city in (int[])[ChanceGame.Home, ChanceGame.Away]
+        var faults = from city in RuledGame.Cities
             from good in (int[])[City.Gold, City.Food, City.Wood, City.Stone, City.Ore]
             let mine = Resource.Instance.getCountForType(good, city)
             let theirs = new City(game.Ruler, city).Stock(good)

@@ -104,7 +104,7 @@ internal static class HeroOrders
     }
 
     [Both]
-    private static (string, string) AllHeroes(ChanceGame game) => !Manager.Ready ? ("", "") : Difference(
+    private static (string, string) AllHeroes(RuledGame game) => !Manager.Ready ? ("", "") : Difference(
         Own.Select(hero => Told(hero.Id, hero.Status, hero.Level, hero.CurTotalRenown, hero.Elevate, hero.Strength, hero.Might, hero.Explored,
             Manager.GetHeroCityIndex(hero.Id) + 1, hero.Relic.Where(relic => relic > 0), hero.Skill.Concat(hero.Fate).Select(skill => (skill.Type, skill.Level, skill.Actived)))),
         Heroes.All(game.Tables, game.Ruler).Select(hero => Told(hero.Id, hero.Status(game.Now), hero.Level, hero.Renown, hero.Elevate, hero.Strength, hero.Might,

@@ -49,11 +49,11 @@ internal static class KnightOrders
     }
 
     [Both]
-    private static (string, string) Knights(ChanceGame game) =>
+    private static (string, string) Knights(RuledGame game) =>
         HeroOrders.Difference(Learnt(GameMain.Instance.getSeed()), Learnt(game.Ruler.Seed));
 
     [Both]
-    private static (string, string) Pieces(ChanceGame game) => HeroOrders.Difference(
+    private static (string, string) Pieces(RuledGame game) => HeroOrders.Difference(
         Gear.Select(arm => Told(arm.PlayerID, arm.StarLevel, arm.Experence, arm.IsArmed ? arm.KnightID : 0)),
         game.Ask(turn => GearStore.Of(turn, turn.Player(game.Ruler.Id)!).List.Select(entry => entry.Value)
             .Select(piece => Told(piece.Int("uid"), piece.Int("ls"), piece.Int("ce"), piece.Int("status") == 1 ? piece.Int("knight") : 0)).ToList()));

@@ -84,7 +84,7 @@ internal static class MarchOrders
     private static bool Leaves(int type, int status) => type != MarchType.SURVEY && status is MarchStatus.OUTBOUND or MarchStatus.RALLY_WAITING or MarchStatus.RALLYING;
 
     [Both]
-    private static (string, string) Marches(ChanceGame game) => (
+    private static (string, string) Marches(RuledGame game) => (
         Told(March.Instance
             .getMarchListByFilter(march => march.marchStatus > 0 && IsKnown(march.marchType, march.cityId))
             .Select(march => (march.marchId, march.marchType, march.marchStatus,
@@ -92,11 +92,11 @@ internal static class MarchOrders
         Told(Outgoing.All(game.Ruler).Where(march => IsKnown(march.Type, march.City.Id)).Select(march => (march.Id, march.Type, march.Status, march.Troops.Values.Sum()))));
 
     [Both]
-    private static (string, string) Posts(ChanceGame game) =>
+    private static (string, string) Posts(RuledGame game) =>
         (ArmyOrders.Counts(GameMain.Instance.getSeed(), "leaders", "city"), ArmyOrders.Counts(game.Ruler.Seed, "leaders", "city"));
 
     [Both]
-    private static (string, string) Land(ChanceGame game) => (Tiles(GameMain.Instance.getSeed()), Tiles(game.Ruler.Seed));
+    private static (string, string) Land(RuledGame game) => (Tiles(GameMain.Instance.getSeed()), Tiles(game.Ruler.Seed));
 
     private static string Tiles(HashObject seed) =>
         string.Join(' ', seed.Children("wilderness").SelectMany(city => city.Value.Children()).Select(tile => tile.Key).Order(StringComparer.Ordinal));

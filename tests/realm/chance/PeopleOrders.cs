@@ -120,5 +120,5 @@ internal static class PeopleOrders
     }
 
     [Both]
-    private static (string, string) Band(ChanceGame game) => (Text(Alliance.Instance.MyAllianceId()), Text(game.Ask(turn => Bands.Of(turn, game.Ruler.Id).Band)));
+    private static (string, string) Band(RuledGame game) => (Text(Alliance.Instance.MyAllianceId()), Text(game.Ask(turn => Bands.Of(turn, game.Ruler.Id).Band)));
 }

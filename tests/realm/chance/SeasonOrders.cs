@@ -73,13 +73,13 @@ internal static class SeasonOrders
     }
 
     [Both]
-    private static (string, string) Tasks(ChanceGame game) => HeroOrders.Difference(
+    private static (string, string) Tasks(RuledGame game) => HeroOrders.Difference(
         Quests.GetFixedQuests().Concat(Quests.GetRandomQuests()).Select(quest => $"{quest.Id}: {quest.DoneCount} {quest.RewardClaimed}"),
         game.Ask(turn => Season.Of(turn, turn.Player(game.Ruler.Id)!).Tasks.Select(task => PassMissionQuestDataAbstract.Of(task.Value))
             .Select(quest => $"{quest.Id}: {quest.DoneCount} {quest.RewardClaimed}").ToList()));
 
     [Both]
-    private static (string, string) Places(ChanceGame game) => HeroOrders.Difference(
+    private static (string, string) Places(RuledGame game) => HeroOrders.Difference(
         PassMissionMapManager.Instance.maps.Values.Select(place => $"{place.mapId} {(int)place.unlockedState}"),
         game.Ask(turn => Season.Of(turn, turn.Player(game.Ruler.Id)!).Map.Select(place => $"{place.Value.Int("locationId")} {place.Value.Int("status")}").ToList()));
 }

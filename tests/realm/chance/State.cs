@@ -17,7 +17,7 @@ internal static class State
     ];
 
     [Both]
-    private static (string, string) Everything(ChanceGame game)
+    private static (string, string) Everything(RuledGame game)
     {
         var mine = Leaves("", GameMain.Instance.getSeed()).ToDictionary();
         var other = Leaves("", game.Ruler.Seed).Where(leaf => !IsProvince(leaf.Key) && !Same(mine.GetValueOrDefault(leaf.Key, "0"), leaf.Value)).ToList();

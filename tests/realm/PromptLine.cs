@@ -1,0 +1,56 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Realm.Tests;
+
+/// <summary>
+/// A line that answers in the frame in which it was asked, or so many frames later: no thread but the game's own has a say in when an answer comes,
+/// so a game that chance plays is the same each time.
+/// </summary>
+public sealed class PromptLine(IWeb line) : IWeb
+{
+    private readonly List<(long Frame, TaskCompletionSource<WebReply> Answer, WebReply Reply)> held = [];
+    private int thread;
+    private long frame;
+
+    /// <summary>Frames that an answer takes from now on.</summary>
+    public int Delay { get; set; }
+
+    /// <summary>Nothing is on its way.</summary>
+    public bool IsQuiet => held.Count == 0;
+
+    /// <summary>A frame begins on this thread: the answers that are due come.</summary>
+    public void Pass()
+    {
+        (thread, frame) = (Environment.CurrentManagedThreadId, frame + 1);
+        foreach (var due in held.Where(one => one.Frame <= frame).ToList())
+        {
+            held.Remove(due);
+            due.Answer.TrySetResult(due.Reply);
+        }
+    }
+
+    public Task<WebReply> Send(WebRequest request, CancellationToken cancel)
+    {
+        // What a worker fetches is no order.
+        if (Environment.CurrentManagedThreadId != thread) return line.Send(request, cancel);
+        WebReply reply;
+        try { reply = Whole(line.Send(request, cancel).GetAwaiter().GetResult()); }
+        catch (Exception e) { return Task.FromException<WebReply>(e); }
+        if (Delay == 0) return Task.FromResult(reply);
+        var answer = new TaskCompletionSource<WebReply>();
+        cancel.Register(() => answer.TrySetCanceled(cancel));
+        held.Add((frame + Delay, answer, reply));
+        return answer.Task;
+    }
+
+    private static WebReply Whole(WebReply reply)
+    {
+        using (reply)
+        {
+            var body = new MemoryStream();
+            reply.Body.CopyTo(body);
+            body.Position = 0;
+            return new(reply.Status, reply.Headers, reply.Length, body);
+        }
+    }
+}

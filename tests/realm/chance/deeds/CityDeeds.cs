@@ -1,0 +1,76 @@
+using Highmarch.Client;
+using Highmarch.Engine;
+
+namespace Highmarch.Realm.Tests.Chance;
+
+/// <summary>What is built, studied and trained, and new cities.</summary>
+internal static class CityDeeds
+{
+    private const string Missing = "Something is still missing. Look at the list below.";
+
+    private static readonly string[] number = ["First", "Second", "Third", "Fourth", "Fifth"];
+
+    [Deed]
+    private static bool Build(Wanderer game)
+    {
+        if (game.One(game.City.Buildings.Select(building => building.Value)) is not { } building) return false;
+        game.OpenSlot(building.Int("a0"), building.Int("a2"));
+        return !game.Shows(Missing) && game.Order(game.Shows("Upgrade") ? "Upgrade" : "Prestige", game.Needed());
+    }
+
+    [Deed]
+    private static bool BuildOnAFreePlot(Wanderer game)
+    {
+        var fields = GameMain.GdsManager.GetGds<GDS_Building>()!.getBuildingEffect(Constant.Building.PALACE, game.City.CastleLevel, 4);
+        var free = Enumerable.Range(2, 29).Concat(Enumerable.Range(Wanderer.FirstField, fields)).Where(slot => game.City.Building(slot) == null);
+        if (game.One(free) is not (> 0 and var slot)) return false;
+        game.TapSlot(slot);
+        if (game.One(Rows(game)) is not { Widget: not null } row) return false;
+        game.Click(row);
+        game.Rest();
+        return !game.Shows(Missing) && game.Order("Build", game.Needed());
+    }
+
+    [Deed]
+    private static bool Study(Wanderer game)
+    {
+        if (!game.OpenBuilding(Constant.Building.ACADEMY) || !game.Tap("Studies") || game.One(Rows(game)) is not { Widget: not null } row) return false;
+        game.Click(row);
+        game.Rest();
+        return !game.Shows("Something is still missing: look at the list.") && game.Order("Study", game.Needed())
+            && (!game.Drawn.Any(it => it.Text.StartsWith("Your scholars have other work", StringComparison.Ordinal)) || game.Refused());
+    }
+
+    [Deed]
+    private static bool Train(Wanderer game)
+    {
+        if (!game.OpenBuilding(Constant.Building.BARRACKS) || !game.Tap("Train troops") || game.One(Rows(game)) is not { Widget: not null } row) return false;
+        game.Click(row);
+        game.Rest();
+        if (game.Drawn.LastOrDefault(it => it.Widget is InputText) is not { Widget: not null } field || Wanderer.Amount(field.Text) is not (> 0 and var most)) return false;
+        var count = 1 + game.Number((int)Math.Min(most, 2000));
+        game.Write(field, count.ToString(System.Globalization.CultureInfo.InvariantCulture));
+        return game.Order("Train", game.Needed(count));
+    }
+
+    [Deed]
+    private static bool FoundACity(Wanderer game)
+    {
+        if (game.Number(2) == 0) game.Go(GameMain.WORLD_SCENCE_LEVEL);
+        game.Open("Cities");
+        var places = game.Drawn.Where(it => it is { Widget: Button, Area: { Y: < 120, Height: > 100, X: < 500 } }).OrderBy(it => it.Area.X).ToList();
+        if (places.Count <= Wanderer.Cities.Length) return false;
+        game.Click(places[Wanderer.Cities.Length]);
+        game.Rest();
+        if (!game.Shows("Where shall it stand?") || game.One(game.Drawn.Where(it => it is { Widget: Button, Area: { X: > 500, Y: > 250 } })) is not { Widget: not null } plain) return false;
+        game.Press(plain);
+        if (game.Drawn.LastOrDefault(it => it.Widget is InputText) is not { Widget: not null } name) return false;
+        game.Write(name, "Town" + (char)('a' + game.Number(26)));
+        if (!game.Order("Settle", ($"Deed of the {number[Wanderer.Cities.Length]} City", -1))) return false;
+        if (game.Press("Restart")) game.UntilBegun();
+        return true;
+    }
+
+    /// <summary>The rows of a list that can be seen whole.</summary>
+    private static IEnumerable<GuiDrawn> Rows(Wanderer game) => game.Drawn.Where(it => it is { Widget: SimpleButton, Area.Height: > 100 });
+}

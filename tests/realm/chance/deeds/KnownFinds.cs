@@ -1,0 +1,12 @@
+namespace Highmarch.Realm.Tests.Chance;
+
+/// <summary>What the player of chance has found and nobody has mended yet, and what looks like a fault and is none. The one place for both.</summary>
+internal static class KnownFinds
+{
+    private static readonly (string Part, string Why)[] all =
+    [
+    ];
+
+    /// <summary>Why such a find is left out; null when it is told.</summary>
+    public static string? Why(string find) => all.FirstOrDefault(known => find.Contains(known.Part, StringComparison.Ordinal)).Why;
+}

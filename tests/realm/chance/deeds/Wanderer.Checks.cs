@@ -1,0 +1,146 @@
+using System.Globalization;
+using Highmarch.Client;
+
+namespace Highmarch.Realm.Tests.Chance;
+
+// What must be true after each deed.
+internal sealed partial class Wanderer
+{
+    private readonly List<string> story = [];
+    private (Dictionary<string, long> Before, Dictionary<string, long> Changes, long Since, int City)? promised;
+    private int told, faults;
+    private const string Level = "Level";
+    private const int Even = 100;       // seconds, far more than a start takes
+
+    /// <summary>What was wrong, each kind once, with the way that led there.</summary>
+    public Dictionary<string, string> Finds { get; } = [];
+
+    /// <summary>All that he did, a line a deed, with the second and what stood on the screen after it: the same in each run of this number.</summary>
+    public List<string> Diary { get; } = [];
+
+    private void Begin()
+    {
+        story.Clear();
+        (promised, isLastSecond, game.Prompt!.Delay) = (null, false, 0);
+    }
+
+    /// <summary>Notes a fault. Only its first one is told of those that differ in their numbers.</summary>
+    public void Find(string what)
+    {
+        if (KnownFinds.Why(what) != null) return;
+        Finds.TryAdd(Digits.Replace(what, "0"), $"{what}\n    deed {deeds}: {string.Join(" > ", story)}\n    on the screen: {Screen}");
+    }
+
+    private void Promise(IEnumerable<(string What, long Change)> promises) =>
+        promised = (Holdings(CityId), promises.GroupBy(one => one.What).ToDictionary(one => one.Key, one => one.Sum(part => part.Change)), Now, CityId);
+
+    private static readonly Dictionary<string, int> goods = new() { ["Gold"] = City.Gold, ["Food"] = City.Food, ["Wood"] = City.Wood, ["Stone"] = City.Stone, ["Ore"] = City.Ore };
+
+    /// <summary>What the realm holds for him, by the names on the screens: in the bag, and in that city.</summary>
+    private Dictionary<string, long> Holdings(int cityId)
+    {
+        var city = new City(Ruler, cityId);
+        var all = goods.ToDictionary(good => good.Key, good => city.Stock(good.Value));
+        (all["Gems"], all[Level]) = (Ruler.Gems(), Ruler.Seed.Long("xp", "lvl"));
+        foreach (var (id, count) in Ruler.Seed.Children("items")) Add("itemName." + id, count);
+        foreach (var (id, count) in Ruler.Seed.Children("units", city.Key)) Add("unitName." + id.Replace("unt", "u", StringComparison.Ordinal), count);
+        return all;
+
+        void Add(string key, HashObject count) => all[Datas.getArString(key)] = all.GetValueOrDefault(Datas.getArString(key)) + count.Long();
+    }
+
+    /// <summary>All answers have come, and no dialog waits.</summary>
+    private void Settle()
+    {
+        game.Prompt!.Delay = 0;
+        Comes(() => game.Prompt.IsQuiet && game.Stage.One<NetState>().UnderWay == 0, 20);
+        Wait(0.3);
+    }
+
+    private void Check()
+    {
+        if (promised is var (before, changes, since, city)) Keep(before, changes, since, city);
+        lock (realm.Log)
+        {
+            foreach (var line in realm.Log.Skip(told).Where(line => line.Contains(" refused with ", StringComparison.Ordinal) || line.Contains("a client reports", StringComparison.Ordinal))) Find(line);
+            told = realm.Log.Count;
+        }
+        var logged = game.LoggedFaults.ToList();
+        foreach (var line in logged.Skip(faults)) Find(line);
+        faults = logged.Count;
+    }
+
+    /// <summary>What was promised has come, and nothing else is gone. When something else ended meanwhile, more may have come.</summary>
+    private void Keep(Dictionary<string, long> before, Dictionary<string, long> changes, long since, int city)
+    {
+        var (now, ended) = (Holdings(city), Ends(since - 1, Now).Any());
+        ended |= now[Level] > before[Level];        // which brings gifts
+        foreach (var what in before.Keys.Union(now.Keys).Union(changes.Keys))
+        {
+            var (change, wanted) = (now.GetValueOrDefault(what) - before.GetValueOrDefault(what), changes.GetValueOrDefault(what));
+            var grows = goods.ContainsKey(what) ? 300 + Math.Abs(wanted) / 50 : 0;          // by itself, and the screens round large numbers
+            if (change < wanted - grows || change > wanted + grows && changes.ContainsKey(what) && !ended)
+                Find($"{what} changed by {change}, and {wanted} was promised");
+        }
+    }
+
+    /// <summary>Both sides tell the same once all news have come. A job may just be ending: then they agree soon.</summary>
+    private void Compare()
+    {
+        for (var look = 0; ; look++)
+        {
+            News();
+            News();
+            var apart = Apart().ToList();
+            if (apart.Count > 0 && look < 3)
+            {
+                Wait(3);
+                continue;
+            }
+            foreach (var (name, mine, theirs) in apart) Find($"{name}: the client tells {mine}, the realm {theirs}");
+            return;
+        }
+    }
+
+    /// <summary>Who signs in anew finds what he knew before.</summary>
+    private void SignInAnew()
+    {
+        story.Add("signs in anew");
+        GoHome();
+        Compare();
+        var before = Told().ToDictionary(fact => fact.Name, fact => fact.Mine);
+        var isQuiet = !Ends(Now, Now + 2 * Even).Any();
+        game.Restart();
+        EvenTheClock();
+        Compare();
+        if (!isQuiet) return;
+        foreach (var (name, mine, _) in Told())
+            if (mine != before[name]) Find($"{name}: before signing in anew {before[name]}, after it {mine}");
+    }
+
+    /// <summary>A busy machine takes more frames for a start: from its end on, the time is the same again.</summary>
+    private void EvenTheClock()
+    {
+        realm.Clock.Pass(Even - (realm.Clock.GetUtcNow() - DateTimeOffset.UnixEpoch).TotalSeconds % Even);
+        News();
+    }
+
+    private void News()
+    {
+        Comes(() => !UpdateSeed.Instance.IsAsking, 30);
+        GameMain.Instance.invokeUpdateSeedInTime(0);
+        Wait(0.2);
+        if (!Comes(() => !UpdateSeed.Instance.IsAsking, 30)) Find("the news don't come");
+    }
+
+    /// <summary>Reads the dialog that lies over all screens, and closes it.</summary>
+    private void Dismiss()
+    {
+        for (var n = 0; n < 20 && ErrorMgr.Instance.IsShowError(); n++)
+        {
+            var dialog = ErrorMgr.Instance.m_errorDialog;
+            (dialog.btnClose is { visible: true } ? dialog.btnClose : dialog.btnConfirm)!.Click();
+            Wait(0.5);
+        }
+    }
+}

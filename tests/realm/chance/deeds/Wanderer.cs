@@ -1,0 +1,102 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm.Tests.Chance;
+
+/// <summary>
+/// A player of chance: he plays the whole client by deeds on its screens, with other screens open, on a slow line, and in the second in which something ends.
+/// After each deed both sides must agree, and he must have got what he was promised. The same number plays the same game; even ones begin in a young city.
+/// </summary>
+internal sealed partial class Wanderer : RuledGame
+{
+    private const int Often = 8, Seldom = 25;       // deeds between two looks at both sides, and between two sign-ups
+    private const int MostFrames = 60;              // that an answer takes on a slow line
+
+    private static readonly (string Name, Func<Wanderer, bool> Do)[] all = [.. Marked<DeedAttribute, Func<Wanderer, bool>>().Select(it => (it.Name, it.Call))];
+    private static readonly int[] scenes = [GameMain.CITY_SCENCE_LEVEL, GameMain.FIELD_SCENCE_LEVEL, GameMain.WORLD_SCENCE_LEVEL];
+
+    /// <summary>What the overlay's buttons open.</summary>
+    private static readonly string[] open =
+    [
+        "Mission", "InventoryMenu", "EmailMenu", "ChatMenu", "GambleMenu", "LeaderBoardFrontMenu", "Cities", "EventCenterMenu", "ResourceMenu", "BuffMenu", "GearMenu",
+    ];
+
+    private readonly RunningGame game;
+    private readonly string only;
+    private int deeds;
+
+    /// <param name="only">Deeds whose names hold this; "" for all.</param>
+    public Wanderer(int number, string only = "") : base(number, number % 2 == 1)
+    {
+        this.only = only;
+        realm.Realm.Push.Dispose();         // what it tells comes from another thread, at any moment; the client asks by itself as well
+        game = new(realm, new PassingPainter(painter), isPrompt: true);
+        game.Stage.Gui!.Recording = true;
+        hand = new(game.Stage, game.Step);
+        game.Stage.Services.Settings.Set("worldboss_init", 1);          // else the map's view flies away from what is clicked
+        game.UntilCity();
+        if (number % 2 == 1)
+        {
+            Ask(turn => { Furnish(turn, turn.Player(1)!); return 0; });
+            game.Restart();
+        }
+        EvenTheClock();
+    }
+
+    public override Player Ruler => realm.Player;
+
+    /// <summary>How often each deed succeeded, and how often it was impossible.</summary>
+    public SortedDictionary<string, (int Done, int Impossible)> Count { get; } = new(all.ToDictionary(deed => deed.Name, _ => (0, 0)), StringComparer.Ordinal);
+
+    /// <summary>One deed, under circumstances that chance chooses.</summary>
+    public void Play()
+    {
+        deeds++;
+        Begin();
+        try
+        {
+            if (Number(6) == 0) Sleep(Number(4000));
+            if (Number(3) == 0 && One(Cities.Where(city => city != CityId)) is > 0 and var city) GoTo(city);
+            if (Number(4) == 0) Go(One(scenes));
+            if (Number(3) == 0) Open(One(open)!);
+            if (Number(4) == 0) game.Prompt!.Delay = 1 + Number(MostFrames);
+            isLastSecond = Number(4) == 0;
+            Do();
+            if (Number(3) > 0) GoHome();
+            if (deeds % Often == 0) Compare();
+            if (deeds % Seldom == 0) SignInAnew();
+        }
+        catch (Exception e) when (e is not OutOfMemoryException)
+        {
+            Find($"{e.GetType().Name}: {e.Message}{e.StackTrace?.Split('\n').FirstOrDefault(line => line.Contains("Highmarch", StringComparison.Ordinal))}");
+            GoHome();
+        }
+        Diary.Add($"{deeds} at {Now}: {string.Join(" > ", story)}: {Screen}");
+    }
+
+    /// <summary>The first deed that is possible.</summary>
+    private void Do()
+    {
+        var wanted = all.Where(deed => deed.Name.Contains(only, StringComparison.OrdinalIgnoreCase)).ToArray();
+        for (var tries = 0; tries < 10; tries++)
+        {
+            var (name, act) = wanted[Number(wanted.Length)];
+            story.Add(name);
+            var done = act(this);
+            var (yes, no) = Count[name];
+            Count[name] = done ? (yes + 1, no) : (yes, no + 1);
+            Settle();
+            Check();
+            if (done) return;
+            story[^1] += " (impossible)";
+            if (Environment.GetEnvironmentVariable("WHY") != null) Diary.Add($"    {name} impossible: {Screen}");
+            GoHome();
+        }
+    }
+
+    public override void Dispose()
+    {
+        game.Dispose();
+        painter.Dispose();
+        base.Dispose();
+    }
+}
