@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Highmarch.Engine;
 
 namespace Highmarch.Realm.Tests;
@@ -6,7 +7,7 @@ namespace Highmarch.Realm.Tests;
 /// A line that answers in the frame in which it was asked, or so many frames later: no thread but the game's own has a say in when an answer comes,
 /// so a game that chance plays is the same each time.
 /// </summary>
-public sealed class PromptLine(IWeb line) : IWeb
+public sealed partial class PromptLine(IWeb line) : IWeb
 {
     private readonly List<(long Frame, TaskCompletionSource<WebReply> Answer, WebReply Reply)> held = [];
     private int thread;
@@ -14,6 +15,9 @@ public sealed class PromptLine(IWeb line) : IWeb
 
     /// <summary>Frames that an answer takes from now on.</summary>
     public int Delay { get; set; }
+
+    /// <summary>What the game has ordered so far, not counting its questions for news.</summary>
+    public List<string> Orders { get; } = [];
 
     /// <summary>Nothing is on its way.</summary>
     public bool IsQuiet => held.Count == 0;
@@ -33,6 +37,7 @@ public sealed class PromptLine(IWeb line) : IWeb
     {
         // What a worker fetches is no order.
         if (Environment.CurrentManagedThreadId != thread) return line.Send(request, cancel);
+        if (!Asks.IsMatch(request.Url)) Orders.Add(request.Url[(request.Url.LastIndexOf('/') + 1)..]);
         WebReply reply;
         try { reply = Whole(line.Send(request, cancel).GetAwaiter().GetResult()); }
         catch (Exception e) { return Task.FromException<WebReply>(e); }
@@ -53,4 +58,7 @@ public sealed class PromptLine(IWeb line) : IWeb
             return new(reply.Status, reply.Headers, reply.Length, body);
         }
     }
+
+    [GeneratedRegex("/(get|fetch|update|list|tracking)[^/]*$")]
+    private static partial Regex Asks { get; }
 }

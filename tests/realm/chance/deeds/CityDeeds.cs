@@ -37,8 +37,7 @@ internal static class CityDeeds
         if (!game.OpenBuilding(Constant.Building.ACADEMY) || !game.Tap("Studies") || game.One(Rows(game)) is not { Widget: not null } row) return false;
         game.Click(row);
         game.Rest();
-        return !game.Shows("Something is still missing: look at the list.") && game.Order("Study", game.Needed())
-            && (!game.Drawn.Any(it => it.Text.StartsWith("Your scholars have other work", StringComparison.Ordinal)) || game.Refused());
+        return !game.Shows("Something is still missing: look at the list.") && game.Order("Study", game.Needed());
     }
 
     [Deed]

@@ -22,13 +22,14 @@ internal sealed partial class Wanderer
     {
         story.Clear();
         (promised, isLastSecond, game.Prompt!.Delay) = (null, false, 0);
+        EvenTheClock();
     }
 
     /// <summary>Notes a fault. Only its first one is told of those that differ in their numbers.</summary>
     public void Find(string what)
     {
         if (KnownFinds.Why(what) != null) return;
-        Finds.TryAdd(Digits.Replace(what, "0"), $"{what}\n    deed {deeds}: {string.Join(" > ", story)}\n    on the screen: {Screen}");
+        Finds.TryAdd(Digits.Replace(what, "0"), $"{what}\n    deed {deeds}: {string.Join(" > ", story)}\n    orders: {string.Join(' ', game.Prompt!.Orders.TakeLast(5))}\n    on the screen: {Screen}");
     }
 
     private void Promise(IEnumerable<(string What, long Change)> promises) =>
@@ -118,10 +119,12 @@ internal sealed partial class Wanderer
             if (mine != before[name]) Find($"{name}: before signing in anew {before[name]}, after it {mine}");
     }
 
-    /// <summary>A busy machine takes more frames for a start: from its end on, the time is the same again.</summary>
+    private double Time => (realm.Clock.GetUtcNow() - DateTimeOffset.UnixEpoch).TotalSeconds;
+
+    /// <summary>A scene's first pictures and a start take more frames on a busy machine: after them the time is the same again.</summary>
     private void EvenTheClock()
     {
-        realm.Clock.Pass(Even - (realm.Clock.GetUtcNow() - DateTimeOffset.UnixEpoch).TotalSeconds % Even);
+        realm.Clock.Pass(Even - Time % Even);
         News();
     }
 

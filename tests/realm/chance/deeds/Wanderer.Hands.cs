@@ -66,7 +66,11 @@ internal sealed partial class Wanderer
         MenuMgr.Instance.SwitchMenu("MainChrom", null);
         story.Add("scene " + scene.ToString(CultureInfo.InvariantCulture));
         GameMain.Instance.loadLevel(scene);
-        Comes(() => GameMain.Instance.getScenceLevel() == scene, 15);
+        if (GameMain.Instance.getScenceLevel() != scene)
+        {
+            Comes(() => GameMain.Instance.getScenceLevel() == scene, 15);
+            EvenTheClock();
+        }
         Rest();
     }
 
@@ -179,12 +183,14 @@ internal sealed partial class Wanderer
         if (before != MenuMgr.Instance.GetCurMenuName() || ErrorMgr.Instance.IsShowError()) return false;         // news lie over it now
         if (find() is not { Widget: not null } button) return false;
         Promise(promises);
+        var orders = game.Prompt!.Orders.Count;
         Press(button);
-        return !ErrorMgr.Instance.IsShowError() || Refused();           // the client says in words why it can't be
+        // The client has said in words why it can't be, has asked something else first, or news have come between.
+        return game.Prompt!.Orders.Count != orders && !ErrorMgr.Instance.IsShowError() || Refused();
     }
 
-    /// <summary>The game has said in words that it can't be, or asks something else first: then nothing may have changed.</summary>
-    public bool Refused()
+    /// <summary>Nothing may have changed.</summary>
+    private bool Refused()
     {
         promised = promised is var (before, _, since, city) ? (before, [], since, city) : null;
         return false;
@@ -207,9 +213,9 @@ internal sealed partial class Wanderer
     }
 
     /// <summary>The machine slept for so long: all that should have happened has.</summary>
-    private void Sleep(int seconds)
+    private void Sleep(double seconds)
     {
-        story.Add($"{seconds} s pass");
+        story.Add($"{(long)seconds} s pass");
         realm.Clock.Pass(seconds);
         News();
     }
@@ -218,7 +224,7 @@ internal sealed partial class Wanderer
     {
         isLastSecond = false;
         if (One(Ends(Now + 2, Now + 20_000)) is not (> 0 and var end)) return;
-        Sleep((int)(end - Now) - 1);
+        Sleep(end - Time - 1);
         Wait(Number(15) / 10.0);
     }
 
@@ -230,7 +236,7 @@ internal sealed partial class Wanderer
 
     /// <summary>The screen but for its numbers, which run by themselves, and all that a press may have set off.</summary>
     private string Look() => Digits.Replace(string.Join('|', game.Stage.Gui!.Drawn.Select(it => $"{it.Widget?.GetType().Name}{(int)it.Area.X / 4},{(int)it.Area.Y / 4}{it.Text}{it.Enabled}")), "0")
-        + (game.Stage.Has<MenuMgr>()?.GetCurMenuName() ?? "begins anew") + game.Stage.Has<GameMain>()?.getScenceLevel() + ErrorMgr.Instance.IsShowError() + game.Stage.One<NetState>().Orders;
+        + (game.Stage.Has<MenuMgr>()?.GetCurMenuName() ?? "begins anew") + game.Stage.Has<GameMain>()?.getScenceLevel() + ErrorMgr.Instance.IsShowError() + game.Prompt!.Orders.Count;
 
     [GeneratedRegex(@"\d+")]
     private static partial Regex Digits { get; }

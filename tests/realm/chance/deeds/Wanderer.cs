@@ -47,6 +47,9 @@ internal sealed partial class Wanderer : RuledGame
     /// <summary>How often each deed succeeded, and how often it was impossible.</summary>
     public SortedDictionary<string, (int Done, int Impossible)> Count { get; } = new(all.ToDictionary(deed => deed.Name, _ => (0, 0)), StringComparer.Ordinal);
 
+    /// <summary>What stood on the screen when a deed was last impossible: tells why one never succeeds.</summary>
+    public Dictionary<string, string> WhyNot { get; } = [];
+
     /// <summary>One deed, under circumstances that chance chooses.</summary>
     public void Play()
     {
@@ -88,7 +91,7 @@ internal sealed partial class Wanderer : RuledGame
             Check();
             if (done) return;
             story[^1] += " (impossible)";
-            if (Environment.GetEnvironmentVariable("WHY") != null) Diary.Add($"    {name} impossible: {Screen}");
+            WhyNot[name] = Screen;
             GoHome();
         }
     }

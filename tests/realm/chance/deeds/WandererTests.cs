@@ -4,7 +4,7 @@ namespace Highmarch.Realm.Tests.Chance;
 
 /// <summary>
 /// A player of chance plays the whole client by deeds, in a grown city and a young one. Another game, a longer one, and some deeds only:
-/// PLAYER=7 DEEDS=1000 DEED=Train ./test --filter Wanderer. Which deeds he did how often stands in player-7.txt beside the tests.
+/// PLAYER=7 DEEDS=1000 DEED=Train ./test --filter Wanderer. What he did, how often, and what was wrong stands in player-7.txt beside the tests.
 /// </summary>
 public sealed class WandererTests
 {
@@ -18,7 +18,7 @@ public sealed class WandererTests
         using var player = new Wanderer(number, Environment.GetEnvironmentVariable("DEED") ?? "");
         for (var deed = 0; deed < deeds; deed++) player.Play();
         File.WriteAllLines(Path.Combine(AppContext.BaseDirectory, string.Create(CultureInfo.InvariantCulture, $"player-{number}.txt")),
-            player.Count.Select(deed => $"{deed.Key,-30} done {deed.Value.Done,5}, impossible {deed.Value.Impossible,5}").Concat(player.Finds.Values).Concat(player.Diary));
+            player.Count.Select(deed => $"{deed.Key,-30} done {deed.Value.Done,5}, impossible {deed.Value.Impossible,5}{(deed.Value.Done == 0 ? ", last at " + player.WhyNot.GetValueOrDefault(deed.Key) : "")}").Concat(player.Finds.Values).Concat(player.Diary));
         Assert.True(player.Finds.Count == 0, $"Game {number}:\n{string.Join("\n", player.Finds.Values)}");
     }
 }
