@@ -5,6 +5,7 @@ internal static class KnownFinds
 {
     private static readonly (string Part, string Why)[] all =
     [
+        ("Scholar's Ink changed by -", "Every study uses up what there is of it, but only the highest levels ask for it."),
     ];
 
     /// <summary>Why such a find is left out; null when it is told.</summary>
