@@ -129,7 +129,7 @@ internal static class Campaign
     {
         var items = (turn.Realm.Tables.Get<GDS_PveDrop>().GetItemById(level.DROP_ID)?.DROP_ITEM
             ?? "").Split('*').Select(drop => _Global.INT32(drop.Split('_')[0])).Where(item => item > 0).ToArray();
-        return Random.Shared.GetItems(items, items.Length == 0 ? 0 : 1 + Random.Shared.Next(2) + Luck.Finds(player, turn.Now));
+        return Dice.Roll.GetItems(items, items.Length == 0 ? 0 : 1 + Dice.Roll.Next(2) + Luck.Finds(player, turn.Now));
     }
 
     /// <summary>The goods of a level go to the city at once.</summary>

@@ -50,7 +50,7 @@ internal sealed class Monsters(Turn turn, Player player)
         foreach (var chapter in tables.Get<GDS_PveChapter>().OfType(Constant.PveType.HIDDENBOSS))
         {
             if (stars < chapter.UNLOCK_STAR || Find(chapter) != null) continue;
-            if (record[Text(chapter.ID)] != null && Random.Shared.Next(100) >= chapter.PROBABILITY) continue;
+            if (record[Text(chapter.ID)] != null && Dice.Roll.Next(100) >= chapter.PROBABILITY) continue;
             return BringOut(chapter);
         }
         return null;

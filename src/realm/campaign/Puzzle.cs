@@ -35,8 +35,8 @@ internal sealed class Puzzle : IArea
         }
         if (asked.type != (int)PVE_VERIFY_REQ_Type.GET_INFO || !record.Contains("x"))
         {
-            record.Set(Random.Shared.Next(-100, 121), "x");
-            record.Set(Random.Shared.Next(-60, 88), "y");
+            record.Set(Dice.Roll.Next(-100, 121), "x");
+            record.Set(Dice.Roll.Next(-60, 88), "y");
         }
         return new() { status = Open, x = record.Int("x"), y = record.Int("y") };
     }

@@ -68,7 +68,7 @@ internal sealed class Flame(Tables tables, HashObject hero)
 
     private static int Pick(IReadOnlyCollection<KeyValuePair<int, float>> weights)
     {
-        var at = Random.Shared.NextDouble() * weights.Sum(weight => weight.Value);
+        var at = Dice.Roll.NextDouble() * weights.Sum(weight => weight.Value);
         foreach (var (key, weight) in weights)
             if ((at -= weight) < 0) return key;
         return weights.Last().Key;

@@ -29,7 +29,7 @@ internal sealed class HeroExploration : IArea
         if (hero.Status(call.Now) != HeroStatus.Assigned || hero.Explored(call.Now) >= hero.Explorations(call.Now))
             throw new Refusal(Refusal.NotNow, "He does not explore now.");
         var number = player.Own.Add(1, "explorations");
-        var (fires, chance) = (Math.Clamp(request.speed, 0, MostFires), new Random(HashCode.Combine(player.Id, number, call.Now)));
+        var (fires, chance) = (Math.Clamp(request.speed, 0, MostFires), Dice.Roll);
         var bonuses = Bonuses.Of(call.Realm.Tables, player, call.Now);
         var tries = Math.Min(hero.Row.EXPLORE_HP + bonuses.ExploreTries, Places);
         var hidden = finds.Where(find => find.Fires <= fires && find.Fires >= fires - 3).OrderBy(_ => chance.Next()).Take(Places).ToList();
@@ -58,7 +58,7 @@ internal sealed class HeroExploration : IArea
         if (exploration.Int("tries") > 0) exploration.Add(-1, "tries");
         else Pay(call, request, reply, exploration);
         var hidden = exploration.Children("hidden");
-        var (place, found) = hidden[Random.Shared.Next(hidden.Count)];
+        var (place, found) = hidden[Dice.Roll.Next(hidden.Count)];
         exploration["hidden"]!.Remove(place);
         (reply.itemId, reply.itemCount) = (found.Int("a0"), found.Int("a1"));
         player.GiveItem(reply.itemId, reply.itemCount);

@@ -121,6 +121,7 @@ public sealed partial class Realm
     /// <summary>Events that are due together are one turn. When one of them fails, all are taken back, and each runs for itself.</summary>
     private void Happen()
     {
+        Dice.Take(options.Dice);
         Files.Tidy();
         Tables.LookAgain();
         var until = Now + Turn.ClockDifference;

@@ -15,6 +15,9 @@ public sealed record RealmOptions
 
     public TimeProvider Clock { get; init; } = TimeProvider.System;
 
+    /// <summary>By what luck falls; null for the machine's own.</summary>
+    public Random? Dice { get; init; }
+
     /// <summary>Gets one line for each thing worth telling, never a secret.</summary>
     public Action<string> Log { get; init; } = _ => { };
 

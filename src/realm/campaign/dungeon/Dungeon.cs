@@ -112,7 +112,7 @@ internal sealed class Dungeon
         Wake();
         var before = Rank(ruler);
         harm = Math.Min(harm, Left);
-        var boost = 2 + Random.Shared.Next(4);
+        var boost = 2 + Dice.Roll.Next(4);
         Visitors.Add(harm, Text(ruler), "harm");
         Visitors.Add(boost, Text(ruler), "boost");
         record.Add(boost, "boost");

@@ -19,7 +19,7 @@ internal static class DungeonMembers
         var members = Bands.Members(turn, dungeon.Band).Where(member => !Rulers.IsPlayer(member)).Take(Bold).ToList();
         if (members.Count > 0)
         {
-            var member = members[Random.Shared.Next(members.Count)];
+            var member = members[Dice.Roll.Next(members.Count)];
             if (dungeon.IsForgotten) dungeon.CallBack(member);
             else if (!dungeon.HasFailed) dungeon.Strike(member, 1 + dungeon.Monster.Whole / (dungeon.IsHard ? BlowsOfHard : Blows), []);
         }

@@ -43,7 +43,7 @@ internal sealed class RelicStore
     public HashObject Give(int kind)
     {
         var row = tables.Get<GDS_Relic>().GetItemById(kind) ?? throw new InvalidOperationException($"There is no relic {kind}.");
-        var (chance, mains) = (Random.Shared, row.MAIN_TYPE.Split('_'));
+        var (chance, mains) = (Dice.Roll, row.MAIN_TYPE.Split('_'));
         var tier = 1;
         if (row.SET_ID > 0) for (tier = Math.Max(1, row.RARE - 1); tier < HighestTier && chance.NextDouble() < OneTierMore;) tier++;
         var relic = Tree.Of(
@@ -79,13 +79,13 @@ internal sealed class RelicStore
             .ToList();
         if (free > 0 && unknown.Count > 0)
         {
-            relic.Set(unknown[Random.Shared.Next(unknown.Count)], Skill(free));
+            relic.Set(unknown[Dice.Roll.Next(unknown.Count)], Skill(free));
             relic.Set(1, SkillLevel(free));
             return;
         }
         var growing = places
             .Where(place => tables.Get<GDS_RelicSkill>().getDeputySkillValue(relic.Int(Skill(place)), relic.Int(SkillLevel(place)) + 1) > 0)
             .ToList();
-        if (growing.Count > 0) relic.Add(1, SkillLevel(growing[Random.Shared.Next(growing.Count)]));
+        if (growing.Count > 0) relic.Add(1, SkillLevel(growing[Dice.Roll.Next(growing.Count)]));
     }
 }
