@@ -203,7 +203,7 @@ internal sealed partial class Wanderer
         from good in goods.Keys
         let name = Drawn.LastOrDefault(it => it.Text == good)
         where name.Text == good && Shows("Needed")
-        select (good, -times * Amount(Beside(name).First(it => it.Area.X > 200 && it.Text != "").Text));
+        select (good, -times * Amount(Beside(name).First(it => it.Area.X > 200 && it.Text != "" && char.IsDigit(it.Text[0])).Text));
 
     /// <summary>A number as the game writes it: "1,200", "3.84k", "20.01M".</summary>
     public static long Amount(string text)
