@@ -9,6 +9,7 @@ internal sealed partial class Wanderer
     private readonly List<string> story = [];
     private (Dictionary<string, long> Before, Dictionary<string, long> Changes, long Since, int City)? promised;
     private int told, faults;
+    private long started;               // the day on which he has signed in
     private const string Level = "Level";
     private const int Even = 100;       // seconds, far more than a start takes
 
@@ -113,6 +114,7 @@ internal sealed partial class Wanderer
         var isQuiet = !Ends(Now, Now + 2 * Even).Any();
         game.Restart();
         EvenTheClock();
+        started = Now / Day;
         Compare();
         if (!isQuiet) return;
         foreach (var (name, mine, _) in Told())

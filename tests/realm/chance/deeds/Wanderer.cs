@@ -40,6 +40,7 @@ internal sealed partial class Wanderer : RuledGame
             game.Restart();
         }
         EvenTheClock();
+        started = Now / Day;
     }
 
     public override Player Ruler => realm.Player;
@@ -66,7 +67,7 @@ internal sealed partial class Wanderer : RuledGame
             Do();
             if (Number(3) > 0) GoHome();
             if (deeds % Often == 0) Compare();
-            if (deeds % Seldom == 0) SignInAnew();
+            if (deeds % Seldom == 0 || Now / Day != started) SignInAnew();      // prices of the day are told to who signs in
         }
         catch (Exception e) when (e is not OutOfMemoryException)
         {
