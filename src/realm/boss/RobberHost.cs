@@ -31,7 +31,7 @@ internal sealed class RobberHost : IHost, IArea
             (kept["round"], kept["x"], kept["y"]) = (new(now), new(0), new(0));       // while he looks around he lives nowhere
             if (now > 0 && Land.Free(turn, MiddleX, MiddleY, Reach) is var (x, y)) (kept["x"], kept["y"]) = (new(x), new(y));
             foreach (var place in new[] { (X: oldX, Y: oldY), (X: kept.Int("x"), Y: kept.Int("y")) })
-                if (place.X > 0) MapNews.Changed(turn, place.X, place.Y);
+                if (place.X > 0) turn.Map.Changed(place.X, place.Y);
         }
         return (kept.Int("x"), kept.Int("y"));
     }

@@ -39,7 +39,7 @@ internal sealed class WorldBossNews : IArea
         if (last != null && last.bossId != now?.bossId) Send(turn, Left(last));
         if (now != null) Send(turn, now);
         var (x, y) = ((now ?? last)!.xCoord, (now ?? last)!.yCoord);
-        if (last?.bossId != now?.bossId) MapNews.Changed(turn, x, y);
+        if (last?.bossId != now?.bossId) turn.Map.Changed(x, y);
     }
 
     private static void Send(Turn turn, PBMsgWorldBossSocket boss)

@@ -67,6 +67,7 @@ internal sealed class CityItemRealm : IArea
         call.Player.SpendItem(item);
         var end = Math.Max(call.Now, call.Player.Seed.Long("player", "truceExpireUnixTime")) + HoursOfPeace[dove] * Hour;
         call.Player.Seed.Set(end, "player", "truceExpireUnixTime");
+        call.Turn.Map.Changed(call.Player.Id);
         return Tree.Of(("truceExpireUnixTime", end));
     }
 

@@ -1,8 +1,11 @@
+using Highmarch.Engine;
+
 namespace Highmarch.Realm;
 
 /// <summary>What clients that look at the map are told by themselves: armies on the roads, tiles that change hands, goods that are gathered.</summary>
 internal sealed class MapNews : IArea
 {
+    private const string Share = "the news of the map";
     private const int Around = 12, Told = 15, MostMarches = 60;
 
     /// <summary>The second up to which those who watch the map have been told.</summary>
@@ -17,33 +20,90 @@ internal sealed class MapNews : IArea
         at.AddBeat(Beat);
     }
 
-    /// <summary>Tells all who look at the tile who holds it now.</summary>
-    public static void Changed(Turn turn, int x, int y)
+    /// <summary>Ends a turn: all who look at the map are told what has changed there, as it stands now.</summary>
+    public static void Tell(Turn turn)
     {
-        if (Watchers(turn).Any(line => IsNear(line, x, y))) Tell(turn, x, y, PushStream.Map, Message(turn, x, y).ToBytes());
+        if (turn.LeftOut.Contains((Share, 0))) return;
+        try
+        {
+            var armies = Roads.Changes(turn);
+            if (Watchers(turn).Any()) Tell(turn, armies);
+        }
+        catch (Exception failure) when (!SafeFile.IsFull(failure)) { throw new ShareFault(Share, failure); }
+    }
+
+    private static void Tell(Turn turn, List<(PBMsgMarchInfo? Before, PBMsgMarchInfo? Now)> armies)
+    {
+        foreach (var ruler in turn.Map.Rulers) NoteLand(turn, ruler);
+        var tiles = turn.Map.Tiles.ToHashSet();
+        foreach (var (x, y) in tiles) TellTile(turn, x, y);
+        foreach (var (before, now) in armies)
+        {
+            if (before?.endTimeStamp > turn.Now) Passes(turn, Ended(before));
+            if (now != null) Passes(turn, Roads.Fill(turn, now));
+            foreach (var march in new[] { before, now })
+                if (march is { IsGathering: true, marchStatus: Constant.MarchStatus.DEFENDING }) tiles.Add((march.toX, march.toY));
+        }
+        foreach (var (x, y) in tiles) TellGoods(turn, x, y);
+    }
+
+    /// <summary>All that the ruler holds, players and others alike.</summary>
+    private static void NoteLand(Turn turn, int id)
+    {
+        foreach (var city in Rulers.Find(turn, id)?.Places ?? []) turn.Map.Changed(city.X, city.Y);
+        foreach (var hold in Tournament.Of(turn).Of(id)) TournamentFights.Changed(turn, hold.Arena);
+        if (turn.Realm.Players.Find(id) is { } player)
+        {
+            foreach (var tile in player.Seed.Children("wilderness").SelectMany(city => city.Value.Children())) turn.Map.Changed(tile.Value.Int("xCoord"), tile.Value.Int("yCoord"));
+            return;
+        }
+        var block = Block.Of(id - Rulers.FirstOther);
+        for (var tile = 0; tile < Block.Tiles; tile++)
+            if ((block.Fields >> tile & 1) != 0 && block.Place(tile) is var (x, y)) turn.Map.Changed(x, y);
+    }
+
+    /// <summary>Who holds the tile now; and the armies that come from there, or go there, have other friends.</summary>
+    private static void TellTile(Turn turn, int x, int y)
+    {
+        if (!Watchers(turn).Any(line => IsNear(line, x, y))) return;
+        Tell(turn, x, y, PushStream.Map, Message(turn, x, y).ToBytes());
+        foreach (var march in Roads.Near(turn, x, y, 0))
+            if ((march.toX, march.toY) == (x, y) || (march.fromX, march.fromY) == (x, y)) Passes(turn, march);
+        foreach (var journey in Travellers.Near(x, y, 0, turn.Now).Select(journey => Routed.Of(turn, journey)))
+            if ((journey.To == (x, y) || journey.From == (x, y)) && Travellers.Message(turn, journey, turn.Now) is var march)
+                Passes(turn, IsEmptyThreat(turn, journey) ? Ended(march) : march);
     }
 
     /// <summary>Tells the news to all who look at that tile.</summary>
     public static void Tell(Turn turn, int x, int y, PushStream stream, byte[] news)
     {
-        foreach (var player in Watchers(turn).Where(line => IsNear(line, x, y)).Select(line => line.PlayerId).Distinct().ToList())
-            turn.TellOpenly(player, stream, news);
+        foreach (var player in Who(turn, line => IsNear(line, x, y))) turn.TellOpenly(player, stream, news);
     }
 
-    /// <summary>Tells all who look at the goods there that somebody gathers them, or does so faster.</summary>
-    public static void Gathered(Turn turn, int x, int y)
+    /// <summary>What can be gathered there, and by whom it is. When it is used up, there may be more beside it.</summary>
+    private static void TellGoods(Turn turn, int x, int y)
     {
-        if (Deposits.At(turn, x, y) is not { } goods) return;
-        foreach (var player in Watchers(turn).Where(line => IsNear(line, x, y)).Select(line => line.PlayerId).Distinct().ToList())
-            turn.TellOpenly(player, PushStream.ResourceTile, Message(goods).ToBytes());
+        if (Block.At(x, y) is var block && Block.TileOf(x, y) is var tile && tile != block.Deposits.First && tile != block.Deposits.Second) return;
+        var goods = Deposits.Of(turn, block);
+        if (goods is not { } here || (here.X, here.Y) != (x, y)) Tell(turn, x, y, PushStream.ResourceTile, Message(new(x, y, 0, 0, 0)).ToBytes());
+        if (goods is { } there) Tell(turn, there.X, there.Y, PushStream.ResourceTile, Message(there).ToBytes());
     }
 
-    /// <summary>Tells all others who look at its way that an army has set out there.</summary>
+    /// <summary>Tells all others who look at its way what an army does now.</summary>
     public static void Passes(Turn turn, PBMsgMarchInfo march)
     {
-        foreach (var player in Watchers(turn).Where(line => line.PlayerId != march.fromPlayerId && (IsNear(line, march.fromX, march.fromY) || IsNear(line, march.toX, march.toY)))
-            .Select(line => line.PlayerId).Distinct().ToList()) turn.TellOpenly(player, PushStream.March, march.ToBytes());
+        var news = march.ToBytes();
+        foreach (var player in Who(turn, line => line.PlayerId != march.fromPlayerId
+            && Travellers.Crosses((march.fromX, march.fromY), (march.toX, march.toY), line.Watches.X, line.Watches.Y, Told)))
+            turn.Tell(push => push.TellMarch(player, news));
     }
+
+    /// <summary>The army does that no more, earlier than the map expects.</summary>
+    private static PBMsgMarchInfo Ended(PBMsgMarchInfo march) => new()
+    {
+        marchId = march.marchId, fromPlayerId = march.fromPlayerId, marchType = march.marchType, marchStatus = Constant.MarchStatus.INACTIVE,
+        fromX = march.fromX, fromY = march.fromY, toX = march.toX, toY = march.toY,
+    };
 
     /// <summary>The marches that pass there, without the asker's own.</summary>
     internal static IEnumerable<PBMsgMarchInfo> Near(Turn turn, int player, int x, int y) =>
@@ -70,17 +130,18 @@ internal sealed class MapNews : IArea
         var clock = turn.Realm.Of<Clock>();
         var last = Math.Max(clock.Last, turn.Now - 60);
         clock.Last = turn.Now;
-        foreach (var line in Watchers(turn))
-            foreach (var block in Travellers.Blocks(line.Watches.X, line.Watches.Y, Told + Travellers.Farthest))
-            {
-                if (Travellers.Of(block, turn.Now) is not { } planned || Routed.Of(turn, planned) is var journey && journey.StatusAt(last) == journey.StatusAt(turn.Now))
-                    continue;
-                if (!IsNear(line, journey.From.X, journey.From.Y) && !IsNear(line, journey.To.X, journey.To.Y) || IsEmptyThreat(turn, journey)) continue;
-                turn.TellOpenly(line.PlayerId, PushStream.March, Travellers.Message(turn, journey, turn.Now).ToBytes());
-                if (journey.IsGathering && Deposits.At(turn, journey.To.X, journey.To.Y) is { } goods && journey.StatusAt(turn.Now) != Constant.MarchStatus.OUTBOUND)
-                    turn.TellOpenly(line.PlayerId, PushStream.ResourceTile, Message(goods).ToBytes());
-            }
+        var blocks = Watchers(turn).SelectMany(line => Travellers.Blocks(line.Watches.X, line.Watches.Y, Told + Travellers.Farthest)).ToHashSet();
+        foreach (var block in blocks)
+        {
+            if (Travellers.Of(block, turn.Now) is not { } planned || Routed.Of(turn, planned) is var journey && journey.StatusAt(last) == journey.StatusAt(turn.Now)) continue;
+            if (IsEmptyThreat(turn, journey)) continue;
+            Passes(turn, Travellers.Message(turn, journey, turn.Now));
+            if (journey.IsGathering && journey.StatusAt(turn.Now) != Constant.MarchStatus.OUTBOUND) TellGoods(turn, journey.To.X, journey.To.Y);
+        }
     }
+
+    /// <summary>The players who look at the map from such a place, each once.</summary>
+    private static List<int> Who(Turn turn, Func<PushLine, bool> sees) => [.. Watchers(turn).Where(sees).Select(line => line.PlayerId).Distinct()];
 
     private static IEnumerable<PushLine> Watchers(Turn turn) => turn.Realm.Push.Lines.Where(line => line.Watches.X > 0);
 

@@ -46,9 +46,6 @@ internal static class Departure
         for (var resource = 0; resource < goods.Length; resource++)
             if (goods[resource] > 0) record.Set(goods[resource], Marches.NameOf(resource));
         for (var i = 0; i < army.Heroes.Count; i++) record.Set(army.Heroes[i], "hero" + Text(i));
-        Roads.Add(turn, army.March);
-        var march = Outgoing.Begin(city, army.March, record);
-        if (target.X > 0) MapNews.Passes(turn, Roads.Message(turn, march));
-        return march;
+        return Outgoing.Begin(city, army.March, record);
     }
 }

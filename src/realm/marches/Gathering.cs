@@ -77,7 +77,6 @@ internal sealed class Gathering : IArea, IHost
         march.Record.Set(end, "destinationUnixTime");
         march.Record.Set(end + way, "returnUnixTime");
         turn.Plan(Marches.Event, march.Id, end);
-        MapNews.Gathered(turn, march.To.X, march.To.Y);
         var news = Tree.Of(("marchStatus", MarchStatus.DEFENDING), ("startTime", march.Record.Long("marchUnixTime")), ("endTime", end), ("returnUnixTime", end + way));
         if (fought) march.TellSurvivors(news);
         march.Tell(news);

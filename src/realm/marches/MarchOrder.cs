@@ -64,6 +64,7 @@ internal static class MarchOrder
     {
         if (call.Player.Seed.Long("player", "truceExpireUnixTime") <= call.Now) return false;
         call.Player.Seed.Set(0, "player", "truceExpireUnixTime");
+        call.Turn.Map.Changed(call.Player.Id);
         return true;
     }
 

@@ -2,57 +2,103 @@ using MarchStatus = Highmarch.Rules.Constant.MarchStatus;
 
 namespace Highmarch.Realm;
 
-/// <summary>The players' armies that are out, so that the map need not ask every player for his.</summary>
+/// <summary>The players' armies that are out, and those on their way to players, as the map was told of them last.</summary>
 internal sealed class Roads
 {
-    private HashSet<int>? known;
+    /// <summary>Under this number stand the armies of all who don't play.</summary>
+    private const int Others = 0;
 
-    /// <summary>Lets those who look at the map see this march from now on.</summary>
-    public static void Add(Turn turn, int march) => turn.Realm.Of<Roads>().known?.Add(march);
+    /// <summary>By ruler, so that the map need not ask every player for his; null until somebody looks at it.</summary>
+    private Dictionary<int, List<PBMsgMarchInfo>>? told;
 
     /// <summary>All whose way leads through the square that reaches so far around the place.</summary>
-    public static IEnumerable<PBMsgMarchInfo> Near(Turn turn, int x, int y, int reach)
+    public static List<PBMsgMarchInfo> Near(Turn turn, int x, int y, int reach)
     {
-        var roads = turn.Realm.Of<Roads>();
-        roads.known ??= [.. turn.Realm.Players.All.SelectMany(Outgoing.All).Select(march => march.Id)];
-        foreach (var id in roads.known.ToList())
-        {
-            var player = turn.Realm.Players.Find(id / Outgoing.SlotsOfACity / Outgoing.CitiesOfARuler);
-            if (player == null || Outgoing.Of(player, id) is not { } march) roads.known.Remove(id);
-            else if (march.To.X > 0 && Message(turn, march) is var told && Passes(told, x, y, reach)) yield return told;
-        }
-        foreach (var visitor in Visitor.All(turn))
-            if (Message(turn, visitor) is var told && Passes(told, x, y, reach)) yield return told;
+        var told = turn.Realm.Of<Roads>().told ??=
+            turn.Realm.Players.All.Select(player => (player.Id, Armies: Of(player))).Where(ruler => ruler.Armies.Count > 0).ToDictionary(ruler => ruler.Id, ruler => ruler.Armies);
+        var rulers = told.Keys.Union(turn.Met.Select(player => player.Id)).Select(turn.Realm.Players.Find).OfType<Player>();
+        return
+        [
+            .. rulers.SelectMany(Of).Concat(Visitors(turn))
+                .Where(march => Travellers.Crosses((march.fromX, march.fromY), (march.toX, march.toY), x, y, reach))
+                .Select(march => Fill(turn, march)),
+        ];
     }
 
-    public static PBMsgMarchInfo Message(Turn turn, Outgoing march)
+    /// <summary>What has become of armies in this turn: how each was told of before, and how it is now. Null for one that is not out.</summary>
+    public static List<(PBMsgMarchInfo? Before, PBMsgMarchInfo? Now)> Changes(Turn turn)
+    {
+        var changes = new List<(PBMsgMarchInfo? Before, PBMsgMarchInfo? Now)>();
+        if (turn.Realm.Of<Roads>().told is not { } told) return changes;
+        foreach (var player in turn.Met) Compare(player.Id, Of(player));
+        if (turn.HasRead(Marches.File)) Compare(Others, [.. Visitors(turn)]);
+        return changes;
+
+        void Compare(int ruler, List<PBMsgMarchInfo> now)
+        {
+            var before = told.GetValueOrDefault(ruler) ?? [];
+            if (before.Select(Leg).SequenceEqual(now.Select(Leg))) return;
+            foreach (var id in before.Concat(now).Select(march => march.marchId).Distinct())
+                if ((before.Find(march => march.marchId == id), now.Find(march => march.marchId == id)) is var (old, other) && (old == null || other == null || Leg(old) != Leg(other)))
+                    changes.Add((old, other));
+            turn.Tell(_ =>       // not before it is kept
+            {
+                if (now.Count > 0) told[ruler] = now;
+                else told.Remove(ruler);
+            });
+        }
+    }
+
+    private static (int, int, int, int, int, int, int) Leg(PBMsgMarchInfo march) =>
+        (march.marchId, march.marchType, march.marchStatus, march.startTimeStamp, march.endTimeStamp, march.toX, march.toY);
+
+    private static List<PBMsgMarchInfo> Of(Player player) => [.. Outgoing.All(player).Where(march => march.To.X > 0).Select(march => Seen(Plain(march)))];
+
+    private static IEnumerable<PBMsgMarchInfo> Visitors(Turn turn) => Visitor.All(turn).Select(army => Seen(Plain(army)));
+
+    /// <summary>How others see it: who waits with a rally stands still.</summary>
+    private static PBMsgMarchInfo Seen(PBMsgMarchInfo march)
+    {
+        if (march.marchStatus == MarchStatus.RALLYING) march.marchStatus = MarchStatus.RALLY_WAITING;
+        return march;
+    }
+
+    public static PBMsgMarchInfo Message(Turn turn, Outgoing march) => Fill(turn, Plain(march));
+
+    public static PBMsgMarchInfo Message(Turn turn, Visitor army) => Fill(turn, Plain(army));
+
+    private static PBMsgMarchInfo Plain(Outgoing march)
     {
         var (home, record) = (march.GoesHome, march.Record);
         var (start, end) = home ? (march.Arrival, march.Home) : (record.Long("marchUnixTime"), march.Arrival);
-        return Fill(turn, march.Party, march.To, new()
+        return Plain(march.Party, march.To, new()
         {
             marchType = march.Type, marchStatus = home ? MarchStatus.RETURNING : march.Status, startTimeStamp = (int)start, endTimeStamp = (int)end,
             oneWayTime = (int)(march.Home - march.Arrival),
             isWin = !record.Contains("winner") ? 3 : record.Int("winner") == 1 ? 1 : 2,
             rallyId = record.Int("rallyId"), worldBossId = record.Int("worldBossId"),
-            fromPlayerSkinId = turn.Player(march.Party.Ruler) is { } owner ? Skins.OfMarches(owner) : 0,
+            fromPlayerSkinId = Skins.OfMarches(march.City.Player),
         });
     }
 
-    public static PBMsgMarchInfo Message(Turn turn, Visitor army) => Fill(turn, army.Party, army.To, new()
+    private static PBMsgMarchInfo Plain(Visitor army) => Plain(army.Party, army.To, new()
     {
         marchType = army.Type, marchStatus = army.Status, startTimeStamp = army.Record.Int("start"), endTimeStamp = army.Record.Int("end"),
         oneWayTime = army.Record.Int("end") - army.Record.Int("start"), isWin = 3, rallyId = army.Record.Int("rally"),
     });
 
-    private static PBMsgMarchInfo Fill(Turn turn, Party army, (int X, int Y) to, PBMsgMarchInfo message)
+    private static PBMsgMarchInfo Plain(Party army, (int X, int Y) to, PBMsgMarchInfo message)
     {
-        (message.marchId, message.fromPlayerId, message.fromAllianceId) = (army.March, army.Ruler, Bands.Of(turn, army.Ruler).Band);
+        (message.marchId, message.fromPlayerId) = (army.March, army.Ruler);
         (message.fromX, message.fromY, message.toX, message.toY) = (army.X, army.Y, to.X, to.Y);
-        message.toAllianceId = Land.At(turn, to.X, to.Y) is { Ruler: > 0 } target ? Bands.Of(turn, target.Ruler).Band : 0;
         return message;
     }
 
-    private static bool Passes(PBMsgMarchInfo march, int x, int y, int reach) =>
-        Travellers.Crosses((march.fromX, march.fromY), (march.toX, march.toY), x, y, reach);
+    /// <summary>Adds whose friends they are.</summary>
+    public static PBMsgMarchInfo Fill(Turn turn, PBMsgMarchInfo march)
+    {
+        march.fromAllianceId = Bands.Of(turn, march.fromPlayerId).Band;
+        march.toAllianceId = Land.At(turn, march.toX, march.toY) is { Ruler: > 0 } target ? Bands.Of(turn, target.Ruler).Band : 0;
+        return march;
+    }
 }

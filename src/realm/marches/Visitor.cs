@@ -40,9 +40,7 @@ internal sealed class Visitor
             (Troops, Tree.Of([.. troops.Select(troop => (Text(troop.Key), (object?)troop.Value))])));
         turn.File(Marches.File).Set(record, Node, Key(id));
         turn.Plan(Marches.Event, id, turn.Now + seconds);
-        var army = new Visitor(record, id);
-        MapNews.Passes(turn, Roads.Message(turn, army));
-        return army;
+        return new(record, id);
     }
 
     /// <summary>The fallen leave the army, and are missed in their ruler's city.</summary>
@@ -66,7 +64,6 @@ internal sealed class Visitor
         Record.Set(left, "start");
         Record.Set(left + seconds, "end");
         turn.Plan(Marches.Event, Id, left + seconds);
-        MapNews.Passes(turn, Roads.Message(turn, this));
     }
 
     public void End(Turn turn)

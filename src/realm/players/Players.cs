@@ -41,6 +41,9 @@ public sealed class Players
 
     public Player? Find(int id) => all.GetValueOrDefault(id);
 
+    /// <summary>Whose file that is; null for all other files.</summary>
+    internal Player? Of(Document file) => Number(file.Path) is { } id && Find(id) is { } player && player.File == file ? player : null;
+
     /// <summary>The player of that device or account; null for a new one. Refuses an account with a wrong token.</summary>
     public Player? Find(Identity who, bool isPlaying = false)
     {

@@ -51,6 +51,9 @@ public sealed class Push : IDisposable
             if (who(line)) line.Send(Battle, data);
     }
 
+    /// <summary>Tells a player of another's march, in the form in which his map asks for them.</summary>
+    public void TellMarch(int player, byte[] march) => Each(player, Marches, new WireMessage().Add(1, march));
+
     /// <summary>Tells a player of an error, with or without a dialog, and with or without a new connection after it.</summary>
     public void TellError(int player, int code, bool popup, bool restart) =>
         Each(player, Error, new WireMessage().Add(1, code).Add(2, popup ? 1 : 0).Add(3, restart ? 1 : 0));

@@ -31,6 +31,15 @@ public sealed partial class Turn
     /// <summary>The shares of areas that failed when the same was tried before, and whose deeds they counted; 0 for whoever asks.</summary>
     internal IReadOnlySet<(string Share, int Ruler)> LeftOut { get; init; } = new HashSet<(string, int)>();
 
+    /// <summary>What this turn has changed on the map.</summary>
+    internal MapNotes Map { get; } = new();
+
+    /// <summary>The players whose state this turn has looked at, and may have changed.</summary>
+    internal List<Player> Met => [.. touched.Keys.Select(Realm.Players.Of).OfType<Player>()];
+
+    /// <summary>Whether this turn has looked into that file.</summary>
+    internal bool HasRead(string name) => touched.ContainsKey(Realm.Files[name]);
+
     /// <summary>A player, his jobs and production settled up to <see cref="Now"/>; null for all who don't play here.</summary>
     public Player? Player(int id) => Enter(Realm.Players.Find(id));
 
@@ -73,6 +82,7 @@ public sealed partial class Turn
     /// <returns>Whether the turn itself has changed anything.</returns>
     internal bool Keep()
     {
+        MapNews.Tell(this);
         var changed = new List<(Document, string)>();
         var own = plansBefore.Count > 0;
         foreach (var (document, entry) in touched)

@@ -153,6 +153,7 @@ public static class Bands
         var player = turn.Player(ruler);
         player?.Seed.Set(band, "player", "allianceId");
         if (before == band) return;
+        turn.Map.Changed(ruler);
         if (player != null)
         {
             Gifts.Begin(player, band, turn.Now);

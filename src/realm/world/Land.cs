@@ -56,7 +56,7 @@ public static class Land
             holder.Seed.Set(tile, "wilderness", "city" + Text(city), "t" + Text(number));
         }
         if (before is { Ruler: > 0 } lost && lost.Ruler != ruler) Endings.Tell(turn, Ending.Tile, number, lost.Ruler);
-        MapNews.Changed(turn, spot.X, spot.Y);
+        turn.Map.Changed(spot.X, spot.Y);
     }
 
     /// <summary>Notes that a city stands on the tile from now on; 0 says that it has gone.</summary>
@@ -67,7 +67,7 @@ public static class Land
         if (city > 0 && Holdings.Of(turn, number) is { Ruler: > 0 }) Take(turn, At(turn, x, y), 0, 0);
         if (city > 0 || Block.At(x, y) is var block && block.City == Block.TileOf(x, y)) Holdings.SetCity(turn, number, city);
         else Holdings.RemoveCity(turn, number);
-        MapNews.Changed(turn, x, y);
+        turn.Map.Changed(x, y);
     }
 
     /// <summary>The nearest place for a city within reach: wild land without goods, and no other city beside it.</summary>

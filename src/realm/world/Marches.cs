@@ -185,7 +185,6 @@ public static class Marches
         Depart(turn, march.Id, march.To);
         march.TurnBack(turn.Now);
         if (won != null) march.Record.Set(won.Value ? 1 : 0, "winner");
-        if (march.To.X > 0) MapNews.Passes(turn, Roads.Message(turn, march));
         march.Tell(Tree.Of(("marchStatus", MarchStatus.RETURNING), ("returningTime", march.Arrival),
             ("destinationUnixTime", march.Arrival), ("returnUnixTime", march.Home),
             ("winner", won switch { null => null, true => 1, false => (object)0 })));

@@ -225,12 +225,14 @@ public sealed class MapTests : IDisposable
 /// <summary>A client's line to the push socket, in a few lines.</summary>
 public sealed class PushClient(NetworkStream stream) : IDisposable
 {
-    public static async Task<PushClient> Connect(TestRealm test, int player)
+    public static Task<PushClient> Connect(TestRealm test, int player) => Connect(test.Realm, player);
+
+    public static async Task<PushClient> Connect(Realm realm, int player)
     {
         var socket = new Socket(SocketType.Stream, ProtocolType.Tcp);
-        await socket.ConnectAsync("127.0.0.1", test.Realm.SocketPort);
+        await socket.ConnectAsync("127.0.0.1", realm.SocketPort);
         var line = new PushClient(new NetworkStream(socket, ownsSocket: true));
-        await line.Send(8001, new WireMessage().Add(1, player).Add(20, test.Realm.Players.Find(player)?.PushToken ?? "").ToArray());
+        await line.Send(8001, new WireMessage().Add(1, player).Add(20, realm.Players.Find(player)?.PushToken ?? "").ToArray());
         await line.Next();
         return line;
     }

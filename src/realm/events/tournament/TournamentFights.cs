@@ -94,7 +94,7 @@ internal static class TournamentFights
 
     public static void Changed(Turn turn, Arena arena)
     {
-        for (var part = 0; part < (arena.IsGreat ? 4 : 1); part++) MapNews.Changed(turn, arena.X + part % 2, arena.Y + part / 2);
+        for (var part = 0; part < (arena.IsGreat ? 4 : 1); part++) turn.Map.Changed(arena.X + part % 2, arena.Y + part / 2);
     }
 
     /// <summary>The might of all troops that stand on the tile.</summary>
