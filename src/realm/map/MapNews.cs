@@ -47,17 +47,19 @@ internal sealed class MapNews : IArea
         foreach (var (x, y) in tiles) TellGoods(turn, x, y);
     }
 
-    /// <summary>All that the ruler holds, players and others alike.</summary>
+    /// <summary>All that the ruler holds, and where he gathers; players and others alike.</summary>
     private static void NoteLand(Turn turn, int id)
     {
         foreach (var city in Rulers.Find(turn, id)?.Places ?? []) turn.Map.Changed(city.X, city.Y);
         foreach (var hold in Tournament.Of(turn).Of(id)) TournamentFights.Changed(turn, hold.Arena);
         if (turn.Realm.Players.Find(id) is { } player)
         {
+            foreach (var army in Outgoing.All(player).Where(Gathering.IsOn)) turn.Map.Changed(army.To.X, army.To.Y);
             foreach (var tile in player.Seed.Children("wilderness").SelectMany(city => city.Value.Children())) turn.Map.Changed(tile.Value.Int("xCoord"), tile.Value.Int("yCoord"));
             return;
         }
         var block = Block.Of(id - Rulers.FirstOther);
+        if (Travellers.Of(block.Id, turn.Now) is { IsGathering: true } journey) turn.Map.Changed(journey.To.X, journey.To.Y);
         for (var tile = 0; tile < Block.Tiles; tile++)
             if ((block.Fields >> tile & 1) != 0 && block.Place(tile) is var (x, y)) turn.Map.Changed(x, y);
     }

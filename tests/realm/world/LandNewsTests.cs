@@ -76,6 +76,8 @@ public sealed class LandNewsTests : IAsyncLifetime
     {
         var plain = Near((_, spot) => spot is { Ruler: 1, Kind: Constant.TileType.PLAIN });
         await Order("founding a city", "buildCity.php", ("cityType", 2), ("cname", "Away"), ("tid", Terrain.Number(plain.X, plain.Y)));
+        var site = Near((turn, spot) => Land.IsOpen(turn, spot.X, spot.Y));
+        await Order("moving it", "relocate.php", ("iid", Constant.ItemId.GuidingStar), ("cid", 102), ("xcoord", site.X), ("ycoord", site.Y));
         await Order("giving it up", "abandonCity.php", ("cid", 102));
 
         var wild = Near((_, spot) => spot is { Ruler: 0, Left: 0, Kind: > 0 and < Constant.TileType.CITY, Mark: 0 } && spot.Kind != Terrain.Lake);
@@ -91,8 +93,7 @@ public sealed class LandNewsTests : IAsyncLifetime
         var goods = Near((turn, spot) => spot is { Ruler: 0, Left: > 1000 } && Travellers.Gatherer(turn, spot.X, spot.Y) == null
             && Deposits.At(turn, spot.X, spot.Y)!.Value.Type != Deposits.Carmot);
         await Send("setting out for goods", MarchType.COLLECT_RESOURCE, goods, ("u5", 500));
-        await Order("hurrying", "speedupMarch.php", ("cid", 101), ("iid", 1), ("mid", Slot));
-        await Pass("beginning to gather");
+        await Order("hurrying to them", "speedupMarch.php", ("cid", 101), ("iid", 1), ("mid", Slot));
         Assert.Equal(MarchStatus.DEFENDING, March.Int("marchStatus"));
         await Order("calling the gatherers home", "undefend.php", ("cid", 101), ("mid", Slot));
         await Pass("bringing the goods", "returnUnixTime");
@@ -119,9 +120,6 @@ public sealed class LandNewsTests : IAsyncLifetime
         await Compare("leaving them while gathering");
         await Order("calling all home", "undefend.php", ("cid", 101), ("mid", Slot));
         await Pass("all being home", "returnUnixTime");
-
-        var site = Near((turn, spot) => Land.IsOpen(turn, spot.X, spot.Y));
-        await Order("moving the city", "relocate.php", ("iid", Constant.ItemId.GuidingStar), ("cid", 101), ("xcoord", site.X), ("ycoord", site.Y));
 
         await Send("a last march", MarchType.COLLECT_RESOURCE, goods, ("u5", 500));
         var there = test.Realm.Worlds.At(2);

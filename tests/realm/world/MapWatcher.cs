@@ -34,6 +34,7 @@ internal sealed class MapWatcher : IDisposable
     /// <summary>What he was told and what he would be told if he asked anew: one line for each difference.</summary>
     public async Task<string> Differences()
     {
+        realm.Do(_ => { });      // what is due happens before he listens
         await Listen();
         using var other = await PushClient.Connect(realm, ruler);
         var anew = (Land: await AskLand(), Goods: await AskGoods(), Marches: await AskMarches(other));
@@ -90,9 +91,9 @@ internal sealed class MapWatcher : IDisposable
     {
         var known = new Dictionary<int, PBMsgMarchInfo>();
         await line.Send(Marches, Encoding.ASCII.GetBytes($"{x}_{y}"));
-        (int Opcode, byte[] Data) answer;
-        while ((answer = await line.Next()).Opcode != Marches) { }
-        Hear(known, answer.Data);
+        await line.Send(HeartBeat, []);
+        while (await line.Next() is var (opcode, data) && opcode != HeartBeat)
+            if (opcode == Marches) Hear(known, data);
         return known;
     }
 
