@@ -35,8 +35,15 @@ internal sealed class MapNews : IArea
     private static void Tell(Turn turn, List<(PBMsgMarchInfo? Before, PBMsgMarchInfo? Now)> armies)
     {
         foreach (var ruler in turn.Map.Rulers) NoteLand(turn, ruler);
-        var tiles = turn.Map.Tiles.ToHashSet();
-        foreach (var (x, y) in tiles) TellTile(turn, x, y);
+        var tiles = new HashSet<(int X, int Y)>();
+        while (turn.Map.Tiles.Except(tiles).ToList() is { Count: > 0 } more)        // whoever looks at the land may find that an event's tile has moved
+            foreach (var (x, y) in more)
+            {
+                tiles.Add((x, y));
+                TellTile(turn, x, y);
+            }
+        if (tiles.Count > 0)
+            foreach (var march in Roads.Between(turn, tiles)) Passes(turn, march);
         foreach (var (before, now) in armies)
         {
             if (before?.endTimeStamp > turn.Now) Passes(turn, Ended(before));
@@ -64,13 +71,11 @@ internal sealed class MapNews : IArea
             if ((block.Fields >> tile & 1) != 0 && block.Place(tile) is var (x, y)) turn.Map.Changed(x, y);
     }
 
-    /// <summary>Who holds the tile now; and the armies that come from there, or go there, have other friends.</summary>
+    /// <summary>Who holds the tile now; and those who only seem to march from there, or to it, have other friends.</summary>
     private static void TellTile(Turn turn, int x, int y)
     {
         if (!Watchers(turn).Any(line => IsNear(line, x, y))) return;
         Tell(turn, x, y, PushStream.Map, Message(turn, x, y).ToBytes());
-        foreach (var march in Roads.Near(turn, x, y, 0))
-            if ((march.toX, march.toY) == (x, y) || (march.fromX, march.fromY) == (x, y)) Passes(turn, march);
         foreach (var journey in Travellers.Near(x, y, 0, turn.Now).Select(journey => Routed.Of(turn, journey)))
             if ((journey.To == (x, y) || journey.From == (x, y)) && Travellers.Message(turn, journey, turn.Now) is var march)
                 Passes(turn, IsEmptyThreat(turn, journey) ? Ended(march) : march);

@@ -25,6 +25,14 @@ internal sealed class Roads
         ];
     }
 
+    /// <summary>The armies that come from one of these tiles, or go there, as they were before this turn; but whose friends they are is told as it is now.</summary>
+    public static List<PBMsgMarchInfo> Between(Turn turn, IReadOnlySet<(int X, int Y)> tiles) =>
+    [
+        .. (turn.Realm.Of<Roads>().told ?? []).Values.SelectMany(armies => armies)
+            .Where(march => tiles.Contains((march.fromX, march.fromY)) || tiles.Contains((march.toX, march.toY)))
+            .Select(march => Fill(turn, march)),
+    ];
+
     /// <summary>What has become of armies in this turn: how each was told of before, and how it is now. Null for one that is not out.</summary>
     public static List<(PBMsgMarchInfo? Before, PBMsgMarchInfo? Now)> Changes(Turn turn)
     {

@@ -89,6 +89,18 @@ public sealed class MapRulesTests : IDisposable
     }
 
     [Fact]
+    public void WhoTurnsHalfwayIsSeenOnce()
+    {
+        GameMain.unixtime = 50;
+        var marches = new MapMarches(false);
+        marches.Add(March(1, Constant.MarchStatus.OUTBOUND, 0, 100));
+        marches.Add(March(2, Constant.MarchStatus.OUTBOUND, 0, 100));
+        marches.Add(March(1, Constant.MarchStatus.INACTIVE, 0, 0));
+        marches.Add(March(1, Constant.MarchStatus.RETURNING, 0, 100));
+        Assert.Equal([(1, Constant.MarchStatus.RETURNING), (2, Constant.MarchStatus.OUTBOUND)], marches.All.Select(march => (march.Id, march.Status)).Order());
+    }
+
+    [Fact]
     public void HoursInTheCityLeaveNoHeapOfOldMarches()
     {
         var marches = new MapMarches(false);

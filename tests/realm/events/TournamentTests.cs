@@ -133,8 +133,9 @@ public sealed class TournamentTests : IAsyncLifetime
         var (stages, told) = (new List<int>(), 0);
         for (var stage = 0; told < 5;)
         {
-            var news = WireMessage.Read((await line.Next()).Data);
-            if (news.Number(2) != (int)PushStream.Tournament) continue;
+            var (opcode, data) = await line.Next();
+            var news = WireMessage.Read(data);
+            if (opcode != Opcode.Battle || news.Number(2) != (int)PushStream.Tournament) continue;
             stages.Add(stage);
             stage = PBMessage.FromBytes<PBMsgWorldMapSocket>(news.Bytes(8)).DamageStage ?? 0;
             told++;

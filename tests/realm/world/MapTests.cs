@@ -182,9 +182,9 @@ public sealed class MapTests : IDisposable
         test.Clock.Pass(journey.Travel);
         test.Realm.Beat();
         test.Realm.Do(turn => turn.TellOpenly(1, PushStream.Map, []));
-        while (WireMessage.Read((await line.Next()).Data) is var news && news.Number(2) != (int)PushStream.Map)
-            if (news.Number(2) == (int)PushStream.March)
-                Assert.NotEqual((x, y), PBMessage.FromBytes<PBMsgMarchInfo>(news.Bytes(8)) is var march ? (march.toX, march.toY) : default);
+        while (await line.Next() is var (opcode, data) && (opcode != Opcode.Battle || WireMessage.Read(data).Number(2) != (int)PushStream.Map))
+            if (opcode == Opcode.Marches)
+                Assert.DoesNotContain((x, y), PBMessage.FromBytes<PBMsgMarchList>(data).marchList.Select(entry => PBMessage.FromBytes<PBMsgMarchInfo>(entry)).Select(march => (march.toX, march.toY)));
 
         async Task<bool> IsSeen() => (await MarchesAround(x, y)).Exists(march => march.fromPlayerId == 100_000 + journey.Block);
     }
@@ -210,8 +210,8 @@ public sealed class MapTests : IDisposable
             test.Clock.Pass(20);
             test.Realm.Beat();
         }
-        for (var i = 0; i < 40; i++) kinds.Add((int)WireMessage.Read((await line.Next()).Data).Number(2));
-        Assert.Contains((int)PushStream.March, kinds);
+        for (var i = 0; i < 40; i++) kinds.Add((await line.Next()).Opcode);
+        Assert.Contains(Opcode.Marches, kinds);
     }
 
     private async Task<List<PBMsgMarchInfo>> MarchesAround(int x, int y)
