@@ -47,8 +47,10 @@ internal sealed class Roads
             var before = told.GetValueOrDefault(ruler) ?? [];
             if (before.Select(Leg).SequenceEqual(now.Select(Leg))) return;
             foreach (var id in before.Concat(now).Select(march => march.marchId).Distinct())
-                if ((before.Find(march => march.marchId == id), now.Find(march => march.marchId == id)) is var (old, other) && (old == null || other == null || Leg(old) != Leg(other)))
-                    changes.Add((old, other));
+            {
+                var (old, other) = (before.Find(march => march.marchId == id), now.Find(march => march.marchId == id));
+                if (old == null || other == null || Leg(old) != Leg(other)) changes.Add((old, other));
+            }
             turn.Tell(_ =>       // not before it is kept
             {
                 if (now.Count > 0) told[ruler] = now;
