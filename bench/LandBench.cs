@@ -19,6 +19,24 @@ public static class LandBench
         return () => test.Realm.Do(turn => MapNews.Near(turn, 1, 420, 430).Select(march => march.ToBytes()).ToList());
     }
 
+    /// <summary>Where a thousand rulers have two armies out, all over the land.</summary>
+    public static Action MarchesAmongManyRulers()
+    {
+        var test = New();
+        for (var i = 2; i <= 1000; i++) test.Ruler($"device-{i}").GetAwaiter().GetResult();
+        test.Realm.Do(turn =>
+        {
+            for (var ruler = 1; ruler <= 1000; ruler++)
+                foreach (var slot in new[] { 1, 2 })
+                {
+                    var (city, target) = (new City(turn.Player(ruler)!, ruler * 100 + 1), Land.At(turn, 1 + ruler * 7 % 800, 1 + ruler * 13 % 800));
+                    var army = new Party(ruler, city.Id, city.Entry.Int("a2"), city.Entry.Int("a3"), new Dictionary<int, long> { [1] = 10 }, 0, [], city.Id * 100 + slot);
+                    Departure.Begin(turn, city, Constant.MarchType.ATTACK, army, target, [], 86400);
+                }
+        });
+        return () => test.Realm.Do(turn => MapNews.Near(turn, 1, 420, 430).Select(march => march.ToBytes()).ToList());
+    }
+
     public static Action TheWholeBareLand() => () => BaseMap.Make();
 
     public static Action ASearchThatFindsNothing()

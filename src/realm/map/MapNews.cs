@@ -46,7 +46,8 @@ internal sealed class MapNews : IArea
             foreach (var march in Roads.Between(turn, tiles)) Passes(turn, march);
         foreach (var (before, now) in armies)
         {
-            if (before?.endTimeStamp > turn.Now) Passes(turn, Ended(before));
+            if (before?.endTimeStamp > turn.Realm.Now && (before.marchStatus, before.startTimeStamp) != (now?.marchStatus, now?.startTimeStamp))
+                Passes(turn, Ended(turn, before));
             if (now != null) Passes(turn, Roads.Fill(turn, now));
             foreach (var march in new[] { before, now })
                 if (march is { IsGathering: true, marchStatus: Constant.MarchStatus.DEFENDING }) tiles.Add((march.toX, march.toY));
@@ -78,7 +79,7 @@ internal sealed class MapNews : IArea
         Tell(turn, x, y, PushStream.Map, Message(turn, x, y).ToBytes());
         foreach (var journey in Travellers.Near(x, y, 0, turn.Now).Select(journey => Routed.Of(turn, journey)))
             if ((journey.To == (x, y) || journey.From == (x, y)) && Travellers.Message(turn, journey, turn.Now) is var march)
-                Passes(turn, IsEmptyThreat(turn, journey) ? Ended(march) : march);
+                Passes(turn, IsEmptyThreat(turn, journey) ? Ended(turn, march) : march);
     }
 
     /// <summary>Tells the news to all who look at that tile.</summary>
@@ -105,12 +106,13 @@ internal sealed class MapNews : IArea
             turn.Tell(push => push.TellMarch(player, news));
     }
 
-    /// <summary>The army does that no more, earlier than the map expects.</summary>
-    private static PBMsgMarchInfo Ended(PBMsgMarchInfo march) => new()
+    /// <summary>The army does that no more, earlier than the map expects: that way of it ends now.</summary>
+    private static PBMsgMarchInfo Ended(Turn turn, PBMsgMarchInfo march)
     {
-        marchId = march.marchId, fromPlayerId = march.fromPlayerId, marchType = march.marchType, marchStatus = Constant.MarchStatus.INACTIVE,
-        fromX = march.fromX, fromY = march.fromY, toX = march.toX, toY = march.toY,
-    };
+        var ended = PBMessage.FromBytes<PBMsgMarchInfo>(march.ToBytes());
+        ended.endTimeStamp = (int)turn.Realm.Now;       // not an event's second: clients pass over what is past
+        return ended;
+    }
 
     /// <summary>The marches that pass there, without the asker's own.</summary>
     internal static IEnumerable<PBMsgMarchInfo> Near(Turn turn, int player, int x, int y) =>

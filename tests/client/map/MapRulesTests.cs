@@ -95,8 +95,9 @@ public sealed class MapRulesTests : IDisposable
         var marches = new MapMarches(false);
         marches.Add(March(1, Constant.MarchStatus.OUTBOUND, 0, 100));
         marches.Add(March(2, Constant.MarchStatus.OUTBOUND, 0, 100));
-        marches.Add(March(1, Constant.MarchStatus.INACTIVE, 0, 0));
+        marches.Add(March(1, Constant.MarchStatus.OUTBOUND, 0, 50));
         marches.Add(March(1, Constant.MarchStatus.RETURNING, 0, 100));
+        marches.Advance(50, 1, _ => true, _ => true);
         Assert.Equal([(1, Constant.MarchStatus.RETURNING), (2, Constant.MarchStatus.OUTBOUND)], marches.All.Select(march => (march.Id, march.Status)).Order());
     }
 

@@ -136,4 +136,38 @@ public sealed class LandNewsTests : IAsyncLifetime
         await Compare("leaving this one");
         Assert.True(differences.Count == 0, string.Join("\n\n", differences));
     }
+
+    /// <summary>Nothing is told of what was taken back, and after a restart all goes on for those who look again, in two windows at once too.</summary>
+    [Fact]
+    public async Task OnlyWhatWasKeptIsToldAlsoAfterARestart()
+    {
+        var goods = Near((turn, spot) => spot is { Ruler: 0, Left: > 1000 } && Travellers.Gatherer(turn, spot.X, spot.Y) == null
+            && Deposits.At(turn, spot.X, spot.Y)!.Value.Type != Deposits.Carmot);
+        await Send("setting out", MarchType.COLLECT_RESOURCE, goods, ("u5", 500));
+        Assert.Throws<IOException>(() => test.Realm.Do(turn =>
+        {
+            Outgoing.Find(turn, Slot)!.TurnBack(turn.Now);
+            Bands.Join(turn, 1, 7);
+            throw new IOException("taken back");
+        }));
+        await Compare("a turn that was taken back");
+        Assert.Equal(MarchStatus.OUTBOUND, watchers[0].March(Slot)?.marchStatus);
+
+        test.Restart();
+        foreach (var watcher in watchers) watcher.Dispose();
+        watchers.Clear();
+        foreach (var (device, ruler) in new[] { ("device-one", 1), ("device-2", 2), ("device-3", 3) })
+        {
+            var client = await test.Ruler(device);
+            if (ruler == 1) one = client;
+            else watchers.Add(await MapWatcher.Look(test.Realm, client, ruler, Middle));
+            if (ruler == 2) watchers.Add(await MapWatcher.Look(test.Realm, client, ruler, (Middle.X + 60, Middle.Y)));
+        }
+        Assert.Equal(MarchStatus.OUTBOUND, watchers[0].March(Slot)?.marchStatus);
+        await Order("hurrying", "speedupMarch.php", ("cid", 101), ("iid", 1), ("mid", Slot));
+        await Order("calling them home", "undefend.php", ("cid", 101), ("mid", Slot));
+        Assert.Equal(MarchStatus.RETURNING, watchers[0].March(Slot)?.marchStatus);
+        await Pass("being home", "returnUnixTime");
+        Assert.True(differences.Count == 0, string.Join("\n\n", differences));
+    }
 }

@@ -33,7 +33,6 @@ public sealed class MapMarches(bool isWar)
     {
         if (Math.Max(told.Count, legs.Count) > room) Forget();
         told[march.marchId] = march;
-        if (march.marchStatus == Constant.MarchStatus.INACTIVE) End(march.marchId);
         if (!march.IsOnTheWay(isWar) || march.endTimeStamp < GameMain.unixtime) return;
         var key = (march.marchId, march.marchStatus, march.startTimeStamp);
         if (legs.TryGetValue(key, out var known))
@@ -55,13 +54,6 @@ public sealed class MapMarches(bool isWar)
             Colour = march.LineType(GameMain.Instance.getUserId(), Alliance.Instance.MyAllianceId(),
                 march.IsGathering ? CollectionResourcesMgr.instance().Find(march.toX, march.toY)?.allianceId : null),
         };
-    }
-
-    /// <summary>The army has turned halfway, or is no more: it doesn't walk on to its goal.</summary>
-    private void End(int id)
-    {
-        foreach (var (key, _) in legs)
-            if (key.Id == id) legs.Remove(key);
     }
 
     /// <summary>Nobody else does it while the map is in the back; and those that stand still have no leg that would take them along.</summary>
