@@ -33,7 +33,7 @@ internal sealed class BuildRealm : IArea
         construction.CheckRequirements(row);
         foreach (var (resource, amount) in Construction.Costs(row)) city.Spend(resource, amount);
         construction.TakeItems(row);
-        var id = level == 1 ? Construction.NewId(call.Player) : form.Word("bid");
+        var id = level == 1 ? BuildingIds.New(call.Player) : form.Word("bid");
         if (level == 1) construction.Put(slot, type, 0, id);
         return Start(call, city, slot, type, level, id, time);
     }
@@ -49,7 +49,7 @@ internal sealed class BuildRealm : IArea
         construction.CheckRequirements(row);
         AtOnce.Pay(call, city, Construction.Costs(row), construction.Time(row), Bargains.OfBuildings(call));
         construction.TakeItems(row);
-        var id = level == 1 ? Construction.NewId(call.Player) : form.Word("bid");
+        var id = level == 1 ? BuildingIds.New(call.Player) : form.Word("bid");
         construction.Finish(slot, type, level, id);
         Deeds.Done(call.Turn, call.Player, Deed.Build, type, level);
         return Tree.Of(("buildingId", id), ("updateSeed", Economy.News(call)));

@@ -48,7 +48,7 @@ internal sealed class LessonRealm : IArea
         var construction = new Construction(realm, city);
         foreach (var (slot, type, level) in built)
             if (city.Building(slot).Int("a1") < level)
-                construction.Finish(slot, type, level, city.Building(slot)?.Text("a3") ?? Construction.NewId(player));
+                construction.Finish(slot, type, level, city.Building(slot)?.Text("a3") ?? BuildingIds.New(player));
         player.Seed.Set(Math.Max(1, ResearchRules.Level(player.Seed, FirstStudy)), "tech", $"tch{FirstStudy}");
         if (player.Level() == FirstLevel) player.GiveExperience(Belongings.Needed(FirstLevel) - player.Seed.Long("xp", "xp"));
         foreach (var id in Quests)

@@ -39,11 +39,10 @@ internal static class GrownPlayer
     {
         var table = realm.Tables.Get<GDS_Building>();
         var construction = new Construction(realm, city);
-        var count = 0;
         void Build(int slot, int type)
         {
             if (table.GetItemById(type, Level) == null) return;
-            var id = city.Building(slot) is { } there ? there.Text("a3") : $"{city.Id}{900 + ++count}";
+            var id = city.Building(slot) is { } there ? there.Text("a3") : BuildingIds.New(city.Player);
             construction.Finish(slot, type, Level, id);
         }
 

@@ -36,7 +36,7 @@ internal static class NewPlayer
     /// <summary>A city's part of each node that holds one child for each city.</summary>
     private const string City = """
         {
-          "buildings": {"pos0": ["0", "1", "0", "CITY001"], "pos2": ["11", "1", "2", "CITY002"]},
+          "buildings": {"pos0": ["0", "1", "0", "CITY1"], "pos2": ["11", "1", "2", "CITY2"]},
           "queue_con": [],
           "resources": {
             "rec1": [36000000, 360000000, 1000, 0], "rec2": [36000000, 360000000, 1000, 0],
@@ -75,6 +75,7 @@ internal static class NewPlayer
             if (!seed.Children("gateCoolTime").Any(gate => gate.Value.Int("cityId") == city))
                 seed.Make("gateCoolTime").Push(Tree.Of(("cityId", city), ("tkGateTime", 0)));
         }
+        BuildingIds.Shorten(seed);
         KnownKinds.Complete(realm.Tables, seed);
         foreach (var complete in realm.Endpoints.States) complete(realm.Tables, seed);
     }

@@ -18,7 +18,7 @@ internal static class SavedRuler
             && file.Children("seed", "buildings").All(city => city.Value.Children().All(building => Lies(building.Value, 0, HighestLevel, "a1")));
     }
 
-    /// <summary>Whether his cities can be reckoned with: a number may be none, or beyond all bounds.</summary>
+    /// <summary>Whether his cities and their works can be reckoned with: a number may be none, or beyond all bounds.</summary>
     public static bool Works(HashObject file, int id, Realm realm)
     {
         try
@@ -27,6 +27,7 @@ internal static class SavedRuler
             NewPlayer.Complete(realm, player.Seed, id);
             foreach (var city in player.Cities)
                 for (var resource = City.Gold; resource <= City.Ore; resource++) Economy.Hourly(realm.Tables, new(player, city), resource, realm.Now);
+            foreach (var queue in realm.Endpoints.Queues) queue.Next(player);
             return true;
         }
         catch (Exception e) when (e is FormatException or OverflowException)

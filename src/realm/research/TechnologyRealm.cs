@@ -50,7 +50,7 @@ internal sealed class TechnologyRealm : IArea
         var city = Main(call.Player);
         if (city.CastleLevel < TechnologyRules.CastleNeeded) throw new Refusal(Refusal.NotNow, "The castle is too small for it.");
         if (city.Building(TechnologyRules.Slot) == null)
-            new Construction(call.Realm, city).Finish(TechnologyRules.Slot, Construction.Technology, 1, Construction.NewId(call.Player));
+            new Construction(call.Realm, city).Finish(TechnologyRules.Slot, Construction.Technology, 1, BuildingIds.New(call.Player));
         return Tree.Of(("buildingIds", new[] { Tree.Of(("cityId", city.Id), ("buildingId", city.Building(TechnologyRules.Slot).Text("a3"))) }));
     }
 

@@ -90,10 +90,6 @@ internal sealed class Construction(Realm realm, City city)
         Economy.Reckon(realm, city);
     }
 
-    /// <summary>An id for a new building of this player.</summary>
-    public static string NewId(Player player) =>
-        (player.Id * 1_000_000L + player.Own.Add(1, "buildings")).ToString(CultureInfo.InvariantCulture);
-
     public static bool MayFall(int type) => !Kept.Contains(type);
 
     /// <summary>Writes what stands there, with no more than that.</summary>

@@ -78,13 +78,13 @@ public sealed class BuildTests : IDisposable
         var refused = await Build(ruler, 100, Farm, 2, farm);
         Assert.Equal((Refusal.Missing, "1-0-2"), (refused.Int("error_code"), refused.Text("feedback")));
 
-        await Build(ruler, 0, Castle, 2, "101001");
+        await Build(ruler, 0, Castle, 2, "1011");
         Assert.Equal(Refusal.NotNow, (await Build(ruler, 10, House, 1)).Int("error_code"));   // the builders are busy
-        var news = await ruler.Ask("cancelConstruction.php", ("requestType", "CANCEL_CONSTRUCTION"), ("cityId", 101), ("buildingPosition", 0), ("buildingId", "101001"));
+        var news = await ruler.Ask("cancelConstruction.php", ("requestType", "CANCEL_CONSTRUCTION"), ("cityId", 101), ("buildingPosition", 0), ("buildingId", "1011"));
         Assert.InRange(news.Long("updateSeed", "city", "101", "production", "resource1x3600") / 3600, 9950 - 1001 + 500, 9950 - 1001 + 500 + 12);
         Assert.Equal(1, (await Seed(ruler)).Int("buildings", "city101", "pos0", "a1"));
 
-        await Build(ruler, 0, Castle, 2, "101001");
+        await Build(ruler, 0, Castle, 2, "1011");
         test.Clock.Pass(58);   // the client's clock may run up to two seconds ahead
         Assert.Equal(120, (await Build(ruler, 100, Farm, 2, farm)).Int("timeNeeded"));
         Assert.Equal(3, (await Seed(ruler)).Int("items", "i1"));
@@ -94,8 +94,8 @@ public sealed class BuildTests : IDisposable
     public async Task HourglassesAndGemsMakeItFaster()
     {
         var ruler = await test.Ruler();
-        await Build(ruler, 0, Castle, 2, "101001");
-        await ruler.Ask("speedupConstruction.php", ("cid", 101), ("iid", 1), ("bid", "101001"));
+        await Build(ruler, 0, Castle, 2, "1011");
+        await ruler.Ask("speedupConstruction.php", ("cid", 101), ("iid", 1), ("bid", "1011"));
         var seed = await Seed(ruler);
         Assert.Equal((4, 2), (seed.Int("items", "i1"), seed.Int("buildings", "city101", "pos0", "a1")));
 
@@ -112,7 +112,7 @@ public sealed class BuildTests : IDisposable
     public async Task AJobLowersNoLevelThatWasReachedMeanwhile()
     {
         var ruler = await test.Ruler();
-        await Build(ruler, 0, Castle, 2, "101001");
+        await Build(ruler, 0, Castle, 2, "1011");
         test.Player.Seed.Set("3", "buildings", "city101", "pos0", "a1");
         test.Clock.Pass(60);
         var seed = await Seed(ruler);
@@ -153,13 +153,13 @@ public sealed class BuildTests : IDisposable
         var might = test.Player.Seed.Long("player", "might");
         var house = (await Build(ruler, 10, House, 1)).Text("buildingId");
         test.Clock.Pass(31);
-        Assert.Equal(Refusal.NotNow, (await ruler.Ask("destruct.php", ("cid", 101), ("pos", 0), ("lv", 0), ("type", 0), ("bid", "101001"))).Int("error_code"));
+        Assert.Equal(Refusal.NotNow, (await ruler.Ask("destruct.php", ("cid", 101), ("pos", 0), ("lv", 0), ("type", 0), ("bid", "1011"))).Int("error_code"));
         Assert.Equal(15, (await ruler.Ask("destruct.php", ("cid", 101), ("pos", 10), ("lv", 0), ("type", House), ("bid", house))).Int("timeNeeded"));
         test.Clock.Pass(16);
         Assert.Null((await Seed(ruler)).At("buildings", "city101", "pos10"));
         Assert.Equal(might, test.Player.Seed.Long("player", "might"));
 
-        (string, object)[] ram = [("requestType", "DESTROY_BUILDING_DRAGON_STOMP_MEDAL"), ("cityId", 101), ("buildingId", "101002"), ("pos", 2)];
+        (string, object)[] ram = [("requestType", "DESTROY_BUILDING_DRAGON_STOMP_MEDAL"), ("cityId", 101), ("buildingId", "1012"), ("pos", 2)];
         await ruler.Ask("destroyBuilding.php", ram);
         var seed = await Seed(ruler);
         Assert.Null(seed.At("buildings", "city101", "pos2"));

@@ -18,6 +18,7 @@ public sealed class DamagedFileTests : IDisposable
     [InlineData("""{"seed":{"player":{"userId":1}}}""")]
     [InlineData("beyond all bounds")]
     [InlineData("a number that is none")]
+    [InlineData("a job without an end")]
     [InlineData("none")]
     [InlineData("a folder")]
     public async Task ADamagedFileHarmsNobody(string damage)
@@ -100,6 +101,7 @@ public sealed class DamagedFileTests : IDisposable
             "cut" => text[..(text.Length / 2)],
             "beyond all bounds" => text.Replace("\"socketPort\":", "\"socketPort\":7").Replace("\"title\":1", "\"title\":1e200"),
             "a number that is none" => text.Replace("\"tch1\":0", "\"tch1\":\"x\""),
+            "a job without an end" => text.Replace("\"queue_con\":{\"city101\":{}", "\"queue_con\":{\"city101\":[[0,2,\"1011\",1,\"soon\"]]"),
             _ => damage,
         });
     }
