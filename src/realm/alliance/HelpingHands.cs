@@ -22,11 +22,19 @@ internal sealed class HelpingHands : IArea
         at.AddQueue(player => player.Own.Children(Calls).Min(asked => (long?)asked.Value.Long("next")), Come, early: false);
     }
 
-    /// <summary>What others have done for a player since he listened last, by city and work; null for nothing. It is told once.</summary>
+    /// <summary>What others have done for a player since he listened last, by city and work; null for nothing. It is told once, and not when the same building is at its next level by now: clients would take the old end for the new one.</summary>
     public static HashObject? Told(Player player)
     {
         var news = player.Own[News];
         player.Own.Remove(News);
+        foreach (var (city, works) in news.Children())
+            foreach (var (work, helps) in works.Children())
+            {
+                var (kind, idKey) = work.StartsWith("b_", StringComparison.Ordinal) ? (Building, "bid") : (Study, "tid");
+                // What runs only ever gets shorter.
+                while (helps.RemoveElement(help => Work.Of(player, _Global.INT32(city["city".Length..]), kind, help.Int(idKey))?.End > help.Long("endTime"))) { }
+                if (!helps.HasChildren) works.Remove(work);
+            }
         return news;
     }
 

@@ -51,6 +51,19 @@ public sealed class AllianceHelpTests : IDisposable
         test.Realm.Do(turn => Assert.Equal(10, turn.Player(1)!.Seed.Int("queue_con", "city101", "a0", "a7")));
     }
 
+    /// <summary>Clients would take the old end for that of the next level.</summary>
+    [Fact]
+    public async Task HelpWithAWorkThatIsOverIsNotToldOfTheNext()
+    {
+        var client = await Member(1);
+        Build(1, 2_000);
+        await Ask(client);
+        test.Clock.Pass(31);
+        await client.Ask("updateSeed.php");
+        Build(1, 20_000);
+        Assert.False((await Chat(client)).At("data", "helpObj", "city101", "b_9002")?.HasChildren == true);
+    }
+
     [Fact]
     public async Task APlayerHelpsAnotherOnce()
     {

@@ -55,6 +55,40 @@ public sealed class BuildRoadTests : IDisposable
         Assert.Empty(game.Faults);
     }
 
+    /// <summary>Friends, an hourglass and a change of mind meet in one second; then the same is begun anew.</summary>
+    [Fact]
+    public void WhatIsHelpedHurriedAndCancelledAtOnceLeavesBothSidesAlike()
+    {
+        const int Hourglass = 1;
+        using var grown = new TestRealm(options => options with { Demo = true });
+        using var game = new RunningGame(grown);
+        game.UntilCity();
+        grown.Change(player => new Construction(grown.Realm, player.City(Home)).Put(Field, Farm, 12, BuildingIds.New(player)));
+        game.Restart();
+        for (var round = 0; round < 3; round++)
+        {
+            Building.Instance.buildAction(Farm, 12, Field);
+            game.Until("the builders' start", () => BuildingQueueMgr.instance.first(Home) != null);
+            var (job, theirs) = (BuildingQueueMgr.instance.first(Home)!, Jobs().Children().Single().Value.AsConstruction);
+            Assert.InRange(job.endTime - theirs.End, -1, 1);
+            var told = false;
+            Alliance.Instance.reqAllianceHelp(job, _ => told = true);
+            game.Until("the call", () => told);
+            grown.Clock.Pass(grown.Player.Own.Children("calls").Single().Value.Long("next") - grown.Realm.Now);
+            SpeedUp.Instance.apply(SpeedUp.PLAYER_ACTION_CONSTRUCT, Hourglass, job.id, job, null);
+            Building.Instance.cancelAction(12, Field);
+            game.Until("the end", () => BuildingQueueMgr.instance.first(Home) == null && !Jobs().HasChildren);
+        }
+        game.Play(70);
+        Assert.Equal(12, GameMain.Instance.getSeed().At("buildings", "city101", "pos100").AsSlot.Level);
+        Assert.Equal(grown.Player.Items(Hourglass), MyItems.Instance.countForItem(Hourglass));
+        foreach (var resource in (int[])[City.Food, City.Wood, City.Stone, City.Ore])
+            Assert.InRange(Resource.Instance.getCountForType(resource, Home) - new City(grown.Player, Home).Stock(resource), -3000, 3000);
+        Assert.Empty(game.LoggedFaults);            // an hourglass may come too late, and is refused
+
+        HashObject Jobs() => new City(grown.Player, Home).Jobs;
+    }
+
     [Fact]
     public void GemsBuildAtThePriceThatBothReckon()
     {

@@ -106,7 +106,7 @@ public sealed class LateRulerTests
         test.Restart();
 
         var ruler = await test.Ruler();
-        var seed = (await ruler.Ask("getSeed.php"))["seed"];
+        var seed = (await ruler.Ask("getSeed.php"))["seed"]!;
         var ids = seed.Children("buildings", $"city{Home}").Select(slot => slot.Value.AsSlot.Id).ToList();
         Assert.Equal((4, 4), (ids.Count, ids.Distinct().Count()));
         var job = seed.At("queue_con", $"city{Home}", "a0").AsConstruction;
