@@ -22,7 +22,10 @@ internal sealed class HelpingHands : IArea
         at.AddQueue(player => player.Own.Children(Calls).Min(asked => (long?)asked.Value.Long("next")), Come, early: false);
     }
 
-    /// <summary>What others have done for a player since he listened last, by city and work; null for nothing. It is told once, and not when the same building is at its next level by now: clients would take the old end for the new one.</summary>
+    /// <summary>
+    /// What others have done for a player since he listened last, by city and work; null for nothing. It is told once, and not
+    /// when the same building is at its next level by now: clients would take the old end for the new one.
+    /// </summary>
     public static HashObject? Told(Player player)
     {
         var news = player.Own[News];
