@@ -30,9 +30,8 @@ internal sealed class Fights : IHost
     public Outcome? Arrive(Turn turn, int marchType, IReadOnlyList<Party> army, Spot target)
     {
         var march = Outgoing.Find(turn, army[0].March)!;
-        // Where a beast or a robber has left only wild land lies, and nobody has come for that. Nor for a city that stands there since.
-        var (cameFor, isCity) = (march.Record.Int("toTileType"), target.Kind == TileType.CITY);
-        if (march.Record.Int("worldBossId") > 0 || cameFor == TileType.BOG || isCity && cameFor != TileType.CITY || Rulers.IsProtected(turn, target)) return new();
+        // Where a beast or a robber has left only wild land lies, and nobody has come for that.
+        if (march.Record.Int("worldBossId") > 0 || march.Record.Int("toTileType") == TileType.BOG || Rulers.IsProtected(turn, target)) return new();
         var (tables, player) = (turn.Realm.Tables, march.City.Player);
         var battle = BattleRules.Fight(tables.Get<GDS_Troop>(), [Garrison.Strong(turn, march)], Garrison.Of(turn, target));
         var camp = target is { Kind: TileType.CITY, Ruler: 0 };

@@ -39,13 +39,13 @@ internal sealed class Partings : IArea
         var parted = new HashSet<(int Guest, int Host)>();
         foreach (var player in rulers.Distinct().Select(turn.Player).OfType<Player>().ToList())
             foreach (var army in Outgoing.All(player).ToList())
-                if (IsVisit(army.Type, army.Status) && Stranger(turn, player.Id, army.To) is > 0 and var host)
+                if (IsVisit(army.Type, army.Status) && Stranger(turn, player.Id, army.To, army.Finds) is > 0 and var host)
                 {
                     Marches.GoHome(turn, army);
                     parted.Add((player.Id, host));
                 }
         foreach (var army in Visitor.All(turn).ToList())
-            if (army.Type == MarchType.REINFORCE && IsVisit(army.Type, army.Status) && Stranger(turn, army.Party.Ruler, army.To) is > 0 and var host)
+            if (army.Type == MarchType.REINFORCE && IsVisit(army.Type, army.Status) && Stranger(turn, army.Party.Ruler, army.To, army.Finds) is > 0 and var host)
             {
                 army.GoHome(turn);
                 parted.Add((army.Party.Ruler, host));
@@ -64,9 +64,9 @@ internal sealed class Partings : IArea
     private static bool IsVisit(int type, int status) =>
         status == MarchStatus.DEFENDING ? !Gathering.Is(type) : status == MarchStatus.OUTBOUND && type is MarchType.REINFORCE or MarchType.TRANSPORT;
 
-    /// <summary>The ruler who holds the place and is no friend; 0 for none.</summary>
-    private static int Stranger(Turn turn, int ruler, (int X, int Y) to) =>
-        Terrain.Has(to.X, to.Y) && Land.At(turn, to.X, to.Y).Ruler is > 0 and var host && !Errands.IsFriend(turn, ruler, host) ? host : 0;
+    /// <summary>The ruler who holds the place and is no friend any more; 0 for none. Who only settled where a friend was never was one.</summary>
+    private static int Stranger(Turn turn, int ruler, (int X, int Y) to, Func<Spot, bool> finds) =>
+        Terrain.Has(to.X, to.Y) && Land.At(turn, to.X, to.Y) is { Ruler: > 0 and var host } there && finds(there) && !Errands.IsFriend(turn, ruler, host) ? host : 0;
 
     /// <summary>A ruler has left a city: its own armies are lost with it. All others who stood there, or on its land, go home.</summary>
     private static void Leave(Turn turn, int id, int _)

@@ -146,7 +146,7 @@ internal sealed partial class Rallies : IArea, IHost
 
     private static void Warn(Turn turn, Rally rally, List<Rally.Army> armies)
     {
-        if (Land.At(turn, rally.To.X, rally.To.Y) is { Ruler: > 0 } target) Incoming.Tell(turn, MarchType.ATTACK, Together(armies), target, rally.End);
+        if (Land.At(turn, rally.To.X, rally.To.Y) is { Ruler: > 0 } target && rally.Finds(target)) Incoming.Tell(turn, MarchType.ATTACK, Together(armies), target, rally.End);
     }
 
     /// <summary>What a watchtower sees of them: the starter, and everybody's troops.</summary>
@@ -172,7 +172,7 @@ internal sealed partial class Rallies : IArea, IHost
             if (outcome?.Battle is { } battle) Marches.Bury(turn, battle);
             won = outcome?.Battle?.Won;
         }
-        else if (armies.Count > 0 && CanAttack(turn, rally.Starter, target) && !Rulers.IsProtected(turn, target))
+        else if (armies.Count > 0 && rally.Finds(target) && CanAttack(turn, rally.Starter, target) && !Rulers.IsProtected(turn, target))
         {
             var battle = BattleRules.Fight(turn.Realm.Tables.Get<GDS_Troop>(), [.. armies.Select(army => army.Strong(turn))], Garrison.Of(turn, target));
             var loads = armies.Select((army, i) => Fights.Load(turn, battle.Attackers[i], army.Bonus(turn))).ToList();

@@ -24,6 +24,9 @@ internal sealed class Rally
     public (int X, int Y) From => (Record.Int("fromX"), Record.Int("fromY"));
     public (int X, int Y) To => (Record.Int("toX"), Record.Int("toY"));
 
+    /// <summary>Whether the city or camp against which it was called still stands there.</summary>
+    public bool Finds(Spot there) => Marches.IsStill(Constant.TileType.CITY, Record.Int("toRuler"), there);
+
     public static Rally? Find(Turn turn, int id) => turn.File(Marches.File).At(Node, Text(id)) is { } record ? new(record, id) : null;
 
     public static IEnumerable<Rally> Of(Turn turn, int band) => turn.File(Marches.File).Children(Node)

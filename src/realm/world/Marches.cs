@@ -62,6 +62,12 @@ public static class Marches
             else if ((army.Status == MarchStatus.OUTBOUND || Gathering.IsOn(army)) && !turn.IsPlanned(Event, army.Id)) turn.Plan(Event, army.Id, army.Arrival);
     }
 
+    /// <summary>Whether an army finds there whom it was sent to. A city may have moved away since, and another ruler's may have come in its place.</summary>
+    /// <param name="kind">What kind of tile it was when the army left.</param>
+    /// <param name="ruler">Whose it was.</param>
+    internal static bool IsStill(int kind, int ruler, Spot there) =>
+        (kind != TileType.CITY && there.Kind != TileType.CITY) || (kind, ruler) == (there.Kind, there.Ruler);
+
     /// <summary>An army is there: it fights, stays, or turns back.</summary>
     internal static void Arrive(Turn turn, int id)
     {
@@ -80,7 +86,7 @@ public static class Marches
         var target = Land.At(turn, march.To.X, march.To.Y);
         Incoming.Forget(turn, id);
         // Who finds nothing there that he came for turns back.
-        var host = HostOf(turn, march.Type, march.Party, target);
+        var host = Rallies.Is(march.Type) || march.Finds(target) ? HostOf(turn, march.Type, march.Party, target) : null;
         if ((host == null ? new() : host.Arrive(turn, march.Type, [march.Party], target)) is not { } outcome) return;
         if (outcome.Battle is { } battle) Bury(turn, battle);
         if (outcome.Loot is { } loot) Load(march, loot);
@@ -99,6 +105,7 @@ public static class Marches
         var target = Land.At(turn, army.To.X, army.To.Y);
         Incoming.Forget(turn, army.Id);
         if (army.Status == MarchStatus.RETURNING) army.End(turn);
+        else if (!army.Finds(target)) army.GoHome(turn);
         else if (army.Type == MarchType.REINFORCE && Rulers.IsPlayer(target.Ruler) && Guests.HaveRoom(turn, target))
         {
             army.Stay();

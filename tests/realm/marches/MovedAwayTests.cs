@@ -1,0 +1,122 @@
+using Highmarch.Client;
+using MarchStatus = Highmarch.Rules.Constant.MarchStatus;
+using MarchType = Highmarch.Rules.Constant.MarchType;
+
+namespace Highmarch.Realm.Tests;
+
+/// <summary>While armies are on their way to a city it moves away, and a stranger settles in its place: nobody has come for him.</summary>
+public sealed class MovedAwayTests : IAsyncLifetime
+{
+    private const int Militia = 5, Cart = 2, Friends = 191, Star = 912, Away = 2, Stranger = 3;
+
+    private readonly TestRealm test = new();
+    private TestClient one = null!, two = null!, three = null!;
+    private (int X, int Y) place;
+
+    public async Task InitializeAsync()
+    {
+        (one, two, three) = (await test.Ruler(), await test.Ruler("device-two"), await test.Ruler("device-three"));
+        test.Realm.Do(turn =>
+        {
+            foreach (var ruler in new[] { 1, Away, Stranger })
+            {
+                var city = turn.Player(ruler)!.City(ruler * 100 + 1);
+                new Army(turn.Realm.Tables, city).Add(Militia, 1000);
+                new Army(turn.Realm.Tables, city).Add(Cart, 100);
+                foreach (var (slot, type) in new[] { (9, 12), (10, 22), (11, 14) }) new Construction(turn.Realm, city).Finish(slot, type, 9, "x");
+                city.Player.Seed.Set(Tree.Of(("knightId", city.Id * 100 + 1), ("knightName", "3"), ("knightStatus", 1)), "knights", city.Key, $"knt{city.Id}01");
+                city.Player.Seed.Set(0, "player", "beginnerProtectionExpireUnixTime");
+                city.Player.GiveItem(Star, 1);
+            }
+            var home = turn.Player(Away)!.City(201).Entry;
+            place = (home.Int("a2"), home.Int("a3"));
+        });
+        foreach (var client in new[] { one, two, three }) await client.Ask("getSeed.php");
+    }
+
+    public Task DisposeAsync()
+    {
+        test.Dispose();
+        return Task.CompletedTask;
+    }
+
+    private HashObject March => test.Player.Seed.At("outgoing_marches", "c101", "m10101")!;
+
+    private void Befriend(params int[] rulers) => test.Realm.Do(turn =>
+    {
+        foreach (var ruler in rulers) Bands.Join(turn, ruler, Friends, Bands.Member);
+    });
+
+    private async Task Swap(bool andSettle = true)
+    {
+        var (x, y) = test.Realm.Do(turn => Land.Free(turn, 440, 440, 30)!.Value);
+        Assert.Equal(0, (await two.Ask("relocate.php", ("iid", Star), ("cid", 201), ("xcoord", x), ("ycoord", y))).Int("error_code"));
+        if (andSettle) Assert.Equal(0, (await three.Ask("relocate.php", ("iid", Star), ("cid", 301), ("xcoord", place.X), ("ycoord", place.Y))).Int("error_code"));
+    }
+
+    private async Task<int> Reports(TestClient client) => (await client.Ask("getReport.php", ("maxMailId", 0), ("minMailId", -1))).Children("arReports").Count;
+
+    [Theory]
+    [InlineData(MarchType.ATTACK, true)]
+    [InlineData(MarchType.ATTACK, false)]
+    [InlineData(MarchType.RALLY_ATTACK, true)]
+    [InlineData(MarchType.TRANSPORT, true)]
+    [InlineData(MarchType.REINFORCE, true)]
+    public async Task WhoComesForAnotherTurnsBack(int type, bool isTakenByAStranger)
+    {
+        if (type is MarchType.TRANSPORT or MarchType.REINFORCE) Befriend(1, Away, Stranger);
+        else Befriend(1);
+        var sent = await one.Ask("march.php", ("type", type), ("xcoord", place.X), ("ycoord", place.Y), ("cid", 101), ("mid", 10101), ("kid", 10101), ("rallyTime", 5),
+            type == MarchType.TRANSPORT ? ("u2", 50) : ("u5", 900), ("gold", type == MarchType.TRANSPORT ? 100 : 0));
+        Assert.True(sent.Int("error_code") == 0, ReplyText.Of(sent));
+        await Swap(isTakenByAStranger);
+        while (March.Int("marchStatus") is MarchStatus.OUTBOUND or MarchStatus.RALLY_WAITING)
+        {
+            test.Clock.Pass(Math.Max(1, March.Long("destinationUnixTime") - test.Realm.Now));
+            test.Realm.Beat();
+        }
+        Assert.Equal(MarchStatus.RETURNING, March.Int("marchStatus"));
+        Assert.Equal(type == MarchType.TRANSPORT ? (50, 0, 100) : (0, 900, 0), (March.Int("unit2Return"), March.Int("unit5Return"), March.Int("gold")));
+        Assert.Equal((0, 0), (await Reports(one), await Reports(three)));
+        Assert.Empty(test.Player.Seed.Children("wilderness", "city101"));
+    }
+
+    /// <summary>An older realm has not written for whom such an army was meant: it goes where it was sent.</summary>
+    [Theory]
+    [InlineData(MarchType.ATTACK, false, false)]
+    [InlineData(MarchType.REINFORCE, false, false)]
+    [InlineData(MarchType.ATTACK, true, true)]
+    public async Task SoDoTheArmiesOfThoseWhoDontPlay(int type, bool isOfBefore, bool strikes)
+    {
+        var army = test.Realm.Do(turn =>
+        {
+            if (type == MarchType.REINFORCE) foreach (var ruler in new[] { Away, Stranger }) Bands.Join(turn, ruler, Friends, Bands.Member);
+            var sender = type == MarchType.REINFORCE
+                ? Bands.Members(turn, Friends).Where(member => !Rulers.IsPlayer(member)).Select(member => Rulers.Find(turn, member)!).First(ruler => ruler.Places.Count > 0)
+                : Travellers.Blocks(400, 400, 30).Select(block => Rulers.Find(turn, Rulers.FirstOther + block)!).First(ruler => ruler is { Places.Count: > 0 });
+            return Visitor.Send(turn, sender, type, place.X, place.Y, new Dictionary<int, long> { [Militia] = 50 })!.Id;
+        });
+        await Swap();
+        test.Clock.Pass(test.Realm.Do(turn =>
+        {
+            var record = Visitor.Find(turn, army)!.Record;
+            if (isOfBefore) foreach (var name in new[] { "toKind", "toRuler" }) record.Remove(name);
+            return record.Long("end") - turn.Now;
+        }));
+        test.Realm.Beat();
+        Assert.Equal(strikes ? 1 : 0, await Reports(three));
+        Assert.DoesNotContain(army, test.Realm.Do(turn => Guests.On(turn, place.X, place.Y).ToList()));
+        if (!strikes) Assert.Equal(MarchStatus.RETURNING, test.Realm.Do(turn => Visitor.Find(turn, army)!.Status));
+    }
+
+    [Fact]
+    public async Task AScoutTellsWhoIsThereNow()
+    {
+        var sent = await one.Ask("scouting.php", ("cid", 101), ("txcoord", place.X), ("tycoord", place.Y), ("instant", "false"));
+        Assert.Equal(0, sent.Int("error_code"));
+        await Swap();
+        test.Clock.Pass(sent.Long("scoutingUnixtime") - test.Realm.Now);
+        var report = (await one.Ask("getReport.php", ("maxMailId", 0), ("minMailId", -1))).Children("arReports").Single().Value;
+        Assert.Equal((Stranger, 1), (report.Int("side0PlayerId"), report.Int("boxContent", "success")));
+    }
+}
