@@ -83,12 +83,12 @@ public static partial class VeskNet
     }
 
     /// <summary>What there is too little of: its kind, its number and how many are needed.</summary>
-    private static string Missing(string feedback) => feedback.Split('-') switch
+    private static string Missing(string feedback) => Shortage.Read(feedback) switch
     {
-        ["5", var id, var amount, ..] => Fill(Datas.getArString("Error.err_4"), "resources", amount, Datas.getArString("ResourceName.a" + id)),
-        ["3", var id, var amount, ..] => Fill(Datas.getArString("Error.err_4"), "troops", amount, Datas.getArString("unitName.u" + id)),
-        ["1", var id, var amount, ..] => Fill(Datas.getArString("Error.err_4b"), Datas.getArString("buildingName.b" + id), amount),
-        ["8", var id, var amount, ..] => Fill(Datas.getArString("Error.err_4c"), Datas.getArString("itemName.i" + id), amount),
+        (Shortage.Resource, var id, var amount) => Fill(Datas.getArString("Error.err_4"), "resources", Text(amount), Datas.getArString("ResourceName.a" + Text(id))),
+        (Shortage.Troops, var id, var amount) => Fill(Datas.getArString("Error.err_4"), "troops", Text(amount), Datas.getArString((TroopRules.IsDefence(id) ? "fortName.f" : "unitName.u") + Text(id))),
+        (Shortage.Building, var id, var amount) => Fill(Datas.getArString("Error.err_4b"), Datas.getArString("buildingName.b" + Text(id)), Text(amount)),
+        (Shortage.Item, var id, var amount) => Fill(Datas.getArString("Error.err_4c"), Datas.getArString("itemName.i" + Text(id)), Text(amount)),
         _ => Datas.getArString("Error.err_4z"),
     };
 

@@ -49,7 +49,7 @@ internal sealed class Army(Tables tables, City city)
     private void Check(int id, long count)
     {
         if (count < 0) throw new Refusal(Refusal.BadRequest, "A count is never negative.");
-        if (this[id] < count) throw new Refusal(Refusal.Missing, "There are not so many of them.", string.Create(CultureInfo.InvariantCulture, $"20-{id}-{count}"));
+        if (this[id] < count) throw new Refusal(new Shortage(Shortage.Troops, id, count), "There are not so many of them.");
     }
 
     private void Move(int id, long count) => Raise(Entry(id), count);

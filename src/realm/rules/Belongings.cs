@@ -34,7 +34,7 @@ public static class Belongings
     /// <summary>Refuses the request when there are not so many.</summary>
     public static void CheckItem(this Player player, int item, long count)
     {
-        if (player.Items(item) < count) throw new Refusal(Refusal.Missing, "The item is missing.", string.Create(CultureInfo.InvariantCulture, $"8-{item}-{count}"));
+        if (player.Items(item) < count) throw new Refusal(new Shortage(Shortage.Item, item, count), "The item is missing.");
     }
 
     /// <summary>All gems, bought and free ones together.</summary>

@@ -65,7 +65,7 @@ public sealed class City(Player player, int id)
     {
         if (amount <= 0) return;
         if (Stock(resource) < amount)
-            throw new Refusal(Refusal.Missing, "There is not enough.", string.Create(CultureInfo.InvariantCulture, $"5-{resource}-{amount}"));
+            throw new Refusal(new Shortage(Shortage.Resource, resource, amount), "There is not enough.");
         Give(resource, -amount);
     }
 

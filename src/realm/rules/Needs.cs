@@ -21,19 +21,19 @@ internal static class Needs
         var have = kind switch
         {
             11 => city.Player.Level(),
-            1 => city.Level(id),
+            Shortage.Building => city.Level(id),
             2 => ResearchRules.Level(city.Player.Seed, id),
             14 => TechnologyRules.Level(city.Player.Seed, id),
             _ => int.MaxValue,
         };
-        if (have < level) throw new Refusal(Refusal.Missing, "A requirement is not met.", string.Create(CultureInfo.InvariantCulture, $"{kind}-{id}-{level}"));
+        if (have < level) throw new Refusal(new Shortage(kind, id, level), "A requirement is not met.");
     }
 
     /// <summary>Refuses when so many people are not without work.</summary>
     public static void CheckPeople(City city, long people)
     {
         if (people > 0 && city.Stock(City.Population) < people)
-            throw new Refusal(Refusal.Missing, "There are not enough people.", string.Create(CultureInfo.InvariantCulture, $"5-{City.Population}-{people}"));
+            throw new Refusal(new Shortage(Shortage.Resource, City.Population, people), "There are not enough people.");
     }
 
     /// <summary>The kind and the id that a key names; some kinds have no id.</summary>

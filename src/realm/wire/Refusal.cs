@@ -21,12 +21,15 @@ public sealed class Refusal(int code, string message, string feedback = "") : Ex
     public const int Failure = 500;
     /// <summary>The disk is full: the player can make room and try again.</summary>
     public const int NoSpace = 507;
-    /// <summary>There is not enough of something: the feedback is "kind-id-amount".</summary>
+    /// <summary>There is not enough of something: the feedback is a <see cref="Shortage"/>.</summary>
     public const int Missing = Constant.ErrorCode.Missing;
     /// <summary>Nobody can have this name, or somebody has it: the player is told which.</summary>
     public const int NoName = 51, NameTaken = 52;
     /// <summary>The client opens its login menu.</summary>
     public const int LoginLost = Constant.ErrorCode.LoginLost;
+
+    /// <summary>There is too little of something, and the player reads of what.</summary>
+    public Refusal(Shortage missing, string message) : this(Missing, message, missing.ToString()) { }
 
     public int Code { get; } = code;
     public string Feedback { get; } = feedback;

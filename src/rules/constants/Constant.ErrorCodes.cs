@@ -7,7 +7,7 @@ public static partial class Constant
     {
         /// <summary>The client reloads, and signs up anew.</summary>
         public const int Reload = 1;
-        /// <summary>Not enough of something: the feedback is "kind-id-amount".</summary>
+        /// <summary>Not enough of something: the feedback is a <see cref="Shortage"/>.</summary>
         public const int Missing = 4;
         /// <summary>Possible from a time on: the feedback is that second.</summary>
         public const int NotBefore = 7;

@@ -5,6 +5,7 @@ public sealed class ErrorTextTests : NetTest
     [Theory]
     [InlineData("4", "5-1-300", "resources, 300, Food")]
     [InlineData("4", "3-2-300", "troops, 300, Unit2")]
+    [InlineData("4", "3-52-3", "troops, 3, Caltrops")]
     [InlineData("4", "1-3-7", "Barracks 7")]
     [InlineData("4", "8-9-2", "2 of Horn")]
     [InlineData("4", "9-9-2", "something")]
@@ -29,6 +30,7 @@ public sealed class ErrorTextTests : NetTest
             Error.err_default:sorry
             ResourceName.a1:Food
             unitName.u2:Unit2
+            fortName.f52:Caltrops
             buildingName.b3:Barracks
             itemName.i9:Horn
             config:{"ok":true,"version":"0"}

@@ -101,6 +101,7 @@ public sealed class TrainTests : ArmyTest
     {
         await Train(2, 10, 1);
         Test.Clock.Pass(100);
+        Assert.Equal("3-2-999", (await Ask("dismissUnits.php", "cid=101 type=2 quant=999")).Text("feedback"));
         await Ask("dismissUnits.php", "cid=101 type=2 quant=4");
         var seed = await Seen();
         Assert.Equal((6, 18, 30), (seed.Int("units", "city101", "unt2"), seed.Int("player", "might"), seed.Int("resources", "city101", "rec1", "a3")));
