@@ -13,7 +13,7 @@ public static class Reports
         foreach (var reader in fight.Readers)
         {
             var report = With(fight.For(reader), more);
-            ReportShelf.Add(turn, reader, report, fight.Log(report, reader));
+            ReportShelf.Add(turn, reader, report, fight.Log(report, reader), fight.CauseFor(reader));
             var (attacked, won, lost) = fight.Fared(reader);
             Renown.Fought(turn, reader, attacked, won, lost);
             if (fight.Felled(reader) is > 0 and var might) Deeds.Done(turn, turn.Player(reader)!, Deed.Felled, marchType, attacked ? 1 : 0, might);
@@ -76,7 +76,7 @@ public static class Reports
     {
         var record = With(ReportForm.Record(turn, marchType, came, target, target.Ruler, succeeded, body), more);
         foreach (var reader in readers.Distinct().Where(Rulers.IsPlayer))
-            ReportShelf.Add(turn, reader, record, scout: marchType == Constant.MarchType.SCOUT && reader != came.Ruler ? came.Ruler : 0);
+            ReportShelf.Add(turn, reader, record, cause: new(came.Ruler));
     }
 
     private static HashObject With(HashObject record, HashObject? more)

@@ -143,6 +143,30 @@ public sealed class ReportTests : IDisposable
         Assert.Equal((2, 21), (kept.Min(report => report.Value.Long("marchReportId")), test.Realm.Do(turn => turn.File("reports/2").Children().Count)));
     }
 
+    /// <summary>A raid is followed by more small marches than a box holds: by one sender, or by one after the other.</summary>
+    [Theory]
+    [InlineData("one man", 1, 20 + 1)]
+    [InlineData("a man who fells one", 1, 20)]
+    [InlineData("a coin", 1, 20 + 1)]
+    [InlineData("a coin", 40, 300)]
+    public async Task NobodyHidesARaidBehindSmallMarches(string march, int senders, int kept)
+    {
+        var (_, two) = (await test.Ruler(), await test.Ruler("device-two"));
+        test.Realm.Do(turn =>
+        {
+            Reports.Fought(turn, Constant.MarchType.ATTACK, City, Siege, Loot());
+            for (var i = 0; i < ReportShelf.Kept + 25; i++)
+            {
+                var sender = Mine with { Ruler = 1 + (senders > 1 ? 100_000 : 0) + i % senders, Troops = new Dictionary<int, long> { [Halberdier] = 1 } };
+                if (march == "a coin") Reports.Brought(turn, Constant.MarchType.TRANSPORT, sender, City, Loot());
+                else Reports.Fought(turn, Constant.MarchType.ATTACK, City, Fight(false, [Fought(sender, 0)], Fought(Theirs, march == "one man" ? 60 : 59)), Fights.Nothing);
+            }
+        });
+        var read = new List<long>();
+        while (await New(two, read.LastOrDefault()) is { Count: > 0 } more) read.AddRange(more.Select(report => report.Value.Long("marchReportId")));
+        Assert.Equal((kept, true), (read.Count, read.Contains(2)));
+    }
+
     [Fact]
     public async Task NamesAndPortraitsComeWithAReport()
     {

@@ -51,6 +51,14 @@ internal sealed class FightReport(Turn turn, int marchType, Spot target, Battle 
         return (attacked, battle.Won == attacked, MightLost((attacked ? battle.Attackers : battle.Defenders).Where(fighter => fighter.Party.Ruler == reader)));
     }
 
+    /// <summary>Who has brought this upon the reader, and what it cost him: his fallen, his goods, his land.</summary>
+    public ReportCause CauseFor(int reader)
+    {
+        var (attacked, _, lost) = Fared(reader);
+        if (!attacked && reader == target.Ruler) lost += loot.Goods.Sum() + loot.Items.Values.Sum() + (conquered ? 1 : 0);
+        return new(attacked ? reader : battle.Attackers.Select(fighter => fighter.Party.Ruler).FirstOrDefault(), Lost: lost);
+    }
+
     private HashObject Body(int type, int reader, bool attacks, Fighter? came, Fighter? stood)
     {
         var isMist = type == Constant.MarchType.MistExpedition;

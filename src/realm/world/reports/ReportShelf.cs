@@ -9,9 +9,7 @@ namespace Highmarch.Realm;
 internal static class ReportShelf
 {
     public const int Kept = 300;
-    private const int MostShared = 500, MostOfAScout = 20;
-    /// <summary>In the reader's own things: which of his reports only tell that somebody has looked at him, as "ruler:number".</summary>
-    private const string Scouts = "scouts";
+    private const int MostShared = 500;
     private const string All = "reports", NewestNumber = "newestReport", NewestWarNumber = "newestWarReport", Shared = "shared";
     /// <summary>Only reports of an alliances' war have it, and clients keep these apart: the war's number.</summary>
     public const string War = "avaEventId";
@@ -20,35 +18,22 @@ internal static class ReportShelf
     public static long NewestOf(Player player) => player.Own.Long(NewestNumber);
     public static long NewestOfWar(Player player) => player.Own.Long(NewestWarNumber);
 
-    /// <param name="scout">Who has only looked at the reader. That costs him little, so his reports take the places of one another, not of all others.</param>
-    public static void Add(Turn turn, int reader, HashObject record, HashObject? log = null, int scout = 0)
+    public static void Add(Turn turn, int reader, HashObject record, HashObject? log = null, ReportCause? cause = null)
     {
         if (turn.Player(reader) is not { } player) return;
         var number = turn.File(All).Add(1, "last");
         record["marchReportId"] = new(number);
         var places = turn.File(List(reader));
         var count = places.Children().Count;
-        var oldest = scout > 0 ? OldestOf(player, scout, number, places) : 0;
-        var place = oldest == 0 && count < Kept ? count
-            : Enumerable.Range(0, count).MinBy(at => places.Long("a" + Text(at)) is var there && there == oldest ? 0 : there);
+        var there = places.Children().Select(place => place.Value.Long()).ToHashSet();
+        var worn = cause == null ? 0 : (cause with { Number = number, Kind = record.Int("marchType") }).TakePlace(player, there, count >= Kept);
+        var place = worn == 0 && count < Kept ? count
+            : Enumerable.Range(0, count).MinBy(at => places.Long("a" + Text(at)) is var old && old == worn ? 0 : old);
         places.Set(number, "a" + Text(place));
         var file = turn.File(At(reader, place));
         // A copy: what it tells of goes on changing.
         file.Table = JSONParse.ParseStatic(ReplyText.Of(Tree.Of(("report", record), ("log", log))))!.Table;
         player.Own.Set(number, record.Contains(War) ? NewestWarNumber : NewestNumber);
-    }
-
-    /// <summary>The scout's oldest report that must go for this new one; 0 while he has few.</summary>
-    private static long OldestOf(Player player, int scout, long number, HashObject places)
-    {
-        var there = places.Children().Select(place => place.Value.Long()).ToHashSet();
-        var known = player.Own.Text(Scouts).Split(' ', StringSplitOptions.RemoveEmptyEntries).Where(entry => there.Contains(Number(entry))).ToList();
-        var his = known.FindAll(entry => entry.StartsWith(Text(scout) + ":", StringComparison.Ordinal));
-        var oldest = his.Count >= MostOfAScout ? his[0] : null;
-        player.Own.Set(string.Join(' ', known.Where(entry => entry != oldest).Append($"{Text(scout)}:{number}")), Scouts);
-        return oldest == null ? 0 : Number(oldest);
-
-        static long Number(string entry) => long.Parse(entry.AsSpan(entry.IndexOf(':') + 1), CultureInfo.InvariantCulture);
     }
 
     /// <summary>The oldest of those that are newer than the one known.</summary>
