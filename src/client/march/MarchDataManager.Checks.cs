@@ -16,11 +16,15 @@ public sealed partial class MarchDataManager
         if (item_general_data is { } knight && CheckKnight(knight.knightId))
             return Datas.getArStringWithParams("Preset.KnightNotInCity", _Global.Plain(General.Instance.getKnightShowName(knight.knightName, GameMain.Instance.getCurCityOrder())));
         if (item_general_data == null && !Carries) return Datas.getArString("Error.March_NeedGeneral");
-        if (select_troops < 1 || troopList.Count == 0) return Datas.getArString("Error.March_NeedTroops");
-        if (GetTroopLimitTotalCount() + extraMarchCount < select_troops) return Datas.getArString("ModalAttack.OverMarch");
+        if (WrongCount is { } wrong) return Datas.getArString(wrong);
         if (CheckTroops()) return Datas.getArString("Preset.TroopsLack");
         return Carries ? CheckGoods() : CheckLeaders();
     }
+
+    /// <summary>The text that says that nobody is chosen, or more than can go; null when neither is so.</summary>
+    public string? WrongCount => RallyRoom < Math.Max(1, select_troops) ? "Error.err_262"
+        : select_troops < 1 || troopList.Count == 0 ? "Error.March_NeedTroops"
+        : select_troops > Limit ? "ModalAttack.OverMarch" : null;
 
     private string CheckGoods()
     {

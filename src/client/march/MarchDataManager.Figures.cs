@@ -7,7 +7,10 @@ public sealed partial class MarchDataManager
 {
     private const int Carts = 1, Giants = 5, Carmot = 7;
 
-    public long GetTroopLimitTotalCountWithoutVisibleMarchCount() => max_troop + AddMarchSizeData.getInstance().GetSelectedBuffSize() + GetDestinyFlameBuffTroopLimitBoostCount();
+    public long GetTroopLimitTotalCountWithoutVisibleMarchCount() =>
+        Math.Min(RallyRoom, max_troop + AddMarchSizeData.getInstance().GetSelectedBuffSize() + GetDestinyFlameBuffTroopLimitBoostCount());
+    /// <summary>For how many the rally that they join still has room.</summary>
+    private long RallyRoom => march_type == MarchType.JION_RALLY_ATTACK ? RallyController.instance.RoomIn(rallyId) : long.MaxValue;
     /// <summary>What the flames of the heroes who could go add, whether they join or not.</summary>
     public long GetDestinyFlameBuffTroopLimitBoostCount() => heroList.Sum(HeroManager.Instance.GetHeroAwakedDestinyFlameBuffTroopLimitBoost);
     public long GetTroopLimitTotalCount() => VisibleMarchCount * GetTroopLimitTotalCountWithoutVisibleMarchCount();

@@ -9,6 +9,7 @@ internal sealed partial class Rallies : IArea, IHost
 {
     private const string Departure = "rallyLeaves";
     private const int Places = 3, PlacesOfOthers = 6, LongestWait = 2000;
+    private const int Full = 262, TooLate = 263;
     private const int List = 1, Detail = 2, CallOff = 3, Speed = 4;
 
     public void Open(Endpoints at)
@@ -71,8 +72,8 @@ internal sealed partial class Rallies : IArea, IHost
             var armies = rally.Armies(turn);
             var isOpen = rally.Status == Rally.Waiting && rally.Band == Band(call) && rally.From == (target.X, target.Y);
             if (!isOpen || armies.Exists(other => other.Party.Ruler == army.Ruler)) throw MarchOrder.Misfit;
-            if (armies.Count >= rally.Places || armies.Sum(other => other.Size) + size > rally.Room) throw new Refusal(Refusal.NotNow, "The rally is full.");
-            if (march.Arrival > rally.End) throw new Refusal(Refusal.NotNow, "They would come too late.");
+            if (armies.Count >= rally.Places || armies.Sum(other => other.Size) + size > rally.Room) throw new Refusal(Full, "The rally is full.");
+            if (march.Arrival > rally.End) throw new Refusal(TooLate, "They would come too late.");
         }
         march.Record.Set(rally.Id, "rallyId");
         rally.Add(march.Id);

@@ -67,6 +67,31 @@ public sealed class MarchStepsTests : PlayedScreensTest
         Assert.Equal(March.max_resource, March.resourceList[0].selectNum);
     }
 
+    /// <summary>Others join while he chooses.</summary>
+    [Fact]
+    public void NoMoreJoinARallyThanItHasRoomFor()
+    {
+        MarchStates.Muster();
+        MenuMgr.Instance.PushMenu("MainChrom", null, "trans_immediate");
+        void Told(int count, int armies) =>
+            RallyController.instance.AddRally(new() { rallyId = 7, rallyStatus = 1, maxCount = 40_000, curCount = count, maxSize = 4, curSize = armies });
+        Told(39_900, 2);
+        GameMain.Instance.SetMarchData(new((404, 402), MarchType.JION_RALLY_ATTACK) { RallyId = 7 });
+        MenuMgr.Instance.PushMenu("ChooseTroops", null, "trans_immediate");
+        Frames();
+        Assert.Contains("0/100", Shown);
+        March.troopList.Find(troop => troop.typeId == 7)!.selectNum = 100;
+        March.Reckon();
+        Assert.Null(March.WrongCount);
+        Told(39_950, 3);
+        Assert.Equal("Error.err_262", March.WrongCount);
+        Told(39_000, 4);
+        March.troopList.Find(troop => troop.typeId == 7)!.selectNum = 0;
+        March.Reckon();
+        Press(March.GetNextBtnTxt());
+        Assert.Contains(Text("Error.err_262"), Shown);
+    }
+
     [Fact]
     public void AnotherKindOfMarchFindsAllTroopsAgain()
     {

@@ -141,6 +141,18 @@ public sealed class RallyTests : IAsyncLifetime
         Assert.Empty((await two.Ask("getReport.php", ("maxMailId", 0), ("minMailId", -1))).Children("arReports"));
     }
 
+    /// <summary>He reads why, and keeps his troops.</summary>
+    [Theory]
+    [InlineData("room", 900, 262)]
+    [InlineData("places", 1, 262)]
+    [InlineData("end", 1, 263)]
+    public async Task WhoComesTooLateForARallyIsToldSo(string what, int most, int code)
+    {
+        var rally = (await Call(Camp(2))).Int("rallyId");
+        test.Realm.Do(turn => Highmarch.Realm.Rally.Find(turn, rally)!.Record.Set(what == "end" ? turn.Now + most : most, what));
+        Assert.Equal((code, 1000), ((await Send(two, 2, 22, 400, 400, ("rallyId", rally), ("u5", 300))).Int("error_code"), Troops(2)));
+    }
+
     [Fact]
     public async Task SpursBringAnAllySoonerToTheRally()
     {

@@ -16,6 +16,10 @@ public sealed class RallyController
 
     public List<PBMsgRallySocket> GetRallyList() => [.. rallyLists.Values];
 
+    /// <summary>For how many more troops the rally has room, as far as anybody has told.</summary>
+    public long RoomIn(int rallyId) => rallyLists.GetValueOrDefault(rallyId) is not { } rally ? long.MaxValue
+        : rally.curSize >= rally.maxSize ? 0 : Math.Max(0, rally.maxCount - rally.curCount);
+
     public void getRallList() =>
         VeskNet.getRallyList(GameMain.Instance.getUserId(), Alliance.Instance.MyAllianceId(), GameMain.Instance.getCurCityId(), getRallyListOK, _ => { });
 

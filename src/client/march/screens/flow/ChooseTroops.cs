@@ -127,8 +127,7 @@ public sealed class ChooseTroops : MarchStep, IEventHandler
 
     private void OnNextBtnClick()
     {
-        if (March.select_troops < 1) Refuse("Error.March_NeedTroops");
-        else if (March.select_troops > March.Limit) Refuse("ModalAttack.OverMarch");
+        if (March.WrongCount is { } wrong) Refuse(wrong);
         else if (March.IsDefaultType()) Return();
         else if (Carries) Open("SelectResource");
         else if (March.march_type is MarchType.AVA_SENDTROOP or MarchType.JION_RALLY_ATTACK) March.SendMarch();

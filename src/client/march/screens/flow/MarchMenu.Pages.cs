@@ -62,7 +62,7 @@ public sealed partial class MarchMenu
         if (Top == con_general)
             return !March.isAVA && Building.Instance.getMaxLevelForType(Constant.Building.GENERALS_QUARTERS, GameMain.Instance.getCurCityId()) < 1 ? "March.Need_GeneralsQuarters"
                 : March.item_general_data == null ? "Error.March_NeedGeneral" : null;
-        if (Top == con_troop) return March.select_troops < 1 ? "Error.March_NeedTroops" : March.select_troops > March.Limit ? "ModalAttack.OverMarch" : null;
+        if (Top == con_troop) return March.WrongCount;
         if (Top != con_resource) return null;
         return March.select_resources < 1 && March.march_type == MarchType.TRANSPORT ? "Error.March_NeedResources"
             : March.select_resources > March.max_resource ? "Error.March_ResourceLimited" : null;

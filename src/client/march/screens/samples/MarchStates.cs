@@ -65,6 +65,15 @@ internal static class MarchStates
         MenuMgr.Instance.PushMenu("ChooseTroops", null, "trans_immediate");
     }
 
+    [ScreenState("ChooseTroops", "a rally")]
+    private static void ChoosingForARally()
+    {
+        Muster();
+        RallyController.instance.AddRally(new() { rallyId = 7, rallyStatus = 1, maxCount = 40_000, curCount = 35_500, maxSize = 4, curSize = 2 });
+        GameMain.Instance.SetMarchData(new((404, 402), Constant.MarchType.JION_RALLY_ATTACK) { RallyId = 7 });
+        MenuMgr.Instance.PushMenu("ChooseTroops", null, "trans_immediate");
+    }
+
     [ScreenState("ChooseTroops", "empty")]
     private static void NobodyToChoose()
     {
