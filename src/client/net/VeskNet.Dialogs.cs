@@ -86,7 +86,8 @@ public static partial class VeskNet
     private static string Missing(string feedback) => Shortage.Read(feedback) switch
     {
         (Shortage.Resource, var id, var amount) => Fill(Datas.getArString("Error.err_4"), "resources", Text(amount), Datas.getArString("ResourceName.a" + Text(id))),
-        (Shortage.Troops, var id, var amount) => Fill(Datas.getArString("Error.err_4"), "troops", Text(amount), Datas.getArString((TroopRules.IsDefence(id) ? "fortName.f" : "unitName.u") + Text(id))),
+        (Shortage.Troops, var id, var amount) =>
+            Fill(Datas.getArString("Error.err_4"), "troops", Text(amount), Datas.getArString((TroopRules.IsDefence(id) ? "fortName.f" : "unitName.u") + Text(id))),
         (Shortage.Building, var id, var amount) => Fill(Datas.getArString("Error.err_4b"), Datas.getArString("buildingName.b" + Text(id)), Text(amount)),
         (Shortage.Item, var id, var amount) => Fill(Datas.getArString("Error.err_4c"), Datas.getArString("itemName.i" + Text(id)), Text(amount)),
         _ => Datas.getArString("Error.err_4z"),
