@@ -147,7 +147,8 @@ internal sealed partial class Rallies : IArea, IHost
 
     private static void Warn(Turn turn, Rally rally, List<Rally.Army> armies)
     {
-        if (Land.At(turn, rally.To.X, rally.To.Y) is { Ruler: > 0 } target && rally.Finds(target)) Incoming.Tell(turn, MarchType.ATTACK, Together(armies), target, rally.End);
+        if (Land.At(turn, rally.To.X, rally.To.Y) is { Ruler: > 0 } target && (rally.Finds(target) || EventAt(turn, armies[0].Party, target) != null))
+            Incoming.Tell(turn, MarchType.ATTACK, Together(armies), target, rally.End);
     }
 
     /// <summary>What a watchtower sees of them: the starter, and everybody's troops.</summary>

@@ -81,6 +81,53 @@ public sealed class MovedAwayTests : IAsyncLifetime
         Assert.Empty(test.Player.Seed.Children("wilderness", "city101"));
     }
 
+    [Fact]
+    public async Task WhoIsBackInTimeIsFound()
+    {
+        test.Realm.Do(turn => turn.Player(Away)!.GiveItem(Star, 1));
+        Assert.Equal(0, (await one.Ask("march.php", ("type", MarchType.ATTACK), ("xcoord", place.X), ("ycoord", place.Y), ("cid", 101), ("mid", 10101), ("kid", 10101), ("u5", 900))).Int("error_code"));
+        await Swap(false);
+        Assert.Equal(0, (await two.Ask("relocate.php", ("iid", Star), ("cid", 201), ("xcoord", place.X), ("ycoord", place.Y))).Int("error_code"));
+        test.Clock.Pass(March.Long("destinationUnixTime") - test.Realm.Now);
+        Assert.Equal((1, 1), (await Reports(one), await Reports(two)));
+    }
+
+    /// <summary>The starter loses his city on the way, and the others go on; the stranger's watchtower has nothing to tell.</summary>
+    [Fact]
+    public async Task NorDoesARallyWithoutItsStarterStrikeAStranger()
+    {
+        var four = await test.Ruler("device-four");
+        test.Realm.Do(turn =>
+        {
+            var city = turn.Player(4)!.City(401);
+            new Army(turn.Realm.Tables, city).Add(Militia, 500);
+            new Construction(turn.Realm, city).Finish(9, 12, 9, "x");
+            city.Player.Seed.Set(Tree.Of(("knightId", 40101), ("knightName", "3"), ("knightStatus", 1)), "knights", city.Key, "knt40101");
+            new Construction(turn.Realm, turn.Player(Stranger)!.City(301)).Finish(12, Constant.Building.WATCH_TOWER, 9, "x");
+        });
+        await four.Ask("getSeed.php");
+        Befriend(1, 4);
+        var rally = await one.Ask("march.php", ("type", MarchType.RALLY_ATTACK), ("xcoord", place.X), ("ycoord", place.Y), ("cid", 101), ("mid", 10101), ("kid", 10101), ("rallyTime", 60), ("u5", 900));
+        var home = test.Player.City(101).Entry;
+        Assert.Equal(0, (await four.Ask("march.php", ("type", MarchType.JION_RALLY_ATTACK), ("xcoord", home.Int("a2")), ("ycoord", home.Int("a3")), ("cid", 401), ("mid", 40101), ("kid", 40101),
+            ("rallyId", rally.Int("rallyId")), ("u5", 300))).Int("error_code"));
+        test.Clock.Pass(3600);
+        test.Realm.Beat();
+        await Swap();
+        HashObject Joined() => test.Realm.Players.Find(4)!.Seed.At("outgoing_marches", "c401", "m40101")!;
+        Assert.Equal((place.X, MarchStatus.OUTBOUND), (Joined().Int("toXCoord"), Joined().Int("marchStatus")));
+        test.Realm.Do(turn =>
+        {
+            Marches.End(turn, Outgoing.All(turn.Player(1)!).Single());
+            Rallies.Lose(turn, rally.Int("rallyId"), 1);
+        });
+        Assert.Empty(test.Realm.Players.Find(Stranger)!.Seed.Children("queue_atkinc"));
+        test.Clock.Pass(Joined().Long("destinationUnixTime") - test.Realm.Now);
+        test.Realm.Beat();
+        Assert.Equal((MarchStatus.RETURNING, 300), (Joined().Int("marchStatus"), Joined().Int("unit5Return")));
+        Assert.Equal((0, 0), (await Reports(four), await Reports(three)));
+    }
+
     /// <summary>An older realm has not written for whom such an army was meant: it goes where it was sent.</summary>
     [Theory]
     [InlineData(MarchType.ATTACK, false, false)]

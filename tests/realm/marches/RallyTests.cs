@@ -186,7 +186,7 @@ public sealed class RallyTests : IAsyncLifetime
                 "event", "ranking", "myScore", "score"));
     }
 
-    /// <summary>Who has called it wins the tile, and all go home.</summary>
+    /// <summary>Its holder sees them come. Who has called the rally wins the tile, and all go home.</summary>
     [Fact]
     public async Task ARallyTakesATileOfTheTournament()
     {
@@ -194,9 +194,16 @@ public sealed class RallyTests : IAsyncLifetime
             .Around(400, 400, 60)
             .Select(place => Land.At(turn, place.X, place.Y))
             .First(spot => spot is { Ruler: 0, Mark: Arena.Treasure } && TournamentHost.IsKey(spot)));
+        await test.Ruler("device-three");
+        test.Realm.Do(turn =>
+        {
+            Tournament.Of(turn).Take(turn.Realm.Of<Arenas>().At(target.X, target.Y)!.Value, 3, 301);
+            new Construction(turn.Realm, turn.Player(3)!.City(301)).Finish(12, Constant.Building.WATCH_TOWER, 1, "x");
+        });
         var rally = (await Call(target)).Int("rallyId");
         Assert.Equal(0, (await Send(two, 2, 22, 400, 400, ("rallyId", rally), ("u5", 300))).Int("error_code"));
         Restart(600);
+        Assert.Single(Seed(3).Children("queue_atkinc"));
         Restart(March(1).Long("destinationUnixTime") - test.Realm.Now);
         Assert.Equal((1, 8, 8), (test.Realm.Do(turn => Land.At(turn, target.X, target.Y)).Ruler, March(1).Int("marchStatus"), March(2).Int("marchStatus")));
         Restart(March(2).Long("returnUnixTime") - test.Realm.Now);

@@ -167,6 +167,26 @@ public sealed class ReportTests : IDisposable
         Assert.Equal((kept, true), (read.Count, read.Contains(2)));
     }
 
+    /// <summary>The box is full of raids by as many rulers.</summary>
+    [Theory]
+    [InlineData("a stranger's coin", 1)]
+    [InlineData("his own coin", 2)]
+    [InlineData("one raid more", 2)]
+    public async Task ALossGoesForNoStrangersCoin(string march, int oldest)
+    {
+        var (_, two) = (await test.Ruler(), await test.Ruler("device-two"));
+        test.Realm.Do(turn =>
+        {
+            void Raid(int by) => Reports.Fought(turn, Constant.MarchType.ATTACK, City, Fight(true, [Fought(Mine with { Ruler = 100_000 + by }, 88)], Fought(Theirs, 0)), Loot());
+            for (var i = 0; i < ReportShelf.Kept; i++) Raid(i);
+            if (march == "one raid more") Raid(ReportShelf.Kept);
+            else Reports.Brought(turn, Constant.MarchType.TRANSPORT, march == "his own coin" ? Theirs : Mine with { Ruler = 200_000 }, City, Loot());
+        });
+        var kept = await New(two, 0);
+        Assert.Equal((oldest, ReportShelf.Kept), (kept.Min(report => report.Value.Long("marchReportId")), test.Realm.Do(turn => turn.File("reports/2").Children().Count)));
+        Assert.Equal(ReportShelf.Kept + oldest - 1, ReportShelf.NewestOf(test.Realm.Players.Find(2)!));
+    }
+
     [Fact]
     public async Task NamesAndPortraitsComeWithAReport()
     {

@@ -14,31 +14,24 @@ internal sealed record ReportCause(int Sender, int Kind = 0, long Lost = 0, long
     /// <summary>In the reader's own things. It once told of scouts alone, as "sender:number".</summary>
     private const string Node = "scouts";
 
-    /// <summary>Notes a new report.</summary>
+    /// <summary>Notes a new report. What others have cost the player goes only for more of that.</summary>
     /// <param name="there">The numbers of all that the player has.</param>
     /// <param name="isFull">Whether one of them must go.</param>
-    /// <returns>The one whose place it takes; 0 when the oldest goes, or none.</returns>
+    /// <returns>The one whose place it takes; 0 when the oldest goes, or none; its own number when it finds no place.</returns>
     public long TakePlace(Player reader, IReadOnlyCollection<long> there, bool isFull)
     {
         var known = reader.Own.Text(Node).Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(Read).Where(cause => there.Contains(cause.Number)).ToList();
-        var gone = IsMeasured(reader) ? Worn(known, there, isFull) : 0;
-        if (IsMeasured(reader) || Lost > 0) known.Add(this);
+        var isOwn = Sender == reader.Id;
+        var his = isOwn || Sender == 0 ? [] : known.FindAll(cause => (cause.Sender, cause.Kind, cause.Lost > 0) == (Sender, Kind, Lost > 0));
+        var gone = his.Count >= Most ? his.MinBy(cause => cause.Lost)!.Number       // of equal ones the oldest
+            : isFull && Lost == 0 ? there.Except(known.Where(cause => cause.Lost > 0).Select(cause => cause.Number)).DefaultIfEmpty(isOwn ? 0 : Number).Min()
+            : 0;
+        if (!isOwn) known.Add(this);
         reader.Own.Set(string.Join(' ', known.Where(cause => cause.Number != gone)), Node);
         return gone;
     }
 
     public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"{Sender}:{Number}:{Kind}:{Lost}");
-
-    private bool IsMeasured(Player reader) => Sender > 0 && Sender != reader.Id;
-
-    private long Worn(List<ReportCause> known, IReadOnlyCollection<long> there, bool isFull)
-    {
-        var his = known.FindAll(cause => (cause.Sender, cause.Kind, cause.Lost > 0) == (Sender, Kind, Lost > 0));
-        if (his.Count >= Most) return his.MinBy(cause => cause.Lost)!.Number;       // of equal ones the oldest
-        if (!isFull || Lost > 0) return 0;
-        var losses = known.Where(cause => cause.Lost > 0).Select(cause => cause.Number).ToHashSet();
-        return there.Where(number => !losses.Contains(number)).DefaultIfEmpty().Min();
-    }
 
     private static ReportCause Read(string entry)
     {

@@ -27,6 +27,7 @@ internal static class ReportShelf
         var count = places.Children().Count;
         var there = places.Children().Select(place => place.Value.Long()).ToHashSet();
         var worn = cause == null ? 0 : (cause with { Number = number, Kind = record.Int("marchType") }).TakePlace(player, there, count >= Kept);
+        if (worn == number) return;
         var place = worn == 0 && count < Kept ? count
             : Enumerable.Range(0, count).MinBy(at => places.Long("a" + Text(at)) is var old && old == worn ? 0 : old);
         places.Set(number, "a" + Text(place));
