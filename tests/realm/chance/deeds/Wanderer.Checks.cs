@@ -93,7 +93,7 @@ internal sealed partial class Wanderer
         {
             News();
             News();
-            var apart = Apart().ToList();
+            var apart = Apart().Where(fact => !IsOfOneMoment(fact.Mine, fact.Theirs)).ToList();
             if (apart.Count > 0 && look < 3)
             {
                 Wait(3);
@@ -102,6 +102,14 @@ internal sealed partial class Wanderer
             foreach (var (name, mine, theirs) in apart) Find($"{name}: the client tells {mine}, the realm {theirs}");
             return;
         }
+    }
+
+    /// <summary>Only moments differ, by the seconds that an answer has taken on a slow line: so far is the client's clock behind.</summary>
+    private static bool IsOfOneMoment(string mine, string theirs)
+    {
+        if (Digits.Replace(mine, "0") != Digits.Replace(theirs, "0")) return false;
+        return Digits.Matches(mine).Zip(Digits.Matches(theirs)).All(pair => pair.First.Value == pair.Second.Value
+            || pair.First.Length == 10 && Math.Abs(Amount(pair.First.Value) - Amount(pair.Second.Value)) <= MostFrames / 30 + 1);
     }
 
     /// <summary>Who signs in anew finds what he knew before.</summary>
@@ -118,7 +126,7 @@ internal sealed partial class Wanderer
         Compare();
         if (!isQuiet) return;
         foreach (var (name, mine, _) in Told())
-            if (mine != before[name]) Find($"{name}: before signing in anew {before[name]}, after it {mine}");
+            if (mine != before[name] && !IsOfOneMoment(mine, before[name])) Find($"{name}: before signing in anew {before[name]}, after it {mine}");
     }
 
     private double Time => (realm.Clock.GetUtcNow() - DateTimeOffset.UnixEpoch).TotalSeconds;
