@@ -115,6 +115,17 @@ public sealed class HeroManagerTests : NewsTest
         Assert.Equal(("hero_status_updated", "", HeroStatus.Assigned), (Told, Dialog, Heroes.GetHeroInfo(10)!.Status));
     }
 
+    /// <summary>The machine slept: the same news set the clock and tell of a sleep.</summary>
+    [Fact]
+    public void ASleepIsTrueFromTheNewsOn()
+    {
+        Begin();
+        GameMain.unixtime += 1000;
+        Heroes.SetHeroSleepStatus(9, 600, 1600);
+        Heroes.Update();
+        Assert.Equal((HeroStatus.Sleeping, 600), (Heroes.GetHeroInfo(9)!.Status, Heroes.GetHeroInfo(9)!.SleepTime));
+    }
+
     [Fact]
     public void TheTimeBeforeTheListWakesNobody()
     {

@@ -17,6 +17,7 @@ public sealed partial class HeroManager
         var reply = _Global.DeserializePBMsgFromBytes<PBMsgAssignHero>(data!);
         var (hero, slot) = (m_HeroList[reply.hid], SlotOf(reply.cityIndex, reply.sid));
         (slot.Status, slot.AssignedHero) = (HeroSlotStatus.Assigned, hero);
+        PassTime();
         foreach (var news in reply.hero)
             if (Updated("AssignHero", news, true) is { } changed && news.sleepTimeSpecified) changed.SleepTotal = changed.SleepTime = news.sleepTime;
         MenuMgr.Instance?.SendNotification(Constant.Hero.HeroAssigned, hero);
@@ -32,6 +33,7 @@ public sealed partial class HeroManager
             return;
         }
         (slot.Status, slot.AssignedHero) = (HeroSlotStatus.Unassigned, null);
+        PassTime();
         foreach (var news in reply.hero)
             if (Updated("UnassignHero", news, false) is { } changed && news.sleepTimeSpecified) changed.SleepTime = news.sleepTime;
         MenuMgr.Instance?.SendNotification(Constant.Hero.HeroUnassigned, gone);

@@ -49,6 +49,7 @@ public sealed partial class HeroManager
         }
         (m_CurrentExploreId, m_CurrentExploreStrength) = (reply.exploreId, reply.strength);
         hero.Explored++;
+        PassTime();
         hero.SleepTotal = hero.SleepTime = reply.sleepTime;
         hero.Status = reply.HeroStatus;
         m_HeroExploreItemList.Clear();

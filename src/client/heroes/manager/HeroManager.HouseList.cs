@@ -23,7 +23,7 @@ public sealed partial class HeroManager
         m_SendInitRequestFlag = false;      // a list that can't be read is none
         if (data == null) return;
         var list = _Global.DeserializePBMsgFromBytes<PBMsgHeroHouseList>(data);
-        PassTime();     // what the list tells of sleeps is true from now on
+        PassTime();
         foreach (var slots in m_HeroSlotLists) Open(slots, list);
         foreach (var from in list.hero)
         {

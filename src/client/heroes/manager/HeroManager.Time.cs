@@ -18,6 +18,7 @@ public sealed partial class HeroManager
     public void SetHeroSleepStatus(long heroId, int sleepTime, int totalTime)
     {
         if (GetHeroInfo(heroId) is not { } hero) return;
+        PassTime();
         (hero.SleepTotal, hero.SleepTime, hero.Status) = (totalTime, sleepTime, HeroStatus.Sleeping);
         Tell(Constant.Hero.HeroStatusUpdated);
     }
@@ -66,7 +67,7 @@ public sealed partial class HeroManager
         if (opened) Tell(Constant.Hero.HeroStatusUpdated);
     }
 
-    /// <summary>Takes the time since it was last done off all sleeps.</summary>
+    /// <summary>Takes the time since it was last done off all sleeps. Whoever is told of a sleep does this first: it is true from now on.</summary>
     private void PassTime()
     {
         var elapsed = (int)(GameMain.unixtime - m_LastUpdateTime);

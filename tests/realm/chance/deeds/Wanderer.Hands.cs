@@ -19,7 +19,7 @@ internal sealed partial class Wanderer
     {
         get
         {
-            var all = game.Stage.Gui!.Drawn;
+            var all = game.Stage.Gui!.Drawn.Select(it => it with { Enabled = it.Enabled && it.Widget is not UIObject { disabled: true } }).ToList();
             if (game.Stage.Has<MenuMgr>()?.GetCurMenuName() is null or "MainChrom") return all;
             var page = 0;
             for (var i = 0; i < all.Count; i++) if (all[i] is { Widget: null, Area: { Width: > 600, Height: > 600 } }) page = i;
@@ -44,6 +44,12 @@ internal sealed partial class Wanderer
         story.Add("open " + menu);
         MenuMgr.Instance.PushMenu(menu, with);
         Rest();
+        // News that came by themselves lie over it.
+        for (var n = 0; n < 5 && MenuMgr.Instance.GetCurMenuName() is var over && over != menu && MenuMgr.Instance.getMenu(menu) != null; n++)
+        {
+            MenuMgr.Instance.PopMenu(over);
+            Rest();
+        }
     }
 
     /// <summary>The screen of the city's first building of that kind; false without one.</summary>
@@ -160,6 +166,13 @@ internal sealed partial class Wanderer
     {
         hand.Click(it.Area.Center);
         Wait(0.1);
+    }
+
+    /// <summary>A click on something in the scene, where its camera sees it.</summary>
+    public void Touch(System.Numerics.Vector3 seen)
+    {
+        hand.Click(new(seen.X, game.Stage.Screen.Y - seen.Y));
+        Rest();
     }
 
     /// <summary>Writes into a field, in place of what stands there.</summary>

@@ -1,0 +1,121 @@
+using System.Text.RegularExpressions;
+using Highmarch.Client;
+using Highmarch.Engine;
+
+namespace Highmarch.Realm.Tests.Chance;
+
+/// <summary>Heroes get gifts and lessons, rise, awaken, move house and explore.</summary>
+internal static partial class HeroDeeds
+{
+    [Deed]
+    private static bool GiveAHeroGifts(Wanderer game)
+    {
+        if (!OpenAHero(game, "Give") || !game.Tap("Give") || game.One(game.Buttons("Use several").Concat(game.Buttons("Use")).Where(it => it.Area is { Height: > 40, Bottom: < 860 })) is not { Widget: not null } button) return false;
+        var gift = game.Drawn.Last(it => it.Text != "" && it.Area.Right < button.Area.X + 10 && it.Area.Y < button.Area.Y && it.Area.Bottom > button.Area.Y - 30).Text;
+        if (button.Text == "Use") return game.Order(() => game.Drawn.LastOrDefault(it => it.Area == button.Area && it.Text == "Use"), (gift, -1));
+        game.Press(button);
+        if (game.Drawn.LastOrDefault(it => it.Widget is InputText) is not { Widget: not null } field) return false;
+        game.Click(game.One(game.Drawn.Where(it => it.Widget is Button && it.Area.Y < field.Area.Y && it.Area.Y > field.Area.Y - 160 && it.Text != "")));
+        game.Rest();
+        return game.Order("Use", (gift, -Wanderer.Amount(game.Drawn.Last(it => it.Widget is InputText).Text)));
+    }
+
+    [Deed]
+    private static bool ElevateAHero(Wanderer game) => OpenAHero(game, "Elevate") && game.Press("Elevate") && game.Order("Elevate", Taken(game));
+
+    [Deed]
+    private static bool AwakenAHero(Wanderer game)
+    {
+        if (!OpenAHero(game, "Awaken") || !game.Press("Awaken")) return false;
+        var taken = Taken(game).ToArray();
+        return game.Press("Awaken") && game.Order("OK", taken);
+    }
+
+    [Deed]
+    private static bool TeachAHero(Wanderer game)
+    {
+        if (!OpenAHero(game, "Relics")) return false;
+        game.Tap(game.One(["Skills", "Fates"])!);
+        if (game.One(game.Drawn.Where(it => it is { Widget: Button, Area: { Width: > 55 and < 65, X: > 540, Y: > 480, Bottom: < 950 } })) is not { Widget: not null } more) return false;
+        game.Press(more);
+        return game.Order("Learn", Taken(game));
+    }
+
+    [Deed]
+    private static bool InviteAHero(Wanderer game)
+    {
+        game.Open("HeroMenu");
+        return game.Press("Invite") && game.Order(() => game.One(game.Buttons("Invite").Where(it => it.Area.Bottom < 950)));
+    }
+
+    [Deed]
+    private static bool LetAHeroMoveOut(Wanderer game)
+    {
+        game.Open("HeroMenu");
+        return game.Press(game.One(game.Buttons("Details"))) && game.Order("Send away");
+    }
+
+    /// <summary>By the seer's orb to the map, and there from place to place until he is tired, or longer.</summary>
+    [Deed]
+    private static bool SendAHeroExploring(Wanderer game)
+    {
+        game.Open("HeroMenu");
+        if (!game.Buttons("Explore").Any() && game.Press("Invite")) game.Press("Invite");
+        if (game.One(game.Buttons("Explore")) is not { Widget: not null } way) return false;
+        game.Click(way);
+        if (!game.Comes(() => game.Shows("Leave it to luck"), 10)) return false;
+        game.Rest();
+        game.Press(game.Drawn.Last(it => it is { Widget: Button, Area: { Width: > 200, Height: > 200 } }));
+        if (!game.Comes(() => game.Shows("Go home"), 30)) return false;
+        game.Rest();
+        for (var looks = 1 + game.Number(8); looks > 0; looks--)
+        {
+            game.Comes(() => Places(game).Any());
+            if (game.One(Places(game)) is not { Widget: not null } place) break;
+            if (HeroManager.Instance.GetCurrentExploreStrength() > 0)
+            {
+                if (!game.Order(() => place)) return false;
+                continue;
+            }
+            game.Press(place);
+            var cost = game.Buttons("Use").Any() ? (Datas.getArString("itemName.i970"), -1) : ("Gems", -(long)HeroManager.Instance.GetCurrentCostGems());
+            if (!game.Order(game.Buttons("Use").Any() ? "Use" : "Buy & use", cost)) return false;
+        }
+        if (game.Press("Go home")) game.Press("Go home");
+        return true;
+    }
+
+    /// <summary>Where he can look on the map.</summary>
+    private static IEnumerable<GuiDrawn> Places(Wanderer game) =>
+        game.Drawn.Where(it => it is { Widget: Button, Enabled: true, Text: "", Area: { Y: > 100, Bottom: < 700, Width: > 50 } });
+
+    /// <summary>The page of a hero who can do that, from the house or from the book of all.</summary>
+    public static bool OpenAHero(Wanderer game, string button)
+    {
+        game.Open(game.One(["HeroMenu", "HeroCollect"])!);
+        for (var tries = 0; tries < 8 && game.One(Heroes(game)) is { Widget: not null } hero; tries++)
+        {
+            game.Press(hero);
+            if (game.Buttons(button).Any()) return true;
+            MenuMgr.Instance.PopMenu("HeroDetail");
+            game.Rest();
+        }
+        return false;
+    }
+
+    /// <summary>The ways to their pages.</summary>
+    private static IEnumerable<GuiDrawn> Heroes(Wanderer game) =>
+        game.Drawn.Where(it => it is { Widget: Button, Area.Bottom: < 950 } && (it.Text == "Details" || it is { Text: "", Area: { Width: > 140, Height: > 200 } }));
+
+    /// <summary>What the list of a hero's step takes from the bag.</summary>
+    public static IEnumerable<(string What, long Change)> Taken(Wanderer game)
+    {
+        var (bag, item) = (game.Ruler.Seed.Children("items").Select(it => Datas.getArString("itemName." + it.Key)).ToHashSet(), "");
+        foreach (var text in game.Drawn.Select(it => it.Text))
+            if (bag.Contains(text)) item = text;
+            else if (Need.Match(text) is { Success: true } need) yield return (item, -Wanderer.Amount(need.Groups[1].Value));
+    }
+
+    [GeneratedRegex(@"^Owned: [^/]+/(.+)$")]
+    private static partial Regex Need { get; }
+}

@@ -1,0 +1,67 @@
+using Highmarch.Client;
+using Highmarch.Engine;
+
+namespace Highmarch.Realm.Tests.Chance;
+
+/// <summary>Relics are made, put on, taken off, fed and locked.</summary>
+internal static class RelicDeeds
+{
+    private const int Key = 45024, Shard = 45100;
+
+    [Deed]
+    private static bool MakeARelic(Wanderer game)
+    {
+        var item = game.One(Enumerable.Range(45001, Key - 45000).Append(Shard));
+        if (game.Ruler.Items(item) == 0) return false;
+        game.Open(nameof(BatchUseAndBuyDialog), new BatchUseAndBuyDialog.BatchBuyAndUseParam { itemId = item });
+        return game.Order("Use", (MyItems.GetItemName(item), -1));
+    }
+
+    [Deed]
+    private static bool WearARelic(Wanderer game)
+    {
+        if (!OpenAPlace(game) || game.One(Stored(game)) is not { Widget: not null } relic) return false;
+        game.Press(relic);
+        return game.Order("Put on");
+    }
+
+    [Deed]
+    private static bool TakeARelicOff(Wanderer game) => OpenAPlace(game) && game.Order("Take off");
+
+    [Deed]
+    private static bool FeedARelic(Wanderer game)
+    {
+        if (!ChooseARelic(game) || !game.Press("Upgrade")) return false;
+        if (game.Number(2) == 0 && game.Press("Choose for me"))
+            return game.Press("OK") && game.Order("Yes");
+        for (var food = 1 + game.Number(4); food > 0; food--)
+            if (game.One(Stored(game)) is { Widget: not null } relic) game.Click(relic);
+        return game.Order("Upgrade");
+    }
+
+    [Deed]
+    private static bool LockARelic(Wanderer game) => ChooseARelic(game) && game.Order(game.Shows("Lock") ? "Lock" : "Unlock");
+
+    /// <summary>One of a hero's four places, with what could lie there.</summary>
+    private static bool OpenAPlace(Wanderer game) => HeroDeeds.OpenAHero(game, "Relics") && game.Press("Relics")
+        && game.Press(game.One(game.Drawn.Where(it => it is { Widget: Button, Text: "", Area: { X: < 30, Width: > 140, Y: > 300 } })));
+
+    private static bool ChooseARelic(Wanderer game)
+    {
+        game.Open("HeroRelicWarehouseMenu");
+        if (game.One(Stored(game)) is not { Widget: not null } relic) return false;
+        game.Click(relic);
+        game.Rest();
+        return true;
+    }
+
+    /// <summary>The relics of a list.</summary>
+    private static IEnumerable<GuiDrawn> Stored(Wanderer game) =>
+        game.Drawn.Where(it => it is { Widget: Button, Text: "", Enabled: true, Area: { Width: > 80 and < 135, Height: > 80 and < 125, Y: > 300 } });
+
+    /// <summary>Only what differs.</summary>
+    [Both]
+    private static (string, string) AllRelics(RuledGame game) => !HeroRelicManager.Instance.CanOpenHeroRelic() ? ("", "") : HeroOrders.Difference(
+        HeroRelicManager.Instance.GetAllRelics().Select(relic => $"{relic.RelicId} level {relic.Level} status {relic.Status} on {relic.UserHeroId}"),
+        game.Ask(turn => RelicStore.Of(turn, game.Ruler).All.Select(relic => $"{relic.Int("relicId")} level {relic.Int("level")} status {relic.Int("status")} on {relic.Int("userHeroId")}").ToList()));
+}
