@@ -65,6 +65,18 @@ public sealed class MistMapTests : NetTest
     }
 
     [Fact]
+    public void WhileAPointIsFoughtForNobodyIsSentThereAgain()
+    {
+        Tell("1_1 2_2", "3_3");
+        map.RefreshMap();
+        Assert.Equal([true, false, true], new[] { false, true, false }.Select(fights =>
+        {
+            map.SetSlotBattleAnimeState("3_3", fights);
+            return map.Slot("3_3")!.IsCanClick();
+        }));
+    }
+
+    [Fact]
     public void TheRouteIsHeldFromBelowAndEndsWhereTheExpeditionStands()
     {
         Tell("3_4 1_2 2_3", "4_3");

@@ -12,7 +12,8 @@ public sealed partial class MistExpeditionMapSlot
 
     private bool isClicked;
 
-    public bool IsCanClick() => slotEventType != MistExpeditionMapSlotEventType.None
+    /// <summary>While it is fought for, nobody can send a second army.</summary>
+    public bool IsCanClick() => slotTrans?.Child(BattleAnime) == null && slotEventType != MistExpeditionMapSlotEventType.None
         && slotStateType is MistExpeditionMapSlotStateType.Active or MistExpeditionMapSlotStateType.Select or MistExpeditionMapSlotStateType.Uncomplete;
 
     public void OnClick()

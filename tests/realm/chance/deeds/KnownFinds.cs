@@ -6,6 +6,10 @@ internal static class KnownFinds
     private static readonly (string Part, string Why)[] all =
     [
         ("Scholar's Ink changed by -", "Every study uses up what there is of it, but only the highest levels ask for it."),
+        ("First the picture, please.", "The realm wants to know now and then whether he is human."),
+        ("Your alliance fights somewhere else by now.", "The others were quicker while he chose his troops; he is told so."),
+        ("This boss has withdrawn.", "It has while he chose his troops; he is told so."),
+        ("The dungeon is closed.", "It has closed while he chose his troops; he is told so."),
     ];
 
     /// <summary>Why such a find is left out; null when it is told.</summary>

@@ -8,6 +8,7 @@ internal sealed partial class Wanderer
 {
     private readonly List<string> story = [];
     private (Dictionary<string, long> Before, Dictionary<string, long> Changes, long Since, int City)? promised;
+    private bool isBack;                // what he gave away has partly come home already
     private int told, faults;
     private long started;               // the day on which he has signed in
     private const string Level = "Level";
@@ -22,7 +23,7 @@ internal sealed partial class Wanderer
     private void Begin()
     {
         story.Clear();
-        (promised, isLastSecond, game.Prompt!.Delay) = (null, false, 0);
+        (promised, isLastSecond, isBack, game.Prompt!.Delay) = (null, false, false, 0);
         EvenTheClock();
     }
 
@@ -32,6 +33,9 @@ internal sealed partial class Wanderer
         if (KnownFinds.Why(what) != null) return;
         Finds.TryAdd(Digits.Replace(what, "0"), $"{what}\n    deed {deeds}: {string.Join(" > ", story)}\n    orders: {string.Join(' ', game.Prompt!.Orders.TakeLast(5))}\n    on the screen: {Screen}");
     }
+
+    /// <summary>An army that marched comes home within the deed: less may be missing than was promised.</summary>
+    public void ExpectThemBack() => isBack = true;
 
     private void Promise(IEnumerable<(string What, long Change)> promises) =>
         promised = (Holdings(CityId), promises.GroupBy(one => one.What).ToDictionary(one => one.Key, one => one.Sum(part => part.Change)), Now, CityId);
@@ -75,12 +79,12 @@ internal sealed partial class Wanderer
     /// <summary>What was promised has come, and nothing else is gone. When something else ended meanwhile, more may have come.</summary>
     private void Keep(Dictionary<string, long> before, Dictionary<string, long> changes, long since, int city)
     {
-        var (now, ended) = (Holdings(city), Ends(since - 1, Now).Any());
+        var (now, ended) = (Holdings(city), isBack || Ends(since - 1, Now).Any());
         ended |= now[Level] > before[Level];        // which brings gifts
         foreach (var what in before.Keys.Union(now.Keys).Union(changes.Keys))
         {
             var (change, wanted) = (now.GetValueOrDefault(what) - before.GetValueOrDefault(what), changes.GetValueOrDefault(what));
-            var grows = goods.ContainsKey(what) ? 300 + Math.Abs(wanted) / 50 : 0;          // by itself, and the screens round large numbers
+            var grows = goods.ContainsKey(what) ? 300 + 10 * (Now - since) + Math.Abs(wanted) / 50 : 0;       // by itself, and the screens round large numbers
             if (change < wanted - grows || change > wanted + grows && changes.ContainsKey(what) && !ended)
                 Find($"{what} changed by {change}, and {wanted} was promised");
         }

@@ -12,6 +12,7 @@ internal sealed partial class Wanderer
     private readonly SkiaPainter painter = new();
     private readonly Pointer hand;
     private bool isLastSecond;
+    private int clicks;
     public const int FirstField = 100;
 
     /// <summary>All that can be seen, back to front: what lies below the page in front is left out.</summary>
@@ -26,6 +27,8 @@ internal sealed partial class Wanderer
             return [.. all.Skip(page).Where((it, at) => !all.Skip(page + at + 1).Any(over => over is { Widget: null, Area: { Width: > 400, Height: > 200 } } && over.Area.Contains(it.Area.Center)))];
         }
     }
+
+    public bool HasTroops => Ruler.Seed.Children("units", City.Key).Any(kind => kind.Value.Long() > 0);
 
     /// <summary>All texts on the screen, for who writes a deed, and for who reads of a find.</summary>
     public string Screen => game.Stage.Has<MenuMgr>()?.GetCurMenuName() + ": " + string.Join(" | ", Drawn.Where(it => it.Text != "").Select(it => it is { Widget: Button, Enabled: true } ? $"[{it.Text}]" : it.Text));
@@ -121,10 +124,10 @@ internal sealed partial class Wanderer
     public void Rest()
     {
         var last = "";
-        for (var looks = 0; looks < 15; looks++)
+        for (var looks = 0; looks < 40; looks++)
         {
             Wait(0.2);
-            if (Look() is var now && now == last) return;
+            if (Look() is var now && now == last && game.Stage.Has<MenuMgr>() is null or { IsIdle: true, netBlock: false }) return;
             last = now;
         }
     }
@@ -164,7 +167,7 @@ internal sealed partial class Wanderer
     /// <summary>A click that may change nothing, as on a row that is chosen already.</summary>
     public void Click(GuiDrawn it)
     {
-        hand.Click(it.Area.Center);
+        hand.Click(it.Area.Center + new System.Numerics.Vector2(++clicks % 1000 / 1000f, 0));         // who always taps the same point is taken for a machine
         Wait(0.1);
     }
 

@@ -47,13 +47,14 @@ public sealed class MistExpeditionMenuDetailInfo : UIObject
         RequestMistExpeditionMapInfo();
     }
 
-    /// <summary>Asks once for each opening of the menu.</summary>
+    /// <summary>Asks once for each opening of the menu. Until the answer comes nobody sets out: what is known may be from before the last expedition.</summary>
     public void RequestMistExpeditionMapInfo()
     {
         if (Expedition.IsHaveExpeditionEntranceData() && isHaveRefreshOnce) Told();
         else
         {
             isHaveRefreshOnce = true;
+            expeditionBtn.changeToGreyNew();
             Expedition.RequestMistExpeditionEntranceInfo(_ => Told());
         }
 

@@ -10,11 +10,14 @@ public sealed partial class MenuMgr
         "PveMainChromMenu", "AvaMainChrome", "MistExpeditionSceneMenu",
         "HeroDestinyFlameLightPopMenu", "HeroDestinyFlamePositionPopMenu", "HeroGift"];
 
+    /// <summary>No menu is on its way in or out: touches are taken.</summary>
+    public bool IsIdle => state == State.Idle;
+
     /// <summary>Whether a touch may reach the scene: no menu lies on it but the overlays that belong there.</summary>
     public bool CanTouchMap() =>
         PrivacyPolicyMenu.IsPrivacyPolicyServiced()
         && IsStackShallow
-        && state == State.Idle && !netBlock && !ErrorMgr.Instance.IsShowError()
+        && IsIdle && !netBlock && !ErrorMgr.Instance.IsShowError()
         && FTEMgr.Instance is null or { isAllowContentTouch: true };
 
     private bool IsStackShallow => menuStack.Count switch

@@ -1,0 +1,23 @@
+namespace Highmarch.Client.Tests;
+
+/// <summary>The button at the way into the mist.</summary>
+public sealed class MistEntranceTests : NewsTest
+{
+    [Fact]
+    public void NobodySetsOutBeforeTheRealmHasToldWhetherAnExpeditionIsUnderWay()
+    {
+        Server.Answer = _ => """{"ok": true, "result": {"isContinue": 0, "FrequencyCount": 1, "limitCount": 5}}""";
+        MistExpeditionManager.GetInstance().RequestMistExpeditionEntranceInfo(null);
+        Settle();
+        var page = new MistExpeditionMenuDetailInfo
+        {
+            themeDescBG = new(), themeImg = new(), timeBG_Back = new(), timeBG_Front = new(), timeLabel = new(), descLabel = new(),
+            expeditionConditionLabel = new(), expeditionLimitLabel = new(), scroll = new(), expeditionBtn = new(),
+        };
+        page.Init();
+        page.SetData(null);
+        Assert.True(page.expeditionBtn.disabled);
+        Settle();
+        Assert.False(page.expeditionBtn.disabled);
+    }
+}
