@@ -78,10 +78,7 @@ internal static class RoadDeeds
         if (game.Number(3) == 0) return true;       // he does something else meanwhile
         game.Comes(() => SolveThePuzzle(game) || MenuMgr.Instance.GetCurMenuName() == "PveResultMenu", 120);
         if (game.Comes(() => MenuMgr.Instance.GetCurMenuName() == "PveResultMenu"))
-        {
-            game.Wait(8);       // it is celebrated first
-            game.Press("OK");
-        }
+            game.Comes(() => game.Press("OK"), 15);         // it is celebrated first
         return true;
     }
 

@@ -135,7 +135,7 @@ internal sealed partial class Wanderer
     public bool Shows(string text) => Drawn.Any(it => it.Text == text);
 
     /// <summary>What could be pressed and shows that text, front-most first.</summary>
-    public IEnumerable<GuiDrawn> Buttons(string text) => Drawn.Reverse().Where(it => it is { Widget: Button, Enabled: true } && it.Text == text);
+    public IEnumerable<GuiDrawn> Buttons(string text) => Drawn.Reverse().Where(it => it is { Widget: Button, Enabled: true, Area.Width: > 20 } && it.Text == text);         // one that pops in is a dot at first
 
     /// <summary>What stands beside that, from left to right.</summary>
     public IEnumerable<GuiDrawn> Beside(GuiDrawn it) => Drawn.Where(other => other.Area.Center.Y > it.Area.Y && other.Area.Center.Y < it.Area.Bottom).OrderBy(other => other.Area.X);
