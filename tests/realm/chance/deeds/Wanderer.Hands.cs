@@ -96,6 +96,7 @@ internal sealed partial class Wanderer
     private void GoTo(int city)
     {
         story.Add("city " + city.ToString(CultureInfo.InvariantCulture));
+        MenuMgr.Instance.SwitchMenu("MainChrom", null);         // where the cities are chosen
         GameMain.Instance.changeCity(city);
         Comes(() => CityId == city, 15);
         Rest();
