@@ -11,7 +11,7 @@ internal static partial class HeroDeeds
     private static bool GiveAHeroGifts(Wanderer game)
     {
         if (!OpenAHero(game, "Give") || !game.Tap("Give") || game.One(game.Buttons("Use several").Concat(game.Buttons("Use")).Where(it => it.Area is { Height: > 40, Bottom: < 860 })) is not { Widget: not null } button) return false;
-        var gift = game.Drawn.Last(it => it.Text != "" && it.Area.Right < button.Area.X + 10 && it.Area.Y < button.Area.Y && it.Area.Bottom > button.Area.Y - 30).Text;
+        var gift = NameBeside(game, button);
         if (button.Text == "Use") return game.Order(() => game.Drawn.LastOrDefault(it => it.Area == button.Area && it.Text == "Use"), (gift, -1));
         game.Press(button);
         if (game.Drawn.LastOrDefault(it => it.Widget is InputText) is not { Widget: not null } field) return false;
@@ -55,6 +55,24 @@ internal static partial class HeroDeeds
         return game.Press(game.One(game.Buttons("Details"))) && game.Order("Send away");
     }
 
+    [Deed]
+    private static bool WakeAHero(Wanderer game)
+    {
+        game.Open("HeroMenu");
+        if (!game.Press(game.One(game.Buttons("Speed up"))) || game.One(game.Buttons("Use").Where(it => it.Area is { Height: > 40, Bottom: < 900 })) is not { Widget: not null } button) return false;
+        if (game.Number(4) == 0 && game.Drawn.LastOrDefault(it => it.Text.EndsWith(" to finish now", StringComparison.Ordinal)) is { Widget: not null } now)
+            return game.Order(() => now, ("Gems", -Wanderer.Amount(now.Text.Split(' ')[0])));
+        return game.Order(() => button, (NameBeside(game, button), -1));
+    }
+
+    [Deed]
+    private static bool GiveAHeroADress(Wanderer game)
+    {
+        if (!OpenAHero(game, "Relics") || game.One(game.Drawn.Where(it => it is { Widget: Button, Text: "", Area: { Y: > 350 and < 380, Width: < 50 } })) is not { Widget: not null } dress) return false;
+        game.Press(dress);
+        return game.Press("Get it") && game.Order("Get it", Taken(game));
+    }
+
     /// <summary>By the seer's orb to the map, and there from place to place until he is tired, or longer.</summary>
     [Deed]
     private static bool SendAHeroExploring(Wanderer game)
@@ -84,6 +102,10 @@ internal static partial class HeroDeeds
         if (game.Press("Go home")) game.Press("Go home");
         return true;
     }
+
+    /// <summary>What the button of a row uses.</summary>
+    private static string NameBeside(Wanderer game, GuiDrawn button) =>
+        game.Drawn.Last(it => it.Text != "" && it.Area.Right < button.Area.X + 10 && it.Area.Y < button.Area.Y && it.Area.Bottom > button.Area.Y - 30).Text;
 
     /// <summary>Where he can look on the map.</summary>
     private static IEnumerable<GuiDrawn> Places(Wanderer game) =>
