@@ -15,6 +15,8 @@ internal static class People
     public static HashObject? Owner(Turn turn, long account) =>
         turn.File(Kept).Children("accounts").Select(entry => entry.Value).FirstOrDefault(entry => entry.Long("id") == account);
 
+    public static bool HasAccount(Turn turn, int ruler) => turn.File(Kept).Children("accounts").Any(entry => entry.Value.Int("ruler") == ruler);
+
     /// <summary>Whether he has signed in on that machine before.</summary>
     public static bool IsAtHome(HashObject account, Identity who) =>
         who.MobileId.Length > 0 && account.At(Machines, Player.Digest(who.MobileId)) != null;

@@ -4,21 +4,17 @@ using Highmarch.Tests;
 namespace Highmarch.Realm.Tests;
 
 /// <summary>A player takes his whole household to another world, with the mouse.</summary>
-public sealed class MoveRoadTests
+public sealed class MoveRoadTests : IDisposable
 {
-    [Fact]
-    public void AHouseholdGoesTurnsBackAndGoesAgain()
+    private const string Address = "ada@example.org", Password = "a long word";
+
+    private readonly TestRealm test = new();
+    private readonly RunningGame game;
+
+    public MoveRoadTests()
     {
-        using var test = new TestRealm();
-        using var game = new RunningGame(test);
+        game = new(test);
         game.UntilCity();
-        var isBound = false;
-        VeskNet.Register("ada@example.org", "a long word", reply =>
-        {
-            SignedIn.Bind(reply, "ada@example.org");
-            isBound = true;
-        });
-        game.Until("an account", () => isBound);
         test.Realm.Do(turn =>
         {
             var player = turn.Player(1)!;
@@ -28,6 +24,24 @@ public sealed class MoveRoadTests
         });
         game.Restart();
         game.Stage.Services.Settings.Set("1migrateGuid", 1);
+    }
+
+    public void Dispose()
+    {
+        game.Dispose();
+        test.Dispose();
+    }
+
+    [Fact]
+    public void AHouseholdGoesTurnsBackAndGoesAgain()
+    {
+        var isBound = false;
+        VeskNet.Register(Address, Password, reply =>
+        {
+            SignedIn.Bind(reply, Address);
+            isBound = true;
+        });
+        game.Until("an account", () => isBound);
 
         Order();
         GameMain.Instance.restartGame();
@@ -49,35 +63,62 @@ public sealed class MoveRoadTests
         Press("Common.OK_Button");
         Assert.Equal((2, 5L), (Datas.Instance.worldid(), MyItems.Instance.countForItem(Moves.Passport)));
         Assert.Empty(game.Faults);
+    }
 
-        void Order()
-        {
-            MenuMgr.Instance.PushMenu("PlayerInfo", null, "trans_immediate");
-            Press("PlayerInfo.ButtonMigrate");
-            Press("Migrate.ChooseServer_ButtonChoose");
-            Press("Migrate.Condition_ButtonNext");
-            Press("Migrate.Role_Button");
-            var way = MenuMgr.Instance.getMenu("MigrateMenu")!;
-            Until("MigrateMenu");
-            game.Play(1);
-            ((MigrateMenu)way).account.emaileInut.txt = "ada@example.org";
-            ((MigrateMenu)way).account.passwordInput.txt = "a long word";
-            Press("Migrate.Confirm_Button");
-            Press("Common.Agree");
-            Until("MigrateDialog");
-            game.Play(1);
-        }
+    /// <summary>He reads it before he gives anything up, makes an account from there, and goes on where he was.</summary>
+    [Fact]
+    public void WhoHasNoAccountMakesOneOnTheWay()
+    {
+        Choose();
+        Press("Settings.CreatId");
+        var settings = MenuMgr.Instance.getMenu<PlayerSetting>()!;
+        settings.PushSubMenu(settings.creatTavikIdMenu, null);
+        game.Play(1);
+        settings.creatTavikIdMenu.emailTextField.txt = Address;
+        settings.creatTavikIdMenu.passwordTextField.txt = settings.creatTavikIdMenu.password2TextField.txt = Password;
+        settings.creatTavikIdMenu.btnCreat.OnClick!();
+        Until("MigrateMenu");
+        Send();
+        Assert.Empty(game.Faults);
+    }
 
-        void Until(string menu) => game.Until(menu, () => MenuMgr.Instance?.GetCurMenuName() == menu);
+    private void Order()
+    {
+        Choose();
+        Send();
+    }
 
-        void Press(string key)
-        {
-            var text = Datas.getArString(key);
-            game.Stage.Gui!.Recording = true;
-            game.Until(text, () => game.Stage.Gui.Drawn.Any(it => it.Text == text));
-            game.Play(1);
-            new Pointer(game.Stage, 1 / 30f).ClickOn(text);
-            game.Play(1);
-        }
+    private void Choose()
+    {
+        MenuMgr.Instance.PushMenu("PlayerInfo", null, "trans_immediate");
+        Press("PlayerInfo.ButtonMigrate");
+        Press("Migrate.ChooseServer_ButtonChoose");
+    }
+
+    private void Send()
+    {
+        Press("Migrate.Condition_ButtonNext");
+        Press("Migrate.Role_Button");
+        var way = MenuMgr.Instance.getMenu<MigrateMenu>()!;
+        Until("MigrateMenu");
+        game.Play(1);
+        way.account.emaileInut.txt = Address;
+        way.account.passwordInput.txt = Password;
+        Press("Migrate.Confirm_Button");
+        Press("Common.Agree");
+        Until("MigrateDialog");
+        game.Play(1);
+    }
+
+    private void Until(string menu) => game.Until(menu, () => MenuMgr.Instance?.GetCurMenuName() == menu);
+
+    private void Press(string key)
+    {
+        var text = Datas.getArString(key);
+        game.Stage.Gui!.Recording = true;
+        game.Until(text, () => game.Stage.Gui.Drawn.Any(it => it.Text == text));
+        game.Play(1);
+        new Pointer(game.Stage, 1 / 30f).ClickOn(text);
+        game.Play(1);
     }
 }

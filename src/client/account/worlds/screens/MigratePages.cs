@@ -75,10 +75,10 @@ internal static class MigrateTexts
 /// <summary>What the way takes. It goes on when all is there.</summary>
 public sealed class MigrateCondition : MigratePage
 {
-    /// <summary>One of the conditions for the move, and whether it is met.</summary>
-    public sealed record ConditionData(int type, string description, bool state);
+    /// <summary>One of the conditions for the move, whether it is met, and what leads to meeting it, if anything does.</summary>
+    public sealed record ConditionData(int type, string description, bool state, Action? Meet = null);
 
-    private const int Passports = 1, OfLevel = 8;
+    private const int Passports = 1, Account = 5, OfLevel = 8;
 
     public Label introLabel = null!, notice2Label = null!, icon = null!, itemName = null!, owned = null!;
     public Button infoButton = null!;
@@ -110,12 +110,19 @@ public sealed class MigrateCondition : MigratePage
         GearSysHelpUtils.SetMyItemIcon(icon, item);
         List<ConditionData> all = [
             new(Passports, Text(Passports, level), have >= need),
-            .. _Global.GetObjectValues(reply["conditions"]).Select(node =>
-                new ConditionData(_Global.INT32(node["type"]), Text(_Global.INT32(node["type"]), level), _Global.INT32(node["state"]) == 1))];
+            .. _Global.GetObjectValues(reply["conditions"]).Select(node => Read(_Global.INT32(node["type"]), level, _Global.INT32(node["state"]) == 1))];
         scroll.SetData(all);
         scroll.ResetPos();
         nextButton.EnableBlueButton(all.TrueForAll(condition => condition.state));
     }
+
+    private ConditionData Read(int type, string level, bool isMet) => new(type, Text(type, level), isMet, type == Account && !isMet ? MakeAccount : null);
+
+    /// <summary>The page is told anew when the player has made one, or thought better of it.</summary>
+    private void MakeAccount() => MenuAccessor.OpenPlayerSetting(() => VeskNet.GetMigrateConditions(Way.SelectedWorld, reply =>
+    {
+        if (Way is { Alive: true, visible: true } && Way.GetTopSubMenu() == this) Show(reply);
+    }, null));
 
     private static string Text(int type, string level) =>
         type is < 1 or > 12 ? ""
@@ -139,10 +146,20 @@ public sealed class MigConditionItem : ListItem
 {
     public Label infoLabel = null!, m_icon = null!;
     public Label? m_line;
+    /// <summary>Leads to where an account is made.</summary>
+    public Button btnGo = null!;
+
+    public override void Init()
+    {
+        base.Init();
+        btnGo.txt = Datas.getArString("Settings.CreatId");
+    }
 
     public override void SetRowData(object? data)
     {
         if (data is not MigrateCondition.ConditionData condition) return;
+        btnGo.SetVisible(condition.Meet != null);
+        btnGo.OnClick = condition.Meet;
         infoLabel.txt = condition.description;
         m_icon.setBackground(condition.state ? "icon_satisfactory" : "icon_unsatisfactory", TextureType.ICON);
     }
@@ -151,6 +168,7 @@ public sealed class MigConditionItem : ListItem
     {
         m_line?.Draw();
         infoLabel.Draw();
+        btnGo.Draw();
         m_icon.Draw();
     }
 }
@@ -177,7 +195,8 @@ public sealed class MigrateTroopLimit : MigratePage
     protected override void Show(HashObject reply)
     {
         scroll.SetData((reply["data"] ?? [])
-            .Select(kind => new MigrateResItem.BringResData(Datas.getArString("unitName." + kind.Key), _Global.INT64(kind.Value["limit"]), _Global.INT64(kind.Value["total"])))
+            .Select(kind => (Name: Datas.getArString("unitName." + kind.Key), Limit: _Global.INT64(kind.Value["limit"]), Total: _Global.INT64(kind.Value["total"])))
+            .Select(kind => new MigrateResItem.BringResData(kind.Name, kind.Limit, kind.Total, IsTooMany: kind.Total > kind.Limit))
             .ToList());
         scroll.ResetPos();
     }

@@ -90,8 +90,8 @@ public sealed class MigrateRoleResItems : ListItem
 /// <summary>How much of a thing comes along, and how much there is.</summary>
 public sealed class MigrateResItem : ListItem
 {
-    /// <summary>A resource has a picture. Gems are told to the last one.</summary>
-    public sealed record BringResData(string typeName, long bring, long own, int resourceType = -1, bool IsWhole = false);
+    /// <summary>A resource has a picture. Gems are told to the last one. Of what is too many, some stay behind.</summary>
+    public sealed record BringResData(string typeName, long bring, long own, int resourceType = -1, bool IsWhole = false, bool IsTooMany = false);
 
     public Label m_name = null!, m_bring = null!, m_own = null!;
     public Label? m_icon, m_line;
@@ -103,6 +103,7 @@ public sealed class MigrateResItem : ListItem
         (m_bring.txt, m_own.txt) = thing.IsWhole
             ? (_Global.NumFormat(thing.bring), _Global.NumFormat(thing.own))
             : (_Global.NumSimlify(thing.bring), _Global.NumSimlify(thing.own));
+        if (thing.IsTooMany) m_own.txt = $"<color=#ff0000>{m_own.txt}</color>";
         m_icon?.SetVisible(thing.resourceType >= 0);
         if (thing.resourceType >= 0) m_icon?.Background = Resource.Instance.getResourceTexure(thing.resourceType);
     }

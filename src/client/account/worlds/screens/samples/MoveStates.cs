@@ -21,7 +21,7 @@ internal static class MoveStates
 
     [ScreenState("MigrateMenu", "conditions")]
     private static void Conditions() => Page(way => way.condition, """
-        {"ok": true, "conditions": [{"type": 2, "state": 1}, {"type": 3, "state": 0}, {"type": 4, "state": 1}, {"type": 8, "state": 1}], "needItem": {"itemId": 48090, "needCount": 5}, "mightRank": 1000, "allowLevel": 5}
+        {"ok": true, "conditions": [{"type": 5, "state": 0}, {"type": 2, "state": 1}, {"type": 3, "state": 0}, {"type": 4, "state": 1}, {"type": 8, "state": 1}], "needItem": {"itemId": 48090, "needCount": 5}, "mightRank": 1000, "allowLevel": 5}
         """);
 
     [ScreenState("MigrateMenu", "troops")]
