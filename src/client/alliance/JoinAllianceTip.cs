@@ -25,7 +25,7 @@ public sealed class JoinAllianceTip
     {
         if (opName is not ("createAlli" or "joinAlli")) return;
         if (hasAllianceBuilding() is > 0 and var embassies) MenuMgr.Instance.PushMenu("AllianceMenu", new AllianceVisit(embassies, opName));
-        else ErrorMgr.Instance.PushError("", Datas.getArString("Alliance.BuildAnEmbassy"));
+        else Building.Instance.AskFor(Constant.Building.EMBASSY, "Alliance.BuildAnEmbassy");
     }
 
     public void openCreateAllianceMenu() => handleOperation("createAlli");

@@ -15,6 +15,12 @@ public sealed partial class General
     private static HashObject Seed => GameMain.Instance.getSeed();
     private static int City => GameMain.Instance.getCurCityId();
 
+    /// <summary>Whether the current city has no knights' hall: nobody lives there who could lead an army.</summary>
+    public static bool LacksHall => Building.Instance.getMaxLevelForType(Constant.Building.GENERALS_QUARTERS, City) < 1;
+
+    /// <summary>Says so, and leads to where it is built.</summary>
+    public static void AskForHall() => Building.Instance.AskFor(Constant.Building.GENERALS_QUARTERS, "March.Need_GeneralsQuarters");
+
     public void init(HashObject seed) => GearData.Instance.Init();
 
     public void ParseKnights(Knights? knights) => knights?.Parse(Seed);

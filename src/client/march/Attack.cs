@@ -32,9 +32,14 @@ public sealed partial class Attack
     public int GetVisibleMarchCount() => maxMarchCount - curMarchCount;
     public int GetMaxMarchCount() => maxMarchCount;
 
-    /// <summary>Why no march can leave: there are still higher rally spots and technologies, or not.</summary>
-    public static string OverMarchText => Datas.getArString(
-        Building.Instance.getMaxMarchCount() == Technology.Instance.getTechAddMaxMarchCount() + MostByRallySpot ? "ModalAttack.MaxMarchLimit" : "ModalAttack.OverMarch");
+    /// <summary>Why no march can leave: nobody gathers them, or all are out. There may still be higher rally spots and technologies, or not.</summary>
+    public static void TellOfOverMarch()
+    {
+        var most = Building.Instance.getMaxMarchCount();
+        if (most == 0) Building.Instance.AskFor(Constant.Building.RALLY_SPOT, "March.NeedRallyPoint");
+        else ErrorMgr.Instance.PushError("", Datas.getArString(
+            most == Technology.Instance.getTechAddMaxMarchCount() + MostByRallySpot ? "ModalAttack.MaxMarchLimit" : "ModalAttack.OverMarch"));
+    }
 
     public int getIncomingAttackCount() => seed["queue_atkinc"]?.Count(attack => _Global.INT32(attack.Value["marchType"]) == MarchType.ATTACK) ?? 0;
 

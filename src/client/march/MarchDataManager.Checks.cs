@@ -34,7 +34,7 @@ public sealed partial class MarchDataManager
 
     private string CheckLeaders()
     {
-        if (Highmarch.Client.Building.Instance.getMaxLevelForType(Constant.Building.GENERALS_QUARTERS, City) < 1) return Datas.getArString("March.Need_GeneralsQuarters");
+        if (General.LacksHall) return Datas.getArString("March.Need_GeneralsQuarters");
         foreach (var (name, text) in new[] { (CheckHero(), "Preset.HeroNotInCity"), (CheckSleepHero(), "Preset.HeroSleep") })
         {
             if (name == "") continue;
@@ -45,6 +45,9 @@ public sealed partial class MarchDataManager
         oneTimeBuffs = "";
         return Datas.getArStringWithParams("Preset.NoBuffItem", item);
     }
+
+    /// <summary>Why the list of those who could lead is empty.</summary>
+    public string NoKnightText => Datas.getArString(!isAVA && General.LacksHall ? "March.Need_GeneralsQuarters" : "Generals.NoGeneral");
 
     /// <summary>Whether the knight can't lead the march: he is away, or busy.</summary>
     public bool CheckKnight(int knightId) => !General.Instance.getMarchAbleKinghtList(-1).Exists(knight => knight.knightId == knightId);

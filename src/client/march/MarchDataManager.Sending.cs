@@ -12,7 +12,8 @@ public sealed partial class MarchDataManager
     {
         if ((isAVA ? check2NextForAva() : check2Next()) is { Length: > 0 } missing)
         {
-            ErrorMgr.Instance.PushError("", missing);
+            if (!isAVA && !Carries && march_type >= 0 && General.LacksHall) General.AskForHall();
+            else ErrorMgr.Instance.PushError("", missing);
             return;
         }
         var attacks = march_type is MarchType.ATTACK or MarchType.COLLECT or MarchType.COLLECT_RESOURCE;

@@ -22,6 +22,11 @@ public sealed partial class Building
         else if (FreeSlot(fields) is { } free) menus.PushMenu("CreatBuilding", new NewBuilding(free, type));
     }
 
+    /// <summary>Refuses what takes a building that the city lacks, and leads to where it is built.</summary>
+    /// <param name="text">The key of the text that says so.</param>
+    public void AskFor(int type, string text) =>
+        ErrorMgr.Instance.PushError("", Datas.getArString(text), true, Datas.getArString("ModalBuild.ManualBuild"), () => GoTo(type));
+
     private int? FreeSlot(bool fields)
     {
         var (first, count) = fields ? (FirstFieldSlot, CountFields(getMaxLevelForType(0, Game.getCurCityId()))) : (FirstCitySlot, LastCitySlot - FirstCitySlot + 1);

@@ -10,7 +10,7 @@ public sealed partial class MainChrom
     private static void OpenBuilding(int type, string none, Action then)
     {
         var slot = Building.Instance.getPositionForType(type);
-        if (slot == -1) Refuse(none);
+        if (slot == -1) Building.Instance.AskFor(type, none);
         else
         {
             Building.Instance.openStandardBuilding(type, slot);
@@ -29,7 +29,7 @@ public sealed partial class MainChrom
             if ((embassies = Building.Instance.getCountForType(Constant.Building.EMBASSY, city.AsCity.Id)) > 0) break;
         if (embassies == 0)
         {
-            Refuse("Alliance.BuildAnEmbassy");
+            Building.Instance.AskFor(Constant.Building.EMBASSY, "Alliance.BuildAnEmbassy");
             return;
         }
         Open("AllianceMenu", (visit ?? new()) with { Embassies = embassies });

@@ -32,8 +32,6 @@ public sealed partial class MainChrom
     /// <summary>Turns a place in units of the layout into one in canvas units.</summary>
     private static Vector2 OnCanvas(Vector2 place) => new(place.X * _Global.gm_logicWidth / _Global.ScreenWidth, place.Y * _Global.gm_logicHeight / _Global.ScreenHeight);
 
-    private static void Refuse(string text) => ErrorMgr.Instance.PushError("", Datas.getArString(text));
-
     public void OpenCities() => Open("Cities", null, Zoom, btnCities);
     public void OpenResourceMenu() => Open("ResourceMenu");
     public void OpenPlayerInfo() => Open("PlayerInfo");

@@ -41,7 +41,7 @@ public sealed partial class MyItems
     private static void AskForRoom() => MenuMgr.Instance.Ask(new(Datas.getArString("Gear.StorageFull"), () =>
     {
         if (Building.Instance.getPositionForType(Constant.Building.BLACKSMITH) is > 0 and var slot) Building.Instance.openStandardBuilding(Constant.Building.BLACKSMITH, slot);
-        else ErrorMgr.Instance.PushError("", Datas.getArString("MainChrome.researchWarning"));
+        else Building.Instance.AskFor(Constant.Building.BLACKSMITH, "DailyQuest.NoBlacksmithTips");
     })
     {
         Confirm = "Gear.StorageFullButton", Shape = QuestionShape.High,

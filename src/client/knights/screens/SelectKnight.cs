@@ -24,7 +24,6 @@ public sealed class SelectKnight : PopMenu, IEventHandler
         scroll_general.itemDelegate = this;
         navHead.Init();
         navHead.titleTxt = Datas.getArString("ModalTitle.Select_General");
-        blankTip.txt = Datas.getArString("Generals.NoGeneral");
         texture_line.setBackground("between line", TextureType.DECORATION);
         btn_next.OnClick = OnNextBtnClick;
         isAvaReset = false;
@@ -51,6 +50,7 @@ public sealed class SelectKnight : PopMenu, IEventHandler
         scroll_general.SetData(knights);
         scroll_general.SetVisible(knights.Count > 0);
         blankTip.SetVisible(knights.Count == 0);
+        blankTip.txt = March.NoKnightText;
     }
 
     /// <summary>Asks who is still at home. Whoever was chosen stays so while he is.</summary>
@@ -85,8 +85,7 @@ public sealed class SelectKnight : PopMenu, IEventHandler
 
     public void OnNextBtnClick()
     {
-        if (!March.isAVA && Building.Instance.getMaxLevelForType(Constant.Building.GENERALS_QUARTERS, GameMain.Instance.getCurCityId()) < 1)
-            ErrorMgr.Instance.PushError("", Datas.getArString("March.Need_GeneralsQuarters"));
+        if (!March.isAVA && General.LacksHall) General.AskForHall();
         else if (item_general_data == null) ErrorMgr.Instance.PushError("", Datas.getArString("Error.March_NeedGeneral"));
         else
         {

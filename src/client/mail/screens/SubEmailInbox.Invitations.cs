@@ -17,7 +17,7 @@ public sealed partial class SubEmailInbox
         }
         if (Building.Instance.getMaxLevelForType(Constant.Building.EMBASSY) == 0)
         {
-            ErrorMgr.Instance.PushError("", Datas.getArString("Alliance.BuildAnEmbassy"));
+            Building.Instance.AskFor(Constant.Building.EMBASSY, "Alliance.BuildAnEmbassy");
             return;
         }
         if (own.IsChancellor() && own.MyAllianceId() > 0)

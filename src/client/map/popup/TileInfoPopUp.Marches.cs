@@ -12,19 +12,13 @@ public sealed partial class TileInfoPopUp
     /// <summary>Whether such a march may begin now; tells why not.</summary>
     public static bool checkMarch(int type)
     {
-        if (!Attack.Instance.checkOverMarch()) return Tell(Attack.OverMarchText);
-        return type is not (MarchType.COLLECT or MarchType.COLLECT_RESOURCE)
-            || Building.Instance.getMaxLevelForType(Constant.Building.GENERALS_QUARTERS, GameMain.Instance.getCurCityId()) > 0
-            || Refuse("March.Need_GeneralsQuarters");
-    }
-
-    private static bool Refuse(string key) => Tell(Datas.getArString(key));
-
-    private static bool Tell(string refusal)
-    {
-        ErrorMgr.Instance.PushError("", refusal);
+        if (!Attack.Instance.checkOverMarch()) Attack.TellOfOverMarch();
+        else if (type is MarchType.COLLECT or MarchType.COLLECT_RESOURCE && General.LacksHall) General.AskForHall();
+        else return true;
         return false;
     }
+
+    private static void Refuse(string key) => ErrorMgr.Instance.PushError("", Datas.getArString(key));
 
     private MarchStart To(int? type = null) => new((_Global.INT32(slotInfo?["xCoord"]), _Global.INT32(slotInfo?["yCoord"])), type);
 
@@ -116,7 +110,7 @@ public sealed partial class TileInfoPopUp
         var place = Building.Instance.getPositionForType(Constant.Building.ACADEMY);
         if (place == -1)
         {
-            Refuse("Scout.NoUniversityDesc");
+            Building.Instance.AskFor(Constant.Building.ACADEMY, "Scout.NoUniversityDesc");
             return;
         }
         MenuAccessor.AcademyBuildingChangeStartIndex(1);

@@ -35,6 +35,11 @@ public sealed partial class MarchMenu
     /// <summary>To the next page when nothing is missing on this one. After the last the march leaves.</summary>
     private void checkUI()
     {
+        if (Top == con_general && !March.isAVA && General.LacksHall)
+        {
+            General.AskForHall();
+            return;
+        }
         if (Missing() is { } text)
         {
             Refuse(text);
@@ -59,9 +64,7 @@ public sealed partial class MarchMenu
     private string? Missing()
     {
         if (Top == mc_type) return March.tx == 0 || March.ty == 0 ? "Error.March_NeedXY" : March.march_type < 0 ? "Error.March_NeedType" : null;
-        if (Top == con_general)
-            return !March.isAVA && Building.Instance.getMaxLevelForType(Constant.Building.GENERALS_QUARTERS, GameMain.Instance.getCurCityId()) < 1 ? "March.Need_GeneralsQuarters"
-                : March.item_general_data == null ? "Error.March_NeedGeneral" : null;
+        if (Top == con_general) return March.item_general_data == null ? "Error.March_NeedGeneral" : null;
         if (Top == con_troop) return March.WrongCount;
         if (Top != con_resource) return null;
         return March.select_resources < 1 && March.march_type == MarchType.TRANSPORT ? "Error.March_NeedResources"
@@ -100,7 +103,7 @@ public sealed partial class MarchMenu
         if (!isOpen) return;
         March.generalList = knights;
         Lead(knights.Find(knight => knight.knightId == March.item_general_data?.knightId) ?? knights.FirstOrDefault());
-        Show(con_general, scroll_general, knights, Datas.getArString("Generals.NoGeneral"));
+        Show(con_general, scroll_general, knights, March.NoKnightText);
     }
 
     private void Lead(GeneralInfoVO? knight)

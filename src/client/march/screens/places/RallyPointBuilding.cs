@@ -74,7 +74,7 @@ public sealed class RallyPointBuilding : BuildingMenu, IEventHandler
     private static void BeginMarch()
     {
         if (Attack.Instance.checkOverMarch()) GameMain.Instance.SetMarchData(null);
-        else ErrorMgr.Instance.PushError("", Attack.OverMarchText);
+        else Attack.TellOfOverMarch();
     }
 
     public void handleItemAction(string action, object? param)

@@ -63,7 +63,7 @@ public sealed partial class CastleDefenseContent
         const int hall = Constant.Building.GENERALS_QUARTERS;
         if (!Building.Instance.hasBuildingbyType(CurrentCityId, hall))
         {
-            ErrorMgr.Instance.PushError("", Datas.getArString("MessagesModal.BuildKnightsHall"));
+            Building.Instance.AskFor(hall, "MessagesModal.BuildKnightsHall");
             return;
         }
         var info = Building.Instance.buildingInfo(Building.Instance.getPositionForType(hall), hall);

@@ -62,13 +62,13 @@ public partial class Linker
     {
         if (Building.Instance.hasBuildingbyType(Game.getCurCityId(), Constant.Building.MUSEUM))
             OpenPage("MuseumBuilding", Building.Instance.getPositionForType(Constant.Building.MUSEUM), Constant.Building.MUSEUM);
-        else Refuse("MessagesModal.BuildMuseum");
+        else Building.Instance.AskFor(Constant.Building.MUSEUM, "MessagesModal.BuildMuseum");
     }
 
     public static void OpenBlacksmith(string? tab)
     {
         var slot = Building.Instance.getPositionForType(Constant.Building.BLACKSMITH);
-        if (slot == -1) Refuse("DailyQuest.NoBlacksmithTips");
+        if (slot == -1) Building.Instance.AskFor(Constant.Building.BLACKSMITH, "DailyQuest.NoBlacksmithTips");
         else Menus.PushMenu("BlackSmithMenu", new BuildingPage(Building.Instance.buildingInfo(slot, Constant.Building.BLACKSMITH), tab == "equipment" ? 1 : 0));
     }
 
@@ -124,8 +124,6 @@ public partial class Linker
             Menus.PushMenu("HospitalHealPopMenu", id, "trans_zoomComp");
             return;
         }
-        Refuse("DailyQuest.NoHospitalTips");
+        ErrorMgr.Instance.PushError("", Datas.getArString("DailyQuest.NoHospitalTips"));
     }
-
-    private static void Refuse(string text) => ErrorMgr.Instance.PushError("", Datas.getArString(text));
 }
