@@ -226,6 +226,7 @@ internal static partial class IconNames
         NewRecallEventQuest_btn_enter3 gift round gold
         Beginners-Offer_buff1 gift round gold
         RoundTower_icon tower round violet
+        gems_progress_bar_icon gemchest round blue
         league_entrance trophy round blue
         DailyQuestEntrance scroll round green
         icon_toaster bell bare gold

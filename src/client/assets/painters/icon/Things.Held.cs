@@ -88,6 +88,20 @@ internal static partial class Things
 
     static void Chest(Model m, bool open)
     {
+        ChestBox(m, open);
+        if (!open) return;
+        var dice = new Dice(4);
+        for (int i = 0; i < 22; i++)
+            m.Lean(dice.Between(-40, 40), dice.Between(-40, 60),
+                n => n.Turned(0, 0, 0, Look.Gold, [(0.09f, 0), (0.09f, 0.03f), (0, 0.03f)], 12), dice.Between(-0.34f, 0.34f),
+                0.42f + 0.09f * dice.Next(), dice.Between(-0.2f, 0.22f));
+        m
+            .Turned(-0.12f, 0.46f, 0.1f, Solid(Palette.Crimson, 1.2f), [(0.05f, 0), (0.11f, 0.08f), (0.07f, 0.15f), (0, 0.17f)], 7)
+            .Turned(0.2f, 0.45f, 0.02f, Solid(Palette.Sky, 1.2f), [(0.05f, 0), (0.11f, 0.08f), (0.07f, 0.15f), (0, 0.17f)], 7);
+    }
+
+    static void ChestBox(Model m, bool open)
+    {
         m.Box(0, 0, 0, 0.92f, 0.42f, 0.6f, Look.Planks, open ? Look.Hollow : null);
         foreach (float x in (ReadOnlySpan<float>)[-0.4f, 0.4f]) m.Box(x, 0, 0, 0.1f, 0.44f, 0.64f, Look.Gold);
         m.Box(0, 0.36f, 0, 0.95f, 0.08f, 0.64f, Look.Gold, open ? Look.Hollow : null)
@@ -97,16 +111,16 @@ internal static partial class Things
             q.Turned(0, 0, 0, Look.Planks, [(0, 0), (0.3f, 0), (0.3f, 0.92f), (0, 0.92f)], 20);
             foreach (float y in (ReadOnlySpan<float>)[0.01f, 0.81f]) q.Turned(0, y, 0, Look.Gold, [(0, 0), (0.32f, 0), (0.32f, 0.1f), (0, 0.1f)], 20);
         });
-        if (!open) { m.At(0, 0.42f, 0, Lid); return; }
-        m.At(0, 0.72f, -0.42f, Lid);
-        var dice = new Dice(4);
-        for (int i = 0; i < 22; i++)
-            m.Lean(dice.Between(-40, 40), dice.Between(-40, 60),
-                n => n.Turned(0, 0, 0, Look.Gold, [(0.09f, 0), (0.09f, 0.03f), (0, 0.03f)], 12), dice.Between(-0.34f, 0.34f),
-                0.42f + 0.09f * dice.Next(), dice.Between(-0.2f, 0.22f));
-        m
-            .Turned(-0.12f, 0.46f, 0.1f, Solid(Palette.Crimson, 1.2f), [(0.05f, 0), (0.11f, 0.08f), (0.07f, 0.15f), (0, 0.17f)], 7)
-            .Turned(0.2f, 0.45f, 0.02f, Solid(Palette.Sky, 1.2f), [(0.05f, 0), (0.11f, 0.08f), (0.07f, 0.15f), (0, 0.17f)], 7);
+        m.At(0, open ? 0.72f : 0.42f, open ? -0.42f : 0, Lid);
+    }
+
+    /// <summary>A heap of gems, the largest on top.</summary>
+    static void GemChest(Model m)
+    {
+        ChestBox(m, true);
+        foreach (var (x, y, z, side, size) in ((float, float, float, float, float)[])[
+            (-0.3f, 0.36f, 0.02f, 24, 0.34f), (0.3f, 0.36f, 0.02f, -22, 0.34f), (-0.16f, 0.38f, 0.2f, -14, 0.3f), (0.17f, 0.38f, 0.2f, 16, 0.3f), (0, 0.46f, 0.04f, 0, 0.52f)])
+            m.Lean(side, 12, n => Gem(n, Palette.Sky), x, y, z, size);
     }
 
     static void Scroll(Model m)

@@ -59,6 +59,7 @@ internal static partial class Things
         ["chest"] = m => Chest(m, false),
         ["armschest"] = m => { Chest(m, false); m.Lean(34, -12, Sword, 0.34f, 0.02f, 0.5f, 0.9f); },
         ["openchest"] = m => Chest(m, true),
+        ["gemchest"] = GemChest,
         ["gift"] = m => m
             .Box(0, 0, 0, 0.72f, 0.5f, 0.62f, Solid(Palette.Crimson))
             .Box(0, 0.48f, 0, 0.8f, 0.14f, 0.7f, Solid(Palette.Crimson))

@@ -218,7 +218,7 @@ internal static partial class PanelFamily
         }, new(14, 14, 0, 0));
         foreach (var (name, color) in ((string, SKColor)[])[
             ("progress_bar2_rate", Palette.Meadow), ("payment_Progressbar_Orange", Palette.Amber),
-            ("gems_progress_bar_icon", Palette.Sky), ("lv_The-progress-bar1_grey_HD", Palette.Slate)])
+            ("lv_The-progress-bar1_grey_HD", Palette.Slate)])
             Filling(book, name, color);
     }
 

@@ -108,6 +108,8 @@ internal static class OverlayStates
     {
         SampleCity.Settle();
         ChromeOrganizerMenu.IsShowRoundTowerButton = true;
+        PaymentOfferManager.Instance.UpdateDataWithHashObject(JSONParse.ParseStatic("""{"payingStatus": 2}"""));
+        Payment.Instance.blueLightData.updateWithData(JSONParse.ParseStatic("""{"cur": 450, "max": 500, "level": 1}"""));
         Open("ChromeOrganizerMenu");
     }
 
