@@ -108,7 +108,7 @@ internal static class Aliases
         shared_Up2 = newemail_jiantoushang
         Slider_Up = button_Drag feet_normal
         Lion_Eyes = thing_lion
-        Beginners-offer_gamble = thing_wheel
+        Beginners-offer_gamble = thing_chest
         NewRecallEventDailyLogin_Icon = thing_gift
         NewRecallEvent_Offer = thing_gift
         monthlyCard_title = Orange_Gradients

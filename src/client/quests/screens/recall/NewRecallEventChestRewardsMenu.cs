@@ -27,6 +27,7 @@ public sealed class NewRecallEventChestRewardsMenu : WYXMenu
     public override void Init()
     {
         base.Init();
+        title?.txt = Datas.getArString("RecallEvent.Claimed");
         Clear();
         picBoxesLabel.setBackground("Beginners-offer_gamble", TextureType.ICON_ELSE);
         picBoxesLabel.SetVisible(false);
@@ -46,7 +47,8 @@ public sealed class NewRecallEventChestRewardsMenu : WYXMenu
         base.OnPush(param);
         loginChstRewards = param as NewRecallEventChestRewards;
         if (loginChstRewards == null) return;
-        picBoxesLabel.rect = loginChstRewards.form;
+        var (from, size) = (loginChstRewards.form.Center, Math.Min(loginChstRewards.form.Width, loginChstRewards.form.Height));
+        picBoxesLabel.rect = new(from.X - size / 2, from.Y - size / 2, size, size);
         // They are his, whether he waits for the chest or not.
         foreach (var reward in loginChstRewards.rewards) MyItems.Instance.AddItem(reward.ItemId, reward.ItemCount);
     }
@@ -102,6 +104,7 @@ public sealed class NewRecallEventChestRewardsMenu : WYXMenu
     public override void DrawItem()
     {
         if (!visible) return;
+        title?.Draw();
         backLabel.Draw();
         backlightFlashLabel.Draw();
         picBoxesLabel.Draw();

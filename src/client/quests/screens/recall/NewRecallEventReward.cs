@@ -4,6 +4,7 @@ namespace Highmarch.Client;
 public sealed class NewRecallEventReward : ListItem
 {
     public ItemPic itemPic = null!;
+    public Label light = null!;
 
     public override void Init()
     {
@@ -21,6 +22,7 @@ public sealed class NewRecallEventReward : ListItem
 
     public override void DrawItem()
     {
+        light.Draw();
         itemPic.Draw();
         title!.Draw();
         description!.Draw();

@@ -41,8 +41,8 @@ internal static class RecallStates
     private static void GreetingAgain() => Greeting();
 
     [ScreenState("NewRecallEventChestRewardsMenu", "full")]
-    private static void FourGifts() =>
-        Push("NewRecallEventChestRewardsMenu", new NewRecallEventChestRewards(new(20, 300, 600, 84), [new(3, 3), new(1002, 5), new(10006, 1), new(60002, 1)]));
+    private static void ThreeGifts() =>
+        Push("NewRecallEventChestRewardsMenu", new NewRecallEventChestRewards(new(20, 300, 600, 84), [new(3, 3), new(1002, 5), new(10006, 1)]));
 
     [ScreenState("NewRecallEventChestRewardsMenu", "empty")]
     private static void OneGift() => Push("NewRecallEventChestRewardsMenu", new NewRecallEventChestRewards(new(20, 300, 600, 84), [new(3, 3)]));
