@@ -27,7 +27,7 @@ public sealed class PlayerSetting : ComposedMenu
     public RectF animClipRect;
 
     private const int FromSettings = 3;
-    private const float DrawingHeight = 294;
+    private const float DrawingHeight = 294, Margin = 8;
 
     /// <summary>What the server has said about the page of codes: 0 nothing yet, 1 yes, 2 no.</summary>
     private int redeemInviteCodeStatus;
@@ -230,7 +230,16 @@ public sealed class PlayerSetting : ComposedMenu
         if (!IsPaint()) return;
         Gui.Current.BeginGroup(backRect);
         DrawMiddleBg(rect.Width - 22, 6);
-        if (drawing is { } castle) Gui.Current.Picture(new(8, backRect.Height - DrawingHeight, rect.Width - 26, DrawingHeight), castle);
+        if (drawing is { } castle) DrawCastle(castle);
         Gui.Current.EndGroup();
+    }
+
+    /// <summary>On the foot of the sheet. It is as large as the space below the planks of the first page, and left out where hardly any is left.</summary>
+    private void DrawCastle(ITexture castle)
+    {
+        var free = subMenuStack.Count > 0 || backLabel2 == null ? DrawingHeight : Math.Min(DrawingHeight, backRect.Bottom - backLabel2.rect.Bottom - Margin);
+        if (free < DrawingHeight / 2) return;
+        var (width, middle) = ((rect.Width - 26) * free / DrawingHeight, (rect.Width - 10) / 2);
+        Gui.Current.Picture(new(middle - width / 2, backRect.Height - free, width, free), castle);
     }
 }
