@@ -2,11 +2,11 @@ using SkiaSharp;
 
 namespace Highmarch.Client;
 
-/// <summary>The page of one piece of gear: a niche for the piece, a ribbon for its name, sockets for its skills, and a sheet of leather for its set.</summary>
+/// <summary>The page of one piece of gear: a niche for the piece, a ribbon for its name, leather with sockets for its skills, and paper for what is written.</summary>
 internal static class GearPage
 {
     private const float Wide = 640, High = 680;
-    private static readonly SKColor leather = new(0x3d, 0x24, 0x1c);
+    private static readonly SKColor leather = new(0x6e, 0x3f, 0x28);
 
     public static void Enter(PaintingBook book) => book.Add(new("gear_page", Wide, High, density =>
     {
@@ -16,12 +16,12 @@ internal static class GearPage
             c.DrawImage(boards, SKRect.Create(0, 0, Wide, High), SKSamplingOptions.Default);
             Niche(c);
             Ribbon(c, 242, 20, 386, 40);
-            Panel(c, 242, 66, 386, 200);
-            Panel(c, 12, 276, 616, 156);
+            Paper(c, 242, 66, 386, 200);
+            Leather(c, 12, 276, 616, 156);
             foreach (var x in (float[])[78, 234, 390, 546]) Socket(c, x, 326);
-            Panel(c, 12, 440, 616, 214);
+            Paper(c, 12, 440, 616, 214);
             Ribbon(c, 12, 440, 616, 34);
-            c.Line(286, 488, 286, 640, Palette.Gold.WithAlpha(90), 1.6f);
+            c.Line(286, 488, 286, 640, Palette.Oak.WithAlpha(150), 1.6f);
             using var mark = Strokes.Path("M286 556 L293 564 L286 572 L279 564 Z");
             c.Fill(mark, Palette.Gold);
         });
@@ -41,12 +41,23 @@ internal static class GearPage
         Rim(c, box);
     }
 
-    private static void Panel(SKCanvas c, float x, float y, float wide, float high)
+    private static void Paper(SKCanvas c, float x, float y, float wide, float high)
+    {
+        Panel(c, x, y, wide, high, Palette.Cream, Palette.Parchment, Palette.Shade(Palette.Parchment, -0.08f));
+        c.Line(Strokes.Round(x + 6, y + 6, wide - 12, high - 12, 6), Palette.Oak.WithAlpha(80), 1.2f);
+    }
+
+    private static void Panel(SKCanvas c, float x, float y, float wide, float high, params SKColor[] colors)
     {
         var box = Strokes.Round(x, y, wide, high, 10);
         c.Shadow(box, 0, 2, 3, 130);
-        c.Fill(box, Palette.Shade(leather, 0.06f), leather, Palette.Shade(leather, -0.35f));
+        c.Fill(box, colors);
         Rim(c, box);
+    }
+
+    private static void Leather(SKCanvas c, float x, float y, float wide, float high)
+    {
+        Panel(c, x, y, wide, high, Palette.Shade(leather, 0.06f), leather, Palette.Shade(leather, -0.35f));
         // Stitches along the edge.
         using var thread = Strokes.Pen(Palette.Sand.WithAlpha(110), 1.6f);
         thread.PathEffect = SKPathEffect.CreateDash([7, 6], 0);

@@ -5,8 +5,8 @@ namespace Highmarch.Client;
 // The set that a piece belongs to: which of it the knight wears, and what it adds.
 public sealed partial class GearInformationTip
 {
-    /// <summary>What is missing still has to be read on the dark sheet.</summary>
-    private const FontColor Pale = FontColor.Small_Gray;
+    /// <summary>Colours that can be read on paper; what is missing is paler.</summary>
+    private const FontColor Written = FontColor.New_Describe_Grey_1, Pale = FontColor.Description_Light, Lit = FontColor._Green_;
     private const int Pieces = 5, SmallSet = 3, TroopLimit = 3;
     private static readonly double[] ThreeFactors = [1.05, 1.05, 1.1, 1.1, 1.1, 1.2], FiveFactors = [1.1, 1.1, 1.2, 1.2, 1.2, 1.3];
 
@@ -40,7 +40,7 @@ public sealed partial class GearInformationTip
             var worn = arm.IsArmed ? knight?.Arms[at] is { } piece && piece.GDSID == kind ? piece : null : arm.GDSID == kind ? arm : null;
             if (worn != null) count++;
             Names[at].ShowName(worn != null ? gear.GetArmName(worn) ?? "" : Datas.getArString("gearName.g" + _Global.GetString(kind)));
-            Names[at].SetNormalTxtColor(worn != null ? FontColor.BEGIN : Pale);
+            Names[at].SetNormalTxtColor(worn != null ? Written : Pale);
         }
         rampageCount.txt = Datas.getArString("GearInfo.Set_Name" + arm.Setid).Trim().Replace("{0}", _Global.GetString(count));
         rampageThree.txt = Datas.getArString("GearInfo.3Set");
@@ -73,7 +73,7 @@ public sealed partial class GearInformationTip
 
     private static void Light(Label[] parts, bool on)
     {
-        foreach (var text in parts[..2]) text.SetNormalTxtColor(on ? FontColor.Green : Pale);
+        foreach (var text in parts[..2]) text.SetNormalTxtColor(on ? Lit : Pale);
         foreach (var point in parts[2..]) point.setBackground(on ? "icon_setpoint2" : "icon_setpoint1", TextureType.BUTTON);
     }
 

@@ -87,7 +87,7 @@ public sealed partial class GearInformationTip : TipBar
         var needed = _Global.KnightLevel(Knight.GetShowerLevel(arm.ReqLevel), Knight.IsStarLevel(arm.ReqLevel));
         var compares = isCompareRequire && knight != null;
         require.txt = Datas.getArString("Gear.EquipmentRequireLevel") + "    " + (compares ? _Global.KnightLevel(knight!.ShowerLevel, knight.IsHaveStar) + " / " : "") + needed;
-        require.SetNormalTxtColor(compares && arm.Tag.isRed ? FontColor.Red : FontColor.Description_Dark);
+        require.SetNormalTxtColor(compares && arm.Tag.isRed ? FontColor.Red : Written);
     }
 
     /// <summary>More than there are marks for changes nothing.</summary>

@@ -18,8 +18,9 @@ internal static class GearStates
     private static void Piece()
     {
         Open(42);
-        MenuScreens.Menus.getMenuAndCall("GearMenu",
-            menu => ((GearMenu)menu!).equipment.ShowTip(GearItems.Instance!.CreateKnightArmItem(GearManager.Instance.GetKnight(1)!.GetArm(1))!));
+        var sword = GearManager.Instance.GetKnight(1)!.GetArm(1)!;
+        (sword.KnightID, sword.KnightName, sword.CityId) = (1, "1", 1);
+        MenuScreens.Menus.getMenuAndCall("GearMenu", menu => ((GearMenu)menu!).equipment.ShowTip(GearItems.Instance!.CreateKnightArmItem(sword)!));
     }
 
     [ScreenState("GearMenu", "knights")]
