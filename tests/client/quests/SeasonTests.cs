@@ -42,6 +42,7 @@ public sealed class SeasonTests : NetTest
             : $$"""{"ok": true, "seasonRefreshTime": 7, "newTask": {{Task.Replace("101", "102")}}}""";
         Tasks.ReqQuestsData();
         Settle();
+        Assert.Equal(left > 0, Tasks.FormatTimeTipText().Contains("next in", StringComparison.Ordinal));
         Tasks.RefreshRandomQuest(101);
         Settle();
         Assert.Equal(asked, Server.Asked.Any(request => request.Endpoint == "refreshSeasonTask.php") ? Server.Own("refreshSeasonTask.php") : "");

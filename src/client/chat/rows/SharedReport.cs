@@ -46,8 +46,18 @@ public sealed record SharedReport(string Defender, string Attacker, bool HasAtta
 
     /// <summary>A report of the player's own.</summary>
     public static SharedReport Of(HashObject report) =>
-        new(_Global.GetString(report["defnm"]), _Global.GetString(report["atknm"]), _Global.INT32(report.At("boxContent", "winner")) == 1, _Global.INT32(report["rid"]),
+        new(DefenderOf(report), _Global.GetString(report["atknm"]), _Global.INT32(report.At("boxContent", "winner")) == 1, _Global.INT32(report["rid"]),
         IsOfWar(report) ? Datas.Instance.worldid() : 0, IsOfWar(report) ? GameMain.Ava.Event.GetActId() : 0);
+
+    /// <summary>Camps and wild land have no ruler whose name could be told.</summary>
+    private static string DefenderOf(HashObject report)
+    {
+        var name = _Global.GetString(report["defnm"]);
+        if (_Global.INT32(report["marchtype"]) != Constant.MarchType.ATTACK || name != "" && name != Datas.getArString("Common.Enemy")) return name;
+        var (type, level) = (_Global.INT32(report["tiletype"]), _Global.INT32(report["tilelv"]));
+        var tile = AvaUtility.ParseTileType(type, level, _Global.INT32(report.At("boxContent", "tileKind")));
+        return tile == "" ? name : _Global.WithLevel(tile, type == Constant.TileType.CITY && level > MarchRules.HighestCamp ? level - MarchRules.HighestCamp : level);
+    }
 
     /// <summary>The report that a typed "Report(12)" means; null for any other text, and when it is none of the player's battles.</summary>
     public static SharedReport? Typed(string text, bool ofWar)

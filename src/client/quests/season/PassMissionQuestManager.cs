@@ -88,7 +88,8 @@ public sealed class PassMissionQuestManager
     public string FormatTimeTipText()
     {
         var left = GetFreeRefreshTime();
-        return Datas.getArStringWithParams("PassMission.FreeRefresh", left < 0 ? 1 : 0, _Global.timeFormatStr(Math.Max(0, left)), GetRefreshItemCount());
+        return left < 0 ? Datas.getArStringWithParams("PassMission.FreeRefreshNow", GetRefreshItemCount())
+            : Datas.getArStringWithParams("PassMission.FreeRefresh", 0, _Global.timeFormatStr(left), GetRefreshItemCount());
     }
 
     public void RemoveRandomQuest(int questId) => randomQuests.RemoveAll(quest => quest.Id == questId);

@@ -1,0 +1,18 @@
+namespace Highmarch.Client.Tests;
+
+public sealed class SharedReportTests : PlayedScreensTest
+{
+    /// <summary>A name stands for whoever has one.</summary>
+    [Theory]
+    [InlineData("""{"defnm": "Osric", "marchtype": 4, "tiletype": 51, "tilelv": 3}""", "Rowan has beaten Osric.")]
+    [InlineData("""{"defnm": "Enemy", "marchtype": 4, "tiletype": 51, "tilelv": 3}""", "Rowan has beaten Barbarian Camp (Lv.3).")]
+    [InlineData("""{"defnm": "Enemy", "marchtype": 4, "tiletype": 51, "tilelv": 12}""", "Rowan has beaten Raiders' Stronghold (Lv.2).")]
+    [InlineData("""{"defnm": "Enemy", "marchtype": 4, "tiletype": 30, "tilelv": 4}""", "Rowan has beaten Hills (Lv.4).")]
+    [InlineData("""{"defnm": "Enemy"}""", "Rowan has beaten Enemy.")]
+    public void TheReportTellsWhoWasBeaten(string header, string line)
+    {
+        var report = JSONParse.ParseStatic(header)!;
+        (report["atknm"], report["rid"], report["boxContent"]) = (new("Rowan"), new(12), JSONParse.ParseStatic("""{"winner": 1}"""));
+        Assert.Equal(line, SharedReport.Read(SharedReport.Of(report).Text)!.Line);
+    }
+}
