@@ -30,20 +30,47 @@ public sealed class HeroScreenTests : NetTest
     [InlineData(HeroExploreStatusType.Normal, true)]
     public void WhoCouldStillLookIsAsked(HeroExploreStatusType step, bool isAsked)
     {
+        var screen = Explore(step, strength: 3);
+        Assert.True(screen.OnBackButton());
+        Frames();
+        Assert.Equal(isAsked ? "HeroExploreEnd" : "MainChrom", MenuMgr.Instance.GetCurMenuName());
+    }
+
+    /// <summary>Who has found all is offered no torch for one more look, and may go home unasked.</summary>
+    [Theory]
+    [InlineData(0, false, "HeroExploreBuy")]
+    [InlineData(0, true, "HeroExplore")]
+    [InlineData(1, true, "HeroExplore")]
+    public void NobodyLooksForMoreThanThereIs(int strength, bool isFound, string then)
+    {
+        var screen = Explore(HeroExploreStatusType.Normal, strength);
+        foreach (var item in HeroManager.Instance.GetHeroExploreItemList()) item.Opened = isFound;
+        screen.control.explore[0].OnClick!();
+        Frames();
+        Assert.Equal(then, MenuMgr.Instance.GetCurMenuName());
+        if (!isFound) return;
+        screen.OnBackButton();
+        Frames();
+        Assert.Equal("MainChrom", MenuMgr.Instance.GetCurMenuName());
+    }
+
+    private HeroExplore Explore(HeroExploreStatusType step, int strength)
+    {
         var hero = SampleHeroes.Of(101);
-        HeroManager.Instance.OnInitHeroExploreOK(new PBMsgInitHeroExplore {
-            exploreId = 1, userHeroId = hero.Id, strength = 3,
-            status = PBMsgInitHeroExplore.PBMsgHeroStatus.IN_CITY_SLEEP,
-            sleepTime = 60 }.ToBytes());
+        var told = new PBMsgInitHeroExplore
+        {
+            exploreId = 1, userHeroId = hero.Id, strength = strength, status = PBMsgInitHeroExplore.PBMsgHeroStatus.IN_CITY_SLEEP, sleepTime = 60,
+        };
+        told.itemId.Add(3);
+        told.itemCount.Add(1);
+        HeroManager.Instance.OnInitHeroExploreOK(told.ToBytes());
         GameMain.Instance.curScenceLevel = GameMain.HERO_EXPLORE_LEVEL;     // the cave itself is not needed
         MenuMgr.Instance.PushMenu("HeroExplore", hero, "trans_immediate");
         Frames(5);
         var screen = MenuMgr.Instance.getMenu<HeroExplore>()!;
         screen.Animation.Clear();
         screen.Begin(step);
-        Assert.True(screen.OnBackButton());
-        Frames();
-        Assert.Equal(isAsked ? "HeroExploreEnd" : "MainChrom", MenuMgr.Instance.GetCurMenuName());
+        return screen;
     }
 
     /// <summary>A gift lifts him to the level of a skill: its row looks like those of the others at once.</summary>

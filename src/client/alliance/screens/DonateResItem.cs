@@ -16,7 +16,6 @@ public sealed class DonateResItem : ListItem
     {
         base.Init();
         l_Line.setBackground("between line_list_small", TextureType.DECORATION);
-        input_number.setBackground("type_box", TextureType.DECORATION);
         l_img.useTile = true;
     }
 

@@ -18,6 +18,8 @@ public sealed partial class HeroManager
     public HeroExploreItem? GetHeroExploreItem(int index) => m_HeroExploreItemList.ElementAtOrDefault(index);
     public List<HeroExploreItem> GetHeroExploreItemList() => m_HeroExploreItemList;
 
+    public bool HasFoundAll => m_HeroExploreItemList.Count > 0 && m_HeroExploreItemList.TrueForAll(item => item.Opened);
+
     public HeroExploreItem? GetHeroExploreClosedItemByTypeWithCount(int type, int count) =>
         m_HeroExploreItemList.Find(item => !item.Opened && item.Type == type && item.Count == count);
 

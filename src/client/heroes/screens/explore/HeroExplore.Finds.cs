@@ -10,6 +10,7 @@ public sealed partial class HeroExplore
         if (Status != HeroExploreStatusType.Normal) return;
         CurrentExploreIndex = place;
         if (HeroInfo == null) ChangeStatus(HeroExploreStatusType.Flag);
+        else if (HeroManager.Instance.HasFoundAll) MenuMgr.Instance.PushMessage(T("HeroHouse.ExploreDone"));
         else if (HeroManager.Instance.GetCurrentExploreStrength() < 1) MenuMgr.Instance.PushMenu("HeroExploreBuy", HeroInfo, "trans_zoomComp");
         else HeroManager.Instance.RequestProcessHeroExplore(HeroInfo.Id, HeroManager.Instance.GetCurrentExploreId(), 0, 0);
     }

@@ -149,7 +149,7 @@ public sealed partial class HeroExplore : WYXMenu
     {
         var left = HeroManager.Instance.GetCurrentExploreStrength();
         control.number.txt = "x " + _Global.NumFormat(left);
-        control.description.txt = T(left > 0 ? "HeroHouse.ExploreDesc" : "HeroHouse.ExploreTired");
+        control.description.txt = T(HeroManager.Instance.HasFoundAll ? "HeroHouse.ExploreDone" : left > 0 ? "HeroHouse.ExploreDesc" : "HeroHouse.ExploreTired");
     }
 
     public override void OnPop()
@@ -175,7 +175,7 @@ public sealed partial class HeroExplore : WYXMenu
     private void Finish()
     {
         var isUnderWay = Status is >= HeroExploreStatusType.ShowFirst and <= HeroExploreStatusType.Flag;       // before, the tries are those of the last one
-        if (!isUnderWay || HeroManager.Instance.GetCurrentExploreStrength() < 1) close();
+        if (!isUnderWay || HeroManager.Instance.GetCurrentExploreStrength() < 1 || HeroManager.Instance.HasFoundAll) close();
         else MenuMgr.Instance.PushMenu("HeroExploreEnd", null, "trans_zoomComp");
     }
 }
