@@ -27,8 +27,9 @@ public sealed class ToumamentRankItem : FullClickItem
     {
         if (data is not ToumamentRankData row) return;
         m_bonus = row.m_bonus;
-        (label_Rank.txt, label_Name.txt, label_Integration.txt, label_AllianceOfPlayer.txt) = (Text(row.r_position),
-            ShortSpellString(row.r_Name), _Global.NumFormat(row.r_Integration), ShortSpellString(row.r_AllianceOfPlayer));
+        (label_Rank.txt, label_Integration.txt) = (Text(row.r_position), _Global.NumFormat(row.r_Integration));
+        foreach (var (label, name) in ((Label, string)[])[(label_Name, row.r_Name), (label_AllianceOfPlayer, row.r_AllianceOfPlayer)])
+            label.txt = _Global.GUICalcWidth(label.mystyle, name) <= label.rect.Width ? name : ShortSpellString(name);
         lineUp.setBackground("bg_line_bright", TextureType.DECORATION);
         btnDefault.SetVisible(true);
         btnDefault.OnClick = () => ShowPrizes(m_bonus, false);
