@@ -27,8 +27,8 @@ public sealed class MapRulesTests : IDisposable
     [Theory]
     [InlineData("Woods (Lv.4)", "Woods (Lv.4)")]
     [InlineData("Barbarian Camp (Lv.4)", "Barbarian Camp(Lv.4)")]
-    [InlineData("Barbarian Camp (Lv.10)", "Barbarian Camp")]
-    [InlineData("Raiders' Stronghold (Lv.3)", "Raiders Stronghold")]
+    [InlineData("Barbarian Camp (Lv.10)", "Barbarian Camp 10")]
+    [InlineData("Raiders' Stronghold (Lv.3)", "Raiders Stronghold 3")]
     [InlineData("The long road to the sea", "The long road to the")]
     public void EachTileCanBeMarkedByItsOwnName(string tile, string mark) => Assert.Equal(mark, TileInfoPopUp.NameOf(tile));
 

@@ -22,6 +22,11 @@ public sealed class MissingBuildingTests
             (() => MenuMgr.Instance.mainChrom!.openAlliance(null), Constant.Building.EMBASSY),
         })
         {
+            if (type == Constant.Building.RALLY_SPOT)
+            {
+                GameMain.Instance.loadLevel(GameMain.WORLD_SCENCE_LEVEL);        // he stands before a tile of the map
+                game.Play(2);
+            }
             attempt();
             game.Play(1);
             if (type == Constant.Building.GENERALS_QUARTERS)
@@ -34,6 +39,7 @@ public sealed class MissingBuildingTests
             game.Play(2);
             Assert.False(ErrorMgr.Instance.IsShowError());
             Assert.Equal("CreatBuilding", MenuMgr.Instance.GetCurMenuName());
+            Assert.Equal(GameMain.CITY_SCENCE_LEVEL, GameMain.Instance.curSceneLev());
             Assert.Contains(gui.Drawn, it => it.Text == Datas.getArString("buildingName.b" + type));
             MenuMgr.Instance.PopMenu("");
             game.Play(1);

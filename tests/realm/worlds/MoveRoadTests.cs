@@ -71,6 +71,10 @@ public sealed class MoveRoadTests : IDisposable
     {
         Choose();
         Press("Settings.CreatId");
+        Until("PlayerSetting");
+        MenuMgr.Instance.PopMenu("");           // he thinks better of it, and again
+        Until("MigrateMenu");
+        Press("Settings.CreatId");
         var settings = MenuMgr.Instance.getMenu<PlayerSetting>()!;
         settings.PushSubMenu(settings.creatTavikIdMenu, null);
         game.Play(1);

@@ -23,13 +23,16 @@ public sealed partial class TileInfoPopUp
 
     private string FirstName => NameOf(_Global.Written(originalBookMark));
 
-    /// <summary>What a tile's mark is called at first: the tile's own name, as far as such names go. A level that has no room is left out.</summary>
+    /// <summary>What a tile's mark is called at first: the tile's own name, as far as such names go. Its level is written shorter, or left out, where it has no room.</summary>
     internal static string NameOf(string tile)
     {
         var name = string.Concat(tile.Where(letter => CheckBookmarkName(letter.ToString()) == BadBookmarkName.None));
-        if (name.Length > Limits.LongestBookmark) name = name.Replace(" (", "(", StringComparison.Ordinal);
-        if (name.Length > Limits.LongestBookmark && name.LastIndexOf('(') is > 0 and var level) name = name[..level].TrimEnd();
-        return name.Length > Limits.LongestBookmark ? name[..Limits.LongestBookmark].TrimEnd() : name;
+        if (name.Length <= Limits.LongestBookmark) return name;
+        var bracket = name.LastIndexOf('(');
+        var bare = bracket > 0 ? name[..bracket].TrimEnd() : name;
+        var level = string.Concat(name.Skip(bare.Length).Where(char.IsAsciiDigit));
+        return new[] { name.Replace(" (", "(", StringComparison.Ordinal), $"{bare} {level}".TrimEnd(), bare }.FirstOrDefault(shorter => shorter.Length <= Limits.LongestBookmark)
+            ?? bare[..Limits.LongestBookmark].TrimEnd();
     }
 
     private void onBookmarkBtnClick()
