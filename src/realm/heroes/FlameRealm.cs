@@ -82,7 +82,7 @@ internal sealed class FlameRealm : IArea
         var (levels, worth) = (call.Realm.Tables.Get<GDS_HeroAwakeLevel>(),
             Cells.Int(Cells.Entry(HeroRealm.Common(call.Realm.Tables).AWAKE_RENOWN_VALUE_, '*', item % 10 - FirstGift)));
         var most = levels.Renown(0, hero.MostRisen);
-        if (worth < 1 || hero.AwakeRenown >= most) throw new Refusal(Refusal.NotNow, "His flame lets him rise no further.");
+        if (worth < 1 || hero.AwakeRenown + worth * (times - 1) >= most) throw new Refusal(Refusal.NotNow, "His flame lets him rise no further.");
         call.Player.SpendItem(item, times);
         hero.AwakeRenown = (int)Math.Min(hero.AwakeRenown + worth * (long)times, most);
         var strength = hero.Strength;

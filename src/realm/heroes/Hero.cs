@@ -65,6 +65,9 @@ internal sealed partial class Hero(Tables tables, Player player, long id, HashOb
     /// <summary>The level at which only an elevation leads further; 0 for none.</summary>
     public int Cap => Cells.Int(Cells.Entry(Row.ELEVATELEVEL, '*', Elevate));
 
+    /// <summary>Whether gifts do nothing more for him: he is won, or stands where only an elevation leads further.</summary>
+    public bool HasEnough => IsStranger ? Renown >= Row.RENOWN_REQUIRED : Cap > 0 && Level >= Cap;
+
     /// <summary>The renown at which his level ends, or with which he is won.</summary>
     public int NextRenown => IsStranger ? Row.RENOWN_REQUIRED : RenownOf(Level);
 

@@ -29,9 +29,11 @@ internal sealed class HeroGrowth : IArea
             var worth = HeroRules.GiftWorth(HeroRealm.Common(call.Realm.Tables), item, Bonuses.Of(call.Realm.Tables, call.Player, call.Now).Vip);
             if (worth < 1) throw new Refusal(Refusal.BadRequest, "This is no gift.");
             call.Player.SpendItem(item, times);
-            Give(hero, (int)Math.Min((long)worth * times, int.MaxValue / 2));
+            Give(hero, (int)Math.Min(worth * (times - 1L), int.MaxValue / 2));
+            if (hero.HasEnough) throw new Refusal(Refusal.NotNow, "So many gifts are of no use to him.");
+            Give(hero, worth);
         }
-        var isWon = hero.IsStranger && hero.Renown >= hero.Row.RENOWN_REQUIRED;
+        var isWon = hero.IsStranger && hero.HasEnough;
         if (isWon)
         {
             hero.IsStranger = false;
@@ -53,7 +55,7 @@ internal sealed class HeroGrowth : IArea
         if (call.Realm.Tables.Get<GDS_HeroLevelUpItems>().GetItemById(item) is not { } lesson || lesson.heroType > 0 && lesson.heroType != hero.Type / 100)
             throw new Refusal(Refusal.BadRequest, "He can't learn from this.");
         var to = lesson.itemType == WholeBook ? lesson.levelLimit : hero.Level + times;
-        if (to > lesson.levelLimit || to <= hero.Level || hero.Cap > 0 && to > hero.Cap)
+        if (lesson.itemType == WholeBook && times > 1 || to > lesson.levelLimit || to <= hero.Level || hero.Cap > 0 && to > hero.Cap)
             throw new Refusal(Refusal.NotNow, "He can't learn more from this.");
         call.Player.SpendItem(item, times);
         hero.Grow(Math.Max(0, hero.RenownOf(to - 1) - hero.Renown));

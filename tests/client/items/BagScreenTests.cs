@@ -133,22 +133,39 @@ public sealed class BagScreenTests : NetTest
         Assert.Equal(("iid=1012 buyitemamount=20", 20, 2240L, Bag), (Server.Own("buyItemBatch.php"), MyItems.Instance.GetItemCount(1012), Payment.Instance.DisplayGems, Top));
     }
 
-    /// <summary>The number in a field follows slider and presets, and stays within what there is.</summary>
+    /// <summary>The number in a field follows slider and presets, and stays within what there is, and what the caller can take.</summary>
     [Theory]
-    [InlineData(7, -1, "", "7")]         // the fifth button: all
-    [InlineData(7, 3, "", "3")]          // or as many as the caller takes
-    [InlineData(7, -1, "20", "7")]
-    [InlineData(7, 3, "5", "5")]
-    [InlineData(7, -1, "0", "1")]
-    public void NoMoreAreUsedThanThereAre(int owned, int bound, string typed, string shown)
+    [InlineData(7, -1, 4, "", "7")]         // the fifth button: all
+    [InlineData(7, 3, 4, "", "3")]          // or as many as the caller takes
+    [InlineData(49, 14, 3, "", "14")]       // where fifty stands
+    [InlineData(7, -1, 0, "20", "7")]
+    [InlineData(7, 3, 0, "5", "3")]
+    [InlineData(7, -1, 0, "0", "1")]
+    public void NoMoreAreUsedThanThereAre(int owned, int bound, int preset, string typed, string shown)
     {
         Open($$"""{"i1001": {{owned}}}""", 1, 4);
         MenuMgr.Instance.PushMenu("BatchUseAndBuyDialog", new BatchUseAndBuyDialog.BatchBuyAndUseParam { itemId = 1001, upperBoundsNumber = bound }, "trans_immediate");
         Frames();
         var dialog = (BatchUseAndBuyDialog)MenuMgr.Instance.getMenu("BatchUseAndBuyDialog")!;
-        if (typed == "") dialog.m_lbRes[4].Click();
+        if (typed == "") dialog.m_lbRes[preset].Click();
         else Assert.Equal(shown, dialog.m_inputEditor.filterInputFunc!("", typed));
         if (typed == "") Assert.Equal(shown, dialog.m_inputEditor.txt);
+    }
+
+    /// <summary>The expedition's shop sells only so many.</summary>
+    [Fact]
+    public void NoMoreAreBoughtThanAreForSale()
+    {
+        Open("{}", 0, 3);
+        var bought = (0, 0);
+        MenuMgr.Instance.PushMenu("BatchUseAndBuyDialog", new BatchUseAndBuyDialog.BatchBuyAndUseParam
+        {
+            itemId = 1012, isBuy = true, price = 12, type = "MistExpeditionMenu", maxCount = 5, myDelegateOnUse = (count, gems) => bought = (count, gems),
+        }, "trans_immediate");
+        Frames();
+        Press("50");
+        Press("Buy");
+        Assert.Equal((5, 60), bought);
     }
 
     [Fact]

@@ -78,7 +78,11 @@ public sealed class FlameTests
         var reply = await ruler.Ask("boostHeroAwake.php", ("hid", 1000 + Queen), ("iid", Ash), ("utimes", 13));
         Assert.Equal((82, 13000), (reply.Int("data", "level"), reply.Int("data", "awakeRenown")));                  // 5,900 and 7,000 for the first two
         Assert.True(Hero(test).Strength.Attack >= before.Attack + 70);
-        Assert.Equal(85, (await ruler.Ask("boostHeroAwake.php", ("hid", 1000 + Queen), ("iid", Ash), ("utimes", 900))).Int("data", "level"));
+        var (missing, ash) = (test.Realm.Tables.Get<GDS_HeroAwakeLevel>().Renown(0, 5) - 13000, test.Player.Items(Ash));
+        var enough = (missing + 999) / 1000;
+        Assert.False(_Global.GetBoolean((await ruler.Ask("boostHeroAwake.php", ("hid", 1000 + Queen), ("iid", Ash), ("utimes", enough + 1)))["ok"]));
+        Assert.Equal(ash, test.Player.Items(Ash));
+        Assert.Equal(85, (await ruler.Ask("boostHeroAwake.php", ("hid", 1000 + Queen), ("iid", Ash), ("utimes", enough))).Int("data", "level"));
     }
 
     [Fact]

@@ -17,7 +17,7 @@ public sealed partial class BatchUseAndBuyDialog : PopMenu
         public bool useDelegateOnUse;
         /// <summary>Hears how many, and for how many gems: -1 when they are used.</summary>
         public Action<int, int>? myDelegateOnUse;
-        /// <summary>The slider goes no further; -1 for as far as there are items.</summary>
+        /// <summary>No more can be used; -1 for as many as there are.</summary>
         public int upperBoundsNumber = -1;
         /// <summary>The shop of an expedition sells only <see cref="maxCount"/>, and its screen does the buying.</summary>
         public string type = "";
@@ -73,14 +73,13 @@ public sealed partial class BatchUseAndBuyDialog : PopMenu
         ShowCount();
     }
 
-    /// <summary>How many can be chosen, and how many can be written.</summary>
+    /// <summary>How many can be chosen.</summary>
     private void SetRange()
     {
         var owned = priv_updateItemCnt();
         var bound = m_inputParam.upperBoundsNumber;
         var isBounded = !m_inputParam.isBuy && bound != -1 && owned > bound;
         var most = IsStepped ? Limits.MostAtOnce : m_inputParam.isBuy ? m_inputParam.maxCount : isBounded ? bound : owned;
-        count.MaxWritten = m_inputParam.isBuy ? Limits.MostAtOnce : Math.Clamp(owned, 1, Limits.MostAtOnce);
         count.Show(Math.Min(most, Limits.MostAtOnce), 1);
         if (IsStepped)
         {
