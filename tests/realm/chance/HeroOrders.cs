@@ -20,7 +20,7 @@ internal static class HeroOrders
     }
 
     private static bool IsUsable(HeroInfo hero, InventoryInfo item) =>
-        item.id < Constant.Hero.HeroLevelUpItemFrom || hero.isAwake || HeroManager.HeroCanUseLevelUpItem(hero, item);
+        item.id < Constant.Hero.HeroLevelUpItemFrom || hero.isAwake ? hero.CanLevelup : HeroManager.HeroCanUseLevelUpItem(hero, item);
 
     [Order("assignHero.php")]
     private static bool MoveIn(ChanceGame game)
