@@ -16,6 +16,8 @@ public static partial class Constant
         public const string RESEARCH_START = "research_start";
         public const string RESEARCH_COMPLETE = "research_complte";
         public const string CRAFTRECIPE_STUDY_COMPLETE = "craftrecipe_study_complete";
+        /// <summary>A knight has come, learned, risen or got another name; the records are read already.</summary>
+        public const string KnightsChanged = "knights_changed";
         public const string SEND_MARCH = "sendMarch";
         public const string SET_MARCH_GENERAL = "setMarchGneral";
         public const string SET_MARCH_TROOP = "setMarchTroop";

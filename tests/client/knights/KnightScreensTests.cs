@@ -41,6 +41,25 @@ public sealed class KnightScreensTests : PlayedScreensTest
         Assert.DoesNotContain("Faramond", Shown);
     }
 
+    /// <summary>Whoever waits for the first one sees him come: in the hall, and where a leader for a march is chosen.</summary>
+    [Theory]
+    [InlineData(nameof(GeneralMenu))]
+    [InlineData(nameof(SelectKnight))]
+    public void ANewKnightEntersAnOpenPage(string page)
+    {
+        if (page == nameof(GeneralMenu)) OpenHall(1, """{"knights": {"city0": {}}}""");
+        else
+        {
+            KnightStates.Settle("""{"knights": {"city0": {}}}""");
+            Open(page, null);
+        }
+        Assert.Contains(Text("Generals.NoGeneral"), Shown);
+        UpdateSeed.Instance.addKnights(JSONParse.ParseStatic("""{"city0": {"knt9": {"knightId": 9, "knightName": "1", "knightLevel": 1, "knightStatus": 1}}}""")!);
+        Frames();
+        Assert.DoesNotContain(Text("Generals.NoGeneral"), Shown);
+        Assert.Contains("Aldous", Shown);
+    }
+
     [Theory]
     [InlineData("Hal", "Hal")]
     [InlineData("", "Dunstan")]     // his own again

@@ -6,7 +6,7 @@ public sealed partial class UpdateSeed
     public void addKnights(HashObject node)
     {
         foreach (var (city, knights) in node) Take(seed.Make("knights", city), knights);
-        GearManager.Instance.GearKnights.Parse(seed);
+        ReadKnights();
     }
 
     public void update_knights(HashObject node)
@@ -21,6 +21,13 @@ public sealed partial class UpdateSeed
                 if (told["lv"] is { } level) knight["knightLevel"] = level;
             }
         }
+        ReadKnights();
+    }
+
+    /// <summary>The gear's knights follow the state, and all screens that show one.</summary>
+    private void ReadKnights()
+    {
         GearManager.Instance.GearKnights.Parse(seed);
+        MenuMgr.Instance?.sendNotification(Constant.Notice.KnightsChanged, null);
     }
 }

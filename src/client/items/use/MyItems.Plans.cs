@@ -92,6 +92,5 @@ public sealed partial class MyItems
             MenuMgr.Instance?.PushMessage(Datas.GetFormattedString("ToasterPrompt.PumpkinKnightUsed",
                 _Global.Plain(General.Instance.getKnightShowName(_Global.GetString(knight["knightName"]), GameMain.Instance.getCurCityOrder()))));
         }
-        GearManager.Instance.GearKnights.Parse(Seed);
     }
 }

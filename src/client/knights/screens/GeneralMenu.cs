@@ -81,7 +81,7 @@ public sealed class GeneralMenu : ComposedMenu, ITabsToUnlock
     }
 
     /// <summary>A knight or a post has changed; the lists stay where the player has moved them.</summary>
-    public void ShowKnights()
+    private void ShowKnights()
     {
         generalTab.Renew(General.Instance.getGenerals());
         positionList.SetData(General.Instance.getLeaders());
@@ -111,6 +111,7 @@ public sealed class GeneralMenu : ComposedMenu, ITabsToUnlock
         {
             case Constant.Notice.PREVIOUS_PROGRESS_COMPLETE: content?.setWaitingFlagTrue(); break;
             case Constant.Notice.BUILDING_PROGRESS_COMPLETE: handleComplete(body as BuildingQueueMgr.QueueElement); break;
+            case Constant.Notice.KnightsChanged: ShowKnights(); break;
             case Constant.Notice.TOP_MENU_CHANGE: OnTopMenuChanged(body as string[]); break;
         }
     }

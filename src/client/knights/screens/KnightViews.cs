@@ -10,11 +10,8 @@ internal static class KnightViews
     {
         var knight = GearManager.Instance.GearKnights.GetKnight(kid);
         knight?.Parse();
-        var hall = MenuMgr.Instance.getMenu("GeneralMenu") as GeneralMenu;
-        hall?.ShowKnights();
-        (MenuMgr.Instance.getMenu("SelectKnight") as SelectKnight)?.updateGeneralExp();
-        (MenuMgr.Instance.getMenu("MarchMenu") as MarchMenu)?.updateGeneralExp();
-        if (taught) hall?.CheckKnightStarLevelMax(knight);
+        MenuMgr.Instance.sendNotification(Constant.Notice.KnightsChanged, null);
+        if (taught) (MenuMgr.Instance.getMenu(nameof(GeneralMenu)) as GeneralMenu)?.CheckKnightStarLevelMax(knight);
     }
 
     /// <summary>Tells the player that an order was refused, with the server's reason where it gives one.</summary>

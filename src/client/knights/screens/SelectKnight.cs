@@ -57,10 +57,18 @@ public sealed class SelectKnight : PopMenu, IEventHandler
     public void refreshGeneralScrollData() => General.Instance.refreshGeneralStatus(knights =>
     {
         if (!MenuMgr.Instance.hasMenuByName(nameof(SelectKnight))) return;
+        Take(knights);
+    }, -1);
+
+    /// <summary>Lists the knights anew: one has come, or has learned something.</summary>
+    public void updateGeneralExp() => Take(General.Instance.getMarchAbleKinghtList());
+
+    private void Take(List<GeneralInfoVO> knights)
+    {
         March.generalList = generalList = knights;
         Choose(knights.Find(knight => knight.knightId == item_general_data?.knightId) ?? knights.FirstOrDefault());
         Show(knights);
-    }, -1);
+    }
 
     private void Choose(GeneralInfoVO? knight)
     {
@@ -72,15 +80,6 @@ public sealed class SelectKnight : PopMenu, IEventHandler
     public void handleItemAction(string action, object? param)
     {
         if (action == Constant.Action.MARCH_GENERAL_SELECT && param is GeneralInfoVO knight) Choose(knight);
-    }
-
-    /// <summary>A knight has learned something.</summary>
-    public void updateGeneralExp()
-    {
-        var chosen = item_general_data?.knightId ?? 0;
-        March.generalList = generalList = General.Instance.getMarchAbleKinghtList();
-        Choose(generalList.Find(knight => knight.knightId == chosen));
-        Show(generalList);
     }
 
     public void OnNextBtnClick()
@@ -105,6 +104,7 @@ public sealed class SelectKnight : PopMenu, IEventHandler
         switch (type)
         {
             case Constant.Notice.PVE_MARCH_BEGIN or Constant.Notice.SEND_MARCH: MenuMgr.Instance.PopMenu(nameof(SelectKnight)); break;
+            case Constant.Notice.KnightsChanged when !March.isAVA: updateGeneralExp(); break;
             case "AvaUnitsRefreshed" when isAvaReset: resetGeneralList(); break;
         }
     }

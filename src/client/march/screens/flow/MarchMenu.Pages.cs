@@ -113,7 +113,7 @@ public sealed partial class MarchMenu
         knight?.selected = true;
     }
 
-    /// <summary>Lists the knights anew when one of them has learned something.</summary>
+    /// <summary>Lists the knights anew when one has come or has learned something.</summary>
     public void updateGeneralExp()
     {
         if (Top == con_general) ShowKnights(General.Instance.getMarchAbleKinghtList(-1));

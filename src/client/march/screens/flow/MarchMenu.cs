@@ -90,6 +90,7 @@ public sealed partial class MarchMenu : MarchStep, IEventHandler
         switch (type)
         {
             case Constant.Notice.OnMarchSizeBuffSeleted: UpdateMarchSizeCap(); break;
+            case Constant.Notice.KnightsChanged when !March.isAVA: updateGeneralExp(); break;
             case "AvaUseSpeedUpItemOk" or "AvaUnitsRefreshed" when March.isAVA: resetTroopList(); break;
             case Constant.Notice.OnMarchAddItemUse: OnMarchAddItemUse(_Global.INT64(body)); break;
             default: base.handleNotification(type, body); break;
