@@ -90,6 +90,23 @@ public sealed class GearMenuTests : PlayedScreensTest
         Assert.Equal(nameof(GenExpBoostMenu), Top);
     }
 
+    [Fact]
+    public void AKnightWhoHasLearnedShowsIt()
+    {
+        const int Novice = 6;
+        GearStates.Settle(42);
+        GameMain.Instance.getSeed()["items"] = JSONParse.ParseStatic("""{"i361": 1}""");
+        MyItems.Instance.init(GameMain.Instance.getSeed());
+        Open(nameof(GearMenu), new object[] { Novice, "back" });
+        Press(Text("Common.KnightEquipInfoTab"));
+        Assert.DoesNotContain("37", Shown);
+        Server.Answer = _ => """{"ok":true,"experience":13700,"newlevel":37}""";
+        Press(Text("Common.PlusExp_button"));
+        Press(Text("Common.Use_button"));
+        Assert.Equal(nameof(GearMenu), Top);
+        Assert.Contains("37", Shown);
+    }
+
     private bool TellsOfAPiece => Shown.Any(text => text.StartsWith(Text("Gear.EquipmentRequireLevel")));
 
     [Theory]

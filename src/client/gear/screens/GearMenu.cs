@@ -65,8 +65,9 @@ public sealed class GearMenu : WYXMenu
     {
         switch (type)
         {
-            // What was above has changed the knight, or a piece of his.
-            case Constant.Notice.TOP_MENU_CHANGE when body is string[] and ["ArmMenu" or nameof(GenExpBoostMenu), _, "pop", ..]: generals.UpdateKnightInfo(); break;
+            case Constant.Notice.KnightsChanged: generals.UpdateKnightInfo(); break;
+            // What was above has changed a piece of his.
+            case Constant.Notice.TOP_MENU_CHANGE when body is string[] and ["ArmMenu", _, "pop", ..]: generals.UpdateKnightInfo(); break;
             case Constant.Notice.ShowShareMenu:
                 equipment.endShare();
                 MenuMgr.Instance.PushMenu(nameof(GearShareMenu), "", KnightViews.Zoom);
