@@ -134,10 +134,13 @@ public sealed partial class MapController
         return MayGather(goods.resourcesType == CollectionResourcesMgr.Carmot);
     }
 
-    /// <summary>Whether the castle is high enough to gather carmot, or other goods. If not, the player is told so.</summary>
+    /// <summary>Whether the castle is high enough to gather carmot, or other goods.</summary>
+    internal static bool CanGather(bool carmot) => Resource.Instance.GetCastleLevel() > (carmot ? CarmotCastle : GoodsCastle);
+
+    /// <summary>The same; if it is not, the player is told so.</summary>
     internal static bool MayGather(bool carmot)
     {
-        if (Resource.Instance.GetCastleLevel() > (carmot ? CarmotCastle : GoodsCastle)) return true;
+        if (CanGather(carmot)) return true;
         ErrorMgr.Instance.PushError("", Datas.getArString(carmot ? "Newresource.tile_lackoflevel" : "Error.err_8100"), true, Datas.getArString("Common.OK_Button"), null);
         return false;
     }

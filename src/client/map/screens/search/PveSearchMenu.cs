@@ -8,9 +8,17 @@ public sealed class PveSearchMenu : WYXMenu, IEventHandler
     public const string Toggled = "PVE_SEARCH_TOOGLE";
     private const string LevelKey = "MarchSearchValue", IdKey = "MarchSearchId", IconKey = "MarchSearchIcon", Strongholds = "RaiderCamp51";
     private const int Top = 660, Above = 10, Pause = 3, Carmot = 300;
+    /// <summary>So many kinds are seen before the chosen one when the page opens.</summary>
+    private const int Before = 2;
 
     /// <summary>A kind of tile: its picture's name, what the server calls it, its highest level.</summary>
-    public sealed record Kind(string icon, int id, int maxLv);
+    public sealed record Kind(string icon, int id, int maxLv)
+    {
+        public bool IsCarmot => id == Carmot;
+        /// <summary>What lies there must be gathered, and that takes a castle.</summary>
+        public bool IsGoods => id >= Carmot;
+        public bool IsOpen => !IsGoods || MapController.CanGather(IsCarmot);
+    }
 
     public Label topbg = null!, midbg = null!, levelLabel = null!, times = null!;
     public InputText level = null!;
@@ -75,7 +83,9 @@ public sealed class PveSearchMenu : WYXMenu, IEventHandler
         var kinds = Kinds();
         scroll.SetData(kinds);
         var last = Settings.Get(IconKey, "");
-        Select(kinds.Find(kind => kind.icon == last) ?? kinds[0], Settings.Get(LevelKey, 1));
+        var first = kinds.Find(kind => kind.icon == last && kind.IsOpen) ?? kinds.Find(kind => kind.IsOpen)!;      // camps are for everybody
+        Select(first, Settings.Get(LevelKey, 1));
+        scroll.SetOffSet(-Math.Clamp((kinds.IndexOf(first) - Before) * scroll.colDist, 0, scroll.m_nMaxOffset));
     }
 
     private void Select(Kind kind, int value)
@@ -116,7 +126,7 @@ public sealed class PveSearchMenu : WYXMenu, IEventHandler
     {
         var game = GameMain.Instance;
         if (selected == null || game.GetCityInfo(game.getCurCityId()) is not { } city) return;
-        if (selected.id >= Carmot && !MapController.MayGather(selected.id == Carmot)) return;     // a search would be lost
+        if (selected.IsGoods && !MapController.MayGather(selected.IsCarmot)) return;     // a search would be lost
         count?.EndWriting();
         SetReady(false);                                     // until the answer is there
         VeskNet.GetMapSearchPoint(selected.id, selectLevel, _Global.INT32(city["a2"]), _Global.INT32(city["a3"]), reply =>

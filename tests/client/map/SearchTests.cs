@@ -1,0 +1,26 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client.Tests;
+
+/// <summary>The page that finds tiles opens with one that the ruler may search, where he sees it.</summary>
+public sealed class SearchTests : PlayedScreensTest
+{
+    [Theory]
+    [InlineData(6, "", 51, "PictCamp51")]
+    [InlineData(6, "Roziri300", 51, "PictCamp51")]      // as the page itself once left it
+    [InlineData(10, "Roziri300", 301, "Food301")]
+    [InlineData(22, "", 300, "Roziri300")]
+    [InlineData(6, "Mountain40", 40, "Mountain40")]
+    public void TheFirstSearchIsNotRefused(int castle, string last, int asked, string shown)
+    {
+        if (last != "") Stage.Services.Settings.Set("MarchSearchIcon", last);
+        SampleCity.Settle("""
+            {"mapSearchRoziri": 1, "mapSearchResource": 1, "mapSearchTimes": 7, "buildings": {"city0": {"pos0": ["0", "CASTLE", "0", "9001"]}}}
+            """.Replace("CASTLE", castle.ToString(System.Globalization.CultureInfo.InvariantCulture), StringComparison.Ordinal));
+        Server.Answer = _ => """{"ok":false,"error_code":406}""";
+        Open(nameof(PveSearchMenu), null);
+        Assert.Contains(Text("MapSearch." + shown), Shown);
+        Press(Text("MapSearch.Text2"));
+        Assert.Equal($"type={asked} level=1 xCoord=400 yCoord=400", Server.Own("getTargetTile.php"));
+    }
+}
