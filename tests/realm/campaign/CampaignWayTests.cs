@@ -1,6 +1,7 @@
 using System.Numerics;
 using Highmarch.Client;
 using Highmarch.Engine;
+using Highmarch.Tests;
 
 namespace Highmarch.Realm.Tests;
 
@@ -67,6 +68,28 @@ public sealed class CampaignWayTests : IDisposable
         _ = scene.IsPainted;
         var (stage, camera) = (Stage.Current, scene.Object.Child("CampaignMapCamera")!.Get<Camera>()!);
         Assert.Equal(SceneCanvas.Detail(stage.Screen.Y / (2 * camera.Size) / PictureRenderer.PictureUnits * stage.Density, stage.Density), land.Asked);
+    }
+
+    /// <summary>Whoever taps a chapter that is still closed reads what opens it, and can go on.</summary>
+    [Fact]
+    public void ALockedChapterTellsWhatOpensIt()
+    {
+        using var game = new RunningGame(realm);
+        game.UntilCity();
+        Main.GotoCampaignScene();
+        Arrive(game);
+        game.Play(3);
+        var (scene, canvas) = (Main.getCampaignMapController()!, game.Stage.Screen);
+        var camera = scene.Object.Child("CampaignMapCamera")!.Get<Camera>()!;
+        var place = Enumerable.Range(1, 12)
+            .Select(slot => scene.Object.Child(slot.ToString(System.Globalization.CultureInfo.InvariantCulture))?.Child("LockedChapter"))
+            .OfType<SceneObject>()
+            .Select(locked => camera.ToScreen(locked.Position))
+            .First(at => at.X > 40 && at.X < canvas.X - 40 && at.Y > 250 && at.Y < canvas.Y - 200);
+        new Pointer(game.Stage, 1 / 30f).Click(new(place.X, canvas.Y - place.Y));
+        game.Until("the board", () => scene.Object.Child("Tips") != null);
+        game.Until("its end", () => scene.Object.Child("Tips") == null && !Main.ForceTouchForbidden);
+        Assert.Empty(game.Faults);
     }
 
     private sealed class Noted : ITexture
