@@ -107,6 +107,20 @@ public sealed class GearMenuTests : PlayedScreensTest
         Assert.Contains("37", Shown);
     }
 
+    /// <summary>The blacksmith tells of a piece what its knight has of it: stars make troops stronger, but no more, no faster, and they carry the same.</summary>
+    [Fact]
+    public void StarsPromiseOnlyWhatMarchesGet()
+    {
+        GearStates.Settle(42);
+        var (gear, knight) = (GearManager.Instance, GearManager.Instance.GetKnight(First)!);
+        var piece = knight.GetArm(1)!;
+        for (var category = 2; category <= 6; category++) knight.RemoveArm(category);
+        (piece.Star, piece.StarLevel) = (6, 0);             // without skills
+        Assert.Equal(gear.GetKnightTroop(knight), gear.GetArmTroop(piece.GDSID, piece.StarLevel, piece.Star));
+        Assert.All([GearBonus.TroopLimit, GearBonus.Speed, GearBonus.Load], what => Assert.Equal(0, gear.GetStarSkillPercentage(piece, piece.Star, (int)what)));
+        Assert.All([GearBonus.Attack, GearBonus.Life], what => Assert.True(gear.GetStarSkillPercentage(piece, piece.Star, (int)what) > 0));
+    }
+
     private bool TellsOfAPiece => Shown.Any(text => text.StartsWith(Text("Gear.EquipmentRequireLevel")));
 
     [Theory]

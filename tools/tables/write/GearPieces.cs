@@ -132,7 +132,7 @@ public static class GearPieces
     /// <summary>A star takes pieces of the same kind; recruits' pieces of the category do as well.</summary>
     static DataTable.GearAdvance Advance(int category, int set, int star)
     {
-        var worth = Balance.GearWorth.At(sets[set - 1].Rare);
+        const string NoMarchGetsIt = "0";                   // clients reckon room, speed and load without stars
         var point = 5_000 * (1 + sets[set - 1].Rare);       // 10,000 are one point on the screen
         string Bonus(int eachStar) => $"{eachStar * star}";
         return new()
@@ -145,12 +145,12 @@ public static class GearPieces
             NUM = star,
             GEARATK = point * star,
             GEARHP = $"{point * star}",
-            GEARAATKLIMIT = $"{Curve.Round(worth * .5 * star)}",
+            GEARAATKLIMIT = NoMarchGetsIt,
             ATK = Bonus(100),
             LIFE = Bonus(100),
-            SPEED = Bonus(40),
-            LOAD = Bonus(60),
-            LIMIT = Bonus(200),
+            SPEED = NoMarchGetsIt,
+            LOAD = NoMarchGetsIt,
+            LIMIT = NoMarchGetsIt,
             CRITICAL = Bonus(30),
             CRITICALDMG = Bonus(80),
             SACRIFICENUM = $"{star + 1}",
