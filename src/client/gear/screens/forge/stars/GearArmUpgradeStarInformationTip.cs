@@ -30,7 +30,7 @@ public sealed class GearArmUpgradeStarInformationTip : StarMenu
             (badge.ArmData, badge.Data) = (arm, skill);
             badge.SetPropLabelLight(true);
             badge.valLabel?.txt = Gear.GetMergeIdenticalArmSkillData(arm, skill, arm.Skills);
-            text.txt = $"+({Gear.GetStarSkillData(arm, skill, star)})";
+            text.txt = Gear.GetStarSkillPercentage(arm, star, skill) > 0 ? $"+({Gear.GetStarSkillData(arm, skill, star)})" : "";
         }
         foreach (var (type, skill) in StarPreview.More(arm, star))
         {
