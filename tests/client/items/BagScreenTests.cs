@@ -178,6 +178,9 @@ public sealed class BagScreenTests : NetTest
         ((SellItemPopupMenu)MenuMgr.Instance.getMenu(Top)!).slider.valueChangedFunc!(3);
         Frames(2);
         Assert.Contains("60", Shown);
+        Assert.Equal("5", ((SellItemPopupMenu)MenuMgr.Instance.getMenu(Top)!).input.filterInputFunc!("", "90"));      // no gold is promised for what isn't there
+        Frames(2);
+        Assert.Contains("100", Shown);
         Press("Sell");
         Press("OK");
         Assert.Equal(Bag, Top);

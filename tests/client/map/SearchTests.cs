@@ -8,6 +8,8 @@ public sealed class SearchTests : PlayedScreensTest
     [Theory]
     [InlineData(6, "", 51, "PictCamp51")]
     [InlineData(6, "Roziri300", 51, "PictCamp51")]      // as the page itself once left it
+    [InlineData(9, "Food301", 51, "PictCamp51")]
+    [InlineData(21, "Roziri300", 301, "Food301")]
     [InlineData(10, "Roziri300", 301, "Food301")]
     [InlineData(22, "", 300, "Roziri300")]
     [InlineData(6, "Mountain40", 40, "Mountain40")]

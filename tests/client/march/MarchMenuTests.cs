@@ -52,6 +52,31 @@ public sealed class MarchMenuTests : PlayedScreensTest
         Assert.NotEqual(nameof(MarchMenu), Top);
     }
 
+    /// <summary>Knights come home at any time: the one who was chosen still leads, and the list stays where the player has moved it.</summary>
+    [Fact]
+    public void NewsOfKnightsLeaveTheChoice()
+    {
+        Open(new MarchStart((404, 402), MarchType.REINFORCE));
+        var city = "city" + GameMain.Instance.getCurCityId();
+        for (var id = 20; id < 30; id++) Come(id);
+        var last = March.generalList[^1];
+        Sheet.handleItemAction(Constant.Action.MARCH_GENERAL_SELECT, last);
+        Sheet.scroll_general.SetOffSet(-200);
+        Frames();
+        var offset = Sheet.scroll_general.m_nOffSet;
+        Assert.True(offset < 0);
+        Come(30);
+        Assert.Equal((last.knightId, offset), (March.item_general_data!.knightId, Sheet.scroll_general.m_nOffSet));
+        Assert.Contains(March.generalList, knight => knight.knightId == 30);
+
+        void Come(int id)
+        {
+            UpdateSeed.Instance.addKnights(JSONParse.ParseStatic(
+                $$$"""{"{{{city}}}": {"knt{{{id}}}": {"knightId": {{{id}}}, "knightName": "1", "knightLevel": 1, "knightStatus": 1} } }""")!);
+            Frames();
+        }
+    }
+
     [Fact]
     public void TheTargetIsWrittenAndMustSuitTheMarch()
     {

@@ -50,6 +50,18 @@ public sealed class HeroNewsTests : NewsTest
         Assert.Equal((1, 1, false, HeroSkillConditionType.Hero), (hero.Skill.Count, hero.Fate.Count, hero.isAwake, hero.Fate[0].ConditionType));
     }
 
+    /// <summary>The heroes' list may be there before the table of dresses.</summary>
+    [Fact]
+    public void DressesAreListedWhenTheirTableIsRead()
+    {
+        GameMain.GdsManager.GetGds<GDS_HeroSkin>()!.heroSkin_Diction.Clear();
+        Heroes.OnHeroHouseListOK(In(House(Hero(9))));
+        var hero = Heroes.GetHeroInfo(9)!;
+        Assert.Empty(hero.SkinInfo);
+        Load<GDS_HeroSkin, DataTable.HeroSkin>("SKIN_ID=501 HERO_ID=101", "SKIN_ID=502 HERO_ID=101");
+        Assert.Equal([(0, true), (501, false), (502, true)], hero.SkinInfo.Select(skin => (skin.SkinId, skin.IsUnlock)));
+    }
+
     [Fact]
     public void WhoHasMovedIsFoundInHisNewCity()
     {

@@ -121,7 +121,7 @@ public sealed class HeroRoadTests
         game.Until("the queen's home", () => queen.Status == HeroStatus.Assigned);
         var food = Mine.GetHeroSkillAffectedRatio(0, HeroSkillAffectedProperty.Food);
         VeskNet.reqHeroSkinUnLock(feastDress, _Global.GetString(queen.Id), queen.GetHeroSkin(feastDress)!.ITEM, _ => Mine.RequestHeroHouseList(Home), null);
-        game.Until("her dress", () => queen.GetHeroSkinInfo(feastDress)?.IsUnlock == true);
+        game.Until("her dress", () => queen.GetHeroSkinInfo(feastDress)!.IsUnlock);
         Assert.True(Mine.GetHeroSkillAffectedRatio(0, HeroSkillAffectedProperty.Food) > food);
         Assert.Equal(Mine.GetHeroSkillAffectedRatio(0, HeroSkillAffectedProperty.Food),
             Heroes.Ratio(realm.Realm.Tables, new(realm.Player, Home), HeroSkillAffectedProperty.Food), 5);

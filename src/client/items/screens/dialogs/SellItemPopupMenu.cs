@@ -3,9 +3,6 @@ namespace Highmarch.Client;
 /// <summary>The player chooses how many of an item he sells for gold.</summary>
 public class SellItemPopupMenu : PopMenu
 {
-    /// <summary>The largest number that can be written.</summary>
-    public const int gm_maxCount = Limits.MostAtOnce;
-
     public Label line = null!, itemIcon = null!, owned = null!, goldWillGet = null!, goldIcon = null!, itemName = null!, itemDesc = null!, min = null!, all = null!;
     public InputText input = null!;
     public Slider slider = null!;
@@ -13,6 +10,9 @@ public class SellItemPopupMenu : PopMenu
 
     protected int itemId, ownItemCount;
     protected CountField count = null!;
+
+    /// <summary>How many can be chosen: no more than there are.</summary>
+    protected int Most => Math.Min(ownItemCount, Limits.MostAtOnce);
 
     public override void Init()
     {
@@ -22,7 +22,7 @@ public class SellItemPopupMenu : PopMenu
         line.setBackground("between line", TextureType.DECORATION);
         itemIcon.useTile = true;
         btnSell.OnClick = OnSell;
-        count = new(slider, input) { Min = 1, MaxWritten = gm_maxCount, Changed = priv_useNumberChanged };
+        count = new(slider, input) { Min = 1, Changed = priv_useNumberChanged };
     }
 
     public override void OnPush(object? param)
@@ -30,12 +30,12 @@ public class SellItemPopupMenu : PopMenu
         base.OnPush(param);
         itemId = _Global.INT32(param);
         ownItemCount = MyItems.Instance.GetItemCount(itemId);
-        count.Show(ownItemCount, 1);
+        count.Show(Most, 1);
         priv_useNumberChanged(1);
         itemIcon.tile = TextureMgr.Instance.LoadTileOfItem(itemId);
         itemName.txt = MyItems.GetRowName(itemId);
         itemDesc.txt = Datas.getArString("itemDesc.i" + Text(itemId));
-        all.txt = _Global.NumFormat(ownItemCount);
+        all.txt = _Global.NumFormat(Most);
         owned.txt = _Global.Owned(ownItemCount);
     }
 

@@ -27,8 +27,8 @@ public sealed class AddMrachMaxMenu : SellItemPopupMenu
         var needed = Math.Max(0, (asked.Troops - asked.Room) / MarchDataManager.RoomOfItem);
         min.txt = _Global.GetString(needed);
         tp_l_troop0.txt = asked.Marches;
-        count.Min = Math.Min(needed, ownItemCount);
-        count.Show(ownItemCount, asked.Extra / MarchDataManager.RoomOfItem);
+        count.Min = Math.Min(needed, Most);
+        count.Show(Most, asked.Extra / MarchDataManager.RoomOfItem);
         priv_useNumberChanged(count.Value);
         if (ownItemCount > 0) btnSell.changeToBlueNew();
         else btnSell.changeToGreyNew();

@@ -89,6 +89,7 @@ public sealed partial class MarchMenu
         else if (page == con_troop) FillTroops();
         else if (page == con_resource) Show(con_resource, scroll_resource, March.resourceList, Datas.getArString("March.NO_Resource"));
         else mc_boost.updateData(March.march_type);
+        (page == con_general ? scroll_general : page == con_troop ? scroll_troop : page == con_resource ? scroll_resource : null)?.ResetPos();
     }
 
     private void FillKnights()
@@ -141,14 +142,13 @@ public sealed partial class MarchMenu
         SliderValueChange();
     }
 
-    /// <summary>A page has its list, or tells why there is none.</summary>
+    /// <summary>A page has its list, or tells why there is none. What changes later leaves the list where the player has moved it.</summary>
     private void Show<T>(ComposedUIObj page, ScrollList list, List<T> rows, string nothing)
     {
         blankTip.txt = nothing;
         page.clearUIObject(false, false);
         page.addUIObject(rows.Count > 0 ? list : blankTip);
         list.SetData(rows);
-        list.ResetPos();
     }
 
     /// <summary>A page has left: the room that items made goes with it.</summary>
