@@ -23,7 +23,7 @@ public sealed class MarchTests : Road
     {
         using var game = Play(demo: true);
         OpenSearch(game);
-        game.Press("Grain");
+        game.Press("Ore");
         game.Press("Search", () => game.Texts.Any(shown => shown.Text.EndsWith(" 34", StringComparison.Ordinal)));       // one search less
         game.Pass(2);
         game.Click(306, 495);
@@ -37,12 +37,12 @@ public sealed class MarchTests : Road
         using var game = Play();
         OpenSearch(game);
         var left = Left(game);
-        game.Until(SearchGrain, () => game.Texts.Any(shown => shown.Text.StartsWith("Raise your castle to level 10", StringComparison.Ordinal)), "refusal");
+        game.Until(SearchOre, () => game.Texts.Any(shown => shown.Text.StartsWith("Raise your castle to level 10", StringComparison.Ordinal)), "refusal");
         Assert.Equal(left, Left(game));
 
-        void SearchGrain()
+        void SearchOre()
         {
-            game.Tap("Grain");
+            game.Tap("Ore");
             game.Pass(0.5);
             game.Tap("Search");
         }
