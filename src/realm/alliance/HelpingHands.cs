@@ -79,7 +79,7 @@ internal sealed class HelpingHands : IArea
     /// <summary>The next member who does not play lends a hand. A call is forgotten when its work has ended.</summary>
     private static void Come(Turn turn, Player player)
     {
-        var (key, asked) = player.Own.Children(Calls).First(asked => asked.Value.Long("next") == turn.Now);
+        var (key, asked) = player.Own.Children(Calls).First(asked => asked.Value.Long("next") == turn.Due);
         if (Work.Of(player, asked.Int("city"), asked.Int("kind"), asked.Int("id")) is not { } work || work.Key != key || work.End <= turn.Now)
         {
             player.Own[Calls]!.Remove(key);

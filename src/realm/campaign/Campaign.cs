@@ -101,6 +101,14 @@ internal static class Campaign
         Marches.Home(turn, march.Id, Revivals.Helps(march) ? null : battle.Attackers[0]);
     }
 
+    /// <summary>Clients ask for the result by their own clock, which may run a little before ours: who is all but there fights now.</summary>
+    public static void Hasten(Turn turn, Player player)
+    {
+        if (Current(player) is not { Type: MarchType.PVE, Status: Constant.MarchStatus.OUTBOUND } march || march.Arrival > turn.Now + Turn.ClockDifference) return;
+        turn.Plan(Marches.Event, march.Id, 0);
+        Arrive(turn, march);
+    }
+
     /// <summary>What came of the last march. Its finds are the ruler's from then on; asked again, as when the answer was lost, it tells the same.</summary>
     public static byte[]? HandOut(Turn turn, Player player, bool again)
     {

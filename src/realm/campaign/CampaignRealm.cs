@@ -38,6 +38,7 @@ internal sealed class CampaignRealm : IArea
                 return pools.Tell();
             case PVE_REQ_Type.REQ_Type_MARCH: return Campaign.Send(call, asked);
             case PVE_REQ_Type.REQ_Type_MARCH_RESULT:
+                Campaign.Hasten(call.Turn, call.Player);
                 if (Campaign.Waits(call.Player, call.Now)) Puzzle.Ask(call);
                 return Campaign.HandOut(call.Turn, call.Player, again: true) is { } result
                     ? PBMessage.FromBytes<PBMsgPveResultInfo>(result)

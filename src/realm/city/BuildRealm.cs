@@ -132,7 +132,7 @@ internal sealed class BuildRealm : IArea
     private static long? NextDue(Player player) =>
         player.Cities.SelectMany(city => new City(player, city).Jobs.Children()).Min(job => (long?)job.Value.AsConstruction.End);
 
-    private static void FinishFirst(Turn turn, Player player) => FinishFirst(turn, player, turn.Now);
+    private static void FinishFirst(Turn turn, Player player) => FinishFirst(turn, player, turn.Due);
 
     private static void FinishFirst(Turn turn, Player player, long due)
     {

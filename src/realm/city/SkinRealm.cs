@@ -19,7 +19,7 @@ internal sealed class SkinRealm : IArea
         at.Add("marchSkin.php", call => Answer(call, call.Player.Seed.Make("marchSkins"), MarchItems(call.Realm)));
         at.AddQueue(
             player => States(player).SelectMany(state => state.Children("skins")).Min(skin => (long?)End(skin.Value)),
-            (turn, player) => RunOut(turn.Realm, player, turn.Now));
+            (turn, player) => RunOut(turn.Realm, player, turn.Due));
     }
 
     private static IEnumerable<HashObject> States(Player player) =>

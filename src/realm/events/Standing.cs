@@ -40,14 +40,31 @@ internal sealed class Standing
             .Select(entry => int.Parse(entry.Key, CultureInfo.InvariantCulture))
             .Select(id => EventCalendar.ById(EventCalendar.KindOf(id), id));
 
-    public void Forget() => Player.Own[Kept]?.Remove(Round.Id.ToString(CultureInfo.InvariantCulture));
+    /// <summary>What he would get for a rank now; 0 when he does not take part.</summary>
+    public static int RankIn(Turn turn, Player player, EventRound round) =>
+        player.Own.At(Kept, Text(round.Id)) is { } kept && kept.Long("points") > 0 ? new Standing(turn, player, round, kept).RankNow : 0;
+
+    public void Forget()
+    {
+        Player.Own[Kept]?.Remove(Text(Round.Id));
+        Places.Forget(Turn, Round, Player.Id);
+    }
 
     public CenterEvent Event => CenterEvent.Of(Round.Kind);
-    public long Points { get => kept.Long("points"); set => kept.Set(value, "points"); }
+    public long Points
+    {
+        get => kept.Long("points");
+        set
+        {
+            kept.Set(value, "points");
+            if (IsRanked) Places.Expect(Turn, Round, kept);
+        }
+    }
+    private bool IsRanked => Round.Kind != (int)Kind.SeasonEvent && Event.Ranks.Length > 0;
     public int Castle => Math.Max(1, kept.Int("castle"));
     public int Group => kept.Int("group");
     public bool IsClaimed { get => kept.Int("claimed") == 1; set => kept.Set(value ? 1 : 0, "claimed"); }
-    public bool IsReckoned => Turn.Now >= Round.End + Reckoning;
+    public bool IsReckoned => Turn.Now >= Round.End + Reckoning && !(IsRanked && Places.Wait(Turn, Round));
 
     /// <summary>Rulers and their points, the best first. Who has none has no place.</summary>
     public List<(int Ruler, long Points)> Ranking => ranking ??=
@@ -62,7 +79,8 @@ internal sealed class Standing
     private List<(int, long)>? ranking;
 
     /// <summary>The ruler's place in the ranking, from 1; 0 when he has none.</summary>
-    public int Rank => Ranking.FindIndex(it => it.Ruler == Player.Id) + 1;
+    public int Rank => IsRanked && Places.Of(Turn, Round, kept, Player.Id) is { } place ? place : RankNow;
+    private int RankNow => Ranking.FindIndex(it => it.Ruler == Player.Id) + 1;
 
     /// <summary>What the ranks of his event, or of his group, are paid.</summary>
     public Prizes[] Bands => Event.Kind == Kind.Tournament ? Event.InGroup(Group) : Event.Ranks;

@@ -31,15 +31,27 @@ internal sealed class WheelPlay
         var round = EventCalendar.Of(EventCalendar.Wheel, turn.Now);
         if (player.Own.Int(Kept, "id") != round.Id)
             player.Own[Kept] = Tree.Of(("id", round.Id), ("rivals", string.Join(',', Rivals.Near(turn, player.Id))));
+        Places.Expect(turn, round, player.Own[Kept]!);
         return new(player.Own[Kept]!, player);
     }
+
+    public static int RankIn(Turn turn, Player player, EventRound round) =>
+        Last(player) is { Points: > 0 } play && play.Round.Id == round.Id ? play.RankNow(turn) : 0;
 
     /// <summary>The wheel that he has played at, whether it still turns or not; none before the first.</summary>
     public static WheelPlay? Last(Player player) => player.Own[Kept] is { } kept ? new(kept, player) : null;
     public static long? EndOf(Player player) => Last(player)?.Round.End;
 
     public EventRound Round => EventCalendar.ById(EventCalendar.Wheel, kept.Int("id"));
-    public void Forget() => player.Own.Remove(Kept);
+    /// <summary>The place in which the wheel has left him, from 1; 0 when he has none.</summary>
+    public int Rank(Turn turn) => Places.Of(turn, Round, kept, player.Id) ?? RankNow(turn);
+    private int RankNow(Turn turn) => Ranking(turn).FindIndex(place => place.Ruler == player.Id) + 1;
+
+    public void Forget(Turn turn)
+    {
+        Places.Forget(turn, Round, player.Id);
+        player.Own.Remove(Kept);
+    }
 
     public static int[] SlotsOf(int wheel) => [.. slots.Select(slot => slot.Item == Constant.ItemId.ClayTablet ? slot.Item + wheel % 12 : slot.Item)];
 

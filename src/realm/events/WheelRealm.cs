@@ -10,7 +10,7 @@ internal sealed class WheelRealm : IArea
     public void Open(Endpoints at)
     {
         at.AddLasting("wheelgame", call => Told(call.Now));
-        at.AddQueue(WheelPlay.EndOf, End);
+        at.AddQueue(WheelPlay.EndOf, End, early: false);
         at.Add("wheelGameInfo.php", call =>
         {
             var play = Asked(call);
@@ -121,14 +121,15 @@ internal sealed class WheelRealm : IArea
     private static void End(Turn turn, Player player)
     {
         if (WheelPlay.Last(player) is not { } play) return;
+        Places.Close(turn, play.Round);
         var won = new Dictionary<int, long>();
         if (Enumerable.Range(0, WheelPlay.Stages.Length).Where(play.CanTake).ToList() is { Count: > 0 } stages)
             foreach (var stage in stages) Add(WheelPlay.Stages[stage].Item, WheelPlay.Stages[stage].Count);
         for (; play.Paid > 0; play.Paid--) Add(Constant.ItemId.TravellersChest, 1);
-        var rank = play.Ranking(turn).FindIndex(place => place.Ruler == player.Id) + 1;
+        var rank = play.Rank(turn);
         if (rank > 0 && Array.Find(WheelPlay.Ranks, band => rank >= band.From && rank <= band.To) is { } band)
             foreach (var (item, count) in PrizeText.Read(band.Reward)) Add(item, count);
-        play.Forget();
+        play.Forget(turn);
         if (won.Count > 0)
             Mail.Send(turn, 0, player.Id, "The wheel of fortune", string.Create(CultureInfo.InvariantCulture,
                 $"The wheel moves on to the next town. {(rank > 0 ? $"You came in on rank {rank}. " : "")}Here is what is still yours."), won);

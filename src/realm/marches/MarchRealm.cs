@@ -29,7 +29,7 @@ internal sealed class MarchRealm : IArea
         at.AddEvent(Marches.Event, (turn, id) => Marches.Arrive(turn, (int)id));
         at.AddQueue(
             player => Homeward(player).Min(march => (long?)march.Home),
-            (turn, player) => Marches.ComeHome(turn, Homeward(player).First(march => march.Home == turn.Now)));
+            (turn, player) => Marches.ComeHome(turn, Homeward(player).First(march => march.Home == turn.Due)));
         at.AddSeed((call, _) => Marches.Resume(call.Turn, call.Player));
         at.AddSeed((call, seed) =>
         {

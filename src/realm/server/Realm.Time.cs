@@ -124,7 +124,7 @@ public sealed partial class Realm
         Dice.Take(options.Dice);
         Files.Tidy();
         Tables.LookAgain();
-        var until = Now + Turn.ClockDifference;
+        var until = Now;
         if (!IsDue(until)) return;
         try
         {

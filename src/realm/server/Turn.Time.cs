@@ -7,6 +7,9 @@ public sealed partial class Turn
     internal const int ClockDifference = 2;
     private const int MostJobs = 100_000;
 
+    /// <summary>The second that the job which ends now was due at. <see cref="Now"/> is the same, but never ahead of the clock.</summary>
+    internal long Due { get; private set; }
+
     internal Player? Enter(Player? player)
     {
         if (player == null) return null;
@@ -35,7 +38,7 @@ public sealed partial class Turn
     private void Settle(Player player, Entry entry)
     {
         var now = Now;
-        entry.SettledTo = now;      // a job that asks for its own ruler gets him as he is
+        entry.SettledTo = now;      // a job that asks for its own ruler gets him as he is: no job moves the time beyond this
         var time = Math.Min(player.SettledTo, clock);
         var ended = 0;
         try
@@ -43,7 +46,7 @@ public sealed partial class Turn
             while (NextDue(player) is var (queue, due))
             {
                 time = Pass(player, time, Math.Min(due, clock));
-                Now = due;
+                (Now, Due) = (Math.Min(due, now), due);
                 queue.Finish(this, player);
                 Now = now;
                 entry.JobsEnded = true;

@@ -37,7 +37,7 @@ internal sealed class DefenceRealm : IArea
             return null;
         });
         at.AddQueue(player => HiddenTroops(player).Min(city => (long?)city.Value.Long("endTime")),
-            (turn, player) => Show(turn.Realm, player, HiddenTroops(player).First(city => city.Value.Long("endTime") == turn.Now).Key), early: false);
+            (turn, player) => Show(turn.Realm, player, HiddenTroops(player).First(city => city.Value.Long("endTime") == turn.Due).Key), early: false);
     }
 
     /// <summary>The defenders go back to the others. Refuses while some are on their way.</summary>

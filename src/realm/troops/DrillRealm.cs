@@ -25,7 +25,7 @@ internal abstract class DrillRealm(string queue, string letter, string placeFiel
             return Moved(call, drill.Hurry(order, Hourglass.Use(call.Player, call.Form.Int("iid")), call.Now));
         });
         at.AddQueue(player => Running(player).Min(order => (long?)order.Order.Long("eta")),
-            (turn, player) => End(turn, Running(player).First(order => order.Order.Long("eta") == turn.Now)));
+            (turn, player) => End(turn, Running(player).First(order => order.Order.Long("eta") == turn.Due)));
         at.AddGemFinish(gemKind, call => Left(Of(call.Player.City(call.Form)).Running, call.Now), call =>
         {
             var city = call.Player.City(call.Form);

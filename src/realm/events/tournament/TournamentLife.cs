@@ -33,13 +33,13 @@ internal static class TournamentLife
     {
         var tournament = Tournament.In(turn, EventCalendar.ById(EventCalendar.Tournament, (int)id));
         var round = tournament.Round;
-        if (turn.Now + Turn.ClockDifference < round.End) turn.Plan(Event, id, round.End);
+        if (turn.Now < round.End) turn.Plan(Event, id, round.End);
         else if (tournament.Close())
         {
             foreach (var hold in tournament.Fought.ToList()) SendHome(turn, hold);
             turn.Plan(Event, id, round.RewardEnd);
         }
-        else if (turn.Now + Turn.ClockDifference < round.RewardEnd) turn.Plan(Event, id, round.RewardEnd);
+        else if (turn.Now < round.RewardEnd) turn.Plan(Event, id, round.RewardEnd);
         else
             foreach (var ruler in tournament.Players.Where(Rulers.IsPlayer)) Pay(turn, tournament, ruler);
     }

@@ -1,0 +1,75 @@
+namespace Highmarch.Realm;
+
+/// <summary>
+/// Who came in where, in the rounds of events and of the wheel. When a round ends, this is reckoned for all rulers together, before the first is paid
+/// and forgets his points. What they have still earned while they were away is counted first: a few rulers at a time, so that no request waits for all.
+/// </summary>
+internal sealed class Places : IArea
+{
+    private const string Event = "places", World = "world", Kept = "places";
+    private const int Portion = 100, KindInId = 1_000_000;
+
+    public void Open(Endpoints at) => at.AddEvent(Event, (turn, id) =>
+    {
+        if (id / KindInId == EventCalendar.Wheel || Settle(turn, id)) Reckon(turn, id);
+    });
+
+    /// <summary>He takes part, and gets his place when the round ends.</summary>
+    /// <param name="own">What is kept of his part in it.</param>
+    public static void Expect(Turn turn, EventRound round, HashObject own)
+    {
+        own.Set(turn.Realm.Number, World);
+        if (!turn.IsPlanned(Event, IdOf(round))) turn.Plan(Event, IdOf(round), round.End);
+    }
+
+    /// <summary>Whether it is still to be reckoned.</summary>
+    public static bool Wait(Turn turn, EventRound round) => turn.IsPlanned(Event, IdOf(round));
+
+    /// <summary>The place that he got, from 1, or 0; null while there is none, and for who took part in another world.</summary>
+    public static int? Of(Turn turn, EventRound round, HashObject own, int ruler) => Wait(turn, round) || own.Int(World) != turn.Realm.Number
+        ? null
+        // PERF: only looked at, for a file that belongs to the turn is compared at its end.
+        : turn.Realm.Files[FileOf(IdOf(round))].Tree.Int(Text(ruler));
+
+    /// <summary>Prizes are paid now: whoever has not been counted by then comes too late.</summary>
+    public static void Close(Turn turn, EventRound round)
+    {
+        if (!Wait(turn, round)) return;
+        turn.Plan(Event, IdOf(round), 0);
+        Reckon(turn, IdOf(round));
+    }
+
+    public static void Forget(Turn turn, EventRound round, int ruler)
+    {
+        if (turn.Realm.Files[FileOf(IdOf(round))].Tree.Contains(Text(ruler))) turn.File(FileOf(IdOf(round))).Remove(Text(ruler));
+    }
+
+    /// <summary>Ends the jobs of the next rulers. Returns whether all are done.</summary>
+    private static bool Settle(Turn turn, long id)
+    {
+        var (file, name) = (turn.File(Kept), Text((int)id));
+        var next = turn.Realm.Players.All.Where(player => player.Id > file.Int(name)).Take(Portion + 1).ToList();
+        foreach (var player in next.Take(Portion))
+            if (turn.HasEnded(player)) turn.Player(player.Id);
+        if (next.Count <= Portion)
+        {
+            file.Remove(name);
+            return true;
+        }
+        file.Set(next[Portion - 1].Id, name);
+        turn.Plan(Event, id, turn.Realm.Now + 1);
+        return false;
+    }
+
+    private static void Reckon(Turn turn, long id)
+    {
+        var (round, file) = (EventCalendar.ById((int)(id / KindInId), (int)(id % KindInId)), turn.File(FileOf(id)));
+        turn.File(Kept).Remove(Text((int)id));
+        foreach (var player in turn.Realm.Players.All)
+            if ((round.Kind == EventCalendar.Wheel ? WheelPlay.RankIn(turn, player, round) : Standing.RankIn(turn, player, round)) is > 0 and var rank)
+                file.Set(rank, Text(player.Id));
+    }
+
+    private static long IdOf(EventRound round) => (long)round.Kind * KindInId + round.Id % KindInId;
+    private static string FileOf(long id) => "places/" + Text((int)id);
+}

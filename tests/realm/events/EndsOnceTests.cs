@@ -1,0 +1,134 @@
+using Highmarch.Client;
+using Kind = Highmarch.Rules.Constant.EventCenter.GameEventType;
+
+namespace Highmarch.Realm.Tests;
+
+/// <summary>Somebody asks a second before an end, and again when it is over: it comes once, in its time, and for all.</summary>
+public sealed class EndsOnceTests : IDisposable
+{
+    private readonly TestRealm test = new();
+
+    public void Dispose() => test.Dispose();
+
+    private void Until(long second) => test.Clock.Pass(second - test.Realm.Now);
+
+    private List<HashObject> Letters(int ruler, string subject) => test.Realm.Do(turn =>
+        Mail.Box(turn, ruler, "inbox").Children().Select(letter => letter.Value).Where(letter => letter.Text("subject") == subject).ToList());
+
+    [Theory]
+    [InlineData(Kind.TrainTroop)]
+    [InlineData(Kind.ExpandKingdom)]
+    [InlineData(Kind.UpgradeBuilding)]
+    [InlineData(Kind.Tournament)]
+    [InlineData(Kind.SpendNGet)]
+    [InlineData(Kind.RoziriEvent)]
+    [InlineData(Kind.BossFight)]
+    public async Task APrizeComesOnceAndGoodsGrowOnce(Kind kind)
+    {
+        var (one, two) = (await test.Ruler(), await test.Ruler("device-two"));
+        var round = EventCalendar.Of((int)kind, test.Realm.Now);
+        if (round.Start < test.Realm.Now) round = EventCalendar.Of((int)kind, round.RewardEnd);
+        Until(round.Start + 60);
+        test.Realm.Do(turn => Standing.In(turn, turn.Player(1)!, round).Points = 1_000_000);
+        foreach (var second in new[] { round.RewardEnd - 1, round.RewardEnd + 1 })
+        {
+            Until(second);
+            await one.Ask("updateSeed.php");
+            await two.Ask("updateSeed.php");
+            Assert.Equal(new City(test.Realm.Players.Find(2)!, 201).Stock(City.Food), new City(test.Player, 101).Stock(City.Food));
+        }
+        Assert.Single(Letters(1, CenterEvent.Of((int)kind).Name));
+    }
+
+    [Fact]
+    public async Task ABuildingThatEndsAtMidnightLeavesTheDaysTasksAlone()
+    {
+        var ruler = await test.Ruler();
+        var midnight = (test.Realm.Now / Day + 1) * Day;
+        Until(midnight - 100);
+        await ruler.Ask("construct.php", ("cid", 101), ("pos", 3), ("type", 13), ("lv", 1));
+        test.Realm.Do(turn => Deeds.Done(turn, turn.Player(1)!, Deed.Gamble, count: 5));
+        test.Change(player =>
+        {
+            player.Seed.At("queue_con", "city101", "a0")!.Set(midnight, "a4");
+            foreach (var (_, task) in player.Own.At("dailyQuests", "tasks")!) task.Set(task.Int("reqCnt"), "doneCnt");
+        });
+        var done = await Tasks();
+        Until(midnight - 1);
+        Assert.Equal(done, await Tasks());
+        Assert.Equal(1, new City(test.Player, 101).Level(13));
+        Until(midnight + 60);
+        Assert.Equal(done, (await Tasks()).Take(done.Count));
+        Assert.Equal(0, (await ruler.Ask("claimDailyQuestRewards.php", ("questId", done[0]))).Int("error_code"));
+
+        async Task<List<int>> Tasks() => [.. (await ruler.Ask("updateDailyQuests.php")).Children("dailyQuests").Select(task => task.Value.Int("id"))];
+    }
+
+    [Fact]
+    public async Task WhoTurnsTheWheelInItsLastSecondIsPaidOnce()
+    {
+        var ruler = await test.Ruler();
+        var wheel = EventCalendar.Of(EventCalendar.Wheel, test.Realm.Now);
+        await Turn();
+        Until(wheel.End - 1);
+        await Turn();
+        Assert.Empty(Letters(1, "The wheel of fortune"));
+        Until(wheel.End + 1);
+        await ruler.Ask("updateSeed.php");
+        Assert.Single(Letters(1, "The wheel of fortune"));
+
+        async Task Turn()
+        {
+            test.Player.GiveItem(2402, 6);
+            Assert.Equal(0, (await ruler.Ask("wheelGameStart.php", ("wheelid", wheel.Id), ("wheeltype", 2), ("wheelprice", 6), ("gems", 0))).Int("error_code"));
+            Assert.Equal(0, (await ruler.Ask("wheelGameReward.php", ("wheelid", wheel.Id), ("wheelCount", 1))).Int("error_code"));
+        }
+    }
+
+    /// <summary>Whoever is paid first doesn't make room for the next, however late that one comes.</summary>
+    [Theory]
+    [InlineData(Kind.TrainTroop)]
+    [InlineData(Kind.Tournament)]
+    [InlineData(null)]
+    public async Task OnlyOneGetsTheFirstPrize(Kind? kind)
+    {
+        var (one, two) = (await test.Ruler(), await test.Ruler("device-two"));
+        var round = EventCalendar.Of(kind == null ? EventCalendar.Wheel : (int)kind, test.Realm.Now);
+        if (kind != null && round.Start < test.Realm.Now) round = EventCalendar.Of((int)kind!, round.RewardEnd);
+        Until(Math.Max(round.Start + 60, test.Realm.Now));
+        test.Realm.Do(turn =>
+        {
+            foreach (var ruler in (int[])[1, 2])
+                if (kind == null) WheelPlay.Of(turn, turn.Player(ruler)!).Points = 2_000_000 / ruler;
+                else Standing.In(turn, turn.Player(ruler)!, round).Points = 2_000_000 / ruler;
+        });
+        Until(round.RewardEnd + 60);
+        await one.Ask("updateSeed.php");
+        Until(round.RewardEnd + Day);
+        await two.Ask("updateSeed.php");
+        var subject = kind == null ? "The wheel of fortune" : CenterEvent.Of((int)kind).Name;
+        var ranks = kind == null ? WheelPlay.Ranks : CenterEvent.Of((int)kind).Ranks;
+        if (kind == Kind.Tournament) ranks = CenterEvent.Of((int)kind).InGroup(0);
+        foreach (var (ruler, rank) in ((int, int)[])[(1, 0), (2, 1)])
+            Assert.Equal(PrizeText.Read(ranks[rank].Reward).GroupBy(it => it.Item).ToDictionary(it => it.Key, it => it.Sum(prize => prize.Count)),
+                Assert.Single(Letters(ruler, subject))["itemRewards"].Children().ToDictionary(it => int.Parse(it.Key), it => it.Value.Long()));
+        Assert.Empty(test.Realm.Do(turn => turn.File("places/" + (round.Kind * 1_000_000 + round.Id % 1_000_000)).Children()));
+    }
+
+    /// <summary>The other's soldiers were ready in time, though nobody has looked at him since.</summary>
+    [Fact]
+    public async Task WhoIsAwayIsCountedToo()
+    {
+        var (one, two) = (await test.Ruler(), await test.Ruler("device-two"));
+        var round = EventCalendar.Of((int)Kind.TrainTroop, test.Realm.Now + 3 * Hour);
+        Until(round.Start + 60);
+        test.Realm.Do(turn =>
+        {
+            Standing.In(turn, turn.Player(1)!, round).Points = 1_000_000;
+            var place = turn.Player(2)!.Seed.Children("training_queue", "c201").First().Value;
+            new Drill(new(turn.Player(2)!, 201), "training_queue", "").Add(place, 1, 2_000_000, 600, turn.Now);
+        });
+        Until(round.End + 120);
+        Assert.Equal(2, (await one.Ask("eventcenter.php", ("type", "detail"), ("eventId", round.Id))).Int("event", "ranking", "myScore", "rank"));
+    }
+}
