@@ -11,10 +11,32 @@ internal static class Rivals
 
     public static IEnumerable<int> Near(Turn turn, int ruler)
     {
-        var places = RulerRanking.Of(turn, RulerRanking.By.Might, default).Places;
-        var at = Math.Max(0, Array.FindIndex(places, place => place.Ruler == ruler));
-        var first = Math.Clamp(at - Half, 0, Math.Max(0, places.Length - 2 * Half - 1));
+        var (others, own) = (turn.Realm.Of<MightOfTheDay>().Of(turn), MightOf(turn.Realm.Players.Find(ruler)!));
+        var near = others.FindIndex(other => other.Might < own) is >= 0 and var index ? index : others.Count;
+        var places = others.Skip(near - 2 * Half - 1).Take(4 * Half + 2 + Math.Min(0, near - 2 * Half - 1))
+            .Concat(turn.Realm.Players.All.Select(player => (Ruler: player.Id, Might: MightOf(player))))
+            .OrderByDescending(place => place.Might).ThenBy(place => place.Ruler).ToList();
+        var at = places.FindIndex(place => place.Ruler == ruler);
+        var first = Math.Clamp(at - Half, 0, Math.Max(0, places.Count - 2 * Half - 1));
         return places.Skip(first).Take(2 * Half + 1).Select(place => place.Ruler).Where(other => other != ruler).Take(2 * Half);
+    }
+
+    private static long MightOf(Player player) => player.Seed.Long("player", "might");
+
+    /// <summary>Those who don't play, the mightiest first, as they stood when a day began: rivals don't depend on when somebody looks.</summary>
+    private sealed class MightOfTheDay
+    {
+        private readonly Dictionary<long, List<(int Ruler, long Might)>> days = [];
+
+        public List<(int Ruler, long Might)> Of(Turn turn)
+        {
+            var day = turn.Now / Day;
+            if (days.TryGetValue(day, out var known)) return known;
+            if (days.Count > 2) days.Clear();
+            return days[day] = [.. Enumerable.Range(1, Block.Count).Select(Block.Home).Where(home => home.City >= 0)
+                .Select(home => (Rulers.FirstOther + home.Id, Rulers.Might(turn, home, day * Day)))
+                .OrderByDescending(other => other.Item2).ThenBy(other => other.Item1)];
+        }
     }
 
     /// <summary>A rival's points. Players have what they did; for others it is a function of time: half an hour of what such a castle can do reaches the first ten.</summary>

@@ -15,7 +15,7 @@ internal static class Beginnings
         var player = known == null ? New(call.Turn, who) : call.Turn.Enter(known)!;
         player.Own.Remove(Household.Left);
         Give(call.Turn, player);
-        // Events have asked for the ranking while the grown city was still being built.
+        // A grown ruler has his place among the mightiest at once.
         if (known == null && realm.IsDemo) RulerRanking.Renew(call.Turn);
         return player;
     }

@@ -88,12 +88,12 @@ public sealed class Economy : IArea
     }
 
     /// <summary>
-    /// A long absence is reckoned in parts: each boost ends in its time, and the people, who need some minutes to settle,
-    /// are looked at more often until then.
+    /// A long absence is reckoned in parts: each boost ends in its time, and the people, who need up to twenty minutes to settle,
+    /// come and go when the clock's minute is full. So it doesn't matter how often somebody looks.
     /// </summary>
     private static IEnumerable<long> Cuts(Player player, long from, long to) =>
         player.Seed.Children("bonus").SelectMany(group => group.Value.Children()).Select(boost => boost.Value.Long())
-            .Concat(Enumerable.Range(1, 15).Select(minute => from + minute * 60L))
+            .Concat(Enumerable.Range(1, 20).Select(minute => (from / Minute + minute) * Minute))
             .Where(time => time > from && time < to).Append(to).Distinct().Order();
 
     private static void PassEvenly(Tables tables, Player player, long from, long to)
@@ -110,7 +110,7 @@ public sealed class Economy : IArea
                 record.Amount = Math.Max(0, Math.Min(grown, Math.Max(have, cap)));
             }
             Add(city, city.Stats, HourlyGold(tables, city, from) * (to - from), "gold");
-            PassPeople(city, to - from);
+            PassPeople(city, (to / Minute - from / Minute) * Minute);
         }
     }
 

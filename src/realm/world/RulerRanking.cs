@@ -1,6 +1,6 @@
 namespace Highmarch.Realm;
 
-/// <summary>All rulers in the order of what they have done. A list is made once an hour, when somebody first asks for it; what happened before that goes by it, too.</summary>
+/// <summary>All rulers in the order of what they have done. A list is made once an hour, when somebody first asks for it.</summary>
 internal sealed class RulerRanking
 {
     public enum By { Might, Gained, Felled, Attacks, Defence }
@@ -22,7 +22,7 @@ internal sealed class RulerRanking
 
     private List Find(Turn turn, By by, When when)
     {
-        if (lists.TryGetValue((by, when), out var known) && known.Made / Hour >= turn.Now / Hour && known.Made <= turn.Realm.Now) return known;
+        if (lists.TryGetValue((by, when), out var known) && known.Made / Hour == turn.Now / Hour) return known;
         var places = Everybody(turn)
             .Select(ruler => (ruler, Score: Score(turn, ruler, by, when)))
             .Where(it => it.Score > 0)
