@@ -7,7 +7,7 @@ namespace Highmarch.Realm;
 internal sealed class Places : IArea
 {
     private const string Event = "places", World = "world", Kept = "places";
-    private const int Portion = 100, KindInId = 1_000_000;
+    private const int Looked = 500, Settled = 15, KindInId = 1_000_000;
 
     public void Open(Endpoints at) => at.AddEvent(Event, (turn, id) =>
     {
@@ -48,17 +48,21 @@ internal sealed class Places : IArea
     private static bool Settle(Turn turn, long id)
     {
         var (file, name) = (turn.File(Kept), Text((int)id));
-        var next = turn.Realm.Players.All.Where(player => player.Id > file.Int(name)).Take(Portion + 1).ToList();
-        foreach (var player in next.Take(Portion))
-            if (turn.HasEnded(player)) turn.Player(player.Id);
-        if (next.Count <= Portion)
+        var (last, looked, settled) = (file.Int(name), 0, 0);
+        foreach (var player in turn.Realm.Players.All.SkipWhile(player => player.Id <= last))
         {
-            file.Remove(name);
-            return true;
+            if (looked++ == Looked || settled == Settled)
+            {
+                file.Set(last, name);
+                turn.Plan(Event, id, turn.Realm.Now + 1);
+                return false;
+            }
+            last = player.Id;
+            if (!turn.HasEnded(player)) continue;
+            turn.Player(last);
+            settled++;
         }
-        file.Set(next[Portion - 1].Id, name);
-        turn.Plan(Event, id, turn.Realm.Now + 1);
-        return false;
+        return true;
     }
 
     private static void Reckon(Turn turn, long id)

@@ -11,14 +11,20 @@ internal static class Rivals
 
     public static IEnumerable<int> Near(Turn turn, int ruler)
     {
-        var (others, own) = (turn.Realm.Of<MightOfTheDay>().Of(turn), MightOf(turn.Realm.Players.Find(ruler)!));
-        var near = others.FindIndex(other => other.Might < own) is >= 0 and var index ? index : others.Count;
-        var places = others.Skip(near - 2 * Half - 1).Take(4 * Half + 2 + Math.Min(0, near - 2 * Half - 1))
-            .Concat(turn.Realm.Players.All.Select(player => (Ruler: player.Id, Might: MightOf(player))))
-            .OrderByDescending(place => place.Might).ThenBy(place => place.Ruler).ToList();
-        var at = places.FindIndex(place => place.Ruler == ruler);
-        var first = Math.Clamp(at - Half, 0, Math.Max(0, places.Count - 2 * Half - 1));
-        return places.Skip(first).Take(2 * Half + 1).Select(place => place.Ruler).Where(other => other != ruler).Take(2 * Half);
+        var (others, self) = (turn.Realm.Of<MightOfTheDay>().Of(turn), turn.Realm.Players.Find(ruler)!);
+        var own = MightOf(self);
+        // PERF: thousands may play, so they are not sorted, only looked through for those next to him.
+        var (above, below) = (new List<(int Ruler, long Might)>(), new List<(int Ruler, long Might)>());
+        foreach (var player in turn.Realm.Players.All)
+            if (player != self && MightOf(player) is var might) (might > own || might == own && player.Id < ruler ? above : below).Add((player.Id, might));
+        var next = others.FindIndex(other => other.Might < own) is >= 0 and var index ? index : others.Count;
+        above.AddRange(others[Math.Max(0, next - 2 * Half)..next]);
+        below.AddRange(others[next..Math.Min(others.Count, next + 2 * Half)]);
+        var (mightier, weaker) = (above.OrderBy(it => it.Might).ThenByDescending(it => it.Ruler).Take(2 * Half).Reverse().ToList(),
+            below.OrderByDescending(it => it.Might).ThenBy(it => it.Ruler).Take(2 * Half).ToList());
+        // As many of both; at the ends of the list those who are missing come from the other side.
+        var before = Math.Clamp(Half, 2 * Half - weaker.Count, Math.Max(2 * Half - weaker.Count, mightier.Count));
+        return mightier.TakeLast(before).Concat(weaker.Take(2 * Half - before)).Select(place => place.Ruler);
     }
 
     private static long MightOf(Player player) => player.Seed.Long("player", "might");

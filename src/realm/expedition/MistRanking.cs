@@ -17,7 +17,7 @@ internal sealed class MistRanking : IArea
             foreach (var (week, of) in new[] { ("currentWeek", round), ("lastWeek", round - 1) }) Tell(call.Turn, call.Player, result, week, of);
             return Reply(result);
         });
-        at.AddEvent("mist", Reward);
+        at.AddEvent("mist", Reward, patient: true);
     }
 
     private static void Tell(Turn turn, Player reader, HashObject result, string week, long round)

@@ -71,7 +71,7 @@ public sealed partial class Endpoints
     /// Jobs that end by themselves. Before every answer the realm ends all that are due, of all queues in the order of their times.
     /// </summary>
     /// <param name="next">The time of the player's next job to end, null when none runs.</param>
-    /// <param name="finish">Ends the job that was due at <see cref="Turn.Now"/>; it must be gone from the queue afterwards.</param>
+    /// <param name="finish">Ends the job that was due at <see cref="Turn.Due"/>; it must be gone from the queue afterwards.</param>
     /// <param name="early">
     /// Clients that end these jobs by their own clock ask for what follows at once, and that clock may run a little before ours.
     /// False for jobs whose list the client takes from here: one that still runs there must stay in it.

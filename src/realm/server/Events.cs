@@ -26,6 +26,15 @@ internal sealed class Events
 
     public Entry? Next => order.Count > 0 ? order.Min : null;
 
+    /// <summary>The first that is due by then, without those kinds; null for none.</summary>
+    public Entry? Due(long until, IReadOnlySet<string>? without)
+    {
+        foreach (var next in order)
+            if (next.Due > until) return null;
+            else if (without?.Contains(next.Kind) != true) return next;
+        return null;
+    }
+
     /// <summary>Moves the event to that second, or takes it out at 0. Returns when it was due until now, 0 for never.</summary>
     public long Plan(string kind, long id, long due)
     {

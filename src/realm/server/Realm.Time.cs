@@ -5,7 +5,7 @@ namespace Highmarch.Realm;
 /// <summary>How the realm's time passes: whoever asks, all that is due happens first, in the order of the seconds.</summary>
 public sealed partial class Realm
 {
-    private const int BeatSeconds = 2, RetrySeconds = 60, MostEvents = 100_000;
+    private const int BeatSeconds = 2, RetrySeconds = 60, MostEvents = 100_000, MostPatient = 50;
 
     private readonly Dictionary<Type, object> kept = [];
     private bool closed;
@@ -124,27 +124,38 @@ public sealed partial class Realm
         Dice.Take(options.Dice);
         Files.Tidy();
         Tables.LookAgain();
-        var until = Now;
-        if (!IsDue(until)) return;
+        var (until, patient) = (Now, 0);
+        if (Next() == null) return;
         try
         {
             Alone(turn =>
             {
-                for (var i = 0; IsDue(until); i++)
+                for (var i = 0; Next() is { } next; i++)
                 {
                     if (i == MostEvents) throw new InvalidOperationException("Events plan each other again and again.");
-                    Happen(turn, Events.Next!.Value);
+                    Happen(turn, next);
+                    Count(next);
                 }
                 return true;
             });
         }
         catch (Exception failure) when (!SafeFile.IsFull(failure))
         {
-            for (var i = 0; i < MostEvents && IsDue(until); i++) HappenAlone(Events.Next!.Value);
+            patient = 0;
+            for (var i = 0; i < MostEvents && Next() is { } next; i++)
+            {
+                HappenAlone(next);
+                Count(next);
+            }
+        }
+
+        Events.Entry? Next() => Events.Due(until, patient < MostPatient ? null : Endpoints.Patient);
+
+        void Count(Events.Entry next)
+        {
+            if (Endpoints.Patient.Contains(next.Kind)) patient++;
         }
     }
-
-    private bool IsDue(long until) => Events.Next?.Due <= until;
 
     private void Happen(Turn turn, Events.Entry next)
     {

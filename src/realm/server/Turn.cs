@@ -25,7 +25,7 @@ public sealed partial class Turn
 
     public Realm Realm { get; }
 
-    /// <summary>The second at which this happens, since 1970; an event's may lie back.</summary>
+    /// <summary>The second at which this happens, since 1970; an event's may lie back, none lies ahead of the clock.</summary>
     public long Now { get; internal set; }
 
     /// <summary>The shares of areas that failed when the same was tried before, and whose deeds they counted; 0 for whoever asks.</summary>

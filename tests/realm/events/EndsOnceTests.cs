@@ -115,20 +115,27 @@ public sealed class EndsOnceTests : IDisposable
         Assert.Empty(test.Realm.Do(turn => turn.File("places/" + (round.Kind * 1_000_000 + round.Id % 1_000_000)).Children()));
     }
 
-    /// <summary>The other's soldiers were ready in time, though nobody has looked at him since.</summary>
-    [Fact]
-    public async Task WhoIsAwayIsCountedToo()
+    /// <summary>Their soldiers were ready in time, though nobody has looked at them since. Where they are many, the realm needs some looks for it.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(25)]
+    public async Task WhoIsAwayIsCountedToo(int others)
     {
-        var (one, two) = (await test.Ruler(), await test.Ruler("device-two"));
+        var one = await test.Ruler();
+        for (var i = 0; i < others; i++) await test.Ruler($"device-{i}");
         var round = EventCalendar.Of((int)Kind.TrainTroop, test.Realm.Now + 3 * Hour);
         Until(round.Start + 60);
         test.Realm.Do(turn =>
         {
             Standing.In(turn, turn.Player(1)!, round).Points = 1_000_000;
-            var place = turn.Player(2)!.Seed.Children("training_queue", "c201").First().Value;
-            new Drill(new(turn.Player(2)!, 201), "training_queue", "").Add(place, 1, 2_000_000, 600, turn.Now);
+            for (var ruler = 2; ruler <= others + 1; ruler++)
+            {
+                var city = turn.Player(ruler)!.City(ruler * 100 + 1);
+                new Drill(city, "training_queue", "t").Add(city.Player.Seed.Children("training_queue", "c" + city.Id).First().Value, 1, 2_000_000, 600, turn.Now);
+            }
         });
         Until(round.End + 120);
-        Assert.Equal(2, (await one.Ask("eventcenter.php", ("type", "detail"), ("eventId", round.Id))).Int("event", "ranking", "myScore", "rank"));
+        for (var looks = 0; looks < others / 10; looks++, test.Clock.Pass(2)) await one.Ask("updateSeed.php");
+        Assert.Equal(others + 1, (await one.Ask("eventcenter.php", ("type", "detail"), ("eventId", round.Id))).Int("event", "ranking", "myScore", "rank"));
     }
 }

@@ -3,7 +3,7 @@ namespace Highmarch.Realm;
 /// <summary>What happens by itself while players take part: neighbours attack their tiles, the tournament ends, prizes that nobody claimed are sent.</summary>
 internal static class TournamentLife
 {
-    public const string Event = "tournament", Raid = "tournament raid", PrizesSubject = "The tournament's prizes";
+    public const string Event = "tournament", Raid = "tournament raid", Prize = "tournament prize", PrizesSubject = "The tournament's prizes";
     private const int Reach = 20;
 
     /// <summary>When a tile is raided next: once an hour, but not all tiles at the same time.</summary>
@@ -41,7 +41,7 @@ internal static class TournamentLife
         }
         else if (turn.Now < round.RewardEnd) turn.Plan(Event, id, round.RewardEnd);
         else
-            foreach (var ruler in tournament.Players.Where(Rulers.IsPlayer)) Pay(turn, tournament, ruler);
+            foreach (var ruler in tournament.Players.Where(Rulers.IsPlayer)) turn.Plan(Prize, ruler, round.RewardEnd);
     }
 
     /// <summary>The tile is given up, or belongs to nobody any more.</summary>
@@ -55,9 +55,10 @@ internal static class TournamentLife
     }
 
     /// <summary>Half of his fallen come back, and what he has not claimed comes by mail.</summary>
-    private static void Pay(Turn turn, Tournament tournament, int ruler)
+    public static void Pay(Turn turn, long ruler)
     {
-        if (turn.Player(ruler) is not { } player) return;
+        if (turn.Player((int)ruler) is not { } player) return;
+        var tournament = Tournament.Last(turn);
         TournamentTroops.GiveBack(turn, tournament, player);
         Send(turn, tournament, player, true, false);
     }

@@ -12,6 +12,7 @@ internal sealed class TournamentRealm : IArea
         at.AddEnd(Ending.Membership, (turn, ruler, band) => Tournament.Of(turn).Part(ruler, band));
         at.AddEnd(Ending.City, (turn, city, _) => Tournament.Of(turn).Leave(city));
         at.AddEvent(TournamentLife.Event, TournamentLife.End);
+        at.AddEvent(TournamentLife.Prize, TournamentLife.Pay, patient: true);
         at.AddEvent(TournamentLife.Raid, TournamentLife.Attack);
         at.AddBeat(Storm.Beat);
         at.AddStart("tournament", TournamentDemo.Begin, demo: true, last: true);
