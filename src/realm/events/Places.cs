@@ -26,10 +26,14 @@ internal sealed class Places : IArea
     public static bool Wait(Turn turn, EventRound round) => turn.IsPlanned(Event, IdOf(round));
 
     /// <summary>The place that he got, from 1, or 0; null while there is none, and for who took part in another world.</summary>
-    public static int? Of(Turn turn, EventRound round, HashObject own, int ruler) => Wait(turn, round) || own.Int(World) != turn.Realm.Number
-        ? null
+    public static int? Of(Turn turn, EventRound round, HashObject own, int ruler)
+    {
+        if (Wait(turn, round)) return null;
         // PERF: only looked at, for a file that belongs to the turn is compared at its end.
-        : turn.Realm.Files[FileOf(IdOf(round))].Tree.Int(Text(ruler));
+        var place = turn.Realm.Files[FileOf(IdOf(round))].Tree.Int(Text(ruler));
+        // Who has earned his points in an older realm was counted with the others, though it isn't noted where he took part.
+        return place > 0 || own.Int(World) == turn.Realm.Number ? place : null;
+    }
 
     /// <summary>Prizes are paid now: whoever has not been counted by then comes too late.</summary>
     public static void Close(Turn turn, EventRound round)

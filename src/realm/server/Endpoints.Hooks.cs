@@ -45,8 +45,8 @@ public sealed partial class Endpoints
     /// never refuses: an army that finds no target turns back. One that fails is tried again after a minute.
     /// </summary>
     /// <param name="patient">
-    /// One for each of many rulers at once, such as their prizes: nobody who asks waits for all of them. Each gets its own second, but others may have
-    /// happened since.
+    /// One for each of many rulers at once, such as their prizes, by his number: nobody who asks waits for all of them. Each gets its own second, but
+    /// others may have happened since; only what the ruler himself does comes after it.
     /// </param>
     public void AddEvent(string kind, Action<Turn, long> happen, bool patient = false)
     {

@@ -35,11 +35,14 @@ internal sealed class Events
         return null;
     }
 
+    /// <summary>When that happens; 0 when it isn't planned.</summary>
+    public long DueOf(string kind, long id) => File.Tree.Long(kind, id.ToString(CultureInfo.InvariantCulture));
+
     /// <summary>Moves the event to that second, or takes it out at 0. Returns when it was due until now, 0 for never.</summary>
     public long Plan(string kind, long id, long due)
     {
         var name = id.ToString(CultureInfo.InvariantCulture);
-        var before = File.Tree.Long(kind, name);
+        var before = DueOf(kind, id);
         if (before > 0) order.Remove(new(before, kind, id));
         if (due > 0)
         {

@@ -157,6 +157,14 @@ public sealed partial class Realm
         }
     }
 
+    /// <summary>Whoever does something himself has got before what many get one after another: what he does now may count for the next time.</summary>
+    internal void Overtake(int ruler)
+    {
+        lock (gate)
+            foreach (var kind in Endpoints.Patient)
+                if (Events.DueOf(kind, ruler) is > 0 and var due && due <= Now) HappenAlone(new(due, kind, ruler));
+    }
+
     private void Happen(Turn turn, Events.Entry next)
     {
         turn.Now = next.Due;

@@ -104,6 +104,7 @@ public sealed partial class Realm : IDisposable
         {
             Happen();
             var player = endpoint.NeedsPlayer ? Known(letter.Sender) : null;
+            if (player != null) Overtake(player.Id);
             if (player != null) player.LastSeen = Now;
             var isNew = player?.Numbers.Take(letter, NowMs) ?? true;     // noted before any turn, for it is no change of his state
             try

@@ -66,8 +66,7 @@ public sealed partial class Turn
     public void Plan(string kind, long id, long due) =>
         plansBefore.Add(new(Realm.Events.Plan(kind, id, due > 0 ? Math.Max(due, Now) : 0), kind, id));
 
-    public bool IsPlanned(string kind, long id) =>
-        Realm.Events.File.Tree.Long(kind, id.ToString(System.Globalization.CultureInfo.InvariantCulture)) > 0;
+    public bool IsPlanned(string kind, long id) => Realm.Events.DueOf(kind, id) > 0;
 
     /// <summary>Tells a player over the push socket, after all has been kept: only where he has proven to be himself.</summary>
     public void Tell(int player, PushStream stream, byte[] message) => Tell(push => push.Tell(player, stream, message, isPrivate: true));

@@ -45,6 +45,7 @@ internal static class Moves
     public static int Finish(Worlds worlds, int person, int number)
     {
         var here = worlds.At(number);
+        here.Overtake(person);
         var target = here.Do(turn => turn.Player(person) is { } ruler && ruler.Own.Contains(To) && ruler.Seed.Long(Status, "migrateTime") <= turn.Now && !Household.IsBound(ruler)
             ? ruler.Own.Int(To)
             : 0);

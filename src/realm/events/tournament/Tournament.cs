@@ -38,7 +38,8 @@ internal sealed class Tournament
         {
             var rounds = turn.File(File);
             if (rounds[Text(Round.Id)] is { } there) return there;
-            foreach (var (id, _) in rounds.Children())
+            // After a long rest of the realm, those who have fought before it may still wait for their prizes.
+            foreach (var (id, _) in turn.Realm.Events.File.Tree.Contains(TournamentLife.Prize) ? [] : rounds.Children())
                 if (int.Parse(id, CultureInfo.InvariantCulture) < Round.Id - 1) rounds.Remove(id);
             turn.Plan(TournamentLife.Event, Round.Id, Round.End);
             return rounds[Text(Round.Id)] = kept;

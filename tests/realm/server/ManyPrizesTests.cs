@@ -1,0 +1,58 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm.Tests;
+
+/// <summary>The realm has slept, and more rulers wait for their prizes than one look sees to.</summary>
+public sealed class ManyPrizesTests : IDisposable
+{
+    private const int Many = 60;
+    private readonly TestRealm test = new();
+
+    public void Dispose() => test.Dispose();
+
+    private async Task<TestClient> Rulers()
+    {
+        var last = await test.Ruler();
+        for (var i = 2; i <= Many; i++) last = await test.Ruler($"device-{i}");
+        return last;
+    }
+
+    private int Letters(int ruler, string subject) => test.Realm.Do(turn => Mail.Box(turn, ruler, "inbox").Children().Count(letter => letter.Value.Text("subject") == subject));
+
+    [Fact]
+    public async Task WhoComesHomeFromTheMistAgainHasGotHisLastPrizeBefore()
+    {
+        var last = await Rulers();
+        test.Realm.Do(turn =>
+        {
+            for (var ruler = 1; ruler <= Many; ruler++) Return(new(turn, turn.Player(ruler)!));
+        });
+        test.Clock.Pass(Expedition.RoundSeconds);
+        await last.Ask("pveTowerMarch.php", ("type", 1));
+        Assert.Equal(0, (await last.Ask("settlement.php")).Int("error_code"));
+        Assert.Equal(1, Letters(Many, "The mist gives back"));
+
+        static void Return(Expedition mist)
+        {
+            mist.Begin(withTicket: true);
+            mist.Now.Set(5000, "earned");
+            mist.End();
+        }
+    }
+
+    [Fact]
+    public async Task ANewTournamentDoesNotTakeThePrizesOfAnOldOne()
+    {
+        await Rulers();
+        var round = EventCalendar.Of(EventCalendar.Tournament, test.Realm.Now + 4 * Hour);
+        test.Clock.Pass(round.Start + 60 - test.Realm.Now);
+        test.Realm.Do(turn =>
+        {
+            for (var ruler = 1; ruler <= Many; ruler++) Tournament.Of(turn).Give(ruler, 1_000_000);
+        });
+        test.Clock.Pass(3 * 4 * Hour);
+        test.Realm.Do(turn => Tournament.Of(turn).Give(1, 1));
+        for (var looks = 0; looks < 2; looks++) test.Realm.Beat();
+        Assert.All(Enumerable.Range(1, Many), ruler => Assert.Equal(1, Letters(ruler, TournamentLife.PrizesSubject)));
+    }
+}
