@@ -26,9 +26,9 @@ public sealed class ManyPrizesTests : IDisposable
         test.Realm.Do(turn =>
         {
             for (var ruler = 1; ruler <= Many; ruler++) Return(new(turn, turn.Player(ruler)!));
+            new Expedition(turn, turn.Player(Many)!).Begin(withTicket: false);
         });
         test.Clock.Pass(Expedition.RoundSeconds);
-        await last.Ask("pveTowerMarch.php", ("type", 1));
         Assert.Equal(0, (await last.Ask("settlement.php")).Int("error_code"));
         Assert.Equal(1, Letters(Many, "The mist gives back"));
 
