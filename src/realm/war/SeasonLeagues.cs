@@ -144,7 +144,7 @@ internal sealed class SeasonLeagues : IArea
     /// <summary>The player fights in this season: what he doesn't claim until the next one ends will be sent.</summary>
     public static void Expect(Turn turn, int ruler)
     {
-        if (!turn.IsPlanned(Event, ruler)) turn.Plan(Event, ruler, Begins(turn, WarStandings.Of(turn).Number + 2) - 1);
+        if (!turn.IsPlanned(Event, ruler)) turn.PlanBefore(Event, ruler, Begins(turn, WarStandings.Of(turn).Number + 2));
     }
 
     private static void Send(Turn turn, Player player)

@@ -16,7 +16,7 @@ internal sealed class WarResults : IArea
             // Who has not looked gets it by mail.
             if (turn.Player((int)ruler) is not { } player || !Waits(player)) return;
             Mail.Send(turn, 0, player.Id, "Your prize of the last war", "The war is over. This is your part of the prize.", Take(player, Mailed));
-        });
+        }, patient: true);
         at.AddNews("hasAvAReward", call => Waits(call.Player) ? 1 : 0);
         at.AddSeed((call, seed) => seed["hasAvAReward"] = new(Waits(call.Player) ? 1 : 0));
         at.AddWar(1, 7, (call, request) => Of(call.Turn, call.Player, request.avaResult?.previous == 1));

@@ -55,4 +55,35 @@ public sealed class ManyPrizesTests : IDisposable
         for (var looks = 0; looks < 2; looks++) test.Realm.Beat();
         Assert.All(Enumerable.Range(1, Many), ruler => Assert.Equal(1, Letters(ruler, TournamentLife.PrizesSubject)));
     }
+
+    [Fact]
+    public async Task PrizesOfAWarComeByAndByAndFirstToWhoeverAsks()
+    {
+        var last = await Rulers();
+        test.Realm.Do(turn =>
+        {
+            for (var ruler = 1; ruler <= Many; ruler++)
+            {
+                turn.Player(ruler)!.Own["war"] = Tree.Of(("taken", 0), ("items", Tree.Of(("1003", 3))));
+                turn.Plan(WarResults.MailEvent, ruler, turn.Now + 10);
+            }
+        });
+        test.Clock.Pass(20);
+        await last.Ask("updateSeed.php");
+        Assert.Equal(Many - 51, test.Realm.Events.File.Tree.Children(WarResults.MailEvent).Count);
+        Assert.Equal(1, Letters(Many, "Your prize of the last war"));
+    }
+
+    /// <summary>Nobody knows the results any more after that second, so all must have theirs before, but not all at once.</summary>
+    [Fact]
+    public void WhatIsForgottenSoonIsPaidOneByOneBefore()
+    {
+        var end = test.Realm.Now + Hour;
+        test.Realm.Do(turn =>
+        {
+            for (var ruler = 1; ruler <= 3000; ruler++) turn.PlanBefore(DungeonPrizes.Event, ruler, end);
+        });
+        var seconds = test.Realm.Events.File.Tree.Children(DungeonPrizes.Event).GroupBy(it => it.Value.Long()).ToList();
+        Assert.All(seconds, same => Assert.True(same.Key < end && same.Count() <= 2));
+    }
 }

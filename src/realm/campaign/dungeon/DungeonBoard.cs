@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Highmarch.Realm;
 
 /// <summary>Alliances or rulers by the harm that they did in a round.</summary>
@@ -5,6 +7,16 @@ internal sealed record DungeonBoard(DungeonRound Round, bool IsOfBands)
 {
     /// <summary>The best first: an alliance's or a ruler's id, his alliance, and the harm.</summary>
     public IReadOnlyList<(int Id, int Band, long Harm)> Places(Turn turn)
+    {
+        if (turn.Now < Round.End) return Reckon(turn);
+        // PERF: thousands may be paid in one turn, and each asks for his place. After the end nobody does any more harm.
+        var known = reckoned.GetOrCreateValue(turn);
+        return known.TryGetValue(this, out var places) ? places : known[this] = Reckon(turn);
+    }
+
+    private static readonly ConditionalWeakTable<Turn, Dictionary<DungeonBoard, IReadOnlyList<(int Id, int Band, long Harm)>>> reckoned = [];
+
+    private IReadOnlyList<(int Id, int Band, long Harm)> Reckon(Turn turn)
     {
         var played = turn.Realm.Players.All.Select(player => Bands.Of(turn, player.Id).Band).Where(band => band > 0).Distinct()
             .Select(band => (Band: band, Parts: Dungeon.PartsIn(turn, band, Round)))

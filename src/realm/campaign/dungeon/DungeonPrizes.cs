@@ -79,7 +79,7 @@ internal static class DungeonPrizes
     /// <summary>The player has fought in the dungeon: what he doesn't claim in time will be sent.</summary>
     public static void Expect(Turn turn, int ruler, DungeonRound round)
     {
-        if (!turn.IsPlanned(Event, ruler)) turn.Plan(Event, ruler, round.Forgotten - 1);
+        if (!turn.IsPlanned(Event, ruler)) turn.PlanBefore(Event, ruler, round.Forgotten);
     }
 
     /// <summary>Nobody will know the last round any more.</summary>
