@@ -32,7 +32,7 @@ internal sealed class Places : IArea
         // PERF: only looked at, for a file that belongs to the turn is compared at its end.
         var place = turn.Realm.Files[FileOf(IdOf(round))].Tree.Int(Text(ruler));
         // Who has earned his points in an older realm was counted with the others, though it isn't noted where he took part.
-        return place > 0 || own.Int(World) == turn.Realm.Number ? place : null;
+        return own.Int(World) == turn.Realm.Number || place > 0 && !own.Contains(World) ? place : null;
     }
 
     /// <summary>Prizes are paid now: whoever has not been counted by then comes too late.</summary>

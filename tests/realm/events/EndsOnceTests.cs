@@ -115,6 +115,34 @@ public sealed class EndsOnceTests : IDisposable
         Assert.Empty(test.Realm.Do(turn => turn.File("places/" + (round.Kind * 1_000_000 + round.Id % 1_000_000)).Children()));
     }
 
+    /// <summary>One has earned his points in an older realm, which hasn't noted where; the other has come from another world since the end.</summary>
+    [Theory]
+    [InlineData(null, 2)]
+    [InlineData(2, 1)]
+    public async Task WhoIsPaidLaterKeepsHisPlace(int? world, int place)
+    {
+        var (one, two) = (await test.Ruler(), await test.Ruler("device-two"));
+        var round = EventCalendar.Of((int)Kind.TrainTroop, test.Realm.Now + 3 * Hour);
+        Until(round.Start + 60);
+        test.Realm.Do(turn =>
+        {
+            foreach (var ruler in (int[])[1, 2]) Standing.In(turn, turn.Player(ruler)!, round).Points = 2_000_000 / ruler;
+        });
+        Until(round.End + 120);
+        await one.Ask("updateSeed.php");
+        test.Realm.Do(turn =>
+        {
+            var kept = turn.Player(2)!.Own.At("events", $"{round.Id}")!;
+            kept.Remove("world");
+            if (world != null) kept.Set(world, "world");
+        });
+        Until(round.RewardEnd + 60);
+        await one.Ask("updateSeed.php");
+        await two.Ask("updateSeed.php");
+        Assert.Equal(PrizeText.Read(CenterEvent.Of((int)Kind.TrainTroop).Ranks[place - 1].Reward).Sum(prize => prize.Count),
+            Assert.Single(Letters(2, CenterEvent.Of((int)Kind.TrainTroop).Name))["itemRewards"].Children().Sum(prize => prize.Value.Long()));
+    }
+
     /// <summary>Their soldiers were ready in time, though nobody has looked at them since. Where they are many, the realm needs some looks for it.</summary>
     [Theory]
     [InlineData(1)]
