@@ -100,6 +100,33 @@ public sealed class MarchTests : IAsyncLifetime
         Assert.Equal((800 + left, 1, 0), (Troops(Militia), Seed.Int("knights", "city101", $"knt{Knight}", "knightStatus"), March.Int("marchStatus")));
     }
 
+    /// <summary>Its ruler looks at it and calls it home in each second around its arrival, and around its return.</summary>
+    [Fact]
+    public async Task AnArmyArrivesAndReturnsOnceHoweverOftenSomebodyAsks()
+    {
+        await Attack(Nearest(camp: false), ("u5", 200));
+        var arrival = March.Long("destinationUnixTime");
+        var calls = await Around(arrival);
+        Assert.Equal([false, false, true, false, false], calls);
+        var (left, home) = (March.Long("unit5Return"), March.Long("returnUnixTime"));
+        Assert.Equal(800, Troops(Militia));
+        Assert.DoesNotContain(true, await Around(home));
+        Assert.Equal((800 + left, 0), (Troops(Militia), March.Int("marchStatus")));
+
+        async Task<List<bool>> Around(long end)
+        {
+            var called = new List<bool>();
+            for (var second = end - 2; second <= end + 2; second++)
+            {
+                test.Clock.Pass(second - test.Realm.Now);
+                await client.Ask("fetchMarch.php", ("rid", Slot));
+                called.Add((await client.Ask("undefend.php", ("cid", 101), ("mid", Slot))).Int("error_code") == 0);
+                await News();
+            }
+            return called;
+        }
+    }
+
     [Fact]
     public async Task WhoHoldsLandIsToldWhomHeHasLostThere()
     {
