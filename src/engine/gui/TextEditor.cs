@@ -7,16 +7,18 @@ public sealed class TextEditor
 {
     string text = "";
 
-    /// <summary>Setting it keeps the caret at the end, or behind the letters it stood behind.</summary>
+    /// <summary>Setting it keeps the caret at the end, or behind the letters it stood behind. A text that was selected whole stays so: the next letter replaces it.</summary>
     public string Text
     {
         get => text;
         set
         {
             if (value == text) return;
+            var isWhole = text.Length > 0 && Selected.Length == text.Length;
             if (Caret == text.Length || !value.AsSpan().StartsWith(text.AsSpan(0, Caret))) Caret += value.Length - text.Length;
             text = value;
             Caret = Anchor = Math.Clamp(Caret, 0, value.Length);
+            if (isWhole) (Anchor, Caret) = (0, value.Length);
         }
     }
 

@@ -103,6 +103,15 @@ public class WritingTests
     }
 
     [Fact]
+    public void ANumberThatChangesBeforeItIsTypedAnewIsStillReplaced()
+    {
+        var keyboard = gui.OpenKeyboard("39951", Keyboard.NumberPad);
+        keyboard.Text = "39950";                    // news have lowered it
+        pointer.Play("type 12");
+        Assert.Equal("12", keyboard.Text);
+    }
+
+    [Fact]
     public void TheCaretMovesOverWholeLetters()
     {
         var editor = new TextEditor { Text = "a👨‍👩‍👧e\u0301" };
