@@ -33,9 +33,12 @@ internal sealed class Outgoing
     public bool GoesHome => Status is MarchStatus.RETURNING or MarchStatus.SITUATION_CHANGED;
 
     /// <summary>The troops that are with the march now, by kind.</summary>
-    public IReadOnlyDictionary<int, long> Troops => Record.Children()
-        .Where(entry => entry.Key.StartsWith("unit", StringComparison.Ordinal) && entry.Key.EndsWith("Return", StringComparison.Ordinal) && entry.Value.Long() > 0)
-        .ToDictionary(entry => int.Parse(entry.Key.AsSpan("unit".Length..^"Return".Length), CultureInfo.InvariantCulture), entry => entry.Value.Long());
+    public IReadOnlyDictionary<int, long> Troops => Kinds.Where(troop => troop.Left > 0).ToDictionary(troop => troop.Kind, troop => troop.Left);
+
+    /// <summary>All kinds that have set out, also those of which nobody is left.</summary>
+    private IEnumerable<(int Kind, long Left)> Kinds => Record.Children()
+        .Where(entry => entry.Key.StartsWith("unit", StringComparison.Ordinal) && entry.Key.EndsWith("Return", StringComparison.Ordinal))
+        .Select(entry => (int.Parse(entry.Key.AsSpan("unit".Length..^"Return".Length), CultureInfo.InvariantCulture), entry.Value.Long()));
 
     /// <summary>The items that the march took along for itself.</summary>
     public IEnumerable<MarchItem> Items => MarchItems.Of(Record.Text("buffItems"));
@@ -113,9 +116,9 @@ internal sealed class Outgoing
         Tell(news);
     }
 
-    /// <summary>After a fight the client takes over who is left.</summary>
+    /// <summary>After a fight the client takes over who is left. Of a kind that isn't named it keeps as many as there were.</summary>
     public void TellSurvivors(HashObject news) =>
-        news["fght"] = Tree.Of(("s1", Tree.Of([.. Troops.Select(troop => ("u" + Text(troop.Key), (object?)new[] { troop.Value, troop.Value }))])));
+        news["fght"] = Tree.Of(("s1", Tree.Of([.. Kinds.Select(troop => ("u" + Text(troop.Kind), (object?)new[] { troop.Left, troop.Left }))])));
 
     /// <summary>Adds to these news whom the army has fought, and how that ended: the client counts it for the tasks of the day.</summary>
     public void TellFight(bool won)

@@ -192,9 +192,11 @@ public static class Marches
         Depart(turn, march.Id, march.To);
         march.TurnBack(turn.Now);
         if (won != null) march.Record.Set(won.Value ? 1 : 0, "winner");
-        march.Tell(Tree.Of(("marchStatus", MarchStatus.RETURNING), ("returningTime", march.Arrival),
+        var news = Tree.Of(("marchStatus", MarchStatus.RETURNING), ("returningTime", march.Arrival),
             ("destinationUnixTime", march.Arrival), ("returnUnixTime", march.Home),
-            ("winner", won switch { null => null, true => 1, false => (object)0 })));
+            ("winner", won switch { null => null, true => 1, false => (object)0 }));
+        if (won != null && Rallies.Is(march.Type)) march.TellSurvivors(news);       // the socket, which tells of rallies, doesn't say who has fallen
+        march.Tell(news);
     }
 
     internal static void Stay(Outgoing march, Battle? battle)

@@ -50,6 +50,10 @@ public sealed class RallyRoadTests : IDisposable
         game.Until("its place with the others", () => Marching(Constant.MarchStatus.RALLYING), 300);
         realm.Realm.Do(turn => turn.Plan("rallyLeaves", id, turn.Now + 5));      // nobody else is awaited
         game.Until("the way home", () => Marching(Constant.MarchStatus.RETURNING), 1200);
+        game.Play(10);
+        var survivors = Outgoing.All(realm.Player).Single(march => march.Type == 22).Troops[Lancers];
+        Assert.InRange(survivors, 1, 499);
+        Assert.Equal(survivors, March.Instance.getMarchListByFilter(march => march.marchType == 22).Single().unitReturnHash[Lancers]);
         game.Until("home again",
             () => March.Instance.getMarchListByFilter(march => march.marchStatus != Constant.MarchStatus.INACTIVE && march.timeRemaining > 0).Length == 0,
             1200);
