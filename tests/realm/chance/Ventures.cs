@@ -30,6 +30,8 @@ internal sealed class Ventures(TestRealm test, Random chance)
     public async Task<(string Told, IEnumerable<string> Faults)> Go(TestClient client, int ruler)
     {
         var (what, order) = test.Realm.Do(turn => Next(turn, turn.Player(ruler)!));
+        // Whoever asks for a result a little early lets them fight now, and then some fall by that.
+        if (test.Realm.Do(turn => Campaign.Current(turn.Player(ruler)!)?.Arrival - turn.Now is > 0 and <= Turn.ClockDifference)) test.Clock.Pass(Turn.ClockDifference);
         test.Realm.Beat();
         var before = Wealth.Of(test);
         var isDone = await Ask();

@@ -8,7 +8,11 @@ internal static class Whereabouts
 {
     private const int Soon = 60;
 
-    public static IEnumerable<string> Faults(TestRealm test) => test.Realm.Do(turn => test.Realm.Players.All.SelectMany(player => Of(turn, player)).ToList());
+    public static IEnumerable<string> Faults(TestRealm test) => test.Realm.Do(turn =>
+    {
+        var rulers = test.Realm.Players.All.Select(player => turn.Player(player.Id)!).ToList();       // whoever is looked at has his armies home by then
+        return rulers.SelectMany(player => Of(turn, player)).ToList();
+    });
 
     private static IEnumerable<string> Of(Turn turn, Player player)
     {
