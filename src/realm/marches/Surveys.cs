@@ -73,7 +73,9 @@ internal sealed class Surveys : IArea, IHost
         march.Record.Set(MarchStatus.DEFENDING, "marchStatus");
         march.Record.Set(1, "surveyStatus");
         march.Record["rewards"] = finds;
-        march.Tell(Tree.Of(("marchStatus", MarchStatus.DEFENDING), ("surveyStatus", 1), ("rewards", finds), ("tiles", Tree.Of(("endTime", turn.Now + Rests)))));
+        var news = Tree.Of(("marchStatus", MarchStatus.DEFENDING), ("surveyStatus", 1), ("rewards", finds), ("tiles", Tree.Of(("endTime", turn.Now + Rests))));
+        march.TellSurvivors(news);      // else the client takes it that all stay who ever set out, also those who fell for the land
+        march.Tell(news);
         return null;
     }
 

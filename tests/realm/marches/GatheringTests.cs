@@ -219,6 +219,8 @@ public sealed class GatheringTests : IAsyncLifetime
         var told = (await one.Ask("updateSeed.php")).At("updateMarch", "c101", "m10101")!;
         Assert.Equal((2, 1, 1), (told.Int("marchStatus"), told.Int("surveyStatus"), told.Int("rewards", "a0", "count")));
         Assert.Equal(1, test.Player.Items(told.Int("rewards", "a0", "itemId")));
+        Assert.InRange(March(1).Long("unit5Return"), 1, 499);       // some fell for the land, and the search brings nobody back
+        Assert.Equal(March(1).Long("unit5Return"), told.Long("fght", "s1", "u5", "a1"));
         Assert.Equal(900, (await Survey()).Int("error_code"));
 
         test.Clock.Pass(14400);
