@@ -13,7 +13,12 @@ internal sealed class Ranks : IArea
             ("vipLevel", 0), ("vipPoint", 0), ("vipBuff", 0), ("vipBuffExpireTime", 0),
             ("nextLoginPoint", FirstDay), ("successionalDays", 0), ("returnTroopLeft", 0),
             ("marchPreset", 1))))));
-        at.AddSeed((call, seed) => seed.Set(Bonuses.Of(call.Realm.Tables, call.Player, call.Now).Presets, "vip", "marchPreset"));
+        // Who plays over midnight is told all anew, and hasn't signed up again.
+        at.AddSeed((call, seed) =>
+        {
+            Tell(call.Turn, call.Player);
+            seed["vip"] = Tree.Copy(call.Player.Seed["vip"]!);
+        });
         at.AddSignUp((call, reply) => Visit(call.Turn, call.Turn.Player(reply.Int("tvuid"))!));
         at.Add("useVipItem.php", Use);
     }

@@ -136,8 +136,7 @@ public sealed class CampaignTests
         test.Realm.Beat();
         Assert.Equal((left, dies), (test.Player.Seed.Int("vip", "returnTroopLeft"), test.Player.Seed.Long("units", "city101", "unt5") < 100));
         test.Clock.Pass(86400);
-        await test.Ruler();
-        Assert.Equal(rank == 5 ? 5 : 0, test.Player.Seed.Int("vip", "returnTroopLeft"));
+        Assert.Equal(rank == 5 ? 5 : 0, (await client.Ask("getSeed.php")).Int("seed", "vip", "returnTroopLeft"));       // who played over midnight
     }
 
     [Fact]
