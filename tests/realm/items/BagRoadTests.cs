@@ -34,6 +34,7 @@ public sealed class BagRoadTests : IDisposable
         {
             var action = ItemActions.Of(row.id, bag);
             if (action == ItemAction.None || Asking.Contains(action) || Later.Contains(action) || MystryChest.Instance.priv_IsChest(row.id)) continue;
+            if (General.Instance.IsShopProp(row.id)) continue;       // the hall is full
             if (action == ItemAction.DrillSergeant || row.id is 146 or 147) continue;      // only while troops are trained; and one boost of carmot shuts out the other
             var (before, theirs) = (bag.countForItem(row.id), realm.Player.Items(row.id));
             bag.Use(row.id);
@@ -48,6 +49,17 @@ public sealed class BagRoadTests : IDisposable
         Assert.Equal(Items(realm.Player.Items), Items(id => bag.countForItem(id)));
         Assert.Equal(realm.Player.Gems(), Payment.Instance.DisplayGems);
         Assert.Empty(game.Faults);
+    }
+
+    /// <summary>They cost many gems, and must not be good for nothing but to be sold.</summary>
+    [Fact]
+    public void LettersThatBringKnightsCanBeUsed()
+    {
+        using var game = new RunningGame(realm);
+        game.UntilCity();
+        int[] letters = [.. Datas.Instance.itemlist()!.Select(item => _Global.GetIdFromKey(item.Key)).Where(id => id > 16 && General.Instance.IsShopProp(id))];
+        Assert.NotEmpty(letters);
+        Assert.All(letters, id => Assert.True(MyItems.Instance.priv_isItemCanUse(id, (int)MyItems.Category.General), $"{id}"));
     }
 
     /// <summary>It works for the ruler although nobody could tell him: the client fetches the state anew.</summary>

@@ -72,7 +72,7 @@ public static class Items
         public bool IsLevelChest(int id) => all[id].Category == 10;
         public bool IsShadowGem(int id) => ItemWorth.FreeGems(id) != null;
         public bool IsRelic(int id) => all[id].Category == Relic;
-        public bool IsKnight(int id) => false;
+        public bool IsKnight(int id) => Knights.Comes(id);
     }
 
     static void ReadList()

@@ -22,6 +22,9 @@ public static class Knights
     /// <summary>Levels that bound the tiers of promotion.</summary>
     static readonly int[] tiers = [100, 150, 200, 250, 300];
 
+    /// <summary>Whether the item is a letter that brings a knight.</summary>
+    public static bool Comes(int item) => item >= FirstHired && item < FirstHired + hired.Length;
+
     public static void Write()
     {
         Output.Table("KnightBasic", Enumerable.Range(1, names[0].Length).Select(id => Knight(id, $"gi1_{id}", $"Generals.city1_GenName{id}", 1))
