@@ -57,6 +57,16 @@ public sealed class ForgeRoadTests : IDisposable
         Assert.Equal(hammers - 1, Hammers());
         Same();
 
+        // And one whose answer is there, while the hammer still swings, before the whole state is read anew.
+        new Pointer(game.Stage, 1 / 30f).Play("click 198,870 frames 3 click 198,870");
+        game.Until("the blow", () => test.Player.Items(5002) == hammers - 2, 1);
+        GameMain.isUpdateSeed = true;
+        GameMain.Instance.updateSeed();
+        game.Play(8);
+        ring = store.GetArm(mine)!;         // read anew
+        Assert.Same(ring, GearData.Instance.CurrentArm);
+        Same();
+
         // A stone goes in, and out again.
         Press(Datas.getArString("Common.EquipmentInfoTab"));
         Assert.Contains(Enumerable.Range(0, 10), Try);

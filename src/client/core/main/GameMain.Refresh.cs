@@ -68,6 +68,7 @@ public sealed partial class GameMain
                 isUpdateSeed = true;   // the player has ordered something meanwhile: this state may not know of it
                 return;
             }
+            MenuMgr.Instance?.sendNotification(Constant.Notice.STATE_COMES, null);
             TakeSeed(told);
             foreach (var step in (Action[])
             [
