@@ -6,6 +6,9 @@ public static partial class Constant
     public static class Notice
     {
         public const string UPDATE_ITEM = "UpdateItem";
+        /// <summary>The whole state is about to be taken over: what a screen has been told and not booked yet is in it, and is booked now or twice.</summary>
+        public const string STATE_COMES = "state_comes";
+        public const string PRICES_CHANGED = "prices_changed";
         public const string BUILDING_UPDATE = "building_update";
         public const string BUILDING_PROGRESS_COMPLETE = "building_progress_complete";
         public const string PREVIOUS_PROGRESS_COMPLETE = "previous_progress_complete";

@@ -68,7 +68,7 @@ public sealed partial class UpdateSeed
         Copy("gdsVer", versions => GameMain.Instance.checkGDSReload(versions)),
         Copy("prestige", "trianRefundTroopRate", "gdsAdjustment", "reskin", "combatswitch"),
         With("pop_payment", product => Payment.Instance.DirectPurchaseItem(product)),
-        WhenOn("shopUpgraded", () => Shop.Instance.updateShop = true),
+        WhenOn("shopUpgraded", Shop.Instance.Renew),
         WhenOn("inventoryUpgraded", () => MyItems.Instance.NeedUpdate = true),
         Copy("config"),
         With("alliancePermission", rights => AllianceRights.UpdateBySeed(rights)),

@@ -4,7 +4,7 @@ using Chests = Highmarch.Rules.PBData.PBMsgResMystryChest;
 
 namespace Highmarch.Client;
 
-// The list is fetched once in a run: the start waits for it, or it comes while the player is already in the game.
+// The start waits for the list, or it comes while the player is already in the game. It is fetched again when the prices have changed.
 public sealed partial class MystryChest
 {
     public enum EnumLoadType { AsyncLoad, SyncLoad }
@@ -38,12 +38,24 @@ public sealed partial class MystryChest
     public void InitWithSync() => Fetch(EnumLoadType.SyncLoad);
     public void InitWithAsync() => Fetch(EnumLoadType.AsyncLoad);
 
+    /// <summary>Asks for the list again; the older one counts until the new one is there.</summary>
+    public void Renew(Action loaded)
+    {
+        m_funcLoadOK.Add(loaded);
+        if (IsLoadFinish) Ask((EnumLoadType)LoadType, isStart: false);
+    }
+
     private void Fetch(EnumLoadType type)
     {
         if (LoadType != (int)type) return;
         IsLoadFinish = Flags.Instance.MYSTRY_CHEST_CONFIG = false;
+        Ask(type, isStart: type == EnumLoadType.SyncLoad);
+    }
+
+    private void Ask(EnumLoadType type, bool isStart)
+    {
         // The start waits for this answer, so its loss must leave a way on.
-        ErrorFunc? lost = type == EnumLoadType.SyncLoad ? _ => GameMain.Instance.RetryDownloadAssetBundle(InitWithSync) : null;
+        ErrorFunc? lost = isStart ? _ => GameMain.Instance.RetryDownloadAssetBundle(InitWithSync) : null;
         if (DataType == AsTree)
         {
             LocalCacheDataManager.Prepare();

@@ -45,6 +45,17 @@ public sealed partial class Shop
         VeskNet.GetInventoryList(successGetShopData, null, forceNoConnectMenu);
     }
 
+    /// <summary>Other prices count from now on, also those of the chests that the server tells apart. Who is in the shop sees them.</summary>
+    public void Renew()
+    {
+        updateShop = true;
+        MystryChest.Instance.Renew(() =>
+        {
+            updateShop = true;
+            getShopData(static () => MenuMgr.Instance?.sendNotification(Constant.Notice.PRICES_CHANGED, null), true);
+        });
+    }
+
     /// <summary>For lists of things that may be owned already: they show at once, and once more when newer prices have come.</summary>
     public void ShowOffers(Action show)
     {

@@ -165,6 +165,7 @@ public sealed partial class InventoryMenu : ComposedMenu, IEventHandler, IGuided
                 menuHead?.updateGold();
                 break;
             case Constant.Notice.updateDiscountInfo: updateTitleSaleIcon(); break;
+            case Constant.Notice.PRICES_CHANGED: GetShopList(); break;
             case Constant.Notice.InventoryPage:
                 ChoosePage(_Global.INT32(body));
                 SlideToTab();

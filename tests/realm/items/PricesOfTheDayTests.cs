@@ -1,0 +1,51 @@
+using System.Globalization;
+using Highmarch.Client;
+
+namespace Highmarch.Realm.Tests;
+
+/// <summary>Each day other things are cheap.</summary>
+public sealed class PricesOfTheDayTests : IDisposable
+{
+    private const int Chests = 4;
+
+    private readonly TestRealm realm = new(options => options with { Demo = true });
+
+    public void Dispose() => realm.Dispose();
+
+    /// <summary>Also in a shop that was open over midnight.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AfterMidnightTheShopAsksWhatTheRealmTakes(bool isOpen)
+    {
+        realm.Clock.Pass(Duration.Day - realm.Clock.GetUtcNow().ToUnixTimeSeconds() % Duration.Day - 200);
+        using var game = new RunningGame(realm);
+        game.UntilCity();
+        game.Stage.Gui!.Recording = true;
+        InventoryMenu.Open(0, Chests);
+        game.Until("the prices", () => Shows(game, Cut()), 10);
+        if (!isOpen) MenuMgr.Instance.PopMenu(nameof(InventoryMenu));
+        game.Play(5);
+        realm.Clock.Pass(200);
+        game.Play(65);
+        if (!isOpen) InventoryMenu.Open(0, Chests);
+        game.Until("the prices of the new day", () => Shows(game, Cut()), 10);
+        foreach (var category in (int[])[Shop.GENERAL, Shop.SPEEDUP, Shop.ATTACK, Shop.PRODUCT])
+            foreach (var row in Shop.Instance.getArrayByType(category)!)
+                Assert.Equal(Price(_Global.INT32(row["ID"])), Shop.Instance.getCurPriceOfItem(category, _Global.INT32(row["ID"])));
+        Assert.Empty(game.Faults);
+    }
+
+    private int Price(int item) => realm.Realm.Do(turn => Offers.Find(turn.Realm.Tables, item, turn.Now)!.Value.Price);
+
+    /// <summary>The chest that is cheaper today.</summary>
+    private (string Name, string Price) Cut() => realm.Realm.Do(turn =>
+    {
+        var chest = Chest.All(turn.Realm.Tables).First(chest => chest.CutPrice(turn.Realm.Tables, turn.Now) > 0);
+        return (MystryChest.Instance.GetChestName(chest.Id), chest.CutPrice(turn.Realm.Tables, turn.Now).ToString(CultureInfo.InvariantCulture));
+    });
+
+    /// <summary>Both stand in one row.</summary>
+    private static bool Shows(RunningGame game, (string Name, string Price) chest) => game.Stage.Gui!.Drawn.Where(it => it.Text == chest.Name)
+        .Any(name => game.Stage.Gui.Drawn.Any(it => it.Text == chest.Price && Math.Abs(it.Area.Y - name.Area.Y) < 100));
+}
