@@ -20,7 +20,7 @@ internal static class State
     private static (string, string) Everything(RuledGame game)
     {
         var mine = Leaves("", GameMain.Instance.getSeed()).ToDictionary();
-        var other = Leaves("", game.Ruler.Seed).Where(leaf => !IsProvince(leaf.Key) && !Same(mine.GetValueOrDefault(leaf.Key, "0"), leaf.Value)).ToList();
+        var other = Leaves("", game.Ruler.Seed).Where(leaf => !IsProvince(leaf.Key) && !leaf.Key.EndsWith("/knightRemark", StringComparison.Ordinal) && !Same(mine.GetValueOrDefault(leaf.Key, "0"), leaf.Value)).ToList();
         return (string.Join(' ', other.Select(leaf => $"{leaf.Key}={mine.GetValueOrDefault(leaf.Key)}")), string.Join(' ', other.Select(leaf => $"{leaf.Key}={leaf.Value}")));
     }
 

@@ -10,7 +10,6 @@ internal sealed partial class Wanderer
     private (Dictionary<string, long> Before, Dictionary<string, long> Changes, long Since, int City)? promised;
     private bool isBack;                // what he gave away has partly come home already
     private int told, faults;
-    private long started;               // the day on which he has signed in
     private const string Level = "Level";
     private const int Even = 100;       // seconds, far more than a start takes
 
@@ -40,9 +39,16 @@ internal sealed partial class Wanderer
     private void Promise(IEnumerable<(string What, long Change)> promises) =>
         promised = (Holdings(CityId), promises.GroupBy(one => one.What).ToDictionary(one => one.Key, one => one.Sum(part => part.Change)), Now, CityId);
 
+    /// <summary>The answer tells of more that he has got.</summary>
+    public void PromiseMore(IEnumerable<(string What, long Change)> promises)
+    {
+        if (promised is not var (_, changes, _, _)) return;
+        foreach (var (what, change) in promises) changes[what] = changes.GetValueOrDefault(what) + change;
+    }
+
     private static readonly Dictionary<string, int> goods = new() { ["Gold"] = City.Gold, ["Food"] = City.Food, ["Wood"] = City.Wood, ["Stone"] = City.Stone, ["Ore"] = City.Ore };
 
-    /// <summary>What the realm holds for him, by the names on the screens: in the bag, and in that city.</summary>
+    /// <summary>What the realm holds for him, by the names on the screens: in the bag, at the blacksmith, and in that city.</summary>
     private Dictionary<string, long> Holdings(int cityId)
     {
         var city = new City(Ruler, cityId);
@@ -50,6 +56,7 @@ internal sealed partial class Wanderer
         (all["Gems"], all[Level]) = (Ruler.Gems(), Ruler.Seed.Long("xp", "lvl"));
         foreach (var (id, count) in Ruler.Seed.Children("items")) Add("itemName." + id, count);
         foreach (var (id, count) in Ruler.Seed.Children("units", city.Key)) Add("unitName." + id.Replace("unt", "u", StringComparison.Ordinal), count);
+        foreach (var (_, piece) in Ask(turn => GearStore.Of(turn, turn.Player(Ruler.Id)!).List)) Add("gearName.g" + piece.Text("gid"), new(1));
         return all;
 
         void Add(string key, HashObject count) => all[Datas.getArString(key)] = all.GetValueOrDefault(Datas.getArString(key)) + count.Long();
@@ -58,8 +65,8 @@ internal sealed partial class Wanderer
     /// <summary>All answers have come, and no dialog waits.</summary>
     private void Settle()
     {
-        game.Prompt!.Delay = 0;
-        Comes(() => game.Prompt.IsQuiet && game.Stage.One<NetState>().UnderWay == 0, 20);
+        Comes(() => game.Prompt!.IsQuiet && game.Stage.One<NetState>().UnderWay == 0, 20);
+        game.Prompt!.Delay = 0;         // not before: news would come before the answer to an older order
         Wait(0.3);
     }
 
@@ -126,7 +133,6 @@ internal sealed partial class Wanderer
         var isQuiet = !Ends(Now, Now + 2 * Even).Any();
         game.Restart();
         EvenTheClock();
-        started = Now / Day;
         Compare();
         if (!isQuiet) return;
         foreach (var (name, mine, _) in Told())

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using System.Text.RegularExpressions;
 using Highmarch.Client;
 using Highmarch.Engine;
@@ -13,6 +14,7 @@ internal sealed partial class Wanderer
     private readonly Pointer hand;
     private bool isLastSecond;
     private int clicks;
+    private int ordersBefore;
     public const int FirstField = 100;
 
     /// <summary>All that can be seen, back to front: what lies below the page in front is left out.</summary>
@@ -31,7 +33,10 @@ internal sealed partial class Wanderer
     public bool HasTroops => Ruler.Seed.Children("units", City.Key).Any(kind => kind.Value.Long() > 0);
 
     /// <summary>All texts on the screen, for who writes a deed, and for who reads of a find.</summary>
-    public string Screen => game.Stage.Has<MenuMgr>()?.GetCurMenuName() + ": " + string.Join(" | ", Drawn.Where(it => it.Text != "").Select(it => it is { Widget: Button, Enabled: true } ? $"[{it.Text}]" : it.Text));
+    public string Screen => game.Stage.Has<MenuMgr>()?.GetCurMenuName() + ": " + string.Join(" | ", Drawn.Where(it => it.Text != "").Select(it => it is { Widget: Button { disabled: false }, Enabled: true } ? $"[{it.Text}]" : it.Text));
+
+    /// <summary>Whether that menu is in front: news may have come over it.</summary>
+    public static bool IsAt(string menu) => MenuMgr.Instance?.GetCurMenuName() == menu;
 
     public void Wait(double seconds) => game.Play(seconds);
 
@@ -55,12 +60,23 @@ internal sealed partial class Wanderer
         }
     }
 
-    /// <summary>The screen of the city's first building of that kind; false without one.</summary>
+    /// <summary>A page of his own things, with one of them on top.</summary>
+    public void OpenBag(int page, int item)
+    {
+        Open("InventoryMenu", new BagPage(1, Item: item));
+        (MenuMgr.Instance.getMenu("InventoryMenu") as InventoryMenu)?.SetMyItemPageTab(page);
+        Rest();
+    }
+
+    /// <summary>The screen of the first building of that kind, in this city or else in another; false without one.</summary>
     public bool OpenBuilding(int type)
     {
+        if (!Has(CityId) && Cities.FirstOrDefault(Has) is > 0 and var city) GoTo(city);
         if (City.Buildings.Select(building => building.Value).FirstOrDefault(building => building.Int("a0") == type) is not { } found) return false;
         OpenSlot(type, found.Int("a2"));
         return true;
+
+        bool Has(int city) => new City(Ruler, city).Buildings.Any(building => building.Value.Int("a0") == type);
     }
 
     public void OpenSlot(int type, int slot)
@@ -121,9 +137,17 @@ internal sealed partial class Wanderer
         Rest();
     }
 
-    /// <summary>Until nothing slides any more.</summary>
+    /// <summary>What comes over a page by itself, whenever news tell of it.</summary>
+    private static bool IsNewsInFront => MenuMgr.Instance?.GetCurMenuName() is "TournamentCompleteMenu" or "TournamentLostTileMenu" or "DailyLoginRewardMenu" or "OfferPopMenu";
+
+    /// <summary>Until nothing slides any more. News that lie over the page are read and put away.</summary>
     public void Rest()
     {
+        while (IsNewsInFront)
+        {
+            MenuMgr.Instance.PopMenu(MenuMgr.Instance.GetCurMenuName());
+            Wait(1);
+        }
         var last = "";
         for (var looks = 0; looks < 40; looks++)
         {
@@ -136,7 +160,10 @@ internal sealed partial class Wanderer
     public bool Shows(string text) => Drawn.Any(it => it.Text == text);
 
     /// <summary>What could be pressed and shows that text, front-most first.</summary>
-    public IEnumerable<GuiDrawn> Buttons(string text) => Drawn.Reverse().Where(it => it is { Widget: Button, Enabled: true, Area.Width: > 20 } && it.Text == text);         // one that pops in is a dot at first
+    public IEnumerable<GuiDrawn> Buttons(string text) => Drawn.Reverse().Where(it => it is { Widget: Button { disabled: false }, Enabled: true, Area.Width: > 20 } && it.Text == text);         // one that pops in is a dot at first
+
+    /// <summary>The buttons with that text that no list cuts.</summary>
+    public IEnumerable<GuiDrawn> Whole(string text) => Buttons(text).Where(it => it.Area is { Height: > 30, Bottom: < 950, Y: > 150 });
 
     /// <summary>What stands beside that, from left to right.</summary>
     public IEnumerable<GuiDrawn> Beside(GuiDrawn it) => Drawn.Where(other => other.Area.Center.Y > it.Area.Y && other.Area.Center.Y < it.Area.Bottom).OrderBy(other => other.Area.X);
@@ -150,7 +177,7 @@ internal sealed partial class Wanderer
         story.Add($"press {(it.Text == "" ? it.Widget.GetType().Name : it.Text)}");
         var before = Look();
         Click(it);
-        if (!Comes(() => Look() != before, 3)) Find($"silent button \"{it.Text}\"");
+        if (!Comes(() => Look() != before, 3) && !IsNewsInFront) Find($"silent button \"{it.Text}\"");
         Rest();
         return true;
     }
@@ -179,6 +206,34 @@ internal sealed partial class Wanderer
         Rest();
     }
 
+    /// <summary>Two clicks at once, as on a piece of the forge that is to be used.</summary>
+    public void DoubleClick(Vector2 at)
+    {
+        story.Add("double click");
+        hand.Click(at);
+        hand.Click(at);
+        Wait(1);
+    }
+
+    /// <summary>Holds what lies there until it can be moved, and lets it go elsewhere.</summary>
+    public void Drag(Vector2 from, Vector2 to)
+    {
+        story.Add("drag");
+        hand.Down(from);
+        Wait(0.7);
+        for (var step = 1; step <= 5; step++) hand.Move(Vector2.Lerp(from, to, step / 5f));
+        hand.Up(to);
+        Wait(1);
+    }
+
+    /// <summary>Somewhere else in the list that lies in the middle, or where it is.</summary>
+    public void Scroll()
+    {
+        hand.Move(new(320, 600));
+        for (var turns = Number(10); turns > 0; turns--) hand.Wheel(3);
+        Rest();
+    }
+
     /// <summary>Writes into a field, in place of what stands there.</summary>
     public void Write(GuiDrawn field, string text)
     {
@@ -193,18 +248,28 @@ internal sealed partial class Wanderer
     /// <param name="find">The button, looked for again after that. Without one the deed was impossible.</param>
     /// <param name="promises">What changes by it, by the names on the screen: ("Gems", -5), ("Tiny Hourglass", 1), ("Archer", -30), ("Food", -200).
     /// Whatever is not named must not become less.</param>
-    public bool Order(Func<GuiDrawn> find, params IEnumerable<(string What, long Change)> promises)
+    public bool Order(Func<GuiDrawn> find, params IEnumerable<(string What, long Change)> promises) => Act(() => Press(find()), promises);
+
+    /// <summary>The same for what no button does, such as a piece that is dragged somewhere.</summary>
+    /// <param name="act">False when there is nothing to do it with.</param>
+    public bool Act(Func<bool> act, params IEnumerable<(string What, long Change)> promises)
     {
         var before = MenuMgr.Instance.GetCurMenuName();
         if (isLastSecond) BeThereAtAnEnd();
         if (before != MenuMgr.Instance.GetCurMenuName() || ErrorMgr.Instance.IsShowError()) return false;         // news lie over it now
-        if (find() is not { Widget: not null } button) return false;
         Promise(promises);
-        var orders = game.Prompt!.Orders.Count;
-        Press(button);
-        // The client has said in words why it can't be, has asked something else first, or news have come between.
-        return game.Prompt!.Orders.Count != orders && !ErrorMgr.Instance.IsShowError() || Refused();
+        var orders = ordersBefore = game.Prompt!.Orders.Count;
+        // The client has said in words why it can't be, has asked something else first or led to the store, or news have come between.
+        return act() && Comes(() => game.Prompt!.Orders.Count != orders, 2) && !ErrorMgr.Instance.IsShowError() && !IsNewsInFront && !IsAt("OfferMenu") || Refused();
     }
+
+    /// <summary>What the client asks now and then by itself.</summary>
+    private static bool IsLook(string order) => order is "ava.php" or "worldmap.php" or "pveLeaderboard.php" or "worlds.php" or "myServers.php" or "showShop.php";
+
+    /// <summary>What was promised has not begun to come, and the client has only looked at lists meanwhile, or begun anew with a new day: it was no order.</summary>
+    private bool WasNoOrder => promised is var (before, changes, _, city) && changes.Any(one => one.Value != 0)
+        && (game.Prompt!.Orders.Skip(ordersBefore).All(IsLook) || game.Stage.Has<GameMain>() != run) && Holdings(city) is var now
+        && changes.Keys.All(what => Math.Abs(now.GetValueOrDefault(what) - before.GetValueOrDefault(what)) <= (goods.ContainsKey(what) ? 300 : 0));
 
     /// <summary>Nothing may have changed.</summary>
     private bool Refused()
@@ -215,18 +280,40 @@ internal sealed partial class Wanderer
 
     public bool Order(string text, params IEnumerable<(string What, long Change)> promises) => Order(() => Buttons(text).FirstOrDefault(), promises);
 
-    /// <summary>The goods that the list under "Needed" names, as promises.</summary>
+    /// <summary>The goods and items that the list under "Needed" names, as promises.</summary>
     public IEnumerable<(string What, long Change)> Needed(long times = 1) =>
-        from good in goods.Keys
+        from good in goods.Keys.Concat(Ruler.Seed.Children("items").Select(item => Datas.getArString("itemName." + item.Key))).Distinct()
         let name = Drawn.LastOrDefault(it => it.Text == good)
         where name.Text == good && Shows("Needed")
-        select (good, -times * Amount(Beside(name).First(it => it.Area.X > 200 && it.Text != "" && char.IsDigit(it.Text[0])).Text));
+        let count = Beside(name).FirstOrDefault(it => it.Area.X > 200 && it.Text != "" && char.IsDigit(it.Text[0])).Text
+        where count != null
+        select (good, -times * Amount(count));
+
+    /// <summary>Goods in a line of text: "Needed: 200 Food, 1,000 Ore".</summary>
+    public static IEnumerable<(string What, long Count)> Listed(string text) =>
+        from good in goods.Keys
+        let found = Regex.Match(text, $@"([\d,.]+[kmb]?) {good}|{good}:? ([\d,.]+[kmb]?)", RegexOptions.IgnoreCase)
+        where found.Success
+        select (good, Amount(found.Groups[1].Value + found.Groups[2].Value));
 
     /// <summary>A number as the game writes it: "1,200", "3.84k", "20.01M".</summary>
     public static long Amount(string text)
     {
         var unit = char.ToLowerInvariant(text[^1]) switch { 'k' => 1e3, 'm' => 1e6, 'b' => 1e9, _ => 1 };
         return (long)Math.Round(double.Parse(unit == 1 ? text : text[..^1], NumberStyles.Number, CultureInfo.InvariantCulture) * unit);
+    }
+
+    /// <summary>So that a deed never runs out of what it uses up: as many as are missing come as a gift.</summary>
+    public void Need(int item, long count)
+    {
+        if (Ruler.Items(item) is var there && there >= count) return;
+        Ask(turn =>
+        {
+            turn.Player(Ruler.Id)!.GiveItem(item, count - there);
+            ItemNews.Add(turn.Player(Ruler.Id)!, item, count - there);
+            return 0;
+        });
+        News();
     }
 
     /// <summary>The machine slept for so long: all that should have happened has.</summary>
@@ -253,7 +340,7 @@ internal sealed partial class Wanderer
 
     /// <summary>The screen but for its numbers, which run by themselves, and all that a press may have set off.</summary>
     private string Look() => Digits.Replace(string.Join('|', game.Stage.Gui!.Drawn.Select(it => $"{it.Widget?.GetType().Name}{(int)it.Area.X / 4},{(int)it.Area.Y / 4}{it.Text}{it.Enabled}")), "0")
-        + (game.Stage.Has<MenuMgr>()?.GetCurMenuName() ?? "begins anew") + game.Stage.Has<GameMain>()?.getScenceLevel() + ErrorMgr.Instance.IsShowError() + game.Prompt!.Orders.Count;
+        + (game.Stage.Has<MenuMgr>()?.GetCurMenuName() ?? "begins anew") + game.Stage.Has<GameMain>()?.getScenceLevel() + ErrorMgr.Instance.IsShowError() + game.Prompt!.Orders.Count(order => !IsLook(order));
 
     [GeneratedRegex(@"\d+")]
     private static partial Regex Digits { get; }

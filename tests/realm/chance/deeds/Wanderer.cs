@@ -23,8 +23,9 @@ internal sealed partial class Wanderer : RuledGame
     private readonly RunningGame game;
     private readonly string only;
     private int deeds;
+    private GameMain? run;              // in which the deed began
 
-    /// <param name="only">Deeds whose names hold this; "" for all.</param>
+    /// <param name="only">Deeds whose names hold one of these, as "Train|Build"; "" for all.</param>
     public Wanderer(int number, string only = "") : base(number, number % 2 == 1)
     {
         this.only = only;
@@ -40,7 +41,6 @@ internal sealed partial class Wanderer : RuledGame
             game.Restart();
         }
         EvenTheClock();
-        started = Now / Day;
     }
 
     public override Player Ruler => realm.Player;
@@ -56,6 +56,7 @@ internal sealed partial class Wanderer : RuledGame
     {
         deeds++;
         Begin();
+        run = game.Stage.Has<GameMain>();
         try
         {
             if (Number(6) == 0) Sleep(Number(4000));
@@ -67,11 +68,12 @@ internal sealed partial class Wanderer : RuledGame
             Do();
             if (Number(3) > 0) GoHome();
             if (deeds % Often == 0) Compare();
-            if (deeds % Seldom == 0 || Now / Day != started) SignInAnew();      // prices of the day are told to who signs in
+            if (deeds % Seldom == 0) SignInAnew();
         }
         catch (Exception e) when (e is not OutOfMemoryException)
         {
-            Find($"{e.GetType().Name}: {e.Message}{e.StackTrace?.Split('\n').FirstOrDefault(line => line.Contains("Highmarch", StringComparison.Ordinal))}");
+            // With a new day the client may have begun anew, under his hands.
+            if (game.Stage.Has<GameMain>() == run) Find($"{e.GetType().Name}: {e.Message}{e.StackTrace?.Split('\n').FirstOrDefault(line => line.Contains("Highmarch", StringComparison.Ordinal))}");
             GoHome();
         }
         Diary.Add($"{deeds} at {Now}: {string.Join(" > ", story)}: {Screen}");
@@ -80,15 +82,16 @@ internal sealed partial class Wanderer : RuledGame
     /// <summary>The first deed that is possible.</summary>
     private void Do()
     {
-        var wanted = all.Where(deed => deed.Name.Contains(only, StringComparison.OrdinalIgnoreCase)).ToArray();
+        var wanted = all.Where(deed => only.Split('|').Any(part => deed.Name.Contains(part, StringComparison.OrdinalIgnoreCase))).ToArray();
         for (var tries = 0; tries < 10; tries++)
         {
             var (name, act) = wanted[Number(wanted.Length)];
             story.Add(name);
             var done = act(this);
+            Settle();
+            if (ErrorMgr.Instance.IsShowError() || WasNoOrder) done = Refused();          // which a slow answer tells late
             var (yes, no) = Count[name];
             Count[name] = done ? (yes + 1, no) : (yes, no + 1);
-            Settle();
             Check();
             if (done) return;
             story[^1] += " (impossible)";

@@ -1,0 +1,60 @@
+using Highmarch.Client;
+using Highmarch.Engine;
+
+namespace Highmarch.Realm.Tests.Chance;
+
+/// <summary>What the workshop and the inventors make.</summary>
+internal static class CraftDeeds
+{
+    private static readonly string[] gems = ["Rubies", "Sapphires", "Emeralds", "Diamonds"];
+
+    private static WorkShopMenu Workshop => (WorkShopMenu)MenuMgr.Instance.getMenu("WorkShopMenu")!;
+
+    /// <summary>A recipe's page. Of what it takes there is enough, mostly.</summary>
+    private static bool OpenRecipe(Wanderer game, bool isKnown)
+    {
+        if (!game.OpenBuilding(Constant.Building.WORKSHOP) || !game.Tap("Workbench")) return false;
+        game.Tap(game.One(gems)!);
+        CraftList[] lists = [Workshop.rubyList, Workshop.sapphireList, Workshop.emeraldList, Workshop.diamondList];
+        var rows = lists.SelectMany(list => list.scroll.GetItemLists()).OfType<CraftItem>().Where(row => row.sl_lock1.visible != isKnown).Select(row => row.btn_next).ToHashSet<object>();
+        if (game.One(game.Whole("").Where(it => rows.Contains(it.Widget!))) is not { Widget: not null } recipe) return false;
+        game.Press(recipe);
+        return true;
+    }
+
+    [Deed]
+    private static bool CraftAGem(Wanderer game)
+    {
+        if (!OpenRecipe(game, isKnown: true)) return false;
+        var page = Workshop.craftContent;
+        var costs = page.costList.GetItemLists().OfType<CraftCostItem>().Where(row => row.l_Owned.txt != "").Select(row => (row.l_name.txt, -Wanderer.Amount(row.l_Owned.txt.Split('/')[^1]))).ToList();
+        var goods = Wanderer.Listed(page.l_resCost.txt).Select(good => (good.What, -good.Count));
+        var made = page.l_title.txt;
+        return game.Order("Craft", [.. costs, .. goods, (made, 1)]);
+    }
+
+    [Deed]
+    private static bool LearnARecipe(Wanderer game) => OpenRecipe(game, isKnown: false) && game.Order("Study", game.Needed());
+
+    [Deed]
+    private static bool RaiseATechnology(Wanderer game) => OpenTechnology(game) && game.Order("Study", game.Needed());
+
+    [Deed]
+    private static bool BuyATechnology(Wanderer game)
+    {
+        if (!OpenTechnology(game)) return false;
+        var page = (TechnologyUpgrate)MenuMgr.Instance.getMenu("TechnologyUpgrate")!;
+        return page.btnInstant.visible && page.price.visible
+            && game.Order(() => game.Drawn.LastOrDefault(it => it.Widget == page.btnInstant), [.. game.Needed(), ("Gems", -Wanderer.Amount(page.price.txt))]);
+    }
+
+    private static bool OpenTechnology(Wanderer game)
+    {
+        if (!game.OpenBuilding(Constant.Building.TECHNOLOGY_TREE) || !game.Tap("Technologies")) return false;
+        game.Tap(game.One(["War", "Trade"])!);
+        if ((MenuMgr.Instance.getMenu("TechnologyTreeBuilding") as TechnologyTreeBuilding)?.technologySkillPanel.GetSkillPanel() is not { } tree) return false;
+        var places = tree.regions.SelectMany(row => row.skillPanels).Where(cell => cell.tech is { isUnlock: true }).Select(cell => cell.skillBack).ToHashSet<object>();
+        if (game.One(game.Whole("").Where(it => places.Contains(it.Widget!))) is not { Widget: not null } technology) return false;
+        return game.Press(technology) && Wanderer.IsAt("TechnologyUpgrate");
+    }
+}

@@ -1,0 +1,162 @@
+using Highmarch.Client;
+using Highmarch.Engine;
+
+namespace Highmarch.Realm.Tests.Chance;
+
+/// <summary>Gear is worn, and made better in the forge.</summary>
+internal static class ForgeDeeds
+{
+    private const int Ring = 6;
+
+    private static readonly int[] materials = [5001, 5002, 5003, 5101, 5102, 5103, 5104, 5105, 5106, 5107];
+
+    private static ArmMenu Forge => (ArmMenu)MenuMgr.Instance.getMenu("ArmMenu")!;
+    private static Arm Piece => GearData.Instance.CurrentArm!;
+
+    private static readonly string[] kinds = ["Weapons", "Shields", "Helmets", "Armour", "Greaves", "Rings"];
+
+    /// <summary>The forge, at the page of that name, with a piece of the blacksmith's on it that fits.</summary>
+    private static bool Open(Wanderer game, string page, Func<Arm, bool> fits)
+    {
+        if (!game.OpenBuilding(Constant.Building.BLACKSMITH) || !game.Tap("Gear")) return false;
+        var first = game.Number(kinds.Length);
+        foreach (var kind in kinds.Skip(first).Concat(kinds.Take(first)))
+        {
+            game.Tap(kind);
+            game.Scroll();
+            var rows = Smithy.equipTab.equipScrollList.GetItemLists().OfType<KnightInfoEquipItem>().Where(row => row.Data is Arm arm && fits(arm)).Select(row => row.reinforceBtn).ToHashSet<object>();
+            if (game.One(game.Whole("Forge").Where(it => rows.Contains(it.Widget!))) is { Widget: not null } button) return game.Press(button) && game.Tap(page) && Wanderer.IsAt("ArmMenu");
+        }
+        return false;
+    }
+
+    private static BlackSmithMenu Smithy => (BlackSmithMenu)MenuMgr.Instance.getMenu("BlackSmithMenu")!;
+
+    private static string Kind(Arm arm) => Datas.getArString("gearName.g" + arm.GDSID.ToString(System.Globalization.CultureInfo.InvariantCulture));
+
+    private static int Skills(Arm arm) => arm.Skills.Values.Count(skill => skill.ID != ArmSkill.None);
+
+    [Deed]
+    private static bool StrikeAPiece(Wanderer game)
+    {
+        if (game.Number(3) > 0) foreach (var item in materials) game.Need(item, 5);
+        if (!Open(game, "Strengthen", arm => !arm.IsMaxLevel)) return false;
+        if (game.One(Forge.strengthen.strengthenItemsView.GetItemLists().OfType<StrengthenItem>().Where(cell => cell.GetHammerId() != -1 && cell.IsCanUse())) is not { } hammer) return false;
+        var (tool, material) = (hammer.GetHammerId(), hammer.GetNeedItemId());
+        var promises = new List<(string, long)> { ("Gems", -hammer.GetCostGems()), (MyItems.GetItemName(tool), -Math.Min(1, MyItems.Instance.countForItem(tool))) };
+        if (material > 0) promises.Add((MyItems.GetItemName(material), -Math.Min(hammer.GetNeedItemCount(), MyItems.Instance.countForItem(material))));
+        return game.Act(() =>
+        {
+            game.DoubleClick(hammer.GetAbsoluteRect().Center);
+            return true;
+        }, promises);
+    }
+
+    [Deed]
+    private static bool FeedAPiece(Wanderer game)
+    {
+        if (!Open(game, "Feed", arm => arm.StarLevel < Skills(arm)) || !Forge.swallow.armPanel.CanEat()) return false;
+        if (game.One(Forge.swallow.weaponsView.GetItemLists().OfType<GearScrollViewItem>().Where(cell => cell.TheArm is { PlayerID: > 0 })) is not { } food) return false;
+        var (piece, eaten) = (Piece, food.TheArm!);
+        var (learned, stones) = (piece.Experence, eaten.Skills.Values.Select(skill => skill.Stone).Where(stone => stone > 0).Select(stone => (MyItems.GetItemName(stone), 1L)));
+        if (!game.Act(() =>
+        {
+            game.DoubleClick(food.GetAbsoluteRect().Center);
+            if (game.Shows("This piece is valuable. Do you really want to feed it?")) game.Press("OK");
+            return true;
+        }, [.. stones, (Kind(eaten), -1)])) return false;
+        if (!game.Comes(() => piece.Experence > learned)) game.Find("A piece was fed and has learned nothing");
+        return true;
+    }
+
+    [Deed]
+    private static bool SetAStone(Wanderer game)
+    {
+        if (!Open(game, "Stones", arm => arm.StarLevel > 0)) return false;
+        if (game.One(Forge.stones.stonesView.GetItemLists().OfType<StoneItem>().Where(cell => cell.Id > 0)) is not { } stone) return false;
+        if (game.One(Forge.stones.mount.panels.Where(panel => panel.HasSkill && GearManager.Instance.CanMount(Piece, panel.Skill, stone.Id))) is not { } place) return false;
+        List<(string, long)> promises = [(MyItems.GetItemName(stone.Id), -1)];
+        if (place.Skill!.Stone > 0) promises.Add((MyItems.GetItemName(place.Skill.Stone), 1));
+        return game.Act(() =>
+        {
+            game.Drag(stone.GetAbsoluteRect().Center, place.GetAbsoluteRect().Center);
+            return true;
+        }, promises);
+    }
+
+    [Deed]
+    private static bool TakeAStone(Wanderer game)
+    {
+        if (!Open(game, "Stones", arm => arm.Skills.Values.Any(skill => skill.Stone > 0)) || game.One(Forge.stones.mount.panels.Where(panel => panel.Skill is { Stone: > 0 })) is not { } place) return false;
+        return game.Act(() =>
+        {
+            game.DoubleClick(place.GetAbsoluteRect().Center);
+            return true;
+        }, (MyItems.GetItemName(place.Skill!.Stone), 1));
+    }
+
+    [Deed]
+    private static bool RaiseATier(Wanderer game)
+    {
+        if (!Open(game, "Renew", arm => arm is { Category: Ring, TierLevel: < 5 }) || !game.Tap("Raise Tier")) return false;
+        var panel = Forge.gacha.tier.panel;
+        GearTierLevelUpBottlePanel[] bottles = [panel.bottlePanelLeft, panel.bottlePanelRight];
+        var costs = bottles.Where(bottle => bottle.visible).Select(bottle => (MyItems.GetItemName(bottle.id), -(long)bottle.need)).ToArray();
+        return panel.IsPaid && game.Order("Level up", costs);
+    }
+
+    [Deed]
+    private static bool DrawSkills(Wanderer game)
+    {
+        if (!Open(game, "Renew", arm => arm.Category == Ring && Skills(arm) > 0) || !game.Tap("Change Skills")) return false;
+        var (gear, panel) = (GearManager.Instance, Forge.gacha.reset.panel);
+        if (panel.curSkills.Count(row => row.HasCurrentSkill) > 1 && game.Number(2) == 0)
+        {
+            var locks = panel.curSkills.Select(row => row.btnLock).ToHashSet<object>();
+            game.Need(GearGachaResetPanel.LockItemId, 10);
+            if (game.One(game.Whole("").Where(it => locks.Contains(it.Widget!))) is { Widget: not null } keep) game.Press(keep);
+            game.Press("OK");
+        }
+        var piece = Piece;
+        return game.Order("Draw", Costs());
+
+        // Some draws of a day are free, and a day may begin before he presses.
+        IEnumerable<(string, long)> Costs()
+        {
+            if (panel.LockedSkillsNum is > 0 and var kept) yield return (MyItems.GetItemName(GearGachaResetPanel.LockItemId), -gear.GachaLockItemCount[kept - 1]);
+            if (GearGachaResetPanel.RemainingFreeChance == 0 && gear.GetResetItemIDs(piece.Category, piece.TierLevel) is [var item, ..])
+                yield return (MyItems.GetItemName(item), -gear.GetResetItemNum(piece.Category, piece.TierLevel)![0]);
+        }
+    }
+
+    [Deed]
+    private static bool RaiseAStar(Wanderer game)
+    {
+        if (!Open(game, "Stars", arm => GearManager.Instance.GetGearAdvanceGDS().GetItemById(arm.GDSID, arm.Star + 1) != null) || !game.Press("Raise a Star")) return false;
+        var (table, piece) = (GearManager.Instance.GetGearAdvanceGDS(), Piece);
+        var row = table.GetItemById(piece.GDSID, piece.Star + 1)!;
+        var costs = (table.GetItem(row) ?? []).Select(entry => entry.Split('_')).Select(entry => (Item: Cells.Int(entry[0]), Count: Cells.Int(entry[1]))).ToArray();
+        foreach (var (item, count) in costs) game.Need(item, count);
+        var list = Forge.stars.gearArmUpgradeStarSelectMenu;
+        foreach (var one in game.Drawn.Where(it => list.scrollList.GetItemLists().OfType<GearArmUpgradeStarSelectItem>().Any(cell => cell.selectBtn == it.Widget)).ToList())
+        {
+            if (list.InspectArmUpgradeStar()) break;
+            game.Click(one);
+            game.Rest();
+            game.Press("OK");
+        }
+        if (!list.InspectArmUpgradeStar()) return false;
+        game.Press("Raise a Star");
+        if (game.Shows("You have chosen more than is needed. Do you want to give all of it?")) game.Press("OK");
+        var given = GearManager.Instance.GearWeaponry.GetArms().Where(arm => arm.IsSelected).Select(arm => (Kind(arm), -1L)).ToList();
+        return game.Order("Raise a Star", [.. given, .. costs.Select(cost => (MyItems.GetItemName(cost.Item), -(long)cost.Count))]);
+    }
+
+    [Deed]
+    private static bool LockAPiece(Wanderer game)
+    {
+        if (!game.OpenBuilding(Constant.Building.BLACKSMITH) || !game.Tap("Gear")) return false;
+        var locks = Smithy.equipTab.equipScrollList.GetItemLists().OfType<KnightInfoEquipItem>().Select(row => row.lockBtn).ToHashSet<object>();
+        return game.One(game.Whole("").Where(it => locks.Contains(it.Widget!))) is { Widget: not null } button && game.Order(() => button);
+    }
+}
