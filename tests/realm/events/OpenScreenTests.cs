@@ -46,6 +46,33 @@ public sealed class OpenScreenTests : IDisposable
     }
 
     [Fact]
+    public void TheGiftsOfAWheelThatHasGoneAreNotOffered()
+    {
+        MenuMgr.Instance.mainChrom!.btnWheelGame!.Click();
+        game.Until("the wheel", () => Shows("Your tokens: 60"));
+        game.Play(2);
+        new Pointer(game.Stage, 1 / 30f).ClickOn("More");
+        game.Until("the gifts", () => Shows("Gift 3, turns needed"));
+        Sleep(6.5);
+        Assert.False(Shows("Gift 3, turns needed"));
+        Assert.Empty(game.Faults);
+    }
+
+    [Fact]
+    public void AnEventThatHasMadeRoomIsLeft()
+    {
+        MenuMgr.Instance.mainChrom!.reqEventCenter();
+        game.Until("the events", () => Shows("Master builders"));
+        game.Play(2);
+        new Pointer(game.Stage, 1 / 30f).ClickOn("Master builders");
+        game.Until("its page", () => Shows("All prizes"));
+        Sleep(24);
+        Assert.False(Shows("All prizes"));
+        Assert.DoesNotContain(realm.Log, line => line.Contains("There is no event", StringComparison.Ordinal));
+        Assert.Empty(game.Faults);
+    }
+
+    [Fact]
     public void TheNextEventsAreListed()
     {
         MenuMgr.Instance.mainChrom!.reqEventCenter();

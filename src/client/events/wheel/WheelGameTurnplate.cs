@@ -33,9 +33,9 @@ public sealed partial class WheelGameTurnplate : WYXMenu
     public static void SetBackgroundColor(Color value) => WheelSettings.Instance.Background = value with { A = 1 };
 
     private static bool Skips => WheelSettings.Instance.SkipsAnimation;
-    private static long TimeLeft => MenuMgr.Instance.mainChrom?.WheelGameLeftTotalSecond ?? 0;
+    internal static long TimeLeft => MenuMgr.Instance.mainChrom?.WheelGameLeftTotalSecond ?? 0;
     /// <summary>The wheel that turns now: another one may have come while the player looks.</summary>
-    private static int Present => MenuMgr.Instance.mainChrom?.btnWheelGame?.clickParam is int wheel ? wheel : 0;
+    internal static int Present => MenuMgr.Instance.mainChrom?.btnWheelGame?.clickParam is int wheel ? wheel : 0;
     private int MissingKeys => m_wheelGameData.keySlot is { Length: > 0 } locks ? locks.Count(lockState => lockState == 0) : NoLocks;
     private long Tokens => MyItems.Instance.countForItem(m_TokenId);
 

@@ -260,7 +260,7 @@ internal sealed partial class Wanderer
         Promise(promises);
         var orders = ordersBefore = game.Prompt!.Orders.Count;
         // The client has said in words why it can't be, has asked something else first or led to the store, or news have come between.
-        return act() && Comes(() => game.Prompt!.Orders.Count != orders, 2) && !ErrorMgr.Instance.IsShowError() && !IsNewsInFront && !IsAt("OfferMenu") || Refused();
+        return act() && Comes(() => game.Prompt!.Orders.Count != orders, 2) && !ErrorMgr.Instance.IsShowError() && (!IsNewsInFront || !WasNoOrder) && !IsAt("OfferMenu") || Refused();
     }
 
     /// <summary>What the client asks now and then by itself.</summary>

@@ -164,6 +164,11 @@ public sealed class EventCenterMenu : WYXMenu, IEventHandler
         if (g_headMenu == null) return;
         FreshenEventListData();
         if (nc.uiNumbers != 2 || detailInfo.EventId is not { Length: > 0 } shown) return;
+        if (EventCenter.Instance.getOneEventData(shown) == null)
+        {
+            menuLeft();         // it has made room for the next one
+            return;
+        }
         EventCenter.Instance.reqGetEventDetailInfo(shown, (entry, detail, ranks) =>
         {
             if (entry != null && g_headMenu != null && nc is { isNormaState: true, uiNumbers: 2 } && detailInfo.EventId == shown)

@@ -1,0 +1,113 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+using Highmarch.Client;
+using Highmarch.Engine;
+
+namespace Highmarch.Realm.Tests.Chance;
+
+/// <summary>The season, the gifts of the month, letters.</summary>
+internal static partial class DayDeeds
+{
+    [Deed]
+    private static bool ClaimATaskOfTheSeason(Wanderer game)
+    {
+        if (!EnterTheSeason(game) || !game.Tap("Tasks") || !game.Comes(() => game.Shows("Tasks by chance"))) return false;
+        if (!game.MaySitUntilMidnight()) return false;
+        if (game.One(game.Whole("Claim")) is not { Widget: not null } button) return false;
+        var points = game.Drawn.Last(it => it.Text.StartsWith("X ", StringComparison.Ordinal) && Math.Abs(it.Area.Center.Y - button.Area.Center.Y) < 60);
+        return game.Order(() => game.Drawn.LastOrDefault(it => it.Area == button.Area && it.Text == "Claim"), (Point, Wanderer.Amount(points.Text[2..])));
+    }
+
+    private static string Point => Wanderer.Name(Constant.PassMission.ApItemId);
+
+    [Deed]
+    private static bool ExchangeATaskOfTheSeason(Wanderer game)
+    {
+        if (!EnterTheSeason(game) || !game.Tap("Tasks") || !game.Comes(() => game.Shows("Tasks by chance"))) return false;
+        if (!game.MaySitUntilMidnight()) return false;
+        var isFree = game.Drawn.Any(it => it.Text.StartsWith("Free exchanges: 1", StringComparison.Ordinal));
+        if (!game.Press(game.One(game.Buttons("Exchange")))) return false;
+        return game.Order("OK", (Wanderer.Name(Constant.PassMission.RefreshRandomQuestItemId), isFree ? 0 : -1));
+    }
+
+    [Deed]
+    private static bool OpenAPlaceOfTheSeason(Wanderer game)
+    {
+        if (!EnterTheSeason(game)) return false;
+        for (var tries = 0; tries < 20 && !game.Whole("Claim").Any(); tries++)
+            game.Click(game.One(game.Drawn.Where(it => it is { Widget: Button, Text: "", Area: { Width: < 40, Height: < 40, Y: > 300 } })));
+        game.Rest();
+        if (!game.MaySitUntilMidnight()) return false;
+        var cost = game.Drawn.LastOrDefault(it => it.Text.StartsWith("Points: ", StringComparison.Ordinal));
+        return cost.Widget != null && Wanderer.Amount(cost.Text[8..]) <= game.Ruler.Items(Constant.PassMission.ApItemId)
+            && game.Order("Claim", (Point, -Wanderer.Amount(cost.Text[8..])));
+    }
+
+    private static bool EnterTheSeason(Wanderer game)
+    {
+        MenuMgr.Instance.mainChrom!.OpenPassMissionMenu();
+        game.Rest();
+        return Wanderer.IsAt("PassMissionMenu");
+    }
+
+    [Deed]
+    private static bool BuyThePassOfTheSeason(Wanderer game)
+    {
+        game.Need(Constant.PassMission.OpenPassMissionItemId, 1);
+        return !EnterTheSeason(game) && Wanderer.IsAt("PassMissionUnlock") && game.Order("OK", (Wanderer.Name(Constant.PassMission.OpenPassMissionItemId), -1));
+    }
+
+    [Deed]
+    private static bool ClaimAGiftOfTheMonth(Wanderer game)
+    {
+        game.Open("DailyLoginRewardMenu");
+        if (!game.MaySitUntilMidnight()) return false;
+        if (MenuMgr.Instance.getMenu("DailyLoginRewardMenu") is not DailyLoginRewardMenu menu) return false;
+        var days = DailyLoginRewardMgr.Instance;
+        if (game.One(Enumerable.Range(0, days.LoginDayCnt).Where(day => days.Data![day].ItemId > 0 && !days.HasClaimedOnDay(day + 1)).Cast<int?>()) is not { } gift) return false;
+        var place = menu.GetCellDisplayDataAtIndex(gift).TheRect;
+        game.Click(new(null, place with { X = place.X + menu.rect.X, Y = place.Y + menu.rect.Y }, "", true));
+        game.Rest();
+        var told = game.Drawn.Select(it => Gift.Match(it.Text)).LastOrDefault(found => found.Success);
+        return told != null && game.Order("Claim", (told.Groups[1].Value, Wanderer.Amount(told.Groups[2].Value)));
+    }
+
+    [GeneratedRegex(@"^(.+)\nx ([\d,]+)$")]
+    private static partial Regex Gift { get; }
+
+    [Deed]
+    private static bool TakeWhatCameWithALetter(Wanderer game)
+    {
+        if (game.Number(3) == 0) game.Ask(turn => { Mail.Send(turn, 0, game.Ruler.Id, "Lost and found", "Is this yours?", new Dictionary<int, long> { [3] = 2, [1] = 1 }); return 0; });
+        game.Open("EmailMenu");
+        if (game.One(game.Drawn.Where(it => it is { Widget: Button, Area: { Width: > 600, Height: > 90 } })) is not { Widget: not null } letter) return false;
+        game.Click(letter);
+        game.Rest();
+        if (!game.MaySitUntilMidnight()) return false;
+        var texts = game.Drawn.Select(it => it.Text).SkipWhile(text => text != "With this mail came:").Where(text => text != "").ToList();
+        var gifts = texts.Zip(texts.Skip(1)).Where(pair => pair.Second.StartsWith("X ", StringComparison.Ordinal)).Select(pair => (pair.First, Wanderer.Amount(pair.Second[2..]))).ToArray();
+        return gifts.Length > 0 && game.Order("Claim", gifts);
+    }
+
+    [Deed]
+    private static bool RenameTheCity(Wanderer game)
+    {
+        game.Open("PlayerInfo");
+        if (!game.Tap("Cities") || game.Drawn.LastOrDefault(it => it.Widget is InputText) is not { Widget: not null } field) return false;
+        game.Write(field, "Berg" + game.Number(1000).ToString(CultureInfo.InvariantCulture));
+        return game.Order("Use", (Wanderer.Name(Constant.ItemId.CityCharter), -1));
+    }
+
+    [Deed]
+    private static bool MoveTheCity(Wanderer game)
+    {
+        if (game.Near(spot => spot is { Kind: Constant.TileType.PLAIN, Ruler: 0 }) is not { } spot) return false;
+        game.Open("TeleportLocation", Constant.ItemId.GuidingStar);
+        var fields = game.Drawn.Where(it => it.Widget is InputText).OrderBy(it => it.Area.X).ThenBy(it => it.Area.Y).ToList();
+        if (fields.Count != 2) return false;
+        game.Write(fields[0], spot.X.ToString(CultureInfo.InvariantCulture));
+        game.Write(fields[1], spot.Y.ToString(CultureInfo.InvariantCulture));
+        if (!game.Press("Submit")) return false;
+        return game.Order("OK", (Wanderer.Name(Constant.ItemId.GuidingStar), -1));
+    }
+}
