@@ -101,6 +101,7 @@ internal static partial class DayDeeds
     [Deed]
     private static bool MoveTheCity(Wanderer game)
     {
+        if (Outgoing.All(game.City).Any()) return false;        // the page says so
         game.Need(Constant.ItemId.GuidingStar, 1);
         if (game.Near(spot => spot is { Kind: Constant.TileType.PLAIN, Ruler: 0 }) is not { } spot) return false;
         game.Open("TeleportLocation", Constant.ItemId.GuidingStar);

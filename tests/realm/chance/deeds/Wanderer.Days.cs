@@ -14,7 +14,7 @@ internal sealed partial class Wanderer
         var menu = MenuMgr.Instance.GetCurMenuName();
         if (Number(8) > 0 || !Comes(IsAnswered, 20)) return true;
         story.Add("midnight comes");
-        promised = null;
+        (promised, game.Prompt!.Delay) = (null, 0);         // on a slow line he would ask for what ends just then
         Sleep(Day - Time % Day - 1);
         Wait(Number(2) == 0 ? 1.5 : 5);
         Rest();
