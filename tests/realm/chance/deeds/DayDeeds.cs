@@ -109,7 +109,7 @@ internal static partial class DayDeeds
         if (fields.Count != 2) return false;
         game.Write(fields[0], spot.X.ToString(CultureInfo.InvariantCulture));
         game.Write(fields[1], spot.Y.ToString(CultureInfo.InvariantCulture));
-        if (!game.Press("Submit")) return false;
+        if (!game.Comes(() => !game.Shows("Loading..."), 20) || !game.Press("Submit")) return false;
         return game.Order("OK", (Wanderer.Name(Constant.ItemId.GuidingStar), -1));
     }
 }
