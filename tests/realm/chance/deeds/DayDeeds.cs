@@ -60,14 +60,14 @@ internal static partial class DayDeeds
     [Deed]
     private static bool ClaimAGiftOfTheMonth(Wanderer game)
     {
-        game.Open("DailyLoginRewardMenu");
-        if (!game.MaySitUntilMidnight()) return false;
+        MenuMgr.Instance.PushMenu("DailyLoginRewardMenu", null);
+        game.Wait(2);           // who rests puts it away: it also comes by itself
         if (MenuMgr.Instance.getMenu("DailyLoginRewardMenu") is not DailyLoginRewardMenu menu) return false;
         var days = DailyLoginRewardMgr.Instance;
         if (game.One(Enumerable.Range(0, days.LoginDayCnt).Where(day => days.Data![day].ItemId > 0 && !days.HasClaimedOnDay(day + 1)).Cast<int?>()) is not { } gift) return false;
         var place = menu.GetCellDisplayDataAtIndex(gift).TheRect;
         game.Click(new(null, place with { X = place.X + menu.rect.X, Y = place.Y + menu.rect.Y }, "", true));
-        game.Rest();
+        game.Wait(0.5);
         var told = game.Drawn.Select(it => Gift.Match(it.Text)).LastOrDefault(found => found.Success);
         return told != null && game.Order("Claim", (told.Groups[1].Value, Wanderer.Amount(told.Groups[2].Value)));
     }
