@@ -97,7 +97,7 @@ public sealed class Tables
     {
         var all = Tree.Of(("itemlist", new HashObject()));   // the client asks again and again without one
         foreach (var file in files)
-            all[Path.GetFileNameWithoutExtension(file)] = JSONParse.ParseStatic(File.ReadAllText(file)) ?? throw new InvalidDataException($"{file} holds no data.");
+            all[Path.GetFileNameWithoutExtension(file)] = JSONParse.ParseStatic($"[{File.ReadAllText(file)}]")?["a0"] ?? throw new InvalidDataException($"{file} holds no data.");
         return (all, new(version, $"{{\"ok\":true,\"version\":\"{version}\",\"restartGame\":0,\"data\":{ReplyText.Of(all)}}}"));
     }
 }

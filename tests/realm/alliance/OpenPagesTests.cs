@@ -45,6 +45,14 @@ public sealed class OpenPagesTests : IDisposable
 
     private void SendAway(int ruler) => friend.Ask("allianceRemoveMember.php", ("memberId", ruler), ("memberOfficerType", 2), ("newOfficerType", 0)).Wait();
 
+    /// <summary>Gifts leave from an embassy: the page must know before it sends one.</summary>
+    [Fact]
+    public void WhoHasNoEmbassyIsToldWhatHisGiftNeeds()
+    {
+        Assert.True(GameMain.Ava.Player.DonateCondition.Buildings is [(Constant.Building.EMBASSY, 1)]);
+        Assert.False(GameMain.Ava.Player.BuildingLevelStatisfiedDonation(out _, out _));
+    }
+
     [Fact]
     public void WhoAsksStandsInTheOpenList()
     {

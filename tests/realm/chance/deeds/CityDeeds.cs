@@ -41,9 +41,14 @@ internal static class CityDeeds
     }
 
     [Deed]
-    private static bool Train(Wanderer game)
+    private static bool Train(Wanderer game) => Train(game, Constant.Building.BARRACKS, "Train troops");
+
+    [Deed]
+    private static bool BuildDefences(Wanderer game) => Train(game, Constant.Building.WALL, "Build defences");
+
+    private static bool Train(Wanderer game, int building, string kinds)
     {
-        if (!game.OpenBuilding(Constant.Building.BARRACKS) || !game.Tap("Train troops") || game.One(Rows(game)) is not { Widget: not null } row) return false;
+        if (!game.OpenBuilding(building) || !game.Tap(kinds) || game.One(Rows(game)) is not { Widget: not null } row) return false;
         game.Click(row);
         game.Rest();
         if (game.Drawn.LastOrDefault(it => it.Widget is InputText) is not { Widget: not null } field || Wanderer.Amount(field.Text) is not (> 0 and var most)) return false;

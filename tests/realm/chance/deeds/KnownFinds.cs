@@ -12,6 +12,8 @@ internal static class KnownFinds
         ("The dungeon is closed.", "It has closed while he chose his troops; he is told so."),
         ("The hall is full", "A letter can be read in any city; words tell why the knight does not come."),
         ("He serves here already", "The same."),
+        ("at allianceHelp.php: He has helped there, or it is finished", "Who has asked may be done by now, and his line stays in the chat: the player is told so."),
+        ("refused with 1901: He has helped there", "The same, in the realm's words."),
     ];
 
     /// <summary>Why such a find is left out; null when it is told.</summary>

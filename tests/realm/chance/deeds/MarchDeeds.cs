@@ -3,9 +3,10 @@ using Highmarch.Engine;
 
 namespace Highmarch.Realm.Tests.Chance;
 
-/// <summary>Armies, sent from the map.</summary>
+/// <summary>Armies and scouts: sent from the map, hurried, and called home.</summary>
 internal static class MarchDeeds
 {
+    private const int Camp = 51;
     private static readonly System.Numerics.Vector2 middle = new(306, 495);
 
     [Deed]
@@ -19,11 +20,102 @@ internal static class MarchDeeds
         game.Wait(3);
         game.Click(new(null, new(middle.X, middle.Y, 1, 1), "", true));
         game.Rest();
-        if (!game.Press("Collect") || !game.Shows("Choose a Knight")) return false;
-        game.Press("Next");
-        if (!game.Shows("Choose troops")) return false;
-        var troops = game.Drawn.Where(it => it.Widget is InputText && it.Area.X > 350 && Wanderer.Amount(it.Text) > 0)
-            .Select(it => (game.Beside(it).First(other => other.Text != "").Text, -Wanderer.Amount(it.Text))).ToArray();
-        return game.Press("Next") && game.Shows("Ready to march") && game.Order("Next", troops);
+        return game.Press("Collect") && Lead(game);
+    }
+
+    [Deed]
+    private static bool TakeLand(Wanderer game) => Attack(game, (_, spot) => spot is { Ruler: 0, Left: 0, Level: < 6 } && spot.Kind is not (Camp or Constant.TileType.CITY));
+
+    [Deed]
+    private static bool AttackACamp(Wanderer game) => Attack(game, (_, spot) => spot is { Ruler: 0, Kind: Camp });
+
+    [Deed]
+    private static bool AttackANeighbour(Wanderer game) => Attack(game, (_, spot) => spot.Ruler > 0 && spot.Ruler != game.Ruler.Id);
+
+    [Deed]
+    private static bool Scout(Wanderer game)
+    {
+        if (!Tap(game, (_, spot) => spot.Ruler != game.Ruler.Id) || !game.Press("Scout")) return false;
+        if (game.Number(3) > 0 || game.Buttons("Know it at once").FirstOrDefault() is not { Widget: not null } button) return game.Order("Scout");
+        return game.Order("Know it at once", ("Gems", -Wanderer.Amount(game.Above(button).Text)));
+    }
+
+    /// <summary>Troops or goods for another place of his own.</summary>
+    [Deed]
+    private static bool SendToAnOwnCity(Wanderer game)
+    {
+        if (game.One(Wanderer.Cities.Where(city => city != Wanderer.CityId)) is not (> 0 and var city)) return false;
+        var (x, y) = MarchOrders.Place(game.Ruler.City(city).Entry);
+        if (!game.TapTile(x, y) || !game.Press(game.Buttons("March").FirstOrDefault(it => it.Area.Height > 50)) || !game.Tap(game.One(["Transport", "Reinforcement", "Move"])!)) return false;
+        return game.Press("Next") && Lead(game);
+    }
+
+    [Deed]
+    private static bool HelpAFriend(Wanderer game) => Tap(game, (turn, spot) => spot.Ruler > 0 && spot.Ruler != game.Ruler.Id && IsFriend(turn, game.Ruler.Id, spot.Ruler))
+        && game.Press(game.One(["Transport", "Reinforcement"])!) && Lead(game);
+
+    [Deed]
+    private static bool HurryAMarch(Wanderer game)
+    {
+        return OpenAMarch(game) && Hurry(game);
+    }
+
+    [Deed]
+    private static bool CallAMarchHome(Wanderer game)
+    {
+        return OpenAMarch(game) && game.Order("Recall");
+    }
+
+    private static bool OpenAMarch(Wanderer game)
+    {
+        GoWhereTroopsAre(game);
+        return game.OpenBuilding(Constant.Building.RALLY_SPOT) && game.Tap("Marches") && game.Press(game.One(game.Buttons("Details")));
+    }
+
+    /// <summary>Mostly from the first city: only it has a grown army.</summary>
+    internal static void GoWhereTroopsAre(Wanderer game)
+    {
+        if (Wanderer.CityId != Wanderer.Home && game.Number(5) > 0) game.GoTo(Wanderer.Home);
+    }
+
+    private static bool IsFriend(Turn turn, int one, int other) => Bands.Of(turn, one).Band is > 0 and var band && band == Bands.Of(turn, other).Band;
+
+    internal static bool Hurry(Wanderer game)
+    {
+        if (!game.Press("Speed up") || game.One(game.Buttons("Use")) is not { Widget: not null } use) return false;
+        var name = game.Drawn.Last(it => it.Area.X < 200 && it.Text != "" && it.Area.Y < use.Area.Y - 10 && it.Area.Y > use.Area.Y - 50).Text;
+        return game.Order(() => game.Drawn.LastOrDefault(it => it.Area == use.Area && it.Text == "Use"), (name, -1));
+    }
+
+    internal static bool Tap(Wanderer game, Func<Turn, Spot, bool> fits)
+    {
+        GoWhereTroopsAre(game);
+        var (x, y) = MarchOrders.Place(game.City.Entry);
+        return game.One(game.Ask(turn => Land.Around(x, y, 15).Select(at => Land.At(turn, at.X, at.Y)).Where(spot => fits(turn, spot)).Take(20).ToList())) is { X: > 0 } spot
+            && game.TapTile(spot.X, spot.Y);
+    }
+
+    private static bool Attack(Wanderer game, Func<Turn, Spot, bool> fits)
+    {
+        if (!Tap(game, fits) || !game.Press("Attack") || !game.Press("Edit") || !game.Choose()) return false;
+        var troops = game.Chosen;
+        return troops.Length > 0 && game.Press("Next") && game.Order("March", troops);
+    }
+
+    /// <summary>Through the pages that follow each other, whichever they are, to the last one, which sends the army.</summary>
+    internal static bool Lead(Wanderer game)
+    {
+        List<(string, long)> taken = [];
+        for (var page = 0; page < 5 && !ErrorMgr.Instance.IsShowError(); page++)
+        {
+            if (game.Shows("Choose troops") || game.Shows("What shall they carry?"))
+            {
+                if (game.Chosen.Length == 0 && !game.Choose()) return false;
+                taken.AddRange(game.Chosen);
+            }
+            if (game.Shows("Ready to march")) return game.Order("Next", taken);
+            if (!game.Press("Next")) return false;
+        }
+        return false;
     }
 }

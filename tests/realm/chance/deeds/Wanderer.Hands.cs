@@ -109,7 +109,7 @@ internal sealed partial class Wanderer
         Rest();
     }
 
-    private void GoTo(int city)
+    public void GoTo(int city)
     {
         story.Add("city " + city.ToString(CultureInfo.InvariantCulture));
         MenuMgr.Instance.SwitchMenu("MainChrom", null);         // where the cities are chosen
@@ -156,6 +156,9 @@ internal sealed partial class Wanderer
             last = now;
         }
     }
+
+    /// <summary>On a slow line a sheet lies over all that waits for an answer.</summary>
+    private bool Waits => Drawn.All(it => it.Text == "") || Shows("Loading...");
 
     public bool Shows(string text) => Drawn.Any(it => it.Text == text);
 

@@ -1,0 +1,85 @@
+using Highmarch.Client;
+using Highmarch.Engine;
+
+namespace Highmarch.Realm.Tests.Chance;
+
+/// <summary>The alliance: what its members give, ask for, learn, buy and say.</summary>
+internal static class BandDeeds
+{
+    [Deed]
+    private static bool AskTheAllianceForHelp(Wanderer game)
+    {
+        MarchDeeds.GoWhereTroopsAre(game);
+        game.GoHome();
+        if (!game.Press(game.One(game.Buttons("Speed up"))) || !game.Press("Ask the alliance")) return false;
+        return game.Order("Send");
+    }
+
+    [Deed]
+    private static bool HelpInTheChat(Wanderer game)
+    {
+        game.Open("ChatMenu");
+        game.Tap("Alliance");
+        if (game.One(game.Drawn.Where(it => it.Text.StartsWith("Please help me", StringComparison.Ordinal))) is not { Widget: not null } call) return false;
+        return game.Drawn.FirstOrDefault(it => it is { Widget: Button, Area: { X: > 540, Width: < 70 } } && Math.Abs(it.Area.Y - call.Area.Y) < 5) is { Widget: not null } help && game.Order(() => help);
+    }
+
+    [Deed]
+    private static bool SayHello(Wanderer game)
+    {
+        game.Open("ChatMenu");
+        game.Tap(game.One(["Alliance", "World"])!);
+        if (game.Drawn.LastOrDefault(it => it.Text == "140 characters at most") is not { Widget: not null } line) return false;
+        game.Write(line, "Hello " + (char)('a' + game.Number(26)));
+        return game.Order("Send");
+    }
+
+    [Deed]
+    private static bool AskForGoods(Wanderer game)
+    {
+        game.Open("AllianceRequestPopup");
+        if (game.Number(2) == 0) game.Tap("Reinforcement");
+        else game.Slide(150, 440, 348 + 60 * game.Number(5));
+        return game.Order("Send");
+    }
+
+    [Deed]
+    private static bool GiveGoods(Wanderer game)
+    {
+        game.Open("DonateResMenu");
+        game.Slide(80, 400, 248 + 122 * game.Number(5));
+        return game.Order("Give", game.Drawn.Where(it => it.Area.X > 420 && it.Text != "" && it.Text.All(letter => char.IsDigit(letter) || letter == ',')).Select(it => (game.Beside(it with { Area = it.Area with { Y = it.Area.Y - 60, Height = 60 } }).First(other => other.Text != "").Text, -Wanderer.Amount(it.Text))));
+    }
+
+    [Deed]
+    private static bool GiveItems(Wanderer game)
+    {
+        game.Open("ItemDonateMenu");
+        return game.One(game.Drawn.Where(it => it is { Widget: Button { disabled: false } } && it.Text.StartsWith("Give ", StringComparison.Ordinal))) is { Widget: not null } give
+            && game.Order(() => give, (game.Drawn.Last(it => it.Text != "" && it.Area.Y < give.Area.Y - 60 && it.Area.Y > give.Area.Y - 90).Text, -Wanderer.Amount(give.Text[5..])));
+    }
+
+    [Deed]
+    private static bool LearnASkill(Wanderer game)
+    {
+        game.Open("AllianceSkillMenu");
+        if (game.One(game.Drawn.Where(it => it is { Widget: Button, Area: { X: > 560, Width: < 60 } })) is not { Widget: not null } skill || !game.Press(skill)) return false;
+        return game.Order("Learn it");
+    }
+
+    [Deed]
+    private static bool BuyInTheAlliancesShop(Wanderer game)
+    {
+        game.Open("AvaShopMenu");
+        return game.One(game.Buttons("Buy")) is { Widget: not null } buy && game.Order(() => buy);
+    }
+
+    [Deed]
+    private static bool WriteOnTheWall(Wanderer game)
+    {
+        game.Open("AllianceMenu");
+        if (!game.Tap("Wall") || game.Drawn.LastOrDefault(it => it.Text == "140 characters at most") is not { Widget: not null } line) return false;
+        game.Write(line, "Good hunting " + (char)('a' + game.Number(26)));
+        return game.Order("Send");
+    }
+}

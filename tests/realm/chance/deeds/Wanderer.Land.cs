@@ -1,0 +1,49 @@
+using Highmarch.Client;
+using Highmarch.Engine;
+
+namespace Highmarch.Realm.Tests.Chance;
+
+// The map under his hand, and the troops that he chooses there.
+internal sealed partial class Wanderer
+{
+    /// <summary>Taps on that tile of the map, wherever it is; false when nothing is told of it.</summary>
+    public bool TapTile(int x, int y)
+    {
+        Go(GameMain.WORLD_SCENCE_LEVEL);
+        var main = GameMain.Instance!;
+        story.Add(string.Create(System.Globalization.CultureInfo.InvariantCulture, $"tap tile {x},{y}"));
+        main.searchWorldMap(x, y);
+        Wait(0.5);
+        if (main.getMapController() is not { } map || !Comes(() => !map.isFetchingTile() && MapMemCache.instance.World.getTileInfoData(x, y) != null, 15)) return false;
+        Wait(0.5);
+        hand.Click(map.getScreenPoint(x - 0.5f, y + 0.5f) + game.Stage.Screen / 2);
+        Rest();
+        return Comes(() => map.tileInfoPopUp is { IsDisplaying: true }, 3);
+    }
+
+    /// <summary>Pulls one of the sliders that lie under their boxes; false where nobody can be chosen.</summary>
+    public bool Choose()
+    {
+        if (One(Boxes) is not { Widget: not null } box) return false;
+        Slide(160, 560, box.Area.Y + 72);
+        return Chosen.Length > 0;
+    }
+
+    /// <summary>What the boxes say, by the names beside them, as promises.</summary>
+    public (string What, long Change)[] Chosen => [.. Boxes.Where(box => Amount(box.Text) > 0).Select(box => (Beside(box).First(it => it.Text != "").Text, -Amount(box.Text)))];
+
+    /// <summary>The text that stands nearest above that.</summary>
+    public GuiDrawn Above(GuiDrawn it) => Drawn.Where(other => other.Text != "" && other.Area.Center.X > it.Area.X && other.Area.Center.X < it.Area.Right && other.Area.Center.Y < it.Area.Y)
+        .MaxBy(other => other.Area.Center.Y);
+
+    /// <summary>Takes a slider by its thumb, or any other point of it, and pulls it to a place between its ends.</summary>
+    public void Slide(float from, float to, float y)
+    {
+        hand.Down(new(from, y));
+        hand.Move(new(from + (to - from) * (5 + Number(95)) / 100, y));
+        hand.Up(hand.At);
+        Rest();
+    }
+
+    private IEnumerable<GuiDrawn> Boxes => Drawn.Where(it => it.Widget is InputText && it.Area is { X: > 350, Y: > 100, Bottom: < 820 } && it.Text != "" && char.IsDigit(it.Text[0]));
+}
