@@ -77,8 +77,9 @@ internal static class MarchOrders
 
     internal static MarchVO[] Out(params int[] statuses) => March.Instance.getMarchListByFilter(march => Array.IndexOf(statuses, march.marchStatus) >= 0 && march.isActive);
 
-    /// <summary>The socket's news of rallies are taken over for the city in front only.</summary>
-    private static bool IsKnown(int type, int city) => type is not (MarchType.RALLY_ATTACK or MarchType.JION_RALLY_ATTACK) || city == ChanceGame.CityId;
+    /// <summary>The socket's news of rallies are taken over for the city in front only; who plays without one hears nothing of them.</summary>
+    private static bool IsKnown(RuledGame game, int type, int city) =>
+        type is not (MarchType.RALLY_ATTACK or MarchType.JION_RALLY_ATTACK) || city == ChanceGame.CityId && game is not Wanderer;
 
     /// <summary>Whether nobody of them can have fallen. Who searches the land has fought for it before.</summary>
     private static bool Leaves(int type, int status) => type != MarchType.SURVEY && status is MarchStatus.OUTBOUND or MarchStatus.RALLY_WAITING or MarchStatus.RALLYING;
@@ -86,10 +87,10 @@ internal static class MarchOrders
     [Both]
     private static (string, string) Marches(RuledGame game) => (
         Told(March.Instance
-            .getMarchListByFilter(march => march.marchStatus > 0 && IsKnown(march.marchType, march.cityId))
+            .getMarchListByFilter(march => march.marchStatus > 0 && IsKnown(game, march.marchType, march.cityId))
             .Select(march => (march.marchId, march.marchType, march.marchStatus,
                 (Leaves(march.marchType, march.marchStatus) ? march.UnitCountHash : march.unitReturnHash).Sum(troop => (long)troop.Value)))),
-        Told(Outgoing.All(game.Ruler).Where(march => IsKnown(march.Type, march.City.Id)).Select(march => (march.Id, march.Type, march.Status, march.Troops.Values.Sum()))));
+        Told(Outgoing.All(game.Ruler).Where(march => IsKnown(game, march.Type, march.City.Id)).Select(march => (march.Id, march.Type, march.Status, march.Troops.Values.Sum()))));
 
     [Both]
     private static (string, string) Posts(RuledGame game) =>

@@ -11,7 +11,7 @@ internal static class BandDeeds
     {
         MarchDeeds.GoWhereTroopsAre(game);
         game.GoHome();
-        if (!game.Press(game.One(game.Buttons("Speed up"))) || !game.Press("Ask the alliance")) return false;
+        if (!game.Press(game.One(game.Buttons("Speed up").Where(button => game.Beside(button).Any(it => it.Text.Contains("(Lv.", StringComparison.Ordinal))))) || !game.Press("Ask the alliance")) return false;
         return game.Order("Send");
     }
 
@@ -37,7 +37,7 @@ internal static class BandDeeds
     [Deed]
     private static bool AskForGoods(Wanderer game)
     {
-        game.Open("AllianceRequestPopup");
+        if (!OpenForMembers(game, "AllianceRequestPopup")) return false;
         if (game.Number(2) == 0) game.Tap("Reinforcement");
         else game.Slide(150, 440, 348 + 60 * game.Number(5));
         return game.Order("Send");
@@ -46,7 +46,7 @@ internal static class BandDeeds
     [Deed]
     private static bool GiveGoods(Wanderer game)
     {
-        game.Open("DonateResMenu");
+        if (!OpenForMembers(game, "DonateResMenu")) return false;
         game.Slide(80, 400, 248 + 122 * game.Number(5));
         return game.Order("Give", game.Drawn.Where(it => it.Area.X > 420 && it.Text != "" && it.Text.All(letter => char.IsDigit(letter) || letter == ',')).Select(it => (game.Beside(it with { Area = it.Area with { Y = it.Area.Y - 60, Height = 60 } }).First(other => other.Text != "").Text, -Wanderer.Amount(it.Text))));
     }
@@ -54,7 +54,7 @@ internal static class BandDeeds
     [Deed]
     private static bool GiveItems(Wanderer game)
     {
-        game.Open("ItemDonateMenu");
+        if (!OpenForMembers(game, "ItemDonateMenu")) return false;
         return game.One(game.Drawn.Where(it => it is { Widget: Button { disabled: false } } && it.Text.StartsWith("Give ", StringComparison.Ordinal))) is { Widget: not null } give
             && game.Order(() => give, (game.Drawn.Last(it => it.Text != "" && it.Area.Y < give.Area.Y - 60 && it.Area.Y > give.Area.Y - 90).Text, -Wanderer.Amount(give.Text[5..])));
     }
@@ -62,7 +62,7 @@ internal static class BandDeeds
     [Deed]
     private static bool LearnASkill(Wanderer game)
     {
-        game.Open("AllianceSkillMenu");
+        if (!OpenForMembers(game, "AllianceSkillMenu")) return false;
         if (game.One(game.Drawn.Where(it => it is { Widget: Button, Area: { X: > 560, Width: < 60 } })) is not { Widget: not null } skill || !game.Press(skill)) return false;
         return game.Order("Learn it");
     }
@@ -70,7 +70,7 @@ internal static class BandDeeds
     [Deed]
     private static bool BuyInTheAlliancesShop(Wanderer game)
     {
-        game.Open("AvaShopMenu");
+        if (!OpenForMembers(game, "AvaShopMenu")) return false;
         return game.One(game.Buttons("Buy")) is { Widget: not null } buy && game.Order(() => buy);
     }
 
@@ -82,4 +82,37 @@ internal static class BandDeeds
         game.Write(line, "Good hunting " + (char)('a' + game.Number(26)));
         return game.Order("Send");
     }
+
+    [Deed]
+    private static bool JoinAnAlliance(Wanderer game)
+    {
+        if (IsMember(game)) return false;
+        game.GoHome();
+        if (!game.Press("Alliance") || !game.Tap("Join an alliance") || !game.Tap("All")) return false;
+        if (game.One(game.Drawn.Where(it => it is { Widget: SimpleButton or Button, Area: { Width: > 500, Height: > 60, Y: > 300, Bottom: < 900 } })) is not { Widget: not null } row) return false;
+        game.Click(row);
+        game.Rest();
+        return game.Order(game.Buttons("Join").Any() ? "Join" : "Ask to join");
+    }
+
+    /// <summary>Seldom: much can only be done by a member.</summary>
+    [Deed]
+    private static bool LeaveTheAlliance(Wanderer game)
+    {
+        if (!IsMember(game) || game.Number(5) > 0) return false;
+        game.GoHome();
+        if (!game.Press("Alliance")) return false;
+        game.Wheel(320, 800, 20);
+        return game.Press("Leave") && game.Order("Leave");
+    }
+
+    /// <summary>Nothing leads there who belongs to no alliance.</summary>
+    private static bool OpenForMembers(Wanderer game, string menu)
+    {
+        if (!IsMember(game)) return false;
+        game.Open(menu);
+        return true;
+    }
+
+    private static bool IsMember(Wanderer game) => game.Ask(turn => Bands.Of(turn, game.Ruler.Id).Band) > 0;
 }

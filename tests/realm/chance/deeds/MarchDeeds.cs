@@ -66,6 +66,28 @@ internal static class MarchDeeds
         return OpenAMarch(game) && game.Order("Recall");
     }
 
+    /// <summary>A friend calls his allies against a camp; whoever opens the war hall finds him there.</summary>
+    [Deed]
+    private static bool JoinARally(Wanderer game)
+    {
+        GoWhereTroopsAre(game);
+        if (!game.Ask(turn => CallARally(turn, game)) || !game.OpenBuilding(Constant.Building.WAR_HALL) || !game.Tap("Rallies")) return false;
+        if (game.One(game.Buttons("Details")) is not { Widget: not null } row) return false;
+        game.Click(row);
+        game.Rest();
+        return game.Press("Join") && Lead(game, "Choose troops");
+    }
+
+    private static bool CallARally(Turn turn, Wanderer game)
+    {
+        var (x, y) = MarchOrders.Place(game.City.Entry);
+        var friend = Bands.Members(turn, Bands.Of(turn, game.Ruler.Id).Band).Where(member => !Rulers.IsPlayer(member)).Select(member => Rulers.Find(turn, member)!)
+            .Where(ruler => ruler.Places.Count > 0).MinBy(ruler => Math.Abs(ruler.Places[0].X - x) + Math.Abs(ruler.Places[0].Y - y));
+        if (friend == null) return false;
+        var camp = Land.Around(friend.Places[0].X, friend.Places[0].Y, 30).Select(place => Land.At(turn, place.X, place.Y)).FirstOrDefault(spot => spot is { Kind: Camp, Ruler: 0 });
+        return camp.X > 0 && (Rally.Of(turn, Bands.Of(turn, game.Ruler.Id).Band).Any(rally => rally.Status == Rally.Waiting) || Rallies.Call(turn, friend, camp, 600) != null);
+    }
+
     private static bool OpenAMarch(Wanderer game)
     {
         GoWhereTroopsAre(game);
@@ -98,12 +120,14 @@ internal static class MarchDeeds
     private static bool Attack(Wanderer game, Func<Turn, Spot, bool> fits)
     {
         if (!Tap(game, fits) || !game.Press("Attack") || !game.Press("Edit") || !game.Choose()) return false;
-        var troops = game.Chosen;
-        return troops.Length > 0 && game.Press("Next") && game.Order("March", troops);
+        if (!game.Press("Next")) return false;
+        var troops = game.Drawn.Where(it => it.Area is { X: > 130 and < 140, Y: > 400, Bottom: < 660 } && it.Text != "").ToArray();         // a name, and below it how many
+        var gone = troops.Chunk(2).Where(pair => pair.Length == 2).Select(pair => (pair[0].Text, -Wanderer.Amount(pair[1].Text))).ToArray();
+        return game.Order("March", gone) || game.Order("Attack all the same", gone);
     }
 
     /// <summary>Through the pages that follow each other, whichever they are, to the last one, which sends the army.</summary>
-    internal static bool Lead(Wanderer game)
+    internal static bool Lead(Wanderer game, string last = "Ready to march", bool isFromCity = true)
     {
         List<(string, long)> taken = [];
         for (var page = 0; page < 5 && !ErrorMgr.Instance.IsShowError(); page++)
@@ -111,10 +135,11 @@ internal static class MarchDeeds
             if (game.Shows("Choose troops") || game.Shows("What shall they carry?"))
             {
                 if (game.Chosen.Length == 0 && !game.Choose()) return false;
-                taken.AddRange(game.Chosen);
+                if (isFromCity) taken.AddRange(game.Chosen);
             }
-            if (game.Shows("Ready to march")) return game.Order("Next", taken);
-            if (!game.Press("Next")) return false;
+            var next = game.Buttons("Next").Any() ? "Next" : "Attack";
+            if (game.Shows(last)) return game.Order(next, taken);
+            if (!game.Press(next)) return false;
         }
         return false;
     }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Highmarch.Client;
 using Highmarch.Engine;
 
@@ -10,11 +11,22 @@ internal sealed partial class Wanderer
     public bool TapTile(int x, int y)
     {
         Go(GameMain.WORLD_SCENCE_LEVEL);
-        var main = GameMain.Instance!;
-        story.Add(string.Create(System.Globalization.CultureInfo.InvariantCulture, $"tap tile {x},{y}"));
-        main.searchWorldMap(x, y);
+        GameMain.Instance.searchWorldMap(x, y);
+        return Tap(GameMain.Instance.getMapController(), MapMemCache.instance.World, x, y);
+    }
+
+    /// <summary>The same on the field of the war, on which he stands already.</summary>
+    public bool TapFieldTile(int x, int y)
+    {
+        GameMain.Instance.searchWorldMap2(x, y);
+        return Tap(GameMain.Instance.getMapController2(), MapMemCache.instance.War, x, y);
+    }
+
+    private bool Tap(MapController? map, MapMemCache.DataSet tiles, int x, int y)
+    {
+        story.Add(string.Create(CultureInfo.InvariantCulture, $"tap tile {x},{y}"));
         Wait(0.5);
-        if (main.getMapController() is not { } map || !Comes(() => !map.isFetchingTile() && MapMemCache.instance.World.getTileInfoData(x, y) != null, 15)) return false;
+        if (map == null || !Comes(() => !map.isFetchingTile() && tiles.getTileInfoData(x, y) != null, 15)) return false;
         Wait(0.5);
         hand.Click(map.getScreenPoint(x - 0.5f, y + 0.5f) + game.Stage.Screen / 2);
         Rest();
@@ -42,6 +54,13 @@ internal sealed partial class Wanderer
         hand.Down(new(from, y));
         hand.Move(new(from + (to - from) * (5 + Number(95)) / 100, y));
         hand.Up(hand.At);
+        Rest();
+    }
+
+    public void Wheel(float x, float y, int steps)
+    {
+        hand.Move(new(x, y));
+        hand.Wheel(steps);
         Rest();
     }
 
