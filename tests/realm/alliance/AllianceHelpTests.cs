@@ -110,7 +110,7 @@ public sealed class AllianceHelpTests : IDisposable
             client.Ask("allianceRequest.php", ("action", "sent"), ("fromCityId", 101), ("requestType", kind), ("gold", 0), ("r1", 0), ("r2", wood), ("r3", 0), ("r4", 0));
         Assert.Equal(400, (await Request(1, 0)).Int("error_code"));
         await Request(1, 2_000_000);
-        Assert.Equal(401, (await Request(1, 5)).Int("error_code"));      // one thing at a time
+        Assert.Equal(BandRequests.AskedAlready, (await Request(1, 5)).Int("error_code"));      // one thing at a time
         test.Clock.Pass(121);
         Assert.Contains((await Chat(client)).At("data", "newChats", "2")!, line => line.Value.Text("a11") == "alc_rq_answer");
         Assert.InRange(Wood() - before, 50_000, 51_000);

@@ -65,11 +65,11 @@ public static class TextCheck
         var text = File.ReadAllText(path);
         try
         {
-            return JSONParse.ParseStatic(text) == null ? [$"{path}:1: it holds no data"] : [];
+            return JSONParse.ParseStatic($"[{text}]")?["a0"] == null ? [$"{path}:1: it holds no data"] : [];
         }
         catch (JSONParseError e)
         {
-            return [string.Create(CultureInfo.InvariantCulture, $"{path}:{text.AsSpan(0, Math.Min(e.At, text.Length)).Count('\n') + 1}: {e.Failure}")];
+            return [string.Create(CultureInfo.InvariantCulture, $"{path}:{text.AsSpan(0, Math.Clamp(e.At - 1, 0, text.Length)).Count('\n') + 1}: {e.Failure}")];
         }
     }
 }

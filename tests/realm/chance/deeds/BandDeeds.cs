@@ -21,7 +21,7 @@ internal static class BandDeeds
         game.Open("ChatMenu");
         game.Tap("Alliance");
         if (game.One(game.Drawn.Where(it => it.Text.StartsWith("Please help me", StringComparison.Ordinal))) is not { Widget: not null } call) return false;
-        return game.Drawn.FirstOrDefault(it => it is { Widget: Button, Area: { X: > 540, Width: < 70 } } && Math.Abs(it.Area.Y - call.Area.Y) < 5) is { Widget: not null } help && game.Order(() => help);
+        return game.Order(() => game.Drawn.Where(it => it.Text == call.Text).Select(line => game.Drawn.FirstOrDefault(it => it is { Widget: Button, Area: { X: > 540, Width: < 70 } } && Math.Abs(it.Area.Y - line.Area.Y) < 5)).FirstOrDefault());
     }
 
     [Deed]
@@ -46,7 +46,7 @@ internal static class BandDeeds
     [Deed]
     private static bool GiveGoods(Wanderer game)
     {
-        if (!OpenForMembers(game, "DonateResMenu")) return false;
+        if (!OpenForMembers(game, "AllianceMenu") || !game.Press("Give goods")) return false;
         game.Slide(80, 400, 248 + 122 * game.Number(5));
         return game.Order("Give", game.Drawn.Where(it => it.Area.X > 420 && it.Text != "" && it.Text.All(letter => char.IsDigit(letter) || letter == ',')).Select(it => (game.Beside(it with { Area = it.Area with { Y = it.Area.Y - 60, Height = 60 } }).First(other => other.Text != "").Text, -Wanderer.Amount(it.Text))));
     }
@@ -54,7 +54,7 @@ internal static class BandDeeds
     [Deed]
     private static bool GiveItems(Wanderer game)
     {
-        if (!OpenForMembers(game, "ItemDonateMenu")) return false;
+        if (!OpenForMembers(game, "AllianceMenu") || !game.Press("Give items")) return false;
         return game.One(game.Drawn.Where(it => it is { Widget: Button { disabled: false } } && it.Text.StartsWith("Give ", StringComparison.Ordinal))) is { Widget: not null } give
             && game.Order(() => give, (game.Drawn.Last(it => it.Text != "" && it.Area.Y < give.Area.Y - 60 && it.Area.Y > give.Area.Y - 90).Text, -Wanderer.Amount(give.Text[5..])));
     }
@@ -71,7 +71,9 @@ internal static class BandDeeds
     private static bool BuyInTheAlliancesShop(Wanderer game)
     {
         if (!OpenForMembers(game, "AvaShopMenu")) return false;
-        return game.One(game.Buttons("Buy")) is { Widget: not null } buy && game.Order(() => buy);
+        game.Tap(game.One(["For your points", "Rare goods"])!);
+        for (var rolls = game.Number(6); rolls > 0; rolls--) game.Wheel(320, 600, 6);
+        return game.One(game.Drawn.Where(it => it is { Widget: Button { disabled: false }, Area.Height: > 50 } && it.Text.StartsWith("Buy", StringComparison.Ordinal))) is { Widget: not null } buy && game.Order(() => buy);
     }
 
     [Deed]

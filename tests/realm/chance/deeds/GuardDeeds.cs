@@ -35,4 +35,11 @@ internal static class GuardDeeds
         if (!game.OpenBuilding(Constant.Building.PALACE) || !game.Tap("Defence") || !game.Press("Choose troops") || !game.Choose()) return false;
         return game.Order("Done", game.Chosen);
     }
+
+    [Deed]
+    private static bool LeaveTheWalls(Wanderer game)
+    {
+        MarchDeeds.GoWhereTroopsAre(game);
+        return game.OpenBuilding(Constant.Building.PALACE) && game.Tap("Defence") && game.Order("Recall");
+    }
 }

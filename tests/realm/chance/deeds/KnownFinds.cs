@@ -14,6 +14,10 @@ internal static class KnownFinds
         ("He serves here already", "The same."),
         ("at allianceHelp.php: He has helped there, or it is finished", "Who has asked may be done by now, and his line stays in the chat: the player is told so."),
         ("refused with 1901: He has helped there", "The same, in the realm's words."),
+        ("4351: Nobody learns while there is war", "The client of an alliance without an opponent knows of no war, and its player reads why."),
+        (" 263: They would come too late", "How long his troops need is known when he has chosen them, and he reads why they stay."),
+        (" at allianceSkillUpgrade.php: Nobody learns while there is war", "See above."),
+        (" at march.php: They would come too late", "See above."),
     ];
 
     /// <summary>Why such a find is left out; null when it is told.</summary>

@@ -137,7 +137,7 @@ internal static class MarchDeeds
                 if (game.Chosen.Length == 0 && !game.Choose()) return false;
                 if (isFromCity) taken.AddRange(game.Chosen);
             }
-            var next = game.Buttons("Next").Any() ? "Next" : "Attack";
+            var next = ((string[])["Next", "Attack", "Deploy"]).First(text => text == "Deploy" || game.Buttons(text).Any());
             if (game.Shows(last)) return game.Order(next, taken);
             if (!game.Press(next)) return false;
         }

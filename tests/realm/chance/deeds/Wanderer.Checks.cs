@@ -11,6 +11,8 @@ internal sealed partial class Wanderer
     private bool isBack;                // what he gave away has partly come home already
     private int told, faults;
     private const string Level = "Level";
+    private const int LongWait = 300;   // seconds with an army composed: its target may be gone afterwards, and he is told so
+    private double waited;
     private const int Even = 100;       // seconds, far more than a start takes
 
     /// <summary>What was wrong, each kind once, with the way that led there.</summary>
@@ -29,7 +31,7 @@ internal sealed partial class Wanderer
     /// <summary>Notes a fault. Only its first one is told of those that differ in their numbers.</summary>
     public void Find(string what)
     {
-        if (KnownFinds.Why(what) != null) return;
+        if (KnownFinds.Why(what) != null || waited > LongWait && what.Contains(" 206 ", StringComparison.Ordinal)) return;
         Finds.TryAdd(Digits.Replace(what, "0"), $"{what}\n    deed {deeds}: {string.Join(" > ", story)}\n    orders: {string.Join(' ', game.Prompt!.Orders.TakeLast(5))}\n    on the screen: {Screen}");
     }
 

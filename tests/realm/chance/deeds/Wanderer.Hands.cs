@@ -320,7 +320,7 @@ internal sealed partial class Wanderer
     }
 
     /// <summary>The machine slept for so long: all that should have happened has.</summary>
-    private void Sleep(double seconds)
+    public void Sleep(double seconds)
     {
         story.Add($"{(long)seconds} s pass");
         realm.Clock.Pass(seconds);
@@ -331,7 +331,7 @@ internal sealed partial class Wanderer
     {
         isLastSecond = false;
         if (One(Ends(Now + 2, Now + 20_000)) is not (> 0 and var end)) return;
-        Sleep(end - Time - 1);
+        Sleep(waited = end - Time - 1);
         Wait(Number(15) / 10.0);
     }
 
