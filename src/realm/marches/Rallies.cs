@@ -68,9 +68,11 @@ internal sealed partial class Rallies : IArea, IHost
         }
         else
         {
-            rally = Rally.Find(turn, call.Form.Int("rallyId")) ?? throw MarchOrder.Misfit;
+            // He may have looked at its page while it set out.
+            if (Rally.Find(turn, call.Form.Int("rallyId")) is not { Status: Rally.Waiting } waiting) throw new Refusal(TooLate, "They would come too late.");
+            rally = waiting;
             var armies = rally.Armies(turn);
-            var isOpen = rally.Status == Rally.Waiting && rally.Band == Band(call) && rally.From == (target.X, target.Y);
+            var isOpen = rally.Band == Band(call) && rally.From == (target.X, target.Y);
             if (!isOpen || armies.Exists(other => other.Party.Ruler == army.Ruler)) throw MarchOrder.Misfit;
             if (armies.Count >= rally.Places || armies.Sum(other => other.Size) + size > rally.Room) throw new Refusal(Full, "The rally is full.");
             if (march.Arrival > rally.End) throw new Refusal(TooLate, "They would come too late.");

@@ -18,6 +18,10 @@ internal static class KnownFinds
         (" 263: They would come too late", "How long his troops need is known when he has chosen them, and he reads why they stay."),
         (" at allianceSkillUpgrade.php: Nobody learns while there is war", "See above."),
         (" at march.php: They would come too late", "See above."),
+        ("4447: The outpost is shut", "Nobody leaves the war while it is fought, and he reads so."),
+        (" at undefend.php: The outpost is shut", "See above."),
+        ("1409: Your friends are still at your last request", "He reads so: the page of requests doesn't know of an older one."),
+        (" at allianceRequest.php: Your friends are still at", "See above."),
     ];
 
     /// <summary>Why such a find is left out; null when it is told.</summary>

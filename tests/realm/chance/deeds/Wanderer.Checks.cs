@@ -31,7 +31,7 @@ internal sealed partial class Wanderer
     /// <summary>Notes a fault. Only its first one is told of those that differ in their numbers.</summary>
     public void Find(string what)
     {
-        if (KnownFinds.Why(what) != null || waited > LongWait && what.Contains(" 206 ", StringComparison.Ordinal)) return;
+        if (KnownFinds.Why(what) != null || waited > LongWait && (what.Contains(" at march.php: ", StringComparison.Ordinal) || what.StartsWith("march.php of", StringComparison.Ordinal))) return;
         Finds.TryAdd(Digits.Replace(what, "0"), $"{what}\n    deed {deeds}: {string.Join(" > ", story)}\n    orders: {string.Join(' ', game.Prompt!.Orders.TakeLast(5))}\n    on the screen: {Screen}");
     }
 
