@@ -24,7 +24,7 @@ internal sealed partial class Wanderer
     private void Begin()
     {
         story.Clear();
-        (promised, isLastSecond, isBack, game.Prompt!.Delay) = (null, false, false, 0);
+        (promised, isLastSecond, isBack, game.Prompt!.Delay, waited) = (null, false, false, 0, 0);
         EvenTheClock();
     }
 

@@ -157,9 +157,6 @@ internal sealed partial class Wanderer
         }
     }
 
-    /// <summary>On a slow line a sheet lies over all that waits for an answer.</summary>
-    private bool Waits => Drawn.All(it => it.Text == "") || Shows("Loading...");
-
     public bool Shows(string text) => Drawn.Any(it => it.Text == text);
 
     /// <summary>What could be pressed and shows that text, front-most first.</summary>
