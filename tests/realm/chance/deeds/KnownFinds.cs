@@ -5,13 +5,6 @@ internal static class KnownFinds
 {
     private static readonly (string Part, string Why)[] all =
     [
-        ("Scholar's Ink changed by -", "Every study uses up what there is of it, but only the highest levels ask for it."),
-        ("First the picture, please.", "The realm wants to know now and then whether he is human."),
-        ("Your alliance fights somewhere else by now.", "The others were quicker while he chose his troops; he is told so."),
-        ("This boss has withdrawn.", "It has while he chose his troops; he is told so."),
-        ("The dungeon is closed.", "It has closed while he chose his troops; he is told so."),
-        ("The hall is full", "A letter can be read in any city; words tell why the knight does not come."),
-        ("He serves here already", "The same."),
         ("at allianceHelp.php: He has helped there, or it is finished", "Who has asked may be done by now, and his line stays in the chat: the player is told so."),
         ("refused with 1901: He has helped there", "The same, in the realm's words."),
         ("4351: Nobody learns while there is war", "The client of an alliance without an opponent knows of no war, and its player reads why."),
@@ -22,6 +15,13 @@ internal static class KnownFinds
         (" at undefend.php: The outpost is shut", "See above."),
         ("1409: Your friends are still at your last request", "He reads so: the page of requests doesn't know of an older one."),
         (" at allianceRequest.php: Your friends are still at", "See above."),
+        ("Scholar's Ink changed by -", "Every study uses up what there is of it, but only the highest levels ask for it."),
+        ("First the picture, please.", "The realm wants to know now and then whether he is human."),
+        ("Your alliance fights somewhere else by now.", "The others were quicker while he chose his troops; he is told so."),
+        ("This boss has withdrawn.", "It has while he chose his troops; he is told so."),
+        ("The dungeon is closed.", "It has closed while he chose his troops; he is told so."),
+        ("The hall is full", "A letter can be read in any city; words tell why the knight does not come."),
+        ("He serves here already", "The same."),
     ];
 
     /// <summary>Why such a find is left out; null when it is told.</summary>
