@@ -52,7 +52,12 @@ internal sealed partial class Wanderer
         story.Add("open " + menu);
         MenuMgr.Instance.PushMenu(menu, with);
         Rest();
-        // News that came by themselves lie over it.
+        CloseNews(menu);
+    }
+
+    /// <summary>What came by itself over a screen.</summary>
+    private void CloseNews(string menu)
+    {
         for (var n = 0; n < 5 && MenuMgr.Instance.GetCurMenuName() is var over && over != menu && MenuMgr.Instance.getMenu(menu) != null; n++)
         {
             MenuMgr.Instance.PopMenu(over);
@@ -135,6 +140,7 @@ internal sealed partial class Wanderer
         MenuMgr.Instance.SwitchMenu("MainChrom", null);
         if (GameMain.Instance.getScenceLevel() != GameMain.CITY_SCENCE_LEVEL) Go(GameMain.CITY_SCENCE_LEVEL);
         Rest();
+        CloseNews("MainChrom");
     }
 
     /// <summary>What comes over a page by itself, whenever news tell of it.</summary>
