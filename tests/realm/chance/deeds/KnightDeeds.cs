@@ -83,6 +83,7 @@ internal static class KnightDeeds
         var names = Menu<GeneralMenu>().generalTab.generalList.GetItemLists().OfType<GeneralItem>().Select(row => row.renameButton).ToHashSet<object>();
         if (game.One(game.Whole("").Where(it => names.Contains(it.Widget!))) is not { Widget: not null } button) return false;
         game.Press(button);
+        if (!Wanderer.IsAt("RenameKnightMenu")) return false;
         var name = game.Number(4) == 0 ? "" : "Sir " + (char)('A' + game.Number(26));
         game.Write(game.Drawn.Last(it => it.Widget is InputText), name);
         return game.Order("Submit") && (name == "" || game.Comes(() => game.Shows(name)) || Unseen(game, name));
