@@ -32,7 +32,7 @@ public sealed class RunningGame : IDisposable
         if (isPrompt) Prompt = new(Line);
         Client = new(Prompt ?? (IWeb)Line, folder);
         (this.realm, clock, all) = (realm, realm.Clock, [this]);
-        Client.Stage.Gui = new(painter ?? new RecordingPainter());
+        Client.Stage.Gui = new(painter ?? new PassingPainter(new RecordingPainter()));
         Client.Stage.Clock.Real = 0;
         Launch.Game(realm.Realm.Address);
         if (painter != null && !isPrompt) return;
