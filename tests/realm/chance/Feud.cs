@@ -122,6 +122,9 @@ internal sealed class Feud : IDisposable
             if (body.Long("amount") is > 0 and var amount) Add(body.Int("type") == Deposits.Gold ? "gold" : "resource" + body.Text("type"), amount);
             if (body["fght"] is not { } fight) continue;
             if (!known.Add($"{report.Text("reportUnixTime")} {report.Text("side0XCoord")} {ReplyText.Of(fight["s0"]!)} {ReplyText.Of(fight["s1"]!)}")) continue;
+            // Neighbours who are not counted here carry away what they plunder.
+            if (!Rulers.IsPlayer(report.Int("side1PlayerId")))
+                foreach (var good in Marches.Goods) Add(Marches.NameOf(good), -body.Long("loot", "a" + Text(good)));
             foreach (var side in new[] { "0", "1" })
                 if (Rulers.IsPlayer(report.Int($"side{side}PlayerId")))
                     foreach (var (kind, fate) in fight.Children("s" + side).Where(troop => troop.Key[0] == 'u')) Add("troop " + kind[1..], fate.Long("a3") - fate.Long("a2"));
