@@ -5,10 +5,13 @@ public sealed partial class HeroRelicManager
 {
     private const int PutOn = 1, TakeOff = 2;
 
-    /// <summary>Asks for all relics.</summary>
+    /// <summary>Asks for all relics. What is known beyond them was eaten, and the answer that told it was lost.</summary>
     public void InitHeroRelicManager() => VeskNet.getHeroRelics(reply =>
     {
-        if (IsOk(reply)) foreach (var relic in Told(reply, "relicList")) Keep(relic);
+        if (!IsOk(reply)) return;
+        HeroRelicInfo[] all = [.. Told(reply, "relicList")];
+        foreach (var gone in heroRelicList.Values.ExceptBy(all.Select(relic => relic.RelicId), relic => relic.RelicId).ToList()) Forget(gone);
+        foreach (var relic in all) Keep(relic);
     }, null);
 
     /// <param name="slot">From 0. What lies there goes back to the store.</param>

@@ -85,7 +85,7 @@ internal sealed class GearRealm : IArea
 
     internal static HashObject AtHome(Player player, int id)
     {
-        var knight = Find(player, id).Knight ?? throw new Refusal(Refusal.Unknown, $"There is no knight {id}.");
+        var knight = Find(player, id).Knight ?? throw new Refusal(Refusal.Gone, $"There is no knight {id}.");
         if (knight.Int("knightLocked") == 1 || knight.Int("knightStatus") != Constant.GeneralStatus.IDLE)
             throw new Refusal(Refusal.NotNow, "The knight is away.");
         return knight;

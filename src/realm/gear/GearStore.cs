@@ -29,7 +29,7 @@ internal sealed partial class GearStore
 
     public HashObject? Find(int id) => file.At("list", Key(id));
 
-    public HashObject Need(int id) => Find(id) ?? throw new Refusal(Refusal.Unknown, $"There is no piece {id}.");
+    public HashObject Need(int id) => Find(id) ?? throw new Refusal(Refusal.Gone, $"There is no piece {id}.");
 
     /// <summary>Whoever hands out gear comes through here. The new piece, as replies tell it.</summary>
     public HashObject Give(int kind, int tier = 1)

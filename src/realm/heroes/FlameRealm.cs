@@ -65,7 +65,7 @@ internal sealed class FlameRealm : IArea
     {
         var (hero, place, buffs) = (Awakened(call, "userHeroId"), Burning(call), call.Form.List(field, MostBuffs));
         if (buffs.Any(id => hero.Flame.Buffs(place).All(buff => buff.buffID != id)))
-            throw new Refusal(Refusal.Unknown, "The place does not give that.");
+            throw new Refusal(Refusal.Gone, "The place does not give that.");
         hero.Flame.Lock(place, buffs, isLocked);
         return Tree.Of(("heroDestinyFlameDetail", hero.Flame.Told(call.Now)));
     }

@@ -102,7 +102,7 @@ internal sealed class HeroGrowth : IArea
     {
         var hero = HeroRealm.Named(call, request.hid);
         if (hero.IsStranger || !hero.Skills.Concat(hero.Fates).Any(skill => skill.Id == request.sid))
-            throw new Refusal(Refusal.Unknown, "He does not know this.");
+            throw new Refusal(Refusal.Gone, "He does not know this.");
         var level = hero.SkillLevel(request.sid) + 1;
         var most = hero.Elevate == 0 ? 1 : Cells.Int(Cells.Entry(hero.Row.MAXSKILLLEVELS, '*', hero.Elevate - 1));
         if (call.Realm.Tables

@@ -61,7 +61,7 @@ internal sealed class HeroRealm : IArea
 
     /// <summary>The hero whom the request names, who is the player's own.</summary>
     public static Hero Named(Call call, long id) =>
-        Heroes.Find(call.Realm.Tables, call.Player, id) ?? throw new Refusal(Refusal.Unknown, $"There is no hero {id}.");
+        Heroes.Find(call.Realm.Tables, call.Player, id) ?? throw new Refusal(Refusal.Gone, $"There is no hero {id}.");
 
     /// <summary>The sleeping hero whom the request names; null when he has woken meanwhile.</summary>
     private static Hero? Sleeper(Call call) => Named(call, call.Form.Long("mid")) is var hero && hero.SleepLeft(call.Now) > 0 ? hero : null;
@@ -117,5 +117,5 @@ internal sealed class HeroRealm : IArea
         Heroes.In(call.Realm.Tables, call.Player, city).Where(other => other.Id != hero.Id).Prepend(hero);
 
     private static City Own(Call call, long id) => id is > 0 and <= int.MaxValue && call.Player.Cities.Contains((int)id)
-        ? call.Player.City((int)id) : throw new Refusal(Refusal.Unknown, $"There is no city {id}.");
+        ? call.Player.City((int)id) : throw new Refusal(Refusal.Gone, $"There is no city {id}.");
 }

@@ -22,12 +22,18 @@ internal sealed class Rations : IArea
         Told(city).Value = 0;
     }
 
-    public static void Stop(City city)
+    private static void Stop(City city)
     {
         if (Eaten(city) == Told(city)) return;
         Told(city).Value = Eaten(city).Long();
-        End(city).Value = 0;
         city.Player.Own[Kept]!.Remove(Key(city));
+    }
+
+    /// <summary>The city is given up: one that takes its place has no kitchen.</summary>
+    public static void Leave(City city)
+    {
+        Stop(city);
+        End(city).Value = 0;
     }
 
     private static IEnumerable<City> Fed(Player player) => player.Own.Children(Kept).Select(city => new City(player, _Global.INT32(city.Key)));

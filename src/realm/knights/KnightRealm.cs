@@ -123,5 +123,5 @@ internal sealed class KnightRealm : IArea
 
     private static HashObject Named(City city, Call call) => Find(city, call.Form.Int("kid")) ?? throw Nobody(call.Form.Int("kid"));
     private static HashObject? Find(City city, int id) => city.Player.Seed.At("knights", city.Key, "knt" + Text(id));
-    private static Refusal Nobody(int id) => new(Refusal.Unknown, $"There is no knight {id}.");
+    private static Refusal Nobody(int id) => new(Refusal.Gone, $"There is no knight {id}.");
 }

@@ -98,7 +98,7 @@ internal sealed class KnightSchool : IArea
 
         public static Pupil Of(Call call) =>
             Find(call.Player.City(call.Form), call.Form.Int("kid"), call.Realm.Tables.Get<GDS_KnightBasic>()) is { } pupil && pupil.Record.Int("knightLocked") != 1
-                ? pupil : throw new Refusal(Refusal.Unknown, "There is no such knight.");
+                ? pupil : throw new Refusal(Refusal.Gone, "There is no such knight.");
 
         /// <summary>Rises while the experience does, up to a level. What is too much there is lost.</summary>
         public void Learn(int gain, int most)

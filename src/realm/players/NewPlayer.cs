@@ -112,7 +112,7 @@ internal static class NewPlayer
         Endings.Tell(turn, Ending.City, city);
         Weaken(turn.Realm.Tables, left);
         Land.Settle(turn, left.Entry.Int("a2"), left.Entry.Int("a3"), 0);
-        Rations.Stop(left);
+        Rations.Leave(left);
         DefenceRealm.Forget(left);
         seed["cities"]!.RemoveElement(entry => entry.Int("a0") == city);
         seed["gateCoolTime"]!.RemoveElement(entry => entry.Int("cityId") == city);

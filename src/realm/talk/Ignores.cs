@@ -37,7 +37,7 @@ internal sealed class Ignores : IArea
             player.Own[list]?.Remove(Text(other));
             return;
         }
-        if (other == player.Id || Rulers.Find(turn, other) == null) throw new Refusal(Refusal.Unknown, "There is no such ruler.");
+        if (other == player.Id || Rulers.Find(turn, other) == null) throw new Refusal(Refusal.Gone, "There is no such ruler.");
         if (player.Own.Children(list).Count >= Most) throw new Refusal(Refusal.NotNow, "The list is full.");
         player.Own.Set(turn.Now, list, Text(other));
     }

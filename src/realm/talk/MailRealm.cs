@@ -69,7 +69,7 @@ internal sealed class MailRealm : IArea
     private static HashObject One(Call call)
     {
         var id = call.Form.Int("messageId").ToString(CultureInfo.InvariantCulture);
-        var letter = (BoxOf(call) is { } box ? Mail.Box(call.Turn, call.Player.Id, box)[id] : null) ?? throw new Refusal(Refusal.Unknown, "There is no such letter.");
+        var letter = (BoxOf(call) is { } box ? Mail.Box(call.Turn, call.Player.Id, box)[id] : null) ?? throw new Refusal(Refusal.Gone, "There is no such letter.");
         var message = new HashObject();
         message[id] = letter;
         return Tree.Of(("message", message));
@@ -80,7 +80,7 @@ internal sealed class MailRealm : IArea
     {
         var id = call.Form.Int("messageId").ToString(CultureInfo.InvariantCulture);
         var letter = call.Form.Int("isSysbox") == 0 ? Mail.Box(call.Turn, call.Player.Id, Mail.Inbox)[id] : null;
-        if (letter?["itemRewards"] == null || Mail.IsLate(call.Turn, letter)) throw new Refusal(Refusal.Unknown, "Nothing waits there.");
+        if (letter?["itemRewards"] == null || Mail.IsLate(call.Turn, letter)) throw new Refusal(Refusal.Gone, "Nothing waits there.");
         if (letter.Int("claimStatus") != 0) throw new Refusal(Constant.ErrorCode.LetterIsClaimed, "This was claimed before.");
         Mail.Claim(call.Player, letter);
         return null;

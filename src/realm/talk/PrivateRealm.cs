@@ -59,7 +59,7 @@ internal sealed class PrivateRealm : IArea
     }
 
     private static Ruler Someone(Call call, string field) =>
-        call.Form.Int(field) is var id && id != call.Player.Id && Rulers.Find(call.Turn, id) is { } ruler ? ruler : throw new Refusal(Refusal.Unknown, "There is no such ruler.");
+        call.Form.Int(field) is var id && id != call.Player.Id && Rulers.Find(call.Turn, id) is { } ruler ? ruler : throw new Refusal(Refusal.Gone, "There is no such ruler.");
 
     /// <summary>"recipient0", "chatId0" and so on. Who is known by name only has the number -1.</summary>
     private static Dictionary<string, long> Named(Form form, string count)

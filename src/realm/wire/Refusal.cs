@@ -13,8 +13,10 @@ public sealed class Refusal(int code, string message, string feedback = "") : Ex
     /// <summary>The rules do not allow now what was asked for.</summary>
     public const int NotNow = 401;
     public const int NoGems = 402;
-    /// <summary>Nobody answers this endpoint.</summary>
+    /// <summary>Nobody answers this endpoint, or this command of it.</summary>
     public const int Unknown = 404;
+    /// <summary>What the request means is not there, or not any more.</summary>
+    public const int Gone = 410;
     /// <summary>A search has found nothing.</summary>
     public const int NothingNear = 406;
     /// <summary>The realm itself failed.</summary>

@@ -207,7 +207,10 @@ internal sealed class ChanceGame : RuledGame
         Client.Until("the news", () => !UpdateSeed.Instance.IsAsking);
     }
 
-    /// <summary>Where the two sides still tell different things after all answers and news have come. A job may just be ending: then they agree soon.</summary>
+    /// <summary>
+    /// Where the two sides still tell different things after all answers and news have come. A job may just be ending, and only the chat, which is asked every 20
+    /// seconds, tells who has helped with one: then they agree soon.
+    /// </summary>
     public IReadOnlyList<string> Differences()
     {
         foreach (var _ in Seats()) Answer();
@@ -221,7 +224,7 @@ internal sealed class ChanceGame : RuledGame
                 Answer();
             }
             var found = Seats().SelectMany(_ => Apart().Select(fact => $"{fact.Name} of ruler {seat + 1}: the client tells {fact.Mine}, the realm {fact.Theirs}")).ToList();
-            if (found.Count == 0 || look == 3) return found;
+            if (found.Count == 0 || look == 8) return found;
             Client.Play(3);
         }
     }

@@ -73,9 +73,9 @@ public sealed class GearTests : IDisposable
 
     [Theory]
     [InlineData($"knight=10101 p1=5002", Refusal.BadRequest)]        // trousers in the hand
-    [InlineData($"knight=10101 p1=9999", Refusal.Unknown)]
+    [InlineData($"knight=10101 p1=9999", Refusal.Gone)]
     [InlineData($"knight=10103 p1=5001", Refusal.NotNow)]            // on a march
-    [InlineData($"knight=10109 p1=5001", Refusal.Unknown)]
+    [InlineData($"knight=10109 p1=5001", Refusal.Gone)]
     public async Task WhatCanNotBeWornChangesNothing(string order, int refused)
     {
         await Hall();

@@ -8,6 +8,24 @@ public sealed class RelicHouseTests
 {
     private const int Edda = 101, Key = 45004, Place = 4, Shard = 45100;
 
+    /// <summary>The answer is lost and nobody asks again: what was eaten is gone from the client, too.</summary>
+    [Fact]
+    public void EatenRelicsGoWhenTheAnswerIsLost()
+    {
+        using var realm = new TestRealm(options => options with { Demo = true });
+        using var game = new RunningGame(realm);
+        game.UntilCity();
+        var relics = HeroRelicManager.Instance;
+        game.Until("the relics", relics.CanOpenHeroRelic);
+        var relic = relics.GetAllRelics().First(relic => relic is { CanBeWorn: true, IsWorn: false });
+        var food = relics.GetUpgradeRelicsNoSelf(relic.RelicId)[0];
+        realm.Realm.Troubles.Make("relicUpgrade.php", Trouble.CutShort);
+        relics.UpgradeHeroRelic(relic.RelicId, [food], 1);
+        game.Until("the dialog", ErrorMgr.Instance.IsShowError);
+        ErrorMgr.Instance.m_errorDialog.btnClose!.Click();
+        game.Until("the true relics", () => relics.GetHeroRelicInfo(food.RelicId) == null, 90);
+    }
+
     [Fact]
     public void EddaWearsAKey()
     {

@@ -53,5 +53,6 @@ public sealed class ItemTests : IDisposable
         test.Clock.Pass(1);
         await client.Ask("updateSeed.php");
         Assert.Equal((500, before + 100), (before, Eaten()));
+        Assert.Equal(test.Realm.Now, Rations.End(city).Long());        // as its client knows it
     }
 }

@@ -35,7 +35,7 @@ public sealed class KnightTests : ArmyTest
     [InlineData("kid=10102 pos=12", Refusal.NotNow)]         // he holds another
     [InlineData("kid=10103 pos=12", Refusal.NotNow)]         // on a march
     [InlineData("kid=10104 pos=12", Refusal.NotNow)]         // locked
-    [InlineData("kid=10105 pos=12", Refusal.Unknown)]
+    [InlineData("kid=10105 pos=12", Refusal.Gone)]
     [InlineData("kid=10101 pos=16", Refusal.BadRequest)]
     public async Task OnlyWhoIsFreeTakesAFreePost(string order, int refused)
     {

@@ -53,7 +53,7 @@ public sealed class MailTests : IDisposable
         Assert.Equal(4200, (await Claim(1)).Int("error_code"));
         test.Realm.Do(turn => Mail.Send(turn, 0, 1, "Late", "", new Dictionary<int, long> { [1] = 7 }));
         test.Clock.Pass(864_001);
-        Assert.Equal(404, (await Claim(2)).Int("error_code"));
+        Assert.Equal(Refusal.Gone, (await Claim(2)).Int("error_code"));
         Assert.Equal(before + 5, test.Player.Items(1));
     }
 

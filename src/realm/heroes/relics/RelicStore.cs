@@ -30,10 +30,10 @@ internal sealed class RelicStore
     ];
 
     /// <summary>A relic that lies in the store.</summary>
-    public HashObject Stored(int id) => file.At("list", Text(id)) ?? throw new Refusal(Refusal.Unknown, $"There is no relic {id} in the store.");
+    public HashObject Stored(int id) => file.At("list", Text(id)) ?? throw new Refusal(Refusal.Gone, $"There is no relic {id} in the store.");
 
     /// <summary>The relic with that id, worn or not; refuses the request when there is none.</summary>
-    public HashObject Need(int id) => All.FirstOrDefault(relic => relic.Int("relicId") == id) ?? throw new Refusal(Refusal.Unknown, $"There is no relic {id}.");
+    public HashObject Need(int id) => All.FirstOrDefault(relic => relic.Int("relicId") == id) ?? throw new Refusal(Refusal.Gone, $"There is no relic {id}.");
 
     public void Put(HashObject relic) => file.Make("list")[Text(relic.Int("relicId"))] = relic;
 
