@@ -35,13 +35,17 @@ public sealed partial class MistExpeditionManager
     public void RemoveExpeditionDataUpdateCallbackDic(string funcName) => expeditionDataUpdateCallbackDic.Remove(funcName);
     public void ExecuteExpeditionDataUpdateCallbackDic(string funcName) => expeditionDataUpdateCallbackDic.GetValueOrDefault(funcName)?.Invoke();
 
-    /// <summary>Asks how things stand at the entrance. The caller hears nothing when that fails.</summary>
-    public void RequestMistExpeditionEntranceInfo(Action<HashObject>? okFuncCallback) => VeskNet.reqMistExpeditionEntranceInfo(reply =>
+    /// <summary>Asks how things stand at the entrance.</summary>
+    public void RequestMistExpeditionEntranceInfo(Action<HashObject>? okFuncCallback, Action? failed = null) => VeskNet.reqMistExpeditionEntranceInfo(reply =>
     {
         expeditionEntranceData = reply["result"];
         UpdateUnlockLeaderLst();
         okFuncCallback?.Invoke(reply);
-    }, errors => Failed("entrance", errors));
+    }, errors =>
+    {
+        Failed("entrance", errors);
+        failed?.Invoke();
+    });
 
     /// <summary>Fetches the expedition. Who asked is called in any case, without a reply when it failed.</summary>
     public void RequestMistExpeditionMapInfo(Action<HashObject?>? okFuncCallback) => VeskNet.reqMistExpeditionMapInfo(reply =>

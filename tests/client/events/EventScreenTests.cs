@@ -87,4 +87,30 @@ public sealed class EventScreenTests : NetTest
         Settle();
         Assert.Equal((1, 1), (MyItems.Instance.countForItem(trunk), MyItems.Instance.countForItem(3)));
     }
+
+    /// <summary>An event that he has looked at before ends and makes room, while he reads about another one: that page stays.</summary>
+    [Fact]
+    public void OnlyThePageOfTheEventThatHasGoneIsLeft()
+    {
+        var (builders, merchants) = (Event(7, GameMain.unixtime + 2), Event(9, GameMain.unixtime + 9000));
+        EventCenter.Instance.setEventListData(List(builders, merchants));
+        var menu = Open<EventCenterMenu>("");
+        foreach (var id in (string[])["7", "9"])
+        {
+            if (Pages() > 1) menu.menuLeft();
+            Settle(0.2f);
+            menu.ViewEventDetail(EventCenter.Instance.getOneEventData(id), [], null);
+            Settle(0.2f);
+        }
+        Assert.Equal(2, Pages());
+        Server.Answer = _ => $$"""{"ok": true, "events": [{{merchants}}]}""";
+        GameMain.unixtime += 100;
+        Settle(0.2f);
+        Assert.Equal((1, 2), (EventCenter.Instance.getAllEventListData().Length, Pages()));
+
+        int Pages() => menu.getmyNacigator()!.uiNumbers;
+        static HashObject List(params string[] events) => JSONParse.ParseStatic($$"""{"events": [{{string.Join(',', events)}}]}""")!;
+        static string Event(int kind, long end) =>
+            $$"""{"eventId": "{{kind}}", "eventType": {{kind}}, "rewardType": "2", "name": "It", "startTime": 1, "endTime": {{end}}, "rewardEndTime": {{end + 10}} }""";
+    }
 }

@@ -3,8 +3,9 @@ namespace Highmarch.Client.Tests;
 /// <summary>The button at the way into the mist.</summary>
 public sealed class MistEntranceTests : NewsTest
 {
-    [Fact]
-    public void NobodySetsOutBeforeTheRealmHasToldWhetherAnExpeditionIsUnderWay()
+    /// <summary>When the realm can't tell, what was known before counts.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void NobodySetsOutBeforeTheRealmHasToldWhetherAnExpeditionIsUnderWay(bool tells)
     {
         Server.Answer = _ => """{"ok": true, "result": {"isContinue": 0, "FrequencyCount": 1, "limitCount": 5}}""";
         MistExpeditionManager.GetInstance().RequestMistExpeditionEntranceInfo(null);
@@ -15,6 +16,7 @@ public sealed class MistEntranceTests : NewsTest
             expeditionConditionLabel = new(), expeditionLimitLabel = new(), scroll = new(), expeditionBtn = new(),
         };
         page.Init();
+        if (!tells) Server.Answer = _ => """{"ok": false, "error_code": 401, "msg": "Not now"}""";
         page.SetData(null);
         Assert.True(page.expeditionBtn.disabled);
         Settle();

@@ -38,6 +38,19 @@ public sealed class ShopTests : NewsTest
         Assert.Equal((9, 0), (_Global.INT32(Shop.getItem(4, 102)["price"]), _Global.INT32(Shop.getItem(4, 7)["price"])));
     }
 
+    /// <summary>A screen waits for the offers in the moment in which a new day brings other prices.</summary>
+    [Fact]
+    public void WhoWaitsForOffersHearsOfThemThoughTheyAreRenewed()
+    {
+        Begin();
+        var heard = 0;
+        Shop.getShopData(() => heard++);
+        Shop.Renew();
+        MystryChest.Instance.Take([]);
+        Settle();
+        Assert.Equal((1, 2), (heard, Server.Asked.Count(request => request.Endpoint == "showShop.php")));
+    }
+
     /// <summary>A cut price counts from its first second to its last; its badge goes earlier, and some have none.</summary>
     [Theory]
     [InlineData(99, 40, false)]

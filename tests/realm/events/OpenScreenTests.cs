@@ -53,10 +53,14 @@ public sealed class OpenScreenTests : IDisposable
         game.Play(2);
         new Pointer(game.Stage, 1 / 30f).ClickOn("More");
         game.Until("the gifts", () => Shows("Gift 3, turns needed"));
+        Assert.Contains(true, Claims());
         Sleep(6.5);
-        Assert.False(Shows("Gift 3, turns needed"));
+        Assert.True(Shows("Gift 3, turns needed") && Shows("It is over"));
+        Assert.DoesNotContain(true, Claims());
         Assert.Empty(game.Faults);
     }
+
+    private IEnumerable<bool> Claims() => game.Stage.Gui!.Drawn.Where(it => it.Text == "Claim").Select(it => it.Widget is Button { disabled: false });
 
     [Fact]
     public void AnEventThatHasMadeRoomIsLeft()

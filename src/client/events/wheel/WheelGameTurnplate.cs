@@ -33,9 +33,9 @@ public sealed partial class WheelGameTurnplate : WYXMenu
     public static void SetBackgroundColor(Color value) => WheelSettings.Instance.Background = value with { A = 1 };
 
     private static bool Skips => WheelSettings.Instance.SkipsAnimation;
-    internal static long TimeLeft => MenuMgr.Instance.mainChrom?.WheelGameLeftTotalSecond ?? 0;
+    private static long TimeLeft => MenuMgr.Instance.mainChrom?.WheelGameLeftTotalSecond ?? 0;
     /// <summary>The wheel that turns now: another one may have come while the player looks.</summary>
-    internal static int Present => MenuMgr.Instance.mainChrom?.btnWheelGame?.clickParam is int wheel ? wheel : 0;
+    private static int Present => MenuMgr.Instance.mainChrom?.btnWheelGame?.clickParam is int wheel ? wheel : 0;
     private int MissingKeys => m_wheelGameData.keySlot is { Length: > 0 } locks ? locks.Count(lockState => lockState == 0) : NoLocks;
     private long Tokens => MyItems.Instance.countForItem(m_TokenId);
 
@@ -142,12 +142,16 @@ public sealed partial class WheelGameTurnplate : WYXMenu
         youOwnTokens.txt = Datas.GetFormattedString("WheelGame.LabelTokenAmount", _Global.NumFormat(Tokens));
     }
 
-    /// <summary>The time left of the wheel, red on its last day.</summary>
-    internal static string TimeLine(string ended)
+    /// <summary>Seconds until that wheel goes; 0 when it has gone, also when another one turns by now.</summary>
+    internal static long TimeLeftOf(int wheel) => Present == wheel ? TimeLeft : 0;
+
+    /// <summary>The time left of a wheel, red on its last day.</summary>
+    internal static string TimeLine(int wheel)
     {
-        if (TimeLeft < 1) return Datas.getArString(ended);
-        var time = _Global.timeFormatStr(TimeLeft);
-        return $"{Datas.getArString("WheelGame.LabelTimeLeft")} {(TimeLeft < Day ? $"<color=#ff8a70>{time}</color>" : time)}";
+        var left = TimeLeftOf(wheel);
+        if (left < 1) return Datas.getArString("Event.End_Title");
+        var time = _Global.timeFormatStr(left);
+        return $"{Datas.getArString("WheelGame.LabelTimeLeft")} {(left < Day ? $"<color=#ff8a70>{time}</color>" : time)}";
     }
 
     public override void Update()
@@ -156,7 +160,7 @@ public sealed partial class WheelGameTurnplate : WYXMenu
         m_pfnUpdate?.Invoke();
         if (toldAt == GameMain.unixtime) return;
         toldAt = GameMain.unixtime;
-        timeLeftToSpin.txt = TimeLine("Event.End_Title");
+        timeLeftToSpin.txt = TimeLine(m_wheelGameData.wheelGameId);
         if (!isLoaded || m_pfnUpdate != priv_checkForClickWheel || OnBackButton()) return;
         if (TimeLeft < 1) priv_updateButtonState();
         else if (Present is > 0 and var next && next != m_wheelGameData.wheelGameId) Show(next);

@@ -5,10 +5,16 @@ public sealed partial class Shop
 {
     internal static readonly int[] NeverListed = [10018, 10019];
 
-    /// <summary>Takes over the server's list of all that is sold.</summary>
+    /// <summary>Takes over the server's list, and tells who has asked for it.</summary>
     public void successGetShopData(HashObject reply)
     {
-        if (!_Global.GetBoolean(reply["ok"])) return;
+        if (Take(reply)) callBackFunc?.Invoke();
+    }
+
+    /// <summary>Takes over the server's list of all that is sold, if that is what it has told.</summary>
+    private bool Take(HashObject reply)
+    {
+        if (!_Global.GetBoolean(reply["ok"])) return false;
         var (data, seed) = (reply["data"] ?? [], GameMain.Instance.getSeed());
         DefaultSelTabID = _Global.INT32(data["focusTab"]);
         lists = Categories.ToDictionary(category => category, _ => new List<HashObject>());
@@ -23,7 +29,7 @@ public sealed partial class Shop
         }
         orderChestData();
         updateShop = false;
-        callBackFunc?.Invoke();
+        return true;
     }
 
     private static HashObject Row(int id, int category, int price, HashObject? feature, bool mayDropGear, HashObject? owned) => new()

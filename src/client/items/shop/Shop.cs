@@ -52,7 +52,11 @@ public sealed partial class Shop
         MystryChest.Instance.Renew(() =>
         {
             updateShop = true;
-            getShopData(static () => MenuMgr.Instance?.sendNotification(Constant.Notice.PRICES_CHANGED, null), true);
+            // Not by way of getShopData: a screen that waits for its own answer would never hear of it.
+            VeskNet.GetInventoryList(reply =>
+            {
+                if (Take(reply)) MenuMgr.Instance?.sendNotification(Constant.Notice.PRICES_CHANGED, null);
+            }, null, true);
         });
     }
 

@@ -163,7 +163,7 @@ public sealed class EventCenterMenu : WYXMenu, IEventHandler
     {
         if (g_headMenu == null) return;
         FreshenEventListData();
-        if (nc.uiNumbers != 2 || detailInfo.EventId is not { Length: > 0 } shown) return;
+        if (nc.uiNumbers != 2 || nc.topUI != detailInfo || detailInfo.EventId is not { Length: > 0 } shown) return;
         if (EventCenter.Instance.getOneEventData(shown) == null)
         {
             menuLeft();         // it has made room for the next one

@@ -12,6 +12,7 @@ public sealed class WheelGameLeaderboard : UIObject
     public WheelGameLeaderboardBoardSelfItem selfItem = null!;
 
     private EventCenterGroupRewards ranges = new();
+    private int wheel;
 
     public override void Init()
     {
@@ -26,10 +27,14 @@ public sealed class WheelGameLeaderboard : UIObject
         selfItem.SetItemUIData(null);
     }
 
-    public void SetData(int wheelID) => VeskNet.WheelGameLeaderboard(wheelID, reply =>
+    public void SetData(int wheelID)
     {
-        if (Alive && reply["data"] is { } data) Show(data);
-    }, _ => { });
+        wheel = wheelID;
+        VeskNet.WheelGameLeaderboard(wheelID, reply =>
+        {
+            if (Alive && reply["data"] is { } data) Show(data);
+        }, _ => { });
+    }
 
     public void Show(HashObject data)
     {
@@ -62,7 +67,7 @@ public sealed class WheelGameLeaderboard : UIObject
 
     public override void Update()
     {
-        timerLabel.txt = WheelGameTurnplate.TimeLine("Event.End_Title");
+        timerLabel.txt = WheelGameTurnplate.TimeLine(wheel);
         scroll.Update();
     }
 

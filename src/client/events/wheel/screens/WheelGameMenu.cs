@@ -11,7 +11,7 @@ public sealed class WheelGameMenu : HeadedMenu
     /// <summary>The locks over tabs that this wheel doesn't have.</summary>
     public Label m_cumulativeLock = null!, ranKingLock = null!;
 
-    private int wheelID, present;
+    private int wheelID;
     private bool m_cumulative, m_ranking;
     private UIObject currentUI = null!;
 
@@ -31,7 +31,6 @@ public sealed class WheelGameMenu : HeadedMenu
     {
         base.OnPush(param);
         (wheelID, m_cumulative, m_ranking) = param as WheelPages ?? new(0, false, false);
-        present = WheelGameTurnplate.Present;
         menuHead?.setTitle(Datas.getArString("WheelGame.PageTitle"));
         frameTop?.rect = new(0, 130, 640, 52);
         m_cumulativeLock.SetVisible(!m_cumulative);
@@ -61,7 +60,6 @@ public sealed class WheelGameMenu : HeadedMenu
         base.Update();
         toolBar.Update();
         currentUI.Update();
-        if (present > 0 && (WheelGameTurnplate.TimeLeft < 1 || WheelGameTurnplate.Present != present)) close();        // its gifts come by mail now
     }
 
     public override void DrawItem()

@@ -12,6 +12,8 @@ public sealed class WheelGameTheCumulativeRewards : UIObject
     public WheelGameTheCumulativeRewardItem wheelRewardItem = null!;
     public ScrollView scrollView = null!;
 
+    private int wheel;
+
     public override void Init()
     {
         nameLabel.txt = Datas.getArString("WheelGame.Accumulatetittle");
@@ -23,15 +25,20 @@ public sealed class WheelGameTheCumulativeRewards : UIObject
         scrollView.Init();
     }
 
-    public void SetData(int wheelID) => VeskNet.WheelGameCumulative(wheelID, reply =>
+    public void SetData(int wheelID)
     {
-        if (Alive && reply["data"] is { } data) ViewEventDetail(data);
-    }, _ => { });
+        wheel = wheelID;
+        VeskNet.WheelGameCumulative(wheelID, reply =>
+        {
+            if (Alive && reply["data"] is { } data) ViewEventDetail(data);
+        }, _ => { });
+    }
 
     /// <summary>The stages stand at equal distances, the last at the end.</summary>
     public void ViewEventDetail(HashObject data)
     {
-        var (spins, wheel) = (_Global.INT32(data["participationCount"]), _Global.INT32(data["wheelid"]));
+        var spins = _Global.INT32(data["participationCount"]);
+        wheel = _Global.INT32(data["wheelid"]);
         spendNGetGemsSpentLabel.txt = Datas.GetFormattedString("WheelGame.Spins", spins);
         scrollView.clearUIObject(false, false);
         scrollView.Init();
@@ -61,7 +68,7 @@ public sealed class WheelGameTheCumulativeRewards : UIObject
 
     public override void Update()
     {
-        timerLabel.txt = WheelGameTurnplate.TimeLine("Event.End_Title");
+        timerLabel.txt = WheelGameTurnplate.TimeLine(wheel);
         scrollView.Update();
     }
 
@@ -94,8 +101,15 @@ public sealed class WheelGameTheCumulativeRewardItem : MilestoneRewardItem
     }
 
     protected override string Title => Datas.GetFormattedString("WheelGame.Stage", Stage + 1, milestone.GemsCount);
-    protected override bool CanClaim => reward.CumulativeCondition;
+    /// <summary>What has not been claimed when the wheel goes comes by mail.</summary>
+    protected override bool CanClaim => reward.CumulativeCondition && WheelGameTurnplate.TimeLeftOf(wheel) > 0;
     protected override void OnClaimButton() => VeskNet.WheelGameCumulativeReward(wheel, Stage, OnClaimSuccess);
+
+    public override void Update()
+    {
+        base.Update();
+        if (!claimButton.disabled && !CanClaim) UpdateClaim();
+    }
 
     public void OnClaimSuccess(HashObject result)
     {

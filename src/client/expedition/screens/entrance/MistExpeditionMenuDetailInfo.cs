@@ -55,7 +55,7 @@ public sealed class MistExpeditionMenuDetailInfo : UIObject
         {
             isHaveRefreshOnce = true;
             expeditionBtn.changeToGreyNew();
-            Expedition.RequestMistExpeditionEntranceInfo(_ => Told());
+            Expedition.RequestMistExpeditionEntranceInfo(_ => Told(), RefreshExpeditionBtnState);
         }
 
         void Told()

@@ -7,11 +7,16 @@ internal static class WheelStates
 {
     private const string Wheel = "WheelGameTurnplate", AtOnce = "trans_immediate";
 
-    private static WheelGameTurnplate? Open(int tokens, string more)
+    private static void Settle(int tokens)
     {
         SampleCity.Settle(string.Create(CultureInfo.InvariantCulture,
             $$"""{"items": {"i2402": {{tokens}} }, "wheelgame": {"wheelid": 1, "endtime": {{GameMain.unixtime + 9000}} } }"""));
         MenuScreens.Menus.mainChrom?.SetWheelGameInfo(GameMain.Instance.getSeed()["wheelgame"]);
+    }
+
+    private static WheelGameTurnplate? Open(int tokens, string more)
+    {
+        Settle(tokens);
         MenuScreens.Menus.PushMenu(Wheel, 1, AtOnce);
         MenuScreens.Menus.getMenuAndCall(Wheel, menu => (menu as WheelGameTurnplate)?.priv_onRecvWheelGameInfo(JSONParse.ParseStatic($$"""
             {"ok": true, "usegems": 1, "usetokens": 1, "tokensItem": 2402, "cumulative": 1, "ranking": 1, "gems": 60, "tokens": 6, "prizeinbox": 60003, "segment": [60002, 3, 2401, 1003, 10005, 4, 20412, 1033]{{more}}}
@@ -69,7 +74,11 @@ internal static class WheelStates
             """)!));
     }
 
-    private static void Menu(bool gifts) => Show("WheelGameMenu", new WheelPages(1, gifts, true));
+    private static void Menu(bool gifts)
+    {
+        Settle(0);
+        MenuScreens.Menus.PushMenu("WheelGameMenu", new WheelPages(1, gifts, true), AtOnce);
+    }
 
     [ScreenState("WheelGameLeaderboardRewardsPerview", "full")]
     private static void RankRewards() => Show("WheelGameLeaderboardRewardsPerview", EventCenterGroupRewards.CreateFromHashObject(EventCenterUtils.GetGroupRewardsFromRewardConfig(
