@@ -7,7 +7,7 @@ internal sealed class HelpingHands : IArea
 {
     private const int Building = 1, Study = 2;
     private const int Pace = 30, Soonest = 3, PartOfTheWait = 20, LeastSeconds = 60, PartOfTheWork = 100;
-    private const string Calls = "calls", News = "helped";
+    private const string Calls = "calls", News = "helped", Lately = "helpedLately";
 
     public void Open(Endpoints at)
     {
@@ -23,13 +23,20 @@ internal sealed class HelpingHands : IArea
     }
 
     /// <summary>
-    /// What others have done for a player since he listened last, by city and work; null for nothing. It is told once, and not
-    /// when the same building is at its next level by now: clients would take the old end for the new one.
+    /// What others have done for a player since he listened last, by city and work; null for nothing. It is told once, or again when the answer was lost,
+    /// and not when the same building is at its next level by now: clients would take the old end for the new one.
     /// </summary>
     public static HashObject? Told(Player player)
     {
-        var news = player.Own[News];
+        if (player.Own.At("told", News) != null) player.Own.Remove(Lately);      // a lost answer takes this mark away
+        player.Own["told"]?.Remove(News);
+        foreach (var (city, works) in player.Own.Children(News))
+            foreach (var (work, helps) in works.Children())
+                foreach (var (_, help) in helps.Children()) player.Own.Make(Lately, city, work).Push(help);
         player.Own.Remove(News);
+        if (player.Own[Lately] is not { } known) return null;
+        player.Own.Set(1, "told", News);
+        var news = Tree.Copy(known);
         foreach (var (city, works) in news.Children())
             foreach (var (work, helps) in works.Children())
             {

@@ -64,6 +64,22 @@ public sealed class AllianceHelpTests : IDisposable
         Assert.False((await Chat(client)).At("data", "helpObj", "city101", "b_9002")?.HasChildren == true);
     }
 
+    /// <summary>Otherwise the work goes on at the client for as long as others have shortened it.</summary>
+    [Fact]
+    public async Task HelpIsToldAgainWhenTheAnswerIsLost()
+    {
+        var client = await Member(1);
+        Build(1, 20_000);
+        await Ask(client);
+        test.Clock.Pass(31);
+        test.Realm.Troubles.Make("getChat.php", Trouble.CutShort);
+        await Assert.ThrowsAnyAsync<Exception>(() => Chat(client));
+        test.Clock.Pass(30);
+        Assert.Equal((2, 0), (await Helps(), await Helps()));
+
+        async Task<int> Helps() => (await Chat(client)).At("data", "helpObj", "city101", "b_9002")?.Count() ?? 0;
+    }
+
     [Fact]
     public async Task APlayerHelpsAnotherOnce()
     {
