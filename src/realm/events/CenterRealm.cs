@@ -26,7 +26,7 @@ internal sealed class CenterRealm : IArea
         at.AddDeed((turn, player, deed, what, level, count) => Count(turn, player, deed, what, level, count));
         at.AddSeed((call, seed) => seed["geEvent"] = News(call));
         at.AddNews("geEvent", News);
-        at.AddQueue(player => Standing.Of(player).Select(round => (long?)round.RewardEnd).Min(), Pay, early: false);
+        at.AddQueue(player => Standing.Of(player).Min(round => (long?)Standing.DueOf(player, round)), Pay, early: false);
         at.AddStart("events", (turn, player) =>
         {
             foreach (var round in Rounds(turn.Now))
@@ -178,10 +178,10 @@ internal sealed class CenterRealm : IArea
     /// <summary>Time is up: what he has not claimed comes by mail.</summary>
     private static void Pay(Turn turn, Player player)
     {
-        foreach (var round in Standing.Of(player).Where(round => round.RewardEnd <= turn.Now).ToList())
+        foreach (var round in Standing.Of(player).Where(round => Standing.DueOf(player, round) <= turn.Now).ToList())
         {
-            Places.Close(turn, round);
             var standing = Standing.In(turn, player, round);
+            if (standing.Waits()) continue;
             if (round.Kind != (int)Kind.SeasonEvent && !standing.IsClaimed && standing.Won is var (byRank, byScore) && byRank.Count + byScore.Count > 0)
                 Mail.Send(turn, 0, player.Id, standing.Event.Name, "The event is over, and your prize still lay with the heralds. Here it is.",
                     byRank.Concat(byScore).GroupBy(prize => prize.Item).ToDictionary(same => same.Key, same => same.Sum(prize => prize.Count)));

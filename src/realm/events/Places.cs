@@ -38,9 +38,7 @@ internal sealed class Places : IArea
     /// <summary>Prizes are paid now: whoever has not been counted by then comes too late.</summary>
     public static void Close(Turn turn, EventRound round)
     {
-        if (!Wait(turn, round)) return;
-        turn.Plan(Event, IdOf(round), 0);
-        Reckon(turn, IdOf(round));
+        if (Wait(turn, round)) Reckon(turn, IdOf(round));
     }
 
     public static void Forget(Turn turn, EventRound round, int ruler)
@@ -52,6 +50,8 @@ internal sealed class Places : IArea
     private static bool Settle(Turn turn, long id)
     {
         var (file, name) = (turn.File(Kept), Text((int)id));
+        // Only up to the round's end: nobody gets the prize itself before all are counted.
+        turn.Now = Math.Min(turn.Now, RoundOf(id).End);
         var (last, looked, settled) = (file.Int(name), 0, 0);
         foreach (var player in turn.Realm.Players.All.SkipWhile(player => player.Id <= last))
         {
@@ -71,13 +71,15 @@ internal sealed class Places : IArea
 
     private static void Reckon(Turn turn, long id)
     {
-        var (round, file) = (EventCalendar.ById((int)(id / KindInId), (int)(id % KindInId)), turn.File(FileOf(id)));
+        var (round, file) = (RoundOf(id), turn.File(FileOf(id)));
         turn.File(Kept).Remove(Text((int)id));
-        foreach (var player in turn.Realm.Players.All)
+        turn.Plan(Event, id, 0);        // who was counted just now may have planned it again
+        foreach (var player in turn.Realm.Players.All.Where(player => !file.Contains(Text(player.Id))))
             if ((round.Kind == EventCalendar.Wheel ? WheelPlay.RankIn(turn, player, round) : Standing.RankIn(turn, player, round)) is > 0 and var rank)
                 file.Set(rank, Text(player.Id));
     }
 
     private static long IdOf(EventRound round) => (long)round.Kind * KindInId + round.Id % KindInId;
+    private static EventRound RoundOf(long id) => EventCalendar.ById((int)(id / KindInId), (int)(id % KindInId));
     private static string FileOf(long id) => "places/" + Text((int)id);
 }

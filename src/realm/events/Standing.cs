@@ -6,7 +6,7 @@ namespace Highmarch.Realm;
 /// <summary>A ruler's part in one round of an event or a season: his points, his rivals, and what he has claimed.</summary>
 internal sealed class Standing
 {
-    private const string Kept = "events";
+    private const string Kept = "events", Later = "later";
     /// <summary>The results are not told before they are reckoned.</summary>
     private const int Reckoning = 60;
     private readonly HashObject kept;
@@ -40,6 +40,9 @@ internal sealed class Standing
             .Select(entry => int.Parse(entry.Key, CultureInfo.InvariantCulture))
             .Select(id => EventCalendar.ById(EventCalendar.KindOf(id), id));
 
+    /// <summary>When he is paid for a round.</summary>
+    public static long DueOf(Player player, EventRound round) => Math.Max(round.RewardEnd, player.Own.Long(Kept, Text(round.Id), Later));
+
     /// <summary>What he would get for a rank now; 0 when he does not take part.</summary>
     public static int RankIn(Turn turn, Player player, EventRound round) =>
         player.Own.At(Kept, Text(round.Id)) is { } kept && kept.Long("points") > 0 ? new Standing(turn, player, round, kept).RankNow : 0;
@@ -64,6 +67,13 @@ internal sealed class Standing
     public int Castle => Math.Max(1, kept.Int("castle"));
     public int Group => kept.Int("group");
     public bool IsClaimed { get => kept.Int("claimed") == 1; set => kept.Set(value ? 1 : 0, "claimed"); }
+    /// <summary>Whether others are still to be counted, who did something in it before it ended. Then his prize comes with one of the next looks at the realm.</summary>
+    public bool Waits()
+    {
+        if (!IsRanked || !Places.Wait(Turn, Round)) return false;
+        kept.Set(Turn.Realm.Now + 1, Later);
+        return true;
+    }
     public bool IsReckoned => Turn.Now >= Round.End + Reckoning && !(IsRanked && Places.Wait(Turn, Round));
 
     /// <summary>Rulers and their points, the best first. Who has none has no place.</summary>

@@ -166,4 +166,30 @@ public sealed class EndsOnceTests : IDisposable
         for (var looks = 0; looks < others / 10; looks++, test.Clock.Pass(2)) await one.Ask("updateSeed.php");
         Assert.Equal(others + 1, (await one.Ask("eventcenter.php", ("type", "detail"), ("eventId", round.Id))).Int("event", "ranking", "myScore", "rank"));
     }
+
+    /// <summary>The realm has slept beyond the prizes. What the last ones did is found out only when the first ones are paid and forgotten.</summary>
+    [Fact]
+    public async Task WhoIsSettledAfterThePrizesTakesNobodysPlace()
+    {
+        const int All = 20;
+        var rulers = new List<TestClient>();
+        for (var i = 1; i <= All; i++) rulers.Add(await test.Ruler($"device-{i}"));
+        var round = EventCalendar.Of((int)Kind.TrainTroop, test.Realm.Now + 3 * Hour);
+        Until(round.Start + 60);
+        test.Realm.Do(turn =>
+        {
+            for (var ruler = 1; ruler <= All; ruler++)
+            {
+                var city = turn.Player(ruler)!.City(ruler * 100 + 1);
+                new Drill(city, "training_queue", "t").Add(city.Player.Seed.Children("training_queue", "c" + city.Id).First().Value, 1, 2_000_000 / ruler, 600, turn.Now);
+            }
+        });
+        Until(round.RewardEnd + Day);
+        for (var looks = 0; looks < 3; looks++, test.Clock.Pass(2))
+            foreach (var ruler in rulers) await ruler.Ask("updateSeed.php");
+        Assert.Equal(Enumerable.Range(1, All).Select(ruler => Prize(rank: ruler)),
+            Enumerable.Range(1, All).Select(ruler => string.Join(' ', Letters(ruler, CenterEvent.Of((int)Kind.TrainTroop).Name).SelectMany(letter => letter["itemRewards"].Children()).Select(it => $"{it.Key}_{it.Value.Text()}").Order())));
+
+        static string Prize(int rank) => string.Join(' ', PrizeText.Read(Array.Find(CenterEvent.Of((int)Kind.TrainTroop).Ranks, band => rank >= band.From && rank <= band.To)!.Reward).Select(it => $"{it.Item}_{it.Count}").Order());
+    }
 }
