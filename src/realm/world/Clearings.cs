@@ -17,12 +17,33 @@ internal static class Clearings
         orderby Math.Abs(place.Column - middle) + Math.Abs(place.Row - middle), place.Column, place.Row, Math.Abs(place.X) + Math.Abs(place.Y)
         select (place.Column * Apart + place.X * Between, place.Row * Apart + place.Y * Between);
 
+    /// <summary>How far the land is full of cities: so many places, and then so many tiles around its middle. PERF: else each newcomer looks through it all again.</summary>
+    private sealed class Taken
+    {
+        public int Places, Reach;
+    }
+
     /// <summary>The next place for a new ruler.</summary>
     public static (int X, int Y) Free(Turn turn)
     {
-        foreach (var (x, y) in Places)
+        const int Middle = Terrain.Size / 2;
+        var taken = turn.Realm.Of<Taken>();
+        foreach (var (x, y) in Places.Skip(taken.Places))
+        {
             if (Land.Around(x, y, Quiet).All(near => Land.At(turn, near.X, near.Y) is not { Kind: Constant.TileType.CITY, Ruler: > 0 })) return (x, y);
-        return Land.Free(turn, Terrain.Size / 2, Terrain.Size / 2, Terrain.Size / 2) ?? throw new Refusal(Refusal.NotNow, "The land is full.");
+            taken.Places++;
+        }
+        var (freeX, freeY) = Land.Free(turn, Middle, Middle, Middle, taken.Reach) ?? Land.Free(turn, Middle, Middle, Middle)
+            ?? throw new Refusal(Refusal.NotNow, "The land is full.");
+        taken.Reach = Math.Max(Math.Abs(freeX - Middle), Math.Abs(freeY - Middle));
+        return (freeX, freeY);
+    }
+
+    /// <summary>A city has gone: there may be room again.</summary>
+    public static void Left(Turn turn)
+    {
+        var taken = turn.Realm.Of<Taken>();
+        (taken.Places, taken.Reach) = (0, 0);
     }
 
     /// <summary>Whether a tile lies so near to such a place that nobody may settle there by himself.</summary>

@@ -67,13 +67,15 @@ public static class Land
         if (city > 0 && Holdings.Of(turn, number) is { Ruler: > 0 }) Take(turn, At(turn, x, y), 0, 0);
         if (city > 0 || Block.At(x, y) is var block && block.City == Block.TileOf(x, y)) Holdings.SetCity(turn, number, city);
         else Holdings.RemoveCity(turn, number);
+        if (city == 0) Clearings.Left(turn);
         turn.Map.Changed(x, y);
     }
 
     /// <summary>The nearest place for a city within reach: wild land without goods, and no other city beside it.</summary>
-    public static (int X, int Y)? Free(Turn turn, int x, int y, int reach)
+    /// <param name="from">How far from there the search begins.</param>
+    public static (int X, int Y)? Free(Turn turn, int x, int y, int reach, int from = 0)
     {
-        foreach (var (at, down) in Around(x, y, reach))
+        foreach (var (at, down) in Around(x, y, reach, from))
             if (IsFree(turn, at, down)) return (at, down);
         return null;
     }
@@ -87,9 +89,9 @@ public static class Land
     }
 
     /// <summary>All tiles of the land within reach, the nearest first.</summary>
-    internal static IEnumerable<(int X, int Y)> Around(int x, int y, int reach)
+    internal static IEnumerable<(int X, int Y)> Around(int x, int y, int reach, int from = 0)
     {
-        for (var ring = 0; ring <= reach; ring++)
+        for (var ring = from; ring <= reach; ring++)
             for (var side = -ring; side <= ring; side++)
                 foreach (var (right, down) in ring == 0 ? [(0, 0)] : Math.Abs(side) == ring ? Column(side, ring) : [(side, -ring), (side, ring)])
                     if (Terrain.Has(x + right, y + down)) yield return (x + right, y + down);

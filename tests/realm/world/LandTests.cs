@@ -146,4 +146,26 @@ public sealed class LandTests : IDisposable
             Assert.Equal(Enumerable.Range(1, last).Select(level => Land.Guards(kind, level)),
                 Enumerable.Range(1, last).Select(level => test.Realm.Tables.Data.Long(node, "l" + level)));
     }
+
+    /// <summary>The realm remembers how far the land is full, but not longer than it is true.</summary>
+    [Fact]
+    public void ANewcomerGetsThePlaceOfACityThatHasGone()
+    {
+        test.Realm.Do(turn =>
+        {
+            var places = new List<(int X, int Y)>();
+            for (var city = 0; city < Clearings.Places.Count() + 20; city++)
+            {
+                var (x, y) = Clearings.Free(turn);
+                Assert.DoesNotContain((x, y), places);
+                Land.Settle(turn, x, y, (5000 + city) * 100 + 1);
+                places.Add((x, y));
+            }
+            foreach (var gone in new[] { places[^10], places[400] })
+            {
+                Land.Settle(turn, gone.X, gone.Y, 0);
+                Assert.Equal(gone, Clearings.Free(turn));
+            }
+        });
+    }
 }
