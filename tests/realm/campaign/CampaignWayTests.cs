@@ -92,6 +92,37 @@ public sealed class CampaignWayTests : IDisposable
         Assert.Empty(game.Faults);
     }
 
+    /// <summary>Whoever lacks a building for a level is led to his city, also out of a chapter, and can come back.</summary>
+    [Fact]
+    public void WhoIsLedToABuildingLeavesTheCampaign()
+    {
+        using var game = new RunningGame(realm);
+        game.UntilCity();
+        foreach (var scene in (int[])[GameMain.CAMPAIGNMAP_SCENE_LEVEL, GameMain.CHAPTERMAP_SCENE_LEVEL, GameMain.CHAPTERMAP_SCENE_LEVEL])
+        {
+            Main.GotoCampaignScene();
+            Arrive(game);
+            game.Play(3);
+            if (scene == GameMain.CHAPTERMAP_SCENE_LEVEL)
+            {
+                Main.SetCurChapterId(102);
+                Main.loadLevel(scene);
+                game.Until("the chapter", () => Main.getScenceLevel() == scene);
+                game.Play(3);
+            }
+            General.AskForHall();
+            game.Play(1);
+            ErrorMgr.Instance.m_errorDialog.btnConfirm!.Click();
+            game.Until("the hall", () => MenuMgr.Instance.GetCurMenuName() == "GeneralMenu");
+            game.Play(3);
+            Assert.Equal((GameMain.CITY_SCENCE_LEVEL, true), (Main.getScenceLevel(), Main.CurrentCamera!.Object.Active));
+            Assert.Null(MenuMgr.Instance.getMenu("PveMainChromMenu"));
+            MenuMgr.Instance.PopMenu("");
+            game.Play(2);
+        }
+        Assert.Empty(game.Faults);
+    }
+
     private sealed class Noted : ITexture
     {
         public float Asked { get; private set; }
