@@ -42,6 +42,7 @@ public sealed class OpenScreenTests : IDisposable
         Sleep(6.5);
         new Pointer(game.Stage, 1 / 30f).ClickOn("Turn once");
         game.Until("the payment", () => Shows("Your tokens: 5"));
+        Assert.True(Shows("Time left: "));
         Assert.Empty(game.Faults);
     }
 
