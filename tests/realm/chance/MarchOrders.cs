@@ -88,9 +88,12 @@ internal static class MarchOrders
     private static (string, string) Marches(RuledGame game) => (
         Told(March.Instance
             .getMarchListByFilter(march => march.marchStatus > 0 && IsKnown(game, march.marchType, march.cityId))
-            .Select(march => (march.marchId, march.marchType, march.marchStatus,
+            .Select(march => (march.marchId, march.marchType, march.marchStatus, march.OffTheMap ? 0 :
                 (Leaves(march.marchType, march.marchStatus) ? march.UnitCountHash : march.unitReturnHash).Sum(troop => (long)troop.Value)))),
-        Told(Outgoing.All(game.Ruler).Where(march => IsKnown(game, march.Type, march.City.Id)).Select(march => (march.Id, march.Type, march.Status, march.Troops.Values.Sum()))));
+        Told(Outgoing.All(game.Ruler).Where(march => IsKnown(game, march.Type, march.City.Id)).Select(march => (march.Id, march.Type, march.Status, IsOffTheMap(march.Type) ? 0 : march.Troops.Values.Sum()))));
+
+    /// <summary>On the old road and in the dungeon: the client knows only that they are away, and the answer to the march tells who fell.</summary>
+    private static bool IsOffTheMap(int type) => type is MarchType.PVE or MarchType.ALLIANCEBOSS;
 
     [Both]
     private static (string, string) Posts(RuledGame game) =>

@@ -15,6 +15,7 @@ internal sealed partial class Wanderer
     private bool isLastSecond;
     private int clicks;
     private int ordersBefore;
+    private bool isClickSent;           // in the very frames of a click: also what else is only a look
     public const int FirstField = 100;
 
     /// <summary>All that can be seen, back to front: what lies below the page in front is left out.</summary>
@@ -201,7 +202,9 @@ internal sealed partial class Wanderer
     /// <summary>A click that may change nothing, as on a row that is chosen already.</summary>
     public void Click(GuiDrawn it)
     {
+        var orders = game.Prompt!.Orders.Count;
         hand.Click(it.Area.Center + new System.Numerics.Vector2(++clicks % 1000 / 1000f, 0));         // who always taps the same point is taken for a machine
+        isClickSent |= game.Prompt!.Orders.Count != orders;
         Wait(0.1);
     }
 
@@ -264,17 +267,19 @@ internal sealed partial class Wanderer
         if (isLastSecond) BeThereAtAnEnd();
         if (before != MenuMgr.Instance.GetCurMenuName() || ErrorMgr.Instance.IsShowError()) return false;         // news lie over it now
         Promise(promises);
-        var orders = ordersBefore = game.Prompt!.Orders.Count;
-        // The client has said in words why it can't be, has asked something else first or led to the store, or news have come between.
-        return act() && Comes(() => game.Prompt!.Orders.Count != orders, 2) && !ErrorMgr.Instance.IsShowError() && (!IsNewsInFront || !WasNoOrder) && !IsAt("OfferMenu") || Refused();
+        (ordersBefore, isClickSent) = (game.Prompt!.Orders.Count, false);
+        // The client has said in words why it can't be, has asked something else first or led to the store, or news have taken the press.
+        return act() && Comes(() => HasOrdered, 2) && !ErrorMgr.Instance.IsShowError() && !IsAt("OfferMenu") || Refused();
     }
 
+    private bool HasOrdered => isClickSent || game.Prompt!.Orders.Skip(ordersBefore).Any(order => !IsLook(order));
+
     /// <summary>What the client asks now and then by itself.</summary>
-    private static bool IsLook(string order) => order is "ava.php" or "worldmap.php" or "pveLeaderboard.php" or "worlds.php" or "myServers.php" or "showShop.php";
+    private static bool IsLook(string order) => order is "ava.php" or "worldmap.php" or "pveLeaderboard.php" or "worlds.php" or "myServers.php" or "showShop.php" || Client.Endpoints.Reading.Contains(order);
 
     /// <summary>What was promised has not begun to come, and the client has only looked at lists meanwhile, or begun anew with a new day: it was no order.</summary>
     private bool WasNoOrder => promised is var (before, changes, _, city) && changes.Any(one => one.Value != 0)
-        && (game.Prompt!.Orders.Skip(ordersBefore).All(IsLook) || game.Stage.Has<GameMain>() != run) && Holdings(city) is var now
+        && (!HasOrdered || game.Stage.Has<GameMain>() != run) && Holdings(city) is var now
         && changes.Keys.All(what => Math.Abs(now.GetValueOrDefault(what) - before.GetValueOrDefault(what)) <= (goods.ContainsKey(what) ? 300 : 0));
 
     /// <summary>Nothing may have changed.</summary>

@@ -8,7 +8,7 @@ namespace Highmarch.Realm.Tests.Chance;
 /// </summary>
 public sealed class WandererTests
 {
-    private const int Short = 30;
+    private const int Short = 30, Told = 50;         // deeds of the short run, and between two looks at a long one's file
     private static readonly int deeds = Wish.Of("DEEDS", Short)[0];
 
     public static IEnumerable<object[]> Games => Wish.Of("PLAYER", 1, 2).Select(number => new object[] { number });
@@ -25,9 +25,15 @@ public sealed class WandererTests
     private static Dictionary<string, string> Play(int number)
     {
         using var player = new Wanderer(number, Environment.GetEnvironmentVariable("DEED") ?? "");
-        for (var deed = 0; deed < deeds; deed++) player.Play();
-        File.WriteAllLines(Path.Combine(AppContext.BaseDirectory, string.Create(CultureInfo.InvariantCulture, $"player-{number}.txt")),
-            player.Count.Select(deed => $"{deed.Key,-30} done {deed.Value.Done,5}, impossible {deed.Value.Impossible,5}{(deed.Value.Done == 0 ? ", last at " + player.WhyNot.GetValueOrDefault(deed.Key) : "")}").Concat(player.Finds.Values).Concat(player.Diary));
+        for (var deed = 1; deed <= deeds; deed++)
+        {
+            player.Play();
+            if (deed == deeds || deed % Told == 0) Tell(number, player);
+        }
         return player.Finds;
     }
+
+    private static void Tell(int number, Wanderer player) =>
+        File.WriteAllLines(Path.Combine(AppContext.BaseDirectory, string.Create(CultureInfo.InvariantCulture, $"player-{number}.txt")),
+            player.Count.Select(deed => $"{deed.Key,-30} done {deed.Value.Done,5}, impossible {deed.Value.Impossible,5}{(deed.Value.Done == 0 ? ", last at " + player.WhyNot.GetValueOrDefault(deed.Key) : "")}").Concat(player.Finds.Values).Concat(player.Diary));
 }
