@@ -41,9 +41,17 @@ internal sealed class WarLife : IArea
         if (!turn.IsPlanned(Event, band) && Players(turn, band).Any(player => Deployed.Of(player).Any())) turn.Plan(Event, band, turn.Now + 1);
     }
 
-    /// <summary>Who joins before the draw fights for his new alliance with the troops that he has sent already, whether he ever looks at its war or not.</summary>
-    public static void Join(Turn turn, int band)
+    /// <summary>
+    /// Who joins before the draw fights for his new alliance with the troops that he has sent already, whether he ever looks at its war or not.
+    /// They come home when there is peace where he belongs now: his client frees their march then.
+    /// </summary>
+    public static void Join(Turn turn, Player player, int band)
     {
+        if (Deployed.Of(player).Any())
+        {
+            turn.Plan(Closes, player.Id, 0);
+            Expect(turn, player.Id);
+        }
         if (band > 0 && turn.Now < WarCalendar.At(turn, WarCalendar.Region(turn, band), turn.Now).Match) Begin(turn, band);
     }
 

@@ -159,7 +159,7 @@ public static class Bands
             Gifts.Begin(player, band, turn.Now);
             BandBoosts.Renew(turn, player);
             if (band > 0) Recruits.Expect(turn, band);
-            WarLife.Join(turn, band);
+            WarLife.Join(turn, player, band);
         }
         if (before > 0) Endings.Tell(turn, Ending.Membership, ruler, before);
     }

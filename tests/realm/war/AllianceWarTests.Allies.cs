@@ -107,6 +107,24 @@ public sealed partial class AllianceWarTests
         Assert.True(WarResults.Waits(test.Player));
     }
 
+    /// <summary>Where he belongs now there is peace earlier than where he sent his troops: his client frees their march then, so they must be home.</summary>
+    [Theory]
+    [InlineData(-60)]       // the battle still goes on there as well
+    [InlineData(60)]
+    public async Task WhoLeavesForAnEarlierPeaceHasHisTroopsHomeWithIt(int before)
+    {
+        test.Realm.Do(turn => Bands.Join(turn, 1, Enumerable.Range(1, Bands.Count).First(band => WarCalendar.Region(turn, band) == WarCalendar.West)));
+        Assert.Equal(0, (await Deploy(2000)).Int("error_code"));
+        var peace = test.Realm.Do(turn => WarCalendar.At(turn, WarCalendar.East, turn.Now).End);
+        test.Clock.Pass(peace + before - test.Realm.Now);
+        test.Realm.Beat();
+        Assert.Single(Deployed.Of(test.Player));
+        test.Realm.Do(turn => Bands.Join(turn, 1, 0));
+        test.Clock.Pass(Math.Max(0, -before) + 2);
+        test.Realm.Beat();
+        Assert.Empty(Deployed.Of(test.Player));
+    }
+
     /// <summary>Nobody has looked at his new alliance's war before him.</summary>
     [Fact]
     public async Task WhoJoinsAfterTheDrawHasComeTooLate()
