@@ -50,10 +50,7 @@ public static class MistExpeditionMenuManager
     }
 
     /// <summary>Closes the open question, if there is one.</summary>
-    public static void CloseDialog()
-    {
-        if ((MenuMgr.Instance.Top() as PopMenuComponent)?.GetPopMenu() is ConfirmDialog) MenuMgr.Instance.PopMenu("");
-    }
+    public static void CloseDialog() => MenuMgr.Instance.PopQuestion();
 
     /// <summary>Opens a screen of the expedition, unless it is open already.</summary>
     public static void Open(string menu, string transition = "trans_zoomComp")

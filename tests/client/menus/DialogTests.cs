@@ -71,6 +71,23 @@ public sealed class DialogTests : MenuTest
         Assert.True(brief.rect.Height < 320 && grown.rect.Height > 320, $"{brief.rect.Height}, {grown.rect.Height}");
     }
 
+    /// <summary>His answer is under way when a notice comes over the question.</summary>
+    [Fact]
+    public void AnAnsweredQuestionGoesAlsoFromBelowANotice()
+    {
+        OpenOverlay();
+        MistExpeditionMenuManager.PopupConfirmDialog("", "", _ => { }, null);
+        Settle();
+        Menus.PushMenu("NormalTipsMenu", "The war begins.", "trans_immediate");
+        Settle();
+        MistExpeditionMenuManager.CloseDialog();
+        Settle();
+        Assert.Equal((2, "NormalTipsMenu"), (Menus.getStackNum(), Menus.GetCurMenuName()));
+        Menus.PopMenu("");
+        Settle();
+        Assert.Equal((1, "MainChrom", true, 0), (Menus.getStackNum(), Menus.GetCurMenuName(), GestureManager.Instance.Enable, ConfirmDialog.g_mTotalDialogCount));
+    }
+
     [Fact]
     public void WhoAgreesFindsTheDialogClosedUnlessItWaitsForAnAnswer()
     {

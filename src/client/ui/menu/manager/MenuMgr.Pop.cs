@@ -68,10 +68,19 @@ public sealed partial class MenuMgr
         }
     }
 
-    /// <summary>Takes the top menu away without a transition.</summary>
+    /// <summary>Closes the last question that was asked. What has come over it meanwhile stays.</summary>
+    public void PopQuestion()
+    {
+        if (menuStack.FindLast(menu => Unwrapped(menu) is ConfirmDialog) is not { } question) return;
+        if (question == Top()) PopMenu("");
+        else TakeAway(question);
+    }
+
+    /// <summary>Takes a menu away without a transition.</summary>
     private void TakeAway(WYXMenu menu)
     {
-        priv_PopMenu();
+        if (menu == Top()) priv_PopMenu();
+        else menuStack.Remove(menu);
         Tell(menu, static m => m.OnPop());
         m_needOnPopOverMenu.Add(menu);
         menu.SetDisabled(true);
