@@ -146,7 +146,8 @@ public sealed class ForgePageTests : PlayedScreensTest
                 .Own("gearStrengthen.php")
                 .Split(' ')
                 .OrderBy(field => Array.IndexOf(["uniqId", "hammerItemId", "costHammerCnt", "costItemId", "costItemCnt", "gems"], field.Split('=')[0]))));
-        Assert.Equal((3, 5L), (Current.SkillLevel, MyItems.Instance.countForItem(5002)));
+        // It is paid already: news may come meanwhile, and know of the price.
+        Assert.Equal((3, 4L), (Current.SkillLevel, MyItems.Instance.countForItem(5002)));
         Play($"click {Hammer(0)} frames 3 click {Hammer(0)}");
         Assert.Equal((4, 4L, 4L), (Current.SkillLevel, MyItems.Instance.countForItem(5002), MyItems.Instance.countForItem(5101)));
         Assert.Single(Requests, request => request == "gearStrengthen.php");

@@ -103,6 +103,7 @@ public sealed partial class StrengthenTab
             {
                 DailyQuestHelper.CheckForgeGearProgress(reply);
                 blow.Reply = reply;
+                Pay(blow);
                 if (swinging != blow) Book(blow);
             }, error =>
             {
@@ -148,9 +149,6 @@ public sealed partial class StrengthenTab
     {
         // The store may have been read anew since.
         var (arm, reply) = (Gear.GearWeaponry.GetArm(blow.Arm.PlayerID) ?? blow.Arm, blow.Reply!);
-        if (_Global.INT64(reply["costGems"]) is > 0 and var gems) Payment.Instance.SubtractGems(gems, !_Global.GetBoolean(reply["isWorldGem"]));
-        Take(blow.Hammer, reply["costHammerCnt"]);
-        Take(_Global.INT32(reply["costItemId"]), reply["costItemCnt"]);
         var old = arm.SkillLevel;
         arm.SkillLevel = _Global.INT32(reply["currentLevel"]);
         arm.SynSeed();
@@ -169,6 +167,15 @@ public sealed partial class StrengthenTab
         ShowToastText(
             $"{Datas.getArString("Gear.LvUpFailPopTitle")} {Datas.getArString("Common.Might")} +{_Global.NumFormat(Table?.GetStrengthenMight(arm.GDSID, old + 1, false) ?? 0)}");
         SoundMgr.Instance.PlayRelativeToGear("WYX_5_GearUp_Fail_v01");
+    }
+
+    /// <summary>At once, while the hammer still swings: news that come meanwhile know of the price already.</summary>
+    private static void Pay(Blow blow)
+    {
+        var reply = blow.Reply!;
+        if (_Global.INT64(reply["costGems"]) is > 0 and var gems) Payment.Instance.SubtractGems(gems, !_Global.GetBoolean(reply["isWorldGem"]));
+        Take(blow.Hammer, reply["costHammerCnt"]);
+        Take(_Global.INT32(reply["costItemId"]), reply["costItemCnt"]);
 
         static void Take(int item, HashObject? count)
         {
