@@ -23,6 +23,8 @@ public sealed partial class March : BaseQueueMgr
         rallyMarchDic.Clear();
         rebuilding = true;
         clearAll();
+        // The player's tree may know nothing of those on the old road, or tell no more of them in the second in which they are back: they end here.
+        foreach (var ((city, _), march) in marchHash.Where(known => known.Value.OffTheMap).ToList()) add2Queue(march, city);
         AddAll(sd["outgoing_marches"]);
         WhenRunning(MyItems.Instance.updateTreasureChest);
         // What the socket has told of rallies is forgotten now.

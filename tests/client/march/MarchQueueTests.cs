@@ -49,6 +49,20 @@ public sealed class MarchQueueTests : NewsTest
         Marches.updateQueue();
     }
 
+    /// <summary>The player looks at another city in the second in which they are back: the queues are made anew.</summary>
+    [Fact]
+    public void ACampaignsMarchEndsAlsoWhenTheQueuesAreMadeAnewMeanwhile()
+    {
+        Settle("10 1 50");
+        Assert.Equal("10", Knight);
+        GameMain.unixtime = Now + 50;
+        Marches.init(Seed);
+        Tick(51);
+        Tick(52);
+        Assert.Equal("1", Knight);
+        Assert.Empty(Marches.getMarchListByFilter(march => march.marchStatus > 0));
+    }
+
     private static long Troops(int city) => Barracks.Instance.getUnitCountForType(4, city);
     private static string Knight => _Global.GetString(Seed.At("knights", "city101", "knt7", "knightStatus"));
 
