@@ -20,6 +20,8 @@ internal static class KnownFinds
         ("Your alliance fights somewhere else by now.", "The others were quicker while he chose his troops; he is told so."),
         ("This boss has withdrawn.", "It has while he chose his troops; he is told so."),
         ("The dungeon is closed.", "It has closed while he chose his troops; he is told so."),
+        ("There is no room for a city", "The map may not be loaded there; he reads so."),
+        ("They have all their strength", "It came back in that second; he reads so."),
         ("The hall is full", "A letter can be read in any city; words tell why the knight does not come."),
         ("He serves here already", "The same."),
     ];

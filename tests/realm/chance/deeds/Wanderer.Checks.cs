@@ -131,14 +131,14 @@ internal sealed partial class Wanderer
         story.Add("signs in anew");
         GoHome();
         Compare();
-        var before = Told().ToDictionary(fact => fact.Name, fact => fact.Mine);
+        var before = Told().ToDictionary(fact => fact.Name, fact => (fact.Mine, fact.Theirs));
         var isQuiet = !Ends(Now, Now + 2 * Even).Any();
         game.Restart();
         EvenTheClock();
         Compare();
         if (!isQuiet) return;
-        foreach (var (name, mine, _) in Told())
-            if (mine != before[name] && !IsOfOneMoment(mine, before[name])) Find($"{name}: before signing in anew {before[name]}, after it {mine}");
+        foreach (var (name, mine, theirs) in Told())
+            if (before[name] is var (old, realms) && theirs == realms && mine != old && !IsOfOneMoment(mine, old)) Find($"{name}: before signing in anew {old}, after it {mine}");
     }
 
     private double Time => (realm.Clock.GetUtcNow() - DateTimeOffset.UnixEpoch).TotalSeconds;

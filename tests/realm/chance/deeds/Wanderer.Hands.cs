@@ -15,7 +15,7 @@ internal sealed partial class Wanderer
     private bool isLastSecond;
     private int clicks;
     private int ordersBefore;
-    private bool isClickSent;           // in the very frames of a click: also what else is only a look
+    private bool isClickSent;           // in the very frames of a click on the war's field, where orders and looks have one name
     public const int FirstField = 100;
 
     /// <summary>All that can be seen, back to front: what lies below the page in front is left out.</summary>
@@ -145,7 +145,7 @@ internal sealed partial class Wanderer
     }
 
     /// <summary>What comes over a page by itself, whenever news tell of it.</summary>
-    private static bool IsNewsInFront => MenuMgr.Instance?.GetCurMenuName() is "TournamentCompleteMenu" or "TournamentLostTileMenu" or "DailyLoginRewardMenu" or "OfferPopMenu" or "AvaMatchResultTipsMenu";
+    private static bool IsNewsInFront => MenuMgr.Instance?.GetCurMenuName() is "TournamentCompleteMenu" or "TournamentTroopRestoreMenu" or "TournamentLostTileMenu" or "SharePopup" or "DailyLoginRewardMenu" or "OfferPopMenu" or "AvaMatchResultTipsMenu";
 
     /// <summary>Until nothing slides any more. News that lie over the page are read and put away.</summary>
     public void Rest()
@@ -184,7 +184,7 @@ internal sealed partial class Wanderer
         story.Add($"press {(it.Text == "" ? it.Widget.GetType().Name : it.Text)}");
         var before = Look();
         Click(it);
-        if (!Comes(() => Look() != before, 3) && !IsNewsInFront) Find($"silent button \"{it.Text}\"");
+        if (!Comes(() => Look() != before, 3) && !IsNewsInFront && !ErrorMgr.Instance.IsShowError()) Find($"silent button \"{it.Text}\"");
         Rest();
         return true;
     }
@@ -204,7 +204,7 @@ internal sealed partial class Wanderer
     {
         var orders = game.Prompt!.Orders.Count;
         hand.Click(it.Area.Center + new System.Numerics.Vector2(++clicks % 1000 / 1000f, 0));         // who always taps the same point is taken for a machine
-        isClickSent |= game.Prompt!.Orders.Count != orders;
+        isClickSent |= game.Prompt!.Orders.Count != orders && GameMain.Instance.curSceneLev() == GameMain.AVA_MINIMAP_LEVEL;
         Wait(0.1);
     }
 
