@@ -65,6 +65,7 @@ public sealed partial class MarchVO
                 break;
             default:
                 Button("Common.Recall", "RECALL");
+                showSpeedUp = marchType != MarchType.AVA_SENDTROOP || GameMain.Ava.Event.IsOutpostOpen;
                 Title(marchType == MarchType.AVA_SENDTROOP ? "March.deployStatus" : "March.EncampStatus");
                 break;
         }

@@ -29,6 +29,9 @@ public sealed partial class AvaEvent
 
     public bool CanEnterAvaMiniMap() => CurStatus is AvaStatus.Frozen or AvaStatus.Combat || CurStatus == AvaStatus.EndFrozen && EndFrozenEndTime - GameMain.unixtime > DoorCloses;
 
+    /// <summary>Once the opponents are drawn nobody leaves the outpost.</summary>
+    public bool IsOutpostOpen => !HasSchedule || CurStatus == AvaStatus.Prepare;
+
     public long GetCombatLeftTime() => Math.Max(0, (CurStatus == AvaStatus.EndFrozen ? EndFrozenEndTime : GetCombatEndTime()) - GameMain.unixtime);
     public string GetCombatLeftTimeString() => _Global.timeFormatStr(GetCombatLeftTime());
 

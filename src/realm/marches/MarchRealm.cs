@@ -66,8 +66,9 @@ internal sealed class MarchRealm : IArea
     private static HashObject CallBack(Call call)
     {
         var march = Named(call, "mid");
-        if (march.Status != MarchStatus.DEFENDING) throw new Refusal(Refusal.NotNow, "Who is on the way can't be called back.");
-        if (march.Type == Deployed.Type) OutpostHost.CallBack(call, march);
+        if (march.Status != MarchStatus.DEFENDING && !march.GoesHome) throw new Refusal(Refusal.NotNow, "Who is on the way can't be called back.");
+        if (march.GoesHome) { }         // as is wanted: gatherers may have been ready in that second
+        else if (march.Type == Deployed.Type) OutpostHost.CallBack(call, march);
         else Marches.GoHome(call.Turn, march);
         return Tree.Of(("returnUnixTime", march.Home), ("destinationUnixTime", march.Arrival), ("updateSeed", Economy.News(call)));
     }

@@ -49,6 +49,18 @@ public sealed class RallyPointTests : NewsTest
         Assert.Empty(RallyPoint.Instance.getMoveMentList(0));
     }
 
+    /// <summary>Once the opponents are drawn the outpost is shut: nobody is offered what would be refused.</summary>
+    [Theory]
+    [InlineData(60, true)]
+    [InlineData(-60, false)]
+    public void TroopsAtTheOutpostAreCalledBackOnlyBeforeTheDraw(int draw, bool can)
+    {
+        GameMain.Ava.Event.OnAvaEventOK(new() { prepareTime = Now - 100, matchTime = Now + draw, startTime = Now + 200, frozenTime = Now + 300, endTime = Now + 400 });
+        var march = new MarchVO { marchType = Constant.MarchType.AVA_SENDTROOP, marchStatus = Constant.MarchStatus.DEFENDING };
+        march.calcRemainingTime();
+        Assert.Equal(can, march.showSpeedUp);
+    }
+
     [Theory]
     [InlineData("There are no troops in this city.", 1, 8)]
     [InlineData("There are no troops in this city. 78 camp at (3,4). Call them back under \"March\".", 1, 2)]

@@ -40,7 +40,7 @@ public sealed class OutpostTroopsMovementListItem : FullClickItem
         btnRecall.SetVisible(false);
         if (cachedDeployData is { } sent)
         {
-            btnRecall.SetVisible(CanLeave);
+            btnRecall.SetVisible(GameMain.Ava.Event.IsOutpostOpen);
             lbIcon.tile = TextureMgr.Instance.GeneralSpt.GetTile(sent.knightTexName);
             lbInfos.txt = $"{Datas.getArString("Common.Deploy")}\n{Short(_Global.Plain(sent.knightShowName))}";
         }
@@ -51,9 +51,6 @@ public sealed class OutpostTroopsMovementListItem : FullClickItem
         }
     }
 
-    /// <summary>Once the opponents are drawn nobody leaves the outpost.</summary>
-    private static bool CanLeave => GameMain.Ava.Event.CurStatus == AvaEvent.AvaStatus.Prepare;
-
     /// <summary>The button for recalling covers the end of long texts.</summary>
     private string Short(string text) => btnRecall.visible ? _Global.GUIClipToWidth(lbInfos.mystyle, text, ShortText, "...", null) : text;
 
@@ -62,7 +59,7 @@ public sealed class OutpostTroopsMovementListItem : FullClickItem
         base.Update();
         if (cachedDeployData is not { } sent) return;
         if (_Global.INT32(sent.rawData["marchStatus"]) != MarchStatus.DEFENDING) handlerDelegate?.handleItemAction(Ended, null);
-        btnRecall.SetVisible(CanLeave);
+        btnRecall.SetVisible(GameMain.Ava.Event.IsOutpostOpen);
     }
 
     private void UpdateAvaMarchData(AvaBaseMarch march)

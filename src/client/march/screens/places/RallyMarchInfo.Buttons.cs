@@ -34,6 +34,7 @@ public sealed partial class RallyMarchInfo
         else if (stays)
         {
             Button(btn_recall, "Common.Recall", Recall);
+            btn_recall.SetVisible(type != MarchType.AVA_SENDTROOP || GameMain.Ava.Event.IsOutpostOpen);
             btn_speedup.changeToBlueNew();
             Button(btn_speedup, "Common.SurveyBtn", () => Leave(own => March.Instance.startSurvey(own, own.marchId, own.marchType, own.cityId, March.surveyError)));
             btn_speedup.SetVisible(March.Instance.isSurveyOpen() && WildernessMgr.Instance.isConquedWild(_Global.INT32(march["toXCoord"]), _Global.INT32(march["toYCoord"])));
