@@ -42,13 +42,13 @@ public static class LandBench
     public static Action ASearchThatFindsNothing()
     {
         var test = New();
-        return () => test.Realm.Do(turn => SearchRealm.Find(turn, 20, 11, 400, 400));
+        return () => test.Realm.Do(turn => SearchRealm.Find(turn, 20, 11, 400, 400, []));
     }
 
     public static Action ASearchForCarmot()
     {
         var test = New();
-        return () => test.Realm.Do(turn => SearchRealm.Find(turn, 300, 6, 400, 400));
+        return () => test.Realm.Do(turn => SearchRealm.Find(turn, 300, 6, 400, 400, []));
     }
 
     public static Action MightOfAllAlliances()

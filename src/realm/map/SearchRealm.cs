@@ -1,6 +1,6 @@
 namespace Highmarch.Realm;
 
-/// <summary>Finds the nearest tile of a kind and level for a ruler, some times a day.</summary>
+/// <summary>Finds the nearest tile of a kind and level for a ruler, some times a day: each search of a day leads to another one.</summary>
 internal sealed class SearchRealm : IArea
 {
     private const int Reach = 80;
@@ -24,16 +24,24 @@ internal sealed class SearchRealm : IArea
         if (!Terrain.Has(x, y)) throw new Refusal(Refusal.BadRequest, "There is no such tile.");
         var left = Left(call);
         if (left < 1) throw new Refusal(Refusal.NotNow, "No search is left today.");
-        if (Find(call.Turn, type, level, x, y) is not var (column, row)) throw new Refusal(Refusal.NothingNear, "There is nothing like that around.");
-        call.Player.Own.Set(new[] { call.Now / Day, Searched(call) + 1 }, "searches");
-        return Tree.Of(("targetTile", Tree.Of(("x", column), ("y", row))), ("mapSearchTimes", left - 1));
+        var found = Found(call);
+        var next = Find(call.Turn, type, level, x, y, found);
+        if ((next ?? Find(call.Turn, type, level, x, y, [])) is not var (column, row)) throw new Refusal(Refusal.NothingNear, "There is nothing like that around.");
+        if (next != null)                                    // what has all been shown today is shown again, and no search is spent
+        {
+            left--;
+            call.Player.Own.Set(new[] { (int)(call.Now / Day) }.Concat(found).Append(Terrain.Number(column, row)).ToArray(), "searches");
+        }
+        return Tree.Of(("targetTile", Tree.Of(("x", column), ("y", row))), ("mapSearchTimes", left));
     }
 
-    private static int Left(Call call) => Math.Max(0, Bonuses.Of(call.Realm.Tables, call.Player, call.Now).Searches - Searched(call));
-    private static int Searched(Call call) =>
-        call.Player.Own.Long("searches", "a0") == call.Now / Day ? call.Player.Own.Int("searches", "a1") : 0;
+    private static int Left(Call call) => Math.Max(0, Bonuses.Of(call.Realm.Tables, call.Player, call.Now).Searches - Found(call).Length);
 
-    internal static (int X, int Y)? Find(Turn turn, int type, int level, int x, int y) => type switch
+    /// <summary>The tiles that today's searches have led to.</summary>
+    private static int[] Found(Call call) =>
+        call.Player.Own.Long("searches", "a0") == call.Now / Day ? [.. call.Player.Own.Children("searches").Skip(1).Select(tile => tile.Value.Int())] : [];
+
+    internal static (int X, int Y)? Find(Turn turn, int type, int level, int x, int y, int[] found) => type switch
     {
         >= AnyCarmot => Nearest(
             ByBlock(x, y, block =>
@@ -41,19 +49,19 @@ internal sealed class SearchRealm : IArea
                 && goods.Type == (type == AnyCarmot ? Deposits.Carmot : type - AnyCarmot)
                     ? (goods.X, goods.Y)
                     : null),
-            x, y),
+            x, y, found),
         Constant.TileType.CITY => Nearest(
             ByBlock(x, y, block =>
                 block.Camp >= 0 && block.Place(block.Camp) is var (column, row) && Terrain.CampLevel(column, row) == level
                 && Land.At(turn, column, row) is { Kind: Constant.TileType.CITY, Ruler: 0 }
                     ? (column, row)
                     : null),
-            x, y),
-        _ => Nearest(Wild(turn, type, level, x, y), x, y),
+            x, y, found),
+        _ => Nearest(Wild(turn, type, level, x, y, found), x, y, found),
     };
 
     /// <summary>PERF: the land's own level rules out nearly all tiles, and rings end as soon as none can be nearer.</summary>
-    private static IEnumerable<(int X, int Y)> Wild(Turn turn, int type, int level, int x, int y)
+    private static IEnumerable<(int X, int Y)> Wild(Turn turn, int type, int level, int x, int y, int[] found)
     {
         var best = int.MaxValue;
         foreach (var (column, row) in Land.Around(x, y, Reach))
@@ -63,7 +71,8 @@ internal sealed class SearchRealm : IArea
                 || Terrain.Kind(column, row) != type
                 || Land.At(turn, column, row) is not { Ruler: 0 } spot
                 || spot.Kind != type
-                || spot.Level != level)
+                || spot.Level != level
+                || found.Contains(Terrain.Number(column, row)))
                 continue;
             best = Math.Min(best, (int)Math.Sqrt(Square(column - x) + Square(row - y)));
             yield return (column, row);
@@ -73,8 +82,8 @@ internal sealed class SearchRealm : IArea
     private static IEnumerable<(int X, int Y)> ByBlock(int x, int y, Func<Block, (int, int)?> what) =>
         Travellers.Blocks(x, y, Reach).Select(Block.Of).Select(what).OfType<(int, int)>();
 
-    private static (int X, int Y)? Nearest(IEnumerable<(int X, int Y)> tiles, int x, int y) =>
-        tiles.Select(tile => ((int X, int Y)?)tile).MinBy(tile => Square(tile!.Value.X - x) + Square(tile.Value.Y - y));
+    private static (int X, int Y)? Nearest(IEnumerable<(int X, int Y)> tiles, int x, int y, int[] found) =>
+        tiles.Where(tile => !found.Contains(Terrain.Number(tile.X, tile.Y))).Select(tile => ((int X, int Y)?)tile).MinBy(tile => Square(tile!.Value.X - x) + Square(tile.Value.Y - y));
 
     private static int Square(int number) => number * number;
 }

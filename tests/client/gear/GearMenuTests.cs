@@ -73,6 +73,21 @@ public sealed class GearMenuTests : PlayedScreensTest
         Assert.DoesNotContain(name, Shown);
     }
 
+    /// <summary>The click that opens the forge tells nothing of the piece that lies there then, nor does the one that leaves it.</summary>
+    [Fact]
+    public void TheForgeHearsOnlyOfItsOwnClicks()
+    {
+        OpenGear(First);
+        Press(Text("Common.KnightEquipInfoTab"));
+        Play("down 320,900 drag 320,850 drag 320,820 drag 320,800 frames 20 up 320,800 frames 60");
+        Click(Stage.Gui!.Drawn.Last(it => it.Text == Text("Forge.Open") && it.Area.Y < 900).Area.Center);      // a piece will lie there
+        Frames(120);
+        Assert.Equal(nameof(ArmMenu), Top);
+        Assert.DoesNotContain(Shown, text => text.StartsWith(Text("Gear.EquipmentRequireLevel")));
+        Play("click 570,890 frames 120");
+        Assert.Contains(Shown, text => text.StartsWith(Text("Gear.EquipmentRequireLevel")));
+    }
+
     [Fact]
     public void EachPieceOfAKnightTellsAllAboutIt()
     {

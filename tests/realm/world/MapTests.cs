@@ -95,6 +95,28 @@ public sealed class MapTests : IDisposable
         Assert.Equal(10, (await client.Ask("updateSeed.php")).Int("mapSearchTimes"));
     }
 
+    /// <summary>The next nearest each time. Once all have been shown they are shown again, and no search is spent.</summary>
+    [Theory]
+    [InlineData(51, 3, 400, 4)]
+    [InlineData(20, 4, 400, 4)]
+    [InlineData(301, 2, 400, 4)]
+    [InlineData(51, 10, 800, 2)]
+    public async Task ASearchOfTheSameKindLeadsToAnotherTile(int type, int level, int from, int different)
+    {
+        var client = await test.Ruler();
+        var left = (await client.Ask("getSeed.php")).Int("seed", "mapSearchTimes");
+        var found = new List<(int X, int Y)>();
+        for (var at = 0; at < 4; at++)
+        {
+            var reply = await client.Ask("getTargetTile.php", ("type", type), ("level", level), ("xCoord", from), ("yCoord", from));
+            found.Add((reply.Int("targetTile", "x"), reply.Int("targetTile", "y")));
+            Assert.Equal(left - Math.Min(at + 1, different), reply.Int("mapSearchTimes"));
+        }
+        var (shown, again) = (found[..different], found[different..]);
+        Assert.Equal(shown, shown.Distinct().OrderBy(tile => Math.Pow(tile.X - from, 2) + Math.Pow(tile.Y - from, 2)));
+        Assert.All(again, tile => Assert.Equal(found[0], tile));
+    }
+
     [Fact]
     public async Task PlacesAreMarkedRenamedAndForgotten()
     {

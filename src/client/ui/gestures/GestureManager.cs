@@ -72,7 +72,7 @@ public sealed class GestureManager
 
     public void RemoveReceiver(GestureReceiver r) => mReceivers.RemoveAll(m => m.It == r);
 
-    /// <summary>Something that lies over the screen has taken the click. Clicks are told late, when it may be gone already.</summary>
+    /// <summary>Whoever the click was meant for has taken it. Clicks are told late, when another screen may lie there.</summary>
     public void ForgetClick() => click.Forget();
 
     public void Clear()

@@ -45,6 +45,7 @@ public sealed partial class MenuMgr
     private void Leave(WYXMenu menu)
     {
         state = State.Popping;
+        GestureManager.Instance.ForgetClick();
         while (Top() is { } above && above != menu) TakeAway(above);
         popMenu = menu;
         priv_PopMenu();

@@ -101,6 +101,7 @@ public sealed partial class MenuMgr
         curMenu!.SetVisible(true);
         curMenu.SetDisabled(false);
         curMenu.transition = curTransition = transition;
+        GestureManager.Instance.ForgetClick();
     }
 
     private void Enter(WYXMenu? previous, WYXMenu menu, object? param, Vector2 startPosition)
