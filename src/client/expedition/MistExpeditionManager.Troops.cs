@@ -75,6 +75,8 @@ public sealed partial class MistExpeditionManager
     public Dictionary<int, TroopInfo> GetTroopInfoDic() => troopInfoDic;
     public List<TroopInfo> GetTroopInfoList() => [.. troopInfoDic.Values];
     public TroopInfo[] GetTroopInfoArr() => [.. troopInfoDic.Values];
+    /// <summary>As lists show them: those of whom nobody is left come last.</summary>
+    public TroopInfo[] GetTroopsOnTheirFeetFirst() => [.. troopInfoDic.Values.OrderBy(troop => troop.owned < 1)];
     public TroopInfo? GetTroopInfoByID(int id) => troopInfoDic.GetValueOrDefault(id);
 
     public long GetChooseTroopCount()

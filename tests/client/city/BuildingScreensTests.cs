@@ -120,6 +120,19 @@ public sealed class BuildingScreensTests : PlayedScreensTest
         Assert.Contains(shown, Shown);
     }
 
+    [Fact]
+    public void WithoutAFreePlaceTheWayToANewBuildingSaysSo()
+    {
+        var slots = string.Join(',', Enumerable.Range(2, 31).Select(slot => $"\"pos{slot}\": [\"5\", \"1\", \"{slot}\", \"{9000 + slot}\"]"));
+        SampleCity.Settle($$"""{"buildings": {"city0": { {{slots}} } } }""");
+        GameMain.Instance.curScenceLevel = GameMain.CITY_SCENCE_LEVEL;
+        Open("BookmarkMenu", null);
+        Building.Instance.GoTo(Constant.Building.EMBASSY);
+        Frames();
+        Assert.Equal("MainChrom", Top);
+        Assert.Contains(Text("ModalBuild.NoPlace"), Shown);
+    }
+
     /// <summary>The question about the price lies on the screen while the order is given.</summary>
     [Fact]
     public void ABoughtBuildingIsNotOfferedAgain()

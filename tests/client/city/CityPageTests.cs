@@ -27,6 +27,7 @@ public sealed class CityPageTests : NetTest
     [Theory]
     [InlineData("Ox", 0, "", "Highmarch", true)]                                        // no gems are spent on a name that can't be
     [InlineData("Highmarch", 0, "", "Highmarch", false)]
+    [InlineData("Highmarch", 1, "", "Highmarch", false)]
     [InlineData("Oxford", 0, "buyItemBatch.php changeCityName.php", "Oxford", false)]
     [InlineData("Oxford", 1, "changeCityName.php", "Oxford", false)]
     [InlineData("Ox", 1, "", "Highmarch", true)]
@@ -39,6 +40,7 @@ public sealed class CityPageTests : NetTest
         Settle();
         Assert.Equal((asked, called, refused), (Bought, CityQueue.instance.Cities[0].cityName, ErrorMgr.Instance.IsShow()));
         Assert.Equal(asked == "" ? items : 0, MyItems.Instance.countForItem(923));
+        Assert.Equal(name == "Highmarch", Stage.Gui!.Drawn.Any(it => it.Text == Datas.getArString("RenameCity.SameName")));
     }
 
     [Fact]

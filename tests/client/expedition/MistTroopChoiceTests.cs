@@ -3,6 +3,24 @@ namespace Highmarch.Client.Tests;
 /// <summary>How many troops of each kind fight in the mist.</summary>
 public sealed class MistTroopChoiceTests : MenuTest
 {
+    /// <summary>Whoever has lost his strongest kinds need not look for the others.</summary>
+    [Theory]
+    [InlineData(Constant.MistExpeditionConst.SceneMenu_BattleEventMarchChooseTroop)]
+    [InlineData("MistExpeditionSceneMenuTroopInfo")]
+    public void ThoseOnTheirFeetStandFirst(string screen)
+    {
+        ScreenStates.Show(screen, "full");
+        Settle();
+        SampleExpedition.Settle(6, """{"5":0,"6":0,"7":0,"8":0,"9":30,"10":0,"11":20}""");
+        var menu = Menus.getMenu(screen)!;
+        menu.OnPush(null);
+        var rows = menu is MistExpeditionSceneMenuTroopInfo info ? info.scroll : ((MistExpeditionSceneMenuBattleEventMarchChooseTroop)menu).scrollList;
+        Settle();
+        Assert.Equal(
+            new[] { 9, 11 }.Select(kind => Datas.getArString($"unitName.u{kind}")).Order(),
+            rows.GetItemLists().Take(2).Select(row => row is MistExpeditionSceneMenuTroopItem kind ? kind.nameLabel.txt : row.title!.txt).Order());
+    }
+
     [Fact]
     public void DraggingASliderBackAndForthAllocatesNothing()
     {

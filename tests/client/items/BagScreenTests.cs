@@ -163,7 +163,8 @@ public sealed class BagScreenTests : NetTest
             itemId = 1012, isBuy = true, price = 12, type = "MistExpeditionMenu", maxCount = 5, myDelegateOnUse = (count, gems) => bought = (count, gems),
         }, "trans_immediate");
         Frames();
-        Press("50");
+        Assert.DoesNotContain("50", Shown);
+        Press("5");
         Press("Buy");
         Assert.Equal((5, 60), bought);
     }

@@ -56,6 +56,20 @@ public sealed class WarScreensInAllPhasesTests : OutpostTest
         }
     }
 
+    /// <summary>"To the field" is for those who don't stand there already.</summary>
+    [Theory]
+    [InlineData(GameMain.CITY_SCENCE_LEVEL, "AVA.battle_intobattlebtn")]
+    [InlineData(GameMain.AVA_MINIMAP_LEVEL, "AVA.detailst_intooutpostbtn")]
+    public void TheWaysButtonSaysWhereItLeads(int scene, string told)
+    {
+        Open<OutpostTabDetail>(phases[0]);
+        MenuMgr.Instance.PushMenu("AvAEventMenu", null, "trans_immediate");
+        Pass(phases[4]);
+        GameMain.Instance.curScenceLevel = scene;
+        Pass(phases[4] + 1);
+        Assert.Equal(Datas.getArString(told), ((AvAEventMenu)MenuMgr.Instance.getMenu("AvAEventMenu")!).detail.btnOutPost.txt);
+    }
+
     private void Pass(int second)
     {
         GameMain.unixtime = Now + second;

@@ -20,6 +20,7 @@ public sealed partial class Building
         var there = getAll(Game.getCurCityId()).Where(record => record.AsSlot.Type == type).MaxBy(record => record.AsSlot.Level);
         if (there != null || type == Constant.Building.WALL) openStandardBuilding(type, there == null ? WallSlot : there.AsSlot.Slot);
         else if (FreeSlot(fields) is { } free) menus.PushMenu("CreatBuilding", new NewBuilding(free, type));
+        else menus.PushMessage(Datas.getArString("ModalBuild.NoPlace"));
     }
 
     /// <summary>Refuses what takes a building that the city lacks, and leads to where it is built.</summary>

@@ -70,7 +70,7 @@ public partial class HeroSkillItem : ListItem
         btnLevelUp.SetVisible(false);
         btnTips.SetVisible(false);
         (caption.txt, content.txt, comment.txt) = (dress.SkinName, dress.SkinDescription, "");
-        caption.SetNormalTxtColor(dress.IsHave ? FontColor._Green2_ : FontColor._RedOrange2_);
+        caption.SetNormalTxtColor(dress.IsHave ? FontColor._Green2_ : FontColor.New_KnightName_Blue);
         ShowFeeds(dress.Actived, dress.SkinAffectByLevel, dress.SkinAffectByAttack, dress.SkinAffectByHealth, dress.SkinAffectByLoad);
     }
 

@@ -60,14 +60,15 @@ public sealed partial class CityItem
     /// <summary>Buys the item and renames the city. Nothing is bought for a name that it cannot have.</summary>
     private void BuyAndRename()
     {
-        if (!FoundingRule.IsName(NewName)) RenameCity();
-        else if (NewName != cityInfo.cityName) Shop.Instance.swiftBuy(Constant.ItemId.CityCharter, RenameCity);
+        if (!FoundingRule.IsName(NewName) || NewName == cityInfo.cityName) RenameCity();
+        else Shop.Instance.swiftBuy(Constant.ItemId.CityCharter, RenameCity);
     }
 
     private void RenameCity()
     {
         if (!Alive) return;
         UpdateData();
+        if (NewName == cityInfo.cityName) MenuMgr.Instance.PushMessage(Datas.getArString("RenameCity.SameName"));
         MyItems.Instance.setNewCityName(NewName, cityInfo.cityId);
     }
 }

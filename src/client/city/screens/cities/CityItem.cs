@@ -101,7 +101,7 @@ public sealed partial class CityItem : ListItem
             btnCity.rect.Y = 105;
         }
         UpdateNaming();
-        title?.txt = IsFounded ? $"{cityInfo.cityName} ({cityInfo.x},{cityInfo.y})" : priv_setDefaultCityName();
+        title?.txt = IsFounded ? $" {cityInfo.cityName} ({cityInfo.x},{cityInfo.y})" : priv_setDefaultCityName();
     }
 
     private static void Face(Button button, ITexture? normal, ITexture? down) =>

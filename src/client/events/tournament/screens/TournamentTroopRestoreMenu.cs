@@ -87,10 +87,14 @@ public sealed class TournamentTroopRestoreMenu : PopMenu
         troopList.Update();
     }
 
+    /// <summary>Where there is no list, the sentence that says so has its place.</summary>
     public override void DrawItem()
     {
         betweenLine.Draw();
+        var place = description.rect;
+        if (isEmpty) description.rect = listBackground.rect;
         description.Draw();
+        description.rect = place;
         if (!isEmpty)
             foreach (var part in (ReadOnlySpan<UIObject>)[listBackground, lbTroops, lbRestore, lineUp]) part.Draw();
         if (needConfirmBtn) btnOK.Draw();

@@ -43,7 +43,7 @@ public sealed class MistExpeditionSceneMenuBattleEventMarchChooseTroop : PopMenu
         troopLimitCount = Expedition.GetTroopTotalCount();
         var limit = "/" + _Global.NumSimlify(troopLimitCount);
         totals = new(total => _Global.NumSimlify(total) + limit);
-        var troops = Expedition.GetTroopInfoArr();
+        var troops = Expedition.GetTroopsOnTheirFeetFirst();
         isHaveTroop = troops.Length > 0;
         scrollList.SetData(troops);
         scrollList.ResetPos();

@@ -32,7 +32,7 @@ public sealed class MistExpeditionSceneMenuTroopInfo : PopMenu
         leaderInfo = expedition.GetCurrentLeaderInfo();
         (head.useTile, head.tile) = (true, TextureMgr.Instance.ItemSpt.GetTile(leaderInfo.Head));
         leaderName.txt = Datas.getArString(leaderInfo.Name);
-        scroll.SetData(expedition.GetTroopInfoList());
+        scroll.SetData(expedition.GetTroopsOnTheirFeetFirst());
         scroll.ResetPos();
         troopTotalCount.txt = _Global.NumSimlify(expedition.GetTroopTotalCount());
     }

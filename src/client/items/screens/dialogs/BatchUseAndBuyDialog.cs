@@ -26,7 +26,6 @@ public sealed partial class BatchUseAndBuyDialog : PopMenu
         internal bool IsExpedition => isBuy && type == "MistExpeditionMenu";
     }
 
-
     private static readonly long[] Presets = [1, 10, 20, 50, 100];
 
     public Label m_splice = null!, m_itemIcon = null!, m_itemName = null!, m_itemDesc = null!, m_owned = null!;
@@ -89,6 +88,16 @@ public sealed partial class BatchUseAndBuyDialog : PopMenu
         }
         m_sliderForBuy.SetVisible(IsStepped);
         m_sliderForUse.SetVisible(!IsStepped);
+        ShowPresets(isBounded);
+    }
+
+    /// <summary>Only those that can be chosen, side by side.</summary>
+    private void ShowPresets(bool isBounded)
+    {
+        var places = m_lbRes.Select(preset => preset.rect.X).Order().ToArray();
+        var shown = m_lbRes.Where((_, i) => i is 0 or 4 || priv_getCountByIdx(i) < count.Max || IsStepped).ToList();
+        foreach (var preset in m_lbRes) preset.SetVisible(shown.Contains(preset));
+        foreach (var (preset, place) in shown.Concat(m_lbRes.Except(shown)).Zip(places)) preset.rect.X = place;
         for (var i = 0; i < m_lbRes.Length; i++)
             m_lbRes[i].txt = i == 4 && !m_inputParam.isBuy && !isBounded ? Datas.getArString("Common.All") : Text(priv_getCountByIdx(i));
     }

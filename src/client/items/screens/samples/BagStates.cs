@@ -54,7 +54,7 @@ internal static class BagStates
     }
 
     [ScreenState(Batch, "full")]
-    private static void Use() => Open(Batch, new BatchUseAndBuyDialog.BatchBuyAndUseParam { itemId = 1001 });
+    private static void Use() => Open(Batch, new BatchUseAndBuyDialog.BatchBuyAndUseParam { itemId = 1001, upperBoundsNumber = 15 });
 
     [ScreenState(Batch, "buy")]
     private static void Buy() => Open(Batch, new BatchUseAndBuyDialog.BatchBuyAndUseParam { itemId = 1012, isBuy = true, price = 12 });

@@ -101,9 +101,12 @@ public sealed class AvADetails : UIObject
         l_Desc2.txt = War.GetEventDesc();
     }
 
+    /// <summary>Who stands on the field already is led to his outpost.</summary>
+    private static bool LeadsToField => War.CanEnterAvaMiniMap() && GameMain.Instance.curSceneLev() != GameMain.AVA_MINIMAP_LEVEL;
+
     private static void OnOutpostBtnClick()
     {
-        if (War.CanEnterAvaMiniMap() && GameMain.Instance.curSceneLev() != GameMain.AVA_MINIMAP_LEVEL)
+        if (LeadsToField)
         {
             MenuMgr.Instance.pop2Menu("MainChrom");
             GameMain.Ava.Seed.RequestAvaSeed();
@@ -117,7 +120,7 @@ public sealed class AvADetails : UIObject
         if (toldAt == GameMain.unixtime) return;
         toldAt = GameMain.unixtime;
         l_Time.txt = War.GetLeftTimeTips();
-        btnOutPost.txt = Datas.getArString(War.CanEnterAvaMiniMap() ? "AVA.battle_intobattlebtn" : "AVA.detailst_intooutpostbtn");
+        btnOutPost.txt = Datas.getArString(LeadsToField ? "AVA.battle_intobattlebtn" : "AVA.detailst_intooutpostbtn");
     }
 
     public override void Draw()

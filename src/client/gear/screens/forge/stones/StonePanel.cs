@@ -6,14 +6,14 @@ namespace Highmarch.Client;
 /// <summary>A skill of the piece with the stone in it.</summary>
 public sealed class StonePanel : UIObject, ITouchable
 {
-    private const int Order = 20, WordWide = 90, SignWide = 40;
+    private const int Order = 20, WordWide = 90, SignWide = 40, Kind = 11;
     private const float Inset = 0.16f;
 
     public SimpleLabel back = null!;
     public ArmSkillButton skillButton = null!;
     public ArmSkillLabel skillback = null!;
     public Label percentage = null!, addition = null!, benifit = null!, circle = null!, stone = null!;
-    /// <summary>Whom the skill helps: as many as there can be.</summary>
+    /// <summary>Whom the skill helps: a sign for each kind of troops, whatever their tiers.</summary>
     public TargetLabel[] targetlabels = [];
     public FlashLabel? hilight;
 
@@ -46,7 +46,8 @@ public sealed class StonePanel : UIObject, ITouchable
         if (!HasSkill) return;
         skillback.Skill = skill;
         skillback.Active = GearManager.Instance.IsReadyForMount(arm, skill);
-        var targets = GearManager.Instance.GetTargets(skill) ?? [];
+        var troops = GameMain.GdsManager.GetGds<GDS_Troop>();
+        var targets = (GearManager.Instance.GetTargets(skill) ?? []).DistinctBy(troop => troops?.GetAttributeFromAttrType("u", troop, Kind)).ToArray();
         for (var at = 0; at < targetlabels.Length; at++)
         {
             targetlabels[at].SetVisible(at < targets.Length);
