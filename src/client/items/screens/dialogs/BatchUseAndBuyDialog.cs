@@ -95,7 +95,7 @@ public sealed partial class BatchUseAndBuyDialog : PopMenu
     private void ShowPresets(bool isBounded)
     {
         var places = m_lbRes.Select(preset => preset.rect.X).Order().ToArray();
-        var shown = m_lbRes.Where((_, i) => i is 0 or 4 || priv_getCountByIdx(i) < count.Max || IsStepped).ToList();
+        var shown = m_lbRes.Where((_, i) => i is 0 or 4 || IsStepped || Presets[i] < count.Max || Presets[i] == count.Max && !isBounded).ToList();
         foreach (var preset in m_lbRes) preset.SetVisible(shown.Contains(preset));
         foreach (var (preset, place) in shown.Concat(m_lbRes.Except(shown)).Zip(places)) preset.rect.X = place;
         for (var i = 0; i < m_lbRes.Length; i++)
