@@ -83,7 +83,9 @@ internal sealed class SearchRealm : IArea
         Travellers.Blocks(x, y, Reach).Select(Block.Of).Select(what).OfType<(int, int)>();
 
     private static (int X, int Y)? Nearest(IEnumerable<(int X, int Y)> tiles, int x, int y, int[] found) =>
-        tiles.Where(tile => !found.Contains(Terrain.Number(tile.X, tile.Y))).Select(tile => ((int X, int Y)?)tile).MinBy(tile => Square(tile!.Value.X - x) + Square(tile.Value.Y - y));
+        tiles.Where(tile => !found.Contains(Terrain.Number(tile.X, tile.Y)))
+            .Select(tile => ((int X, int Y)?)tile)
+            .MinBy(tile => Square(tile!.Value.X - x) + Square(tile.Value.Y - y));
 
     private static int Square(int number) => number * number;
 }
