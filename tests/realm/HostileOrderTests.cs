@@ -85,7 +85,7 @@ public sealed partial class HostileOrderTests : ArmyTest
 
     /// <summary>All rulers, but for the numbers of their requests, and the files that they share.</summary>
     private string State => string.Join('\n', Test.Realm.Players.All
-        .SelectMany(player => player.Own.Where(part => part.Key != "numbers").Select(part => part.Key + ReplyText.Of(part.Value)).Prepend(ReplyText.Of(player.Seed)))
+        .SelectMany(player => player.Own.Where(part => part.Key is not ("numbers" or "orders")).Select(part => part.Key + ReplyText.Of(part.Value)).Prepend(ReplyText.Of(player.Seed)))
         .Concat(Directory.EnumerateFiles(Test.Folder, "*.json", SearchOption.AllDirectories).Where(file => !file.Contains("players")).Order().Select(File.ReadAllText)));
 
     /// <summary>Posts "train.php cid=101 type=2" and returns the code with which it was refused.</summary>

@@ -22,8 +22,8 @@ internal sealed class CitiesRealm : IArea
     {
         var (player, form) = (call.Player, call.Form);
         var (order, name) = (form.Int("cityType"), form.Text("cname", Limits.ShortestName, Limits.LongestName));
-        if (order is <= FoundingRule.FirstCity or > FoundingRule.MostCities || Has(player, order))
-            throw new Refusal(Refusal.BadRequest, "There is no such city to found.");
+        if (order is <= FoundingRule.FirstCity or > FoundingRule.MostCities) throw new Refusal(Refusal.BadRequest, "There is no such city to found.");
+        if (Has(player, order)) throw new Refusal(Refusal.NotNow, "This city stands already.");
         if (Rule(call, order) is not { } rule || !Has(player, order - 1))
             throw new Refusal(Refusal.NotNow, "This city can't be founded yet.");
         if (player.Level() < rule.BuildLevel || player.Level() <= rule.UnlockLevel)

@@ -31,8 +31,9 @@ internal sealed class HeroRealm : IArea
         at.AddMessage<PBMsgReqUnassignHero, PBMsgUnassignHero>("unassignHero.php", Unassign);
         at.Add("speedupSleepingHero.php", call =>
         {
-            var hero = Sleeper(call);
-            hero?.SleepLess(Hourglass.Use(call.Player, call.Form.Int("iid")));
+            // Its client takes the hourglass for used when this is granted.
+            var hero = Sleeper(call) ?? throw new Refusal(NoUse.IsAwake, "He is awake.");
+            hero.SleepLess(Hourglass.Use(call.Player, call.Form.Int("iid")));
             return null;
         });
         at.AddGemFinish(JobKinds.PLAYER_ACTION_HERO, call => Sleeper(call)?.SleepLeft(call.Now), call => Sleeper(call)?.Sleep(call.Now, 0));

@@ -44,15 +44,17 @@ internal sealed class CityItemRealm : IArea
     {
         var (city, item) = (call.Player.City(call.Form), call.Form.Int("itemid"));
         var share = Worth(ItemWorth.Feasts, item);
-        call.Player.SpendItem(item);
         var (people, room) = (city.Stats.Long("pop", "a0"), city.Stats.Long("pop", "a1"));
-        city.Stats.Set(Math.Max(people, Math.Min(room, people + room * share / 100)), "pop", "a0");
+        if (people >= room) throw new Refusal(NoUse.CityIsFull, "There is no room for more people.");
+        call.Player.SpendItem(item);
+        city.Stats.Set(Math.Min(room, people + room * share / 100), "pop", "a0");
         return Tree.Of(("updateSeed", Economy.News(call)));
     }
 
     private static HashObject Sing(Call call)
     {
         var city = call.Player.City(call.Form);
+        if (city.Stats.Long("pop", "a2") >= 100) throw new Refusal(NoUse.PeopleAreHappy, "They are as happy as can be.");
         call.Player.SpendItem(Constant.ItemId.BardsSong);
         city.Stats.Set(100, "pop", "a2");
         return Tree.Of(("updateSeed", Economy.News(call)));

@@ -13,6 +13,8 @@ internal sealed class ScoutRealm : IArea
         at.Add("antiscouting.php", call =>
         {
             var city = call.Player.City(call.Form);
+            // Who presses twice pays once.
+            if (call.Player.Seed.Long(Hidden, city.Key) > call.Now + Day - 60) throw new Refusal(NoUse.HiddenAlready, "The city has just been hidden.");
             call.Player.SpendGems(Hiding);
             call.Player.Seed.Set(call.Now + Day, Hidden, city.Key);
             return null;

@@ -17,14 +17,22 @@ internal sealed class Numbers(Player player)
 
     private readonly Dictionary<string, (long From, SortedSet<long> Seen)> devices = [];
 
+    /// <summary>The last order of each device that an earlier run of the realm may have obeyed.</summary>
+    private readonly Dictionary<string, long> ordersBefore = [];
+
     private HashObject Last => player.Own.Make("numbers");
+    private HashObject Orders => player.Own.Make("orders");
 
     /// <summary>Notes a request. False for one that was here, or is long past.</summary>
     public bool Take(Letter letter, long now)
     {
         var (device, number) = (Key(letter), letter.Number);
         var last = LastOf(device);
-        if (!devices.TryGetValue(device, out var known)) known = (last + 1, []);
+        if (!devices.TryGetValue(device, out var known))
+        {
+            known = (last + 1, []);
+            if (Orders.Contains(device)) ordersBefore[device] = Orders.Long(device);
+        }
         if (number < known.From || number > Math.Max(last, now) + Leap || !known.Seen.Add(number)) return false;
         if (known.Seen.Count > Window)
         {
@@ -33,8 +41,12 @@ internal sealed class Numbers(Player player)
         }
         devices[device] = known;
         if (number > last) Note(device, number);
+        if (!Orders.Contains(device) || letter.Slot > Orders.Long(device)) Orders.Set(letter.Slot, device);
         return true;
     }
+
+    /// <summary>Whether this is sent once more, and the realm has started again since: nobody knows any more whether it was obeyed.</summary>
+    public bool IsOfEarlierRun(Letter letter) => ordersBefore.TryGetValue(Key(letter), out var last) && letter.Slot <= last;
 
     /// <summary>A client starts, and counts on from a number that it was just told. False for a copy of an earlier start.</summary>
     public bool Begin(Letter letter)
@@ -43,6 +55,8 @@ internal sealed class Numbers(Player player)
         var last = LastOf(device);
         if (letter.Number <= last) return false;
         devices[device] = (last + 1, []);
+        ordersBefore.Remove(device);
+        Orders.Remove(device);
         Note(device, letter.Number);
         return true;
     }
@@ -62,6 +76,7 @@ internal sealed class Numbers(Player player)
         if (Last.Children() is not { Count: > MostDevices } all) return;
         var oldest = all.MinBy(known => known.Value.Long()).Key;
         Last.Remove(oldest);
+        Orders.Remove(oldest);
         devices.Remove(oldest);
     }
 }

@@ -139,6 +139,7 @@ public sealed partial class Realm : IDisposable
             turn.Keep();
             return same;
         }
+        if (player?.Numbers.IsOfEarlierRun(letter) == true) throw new Refusal(Refusal.Reload, "This may have been done before the realm started again.");
         player?.Counted.Clear();
         player?.SpentGems = 0;
         var answer = endpoint.Handle(call);

@@ -71,7 +71,7 @@ internal sealed class HospitalRealm : IArea
         foreach (var (troop, count) in chosen)
         {
             var left = beds.Long(Unit(troop)) - count;
-            if (left < 0) throw new Refusal(Refusal.BadRequest, "There are not so many wounded.");
+            if (left < 0) throw new Refusal(Refusal.NotNow, "There are not so many wounded.");
             if (left > 0) beds.Set(left, Unit(troop));
             else beds.Remove(Unit(troop));
         }

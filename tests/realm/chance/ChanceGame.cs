@@ -15,6 +15,7 @@ internal sealed class ChanceGame : RuledGame
     private readonly RunningGame[] games;
     private int seat, other;
     private readonly List<string> story = [];
+    private readonly HashSet<string> obeyed = [];       // before the realm last started
 
     public ChanceGame(int number) : base(number, isGrown: true)
     {
@@ -58,7 +59,8 @@ internal sealed class ChanceGame : RuledGame
     public string Story => string.Join(", ", story);
     public IEnumerable<string> Faults => games.SelectMany(one => one.LoggedFaults);
     /// <summary>Kinds of orders that the realm has obeyed.</summary>
-    public int Obeyed => realm.Realm.Journal.Visits.Where(visit => visit.Code == 0).Select(visit => visit.Endpoint).Intersect(Orders.Select(order => order.Endpoint)).Count();
+    public int Obeyed => obeyed.Union(ObeyedNow).Count();
+    private IEnumerable<string> ObeyedNow => realm.Realm.Journal.Visits.Where(visit => visit.Code == 0).Select(visit => visit.Endpoint).Intersect(Orders.Select(order => order.Endpoint));
     public override Player Ruler => realm.Realm.Players.Find(seat + 1)!;
     /// <summary>Another ruler of this game, with whom the present order may have to do; null in games of one.</summary>
     public Player? Other => games.Length > 1 ? realm.Realm.Players.Find(other + 1) : null;
@@ -71,8 +73,13 @@ internal sealed class ChanceGame : RuledGame
             other = (seat + (games.Length == 2 ? 1 : 1 + chance.Next(games.Length - 1))) % games.Length;
             story.Add($"ruler {seat + 1}");
         }
-        switch (chance.Next(30))
+        switch (chance.Next(31))
         {
+            case 30:
+                story.Add("the realm starts again");
+                obeyed.UnionWith(ObeyedNow);
+                realm.Restart();
+                break;
             case 0:
                 story.Add("restart");
                 Answer();

@@ -8,7 +8,7 @@ internal abstract class RuledGame(int number, bool isGrown) : IDisposable
 {
     private static readonly (string Name, Func<RuledGame, (string, string)> Tell)[] facts = [.. Marked<BothAttribute, Func<RuledGame, (string, string)>>().Select(it => (it.Name, it.Call))];
 
-    protected readonly TestRealm realm = new(options => options with { Demo = isGrown, Dice = new(number) });
+    protected readonly TestRealm realm = new(options => options with { Demo = isGrown, Dice = new(number), Port = TwoGames.FreePort() });
     protected readonly Random chance = new(number);
 
     /// <summary>Whose game is in front.</summary>

@@ -43,6 +43,20 @@ public sealed class RepeatTests : ArmyTest
         Assert.NotEqual(after, State);      // an order of its own, alike by chance
     }
 
+    /// <summary>Nobody knows then how it was answered, so the client starts again and sees what came of it; what never arrived before is an order like any other.</summary>
+    [Fact]
+    public async Task WhoTriesAgainAfterARestartOfTheRealmPaysOnce()
+    {
+        await Lose("buyItemBatch.php", "iid=2 buyitemamount=1");
+        var after = State;
+        Test.Restart();
+        Client = new(Client, Test.Realm.SubDomain);
+        Assert.Equal(Refusal.Reload, (await AskAgain("buyItemBatch.php", "iid=2 buyitemamount=1")).Int("error_code"));
+        Assert.Equal(after, State);
+        await Ask("buyItemBatch.php", "iid=2 buyitemamount=1");
+        Assert.Equal(2, Theirs.Int("items", "i2"));
+    }
+
     /// <summary>A line may send a request twice and deliver the second answer. The player must not be sent to the beginning for that, nor miss any news.</summary>
     [Theory]
     [InlineData("getSeed.php", "")]

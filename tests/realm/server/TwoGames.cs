@@ -27,7 +27,8 @@ public abstract class TwoGames : IDisposable
         realm.Dispose();
     }
 
-    private static int FreePort()
+    /// <summary>Where a realm that starts again is found by clients who play on.</summary>
+    internal static int FreePort()
     {
         using var door = new TcpListener(IPAddress.Loopback, 0);
         door.Start();
