@@ -35,6 +35,7 @@ public sealed class BagRoadTests : IDisposable
             var action = ItemActions.Of(row.id, bag);
             if (action == ItemAction.None || Asking.Contains(action) || Later.Contains(action) || MystryChest.Instance.priv_IsChest(row.id)) continue;
             if (General.Instance.IsShopProp(row.id)) continue;       // the hall is full
+            if (action is ItemAction.Feast or ItemAction.Song) continue;     // all houses are full, and all are happy
             if (action == ItemAction.DrillSergeant || row.id is 146 or 147) continue;      // only while troops are trained; and one boost of carmot shuts out the other
             var (before, theirs) = (bag.countForItem(row.id), realm.Player.Items(row.id));
             bag.Use(row.id);

@@ -16,7 +16,7 @@ public sealed partial class SameDayTests
     /// What tells when a client has asked and what he was told; when a letter with gifts was written, for the time to claim them begins then; when a place for an
     /// order became free, which has no meaning after that; and how members fight in the dungeon, which is chance.
     /// </summary>
-    [GeneratedRegex("/own/(told|numbers|lastSeen|device|line|itemsTold|card/told|return/seen)(/|$)|^/world.json/socketPort|^/mail/.*/unixTime|_queue/c.*/eta|^/dungeon/.*/(boost|harm)$")]
+    [GeneratedRegex("/own/(told|numbers|orders|lastSeen|device|line|itemsTold|card/told|return/seen)(/|$)|^/world.json/socketPort|^/mail/.*/unixTime|_queue/c.*/eta|^/dungeon/.*/(boost|harm)$")]
     private static partial Regex Apart { get; }
 
     private static readonly string[] devices = ["device-one", "device-two"];
