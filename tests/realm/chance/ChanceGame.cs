@@ -215,8 +215,8 @@ internal sealed class ChanceGame : RuledGame
     }
 
     /// <summary>
-    /// Where the two sides still tell different things after all answers and news have come. A job may just be ending, and only the chat, which is asked every 20
-    /// seconds, tells who has helped with one: then they agree soon.
+    /// Where the two sides still tell different things after all answers and news have come. A job may just be ending, and only the chat tells who has helped with
+    /// one. It is asked every 20 seconds, and not while a page lies over the city: so the pages close when something differs.
     /// </summary>
     public IReadOnlyList<string> Differences()
     {
@@ -232,6 +232,7 @@ internal sealed class ChanceGame : RuledGame
             }
             var found = Seats().SelectMany(_ => Apart().Select(fact => $"{fact.Name} of ruler {seat + 1}: the client tells {fact.Mine}, the realm {fact.Theirs}")).ToList();
             if (found.Count == 0 || look == 8) return found;
+            if (look == 0) foreach (var _ in Seats()) GoHome();
             Client.Play(3);
         }
     }
