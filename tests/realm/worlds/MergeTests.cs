@@ -161,4 +161,21 @@ public sealed class MergeTests : IDisposable
         Assert.Equal((8, 0), (here.Seed.Int("items", "i" + Constant.ItemId.RulerName), here.Own.Int("notice")));     // one comes with each move
         Assert.False(_Global.GetBoolean((await ruler.Ask("updateSeed.php"))["hasNewReceiveMail"]));      // or he would ask for them for ever
     }
+
+    /// <summary>The realm has slept, and thousands wait for their part of the beast: his would come to a city that he has left.</summary>
+    [Fact]
+    public async Task APrizeThatIsStillToComeIsPaidBefore()
+    {
+        await RuleInBoth();
+        await Choose(1);
+        test.Realm.Do(turn =>
+        {
+            turn.File(WorldBoss.File).Set(new[] { 1, 1, 1 }, "won", "1");
+            turn.Plan("worldBoss prize", 1, turn.Now + 20);
+            for (var ruler = 1000; ruler < 3000; ruler++) turn.Plan("worldBoss prize", ruler, turn.Now + 10);
+        });
+        test.Clock.Pass(Hour + 31);
+        Assert.Equal(Merges.New, test.Realm.Worlds.Lead(1, 2));
+        Assert.NotEqual(0, test.Realm.Worlds.At(Merges.New).Players.Find(1)!.Items(Constant.ItemId.CaptainsTrunk));
+    }
 }
