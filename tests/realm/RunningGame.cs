@@ -147,7 +147,13 @@ public sealed class RunningGame : IDisposable
             sinceBeat = 0;
             realm.Realm.Beat();         // as the realm does by itself in real time
         }
-        if (Prompt != null && Stage.Has<GameMain>() is { IsComeFromLoading: false }) return;
+        if (Prompt != null && Stage.Has<GameMain>() is { IsComeFromLoading: false })
+        {
+            // The answer is there, but on a busy machine no thread has read it yet.
+            waiting = Prompt.IsQuiet && Stage.One<NetState>().UnderWay > 0 ? waiting + 1 : 0;
+            if (waiting > 2) Thread.Sleep(Math.Min(waiting, Soon));
+            return;
+        }
         // What has been answered is still read; what a test holds back takes real time.
         waiting = Array.Exists(all, game => game.Stage.One<NetState>().UnderWay > 0) ? waiting + 1 : 0;
         Thread.Sleep(waiting == 0 ? 1 : waiting < Soon ? 5 : (int)(Frame * 1000));

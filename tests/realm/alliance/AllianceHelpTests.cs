@@ -36,7 +36,7 @@ public sealed class AllianceHelpTests : IDisposable
     public async Task MembersShortenAWorkUntilItHasHadItsHelps()
     {
         var client = await Member(1);
-        Assert.Equal(401, (await Ask(client)).Int("error_code"));        // nothing is built
+        Assert.Equal(Constant.ErrorCode.HelpedAlready, (await Ask(client)).Int("error_code"));        // nothing is built any more
         Build(1, 20_000);
         await Ask(client);
         await Ask(client);                                              // twice changes nothing

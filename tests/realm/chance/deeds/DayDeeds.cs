@@ -25,6 +25,7 @@ internal static partial class DayDeeds
     {
         if (!EnterTheSeason(game) || !game.Tap("Tasks") || !game.Comes(() => game.Shows("Tasks by chance"))) return false;
         if (!game.MaySitUntilMidnight()) return false;
+        game.Comes(game.IsAnswered, 20);
         var isFree = game.Drawn.Any(it => it.Text.StartsWith("Free exchanges: 1", StringComparison.Ordinal));
         if (!game.Press(game.One(game.Buttons("Exchange")))) return false;
         return game.Order("OK", (Wanderer.Name(Constant.PassMission.RefreshRandomQuestItemId), isFree ? 0 : -1));
@@ -60,7 +61,8 @@ internal static partial class DayDeeds
     [Deed]
     private static bool ClaimAGiftOfTheMonth(Wanderer game)
     {
-        MenuMgr.Instance.PushMenu("DailyLoginRewardMenu", null);
+        DailyLoginRewardMgr.Instance.UpdateDataAndOpenMenu();
+        game.Comes(() => Wanderer.IsAt("DailyLoginRewardMenu"));
         game.Wait(2);           // who rests puts it away: it also comes by itself
         if (MenuMgr.Instance.getMenu("DailyLoginRewardMenu") is not DailyLoginRewardMenu menu) return false;
         var days = DailyLoginRewardMgr.Instance;
@@ -103,7 +105,7 @@ internal static partial class DayDeeds
     {
         if (Outgoing.All(game.City).Any()) return false;        // the page says so
         game.Need(Constant.ItemId.GuidingStar, 1);
-        if (game.Near(spot => spot is { Kind: Constant.TileType.PLAIN, Ruler: 0 }) is not { } spot) return false;
+        if (game.Near(spot => spot is { Kind: Constant.TileType.PLAIN, Ruler: 0 }) is not { } spot || !game.Ask(turn => Land.IsOpen(turn, spot.X, spot.Y))) return false;
         game.Open("TeleportLocation", Constant.ItemId.GuidingStar);
         var fields = game.Drawn.Where(it => it.Widget is InputText).OrderBy(it => it.Area.X).ThenBy(it => it.Area.Y).ToList();
         if (fields.Count != 2) return false;

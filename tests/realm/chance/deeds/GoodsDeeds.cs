@@ -13,6 +13,7 @@ internal static partial class GoodsDeeds
         game.Open("InventoryMenu");
         game.Tap("Shop");
         game.Tap(game.One(["General", "Speed up", "Combat", "Resources", "Chest"])!);
+        game.Comes(game.IsAnswered, 20);        // today's prices come a little later
         if (game.One(game.Buttons("Buy").Where(IsWhole)) is not { Widget: not null } button) return false;
         var row = game.Drawn.Where(it => it.Text != "" && it.Area.Y > button.Area.Y - 10 && it.Area.Y < button.Area.Y + 60).ToList();
         var name = row.First(it => it.Area.X < 150).Text;

@@ -25,6 +25,7 @@ internal static class KnightDeeds
         var learned = RowOf<GeneralItem>(Menu<GeneralMenu>().generalTab.generalList, knight)!;
         var (id, before) = (learned.knightID, learned.experience.txt);
         game.Press(knight);
+        game.Comes(game.IsAnswered, 20);        // today's prices come a little later
         if (game.One(game.Whole("Use").Concat(game.Whole("Buy and use"))) is not { Widget: not null } button) return false;
         var lesson = RowOf<GenExpBoostItem>(Menu<GenExpBoostMenu>().listView, button)!;
         var name = lesson.title!.txt;

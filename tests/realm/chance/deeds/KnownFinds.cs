@@ -7,6 +7,8 @@ internal static class KnownFinds
     [
         ("at allianceHelp.php: He has helped there, or it is finished", "Who has asked may be done by now, and his line stays in the chat: the player is told so."),
         ("refused with 1901: He has helped there", "The same, in the realm's words."),
+        (" 1901 at allianceHelp.php: This is finished", "He asked for help in the last seconds, and reads that none is needed."),
+        ("refused with 1901: This is finished", "The same."),
         ("4351: Nobody learns while there is war", "The client of an alliance without an opponent knows of no war, and its player reads why."),
         (" 263: They would come too late", "How long his troops need is known when he has chosen them, and he reads why they stay."),
         (" at allianceSkillUpgrade.php: Nobody learns while there is war", "See above."),
@@ -22,6 +24,7 @@ internal static class KnownFinds
         ("The dungeon is closed.", "It has closed while he chose his troops; he is told so."),
         ("There is no room for a city", "The map may not be loaded there; he reads so."),
         ("They have all their strength", "It came back in that second; he reads so."),
+        ("The season's pass is missing", "A season has ended in that second. He reads so, and the next news close its page."),
         ("The hall is full", "A letter can be read in any city; words tell why the knight does not come."),
         ("He serves here already", "The same."),
     ];

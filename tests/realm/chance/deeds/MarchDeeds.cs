@@ -24,7 +24,11 @@ internal static class MarchDeeds
     }
 
     [Deed]
-    private static bool TakeLand(Wanderer game) => Attack(game, (_, spot) => spot is { Ruler: 0, Left: 0, Level: < 6 } && spot.Kind is not (Camp or Constant.TileType.CITY));
+    private static bool TakeLand(Wanderer game)
+    {
+        var forACity = game.Number(2) == 0;
+        return Attack(game, (_, spot) => spot is { Ruler: 0, Left: 0, Level: < 6 } && (forACity ? spot.Kind == Constant.TileType.PLAIN : spot.Kind is not (Camp or Constant.TileType.CITY)));
+    }
 
     [Deed]
     private static bool AttackACamp(Wanderer game) => Attack(game, (_, spot) => spot is { Ruler: 0, Kind: Camp });
@@ -91,6 +95,7 @@ internal static class MarchDeeds
     private static bool OpenAMarch(Wanderer game)
     {
         GoWhereTroopsAre(game);
+        if (!Outgoing.All(game.City).Any()) TakeLand(game);
         return game.OpenBuilding(Constant.Building.RALLY_SPOT) && game.Tap("Marches") && game.Press(game.One(game.Buttons("Details")));
     }
 

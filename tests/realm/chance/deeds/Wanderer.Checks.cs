@@ -150,7 +150,7 @@ internal sealed partial class Wanderer
         News();
     }
 
-    private void News()
+    public void News()
     {
         Comes(() => !UpdateSeed.Instance.IsAsking, 30);
         GameMain.Instance.invokeUpdateSeedInTime(0);

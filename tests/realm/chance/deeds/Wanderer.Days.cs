@@ -22,7 +22,7 @@ internal sealed partial class Wanderer
     }
 
     /// <summary>The screen waits for nothing: on a slow line that takes a while.</summary>
-    private bool IsAnswered() => game.Prompt!.IsQuiet && game.Stage.One<NetState>().UnderWay == 0;
+    public bool IsAnswered() => game.Prompt!.IsQuiet && game.Stage.One<NetState>().UnderWay == 0;
 
     public static string Name(int item) => Datas.getArString("itemName.i" + item.ToString(CultureInfo.InvariantCulture));
 

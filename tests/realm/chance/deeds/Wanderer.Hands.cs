@@ -145,11 +145,12 @@ internal sealed partial class Wanderer
     }
 
     /// <summary>What comes over a page by itself, whenever news tell of it.</summary>
-    private static bool IsNewsInFront => MenuMgr.Instance?.GetCurMenuName() is "TournamentCompleteMenu" or "TournamentTroopRestoreMenu" or "TournamentLostTileMenu" or "SharePopup" or "DailyLoginRewardMenu" or "OfferPopMenu" or "AvaMatchResultTipsMenu";
+    private static bool IsNewsInFront => MenuMgr.Instance?.GetCurMenuName() is "TournamentCompleteMenu" or "TournamentTroopRestoreMenu" or "TournamentLostTileMenu" or "SharePopup" or "DailyLoginRewardMenu" or "OfferPopMenu" or "AvaMatchResultTipsMenu" or "JoinAlliancePopupMenu";
 
     /// <summary>Until nothing slides any more. News that lie over the page are read and put away.</summary>
     public void Rest()
     {
+        ReadCongratulations();
         while (IsNewsInFront)
         {
             MenuMgr.Instance.PopMenu(MenuMgr.Instance.GetCurMenuName());
@@ -184,7 +185,7 @@ internal sealed partial class Wanderer
         story.Add($"press {(it.Text == "" ? it.Widget.GetType().Name : it.Text)}");
         var before = Look();
         Click(it);
-        if (!Comes(() => Look() != before, 3) && !IsNewsInFront && !ErrorMgr.Instance.IsShowError()) Find($"silent button \"{it.Text}\"");
+        if (!Comes(() => Look() != before, 3) && !IsNewsInFront && Congratulation == null && !ErrorMgr.Instance.IsShowError()) Find($"silent button \"{it.Text}\"");
         Rest();
         return true;
     }

@@ -9,9 +9,11 @@ namespace Highmarch.Realm.Tests.Chance;
 internal sealed partial class Wanderer : RuledGame
 {
     private const int Often = 8, Seldom = 25;       // deeds between two looks at both sides, and between two sign-ups
+    private const int Large = 10;                   // level of a castle whose ruler has nearly all buildings
     private const int MostFrames = 60;              // that an answer takes on a slow line
 
     private static readonly (string Name, Func<Wanderer, bool> Do)[] all = [.. Marked<DeedAttribute, Func<Wanderer, bool>>().Select(it => (it.Name, it.Call))];
+    private static readonly (string Name, Func<Wanderer, bool> Do) growth = all.First(deed => deed.Name == "Grow");
     private static readonly int[] scenes = [GameMain.CITY_SCENCE_LEVEL, GameMain.FIELD_SCENCE_LEVEL, GameMain.WORLD_SCENCE_LEVEL];
 
     /// <summary>What the overlay's buttons open.</summary>
@@ -22,20 +24,21 @@ internal sealed partial class Wanderer : RuledGame
 
     private readonly RunningGame game;
     private readonly string only;
+    private readonly bool isGrown;
     private int deeds;
     private GameMain? run;              // in which the deed began
 
     /// <param name="only">Deeds whose names hold one of these, as "Train|Build"; "" for all.</param>
     public Wanderer(int number, string only = "") : base(number, number % 2 == 1)
     {
-        this.only = only;
+        (this.only, isGrown) = (only, number % 2 == 1);
         realm.Realm.Push.Dispose();         // what it tells comes from another thread, at any moment; the client asks by itself as well
         game = new(realm, new PassingPainter(painter), isPrompt: true);
         game.Stage.Gui!.Recording = true;
         hand = new(game.Stage, game.Step);
         game.Stage.Services.Settings.Set("worldboss_init", 1);          // else the map's view flies away from what is clicked
         game.UntilCity();
-        if (number % 2 == 1)
+        if (isGrown)
         {
             Ask(turn => { Furnish(turn, turn.Player(1)!); return 0; });
             game.Restart();
@@ -85,7 +88,7 @@ internal sealed partial class Wanderer : RuledGame
         var wanted = all.Where(deed => only.Split('|').Any(part => deed.Name.Contains(part, StringComparison.OrdinalIgnoreCase))).ToArray();
         for (var tries = 0; tries < 10; tries++)
         {
-            var (name, act) = wanted[Number(wanted.Length)];
+            var (name, act) = !isGrown && tries == 0 && Number(City.CastleLevel < Large ? 3 : 10) == 0 ? growth : wanted[Number(wanted.Length)];
             story.Add(name);
             var done = act(this);
             Settle();
@@ -93,6 +96,7 @@ internal sealed partial class Wanderer : RuledGame
             var (yes, no) = Count[name];
             Count[name] = done ? (yes + 1, no) : (yes, no + 1);
             Check();
+            promised = null;            // later, neighbours may come to plunder
             if (done) return;
             story[^1] += " (impossible)";
             WhyNot[name] = Screen;
