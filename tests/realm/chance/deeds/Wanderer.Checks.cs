@@ -8,6 +8,7 @@ internal sealed partial class Wanderer
 {
     private readonly List<string> story = [];
     private (Dictionary<string, long> Before, Dictionary<string, long> Changes, long Since, int City)? promised;
+    private string offered = "";
     private bool isBack;                // what he gave away has partly come home already
     private int told, faults;
     private const string Level = "Level";
@@ -32,14 +33,17 @@ internal sealed partial class Wanderer
     public void Find(string what)
     {
         if (KnownFinds.Why(what) != null || waited > LongWait && (what.Contains(" at march.php: ", StringComparison.Ordinal) || what.StartsWith("march.php of", StringComparison.Ordinal))) return;
-        Finds.TryAdd(Digits.Replace(what, "0"), $"{what}\n    deed {deeds}: {string.Join(" > ", story)}\n    orders: {string.Join(' ', game.Prompt!.Orders.TakeLast(5))}\n    on the screen: {Screen}");
+        Finds.TryAdd(Digits.Replace(what.Split('\n')[0], "0"), $"{what}\n    deed {deeds}: {string.Join(" > ", story)}\n    orders: {string.Join(' ', game.Prompt!.Orders.TakeLast(5))}\n    on the screen: {Screen}");
     }
 
     /// <summary>An army that marched comes home within the deed: less may be missing than was promised.</summary>
     public void ExpectThemBack() => isBack = true;
 
-    private void Promise(IEnumerable<(string What, long Change)> promises) =>
+    private void Promise(IEnumerable<(string What, long Change)> promises)
+    {
+        offered = Screen;
         promised = (Holdings(CityId), promises.GroupBy(one => one.What).ToDictionary(one => one.Key, one => one.Sum(part => part.Change)), Now, CityId);
+    }
 
     /// <summary>The answer tells of more that he has got.</summary>
     public void PromiseMore(IEnumerable<(string What, long Change)> promises)
@@ -95,7 +99,7 @@ internal sealed partial class Wanderer
             var (change, wanted) = (now.GetValueOrDefault(what) - before.GetValueOrDefault(what), changes.GetValueOrDefault(what));
             var grows = goods.ContainsKey(what) ? 300 + 10 * (Now - since) + Math.Abs(wanted) / 50 : 0;       // by itself, and the screens round large numbers
             if (change < wanted - grows || change > wanted + grows && changes.ContainsKey(what) && !ended)
-                Find($"{what} changed by {change}, and {wanted} was promised");
+                Find($"{what} changed by {change}, and {wanted} was promised\n    by the screen {offered}");
         }
     }
 
