@@ -10,6 +10,7 @@ internal static class BandDeeds
     private static bool AskTheAllianceForHelp(Wanderer game)
     {
         MarchDeeds.GoWhereTroopsAre(game);
+        if (!game.City.Jobs.HasChildren) GrowthDeeds.Grow(game);
         game.GoHome();
         if (!game.Press(game.One(game.Buttons("Speed up").Where(button => game.Beside(button).Any(it => it.Text.Contains("(Lv.", StringComparison.Ordinal))))) || !game.Press("Ask the alliance")) return false;
         return game.Order("Send");

@@ -20,6 +20,18 @@ internal static partial class DayDeeds
 
     private static string Point => Wanderer.Name(Constant.PassMission.ApItemId);
 
+    /// <summary>What it brings are pictures only; nothing may be missing.</summary>
+    [Deed]
+    private static bool ClaimATaskOfTheDay(Wanderer game)
+    {
+        game.Open("Mission");
+        if (!game.Tap("Tasks of the day")) return false;
+        game.Comes(game.IsAnswered, 20);
+        game.Scroll();
+        if (!game.MaySitUntilMidnight()) return false;
+        return game.One(game.Whole("Claim")) is { Widget: not null } button && game.Order(() => game.Drawn.LastOrDefault(it => it.Area == button.Area && it.Text == "Claim"));
+    }
+
     [Deed]
     private static bool ExchangeATaskOfTheSeason(Wanderer game)
     {

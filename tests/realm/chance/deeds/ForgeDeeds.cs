@@ -156,6 +156,7 @@ internal static class ForgeDeeds
     private static bool LockAPiece(Wanderer game)
     {
         if (!game.OpenBuilding(Constant.Building.BLACKSMITH) || !game.Tap("Gear")) return false;
+        game.Tap(game.One(kinds)!);
         var locks = Smithy.equipTab.equipScrollList.GetItemLists().OfType<KnightInfoEquipItem>().Select(row => row.lockBtn).ToHashSet<object>();
         return game.One(game.Whole("").Where(it => locks.Contains(it.Widget!))) is { Widget: not null } button && game.Order(() => button);
     }

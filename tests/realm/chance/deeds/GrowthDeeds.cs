@@ -19,12 +19,12 @@ internal static class GrowthDeeds
     /// <summary>What heroes and knights grow by, what is drunk on the road, and papers for cities.</summary>
     private static readonly int[] gifts =
     [
-        31003, 31005, 34001, 34002, 34011, 34012, 6021, 6022, 6031, 6032, 6033, 6041, 970, 6051, 6052, 960, 961, Constant.ItemId.CityCharter, 1202, 1203, 1204, 1205, 2402,
+        31003, 31005, 34001, 34002, 34011, 34012, 6021, 6022, 6031, 6032, 6033, 6041, 970, 6051, 6052, 960, 961, Constant.ItemId.CityCharter, 1202, 1203, 1204, 1205, 2402, 20410, 20411, 20412, 20413, 20414, 20415, 20416,
     ];
 
     /// <summary>What he lacks first, then a higher castle, or whatever lags behind it.</summary>
     [Deed]
-    private static bool Grow(Wanderer game)
+    internal static bool Grow(Wanderer game)
     {
         if (game.City.Jobs["a0"] is { } job) game.Sleep(Math.Max(0, job.AsConstruction.End - game.Now) + 1);
         game.Need(game.One(gifts), 10 + game.Number(30));

@@ -6,7 +6,7 @@ namespace Highmarch.Realm.Tests.Chance;
 /// <summary>Armies and scouts: sent from the map, hurried, and called home.</summary>
 internal static class MarchDeeds
 {
-    private const int Camp = 51;
+    private const int Camp = 51, Soon = 10;
     private static readonly System.Numerics.Vector2 middle = new(306, 495);
 
     [Deed]
@@ -55,12 +55,20 @@ internal static class MarchDeeds
     }
 
     [Deed]
-    private static bool HelpAFriend(Wanderer game) => Tap(game, (turn, spot) => spot.Ruler > 0 && spot.Ruler != game.Ruler.Id && IsFriend(turn, game.Ruler.Id, spot.Ruler))
-        && game.Press(game.One(["Transport", "Reinforcement"])!) && Lead(game);
+    private static bool HelpAFriend(Wanderer game)
+    {
+        GoWhereTroopsAre(game);
+        var (x, y) = MarchOrders.Place(game.City.Entry);
+        var near = game.Ask(turn => Bands.Of(turn, game.Ruler.Id).Band is > 0 and var band
+            ? Bands.Members(turn, band).Where(member => !Rulers.IsPlayer(member)).SelectMany(member => Rulers.Find(turn, member)!.Places).OrderBy(place => Math.Abs(place.X - x) + Math.Abs(place.Y - y)).Take(3).ToList()
+            : []);
+        return game.One(near) is { X: > 0 } friend && game.TapTile(friend.X, friend.Y) && game.Press(game.One(["Transport", "Reinforcement"])!) && Lead(game);
+    }
 
     [Deed]
     private static bool HurryAMarch(Wanderer game)
     {
+        if (!Outgoing.All(game.City).Any(march => march.Arrival > game.Now + Soon)) AttackACamp(game);
         return OpenAMarch(game) && Hurry(game);
     }
 
@@ -104,8 +112,6 @@ internal static class MarchDeeds
     {
         if (Wanderer.CityId != Wanderer.Home && game.Number(5) > 0) game.GoTo(Wanderer.Home);
     }
-
-    private static bool IsFriend(Turn turn, int one, int other) => Bands.Of(turn, one).Band is > 0 and var band && band == Bands.Of(turn, other).Band;
 
     internal static bool Hurry(Wanderer game)
     {
