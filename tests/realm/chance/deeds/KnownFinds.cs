@@ -21,6 +21,7 @@ internal static class KnownFinds
         ("First the picture, please.", "The realm wants to know now and then whether he is human."),
         ("Your alliance fights somewhere else by now.", "The others were quicker while he chose his troops; he is told so."),
         ("This boss has withdrawn.", "It has while he chose his troops; he is told so."),
+        ("Your scouts are out.", "The field shows them on their way; he is told so."),
         ("The dungeon is closed.", "It has closed while he chose his troops; he is told so."),
         ("There is no room for a city", "The map may not be loaded there; he reads so."),
         ("They have all their strength", "It came back in that second; he reads so."),
