@@ -27,14 +27,12 @@ public sealed partial class March
 
     private void Update(BaseQueue queue)
     {
-        var isPeace = GameMain.Ava.Event is { HasSchedule: true, CurStatus: not (AvaEvent.AvaStatus.Prepare
-            or AvaEvent.AvaStatus.Match or AvaEvent.AvaStatus.Frozen or AvaEvent.AvaStatus.Combat) };
         round.Clear();
         round.AddRange(queue.itemList);
         foreach (var item in round)
         {
             if (item is not MarchVO march) continue;
-            if (isPeace && march.marchType == MarchType.AVA_SENDTROOP) EndWar(march);
+            if (march.marchType == MarchType.AVA_SENDTROOP && GameMain.Ava.Event.IsOver(march.marchUnixTime)) EndWar(march);
             checkRallyMarchBattleAnimStatus(march);
             if (march.timeRemaining > 0) march.calcRemainingTime();
             else End(queue, march);

@@ -29,6 +29,14 @@ public sealed partial class AvaEvent
 
     public bool CanEnterAvaMiniMap() => CurStatus is AvaStatus.Frozen or AvaStatus.Combat || CurStatus == AvaStatus.EndFrozen && EndFrozenEndTime - GameMain.unixtime > DoorCloses;
 
+    /// <summary>Whether the war is over to which troops were sent then. Who sends them before the next schedule is here sends them to the next war.</summary>
+    public bool IsOver(long sent) => HasSchedule && CurStatus switch
+    {
+        AvaStatus.Idle => true,
+        AvaStatus.Prepare or AvaStatus.Match or AvaStatus.Frozen or AvaStatus.Combat => false,
+        _ => sent < GetCombatEndTime(),
+    };
+
     /// <summary>Once the opponents are drawn nobody leaves the outpost.</summary>
     public bool IsOutpostOpen => !HasSchedule || CurStatus == AvaStatus.Prepare;
 

@@ -188,6 +188,18 @@ public sealed class MarchQueueTests : NewsTest
         Assert.Equal((-1, 10, "1", 0), (Marches.getPveQueItem()!.marchStatus, Troops(Home), Knight, Marches.getQueue(Home)!.itemList.Count));
     }
 
+    /// <summary>The page stood open through a whole war: its schedule is the old one, and the troops are there for the next.</summary>
+    [Fact]
+    public void TroopsForTheNextWarStayWhereTheyAre()
+    {
+        GameMain.Ava.Event.OnAvaEventOK(new() {
+            prepareTime = Now - 9000, matchTime = Now - 8000, startTime = Now - 7500, frozenTime = Now - 7000, endTime = Now - 500, rewardTime = Now - 100 });
+        Settle("13 2 0");           // sent 100 seconds ago
+        Tick(1);
+        Tick(2);
+        Assert.Equal(("10", 2), (Knight, Marches.getMarchWithCityId(10101, Home)!.marchStatus));
+    }
+
     /// <summary>Until the first answer about the war nobody knows that there is none.</summary>
     [Fact]
     public void TroopsInTheWarComeHomeWhenPeaceIsTold()
