@@ -52,8 +52,8 @@ public sealed class Player(Document file)
 
     /// <summary>Whether these are the device or the account of this player.</summary>
     internal bool Is(Identity who) => who.AccountId > 0
-        ? Own.Long("account") == who.AccountId && Same(Own.Text("token"), Digest(who.AccessToken))
-        : Same(Own.Text("device"), Digest(who.MobileId));
+        ? Own.Long("account") == who.AccountId && Same(Own.Text("token"), who.Digest)
+        : Same(Own.Text("device"), who.Digest);
 
     /// <summary>Whether this was the player's token until he chose another password.</summary>
     internal bool HadToken(Identity who) => Own.Long("account") == who.AccountId && Same(Own.Text("ended"), Digest(who.AccessToken));

@@ -39,6 +39,9 @@ public sealed class Push : IDisposable
     /// <summary>The open lines of those that signed up.</summary>
     public IReadOnlyList<PushLine> Lines { get { lock (lines) return [.. lines.Where(line => line.PlayerId != 0)]; } }
 
+    /// <summary>Whether anybody listens who says that he is this player.</summary>
+    public bool Hears(int player) { lock (lines) return lines.Exists(line => line.PlayerId == player); }
+
     /// <param name="isPrivate">Only for lines that have proven to be his.</param>
     public void Tell(int player, PushStream stream, byte[] message, bool isPrivate = false) =>
         Tell(line => line.Hears(player, isPrivate), stream, message);

@@ -23,7 +23,9 @@ internal sealed partial class Field
     /// The might that a player can bring to bear here: others come as strong as it takes to be worth a fight. One march of his takes a
     /// plain tile; a wonder takes several, or a rally.
     /// </summary>
-    private long Pace => WarPace.Of(turn, Players.Select(turn.Player).OfType<Player>(), Deployed.Troops);
+    private long Pace => pace ??= WarPace.Of(turn, Players.Select(turn.Player).OfType<Player>(), Deployed.Troops);
+    /// <summary>PERF: each army that is mustered asks for it, and there may be one for each player.</summary>
+    private long? pace;
 
     private GDS_Troop Table => turn.Realm.Tables.Get<GDS_Troop>();
     public long Might(IReadOnlyDictionary<int, long> troops) => troops.Sum(troop => troop.Value * (Table.GetItemById(troop.Key)?.MIGHT ?? 0));

@@ -32,7 +32,7 @@ internal sealed partial class Field
     private void TellRoad(WarMarch march)
     {
         if (!march.IsOnTheWay) return;
-        var readers = Players.Where(player => !march.Has(player)).ToList();
+        var readers = Players.Where(player => !march.Has(player) && turn.Realm.Push.Hears(player)).ToList();
         if (readers.Count == 0) return;
         var road = turn.Realm.Cipher.Encipher(RoadOf(march).ToBytes());
         foreach (var player in readers) WarNews.Tell(turn, player, StateUpdate_Ava_NewMarchLine, [], ("march", road));

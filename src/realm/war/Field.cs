@@ -85,8 +85,17 @@ internal sealed partial class Field
     /// <summary>Outposts that have moved count for the side of their ruler all the same.</summary>
     private bool Home(int tile) => file.At("moved", Text(tile)) is { } side ? side.Int() == One : WarLand.Place(tile).X <= WarLand.Side / 2;
 
-    public int OutpostOf(int ruler) =>
-        file.Children(Outposts).FirstOrDefault(post => post.Value.Int() == ruler) is { Key: { } tile } ? int.Parse(tile, CultureInfo.InvariantCulture) : 0;
+    public int OutpostOf(int ruler)
+    {
+        if (ruler <= 0) return 0;
+        if (outposts.TryGetValue(ruler, out var known) && file.Int(Outposts, Text(known)) == ruler) return known;
+        outposts.Clear();
+        foreach (var (tile, post) in file.Children(Outposts)) outposts.TryAdd(post.Int(), int.Parse(tile, CultureInfo.InvariantCulture));
+        return outposts.GetValueOrDefault(ruler);
+    }
+
+    /// <summary>PERF: by ruler, as they stood when somebody was looked for: each step of a war asks for all of them again and again.</summary>
+    private readonly Dictionary<int, int> outposts = [];
 
     public IEnumerable<int> Fighters(int side) =>
         file.Children(Outposts).Where(post => Home(int.Parse(post.Key, CultureInfo.InvariantCulture)) == (side == One)).Select(post => post.Value.Int());

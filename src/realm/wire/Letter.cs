@@ -9,6 +9,9 @@ public sealed record Identity(string MobileId, long AccountId, string AccessToke
     /// <summary>How many letters device ids and tokens have at most.</summary>
     public const int Longest = 200;
 
+    /// <summary>What is kept of the token, or of the device where there is none. PERF: reckoned once, for each player is compared with it.</summary>
+    internal string Digest { get; } = Player.Digest(AccountId > 0 ? AccessToken : MobileId);
+
     /// <summary>For logs: enough to tell devices apart, too little to play as one.</summary>
     public override string ToString() => AccountId > 0 ? $"account {AccountId}" : $"device ..{MobileId[^Math.Min(4, MobileId.Length)..]}";
 }
