@@ -50,9 +50,9 @@ public class EventRankItem : FullClickItem
         {
             (lblRank.rect, lblName.rect, lblScore.rect, lblCustm1.rect) = (new(30, 14, 80, 28), new(64, 12, 300, 28), new(365, 12, 300, 28), new(215, 12, 300, 28));
             allianceEmblem.SetVisible(false);
-            lblRank.mystyle.Overflow = new(-23, -23, 12, -6);      // the badge stays round
+            lblRank.mystyle.Overflow = new(-3, -43, 12, -6);      // the badge stays round, and the number stands beside it
             // into the middle of the low row
-            foreach (var label in (Label[])[lblRank, lblName, lblScore, lblCustm1]) label.mystyle.ContentOffset = new(0, label == lblRank ? -9 : -7);
+            foreach (var label in (Label[])[lblRank, lblName, lblScore, lblCustm1]) label.mystyle.ContentOffset = label == lblRank ? new(18, -9) : new(0, -7);
             (rect.Height, lblBack.rect.Height, line.rect.Y) = (40, 38, 35);
             return;
         }
