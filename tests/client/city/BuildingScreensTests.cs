@@ -121,6 +121,19 @@ public sealed class BuildingScreensTests : PlayedScreensTest
     }
 
     [Fact]
+    public void WhatIsBeingBuiltIsNotAskedFor()
+    {
+        SampleCity.Settle($$"""{"buildings": {"city0": {"pos7": ["{{Constant.Building.EMBASSY}}", "0", "7", "9007"] } } }""");
+        GameMain.Instance.curScenceLevel = GameMain.CITY_SCENCE_LEVEL;
+        Open("BookmarkMenu", null);
+        Building.Instance.AskFor(Constant.Building.EMBASSY, "Alliance.BuildAnEmbassy");
+        Frames();
+        Assert.Contains("Embassy: still being built. Have a little patience.", Shown);
+        Press(Text("Common.View"));
+        Assert.Equal("EmbassyMenu", Top);
+    }
+
+    [Fact]
     public void WithoutAFreePlaceTheWayToANewBuildingSaysSo()
     {
         var slots = string.Join(',', Enumerable.Range(2, 31).Select(slot => $"\"pos{slot}\": [\"5\", \"1\", \"{slot}\", \"{9000 + slot}\"]"));

@@ -25,8 +25,13 @@ public sealed partial class Building
 
     /// <summary>Refuses what takes a building that the city lacks, and leads to where it is built.</summary>
     /// <param name="text">The key of the text that says so.</param>
-    public void AskFor(int type, string text) =>
-        ErrorMgr.Instance.PushError("", Datas.getArString(text), true, Datas.getArString("ModalBuild.ManualBuild"), () => GoTo(type));
+    public void AskFor(int type, string text)
+    {
+        // One that is still being built doesn't count yet, but nobody should build another.
+        var isUnderWay = getAll(Game.getCurCityId()).Any(record => record.AsSlot is { Level: 0 } slot && slot.Type == type);
+        var told = isUnderWay ? Datas.getArStringWithParams("ModalBuild.UnderWay", Datas.getArString("buildingName.b" + Text(type))) : Datas.getArString(text);
+        ErrorMgr.Instance.PushError("", told, true, Datas.getArString(isUnderWay ? "Common.View" : "ModalBuild.ManualBuild"), () => GoTo(type));
+    }
 
     private int? FreeSlot(bool fields)
     {

@@ -6,6 +6,9 @@ namespace Highmarch.Client;
 // Where links lead.
 public partial class Linker
 {
+    /// <summary>Seconds in which somebody writes an address down.</summary>
+    private const float TimeToNote = 10;
+
     private protected static readonly string[] HelpWords =
         [LinkerType.SHOP, LinkerType.INVENTORY, LinkerType.ALLIANCE, LinkerType.QUEST, LinkerType.GET_GEMS, LinkerType.TAVIK_ID, LinkerType.HELP];
 
@@ -77,7 +80,7 @@ public partial class Linker
     {
         if (string.IsNullOrEmpty(address) || Stage.Current.Services.Desktop.Open(address)) return;
         _GlobalLog.LogWarning("No web page is opened for " + address);
-        Menus?.PushMessage(Datas.GetFormattedString("Common.NoBrowser", address));
+        Menus?.PushMessage(Datas.GetFormattedString("Common.NoBrowser", address), TimeToNote, true);
     }
 
     private static void OpenInventory(int tab) => Menus.PushMenu("InventoryMenu", new BagPage(tab));
