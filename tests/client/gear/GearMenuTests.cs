@@ -40,6 +40,22 @@ public sealed class GearMenuTests : PlayedScreensTest
         Assert.False(GearManager.Instance.GearWeaponry.GetArm(5012)!.IsArmed);
     }
 
+    /// <summary>Then the store has new objects for the same pieces.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhatIsUnderThePointerWhileTheStateComesAnewIsWornOrNot(bool putsOn)
+    {
+        OpenGear(First);
+        var cell = putsOn ? Enumerable.Range(0, 10).Select(Stored).First(cell => cell.TheArm is { Category: 1, ReqLevel: < 160 }) : OnKnight(1);
+        var (id, to) = (cell.TheArm!.PlayerID, putsOn ? "320,400" : At(Stored(0)));
+        Play($"down {At(cell)} frames 40 drag {to} frames 3");
+        GearManager.Instance.GearWeaponry.Restore();
+        Play($"drag {to} frames 3 up {to} frames 120");
+        Assert.Equal(putsOn, Worn(First).Contains($"{id}", StringComparison.Ordinal));
+        Assert.Equal(putsOn, GearManager.Instance.GearWeaponry.GetArm(id)!.IsArmed);
+    }
+
     [Fact]
     public void AKnightWhoIsAwayKeepsHisGear()
     {
