@@ -9,7 +9,8 @@ internal sealed partial class Rallies : IArea, IHost
 {
     private const string Departure = "rallyLeaves";
     private const int Places = 3, PlacesOfOthers = 6, LongestWait = 2000;
-    private const int Full = 262, TooLate = 263;
+    /// <summary>Codes of refusals, for the rallies of the war as well.</summary>
+    public const int Full = 262, TooLate = 263;
     private const int List = 1, Detail = 2, CallOff = 3, Speed = 4;
 
     public void Open(Endpoints at)

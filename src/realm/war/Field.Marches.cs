@@ -63,6 +63,8 @@ internal sealed partial class Field
         switch (march.Status)
         {
             case AvaMarchStatus.RALLYING:
+                // Who is due by then is with them, whichever of both comes first.
+                foreach (var late in With(march).Where(member => member.Status == AvaMarchStatus.OUTBOUND && March(member.Id) != null && member.Eta <= march.Leaves).ToList()) Reach(late);
                 march.Status = AvaMarchStatus.OUTBOUND;
                 march.Eta = turn.Now + march.Way;
                 turn.Plan(MarchEvent, id, march.Eta);

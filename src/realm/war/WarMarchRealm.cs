@@ -98,6 +98,8 @@ internal sealed class WarMarchRealm : IArea
         if (knight != null) bonus = GearStore.Of(call.Turn, player).Equip(bonus, knight, gathers: false);
         var speed = MarchRules.Speed(troops.Select(troop => (troop.Key, troop.Value)), bonus, call.Realm.Tables.Get<GDS_Troop>());
         var way = Math.Max(ShortestWay, MarchRules.Time(x, y, toX, toY, speed));
+        if (type == AvaMarchType.RALLYREINFORCE && call.Now + way > field.March(wanted.joinRallyAttackMarchId)!.Leaves)
+            throw new Refusal(Rallies.TooLate, "They would come too late.");
         var record = WarMarch.New(field.FreeNumber(player.Id), type, from, tile, troops, knight?.Int("knightId") ?? 0, heroes, call.Now, way);
         if (type == AvaMarchType.RALLYATTACK) WarDeeds.Wait(record, call.Now + Math.Clamp(wanted.rallyTime, ShortestRally, LongestRally));
         if (type == AvaMarchType.RALLYREINFORCE) record.Set(wanted.joinRallyAttackMarchId, "rally");
@@ -114,20 +116,28 @@ internal sealed class WarMarchRealm : IArea
     {
         var (field, kind, holder) = (war.Field, war.Field.Kind(tile), war.Field.Holder(tile));
         var isOurs = holder > 0 && field.SideOf(holder) == war.Side;
+        if (type == AvaMarchType.RALLYREINFORCE) CheckRally(field, rally);
         var fits = !WarLand.IsBog(kind) && type switch
         {
             AvaMarchType.ATTACK or AvaMarchType.RALLYATTACK or AvaMarchType.SCOUT => !isOurs,
             AvaMarchType.REINFORCE => isOurs && tile != field.OutpostOf(call.Player.Id),
-            AvaMarchType.RALLYREINFORCE => field.March(rally) is { Status: AvaMarchStatus.RALLYING } march
+            AvaMarchType.RALLYREINFORCE => field.March(rally) is { } march
                 && march.From == tile
                 && field.SideOf(march.Ruler) == war.Side
                 && march.Ruler != call.Player.Id
-                && field.With(march).All(member => member.Ruler != call.Player.Id) && field.With(march).Count() + 1 < FieldTold.Places,
+                && field.With(march).All(member => member.Ruler != call.Player.Id),
             _ => false,
         };
         if (!fits) throw new Refusal(MarchOrder.WrongTarget, "Your troops can't do that there.");
         if (type is AvaMarchType.ATTACK or AvaMarchType.RALLYATTACK && field.ProtectedUntil(tile) > call.Now)
             throw new Refusal(MarchOrder.Protected, "This tile is under protection.");
+    }
+
+    /// <summary>The others may have set out, or taken its last place, while he chose his troops.</summary>
+    private static void CheckRally(Field field, int id)
+    {
+        if (field.March(id) is not { Status: AvaMarchStatus.RALLYING } rally) throw new Refusal(Rallies.TooLate, "They would come too late.");
+        if (field.With(rally).Count() + 1 >= FieldTold.Places) throw new Refusal(Rallies.Full, "The rally is full.");
     }
 
     private static Dictionary<int, long> Troops(WarRealm.Place war, Player player, PBMsgReqAVA.ReqMarchInfo wanted)

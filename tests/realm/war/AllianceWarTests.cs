@@ -522,6 +522,36 @@ public sealed partial class AllianceWarTests : IAsyncLifetime
         Assert.Equal((AvaMarchStatus.OUTBOUND, true), (left.marchStatus, hurried.endTime < left.destinationEta));
     }
 
+    /// <summary>They may have set out, or be full, before he has chosen his troops, and some are too far away.</summary>
+    [Theory]
+    [InlineData(20, 1, Rallies.TooLate)]
+    [InlineData(500, 0, Rallies.TooLate)]
+    [InlineData(500, FieldTold.Places, Rallies.Full)]
+    [InlineData(500, FieldTold.Places - 1, 0)]
+    public async Task WhoCantBeWithARallyInTimeStays(int leaves, int armies, int refusal)
+    {
+        await Deploy(2000);
+        await PassTo(war => war.frozenTime);
+        var (rally, from) = test.Realm.Do(turn =>
+        {
+            var field = Field.Of(turn, Band)!;
+            var allies = field.Fighters(Band).Where(ruler => ruler != 1).Take(Math.Max(armies, 1)).ToList();
+            WarMarch New(int ruler, int type) => new(WarMarch.New(field.FreeNumber(ruler), type, field.OutpostOf(ruler), 1, new Dictionary<int, long> { [Militia] = 100 }, 0, [], turn.Now, 60));
+            var rally = New(allies[0], AvaMarchType.RALLYATTACK);
+            WarDeeds.Wait(rally.Record, turn.Now + leaves);
+            foreach (var ally in allies.Skip(1)) rally.Join(New(ally, AvaMarchType.RALLYREINFORCE));
+            field.Send(rally.Record);
+            if (armies == 0) field.Recall(rally);
+            return (rally.Id, WarLand.Place(field.OutpostOf(allies[0])));
+        });
+        Assert.Equal(refusal, await Refused(3, 1, request => request.reqMarchInfo = new()
+        {
+            marchType = AvaMarchType.RALLYREINFORCE, toXCoord = from.X, toYCoord = from.Y, knightid = Knight,
+            joinRallyAttackMarchId = rally, unitlist = { new() { unitId = Militia, count = 300 } },
+        }));
+        Assert.Equal(refusal == 0 ? 1 : 0, test.Realm.Do(turn => Field.Of(turn, Band)!.MarchesOf(1).Count()));
+    }
+
     [Fact]
     public async Task WhatAKnightWearsHelpsHisTroopsOnTheFieldToo()
     {
