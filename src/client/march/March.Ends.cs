@@ -12,17 +12,27 @@ public sealed partial class March
     /// <summary>Marches that have come home already: the server may tell of them once more.</summary>
     private readonly HashSet<(int City, int Id, long Time)> home = [];
     private long askForRalliesAt;
+    private int rallyCity;
 
     public override void updateQueue()
     {
         for (var i = 0; i < queueArray.Count; i++) Update(queueArray[i]);
         FreeForgottenSlots();
+        LookAtThisCity();
         if (askForRalliesAt > 0 && GameMain.unixtime >= askForRalliesAt)
         {
             askForRalliesAt = 0;
             RallyController.instance.getRallyMarchList();
         }
         BeginRunning();
+    }
+
+    /// <summary>What is told of rallies goes to the city in front; those of another were not heard.</summary>
+    private void LookAtThisCity()
+    {
+        if (rallyCity == GameMain.Instance.getCurCityId()) return;
+        rallyCity = GameMain.Instance.getCurCityId();
+        if (MarchesHere.Any(march => march.InRally)) askForRalliesAt = GameMain.unixtime;
     }
 
     private void Update(BaseQueue queue)
@@ -119,6 +129,7 @@ public sealed partial class March
             _ => "March.WaitForReport",
         });
         AskForNews();
+        if (march.InRally) AskForRallies();
         Close(march);
     }
 

@@ -77,9 +77,8 @@ internal static class MarchOrders
 
     internal static MarchVO[] Out(params int[] statuses) => March.Instance.getMarchListByFilter(march => Array.IndexOf(statuses, march.marchStatus) >= 0 && march.isActive);
 
-    /// <summary>The socket's news of rallies are taken over for the city in front only; who plays without one hears nothing of them.</summary>
-    private static bool IsKnown(RuledGame game, int type, int city) =>
-        type is not (MarchType.RALLY_ATTACK or MarchType.JION_RALLY_ATTACK) || city == ChanceGame.CityId && game is not Wanderer;
+    /// <summary>News of rallies are taken over for the city in front only.</summary>
+    private static bool IsKnown(int type, int city) => type is not (MarchType.RALLY_ATTACK or MarchType.JION_RALLY_ATTACK) || city == ChanceGame.CityId;
 
     /// <summary>Whether nobody of them can have fallen. Who searches the land has fought for it before.</summary>
     private static bool Leaves(int type, int status) => type != MarchType.SURVEY && status is MarchStatus.OUTBOUND or MarchStatus.RALLY_WAITING or MarchStatus.RALLYING;
@@ -87,10 +86,10 @@ internal static class MarchOrders
     [Both]
     private static (string, string) Marches(RuledGame game) => (
         Told(March.Instance
-            .getMarchListByFilter(march => march.marchStatus > 0 && IsKnown(game, march.marchType, march.cityId))
+            .getMarchListByFilter(march => march.marchStatus > 0 && IsKnown(march.marchType, march.cityId))
             .Select(march => (march.marchId, march.marchType, march.marchStatus, march.OffTheMap ? 0 :
                 (Leaves(march.marchType, march.marchStatus) ? march.UnitCountHash : march.unitReturnHash).Sum(troop => (long)troop.Value)))),
-        Told(Outgoing.All(game.Ruler).Where(march => IsKnown(game, march.Type, march.City.Id)).Select(march => (march.Id, march.Type, march.Status, IsOffTheMap(march.Type) ? 0 : march.Troops.Values.Sum()))));
+        Told(Outgoing.All(game.Ruler).Where(march => IsKnown(march.Type, march.City.Id)).Select(march => (march.Id, march.Type, march.Status, IsOffTheMap(march.Type) ? 0 : march.Troops.Values.Sum()))));
 
     /// <summary>On the old road and in the dungeon: the client knows only that they are away, and the answer to the march tells who fell.</summary>
     private static bool IsOffTheMap(int type) => type is MarchType.PVE or MarchType.ALLIANCEBOSS;

@@ -13,9 +13,11 @@ internal abstract class RuledGame(int number, bool isGrown) : IDisposable
 
     /// <summary>Whose game is in front.</summary>
     public abstract Player Ruler { get; }
-    public Tables Tables => realm.Realm.Tables;
-    public long Now => realm.Realm.Now;
-    public T Ask<T>(Func<Turn, T> what) => realm.Realm.Do(what);
+    /// <summary>The world in which he rules.</summary>
+    protected virtual Realm World => realm.Realm;
+    public Tables Tables => World.Tables;
+    public long Now => World.Now;
+    public T Ask<T>(Func<Turn, T> what) => World.Do(what);
 
     public static int Home => GameMain.Instance.getUserId() * 100 + 1;
     public static int Away => Home + 1;

@@ -102,7 +102,11 @@ internal static class BandDeeds
     [Deed]
     private static bool LeaveTheAlliance(Wanderer game)
     {
-        if (!IsMember(game) || game.Number(5) > 0) return false;
+        return IsMember(game) && game.Number(5) == 0 && Leave(game);
+    }
+
+    internal static bool Leave(Wanderer game)
+    {
         game.GoHome();
         if (!game.Press("Alliance")) return false;
         game.Wheel(320, 800, 20);
@@ -117,5 +121,5 @@ internal static class BandDeeds
         return true;
     }
 
-    private static bool IsMember(Wanderer game) => game.Ask(turn => Bands.Of(turn, game.Ruler.Id).Band) > 0;
+    internal static bool IsMember(Wanderer game) => game.Ask(turn => Bands.Of(turn, game.Ruler.Id).Band) > 0;
 }

@@ -78,28 +78,6 @@ internal static class MarchDeeds
         return OpenAMarch(game) && game.Order("Recall");
     }
 
-    /// <summary>A friend calls his allies against a camp; whoever opens the war hall finds him there.</summary>
-    [Deed]
-    private static bool JoinARally(Wanderer game)
-    {
-        GoWhereTroopsAre(game);
-        if (!game.Ask(turn => CallARally(turn, game)) || !game.OpenBuilding(Constant.Building.WAR_HALL) || !game.Tap("Rallies")) return false;
-        if (game.One(game.Buttons("Details")) is not { Widget: not null } row) return false;
-        game.Click(row);
-        game.Rest();
-        return game.Press("Join") && Lead(game, "Choose troops");
-    }
-
-    private static bool CallARally(Turn turn, Wanderer game)
-    {
-        var (x, y) = MarchOrders.Place(game.City.Entry);
-        var friend = Bands.Members(turn, Bands.Of(turn, game.Ruler.Id).Band).Where(member => !Rulers.IsPlayer(member)).Select(member => Rulers.Find(turn, member)!)
-            .Where(ruler => ruler.Places.Count > 0).MinBy(ruler => Math.Abs(ruler.Places[0].X - x) + Math.Abs(ruler.Places[0].Y - y));
-        if (friend == null) return false;
-        var camp = Land.Around(friend.Places[0].X, friend.Places[0].Y, 30).Select(place => Land.At(turn, place.X, place.Y)).FirstOrDefault(spot => spot is { Kind: Camp, Ruler: 0 });
-        return camp.X > 0 && (Rally.Of(turn, Bands.Of(turn, game.Ruler.Id).Band).Any(rally => rally.Status == Rally.Waiting) || Rallies.Call(turn, friend, camp, 600) != null);
-    }
-
     private static bool OpenAMarch(Wanderer game)
     {
         GoWhereTroopsAre(game);

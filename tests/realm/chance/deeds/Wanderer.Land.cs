@@ -7,9 +7,13 @@ namespace Highmarch.Realm.Tests.Chance;
 // The map under his hand, and the troops that he chooses there.
 internal sealed partial class Wanderer
 {
+    /// <summary>The tile of the map that he has tapped last.</summary>
+    public (int X, int Y) Tapped { get; private set; }
+
     /// <summary>Taps on that tile of the map, wherever it is; false when nothing is told of it.</summary>
     public bool TapTile(int x, int y)
     {
+        Tapped = (x, y);
         Go(GameMain.WORLD_SCENCE_LEVEL);
         GameMain.Instance.searchWorldMap(x, y);
         return Tap(GameMain.Instance.getMapController(), MapMemCache.instance.World, x, y);

@@ -46,7 +46,10 @@ internal sealed partial class Wanderer : RuledGame
         EvenTheClock();
     }
 
-    public override Player Ruler => realm.Player;
+    public override Player Ruler => World.Players.Find(1)!;
+
+    /// <summary>He may have moved to another one. Before he first signs up the client knows of none.</summary>
+    protected override Realm World => realm.Realm.Worlds.At(Math.Max(Worlds.First, Datas.Instance.worldid()));
 
     /// <summary>How often each deed succeeded, and how often it was impossible.</summary>
     public SortedDictionary<string, (int Done, int Impossible)> Count { get; } = new(all.ToDictionary(deed => deed.Name, _ => (0, 0)), StringComparer.Ordinal);

@@ -1,0 +1,108 @@
+using System.Globalization;
+using Highmarch.Client;
+using Highmarch.Engine;
+using MarchStatus = Highmarch.Rules.Constant.MarchStatus;
+
+namespace Highmarch.Realm.Tests.Chance;
+
+/// <summary>The road to another world, with all that is his, and who turns back on it.</summary>
+internal static class MoveDeeds
+{
+    private const string Address = "ada@example.org", Password = "a long word";
+    private const int LongestWay = 4 * 3600, Packing = 70;
+
+    /// <summary>Seldom: his land, his letters and his friends stay behind.</summary>
+    [Deed]
+    private static bool MoveToAnotherWorld(Wanderer game)
+    {
+        if (game.Number(4) > 0 || !SayGoodbye(game) || !Choose(game) || !Pack(game)) return false;
+        var (before, from) = (Belongings(game), Datas.Instance.worldid());
+        game.Sleep(Packing);
+        GameMain.Instance.restartGame();
+        game.UntilBegun();
+        game.Comes(() => game.Buttons("OK").Any(), 10);
+        if (game.Shows("You are still here")) return false;         // nobody else finds room there
+        if (!game.Shows("You have arrived") || Datas.Instance.worldid() == from) game.Find("he is nowhere: " + game.Screen);
+        game.Press("OK");
+        var after = Belongings(game);
+        foreach (var (what, count) in before)
+            if (after.GetValueOrDefault(what) is var now && now < count) game.Find($"{what}: {count} were to come along, and {now} are here");
+        return true;
+    }
+
+    /// <summary>He thinks better of it: that costs a passport.</summary>
+    [Deed]
+    private static bool TurnBackOnTheRoad(Wanderer game)
+    {
+        if (game.Number(4) > 0 || !SayGoodbye(game) || !Choose(game) || !Pack(game)) return false;
+        if (game.Number(2) == 0)
+        {
+            GameMain.Instance.restartGame();
+            game.Wait(0.1);
+            game.Comes(() => Wanderer.IsAt("MigrateDialog"), 60);
+        }
+        game.Rest();
+        if (!game.Press("Turn back") || !game.Order("Yes", (Wanderer.Name(Moves.Passport), Moves.Price - Moves.Regret))) return false;
+        game.UntilBegun();
+        return true;
+    }
+
+    /// <summary>All armies come home, and he leaves his friends.</summary>
+    private static bool SayGoodbye(Wanderer game)
+    {
+        game.GoHome();
+        foreach (var march in MarchOrders.Out(MarchStatus.DEFENDING)) RallyPoint.Instance.recall(march.marchId, march.marchType, march.cityId);
+        game.Wait(1);
+        if (Outgoing.All(game.Ruler).Any()) game.Sleep(LongestWay);
+        if (BandDeeds.IsMember(game) && !BandDeeds.Leave(game)) return false;
+        game.Need(Moves.Passport, Moves.Price);
+        game.GoHome();
+        return true;
+    }
+
+    private static bool Choose(Wanderer game)
+    {
+        game.Open("PlayerInfo");
+        if (!game.Press("Move to another world")) return false;
+        for (var tale = 0; tale < 8 && Wanderer.IsAt("RoziriIntroDialog"); tale++)
+        {
+            game.Click(game.Drawn[^1]);
+            game.Rest();
+        }
+        game.Tap(game.One(game.Drawn.Where(it => Worlds.All.Any(world => world.Name == it.Text))).Text);
+        if (!game.Press("Choose")) return false;
+        if (game.Shows("There") && game.Press("Go on")) game.Press("OK");        // somebody of his rules there
+        return game.Shows("Before you leave");
+    }
+
+    /// <summary>From what it takes to the order.</summary>
+    private static bool Pack(Wanderer game)
+    {
+        if (game.Press("Make one") && !MakeAnAccount(game)) return false;
+        for (var page = 0; page < 3 && !game.Shows("Your word"); page++)
+            if (!game.Press("Go on")) return false;
+        return Fill(game, Address, Password) && game.Press("It is me") && game.Order("Agreed", (Wanderer.Name(Moves.Passport), -Moves.Price));
+    }
+
+    private static bool MakeAnAccount(Wanderer game) =>
+        game.Press("Make one") && Fill(game, Address, Password, Password) && game.Order("Make one", ("Gems", 100)) && game.Comes(() => game.Shows("Before you leave"));
+
+    private static bool Fill(Wanderer game, params ReadOnlySpan<string> texts)
+    {
+        var fields = game.Drawn.Where(it => it.Widget is InputText or PasswordField).ToList();
+        if (fields.Count != texts.Length) return false;
+        for (var at = 0; at < texts.Length; at++) game.Write(fields[at], texts[at]);
+        return true;
+    }
+
+    /// <summary>All that the pages say comes along, in all cities together.</summary>
+    private static Dictionary<string, long> Belongings(Wanderer game)
+    {
+        var all = Moves.Troops(game.Ruler.Seed).ToDictionary(kind => kind.Kind, kind => Math.Min(kind.Total, kind.Limit));
+        foreach (var node in (string[])["items", "knights", "buildings", "heroes", "tech", "gear"])
+            all[node] = game.Ruler.Seed.Children(node).Sum(entry => node == "items" ? entry.Value.Long() : Math.Max(1, entry.Value.Children().Count()));
+        all["gems"] = game.Ruler.Gems();
+        foreach (var city in game.Ruler.Cities) all[city.ToString(CultureInfo.InvariantCulture)] = game.Ruler.City(city).CastleLevel;
+        return all;
+    }
+}

@@ -1,0 +1,82 @@
+using Highmarch.Client;
+using Highmarch.Engine;
+using MarchStatus = Highmarch.Rules.Constant.MarchStatus;
+using MarchType = Highmarch.Rules.Constant.MarchType;
+using TileType = Highmarch.Rules.Constant.TileType;
+
+namespace Highmarch.Realm.Tests.Chance;
+
+/// <summary>Rallies: called, joined, called off, and followed to their end.</summary>
+internal static class RallyDeeds
+{
+    private const int Me = 1;
+    private const int News = 12;        // seconds after which the client has asked how a rally stands
+
+    /// <summary>On these maps no button leads to the page, but it is there.</summary>
+    [Deed]
+    private static bool CallARally(Wanderer game) => Call(game) && Follow(game);
+
+    [Deed]
+    private static bool CallARallyOff(Wanderer game)
+    {
+        if (Mine(game) is not { Status: MarchStatus.RALLY_WAITING } && !Call(game)) return false;
+        game.GoHome();
+        if (!Rows(game).Any()) game.Tap("March");
+        return game.Order(() => Rows(game).Select(row => game.Beside(row).FirstOrDefault(it => it is { Widget: Button, Text: "", Area.X: > 100 and < 200 })).FirstOrDefault(it => it.Widget != null));
+    }
+
+    private static IEnumerable<GuiDrawn> Rows(Wanderer game) => game.Drawn.Where(it => it.Text.StartsWith("Gathering (", StringComparison.Ordinal));
+
+    private static bool Call(Wanderer game)
+    {
+        if (!BandDeeds.IsMember(game) || !MarchDeeds.Tap(game, IsEnemy)) return false;
+        var (x, y) = game.Tapped;
+        GameMain.Instance.SetMarchData(new((x, y), MarchType.RALLY_ATTACK) { Types = [1, 2, 3, 5, 10, 2000] });
+        game.Rest();
+        game.Tap(game.One(["1Min", "2Min", "3Min", "5Min", "10Min"])!);
+        return game.Press("Next") && MarchDeeds.Lead(game);
+    }
+
+    private static bool IsEnemy(Turn turn, Spot spot) => spot.Kind == TileType.CITY && Fights.CanAttack(turn, Me, spot) && !Rulers.IsProtected(turn, spot);
+
+    /// <summary>A friend calls his allies against a camp; whoever opens the war hall finds him there.</summary>
+    [Deed]
+    private static bool JoinARally(Wanderer game)
+    {
+        MarchDeeds.GoWhereTroopsAre(game);
+        if (!game.Ask(turn => AFriendCalls(turn, game)) || !game.OpenBuilding(Constant.Building.WAR_HALL) || !game.Tap("Rallies")) return false;
+        if (game.One(game.Buttons("Details")) is not { Widget: not null } row) return false;
+        game.Click(row);
+        game.Rest();
+        return game.Press("Join") && MarchDeeds.Lead(game, "Choose troops") && Follow(game);
+    }
+
+    private static bool AFriendCalls(Turn turn, Wanderer game)
+    {
+        var (x, y) = MarchOrders.Place(game.City.Entry);
+        var friend = Bands.Members(turn, Bands.Of(turn, game.Ruler.Id).Band).Where(member => !Rulers.IsPlayer(member)).Select(member => Rulers.Find(turn, member)!)
+            .Where(ruler => ruler.Places.Count > 0).MinBy(ruler => Math.Abs(ruler.Places[0].X - x) + Math.Abs(ruler.Places[0].Y - y));
+        if (friend == null) return false;
+        var camp = Land.Around(friend.Places[0].X, friend.Places[0].Y, 30).Select(place => Land.At(turn, place.X, place.Y)).FirstOrDefault(spot => spot is { Kind: TileType.CITY, Ruler: 0 });
+        return camp.X > 0 && (Rally.Of(turn, Bands.Of(turn, game.Ruler.Id).Band).Any(rally => rally.Status == Rally.Waiting && !rally.Armies(turn).Exists(army => army.Party.Ruler == game.Ruler.Id)) || Rallies.Call(turn, friend, camp, 600) != null);
+    }
+
+    /// <summary>He looks on until all are home again, or does something else meanwhile.</summary>
+    private static bool Follow(Wanderer game)
+    {
+        if (game.Number(2) == 0) return true;
+        game.ExpectThemBack();
+        game.Wait(1);
+        for (var steps = 0; steps < 8 && Mine(game) is { } march; steps++)
+        {
+            var (before, next) = (march.Status, march.GoesHome ? march.Home : march.Arrival);
+            game.Sleep(Math.Max(1, next - game.Now) + 1);
+            game.Wait(News);
+            if (Mine(game) is { } now && now.Id == march.Id && now.Status == before) game.Find($"a rally's march stays in state {before}");
+        }
+        if (Mine(game) != null) game.Find("a rally does not end");
+        return true;
+    }
+
+    private static Outgoing? Mine(Wanderer game) => Outgoing.All(game.Ruler).FirstOrDefault(march => Rallies.Is(march.Type) && march.Status != MarchStatus.INACTIVE && march.City.Id == Wanderer.CityId);
+}
