@@ -81,7 +81,15 @@ internal static class MoveDeeds
         if (game.Press("Make one") && !MakeAnAccount(game)) return false;
         for (var page = 0; page < 3 && !game.Shows("Your word"); page++)
             if (!game.Press("Go on")) return false;
-        return Fill(game, Address, Password) && game.Press("It is me") && game.Order("Agreed", (Wanderer.Name(Moves.Passport), -Moves.Price));
+        return Fill(game, Address, Password) && game.Press("It is me") && game.Order("Agreed", [(Wanderer.Name(Moves.Passport), -Moves.Price), .. TooMany(game)]);
+    }
+
+    /// <summary>Troops beyond the limit: those of this city may be among them.</summary>
+    private static IEnumerable<(string, long)> TooMany(Wanderer game)
+    {
+        game.ExpectThemBack();
+        return Moves.Troops(game.Ruler.Seed).Where(kind => kind.Total > kind.Limit)
+            .Select(kind => (Datas.getArString("unitName." + kind.Kind.Replace("unt", "u", StringComparison.Ordinal)), kind.Limit - kind.Total));
     }
 
     private static bool MakeAnAccount(Wanderer game) =>
