@@ -64,7 +64,8 @@ internal sealed partial class Field
         {
             case AvaMarchStatus.RALLYING:
                 // Who is due by then is with them, whichever of both comes first.
-                foreach (var late in With(march).Where(member => member.Status == AvaMarchStatus.OUTBOUND && March(member.Id) != null && member.Eta <= march.Leaves).ToList()) Reach(late);
+                var last = Armies.Where(army => army.Rally == id && army is { Type: AvaMarchType.RALLYREINFORCE, Status: AvaMarchStatus.OUTBOUND } && army.Eta <= march.Leaves);
+                foreach (var army in last.ToList()) Reach(army);
                 march.Status = AvaMarchStatus.OUTBOUND;
                 march.Eta = turn.Now + march.Way;
                 turn.Plan(MarchEvent, id, march.Eta);
