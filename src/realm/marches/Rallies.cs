@@ -10,7 +10,7 @@ internal sealed partial class Rallies : IArea, IHost
     private const string Departure = "rallyLeaves";
     private const int Places = 3, PlacesOfOthers = 6, LongestWait = 2000;
     /// <summary>Codes of refusals, for the rallies of the war as well.</summary>
-    public const int Full = 262, TooLate = 263;
+    public const int Full = 262, TooLate = 263, Gone = 264;
     private const int List = 1, Detail = 2, CallOff = 3, Speed = 4;
 
     public void Open(Endpoints at)
@@ -70,7 +70,7 @@ internal sealed partial class Rallies : IArea, IHost
         else
         {
             // He may have looked at its page while it set out.
-            if (Rally.Find(turn, call.Form.Int("rallyId")) is not { Status: Rally.Waiting } waiting) throw new Refusal(TooLate, "They would come too late.");
+            if (Rally.Find(turn, call.Form.Int("rallyId")) is not { Status: Rally.Waiting } waiting) throw Left();
             rally = waiting;
             var armies = rally.Armies(turn);
             var isOpen = rally.Band == Band(call) && rally.From == (target.X, target.Y);
@@ -82,6 +82,8 @@ internal sealed partial class Rallies : IArea, IHost
         rally.Add(march.Id);
         rally.Tell(turn);
     }
+
+    public static Refusal Left() => new(Gone, "The rally has left, or was called off.");
 
     private static bool CanAttack(Turn turn, int ruler, Spot target) => target.Kind == TileType.CITY && Fights.CanAttack(turn, ruler, target);
 

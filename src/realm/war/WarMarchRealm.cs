@@ -136,7 +136,7 @@ internal sealed class WarMarchRealm : IArea
     /// <summary>The others may have set out, or taken its last place, while he chose his troops.</summary>
     private static void CheckRally(Field field, int id)
     {
-        if (field.March(id) is not { Status: AvaMarchStatus.RALLYING } rally) throw new Refusal(Rallies.TooLate, "They would come too late.");
+        if (field.March(id) is not { Status: AvaMarchStatus.RALLYING } rally) throw Rallies.Left();
         if (field.With(rally).Count() + 1 >= FieldTold.Places) throw new Refusal(Rallies.Full, "The rally is full.");
     }
 

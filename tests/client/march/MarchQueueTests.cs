@@ -163,6 +163,26 @@ public sealed class MarchQueueTests : NewsTest
         Assert.Null(Marches.getMarch(10101));
     }
 
+    /// <summary>The socket may be silent, and what it tells goes to the city in front only.</summary>
+    [Fact]
+    public void HowARallyStandsIsAskedWhenItFightsAndWhenItsCityComesToTheFront()
+    {
+        int Asked() => Server.Asked.Count(request => request.Endpoint == "getWorldRallyList.php");
+        Settle("22 1 10");
+        var before = Asked();
+        Tick(10);
+        Tick(11);
+        Tick(20);
+        Assert.Equal(before + 1, Asked());
+        Look(Away);
+        Tick(21);
+        Assert.Equal(before + 1, Asked());
+        Look(Home);
+        Tick(22);
+        Tick(23);
+        Assert.Equal(before + 2, Asked());
+    }
+
     [Theory]
     [InlineData("20 1 0", 2)]                                    // gatherers begin at once
     [InlineData("21 10 0", 22)]

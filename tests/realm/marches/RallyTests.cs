@@ -146,7 +146,7 @@ public sealed class RallyTests : IAsyncLifetime
     [InlineData("room", 900, 262)]
     [InlineData("places", 1, 262)]
     [InlineData("end", 1, 263)]
-    [InlineData("status", 2, 263)]
+    [InlineData("status", 2, 264)]
     public async Task WhoComesTooLateForARallyIsToldSo(string what, int most, int code)
     {
         var rally = (await Call(Camp(2))).Int("rallyId");
