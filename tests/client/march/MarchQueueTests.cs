@@ -167,8 +167,14 @@ public sealed class MarchQueueTests : NewsTest
     [Fact]
     public void HowARallyStandsIsAskedWhenItFightsAndWhenItsCityComesToTheFront()
     {
-        int Asked() => Server.Asked.Count(request => request.Endpoint == "getWorldRallyList.php");
+        int Asked()
+        {
+            base.Settle();
+            return Server.Asked.Count(request => request.Endpoint == "getWorldRallyList.php");
+        }
+
         Settle("22 1 10");
+        Tick(6);
         var before = Asked();
         Tick(10);
         Tick(11);
