@@ -20,9 +20,9 @@ internal sealed class MoveRealm : IArea
         at.Add("migrateRoleInfo.php", Roles.Prepare, (call, roles) => call.Form.Int("type", 0) == 2 ? Compare(call, roles) : Tree.Of(("migrateResource", Household(call.Player))));
         at.Add("migrateConditions.php", HasAccount, (call, hasAccount) =>
         {
-            Target(call);
+            var target = Target(call);
             return Tree.Of(
-                ("conditions", Tree.List(Conditions(call, hasAccount is true).Select(condition => Tree.Of(("type", condition.Type), ("state", condition.IsMet ? 1 : 0))))),
+                ("conditions", Tree.List(Conditions(call, hasAccount is true, target).Select(condition => Tree.Of(("type", condition.Type), ("state", condition.IsMet ? 1 : 0))))),
                 ("needItem", Tree.Of(("itemId", Moves.Passport), ("needCount", Moves.Price))), ("mightRank", 1000), ("allowLevel", Level));
         });
         at.Add("migrateAercenaryLimit.php", call => Tree.Of(("data", Tree.Of([.. Moves.Troops(call.Player.Seed).Select(kind =>
@@ -32,7 +32,7 @@ internal sealed class MoveRealm : IArea
         {
             var target = Target(call);
             if (call.Player.Seed.Contains(Moves.Status)) throw new Refusal(Refusal.NotNow, "He is about to move already.");
-            if (!Conditions(call, true).All(condition => condition.IsMet)) throw new Refusal(Refusal.NotNow, "Not all is ready for the move.");
+            if (!Conditions(call, true, target).All(condition => condition.IsMet)) throw new Refusal(Refusal.NotNow, "Not all is ready for the move.");
             return Tree.Of(("migrateFinishTime", Moves.Begin(call, target)));
         });
         at.Add("migrateCancel.php", call =>
@@ -76,9 +76,10 @@ internal sealed class MoveRealm : IArea
         }))));
 
     /// <summary>What a move asks for, by the numbers of the texts that tell it.</summary>
-    private static IEnumerable<(int Type, bool IsMet)> Conditions(Call call, bool hasAccount)
+    private static IEnumerable<(int Type, bool IsMet)> Conditions(Call call, bool hasAccount, int target)
     {
         var player = call.Player;
+        if (Moves.IsFull(target)) yield return (11, false);     // he reads it before he gives anything up
         yield return (5, hasAccount);
         yield return (2, player.City(player.Cities.First()).CastleLevel >= Castle);
         yield return (3, !player.Cities.Any(city => Outgoing.All(player.City(city)).Any()));

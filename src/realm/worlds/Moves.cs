@@ -33,6 +33,8 @@ internal static class Moves
 
     public static bool IsPacking(Player player) => player.Own.Contains(To);
 
+    public static bool IsFull(int world) => Worlds.Find(world)!.Crowd > 1;
+
     private static HashObject Told(int status, int from, int to, long due, int error = 0) => Tree.Of(
         ("status", status), ("migrateTime", due),
         ("sourceServerName", Worlds.Find(from)!.Name), ("targetServerName", Worlds.Find(to)!.Name), ("itemAmount", 1), ("errorCode", error));
@@ -56,7 +58,7 @@ internal static class Moves
             here.Do(turn => Household.BeginAnew(turn, turn.Player(person)!));
             return target;
         }
-        if (Worlds.Find(target)!.Crowd > 1 || !Merges.Open(Merges.IsDone(worlds, person)).Any(place => place.Number == target))
+        if (IsFull(target) || !Merges.Open(Merges.IsDone(worlds, person)).Any(place => place.Number == target))
         {
             here.Do(turn =>
             {

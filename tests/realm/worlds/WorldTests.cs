@@ -160,16 +160,28 @@ public sealed class WorldTests
     }
 
     [Theory]
-    [InlineData(3, false, 6, Moves.Failed)]     // that world is full
+    [InlineData(3, false, 6, Moves.Failed)]     // that world has filled meanwhile
     [InlineData(2, true, 5, 0)]                 // he thought better of it
     public async Task WhoDoesNotMoveHasHisPassports(int world, bool regrets, int passports, int status)
     {
         using var test = new TestRealm();
-        var (ruler, due) = await Going(test, world);
+        var (ruler, due) = await Going(test, 2);
+        test.Change(player => player.Own.Set(world, "moves"));
         if (regrets) await ruler.Ask("migrateCancel.php", ("type", "CancelMigrate"));
         test.Clock.Pass(due - test.Realm.Now + 1);
         Assert.Equal("1", await Enter(ruler));
         Assert.Equal((passports, status), ((int)test.Player.Items(Moves.Passport), test.Player.Seed.Int(Moves.Status, "status")));
+    }
+
+    /// <summary>He reads it before he leaves his alliance for it.</summary>
+    [Theory]
+    [InlineData(2, false)]
+    [InlineData(3, true)]
+    public async Task AFullWorldIsToldAsOneOfTheConditions(int world, bool isFull)
+    {
+        using var test = new TestRealm();
+        var conditions = (await (await test.Ruler()).Ask("migrateConditions.php", ("selectServerId", world))).Children("conditions");
+        Assert.Equal(isFull, conditions.Any(condition => condition.Value.Int("type") == 11 && condition.Value.Int("state") == 0));
     }
 
     [Theory]
