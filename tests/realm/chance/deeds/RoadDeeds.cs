@@ -40,6 +40,16 @@ internal static class RoadDeeds
     private static bool DrinkStrength(Wanderer game)
     {
         if (!SeeTheRoad(game)) return false;
+        if (Road.GetSimina() >= Road.GetMaxStamina())
+        {
+            game.Ask(turn =>
+            {
+                new Pools(turn.Realm.Tables, turn.Player(game.Ruler.Id)!, turn.Now).Spend(Road.GetPveTotalInfo().isNew, 5);
+                return 0;
+            });
+            Road.ReqPveInfo();          // whoever has all his strength is offered nothing
+            game.Rest();
+        }
         GameMain.Instance.onHitSlot(Bottle);
         game.Rest();
         return game.Order("Use", (MyItems.GetItemName(Road.GetPveTotalInfo().isNew ? 961 : 960), -1));

@@ -206,7 +206,7 @@ internal sealed partial class Wanderer
         var orders = game.Prompt!.Orders.Count;
         hand.Click(it.Area.Center + new System.Numerics.Vector2(++clicks % 1000 / 1000f, 0));         // who always taps the same point is taken for a machine
         Wait(0.1);
-        isClickSent |= game.Prompt!.Orders.Count != orders && GameMain.Instance.curSceneLev() == GameMain.AVA_MINIMAP_LEVEL;
+        isClickSent |= game.Prompt!.Orders.Count != orders && game.Stage.Has<GameMain>()?.curSceneLev() == GameMain.AVA_MINIMAP_LEVEL;
     }
 
     /// <summary>A click on something in the scene, where its camera sees it.</summary>
