@@ -101,7 +101,8 @@ internal static class KnightDeeds
     {
         if (!Hall(game, "Post") || game.One(game.Whole("Assign")) is not { Widget: not null } post) return false;
         game.Press(post);
-        return game.One(game.Whole("Assign")) is { Widget: not null } knight && game.Order(() => knight);
+        var list = game.Drawn.SkipWhile(it => !it.Text.StartsWith("Assign ", StringComparison.Ordinal)).Select(it => it.Area).ToList();       // the posts lie below it
+        return game.One(game.Whole("Assign").Where(it => list.Contains(it.Area))) is { Widget: not null } knight && game.Order(() => knight);
     }
 
     [Deed]

@@ -23,6 +23,8 @@ internal static class KnownFinds
         ("This boss has withdrawn.", "It has while he chose his troops; he is told so."),
         ("Your scouts are out.", "The field shows them on their way; he is told so."),
         ("The dungeon is closed.", "It has closed while he chose his troops; he is told so."),
+        ("AutoHotKey", "He clicks like a machine, and the client has noticed."),
+        ("This march is over", "It came home in that second; he reads so."),
         ("There is no room for a city", "The map may not be loaded there; he reads so."),
         ("They have all their strength", "It came back in that second; he reads so."),
         ("The season's pass is missing", "A season has ended in that second. He reads so, and the next news close its page."),

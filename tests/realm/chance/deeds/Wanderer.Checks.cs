@@ -79,6 +79,7 @@ internal sealed partial class Wanderer
     private void Check()
     {
         if (promised is var (before, changes, since, city)) Keep(before, changes, since, city);
+        promised = null;        // the next deed may promise nothing
         lock (realm.Log)
         {
             foreach (var line in realm.Log.Skip(told).Where(line => line.Contains(" refused with ", StringComparison.Ordinal) || line.Contains("a client reports", StringComparison.Ordinal))) Find(line);
