@@ -55,6 +55,18 @@ public sealed class AllianceSkillMenuTests : NetTest
         Assert.False(menu.OnBackButton());
     }
 
+    [Fact]
+    public void ThePageOfASkillFollowsTheWar()
+    {
+        (Us.Level, Us.ExpendablePoint) = (4, 5000);
+        War.Ends(100);
+        menu.Open(Us.Skills.Find(skill => skill.Id == 20)!);
+        Slide();
+        Assert.True(menu.skillSubMenu.upgradeBtn.disabled);
+        War.Ends(-1000);
+        Assert.False(menu.skillSubMenu.upgradeBtn.disabled);
+    }
+
     private void Slide()
     {
         while (!menu.getmyNacigator().isNormaState) menu.FixedStep();

@@ -66,7 +66,7 @@ public sealed class AvaShopMenu : ComposedMenu, IAvaItemRows
 
     public override void handleNotification(string? type, object? body)
     {
-        if (type != "UpdateItem") return;
+        if (type is not ("UpdateItem" or Constant.AvaNotification.StatusChanged)) return;      // nothing is sold while alliances fight
         currentList.UpdateData();
         UpdateLeftBuyCount();
     }

@@ -98,6 +98,12 @@ public sealed class AllianceSkillMenu : HeadedMenu
 
     private void OnEapChanged(long oldEap, long newEap) => RefreshBottomItem();
 
+    /// <summary>Nothing is learned while alliances fight, and again when they have.</summary>
+    public override void handleNotification(string? type, object? body)
+    {
+        if (type == Constant.AvaNotification.StatusChanged && nc.topUI == skillSubMenu) skillSubMenu.RefreshMenu();
+    }
+
     public override bool OnBackButton()
     {
         if (nc.topUI != skillSubMenu) return false;

@@ -63,7 +63,7 @@ public sealed class AllianceSkillSubMenu : UIObject
         : GameMain.Ava.Event.CanEnterAvaMiniMap() ? MENU_TYPE.IN_AVA
         : Alliance.Instance.IsHaveRights(AllianceRights.RightsType.UpgradeAllianceSkill) ? MENU_TYPE.LEVEL_UP : MENU_TYPE.NO_RIGHT_LEVEL_UP;
 
-    private void RefreshMenu()
+    internal void RefreshMenu()
     {
         if (itemData is not { skillData: var skill }) return;
         menuType = GetMenuType(skill);

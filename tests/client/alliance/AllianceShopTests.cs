@@ -1,0 +1,35 @@
+namespace Highmarch.Client.Tests;
+
+/// <summary>The shop in which members spend their points.</summary>
+public sealed class AllianceShopTests : PlayedScreensTest
+{
+    [Fact]
+    public void WhoStandsInTheShopWhenTheWarEndsCanBuy()
+    {
+        SampleCity.Read<GDS_AllianceShopItem>();
+        SampleCity.Read<GDS_AllianceUpgrade>();
+        SampleCity.Read<GDS_AllianceSkill>();
+        GameMain.Ava.Inventory.Init();
+        Alliance.Instance.SetMyAlliance(12, null, 1);
+        Server.Messages["allianceSkillInfo.php"] = new PBMsgAllianceSkillInfo();
+        GameMain.Ava.Alliance.Level = 9;
+        War.Ends(100);
+        Open("AvaShopMenu", null);
+        Assert.Equal((true, false), (Shown.Contains(Text("Allianceshop.basicshop_BuyingPohibitedDuringTheBattle")), Shown.Contains(Text("Common.Buy"))));
+        War.Ends(-1000);
+        Frames(2);
+        Assert.Equal((false, true), (Shown.Contains(Text("Allianceshop.basicshop_BuyingPohibitedDuringTheBattle")), Shown.Contains(Text("Common.Buy"))));
+    }
+}
+
+/// <summary>The war of the alliances, as far as their own screens heed it.</summary>
+internal static class War
+{
+    /// <summary>The schedule says that the battle ends after so many seconds, or has ended so long ago.</summary>
+    public static void Ends(int after)
+    {
+        var end = GameMain.unixtime + after;
+        GameMain.Ava.Event.OnAvaEventOK(new() {
+            actId = 12, prepareTime = end - 4900, matchTime = end - 3900, startTime = end - 3720, frozenTime = end - 3600, endTime = end, rewardTime = end + 5000 });
+    }
+}
