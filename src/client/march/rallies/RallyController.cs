@@ -5,6 +5,8 @@ namespace Highmarch.Client;
 /// <summary>The rallies of the player's alliance. The war hall shows them.</summary>
 public sealed class RallyController
 {
+    /// <summary>The state of a rally that can be joined.</summary>
+    public const int Waiting = 1;
     private const int Returning = 3, Cancelled = 4, Outbound = 1;
 
     private readonly OrderedDictionary<int, PBMsgRallySocket> rallyLists = [];
@@ -17,8 +19,9 @@ public sealed class RallyController
     public List<PBMsgRallySocket> GetRallyList() => [.. rallyLists.Values];
 
     /// <summary>For how many more troops the rally has room, as far as anybody has told.</summary>
-    public long RoomIn(int rallyId) => rallyLists.GetValueOrDefault(rallyId) is not { } rally ? long.MaxValue
-        : rally.curSize >= rally.maxSize ? 0 : Math.Max(0, rally.maxCount - rally.curCount);
+    public long RoomIn(int rallyId) => rallyLists.GetValueOrDefault(rallyId) is { } rally ? RoomIn(rally) : long.MaxValue;
+
+    public static long RoomIn(PBMsgRallySocket rally) => rally.curSize >= rally.maxSize ? 0 : Math.Max(0, rally.maxCount - rally.curCount);
 
     public void getRallList() =>
         VeskNet.getRallyList(GameMain.Instance.getUserId(), Alliance.Instance.MyAllianceId(), GameMain.Instance.getCurCityId(), getRallyListOK, _ => { });

@@ -87,7 +87,7 @@ internal static class BandDeeds
     }
 
     [Deed]
-    private static bool JoinAnAlliance(Wanderer game)
+    internal static bool JoinAnAlliance(Wanderer game)
     {
         if (IsMember(game)) return false;
         game.GoHome();

@@ -9,7 +9,7 @@ namespace Highmarch.Realm.Tests.Chance;
 internal static class MoveDeeds
 {
     private const string Address = "ada@example.org", Password = "a long word";
-    private const int LongestWay = 4 * 3600, Packing = 70;
+    private const int LongestWay = 4 * 3600, Packing = 70, Answered = 3;
 
     /// <summary>Seldom: his land, his letters and his friends stay behind.</summary>
     [Deed]
@@ -52,7 +52,7 @@ internal static class MoveDeeds
     {
         game.GoHome();
         foreach (var march in MarchOrders.Out(MarchStatus.DEFENDING)) RallyPoint.Instance.recall(march.marchId, march.marchType, march.cityId);
-        game.Wait(1);
+        game.Wait(Answered);
         if (Outgoing.All(game.Ruler).Any()) game.Sleep(LongestWay);
         if (BandDeeds.IsMember(game) && !BandDeeds.Leave(game)) return false;
         game.Need(Moves.Passport, Moves.Price);
@@ -69,7 +69,7 @@ internal static class MoveDeeds
             game.Click(game.Drawn[^1]);
             game.Rest();
         }
-        game.Tap(game.One(game.Drawn.Where(it => Worlds.All.Any(world => world.Name == it.Text))).Text);
+        game.Tap(game.One(game.Drawn.Where(it => Worlds.All.Any(world => world.Name == it.Text && !Moves.IsFull(world.Number)))).Text);
         if (!game.Press("Choose")) return false;
         if (game.Shows("There") && game.Press("Go on")) game.Press("OK");        // somebody of his rules there
         return game.Shows("Before you leave");

@@ -29,7 +29,7 @@ internal static class RallyDeeds
 
     private static bool Call(Wanderer game)
     {
-        if (!BandDeeds.IsMember(game) || !MarchDeeds.Tap(game, IsEnemy)) return false;
+        if (!HasFriends(game) || !MarchDeeds.Tap(game, IsEnemy)) return false;
         var (x, y) = game.Tapped;
         GameMain.Instance.SetMarchData(new((x, y), MarchType.RALLY_ATTACK) { Types = [1, 2, 3, 5, 10, 2000] });
         game.Rest();
@@ -37,12 +37,15 @@ internal static class RallyDeeds
         return game.Press("Next") && MarchDeeds.Lead(game);
     }
 
+    private static bool HasFriends(Wanderer game) => BandDeeds.IsMember(game) || BandDeeds.JoinAnAlliance(game) && BandDeeds.IsMember(game);
+
     private static bool IsEnemy(Turn turn, Spot spot) => spot.Kind == TileType.CITY && Fights.CanAttack(turn, Me, spot) && !Rulers.IsProtected(turn, spot);
 
     /// <summary>A friend calls his allies against a camp; whoever opens the war hall finds him there.</summary>
     [Deed]
     private static bool JoinARally(Wanderer game)
     {
+        if (!HasFriends(game)) return false;
         MarchDeeds.GoWhereTroopsAre(game);
         if (!game.Ask(turn => AFriendCalls(turn, game)) || !game.OpenBuilding(Constant.Building.WAR_HALL) || !game.Tap("Rallies")) return false;
         if (game.One(game.Buttons("Details")) is not { Widget: not null } row) return false;

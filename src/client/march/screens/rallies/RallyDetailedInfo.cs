@@ -62,8 +62,13 @@ public sealed class RallyDetailedInfo : ComposedUIObj, IEventHandler
         ShowPartners();
     }
 
-    /// <summary>Composes a march to the player who has called the rally.</summary>
-    private void jionRally() => GameMain.Instance.SetMarchData(new((Rally.fromX, Rally.fromY), MarchType.JION_RALLY_ATTACK) { RallyId = Rally.rallyId });
+    /// <summary>Composes a march to the player who has called the rally. Whether it still takes anybody is told before that.</summary>
+    private void jionRally()
+    {
+        if (Rally.rallyStatus != RallyController.Waiting) ErrorMgr.Instance.PushError("", Datas.getArString("Error.err_264"));
+        else if (RallyController.RoomIn(Rally) == 0) ErrorMgr.Instance.PushError("", Datas.getArString("Error.err_262"));
+        else GameMain.Instance.SetMarchData(new((Rally.fromX, Rally.fromY), MarchType.JION_RALLY_ATTACK) { RallyId = Rally.rallyId });
+    }
 
     public override void Update()
     {
