@@ -34,14 +34,15 @@ internal static class BoostOrders
         return true;
     }
 
+    /// <summary>One that has ended is none: the client forgets it when a page asks, the realm when the next one begins.</summary>
     [Both]
     private static (string, string) Boosts(RuledGame game)
     {
-        var (mine, theirs) = (Told(GameMain.Instance.getSeed()["bonus"], ""), Told(game.Ruler.Seed["bonus"], ""));
+        var (mine, theirs) = (Told(GameMain.Instance.getSeed()["bonus"], "", game.Now), Told(game.Ruler.Seed["bonus"], "", game.Now));
         return (string.Join(' ', mine.Except(theirs)), string.Join(' ', theirs.Except(mine)));
     }
 
-    private static List<string> Told(HashObject? node, string place) => node is not { HasChildren: true }
-        ? node.Long() == 0 ? [] : [string.Create(CultureInfo.InvariantCulture, $"{place}={node.Long()}")]
-        : [.. node.SelectMany(child => Told(child.Value, place + "." + child.Key))];
+    private static List<string> Told(HashObject? node, string place, long now) => node is not { HasChildren: true }
+        ? node.Long() == 0 || node.Long() is > 1_000_000_000 and var end && end <= now ? [] : [string.Create(CultureInfo.InvariantCulture, $"{place}={node.Long()}")]
+        : [.. node.SelectMany(child => Told(child.Value, place + "." + child.Key, now))];
 }

@@ -8,12 +8,12 @@ internal static class State
 {
     /// <summary>
     /// Jobs that have ended stay in their slots until each side clears them, and those that run do so by its own clock; frames and bought gems have managers who remember them;
-    /// and goods grow from second to second.
+    /// goods grow from second to second; and boosts are compared by themselves.
     /// </summary>
     private static readonly HashSet<string> apart =
     [
         "training_queue", "fortify_queue", "queue_con", "queue_tch", "queue_technology", "outgoing_marches", "scouting", "gateCoolTime",
-        "avatarUnlock", "chatUnlock", "blueLight", "resources", "citystats",
+        "avatarUnlock", "chatUnlock", "blueLight", "resources", "citystats", "bonus",
     ];
 
     [Both]
