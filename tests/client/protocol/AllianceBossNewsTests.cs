@@ -46,6 +46,18 @@ public sealed class AllianceBossNewsTests : NewsTest
         Assert.Equal((1, 0, 150), (Dungeon.curLayer, Dungeon.curLevelIndex, Dungeon.GetLayerData(1)!.factor));
     }
 
+    /// <summary>The game asks then whether a reward waits: whoever is about to press something elsewhere must not lose his click.</summary>
+    [Fact]
+    public void TheEndOfTheEventCoversNoScreen()
+    {
+        Dungeon.Update();
+        GameMain.unixtime = Dungeon.eventEndTime + 1;
+        Dungeon.Update();
+        Assert.False(MenuMgr.Instance.netBlock);
+        Settle();
+        Assert.NotEqual("", Server.Own("pveLeaderboard.php"));
+    }
+
     public static TheoryData<string, PBMsgAllianceBossSocket?, string, string> News
     {
         get

@@ -19,7 +19,7 @@ public sealed partial class AllianceBossController
         {
             Change(EVENT_TIME_STATE.OVER);
             LeaderBoardController.instance().ReqAllianceBossDamageLeaderBoard(
-                (int)LeaderBoardInfoBase.LEADERBOARD_TYPE.LEADERBOARD_TYPE_ALLIANCEBOSS_DAMAGE_ALLIANCE_CURRENT, 0);
+                (int)LeaderBoardInfoBase.LEADERBOARD_TYPE.LEADERBOARD_TYPE_ALLIANCEBOSS_DAMAGE_ALLIANCE_CURRENT, 0, isByItself: true);
         }
         if (!isAcceptSocket || isCurBossFail || !IsFail()) return;
         isCurBossFail = true;

@@ -40,10 +40,11 @@ public sealed partial class LeaderBoardController
         AskPage("heroLeaderboard.php", new PBMsgReqHeroLeaderboard { leaderboardType = leaderboardType, page = page, pageSize = PAGESIZE }, OkMsgHeroLeaderBoard);
     }
 
-    public void ReqAllianceBossDamageLeaderBoard(int leaderboardType, int page)
+    /// <param name="isByItself">The player has not asked for it: nothing covers his screen meanwhile, and he need not hear that it failed.</param>
+    public void ReqAllianceBossDamageLeaderBoard(int leaderboardType, int page, bool isByItself = false)
     {
         Begin<AllianceBossDamageLeaderBoard>(page, leaderboardType);
-        AskPage("pveLeaderboard.php", CreateDefaltMsg(leaderboardType, page), OkMsgAllianceBossDamageLeaderBoard);
+        AskPage("pveLeaderboard.php", CreateDefaltMsg(leaderboardType, page), OkMsgAllianceBossDamageLeaderBoard, isByItself);
     }
 
     public void ReqAllianceBossBuffLeaderBoard(int page)
@@ -98,13 +99,13 @@ public sealed partial class LeaderBoardController
     private static void Ask(string endpoint, PBMessage request, GpbOk ok) => VeskNet.RequestForGPB(endpoint, request, ok);
 
     /// <summary>A page that comes when another one has been asked for is dropped.</summary>
-    private void AskPage(string endpoint, PBMessage request, GpbOk ok)
+    private void AskPage(string endpoint, PBMessage request, GpbOk ok, bool isByItself = false)
     {
         var asked = leaderBoarddata;
-        Ask(endpoint, request, data =>
+        VeskNet.RequestForGPB(endpoint, request, data =>
         {
             if (ReferenceEquals(asked, leaderBoarddata)) ok(data);
-        });
+        }, isByItself ? _ => { } : null, isByItself);
     }
 
     private void Begin<T>(int page, int type = 0) where T : LeaderBoardInfoBase, new() =>
