@@ -23,7 +23,7 @@ internal sealed class WarMarchRealm : IArea
         });
         at.AddWar(3, 3, (call, request) =>
         {
-            var war = WarRealm.Need(call);
+            if (WarRealm.Of(call) is not { } war) return null;          // a client that slept through the battle's end asks for each march
             var id = request.updateMarchInfo?.marchId ?? 0;
             war.Field.Arrive(id);
             return war.Field.March(id) is { } march && war.Field.SideOf(march.Ruler) == war.Side ? war.Told.One(march) : Gone(call, war, id);

@@ -140,6 +140,7 @@ public sealed partial class AllianceWarTests
             return War.Times(turn, 1).End;
         });
         Assert.Equal(0, (await Ask<PBMsgAVASeed>(1, 3))!.tileId);
+        Assert.Null(await Ask<PBMsgAVAMarch>(3, 3, request => request.updateMarchInfo = new() { marchId = 1 }));         // asked by itself: no reason to complain
         test.Clock.Pass(end - test.Realm.Now + 10);
         test.Realm.Beat();
         Assert.Equal((5000, false), (Troops, WarResults.Waits(test.Player)));
