@@ -196,6 +196,20 @@ public sealed class ForgePageTests : PlayedScreensTest
         Assert.Equal(4, MyItems.Instance.countForItem(5001));
     }
 
+    [Fact]
+    public void AnAnswerIsBookedWhenAnotherPageComesOverTheStove()
+    {
+        OpenStove();
+        Server.Answer = endpoint => endpoint == "gearStrengthen.php"
+            ? """{"ok":true,"costGems":0,"costHammerCnt":1,"costItemId":5101,"costItemCnt":1,"currentLevel":4,"gearType":6}"""
+            : """{"ok":true}""";
+        Play($"click {Hammer(0)} frames 3 click {Hammer(0)} frames 30");
+        Assert.Equal(3, Current.SkillLevel);
+        MenuMgr.Instance.PushMenu("NormalTipsMenu", "The war begins.", "trans_immediate");
+        Frames(10);
+        Assert.Equal(4, Current.SkillLevel);
+    }
+
     /// <summary>A kept skill costs seals; the others are what the server drew.</summary>
     [Fact]
     public void SkillsAreDrawnAnewButForTheLockedOnes()

@@ -146,6 +146,7 @@ public sealed partial class StrengthenTab : ForgeTab, IEventHandler
     public override void HandleNotification(string? action, object? data)
     {
         if (action == Constant.Notice.TOP_MENU_CHANGE && data is string[] and ["StrengthenMatMenu", _, "pop", ..]) UpdateItemData();
+        else if (action == Constant.Notice.TOP_MENU_CHANGE && data is string[] and ["ArmMenu", _, "push", ..]) FinishBlow();        // below another page nothing swings
         else if (action == Constant.Notice.STATE_COMES && swinging?.Reply != null) FinishBlow();
     }
 
