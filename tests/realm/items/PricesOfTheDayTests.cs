@@ -12,11 +12,12 @@ public sealed class PricesOfTheDayTests : IDisposable
 
     public void Dispose() => realm.Dispose();
 
-    /// <summary>Also in a shop that was open over midnight.</summary>
+    /// <summary>Also in a shop that was open over midnight, and when the whole state comes before the news of the day.</summary>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void AfterMidnightTheShopAsksWhatTheRealmTakes(bool isOpen)
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    public void AfterMidnightTheShopAsksWhatTheRealmTakes(bool isOpen, bool wholeFirst)
     {
         realm.Clock.Pass(Duration.Day - realm.Clock.GetUtcNow().ToUnixTimeSeconds() % Duration.Day - 200);
         using var game = new RunningGame(realm);
@@ -27,6 +28,14 @@ public sealed class PricesOfTheDayTests : IDisposable
         if (!isOpen) MenuMgr.Instance.PopMenu(nameof(InventoryMenu));
         game.Play(5);
         realm.Clock.Pass(200);
+        if (wholeFirst)
+        {
+            GameMain.Instance.CancelUpdateSeed();
+            GameMain.isUpdateSeed = true;
+            GameMain.Instance.updateSeed();
+            game.Play(3);
+            GameMain.Instance.seedUpdate(false);
+        }
         game.Play(65);
         if (!isOpen) InventoryMenu.Open(0, Chests);
         game.Until("the prices of the new day", () => Shows(game, Cut()), 10);

@@ -29,6 +29,7 @@ internal static class KnownFinds
         ("This march is over", "It came home in that second; he reads so."),
         ("There is no room for a city", "The map may not be loaded there; he reads so."),
         ("They have all their strength", "It came back in that second; he reads so."),
+        ("The season has no task ", "A season has ended in that second. He reads so."),
         ("The season's pass is missing", "A season has ended in that second. He reads so, and the next news close its page."),
         ("The hall is full", "A letter can be read in any city; words tell why the knight does not come."),
         ("He serves here already", "The same."),
