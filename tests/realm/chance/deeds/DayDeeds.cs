@@ -40,7 +40,11 @@ internal static partial class DayDeeds
         game.Comes(game.IsAnswered, 20);
         var isFree = game.Drawn.Any(it => it.Text.StartsWith("Free exchanges: 1", StringComparison.Ordinal));
         if (!game.Press(game.One(game.Buttons("Exchange")))) return false;
-        return game.Order("OK", (Wanderer.Name(Constant.PassMission.RefreshRandomQuestItemId), isFree ? 0 : -1));
+        var item = Wanderer.Name(Constant.PassMission.RefreshRandomQuestItemId);
+        if (!game.Order("OK", (item, isFree ? 0 : -1))) return false;
+        // It has become free while he was asked.
+        if (!isFree && game.Drawn.Any(it => it.Text.StartsWith("Free exchanges: 0 (next in 7h59m", StringComparison.Ordinal))) game.PromiseMore([(item, 1)]);
+        return true;
     }
 
     [Deed]

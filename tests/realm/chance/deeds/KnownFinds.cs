@@ -23,6 +23,7 @@ internal static class KnownFinds
         ("This boss has withdrawn.", "It has while he chose his troops; he is told so."),
         ("Your scouts are out.", "The field shows them on their way; he is told so."),
         ("is none of these days, or was claimed", "What is done can be claimed until the end of the next day; that has come while he looked at it, and he is told so."),
+        ("There is no room for more people.", "The houses have filled meanwhile; he is told so."),
         ("The dungeon is closed.", "It has closed while he chose his troops; he is told so."),
         ("is none of these days, or was claimed", "A day has ended in that second: he reads that it is not possible now, and the next news bring other tasks."),
         ("AutoHotKey", "He clicks like a machine, and the client has noticed."),

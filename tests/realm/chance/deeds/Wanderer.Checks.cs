@@ -11,6 +11,7 @@ internal sealed partial class Wanderer
     private string offered = "";
     private bool isBack;                // what he gave away has partly come home already
     private int told, faults;
+    private long attack;                // when the next enemy arrives, who takes what he can carry
     private const string Level = "Level";
     private const int LongWait = 300;   // seconds with an army composed: its target may be gone afterwards, and he is told so
     private double waited;
@@ -42,6 +43,7 @@ internal sealed partial class Wanderer
     private void Promise(IEnumerable<(string What, long Change)> promises)
     {
         offered = Screen;
+        attack = Ruler.Seed.Children("queue_atkinc").Min(army => (long?)army.Value.Long("arrivalTime")) ?? long.MaxValue;
         promised = (Holdings(CityId), promises.GroupBy(one => one.What).ToDictionary(one => one.Key, one => one.Sum(part => part.Change)), Now, CityId);
     }
 
@@ -99,7 +101,7 @@ internal sealed partial class Wanderer
         {
             var (change, wanted) = (now.GetValueOrDefault(what) - before.GetValueOrDefault(what), changes.GetValueOrDefault(what));
             var grows = goods.ContainsKey(what) ? 300 + 10 * (Now - since) + Math.Abs(wanted) / 50 : 0;       // by itself, and the screens round large numbers
-            if (change < wanted - grows || change > wanted + grows && changes.ContainsKey(what) && !ended)
+            if (change < wanted - grows && attack > Now || change > wanted + grows && changes.ContainsKey(what) && !ended)
                 Find($"{what} changed by {change}, and {wanted} was promised\n    by the screen {offered}");
         }
     }

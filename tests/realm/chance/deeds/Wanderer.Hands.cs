@@ -181,7 +181,7 @@ internal sealed partial class Wanderer
 
     public bool Press(GuiDrawn it)
     {
-        if (it.Widget == null) return false;
+        if (it.Widget == null || !it.Enabled) return false;         // it may be over by now
         story.Add($"press {(it.Text == "" ? it.Widget.GetType().Name : it.Text)}");
         var before = Look();
         Click(it);
