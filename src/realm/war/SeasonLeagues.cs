@@ -8,6 +8,9 @@ internal sealed class SeasonLeagues : IArea
     private const string Event = "season prize";
     private const string Level = "leagueLevel", Rank = "leagueRank", Prize = "hasLeagueSeasonReward", Taken = "season prize";
 
+    private static readonly LastPrizes letters = new("season", "The season's prize", "Your league's prize of the last season still lay with the heralds. Here it is.",
+        (player, season) => player.Own.Set(Progress.Number(season), Taken));
+
     public void Open(Endpoints at)
     {
         at.AddMessage<PBMsgReqAVALeagueLeaderboard, PBMessage>("leagueSeason.php", (call, asked) => asked.act switch
@@ -19,14 +22,18 @@ internal sealed class SeasonLeagues : IArea
         at.AddMessage<PBMsgReqAVALeagueLeaderboardReward, PBMsgAVALeagueLeaderboardReward>("leagueSeasonReward.php", (call, _) => Give(call));
         at.AddEvent(Event, (turn, ruler) =>
         {
-            if (turn.Player((int)ruler) is not { } player) return;
-            Send(turn, player);
+            // PERF: thousands may come at once, so the ruler himself is only looked at. His scores change with the wars, not with his own time.
+            if (turn.Realm.Players.Find((int)ruler) is not { } player) return;
+            if (Waits(turn, player)) letters.Note(turn, player.Id, Text(WarStandings.Lately(turn).Number - 1), Won(turn, player));
             if (RulerScores.Of(player, WarStandings.Of(turn).Number) > 0) Expect(turn, player.Id);
         });
         at.AddEnd(Ending.Leaving, (turn, ruler, _) =>
         {
-            if (turn.Player(ruler) is { } player) Send(turn, player);       // he is paid as long as he belongs to it
+            letters.Send(turn, ruler);
+            // He is paid as long as he belongs to it.
+            if (turn.Player(ruler) is { } player && Waits(turn, player)) letters.Send(turn, player, [Text(WarStandings.Lately(turn).Number - 1)], Won(turn, player));
         });
+        letters.Open(at);
         at.AddState((_, seed) => seed.Complete(Tree.Of((Level, 0))));
         at.AddNews(Level, call => Renew(call));
         at.AddNews(Rank, call => Standing(call)?.LeagueRank ?? 0);
@@ -121,37 +128,29 @@ internal sealed class SeasonLeagues : IArea
     {
         if (!Waits(call.Turn, call.Player)) throw new Refusal(Refusal.NotNow, "There is no prize to take.");
         var told = new PBMsgAVALeagueLeaderboardReward { isReward = 1 };
-        foreach (var (item, count) in Take(call.Turn, call.Player))
+        call.Player.Own.Set(WarStandings.Lately(call.Turn).Number - 1, Taken);
+        foreach (var (item, count) in Won(call.Turn, call.Player))
         {
-            told.leagueRewardItems.Add(new() { itemId = item, itemNum = count });
+            told.leagueRewardItems.Add(new() { itemId = item, itemNum = (int)count });
             call.Player.GiveItem(item, count);
         }
         return told;
     }
 
-    /// <summary>The prize that waits is taken from now on.</summary>
-    private static List<(int Item, int Count)> Take(Turn turn, Player player)
+    /// <summary>The prize that waits.</summary>
+    private static List<(int Item, long Count)> Won(Turn turn, Player player)
     {
         var standings = WarStandings.Lately(turn);
         var last = standings.Find(War.BandOf(turn, player))!.LastLeague;
         var league = turn.Realm.Tables.Get<GDS_SeasonLeague>().GetItems().Find(row => row.Level == last);
-        player.Own.Set(standings.Number - 1, Taken);
         return [.. (league?.Items ?? "").Split('_').Append(league?.Level == 1 ? league.Special : "")
             .Select(entry => entry.Split(':')).Where(entry => entry.Length == 2)
-            .Select(entry => (_Global.INT32(entry[0]), _Global.INT32(entry[1])))];
+            .Select(entry => (_Global.INT32(entry[0]), (long)_Global.INT32(entry[1])))];
     }
 
     /// <summary>The player fights in this season: what he doesn't claim until the next one ends will be sent.</summary>
     public static void Expect(Turn turn, int ruler)
     {
         if (!turn.IsPlanned(Event, ruler)) turn.PlanBefore(Event, ruler, Begins(turn, WarStandings.Of(turn).Number + 2));
-    }
-
-    private static void Send(Turn turn, Player player)
-    {
-        if (!Waits(turn, player)) return;
-        var won = Take(turn, player).GroupBy(prize => prize.Item).ToDictionary(same => same.Key, same => same.Sum(prize => (long)prize.Count));
-        if (won.Count > 0)
-            Mail.Send(turn, 0, player.Id, "The season's prize", "Your league's prize of the last season still lay with the heralds. Here it is.", won);
     }
 }

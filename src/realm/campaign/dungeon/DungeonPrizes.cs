@@ -64,6 +64,13 @@ internal static class DungeonPrizes
     private static List<(int Item, long Count)> Take(Turn turn, Player player, DungeonBoard board)
     {
         if (!Waits(turn, player, board)) throw new Refusal(Refusal.NotNow, "No prize waits there.");
+        Mark(player, board);
+        return Of(board.IsOfBands, board.Place(turn, player.Id));
+    }
+
+    /// <summary>The board's prize is taken from now on.</summary>
+    private static void Mark(Player player, DungeonBoard board)
+    {
         foreach (var old in player.Own
             .Children(Paid)
             .Select(entry => entry.Key)
@@ -71,7 +78,6 @@ internal static class DungeonPrizes
             .ToList())
             player.Own[Paid]!.Remove(old);
         player.Own.Set(1, Paid, Key(board));
-        return Of(board.IsOfBands, board.Place(turn, player.Id));
 
         bool IsOld(string key) => Progress.Number(key.Split('-')[0]) < board.Round.Before.Start;
     }
@@ -83,30 +89,33 @@ internal static class DungeonPrizes
     }
 
     /// <summary>Nobody will know the last round any more.</summary>
+    /// <remarks>PERF: thousands may come at once, so the ruler himself is only looked at. What he has done in the dungeon stands in its own files.</remarks>
     public static void End(Turn turn, long ruler)
     {
-        if (turn.Player((int)ruler) is not { } player) return;
+        if (turn.Realm.Players.Find((int)ruler) is not { } player) return;
         var round = DungeonRound.Now(turn);
-        Send(turn, player, round.Before);
+        Letters.Note(turn, player.Id, Text(round.Before.Start), Left(turn, player, round.Before));
         if (TookPart(turn, player, round)) Expect(turn, player.Id, round);
     }
 
     /// <summary>The ruler is about to leave his alliance: he is paid as long as he belongs to it.</summary>
     public static void Leave(Turn turn, int ruler)
     {
-        if (turn.Player(ruler) is { } player) Send(turn, player, DungeonRound.Now(turn), DungeonRound.Now(turn).Before);
+        Letters.Send(turn, ruler);
+        if (turn.Player(ruler) is not { } player) return;
+        var round = DungeonRound.Now(turn);
+        var won = new[] { round, round.Before }.Select(past => (past.Start, Prizes: Left(turn, player, past))).Where(past => past.Prizes.Count > 0).ToList();
+        Letters.Send(turn, player, won.Select(past => Text(past.Start)), [.. won.SelectMany(past => past.Prizes)]);
     }
 
-    private static void Send(Turn turn, Player player, params DungeonRound[] rounds)
-    {
-        var won = rounds
-            .SelectMany(round => new DungeonBoard[] { new(round, true), new(round, false) })
-            .Where(board => Waits(turn, player, board))
-            .SelectMany(board => Take(turn, player, board))
-            .GroupBy(prize => prize.Item)
-            .ToDictionary(same => same.Key, same => same.Sum(prize => prize.Count));
-        if (won.Count > 0) Mail.Send(turn, 0, player.Id, "The dungeon's prizes", "The dungeon has closed, and your prizes still lay at its gate. Here they are.", won);
-    }
+    public static LastPrizes Letters { get; } = new("dungeon", "The dungeon's prizes", "The dungeon has closed, and your prizes still lay at its gate. Here they are.",
+        (player, start) => Array.ForEach(Boards(new(Progress.Number(start))), board => Mark(player, board)));
+
+    /// <summary>What still waits for him from that round.</summary>
+    private static List<(int Item, long Count)> Left(Turn turn, Player player, DungeonRound round) =>
+        [.. Boards(round).Where(board => Waits(turn, player, board)).SelectMany(board => Of(board.IsOfBands, board.Place(turn, player.Id)))];
+
+    private static DungeonBoard[] Boards(DungeonRound round) => [new(round, true), new(round, false)];
 
     private static string Key(DungeonBoard board) => Text(board.Round.Start) + (board.IsOfBands ? "-bands" : "-rulers");
 }

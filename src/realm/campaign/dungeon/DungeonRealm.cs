@@ -20,6 +20,7 @@ internal sealed class DungeonRealm : IArea
         });
         at.AddEvent(DungeonMembers.Event, DungeonMembers.Act);
         at.AddEvent(DungeonPrizes.Event, DungeonPrizes.End);
+        DungeonPrizes.Letters.Open(at);
         at.AddStart("dungeon", DungeonDemo.Begin, demo: true);
     }
 
