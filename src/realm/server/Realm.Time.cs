@@ -8,7 +8,7 @@ public sealed partial class Realm
     private const int BeatSeconds = 2, RetrySeconds = 60, MostEvents = 100_000, MostPatient = 50;
 
     private readonly Dictionary<Type, object> kept = [];
-    private bool closed;
+    private bool closed, isBehind;
     private long toldFull;
     private Timer? beat;
 
@@ -36,7 +36,7 @@ public sealed partial class Realm
         return true;
     });
 
-    /// <summary>What happens every two seconds while a client listens: the events that are due, then what areas have to tell by themselves.</summary>
+    /// <summary>What happens every two seconds while a client listens, or something is still due: the events that are due, then what areas have to tell by themselves.</summary>
     public void Beat()
     {
         lock (gate)
@@ -53,6 +53,7 @@ public sealed partial class Realm
                     });
                 }
                 catch (Exception failure) { LogBeat(failure); }
+            isBehind = Events.Next?.Due <= Now;
         }
     }
 
@@ -67,7 +68,10 @@ public sealed partial class Realm
         }
     }
 
-    /// <summary>Lets the realm look regularly at what happens by itself. The beat rests while no client has a line.</summary>
+    /// <summary>
+    /// Lets the realm look regularly at what happens by itself, at first when it starts: nobody who asks should wait for all that has ended meanwhile.
+    /// The beat rests while no client has a line and nothing is due.
+    /// </summary>
     private void StartBeat()
     {
         if (!options.Beats) return;
@@ -75,9 +79,10 @@ public sealed partial class Realm
         {
             try { Beat(); }
             catch (Exception failure) { LogBeat(failure); }
-            finally { if (Push.Lines.Count > 0) Next(); }
+            finally { if (Push.Lines.Count > 0 || isBehind) Next(); }
         });
         Push.SignedUp += _ => Next();
+        beat.Change(TimeSpan.Zero, Timeout.InfiniteTimeSpan);
 
         void Next()
         {

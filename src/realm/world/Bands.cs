@@ -55,14 +55,12 @@ public static class Bands
     public static IReadOnlyList<int> Members(Turn turn, int id)
     {
         if (id < 1) return [];
-        var chosen = turn.File("alliances").Children(Chosen);
         var members = Natural(id);
+        if (turn.File("alliances").At(Chosen) is not { HasChildren: true } chosen) return members;
+        // PERF: lists of all alliances ask for each of them, and thousands of rulers may have chosen.
+        members.RemoveAll(ruler => chosen.Contains(Text(ruler)));
         foreach (var (name, place) in chosen)
-        {
-            var ruler = int.Parse(name, CultureInfo.InvariantCulture);
-            members.Remove(ruler);
-            if (place.Int("a0") == id) members.Add(ruler);
-        }
+            if (place["a0"].Long() == id) members.Add(int.Parse(name, CultureInfo.InvariantCulture));
         return members;
     }
 

@@ -74,6 +74,64 @@ public sealed class ManyPrizesTests : IDisposable
         Assert.Equal(1, Letters(Many, "Your prize of the last war"));
     }
 
+    /// <summary>The realm has slept until nobody would know the results any more: all get their prizes, but nobody waits for all.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task WhatIsForgottenIsPaidByAndBy(bool ofTheDungeon)
+    {
+        const int Band = 191;
+        var last = await Rulers();
+        var (end, subject) = (0L, ofTheDungeon ? "The dungeon's prizes" : "The season's prize");
+        test.Realm.Do(turn =>
+        {
+            var season = WarStandings.Of(turn).Number;
+            for (var ruler = 1; ruler <= Many; ruler++)
+            {
+                Bands.Join(turn, ruler, Band);
+                if (ofTheDungeon)
+                {
+                    Dungeon.Of(turn, Band).Visitors.Set(1_000_000_000 + ruler, Text(ruler), "harm");
+                    DungeonPrizes.Expect(turn, ruler, DungeonRound.Now(turn));
+                }
+                else
+                {
+                    RulerScores.Earn(turn.Player(ruler)!, Band, season * WarStandings.WarsInSeason, 6000);
+                    SeasonLeagues.Expect(turn, ruler);
+                }
+            }
+            end = ofTheDungeon ? DungeonRound.Now(turn).Forgotten : WarCalendar.Of(turn, WarCalendar.East, (season + 2) * WarStandings.WarsInSeason).Prepare;
+        });
+        var (kind, letters) = ofTheDungeon ? (DungeonPrizes.Event, "dungeon letters") : ("season prize", "season letters");
+        test.Clock.Pass(end - Hour / 4 - test.Realm.Now);
+        test.Realm.Do(turn =>
+        {
+            // He is sent away between the note and the letter.
+            test.Realm.Endpoints.Events[kind](turn, 1);
+            Bands.Join(turn, 1, 0);
+        });
+        test.Clock.Pass(Hour);
+        await last.Ask("updateSeed.php");
+        Assert.Equal(Many - 51, test.Realm.Events.File.Tree.Children(letters).Count);
+        test.Realm.Do(turn => Dungeon.Of(turn, Band));      // the next round takes the place of the old ones
+        Assert.All(Enumerable.Range(1, Many), ruler => Assert.Equal(1, Letters(ruler, subject)));
+    }
+
+    /// <summary>Nobody has to ask: the realm does it by itself when it starts, also what one look leaves over.</summary>
+    [Fact]
+    public void WhatHasEndedWhileTheRealmWasStoppedIsItsOwnWork()
+    {
+        using var own = new TestRealm(options => options with { Beats = true });
+        own.Realm.Do(turn =>
+        {
+            for (var ruler = 1; ruler <= Many; ruler++) turn.Plan(WarResults.MailEvent, ruler, turn.Now + 10);
+        });
+        var events = Path.Combine(own.Folder, "events.json");
+        Assert.Contains(WarResults.MailEvent, File.ReadAllText(events));
+        own.Restart(() => own.Clock.Pass(20));
+        Assert.True(SpinWait.SpinUntil(() => !File.Exists(events) || !File.ReadAllText(events).Contains(WarResults.MailEvent), TimeSpan.FromSeconds(60)));
+    }
+
     /// <summary>Nobody knows the results any more after that second, so all must have theirs before, but not all at once.</summary>
     [Fact]
     public void WhatIsForgottenSoonIsPaidOneByOneBefore()
