@@ -14,7 +14,11 @@ public static partial class VeskNet
 
     public static void normalErrorDlg(string url, string code, string msg, string feedback)
     {
-        if (needShowNetErrorDlg(url) && localError(code, msg, feedback) is { } text) ErrorMgr.Instance.PushError("", text);
+        if (!needShowNetErrorDlg(url) || localError(code, msg, feedback) is not { } text) return;
+        if (RefusalOf(code) == Constant.ErrorCode.Over) ErrorMgr.Instance.PushError("", text, true, "", SeeWhatCame, SeeWhatCame);
+        else ErrorMgr.Instance.PushError("", text);
+
+        static void SeeWhatCame() => GameMain.Instance.invokeUpdateSeedInTime(1);
     }
 
     /// <summary>The only way on from here is a restart of the game.</summary>

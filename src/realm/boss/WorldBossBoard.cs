@@ -23,7 +23,7 @@ internal sealed class WorldBossBoard : IArea
         at.AddSeed((call, seed) => seed[WorldBossEvent] = News(call));
         at.AddNews(WorldBossEvent, News);
         at.Add("getWorldBossInfo.php",
-            call => call.Form.Int("eventId") != WorldBoss.Round(call.Turn).Id ? throw new Refusal(Refusal.NotNow, "This beast has left.") : call.Form.Word("action") switch
+            call => call.Form.Int("eventId") != WorldBoss.Round(call.Turn).Id ? throw new Refusal(Refusal.Over, "This beast has left.") : call.Form.Word("action") switch
         {
             "detail" => Tree.Of(("event", Detail(call))),
             "ranking" => Tree.Of(("ranking", Ranking(call, call.Form.Int("page")))),

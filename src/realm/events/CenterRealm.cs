@@ -50,7 +50,7 @@ internal sealed class CenterRealm : IArea
     {
         var id = call.Form.Int("eventId");
         var round = Rounds(call.Now).FirstOrDefault(round => round.Id == id);
-        return round.Id != 0 ? Standing.In(call.Turn, call.Player, round) : throw new Refusal(Refusal.NotNow, $"There is no event {id} now.");
+        return round.Id != 0 ? Standing.In(call.Turn, call.Player, round) : throw new Refusal(Refusal.Over, $"There is no event {id} now.");
     }
 
     private static HashObject Entry(Standing standing)

@@ -99,7 +99,7 @@ internal sealed class MuseumRealm : IArea
     {
         var (form, isArtifact) = (call.Form, call.Form.Word("type") == "artifact");
         var (id, piece, count) = (form.Int("eventId"), form.Int("crestId", 0), form.Has("claimCount") ? form.Count("claimCount", Limits.MostAtOnce) : 1);
-        var offer = (isArtifact ? Artifacts : Wishes(call.Now)).FirstOrDefault(offer => offer.Id == id) ?? throw new Refusal(Refusal.NotNow, "The museum doesn't offer this now.");
+        var offer = (isArtifact ? Artifacts : Wishes(call.Now)).FirstOrDefault(offer => offer.Id == id) ?? throw new Refusal(Refusal.Over, "The museum doesn't offer this now.");
         if (offer.Limit > 0 && Taken(call, offer) + count > Limit(call.Player, offer))
             throw new Refusal(Refusal.NotNow, "The museum gives no more of this.");
         if (count > 1 && !offer.Batch) throw new Refusal(Refusal.BadRequest, "This is given one at a time.");

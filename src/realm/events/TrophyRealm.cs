@@ -23,7 +23,7 @@ internal sealed class TrophyRealm : IArea
     {
         var id = call.Form.Int("seasonId");
         var round = Shown(call.Now).FirstOrDefault(round => round.Id == id);
-        if (round.Id == 0) throw new Refusal(Refusal.NotNow, $"There is no season {id} now.");
+        if (round.Id == 0) throw new Refusal(Refusal.Over, $"There is no season {id} now.");
         var standing = Standing.In(call.Turn, call.Player, round);
         return call.Form.Word("type") switch
         {

@@ -58,7 +58,7 @@ internal sealed class WheelRealm : IArea
     private static WheelPlay Asked(Call call)
     {
         var play = WheelPlay.Of(call.Turn, call.Player);
-        return call.Form.Int("wheelid") == play.Round.Id ? play : throw new Refusal(Refusal.NotNow, "This wheel has gone.");
+        return call.Form.Int("wheelid") == play.Round.Id ? play : throw new Refusal(Refusal.Over, "This wheel has gone.");
     }
 
     /// <summary>The price is the realm's own; what the client offers must be that.</summary>

@@ -87,7 +87,7 @@ internal sealed class MistTrade : IArea
         long price;
         if (call.Form.Int("type") == 3)
         {
-            var good = Today(mist).FirstOrDefault(good => good.ITEMID == item) ?? throw new Refusal(Refusal.NotNow, "The shop does not have that.");
+            var good = Today(mist).FirstOrDefault(good => good.ITEMID == item) ?? throw new Refusal(Refusal.Over, "The shop does not have that.");
             Count(mist.Trade, good.LIMIT, count, "shop", Text(item));
             price = Paid(good);
         }

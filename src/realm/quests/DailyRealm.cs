@@ -51,7 +51,7 @@ internal sealed class DailyRealm : IArea
     {
         var (tasks, id) = (Today(call.Turn, call.Player), call.Form.Int("questId"));
         var task = tasks.Children().FirstOrDefault(task => task.Value.Int("id") == id).Value
-            ?? throw new Refusal(Refusal.NotNow, $"Task {id} is none of these days, or was claimed.");
+            ?? throw new Refusal(Refusal.Over, $"Task {id} is none of these days, or was claimed.");
         if (!goals.IsDone(task)) throw new Refusal(Refusal.NotNow, $"Task {id} is not done.");
         foreach (var (_, gift) in task["rewards"]!) call.Player.GiveItem(gift.Int("id"), gift.Int("qty"));
         tasks.RemoveElement(other => other == task);

@@ -80,7 +80,7 @@ internal sealed class Season
     }
 
     public HashObject Task(int id) => Tasks.Select(task => task.Value).FirstOrDefault(task => task.Int("id") == id)
-        ?? throw new Refusal(Refusal.NotNow, $"The season has no task {id} now.");
+        ?? throw new Refusal(Refusal.Over, $"The season has no task {id} now.");
 
     public static bool IsDone(HashObject task) => goals.IsDone(task);
     public static bool IsRandom(HashObject task) => task.Int("type") == ByChance;

@@ -52,7 +52,7 @@ internal sealed class SeasonRealm : IArea
     private static Season Of(Call call) => Season.Of(call.Turn, call.Player);
 
     private static Season WithPass(Call call) =>
-        Of(call) is { HasPass: true } season ? season : throw new Refusal(Refusal.NotNow, "The season's pass is missing.");
+        Of(call) is { HasPass: true } season ? season : throw new Refusal(Refusal.Over, "The season's pass is missing.");
 
     private static HashObject Tell(Season season) =>
         Tree.Of(("unlockPass", season.HasPass), ("endTime", season.End), ("rewards", Season.Box), ("claimFinalReward", season.HasBox ? 1 : 0));

@@ -61,7 +61,7 @@ internal sealed class StoreRealm : IArea
     private static Wares.Deal Chosen(Call call, int offerId, int gems)
     {
         var deal = Wares.Of(call.Realm).Running(call.Player, call.Now).FirstOrDefault(deal => deal.Id == offerId);
-        if (deal.Offer == null || deal.Left < 1) throw new Refusal(Refusal.NotNow, "This offer has ended.");
+        if (deal.Offer == null || deal.Left < 1) throw new Refusal(Refusal.Over, "This offer has ended.");
         var price = deal.Offer.Int("pricePoint");
         var fits = price != Wares.Free && (deal.Offer.Int("pricePointType") == Constant.PaymentOffer.PricePointType.Equal ? gems == price : gems >= price);
         if (!fits) throw new Refusal(Refusal.BadRequest, "This offer has another price.");

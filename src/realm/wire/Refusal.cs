@@ -17,6 +17,8 @@ public sealed class Refusal(int code, string message, string feedback = "") : Ex
     public const int Unknown = 404;
     /// <summary>What the request means is not there, or not any more.</summary>
     public const int Gone = 410;
+    /// <summary>The day, the season or the event to which it belonged has ended. The player reads so, and sees what there is now.</summary>
+    public const int Over = Constant.ErrorCode.Over;
     /// <summary>A search has found nothing.</summary>
     public const int NothingNear = 406;
     /// <summary>The realm itself failed.</summary>

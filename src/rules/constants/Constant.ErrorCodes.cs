@@ -11,6 +11,8 @@ public static partial class Constant
         public const int Missing = 4;
         /// <summary>Possible from a time on: the feedback is that second.</summary>
         public const int NotBefore = 7;
+        /// <summary>What was asked for belonged to a day, a season or an event that has ended. The client fetches what there is now.</summary>
+        public const int Over = 411;
         /// <summary>A knight gives his gear back only for an item: the message is its number.</summary>
         public const int NeedsPardon = 236;
         /// <summary>Why a tile is not surveyed: it rests, the knight is away, it was done too often today, or nothing lies there.</summary>

@@ -7,6 +7,9 @@ public static class EventCalendar
 {
     public const int Wheel = 101, Museum = 102, Monsters = 103, Tournament = 104, WorldBoss = 105;
 
+    /// <summary>All rounds, and all days, begin and end on a beat of so many seconds.</summary>
+    public const int Beat = 10 * Minute;
+
     /// <summary>Events and seasons of the center share one table of read marks, so their ids bear the kind.</summary>
     private const int KindInId = 1_000_000;
 

@@ -44,7 +44,7 @@ public sealed class DailyTests : IDisposable
     /// <summary>Who was at it until midnight gets his reward the next day, but no later.</summary>
     [Theory]
     [InlineData(1, 6, 0)]
-    [InlineData(2, 5, Refusal.NotNow)]
+    [InlineData(2, 5, Refusal.Over)]
     public async Task WhatWasDoneCanBeClaimedTheDayAfter(int days, int tasks, int refused)
     {
         var ruler = await test.Ruler();

@@ -20,7 +20,7 @@ public sealed class SeasonTests : IDisposable
         var end = DateTimeOffset.FromUnixTimeSeconds(seed.Long("seasonPassEvent", "endTime"));
         Assert.Equal((1, 0, 12), (end.Day, end.Hour, seed.Children("passMission").Count));    // without a hospital nobody heals
         test.Player.GiveItem(Pass, 1);
-        Assert.Equal(401, await Ask("unlockMapReward.php", "lid", 50));                 // without the pass
+        Assert.Equal(411, await Ask("unlockMapReward.php", "lid", 50));                 // without the pass
         Assert.Equal(0, await Ask("unlockPass.php", "iid", Pass));
         Assert.Equal((0, 401), (test.Player.Items(Pass), await Ask("unlockPass.php", "iid", Pass)));
         Assert.Equal(4, await Ask("unlockMapReward.php", "lid", 50));                   // without points
@@ -98,7 +98,7 @@ public sealed class SeasonTests : IDisposable
         Assert.Equal(401, (await ruler.Ask("claimPassPoint.php", ("taskId", random[0].Int("id")))).Int("error_code"));
         test.Realm.Do(turn => Deeds.Done(turn, turn.Player(1)!, (Deed)random[0].Int("deed"), count: 1_000_000));
         var claimed = await ruler.Ask("claimPassPoint.php", ("taskId", random[0].Int("id")));
-        Assert.Equal((random[0].Long("point"), 401), (test.Player.Items(Point), (await ruler.Ask("claimPassPoint.php", ("taskId", random[0].Int("id")))).Int("error_code")));
+        Assert.Equal((random[0].Long("point"), 411), (test.Player.Items(Point), (await ruler.Ask("claimPassPoint.php", ("taskId", random[0].Int("id")))).Int("error_code")));
         Assert.Contains(claimed.Int("newTask", "id"), (await Random()).Select(task => task.Int("id")));
         var milestone = (await Tasks()).First(task => task.Int("type") == 0 && task.Int("value") == task.Int("targetValue")).Int("id");
         Assert.Equal((0, 401),

@@ -87,6 +87,7 @@ public sealed partial class GameMain
             DailyQuestManager.Instance.InitDataWithHashObject(seed["dailyQuests"]);
             PassMissionQuestManager.Instance.InitPassMissionQuests(seed["passMission"]);
             PassMissionMapManager.Instance.Renew(seed);
+            DailyLoginRewardMgr.Instance.Renew(seed);
             MenuMgr.Instance?.sendNotification(Constant.Notice.DailyQuestDataUpdated, null);
         }
 

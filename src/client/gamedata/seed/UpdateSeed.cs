@@ -80,10 +80,12 @@ public sealed partial class UpdateSeed
         if (MenuMgr.Instance is { netBlock: false } && !ErrorMgr.Instance.IsShowError()) GameMain.Instance.updateSeed();
     }
 
+    /// <summary>Days and events end on a beat. Then news are asked for at once, or open pages would offer for a while what is over.</summary>
     private void PlanNext()
     {
         g_update_seed_ajax_do = false;
-        GameMain.Instance.invokeUpdateSeedInTime(UntilNext);
+        var untilBeat = EventCalendar.Beat - GameMain.unixtime % EventCalendar.Beat;
+        GameMain.Instance.invokeUpdateSeedInTime((int)Math.Min(UntilNext, untilBeat + 1));
     }
 
     private static bool Due(ref int count)

@@ -60,6 +60,22 @@ public sealed class DailyLoginRewardMgr
         if (seed["dailyLoginRewardDetail"] is { } calendar) PopulateData(calendar);
     }
 
+    /// <summary>The whole state has come again. A month that has ended meanwhile is not offered any longer.</summary>
+    public void Renew(HashObject seed)
+    {
+        if (seed["dailyLoginRewardDetail"] is { } calendar && TakeMonth(calendar)) MenuMgr.Instance?.PopMenu("DailyLoginRewardMenu");
+    }
+
+    /// <summary>Takes the calendar, and tells whether another month has begun. The days of a month that has ended meanwhile open nothing in the next one.</summary>
+    private bool TakeMonth(HashObject calendar)
+    {
+        var before = Data?.CurrentMonth;
+        PopulateData(calendar);
+        if (before == null || before == Data?.CurrentMonth) return false;
+        LoginDayCnt = 0;
+        return true;
+    }
+
     private void PopulateData(HashObject calendar)
     {
         if (calendar.At("playerinfo", "claimflag") is { } claimed)
@@ -80,10 +96,7 @@ public sealed class DailyLoginRewardMgr
         }
         VeskNet.reqDailyLoginRewards(reply =>
         {
-            var before = Data?.CurrentMonth;
-            PopulateData(reply);
-            // The days of a month that has ended meanwhile open nothing in the next one.
-            if (before != null && before != Data?.CurrentMonth) LoginDayCnt = 0;
+            TakeMonth(reply);
             Tell(Constant.Notice.DailyLoginRewardUpdateDataSuccess, null);
         }, error => Tell(Constant.Notice.DailyLoginRewardUpdateDataFailure, Failure(error)));
     }

@@ -28,22 +28,25 @@ public sealed class PassMissionQuestManager
 
     public void InitPassMissionQuests(HashObject? seed)
     {
+        var before = quests.Keys.ToHashSet();
         fixedQuests.Clear();
         randomQuests.Clear();
         quests.Clear();
         foreach (var told in DailyQuestManager.Elements(seed)) Add(PassMissionQuestDataAbstract.Of(told));
+        // An open page would offer what is gone.
+        if (!before.SetEquals(quests.Keys)) Tell(Constant.Notice.PassMissionReqQuestsData, null);
     }
 
     public void ReqQuestsData() => VeskNet.getSeasonDetail(reply =>
     {
-        InitPassMissionQuests(reply["tasks"]);
         seasonRefreshTime = _Global.INT64(reply["seasonRefreshTime"]);
+        InitPassMissionQuests(reply["tasks"]);
         Tell(Constant.Notice.PassMissionReqQuestsData, null);
     }, null);
 
     public void ClaimQuestReward(int questId)
     {
-        if (!quests.ContainsKey(questId)) return;
+        if (!IsThere(questId)) return;
         VeskNet.claimPassPoint(questId, reply =>
         {
             // News may have come meanwhile, with new lists.
@@ -61,10 +64,18 @@ public sealed class PassMissionQuestManager
         }, null);
     }
 
+    /// <summary>A question about a task may stand when its season ends: the player is told so.</summary>
+    private bool IsThere(int questId)
+    {
+        if (quests.ContainsKey(questId)) return true;
+        ErrorMgr.Instance.PushError("", Datas.getArString("Error.err_" + Text(Constant.ErrorCode.Over)));
+        return false;
+    }
+
     /// <summary>Puts another task in this one's place, for nothing after a while, or for an item.</summary>
     public void RefreshRandomQuest(int questId)
     {
-        if (!quests.ContainsKey(questId)) return;
+        if (!IsThere(questId)) return;
         var isFree = GetFreeRefreshTime() < 0;
         if (!isFree && GetRefreshItemCount() < 1)
         {

@@ -27,6 +27,8 @@ internal static class KnownFinds
         ("The dungeon is closed.", "It has closed while he chose his troops; he is told so."),
         ("is none of these days, or was claimed", "A day has ended in that second: he reads that it is not possible now, and the next news bring other tasks."),
         ("AutoHotKey", "He clicks like a machine, and the client has noticed."),
+        (" refused with 411: ", "A day, a season or an event has ended in that second. He reads so, and sees what has come."),
+        (" reports 411 at ", "The same."),
         ("This march is over", "It came home in that second; he reads so."),
         ("There is no room for a city", "The map may not be loaded there; he reads so."),
         ("They have all their strength", "It came back in that second; he reads so."),
