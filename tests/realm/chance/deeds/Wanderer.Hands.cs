@@ -136,6 +136,12 @@ internal sealed partial class Wanderer
     /// <summary>Closes all screens, and goes to the city.</summary>
     public void GoHome()
     {
+        if (IsAt("MigrateDialog"))          // his things are on the road to another world
+        {
+            realm.Clock.Pass(Even);
+            GameMain.Instance.restartGame();
+            UntilBegun();
+        }
         if (game.Stage.Has<GameMain>() is not { IsPushMainchrome: true, IsComeFromLoading: false }) UntilBegun();
         Dismiss();
         MenuMgr.Instance.SwitchMenu("MainChrom", null);
