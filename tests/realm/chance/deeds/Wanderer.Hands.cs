@@ -272,7 +272,7 @@ internal sealed partial class Wanderer
     {
         var before = MenuMgr.Instance.GetCurMenuName();
         if (isLastSecond) BeThereAtAnEnd();
-        if (before != MenuMgr.Instance.GetCurMenuName() || IsNewsInFront || ErrorMgr.Instance.IsShowError()) return false;         // news lie over it now
+        if (before != MenuMgr.Instance.GetCurMenuName() || IsNewsInFront && !IsAt("DailyLoginRewardMenu") || ErrorMgr.Instance.IsShowError()) return false;         // news lie over it now; who opens the calendar claims there
         Promise(promises);
         (ordersBefore, isClickSent) = (game.Prompt!.Orders.Count, false);
         // The client has said in words why it can't be, has asked something else first or led to the store, or news have taken the press.
