@@ -37,6 +37,17 @@ public sealed class TechnologyPopUpTests : PlayedScreensTest
         Assert.Equal(ways, Ways);
     }
 
+    [Fact]
+    public void ThePageFollowsTheTimeWhileItIsOpen()
+    {
+        OpenSkill(Drill, Free);
+        Assert.Equal("raise buy time price", Ways);
+        TechnologyStates.Settle(Free, """{"technology": {"tech1020": 4, "tech1036": 4}}""");
+        Technology.Instance.InitTechnologyList();
+        Frames();
+        Assert.Equal("raise buy saved price", Ways);
+    }
+
     [Theory]
     [InlineData(6, "1500", "+15%")]
     [InlineData(6, "150", "+1.5%")]

@@ -80,6 +80,8 @@ public sealed partial class TechnologyUpgrate : PopMenu
     public override void Update()
     {
         base.Update();
+        // What made it faster has ended while the page stood open: the price is another one.
+        if (tech is { } shown && Lab.GetTechnologySkillById(shown.skillID) is { } now && now.time != shown.time) SetData(now);
         requireContent?.Update();
     }
 
