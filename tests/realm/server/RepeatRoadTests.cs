@@ -32,6 +32,42 @@ public sealed class RepeatRoadTests : IDisposable
         Assert.Empty(game.Faults);
     }
 
+    /// <summary>The state was written before the gift, and comes after the news that tell of it.</summary>
+    [Fact]
+    public void WhatNewsToldIsNotForgottenForAnOlderState()
+    {
+        using var game = new RunningGame(realm);
+        game.UntilCity();
+        game.Until("quiet", () => !UpdateSeed.Instance.IsAsking);
+        using var newsHaveCome = new ManualResetEventSlim();
+        game.Line.Change("getSeed.php", state =>
+        {
+            newsHaveCome.Wait(TimeSpan.FromMinutes(1));
+            return state;
+        });
+        Give();
+        GameMain.isUpdateSeed = true;
+        GameMain.Instance.updateSeed();
+        Assert.False(GameMain.isUpdateSeed);
+        game.Until("the state to be written", () => realm.Player.Own["items"] == null);
+        Give();
+        var hourglasses = realm.Player.Items(Hourglass);
+        GameMain.Instance.seedUpdate(false);
+        game.Until("the news", () => !UpdateSeed.Instance.IsAsking);
+        newsHaveCome.Set();
+        Thread.Sleep(100);
+        game.Play(1);
+        game.Until("the whole state", () => !GameMain.isUpdateSeed, 70);
+        game.Play(1);
+        Assert.Equal(hourglasses, MyItems.Instance.GetItemCount(Hourglass));
+
+        void Give()
+        {
+            realm.Player.GiveItem(Hourglass, 1);
+            ItemNews.Add(realm.Player, Hourglass, 1);
+        }
+    }
+
     /// <summary>His order was obeyed, and the dialog only told him that nobody answered.</summary>
     [Fact]
     public void WhoWasRenamedWithoutAnAnswerBearsHisNewName()

@@ -56,16 +56,16 @@ public sealed partial class GameMain
     public void updateSeed()
     {
         if (!isUpdateSeed || FTEMgr.Instance is { isFinished: false }) return;      // the server doesn't know yet what the tutorial has made
-        if (Stage.Current.Clock.Now < wholeUntil) return;
+        if (Stage.Current.Clock.Now < wholeUntil || UpdateSeed.Instance.IsAsking) return;
         (isUpdateSeed, wholeUntil) = (false, Stage.Current.Clock.Now + VeskNet.TIME_OUT_DURATION);
-        var orders = Stage.Current.One<NetState>().Orders;
+        var (orders, asked) = (Stage.Current.One<NetState>().Orders, UpdateSeed.Instance.Asked);
         VeskNet.getSeed(getUserId(), reply =>
         {
             wholeUntil = 0;
             if (reply["seed"] is not { } told) return;
-            if (Stage.Current.One<NetState>().Orders != orders)
+            if (Stage.Current.One<NetState>().Orders != orders || UpdateSeed.Instance.Asked != asked)
             {
-                isUpdateSeed = true;   // the player has ordered something meanwhile: this state may not know of it
+                isUpdateSeed = true;   // orders or news have crossed it: what they tell would be missing, or counted twice
                 return;
             }
             MenuMgr.Instance?.sendNotification(Constant.Notice.STATE_COMES, null);

@@ -42,6 +42,8 @@ public sealed partial class UpdateSeed
 
     /// <summary>News have been asked for and not come yet.</summary>
     public bool IsAsking => g_update_seed_ajax_do;
+    /// <summary>How often news have been asked for.</summary>
+    public int Asked { get; private set; }
 
     public void update_seed_ajax() => update_seed_ajax(0, null);
     public void update_seed_ajax_Force() => update_seed_ajax(1, null);
@@ -51,6 +53,7 @@ public sealed partial class UpdateSeed
     {
         if (g_update_seed_ajax_do || updateSeedDisabled) return;
         g_update_seed_ajax_do = true;
+        Asked++;
         VeskNet.UpdateSeed(marchForceUpdateFlag, reply =>
         {
             try
