@@ -67,7 +67,7 @@ internal sealed class WorldBossBoard : IArea
             if (player.Own.Int(First) == 0) Win(boss.Row.firstkill_reward);
             player.Own.Set(1, First);
         }
-        foreach (var (item, count) in won) player.GiveItem(item, count);
+        ItemNews.Bring(player, won);
         return won;
 
         void Win(string prize)

@@ -24,6 +24,16 @@ internal sealed class ItemNews : IArea
         });
     }
 
+    /// <summary>Gives what an army has won: no client counts it by itself.</summary>
+    public static void Bring(Player player, IReadOnlyDictionary<int, long> items)
+    {
+        foreach (var (item, count) in items)
+        {
+            player.GiveItem(item, count);
+            Add(player, item, count);
+        }
+    }
+
     public static void Add(Player player, int item, long difference)
     {
         if (difference == 0) return;

@@ -232,10 +232,6 @@ public static class Marches
     {
         foreach (var resource in Goods)
             if (loot.Goods[resource] > 0) march.Record.Add(loot.Goods[resource], NameOf(resource));
-        foreach (var (item, count) in loot.Items)
-        {
-            march.City.Player.GiveItem(item, count);
-            ItemNews.Add(march.City.Player, item, count);       // no client counts what lies in a tent
-        }
+        ItemNews.Bring(march.City.Player, loot.Items);
     }
 }
