@@ -51,7 +51,7 @@ internal sealed class HelpingHands : IArea
     private static HashObject? Ask(Call call)
     {
         var (turn, player) = (Membership.Of(call).Turn, call.Player);
-        var work = Work.Of(player, player.City(call.Form).Id, call.Form.Int("dtype"), call.Form.Int("did")) 
+        var work = Work.Of(player, player.City(call.Form).Id, call.Form.Int("dtype"), call.Form.Int("did"))
             ?? throw new Refusal(Constant.ErrorCode.HelpedAlready, "This is finished already.");
         if (player.Own.At(Calls, work.Key) != null) return null;
         player.Own.Set(Tree.Of(("city", work.City), ("kind", work.Kind), ("id", work.Id), ("next", turn.Now + FirstComes(work.End - turn.Now))), Calls, work.Key);
