@@ -9,7 +9,7 @@ namespace Highmarch.Realm.Tests.Chance;
 internal static class MoveDeeds
 {
     private const string Address = "ada@example.org", Password = "a long word";
-    private const int LongestWay = 4 * 3600, Packing = 70, Answered = 3;
+    private const int LongestWay = 4 * 3600, Answered = 3;
 
     /// <summary>Seldom: his land, his letters and his friends stay behind.</summary>
     [Deed]
@@ -17,9 +17,7 @@ internal static class MoveDeeds
     {
         if (game.Number(4) > 0 || !SayGoodbye(game) || !Choose(game) || !Pack(game)) return false;
         var (before, from) = (Belongings(game), Datas.Instance.worldid());
-        game.Sleep(Packing);
-        GameMain.Instance.restartGame();
-        game.UntilBegun();
+        game.Arrive();
         game.Comes(() => game.Buttons("OK").Any(), 10);
         if (game.Shows("You are still here")) return false;         // nobody else finds room there
         if (!game.Shows("You have arrived") || Datas.Instance.worldid() == from) game.Find("he is nowhere: " + game.Screen);

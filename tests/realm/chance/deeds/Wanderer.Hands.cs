@@ -133,15 +133,18 @@ internal sealed partial class Wanderer
         Rest();
     }
 
+    /// <summary>His things are being packed for another world: he comes back when that is done.</summary>
+    public void Arrive()
+    {
+        realm.Clock.Pass(Math.Max(0, Ruler.Seed.Long(Moves.Status, "migrateTime") - Now) + 1);
+        GameMain.Instance.restartGame();
+        UntilBegun();
+    }
+
     /// <summary>Closes all screens, and goes to the city.</summary>
     public void GoHome()
     {
-        if (IsAt("MigrateDialog"))          // his things are on the road to another world
-        {
-            realm.Clock.Pass(Even);
-            GameMain.Instance.restartGame();
-            UntilBegun();
-        }
+        if (IsAt("MigrateDialog")) Arrive();
         if (game.Stage.Has<GameMain>() is not { IsPushMainchrome: true, IsComeFromLoading: false }) UntilBegun();
         Dismiss();
         MenuMgr.Instance.SwitchMenu("MainChrom", null);
