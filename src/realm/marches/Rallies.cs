@@ -23,7 +23,8 @@ internal sealed partial class Rallies : IArea, IHost
         at.Add("rally.php", call => call.Form.Int("type") switch
         {
             List => Tree.Of(("rally", Tree.List(Rally.Of(call.Turn, Band(call)).Select(rally => rally.Describe(call.Turn))))),
-            Detail => Tree.Of(("rally", Describe(call.Turn, Named(call)))),
+            // Whoever heard that it changes asks for it, and it may be over by then.
+            Detail => Find(call) is { } rally ? Tree.Of(("rally", Describe(call.Turn, rally))) : null,
             CallOff => End(call),
             Speed => Hurry(call),
             var other => throw new Refusal(Refusal.BadRequest, $"There is no order {other} for rallies."),
@@ -236,7 +237,7 @@ internal sealed partial class Rallies : IArea, IHost
 
     private static HashObject? End(Call call)
     {
-        var rally = Named(call);
+        var rally = Find(call) ?? throw new Refusal(Refusal.NotNow, "This rally is over.");
         if (rally.Starter != call.Player.Id || rally.Status != Rally.Waiting) throw new Refusal(Refusal.NotNow, "Only its starter calls a rally off, while it waits.");
         Dissolve(call.Turn, rally, rally.Armies(call.Turn));
         return null;
@@ -285,9 +286,7 @@ internal sealed partial class Rallies : IArea, IHost
     private static Rally.Army? Moving(Call call, string field) => Outgoing.Of(call.Player, call.Form.Int(field)) is { } march && Is(march.Type)
         && march.Status is MarchStatus.OUTBOUND or MarchStatus.RETURNING ? Rally.Army.Find(call.Turn, march.Id) : null;
 
-    private static Rally Named(Call call) => Rally.Find(call.Turn, call.Form.Int("rallyId")) is { } rally && rally.Band == Band(call)
-        ? rally
-        : throw new Refusal(Refusal.NotNow, "This rally is over.");
+    private static Rally? Find(Call call) => Rally.Find(call.Turn, call.Form.Int("rallyId")) is { } rally && rally.Band == Band(call) ? rally : null;
 
     private static int Band(Call call) => Bands.Of(call.Turn, call.Player.Id).Band;
 }

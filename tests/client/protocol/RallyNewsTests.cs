@@ -52,6 +52,29 @@ public sealed class RallyNewsTests : NewsTest
         Assert.Equal((40, 10, 6, 0), (detail.partnerInfos[3].troopTotal, detail.partnerInfos[3].units[5], detail.partnerInfos[3].rallyId, detail.partnerInfos[4].units.Count));
     }
 
+    /// <summary>The player may be clicking just now: the screen is only covered for what he asks.</summary>
+    [Fact]
+    public void WhatNobodyClickedForCoversNoScreen()
+    {
+        Rallies.getRallyMarchList();
+        Rallies.getRallyDetailedInfo(6, quiet: true);
+        Assert.False(MenuMgr.Instance.netBlock);
+        Rallies.getRallyDetailedInfo(6);
+        Assert.True(MenuMgr.Instance.netBlock);
+    }
+
+    /// <summary>Its news were lost: the row goes, as the player sees when he asks for it.</summary>
+    [Fact]
+    public void ARallyThatIsOverLeavesTheList()
+    {
+        Rallies.AddRally(new() { rallyId = 1, rallyStatus = 1 });
+        Server.Answer = _ => Server.Own("rally.php").Contains("type=2", StringComparison.Ordinal) ? """{"ok":true}""" : """{"ok":true,"rally":[]}""";
+        Rallies.getRallyDetailedInfo(1);
+        Settle();
+        Settle();
+        Assert.Equal("", Known);
+    }
+
     [Fact]
     public void OnlyOthersMarchesGoToTheMap()
     {

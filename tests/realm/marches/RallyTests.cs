@@ -62,6 +62,18 @@ public sealed class RallyTests : IAsyncLifetime
         test.Realm.Do(_ => { });
     }
 
+    /// <summary>Whoever hears that it changes asks how it stands, and it may be over by then.</summary>
+    [Fact]
+    public async Task OfARallyThatIsOverNothingIsTold()
+    {
+        var rally = (await Call(Camp(4))).Int("rallyId");
+        Assert.Equal(rally, (await Ask(two, 2, rally))["rally"]!.Int("rallyId"));
+        await Ask(one, 3, rally);
+        var told = await Ask(two, 2, rally);
+        Assert.Equal((0, null), (told.Int("error_code"), told["rally"]));
+        Assert.Equal(Refusal.NotNow, (await Ask(one, 3, rally)).Int("error_code"));
+    }
+
     [Fact]
     public async Task AllGoTogetherAndShareTheLoot()
     {

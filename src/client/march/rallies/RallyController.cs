@@ -26,10 +26,12 @@ public sealed class RallyController
     public void getRallList() =>
         VeskNet.getRallyList(GameMain.Instance.getUserId(), Alliance.Instance.MyAllianceId(), GameMain.Instance.getCurCityId(), getRallyListOK, _ => { });
 
-    public void getRallyDetailedInfo(int rallyId) =>
-        VeskNet.getRallyDetailedInfo(GameMain.Instance.getUserId(), Alliance.Instance.MyAllianceId(), GameMain.Instance.getCurCityId(), rallyId, getRallyDetailedInfoOK, _ => { });
+    /// <param name="quiet">The player hasn't asked for it: he may be clicking just now, so the screen isn't covered.</param>
+    public void getRallyDetailedInfo(int rallyId, bool quiet = false) =>
+        VeskNet.getRallyDetailedInfo(
+            GameMain.Instance.getUserId(), Alliance.Instance.MyAllianceId(), GameMain.Instance.getCurCityId(), rallyId, getRallyDetailedInfoOK, _ => { }, quiet);
 
-    public void getRallyMarchList() => VeskNet.getRallyMarchList(getRallyMarchListOK, _ => { });
+    public void getRallyMarchList() => VeskNet.getRallyMarchList(getRallyMarchListOK, _ => { }, true);
 
     /// <summary>Takes over a rally's new state. A known one that has ended leaves the list; a new one stays, whatever its state.</summary>
     public void AddRally(PBMsgRallySocket rally)
@@ -59,11 +61,12 @@ public sealed class RallyController
         MenuMgr.Instance?.sendNotification(Constant.Action.RALLY_DATA_UPDATE, null);
     }
 
-    /// <summary>Of a rally that has ended meanwhile nothing is told.</summary>
+    /// <summary>Of a rally that has ended meanwhile nothing is told: the list may hold others that are over, too.</summary>
     public void getRallyDetailedInfoOK(HashObject reply)
     {
-        if (!_Global.GetBoolean(reply["ok"]) || reply["rally"] is not { } told) return;
-        if (rallyLists.GetValueOrDefault(_Global.INT32(told["rallyId"])) is { } rally)
+        if (!_Global.GetBoolean(reply["ok"])) return;
+        if (reply["rally"] is not { } told) getRallList();
+        else if (rallyLists.GetValueOrDefault(_Global.INT32(told["rallyId"])) is { } rally)
             MenuMgr.Instance?.sendNotification(Constant.Action.RALLY_DETAILED_INFO_PUSH, new RallyDetailedData(rally, told));
     }
 

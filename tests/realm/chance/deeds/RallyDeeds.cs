@@ -72,14 +72,17 @@ internal static class RallyDeeds
         game.Wait(1);
         for (var steps = 0; steps < 8 && Mine(game) is { } march; steps++)
         {
-            var (before, next) = (march.Status, march.GoesHome ? march.Home : march.Arrival);
+            var (before, next) = (march.Status, Next(march));
             game.Sleep(Math.Max(1, next - game.Now) + 1);
             game.Wait(News);
-            if (Mine(game) is { } now && now.Id == march.Id && now.Status == before) game.Find($"a rally's march stays in state {before}");
+            if (Mine(game) is { } now && now.Id == march.Id && (now.Status, Next(now)) == (before, next)) game.Find($"a rally's march stays in state {before}");
         }
         if (Mine(game) != null) game.Find("a rally does not end");
         return true;
     }
+
+    /// <summary>When it is there, at the starter's city or at the target, or at home.</summary>
+    private static long Next(Outgoing march) => march.GoesHome ? march.Home : march.Arrival;
 
     private static Outgoing? Mine(Wanderer game) => Outgoing.All(game.Ruler).FirstOrDefault(march => Rallies.Is(march.Type) && march.Status != MarchStatus.INACTIVE && march.City.Id == Wanderer.CityId);
 }

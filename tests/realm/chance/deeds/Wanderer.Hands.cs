@@ -129,6 +129,7 @@ internal sealed partial class Wanderer
     {
         Wait(0.1);
         game.Until("the overlay", () => game.Stage.Has<GameMain>() is { IsPushMainchrome: true, IsComeFromLoading: false });
+        Silence();          // he may be in another world
         EvenTheClock();
         Rest();
     }

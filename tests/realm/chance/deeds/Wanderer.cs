@@ -32,8 +32,8 @@ internal sealed partial class Wanderer : RuledGame
     public Wanderer(int number, string only = "") : base(number, number % 2 == 1)
     {
         (this.only, isGrown) = (only, number % 2 == 1);
-        realm.Realm.Push.Dispose();         // what it tells comes from another thread, at any moment; the client asks by itself as well
         game = new(realm, new PassingPainter(painter), isPrompt: true);
+        Silence();
         game.Stage.Gui!.Recording = true;
         hand = new(game.Stage, game.Step);
         game.Stage.Services.Settings.Set("worldboss_init", 1);          // else the map's view flies away from what is clicked
@@ -50,6 +50,9 @@ internal sealed partial class Wanderer : RuledGame
 
     /// <summary>He may have moved to another one. Before he first signs up the client knows of none.</summary>
     protected override Realm World => realm.Realm.Worlds.At(Math.Max(Worlds.First, Datas.Instance.worldid()));
+
+    /// <summary>The world's own voice comes from another thread, at any moment; the client asks by itself as well.</summary>
+    private void Silence() => World.Push.Dispose();
 
     /// <summary>How often each deed succeeded, and how often it was impossible.</summary>
     public SortedDictionary<string, (int Done, int Impossible)> Count { get; } = new(all.ToDictionary(deed => deed.Name, _ => (0, 0)), StringComparer.Ordinal);

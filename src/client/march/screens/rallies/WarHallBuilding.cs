@@ -68,7 +68,7 @@ public sealed class WarHallBuilding : BuildingMenu, IEventHandler
         {
             case Constant.Action.RALLY_DATA_UPDATE:
                 ShowRallies();
-                if (body is PBMsgRallySocket rally && rally.rallyId == ShownRally) RallyController.instance.getRallyDetailedInfo(refreshed = rally.rallyId);
+                if (body is PBMsgRallySocket rally && rally.rallyId == ShownRally) RallyController.instance.getRallyDetailedInfo(refreshed = rally.rallyId, quiet: true);
                 break;
             case Constant.Action.RALLY_DATA_REMOVE:
                 ShowRallies();
