@@ -83,7 +83,7 @@ public sealed partial class GearData
         var (old, store) = (CurrentArm, GearManager.Instance.GearWeaponry);
         var left = Array.FindAll(armSequence, arm => arm == old || store.GetArm(arm.PlayerID) != null);
         armIndex = Math.Max(0, Array.IndexOf(left, old));
-        armSequence = Array.ConvertAll(left, arm => store.GetArm(arm.PlayerID) ?? arm);
+        armSequence = Array.ConvertAll(left, store.Newest);
         var now = CurrentArm;
         Tell<IArmListener>(armListeners, it => it.OnCurrentArmChanged(old, now));
     }

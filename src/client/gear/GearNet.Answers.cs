@@ -1,3 +1,5 @@
+using Highmarch.Engine;
+
 namespace Highmarch.Client;
 
 // What the server answers, and what becomes of the gear when it refuses.
@@ -43,7 +45,19 @@ public sealed partial class GearNet
         then?.Invoke();
         if (isRestoring) return;
         isRestoring = true;
-        VeskNet.knightGearList(reply =>
+        Ask();
+
+        void Ask()
+        {
+            var orders = Stage.Current.One<NetState>().Orders;
+            VeskNet.knightGearList(reply =>
+            {
+                if (Stage.Current.One<NetState>().Orders == orders) Take(reply);
+                else Ask();         // a piece may have been locked or forged since this list was written
+            }, _ => End());
+        }
+
+        void Take(HashObject reply)
         {
             End();
             Dress(() =>
@@ -53,7 +67,7 @@ public sealed partial class GearNet
             });
             GearData.Instance.Renew();
             then?.Invoke();
-        }, _ => End());
+        }
 
         void End()
         {

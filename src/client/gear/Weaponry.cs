@@ -14,6 +14,9 @@ public sealed partial class Weaponry : IParser
     public void Clear() => mArms.Clear();
     public Arm? GetArm(int id) => mArms.GetValueOrDefault(id);
 
+    /// <summary>The piece as it is now: the whole state may have come anew since a screen took it up.</summary>
+    public Arm Newest(Arm arm) => GetArm(arm.PlayerID) ?? arm;
+
     public void AddArm(Arm? arm)
     {
         if (arm != null) mArms[arm.PlayerID] = arm;

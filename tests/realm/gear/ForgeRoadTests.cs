@@ -13,6 +13,57 @@ public sealed class ForgeRoadTests : IDisposable
 
     public void Dispose() => test.Dispose();
 
+    /// <summary>The blacksmith's rows are older than the pieces then.</summary>
+    [Fact]
+    public void APieceIsLockedAndForgedAfterTheWholeStateHasComeAnew()
+    {
+        using var game = new RunningGame(test);
+        game.UntilCity();
+        game.Play(3);
+        var store = GearManager.Instance.GearWeaponry;
+        var old = store.GetSortArmsByType(1)[1];
+        MenuMgr.Instance.PushMenu(nameof(BlackSmithMenu), new BuildingPage(Building.Instance.buildingInfo(5, Constant.Building.BLACKSMITH), 1));
+        game.Play(2);
+        var list = MenuMgr.Instance.getMenu<BlackSmithMenu>()!.equipTab.equipScrollList;
+        GameMain.isUpdateSeed = true;
+        GameMain.Instance.updateSeed();
+        game.Until("the pieces anew", () => store.GetArm(old.PlayerID) is { } arm && arm != old);
+        game.Play(1);
+        var row = list.GetItemLists().OfType<KnightInfoEquipItem>().First(it => it.Data == old);
+        row.lockBtn.Click();
+        game.Play(2);
+        Assert.Equal((true, 1), (store.GetArm(old.PlayerID)!.Locked, test.Realm.Do(turn => GearStore.Of(turn, turn.Player(1)!).Need(old.PlayerID).Int("il"))));
+        row.reinforceBtn.Click();
+        Assert.Same(store.GetArm(old.PlayerID), GearData.Instance.CurrentArm);
+    }
+
+    /// <summary>The list was written before the order, and comes after its answer.</summary>
+    [Fact]
+    public void AnOlderListOfPiecesUndoesNoLock()
+    {
+        using var game = new RunningGame(test);
+        game.UntilCity();
+        game.Play(3);
+        var store = GearManager.Instance.GearWeaponry;
+        var piece = store.GetSortArmsByType(1)[0].PlayerID;
+        using var isLocked = new ManualResetEventSlim();
+        using var isWritten = new ManualResetEventSlim();
+        game.Line.Change("knightGears.php", list =>
+        {
+            isWritten.Set();
+            isLocked.Wait(TimeSpan.FromMinutes(1));
+            return list;
+        });
+        GearNet.Instance.Renew();
+        game.Until("the list to be written", () => isWritten.IsSet);
+        var isAnswered = false;
+        VeskNet.ReqGearLockEquip(new System.Collections.Hashtable { ["uniqId"] = piece, ["lock"] = 1 }, _ => isAnswered = store.GetArm(piece)!.Locked = true);
+        game.Until("the answer", () => isAnswered);
+        isLocked.Set();
+        game.Play(3);
+        Assert.True(store.GetArm(piece)!.Locked);
+    }
+
     [Fact]
     public void ARingGoesThroughAllPages()
     {

@@ -103,9 +103,12 @@ internal static partial class HeroDeeds
         return true;
     }
 
-    /// <summary>What the button of a row uses.</summary>
-    private static string NameBeside(Wanderer game, GuiDrawn button) =>
-        game.Drawn.Last(it => it.Text != "" && it.Area.Right < button.Area.X + 10 && it.Area.Y < button.Area.Y && it.Area.Bottom > button.Area.Y - 30).Text;
+    /// <summary>What the button of a row uses. Other words may lie there as well, such as news of the war.</summary>
+    private static string NameBeside(Wanderer game, GuiDrawn button)
+    {
+        var bag = Bag(game);
+        return game.Drawn.Last(it => bag.Contains(it.Text) && it.Area.Right < button.Area.X + 10 && it.Area.Y < button.Area.Y && it.Area.Bottom > button.Area.Y - 30).Text;
+    }
 
     /// <summary>Where he can look on the map.</summary>
     private static IEnumerable<GuiDrawn> Places(Wanderer game) =>
@@ -129,10 +132,12 @@ internal static partial class HeroDeeds
     private static IEnumerable<GuiDrawn> Heroes(Wanderer game) =>
         game.Drawn.Where(it => it is { Widget: Button, Area.Bottom: < 950 } && (it.Text == "Details" || it is { Text: "", Area: { Width: > 140, Height: > 200 } }));
 
+    private static HashSet<string> Bag(Wanderer game) => [.. game.Ruler.Seed.Children("items").Select(it => Datas.getArString("itemName." + it.Key))];
+
     /// <summary>What the list of a hero's step takes from the bag.</summary>
     public static IEnumerable<(string What, long Change)> Taken(Wanderer game)
     {
-        var (bag, item) = (game.Ruler.Seed.Children("items").Select(it => Datas.getArString("itemName." + it.Key)).ToHashSet(), "");
+        var (bag, item) = (Bag(game), "");
         foreach (var text in game.Drawn.Select(it => it.Text))
             if (bag.Contains(text)) item = text;
             else if (Need.Match(text) is { Success: true } need) yield return (item, -Wanderer.Amount(need.Groups[1].Value));

@@ -17,9 +17,6 @@ public sealed partial class GearEquipment
     private static GearManager Gear => GearManager.Instance;
     private static bool IsAtHome(Knight knight) => General.Instance.getGeneralStatus(knight.CityID, knight.KnightID) == Constant.GeneralStatus.IDLE;
 
-    /// <summary>The piece as the store has it now: the whole state may have come anew since it was shown or taken up.</summary>
-    private static Arm Newest(Arm arm) => Gear.GearWeaponry.GetArm(arm.PlayerID) ?? arm;
-
     /// <summary>Tells why this piece can't change now.</summary>
     private bool MayMove(Arm arm, Knight knight)
     {
@@ -34,7 +31,7 @@ public sealed partial class GearEquipment
         if (HideTip() || !canItem || cell?.TheArm is not { } arm || cell.tagItem.type == Blank || isAnimated
             || transition.IsTransiting || mDragedItem != null || !NewFteMgr.Instance.MayDrag(cell)) return;
         if (CurrentKnight is not { } knight || !MayMove(arm, knight)) return;
-        arm = Newest(arm);
+        arm = Gear.GearWeaponry.Newest(arm);
         var (from, size) = (cell.tagItem.type, cell.rect);
         if (GearItems.Instance?.CreateMoveArmItem(arm) is not { } floating) return;
         if (from == GearScrollViewItem.ItemType.Knight) Gear.RemoveArm(arm, knight);
@@ -108,7 +105,7 @@ public sealed partial class GearEquipment
     private void OnLinePutFinish()
     {
         if (mDragedItem is not { TheArm: { } arm } it || CurrentKnight is not { } knight) return;
-        arm = Newest(arm);
+        arm = Gear.GearWeaponry.Newest(arm);
         var (old, place) = (knight.GetArm(arm.Category), it.rect);
         Gear.RemoveArm(old, knight);
         Gear.PutArm(arm, knight);
@@ -126,7 +123,7 @@ public sealed partial class GearEquipment
     private void OnLineRemoveFinish()
     {
         if (mDragedItem is not { TheArm: { } arm } || CurrentKnight is not { } knight) return;
-        Gear.RemoveArm(Newest(arm), knight);
+        Gear.RemoveArm(Gear.GearWeaponry.Newest(arm), knight);
         GearNet.Instance.EnKnightQueue(knight);
         TellGuides(Scroll);
         Forget();
@@ -151,7 +148,7 @@ public sealed partial class GearEquipment
     private void DropDragged()
     {
         if (mDragedItem is not { } it) return;
-        if (it.tagItem.sourceType == GearScrollViewItem.ItemType.Knight && it.TheArm is { } held && Newest(held) is { IsArmed: false } arm
+        if (it.tagItem.sourceType == GearScrollViewItem.ItemType.Knight && it.TheArm is { } held && Gear.GearWeaponry.Newest(held) is { IsArmed: false } arm
             && CurrentKnight is { } knight && !knight.IsArmed(arm.Category))
         {
             Gear.PutArm(arm, knight);

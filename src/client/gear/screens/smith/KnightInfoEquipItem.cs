@@ -145,13 +145,15 @@ public sealed partial class KnightInfoEquipItem : ListItem
         lockBtn.setNorAndActBG(picture, picture);
     }
 
+    private static Weaponry Store => GearManager.Instance.GearWeaponry;
+
     private void OnClickLockBtn()
     {
         if (data is not { } arm) return;
-        var locked = !arm.Locked;
+        var locked = !Store.Newest(arm).Locked;
         VeskNet.ReqGearLockEquip(new Hashtable { ["uniqId"] = arm.PlayerID, ["lock"] = locked ? 1 : 0 }, _ =>
         {
-            arm.Locked = locked;
+            Store.Newest(arm).Locked = locked;
             if (Alive && data == arm) SetItemLocked(locked);
             handlerDelegate?.handleItemAction(OnReqLockAction, locked);
         }, told => Stage.Current.Services.Log.Write(LogKind.Warning, "ReqLockEquipError.errorCode:" + told.ElementAtOrDefault(1)));
@@ -170,8 +172,9 @@ public sealed partial class KnightInfoEquipItem : ListItem
     public void OnClickReinforceBtn()
     {
         if (data is not { } arm || !GearSysController.IsCanArmOperate() || visitSource == VisitSourceType.Mount) return;
+        arm = Store.Newest(arm);
         Arm[] arms = visitSource == VisitSourceType.BlackSmith
-            ? [.. GearManager.Instance.GearWeaponry.GetSortArmsByType(arm.Category)]
+            ? [.. Store.GetSortArmsByType(arm.Category)]
             : [.. (GearData.Instance.CurrentKnight?.Arms ?? []).OfType<Arm>()];
         MenuMgr.Instance.PushMenu("ArmMenu", new ArmMenu.Argument(arms, Array.IndexOf(arms, arm), arm.Category != 6));
     }

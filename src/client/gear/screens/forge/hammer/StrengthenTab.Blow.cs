@@ -147,8 +147,7 @@ public sealed partial class StrengthenTab
 
     private void Book(Blow blow)
     {
-        // The store may have been read anew since.
-        var (arm, reply) = (Gear.GearWeaponry.GetArm(blow.Arm.PlayerID) ?? blow.Arm, blow.Reply!);
+        var (arm, reply) = (Gear.GearWeaponry.Newest(blow.Arm), blow.Reply!);
         var old = arm.SkillLevel;
         arm.SkillLevel = _Global.INT32(reply["currentLevel"]);
         arm.SynSeed();
