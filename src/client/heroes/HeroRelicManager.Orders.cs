@@ -5,14 +5,29 @@ public sealed partial class HeroRelicManager
 {
     private const int PutOn = 1, TakeOff = 2;
 
-    /// <summary>Asks for all relics. What is known beyond them was eaten, and the answer that told it was lost.</summary>
-    public void InitHeroRelicManager() => VeskNet.getHeroRelics(reply =>
+    /// <summary>Orders that have been answered.</summary>
+    private int changes;
+
+    /// <summary>
+    /// Asks for all relics, in the background. What is known beyond them was eaten, and the answer that told it was lost. A list that an order has crossed is
+    /// asked for again: it may not know of that. One that is lost comes with the next whole state, for nobody else asks for it.
+    /// </summary>
+    public void InitHeroRelicManager()
     {
-        if (!IsOk(reply)) return;
-        HeroRelicInfo[] all = [.. Told(reply, "relicList")];
-        foreach (var gone in heroRelicList.Values.ExceptBy(all.Select(relic => relic.RelicId), relic => relic.RelicId).ToList()) Forget(gone);
-        foreach (var relic in all) Keep(relic);
-    }, null);
+        var asked = changes;
+        VeskNet.getHeroRelics(reply =>
+        {
+            if (!IsOk(reply)) return;
+            if (asked != changes)
+            {
+                InitHeroRelicManager();
+                return;
+            }
+            HeroRelicInfo[] all = [.. Told(reply, "relicList")];
+            foreach (var gone in heroRelicList.Values.ExceptBy(all.Select(relic => relic.RelicId), relic => relic.RelicId).ToList()) Forget(gone);
+            foreach (var relic in all) Keep(relic);
+        }, error => GameMain.isUpdateSeed |= error.ElementAtOrDefault(1) == VeskNet.NET_ERROR, true);
+    }
 
     /// <param name="slot">From 0. What lies there goes back to the store.</param>
     public void EquipAndReplaceHeroRelic(int upRid, long heroId, int slot) =>
@@ -23,7 +38,7 @@ public sealed partial class HeroRelicManager
 
     private void Changed(HashObject reply, long heroId, int slot, int relic)
     {
-        if (!IsOk(reply) || HeroManager.Instance.GetHeroInfo(heroId) is not { } hero) return;
+        if (!IsObeyed(reply) || HeroManager.Instance.GetHeroInfo(heroId) is not { } hero) return;
         TakeStrength(hero, reply["heroBasic"]);
         hero.DestinyFlameCount = _Global.INT32(reply.At("heroBasic", "destinyFlameCount"));
         while (hero.Relic.Count <= slot) hero.Relic.Add(0);
@@ -46,7 +61,7 @@ public sealed partial class HeroRelicManager
         HeroRelicInfo[] eaten = [.. upgradeList];
         VeskNet.relicUpdate(rid, string.Join(',', eaten.Select(relic => Text(relic.RelicId))), reply =>
         {
-            if (!IsOk(reply) || reply["relic"] is not { } told) return;
+            if (!IsObeyed(reply) || reply["relic"] is not { } told) return;
             foreach (var relic in eaten) Forget(relic);
             var grown = new HeroRelicInfo(told);
             if (GetHeroRelicInfo(grown.RelicId) != null) Keep(grown);
@@ -61,7 +76,7 @@ public sealed partial class HeroRelicManager
 
     public void ChangeReliccStatus(HeroRelicInfo info, int status) => VeskNet.changeRelicStatus(info.RelicId, status, reply =>
     {
-        if (!IsOk(reply)) return;
+        if (!IsObeyed(reply)) return;
         info.Status = status;
         Keep(info);
         MenuMgr.Instance.sendNotification(Constant.HeroRelic.RelicLockAndUnlocckSuccess, info);
@@ -78,7 +93,7 @@ public sealed partial class HeroRelicManager
         }
         VeskNet.addRelic(itemId, count, reply =>
         {
-            if (!IsOk(reply)) return;
+            if (!IsObeyed(reply)) return;
             foreach (var relic in Told(reply, "relics"))
             {
                 Keep(relic);
@@ -90,6 +105,12 @@ public sealed partial class HeroRelicManager
     }
 
     private static bool IsOk(HashObject reply) => _Global.GetBoolean(reply["ok"]);
+
+    private bool IsObeyed(HashObject reply)
+    {
+        changes++;
+        return IsOk(reply);
+    }
 
     private static IEnumerable<HeroRelicInfo> Told(HashObject reply, string list) => _Global.GetObjectValues(reply[list]).Select(relic => new HeroRelicInfo(relic));
 

@@ -99,7 +99,7 @@ internal sealed class BuildRealm : IArea
             ?? throw new Refusal(Refusal.NotNow, "The building is finished already.");
         var seconds = Hourglass.Use(call.Player, call.Form.Int("iid"));
         job.AsConstruction.Shorten(seconds);
-        return Tree.Of(("updateSeed", Economy.News(call)));
+        return Tree.Of(("neweta", job.AsConstruction.End), ("updateSeed", Economy.News(call)));
     }
 
     private static HashObject? Running(Call call) => call.Player.City(call.Form).Jobs["a0"];

@@ -31,6 +31,6 @@ internal static class Works
         if (job == null || job.AsStudy.Type != call.Form.Int("tid")) throw new Refusal(Refusal.NotNow, "This is finished already.");
         var seconds = Hourglass.Use(call.Player, call.Form.Int("iid"), technology);
         job.AsStudy.Shorten(seconds);
-        return Tree.Of(("updateSeed", Economy.News(call)));
+        return Tree.Of(("neweta", job.AsStudy.End), ("updateSeed", Economy.News(call)));
     }
 }

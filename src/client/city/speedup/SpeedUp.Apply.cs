@@ -46,9 +46,9 @@ public sealed partial class SpeedUp
         var end = _Global.INT64(reply["neweta"]);
         switch (typeId)
         {
-            case PLAYER_ACTION_CONSTRUCT: Shorten(BuildingQueueMgr.instance.first(city), seconds); break;
-            case PLAYER_ACTION_RESEARCH: Shorten(Research.Instance.getItemAtQueue(0, city), seconds); break;
-            case PLAYER_ACTION_TECHNOLOGYTREE: Shorten(Technology.Instance.getFirstQueue(), seconds); break;
+            case PLAYER_ACTION_CONSTRUCT: Shorten(BuildingQueueMgr.instance.first(city), seconds, end); break;
+            case PLAYER_ACTION_RESEARCH: Shorten(Research.Instance.getItemAtQueue(0, city), seconds, end); break;
+            case PLAYER_ACTION_TECHNOLOGYTREE: Shorten(Technology.Instance.getFirstQueue(), seconds, end); break;
             case PLAYER_ACTION_TRAIN: MoveOrders(Barracks.Instance.Queue, targetId, seconds, city, reply); break;
             case PLAYER_ACTION_FORTIFY: MoveOrders(Walls.Instance.queue, targetId, seconds, city, reply); break;
             case PLAYER_ACTION_SCOUT or PLAYER_ACTION_HEAL or PLAYER_ACTION_SELECTIVE_DEFENSE: job?.speed2EndTime(end); break;
@@ -79,12 +79,8 @@ public sealed partial class SpeedUp
         okCallback?.Invoke();
     }
 
-    private static void Shorten(QueueItem? job, long seconds)
-    {
-        if (job == null) return;
-        job.startTime -= seconds;
-        job.endTime -= seconds;
-    }
+    /// <param name="end">The job's new end, if the server tells it: friends may have shortened it as well, of which only the chat tells, later.</param>
+    private static void Shorten(QueueItem? job, long seconds, long end = 0) => job?.speed2EndTime(end > 0 ? end : job.endTime - seconds);
 
     /// <summary>
     /// The whole queue of that city moves up as the server has moved it. The answer may come late, when the job has ended here or

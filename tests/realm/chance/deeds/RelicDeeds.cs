@@ -61,7 +61,7 @@ internal static class RelicDeeds
 
     /// <summary>Only what differs.</summary>
     [Both]
-    private static (string, string) AllRelics(RuledGame game) => !HeroRelicManager.Instance.CanOpenHeroRelic() ? ("", "") : HeroOrders.Difference(
+    private static (string, string) AllRelics(RuledGame game) => HeroOrders.Difference(
         HeroRelicManager.Instance.GetAllRelics().Select(relic => $"{relic.RelicId} level {relic.Level} status {relic.Status} on {relic.UserHeroId}"),
         game.Ask(turn => RelicStore.Of(turn, game.Ruler).All.Select(relic => $"{relic.Int("relicId")} level {relic.Int("level")} status {relic.Int("status")} on {relic.Int("userHeroId")}").ToList()));
 }
