@@ -72,8 +72,8 @@ public sealed partial class March
         AskForRallies();
     }
 
-    /// <summary>News of a rally can be lost: the list brings them.</summary>
-    private void AskForRallies() => askForRalliesAt = GameMain.unixtime + RallyNews;
+    /// <summary>News of a rally can be lost: the list brings them. When that is lost, too, it is asked for again.</summary>
+    internal void AskForRallies() => askForRalliesAt = GameMain.unixtime + RallyNews;
 
     public override void queueItemRemoved(QueueItem qItem, int qId)
     {

@@ -48,9 +48,17 @@ public sealed class RallyRoadTests : IDisposable
         march.SendMarch();
         game.Until("the march on its way", () => Marching(Constant.MarchStatus.OUTBOUND));
         game.Until("its place with the others", () => Marching(Constant.MarchStatus.RALLYING), 300);
+        game.Restart();         // from now on the client's own record tells of a march that waits
         realm.Realm.Do(turn => turn.Plan("rallyLeaves", id, turn.Now + 5));      // nobody else is awaited
-        game.Until("the way home", () => Marching(Constant.MarchStatus.RETURNING), 1200);
-        game.Play(10);
+        game.Until("the march to the enemy", () => Marching(Constant.MarchStatus.OUTBOUND), 60);
+        game.Until("the battle", () => !Marching(Constant.MarchStatus.OUTBOUND), 1200);
+        var steps = new List<int>();
+        for (var second = 0; second < 35; second++)     // until the news have told of it as well
+        {
+            steps.Add(March.Instance.getMarchListByFilter(march => march.marchType == 22).Single().marchStatus);
+            game.Play(1);
+        }
+        Assert.Equal([Constant.MarchStatus.WAITING_FOR_REPORT, Constant.MarchStatus.RETURNING], steps.Distinct());
         var survivors = Outgoing.All(realm.Player).Single(march => march.Type == 22).Troops[Lancers];
         Assert.InRange(survivors, 1, 499);
         Assert.Equal(survivors, March.Instance.getMarchListByFilter(march => march.marchType == 22).Single().unitReturnHash[Lancers]);

@@ -78,7 +78,8 @@ public sealed partial class UpdateSeed
         else
             foreach (var name in (string[])["marchUnixTime", "destinationUnixTime", "returnUnixTime"])
                 changed |= Time(name, name);
-        if (changed) March.Instance.getMarchWithCityId(march.Id, march.City)?.mergeDataFrom(own);
+        // The record of a rally's march may still tell what it did when it was written: it would wait again in the midst of its way home.
+        if (changed && March.Instance.getMarchWithCityId(march.Id, march.City) is { InRally: false } known) known.mergeDataFrom(own);
 
         bool Time(string from, string to)
         {

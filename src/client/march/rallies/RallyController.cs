@@ -31,7 +31,10 @@ public sealed class RallyController
         VeskNet.getRallyDetailedInfo(
             GameMain.Instance.getUserId(), Alliance.Instance.MyAllianceId(), GameMain.Instance.getCurCityId(), rallyId, getRallyDetailedInfoOK, _ => { }, quiet);
 
-    public void getRallyMarchList() => VeskNet.getRallyMarchList(getRallyMarchListOK, _ => { }, true);
+    public void getRallyMarchList() => VeskNet.getRallyMarchList(getRallyMarchListOK, error =>
+    {
+        if (error.ElementAtOrDefault(1) == VeskNet.NET_ERROR) March.Instance.AskForRallies();
+    }, true);
 
     /// <summary>Takes over a rally's new state. A known one that has ended leaves the list; a new one stays, whatever its state.</summary>
     public void AddRally(PBMsgRallySocket rally)

@@ -106,7 +106,10 @@ internal sealed partial class Wanderer
         }
     }
 
-    /// <summary>Both sides tell the same once all news have come. A job may just be ending: then they agree soon.</summary>
+    /// <summary>
+    /// Both sides tell the same once all news have come. A job may just be ending: then they agree soon. Only the chat tells who has helped with one;
+    /// it is asked every 20 seconds, and not while a page lies over the city.
+    /// </summary>
     private void Compare()
     {
         for (var look = 0; ; look++)
@@ -114,8 +117,9 @@ internal sealed partial class Wanderer
             News();
             News();
             var apart = Apart().Where(fact => !IsOfOneMoment(fact.Mine, fact.Theirs)).ToList();
-            if (apart.Count > 0 && look < 3)
+            if (apart.Count > 0 && look < 8)
             {
+                if (look == 0) GoHome();
                 Wait(3);
                 continue;
             }
