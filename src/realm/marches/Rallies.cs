@@ -237,8 +237,8 @@ internal sealed partial class Rallies : IArea, IHost
 
     private static HashObject? End(Call call)
     {
-        var rally = Find(call) ?? throw new Refusal(Refusal.NotNow, "This rally is over.");
-        if (rally.Starter != call.Player.Id || rally.Status != Rally.Waiting) throw new Refusal(Refusal.NotNow, "Only its starter calls a rally off, while it waits.");
+        if (Find(call) is not { Status: Rally.Waiting } rally) throw Left();
+        if (rally.Starter != call.Player.Id) throw new Refusal(Refusal.NotNow, "Only its starter calls a rally off.");
         Dissolve(call.Turn, rally, rally.Armies(call.Turn));
         return null;
     }

@@ -21,4 +21,21 @@ public sealed class WarHallTests : PlayedScreensTest
         if (told != "") Assert.Contains(Text(told), Shown);
         else Assert.Equal("SelectKnight", Top);
     }
+
+    /// <summary>It sets out in the second in which its starter calls it off.</summary>
+    [Fact]
+    public void WhoCallsOffTooLateReadsSo()
+    {
+        MarchStates.Muster();
+        MenuMgr.Instance.PushMenu("MainChrom", null, "trans_immediate");
+        Frames(5);
+        var march = new MarchVO { marchId = 1, marchType = 21, marchStatus = Constant.MarchStatus.RALLY_WAITING, rallyId = 7, startTime = GameMain.unixtime, endTime = GameMain.unixtime + 9 };
+        march.calcRemainingTime();
+        MenuMgr.Instance.mainChrom!.addMarchProgress(march);
+        Frames(60);
+        Server.Answer = _ => """{"ok":false,"error_code":264}""";
+        ((ProgressSlot)MenuMgr.Instance.mainChrom.marchList!.getItem(0)!).btnExtra!.Click();
+        Frames(30);
+        Assert.Contains(Text("Error.err_264"), Shown);
+    }
 }

@@ -12,6 +12,7 @@ internal static class KnownFinds
         ("4351: Nobody learns while there is war", "The client of an alliance without an opponent knows of no war, and its player reads why."),
         (" 263: They would come too late", "How long his troops need is known when he has chosen them, and he reads why they stay."),
         (" at allianceSkillUpgrade.php: Nobody learns while there is war", "See above."),
+        ("The rally has left, or was called off.", "It has in that second; he reads so."),
         (" at march.php: They would come too late", "See above."),
         ("4447: The outpost is shut", "Nobody leaves the war while it is fought, and he reads so."),
         (" at undefend.php: The outpost is shut", "See above."),
