@@ -132,6 +132,7 @@ internal sealed partial class Wanderer
         Silence();          // he may be in another world
         EvenTheClock();
         Rest();
+        Dismiss();          // a start tells what has happened, and it is no answer to an order
     }
 
     /// <summary>His things are being packed for another world: he comes back when that is done.</summary>
