@@ -56,7 +56,7 @@ internal static class BandDeeds
     private static bool GiveItems(Wanderer game)
     {
         if (!OpenForMembers(game, "AllianceMenu") || !game.Press("Give items")) return false;
-        return game.One(game.Drawn.Where(it => it is { Widget: Button { disabled: false } } && it.Text.StartsWith("Give ", StringComparison.Ordinal))) is { Widget: not null } give
+        return game.One(game.Drawn.Where(it => it is { Widget: Button { disabled: false } } && it.Text.StartsWith("Give ", StringComparison.Ordinal) && char.IsDigit(it.Text[5]))) is { Widget: not null } give
             && game.Order(() => give, (game.Drawn.Last(it => it.Text != "" && it.Area.Y < give.Area.Y - 60 && it.Area.Y > give.Area.Y - 90).Text, -Wanderer.Amount(give.Text[5..])));
     }
 

@@ -6,6 +6,7 @@ namespace Highmarch.Realm.Tests.Chance;
 /// <summary>What is built, studied and trained, and new cities.</summary>
 internal static class CityDeeds
 {
+    private const long APile = 20_000;
     private const string Missing = "Something is still missing. Look at the list below.";
 
     private static readonly string[] number = ["First", "Second", "Third", "Fourth", "Fifth"];
@@ -38,6 +39,25 @@ internal static class CityDeeds
         game.Click(row);
         game.Rest();
         return !game.Shows("Something is still missing: look at the list.") && game.Order("Study", game.Needed());
+    }
+
+    /// <summary>One level more of what another deed asks for, or of what that takes first. The goods come as a gift.</summary>
+    internal static void StudyNext(Wanderer game, int line)
+    {
+        var study = game.Tables.Data.At("researchData", "t" + line.ToString(System.Globalization.CultureInfo.InvariantCulture))!;
+        if (ResearchRules.Studies(study, Level(line) + 1).FirstOrDefault(need => Level(need.Id) < need.Level) is { Id: > 0 } first)
+        {
+            StudyNext(game, first.Id);
+            return;
+        }
+        GrowthDeeds.Give(game, Enumerable.Range(City.Gold, City.Ore + 1).Select(good => (good, APile)));
+        if (!game.OpenBuilding(Constant.Building.ACADEMY) || !game.Tap("Studies")) return;
+        var name = Datas.getArString("techName.t" + line.ToString(System.Globalization.CultureInfo.InvariantCulture));
+        for (var looks = 0; looks < 20 && !game.Drawn.Any(it => IsIt(it) && it.Area.Bottom < 900); looks++) game.Wheel(320, 600, 1);
+        if (game.Drawn.LastOrDefault(IsIt) is { Widget: not null } row && game.Tap(row.Text)) game.Order("Study", game.Needed());
+
+        int Level(int of) => ResearchRules.Level(game.Ruler.Seed, of);
+        bool IsIt(GuiDrawn it) => it.Text.StartsWith(name + " (", StringComparison.Ordinal);
     }
 
     [Deed]

@@ -6,6 +6,7 @@ namespace Highmarch.Realm.Tests.Chance;
 /// <summary>What the workshop and the inventors make.</summary>
 internal static class CraftDeeds
 {
+    private const int Enough = 10;
     private static readonly string[] gems = ["Rubies", "Sapphires", "Emeralds", "Diamonds"];
 
     private static WorkShopMenu Workshop => (WorkShopMenu)MenuMgr.Instance.getMenu("WorkShopMenu")!;
@@ -34,7 +35,14 @@ internal static class CraftDeeds
     }
 
     [Deed]
-    private static bool LearnARecipe(Wanderer game) => OpenRecipe(game, isKnown: false) && game.Order("Study", game.Needed());
+    private static bool LearnARecipe(Wanderer game)
+    {
+        game.Need(ResearchRules.Ink, Enough);
+        if (!OpenRecipe(game, isKnown: false)) return false;
+        if (game.Order("Study", game.Needed())) return true;
+        CityDeeds.StudyNext(game, Constant.Research.SPRINGS);          // all of them ask for it
+        return false;
+    }
 
     [Deed]
     private static bool RaiseATechnology(Wanderer game) => OpenTechnology(game) && game.Order("Study", game.Needed());

@@ -19,7 +19,7 @@ internal static class GrowthDeeds
     /// <summary>What heroes and knights grow by, what is drunk on the road, and papers for cities.</summary>
     private static readonly int[] gifts =
     [
-        31003, 31005, 34001, 34002, 34011, 34012, 6021, 6022, 6031, 6032, 6033, 6041, 970, 6051, 6052, 960, 961, Constant.ItemId.CityCharter, 1202, 1203, 1204, 1205, 2402, 20410, 20411, 20412, 20413, 20414, 20415, 20416,
+        31003, 31005, 31006, 31007, 34001, 34002, 34011, 34012, 34013, 34014, 363, 2300, 6021, 6022, 6031, 6032, 6033, 6041, 970, 6051, 6052, 960, 961, Constant.ItemId.CityCharter, 1202, 1203, 1204, 1205, 2402, 20410, 20411, 20412, 20413, 20414, 20415, 20416,
     ];
 
     /// <summary>What he lacks first, then a higher castle, or whatever lags behind it.</summary>
@@ -55,13 +55,15 @@ internal static class GrowthDeeds
         return row.Population > game.City.Stock(City.Population) && type != Kind.VILLA ? Before(game, Kind.VILLA, game.City.Level(Kind.VILLA) + 1) : (type, level);
     }
 
-    private static void Give(Wanderer game, DataTable.Building row)
+    private static void Give(Wanderer game, DataTable.Building row) => Give(game, Construction.Costs(row));
+
+    internal static void Give(Wanderer game, IEnumerable<(int, long)> costs)
     {
         game.Ask(turn =>
         {
             var player = turn.Player(game.Ruler.Id)!;
             if (player.Gems() < Plenty) player.GiveGems(Plenty);
-            foreach (var (good, cost) in Construction.Costs(row))
+            foreach (var (good, cost) in costs)
                 if (player.City(Wanderer.CityId) is var city && city.Stock(good) < 2 * cost + Plenty) city.Give(good, 2 * cost + 10 * Plenty);
             return 0;
         });

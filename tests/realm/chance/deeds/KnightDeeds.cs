@@ -61,8 +61,25 @@ internal static class KnightDeeds
     [Deed]
     private static bool SetAKnightFree(Wanderer game)
     {
+        if (game.Number(10) == 0) TakeOneCaptive(game);
         game.Need(Pardon, 1);
         return Hall(game) && game.One(game.Whole("Set him free")) is { Widget: not null } knight && game.Order(() => knight, (MyItems.GetItemName(Pardon), -1));
+    }
+
+    /// <summary>Only a grown ruler begins with one.</summary>
+    private static void TakeOneCaptive(Wanderer game)
+    {
+        var isTaken = game.Ask(turn =>
+        {
+            var knights = turn.Player(game.Ruler.Id)!.Seed.Children("knights", game.City.Key).Select(knight => knight.Value).ToList();
+            var free = knights.Find(knight => KnightPosts.IsFree(game.Ruler.Seed, game.City.Key, knight));
+            free?.Set(1, "knightLocked");
+            if (free != null) foreach (var piece in GearStore.Of(turn, turn.Player(game.Ruler.Id)!).WornBy(free.Int("knightId")).ToList()) GearStore.Store(piece);
+            return free != null;
+        });
+        if (!isTaken) return;
+        GameMain.Instance.restartGame();        // no news tell of captives
+        game.UntilBegun();
     }
 
     [Deed]

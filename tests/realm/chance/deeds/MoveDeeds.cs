@@ -18,7 +18,7 @@ internal static class MoveDeeds
         if (game.Number(4) > 0 || !SayGoodbye(game) || !Choose(game) || !Pack(game)) return false;
         var (before, from) = (Belongings(game), Datas.Instance.worldid());
         game.Arrive();
-        game.Comes(() => game.Buttons("OK").Any(), 10);
+        game.Comes(IsTold, 20);
         if (game.Shows("You are still here")) return false;         // nobody else finds room there
         if (!game.Shows("You have arrived") || Datas.Instance.worldid() == from) game.Find("he is nowhere: " + game.Screen);
         game.Press("OK");
@@ -26,6 +26,12 @@ internal static class MoveDeeds
         foreach (var (what, count) in before)
             if (after.GetValueOrDefault(what) is var now && now < count) game.Find($"{what}: {count} were to come along, and {now} are here");
         return true;
+
+        bool IsTold()
+        {
+            game.Rest();        // an offer may lie over it
+            return Wanderer.IsAt("MigrateDialog");
+        }
     }
 
     /// <summary>He thinks better of it: that costs a passport.</summary>

@@ -14,7 +14,11 @@ internal sealed partial class Wanderer
     private long attack;                // when the next enemy arrives, who takes what he can carry
     private const string Level = "Level";
     private const int LongWait = 300;   // seconds with an army composed: its target may be gone afterwards, and he is told so
+    private const int NewsTake = 5;     // seconds after an end until all screens know of it, and on a slow line three answers more
     private double waited;
+    private long began, pressed;        // the second of the deed, and of its last click
+    private int slow;                   // frames that an answer took then
+    private List<long> ends = [];
     private const int Even = 100;       // seconds, far more than a start takes
 
     /// <summary>What was wrong, each kind once, with the way that led there.</summary>
@@ -28,17 +32,24 @@ internal sealed partial class Wanderer
         story.Clear();
         (promised, isLastSecond, isBack, game.Prompt!.Delay, waited) = (null, false, false, 0, 0);
         EvenTheClock();
+        (began, ends) = (Now, [.. Ends(Now, Now + Day)]);       // what has ended is gone from his state
     }
 
     /// <summary>Notes a fault. Only its first one is told of those that differ in their numbers.</summary>
     public void Find(string what)
     {
-        if (KnownFinds.Why(what) != null || waited > LongWait && (what.Contains(" at march.php: ", StringComparison.Ordinal) || what.StartsWith("march.php of", StringComparison.Ordinal))) return;
+        if (KnownFinds.Why(this, what) != null || waited > LongWait && (what.Contains(" at march.php: ", StringComparison.Ordinal) || what.StartsWith("march.php of", StringComparison.Ordinal))) return;
         Finds.TryAdd(Digits.Replace(what.Split('\n')[0], "0"), $"{what}\n    deed {deeds}: {string.Join(" > ", story)}\n    orders: {string.Join(' ', game.Prompt!.Orders.TakeLast(5))}\n    on the screen: {Screen}");
     }
 
     /// <summary>An army that marched comes home within the deed: less may be missing than was promised.</summary>
     public void ExpectThemBack() => isBack = true;
+
+    /// <summary>Something of his own has ended during this deed.</summary>
+    public bool HasSeenAnEnd => waited > 0 || ends.Concat(Ends(began, Now)).Any(end => end >= began && end <= Now);
+
+    /// <summary>He pressed when a day or an event had just ended, and the news of it were still on their way. Later nothing may offer it any more.</summary>
+    public bool HasJustSeenADayEnd => pressed / EventCalendar.Beat != (pressed - NewsTake - 3 * slow / 30) / EventCalendar.Beat || Now / EventCalendar.Beat != pressed / EventCalendar.Beat;
 
     private void Promise(IEnumerable<(string What, long Change)> promises)
     {

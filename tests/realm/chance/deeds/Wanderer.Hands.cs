@@ -215,6 +215,7 @@ internal sealed partial class Wanderer
     public void Click(GuiDrawn it)
     {
         var orders = game.Prompt!.Orders.Count;
+        (pressed, slow) = (Now, game.Prompt.Delay);
         hand.Click(it.Area.Center + new System.Numerics.Vector2(++clicks % 1000 / 1000f, 0));         // who always taps the same point is taken for a machine
         Wait(0.1);
         isClickSent |= game.Prompt!.Orders.Count != orders && game.Stage.Has<GameMain>()?.curSceneLev() == GameMain.AVA_MINIMAP_LEVEL;
@@ -353,6 +354,7 @@ internal sealed partial class Wanderer
         if (One(Ends(Now + 2, Now + 20_000)) is not (> 0 and var end)) return;
         Sleep(waited = end - Time - 1);
         Wait(Number(15) / 10.0);
+        Comes(() => MenuMgr.Instance is not { netBlock: true }, 20);        // what loads over the page takes every press
     }
 
     /// <summary>Moments in that time at which something of the ruler's ends.</summary>
