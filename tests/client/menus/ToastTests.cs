@@ -127,6 +127,29 @@ public sealed class ToastTests : MenuTest
         Assert.Equal(("MainChrom", false, "The gate is shut"), (Menus.GetCurMenuName(), Menus.Top()!.disabled, Shown()));
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]         // while the notice comes
+    [InlineData(30)]
+    public void ANoticeTakesNoLetter(int framesBetween)
+    {
+        Stage.Services.Settings.Set(Datas.Instance.tvuid() + "migrateGuid", 1);
+        Menus.PushMenu("MigrateMenu", null, "trans_immediate");
+        Settle();
+        var page = Menus.getMenu<MigrateMenu>()!;
+        page.PushSubMenu(page.account, null);
+        for (var i = 0; i < 60; i++) Player.Frame();
+        page.account.emaileInut.openKeyboard(false);
+        Player.Type("ada@example.or");
+        Menus.PushMenu("NormalTipsMenu", "The gate is shut", "trans_immediate");
+        for (var i = 0; i < framesBetween; i++) Player.Frame();
+        Player.Type("g");
+        for (var i = 0; i < 100; i++) Player.Frame();
+        Player.Type("/");
+        Player.Frame();
+        Assert.Equal(("ada@example.org/", "MigrateMenu"), (page.account.emaileInut.txt, Menus.GetCurMenuName()));
+    }
+
     /// <summary>No name leads to a question.</summary>
     [Fact]
     public void AQuestionBelowANoticeTakesThePress()

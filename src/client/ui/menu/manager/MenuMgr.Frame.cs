@@ -33,11 +33,9 @@ public sealed partial class MenuMgr
     protected override void OnFrame()
     {
         if (IsFree) return;
-        if (Stage.Current.Input.Down())
-        {
-            EndMotion();
-            PassNotice();
-        }
+        var isPressed = Stage.Current.Input.Down();
+        if (isPressed) EndMotion();
+        if (isPressed || Stage.Current.Gui?.Keyboard is { Active: true }) PassNotice();
         CloseFaulty();
         GearNet.Instance.Update();
         GUIAnimationManager.Instance.Update();
@@ -94,7 +92,7 @@ public sealed partial class MenuMgr
             else return;
     }
 
-    /// <summary>A notice keeps no press from what it lies on. It goes on as a toast, for who pressed just as it came.</summary>
+    /// <summary>A notice keeps no press and no letter from what it lies on. It goes on as a toast, for who pressed just as it came, or writes.</summary>
     private void PassNotice()
     {
         if (state != State.Idle || menuStack.Count < 2 || Unwrapped(Top()) is not INotice { Notice: var notice }) return;

@@ -68,7 +68,7 @@ public sealed partial class MenuMgr
         Begin(transition);
         DoRegisterMenuActionDelegate("OnPushPrev", menu);
         Enter(previous, curMenu, param, startPosition);
-        CloseInput();
+        if (menu is not INotice) CloseInput();
         DoRegisterMenuActionDelegate("OnPush", menu);
         if (IsLoadable(menu.menuName)) UIBIMgr.Instance.OnMenuPush(menu.menuName);
     }
