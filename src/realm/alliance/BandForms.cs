@@ -77,7 +77,7 @@ internal static class BandForms
             ("might", ruler.Might), ("title", ruler.Level),
             ("portraitname", ruler.Portrait), ("avatarFrameImg", ruler.Frame),
             ("badge", turn.Realm.Players.Find(ruler.Id)?.Seed.Text("badge") ?? ""),
-            ("allianceId", band), ("allianceName", Bands.Find(turn, band)?.Name ?? ""), ("allianceEmblem", Bands.Emblem(turn, band)),
+            ("allianceId", band), ("allianceName", Bands.Name(turn, band)), ("allianceEmblem", Bands.Emblem(turn, band)),
             ("officerType", post), ("positionType", post), ("ranking", ""),
             ("provinceIds", Provinces(ruler)), ("cities", ruler.Places.Count), ("population", ruler.Places.Sum(place => 100 * place.Castle)),
             ("coords", ruler.Places.Select(place => Tree.Of(("x", place.X), ("y", place.Y)))),

@@ -14,7 +14,7 @@ internal sealed class CenterRealm : IArea
         at.Add("eventcenter.php", call => call.Form.Word("type") switch
         {
             "list" => Tree.Of(
-                ("events", Rounds(call.Now).Select(round => Entry(Standing.In(call.Turn, call.Player, round))).Append(WorldBossBoard.Entry(call))),
+                ("events", Standing.In(call.Turn, call.Player, Rounds(call.Now)).Select(Entry).Append(WorldBossBoard.Entry(call))),
                 ("seasons", TrophyRealm.List(call))),
             "detail" when WorldBossBoard.IsAsked(call) => Tree.Of(("event", WorldBossBoard.Page(call))),
             "ranking" when WorldBossBoard.IsAsked(call) => Tree.Of(("ranking", WorldBossBoard.Ranking(call, call.Form.Int("page")))),
@@ -170,9 +170,8 @@ internal sealed class CenterRealm : IArea
             _ => default,
         };
         if (points < 1) return;
-        var round = EventCalendar.Of((int)kind, turn.Now);
-        if (round.Runs(turn.Now)) Standing.In(turn, player, round).Points += points;
-        Standing.In(turn, player, EventCalendar.Of((int)Kind.SeasonEvent, turn.Now)).Points += points;
+        var (round, season) = (EventCalendar.Of((int)kind, turn.Now), EventCalendar.Of((int)Kind.SeasonEvent, turn.Now));
+        foreach (var standing in Standing.In(turn, player, round.Runs(turn.Now) ? [round, season] : [season])) standing.Points += points;
     }
 
     /// <summary>Time is up: what he has not claimed comes by mail.</summary>

@@ -12,11 +12,11 @@ internal static class Rivals
     public static IEnumerable<int> Near(Turn turn, int ruler)
     {
         var (others, self) = (turn.Realm.Of<MightOfTheDay>().Of(turn), turn.Realm.Players.Find(ruler)!);
-        var own = MightOf(self);
+        var own = self.Might;
         // PERF: thousands may play, so they are not sorted, only looked through for those next to him.
         var (above, below) = (new List<(int Ruler, long Might)>(), new List<(int Ruler, long Might)>());
         foreach (var player in turn.Realm.Players.All)
-            if (player != self && MightOf(player) is var might) (might > own || might == own && player.Id < ruler ? above : below).Add((player.Id, might));
+            if (player != self && player.Might is var might) (might > own || might == own && player.Id < ruler ? above : below).Add((player.Id, might));
         var next = others.FindIndex(other => other.Might < own) is >= 0 and var index ? index : others.Count;
         above.AddRange(others[Math.Max(0, next - 2 * Half)..next]);
         below.AddRange(others[next..Math.Min(others.Count, next + 2 * Half)]);
@@ -26,8 +26,6 @@ internal static class Rivals
         var before = Math.Clamp(Half, 2 * Half - weaker.Count, Math.Max(2 * Half - weaker.Count, mightier.Count));
         return mightier.TakeLast(before).Concat(weaker.Take(2 * Half - before)).Select(place => place.Ruler);
     }
-
-    private static long MightOf(Player player) => player.Seed.Long("player", "might");
 
     /// <summary>Those who don't play, the mightiest first, as they stood when a day began: rivals don't depend on when somebody looks.</summary>
     private sealed class MightOfTheDay

@@ -19,19 +19,25 @@ internal sealed class Standing
     public EventRound Round { get; }
 
     /// <summary>The ruler's standing in a round. From the first call on he takes part, with rivals who are about as mighty as he is then.</summary>
-    public static Standing In(Turn turn, Player player, EventRound round)
+    public static Standing In(Turn turn, Player player, EventRound round) => In(turn, player, [round])[0];
+
+    /// <summary>The same for several rounds. PERF: his rivals are sought once for all of them, among everybody who plays.</summary>
+    public static List<Standing> In(Turn turn, Player player, IEnumerable<EventRound> rounds)
     {
-        var all = player.Own.Make(Kept);
-        var name = round.Id.ToString(CultureInfo.InvariantCulture);
-        if (all[name] == null)
+        var (all, rivals) = (player.Own.Make(Kept), "");
+        return [.. rounds.Select(round =>
         {
-            var castle = player.Cities.Max(city => player.City(city).CastleLevel);
-            all[name] = Tree.Of(
-                ("castle", castle),
-                ("group", Array.FindLastIndex(CenterEvent.Groups, group => player.Level() >= group.Least)),
-                ("rivals", string.Join(',', Rivals.Near(turn, player.Id))));
-        }
-        return new(turn, player, round, all[name]!);
+            var name = Text(round.Id);
+            if (all[name] == null)
+            {
+                if (rivals.Length == 0) rivals = string.Join(',', Rivals.Near(turn, player.Id));
+                all[name] = Tree.Of(
+                    ("castle", player.Cities.Max(city => player.City(city).CastleLevel)),
+                    ("group", Array.FindLastIndex(CenterEvent.Groups, group => player.Level() >= group.Least)),
+                    ("rivals", rivals));
+            }
+            return new Standing(turn, player, round, all[name]!);
+        })];
     }
 
     /// <summary>All rounds that he takes part in or has not been paid for.</summary>

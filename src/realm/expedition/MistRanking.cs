@@ -48,7 +48,7 @@ internal sealed class MistRanking : IArea
     /// <summary>A ruler's names as a tree within a text, which is how clients expect them.</summary>
     private static string Who(Turn turn, int id) => Rulers.Find(turn, id) is not { } ruler
         ? ""
-        : ReplyText.Of(Tree.Of(("userId", ruler.Id), ("displayName", ruler.Name), ("allianceName", Bands.Find(turn, ruler.Band)?.Name ?? "")));
+        : ReplyText.Of(Tree.Of(("userId", ruler.Id), ("displayName", ruler.Name), ("allianceName", Bands.Name(turn, ruler.Band))));
 
     /// <summary>The round in which he came home is over: his coins bring him what their band promises.</summary>
     private static void Reward(Turn turn, long id)

@@ -104,7 +104,7 @@ internal static class Incoming
     {
         var names = new HashObject();
         foreach (var (_, seen) in player.Seed.Children(Node))
-            if (Bands.Find(turn, seen.Int("aid")) is { } band) names["a" + Text(band.Id)] = new(band.Name);
+            if (Bands.Name(turn, seen.Int("aid")) is { Length: > 0 } name) names["a" + Text(seen.Int("aid"))] = new(name);
         return names.HasChildren ? names : null;
     }
 

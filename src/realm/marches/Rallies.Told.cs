@@ -10,7 +10,7 @@ internal sealed partial class Rallies
         var target = Rulers.Find(turn, rally.Record.Int("toRuler"));
         return Tree.Of(
             ("rallyId", rally.Id),
-            ("toAllianceName", target is { Band: > 0 } ? Bands.Find(turn, target.Band)?.Name ?? "" : ""),
+            ("toAllianceName", Bands.Name(turn, target?.Band ?? 0)),
             ("toUserPhoto", target?.Portrait ?? ""), ("toUserName", target?.Name ?? ""),
             ("marches", Tree.List(rally.Armies(turn).Select(Member))));
 

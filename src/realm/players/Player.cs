@@ -26,6 +26,7 @@ public sealed class Player(Document file)
 
     public int Id => Seed.Int("player", "userId");
     public string Name => Seed.Text("player", "name");
+    public long Might => Seed.Long("player", "might");
 
     /// <summary>The ids of the player's cities, the main city first.</summary>
     public IEnumerable<int> Cities => Seed.CityIds();

@@ -6,7 +6,7 @@ internal sealed class StateNews : IArea
 {
     public void Open(Endpoints at)
     {
-        at.AddNews("updateMight", call => call.Player.Seed.Long("player", "might"));
+        at.AddNews("updateMight", call => call.Player.Might);
         at.AddNews("gemBalance", call => call.Player.Gems());
         at.AddNews("shadowGemBalance", call => call.Player.Seed.Long("player", "shadowGems"));
         at.AddNews("beginnerProtectionExpireUnixTime", call => call.Player.Seed.Long("player", "beginnerProtectionExpireUnixTime"));

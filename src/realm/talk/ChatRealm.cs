@@ -115,12 +115,12 @@ internal sealed class ChatRealm : IArea
     internal static HashObject Row(Turn turn, long id, int speaker, HashObject line)
     {
         var ruler = Rulers.Find(turn, speaker);
-        var band = Bands.Find(turn, ruler?.Band ?? 0);
+        var band = ruler?.Band ?? 0;
         List<object> places =
         [
             ruler?.Name ?? RealmsName, "", "", line.Text("text"), Text(speaker), speaker == 0 ? "1" : "0", id,
-            line.Long("time"), band?.Id ?? 0, band?.Name ?? "", line.Text("kind"), line.Text("extra"),
-            Badge(turn, speaker), Face(turn, speaker, ruler), Bands.Emblem(turn, band?.Id ?? 0) ?? (object)"", band?.League ?? 0, "en",
+            line.Long("time"), band, Bands.Name(turn, band), line.Text("kind"), line.Text("extra"),
+            Badge(turn, speaker), Face(turn, speaker, ruler), Bands.Emblem(turn, band) ?? (object)"", Bands.League(turn, band), "en",
         ];
         if (line.Int("share") != 0) places.Add(1);
         return Tree.List(places);

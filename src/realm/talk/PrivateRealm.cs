@@ -25,7 +25,7 @@ internal sealed class PrivateRealm : IArea
             if (New(call.Turn, speaker, lines, known.GetValueOrDefault(speaker)) is not { HasChildren: true } news
                 || Rulers.Find(call.Turn, int.Parse(speaker, CultureInfo.InvariantCulture)) is not { } ruler) continue;
             data[speaker] = news;
-            players[speaker] = Tree.Of(("playerName", ruler.Name), ("allianceName", Bands.Find(call.Turn, ruler.Band)?.Name ?? ""));
+            players[speaker] = Tree.Of(("playerName", ruler.Name), ("allianceName", Bands.Name(call.Turn, ruler.Band)));
         }
         return Tree.Of(("players", players), ("data", data));
     }
@@ -35,7 +35,7 @@ internal sealed class PrivateRealm : IArea
         var speaker = Someone(call, "userId");
         var name = Text(speaker.Id);
         return Tree.Of(
-            ("userId", speaker.Id), ("displayName", speaker.Name), ("allianceName", Bands.Find(call.Turn, speaker.Band)?.Name ?? ""),
+            ("userId", speaker.Id), ("displayName", speaker.Name), ("allianceName", Bands.Name(call.Turn, speaker.Band)),
             ("data", New(call.Turn, name, Talk.From(call.Turn, call.Player.Id)[name], call.Form.Long("lastChatId", -1))));
     }
 

@@ -112,7 +112,7 @@ internal sealed partial class Field
     }
 
     private static string Plain(string name) => name.Replace('#', ' ').Replace(':', ' ').Replace(',', ' ');
-    public string NameOf(int band) => Plain(Bands.Find(turn, band)?.Name ?? "");
+    public string NameOf(int band) => Plain(Bands.Name(turn, band));
     private string Who(int ruler) => $"{Text(ruler)}#{Plain(Rulers.Find(turn, ruler)?.Name ?? "")}#{Text(turn.Realm.Number)}";
 
     private string Tile(int tile)

@@ -89,8 +89,8 @@ internal sealed class WarRealm : IArea
         var (own, theirs) = (standings.Find(band), standings.Find(enemy));
         return new()
         {
-            myAllianceName = Bands.Find(call.Turn, band)?.Name, myAllianceScore = own?.Points ?? 0, myAllianceRank = own?.Place ?? 0,
-            enemyAllianceName = enemy == 0 ? "" : Bands.Find(call.Turn, enemy)?.Name, enemyAllianceScore = theirs?.Points ?? 0, enemyAllianceRank = theirs?.Place ?? 0,
+            myAllianceName = Bands.Name(call.Turn, band), myAllianceScore = own?.Points ?? 0, myAllianceRank = own?.Place ?? 0,
+            enemyAllianceName = Bands.Name(call.Turn, enemy), enemyAllianceScore = theirs?.Points ?? 0, enemyAllianceRank = theirs?.Place ?? 0,
         };
     }
 }

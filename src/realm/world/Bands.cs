@@ -25,10 +25,13 @@ public static class Bands
     {
         if (!Charters.Exists(turn, id)) return null;
         var members = Members(turn, id);
-        var might = members.Sum(member => Rulers.IsPlayer(member) ? Rulers.Find(turn, member)?.Might ?? 0 : Rulers.Might(turn, Block.Home(member - Rulers.FirstOther)));
+        var might = members.Sum(member => Rulers.Might(turn, member));
         var leader = members.FirstOrDefault(member => Of(turn, member).Post == Leader);
-        return new(id, Charters.Name(turn, id), leader, Treasury.Level(turn, id, members.Count), WarStandings.Lately(turn).League(id), might);
+        return new(id, Charters.Name(turn, id), leader, Treasury.Level(turn, id, members.Count), League(turn, id), might);
     }
+
+    /// <summary>An alliance's name; "" for none, and for one that is no more. PERF: <see cref="Find"/> reckons with all its members.</summary>
+    internal static string Name(Turn turn, int id) => Charters.Exists(turn, id) ? Charters.Name(turn, id) : "";
 
     /// <summary>All alliances that there are.</summary>
     internal static IEnumerable<Band> All(Turn turn) => Ids(turn).Select(id => Find(turn, id)).OfType<Band>();
@@ -112,6 +115,9 @@ public static class Bands
 
     /// <summary>The alliance's place among all by level, then might, as lists of alliances begin; reckoned once an hour.</summary>
     public static int Rank(Turn turn, int id) => turn.Realm.Of<Ranking>().Of(turn, id);
+
+    /// <summary>The league in which the alliance fights; 0 for none.</summary>
+    internal static int League(Turn turn, int id) => id > 0 ? WarStandings.Lately(turn).League(id) : 0;
 
     /// <summary>The alliance's place among those of its league.</summary>
     internal static int LeagueRank(Turn turn, int id) => WarStandings.Lately(turn).Find(id)?.LeagueRank ?? 0;

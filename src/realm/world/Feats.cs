@@ -40,7 +40,7 @@ internal static class Feats
         if (Rulers.IsPlayer(ruler))
         {
             if (turn.Realm.Players.Find(ruler) is not { } player) return default;
-            var (record, might) = (Of(turn, player), player.Seed.Long("player", "might"));
+            var (record, might) = (Of(turn, player), player.Might);
             return new(might, Math.Max(0, might - record.Long("might")), record.Long("gainedBefore"));
         }
         var home = Block.Home(ruler - Rulers.FirstOther);
@@ -57,7 +57,7 @@ internal static class Feats
     private static HashObject Of(Turn turn, Player player)
     {
         var record = turn.File(Kept).Make(player.Id.ToString(CultureInfo.InvariantCulture));
-        var (week, might) = (turn.Now / Week, player.Seed.Long("player", "might"));
+        var (week, might) = (turn.Now / Week, player.Might);
         if (record.Long("week") == week) return record;
         var follows = record.Long("week") == week - 1;
         record.Set(follows ? Math.Max(0, might - record.Long("might")) : 0, "gainedBefore");

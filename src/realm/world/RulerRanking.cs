@@ -36,7 +36,7 @@ internal sealed class RulerRanking
 
     private static long Score(Turn turn, int ruler, By by, When when) => by switch
     {
-        By.Might => Might(turn, ruler),
+        By.Might => Rulers.Might(turn, ruler),
         By.Gained => In(Feats.Gained(turn, ruler), when),
         By.Felled => In(Feats.Felled(turn, ruler), when),
         By.Attacks => Feats.Sieges(turn, ruler).Attacks,
@@ -44,7 +44,4 @@ internal sealed class RulerRanking
     };
 
     private static long In(Feat feat, When when) => when switch { When.ThisWeek => feat.ThisWeek, When.LastWeek => feat.LastWeek, _ => feat.All };
-
-    private static long Might(Turn turn, int ruler) =>
-        Rulers.IsPlayer(ruler) ? turn.Realm.Players.Find(ruler)?.Seed.Long("player", "might") ?? 0 : Rulers.Might(turn, Block.Home(ruler - Rulers.FirstOther));
 }

@@ -71,6 +71,10 @@ public static class Rulers
     public static bool HasAnother(Turn turn, string name, int player) => turn.Realm.Of<Names>().Find(name, turn.Realm.Number) != null
         || turn.Realm.Players.All.Any(other => other.Id != player && other.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
 
+    /// <summary>The might of a ruler, player or not.</summary>
+    internal static long Might(Turn turn, int id) =>
+        IsPlayer(id) ? turn.Realm.Players.Find(id)?.Might ?? 0 : Might(turn, Block.Home(id - FirstOther));
+
     /// <summary>The might of the block's ruler.</summary>
     internal static long Might(Turn turn, Block home) => Might(home, Strength(turn, home));
 
@@ -115,7 +119,7 @@ public static class Rulers
         var places = player.Seed.Children("cities").Select(city => city.Value)
             .Select(city => new Place(city.Int("a0"), city.Text("a1"), city.Int("a2"), city.Int("a3"), new City(player, city.Int("a0")).CastleLevel));
         var (portrait, frame) = (player.Seed.Text("player", "portraitname"), player.Seed.Text("avatarSet", "img"));
-        return new(player.Id, player.Name, player.Level(), player.Seed.Long("player", "might"), Bands.Of(turn, player.Id).Band,
+        return new(player.Id, player.Name, player.Level(), player.Might, Bands.Of(turn, player.Id).Band,
             portrait.Length > 0 ? portrait : "1_1001", player.LastSeen, [.. places])
         {
             Frame = frame.Length > 0 ? frame : "img0",

@@ -46,7 +46,7 @@ internal static class Roles
             : [.. worlds.Settled
                 .Select(world => world.Do(_ => world.Players.Find(person) is { } ruler && !ruler.Own.Contains(Household.Left)
                     ? new Role(
-                        Worlds.Find(world.Number)!, ruler.Name, ruler.Level(), ruler.Seed.Long("player", "might"),
+                        Worlds.Find(world.Number)!, ruler.Name, ruler.Level(), ruler.Might,
                         ruler.Seed.Long("player", "shadowGems"), ruler.Cities.Count(), ruler.Gems())
                     : null))
                 .OfType<Role>()];

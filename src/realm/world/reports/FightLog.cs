@@ -23,7 +23,7 @@ internal sealed class FightLog(Turn turn, Spot target, Battle battle)
         var ruler = Rulers.Find(turn, id);
         log.Complete(Tree.Of(
             (side + "PlayerName", ruler?.Name ?? ""), (side + "Title", ruler == null ? "" : "Ruler of level " + Text(ruler.Level)),
-            (side + "AllianceName", ruler is { Band: > 0 } ? Bands.Find(turn, ruler.Band)?.Name ?? "" : ""),
+            (side + "AllianceName", Bands.Name(turn, ruler?.Band ?? 0)),
             (side + "Unit", all.Sum(fighter => fighter.Troops.Values.Sum(fate => fate.Fought))),
             (side + "UnitRemain", all.Sum(fighter => fighter.Troops.Values.Sum(fate => fate.Survived))), (side + "HeroTroops", new HashObject())));
         if (leader == null) return;

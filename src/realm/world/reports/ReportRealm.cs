@@ -74,7 +74,7 @@ internal sealed class ReportRealm : IArea
             foreach (var place in ruler.Places) cities["c" + Text(place.City)] = new(place.Name);
         }
         foreach (var id in reports.SelectMany(report => new[] { report.Int("side1AllianceId"), report.Int("side0AllianceId") }).Distinct())
-            if (id > 0 && Bands.Find(turn, id) is { } band) alliances["a" + Text(id)] = new(band.Name);
+            if (Bands.Name(turn, id) is { Length: > 0 } name) alliances["a" + Text(id)] = new(name);
         return reply;
     }
 }
