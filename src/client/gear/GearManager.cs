@@ -1,12 +1,11 @@
 using Highmarch.Engine;
+using static Highmarch.Rules.Constant.BuildingEffectType;
 
 namespace Highmarch.Client;
 
 /// <summary>The player's gear: the store, the knights who wear it, and all that is reckoned from both.</summary>
 public sealed partial class GearManager
 {
-    private const int BlackSmithSlots = 16;
-
     private Weaponry? mWeaponry;
 
     public static GearManager Instance => Stage.Current.One<GearManager>();
@@ -28,7 +27,7 @@ public sealed partial class GearManager
         var table = GameMain.GdsManager.GetGds<GDS_Building>();
         return table == null ? 0 : CityQueue.instance.Cities.Sum(city =>
             MenuAccessor.GetBuildingMaxLevelForType(Constant.Building.BLACKSMITH, city.cityId) is > 0 and var level
-                ? table.getBuildingEffect(Constant.Building.BLACKSMITH, level, BlackSmithSlots)
+                ? table.getBuildingEffect(Constant.Building.BLACKSMITH, level, EFFECT_TYPE_BLACK_SMITH_SLOT_COUNT)
                 : 0);
     }
 

@@ -1,4 +1,5 @@
 using System.Globalization;
+using static Highmarch.Rules.Constant.BuildingEffectType;
 
 namespace Highmarch.Realm;
 
@@ -7,7 +8,7 @@ internal sealed partial class GearStore
 {
     public const int NoSkill = 20000000, Places = 4;
     private const int SetsOfAChest = 3, BestFound = 3, Brought = 5, NoRoom = 3133;
-    private const int Smithy = 15, RoomEffect = 16, Nobody = -1, FirstId = 5000;
+    private const int Smithy = 15, Nobody = -1, FirstId = 5000;
     private const double HalfAgain = 0.5;
 
     private readonly HashObject file;
@@ -24,7 +25,7 @@ internal sealed partial class GearStore
     /// <summary>The smithies of all cities have room for so many, worn ones too.</summary>
     public int Room =>
         player.Cities.Sum(id => player.City(id).Level(Smithy) is > 0 and var level
-            ? tables.Get<GDS_Building>().getBuildingEffect(Smithy, level, RoomEffect)
+            ? tables.Get<GDS_Building>().getBuildingEffect(Smithy, level, EFFECT_TYPE_BLACK_SMITH_SLOT_COUNT)
             : 0);
 
     public HashObject? Find(int id) => file.At("list", Key(id));

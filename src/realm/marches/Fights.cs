@@ -1,3 +1,4 @@
+using static Highmarch.Rules.Constant.BuildingEffectType;
 using MarchType = Highmarch.Rules.Constant.MarchType;
 using TileType = Highmarch.Rules.Constant.TileType;
 
@@ -6,7 +7,6 @@ namespace Highmarch.Realm;
 /// <summary>Attacks on wild land, camps and cities, and what they lead to.</summary>
 internal sealed class Fights : IHost
 {
-    private const int WildsEffect = 3;
     private const double CampGoods = 300, More = 1.5;
     private static readonly int[] Loose = [City.Gold, City.Food, City.Wood, City.Stone, City.Ore];
 
@@ -55,7 +55,8 @@ internal sealed class Fights : IHost
 
     /// <summary>Whether the city may hold one tile more: a castle rules over so much land.</summary>
     private static bool HasRoom(Turn turn, City city) =>
-        city.Player.Seed.Children("wilderness", city.Key).Count < turn.Realm.Tables.Get<GDS_Building>().getBuildingEffect(Construction.Castle, city.CastleLevel, WildsEffect);
+        city.Player.Seed.Children("wilderness", city.Key).Count
+        < turn.Realm.Tables.Get<GDS_Building>().getBuildingEffect(Construction.Castle, city.CastleLevel, EFFECT_TYPE_CONQUER_TILE_COUNT);
 
     /// <summary>How much the survivors carry.</summary>
     public static long Load(Turn turn, Fighter army, MarchBonus bonus) =>

@@ -1,3 +1,5 @@
+using static Highmarch.Rules.Constant.BuildingEffectType;
+
 namespace Highmarch.Realm;
 
 /// <summary>A ruler who has reigned for long: everything stands, and there is plenty of everything, so that all can be tried.</summary>
@@ -5,7 +7,7 @@ internal static class GrownPlayer
 {
     public const int Title = 60;
     private const int Level = 20, Officer = 3, Gems = 100_000, OfEachItem = 50;
-    private const int FirstPlace = 2, LastPlace = 32, FirstField = 100, Fields = 4, FieldsEffect = 4;
+    private const int FirstPlace = 2, LastPlace = 32, FirstField = 100, Fields = 4;
 
     private const int Plain = Constant.TileType.PLAIN, Reach = 40;
 
@@ -53,7 +55,7 @@ internal static class GrownPlayer
         var wanted = new Queue<int>(single);
         for (var slot = FirstPlace; slot <= LastPlace; slot++)
             Build(slot, city.Building(slot)?.Int("a0") ?? (wanted.TryDequeue(out var type) ? type : Many[slot % Many.Length]));
-        for (var i = 0; i < table.getBuildingEffect(Construction.Castle, Level, FieldsEffect); i++) Build(FirstField + i, 1 + i % Fields);
+        for (var i = 0; i < table.getBuildingEffect(Construction.Castle, Level, EFFECT_TYPE_UNLOCK_FIELD_COUNT); i++) Build(FirstField + i, 1 + i % Fields);
 
         var stats = city.Stats.Make("pop");
         stats.Set(stats.Long("a1"), "a0");

@@ -1,4 +1,5 @@
 using System.Globalization;
+using static Highmarch.Rules.Constant.BuildingEffectType;
 
 namespace Highmarch.Realm;
 
@@ -101,7 +102,7 @@ internal sealed class Construction(Realm realm, City city)
         Castle => slot == 0,
         Wall => slot == 1,
         Technology => slot == 37,
-        <= 4 => slot >= FirstField && slot < FirstField + table.getBuildingEffect(Castle, city.CastleLevel, 4),
+        <= 4 => slot >= FirstField && slot < FirstField + table.getBuildingEffect(Castle, city.CastleLevel, EFFECT_TYPE_UNLOCK_FIELD_COUNT),
         _ => slot is >= 2 and <= 32 or 35,
     };
 }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using static Highmarch.Rules.Constant.BuildingEffectType;
 
 namespace Highmarch.Realm;
 
@@ -18,7 +19,7 @@ public sealed class Economy : IArea
     private const int BaseCap = 100_000;
 
     /// <summary>The field of each resource has its type's number; its yield is the effect of that number plus eight.</summary>
-    private const int YieldEffect = 8, StoreEffect = 14;
+    private const int YieldEffect = 8;
 
     public void Open(Endpoints at)
     {
@@ -51,7 +52,7 @@ public sealed class Economy : IArea
                 foreach (var level in city.Levels(resource))
                 {
                     yield += fields.getBuildingEffect(resource, level, YieldEffect + resource);
-                    store += fields.getBuildingEffect(resource, level, StoreEffect);
+                    store += fields.getBuildingEffect(resource, level, EFFECT_TYPE_RESOURCE_CAPACITY);
                     labor += BuildRules.FieldLabor(level);
                 }
             // The client knows nothing of looks when it reckons: what they bring is part of what grows.

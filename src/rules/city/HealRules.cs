@@ -1,9 +1,11 @@
+using static Highmarch.Rules.Constant.BuildingEffectType;
+
 namespace Highmarch.Rules;
 
 /// <summary>The hospital's rules. Client and realm reckon with the same functions; <see cref="HealBill"/> sums up what healing takes.</summary>
 public static class HealRules
 {
-    private const int HealedAtOnce = 18, Beds = 19, HighestLevel = 10;
+    private const int HighestLevel = 10;
 
     /// <summary>The wounded that wait in a city, smallest troop id first.</summary>
     public static List<KeyValuePair<int, int>> Wounded(HashObject seed, int cityId)
@@ -14,14 +16,14 @@ public static class HealRules
     }
 
     /// <summary>The beds of a city's hospitals, without any bonus.</summary>
-    public static int BedsOf(GDS_Building table, HashObject seed, int cityId) => Sum(table, seed, cityId, Beds);
+    public static int BedsOf(GDS_Building table, HashObject seed, int cityId) => Sum(table, seed, cityId, EFFECT_TYPE_CURE_UNIT_CAP);
 
     /// <summary>How many wounded there is room for. VIP levels add percents, the technology a ratio.</summary>
     public static int Capacity(int beds, int vipPercent, float technology) => Whole(MathF.Ceiling((vipPercent * 0.01f + 1 + technology) * beds));
 
     /// <summary>How many can be in healing at the same time. The factor is 1 without technology and boost.</summary>
     public static int WorkSlots(GDS_Building table, HashObject seed, int cityId, float factor) =>
-        Whole(factor * Sum(table, seed, cityId, HealedAtOnce));
+        Whole(factor * Sum(table, seed, cityId, EFFECT_TYPE_CURE_UNIT_COUT));
 
     /// <summary>By what the server's settings and the city's best hospital change all healing times.</summary>
     public static float TimeFactor(HashObject seed, int cityId)
@@ -45,7 +47,7 @@ public static class HealRules
         return (int)Math.Min(int.MaxValue, timeGems + (long)GemRules.Price(missing));
     }
 
-    private static int Sum(GDS_Building table, HashObject seed, int cityId, int effect) =>
+    private static int Sum(GDS_Building table, HashObject seed, int cityId, string effect) =>
         Levels(seed, cityId).Sum(level => table.getBuildingEffect(Constant.Building.HOSPITAL, level, effect));
 
     private static IEnumerable<int> Levels(HashObject seed, int cityId) => (seed.At("buildings", "city" + Text(cityId)) ?? [])

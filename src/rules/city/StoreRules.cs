@@ -3,9 +3,6 @@ namespace Highmarch.Rules;
 /// <summary>What storehouses keep from robbers. Client and realm reckon with the same function.</summary>
 public static class StoreRules
 {
-    /// <summary>Where the storehouse's levels tell the safe amount of each resource, and that of carmot.</summary>
-    public const int SafeEffect = 1, SafeCarmotEffect = 22;
-
     /// <param name="amount">What the storehouse's level tells. All that raises it are ratios.</param>
     /// <param name="more">By heroes and boosts.</param>
     public static long Safe(int amount, float study, float technology, float more, int vipPercent) =>

@@ -25,7 +25,7 @@ public static class CitySums
         public int Highest(int building) => TroopRules.Levels(city.Seed, city.CityId, building).Highest;
 
         /// <summary>What the city's highest building of that type gives for an effect.</summary>
-        public int BuildingEffect(int building, int effect) =>
+        public int BuildingEffect(int building, string effect) =>
             city.Table<GDS_Building>()?.getBuildingEffect(building, city.Highest(building), effect) ?? 0;
 
         public ProductionBonus OfProduction(int resource) => new(
@@ -71,10 +71,10 @@ public static class CitySums
         public double CampaignGoods => 1 + city.Technology(TechnologyEffect.CampaignResources);
 
         /// <summary>How much of each of its goods the city's storehouse keeps from robbers.</summary>
-        public long Safe => city.Stored(StoreRules.SafeEffect, city.Vip?.STORE_HOUSE_CAP ?? 0);
+        public long Safe => city.Stored(BuildingEffectType.EFFECT_TYPE_PROTECT_RESOURCE, city.Vip?.STORE_HOUSE_CAP ?? 0);
 
         /// <summary>How much carmot the storehouse keeps safe. Ranks do nothing for it.</summary>
-        public long SafeCarmot => city.Stored(StoreRules.SafeCarmotEffect, 0);
+        public long SafeCarmot => city.Stored(BuildingEffectType.EFFECT_TYPE_ROZIRILIMIT_CAP, 0);
 
         /// <summary>How many wounded the city has room for.</summary>
         public int Beds => city.Table<GDS_Building>() is { } table
@@ -86,7 +86,7 @@ public static class CitySums
 
         private string Key => "city" + Text(city.CityId);
 
-        private long Stored(int effect, int vipPercent)
+        private long Stored(string effect, int vipPercent)
         {
             var boost = city.Boost(BuffTarget.Storage, new(BuffSubtargetType.BuildingType, Building.STOREHOUSE));
             return StoreRules.Safe(

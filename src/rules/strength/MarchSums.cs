@@ -5,9 +5,7 @@ namespace Highmarch.Rules;
 /// <summary>What a ruler's studies, people and things do for a city's marches now.</summary>
 public static class MarchSums
 {
-    /// <summary>Where the rally spot's levels tell how many marches they allow.</summary>
-    public const int MarchesEffect = 15;
-    private const int RoomEffect = 8, Riders = 2, LastClass = 5, All = 0;
+    private const int Riders = 2, LastClass = 5, All = 0;
 
     extension(ICitySources city)
     {
@@ -38,14 +36,15 @@ public static class MarchSums
             {
                 var boost = city.OfTroops(BuffTarget.Limit);
                 return MarchRules.TroopLimit(
-                    city.BuildingEffect(Building.RALLY_SPOT, RoomEffect), boost.Percentage, boost.Number,
+                    city.BuildingEffect(Building.RALLY_SPOT, BuildingEffectType.EFFECT_TYPE_MARCH_TROOP_LIMIT), boost.Percentage, boost.Number,
                     city.TechnologyValue(TechnologyEffect.MarchSize), BoostRules.MoreRoom(city.Seed, city.Now));
             }
         }
 
         /// <summary>How many marches may be out at a time.</summary>
         public int Marches =>
-            city.BuildingEffect(Building.RALLY_SPOT, MarchesEffect) + city.TechnologyValue(TechnologyEffect.Marches) + city.TechnologyValue(TechnologyEffect.MoreMarches);
+            city.BuildingEffect(Building.RALLY_SPOT, BuildingEffectType.EFFECT_TYPE_MARCH_SLOT_COUNT)
+            + city.TechnologyValue(TechnologyEffect.Marches) + city.TechnologyValue(TechnologyEffect.MoreMarches);
 
         /// <summary>Seconds to a place of the campaign, or to a boss of the alliance's.</summary>
         public long CampaignWay(int seconds) =>

@@ -1,3 +1,5 @@
+using static Highmarch.Rules.Constant.BuildingEffectType;
+
 namespace Highmarch.Client;
 
 // What the building screens show of a slot.
@@ -41,22 +43,23 @@ public sealed partial class Building
     /// <summary>What the level after this one brings.</summary>
     public string getNextLevelDescription(int buildingTypeId, int curLevel)
     {
-        const int protectedRoziri = 22;
+        const int firstYield = 8;        // the yield of a kind of fields is the effect that many after its type
         var next = curLevel + 1;
         return buildingTypeId switch
         {
-            >= Constant.Building.FARM and <= Constant.Building.MINE => Prestige(13, 8 + buildingTypeId, 14),
-            Constant.Building.VILLA => Prestige(2),
-            Constant.Building.STOREHOUSE when next >= Constant.RoziriLimitLevel => Datas.GetFormattedString(LevelText(9, "Roziri"), Amount(1), Amount(protectedRoziri)),
-            Constant.Building.STOREHOUSE => Prestige(1),
-            Constant.Building.RALLY_SPOT => Prestige(15, 8),
-            Constant.Building.HOSPITAL => Prestige(19, 18),
+            >= Constant.Building.FARM and <= Constant.Building.MINE => Prestige(EFFECT_TYPE_LABOR_POPULATION, Text(firstYield + buildingTypeId), EFFECT_TYPE_RESOURCE_CAPACITY),
+            Constant.Building.VILLA => Prestige(EFFECT_TYPE_POPULATION_LIMIT),
+            Constant.Building.STOREHOUSE when next >= Constant.RoziriLimitLevel =>
+                Datas.GetFormattedString(LevelText(9, "Roziri"), Amount(EFFECT_TYPE_PROTECT_RESOURCE), Amount(EFFECT_TYPE_ROZIRILIMIT_CAP)),
+            Constant.Building.STOREHOUSE => Prestige(EFFECT_TYPE_PROTECT_RESOURCE),
+            Constant.Building.RALLY_SPOT => Prestige(EFFECT_TYPE_MARCH_SLOT_COUNT, EFFECT_TYPE_MARCH_TROOP_LIMIT),
+            Constant.Building.HOSPITAL => Prestige(EFFECT_TYPE_CURE_UNIT_CAP, EFFECT_TYPE_CURE_UNIT_COUT),
             _ => Datas.getArString(LevelText(buildingTypeId, Text(curLevel))),
         };
 
-        string Amount(int effect) => _Global.NumFormat(Table.getBuildingEffect(buildingTypeId, next, effect));
+        string Amount(string effect) => _Global.NumFormat(Table.getBuildingEffect(buildingTypeId, next, effect));
 
-        string Prestige(params ReadOnlySpan<int> effects)
+        string Prestige(params ReadOnlySpan<string> effects)
         {
             var text = Datas.getArString(LevelText(buildingTypeId, "Prestige"));
             for (var i = 0; i < effects.Length; i++) text = text.Replace("{" + Text(i) + "}", Amount(effects[i]));

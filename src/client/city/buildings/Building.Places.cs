@@ -1,12 +1,14 @@
+using static Highmarch.Rules.Constant.BuildingEffectType;
+
 namespace Highmarch.Client;
 
 // Where buildings stand, and where new ones can.
 public sealed partial class Building
 {
-    private const int FirstCitySlot = 2, LastCitySlot = 32, FieldsEffect = 4;
+    private const int FirstCitySlot = 2, LastCitySlot = 32;
 
     /// <summary>How many fields a castle of that level opens.</summary>
-    public static int CountFields(int castleLevel) => GameMain.GdsManager.GetGds<GDS_Building>()?.getBuildingEffect(0, castleLevel, FieldsEffect) ?? 0;
+    public static int CountFields(int castleLevel) => GameMain.GdsManager.GetGds<GDS_Building>()?.getBuildingEffect(0, castleLevel, EFFECT_TYPE_UNLOCK_FIELD_COUNT) ?? 0;
 
     /// <summary>
     /// Closes all screens and shows a kind of building where it belongs: the highest one, or what a new one takes. Without a free

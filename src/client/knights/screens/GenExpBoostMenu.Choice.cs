@@ -1,9 +1,11 @@
+using static Highmarch.Rules.Constant.BuildingEffectType;
+
 namespace Highmarch.Client;
 
 // Which items serve a knight. The server may move the ranges.
 public sealed partial class GenExpBoostMenu
 {
-    private const int GeneralGoods = 3, ToStarLevel = 4, OneStarLevel = 5, LimitEffect = 21;
+    private const int GeneralGoods = 3, ToStarLevel = 4, OneStarLevel = 5;
     private const int FirstBand = 200, BandBeyond = 275, Band = 5;
 
     public int[] itemIds = [.. ItemWorth.Lessons.Keys];
@@ -34,7 +36,7 @@ public sealed partial class GenExpBoostMenu
         var level = _Global.INT32(GameMain.Instance.getSeed().At("knights", "city" + _Global.GetString(city), "knt" + _Global.GetString(kid), "knightLevel"));
         var knight = GearManager.Instance.GearKnights.GetKnight(kid);
         var hall = Building.Instance.getMaxLevelForType(Constant.Building.GENERALS_QUARTERS, city);
-        var allowed = hall > 0 ? GameMain.GdsManager.GetGds<GDS_Building>()!.getBuildingEffect(Constant.Building.GENERALS_QUARTERS, hall, LimitEffect) : 0;
+        var allowed = hall > 0 ? GameMain.GdsManager.GetGds<GDS_Building>()!.getBuildingEffect(Constant.Building.GENERALS_QUARTERS, hall, EFFECT_TYPE_GENERALLEVEL_CAP) : 0;
         var goods = Datas.Instance.itemlist();
 
         if (ServerSettingUtils.GetKnightUpExpItemLimitLevel() is not -1 and var limit && level < limit)

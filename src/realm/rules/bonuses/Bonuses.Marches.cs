@@ -1,3 +1,5 @@
+using static Highmarch.Rules.Constant.BuildingEffectType;
+
 namespace Highmarch.Realm;
 
 internal sealed partial class Bonuses
@@ -17,7 +19,7 @@ internal sealed partial class Bonuses
     public static int MostMarches(Tables tables)
     {
         var (buildings, technologies) = (tables.Get<GDS_Building>(), tables.Get<GDS_Technology>());
-        return buildings.getBuildingEffect(Constant.Building.RALLY_SPOT, buildings.getBuildingTopLevel(Constant.Building.RALLY_SPOT), MarchSums.MarchesEffect)
+        return buildings.getBuildingEffect(Constant.Building.RALLY_SPOT, buildings.getBuildingTopLevel(Constant.Building.RALLY_SPOT), EFFECT_TYPE_MARCH_SLOT_COUNT)
             + Top(TechnologyEffect.Marches) + Top(TechnologyEffect.MoreMarches);
 
         int Top(TechnologyEffect effect) =>

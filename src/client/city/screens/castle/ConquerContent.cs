@@ -1,11 +1,11 @@
 using Highmarch.Engine;
+using static Highmarch.Rules.Constant.BuildingEffectType;
 
 namespace Highmarch.Client;
 
 /// <summary>The wild land that the city holds.</summary>
 public sealed class ConquerContent : UIObject
 {
-    private const int TilesEffect = 3;
     public const string CONQUESTHELP = "Conquests";
 
     public Label labelTip = null!, maxNumWilds = null!, surveyLabel = null!, surveyDes = null!, surveynum = null!, devideLine = null!, bottomDec = null!;
@@ -52,7 +52,7 @@ public sealed class ConquerContent : UIObject
     private void CountTiles(int count)
     {
         if (buildInfor == null) return;
-        var most = GameMain.GdsManager.GetGds<GDS_Building>()!.getBuildingEffect(buildInfor.typeId, buildInfor.curLevel, TilesEffect);
+        var most = GameMain.GdsManager.GetGds<GDS_Building>()!.getBuildingEffect(buildInfor.typeId, buildInfor.curLevel, EFFECT_TYPE_CONQUER_TILE_COUNT);
         maxNumWilds.txt = $"{Datas.getArString("Common.youOwn")}: {count} ({Datas.getArString("Common.Maximum")} {most})";
     }
 

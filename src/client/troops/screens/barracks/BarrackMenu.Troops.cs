@@ -1,9 +1,10 @@
+using static Highmarch.Rules.Constant.BuildingEffectType;
+
 namespace Highmarch.Client;
 
 // The troops that the city can train, in two lists: those of low tiers and those of high ones.
 public sealed partial class BarrackMenu
 {
-    private const string TierEffect = "5";
     private const int High = 1;
 
     public ScrollList troopList_L = null!, troopList_H = null!;
@@ -62,7 +63,7 @@ public sealed partial class BarrackMenu
     private void SetTroopSubTab()
     {
         var level = Building.Instance.getMaxLevelForType(Constant.Building.BARRACKS, GameMain.Instance.getCurCityId());
-        var tiers = GameMain.GdsManager.GetGds<GDS_Building>()!.getBuildingEffect(Constant.Building.BARRACKS, level, TierEffect);
+        var tiers = GameMain.GdsManager.GetGds<GDS_Building>()!.getBuildingEffect(Constant.Building.BARRACKS, level, EFFECT_TYPE_UNLOCK_UNIT_TYPE);
         var both = tiers is not (0 or 1 or 2) && troopData_L.Count > 0 && troopData_H.Count > 0;
         troopSubTab.SetVisible(both);
         troopList = tiers == 2 || both && troopSubTab.selectedIndex == High ? troopList_H : troopList_L;
