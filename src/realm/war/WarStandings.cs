@@ -9,8 +9,13 @@ internal sealed class WarStandings
     public const int WarsInSeason = 8;
     public const string File = "standings";
     private const string Entries = "bands", Season = "season", Wars = "wars";
-    /// <summary>How many wars are counted afterwards at most, however long nobody has played.</summary>
-    private const int Remembered = 2 * WarsInSeason;
+    /// <summary>How many wars a new realm has behind it.</summary>
+    private const int Past = 2 * WarsInSeason;
+    /// <summary>
+    /// How many are counted afterwards at most, however long nobody has looked. Those of a whole day are among them, also in demo worlds,
+    /// where they follow fast: so it makes no difference who looks in between.
+    /// </summary>
+    private const int Remembered = 5 * WarsInSeason;
 
     /// <summary>The standings as they were last read: they are right until the next war ends, or the season.</summary>
     private sealed class Memory
@@ -87,7 +92,8 @@ internal sealed class WarStandings
     private static void Count(Turn turn, HashObject file)
     {
         var now = WarCalendar.At(turn, WarCalendar.East, turn.Now).ActId;
-        var first = Math.Max(now - Remembered, Math.Min(file.Int(Wars, WarCalendar.East), file.Int(Wars, WarCalendar.West)) + 1);
+        var last = Math.Min(file.Int(Wars, WarCalendar.East), file.Int(Wars, WarCalendar.West));
+        var first = Math.Max(now - (last == 0 ? Past : Remembered), last + 1);
         Dictionary<int, WarStanding>? all = null;
         for (var war = first; war <= now; war++)
         {
