@@ -51,7 +51,8 @@ internal sealed class WarMarchRealm : IArea
         });
         at.AddWar(3, 7, (call, _) =>
         {
-            var (war, list) = (WarRealm.Need(call), new PBMsgAVAMarchLineList());
+            var list = new PBMsgAVAMarchLineList();
+            if (WarRealm.Of(call) is not { } war) return list;      // as above
             list.marchLineList.AddRange(war.Field.Armies.Where(march => march.IsOnTheWay && march.Due > call.Now && !march.Has(call.Player.Id)).Select(war.Field.RoadOf));
             return list;
         });

@@ -20,7 +20,8 @@ internal sealed class WarRealm : IArea
         at.AddWar(1, 5, (call, _) => Pairing(call));
         at.AddWar(2, 1, (call, request) =>
         {
-            var (war, map) = (Need(call), new PBMsgAVAMap());
+            var map = new PBMsgAVAMap();
+            if (Of(call) is not { } war) return map;        // a client that slept on the field asks before it knows that it has closed
             map.actId = war.Field.Number;
             foreach (var block in (request.map?.blocks ?? []).Distinct().Take(MostBlocks))
                 if (block is >= 1 and <= WarLand.Blocks) map.tile.AddRange(WarLand.OfBlock(block).Select(war.Told.Tile));
@@ -48,9 +49,13 @@ internal sealed class WarRealm : IArea
             ? new(field, new(call.Turn, field, call.Player), band) : null;
     }
 
-    internal static Place Need(Call call) => Of(call) ?? throw new Refusal(Refusal.NotNow, "Your alliance has no outpost on the field now.");
+    internal static Place Need(Call call) => Of(call) ?? throw new Refusal(Refusal.Over, "Your alliance has no outpost on the field now.");
 
-    internal static Place InBattle(Call call) => Need(call) is { Field.IsCombat: true } war ? war : throw new Refusal(Refusal.NotNow, "There is no battle now.");
+    internal static Place InBattle(Call call)
+    {
+        var war = Need(call);
+        return war.Field.IsCombat ? war : throw new Refusal(call.Now < war.Field.Times.End ? Refusal.NotNow : Refusal.Over, "There is no battle now.");
+    }
 
     internal static int Tile(int? tile) => tile is >= 1 and <= WarLand.Tiles ? tile.Value : throw new Refusal(Refusal.BadRequest, "There is no such tile.");
 

@@ -109,6 +109,27 @@ public sealed class WarFieldRoadTests : IDisposable
         game.Until("why", () => ErrorMgr.Instance.IsShowError() && ErrorMgr.Instance.m_errorDialog.errorMsg!.txt == Datas.getArString("AVA.FightsNoMore"), 5);
     }
 
+    /// <summary>His machine slept on the field while the battle ended, and the field was closed.</summary>
+    [Theory]
+    [InlineData("AvaMainChrome")]
+    [InlineData("AvaCoopMenu")]
+    [InlineData("AvaStatsMenu")]
+    public void WhoSleepsThroughTheEndFindsHimselfInHisCity(string open)
+    {
+        using var game = new RunningGame(test);
+        Enter(game);
+        game.Until("the field", () => MenuMgr.Instance.GetCurMenuName() == "AvaMainChrome", 120);
+        game.Play(2);
+        if (open != "AvaMainChrome") MenuMgr.Instance.PushMenu(open, null);
+        game.Play(2);
+        test.Clock.Pass(test.Realm.Do(turn => War.Times(turn, 1).Closes) - test.Realm.Now + 1);
+        game.Play(0.3);
+        GameMain.Instance.searchWorldMap2(40, 40);
+        game.Until("the city", () => GameMain.Instance.getScenceLevel() == GameMain.CITY_SCENCE_LEVEL, 70);
+        game.Play(10);
+        Assert.Empty(game.Faults);
+    }
+
     private (int X, int Y) Free(AvaSeed seed) => test.Realm.Do(turn =>
     {
         var field = Field.Of(turn, War.BandOf(turn, turn.Player(1)!))!;
