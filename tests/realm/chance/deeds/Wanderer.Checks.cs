@@ -111,10 +111,17 @@ internal sealed partial class Wanderer
         foreach (var what in before.Keys.Union(now.Keys).Union(changes.Keys))
         {
             var (change, wanted) = (now.GetValueOrDefault(what) - before.GetValueOrDefault(what), changes.GetValueOrDefault(what));
-            var grows = goods.ContainsKey(what) ? 300 + 10 * (Now - since) + Math.Abs(wanted) / 50 : 0;       // by itself, and the screens round large numbers
+            var grows = goods.TryGetValue(what, out var good) ? 300 + Growth(new(Ruler, city), good, Now - since) + Math.Abs(wanted) / 50 : 0;      // and the screens round large numbers
             if (change < wanted - grows && attack > Now || change > wanted + grows && changes.ContainsKey(what) && !ended)
                 Find($"{what} changed by {change}, and {wanted} was promised\n    by the screen {offered}");
         }
+    }
+
+    /// <summary>What a good changes by itself in that time, and before it since the realm has last reckoned it. It does so with each request.</summary>
+    private long Growth(City city, int good, long seconds)
+    {
+        var hourly = good == City.Gold ? Economy.HourlyGold(Tables, city, Now) : Economy.Hourly(Tables, city, good, Now);
+        return Math.Abs(hourly) * (seconds + Minute) / Hour;
     }
 
     /// <summary>
