@@ -34,7 +34,7 @@ internal sealed class MarchHelp : IArea
         if (!int.TryParse(form.Word("did").Split('_')[0], System.Globalization.CultureInfo.InvariantCulture, out var id)
             || Outgoing.Of(call.Player, id) is not { } march
             || MarchRealm.End(march) <= turn.Now)
-            throw new Refusal(Refusal.NotNow, "This march is over.");
+            throw new Refusal(Refusal.Over, "This march is over.");
         if (IsCalled(march)) return null;
         var (start, end) = (march.Record.Long("marchUnixTime"), MarchRealm.End(march));
         call.Player.Own.Set(Way(march), Kept, Text(march.Id));
@@ -80,7 +80,7 @@ internal sealed class MarchHelp : IArea
     {
         if (!items.TryGetValue(item, out var minutes)) throw new Refusal(Refusal.BadRequest, $"Item {item} does not help a friend's march.");
         if (Called(call.Turn, call.Player, id) is not { } march || MarchRealm.End(march) <= call.Now)
-            throw new Refusal(Refusal.NotNow, "This march is over.");
+            throw new Refusal(Refusal.Over, "This march is over.");
         call.Player.SpendItem(item);
         return new() { etaTimestamp = (int)MarchRealm.Hurry(call.Turn, march, minutes * 60L) };
     }

@@ -24,7 +24,7 @@ internal sealed class Monsters(Turn turn, Player player)
         && Find(chapter) is { } boss && boss.Level == level && boss.Left(turn.Now) > 0
         && (chapter.TYPE != Constant.PveType.SOURCEBOSS || boss.Until <= turn.Now)
             ? boss
-            : throw new Refusal(Refusal.NotNow, "This boss is not there.");
+            : throw new Refusal(Refusal.Over, "This boss is not there.");
 
     private Monster? Find(DataTable.PveChapter chapter)
     {

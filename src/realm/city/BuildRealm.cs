@@ -96,7 +96,7 @@ internal sealed class BuildRealm : IArea
     {
         var city = call.Player.City(call.Form);
         var job = city.Jobs.Children().FirstOrDefault(job => job.Value.AsConstruction.Id == call.Form.Word("bid")).Value
-            ?? throw new Refusal(Refusal.NotNow, "The building is finished already.");
+            ?? throw new Refusal(Refusal.Over, "The building is finished already.");
         var seconds = Hourglass.Use(call.Player, call.Form.Int("iid"));
         job.AsConstruction.Shorten(seconds);
         return Tree.Of(("neweta", job.AsConstruction.End), ("updateSeed", Economy.News(call)));
@@ -127,7 +127,7 @@ internal sealed class BuildRealm : IArea
 
     private static HashObject JobAt(City city, int slot) =>
         city.Jobs.Children().FirstOrDefault(job => job.Value.AsConstruction.Slot == slot).Value
-        ?? throw new Refusal(Refusal.NotNow, "The building is finished already.");
+        ?? throw new Refusal(Refusal.Over, "The building is finished already.");
 
     private static long? NextDue(Player player) =>
         player.Cities.SelectMany(city => new City(player, city).Jobs.Children()).Min(job => (long?)job.Value.AsConstruction.End);

@@ -148,7 +148,7 @@ internal sealed class CenterRealm : IArea
             return Tree.Of(("eventId", id), ("prize", standing.Prize), ("reward", new[] { Tree.Of(("itemId", item), ("quantity", count)) }));
         }
         if (standing.Event.Kind == Kind.SpendNGet || standing.Prize != Constant.EventCenter.PrizeStatus.PRIZE)
-            throw new Refusal(Refusal.NotNow, "There is no prize to claim.");
+            throw new Refusal(Refusal.Over, "There is no prize to claim.");
         var (byRank, byScore) = standing.Won;
         standing.IsClaimed = true;
         foreach (var (item, count) in byRank.Concat(byScore)) call.Player.GiveItem(item, count);

@@ -27,7 +27,7 @@ internal sealed class HeroExploration : IArea
     {
         var (hero, player) = (HeroRealm.Named(call, request.hid), call.Player);
         if (hero.Status(call.Now) != HeroStatus.Assigned || hero.Explored(call.Now) >= hero.Explorations(call.Now))
-            throw new Refusal(Refusal.NotNow, "He does not explore now.");
+            throw new Refusal(Refusal.Over, "He does not explore now.");
         var number = player.Own.Add(1, "explorations");
         var (fires, chance) = (Math.Clamp(request.speed, 0, MostFires), Dice.Roll);
         var bonuses = Bonuses.Of(call.Realm.Tables, player, call.Now);
@@ -53,7 +53,7 @@ internal sealed class HeroExploration : IArea
     {
         var player = call.Player;
         if (player.Own[Kept] is not { } exploration || exploration.Long("id") != request.eid || exploration.Long("hero") != request.hid || !exploration.At("hidden")!.HasChildren)
-            throw new Refusal(Refusal.NotNow, "This exploration is over.");
+            throw new Refusal(Refusal.Over, "This exploration is over.");
         var reply = new PBMsgProcessHeroExplore { exploreId = request.eid };
         if (exploration.Int("tries") > 0) exploration.Add(-1, "tries");
         else Pay(call, request, reply, exploration);

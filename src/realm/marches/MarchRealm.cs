@@ -76,7 +76,7 @@ internal sealed class MarchRealm : IArea
     private static HashObject Hurry(Call call)
     {
         var march = Named(call, "mid");
-        if (End(march) <= call.Now) throw new Refusal(Refusal.NotNow, "It is there already.");
+        if (End(march) <= call.Now) throw new Refusal(Refusal.Over, "It is there already.");
         return Tree.Of(("neweta", Hurry(call.Turn, march, Hourglass.UseOnMarch(call.Player, call.Form.Int("iid"), End(march) - call.Now))));
     }
 

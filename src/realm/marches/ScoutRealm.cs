@@ -22,7 +22,7 @@ internal sealed class ScoutRealm : IArea
         at.Add("speedupScout.php", call =>
         {
             var city = call.Player.City(call.Form);
-            if (Left(call, city) == null) throw new Refusal(Refusal.NotNow, "Nobody is out.");
+            if (Left(call, city) == null) throw new Refusal(Refusal.Over, "Nobody is out.");
             return Tree.Of(("neweta", Hurry(call, city, Hourglass.Use(call.Player, call.Form.Int("iid")))));
         });
         at.AddGemFinish(JobKinds.PLAYER_ACTION_SCOUT, call => Left(call, call.Player.City(call.Form)), call =>

@@ -16,7 +16,7 @@ internal sealed class Surveys : IArea, IHost
         at.Add("cancelsurvey.php", call =>
         {
             var march = Named(call);
-            if (!IsOn(march)) throw new Refusal(Refusal.NotNow, "Nobody searches there.");
+            if (!IsOn(march)) throw new Refusal(Refusal.Over, "Nobody searches there.");
             call.Turn.Plan(Marches.Event, march.Id, 0);
             Tile(call.Player, march)?.Set(0, "inSurvey");
             march.Record.Set(march.Record.Int(Former), "marchType");
@@ -85,7 +85,7 @@ internal sealed class Surveys : IArea, IHost
     private static HashObject Begin(Call call)
     {
         var march = Named(call);
-        if (march.Status != MarchStatus.DEFENDING || Tile(call.Player, march) is not { } tile) throw new Refusal(Refusal.NotNow, "Nobody of yours stays on your land there.");
+        if (march.Status != MarchStatus.DEFENDING || Tile(call.Player, march) is not { } tile) throw new Refusal(Refusal.Over, "Nobody of yours stays on your land there.");
         if (!HidesFinds(call.Realm.Tables, tile.Int("tileType"))) return Refuse(Constant.ErrorCode.NothingToSurvey);
         if (tile.Long("freezeEndTime") > call.Now) return Refuse(Constant.ErrorCode.TileRests, ("tileid", tile.Int("tileId")), ("endTime", tile.Long("freezeEndTime")));
         var searchers = Outgoing.All(call.Player).Where(IsOn);

@@ -119,7 +119,7 @@ internal sealed class ReturnRealm : IArea
     {
         var own = call.Player.Own[Kept];
         if (!Runs(call.Player) || call.Form.Int("userEventId") != own.Int("number"))
-            throw new Refusal(Refusal.NotNow, "He is not being welcomed now.");
+            throw new Refusal(Refusal.Over, "He is not being welcomed now.");
         take(call, own!);
         Update(call.Player);
         return Tree.Of(("result", Tree.Of(("status", true), ("msg", ""))));

@@ -14,7 +14,7 @@ internal sealed class Drill(City city, string queue, string letter)
 
     /// <summary>The order in a place; refuses the request when there is none any more.</summary>
     public HashObject Order(int place) =>
-        Orders.Find(order => order.Int("id") == place) ?? throw new Refusal(Refusal.NotNow, "This is finished already.");
+        Orders.Find(order => order.Int("id") == place) ?? throw new Refusal(Refusal.Over, "This is finished already.");
 
     /// <summary>The place for a new order; refuses one that is taken.</summary>
     public HashObject FreePlace(int place) => city.Player.Seed.At(queue, Key, letter + Text(place)) switch

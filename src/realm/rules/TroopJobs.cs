@@ -33,7 +33,7 @@ internal sealed class TroopJobs(string node)
     /// <summary>Uses the request's item on the job that it names.</summary>
     public HashObject Hurry(Call call)
     {
-        var job = Named(call) ?? throw new Refusal(Refusal.NotNow, "This is finished already.");
+        var job = Named(call) ?? throw new Refusal(Refusal.Over, "This is finished already.");
         var seconds = Hourglass.Use(call.Player, call.Form.Int("iid"));
         job.Add(-seconds, "startTime");
         return Tree.Of(("neweta", job.Add(-seconds, "endTime")));

@@ -28,7 +28,7 @@ internal static class Works
     /// <summary>Uses the request's item on the job, when it is still the one that the request names.</summary>
     public static HashObject Hurry(Call call, HashObject? job, bool technology = false)
     {
-        if (job == null || job.AsStudy.Type != call.Form.Int("tid")) throw new Refusal(Refusal.NotNow, "This is finished already.");
+        if (job == null || job.AsStudy.Type != call.Form.Int("tid")) throw new Refusal(Refusal.Over, "This is finished already.");
         var seconds = Hourglass.Use(call.Player, call.Form.Int("iid"), technology);
         job.AsStudy.Shorten(seconds);
         return Tree.Of(("neweta", job.AsStudy.End), ("updateSeed", Economy.News(call)));

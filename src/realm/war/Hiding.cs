@@ -23,7 +23,7 @@ internal sealed class Hiding : IArea
 
     private static PBMsgAvaTroopStatus Set(Call call, bool hide)
     {
-        if (Field.Of(call.Turn, War.BandOf(call.Turn, call.Player)) is not { IsCombat: true }) throw new Refusal(Refusal.NotNow, "There is no battle now.");
+        if (Field.Of(call.Turn, War.BandOf(call.Turn, call.Player)) is not { IsCombat: true }) throw new Refusal(Refusal.Over, "There is no battle now.");
         call.Player.Own.Set(hide ? 0 : 1, Shown);
         return State(call.Player);
     }

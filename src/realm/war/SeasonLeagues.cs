@@ -126,7 +126,7 @@ internal sealed class SeasonLeagues : IArea
     /// <summary>Just what the list of prizes promises; the client counts it itself.</summary>
     private static PBMsgAVALeagueLeaderboardReward Give(Call call)
     {
-        if (!Waits(call.Turn, call.Player)) throw new Refusal(Refusal.NotNow, "There is no prize to take.");
+        if (!Waits(call.Turn, call.Player)) throw new Refusal(Refusal.Over, "There is no prize to take.");
         var told = new PBMsgAVALeagueLeaderboardReward { isReward = 1 };
         call.Player.Own.Set(WarStandings.Lately(call.Turn).Number - 1, Taken);
         foreach (var (item, count) in Won(call.Turn, call.Player))

@@ -94,13 +94,13 @@ internal sealed class WarMoreRealm : IArea
         {
             // Whoever is in a rally can hurry it.
             var march = war.Field.Armies.FirstOrDefault(march => march.Id == wanted.id && march.Has(call.Player.Id));
-            if (march is not { Status: AvaMarchStatus.OUTBOUND or AvaMarchStatus.RETURNING } || march.Due <= call.Now) throw new Refusal(Refusal.NotNow, "It is there already.");
+            if (march is not { Status: AvaMarchStatus.OUTBOUND or AvaMarchStatus.RETURNING } || march.Due <= call.Now) throw new Refusal(Refusal.Over, "It is there already.");
             war.Field.Hurry(march, seconds);
             reply.marchInfo = new() { marchId = march.Id, endTime = (int)march.Due };
         }
         else
         {
-            if (!Deployed.Heroes(call.Player).Contains(wanted.id) || war.Field.Wakes(wanted.id) is not (> 0 and var wakes)) throw new Refusal(Refusal.NotNow, "He is awake.");
+            if (!Deployed.Heroes(call.Player).Contains(wanted.id) || war.Field.Wakes(wanted.id) is not (> 0 and var wakes)) throw new Refusal(Refusal.Over, "He is awake.");
             wakes = Math.Max(call.Now, wakes - seconds);
             war.Field.Wake(wanted.id, wakes);
             var hero = Heroes.Find(call.Realm.Tables, call.Player, wanted.id);

@@ -22,7 +22,7 @@ internal sealed class WarResults : IArea
         at.AddWar(1, 7, (call, request) => Of(call.Turn, call.Player, request.avaResult?.previous == 1));
         at.AddWar(1, 8, (call, _) =>
         {
-            if (call.Player.Own.At(Kept) is not { } kept) throw new Refusal(Refusal.NotNow, "There is no prize to take.");
+            if (call.Player.Own.At(Kept) is not { } kept) throw new Refusal(Refusal.Over, "There is no prize to take.");
             var reply = new PBMsgAVAReward();
             // Who has not got the answer asks again, and is told the same. What came by mail is counted there.
             if (kept.Int("taken") == Mailed) return reply;

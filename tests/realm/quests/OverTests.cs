@@ -77,6 +77,37 @@ public sealed class OverTests : IDisposable
         Assert.Empty(game.Faults);
     }
 
+    /// <summary>The machine slept: the troops are trained, and he still sees them in training.</summary>
+    [Fact]
+    public void WhoHurriesWhatIsDoneReadsSoAndSeesWhatHasCome()
+    {
+        var ordered = false;
+        Barracks.Instance.trainUnit(5, 600, 0, () => ordered = true);
+        game.Until("the order", () => ordered);
+        var job = Barracks.Instance.Queue.GetTraiQueue()[^1];
+        var (before, item) = (Barracks.Instance.getUnitCountForType(5, job.cityId), MyItems.Instance.countForItem(1));
+        realm.Clock.Pass(job.endTime - realm.Realm.Now + 1);
+        SpeedUp.Instance.apply(SpeedUp.PLAYER_ACTION_TRAIN, 1, job.id, job, null);
+        game.Until("the answer", () => Shows("That is over by now."));
+        game.Play(1);
+        new Pointer(game.Stage, 1 / 30f).ClickOn("OK");
+        game.Until("the troops", () => Barracks.Instance.getUnitCountForType(5, job.cityId) >= before + 600, 10);
+        Assert.Equal(item, MyItems.Instance.countForItem(1));
+    }
+
+    /// <summary>What he could have claimed turns grey, and he reads where it has gone.</summary>
+    [Fact]
+    public void AWheelThatHasGoneTellsWhereItsGiftsAre()
+    {
+        var wheel = EventCalendar.Of(EventCalendar.Wheel, realm.Realm.Now);
+        MenuMgr.Instance.PushMenu("WheelGameMenu", new WheelPages(wheel.Id, HasGifts: true, HasRanking: true));
+        game.Until("its gifts", () => Shows("The more often you turn the wheel"));
+        Assert.True(Shows("Claim"));
+        game.Stage.Clock.Real += wheel.End - realm.Realm.Now;
+        realm.Clock.Pass(wheel.End - realm.Realm.Now);
+        game.Until("a word", () => Shows("comes to you by mail"), 40);
+    }
+
     [Fact]
     public void DaysAndRoundsEndOnABeat() =>
         Assert.All((int[])[.. EventCalendar.Center, EventCalendar.Wheel, EventCalendar.Museum, EventCalendar.Monsters, EventCalendar.Tournament, EventCalendar.WorldBoss], kind =>

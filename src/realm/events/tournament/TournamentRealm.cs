@@ -100,7 +100,7 @@ internal sealed class TournamentRealm : IArea
     {
         var tournament = Tournament.Of(call.Turn);
         var prize = tournament.Pays ? TournamentRanks.Take(call.Turn, tournament, call.Player, ofAlliance) : [];
-        if (prize.Count == 0) throw new Refusal(Refusal.NotNow, "There is no prize to claim.");
+        if (prize.Count == 0) throw new Refusal(Refusal.Over, "There is no prize to claim.");
         var told = new PBMsgWorldMapReward();
         foreach (var item in prize)
         {

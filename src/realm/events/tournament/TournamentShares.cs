@@ -9,7 +9,7 @@ internal static class TournamentShares
     {
         var (band, arena) = (Membership.Of(call).Band, Arena(call.Turn, tile) ?? throw new Refusal(Refusal.BadRequest, "Nobody fights for this tile."));
         var tournament = Tournament.Of(call.Turn);
-        if (!tournament.Runs) throw new Refusal(Refusal.NotNow, "There is no tournament now.");
+        if (!tournament.Runs) throw new Refusal(Refusal.Over, "There is no tournament now.");
         var list = tournament.Shared(band);
         if (list.Children().Count >= Most) throw new Refusal(Refusal.NotNow, "The alliance shares enough tiles.");
         if (!Entries(list).Any(entry => entry.Tile == arena.Number)) list.Push(new[] { arena.Number, call.Player.Id });

@@ -16,7 +16,10 @@ internal static class CityDeeds
     {
         if (game.One(game.City.Buildings.Select(building => building.Value)) is not { } building) return false;
         game.OpenSlot(building.Int("a0"), building.Int("a2"));
-        return !game.Shows(Missing) && game.Order(game.Shows("Upgrade") ? "Upgrade" : "Prestige", game.Needed());
+        if (game.Shows(Missing)) return false;
+        var needed = game.Needed().ToArray();
+        if (game.Shows("Upgrade")) return game.Order("Upgrade", needed);
+        return game.Press("Prestige") && game.Order("Prestige", needed);      // he is asked first
     }
 
     [Deed]

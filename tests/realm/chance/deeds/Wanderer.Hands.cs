@@ -162,16 +162,16 @@ internal sealed partial class Wanderer
     public void Rest()
     {
         ReadCongratulations();
-        while (IsNewsInFront)
-        {
-            MenuMgr.Instance.PopMenu(MenuMgr.Instance.GetCurMenuName());
-            Wait(1);
-        }
         var last = "";
         for (var looks = 0; looks < 40; looks++)
         {
+            while (IsNewsInFront)
+            {
+                MenuMgr.Instance.PopMenu(MenuMgr.Instance.GetCurMenuName());
+                Wait(1);
+            }
             Wait(0.2);
-            if (Look() is var now && now == last && game.Stage.Has<MenuMgr>() is null or { IsIdle: true, netBlock: false }) return;
+            if (Look() is var now && now == last && !IsNewsInFront && game.Stage.Has<MenuMgr>() is null or { IsIdle: true, netBlock: false }) return;
             last = now;
         }
     }

@@ -17,7 +17,6 @@ public sealed class WheelGameTheCumulativeRewards : UIObject
     public override void Init()
     {
         nameLabel.txt = Datas.getArString("WheelGame.Accumulatetittle");
-        rewardTip.txt = Datas.getArString("WheelGame.RewardDesc");
         helpBtn.OnClick = () => MenuMgr.Instance.PushMenu("InGameHelp",
             new InGameHelpSetting { type = "one_context", key = Datas.getArString("WheelGame.TextRewardDescribe"), name = Datas.getArString("WheelGame.Accumulatetittle") },
             "trans_horiz");
@@ -69,6 +68,7 @@ public sealed class WheelGameTheCumulativeRewards : UIObject
     public override void Update()
     {
         timerLabel.txt = WheelGameTurnplate.TimeLine(wheel);
+        rewardTip.txt = Datas.getArString(WheelGameTurnplate.TimeLeftOf(wheel) > 0 ? "WheelGame.RewardDesc" : "WheelGame.RewardsSent");
         scrollView.Update();
     }
 
