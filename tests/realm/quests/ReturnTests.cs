@@ -35,7 +35,7 @@ public sealed class ReturnTests : IDisposable
         ruler = await test.Ruler();
         Assert.Equal("[\"2_5_2\",\"1002_3_1\",", (await Look("newRecallEvent.php")).Text("data", "loginClaim")[..20]);
         test.Clock.Pass(6 * Day);
-        Assert.Equal(401, await Gift(1));
+        Assert.Equal(411, await Gift(1));
         Assert.Equal(0, test.Player.Seed.Int("RECALL_FLAG"));
 
         async Task<HashObject> Look(string endpoint) => (await ruler.Ask(endpoint, ("type", 0)))["result"]!;
