@@ -98,7 +98,7 @@ internal sealed partial class Wanderer : RuledGame
             story.Add(name);
             var done = act(this);
             Settle();
-            if (done && (ErrorMgr.Instance.IsShowError() || WasNoOrder)) done = Refused();          // which a slow answer tells late
+            if (done && (ErrorMgr.Instance.IsShowError() && game.Stage.Has<GameMain>() == run || WasNoOrder)) done = Refused();          // which a slow answer tells late
             var (yes, no) = Count[name];
             Count[name] = done ? (yes + 1, no) : (yes, no + 1);
             Check();
