@@ -91,7 +91,7 @@ internal static class KnightDeeds
         game.OpenBag(0, letter);
         var name = MyItems.GetItemName(letter);
         return game.Drawn.FirstOrDefault(it => it.Text == name) is { Widget: not null } title
-            && game.Order(() => game.Whole("Use").Where(use => Math.Abs(use.Area.Center.Y - title.Area.Y) < 100).MinBy(use => Math.Abs(use.Area.Center.Y - title.Area.Y)), (name, -1));
+            && game.Order(() => game.Whole("Use").Where(use => Math.Abs(use.Area.Center.Y - title.Area.Y) < 100).OrderBy(use => Math.Abs(use.Area.Center.Y - title.Area.Y)).FirstOrDefault(), (name, -1));
     }
 
     [Deed]

@@ -354,7 +354,9 @@ internal sealed partial class Wanderer
         if (One(Ends(Now + 2, Now + 20_000)) is not (> 0 and var end)) return;
         Sleep(waited = end - Time - 1);
         Wait(Number(15) / 10.0);
+        if (MenuMgr.Instance is not { netBlock: true }) return;
         Comes(() => MenuMgr.Instance is not { netBlock: true }, 20);        // what loads over the page takes every press
+        Wait(0.1);          // until the page is drawn again
     }
 
     /// <summary>Moments in that time at which something of the ruler's ends.</summary>
