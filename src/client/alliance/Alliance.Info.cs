@@ -8,11 +8,12 @@ public sealed partial class Alliance
     public void reqAllianceInfo() => reqAllianceInfo(null);
 
     /// <summary>Asks for the alliance, its officers, applicants, friends and foes.</summary>
-    public void reqAllianceInfo(Action? funCallBack) => VeskNet.AllianceInfo(reply =>
+    /// <param name="quiet">The player hasn't asked for it: he may be clicking just now, so the screen isn't covered.</param>
+    public void reqAllianceInfo(Action? funCallBack, bool quiet = false) => VeskNet.AllianceInfo(reply =>
     {
         Know(reply);
         funCallBack?.Invoke();
-    });
+    }, null, quiet);
 
     /// <summary>Takes over what the server tells.</summary>
     public void Know(HashObject reply)

@@ -67,7 +67,7 @@ public sealed partial class Alliance : AllianceBase
         Tell(Constant.Notice.ALLIANCE_INFO_LOADED);
         // A player who was taken in, put out or raised meanwhile has an old record; so has an officer whom somebody has asked.
         if (hasGetAllianceInfo && ((MyAllianceId(), MyOfficerType()) != (_alliance?.allianceId ?? 0, _alliance?.userOfficerType ?? 0) || HasNewApplicants(seed)))
-            reqAllianceInfo(() => Tell(Constant.Notice.ALLIANCE_MEMBER_PROMOTE));
+            reqAllianceInfo(() => Tell(Constant.Notice.ALLIANCE_MEMBER_PROMOTE), quiet: true);
     }
 
     private void Belong(int id, int office)

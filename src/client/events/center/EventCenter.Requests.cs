@@ -27,12 +27,13 @@ public sealed partial class EventCenter
     public void setCurBossEventCurPageData(HashObject data) => bossRanking.Turn(data);
 
     /// <summary>Fetches the list; the callback runs when it is there.</summary>
-    public void reqGetEventList(Action? resultFunc) => VeskNet.reqGetEventList(["list", Language], reply =>
+    /// <param name="quiet">The player hasn't asked for it: he may be clicking just now, so the screen isn't covered.</param>
+    public void reqGetEventList(Action? resultFunc, bool quiet = false) => VeskNet.reqGetEventList(["list", Language], reply =>
     {
         setEventListData(reply);
         SortEventList();
         resultFunc?.Invoke();
-    });
+    }, null, quiet);
 
     /// <summary>The entry of the list, the details, and the first page of the ranking, if there is one.</summary>
     public void reqGetEventDetailInfo(string eventId, Action<HashObject?, HashObject, HashObject[]?>? resultFunc)

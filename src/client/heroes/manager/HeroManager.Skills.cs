@@ -14,7 +14,7 @@ public sealed partial class HeroManager
         if (now != before) hero.Become(hero.Strength.Changed(before, now));
     }
 
-    /// <summary>Asks by how much the flames of awakened heroes raise what a march can take, and how fast it is.</summary>
+    /// <summary>Asks in the background by how much the flames of awakened heroes raise what a march can take, and how fast it is.</summary>
     public void UpdataAwakedHeroDestinyFlameBuffEffect() => VeskNet.reqAwakedHeroDestinyFlameTroopLimitBoost(reply =>
     {
         try
@@ -30,7 +30,7 @@ public sealed partial class HeroManager
         {
             _GlobalLog.LogWarning("update hero destiny falme effect error!!\n" + e.Message);
         }
-    });
+    }, null, true);
 
     private void Learn(HeroInfo hero, HeroSkill? skill, List<HeroSkill> known)
     {

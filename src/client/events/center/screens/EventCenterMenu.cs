@@ -155,7 +155,7 @@ public sealed class EventCenterMenu : WYXMenu, IEventHandler
         nc.u_Update();
         if (GameMain.unixtime < askAt) return;
         askAt = GameMain.unixtime + Patience;
-        if (EventCenter.Instance.AwaitsResults) EventCenter.Instance.reqGetEventList(TakeResults);
+        if (EventCenter.Instance.AwaitsResults) EventCenter.Instance.reqGetEventList(TakeResults, quiet: true);
     }
 
     /// <summary>An event has ended while the player looked on.</summary>
