@@ -11,6 +11,7 @@ internal sealed partial class Wanderer
     private string offered = "";
     private bool isBack;                // what he gave away has partly come home already
     private int told, faults;
+    private string gifts = "";          // which friends have sent him on his request
     private long attack;                // when the next enemy arrives, who takes what he can carry
     private const string Level = "Level";
     private const int LongWait = 300;   // seconds with an army composed: its target may be gone afterwards, and he is told so
@@ -53,7 +54,7 @@ internal sealed partial class Wanderer
 
     private void Promise(IEnumerable<(string What, long Change)> promises)
     {
-        offered = Screen;
+        (offered, gifts) = (Screen, Gifts);
         attack = Ruler.Seed.Children("queue_atkinc").Min(army => (long?)army.Value.Long("arrivalTime")) ?? long.MaxValue;
         promised = (Holdings(CityId), promises.GroupBy(one => one.What).ToDictionary(one => one.Key, one => one.Sum(part => part.Change)), Now, CityId);
     }
@@ -103,11 +104,13 @@ internal sealed partial class Wanderer
         faults = logged.Count;
     }
 
+    private string Gifts => Ruler.Own["sentGoods"]?.ToString() ?? "";
+
     /// <summary>What was promised has come, and nothing else is gone. When something else ended meanwhile, more may have come.</summary>
     private void Keep(Dictionary<string, long> before, Dictionary<string, long> changes, long since, int city)
     {
         var (now, ended) = (Holdings(city), isBack || Ends(since - 1, Now).Any());
-        ended |= now[Level] > before[Level];        // which brings gifts
+        ended |= now[Level] > before[Level] || gifts != Gifts;        // a new level brings some, too
         foreach (var what in before.Keys.Union(now.Keys).Union(changes.Keys))
         {
             var (change, wanted) = (now.GetValueOrDefault(what) - before.GetValueOrDefault(what), changes.GetValueOrDefault(what));
