@@ -49,10 +49,10 @@ public sealed partial class GearNet
 
         void Ask()
         {
-            var orders = Stage.Current.One<NetState>().Orders;
+            var orders = VeskNet.Orders;
             VeskNet.knightGearList(reply =>
             {
-                if (Stage.Current.One<NetState>().Orders == orders) Take(reply);
+                if (VeskNet.Orders == orders) Take(reply);
                 else Ask();         // a piece may have been locked or forged since this list was written
             }, _ => End());
         }

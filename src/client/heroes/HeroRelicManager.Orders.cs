@@ -5,20 +5,17 @@ public sealed partial class HeroRelicManager
 {
     private const int PutOn = 1, TakeOff = 2;
 
-    /// <summary>Orders that have been answered.</summary>
-    private int changes;
-
     /// <summary>
     /// Asks for all relics, in the background. What is known beyond them was eaten, and the answer that told it was lost. A list that an order has crossed is
     /// asked for again: it may not know of that. One that is lost comes with the next whole state, for nobody else asks for it.
     /// </summary>
     public void InitHeroRelicManager()
     {
-        var asked = changes;
+        var orders = VeskNet.Orders;
         VeskNet.getHeroRelics(reply =>
         {
             if (!IsOk(reply)) return;
-            if (asked != changes)
+            if (orders != VeskNet.Orders)
             {
                 InitHeroRelicManager();
                 return;
@@ -38,7 +35,7 @@ public sealed partial class HeroRelicManager
 
     private void Changed(HashObject reply, long heroId, int slot, int relic)
     {
-        if (!IsObeyed(reply) || HeroManager.Instance.GetHeroInfo(heroId) is not { } hero) return;
+        if (!IsOk(reply) || HeroManager.Instance.GetHeroInfo(heroId) is not { } hero) return;
         TakeStrength(hero, reply["heroBasic"]);
         hero.DestinyFlameCount = _Global.INT32(reply.At("heroBasic", "destinyFlameCount"));
         while (hero.Relic.Count <= slot) hero.Relic.Add(0);
@@ -61,7 +58,7 @@ public sealed partial class HeroRelicManager
         HeroRelicInfo[] eaten = [.. upgradeList];
         VeskNet.relicUpdate(rid, string.Join(',', eaten.Select(relic => Text(relic.RelicId))), reply =>
         {
-            if (!IsObeyed(reply) || reply["relic"] is not { } told) return;
+            if (!IsOk(reply) || reply["relic"] is not { } told) return;
             foreach (var relic in eaten) Forget(relic);
             var grown = new HeroRelicInfo(told);
             if (GetHeroRelicInfo(grown.RelicId) != null) Keep(grown);
@@ -76,7 +73,7 @@ public sealed partial class HeroRelicManager
 
     public void ChangeReliccStatus(HeroRelicInfo info, int status) => VeskNet.changeRelicStatus(info.RelicId, status, reply =>
     {
-        if (!IsObeyed(reply)) return;
+        if (!IsOk(reply)) return;
         info.Status = status;
         Keep(info);
         MenuMgr.Instance.sendNotification(Constant.HeroRelic.RelicLockAndUnlocckSuccess, info);
@@ -93,7 +90,7 @@ public sealed partial class HeroRelicManager
         }
         VeskNet.addRelic(itemId, count, reply =>
         {
-            if (!IsObeyed(reply)) return;
+            if (!IsOk(reply)) return;
             foreach (var relic in Told(reply, "relics"))
             {
                 Keep(relic);
@@ -105,12 +102,6 @@ public sealed partial class HeroRelicManager
     }
 
     private static bool IsOk(HashObject reply) => _Global.GetBoolean(reply["ok"]);
-
-    private bool IsObeyed(HashObject reply)
-    {
-        changes++;
-        return IsOk(reply);
-    }
 
     private static IEnumerable<HeroRelicInfo> Told(HashObject reply, string list) => _Global.GetObjectValues(reply[list]).Select(relic => new HeroRelicInfo(relic));
 

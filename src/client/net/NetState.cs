@@ -21,7 +21,7 @@ internal sealed class NetState : IKept
     public Task LastRead = Task.CompletedTask;
     /// <summary>Reads answers beside the frames.</summary>
     public readonly JSONParse Reader = new();
-    /// <summary>Requests so far that the player waited for: his orders.</summary>
+    /// <summary>Requests so far that the player waited for and that change something.</summary>
     public int Orders;
     public Component? requestHost;
     public Dictionary<string, HashObject> debugServers = [];

@@ -40,7 +40,11 @@ public static partial class VeskNet
     {
         var order = slot ?? State.slotId++;
         var pushConnectMenu = needConnectMenu(url) && !forceNoConnectMenu;
-        if (pushConnectMenu) (netBlock, State.Orders) = (true, State.Orders + 1);
+        if (pushConnectMenu)
+        {
+            netBlock = true;
+            CountOrder(url);
+        }
         var form = MessageForm(url, packet, order);
         using var post = new WebPost(url, form, okFunc == null ? null : answer => Opened(url, answer, aside));
         yield return Wait.For(post.Wait());

@@ -15,6 +15,14 @@ public static partial class VeskNet
         ? FTEMgr.Instance is not { isFinished: false }
         : !isItemEndInArray(url, Endpoints.noConnectMenuPHP);
 
+    /// <summary>Orders that have been sent so far. What was asked for before the last of them may not know of it.</summary>
+    public static int Orders => State.Orders;
+
+    private static void CountOrder(string url)
+    {
+        if (!isItemEndInArray(url, Endpoints.Reading)) State.Orders++;
+    }
+
     private static IEnumerator<Wait?> realRequest(Request request, bool retry)
     {
         var (url, form, _, okFunc, errorFunc, _) = request;
@@ -26,7 +34,7 @@ public static partial class VeskNet
         }
         var pushConnectMenu = needConnectMenu(url) && !request.NoConnectMenu;
         netBlock = pushConnectMenu;
-        if (pushConnectMenu) State.Orders++;
+        if (pushConnectMenu) CountOrder(url);
         if (NewFteMgr.IsEnterGame && !NewFteMgr.Instance.IsAllFteCompleted && NewFteMgr.Instance.CheckNeedFteLocalServer(url, form, okFunc, errorFunc))
         {
             if (pushConnectMenu) netBlock = false;

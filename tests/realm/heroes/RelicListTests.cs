@@ -5,7 +5,6 @@ namespace Highmarch.Realm.Tests;
 /// <summary>The client's list of relics on a bad line.</summary>
 public sealed class RelicListTests : IDisposable
 {
-    private const int Shard = 45100;
     private readonly TestRealm realm = new(options => options with { Demo = true });
     private readonly RunningGame game;
 
@@ -33,30 +32,5 @@ public sealed class RelicListTests : IDisposable
         Assert.InRange(Owned, 1, 1000);
         game.Until("the relics", () => Known == Owned, 70);
         Assert.False(ErrorMgr.Instance.IsShowError());
-    }
-
-    /// <summary>The list was written before the relic was made, and comes after the answer that told of it.</summary>
-    [Fact]
-    public void AnOlderListTakesNoNewRelicAway()
-    {
-        game.Until("the relics", () => Known == Owned);
-        realm.Change(player => player.GiveItem(Shard, 1));
-        using var isMade = new ManualResetEventSlim();
-        using var isWritten = new ManualResetEventSlim();
-        game.Line.Change("heroRelics.php", list =>
-        {
-            isWritten.Set();
-            isMade.Wait(TimeSpan.FromMinutes(1));
-            return list;
-        });
-        var before = Known;
-        HeroRelicManager.Instance.InitHeroRelicManager();
-        game.Until("the list to be written", () => isWritten.IsSet);
-        HeroRelicManager.Instance.addRelic(Shard, 1);
-        game.Until("the new relic", () => Known == before + 1);
-        isMade.Set();
-        Thread.Sleep(100);
-        game.Play(1);
-        Assert.Equal((before + 1, before + 1), (Known, Owned));
     }
 }

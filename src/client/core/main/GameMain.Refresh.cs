@@ -58,12 +58,12 @@ public sealed partial class GameMain
         if (!isUpdateSeed || FTEMgr.Instance is { isFinished: false }) return;      // the server doesn't know yet what the tutorial has made
         if (Stage.Current.Clock.Now < wholeUntil || UpdateSeed.Instance.IsAsking) return;
         (isUpdateSeed, wholeUntil) = (false, Stage.Current.Clock.Now + VeskNet.TIME_OUT_DURATION);
-        var (orders, asked) = (Stage.Current.One<NetState>().Orders, UpdateSeed.Instance.Asked);
+        var (orders, asked) = (VeskNet.Orders, UpdateSeed.Instance.Asked);
         VeskNet.getSeed(getUserId(), reply =>
         {
             wholeUntil = 0;
             if (reply["seed"] is not { } told) return;
-            if (Stage.Current.One<NetState>().Orders != orders || UpdateSeed.Instance.Asked != asked)
+            if (VeskNet.Orders != orders || UpdateSeed.Instance.Asked != asked)
             {
                 isUpdateSeed = true;   // orders or news have crossed it: what they tell would be missing, or counted twice
                 return;

@@ -10,7 +10,12 @@ public sealed partial class HeroManager
     public void RequestHeroHouseList(long cityId)
     {
         m_SendInitRequestFlag = true;
-        VeskNet.RequestForGPB("heroHouseList.php", new PBMsgReqHeroHouseList { cid = cityId }, OnHeroHouseListOK, errors =>
+        var orders = VeskNet.Orders;
+        VeskNet.RequestForGPB("heroHouseList.php", new PBMsgReqHeroHouseList { cid = cityId }, data =>
+        {
+            if (orders == VeskNet.Orders || !m_ReceiveInitResponseFlag) OnHeroHouseListOK(data);
+            if (orders != VeskNet.Orders) RequestHeroHouseList(cityId);        // it may not know what the player has done meanwhile
+        }, errors =>
         {
             m_SendInitRequestFlag = false;
             if (Code(errors) != VeskNet.NET_ERROR) OnError(errors);

@@ -1,0 +1,75 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm.Tests;
+
+/// <summary>A list was written before the player's order, and comes after the answer to that: it must not undo what the order has done.</summary>
+public sealed class CrossedListTests : IDisposable
+{
+    private const int Shard = 45100, Wildflowers = 31001;
+
+    private readonly TestRealm realm = new(options => options with { Demo = true });
+    private readonly RunningGame game;
+
+    public CrossedListTests()
+    {
+        game = new(realm);
+        game.UntilCity();
+        game.Until("all lists", () => HeroManager.Instance.Ready && HeroRelicManager.Instance.CanOpenHeroRelic() && Gear.Any());
+        game.Play(2);
+    }
+
+    public void Dispose()
+    {
+        game.Dispose();
+        realm.Dispose();
+    }
+
+    private static IEnumerable<Arm> Gear => GearManager.Instance.GearWeaponry.GetArms();
+
+    private void Cross(string endpoint, Action ask, Action order, Func<bool> isObeyed)
+    {
+        using var isOver = new ManualResetEventSlim();
+        using var isWritten = new ManualResetEventSlim();
+        game.Line.Change(endpoint, list =>
+        {
+            isWritten.Set();
+            isOver.Wait(TimeSpan.FromMinutes(1));
+            return list;
+        });
+        ask();
+        game.Until("the list to be written", () => isWritten.IsSet);
+        order();
+        game.Until("the answer to the order", isObeyed);
+        isOver.Set();
+        Thread.Sleep(100);
+        game.Play(1);
+        Assert.True(isObeyed());
+        Assert.Empty(game.Faults);
+    }
+
+    [Fact]
+    public void ANewRelicStays()
+    {
+        realm.Change(player => player.GiveItem(Shard, 1));
+        var relics = HeroRelicManager.Instance.GetAllRelics().Count;
+        Cross("heroRelics.php", HeroRelicManager.Instance.InitHeroRelicManager, () => HeroRelicManager.Instance.addRelic(Shard, 1),
+            () => HeroRelicManager.Instance.GetAllRelics().Count == relics + 1);
+    }
+
+    [Fact]
+    public void AHeroKeepsTheRenownOfAGift()
+    {
+        var hero = HeroManager.Instance.GetCollectedHeroList().First(hero => hero is { Id: > 0, isAwake: false, CanLevelup: true });
+        var renown = hero.CurTotalRenown;
+        Cross("heroHouseList.php", HeroManager.Instance.Renew, () => HeroManager.Instance.RequestBoost(hero.Id, Wildflowers, 1), () => hero.CurTotalRenown > renown);
+    }
+
+    [Fact]
+    public void APieceThatWasFedIsGone()
+    {
+        var eater = Gear.First(piece => piece is { IsArmed: false, StarLevel: 0, Skills.Count: > 0 });
+        var (fed, learnt) = (Gear.First(piece => piece is { IsArmed: false, Locked: false } && piece != eater).PlayerID, eater.Experence);
+        Cross("knightGears.php", GearNet.Instance.Renew, () => GearNet.Instance.knightGearUnlockSkill(eater.PlayerID, [fed]),
+            () => Gear.All(piece => piece.PlayerID != fed) && Gear.First(piece => piece.PlayerID == eater.PlayerID).Experence > learnt);
+    }
+}
