@@ -26,7 +26,7 @@ public sealed class CrossedListTests : IDisposable
 
     private static IEnumerable<Arm> Gear => GearManager.Instance.GearWeaponry.GetArms();
 
-    private void Cross(string endpoint, Action ask, Action order, Func<bool> isObeyed)
+    private void Cross(string endpoint, Action ask, Action order, Func<bool> isObeyed, double patience = 1)
     {
         using var isOver = new ManualResetEventSlim();
         using var isWritten = new ManualResetEventSlim();
@@ -43,7 +43,7 @@ public sealed class CrossedListTests : IDisposable
         isOver.Set();
         Thread.Sleep(100);
         game.Play(1);
-        Assert.True(isObeyed());
+        game.Until("the truth", isObeyed, patience);
         Assert.Empty(game.Faults);
     }
 
@@ -71,5 +71,23 @@ public sealed class CrossedListTests : IDisposable
         var (fed, learnt) = (Gear.First(piece => piece is { IsArmed: false, Locked: false } && piece != eater).PlayerID, eater.Experence);
         Cross("knightGears.php", GearNet.Instance.Renew, () => GearNet.Instance.knightGearUnlockSkill(eater.PlayerID, [fed]),
             () => Gear.All(piece => piece.PlayerID != fed) && Gear.First(piece => piece.PlayerID == eater.PlayerID).Experence > learnt);
+    }
+
+    /// <summary>The bag was counted before the item came, and the news of it are here first.</summary>
+    [Fact]
+    public void AnItemOfWhichNewsHaveToldStays()
+    {
+        const int Hourglass = 1;
+        game.Until("quiet", () => !UpdateSeed.Instance.IsAsking);
+        var before = MyItems.Instance.GetItemCount(Hourglass);
+        Cross("showShop.php", () => MyItems.Instance.getInventoryData(null), () =>
+        {
+            realm.Change(player =>
+            {
+                player.GiveItem(Hourglass, 1);
+                ItemNews.Add(player, Hourglass, 1);
+            });
+            GameMain.Instance.seedUpdate(false);
+        }, () => MyItems.Instance.GetItemCount(Hourglass) == before + 1, 70);
     }
 }
