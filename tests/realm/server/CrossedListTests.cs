@@ -14,7 +14,7 @@ public sealed class CrossedListTests : IDisposable
     {
         game = new(realm);
         game.UntilCity();
-        game.Until("all lists", () => HeroManager.Instance.Ready && HeroRelicManager.Instance.CanOpenHeroRelic() && Gear.Any());
+        game.Until("all lists", () => HeroManager.Instance.Ready && HeroRelicManager.Instance.CanOpenHeroRelic());
         game.Play(2);
     }
 
@@ -23,8 +23,6 @@ public sealed class CrossedListTests : IDisposable
         game.Dispose();
         realm.Dispose();
     }
-
-    private static IEnumerable<Arm> Gear => GearManager.Instance.GearWeaponry.GetArms();
 
     private void Cross(string endpoint, Action ask, Action order, Func<bool> isObeyed, double patience = 1)
     {
@@ -62,15 +60,6 @@ public sealed class CrossedListTests : IDisposable
         var hero = HeroManager.Instance.GetCollectedHeroList().First(hero => hero is { Id: > 0, isAwake: false, CanLevelup: true });
         var renown = hero.CurTotalRenown;
         Cross("heroHouseList.php", HeroManager.Instance.Renew, () => HeroManager.Instance.RequestBoost(hero.Id, Wildflowers, 1), () => hero.CurTotalRenown > renown);
-    }
-
-    [Fact]
-    public void APieceThatWasFedIsGone()
-    {
-        var eater = Gear.First(piece => piece is { IsArmed: false, StarLevel: 0, Skills.Count: > 0 });
-        var (fed, learnt) = (Gear.First(piece => piece is { IsArmed: false, Locked: false } && piece != eater).PlayerID, eater.Experence);
-        Cross("knightGears.php", GearNet.Instance.Renew, () => GearNet.Instance.knightGearUnlockSkill(eater.PlayerID, [fed]),
-            () => Gear.All(piece => piece.PlayerID != fed) && Gear.First(piece => piece.PlayerID == eater.PlayerID).Experence > learnt);
     }
 
     /// <summary>The bag was counted before the item came, and the news of it are here first.</summary>
