@@ -42,6 +42,7 @@ public sealed class MoveRoadTests : IDisposable
             isBound = true;
         });
         game.Until("an account", () => isBound);
+        test.Realm.Do(turn => RelicStore.Of(turn, turn.Player(1)!).Give(turn.Realm.Tables.Get<GDS_Relic>().relic_Diction.Values.First()));
 
         Order();
         GameMain.Instance.restartGame();
@@ -52,6 +53,7 @@ public sealed class MoveRoadTests : IDisposable
         Press("Common.Yes");
         game.UntilCity();
         Assert.Equal(10, test.Player.Items(Moves.Passport));
+        game.Until("his relic", HeroRelicManager.Instance.CanOpenHeroRelic, 5);
 
         Order();
         test.Clock.Pass(400);

@@ -80,6 +80,7 @@ public sealed partial class GameMain
             Message.Instance.DownLoadReports(() => Message.Instance.DownLoadInboxs(true, () => Message.Instance.DownLoadInboxs(false, null)), "");
         initOver = true;
         GearNet.Instance.knightGearList();
+        HeroRelicManager.Instance.InitHeroRelicManager();       // not before it is known whether the first tutorial still answers such questions
         OpenPushLine();
     }
 

@@ -83,7 +83,6 @@ public sealed partial class GameMain
 
     private void BeginSession()
     {
-        HeroRelicManager.Instance.InitHeroRelicManager();
         AnalyticsManager.Instance.StartTimeTrackEvent("logout");
         AnalyticsManager.Instance.TrackEvent("login", new() { ["is_from_background"] = GameRun.Current.isGameEnter });
         GameRun.Current.isGameEnter = true;
