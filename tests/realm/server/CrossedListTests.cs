@@ -24,7 +24,7 @@ public sealed class CrossedListTests : IDisposable
         realm.Dispose();
     }
 
-    private void Cross(string endpoint, Action ask, Action order, Func<bool> isObeyed, double patience = 1)
+    private void Cross(string endpoint, Action ask, Action order, Func<bool> isObeyed)
     {
         using var isOver = new ManualResetEventSlim();
         using var isWritten = new ManualResetEventSlim();
@@ -41,7 +41,7 @@ public sealed class CrossedListTests : IDisposable
         isOver.Set();
         Thread.Sleep(100);
         game.Play(1);
-        game.Until("the truth", isObeyed, patience);
+        Assert.True(isObeyed());
         Assert.Empty(game.Faults);
     }
 
@@ -60,23 +60,5 @@ public sealed class CrossedListTests : IDisposable
         var hero = HeroManager.Instance.GetCollectedHeroList().First(hero => hero is { Id: > 0, isAwake: false, CanLevelup: true });
         var renown = hero.CurTotalRenown;
         Cross("heroHouseList.php", HeroManager.Instance.Renew, () => HeroManager.Instance.RequestBoost(hero.Id, Wildflowers, 1), () => hero.CurTotalRenown > renown);
-    }
-
-    /// <summary>The bag was counted before the item came, and the news of it are here first.</summary>
-    [Fact]
-    public void AnItemOfWhichNewsHaveToldStays()
-    {
-        const int Hourglass = 1;
-        game.Until("quiet", () => !UpdateSeed.Instance.IsAsking);
-        var before = MyItems.Instance.GetItemCount(Hourglass);
-        Cross("showShop.php", () => MyItems.Instance.getInventoryData(null), () =>
-        {
-            realm.Change(player =>
-            {
-                player.GiveItem(Hourglass, 1);
-                ItemNews.Add(player, Hourglass, 1);
-            });
-            GameMain.Instance.seedUpdate(false);
-        }, () => MyItems.Instance.GetItemCount(Hourglass) == before + 1, 70);
     }
 }

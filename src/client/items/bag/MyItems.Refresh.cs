@@ -13,12 +13,9 @@ public sealed partial class MyItems
     public void getInventoryData(Action? callback)
     {
         NeedUpdate = true;
-        var news = UpdateSeed.Instance.IsAsking ? -1 : UpdateSeed.Instance.Asked;
         VeskNet.GetInventoryList(reply =>
         {
             NeedUpdate = false;
-            // News tell differences: those that have crossed these counts would be missing, or counted twice. The whole state sets it right.
-            if (UpdateSeed.Instance.Asked != news) GameMain.isUpdateSeed = true;
             if (reply.At("data", "inventory") is { } counts) Seed["items"] = counts;
             InitItemList();
             callback?.Invoke();
