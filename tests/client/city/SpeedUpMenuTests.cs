@@ -101,6 +101,19 @@ public sealed class SpeedUpMenuTests : NetTest
         Assert.Equal("MainChrom", Top);
     }
 
+    /// <summary>News tell that they gather now, for hours.</summary>
+    [Fact]
+    public void GatherersWhoHaveArrivedCloseTheScreen()
+    {
+        var march = new MarchVO { marchType = Constant.MarchType.COLLECT, marchStatus = Constant.MarchStatus.OUTBOUND, startTime = 999_000, endTime = 1_000_100 };
+        march.calcRemainingTime();
+        Open(march);
+        Assert.Equal("SpeedUpMenu", Top);
+        (march.marchStatus, march.endTime) = (Constant.MarchStatus.DEFENDING, 1_012_000);
+        Frames();
+        Assert.Equal("MainChrom", Top);
+    }
+
     [Fact]
     public void AJobThatHasEndedClosesTheScreen()
     {

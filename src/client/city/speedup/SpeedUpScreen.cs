@@ -25,7 +25,7 @@ public abstract partial class SpeedUpScreen : PopMenu, IEventHandler
 
     private readonly Countdown countdown = new();
     private long onMinAgo;
-    private bool isCloseAfterAnimationFinish, leaving;
+    private bool isCloseAfterAnimationFinish, leaving, wasUnderWay;
 
     /// <summary>Full seconds of a job, however much shorter it has become since.</summary>
     public static int getDuration(QueueItem q) => JobDurations.Of(q);
@@ -62,6 +62,7 @@ public abstract partial class SpeedUpScreen : PopMenu, IEventHandler
         speedUpData = param as QueueItem;
         if (speedUpData is not { } job) return;
         typeId = KindOf(job);
+        wasUnderWay = job is MarchVO { marchStatus: Constant.MarchStatus.OUTBOUND };
         onMinAgo = job.timeRemaining;
         Shop.Instance.ShowOffers(Offer);
         var duration = getDuration(job);
@@ -92,6 +93,8 @@ public abstract partial class SpeedUpScreen : PopMenu, IEventHandler
             }
         }
         else if (!isCloseAfterAnimationFinish && !Animates) Leave();
+        // An army is there: its time now is that of its stay, which nothing shortens.
+        if (wasUnderWay && job is MarchVO { marchStatus: Constant.MarchStatus.DEFENDING }) Leave();
         if (isCloseAfterAnimationFinish && !Animates) Leave();
         percentBar.Update();
         if (MenuMgr.Instance.getMenu("ChatMenu") is ChatMenu chat && chat.whetherGetChat(false)) chat.getChat(true);
