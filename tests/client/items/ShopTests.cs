@@ -38,6 +38,16 @@ public sealed class ShopTests : NewsTest
         Assert.Equal((9, 0), (_Global.INT32(Shop.getItem(4, 102)["price"]), _Global.INT32(Shop.getItem(4, 7)["price"])));
     }
 
+    /// <summary>A knight's lessons and the doves of peace stand on another shelf than the pages that sell them look on: these showed the full price and took the cut one.</summary>
+    [Fact]
+    public void ACutPriceIsFoundOnAnyShelf()
+    {
+        Begin();
+        Shop.getShopData(null);
+        Settle();
+        Assert.Equal((40, 30), (_Global.INT32(Shop.getItem(3, 101)["price"]), _Global.INT32(Shop.getItem(3, 101)["salePrice"])));
+    }
+
     /// <summary>A screen waits for the offers in the moment in which a new day brings other prices.</summary>
     [Fact]
     public void WhoWaitsForOffersHearsOfThemThoughTheyAreRenewed()

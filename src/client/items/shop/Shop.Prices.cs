@@ -6,10 +6,10 @@ public sealed partial class Shop
     /// <summary>The badge of a cut goes so many seconds before the cut.</summary>
     private const int BadgeEndsEarlier = 30;
 
-    /// <summary>The offer; for what is not offered a new one with the price of the item table.</summary>
+    /// <summary>The offer, first of that category, then of any; for what is not offered a new one with the price of the item table.</summary>
     public HashObject getItem(int category, int itemId)
     {
-        if (List(category)?.Find(row => Id(row) == itemId) is { } offer) return offer;
+        if (Categories.Prepend(category).Select(shelf => List(shelf)?.Find(row => Id(row) == itemId)).FirstOrDefault(row => row != null) is { } offer) return offer;
         var price = TablePrice(itemId);
         return new() { ["price"] = new(price), ["salePrice"] = new(price), ["startTime"] = new(0), ["endTime"] = new(0), ["isShow"] = new(0) };
     }
