@@ -6,7 +6,7 @@ namespace Highmarch.Tables;
 /// <summary>All items: the lists in the folder items, one for each area, and families of many alike.</summary>
 public static class Items
 {
-    public const int General = 1, Chest = 5, TreasureChest = 11, Treasure = 12, Troops = 22, Hero = 24, Skin = 26, Relic = 27;
+    public const int General = 1, Combat = 3, Chest = 5, TreasureChest = 11, Treasure = 12, Troops = 22, Hero = 24, Skin = 26, Relic = 27;
 
     const string File = "item-names";
 

@@ -15,7 +15,7 @@ internal sealed partial class Wanderer
     private bool isLastSecond;
     private int clicks;
     private int ordersBefore;
-    private bool isClickSent;           // in the very frames of a click on the war's field, where orders and looks have one name
+    private bool isClickSent;           // in the very frames of a click, on the war's field or in the campaign, where orders and looks have one name
     public const int FirstField = 100;
 
     /// <summary>All that can be seen, back to front: what lies below the page in front is left out.</summary>
@@ -218,7 +218,8 @@ internal sealed partial class Wanderer
         (pressed, slow) = (Now, game.Prompt.Delay);
         hand.Click(it.Area.Center + new System.Numerics.Vector2(++clicks % 1000 / 1000f, 0));         // who always taps the same point is taken for a machine
         Wait(0.1);
-        isClickSent |= game.Prompt!.Orders.Count != orders && game.Stage.Has<GameMain>()?.curSceneLev() == GameMain.AVA_MINIMAP_LEVEL;
+        var sent = game.Prompt!.Orders.Skip(orders).ToList();
+        isClickSent |= sent.Contains("pve.php") || sent.Count > 0 && game.Stage.Has<GameMain>()?.curSceneLev() == GameMain.AVA_MINIMAP_LEVEL;
     }
 
     /// <summary>A click on something in the scene, where its camera sees it.</summary>
@@ -288,7 +289,7 @@ internal sealed partial class Wanderer
     private bool HasOrdered => isClickSent || game.Prompt!.Orders.Skip(ordersBefore).Any(order => !IsLook(order));
 
     /// <summary>What the client asks now and then by itself.</summary>
-    private static bool IsLook(string order) => order is "ava.php" or "worldmap.php" or "pveLeaderboard.php" or "worlds.php" or "myServers.php" or "showShop.php" || Client.Endpoints.Reading.Contains(order);
+    private static bool IsLook(string order) => order is "ava.php" or "pve.php" or "worldmap.php" or "pveLeaderboard.php" or "worlds.php" or "myServers.php" or "showShop.php" || Client.Endpoints.Reading.Contains(order);
 
     /// <summary>What was promised has not begun to come, and the client has only looked at lists meanwhile, or begun anew with a new day: it was no order.</summary>
     private bool WasNoOrder => promised is var (before, changes, _, city) && changes.Any(one => one.Value != 0)
