@@ -3,8 +3,7 @@ namespace Highmarch.Client.Tests;
 /// <summary>The shop in which members spend their points.</summary>
 public sealed class AllianceShopTests : PlayedScreensTest
 {
-    [Fact]
-    public void WhoStandsInTheShopWhenTheWarEndsCanBuy()
+    public AllianceShopTests()
     {
         SampleCity.Read<GDS_AllianceShopItem>();
         SampleCity.Read<GDS_AllianceUpgrade>();
@@ -13,6 +12,24 @@ public sealed class AllianceShopTests : PlayedScreensTest
         Alliance.Instance.SetMyAlliance(12, null, 1);
         Server.Messages["allianceSkillInfo.php"] = new PBMsgAllianceSkillInfo();
         GameMain.Ava.Alliance.Level = 9;
+    }
+
+    [Fact]
+    public void WhoClosesTheShopBeforeTheSkillsAreToldHearsNothingOfThem()
+    {
+        var line = new TaskCompletionSource();
+        Server.Line = line.Task;
+        Open("AvaShopMenu", null);
+        MenuMgr.Instance.PopMenu("AvaShopMenu");
+        Frames();
+        line.SetResult();
+        Frames();
+        Assert.Equal(("MainChrom", ""), (Top, Reports));
+    }
+
+    [Fact]
+    public void WhoStandsInTheShopWhenTheWarEndsCanBuy()
+    {
         War.Ends(100);
         Open("AvaShopMenu", null);
         Assert.Equal((true, false), (Shown.Contains(Text("Allianceshop.basicshop_BuyingPohibitedDuringTheBattle")), Shown.Contains(Text("Common.Buy"))));

@@ -18,6 +18,8 @@ public sealed class FakeServer : IWeb
     public Dictionary<string, PBMessage?> Messages { get; } = [];
     /// <summary>The answer's body, which may come bit by bit.</summary>
     public Stream? Body { get; set; }
+    /// <summary>On a slow line the answers come when this has ended.</summary>
+    public Task Line { get; set; } = Task.CompletedTask;
     public int Status { get; set; } = 200;
     public Dictionary<string, string> Headers { get; } = new(StringComparer.OrdinalIgnoreCase);
 
@@ -38,6 +40,7 @@ public sealed class FakeServer : IWeb
     {
         var endpoint = request.Url[(request.Url.LastIndexOf('/') + 1)..];
         lock (asked) asked.Add((endpoint, Read(request)));
+        await Line.WaitAsync(cancel);
         var text = Answer(endpoint);
         if (text == Hangs) await Task.Delay(-1, cancel);
         if (text == Fails) throw new HttpRequestException("The cable is cut.");

@@ -68,6 +68,12 @@ public partial class WYXMenu : UIObject
     /// <summary>Closes this menu and all that lie on it.</summary>
     public virtual void close() => MenuMgr.Instance.PopMenu(menuName);
 
+    /// <summary>What the menu does with an answer that it has asked for. Nothing, when the player has closed it meanwhile.</summary>
+    protected Action WhileOpen(Action show) => () =>
+    {
+        if (MenuMgr.Instance?.Holds(this) == true) show();
+    };
+
     /// <summary>The pages that the menu hosts; the back key closes the top one first.</summary>
     public virtual NavigatorController? getmyNacigator() => null;
 

@@ -48,7 +48,7 @@ public sealed class AvaShopMenu : ComposedMenu, IAvaItemRows
         UpdateLeftBuyCount();
         SeenPages.Mark(SeenPages.Shop);
         if (Alliance.Instance.MyAllianceId() is > 0 and var alliance)
-            GameMain.Ava.Alliance.GetSkillInfoFromServer(alliance, () => OnShopTypeChanged(titleTab?.selectedIndex ?? Basic));
+            GameMain.Ava.Alliance.GetSkillInfoFromServer(alliance, WhileOpen(() => OnShopTypeChanged(titleTab?.selectedIndex ?? Basic)));
     }
 
     internal void OnShopTypeChanged(int index)

@@ -51,7 +51,7 @@ public sealed class AllianceSkillMenu : HeadedMenu
         skillList.SetData([]);
         RefreshBottomItem();
         SeenPages.Mark(SeenPages.Skills);
-        Points.GetSkillInfoFromServer(Alliance.Instance.MyAllianceId(), () => ShowSkills(bottomToolBar.selectedIndex));
+        Points.GetSkillInfoFromServer(Alliance.Instance.MyAllianceId(), WhileOpen(() => ShowSkills(bottomToolBar.selectedIndex)));
     }
 
     private void SelectTopTab(int index)

@@ -50,6 +50,9 @@ public sealed partial class MenuMgr
     /// <summary>Whether a menu, or the host around it, is the current one.</summary>
     internal bool ShowsOnTop(WYXMenu menu) => Is(curMenu, menu);
 
+    /// <summary>Whether a menu, or the host around it, is open, on top or below others. One that leaves is open no longer.</summary>
+    internal bool Holds(WYXMenu menu) => menuStack.Exists(entry => Is(entry, menu));
+
     /// <summary>Whether an entry of the stack is that menu or its host.</summary>
     private static bool Is(WYXMenu? entry, WYXMenu menu) => entry == menu || Unwrapped(entry) == menu;
 
