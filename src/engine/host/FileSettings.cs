@@ -5,29 +5,29 @@ namespace Highmarch.Engine;
 
 /// <summary>
 /// Settings in a text file, one "key kind value" a line. Changes are written together after a moment, and at
-/// <see cref="Flush"/>. Lines that cannot be read are kept in a copy beside the file. Keys that must not get lost with it
-/// stand in a second file too, which counts as long as it is whole.
+/// <see cref="Flush"/>. Lines that cannot be read are kept in a copy beside the file. Where keys must not get lost,
+/// all stand in a second file too: as long as it is whole, it counts for those keys, and for whatever the first one has lost.
 /// </summary>
 public sealed class FileSettings : ISettings, IDisposable
 {
     static readonly TimeSpan Delay = TimeSpan.FromSeconds(0.5);
 
     readonly string path, second;
-    readonly string[] doubled;
+    readonly string[] precious;
     readonly ILog log;
     readonly Dictionary<string, object> values = new(StringComparer.Ordinal);
     readonly Lock gate = new(), writing = new();
     readonly Timer timer;
     string safe = "";   // what the second file holds
-    bool waiting, failed;
+    bool waiting, failed, damaged;
 
-    public FileSettings(string path, ILog log, params string[] doubled)
+    public FileSettings(string path, ILog log, params string[] precious)
     {
-        (this.path, this.log, this.doubled) = (path, log, doubled);
+        (this.path, this.log, this.precious) = (path, log, precious);
         second = Path.ChangeExtension(path, ".kept.txt");
         timer = new(_ => Flush());
         Read();
-        if (doubled.Length > 0) ReadSecond();
+        if (precious.Length > 0) ReadSecond();
     }
 
     public int Get(string key, int none) => Find<int>(key) ?? none;
@@ -79,17 +79,17 @@ public sealed class FileSettings : ISettings, IDisposable
     {
         lock (writing)
         {
-            string text, kept;
+            string text;
             lock (gate)
             {
                 if (!waiting) return;
                 waiting = false;
-                (text, kept) = (Lines(values.Keys), Lines(doubled.Where(values.ContainsKey)));
+                text = Lines();
             }
             try
             {
-                if (kept != safe) SealedFile.Write(second, Encoding.UTF8.GetBytes(kept));
-                safe = kept;
+                if (precious.Length > 0 && text != safe) SealedFile.Write(second, Encoding.UTF8.GetBytes(text));
+                safe = text;
                 SafeFile.Write(path, text);
                 failed = false;
             }
@@ -102,11 +102,11 @@ public sealed class FileSettings : ISettings, IDisposable
         }
     }
 
-    string Lines(IEnumerable<string> keys)
+    string Lines()
     {
         var text = new StringBuilder();
-        foreach (var key in keys)
-            text.Append(Escape(key)).Append(values[key] switch
+        foreach (var (key, value) in values)
+            text.Append(Escape(key)).Append(value switch
             {
                 int i => "\tint\t" + i.ToString(CultureInfo.InvariantCulture),
                 float f => "\tfloat\t" + f.ToString("R", CultureInfo.InvariantCulture),
@@ -117,8 +117,9 @@ public sealed class FileSettings : ISettings, IDisposable
 
     void Read()
     {
-        if (!SafeFile.Exists(path)) return;
-        var bad = Take(File.ReadAllText(path));
+        var text = SafeFile.Read(path);
+        var bad = Take(text ?? "", values);
+        damaged = string.IsNullOrEmpty(text) || bad > 0;
         if (bad == 0) return;
         SafeFile.SetAside(path);
         Changed();
@@ -127,16 +128,20 @@ public sealed class FileSettings : ISettings, IDisposable
 
     void ReadSecond()
     {
-        if (SealedFile.Read(second) is { } whole)
+        if (SealedFile.Read(second) is not { } whole)
         {
-            foreach (var key in doubled) values.Remove(key);
-            Take(safe = Encoding.UTF8.GetString(whole));
+            if (Array.Exists(precious, values.ContainsKey)) Changed();
+            return;
         }
-        else if (Array.Exists(doubled, values.ContainsKey)) Changed();
+        var kept = new Dictionary<string, object>(StringComparer.Ordinal);
+        Take(safe = Encoding.UTF8.GetString(whole), kept);
+        foreach (var key in precious) values.Remove(key);
+        foreach (var (key, value) in kept)
+            if (damaged || Array.IndexOf(precious, key) >= 0) values.TryAdd(key, value);
     }
 
     /// <summary>Takes over all lines but the damaged ones, and tells how many these are.</summary>
-    int Take(string text)
+    static int Take(string text, Dictionary<string, object> values)
     {
         var bad = 0;
         foreach (var line in text.Split('\n'))

@@ -55,7 +55,7 @@ public sealed class SettingsTests : IDisposable
         Assert.Single(lines, l => l.Kind == LogKind.Warning);
     }
 
-    /// <summary>Whatever happens to one of the two files, the other one tells who plays.</summary>
+    /// <summary>Whatever happens to one of the two files, the other one tells who plays, and what he has chosen.</summary>
     [Theory]
     [InlineData("settings.txt", null)]
     [InlineData("settings.txt", "")]
@@ -78,6 +78,7 @@ public sealed class SettingsTests : IDisposable
         {
             using var again = new FileSettings(File, log, "id", "other");
             Assert.Equal(("me", false), (again.Get("id", ""), again.Has("other")));
+            if (left?.Contains("other", StringComparison.Ordinal) != true) Assert.Equal(5, again.Get("volume", 0));       // that one somebody has written by hand
         }
         Assert.True(SealedFile.Read(Path.Combine(folder, "settings.kept.txt")) != null);
     }
