@@ -19,6 +19,11 @@ public sealed partial class PromptLine(IWeb line) : IWeb
     /// <summary>What the game has ordered so far, not counting its questions for news.</summary>
     public List<string> Orders { get; } = [];
 
+    /// <summary>The client dies as soon as it has sent its order of this number: nothing reaches it any more, nor does it ask for anything.</summary>
+    public int LastOrder { get; set; } = int.MaxValue;
+
+    public bool IsDead { get; private set; }
+
     /// <summary>Nothing is on its way.</summary>
     public bool IsQuiet => held.Count == 0;
 
@@ -35,16 +40,26 @@ public sealed partial class PromptLine(IWeb line) : IWeb
 
     public Task<WebReply> Send(WebRequest request, CancellationToken cancel)
     {
+        if (IsDead) return Never(cancel);
         // What a worker fetches is no order.
         if (Environment.CurrentManagedThreadId != thread) return line.Send(request, cancel);
         if (!Asks.IsMatch(request.Url)) Orders.Add(request.Url[(request.Url.LastIndexOf('/') + 1)..]);
         WebReply reply;
         try { reply = Whole(line.Send(request, cancel).GetAwaiter().GetResult()); }
         catch (Exception e) { return Task.FromException<WebReply>(e); }
+        IsDead = Orders.Count >= LastOrder;
+        if (IsDead) return Never(cancel);
         if (Delay == 0) return Task.FromResult(reply);
         var answer = new TaskCompletionSource<WebReply>();
         cancel.Register(() => answer.TrySetCanceled(cancel));
         held.Add((frame + Delay, answer, reply));
+        return answer.Task;
+    }
+
+    private static Task<WebReply> Never(CancellationToken cancel)
+    {
+        var answer = new TaskCompletionSource<WebReply>();
+        cancel.Register(() => answer.TrySetCanceled(cancel));
         return answer.Task;
     }
 

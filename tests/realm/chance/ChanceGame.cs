@@ -8,7 +8,7 @@ namespace Highmarch.Realm.Tests.Chance;
 internal sealed class ChanceGame : RuledGame
 {
     private static readonly (string Name, string Endpoint, Func<ChanceGame, bool> Give)[] Orders = Marked<OrderAttribute, Func<ChanceGame, bool>>()
-        .Select(it => (it.Name, it.Mark.Endpoint, it.Call)).ToArray();
+        .Select(it => (it.Name, it.Mark.Endpoint, it.Call)).Where(it => Wish.Allows("ORDER", it.Name)).ToArray();
 
     private const int FirstField = 100;
 
@@ -144,6 +144,9 @@ internal sealed class ChanceGame : RuledGame
 
     /// <summary>Lets the present ruler's game run, for an order that takes a while.</summary>
     public void Wait(double seconds) => Client.Play(seconds);
+
+    /// <summary>So that the next order crosses with what happens then.</summary>
+    public void UntilJustBefore(long moment) => realm.Clock.Pass(Math.Max(0, moment - 1 - Now));
 
     /// <summary>Presses the button with that text, if there is one.</summary>
     public bool Press(string key) => Press(it => it.Text == Datas.getArString(key));

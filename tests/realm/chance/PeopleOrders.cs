@@ -23,6 +23,15 @@ internal static class PeopleOrders
         Alliance.Instance.MyAllianceId() > 0 && game.Near(spot => spot is { Kind: 51, Ruler: 0 }) is { } camp
         && MarchOrders.Send(game, MarchType.RALLY_ATTACK, (camp.X, camp.Y), march => march.item_type_data = new() { type = MarchType.RALLY_ATTACK, rallyTime = 60 });
 
+    [Order("rally.php")]
+    private static bool CallRallyOff(ChanceGame game)
+    {
+        if (game.Ask(turn => Rally.Of(turn, Bands.Of(turn, game.Ruler.Id).Band).FirstOrDefault(rally => rally.Status == Rally.Waiting && rally.Starter == game.Ruler.Id)) is not { } rally) return false;
+        if (game.Number(2) == 0) game.UntilJustBefore(rally.End);
+        VeskNet.rallyCancel(rally.Id, null, null);
+        return true;
+    }
+
     [Order("scouting.php")]
     private static bool SpyOnTheOther(ChanceGame game)
     {

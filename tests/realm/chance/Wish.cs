@@ -9,4 +9,8 @@ internal static class Wish
         Environment.GetEnvironmentVariable(variable) is { Length: > 0 } told
             ? [.. told.Split(',').Select(number => int.Parse(number, CultureInfo.InvariantCulture))]
             : usual;
+
+    /// <summary>Whether a name holds one of the parts that somebody wants: "Train|Build". Without a wish all are wanted.</summary>
+    public static bool Allows(string variable, string name) =>
+        (Environment.GetEnvironmentVariable(variable) ?? "").Split('|').Any(part => name.Contains(part, StringComparison.OrdinalIgnoreCase));
 }

@@ -39,7 +39,7 @@ internal sealed partial class Wanderer
     /// <summary>Notes a fault. Only its first one is told of those that differ in their numbers.</summary>
     public void Find(string what)
     {
-        if (KnownFinds.Why(this, what) != null || waited > LongWait && (what.Contains(" at march.php: ", StringComparison.Ordinal) || what.StartsWith("march.php of", StringComparison.Ordinal))) return;
+        if (game.Prompt!.IsDead || KnownFinds.Why(this, what) != null || waited > LongWait && (what.Contains(" at march.php: ", StringComparison.Ordinal) || what.StartsWith("march.php of", StringComparison.Ordinal))) return;
         Finds.TryAdd(Digits.Replace(what.Split('\n')[0], "0"), $"{what}\n    deed {deeds}: {string.Join(" > ", story)}\n    orders: {string.Join(' ', game.Prompt!.Orders.TakeLast(5))}\n    on the screen: {Screen}");
     }
 
@@ -92,7 +92,7 @@ internal sealed partial class Wanderer
 
     private void Check()
     {
-        if (promised is var (before, changes, since, city)) Keep(before, changes, since, city);
+        if (promised is var (before, changes, since, city) && !(isReborn && IsUnchanged(before, changes.Keys, city))) Keep(before, changes, since, city);
         promised = null;        // the next deed may promise nothing
         lock (realm.Log)
         {

@@ -11,7 +11,7 @@ namespace Highmarch.Realm.Tests.Chance;
 internal sealed partial class Wanderer
 {
     private readonly SkiaPainter painter = new();
-    private readonly Pointer hand;
+    private Pointer hand;
     private bool isLastSecond;
     private int clicks;
     private int ordersBefore;
@@ -282,6 +282,7 @@ internal sealed partial class Wanderer
         if (before != MenuMgr.Instance.GetCurMenuName() || IsNewsInFront && !IsAt("DailyLoginRewardMenu") || ErrorMgr.Instance.IsShowError()) return false;         // news lie over it now; who opens the calendar claims there
         Promise(promises);
         (ordersBefore, isClickSent) = (game.Prompt!.Orders.Count, false);
+        if (folder != null) return DieDuring(act) || Refused();
         // The client has said in words why it can't be, has asked something else first or led to the store, or news have taken the press.
         return act() && Comes(() => HasOrdered, 2) && !ErrorMgr.Instance.IsShowError() && !IsAt("OfferMenu") || Refused();
     }
@@ -293,8 +294,13 @@ internal sealed partial class Wanderer
 
     /// <summary>What was promised has not begun to come, and the client has only looked at lists meanwhile, or begun anew with a new day: it was no order.</summary>
     private bool WasNoOrder => promised is var (before, changes, _, city) && changes.Any(one => one.Value != 0)
-        && (!HasOrdered || game.Stage.Has<GameMain>() != run) && Holdings(city) is var now
-        && changes.Keys.All(what => Math.Abs(now.GetValueOrDefault(what) - before.GetValueOrDefault(what)) <= (goods.ContainsKey(what) ? 300 : 0));
+        && (!HasOrdered || game.Stage.Has<GameMain>() != run) && IsUnchanged(before, changes.Keys, city);
+
+    private bool IsUnchanged(Dictionary<string, long> before, IEnumerable<string> things, int city)
+    {
+        var now = Holdings(city);
+        return things.All(what => Math.Abs(now.GetValueOrDefault(what) - before.GetValueOrDefault(what)) <= (goods.ContainsKey(what) ? 300 : 0));
+    }
 
     /// <summary>Nothing may have changed.</summary>
     private bool Refused()

@@ -1,4 +1,5 @@
 using Highmarch.Client;
+using Pointer = Highmarch.Tests.Pointer;
 
 namespace Highmarch.Realm.Tests.Chance;
 
@@ -22,7 +23,7 @@ internal sealed partial class Wanderer : RuledGame
         "Mission", "InventoryMenu", "EmailMenu", "ChatMenu", "GambleMenu", "LeaderBoardFrontMenu", "Cities", "EventCenterMenu", "ResourceMenu", "BuffMenu", "GearMenu",
     ];
 
-    private readonly RunningGame game;
+    private RunningGame game;
     private readonly string only;
     private readonly bool isGrown;
     private int deeds;
@@ -32,18 +33,24 @@ internal sealed partial class Wanderer : RuledGame
     public Wanderer(int number, string only = "") : base(number, number % 2 == 1)
     {
         (this.only, isGrown) = (only, number % 2 == 1);
-        game = new(realm, new PassingPainter(painter), isPrompt: true);
-        Silence();
-        game.Stage.Gui!.Recording = true;
-        hand = new(game.Stage, game.Step);
-        game.Stage.Services.Settings.Set("worldboss_init", 1);          // else the map's view flies away from what is clicked
-        game.UntilCity();
+        (game, hand) = Start();
         if (isGrown)
         {
             Ask(turn => { Furnish(turn, turn.Player(1)!); return 0; });
             game.Restart();
         }
         EvenTheClock();
+    }
+
+    /// <summary>The client, until he can play.</summary>
+    private (RunningGame, Pointer) Start()
+    {
+        var client = new RunningGame(realm, new PassingPainter(painter), folder, isPrompt: true);
+        Silence();
+        client.Stage.Gui!.Recording = true;
+        client.Stage.Services.Settings.Set("worldboss_init", 1);          // else the map's view flies away from what is clicked
+        client.UntilCity();
+        return (client, new(client.Stage, client.Step));
     }
 
     public override Player Ruler => World.Players.Find(1)!;
@@ -96,7 +103,7 @@ internal sealed partial class Wanderer : RuledGame
         {
             var (name, act) = !isGrown && tries == 0 && Number(City.CastleLevel < Large ? 3 : 10) == 0 ? growth : wanted[Number(wanted.Length)];
             story.Add(name);
-            var done = act(this);
+            var done = IsKilled(() => act(this));
             Settle();
             if (done && (ErrorMgr.Instance.IsShowError() && game.Stage.Has<GameMain>() == run || WasNoOrder)) done = Refused();          // which a slow answer tells late
             var (yes, no) = Count[name];
@@ -113,6 +120,7 @@ internal sealed partial class Wanderer : RuledGame
     public override void Dispose()
     {
         game.Dispose();
+        if (folder != null) Directory.Delete(folder, true);
         painter.Dispose();
         base.Dispose();
     }
