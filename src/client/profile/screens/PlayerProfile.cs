@@ -42,11 +42,11 @@ public sealed partial class PlayerProfile : PopMenu
         lbFrameCombat.SetVisible(HasCombatStats);
         ShowCombat(new());
         ShowButtons();
-        VeskNet.GetUserInformation(waitingUserId, okFunc, errors =>
+        VeskNet.GetUserInformation(waitingUserId, okFunc, errors => WhileOpen(() =>
         {
             ErrorMgr.Instance.PushError("", VeskNet.Why(errors));
             if (waitingUserId != 0) MenuMgr.Instance.PopMenu(menuName);
-        }, false);
+        })(), false);
     }
 
     /// <summary>Shows the answer. Only that about the ruler who is shown counts, and only once.</summary>

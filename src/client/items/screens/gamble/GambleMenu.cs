@@ -75,7 +75,11 @@ public sealed partial class GambleMenu : ComposedMenu
         if (HasEvent) wizard.Update();
     }
 
-    private void AskForSetting() => Gamble.Instance.getSeniorGambleSetting(Take, (_, _) => TellFailure());
+    private void AskForSetting()
+    {
+        var fail = WhileOpen(TellFailure);
+        Gamble.Instance.getSeniorGambleSetting(Take, (_, _) => fail());
+    }
 
     internal void Take(SeniorGambleInfor told)
     {
