@@ -81,7 +81,6 @@ public sealed class MigrateDialog : PopMenu
             {
                 GameMain.Instance.changeMigrateItemCount(item, back - cost);
                 GameMain.Instance.fte_checkFTE();
-                HeroRelicManager.Instance.InitHeroRelicManager();        // until now the start asked the tutorial for them, which has none
             }
         }, Failed), () => Wait(time, fromLoading))
         {
