@@ -146,7 +146,7 @@ internal sealed partial class Wanderer
     /// <summary>Closes all screens, and goes to the city.</summary>
     public void GoHome()
     {
-        if (IsAt("MigrateDialog")) Arrive();
+        if (IsAt("MigrateDialog") || Moves.IsPacking(Ruler)) Arrive();       // a question may lie over it
         if (game.Stage.Has<GameMain>() is not { IsPushMainchrome: true, IsComeFromLoading: false }) UntilBegun();
         Dismiss();
         MenuMgr.Instance.SwitchMenu("MainChrom", null);
