@@ -216,6 +216,7 @@ internal sealed partial class Wanderer
     {
         var orders = game.Prompt!.Orders.Count;
         (pressed, slow) = (Now, game.Prompt.Delay);
+        ends.AddRange(Ends(Now, Now + Minute));         // of what has begun in this deed, too
         hand.Click(it.Area.Center + new System.Numerics.Vector2(++clicks % 1000 / 1000f, 0));         // who always taps the same point is taken for a machine
         Wait(0.1);
         var sent = game.Prompt!.Orders.Skip(orders).ToList();
@@ -290,7 +291,8 @@ internal sealed partial class Wanderer
     private bool HasOrdered => isClickSent || game.Prompt!.Orders.Skip(ordersBefore).Any(order => !IsLook(order));
 
     /// <summary>What the client asks now and then by itself.</summary>
-    private static bool IsLook(string order) => order is "ava.php" or "pve.php" or "worldmap.php" or "pveLeaderboard.php" or "worlds.php" or "myServers.php" or "showShop.php" || Client.Endpoints.Reading.Contains(order);
+    private static bool IsLook(string order) => order == "pveAllianceBoss.php" && GameMain.Instance?.curSceneLev() != GameMain.ALLIANCE_BOSS_LEVEL      // troops come home from there by themselves
+        || order is "ava.php" or "pve.php" or "worldmap.php" or "pveLeaderboard.php" or "worlds.php" or "myServers.php" or "showShop.php" || Client.Endpoints.Reading.Contains(order);
 
     /// <summary>What was promised has not begun to come, and the client has only looked at lists meanwhile, or begun anew with a new day: it was no order.</summary>
     private bool WasNoOrder => promised is var (before, changes, _, city) && changes.Any(one => one.Value != 0)
@@ -361,10 +363,13 @@ internal sealed partial class Wanderer
         if (One(Ends(Now + 2, Now + 20_000)) is not (> 0 and var end)) return;
         Sleep(waited = end - Time - 1);
         Wait(Number(15) / 10.0);
-        if (MenuMgr.Instance is not { netBlock: true }) return;
-        Comes(() => MenuMgr.Instance is not { netBlock: true }, 20);        // what loads over the page takes every press
+        if (IsSeen()) return;
+        Comes(IsSeen, 20);          // what loads over the page takes every press
         Wait(0.1);          // until the page is drawn again
     }
+
+    /// <summary>Nothing covers the page, nor did so when it was last drawn.</summary>
+    private bool IsSeen() => MenuMgr.Instance is not { netBlock: true } && Drawn.Any(it => it.Text != "");
 
     /// <summary>Moments in that time at which something of the ruler's ends.</summary>
     private IEnumerable<long> Ends(long from, long to) => Ruler.Seed.Children().Where(node => node.Key is not ("player" or "serverSetting")).SelectMany(node => Numbers(node.Value))
