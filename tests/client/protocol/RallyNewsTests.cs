@@ -150,6 +150,22 @@ public sealed class RallyNewsTests : NewsTest
         Push(BattleInfoHandler.BATTLE_TYPE_MARCH, Own(2, 21, 1));       // of another city
     }
 
+    /// <summary>All marches are made anew from the player's state whenever he looks at another city.</summary>
+    [Fact]
+    public void WhatTheSocketToldStaysTrueInAnotherCity()
+    {
+        Grow($$$"""
+            {"player":{"userId":{{{Me}}}},"outgoing_marches":{"c0":{"m1":{"marchId":1,"marchType":22,"marchStatus":1,"toXCoord":9,"toYCoord":9,
+            "marchUnixTime":{{{Now - 90}}},"destinationUnixTime":{{{Now + 5}}},"returnUnixTime":{{{Now + 80}}} } } } }
+            """);
+        March.Instance.init(Seed);
+        Push(BattleInfoHandler.BATTLE_TYPE_MARCH, Own(1, 22, Constant.MarchStatus.RALLYING));
+        GameMain.unixtime = Now + 10;
+        March.Instance.init(Seed);
+        var march = March.Instance.getMarch(1);
+        Assert.Equal((Constant.MarchStatus.RALLYING, Now + 100, 3), (march?.marchStatus, march?.endTime, march?.toXCoord));
+    }
+
     [Fact]
     public void TroopsTurnBackWhenTheirBattleHasBeenSeen()
     {

@@ -56,7 +56,17 @@ public sealed partial class March
         march.isWinner = news.isWin;
         march.showTime = true;
         (march.showSpeedUp, march.showExtraButton) = Buttons(news);
+        if (!march.ComesHome && march.rawData is { } record) Keep(news, record);
         MenuMgr.Instance?.mainChrom?.updateMarchProgress(march, marchId);
+    }
+
+    /// <summary>The queues are made anew from the records whenever another city is in front, and leave out who seems to have arrived. Of the way home the other news tell.</summary>
+    private static void Keep(PBMsgMarchInfo news, HashObject record)
+    {
+        foreach (var (name, value) in (ReadOnlySpan<(string, int)>)[
+            ("marchStatus", news.marchStatus), ("marchUnixTime", news.startTimeStamp), ("destinationUnixTime", news.endTimeStamp),
+            ("toXCoord", news.toX), ("toYCoord", news.toY)])
+            record[name] = new(value);
     }
 
     /// <summary>Each second: a battle that has been seen is over.</summary>
