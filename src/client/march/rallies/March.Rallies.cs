@@ -60,13 +60,13 @@ public sealed partial class March
         MenuMgr.Instance?.mainChrom?.updateMarchProgress(march, marchId);
     }
 
-    /// <summary>The queues are made anew from the records whenever another city is in front, and leave out who seems to have arrived. Of the way home the other news tell.</summary>
+    /// <summary>
+    /// The queues are made anew from the records whenever another city is in front, and leave out who seems to have arrived. Of the way home the other news tell.
+    /// </summary>
     private static void Keep(PBMsgMarchInfo news, HashObject record)
     {
-        foreach (var (name, value) in (ReadOnlySpan<(string, int)>)[
-            ("marchStatus", news.marchStatus), ("marchUnixTime", news.startTimeStamp), ("destinationUnixTime", news.endTimeStamp),
-            ("toXCoord", news.toX), ("toYCoord", news.toY)])
-            record[name] = new(value);
+        (record["marchStatus"], record["marchUnixTime"], record["destinationUnixTime"]) = (new(news.marchStatus), new(news.startTimeStamp), new(news.endTimeStamp));
+        (record["toXCoord"], record["toYCoord"]) = (new(news.toX), new(news.toY));
     }
 
     /// <summary>Each second: a battle that has been seen is over.</summary>
