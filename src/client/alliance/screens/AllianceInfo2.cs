@@ -6,7 +6,7 @@ namespace Highmarch.Client;
 /// <summary>The first tab of a member: his alliance, and what leads on from there.</summary>
 public sealed class AllianceInfo2 : BaseAllianceTab
 {
-    public const string Applicants = "IB1", SetDiplomacy = "IB2", ViewDiplomacy = "IB3", Skills = "IB4", Shop = "IB5", Leave = "IM_LEAVE", Message = "IM_MESSAGE";
+    public const string Applicants = "IB1", SetDiplomacy = "IB2", ViewDiplomacy = "IB3", Skills = "IB4", Shop = "IB5", Rallies = "IB6", Leave = "IM_LEAVE", Message = "IM_MESSAGE";
     private const string Accept = "PM_ACCEPT", Refuse = "PM_REFUSE";
 
     public Info2_Main_View info2_main = null!;
@@ -97,6 +97,10 @@ public sealed class AllianceInfo2 : BaseAllianceTab
                 break;
             case Skills: MenuMgr.Instance.PushMenu("AllianceSkillMenu", null, "trans_horiz"); break;
             case Shop: MenuMgr.Instance.PushMenu("AvaShopMenu", null, "trans_horiz"); break;
+            case Rallies:
+                var hall = Building.Instance.getPositionForType(Constant.Building.WAR_HALL);        // -1 without one: rallies are open to every member
+                MenuMgr.Instance.PushMenu("WarHallBuilding", new BuildingPage(Building.Instance.buildingInfo(hall, Constant.Building.WAR_HALL), 1), "trans_horiz");
+                break;
             case Leave: AskToLeave(); break;
             case Message: AllianceMail.Write("MembersInfo.MsgEveryone", avo.allianceId, avo.name, AllianceMail.Everyone); break;
             case Accept: Answer("approve"); break;

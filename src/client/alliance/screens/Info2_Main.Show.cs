@@ -50,7 +50,8 @@ public sealed partial class Info2_Main
         ])
             if (shown) sv_box.addUIObject(entry);
         sv_box.reLayout();
-        btn_message.rect.Y = btn_leave.rect.Y = sv_box.rect.Bottom + BelowEntries;
+        sv_b_ib6.rect.Y = sv_box.rect.Bottom;
+        btn_message.rect.Y = btn_leave.rect.Y = sv_b_ib6.rect.Bottom + BelowEntries;
         rect.Height = btn_leave.rect.Bottom + BelowEntries;
     }
 

@@ -23,7 +23,7 @@ public sealed partial class Info2_Main : ComposedUIObj
     public VBox sv_box = null!;
     public Info_Button ins_InfoButton = null!;
 
-    private Info_Button sv_b_ib1 = null!, sv_b_ib2 = null!, sv_b_ib3 = null!, sv_b_ib4 = null!, sv_b_ib5 = null!;
+    private Info_Button sv_b_ib1 = null!, sv_b_ib2 = null!, sv_b_ib3 = null!, sv_b_ib4 = null!, sv_b_ib5 = null!, sv_b_ib6 = null!;
     private ITexture? texture_line;
     private AllianceVO? vo;
     private string[] seen = [];
@@ -31,7 +31,7 @@ public sealed partial class Info2_Main : ComposedUIObj
     /// <summary>The entries with what a tap on each of them asks for.</summary>
     internal (Info_Button Entry, string Action)[] Entries =>
         [(sv_b_ib1, AllianceInfo2.Applicants), (sv_b_ib2, AllianceInfo2.SetDiplomacy),
-            (sv_b_ib3, AllianceInfo2.ViewDiplomacy), (sv_b_ib4, AllianceInfo2.Skills), (sv_b_ib5, AllianceInfo2.Shop)];
+            (sv_b_ib3, AllianceInfo2.ViewDiplomacy), (sv_b_ib4, AllianceInfo2.Skills), (sv_b_ib5, AllianceInfo2.Shop), (sv_b_ib6, AllianceInfo2.Rallies)];
 
     private static AvaAlliance Points => GameMain.Ava.Alliance;
 
@@ -39,9 +39,10 @@ public sealed partial class Info2_Main : ComposedUIObj
     {
         base.Init();
         sv_box.clearUIObject();
-        (sv_b_ib1, sv_b_ib2, sv_b_ib3, sv_b_ib4, sv_b_ib5) = (Entry(), Entry(), Entry(), Entry(), Entry());
+        (sv_b_ib1, sv_b_ib2, sv_b_ib3, sv_b_ib4, sv_b_ib5, sv_b_ib6) = (Entry(), Entry(), Entry(), Entry(), Entry(), Entry());
         sv_b_ib2.setStrings(Datas.getArString("AllianceInfo.SetDiplomacy_Content"), Datas.getArString("AllianceInfo.SetDiplomacy"));
         sv_b_ib3.setStrings(Datas.getArString("AllianceInfo.ViewDiplomacy_Content"), Datas.getArString("AllianceInfo.ViewDiplomacy"));
+        sv_b_ib6.setStrings(Datas.getArString("WarHall.Rally"), Datas.getArString("buildingDescShort.b24"));
         foreach (var (icon, picture) in ((Label, string)[])
             [(l_nameIcon, "icon_A_name"), (l_leaderIcon, "icon_A_Chancellor"), (l_membersIcon, "icon_A_Members"), (l_mightIcon, "icon_A_Might"), (l_rankingIcon, "icon_A_Ranking")])
             icon.setBackground(picture, TextureType.ICON);
@@ -73,7 +74,7 @@ public sealed partial class Info2_Main : ComposedUIObj
             btn_position, ld_ranking, ld_might, l_nameIcon, l_leaderIcon, l_membersIcon, l_rankingIcon,
             l_mightIcon, l_leagueIcon, l_leagueTitle, l_leagueName, l_leagueImg, language_icon, l_language, id_language,
             btn_joinCondition, btn_des, apProgressBar, allianceIcon, btn_MoreAp, btn_Dummy, btn_Donate,
-            sv_l_Light, sv_box, btn_message, btn_leave,
+            sv_l_Light, sv_box, sv_b_ib6, btn_message, btn_leave,
         ]) addUIObject(part);
         UpdateIcons();
     }

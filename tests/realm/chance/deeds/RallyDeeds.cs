@@ -41,17 +41,26 @@ internal static class RallyDeeds
 
     private static bool IsEnemy(Turn turn, Spot spot) => spot.Kind == TileType.CITY && Fights.CanAttack(turn, Me, spot) && !Rulers.IsProtected(turn, spot);
 
-    /// <summary>A friend calls his allies against a camp; whoever opens the war hall finds him there.</summary>
+    /// <summary>A friend calls his allies against a camp; whoever opens the war hall finds him there, or comes by the alliance's page.</summary>
     [Deed]
     private static bool JoinARally(Wanderer game)
     {
         if (!HasFriends(game)) return false;
         MarchDeeds.GoWhereTroopsAre(game);
-        if (!game.Ask(turn => AFriendCalls(turn, game)) || !game.OpenBuilding(Constant.Building.WAR_HALL) || !game.Tap("Rallies")) return false;
+        if (!game.Ask(turn => AFriendCalls(turn, game)) || !OpenRallies(game)) return false;
         if (game.One(game.Buttons("Details")) is not { Widget: not null } row) return false;
         game.Click(row);
         game.Rest();
         return game.Press("Join") && MarchDeeds.Lead(game, "Choose troops") && Follow(game);
+    }
+
+    private static bool OpenRallies(Wanderer game)
+    {
+        if (game.OpenBuilding(Constant.Building.WAR_HALL)) return game.Tap("Rallies");
+        game.GoHome();
+        if (!game.Press("Alliance")) return false;
+        game.Wheel(320, 800, 20);
+        return game.Tap("Rallies");
     }
 
     private static bool AFriendCalls(Turn turn, Wanderer game)

@@ -36,9 +36,22 @@ public sealed class WarHallBuilding : BuildingMenu, IEventHandler
         nc.pop2Root();
         refreshed = -1;
         base.OnPush(page == null ? param : page.Info);
-        if (page?.Tab == Rallies) Open(Rallies);
+        if (page?.Tab == Rallies)
+        {
+            Open(Rallies);
+            menuHead?.setBackButtonMotif(MenuHead.BACK_BUTTON_MOTIF_ARROW);
+        }
         ShowRallies();
         RallyController.instance.getRallList();
+    }
+
+    /// <summary>Whoever has no war hall joins rallies, too: then the first page tells of the building, and offers nothing.</summary>
+    public override void UpdateData(object? param)
+    {
+        var absent = param is Building.BuildingInfo { slotId: < 0 } info ? info : null;
+        if (absent != null) (absent.isTopLevel, absent.nextLevel_description) = (true, Datas.getArString("WarHall.None"));
+        base.UpdateData(param);
+        if (absent != null) menuHead?.setTitle(absent.buildName);
     }
 
     private void ShowRallies()
@@ -49,7 +62,7 @@ public sealed class WarHallBuilding : BuildingMenu, IEventHandler
 
     private void Locate(int x, int y)
     {
-        close();
+        MenuMgr.Instance.pop2Menu("MainChrom");         // the alliance's page may lie below
         GameMain.Instance.gotoMap(x, y);
     }
 

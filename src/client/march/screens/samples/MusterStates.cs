@@ -47,6 +47,13 @@ internal static class MusterStates
         MenuMgr.Instance.PushMenu("WarHallBuilding", new BuildingPage(Building.Instance.buildingInfo(1, 24), 1), "trans_immediate");
     }
 
+    [ScreenState("WarHallBuilding", "not built")]
+    private static void NoHall()
+    {
+        SampleCity.Settle();
+        MenuMgr.Instance.PushMenu("WarHallBuilding", new BuildingPage(Building.Instance.buildingInfo(-1, 24), 0), "trans_immediate");
+    }
+
     [ScreenState("WarHallBuilding", "full")]
     private static void AllRallies() => WarHall(false);
 
