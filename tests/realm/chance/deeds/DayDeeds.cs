@@ -111,7 +111,8 @@ internal static partial class DayDeeds
     private static bool RenameTheCity(Wanderer game)
     {
         game.Open("PlayerInfo");
-        if (!game.Tap("Cities") || game.Drawn.LastOrDefault(it => it.Widget is InputText) is not { Widget: not null } field) return false;
+        if (game.Tap("Cities") && game.Shows("Another name")) game.Tap("Cities");       // what loads over the page has taken the press
+        if (game.Shows("Another name") || game.Drawn.LastOrDefault(it => it.Widget is InputText) is not { Widget: not null } field) return false;
         game.Write(field, "Berg" + game.Number(1000).ToString(CultureInfo.InvariantCulture));
         return game.Order("Use", (Wanderer.Name(Constant.ItemId.CityCharter), -1));
     }
