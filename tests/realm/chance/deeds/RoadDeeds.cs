@@ -40,11 +40,11 @@ internal static class RoadDeeds
     private static bool DrinkStrength(Wanderer game)
     {
         if (!SeeTheRoad(game)) return false;
-        if (Road.GetSimina() >= Road.GetMaxStamina())
+        if (Road.GetSimina() - Road.GetMaxStamina() is >= 0 and var beyond)         // a level brings more than there is room for
         {
             game.Ask(turn =>
             {
-                new Pools(turn.Realm.Tables, turn.Player(game.Ruler.Id)!, turn.Now).Spend(Road.GetPveTotalInfo().isNew, 5);
+                new Pools(turn.Realm.Tables, turn.Player(game.Ruler.Id)!, turn.Now).Spend(Road.GetPveTotalInfo().isNew, (int)beyond + 5);
                 return 0;
             });
             Road.ReqPveInfo();          // whoever has all his strength is offered nothing
