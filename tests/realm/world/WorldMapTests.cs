@@ -58,6 +58,28 @@ public sealed class WorldMapTests : IDisposable
     /// <summary>The middle of a tile on the screen.</summary>
     private Vector2 PointOf(int x, int y) => Map.getScreenPoint(x - 0.5f, y + 0.5f) + game.Stage.Screen / 2;
 
+    /// <summary>What is told of a tile has been put away long ago: that takes no letter from another screen.</summary>
+    [Theory]
+    [InlineData("NormalTipsMenu", "ada@example.org")]
+    [InlineData("", "ada@ex")]           // a question does
+    public void WhoHasSeenTheMapWritesOnUnderANotice(string notice, string written)
+    {
+        game.Stage.Services.Settings.Set(Datas.Instance.tvuid() + "migrateGuid", 1);
+        MenuMgr.Instance.PushMenu("MigrateMenu", null, "trans_immediate");
+        game.Play(1);
+        var page = MenuMgr.Instance.getMenu<MigrateMenu>()!;
+        page.PushSubMenu(page.account, null);
+        game.Play(1);
+        page.account.emaileInut.openKeyboard(false);
+        var hand = new Pointer(game.Stage, game.Step);
+        hand.Type("ada@ex");
+        if (notice != "") MenuMgr.Instance.PushMenu(notice, "The gate is shut", "trans_immediate");
+        else MenuMgr.Instance.PushConfirmDialog("Really?", "", null, null);
+        hand.Type("ample.org");
+        game.Play(0.1);
+        Assert.Equal(written, page.account.emaileInut.txt);
+    }
+
     [Fact]
     public void ATapHitsTheTileThatIsSeenThereAtEachZoom()
     {

@@ -55,7 +55,7 @@ public sealed partial class TileInfoPopUp : UIObject
     public void Hide()
     {
         (visible, mIsDisplaying) = (false, false);
-        InputText.closeActiveInput();
+        if (InputText.GetActiveTarget() == inputTextBookmarkName) InputText.closeActiveInput();     // what is written elsewhere goes on
     }
 
     public void dismiss()

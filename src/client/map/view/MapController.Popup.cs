@@ -14,8 +14,12 @@ public sealed partial class MapController : TileInfoPopUp.TileInfoPopUpListener
     public void onTileInfoPopUpDismiss() => lastHitName = null;
     public void hideShareButton() => tileInfoPopUp?.setTileSharedOK();
 
-    /// <summary>The last tile stays remembered: the next tap on it only closes.</summary>
-    private void HidePopup() => tileInfoPopUp?.Hide();
+    /// <summary>The player turns to the map, and writes no more. The last tile stays remembered: the next tap on it only closes.</summary>
+    private void HidePopup()
+    {
+        tileInfoPopUp?.Hide();
+        InputText.closeActiveInput();
+    }
 
     private void OpenPopup(HashObject record)
     {

@@ -68,7 +68,6 @@ public sealed partial class MenuMgr
         Begin(transition);
         DoRegisterMenuActionDelegate("OnPushPrev", menu);
         Enter(previous, curMenu, param, startPosition);
-        if (menu is not INotice) CloseInput();
         DoRegisterMenuActionDelegate("OnPush", menu);
         if (IsLoadable(menu.menuName)) UIBIMgr.Instance.OnMenuPush(menu.menuName);
     }
@@ -111,6 +110,7 @@ public sealed partial class MenuMgr
         curTransition.SetStartPos(startPosition);
         popMenu = null;
         curTransition.FadeinUpdate();
+        if (Unwrapped(menu) is not INotice) CloseInput();
     }
 
     /// <summary>Nobody goes on writing into a field of a menu that is covered or gone.</summary>
