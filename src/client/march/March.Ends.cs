@@ -59,8 +59,7 @@ public sealed partial class March
     private void End(BaseQueue queue, MarchVO march)
     {
         if (march.marchStatus == MarchStatus.INACTIVE || march.ComesHome) queue.cancelItem(march);
-        if (march.InRally && march.marchStatus is MarchStatus.RALLY_WAITING or MarchStatus.RALLYING) queueItemChanged(march, queue.queueId);
-        else queueItemRemoved(march, queue.queueId);
+        queueItemRemoved(march, queue.queueId);
     }
 
     /// <summary>A rally has waited long enough; the socket tells what becomes of it.</summary>
@@ -91,6 +90,7 @@ public sealed partial class March
                 ComeHome(march, qId);
                 break;
             case MarchStatus.OUTBOUND: Arrive(march); break;
+            case MarchStatus.RALLY_WAITING or MarchStatus.RALLYING when march.InRally: queueItemChanged(march, qId); break;
             default:
                 // One that is called back waits for its new times, and has asked for them.
                 if (march.EndTold == march.endTime) break;

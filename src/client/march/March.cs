@@ -54,7 +54,8 @@ public sealed partial class March : BaseQueueMgr
         if (smObj == null) return;
         var march = new MarchVO { cityId = cityId };
         march.mergeDataFrom(smObj);
-        add2Queue(march, cityId);
+        // A rally's march that ended a leg unseen has begun to wait for news just now: they find it only in the queue.
+        if (!add2Queue(march, cityId) && march is { InRally: true, marchStatus: MarchStatus.WAITING_FOR_REPORT or MarchStatus.CLIENT_RALLY_WAIT }) add2Queue(march, cityId);
     }
 
     /// <summary>The queue's hook puts the march into the list: a known one changes its place there.</summary>

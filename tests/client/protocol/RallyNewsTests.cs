@@ -166,6 +166,24 @@ public sealed class RallyNewsTests : NewsTest
         Assert.Equal((Constant.MarchStatus.RALLYING, Now + 100, 3), (march?.marchStatus, march?.endTime, march?.toXCoord));
     }
 
+    /// <summary>Nothing is told of the marches of a city that isn't in front: one may have arrived there, or left with the others.</summary>
+    [Theory]
+    [InlineData(Constant.MarchStatus.OUTBOUND, Constant.MarchStatus.WAITING_FOR_REPORT, Constant.MarchStatus.RALLYING)]
+    [InlineData(Constant.MarchStatus.RALLYING, Constant.MarchStatus.CLIENT_RALLY_WAIT, Constant.MarchStatus.OUTBOUND)]
+    public void AMarchThatWentOnMeanwhileIsFoundAgain(int last, int unknown, int now)
+    {
+        Grow($$$"""
+            {"player":{"userId":{{{Me}}}},"outgoing_marches":{"c0":{"m1":{"marchId":1,"marchType":22,"marchStatus":{{{last}}},"toXCoord":9,"toYCoord":9,
+            "marchUnixTime":{{{Now - 90}}},"destinationUnixTime":{{{Now + 5}}},"returnUnixTime":{{{Now + 80}}} } } } }
+            """);
+        March.Instance.init(Seed);
+        GameMain.unixtime = Now + 10;
+        March.Instance.init(Seed);
+        Assert.Equal(unknown, March.Instance.getMarch(1)?.marchStatus);
+        Push(BattleInfoHandler.BATTLE_TYPE_MARCH, Own(1, 22, now));
+        Assert.Equal(now, Assert.Single(March.Instance.getMarchListByFilter(null)).marchStatus);
+    }
+
     [Fact]
     public void TroopsTurnBackWhenTheirBattleHasBeenSeen()
     {
