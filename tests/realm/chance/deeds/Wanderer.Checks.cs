@@ -13,6 +13,7 @@ internal sealed partial class Wanderer
     private int told, faults;
     private string gifts = "";          // which friends have sent him on his request
     private long attack;                // when the next enemy arrives, who takes what he can carry
+    private Realm? land;                // where it was promised: in another world he has other enemies
     private const string Level = "Level";
     private const int LongWait = 300;   // seconds with an army composed: its target may be gone afterwards, and he is told so
     private const int NewsTake = 5;     // seconds after an end until all screens know of it, and on a slow line three answers more
@@ -54,7 +55,7 @@ internal sealed partial class Wanderer
 
     private void Promise(IEnumerable<(string What, long Change)> promises)
     {
-        (offered, gifts) = (Screen, Gifts);
+        (offered, gifts, land) = (Screen, Gifts, World);
         attack = Ruler.Seed.Children("queue_atkinc").Min(army => (long?)army.Value.Long("arrivalTime")) ?? long.MaxValue;
         promised = (Holdings(CityId), promises.GroupBy(one => one.What).ToDictionary(one => one.Key, one => one.Sum(part => part.Change)), Now, CityId);
     }
@@ -115,7 +116,7 @@ internal sealed partial class Wanderer
         {
             var (change, wanted) = (now.GetValueOrDefault(what) - before.GetValueOrDefault(what), changes.GetValueOrDefault(what));
             var grows = goods.TryGetValue(what, out var good) ? 300 + Growth(new(Ruler, city), good, Now - since) + Math.Abs(wanted) / 50 : 0;      // and the screens round large numbers
-            if (change < wanted - grows && attack > Now || change > wanted + grows && changes.ContainsKey(what) && !ended)
+            if (change < wanted - grows && attack > Now && land == World || change > wanted + grows && changes.ContainsKey(what) && !ended)
                 Find($"{what} changed by {change}, and {wanted} was promised\n    by the screen {offered}");
         }
     }
