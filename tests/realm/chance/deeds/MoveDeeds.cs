@@ -30,6 +30,7 @@ internal static class MoveDeeds
         bool IsTold()
         {
             game.Rest();        // an offer may lie over it
+            if (game.Shows("Invite your friends into the realm?")) game.Press("Cancel");
             return Wanderer.IsAt("MigrateDialog");
         }
     }
