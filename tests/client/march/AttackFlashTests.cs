@@ -20,4 +20,15 @@ public sealed class AttackFlashTests : MenuTest
         Assert.Equal(parts, red.Count);
         Assert.All(red, call => Assert.Equal(Stage.Window, call.Area));
     }
+
+    /// <summary>It lies over the whole page, but hides nothing: who reads the screen must know it from a sheet.</summary>
+    [Fact]
+    public void WhatIsDrawnSaysWhoseTheRedEdgesAre()
+    {
+        TextureMgr.Instance.Painters = name => new NamedPicture(name, 200, 200);
+        Stage.Gui!.Recording = true;
+        AttackFlash.SetEnable(true);
+        Player.Frame();
+        Assert.IsType<AttackFlash>(Stage.Gui.Drawn[^1].Widget);
+    }
 }

@@ -168,19 +168,20 @@ public sealed class RallyNewsTests : NewsTest
 
     /// <summary>Nothing is told of the marches of a city that isn't in front: one may have arrived there, or left with the others.</summary>
     [Theory]
-    [InlineData(Constant.MarchStatus.OUTBOUND, Constant.MarchStatus.WAITING_FOR_REPORT, Constant.MarchStatus.RALLYING)]
-    [InlineData(Constant.MarchStatus.RALLYING, Constant.MarchStatus.CLIENT_RALLY_WAIT, Constant.MarchStatus.OUTBOUND)]
-    public void AMarchThatWentOnMeanwhileIsFoundAgain(int last, int unknown, int now)
+    [InlineData(22, Constant.MarchStatus.OUTBOUND, Constant.MarchStatus.WAITING_FOR_REPORT, Constant.MarchStatus.RALLYING)]
+    [InlineData(22, Constant.MarchStatus.RALLYING, Constant.MarchStatus.CLIENT_RALLY_WAIT, Constant.MarchStatus.OUTBOUND)]
+    [InlineData(21, Constant.MarchStatus.RALLY_WAITING, Constant.MarchStatus.CLIENT_RALLY_WAIT, Constant.MarchStatus.RETURNING)]     // it has fought already
+    public void AMarchThatWentOnMeanwhileIsFoundAgain(int type, int last, int unknown, int now)
     {
         Grow($$$"""
-            {"player":{"userId":{{{Me}}}},"outgoing_marches":{"c0":{"m1":{"marchId":1,"marchType":22,"marchStatus":{{{last}}},"toXCoord":9,"toYCoord":9,
+            {"player":{"userId":{{{Me}}}},"outgoing_marches":{"c0":{"m1":{"marchId":1,"marchType":{{{type}}},"marchStatus":{{{last}}},"toXCoord":9,"toYCoord":9,
             "marchUnixTime":{{{Now - 90}}},"destinationUnixTime":{{{Now + 5}}},"returnUnixTime":{{{Now + 80}}} } } } }
             """);
         March.Instance.init(Seed);
         GameMain.unixtime = Now + 10;
         March.Instance.init(Seed);
         Assert.Equal(unknown, March.Instance.getMarch(1)?.marchStatus);
-        Push(BattleInfoHandler.BATTLE_TYPE_MARCH, Own(1, 22, now));
+        Push(BattleInfoHandler.BATTLE_TYPE_MARCH, Own(1, type, now));
         Assert.Equal(now, Assert.Single(March.Instance.getMarchListByFilter(null)).marchStatus);
     }
 
