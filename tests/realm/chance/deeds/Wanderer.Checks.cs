@@ -41,7 +41,7 @@ internal sealed partial class Wanderer
     public void Find(string what)
     {
         if (game.Prompt!.IsDead || KnownFinds.Why(this, what) != null || waited > LongWait && (what.Contains(" at march.php: ", StringComparison.Ordinal) || what.StartsWith("march.php of", StringComparison.Ordinal))) return;
-        Finds.TryAdd(Digits.Replace(what.Split('\n')[0], "0"), $"{what}\n    deed {deeds}: {string.Join(" > ", story)}\n    orders: {string.Join(' ', game.Prompt!.Orders.TakeLast(5))}\n    on the screen: {Screen}");
+        Finds.TryAdd(Digits.Replace(what.Split('\n')[0], "0"), $"{what}\n    deed {deeds}: {string.Join(" > ", story)}\n    orders: {string.Join(' ', game.Prompt!.Orders.TakeLast(5))}\n    on the screen: {Screen}{Covers}");
     }
 
     /// <summary>An army that marched comes home within the deed: less may be missing than was promised.</summary>

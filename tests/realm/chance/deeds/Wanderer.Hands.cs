@@ -36,6 +36,10 @@ internal sealed partial class Wanderer
     /// <summary>All texts on the screen, for who writes a deed, and for who reads of a find.</summary>
     public string Screen => game.Stage.Has<MenuMgr>()?.GetCurMenuName() + ": " + string.Join(" | ", Drawn.Where(it => it.Text != "").Select(it => it is { Widget: Button { disabled: false }, Enabled: true } ? $"[{it.Text}]" : it.Text));
 
+    /// <summary>For a find on a page that shows no text: what covers it, and what is still on its way.</summary>
+    private string Covers => Drawn.Any(it => it.Text != "") ? "" : $"\n    covered: {game.Stage.Has<MenuMgr>()?.netBlock}, idle: {game.Stage.Has<MenuMgr>()?.IsIdle}, drawn: "
+        + string.Join(' ', game.Stage.Gui!.Drawn.TakeLast(40).Select(it => $"{it.Widget?.GetType().Name}{it.Area}{it.Text}"));
+
     /// <summary>Whether that menu is in front: news may have come over it.</summary>
     public static bool IsAt(string menu) => MenuMgr.Instance?.GetCurMenuName() == menu;
 
