@@ -63,9 +63,9 @@ internal sealed partial class Wanderer
     /// <summary>What came by itself over a screen.</summary>
     private void CloseNews(string menu)
     {
-        for (var n = 0; n < 5 && MenuMgr.Instance.GetCurMenuName() is var over && over != menu && MenuMgr.Instance.getMenu(menu) != null; n++)
+        for (var n = 0; n < 5 && !IsAt(menu) && MenuMgr.Instance.getMenu(menu) != null; n++)
         {
-            MenuMgr.Instance.PopMenu(over);
+            MenuMgr.Instance.PopMenu("");
             Rest();
         }
     }
@@ -171,7 +171,7 @@ internal sealed partial class Wanderer
         {
             while (IsNewsInFront)
             {
-                MenuMgr.Instance.PopMenu(MenuMgr.Instance.GetCurMenuName());
+                MenuMgr.Instance.PopMenu("");         // a question has no name by which it could be closed
                 Wait(1);
             }
             Wait(0.2);
