@@ -45,8 +45,10 @@ internal sealed partial class Wanderer
         return Chosen.Length > 0;
     }
 
-    /// <summary>What the boxes say, by the names beside them, as promises.</summary>
-    public (string What, long Change)[] Chosen => [.. Boxes.Where(box => Amount(box.Text) > 0).Select(box => (Beside(box).First(it => it.Text != "").Text, -Amount(box.Text)))];
+    /// <summary>What the boxes say, by the names beside them, as promises. A page that remembers the last choice may have more of it further down.</summary>
+    public (string What, long Change)[] Chosen => MenuMgr.Instance.getMenu(MenuMgr.Instance.GetCurMenuName()) is ChooseTroopsMenu { Rows: var rows }
+        ? [.. rows.ToArray().Where(row => row.selectCount > 0).Select(row => (Datas.getArString("unitName.u" + row.troopId.ToString(CultureInfo.InvariantCulture)), -row.selectCount))]
+        : [.. Boxes.Where(box => Amount(box.Text) > 0).Select(box => (Beside(box).First(it => it.Text != "").Text, -Amount(box.Text)))];
 
     /// <summary>The text that stands nearest above that.</summary>
     public GuiDrawn Above(GuiDrawn it) => Drawn.Where(other => other.Text != "" && other.Area.Center.X > it.Area.X && other.Area.Center.X < it.Area.Right && other.Area.Center.Y < it.Area.Y)
