@@ -17,7 +17,7 @@ public sealed partial class MarchDataManager
         resourceList = [];
     }
 
-    /// <summary>Takes over the troops that are at the outpost now.</summary>
+    /// <summary>Takes over the troops that are at the outpost now. Who was chosen and has fallen there does not march.</summary>
     public void ReadAvaTroops()
     {
         var war = GameMain.Ava.Units;
@@ -25,6 +25,7 @@ public sealed partial class MarchDataManager
         war.TroopList.Sort(static (one, other) =>
             BarracksBase.TroopInfo.CompareByLevelAndType(other, one) is not 0 and var order ? order : one.typeId.CompareTo(other.typeId));
         troopList = everybody = [.. war.TroopList];
+        foreach (var troop in troopList) troop.selectNum = Math.Min(troop.selectNum, troop.owned);
         heroList = war.GetMarchHeroList();
     }
 

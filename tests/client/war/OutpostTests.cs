@@ -46,6 +46,18 @@ public sealed class OutpostTests : OutpostTest
         }
     }
 
+    /// <summary>They were chosen, and some of them fell before the march left: rows out of sight are not asked.</summary>
+    [Fact]
+    public void NobodyMarchesWhoHasFallenAtTheOutpost()
+    {
+        Open<OutpostTabMyTroops>(1400, 25, "", 191, 1);
+        var troops = GameMain.Ava.Units.TroopList;
+        troops.Add(new() { typeId = 5, owned = 100, selectNum = 80 });
+        GameMain.Ava.Units.OnGetAvaUnitsOk(new() { units = { new() { unitId = 5, num = 30 } } });
+        MarchDataManager.Instance.ReadAvaTroops();
+        Assert.Equal(30, MarchDataManager.Instance.troopList.Single().selectNum);
+    }
+
     // Prepare, Match, Combat, EndFrozen.
     [Theory]
     [InlineData(10, 0, "Assign", true)]

@@ -24,6 +24,7 @@ public sealed class CrossedListTests : IDisposable
         realm.Dispose();
     }
 
+    /// <param name="isObeyed">What the order has done. It may take a moment after the list has come, when that is asked for once more.</param>
     private void Cross(string endpoint, Action ask, Action order, Func<bool> isObeyed)
     {
         using var isOver = new ManualResetEventSlim();
@@ -41,7 +42,7 @@ public sealed class CrossedListTests : IDisposable
         isOver.Set();
         Thread.Sleep(100);
         game.Play(1);
-        Assert.True(isObeyed());
+        game.Until("the truth", isObeyed, 2);
         Assert.Empty(game.Faults);
     }
 
@@ -60,5 +61,23 @@ public sealed class CrossedListTests : IDisposable
         var hero = HeroManager.Instance.GetCollectedHeroList().First(hero => hero is { Id: > 0, isAwake: false, CanLevelup: true });
         var renown = hero.CurTotalRenown;
         Cross("heroHouseList.php", HeroManager.Instance.Renew, () => HeroManager.Instance.RequestBoost(hero.Id, Wildflowers, 1), () => hero.CurTotalRenown > renown);
+    }
+
+    /// <summary>News tell differences, and the bag is counted as a whole: whichever is written or arrives first, what has come counts once.</summary>
+    [Theory]
+    [InlineData("showShop.php")]
+    [InlineData("updateSeed.php")]
+    public void AnItemOfWhichNewsTellCountsOnce(string late)
+    {
+        const int Hourglass = 1;
+        game.Until("quiet", () => !UpdateSeed.Instance.IsAsking);
+        var before = MyItems.Instance.GetItemCount(Hourglass);
+        Action count = () => MyItems.Instance.getInventoryData(null), news = () =>
+        {
+            realm.Change(player => ItemNews.Bring(player, new Dictionary<int, long> { [Hourglass] = 1 }));
+            GameMain.Instance.seedUpdate(false);
+        };
+        var (first, then) = late == "showShop.php" ? (count, news) : (news, count);
+        Cross(late, first, then, () => MyItems.Instance.GetItemCount(Hourglass) == before + 1);
     }
 }

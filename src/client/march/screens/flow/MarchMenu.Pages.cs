@@ -133,6 +133,7 @@ public sealed partial class MarchMenu
     {
         March.ReadAvaTroops();
         if (Top == con_troop) ShowTroops();
+        else updateStatusBar();
     }
 
     private void ShowTroops()
