@@ -24,6 +24,7 @@ internal static class KnownFinds
         ("4442.*: Your scouts are out", Always, "The field shows them on their way; he is told so."),
         ("4574.*: They have all their strength", game => game.HasSeenAnEnd, "It came back in that second; he reads so."),
         ("4575.*: This march is over", game => game.HasSeenAnEnd, "It came home in that second; he reads so."),
+        ("4443.*: So many are not at your outpost", game => game.HasSeenAnEnd, "His machine slept while they fought, or they do in that second; he reads so."),
         ("4112.*: There is no room for more people", Always, "Whatever lies in the bag can be tried; words tell why it has no use."),
         ("4111.*: Nobody has peace while he attacks", Always, "The same."),
         ("4113.*: They are as happy as can be", Always, "The same."),
