@@ -296,7 +296,7 @@ internal sealed partial class Wanderer
 
     /// <summary>What the client asks now and then by itself.</summary>
     private static bool IsLook(string order) => order == "pveAllianceBoss.php" && GameMain.Instance?.curSceneLev() != GameMain.ALLIANCE_BOSS_LEVEL      // troops come home from there by themselves
-        || order is "ava.php" or "pve.php" or "worldmap.php" or "pveLeaderboard.php" or "worlds.php" or "myServers.php" or "showShop.php" || Client.Endpoints.Reading.Contains(order);
+        || order is "sendRoziriInstructions.php" or "ava.php" or "pve.php" or "worldmap.php" or "pveLeaderboard.php" or "worlds.php" or "myServers.php" or "showShop.php" || Client.Endpoints.Reading.Contains(order);
 
     /// <summary>What was promised has not begun to come, and the client has only looked at lists meanwhile, or begun anew with a new day: it was no order.</summary>
     private bool WasNoOrder => promised is var (before, changes, _, city) && changes.Any(one => one.Value != 0)
