@@ -33,6 +33,8 @@ public sealed class ForgeRoadTests : IDisposable
         row.lockBtn.Click();
         game.Play(2);
         Assert.Equal((true, 1), (store.GetArm(old.PlayerID)!.Locked, test.Realm.Do(turn => GearStore.Of(turn, turn.Player(1)!).Need(old.PlayerID).Int("il"))));
+        store.GetArm(old.PlayerID)!.Renew(Tree.Of(("tier", 2)));           // as when the forge has raised it
+        Assert.True(store.GetArm(old.PlayerID)!.Locked);
         row.reinforceBtn.Click();
         Assert.Same(store.GetArm(old.PlayerID), GearData.Instance.CurrentArm);
     }

@@ -65,7 +65,7 @@ internal static class ForgeDeeds
             if (game.Shows("This piece is valuable. Do you really want to feed it?")) game.Press("OK");
             return true;
         }, [.. stones, (Kind(eaten), -1)])) return false;
-        if (!game.Comes(() => piece.Experence > learned)) game.Find("A piece was fed and has learned nothing");
+        if (!game.Comes(() => GearManager.Instance.GearWeaponry.Newest(piece).Experence > learned)) game.Find("A piece was fed and has learned nothing");       // the whole state may have come anew
         return true;
     }
 

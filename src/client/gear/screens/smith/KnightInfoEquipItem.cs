@@ -153,7 +153,9 @@ public sealed partial class KnightInfoEquipItem : ListItem
         var locked = !Store.Newest(arm).Locked;
         VeskNet.ReqGearLockEquip(new Hashtable { ["uniqId"] = arm.PlayerID, ["lock"] = locked ? 1 : 0 }, _ =>
         {
-            Store.Newest(arm).Locked = locked;
+            var newest = Store.Newest(arm);
+            newest.Locked = locked;
+            newest.SynSeed();
             if (Alive && data == arm) SetItemLocked(locked);
             handlerDelegate?.handleItemAction(OnReqLockAction, locked);
         }, told => Stage.Current.Services.Log.Write(LogKind.Warning, "ReqLockEquipError.errorCode:" + told.ElementAtOrDefault(1)));
