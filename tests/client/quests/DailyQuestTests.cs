@@ -66,4 +66,17 @@ public sealed class DailyQuestTests : NetTest
         Settle();
         Assert.Equal((4, 5, false), (told?.Id, MyItems.Instance.countForItem(1), Tasks.CanClaimAny));
     }
+
+    /// <summary>The server ends a building a moment before the client does, and its answer has counted it.</summary>
+    [Fact]
+    public void WhatEndsWhileTheTasksAreOpenedCountsOnce()
+    {
+        Give(1, "[]", 2);
+        Server.Answer = _ => """{"ok":true,"dailyQuests":[{"type":1,"id":7,"doneCnt":1,"reqCnt":2}]}""";
+        Tasks.ReqUpdateData();
+        Settle();
+        Tasks.CheckQuestProgress(DailyQuestType.Building, Tree("""{"buildingId":5,"level":3,"lastLevel":2}"""));
+        Settle();
+        Assert.False(Tasks.CanClaimAny);
+    }
 }

@@ -8,7 +8,11 @@ namespace Highmarch.Client;
 /// </summary>
 public sealed class DailyQuestManager
 {
+    /// <summary>Seconds within which the server's answer and what ends here can tell of the same deed.</summary>
+    private const double Crossing = 5;
+
     private readonly List<DailyQuestDataAbstract> quests = [];
+    private double asked = double.NegativeInfinity;
 
     public static DailyQuestManager Instance => Stage.Current.One<DailyQuestManager>();
 
@@ -45,10 +49,17 @@ public sealed class DailyQuestManager
         if (FTEMgr.isFTERuning()) return;
         foreach (var quest in quests)
             if (quest.Type == type && !quest.RewardClaimed) quest.CheckProgress(progressData);
+        if (Stage.Current.Clock.Now - asked < Crossing) ReqUpdateData();        // the server may have counted it already
     }
 
     /// <summary>Asks how far the player is. A new day brings new tasks with the answer.</summary>
-    public void ReqUpdateData() => VeskNet.reqUpdateDailyQuests(reply =>
+    public void ReqUpdateData()
+    {
+        asked = Stage.Current.Clock.Now;
+        VeskNet.reqUpdateDailyQuests(Update);
+    }
+
+    private void Update(HashObject reply)
     {
         if (reply["dailyQuests"] is not { } told) return;
         foreach (var quest in quests)
@@ -61,7 +72,7 @@ public sealed class DailyQuestManager
         foreach (var (_, entry) in told)
             if (entry.Contains("type") && Find(_Global.INT32(entry["id"])) == null) Add(entry);
         MenuMgr.Instance?.sendNotification(Constant.Notice.DailyQuestDataUpdated, null);
-    });
+    }
 
     public void ReqClaimQuestReward(int questId, Action<HashObject, DailyQuestDataAbstract?>? okFunc) => VeskNet.reqClaimDailyQuest(questId, reply =>
     {
