@@ -69,6 +69,19 @@ public sealed class TrainingScreensTests : PlayedScreensTest
         Assert.DoesNotContain(Text("OpenBarracks.TroopsWaitTraining"), Shown);
     }
 
+    /// <summary>The rows still answer while the page slides in.</summary>
+    [Fact]
+    public void WhoClicksAKindTwiceComesBackToTheList()
+    {
+        OpenBarracks();
+        var row = Stage.Gui!.Drawn.Last(it => it.Text == Text("unitName.u5")).Area.Center;
+        Click(row);
+        Click(row);
+        Frames();
+        Play("key Escape");
+        Assert.Contains(Text("unitName.u4"), Shown);
+    }
+
     /// <summary>News come while the player still thinks about the question.</summary>
     [Fact]
     public void AsManyAreSentAwayAsWereChosen()

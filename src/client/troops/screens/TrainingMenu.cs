@@ -72,9 +72,10 @@ public abstract class TrainingMenu : ComposedMenu, ITrainingMenu
         trainningList.ResetPos();
     }
 
-    /// <summary>Opens the page on which the kind can be ordered.</summary>
+    /// <summary>Opens the page on which the kind can be ordered. The rows still answer while it slides in.</summary>
     public virtual void ClickTroop(BarracksBase.TroopInfo troop)
     {
+        if (GetTopSubMenu() == Page) return;
         selectedTab = lastTab = titleTab?.selectedIndex ?? KindsTab;
         PushSubMenu(Page, troop);
     }
