@@ -306,4 +306,17 @@ public sealed class BuildingScreensTests : PlayedScreensTest
         Assert.Contains(Text("ModalBuild.CastleUpgrade"), Shown);
         Assert.DoesNotContain("construct.php", Requests);
     }
+
+    /// <summary>The field of the tax is on the other tab, and no longer takes the back key.</summary>
+    [Fact]
+    public void WhoTurnsToAnotherTabHasEndedHisWriting()
+    {
+        SampleCity.Settle();
+        Open("NewCastleMenu", Building.Instance.buildingInfo(0, 0));
+        Press(Text("Common.Overview"));
+        Write("type 7");
+        Press(Text("Common.Production"));
+        Play("key Escape");
+        Assert.Equal("MainChrom", Top);
+    }
 }

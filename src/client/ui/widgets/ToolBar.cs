@@ -27,6 +27,7 @@ public partial class ToolBar : UIObject, IStyled
         {
             if (value == toolbarInt) return;
             SoundMgr.Instance.PlayEffect("on_tap", TextureType.AUDIO);
+            InputText.FinishWriting();      // the field may not be on the other tab
             toolbarInt = value;
             indexChangedFunc?.Invoke(value);
             NewFteMgr.Instance.OnTabChangedIndex(this, value);
