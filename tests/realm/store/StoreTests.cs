@@ -179,4 +179,13 @@ public sealed class StoreTests
         code = (await (await test.Ruler("device-three")).Ask("inviteCode.php", ("op", "get_invite_code"))).Text("invite_code");
         Assert.Equal((2, 0), (await Type(guest), await Type(host)));
     }
+
+    [Fact]
+    public void APackOfGemsPromisesWhatACoinBuys()
+    {
+        using var test = new TestRealm();
+        foreach (var (_, pack) in Wares.Of(test.Realm).Products)
+            if (pack.Text("bonus_description") is var promise && promise.EndsWith("gems for each coin", StringComparison.Ordinal))
+                Assert.StartsWith($"{100 * pack.Int("currency") / pack.Int("cents")} ", promise, StringComparison.Ordinal);
+    }
 }
