@@ -196,9 +196,11 @@ public static class Campaigns
             var own = lines[i].StartsWith('>');
             var id = group * 1000 + i + 1;
             Output.Text(File, "Campaign.Story_" + id, lines[i].TrimStart('>', ' '));
-            stories.Add(new() { ID = id, ICON = own ? "0" : "potrait_" + portrait, NAME = own || speaker == ""
-                ? "0"
-                : $"Campaign.Speaker_{group}", POSITION = own ? 1 : 0, CONTENT = "Campaign.Story_" + id });
+            stories.Add(new()
+            {
+                ID = id, ICON = own ? "0" : "potrait_" + portrait, NAME = own ? "Campaign.You" : speaker == "" ? "0" : $"Campaign.Speaker_{group}",
+                POSITION = own ? 1 : 0, CONTENT = "Campaign.Story_" + id,
+            });
         }
         return group;
     }
