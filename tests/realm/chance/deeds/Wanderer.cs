@@ -88,8 +88,8 @@ internal sealed partial class Wanderer : RuledGame
         }
         catch (Exception e) when (e is not OutOfMemoryException)
         {
-            // With a new day the client may have begun anew, under his hands.
-            if (game.Stage.Has<GameMain>() == run) Find($"{e.GetType().Name}: {e.Message}{e.StackTrace?.Split('\n').FirstOrDefault(line => line.Contains("Highmarch", StringComparison.Ordinal))}");
+            // With a new day the client may have begun anew, or a tale has closed the page, under his hands.
+            if (game.Stage.Has<GameMain>() == run && !IsAt("RoziriIntroDialog")) Find($"{e.GetType().Name}: {e.Message}{e.StackTrace?.Split('\n').FirstOrDefault(line => line.Contains("Highmarch", StringComparison.Ordinal))}");
             GoHome();
         }
         Diary.Add($"{deeds} at {Now}: {string.Join(" > ", story)}: {Screen}");
