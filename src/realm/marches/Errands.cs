@@ -29,8 +29,21 @@ internal sealed class Errands : IHost
         var room = MarchRules.Load(troops, bonuses.OfMarches(MarchType.TRANSPORT), call.Realm.Tables.Get<GDS_Troop>());
         foreach (var amount in goods)
             if ((room -= Math.Min(amount, room + 1)) < 0) throw new Refusal(Refusal.NotNow, "They can't carry that much.");
-        foreach (var resource in Marches.Goods) city.Spend(resource, goods[resource]);
+        foreach (var resource in Marches.Goods) city.Spend(resource, goods[resource] = Left(call, city, resource, goods[resource]));
         return goods;
+    }
+
+    /// <summary>The client knows what was there at its last news. What the city has eaten or paid since does not spoil the order: all that is left goes.</summary>
+    private static long Left(Call call, City city, int resource, long amount)
+    {
+        var change = resource switch
+        {
+            City.Gold => Economy.HourlyGold(call.Realm.Tables, city, call.Now),
+            City.Food => Economy.Hourly(call.Realm.Tables, city, resource, call.Now),
+            _ => 0,
+        };
+        var there = city.Stock(resource);
+        return amount > there && amount - there <= Math.Max(0, -change) * Minute / Hour + 1 ? there : amount;
     }
 
     /// <summary>What becomes of an army that has arrived: those who only bring something turn back, those who move stay for good, the others stand guard.</summary>

@@ -153,6 +153,30 @@ public sealed class AllianceHelpTests : IDisposable
         Assert.Equal(0, (await Ask()).Int("error_code"));
     }
 
+    /// <summary>A hungry city sends all its food. Its ruler can't see what has been eaten since his last news.</summary>
+    [Theory]
+    [InlineData(20, 0)]
+    [InlineData(600, 4)]
+    public async Task AllThatIsLeftCanBeSent(int later, int refused)
+    {
+        const int Cart = 2, Rider = 4, Food = 10_000;
+        var (_, two) = (await Member(1), await Member(2));
+        test.Realm.Do(turn =>
+        {
+            var city = new City(turn.Player(2)!, 201);
+            var army = new Army(test.Realm.Tables, city);
+            army.Add(Cart, 100);
+            army.Add(Rider, 100_000);
+            city.Player.Seed.Set(new[] { "12", "9", "9", "x" }, "buildings", city.Key, "pos9");
+            city.Give(City.Food, Food - city.Stock(City.Food));
+        });
+        test.Clock.Pass(later);
+        var (x, y) = test.Realm.Do(turn => new City(turn.Player(1)!, 101).Entry is var city ? (city.Int("a2"), city.Int("a3")) : default);
+        var sent = await two.Ask("march.php", ("type", 1), ("xcoord", x), ("ycoord", y), ("cid", 201), ("mid", 20101), ("u2", 100), ("r1", Food));
+        var left = test.Realm.Do(turn => new City(turn.Player(2)!, 201).Stock(City.Food));
+        Assert.Equal((refused, 0), (sent.Int("error_code"), left));
+    }
+
     /// <summary>What a member sends is missing no more; somebody else brings the rest, if there is any.</summary>
     [Theory]
     [InlineData(500, 0, 0)]

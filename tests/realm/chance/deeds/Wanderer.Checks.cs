@@ -50,6 +50,9 @@ internal sealed partial class Wanderer
     /// <summary>Something of his own has ended during this deed. The realm ends it a little before the screens do.</summary>
     public bool HasSeenAnEnd => waited > 0 || ends.Concat(Ends(began, Now + Turn.ClockDifference)).Any(end => end >= began && end <= Now + Turn.ClockDifference);
 
+    /// <summary>Something of his own ended in the very second in which he pressed, after he had read the screen.</summary>
+    public bool HasPressedAtAnEnd => ends.Any(end => Math.Abs(end - pressed) <= Turn.ClockDifference);
+
     /// <summary>He pressed when a day or an event had just ended, and the news of it were still on their way. Later nothing may offer it any more.</summary>
     public bool HasJustSeenADayEnd => pressed / EventCalendar.Beat != (pressed - NewsTake - 3 * slow / 30) / EventCalendar.Beat || Now / EventCalendar.Beat != pressed / EventCalendar.Beat;
 

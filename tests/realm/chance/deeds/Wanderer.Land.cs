@@ -46,9 +46,18 @@ internal sealed partial class Wanderer
     }
 
     /// <summary>What the boxes say, by the names beside them, as promises. A page that remembers the last choice may have more of it further down.</summary>
-    public (string What, long Change)[] Chosen => MenuMgr.Instance.getMenu(MenuMgr.Instance.GetCurMenuName()) is ChooseTroopsMenu { Rows: var rows }
-        ? [.. rows.ToArray().Where(row => row.selectCount > 0).Select(row => (Datas.getArString("unitName.u" + row.troopId.ToString(CultureInfo.InvariantCulture)), -row.selectCount))]
-        : [.. Boxes.Where(box => Amount(box.Text) > 0).Select(box => (Beside(box).First(it => it.Text != "").Text, -Amount(box.Text)))];
+    public (string What, long Change)[] Chosen
+    {
+        get
+        {
+            if (MenuMgr.Instance.getMenu(MenuMgr.Instance.GetCurMenuName()) is ChooseTroopsMenu { Rows: var rows })
+                return [.. rows.ToArray().Where(row => row.selectCount > 0).Select(row => (Datas.getArString("unitName.u" + row.troopId.ToString(CultureInfo.InvariantCulture)), -row.selectCount))];
+            var seen = Boxes.Select(box => (Beside(box).First(it => it.Text != "").Text, -Amount(box.Text))).ToList();
+            if (Shows("Choose troops") && (IsAt("MarchMenu") || IsAt("ChooseTroops")))
+                seen.AddRange(MarchDataManager.Instance.troopList.Where(troop => !seen.Exists(row => row.Text == troop.troopName)).Select(troop => (troop.troopName, -troop.selectNum)));
+            return [.. seen.Where(row => row.Item2 < 0)];
+        }
+    }
 
     /// <summary>The text that stands nearest above that.</summary>
     public GuiDrawn Above(GuiDrawn it) => Drawn.Where(other => other.Text != "" && other.Area.Center.X > it.Area.X && other.Area.Center.X < it.Area.Right && other.Area.Center.Y < it.Area.Y)
