@@ -6,6 +6,12 @@ namespace Highmarch.Engine;
 /// <summary>Turns the window's events into a stage's input.</summary>
 internal sealed class InputReader(Host host, Input input)
 {
+    /// <summary>Nanoseconds after a release within which no finger presses again.</summary>
+    const ulong Echo = 5_000_000;
+
+    (Vector2 At, SDLButton Which, ulong Time) released = (new(float.NaN), default, 0);
+    bool echoes;
+
     /// <summary>Takes over an event of the system's. False when it was none of a player's.</summary>
     public bool Read(in SDL_Event e)
     {
@@ -16,7 +22,7 @@ internal sealed class InputReader(Host host, Input input)
                 return true;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN:
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
-                Press(host.ToCanvas(e.button.x, e.button.y), e.button.Button, e.button.down);
+                if (!IsEcho(e.button)) Press(host.ToCanvas(e.button.x, e.button.y), e.button.Button, e.button.down);
                 return true;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
                 Turn(host.ToCanvas(e.wheel.mouse_x, e.wheel.mouse_y), new(e.wheel.x, -e.wheel.y));
@@ -51,6 +57,15 @@ internal sealed class InputReader(Host host, Input input)
         // What was dragged before a release counts, also when the pointer has gone on in the same frame.
         if (input.Events is [.., { Kind: GuiEventKind.Move or GuiEventKind.Drag }]) input.Events.RemoveAt(input.Events.Count - 1);
         input.Events.Add(new(input.Held() ? GuiEventKind.Drag : GuiEventKind.Move, at));
+    }
+
+    /// <summary>Under X11 a tap that is over within a frame may come twice: a switch that it turned would turn back.</summary>
+    bool IsEcho(in SDL_MouseButtonEvent e)
+    {
+        var at = new Vector2(e.x, e.y);
+        if (e.down) return echoes = released.At == at && released.Which == e.Button && e.timestamp - released.Time < Echo;
+        released = (at, e.Button, e.timestamp);
+        return echoes;
     }
 
     void Press(Vector2 at, SDLButton which, bool down)

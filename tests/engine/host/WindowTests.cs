@@ -81,6 +81,20 @@ public sealed class WindowTests : IDisposable
         Assert.Equal((false, false, false, 0), (input.Down(), input.Held(), input.Up(), input.Events.Count));
     }
 
+    [Theory]
+    [InlineData(1, 600, 1)]
+    [InlineData(60, 600, 2)]
+    [InlineData(1, 700, 2)]
+    public void AClickThatTheSystemTellsTwiceCountsOnce(int milliseconds, float x, int clicks)
+    {
+        for (var i = 0; i < 2; i++)
+        {
+            Mouse(SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, i == 0 ? 600 : x, 720, milliseconds * i);
+            Mouse(SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP, i == 0 ? 600 : x, 720, milliseconds * i);
+        }
+        Assert.Equal(Enumerable.Repeat<GuiEventKind[]>([GuiEventKind.Down, GuiEventKind.Up], clicks).SelectMany(click => click), input.Events.Select(e => e.Kind));
+    }
+
     [Fact]
     public void WhileMinimisedNoFrameRunsAndNoTimeIsMadeUp()
     {
@@ -111,13 +125,13 @@ public sealed class WindowTests : IDisposable
         SDL_PushEvent(&e);
     }
 
-    void Mouse(SDL_EventType type, float x, float y)
+    void Mouse(SDL_EventType type, float x, float y, int milliseconds = 0)
     {
         var down = type == SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN;
         SDL_Event e = default;
         e.type = (uint)type;
         if (type == SDL_EventType.SDL_EVENT_MOUSE_MOTION) (e.motion.x, e.motion.y) = (x, y);
-        else (e.button.x, e.button.y, e.button.button, e.button.down) = (x, y, 1, down);
+        else (e.button.x, e.button.y, e.button.button, e.button.down, e.button.timestamp) = (x, y, 1, down, (ulong)milliseconds * 1_000_000);
         Assert.True(reader.Read(e));
     }
 
