@@ -69,6 +69,19 @@ public sealed class WarRoomTests : NetTest
     }
 
     [Fact]
+    public void ARallyThatLeavesWhileItIsLookedAtCanNoLongerBeJoined()
+    {
+        Rally(Ally, 3, 10);
+        Open(rallies: true);
+        MenuMgr.Instance.sendNotification(Constant.Notice.AvaCoopInspectRallyDetail, 31);
+        Assert.False(menu.rally.rallyDetail.btnJoin.disabled);
+        GameMain.unixtime += 4;
+        Stage.Clock.Real += 1;
+        Steps();
+        Assert.True(menu.rally.rallyDetail.btnJoin.disabled);
+    }
+
+    [Fact]
     public void BackLeadsFromARallyToTheListAndThenOut()
     {
         Rally(Ally, 60, 10);

@@ -55,7 +55,6 @@ public sealed class AvaRallyAttackDetail : UIObject
         btnTarget.txt = Placed(Datas.GetFormattedString("AVA.coop_ralllyinfo_rallyattackbufftitlecoodinate", rally.TargetTileTypeName), rally.TargetCoordX, rally.TargetCoordY);
         lbCount.txt = $"{Datas.getArString("AVA.coop_ralllyinfo_marchslots")} ({_Global.GetString(rally.CurMarchSlotCnt)}/{_Global.GetString(rally.MaxMarchSlotCnt)})";
         btnJoin.SetVisible(!rally.IsStartedByMe);
-        btnJoin.EnableBlueButton(!rally.HasLeft && !rally.IsSupportedByMe && rally.CurMarchSlotCnt < rally.MaxMarchSlotCnt);
         scrollView.clearUIObject();
         foreach (var member in rally.Players)
         {
@@ -107,6 +106,7 @@ public sealed class AvaRallyAttackDetail : UIObject
         var clock = Stage.Current.Clock.Real;
         if (cachedData is not { } rally || clock - progressLastUpdateTime < progressUpdatePeriod && progressLastUpdateTime > 0) return;
         progressLastUpdateTime = clock;
+        btnJoin.EnableBlueButton(!rally.HasLeft && !rally.IsSupportedByMe && rally.CurMarchSlotCnt < rally.MaxMarchSlotCnt);
         var left = rally.LeavingTime - GameMain.unixtime;
         var waits = left >= 0;
         if (!waits) left = Math.Max(0, rally.BattleTime - GameMain.unixtime);
