@@ -76,6 +76,16 @@ public sealed class ToastTests : MenuTest
         }
     }
 
+    /// <summary>Quests of studies show no tile, which would bring its own size.</summary>
+    [Fact]
+    public void APictureThatIsNoTileFitsIntoTheToast()
+    {
+        const string data = """{"itemlist":{},"recommendquestlist":[],"questlist":{"q2011":{"image":["999","button_icon_research"]}}}""";
+        Datas.Instance.setData(null, DESHelper.DESEnCode_AES("{\"ok\":true,\"version\":\"2\",\"data\":" + data + "}"), true, false);
+        Menus.PushQuestRewardMessage("done", 2011);
+        Assert.Equal((96, 96, true), (Toast.image!.rect.Width, Toast.image.rect.Height, Toast.image.mystyle.Normal.Background != null));
+    }
+
     [Theory]
     [InlineData(20, 0)]
     [InlineData(600, 305)]

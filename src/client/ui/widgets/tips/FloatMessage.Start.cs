@@ -42,7 +42,11 @@ public sealed partial class FloatMessage
 
     public void StartShowForQuestReward(string msg, RectF end, int questId)
     {
-        if (image != null) Quests.Instance.SetQuestTexture(image, questId, true);
+        if (image != null)
+        {
+            (image.rect.Width, image.rect.Height) = (TaskSize, TaskSize);       // only a tile brings its own size
+            Quests.Instance.SetQuestTexture(image, questId, true);
+        }
         StartReward(msg, end);
     }
 
