@@ -3,8 +3,11 @@ namespace Highmarch.Client.Tests;
 /// <summary>The main overlay warns of armies that come, and leads to where they are told of.</summary>
 public sealed class AttackSignTests : PlayedScreensTest
 {
-    [Fact]
-    public void ASignWarnsOfAttacksAndLeadsToThem()
+    [Theory]
+    [InlineData(0, 0, Constant.TileType.CITY, "Highmarch")]
+    [InlineData(403, 395, Constant.TileType.PLAIN, "Highmarch-Plain (403,395)")]
+    [InlineData(403, 395, Constant.TileType.WORLDMAP_1X1_ACT, "Highmarch (403,395)")]      // it has no name
+    public void ASignWarnsOfAttacksAndLeadsToThem(int x, int y, int kind, string target)
     {
         var seed = SampleCity.Settle("""{"buildings": {"city0": {"pos0": ["0", "9", "0", "9001"], "pos1": ["14", "7", "1", "9002"]}}}""");
         Watchtower.Instance.init(seed);
@@ -12,7 +15,7 @@ public sealed class AttackSignTests : PlayedScreensTest
         Assert.DoesNotContain("01", Shown);
         seed["queue_atkinc"] =
             JSONParse.ParseStatic(
-                $$$"""{"m20101": {"marchType": 4, "toCityId": 0, "score": 7, "arrivalTime": {{{GameMain.unixtime + 700}}}, "toTileX": 0, "toTileY": 0, "toTileType": 51}}""");
+                $$$"""{"m20101": {"marchType": 4, "toCityId": 0, "score": 7, "arrivalTime": {{{GameMain.unixtime + 700}}}, "toTileX": {{{x}}}, "toTileY": {{{y}}}, "toTileType": {{{kind}}}}}""");
         Watchtower.Instance.SynDataWithSeed();
         Watchtower.Instance.Update();
         Frames();
@@ -21,6 +24,7 @@ public sealed class AttackSignTests : PlayedScreensTest
         Frames();
         Assert.Equal("WatchTowerMenu", Top);
         Assert.Contains(Text("WatchTower.IncomingAttacks") + ": 1", Shown);
+        Assert.Contains(Shown, text => text.EndsWith($">{target}</color>", StringComparison.Ordinal));
         Assert.DoesNotContain(Text("WatchTower.AntiScouting"), Shown);      // that is the building's page
     }
 }

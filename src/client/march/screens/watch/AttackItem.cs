@@ -28,8 +28,13 @@ public sealed class AttackItem : ListItem
         ShowTime();
     }
 
-    internal static string TargetOf(AttackInfo attack) =>
-        attack.toTileX == 0 && attack.toTileY == 0 ? attack.cityName : $"{attack.cityName}-{attack.toTileName} ({attack.toTileX},{attack.toTileY})";
+    /// <summary>Not each tile has a name: those of the tournament have none.</summary>
+    internal static string TargetOf(AttackInfo attack) => attack switch
+    {
+        { toTileX: 0, toTileY: 0 } => attack.cityName,
+        { toTileName: "" } => $"{attack.cityName} ({attack.toTileX},{attack.toTileY})",
+        _ => $"{attack.cityName}-{attack.toTileName} ({attack.toTileX},{attack.toTileY})",
+    };
 
     internal static string ArrivalKey(AttackInfo attack) => attack.marchStatus == MarchStatus.DEFENDING ? "Newresource.march_gathering_Nolevel" : "Common.Arrival";
 
