@@ -19,6 +19,16 @@ public sealed class OutpostTests : OutpostTest
     [Fact]
     public void InTheBattleItShowsTheMarchesOnTheField() => Assert.Equal("0/1", Open<OutpostTabTroopsMovement>(1400, 25, "", 191, 1).troopsMovementInfo.lbCount.txt);
 
+    /// <summary>Who is still there when the battle ends reads so before he chooses whom to send.</summary>
+    [Theory]
+    [InlineData(1400, true)]
+    [InlineData(5000, false)]
+    public void MarchesLeaveOnlyWhileTheBattleLasts(int second, bool can)
+    {
+        Open<OutpostTabTroopsMovement>(second, 25, "", 191, 1).troopsMovementInfo.btnMarch.OnClick!();
+        Assert.Equal(can, !ErrorMgr.Instance.IsShow());
+    }
+
     private static void Tell(int defender, params int[] heroes)
     {
         var there = new PBMsgAVATroop { units = { new() { unitId = 3, num = 2_000_000_000 }, new() { unitId = 5, num = 2_000_000_000 } } };

@@ -21,7 +21,10 @@ public sealed class OutpostTroopsMovement : OutpostMarchPage
 
     public void UpdateData() => Show(GameMain.Ava.March.GetMyMarchList(), WarRules.MarchLimit(GameMain.Ava.PlayerSkill.Row(WarRules.MarchSkill)), canSend: true);
 
-    private static void OnMarchButtonClick() => GameMain.Instance.SetMarchData(new() { IsAtWar = true });
+    private static void OnMarchButtonClick()
+    {
+        if (GameMain.Ava.Event.CheckCombat()) GameMain.Instance.SetMarchData(new() { IsAtWar = true });
+    }
 
     public override void handleItemAction(string action, object? param)
     {
