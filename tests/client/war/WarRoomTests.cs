@@ -82,6 +82,17 @@ public sealed class WarRoomTests : NetTest
     }
 
     [Fact]
+    public void TheListOffersNoPlacesInARallyThatHasLeft()
+    {
+        Rally(Ally, 3, 10);
+        Open(rallies: true);
+        var (row, offer) = (GameMain.Ava.RallyShare.Summary[0], Datas.getArString("AVA.WarRoom_MarchSlots_Remain"));
+        Assert.Contains(offer, row.Describe("", withRoom: true), StringComparison.Ordinal);
+        GameMain.unixtime += 4;
+        Assert.DoesNotContain(offer, row.Describe("", withRoom: true), StringComparison.Ordinal);
+    }
+
+    [Fact]
     public void BackLeadsFromARallyToTheListAndThenOut()
     {
         Rally(Ally, 60, 10);

@@ -35,7 +35,7 @@ public sealed class AvaRallySummaryInfo
     public string TargetTileTypeName { get; }
 
     /// <summary>Four lines: who calls it against what, when it leaves or fights, how many march, and in how many armies.</summary>
-    /// <param name="withRoom">Tells in words and colour whether others can join.</param>
+    /// <param name="withRoom">Tells in words and colour whether others can join. One that has left offers them no places, however few march.</param>
     public string Describe(string timeColor, bool withRoom)
     {
         var text = Stage.Current.One<StringBuilder>().Clear();
@@ -46,6 +46,7 @@ public sealed class AvaRallySummaryInfo
             .Append(Datas.getArString(waits ? "AVA.coop_ralllyinfo_marchsetouttime" : "AVA.Coop_MarchArriveIn"))
             .Append(" <color=").Append(timeColor).Append('>').Append(_Global.timeFormatStr(left)).Append("</color>\n")
             .Append(Datas.getArString("AVA.coop_ralllyinfo_troopsdonated")).Append(' ').Append(_Global.NumFormat(TroopCount)).Append('\n');
+        withRoom &= waits || !hasRoom;
         if (withRoom) text.Append("<color=").Append(hasRoom ? Free : Full).Append('>');
         text.Append(Datas.getArString("AVA.coop_ralllyinfo_marchslots"))
             .Append(' ').Append(_Global.GetString(CurMarchSlotCnt)).Append('/').Append(_Global.GetString(MaxMarchSlotCnt));
