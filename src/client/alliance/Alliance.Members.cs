@@ -95,6 +95,7 @@ public sealed partial class Alliance
         resultFunc?.Invoke();
         MenuMgr.Instance?.ClearAllianceChatInfo();
         GameMain.Ava.OnLeaveAlliance();
+        RallyController.instance.OnLeaveAlliance();
         NewSocketNet.Instance.AllianceChanged(0);
     });
 

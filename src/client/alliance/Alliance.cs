@@ -84,6 +84,7 @@ public sealed partial class Alliance : AllianceBase
         if (_Global.INT32(player.At("allianceDiplomacies", "allianceId")) != next) player.Remove("allianceDiplomacies");
         MenuMgr.Instance?.ClearAllianceChatInfo();
         GameMain.Ava.OnLeaveAlliance();
+        RallyController.instance.OnLeaveAlliance();
         return true;
     }
 

@@ -44,6 +44,14 @@ public sealed class RallyController
         else rallyLists[rally.rallyId] = rally;
     }
 
+    /// <summary>The player has left his alliance, or was put out: its rallies are none of his.</summary>
+    public void OnLeaveAlliance()
+    {
+        int[] all = [.. rallyLists.Keys];
+        rallyLists.Clear();
+        foreach (var rally in all) MenuMgr.Instance?.sendNotification(Constant.Action.RALLY_DATA_REMOVE, rally);
+    }
+
     public void OnRallySocketMsgReceive(byte[]? bytes)
     {
         if (bytes == null)
