@@ -31,12 +31,17 @@ internal readonly record struct Membership(Turn Turn, int Band, int Post)
     public static Membership Of(Call call)
     {
         var (band, post) = Bands.Of(call.Turn, call.Player.Id);
-        return band > 0 ? new(call.Turn, band, post) : throw new Refusal(Refusal.NotNow, "You are in no alliance.");
+        return band > 0 ? new(call.Turn, band, post) : throw new Refusal(Constant.ErrorCode.NoMember, "You are in no alliance.");
     }
+
+    /// <summary>Why nothing can be done for somebody who was a friend: one of the two has left.</summary>
+    public static Refusal Parted(Call call) => Bands.Of(call.Turn, call.Player.Id).Band == 0
+        ? new(Constant.ErrorCode.NoMember, "You are in no alliance.")
+        : new(Offices.HasLeft, "He is no member.");
 
     public static Membership With(Call call, BandRight right)
     {
         var own = Of(call);
-        return BandRights.Has(own.Post, right) ? own : throw new Refusal(Refusal.NotNow, $"The office {own.Post} has no right to {right}.");
+        return BandRights.Has(own.Post, right) ? own : throw new Refusal(Constant.ErrorCode.NoOffice, $"The office {own.Post} has no right to {right}.");
     }
 }

@@ -51,7 +51,7 @@ internal sealed class Friendships : IArea
         if (wanted is < Bands.Neutral or > Bands.Hostile) throw new Refusal(Refusal.BadRequest, "Alliances are friends, enemies or neither.");
         foreach (var other in call.Form.List("allianceSelected", MostAtOnce))
         {
-            if (other == band || !Charters.Exists(turn, other)) throw new Refusal(Refusal.BadRequest, "There is no such alliance.");
+            if (other == band || !Charters.Exists(turn, other)) throw new Refusal(Refusal.Gone, "There is no such alliance.");
             if (wanted == Bands.Friendly) Offer(turn, band, other);
             else
             {
@@ -103,7 +103,7 @@ internal sealed class Friendships : IArea
             var (_, band, _) = Membership.With(call, BandRight.Invite);
             var guest = Rulers.Find(turn, form.Int("toUserId", 0))
                 ?? Rulers.Named(turn, form.Text("emailTo", 0, LongestSubject)) ?? throw new Refusal(Refusal.BadRequest, "Nobody has this name.");
-            if (guest.Band > 0) throw new Refusal(Refusal.NotNow, "He is in an alliance.");
+            if (guest.Band > 0) throw new Refusal(Recruits.HasJoined, "He is in an alliance.");
             Measure.Letter(turn, call.Player.Id, guest.Id);
             Expect(turn, band, guest.Id);
             if (Rulers.IsPlayer(guest.Id))
@@ -115,9 +115,9 @@ internal sealed class Friendships : IArea
         }
         var from = form.Int("fromAllianceId");
         if (!Charters.Exists(turn, from) || Charters.Ledger(turn, from).At(Invited, Text(call.Player.Id)) == null)
-            throw new Refusal(Refusal.NotNow, "The invitation holds no more.");
+            throw new Refusal(Refusal.Gone, "The invitation holds no more.");
         if (action != "accept") Charters.Ledger(turn, from)[Invited]!.Remove(Text(call.Player.Id));
-        else if (!Accept(turn, from, call.Player.Id)) throw new Refusal(Refusal.NotNow, "You are in an alliance.");
+        else if (!Accept(turn, from, call.Player.Id)) throw new Refusal(Recruits.IsMember, "You are in an alliance.");
         return null;
     }
 

@@ -79,7 +79,7 @@ internal sealed class Noticeboard : IArea
         var (turn, band, post) = Membership.Of(call);
         var id = Text(call.Form.Int("messageId"));
         if (Wall(turn, band)[id] is not { } said) return null;      // somebody else was quicker
-        if (said.Int("by") != call.Player.Id && !BandRights.Has(post, BandRight.CleanWall)) throw new Refusal(Refusal.NotNow, "Others wrote that.");
+        if (said.Int("by") != call.Player.Id && !BandRights.Has(post, BandRight.CleanWall)) throw new Refusal(Constant.ErrorCode.NoOffice, "Others wrote that.");
         Wall(turn, band).Remove(id);
         return null;
     }

@@ -5,6 +5,8 @@ internal sealed class Offices : IArea
 {
     private const int Seconds = 2, Longest = 999;
     private const int EveryFourth = 4;
+    internal const int HasLeft = 1909;
+    private const int SeatsAreTaken = 1912;
     /// <summary>How long a leader must have been away before others may want his office, and how long he can still answer then.</summary>
     public const int Away = 10 * Day, TimeToAnswer = 600;
     private const string Best = "mvp", Falls = "impeached";
@@ -54,7 +56,7 @@ internal sealed class Offices : IArea
         var (member, post) = (Fellow(call, "memberId", band), call.Form.Int("newOfficerType"));
         if (post is < Bands.Leader or > Bands.Member) throw new Refusal(Refusal.BadRequest, "There is no such office.");
         if (own != Bands.Leader && (post <= own || Bands.Of(turn, member).Post <= own))
-            throw new Refusal(Refusal.NotNow, "That is above your office.");
+            throw new Refusal(Constant.ErrorCode.NoOffice, "That is above your office.");
         if (member == call.Player.Id) throw new Refusal(Refusal.NotNow, "Nobody gives himself an office.");
         Appoint(turn, band, member, post);
         return null;
@@ -64,7 +66,7 @@ internal sealed class Offices : IArea
     private static void Appoint(Turn turn, int band, int member, int post)
     {
         var holders = Bands.Members(turn, band).Where(other => other != member && Bands.Of(turn, other).Post == post).ToList();
-        if (post == Constant.Alliance.ViceChancellor && holders.Count >= Seconds) throw new Refusal(Refusal.NotNow, "Both seats are taken.");
+        if (post == Constant.Alliance.ViceChancellor && holders.Count >= Seconds) throw new Refusal(SeatsAreTaken, "Both seats are taken.");
         if (post is Bands.Leader or Constant.Alliance.DefenseMinister or Constant.Alliance.DeputyDefenseMinister)
             foreach (var holder in holders) Bands.Join(turn, holder, band);
         if (post == Bands.Leader) Lead(turn, member, band);
@@ -91,7 +93,7 @@ internal sealed class Offices : IArea
     {
         var (turn, band, own) = Membership.With(call, BandRight.SendAway);
         var member = Fellow(call, "memberId", band);
-        if (Bands.Of(turn, member).Post <= own) throw new Refusal(Refusal.NotNow, "He stands above you.");
+        if (Bands.Of(turn, member).Post <= own) throw new Refusal(Constant.ErrorCode.NoOffice, "He stands above you.");
         Bands.Join(turn, member, 0);
         Recruits.Tell(turn, band, member, "You have been sent away", "{0} has sent you away. You can ask again, or join another alliance.");
         return null;
@@ -101,7 +103,7 @@ internal sealed class Offices : IArea
     {
         var (turn, band, own) = Membership.Of(call);
         var next = Fellow(call, "newChancellorId", band);
-        if (own != Bands.Leader || next == call.Player.Id) throw new Refusal(Refusal.NotNow, "Only the leader gives the lead to somebody else.");
+        if (own != Bands.Leader || next == call.Player.Id) throw new Refusal(Constant.ErrorCode.NoOffice, "Only the leader gives the lead to somebody else.");
         Appoint(turn, band, next, Bands.Leader);
         return null;
     }
@@ -123,7 +125,7 @@ internal sealed class Offices : IArea
     {
         var (turn, band, post) = Membership.Of(call);
         var language = call.Form.Int("language");
-        if (post != Bands.Leader) throw new Refusal(Refusal.NotNow, "The leader chooses the language.");
+        if (post != Bands.Leader) throw new Refusal(Constant.ErrorCode.NoOffice, "The leader chooses the language.");
         if (turn.Realm.Tables.Get<GDS_Alliancelanguage>().GetItemById(language) == null)
             throw new Refusal(Refusal.BadRequest, "Nobody speaks this language.");
         Charters.Change(turn, band).Set(language, "language");
@@ -164,6 +166,6 @@ internal sealed class Offices : IArea
     private static int Fellow(Call call, string field, int band)
     {
         var member = call.Form.Int(field);
-        return Bands.Of(call.Turn, member).Band == band ? member : throw new Refusal(Refusal.BadRequest, "He is no member.");
+        return Bands.Of(call.Turn, member).Band == band ? member : throw Membership.Parted(call);
     }
 }

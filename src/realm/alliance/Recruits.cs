@@ -7,7 +7,7 @@ internal sealed class Recruits : IArea
 {
     internal const int Embassy = Constant.Building.EMBASSY;
     private const int OfficerAnswers = 60, OfficerSteps = 600, FirstComes = 60, NextComes = 600, ComeTogether = 2, Enough = 40, Tries = 200;
-    internal const int NoEmbassy = 1902;
+    internal const int NoEmbassy = 1902, IsMember = 1910, HasJoined = 1911;
     private const int NameTaken = 1903, WrongName = 1904, TooWeak = 1905, MustHandOver = 1906;
     private const int LongestText = 999, MostAnswers = 100;
     private const string Waiting = "applicants";
@@ -113,7 +113,7 @@ internal sealed class Recruits : IArea
     {
         var (turn, band, own) = (call.Turn, call.Form.Int("requestToAllianceId"), call.Player.Id);
         CheckFree(call);
-        if (!Charters.Exists(turn, band)) throw new Refusal(Refusal.BadRequest, "There is no such alliance.");
+        if (!Charters.Exists(turn, band)) throw new Refusal(Refusal.Gone, "There is no such alliance.");
         var terms = BandForms.Asks(turn, band);
         if (!terms.Suits(Rulers.Find(turn, own)!)) throw new Refusal(TooWeak, "They want stronger rulers.");
         if (terms.Open) TakeIn(turn, band, own);
@@ -167,7 +167,7 @@ internal sealed class Recruits : IArea
 
     private static void CheckFree(Call call)
     {
-        if (Bands.Of(call.Turn, call.Player.Id).Band > 0) throw new Refusal(Refusal.NotNow, "You are in an alliance.");
+        if (Bands.Of(call.Turn, call.Player.Id).Band > 0) throw new Refusal(IsMember, "You are in an alliance.");
         if (!HasEmbassy(call.Player)) throw new Refusal(NoEmbassy, "An embassy is needed.");
     }
 

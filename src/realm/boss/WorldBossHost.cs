@@ -18,7 +18,7 @@ internal sealed class WorldBossHost : IHost
 
     public long Send(Turn turn, int marchType, Party army, Spot target, long seconds)
     {
-        if (WorldBoss.Now(turn) is not { IsAlive: true }) throw new Refusal(Refusal.NotNow, "The beast has fallen.");
+        if (WorldBoss.Now(turn) is not { IsAlive: true }) throw new Refusal(Refusal.Over, "The beast has fallen.");
         var city = turn.Player(army.Ruler)!.City(army.City);
         if (Outgoing.All(city).Count(march => march.Record.Int("worldBossId") > 0) >= Marches + Skins.Number(turn.Realm.Tables, city, SkinTarget.BossMarches))
             throw new Refusal(TooMany, "No more of this city's armies can go against the beast.");

@@ -17,6 +17,10 @@ internal sealed class Errands : IHost
         _ => false,
     };
 
+    /// <summary>Whether they would bring goods or guards to the city of somebody who is no friend, or not any more.</summary>
+    public static bool MissesFriend(Turn turn, int marchType, Party army, Spot target) => marchType is MarchType.TRANSPORT or MarchType.REINFORCE
+        && target is { Kind: TileType.CITY, Ruler: > 0 } && !IsFriend(turn, army.Ruler, target.Ruler);
+
     public static bool IsFriend(Turn turn, int ruler, int other) =>
         other == ruler || (other > 0 && Bands.Of(turn, ruler).Band is > 0 and var band && Bands.Of(turn, other).Band == band);
 

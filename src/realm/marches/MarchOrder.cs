@@ -17,7 +17,7 @@ internal static class MarchOrder
         var target = Land.At(call.Turn, x, y);
         var (fromX, fromY, troops) = (city.Entry.Int("a2"), city.Entry.Int("a3"), TroopJobs.Chosen(form));
         var party = new Party(call.Player.Id, city.Id, fromX, fromY, troops.ToDictionary(troop => troop.Id, troop => troop.Count), 0, [], id);
-        var host = Marches.HostOf(call.Turn, type, party, target) ?? throw Misfit;
+        var host = Marches.HostOf(call.Turn, type, party, target) ?? throw (Errands.MissesFriend(call.Turn, type, party, target) ? Membership.Parted(call) : Misfit);
         var breaksPeace = target.Ruler > 0 && host.BreaksPeace(type);
         if (breaksPeace && Rulers.IsProtected(call.Turn, target)) throw new Refusal(Protected, "This city is under protection.");
         Departure.CheckPlace(call.Turn, city, id);

@@ -73,9 +73,9 @@ internal sealed partial class Rallies : IArea, IHost
             // He may have looked at its page while it set out.
             if (Rally.Find(turn, call.Form.Int("rallyId")) is not { Status: Rally.Waiting } waiting) throw Left();
             rally = waiting;
+            if (rally.Band != Band(call)) throw Membership.Parted(call);
             var armies = rally.Armies(turn);
-            var isOpen = rally.Band == Band(call) && rally.From == (target.X, target.Y);
-            if (!isOpen || armies.Exists(other => other.Party.Ruler == army.Ruler)) throw MarchOrder.Misfit;
+            if (rally.From != (target.X, target.Y) || armies.Exists(other => other.Party.Ruler == army.Ruler)) throw MarchOrder.Misfit;
             if (armies.Count >= rally.Places || armies.Sum(other => other.Size) + size > rally.Room) throw new Refusal(Full, "The rally is full.");
             if (march.Arrival > rally.End) throw new Refusal(TooLate, "They would come too late.");
         }
@@ -255,7 +255,7 @@ internal sealed partial class Rallies : IArea, IHost
 
     private static HashObject Hurry(Call call)
     {
-        var army = Moving(call, "marchId") ?? throw new Refusal(Refusal.NotNow, "This march is not on its way.");
+        var army = Moving(call, "marchId") ?? throw new Refusal(Refusal.Over, "This march is not on its way.");
         return Tree.Of(("newEta", Hurry(call, army, Hourglass.UseOnMarch(call.Player, call.Form.Int("itemId"), Left(call, army)))));
     }
 

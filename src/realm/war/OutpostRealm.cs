@@ -34,7 +34,7 @@ internal sealed class OutpostRealm : IArea
             var ruler = call.Form.Int("userId");
             return Bands.Of(call.Turn, ruler).Band == band && Sent.Of(call.Turn, ruler) is { } all
                 ? Tree.Of(("data", all.Whole()))
-                : throw new Refusal(Refusal.NotNow, "He has sent nobody.");
+                : throw new Refusal(Refusal.Gone, "He has sent nobody.");
         });
     }
 

@@ -25,6 +25,8 @@ public static partial class Constant
         public const int QuestIsClaimed = 1701, LetterIsClaimed = 4200;
         /// <summary>Somebody was helped already, or needs no help any more.</summary>
         public const int HelpedAlready = 1901;
+        /// <summary>Somebody else has put the player out of his alliance, or has given his office away. The client asks for news.</summary>
+        public const int NoMember = 1907, NoOffice = 1908;
         /// <summary>First the player has to solve a puzzle.</summary>
         public const int WantsPuzzle = 2101;
         /// <summary>A hero who is here already, or for whom there is no room.</summary>

@@ -20,7 +20,7 @@ public sealed class AllianceEmblemTests : IDisposable
         Post(Bands.Member);
         test.Player.GiveItem(Dye, 2);
         test.Player.GiveItem(Stripes, 2);
-        Assert.Equal(401, (await Save(1)).Int("error_code"));                   // a member may look only
+        Assert.Equal(Constant.ErrorCode.NoOffice, (await Save(1)).Int("error_code"));                   // a member may look only
         Assert.Empty((await client.Ask("allianceEmblems.php", ("type", "info"))).At("allianceEmblems", "style")!);
         Post(1);
         Assert.Equal(401, (await Save(9)).Int("error_code"));                   // locked

@@ -91,7 +91,7 @@ public sealed class AllianceHelpTests : IDisposable
         Assert.Equal("1,101,1,1,9002,2", string.Join(',', call.Text("a3").Split(',') is var parts ? [parts[0], .. parts[2..]] : []));
         Assert.Equal(0, (await Help(two)).Int("error_code"));
         Assert.Equal(1901, (await Help(two)).Int("error_code"));
-        Assert.Equal(400, (await Help(one)).Int("error_code"));
+        Assert.Equal(Offices.HasLeft, (await Help(one)).Int("error_code"));
         Assert.Equal(1, (await Chat(one)).Int("data", "helpObj", "city101", "b_9002", "a0", "help_cur"));
     }
 

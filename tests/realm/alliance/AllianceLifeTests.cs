@@ -56,7 +56,7 @@ public sealed class AllianceLifeTests : IDisposable
         test.Clock.Pass(61);
         var news = await client.Ask("updateSeed.php");
         Assert.Equal((band, 6, band), (news.Int("players", "u1", "a"), news.Int("players", "u1", "officerType"), news.Int("allianceDiplomacies", "allianceId")));
-        Assert.Equal(401, (await Join(client, band)).Int("error_code"));
+        Assert.Equal(Recruits.IsMember, (await Join(client, band)).Int("error_code"));
         test.Realm.Do(turn => Assert.Single(Mail.Box(turn, 1, Mail.Inbox), letter => letter.Value.Text("subject") == "Welcome to " + Bands.Find(turn, band)!.Name));
         test.Restart();
         client = await test.Ruler();
@@ -75,8 +75,8 @@ public sealed class AllianceLifeTests : IDisposable
     {
         var client = await test.Ruler();
         test.Realm.Do(turn => Bands.Join(turn, 1, 7, Bands.Leader));
-        Assert.Equal(Refusal.BadRequest, (await Appoint(client, id, 5)).Int("error_code"));
-        Assert.Equal(Refusal.BadRequest, (await client.Ask("allianceRemoveMember.php", ("memberId", id))).Int("error_code"));
+        Assert.Equal(Offices.HasLeft, (await Appoint(client, id, 5)).Int("error_code"));
+        Assert.Equal(Offices.HasLeft, (await client.Ask("allianceRemoveMember.php", ("memberId", id))).Int("error_code"));
     }
 
     [Fact]
@@ -169,7 +169,7 @@ public sealed class AllianceLifeTests : IDisposable
         Assert.Equal(1, (await Join(others, band)).Int("selfalliance"));
         Assert.Equal(3, (await Info(client)).Int("allianceInfo", "members"));
 
-        Assert.Equal(401, (await Appoint(others, asking[0], 3)).Int("error_code"));
+        Assert.Equal(Constant.ErrorCode.NoOffice, (await Appoint(others, asking[0], 3)).Int("error_code"));
         await Appoint(client, asking[0], 4);
         await Appoint(client, 2, 4);                // one holder: the other steps back
         Assert.Equal("1:1 2:4", string.Join(' ', (await Info(client))["officers"]!.Select(officer => $"{officer.Value.Int("id")}:{officer.Value.Int("type")}")));
@@ -284,10 +284,10 @@ public sealed class AllianceLifeTests : IDisposable
         var then = await Wall();
         Assert.Equal((id, "Hello", 1, true), (then[^3].Int("messageId"), then[^3].Text("message"), then[^3].Int("userId"), _Global.GetBoolean(then[^3]["delete"])));
         Assert.Equal(8, then.Count);
-        Assert.Equal(401, (await client.Ask("alliancewall.php", ("type", "delete"), ("messageId", then[0].Int("messageId")))).Int("error_code"));
+        Assert.Equal(Constant.ErrorCode.NoOffice, (await client.Ask("alliancewall.php", ("type", "delete"), ("messageId", then[0].Int("messageId")))).Int("error_code"));
         await client.Ask("alliancewall.php", ("type", "delete"), ("messageId", id));
         Assert.Equal(7, (await Wall()).Count);
-        Assert.Equal(401, (await client.Ask("alliancewall.php", ("type", "modify"), ("message", "Mine"), ("messageId", 0))).Int("error_code"));
+        Assert.Equal(Constant.ErrorCode.NoOffice, (await client.Ask("alliancewall.php", ("type", "modify"), ("message", "Mine"), ("messageId", 0))).Int("error_code"));
     }
 
     [Fact]
@@ -340,7 +340,7 @@ public sealed class AllianceLifeTests : IDisposable
         });
         async Task<int> Send(TestClient from, string type, int to) =>
             (await from.Ask("sendMessage.php", ("toIds", to), ("tileId", ""), ("subject", type), ("message", "Tonight at the ford"), ("type", type))).Int("error_code");
-        Assert.Equal((0, 0, 0, 401, 400),
+        Assert.Equal((0, 0, 0, Constant.ErrorCode.NoOffice, 400),
             (await Send(one, "user", 3), await Send(three, "allianceall", 7), await Send(one, "alliance", 7), await Send(three, "alliance", 7), await Send(one, "user", 77777)));
         test.Realm.Do(turn => Assert.Equal("allianceall|allianceall alliance|user",
             string.Join('|',

@@ -186,8 +186,8 @@ public sealed class DungeonTests : IDisposable
         var one = await test.Ruler();
         test.Realm.Do(turn => Bands.Join(turn, 1, 0));
         foreach (var type in new[] { PVE_REQ_Type.ALLIANCE_BOSS_REQ_TYPE_INFO, PVE_REQ_Type.ALLIANCE_BOSS_REQ_TYPE_MSG, PVE_REQ_Type.ALLIANCE_BOSS_REQ_TYPE_RESET })
-            Assert.Equal(Refusal.NotNow, (await Ask<PBMsgAllianceBossInfo>(one, Of(type))).Refused);
-        Assert.Equal(Refusal.NotNow, (await Ask<PBMsgPveMarchInfo>(one, March(1, Sixth, 2, 3000))).Refused);
+            Assert.Equal(Constant.ErrorCode.NoMember, (await Ask<PBMsgAllianceBossInfo>(one, Of(type))).Refused);
+        Assert.Equal(Constant.ErrorCode.NoMember, (await Ask<PBMsgPveMarchInfo>(one, March(1, Sixth, 2, 3000))).Refused);
         // Clients ask for this by themselves: a refusal would be a dialog out of nowhere.
         var board = (await Ask<PBMsgLeaderboard>(one, new PBMsgReqLeaderboard { leaderboardType = 4, pageSize = 10 }, "pveLeaderboard.php")).Answer!;
         Assert.Equal((0, 4), (board.position, board.addIntData.Count));

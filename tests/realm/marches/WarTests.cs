@@ -169,7 +169,7 @@ public sealed class WarTests : IAsyncLifetime
     [Fact]
     public async Task AlliesHelpAndFallForEachOther()
     {
-        Assert.Equal(206, (await Send(one, 2, 1, 2, ("u5", 300))).Int("error_code"));
+        Assert.Equal(Constant.ErrorCode.NoMember, (await Send(one, 2, 1, 2, ("u5", 300))).Int("error_code"));
         test.Realm.Do(turn =>
         {
             Bands.Join(turn, 1, Alliance, Bands.Member);

@@ -32,7 +32,7 @@ internal sealed class TournamentHost : IHost
 
     public long Send(Turn turn, int marchType, Party army, Spot target, long seconds)
     {
-        if (Bands.Of(turn, army.Ruler).Band == 0) throw new Refusal(Refusal.NotNow, "Only alliances fight in the tournament.");
+        if (Bands.Of(turn, army.Ruler).Band == 0) throw new Refusal(Constant.ErrorCode.NoMember, "Only alliances fight in the tournament.");
         if (Errands.IsFriend(turn, army.Ruler, target.Ruler) != (marchType == MarchType.REINFORCE)) throw MarchOrder.Misfit;
         if (marchType == MarchType.ATTACK) Incoming.Tell(turn, marchType, army, target, turn.Now + seconds);
         return seconds;
