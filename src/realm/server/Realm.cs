@@ -19,14 +19,14 @@ public sealed partial class Realm : IDisposable
         Worlds = first?.Worlds ?? new Worlds(this, other => new(options with { Data = Worlds!.FolderOf(other), SocketPort = 0, Demo = false, Tutorial = null }, other, this));
         Directory.CreateDirectory(options.Data);
         alone = SafeFile.Hold(options.Data);
-        Files = new Files(options.Data, options.Log);
-        Events = new Events(Files["events"]);
-        Texts = new Texts(options.Content);
-        Tables = new Tables(options.Content);
-        Endpoints = Endpoints.OfAllAreas();
-        Players = new Players(Path.Combine(options.Data, "players"), this);
         try
         {
+            Files = new Files(options.Data, options.Log);
+            Events = new Events(Files["events"]);
+            Texts = new Texts(options.Content);
+            Tables = new Tables(options.Content);
+            Endpoints = Endpoints.OfAllAreas();
+            Players = new Players(Path.Combine(options.Data, "players"), this);
             Push = OpenPush();
             door = first?.door ?? new HttpDoor(this, options);
             if (first == null) door.Open();
@@ -104,6 +104,7 @@ public sealed partial class Realm : IDisposable
         {
             Happen();
             var player = endpoint.NeedsPlayer ? Known(letter.Sender) : null;
+            if (player?.IsLeaving == true) throw new Refusal(Refusal.Reload, "He is on his way to another world.");
             if (player != null) Overtake(player.Id);
             if (player != null) player.LastSeen = Now;
             var isNew = player?.Numbers.Take(letter, NowMs) ?? true;     // noted before any turn, for it is no change of his state

@@ -15,6 +15,22 @@ internal sealed record Household(HashObject Seed, HashObject Own, HashObject Dee
     /// <summary>Whether the ruler can't go yet, because others march with him.</summary>
     public static bool IsBound(Player ruler) => Outgoing.All(ruler).Any(march => Rallies.Is(march.Type) && !march.GoesHome);
 
+    /// <summary>From now on a ruler gives no orders in that world, until this is disposed. It begins before he packs, or he could spend there what he takes along.</summary>
+    public static IDisposable Close(Realm world, int person) => new Closing(world.Do(turn => turn.Player(person)));
+
+    private sealed class Closing : IDisposable
+    {
+        private readonly Player? ruler;
+
+        public Closing(Player? ruler)
+        {
+            this.ruler = ruler;
+            ruler?.IsLeaving = true;
+        }
+
+        public void Dispose() => ruler?.IsLeaving = false;
+    }
+
     /// <summary>All armies are called home, he takes leave of his alliance, and what his letters hold is his.</summary>
     public static Household Pack(Turn turn, Player ruler)
     {

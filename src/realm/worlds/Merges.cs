@@ -49,35 +49,40 @@ internal static class Merges
     public static int Pass(Worlds worlds, int person, int number)
     {
         if (!Old.Contains(number)) return number;
-        if (!IsDone(worlds, person))
+        if (IsDone(worlds, person)) return Leave(worlds, person);
+        var rulers = worlds.Settled
+            .Where(world => Old.Contains(world.Number))
+            .Select(world => world.Do(turn => Find(turn, person)))
+            .OfType<Ruler>()
+            .ToList();
+        if (rulers.Exists(ruler => ruler.IsBusy)) return number;
+        // He may have chosen in either of them.
+        var plan = rulers.Count == Old.Length ? rulers.MaxBy(ruler => ruler.Plan.Long(At))!.Plan : null;
+        var now = worlds.At(Worlds.First).Now;
+        if (plan?.Contains(Start) == false)
         {
-            var rulers = worlds.Settled
-                .Where(world => Old.Contains(world.Number))
-                .Select(world => world.Do(turn => Find(turn, person)))
-                .OfType<Ruler>()
-                .ToList();
-            if (rulers.Exists(ruler => ruler.IsBusy)) return number;
-            // He may have chosen in either of them.
-            var plan = rulers.Count == Old.Length ? rulers.MaxBy(ruler => ruler.Plan.Long(At))!.Plan : null;
-            var now = worlds.At(Worlds.First).Now;
-            if (plan?.Contains(Start) == false)
-            {
-                plan.Set(now + (worlds.At(Worlds.First).IsDemo ? NoticeOfDemo : Notice), Start);
-                plan.Set(now, At);
-            }
-            if (plan == null || !HasBegun(plan, now) || IsUnderWay(plan, now))
-            {
-                worlds.At(number).Do(turn =>
-                {
-                    if (turn.Player(person) is not { } ruler) return;
-                    if (plan != null) ruler.Own[Plan] = plan;
-                    else ruler.Own.Remove(Plan);
-                });
-                return number;
-            }
-            if (!HasArrived(worlds, person)) Carry(worlds, person, ChoiceOf(plan));
-            worlds.At(Worlds.First).Do(turn => turn.Player(person)!.Own.Set(1, Done));
+            plan.Set(now + (worlds.At(Worlds.First).IsDemo ? NoticeOfDemo : Notice), Start);
+            plan.Set(now, At);
         }
+        if (plan == null || !HasBegun(plan, now) || IsUnderWay(plan, now))
+        {
+            worlds.At(number).Do(turn =>
+            {
+                if (turn.Player(person) is not { } ruler) return;
+                if (plan != null) ruler.Own[Plan] = plan;
+                else ruler.Own.Remove(Plan);
+            });
+            return number;
+        }
+        using var one = Household.Close(worlds.At(Old[0]), person);
+        using var other = Household.Close(worlds.At(Old[1]), person);
+        if (!HasArrived(worlds, person)) Carry(worlds, person, ChoiceOf(plan));
+        worlds.At(Worlds.First).Do(turn => turn.Player(person)!.Own.Set(1, Done));
+        return Leave(worlds, person);
+    }
+
+    private static int Leave(Worlds worlds, int person)
+    {
         foreach (var old in Old)
             worlds.At(old).Do(turn =>
             {

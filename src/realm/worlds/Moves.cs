@@ -48,9 +48,9 @@ internal static class Moves
     {
         var here = worlds.At(number);
         here.Overtake(person);
-        var target = here.Do(turn => turn.Player(person) is { } ruler && ruler.Own.Contains(To) && ruler.Seed.Long(Status, "migrateTime") <= turn.Now && !Household.IsBound(ruler)
-            ? ruler.Own.Int(To)
-            : 0);
+        if (Target() == 0) return number;
+        using var closed = Household.Close(here, person);
+        var target = Target();      // he may just have thought better of it
         if (target == 0) return number;
         var move = here.Do(turn => $"{Text(number)} {turn.Player(person)!.Seed.Long(Status, "migrateTime")}");
         if (HasArrived(worlds, person, target, move))
@@ -81,6 +81,11 @@ internal static class Moves
         });
         here.Do(turn => Household.BeginAnew(turn, turn.Player(person)!));
         return target;
+
+        int Target() => here.Do(turn =>
+            turn.Player(person) is { } ruler && ruler.Own.Contains(To) && ruler.Seed.Long(Status, "migrateTime") <= turn.Now && !Household.IsBound(ruler)
+                ? ruler.Own.Int(To)
+                : 0);
     }
 
     /// <summary>The realm was stopped before he could begin anew here. What he has done there since is his, and his old household is not brought again.</summary>

@@ -91,9 +91,12 @@ public sealed class Worlds
         var person = letter.Form.Word("act") == "signup" ? Person(letter.Sender, true) : 0;
         var answer = first.Run(letter);
         if (letter.Form.Word("act") == "login") EndLines(first.Do(turn => People.Find(turn, People.Address(letter.Form))?.Int("ruler") ?? 0));
-        if (!first.Do(_ => first.Players.Find(person)?.Own.Contains(AccountRealm.Owed) == true)) return answer;
-        At(LastOf(person)).Do(turn => AccountRealm.Welcome(turn.Player(person)!));
-        first.Do(turn => turn.Player(person)!.Own.Remove(AccountRealm.Owed));
+        lock (moving)       // whoever asks twice at once gets it once
+        {
+            if (!first.Do(_ => first.Players.Find(person)?.Own.Contains(AccountRealm.Owed) == true)) return answer;
+            At(LastOf(person)).Do(turn => AccountRealm.Welcome(turn.Player(person)!));
+            first.Do(turn => turn.Player(person)!.Own.Remove(AccountRealm.Owed));
+        }
         return answer;
     }
 
