@@ -52,6 +52,10 @@ public sealed class ForgePageTests : PlayedScreensTest
             Frames();
             Assert.Equal(nameof(ArmMenu), Top);
         }
+        var before = Store.GetArm(food);
+        Store.Restore();                // meanwhile all pieces have come anew
+        GearData.Instance.Renew();
+        Assert.NotSame(before, Store.GetArm(food));
         Press(Text("Common.OK_Button"));
         Assert.Equal($"uniqId=5005 uniqIdList={food}", Server.Own("knightGearUnlockSkill.php"));
     }

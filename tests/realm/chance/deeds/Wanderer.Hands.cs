@@ -298,9 +298,9 @@ internal sealed partial class Wanderer
     private static bool IsLook(string order) => order == "pveAllianceBoss.php" && GameMain.Instance?.curSceneLev() != GameMain.ALLIANCE_BOSS_LEVEL      // troops come home from there by themselves
         || order is "sendRoziriInstructions.php" or "ava.php" or "pve.php" or "worldmap.php" or "pveLeaderboard.php" or "worlds.php" or "myServers.php" or "showShop.php" || Client.Endpoints.Reading.Contains(order);
 
-    /// <summary>What was promised has not begun to come, and the client has only looked at lists meanwhile, or begun anew with a new day: it was no order.</summary>
+    /// <summary>What was promised has not begun to come, and the client has only looked at lists meanwhile, as when the page closes in that second, or begun anew with a new day: it was no order.</summary>
     private bool WasNoOrder => promised is var (before, changes, _, city) && changes.Any(one => one.Value != 0)
-        && (!HasOrdered || game.Stage.Has<GameMain>() != run) && IsUnchanged(before, changes.Keys, city);
+        && (!HasOrdered || isClickSent && waited > 0 || game.Stage.Has<GameMain>() != run) && IsUnchanged(before, changes.Keys, city);
 
     private bool IsUnchanged(Dictionary<string, long> before, IEnumerable<string> things, int city)
     {

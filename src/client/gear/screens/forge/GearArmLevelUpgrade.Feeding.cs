@@ -44,10 +44,11 @@ public sealed partial class GearArmLevelUpgrade
     private static void Ask(Action feed) =>
         MenuMgr.Instance.Ask(new(Datas.getArString("Gear.UseGearPopDesc"), feed) { CanClose = false, Shape = QuestionShape.High });
 
+    /// <summary>While the player was asked the whole state may have come anew, or one of the two may have gone.</summary>
     private void Commit(Arm arm, Arm food)
     {
-        var store = Gear.GearWeaponry;
-        if (waits || Current != arm || store.GetArm(arm.PlayerID) != arm || store.GetArm(food.PlayerID) != food) return;
+        if (waits || Current?.PlayerID != arm.PlayerID || Gear.GearWeaponry.GetArm(arm.PlayerID) == null
+            || Gear.GearWeaponry.GetArm(food.PlayerID) is not { IsArmed: false, Locked: false }) return;
         (waits, waited) = (true, 0);
         NewFteMgr.Instance.OnTraceDragDropDone(carried?.dragedItem, "Scroll");
         var disc = armPanel.centerFore.rect.Moved(armPanel.rect.Position).Center;
