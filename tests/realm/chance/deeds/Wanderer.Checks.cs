@@ -113,7 +113,7 @@ internal sealed partial class Wanderer
     /// <summary>What was promised has come, and nothing else is gone. When something else ended meanwhile, more may have come.</summary>
     private void Keep(Dictionary<string, long> before, Dictionary<string, long> changes, long since, int city)
     {
-        var (now, ended) = (Holdings(city), isBack || Ends(since - 1, Now).Any());
+        var (now, ended) = (Holdings(city), isBack || HasSeenAnEnd || Ends(since - 1, Now).Any());
         ended |= now[Level] > before[Level] || gifts != Gifts;        // a new level brings some, too
         foreach (var what in before.Keys.Union(now.Keys).Union(changes.Keys))
         {
