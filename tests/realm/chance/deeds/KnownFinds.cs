@@ -11,6 +11,7 @@ internal static class KnownFinds
     [
         (@"(refused with|reports) 411\b", game => game.HasJustSeenADayEnd, "A day, a season or an event has ended in that second. He reads so, and sees what has come."),
         (@"\b411\b.*: (.* already|.* is over|Nobody .*|He is awake|He does not explore now|There is no battle now|Your alliance has no outpost on the field now)\.", game => game.HasSeenAnEnd, "A work, a march or a battle has: the same."),
+        ("401.*: There is no battle now", game => game.HasSeenAnEnd, "His machine slept from one war into the days before the next."),
         ("1901.*: He has helped there", Always, "Who has asked may be done by now, and his line stays in the chat: the player is told so."),
         ("1901.*: This is finished", game => game.HasSeenAnEnd, "He asked for help in the last seconds, and reads that none is needed."),
         ("4351.*: Nobody learns while there is war", game => game.HasSeenAnEnd || !GameMain.Ava.Event.CanEnterAvaMiniMap(), "The client of an alliance without an opponent knows of no war, and its player reads why."),
