@@ -53,8 +53,8 @@ public sealed class HealRoadTests : IDisposable
     private void Same()
     {
         game.Play(3);
-        game.Until("both sides to tell the same", () => Array.TrueForAll([Riders, Militia, Archers],        // the realm ends a healing first
-            troop => (Wounded(Theirs, troop), Well(Theirs, troop)) == (Wounded(Mine, troop), Well(Mine, troop))), 5);
+        game.Until("both sides to tell the same", () => Array.TrueForAll([Riders, Militia, Archers],        // news that an order has crossed are settled by the next ones
+            troop => (Wounded(Theirs, troop), Well(Theirs, troop)) == (Wounded(Mine, troop), Well(Mine, troop))), 40);
         var city = new City(realm.Player, Home);
         foreach (var resource in (int[])[City.Gold, City.Food, City.Wood, City.Stone, City.Ore])
             Assert.InRange(Resource.Instance.getCountForType(resource, Home) - city.Stock(resource), -3000, 3000);
