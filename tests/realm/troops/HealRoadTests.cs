@@ -53,13 +53,39 @@ public sealed class HealRoadTests : IDisposable
     private void Same()
     {
         game.Play(3);
-        game.Until("both sides to tell the same", () => Array.TrueForAll([Riders, Militia, Archers],        // news that an order has crossed are settled by the next ones
-            troop => (Wounded(Theirs, troop), Well(Theirs, troop)) == (Wounded(Mine, troop), Well(Mine, troop))), 40);
+        game.Until("both sides to tell the same", () => Array.TrueForAll([Riders, Militia, Archers],        // news that an order has crossed are settled at once
+            troop => (Wounded(Theirs, troop), Well(Theirs, troop)) == (Wounded(Mine, troop), Well(Mine, troop))), 10);
         var city = new City(realm.Player, Home);
         foreach (var resource in (int[])[City.Gold, City.Food, City.Wood, City.Stone, City.Ore])
             Assert.InRange(Resource.Instance.getCountForType(resource, Home) - city.Stock(resource), -3000, 3000);
         Assert.Equal(Theirs.Int("player", "gems"), Mine.Int("player", "gems"));
         Assert.Empty(game.Faults);
+    }
+
+    /// <summary>They tell how many wounded there were before the order, and come after its answer.</summary>
+    [Fact]
+    public void OlderNewsBringNoHealedBack()
+    {
+        using var isHealed = new ManualResetEventSlim();
+        using var isWritten = new ManualResetEventSlim();
+        OpenHospital();
+        realm.Change(player => player.Seed.Add(1, "hospital_data", "c101", "unit" + Archers));        // news tell what has changed
+        game.Until("quiet", () => !UpdateSeed.Instance.IsAsking);
+        game.Line.Change("updateSeed.php", news =>
+        {
+            isWritten.Set();
+            isHealed.Wait(TimeSpan.FromMinutes(1));
+            return news;
+        });
+        GameMain.Instance.seedUpdate(false);
+        game.Until("the news to be written", () => isWritten.IsSet);
+        Choose("Hospital.Healbutton", Riders, 100);
+        Press("Hospital.Healbutton");
+        game.Until("the healing", () => Healings.TotalInHealCountInCurrentCity == 100);
+        isHealed.Set();
+        Thread.Sleep(100);
+        game.Play(1);
+        game.Until("the truth", () => Wounded(Mine, Riders) == Wounded(Theirs, Riders), 4);
     }
 
     [Fact]

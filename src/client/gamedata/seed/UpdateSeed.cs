@@ -8,7 +8,7 @@ namespace Highmarch.Client;
 /// </summary>
 public sealed partial class UpdateSeed
 {
-    private const int UntilNext = 30;
+    private const int UntilNext = 30, Soon = 1;
     /// <summary>Seconds between two questions for the whole state because of unsound news: a fault that stays would ask each time.</summary>
     private const double UntilWhole = 300;
 
@@ -16,7 +16,7 @@ public sealed partial class UpdateSeed
     private bool updateSeedDisabled, g_update_seed_ajax_do;
     private double wholeFrom;
     private long day;
-    private bool isUnsound;
+    private bool isUnsound, isCrossed;
     private int needCheckQuestCnt, needCheckQuestCntForMarch, needCheckQuestCntForBuilding;
 
     public UpdateSeed() => steps = [.. OwnParts(), .. Switches(), .. Boosts(), .. Managers()];
@@ -71,6 +71,13 @@ public sealed partial class UpdateSeed
         }, _ => PlanNext());
     }
 
+    /// <summary>An order has just changed what news tell as a whole. News on their way may be older than it: others follow at once.</summary>
+    public void AskAfterOrder()
+    {
+        if (g_update_seed_ajax_do) isCrossed = true;
+        else GameMain.Instance.invokeUpdateSeedInTime(Soon);
+    }
+
     private static long Today => GameMain.unixtime / Duration.Day;
 
     /// <summary>Once the server answers again, what was lost on the way is made good. A new day brings tasks and counts of which no news tell.</summary>
@@ -88,7 +95,8 @@ public sealed partial class UpdateSeed
     {
         g_update_seed_ajax_do = false;
         var untilBeat = EventCalendar.Beat - GameMain.unixtime % EventCalendar.Beat;
-        GameMain.Instance.invokeUpdateSeedInTime((int)Math.Min(UntilNext, untilBeat + 1));
+        GameMain.Instance.invokeUpdateSeedInTime(isCrossed ? Soon : (int)Math.Min(UntilNext, untilBeat + 1));
+        isCrossed = false;
     }
 
     private static bool Due(ref int count)
