@@ -50,6 +50,9 @@ internal sealed partial class Wanderer
     /// <summary>Something of his own has ended during this deed. The realm ends it a little before the screens do.</summary>
     public bool HasSeenAnEnd => waited > 0 || ends.Concat(Ends(began, Now + Turn.ClockDifference)).Any(end => end >= began && end <= Now + Turn.ClockDifference);
 
+    /// <summary>His machine slept within this deed: what he is told may be news to him.</summary>
+    public bool HasSlept => story.Exists(step => step.EndsWith(" s pass", StringComparison.Ordinal));
+
     /// <summary>Something of his own ended in the very second in which he pressed, after he had read the screen.</summary>
     public bool HasPressedAtAnEnd => ends.Any(end => Math.Abs(end - pressed) <= Turn.ClockDifference);
 

@@ -75,7 +75,7 @@ internal sealed partial class Wanderer : RuledGame
         run = game.Stage.Has<GameMain>();
         try
         {
-            if (run?.curSceneLev() == GameMain.HERO_DESTINY_FLAME) GoHome();        // no page of the city opens there
+            if (run?.curSceneLev() is GameMain.HERO_DESTINY_FLAME or GameMain.AVA_MINIMAP_LEVEL) GoHome();       // no page of the city opens there
             if (Number(6) == 0) Sleep(Number(4000));
             if (Number(3) == 0 && One(Cities.Where(city => city != CityId)) is > 0 and var city) GoTo(city);
             if (Number(4) == 0) Go(One(scenes));
