@@ -196,7 +196,7 @@ internal sealed partial class Wanderer
 
     public bool Press(GuiDrawn it)
     {
-        if (it.Widget == null || !it.Enabled) return false;         // it may be over by now
+        if (it.Widget == null || !it.Enabled || waited > 0 && !IsStillThere(it)) return false;         // it may be over by now
         story.Add($"press {(it.Text == "" ? it.Widget.GetType().Name : it.Text)}");
         var before = Look();
         Click(it);
@@ -204,6 +204,9 @@ internal sealed partial class Wanderer
         Rest();
         return true;
     }
+
+    /// <summary>Something of its kind, as its text may tell a new price.</summary>
+    private bool IsStillThere(GuiDrawn it) => Drawn.Any(now => now.Enabled && now.Widget?.GetType() == it.Widget!.GetType() && now.Area.Contains(it.Area.Center));
 
     /// <summary>A click on whatever shows that text, such as a tab or a row, which may be chosen already. False without one.</summary>
     public bool Tap(string text)
