@@ -37,17 +37,21 @@ internal sealed class Errands : IHost
         return goods;
     }
 
-    /// <summary>The client knows what was there at its last news. What the city has eaten or paid since does not spoil the order: all that is left goes.</summary>
+    /// <summary>
+    /// The client knows what was there at its last news. What the city has eaten or paid since, or could not store though the client's counters
+    /// go on, does not spoil the order: all that is left goes.
+    /// </summary>
     private static long Left(Call call, City city, int resource, long amount)
     {
-        var change = resource switch
-        {
-            City.Gold => Economy.HourlyGold(call.Realm.Tables, city, call.Now),
-            City.Food => Economy.Hourly(call.Realm.Tables, city, resource, call.Now),
-            _ => 0,
-        };
         var there = city.Stock(resource);
-        return amount > there && amount - there <= Math.Max(0, -change) * Minute / Hour + 1 ? there : amount;
+        if (amount <= there || resource == City.Carmot) return amount;
+        var astray = resource switch
+        {
+            City.Gold => -Economy.HourlyGold(call.Realm.Tables, city, call.Now),
+            City.Food => -Economy.Hourly(call.Realm.Tables, city, resource, call.Now),
+            _ => Economy.Hourly(call.Realm.Tables, city, resource, call.Now),
+        };
+        return amount - there <= Math.Max(0, astray) * Minute / Hour + 1 ? there : amount;
     }
 
     /// <summary>What becomes of an army that has arrived: those who only bring something turn back, those who move stay for good, the others stand guard.</summary>

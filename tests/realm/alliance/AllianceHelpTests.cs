@@ -153,28 +153,33 @@ public sealed class AllianceHelpTests : IDisposable
         Assert.Equal(0, (await Ask()).Int("error_code"));
     }
 
-    /// <summary>A hungry city sends all its food. Its ruler can't see what has been eaten since his last news.</summary>
+    /// <summary>A ruler sends all that his screen shows. He can't see what his hungry city has eaten since his last news, nor that a full store takes nothing more.</summary>
     [Theory]
-    [InlineData(20, 0)]
-    [InlineData(600, 4)]
-    public async Task AllThatIsLeftCanBeSent(int later, int refused)
+    [InlineData(City.Food, 20, 0)]
+    [InlineData(City.Food, 600, 4)]
+    [InlineData(City.Stone, 40, 0)]
+    [InlineData(City.Stone, 600, 4)]
+    public async Task AllThatIsShownCanBeSent(int resource, int sinceNews, int refused)
     {
-        const int Cart = 2, Rider = 4, Food = 10_000;
+        const int Cart = 2, Rider = 4, Shown = 10_000;
         var (_, two) = (await Member(1), await Member(2));
         test.Realm.Do(turn =>
         {
             var city = new City(turn.Player(2)!, 201);
             var army = new Army(test.Realm.Tables, city);
             army.Add(Cart, 100);
-            army.Add(Rider, 100_000);
+            if (resource == City.Food) army.Add(Rider, 100_000);
             city.Player.Seed.Set(new[] { "12", "9", "9", "x" }, "buildings", city.Key, "pos9");
-            city.Give(City.Food, Food - city.Stock(City.Food));
+            city.Give(resource, Shown - city.Stock(resource) - (resource == City.Food ? 0 : Economy.Hourly(test.Realm.Tables, city, resource, turn.Now) * sinceNews / 3600));
+            var store = city.Resource(City.Stone).AsStore;
+            store.Room = 0;
         });
-        test.Clock.Pass(later);
+        test.Clock.Pass(sinceNews);
         var (x, y) = test.Realm.Do(turn => new City(turn.Player(1)!, 101).Entry is var city ? (city.Int("a2"), city.Int("a3")) : default);
-        var sent = await two.Ask("march.php", ("type", 1), ("xcoord", x), ("ycoord", y), ("cid", 201), ("mid", 20101), ("u2", 100), ("r1", Food));
-        var left = test.Realm.Do(turn => new City(turn.Player(2)!, 201).Stock(City.Food));
-        Assert.Equal((refused, 0), (sent.Int("error_code"), left));
+        var sent = await two.Ask("march.php", ("type", 1), ("xcoord", x), ("ycoord", y), ("cid", 201), ("mid", 20101), ("u2", 100), ("r" + resource, Shown));
+        var left = test.Realm.Do(turn => new City(turn.Player(2)!, 201).Stock(resource));
+        Assert.Equal(refused, sent.Int("error_code"));
+        if (refused == 0) Assert.Equal(0, left);
     }
 
     /// <summary>What a member sends is missing no more; somebody else brings the rest, if there is any.</summary>
