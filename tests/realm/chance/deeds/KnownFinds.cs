@@ -15,6 +15,7 @@ internal static class KnownFinds
         ("1901.*: He has helped there", Always, "Who has asked may be done by now, and his line stays in the chat: the player is told so."),
         ("1901.*: This is finished", game => game.HasSeenAnEnd, "He asked for help in the last seconds, and reads that none is needed."),
         ("4351.*: Nobody learns while there is war", game => game.HasSeenAnEnd || game.HasSlept || !GameMain.Ava.Event.CanEnterAvaMiniMap(), "The war has begun while his machine slept; and the client of an alliance without an opponent knows of no war, and its player reads why."),
+        (@"\b4\b.*: There is not enough", game => game.HasSlept, "A page that was open all the time lists what was there when it opened; he reads what is missing now."),
         (@"1910\b.*: You are in an alliance", Always, "Its leader has taken him in since his last news, and he reads so."),
         ("263.*: They would come too late", Always, "How long his troops need is known when he has chosen them, and he reads why they stay."),
         ("The rally has left, or was called off", Always, "It has in that second; he reads so."),
