@@ -81,9 +81,11 @@ public sealed class ForgePageTests : PlayedScreensTest
         Assert.Equal(0, Current.Experence);
     }
 
-    /// <summary>The pieces that were given are gone from the row of pages, too.</summary>
-    [Fact]
-    public void AStarTakesTheChosenPieces()
+    /// <summary>The pieces that were given are gone from the row of pages, too. While he looks at what the star brings all pieces may come anew.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AStarTakesTheChosenPieces(bool comeAnew)
     {
         OpenForge();
         var other = Store.GetArm(5011)!;
@@ -94,6 +96,13 @@ public sealed class ForgePageTests : PlayedScreensTest
         Play("click 76,696");
         Assert.Contains(Datas.getArStringWithParams("Geartips.advance", 1, 1), Shown);
         Press(Text("Geartips.button1"));
+        if (comeAnew)
+        {
+            Store.SynSeed();
+            Store.Restore();
+            GearData.Instance.Renew();
+            Assert.NotSame(other, other = Store.GetArm(5011)!);
+        }
         Press(Text("Geartips.button1"));
         Assert.Equal("tgid=5005 sourceGears=5011", Server.Own("gearUpgradationStar.php"));
         Assert.Equal((1, null, -1, 7L), (Current.Star, Store.GetArm(5011), GearData.Instance.Find(other), MyItems.Instance.countForItem(5105)));

@@ -61,7 +61,9 @@ public sealed class GearArmUpgradeStarMenu : ForgeTab
         dragedItem = GearItems.Instance?.CreateKnightArmItem(arm);
         var disc = centerForeLabel.rect;
         dragedItem?.WithinRect(_Global.CalculateLeftTopFromCenter(disc.Center.X, disc.Center.Y, disc.Width * 0.75f, disc.Height * 0.75f));
-        IsSelect = false;
+        var chosen = isSelectMenu ? gearArmUpgradeStarSelectMenu.ChosenFor(arm) : null;
+        IsSelect = chosen != null;
+        gearArmUpgradeStarSelectMenu.Choose(chosen ?? []);
         RefreshGearArmUpgradeStarMenu();
     }
 

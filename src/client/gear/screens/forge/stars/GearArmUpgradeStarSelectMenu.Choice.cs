@@ -21,21 +21,35 @@ public sealed partial class GearArmUpgradeStarSelectMenu
 
     public void handleItemAction(string action, object? param)
     {
-        if (param is not GearArmUpgradeStarSelectItem { TheArm: { } arm } row) return;
-        if (selectedArmLst.Contains(arm)) Choose(row, arm, false);
+        if (param is not GearArmUpgradeStarSelectItem { TheArm: { } arm }) return;
+        if (selectedArmLst.Contains(arm)) Choose(arm, false);
         else if (HasEnoughPieces) return;
         else if (arm.KnightID > 0) Ask("Gear.tips1", null);
-        else if (arm.Star > 0 || arm.Locked) Ask("Gear.tips2", () => Choose(row, arm, true));
-        else Choose(row, arm, true);
+        else if (arm.Star > 0 || arm.Locked) Ask("Gear.tips2", () => Choose([arm.PlayerID]));
+        else Choose(arm, true);
     }
 
-    private void Choose(GearArmUpgradeStarSelectItem row, Arm arm, bool chosen)
+    /// <summary>The ids of what is chosen for the next star of that piece; null when it is not about that.</summary>
+    public int[]? ChosenFor(Arm arm) =>
+        dataArm is { } shown && (shown.PlayerID, shown.Star) == (arm.PlayerID, arm.Star) ? [.. selectedArmLst.Select(one => one.PlayerID)] : null;
+
+    /// <summary>Chooses those that are still there: all pieces may have come anew while the player was asked.</summary>
+    public void Choose(int[] pieces)
+    {
+        foreach (var arm in pieces.Select(Gear.GearWeaponry.GetArm).OfType<Arm>()) Choose(arm, true);
+    }
+
+    private void Choose(Arm arm, bool chosen)
     {
         if (dataArm == null || selectedArmLst.Contains(arm) == chosen) return;
         if (chosen) selectedArmLst.Add(arm);
         else selectedArmLst.Remove(arm);
         arm.IsSelected = chosen;
-        row.ShowSelected();
+        scrollList.ForEachItem(row =>
+        {
+            (row as GearArmUpgradeStarSelectItem)?.ShowSelected();
+            return true;
+        });
         ShowCount();
     }
 
@@ -50,8 +64,11 @@ public sealed partial class GearArmUpgradeStarSelectMenu
         else Preview();
     }
 
-    private void Preview() =>
-        MenuMgr.Instance.PushMenu(nameof(GearArmUpgradeStarNumericalValueMenu), new GearArmUpgradeStarNumericalValueMenu.Argument(dataArm!, KnightGearUpgradeStar), "trans_pop");
+    private void Preview()
+    {
+        if (dataArm is { } arm)
+            MenuMgr.Instance.PushMenu(nameof(GearArmUpgradeStarNumericalValueMenu), new GearArmUpgradeStarNumericalValueMenu.Argument(arm, KnightGearUpgradeStar), "trans_pop");
+    }
 
     private void KnightGearUpgradeStar()
     {
