@@ -45,6 +45,28 @@ public sealed class PricesOfTheDayTests : IDisposable
         Assert.Empty(game.Faults);
     }
 
+    /// <summary>He opened the question while it was cheap, and thought about it until after midnight.</summary>
+    [Fact]
+    public void NobodyPaysMoreThanTheQuestionSays()
+    {
+        realm.Clock.Pass(Duration.Day - realm.Clock.GetUtcNow().ToUnixTimeSeconds() % Duration.Day - 200);
+        using var game = new RunningGame(realm);
+        game.UntilCity();
+        game.Stage.Gui!.Recording = true;
+        InventoryMenu.Open(0, Chests);
+        game.Until("the prices", () => Shows(game, Cut()), 10);
+        var (item, price) = realm.Realm.Do(turn => Chest.All(turn.Realm.Tables).Select(chest => (chest.Id, Price: chest.CutPrice(turn.Realm.Tables, turn.Now))).First(chest => chest.Price > 0));
+        MenuMgr.Instance.PushMenu(nameof(BatchUseAndBuyDialog), new BatchUseAndBuyDialog.BatchBuyAndUseParam { itemId = item, isBuy = true, price = price }, "trans_immediate");
+        var (dialog, gems) = (MenuMgr.Instance.getMenu<BatchUseAndBuyDialog>()!, realm.Player.Gems());
+        game.Play(1);
+        Assert.Equal(price, _Global.INT32(dialog.m_lbGems.txt));
+        game.Play(205);
+        var shown = _Global.INT32(dialog.m_lbGems.txt);
+        (dialog.m_btnBuy.visible ? dialog.m_btnBuy : dialog.m_btnUse).Click();
+        game.Until("the purchase", () => realm.Player.Gems() < gems, 5);
+        Assert.Equal(shown, gems - realm.Player.Gems());
+    }
+
     private int Price(int item) => realm.Realm.Do(turn => Offers.Find(turn.Realm.Tables, item, turn.Now)!.Value.Price);
 
     /// <summary>The chest that is cheaper today.</summary>

@@ -25,6 +25,15 @@ public sealed partial class Shop
         return price != 0 ? price : TablePrice(itemId);
     }
 
+    /// <summary>What the item's row in the shop asks for at this moment; 0 for what has none. A cut ends there a little early, as an order takes its time.</summary>
+    public int PriceInShop(int itemId)
+    {
+        var now = GameMain.unixtime;
+        return lists?.Values.SelectMany(rows => rows).FirstOrDefault(row => Id(row) == itemId) is { } offer && CutTimes(offer) is var (start, end)
+            ? _Global.INT32(offer[start <= now && now < end - BadgeEndsEarlier ? "salePrice" : "price"])
+            : 0;
+    }
+
     /// <summary>The plain or the cut price, whenever that counts.</summary>
     public int getPriceOfItem(int category, int itemId, bool origin = false)
     {

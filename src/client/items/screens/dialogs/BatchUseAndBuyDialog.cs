@@ -38,6 +38,8 @@ public sealed partial class BatchUseAndBuyDialog : PopMenu
 
     private BatchBuyAndUseParam m_inputParam = new();
     private CountField count = null!;
+    private long looked;
+    private int inShop;
 
     private bool IsStepped => m_inputParam is { isBuy: true, IsExpedition: false };
     private bool IsRelic => !m_inputParam.isBuy && HeroRelicManager.Instance.IsShopProp(m_inputParam.itemId);
@@ -69,6 +71,18 @@ public sealed partial class BatchUseAndBuyDialog : PopMenu
         m_relic.txt = IsRelic ? $"Possession of relics ({HeroRelicManager.Instance.GetHeroRelicCount()}/1000)" : "";
         SetRange();
         ShowButtons();
+        ShowCount();
+        (looked, inShop) = (GameMain.unixtime, Shop.Instance.PriceInShop(id));
+    }
+
+    /// <summary>A day may end while he thinks about it, and with it what was cheap.</summary>
+    public override void Update()
+    {
+        base.Update();
+        if (!IsStepped || looked == GameMain.unixtime) return;
+        looked = GameMain.unixtime;
+        if (Shop.Instance.PriceInShop(m_inputParam.itemId) is var now && (now == inShop || now == 0)) return;
+        m_inputParam.price = inShop = now;
         ShowCount();
     }
 
