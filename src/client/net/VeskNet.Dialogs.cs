@@ -15,7 +15,8 @@ public static partial class VeskNet
     public static void normalErrorDlg(string url, string code, string msg, string feedback)
     {
         if (!needShowNetErrorDlg(url) || localError(code, msg, feedback) is not { } text) return;
-        if (RefusalOf(code) is Constant.ErrorCode.Over or Constant.ErrorCode.NoMember or Constant.ErrorCode.NoOffice)
+        if (RefusalOf(code) is Constant.ErrorCode.Over or Constant.ErrorCode.OtherPrice or Constant.ErrorCode.QuestIsOpen
+            or >= Constant.ErrorCode.NoMember and <= Constant.ErrorCode.LastOfAlliances)
             ErrorMgr.Instance.PushError("", text, true, "", SeeWhatCame, SeeWhatCame);
         else ErrorMgr.Instance.PushError("", text);
 

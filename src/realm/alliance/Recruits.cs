@@ -7,7 +7,7 @@ internal sealed class Recruits : IArea
 {
     internal const int Embassy = Constant.Building.EMBASSY;
     private const int OfficerAnswers = 60, OfficerSteps = 600, FirstComes = 60, NextComes = 600, ComeTogether = 2, Enough = 40, Tries = 200;
-    internal const int NoEmbassy = 1902, IsMember = 1910, HasJoined = 1911;
+    internal const int NoEmbassy = 1902, IsMember = 1910, HasJoined = 1911, NeedsEmbassy = 1914;
     private const int NameTaken = 1903, WrongName = 1904, TooWeak = 1905, MustHandOver = 1906;
     private const int LongestText = 999, MostAnswers = 100;
     private const string Waiting = "applicants";

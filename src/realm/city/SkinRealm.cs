@@ -67,7 +67,7 @@ internal sealed class SkinRealm : IArea
     private static void Wear(HashObject state, string skin)
     {
         if (skin != Default && !state.Children("skins").Any(own => own.Value.Text("skinid") == skin))
-            throw new Refusal(Refusal.NotNow, "This look is not yours.");
+            throw new Refusal(Refusal.Over, "This look is not yours.");
         state.Set(skin, "inuse");
     }
 

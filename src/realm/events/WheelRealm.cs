@@ -76,7 +76,7 @@ internal sealed class WheelRealm : IArea
             _ => throw new Refusal(Refusal.BadRequest, "The wheel can't be paid like that."),
         };
         if (price != (type == 1 ? gems : tokens) || type == 3 && call.Form.Long("gems") != gems)
-            throw new Refusal(Refusal.NotNow, "The price is another one now.");
+            throw new Refusal(Constant.ErrorCode.OtherPrice, "The price is another one now.");
         call.Player.SpendItem(Token, tokens);
         if (gems > 0) call.Player.SpendGems(gems);
         play.Paid = type == 3 ? WheelRules.Batch : 1;

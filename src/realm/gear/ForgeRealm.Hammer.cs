@@ -18,7 +18,7 @@ internal sealed partial class ForgeRealm
         var (tool, material) = (Need(hammer, 1), Need(row.BaseItem, row.BaseItem > 0 ? row.BaseItemCount : 0));
         var gems = ForgeRules.Gems(tool, material, _Global.FLOAT(player.Seed.At("gear", "useToolsRate")), _Global.FLOAT(player.Seed.At("gear", "useItemRate")))
             ?? throw new Refusal(Refusal.Missing, "The hammer is missing.");
-        if (call.Form.Long("gems") < gems) throw new Refusal(Refusal.NotNow, $"The price is {gems} gems now.");
+        if (call.Form.Long("gems") < gems) throw new Refusal(Constant.ErrorCode.OtherPrice, $"The price is {gems} gems now.");
         player.SpendGems(gems);
         player.SpendItem(hammer, tool.Taken);
         player.SpendItem(row.BaseItem, material.Taken);

@@ -83,7 +83,7 @@ internal sealed class HeroExploration : IArea
         else
         {
             var price = Price(call);
-            if (request.gems < price) throw new Refusal(Refusal.NotNow, $"The price is {price} gems now.");
+            if (request.gems < price) throw new Refusal(Constant.ErrorCode.OtherPrice, $"The price is {price} gems now.");
             call.Player.SpendGems(price);
             reply.gems = (int)price;
         }

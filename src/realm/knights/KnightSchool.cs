@@ -78,7 +78,7 @@ internal sealed class KnightSchool : IArea
             return;
         }
         var price = call.Realm.Tables.Data.Long("itemlist", "i" + item.ToString(System.Globalization.CultureInfo.InvariantCulture), "price");
-        if (price < 1 || offered != price) throw new Refusal(Refusal.NotNow, $"The price is {price} gems now.");
+        if (price < 1 || offered != price) throw new Refusal(Constant.ErrorCode.OtherPrice, $"The price is {price} gems now.");
         call.Player.SpendGems(price);
     }
 

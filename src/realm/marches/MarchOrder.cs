@@ -5,7 +5,7 @@ namespace Highmarch.Realm;
 /// <summary>A march leaves: all that it takes is there, or nothing is taken.</summary>
 internal static class MarchOrder
 {
-    public const int WrongTarget = 206, Protected = 208;
+    public const int WrongTarget = 206, Protected = 208, TooMany = 265;
 
     public static Refusal Misfit => new(WrongTarget, "Your troops can't do that there.");
 
@@ -31,7 +31,7 @@ internal static class MarchOrder
         var room = bonuses.MarchRoom + followers
             + items.Sum(item => (long)item.Room) + MarchItems.RoomOfEverybody * Math.Max(0, everybody)
             + FlameHelp.Of(call.Realm.Tables, call.Player, heroes).Room;
-        if (troops.Sum(troop => troop.Count) > room) throw new Refusal(Refusal.NotNow, $"{room} can march together.");
+        if (troops.Sum(troop => troop.Count) > room) throw new Refusal(TooMany, $"{room} can march together.");
         var army = new Army(call.Realm.Tables, city);
         foreach (var (kind, count) in troops) army.Send(kind, count);
         var knight = Errands.Carries(type) ? 0 : Departure.TakeKnight(city, form.Int("kid", 0));

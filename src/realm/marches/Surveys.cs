@@ -131,7 +131,7 @@ internal sealed class Surveys : IArea, IHost
 
     private static long Hurry(Call call, long seconds) => Land(call.Player, call.Form.Int("mid")) is { } tile && tile.Long("freezeEndTime") > call.Now
         ? tile.Add(-seconds, "freezeEndTime")
-        : throw new Refusal(Refusal.NotNow, "This land has rested.");
+        : throw new Refusal(Refusal.Over, "This land has rested.");
 
     private static Outgoing Named(Call call) => Outgoing.Of(call.Player, call.Form.Int("mid")) ?? throw new Refusal(Outgoing.Over, "This march is over.");
 

@@ -35,7 +35,7 @@ internal sealed class QuestRealm : IArea
         var (city, paid) = (player.City(form), player.City(form, "rcid"));
         var quest = call.Realm.Tables.Data.At("questlist", QuestRules.Key(id)) ?? throw new Refusal(Refusal.BadRequest, $"There is no quest {id}.");
         if (QuestRules.IsClaimed(player.Seed, id)) throw new Refusal(Constant.ErrorCode.QuestIsClaimed, $"The reward of quest {id} was claimed already.");
-        if (!IsDone(player, id, quest, city)) throw new Refusal(Refusal.NotNow, $"Quest {id} is not done.");
+        if (!IsDone(player, id, quest, city)) throw new Refusal(Constant.ErrorCode.QuestIsOpen, $"Quest {id} is not done.");
         Pay(call.Realm.Tables, paid, id, quest);
         player.GiveExperience(quest.Int("experience"));
         player.Counted.Clear();     // whose answer was lost claims again, and counts the reward then

@@ -73,7 +73,7 @@ public static class Belongings
     /// </summary>
     public static void PayGems(this Call call, long price)
     {
-        if (call.Form.Long("gems") < price) throw new Refusal(Refusal.NotNow, $"The price is {price} gems now.");
+        if (call.Form.Long("gems") < price) throw new Refusal(Constant.ErrorCode.OtherPrice, $"The price is {price} gems now.");
         call.Player.SpendGems(price);
         News.Forget(call.Player, "gemBalance");
     }

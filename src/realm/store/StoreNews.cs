@@ -40,7 +40,7 @@ internal sealed class StoreNews : IArea
     public static void TakePeace(Call call, int days)
     {
         var end = call.Player.Seed.Long("player", "beginnerProtectionExpireUnixTime");
-        if (call.Player.Own.Int("store", "peace") != Told || end <= call.Now) throw new Refusal(Refusal.NotNow, "Nobody has offered him peace.");
+        if (call.Player.Own.Int("store", "peace") != Told || end <= call.Now) throw new Refusal(Refusal.Over, "Nobody has offered him peace.");
         call.Player.Own.Set(Taken, "store", "peace");
         call.Player.Seed.Set(end + days * Day, "player", "beginnerProtectionExpireUnixTime");
     }

@@ -6,7 +6,8 @@ namespace Highmarch.Realm;
 internal sealed class MailRealm : IArea
 {
     private const int MostAtOnce = 100, LongestForm = 50_000, LongestName = 100;
-    private const int NobodyThere = 4201, TakesNone = 4202;
+    private const int NobodyThere = 4201;
+    internal const int TakesNone = 4202;
 
     public void Open(Endpoints at)
     {

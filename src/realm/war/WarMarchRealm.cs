@@ -9,7 +9,8 @@ internal sealed class WarMarchRealm : IArea
     private const int ShortestWay = 30, ShortestRally = 60, LongestRally = 600;
     private const double SpeedOfTiles = 0.05;
     /// <summary>Codes of refusals that tell the player why his march stays.</summary>
-    private const int AllAreOut = 4441, ScoutsAreOut = 4442, NotSoMany = 4443, KnightIsAway = 4444, HeroIsAway = 4445;
+    private const int AllAreOut = 4441, ScoutsAreOut = 4442, NotSoMany = 4443, HeroIsAway = 4445;
+    internal const int KnightIsAway = 4444;
 
     public void Open(Endpoints at)
     {
@@ -93,7 +94,7 @@ internal sealed class WarMarchRealm : IArea
         if (field.MarchesOf(player.Id).Count(march => march.Type != AvaMarchType.SCOUT) >= WarRules.MarchLimit(skill)) throw new Refusal(AllAreOut, "No other army can march now.");
         var (troops, knight, heroes) = (Troops(war, player, wanted), Knight(field, player, wanted.knightid), Heroes(call, field, wanted));
         var room = WarRules.TroopLimit(skill, knight == null ? 0 : GearStore.Of(call.Turn, player).Followers(knight), AllianceRoom(call.Turn, war.Side));
-        if (troops.Values.Sum() > room) throw new Refusal(Refusal.NotNow, $"{room} can march together.");
+        if (troops.Values.Sum() > room) throw new Refusal(MarchOrder.TooMany, $"{room} can march together.");
         var faster = SpeedOfTiles * field.Count(war.Side, TILE_TYPE_AVA_SPEED) + WarBoosts.Ratio(field, war.Side, player, BuffTarget.UnitSpeed);
         var bonus = new Bonuses(call.Realm.Tables, new(player, player.Cities.First()), call.Now).OfWar((float)faster, heroes, [.. Deployed.Heroes(player)]);
         if (knight != null) bonus = GearStore.Of(call.Turn, player).Equip(bonus, knight, gathers: false);

@@ -40,7 +40,8 @@ internal sealed class WarMoreRealm : IArea
         at.Add("avaApply.php", call =>
         {
             var (band, times) = (War.BandOf(call.Turn, call.Player), War.Times(call.Turn, call.Player.Id));
-            if (!War.IsOfficer(call.Turn, call.Player.Id) || (call.Now >= times.Match && call.Now < times.Reward)) throw new Refusal(CantApply, "Your alliance can't sign up now.");
+            CheckLeader(call);
+            if (call.Now >= times.Match && call.Now < times.Reward) throw new Refusal(CantApply, "Your alliance can't sign up now.");
             War.Apply(call.Turn, band, call.Now < times.Match ? times.ActId : times.ActId + 1);
             return null;
         });
@@ -50,7 +51,7 @@ internal sealed class WarMoreRealm : IArea
 
     private static void CheckLeader(Call call)
     {
-        if (!War.IsOfficer(call.Turn, call.Player.Id)) throw new Refusal(Refusal.NotNow, "Only the chancellor and his deputies change the list.");
+        if (Membership.Of(call) is var own && !War.IsOfficer(own.Turn, call.Player.Id)) throw new Refusal(Constant.ErrorCode.NoOffice, "Only the chancellor and his deputies do that.");
     }
 
     private static PBMsgAVAShare Page(Call call, PBMsgReqAVA request, bool own)

@@ -18,7 +18,7 @@ internal sealed class WarRegions : IArea
         var (turn, band, post) = Membership.Of(call);
         var region = call.Form.Word("region");
         if (region is not (WarCalendar.East or WarCalendar.West)) throw new Refusal(Refusal.BadRequest, "There is no such region.");
-        if (call.Form.Int("allianceId") != band || post != Bands.Leader) throw new Refusal(Refusal.NotNow, "Only the alliance's own leader chooses its region.");
+        if (call.Form.Int("allianceId") != band || post != Bands.Leader) throw new Refusal(Constant.ErrorCode.NoOffice, "Only the alliance's own leader chooses its region.");
         var times = War.Times(turn, call.Player.Id);
         if (call.Now < times.Reward || WarResults.Waits(call.Player) && call.Now < times.Over) throw new Refusal(Constant.ErrorCode.WarIsNear, "Your alliance is at war.");
         if (WarCalendar.Of(turn, times.Region, times.ActId + 1) is { IsGreat: true } next && War.SignedUp(turn, band, next.ActId))

@@ -13,6 +13,8 @@ public static partial class Constant
         public const int NotBefore = 7;
         /// <summary>What was asked for belonged to a day, a season or an event that has ended. The client fetches what there is now.</summary>
         public const int Over = 411;
+        /// <summary>Something has another price in gems than the player was shown: what he had, or what made it cheaper, is gone. Nothing was taken.</summary>
+        public const int OtherPrice = 412;
         /// <summary>A knight gives his gear back only for an item: the message is its number.</summary>
         public const int NeedsPardon = 236;
         /// <summary>Why a tile is not surveyed: it rests, the knight is away, it was done too often today, or nothing lies there.</summary>
@@ -23,10 +25,12 @@ public static partial class Constant
         public const int PasswordChanged = 1618;
         /// <summary>The reward of a quest, or the gift of a letter, was claimed before.</summary>
         public const int QuestIsClaimed = 1701, LetterIsClaimed = 4200;
+        /// <summary>What a quest asks for was there when the player looked, and is not any more.</summary>
+        public const int QuestIsOpen = 1702;
         /// <summary>Somebody was helped already, or needs no help any more.</summary>
         public const int HelpedAlready = 1901;
-        /// <summary>Somebody else has put the player out of his alliance, or has given his office away. The client asks for news.</summary>
-        public const int NoMember = 1907, NoOffice = 1908;
+        /// <summary>Somebody else has put the player out of his alliance, or has given his office away. For these up to the last the client asks for news.</summary>
+        public const int NoMember = 1907, NoOffice = 1908, LastOfAlliances = 1916;
         /// <summary>First the player has to solve a puzzle.</summary>
         public const int WantsPuzzle = 2101;
         /// <summary>A hero who is here already, or for whom there is no room.</summary>

@@ -68,7 +68,7 @@ public sealed class DungeonTests : IDisposable
 
         // The next one is in a hurry: nobody beats him in time, and he is called back.
         Assert.InRange(news.disappearTime - march.marchTime, 297, 303);
-        Assert.Equal(Refusal.NotNow, (await Ask<PBMsgAllianceBossInfo>(two, Of(PVE_REQ_Type.ALLIANCE_BOSS_REQ_TYPE_RESET))).Refused);
+        Assert.Equal(DungeonMarch.IsOut, (await Ask<PBMsgAllianceBossInfo>(two, Of(PVE_REQ_Type.ALLIANCE_BOSS_REQ_TYPE_RESET))).Refused);
         test.Clock.Pass(302);
         Assert.Equal(DungeonMarch.Withdrawn, (await Ask<PBMsgPveMarchInfo>(two, March(2, Sixth + 1, 2, 3000))).Refused);
         var chances = test.Player.Items(999);
@@ -134,9 +134,9 @@ public sealed class DungeonTests : IDisposable
             var had = test.Player.Items(int.Parse(prize.Key));
             Assert.Equal(0, (await Claim(type)).Refused);
             Assert.Equal(had + prize.Value.Long(), test.Player.Items(int.Parse(prize.Key)));
-            Assert.Equal(Refusal.NotNow, (await Claim(type)).Refused);
+            Assert.Equal(Refusal.Over, (await Claim(type)).Refused);
         }
-        Assert.Equal(Refusal.NotNow, (await Claim(4)).Refused);     // it is still fought for
+        Assert.Equal(Refusal.Over, (await Claim(4)).Refused);     // it is still fought for
         Assert.True((await Page(8, 0)) is { total: > 2, position: > 0 });
         test.Clock.Pass(Six);
         Assert.Equal([0, 1, 0, 1], (await Page(6, 1)).addIntData);

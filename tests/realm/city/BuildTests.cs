@@ -100,7 +100,7 @@ public sealed class BuildTests : IDisposable
         Assert.Equal((4, 2), (seed.Int("items", "i1"), seed.Int("buildings", "city101", "pos0", "a1")));
 
         await Build(ruler, 10, House, 1);
-        Assert.Equal(Refusal.NotNow, (await Gems(ruler, 0, "1")).Int("error_code"));      // below the price
+        Assert.Equal(Constant.ErrorCode.OtherPrice, (await Gems(ruler, 0, "1")).Int("error_code"));      // below the price
         Assert.Equal(Refusal.BadRequest, (await Gems(ruler, 5, "")).Int("error_code"));   // less than the time
         Assert.Equal(0, (await Gems(ruler, 1, "1")).Int("error_code"));
         Assert.Equal(0, (await Gems(ruler, 1, "1")).Int("error_code"));                   // it has ended, and costs nothing more
@@ -126,7 +126,7 @@ public sealed class BuildTests : IDisposable
         var first = await ruler.Ask("construct.php", ("cid", 101), ("gems", 1), ("ilist", "1"), ("lv", 1), ("pos", 10), ("type", House), ("instant", 1));
         Assert.Equal(9900, first.Long("updateSeed", "city", "101", "production", "resource2x3600") / 3600);
         (string, object)[] dear = [("cid", 101), ("ilist", "2"), ("lv", 1), ("pos", 11), ("type", 7), ("instant", 1)];
-        Assert.Equal(Refusal.NotNow, (await ruler.Ask("construct.php", [.. dear, ("gems", 7)])).Int("error_code"));
+        Assert.Equal(Constant.ErrorCode.OtherPrice, (await ruler.Ask("construct.php", [.. dear, ("gems", 7)])).Int("error_code"));
         Assert.Equal(0, (await ruler.Ask("construct.php", [.. dear, ("gems", 8)])).Int("error_code"));   // 5 for the time, 3 for the wood
         Assert.Equal(491, (await Seed(ruler)).Int("player", "gems"));
     }
@@ -142,7 +142,7 @@ public sealed class BuildTests : IDisposable
         Assert.Equal((0.8, 1, test.Realm.Now - 10 + 86400),
             (_Global.DOULBE64(news["buyUpgradRateBuilding"]), news.Int("upgradeRate", "building", "isShow"), news.Long("upgradeRate", "building", "endTime")));
         (string, object)[] order = [("cid", 101), ("ilist", "2"), ("lv", 1), ("pos", 11), ("type", 7), ("instant", 1)];
-        Assert.Equal(Refusal.NotNow, (await ruler.Ask("construct.php", [.. order, ("gems", 3)])).Int("error_code"));
+        Assert.Equal(Constant.ErrorCode.OtherPrice, (await ruler.Ask("construct.php", [.. order, ("gems", 3)])).Int("error_code"));
         Assert.Equal(0, (await ruler.Ask("construct.php", [.. order, ("gems", 4)])).Int("error_code"));
     }
 

@@ -99,7 +99,7 @@ public sealed class ForgeTests : IDisposable
         realm.Player.GiveGems(1000);
         var gems = realm.Player.Gems();
         string Blow(int hammer, int paid) => $"uniqId={Sword} hammerItemId={hammer} costHammerCnt=1 costItemId={Charcoal} costItemCnt=0 gems={paid}";
-        Assert.Equal(Refusal.NotNow, (await Ask("gearStrengthen.php", Blow(Master, 4))).Int("error_code"));
+        Assert.Equal(Constant.ErrorCode.OtherPrice, (await Ask("gearStrengthen.php", Blow(Master, 4))).Int("error_code"));
         Assert.Equal(Refusal.BadRequest, (await Ask("gearStrengthen.php", Blow(Charcoal, 400))).Int("error_code"));
         var reply = await Ask("gearStrengthen.php", Blow(Master, 5));
         Assert.Equal((2, 5, 1, 0, 1), (reply.Int("currentLevel"), reply.Int("costGems"), reply.Int("costHammerCnt"), reply.Int("costItemCnt"), reply.Int("gearType")));

@@ -118,6 +118,10 @@ public sealed class TwoFriendsTests : TwoGames
         Refuses(1910, _ => { }, () => VeskNet.reqJoinAlliance("", band, "", _ => { }));
         Refuses(1911, _ => { }, () => VeskNet.AllianceSendInvite("2", "", "", "", band, _ => { }));
         Refuses(209, turn => Land.Take(turn, Land.At(turn, wild.Int("xCoord"), wild.Int("yCoord")), 2, 201), () => VeskNet.reqWildernessAbandon([wild.Int("tileId"), 0, 0, 101], _ => { }, null));
+        Refuses(1908, turn => Bands.Join(turn, 1, band), () => VeskNet.AvaApply(band, _ => { }, null));
+        Refuses(1914, _ => { }, () => Building.Instance.deleteAction(Constant.Building.EMBASSY, 1, Building.Instance.getPositionForType(Constant.Building.EMBASSY)));
+        Refuses(1915, turn => Bands.Join(turn, 2, band, Bands.Leader), () => VeskNet.AddImpeachChancellor(_ => { }, null));
+        Refuses(4202, turn => Ignores.Block(turn, turn.Player(2)!, 1), () => Alliance.Instance.reqAllianceSendMessage(2, "", "", "", "user", null));
 
         void Refuses(int why, Action<Turn> deed, Action order)
         {

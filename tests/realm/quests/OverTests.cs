@@ -95,6 +95,31 @@ public sealed class OverTests : IDisposable
         Assert.Equal(item, MyItems.Instance.countForItem(1));
     }
 
+    /// <summary>They have fallen, and he has not heard of it yet.</summary>
+    [Fact]
+    public void WhoHasLostTheTroopsThatAQuestAsksForReadsSo()
+    {
+        const int quest = 1092, militia = 5;
+        Open(GameMain.Instance.getSeed());
+        realm.Change(player =>
+        {
+            Open(player.Seed);
+            player.Seed.Set(0, "units", "city101", "unt5");
+        });
+        Quests.Instance.initQuestData();
+        Assert.True(Quests.Instance.getReward(quest, null));
+        game.Until("the answer", () => Shows("You no longer have"));
+        game.Play(1);
+        new Pointer(game.Stage, 1 / 30f).ClickOn("OK");
+        game.Until("the news", () => Barracks.Instance.getUnitCountForType(militia, 101) == 0, 5);
+
+        static void Open(HashObject seed)
+        {
+            seed.Set("1", "quests", "q1091");
+            seed.At("quests")!.Remove("q1092");
+        }
+    }
+
     /// <summary>What he could have claimed turns grey, and he reads where it has gone.</summary>
     [Fact]
     public void AWheelThatHasGoneTellsWhereItsGiftsAre()

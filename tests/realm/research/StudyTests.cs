@@ -54,7 +54,7 @@ public sealed class StudyTests : ArmyTest
     {
         await Ask("research.php", "cid=101 lv=1 tid=1");
         Assert.Equal(0, (await Ask("speedupUseGems.php", "cid=101 act=3 gems=1 ilist=1")).Int("error_code"));
-        Assert.Equal(Refusal.NotNow, (await Ask("research.php", "cid=101 lv=1 tid=8 gems=14 ilist=1")).Int("error_code"));
+        Assert.Equal(Constant.ErrorCode.OtherPrice, (await Ask("research.php", "cid=101 lv=1 tid=8 gems=14 ilist=1")).Int("error_code"));
         Assert.Equal(0, (await Ask("research.php", "cid=101 lv=1 tid=8 gems=15 ilist=1")).Int("error_code"));     // 1 for the time, 14 for all the food
         var seed = await Seen();
         Assert.Equal((1, 1, 484), (seed.Int("tech", "tch1"), seed.Int("tech", "tch8"), seed.Int("player", "gems")));

@@ -62,6 +62,33 @@ public sealed class HealRoadTests : IDisposable
         Assert.Empty(game.Faults);
     }
 
+    /// <summary>Robbers have emptied the stores since, and gems would stand for all that is missing.</summary>
+    [Fact]
+    public void NobodyPaysMoreThanHeWasShown()
+    {
+        var (well, gems) = (Well(Theirs, Riders) + Wounded(Theirs, Riders), Theirs.Int("player", "gems"));
+        OpenHospital();
+        Press("Hospital.Healbutton");
+        MenuMgr.Instance.getMenu<HospitalHealPopMenu>()!.Choose(row => row.troopCount);
+        game.Play(0.1);
+        realm.Change(player =>
+        {
+            var city = new City(player, Home);
+            foreach (var good in (int[])[City.Gold, City.Food, City.Wood, City.Stone, City.Ore]) city.Spend(good, city.Stock(good));
+        });
+        Press("Hospital.InstantHealbutton");
+        game.Until("a word", () => ErrorMgr.Instance.IsShowError());
+        Assert.Equal(Datas.getArString("Error.err_412"), ErrorMgr.Instance.m_errorDialog.errorMsg!.txt);
+        game.Play(1);
+        Press("Common.OK");
+        game.Play(3);
+        Assert.Equal(gems, Theirs.Int("player", "gems"));
+        Press("Hospital.InstantHealbutton");
+        Press("Gear.GearNotUnlockButton");
+        game.Until("all, at the new price", () => Well(Mine, Riders) == well);
+        Assert.Equal(Theirs.Int("player", "gems"), Mine.Int("player", "gems"));
+    }
+
     /// <summary>They tell how many wounded there were before the order, and come after its answer.</summary>
     [Fact]
     public void OlderNewsBringNoHealedBack()

@@ -62,7 +62,7 @@ public sealed class TrainTests : ArmyTest
         Assert.InRange(seed.Long("training_queue", "c101", "t1", "eta") - Test.Realm.Now, 39, 40);
         Assert.InRange(seed.Long("training_queue", "c101", "t2", "eta") - Test.Realm.Now, 139, 140);
 
-        Assert.Equal(Refusal.NotNow, (await Ask("speedupUseGems.php", "cid=101 act=4 gems=0 ilist=1")).Int("error_code"));
+        Assert.Equal(Constant.ErrorCode.OtherPrice, (await Ask("speedupUseGems.php", "cid=101 act=4 gems=0 ilist=1")).Int("error_code"));
         Assert.Equal(0, (await Ask("speedupUseGems.php", "cid=101 act=4 gems=1 ilist=1")).Int("error_code"));
         seed = await Seen();
         Assert.Equal(20, seed.Int("units", "city101", "unt2"));

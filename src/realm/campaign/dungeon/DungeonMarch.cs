@@ -6,7 +6,7 @@ namespace Highmarch.Realm;
 internal static class DungeonMarch
 {
     /// <summary>Why a march can't leave, though the screen has offered it: the others were quicker, or time was. Clients have a text for each.</summary>
-    internal const int OtherHead = 4571, Withdrawn = 4572, Closed = 4573;
+    internal const int OtherHead = 4571, Withdrawn = 4572, Closed = 4573, IsOut = 4576;
     private const string Lost = "dungeonLost", Round = "round";
 
     public static PBMsgPveMarchInfo Send(Call call, PBMsgReqPve asked)

@@ -63,7 +63,7 @@ internal static class DungeonPrizes
 
     private static List<(int Item, long Count)> Take(Turn turn, Player player, DungeonBoard board)
     {
-        if (!Waits(turn, player, board)) throw new Refusal(Refusal.NotNow, "No prize waits there.");
+        if (!Waits(turn, player, board)) throw new Refusal(Refusal.Over, "No prize waits there.");
         Mark(player, board);
         return Of(board.IsOfBands, board.Place(turn, player.Id));
     }

@@ -48,7 +48,7 @@ internal sealed class ReportRealm : IArea
     {
         var number = call.Form.Int("reportId");
         var file = ReportShelf.Find(call.Turn, call.Player.Id, number) ?? ReportShelf.Find(call.Turn, ReportShelf.SharedBy(call.Turn, number), number);
-        return file?["log"] is { } log ? Tree.Of(("log", log)) : throw new Refusal(Refusal.NotNow, "There is no log of this fight any more.");
+        return file?["log"] is { } log ? Tree.Of(("log", log)) : throw new Refusal(Refusal.Gone, "There is no log of this fight any more.");
     }
 
     /// <summary>Tells a report that its owner has shared, and no other one: numbers can be guessed.</summary>
@@ -56,7 +56,7 @@ internal sealed class ReportRealm : IArea
     {
         var (owner, number) = (call.Form.Int("sharePlayerId"), call.Form.Int("reportId"));
         if (ReportShelf.SharedBy(call.Turn, number) != owner || ReportShelf.Find(call.Turn, owner, number)?["report"] is not { } report)
-            throw new Refusal(Refusal.NotNow, "Nobody shows this report any more.");
+            throw new Refusal(Refusal.Gone, "Nobody shows this report any more.");
         var reply = WithNames(call.Turn, [report]);
         reply["report"] = report;
         return reply;
