@@ -51,7 +51,8 @@ internal sealed class WarMoreRealm : IArea
 
     private static void CheckLeader(Call call)
     {
-        if (Membership.Of(call) is var own && !War.IsOfficer(own.Turn, call.Player.Id)) throw new Refusal(Constant.ErrorCode.NoOffice, "Only the chancellor and his deputies do that.");
+        var own = Membership.Of(call);
+        if (!War.IsOfficer(own.Turn, call.Player.Id)) throw new Refusal(Constant.ErrorCode.NoOffice, "Only the chancellor and his deputies do that.");
     }
 
     private static PBMsgAVAShare Page(Call call, PBMsgReqAVA request, bool own)

@@ -88,4 +88,27 @@ public sealed class HeroScreenTests : NetTest
         Assert.NotEqual(before, row.caption.mystyle.Normal.TextColor);
         Assert.NotEqual(skill.Name, row.caption.txt);
     }
+
+    /// <summary>Who presses again while the realm is slow does not pay a second time.</summary>
+    [Fact]
+    public void ADressIsPaidOnce()
+    {
+        Server.Answer = endpoint => endpoint == "heroSkin.php" ? FakeServer.Hangs : """{"ok":true}""";
+        var hero = SampleHeroes.Of(201);
+        var dress = hero.SkinInfo.Single(skin => skin.SkinId == 2011);
+        dress.IsUnlock = false;
+        MyItems.Instance.AddItem(dress.HeroSkin!.ITEM, 2);
+        MenuMgr.Instance.PushMenu("HeroSkinMenu", new HeroSkinMenu.Argument(hero, dress.SkinId), "trans_immediate");
+        Frames(5);
+        var screen = MenuMgr.Instance.getMenu<HeroSkinMenu>()!;
+        Assert.True(screen.heroLock.isVisible());
+        screen.heroLock.OnClick!();
+        Frames();
+        MenuMgr.Instance.getMenu<HeroSkinUnlockMenu>()!.go.OnClick!();
+        Frames();
+        Assert.Equal("HeroSkinMenu", MenuMgr.Instance.GetCurMenuName());
+        Assert.False(screen.heroLock.isVisible());
+        screen.EndUnlock();
+        Assert.True(screen.heroLock.isVisible());
+    }
 }

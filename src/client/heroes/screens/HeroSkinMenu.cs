@@ -62,7 +62,7 @@ public sealed class HeroSkinMenu : PopMenu
         portrait.Show(heroInfo!.Head, heroInfo.HeadBack, heroInfo.isAwake, heroInfo.Name, skin.HeroSkin);
         (heroSkinName.txt, heroSkinSkillNameDesc.txt) = (portrait.HeroName, skin.SkillNameDesc);
         portrait.IsStill = !skin.IsUnlock;
-        heroLock.SetVisible(!skin.IsUnlock);
+        heroLock.SetVisible(!skin.IsUnlock && !isHeroSkinUnlockAnimation);
         if (!isHeroSkinUnlockAnimation) ShowLock(!skin.IsUnlock);
         for (var i = 0; i < skins.Count; i++)
         {
@@ -77,13 +77,19 @@ public sealed class HeroSkinMenu : PopMenu
         (padlock.alphaEnable, padlock.alpha) = (true, 1);
     }
 
-    /// <summary>The realm is asked for the dress. Until it answers no other is shown.</summary>
-    public void BeginUnlock() => isHeroSkinUnlockAnimation = true;
+    /// <summary>The realm is asked for the dress. Until it answers no other is shown, and none can be bought.</summary>
+    public void BeginUnlock()
+    {
+        isHeroSkinUnlockAnimation = true;
+        heroLock.SetVisible(false);
+    }
 
     public void EndUnlock()
     {
         isHeroSkinUnlockAnimation = false;
-        ShowLock(heroSkinInfo is { IsUnlock: false });
+        var isLocked = heroSkinInfo is { IsUnlock: false };
+        heroLock.SetVisible(isLocked);
+        ShowLock(isLocked);
     }
 
     private void FadeLock()
