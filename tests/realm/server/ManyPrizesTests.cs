@@ -129,7 +129,19 @@ public sealed class ManyPrizesTests : IDisposable
         var events = Path.Combine(own.Folder, "events.json");
         Assert.Contains(WarResults.MailEvent, File.ReadAllText(events));
         own.Restart(() => own.Clock.Pass(20));
-        Assert.True(SpinWait.SpinUntil(() => !File.Exists(events) || !File.ReadAllText(events).Contains(WarResults.MailEvent), TimeSpan.FromSeconds(60)));
+        Assert.True(SpinWait.SpinUntil(() => !IsPlanned(), TimeSpan.FromSeconds(60)));
+
+        bool IsPlanned()
+        {
+            try
+            {
+                return File.ReadAllText(events).Contains(WarResults.MailEvent);
+            }
+            catch (FileNotFoundException)       // nothing is planned any more
+            {
+                return false;
+            }
+        }
     }
 
     /// <summary>Nobody knows the results any more after that second, so all must have theirs before, but not all at once.</summary>
