@@ -197,6 +197,30 @@ public sealed class BuildingScreensTests : PlayedScreensTest
         Assert.Equal(said, reasons.SingleOrDefault(key => Shown.Contains(Text(key))));
     }
 
+    /// <summary>Builders are faster and gems go further for a while only, and that may end while he reads.</summary>
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 13)]
+    public void ThePriceOnAnOpenPageIsWhatIsCharged(bool isNew, int rate)
+    {
+        SampleCity.Settle("""{"buyUpgradRateBuilding": 0.5}""");
+        if (isNew)
+        {
+            Open("CreatBuilding", 7);
+            Press("Knights' Hall");
+        }
+        else Open("StandardBuilding", Building.Instance.buildingInfo(2, 5));
+        var before = Shown;
+        GameMain.Instance.getSeed()["buyUpgradRateBuilding"]!.Value = rate;
+        GameMain.unixtime++;
+        Frames(5);
+        var after = Shown;
+        Press("Build at once");
+        var price = Server.Own("construct.php").Split(' ').Single(field => field.StartsWith("gems=", StringComparison.Ordinal))["gems=".Length..];
+        Assert.DoesNotContain(price, before);
+        Assert.Contains(price, after);
+    }
+
     [Theory]
     [InlineData(0.8, 101, 0, 81, 101)]
     [InlineData(1.0, 7, 0.3f, 8, 8)]

@@ -66,13 +66,14 @@ public sealed class AcademyScreenTests : PlayedScreensTest
         Assert.Equal(locked, StudyLine.IsLocked(Research.Instance.getTechnologyList().Find(row => row.tid == Stealth)!));
     }
 
+    /// <summary>Also when a sale has ended while the page stood open.</summary>
     [Fact]
     public void ThePriceIsWhatIsCharged()
     {
         Server.Answer = _ => """{"ok":true}""";
-        OpenLine(Irrigation, AcademyStates.EmptyStores);
+        OpenLine(Irrigation, AcademyStates.EmptyStores, """{"buyUpgradeRateTech": 0.5}""");
         GameMain.Instance.getSeed().Remove("buyUpgradeRateTech");
-        Academy.technologyContent.updateData(null);
+        GameMain.unixtime++;
         Frames(2);
         var (price, gems) = (Academy.technologyContent.l_price.txt, Payment.Instance.Gems);
         Press(Text("ModalBuild.InstantUpgrade"));

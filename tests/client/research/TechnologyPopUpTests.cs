@@ -48,6 +48,19 @@ public sealed class TechnologyPopUpTests : PlayedScreensTest
         Assert.Equal("raise buy saved price", Ways);
     }
 
+    /// <summary>The stores were full when he opened it.</summary>
+    [Fact]
+    public void ThePageFollowsThePriceWhileItIsOpen()
+    {
+        OpenSkill(Drill, Free);
+        var cheap = PopUp.price.txt;
+        Studies.Take(0, Enumerable.Range(1, 4).Select(good => (good, (long)Resource.Instance.getCountForType(good, 0))));
+        GameMain.unixtime++;
+        Frames();
+        Assert.Equal("buy price", Ways);
+        Assert.NotEqual(cheap, PopUp.price.txt);
+    }
+
     [Theory]
     [InlineData(6, "1500", "+15%")]
     [InlineData(6, "150", "+1.5%")]

@@ -17,6 +17,8 @@ public sealed partial class CreatBuilding
     private readonly Countdown countdown = new();
     private string freeIn = "";
     private bool isStatus_time;
+    private InstantOffer offer;
+    private long looked;
 
     private void InitDetail()
     {
@@ -43,7 +45,7 @@ public sealed partial class CreatBuilding
             menuHead?.leftHandler = menuLeft;
         }
         if ((info ?? Refreshed()) is not { } shown) return;
-        buildingInfo = shown;
+        (buildingInfo, looked) = (shown, GameMain.unixtime);
         ShowPlace(shown.typeId);
         st2_l_img.tile = TextureMgr.Instance.BuildingSpt.GetTile(shown.buildingTexturePath);
         st2_l_description.txt = shown.description;
@@ -65,6 +67,13 @@ public sealed partial class CreatBuilding
         return fresh;
     }
 
+    /// <summary>What made the builders faster may end while the page stands open, and the stores change: the price is another one then.</summary>
+    private void FollowPrice()
+    {
+        looked = GameMain.unixtime;
+        if (st2_btn_buildnow.visible && Refreshed() is { } now && InstantOffer.Of(now) != offer) gotoStandardBuilding(now);
+    }
+
     /// <summary>Two buttons, or one and the reason why it does not help now.</summary>
     private void ShowWays(Building.BuildingInfo info)
     {
@@ -75,7 +84,8 @@ public sealed partial class CreatBuilding
         freeIn = Text("AvailableTime");
         countdown.Forget();
 
-        InstantOffer.Of(info).Show(st2_l_price, sc_l_saleComp, offered);
+        offer = InstantOffer.Of(info);
+        offer.Show(st2_l_price, sc_l_saleComp, offered);
         sc_l_saleComp.rect.X = st2_btn_buildnow.rect.X + 2;
         st2_btn_buildnow.SetVisible(offered);
         st2_btn_buildnow.txt = Text(instead ? "InstantUpgrade" : "InstantBuild");

@@ -76,7 +76,9 @@ public sealed partial class CreatBuilding : HeadedMenu, IGuidedMenu
         base.Update();
         if (taken) close();
         nc.u_Update();
-        if (ShowsDetail) st2_requirecon.Update();
+        if (!ShowsDetail) return;
+        st2_requirecon.Update();
+        if (looked != GameMain.unixtime) FollowPrice();
     }
 
     public override void FixedStep()

@@ -107,7 +107,17 @@ public sealed partial class StandardBuildingContent
         }
         Offer(btn_ac2, Text(buysAll ? "InstantUpgrade" : "InstantBuild"), ACTION_INSTANTBUILD);
         btn_ac2.SetVisible(buysAll || met && mayBuy);
-        InstantOffer.Of(info).Show(sc_l_price, sc_l_saleComp, btn_ac2.visible);
+        offer = InstantOffer.Of(info);
+        offer.Show(sc_l_price, sc_l_saleComp, btn_ac2.visible);
+    }
+
+    /// <summary>What made the builders faster may end while the page stands open, and the stores change: the price is another one then.</summary>
+    private void FollowPrice()
+    {
+        looked = GameMain.unixtime;
+        if (!btn_ac2.visible || btn_ac2.clickParam is not ACTION_INSTANTBUILD || buildingInfo is not { } shown) return;
+        var now = Building.Instance.buildingInfo(shown.slotId, shown.typeId);
+        if (now.curLevel == shown.curLevel && InstantOffer.Of(now) != offer) UpdateData(now, sizesItself);
     }
 
     private static void Offer(Button button, string text, string action)

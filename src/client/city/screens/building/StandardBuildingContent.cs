@@ -29,7 +29,9 @@ public sealed partial class StandardBuildingContent : UIObject
     private RequireContent? requirecon;
     private Button btn_ac1 = null!, btn_ac2 = null!, con_btn_destroy = null!, con_btn_desconstruct = null!;
     private Label l_status = null!, l_time = null!;
-    private bool isStatus_time, hidesRemoval;
+    private bool isStatus_time, hidesRemoval, sizesItself;
+    private InstantOffer offer;
+    private long looked;
     private float salvageX;
     private string freeIn = "";
 
@@ -83,6 +85,7 @@ public sealed partial class StandardBuildingContent : UIObject
     public void UpdateData(object? param, bool requireAutoSize)
     {
         buildingInfo = param as Building.BuildingInfo;
+        (sizesItself, looked) = (requireAutoSize, GameMain.unixtime);
         showRequire(requireAutoSize);
         req_ok = requirecon is { req_ok: true };
         showContent();
@@ -131,6 +134,7 @@ public sealed partial class StandardBuildingContent : UIObject
         base.Update();
         requirecon?.Update();
         if (sc_l_saleComp.gethasCutSale()) sc_l_saleComp.Update();
+        if (looked != GameMain.unixtime) FollowPrice();
     }
 
     public override void Draw()

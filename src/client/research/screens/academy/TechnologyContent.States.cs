@@ -14,7 +14,7 @@ public sealed partial class TechnologyContent
         if (param != null && param is not TechVO) return;
         if ((param as TechVO ?? tvo) is not { } row || requirecon == null) return;
         if (row != tvo) Leave();
-        tvo = row;
+        (tvo, looked) = (row, GameMain.unixtime);
         Academy.updateTVO(row, false);
         requirecon.showRequire(row.requirements);
         requirecon.SetVisible(!StudyLine.IsAtTop(row));
@@ -73,8 +73,23 @@ public sealed partial class TechnologyContent
         btn_instantResearch.txt = Datas.getArString(text);
         l_price.rect.X = btn_instantResearch.rect.X;
         sc_l_saleComp.rect.X = btn_instantResearch.rect.X + 2;
+        offer = OfferOf(row);
+        offer.Show(l_price, sc_l_saleComp, shown);
+    }
+
+    private static InstantOffer OfferOf(TechVO row)
+    {
         var (time, resources) = (Academy.getInstantResearchGold(row.tid, row.level), ResourceGems(row));
-        new InstantOffer(time + (long)MathF.Ceiling(resources), Studies.InstantPrice(time, resources), InstantOffer.Studies).Show(l_price, sc_l_saleComp, shown);
+        return new(time + (long)MathF.Ceiling(resources), Studies.InstantPrice(time, resources), InstantOffer.Studies);
+    }
+
+    /// <summary>What made the scholars faster may end while the page stands open, and the stores change: the price is another one then.</summary>
+    private void FollowPrice()
+    {
+        looked = GameMain.unixtime;
+        if (tvo is not { } row || !btn_instantResearch.visible || cur_statuc_con != status_con1 && cur_statuc_con != status_con4) return;
+        Academy.updateTVO(row, false);
+        if (OfferOf(row) != offer) updateData(null);
     }
 
     /// <summary>The gems for the resources, when these are what is missing.</summary>

@@ -28,6 +28,8 @@ public sealed partial class TechnologyContent : UIObject
     private RequireContent? requirecon;
     private SubContainer? cur_statuc_con;
     private TechVO? tvo;
+    private InstantOffer offer;
+    private long looked;
 
     private static Research Academy => Research.Instance;
 
@@ -105,7 +107,11 @@ public sealed partial class TechnologyContent : UIObject
 
     public void ClearScrollListOfRequireCon() => requirecon?.Clear();
 
-    public override void Update() => requirecon?.Update();
+    public override void Update()
+    {
+        requirecon?.Update();
+        if (looked != GameMain.unixtime) FollowPrice();
+    }
 
     public override void FixedStep()
     {

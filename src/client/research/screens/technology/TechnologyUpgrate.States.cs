@@ -82,9 +82,14 @@ public sealed partial class TechnologyUpgrate
 
     private void ShowPrice(TechnologyInfo skill, float resourceGems)
     {
-        price.txt = _Global.NumFormat(Studies.InstantPrice(Lab.getInstantTechnologyGems(skill.time), resourceGems));
+        offer = Studies.InstantPrice(Lab.getInstantTechnologyGems(skill.time), resourceGems);
+        price.txt = _Global.NumFormat(offer);
         Show(btnInstant, price);
     }
+
+    /// <summary>What made it faster or cheaper may end while the page stands open, and the stores change: the price is another one then.</summary>
+    private bool HasOtherPrice(TechnologyInfo skill) =>
+        btnInstant.visible && Studies.InstantPrice(Lab.getInstantTechnologyGems(skill.time), ResourceGems(skill)) != offer;
 
     private void ShowSavedTime(TechnologyInfo skill)
     {

@@ -19,6 +19,8 @@ public sealed partial class TechnologyUpgrate : PopMenu
     private readonly Countdown countdown = new();
     private TechnologyRequireContent? requireContent;
     private TechnologyInfo? tech;
+    private int offer;
+    private long looked;
 
     private static Technology Lab => Technology.Instance;
 
@@ -80,8 +82,10 @@ public sealed partial class TechnologyUpgrate : PopMenu
     public override void Update()
     {
         base.Update();
-        // What made it faster has ended while the page stood open: the price is another one.
-        if (tech is { } shown && Lab.GetTechnologySkillById(shown.skillID) is { } now && now.time != shown.time) SetData(now);
+        var isLook = looked != GameMain.unixtime;
+        looked = GameMain.unixtime;
+        if (isLook) Lab.InitTechnologyList();
+        if (tech is { } shown && Lab.GetTechnologySkillById(shown.skillID) is { } now && (now.time != shown.time || isLook && HasOtherPrice(now))) SetData(now);
         requireContent?.Update();
     }
 
