@@ -20,6 +20,20 @@ public sealed class ShownPricesTests : PlayedScreensTest
                 if (boosts.Contains(item.id)) Assert.Equal((item.sub_name, Price(item.id) / 2), (item.sub_name, item.sub_salePrice));
     }
 
+    /// <summary>It offers what is missing for another order.</summary>
+    [Fact]
+    public void TheQuestionAboutWhatIsMissingFollowsTheCut()
+    {
+        const int item = 5104;
+        KnightStates.Settle("""{"items": {}}""");
+        Cut([item]);
+        Open(nameof(InstantUsePopup), new InstantUsePopupParam("", "Buy", item, 3));
+        Assert.Contains($"{Price(item) / 2 * 3}   Buy", Shown);
+        GameMain.unixtime += 9000;
+        Frames(5);
+        Assert.Contains($"{Price(item) * 3}   Buy", Shown);
+    }
+
     private static HashObject Entry(int id) => Datas.Instance.itemlist()!["i" + id]!;
     private static int Price(int id) => _Global.INT32(Entry(id)["price"]);
     private static int Shelf(int id) => _Global.INT32(Entry(id)["category"]);

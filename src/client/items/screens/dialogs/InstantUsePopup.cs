@@ -8,6 +8,7 @@ public sealed class InstantUsePopup : PopMenu
 
     private InstantUsePopupParam? data;
     private int price;
+    private long looked;
 
     public override void Init()
     {
@@ -21,9 +22,23 @@ public sealed class InstantUsePopup : PopMenu
         base.OnPush(param);
         data = param as InstantUsePopupParam;
         if (data == null) return;
-        price = _Global.INT32(Shop.Instance.getItem(_Global.INT32(Datas.Instance.itemlist()?.At("i" + Text(data.itemId), "category")), data.itemId)["price"]);
         lblDesc.txt = data.description;
-        lblConfirm.txt = $"{_Global.ToString((long)price * data.count)}   {data.buttonText}";
+        ShowPrice(data);
+    }
+
+    private void ShowPrice(InstantUsePopupParam order)
+    {
+        looked = GameMain.unixtime;
+        price = Shop.Instance.PriceInShop(order.itemId);
+        if (price == 0) price = _Global.INT32(Datas.Instance.itemlist()?.At("i" + Text(order.itemId), "price"));
+        lblConfirm.txt = $"{_Global.ToString((long)price * order.count)}   {order.buttonText}";
+    }
+
+    /// <summary>What is cheap is so until midnight.</summary>
+    public override void Update()
+    {
+        base.Update();
+        if (data != null && looked != GameMain.unixtime) ShowPrice(data);
     }
 
     private void OnConfirmButton()
