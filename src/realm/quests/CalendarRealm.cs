@@ -61,7 +61,7 @@ internal sealed class CalendarRealm : IArea
     private static HashObject Claim(Call call)
     {
         var (month, day) = (Month(call, call.Player), call.Form.Int("dayCnt"));
-        if (day < 1 || day > month.Int("days")) throw new Refusal(Refusal.NotNow, $"Day {day} has not come yet.");
+        if (day < 1 || day > month.Int("days")) throw new Refusal(day < 1 ? Refusal.BadRequest : Refusal.Over, $"Day {day} has not come in this month.");
         if (month.At("claimed", "d" + _Global.GetString(day)) != null)
             throw new Refusal(Refusal.NotNow, $"The gift of day {day} was claimed already.");
         month.Set(day, "claimed", "d" + _Global.GetString(day));

@@ -65,6 +65,27 @@ public sealed class DayChangeTests : IDisposable
         Assert.Empty(game.Faults);
     }
 
+    /// <summary>The page with the old month's gifts stood open.</summary>
+    [Fact]
+    public void WhoTakesAGiftOfTheLastMonthHearsThatItIsOver()
+    {
+        var now = test.Clock.GetUtcNow();
+        test.Clock.Pass((new DateTimeOffset(now.Year, now.Month, 1, 0, 0, 0, TimeSpan.Zero).AddMonths(1) - now).TotalSeconds - 60);
+        using var game = new RunningGame(test);
+        game.UntilCity();
+        game.Play(5);
+        game.Stage.Gui!.Recording = true;
+        var calendar = DailyLoginRewardMgr.Instance;
+        MenuMgr.Instance.PushMenu(nameof(DailyLoginRewardMenu), null, "trans_immediate");
+        game.Play(1);
+        Assert.True(calendar.CanClaimAny);
+        test.Clock.Pass(60);
+        calendar.ClaimReward(1);
+        game.Until("the reason", () => game.Stage.Gui!.Drawn.Any(it => it.Text == Datas.getArString("Error.err_411")), 5);
+        game.Until("the new month", () => MenuMgr.Instance.getMenu(nameof(DailyLoginRewardMenu)) == null, 5);
+        Assert.False(calendar.CanClaimAny);
+    }
+
     private static bool Shows(RunningGame game, DailyQuestDataAbstract task) =>
         game.Stage.Gui!.Drawn.Any(it => it.Text.StartsWith(task.Desc, StringComparison.Ordinal));
 

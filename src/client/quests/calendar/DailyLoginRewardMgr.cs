@@ -63,7 +63,12 @@ public sealed class DailyLoginRewardMgr
     /// <summary>The whole state has come again. A month that has ended meanwhile is not offered any longer.</summary>
     public void Renew(HashObject seed)
     {
-        if (seed["dailyLoginRewardDetail"] is { } calendar && TakeMonth(calendar)) MenuMgr.Instance?.PopMenu("DailyLoginRewardMenu");
+        if (seed["dailyLoginRewardDetail"] is { } calendar) Renewed(calendar);
+    }
+
+    private void Renewed(HashObject calendar)
+    {
+        if (TakeMonth(calendar)) MenuMgr.Instance?.PopMenu("DailyLoginRewardMenu");
     }
 
     /// <summary>Takes the calendar, and tells whether another month has begun. The days of a month that has ended meanwhile open nothing in the next one.</summary>
@@ -113,12 +118,12 @@ public sealed class DailyLoginRewardMgr
         }, error =>
         {
             Tell(Constant.Notice.DailyLoginRewardClaimFailure, Failure(error));
-            // An answer that was lost may have brought the gift: the calendar knows.
-            VeskNet.reqDailyLoginRewards(PopulateData, _ => { });
+            // An answer that was lost may have brought the gift, or the month has ended: the calendar knows.
+            VeskNet.reqDailyLoginRewards(Renewed, _ => { });
         });
     }
 
-    private static Hashtable Failure(string[] error) => new() { ["errMsg"] = error.ElementAtOrDefault(0) ?? "", ["errCode"] = error.ElementAtOrDefault(1) ?? "" };
+    private static Hashtable Failure(string[] error) => new() { ["errMsg"] = VeskNet.Why(error), ["errCode"] = error.ElementAtOrDefault(1) ?? "" };
 
     private static void Tell(string notice, object? body) => MenuMgr.Instance?.sendNotification(notice, body);
 }
