@@ -16,8 +16,6 @@ public sealed class Player(Document file)
     internal Dictionary<string, HashObject?> Lasting { get; } = [];
     /// <summary>Gems that the present request has taken.</summary>
     internal long SpentGems { get; set; }
-    /// <summary>His household is on its way to another world: nothing of it is spent here any more.</summary>
-    internal bool IsLeaving { get; set; }
     internal Numbers Numbers => numbers ??= new(this);
 
     /// <summary>The state that the client gets when it starts, in the client's own form.</summary>

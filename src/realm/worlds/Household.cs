@@ -3,8 +3,11 @@ namespace Highmarch.Realm;
 /// <summary>All that a ruler takes along into another world.</summary>
 internal sealed record Household(HashObject Seed, HashObject Own, HashObject Deeds, HashObject[] Things, long[] Awaited)
 {
-    /// <summary>In the ruler's own things: he went away, and nobody has come back.</summary>
-    public const string Left = "left";
+    /// <summary>
+    /// In the ruler's own things: the world to which he went, until he comes back; and that his household is on its way to another world,
+    /// so that he gives no orders here.
+    /// </summary>
+    public const string Left = "left", Leaving = "leaving";
 
     /// <summary>What stays in each world when a ruler moves: who he is, and his letters, which are counted on there. All else goes with him.</summary>
     private static readonly string[] Person = ["device", "account", "token", "ended", "numbers", "mail", "world", "settled", Player.Seen, Merges.Done, Moves.Arrived];
@@ -15,21 +18,11 @@ internal sealed record Household(HashObject Seed, HashObject Own, HashObject Dee
     /// <summary>Whether the ruler can't go yet, because others march with him.</summary>
     public static bool IsBound(Player ruler) => Outgoing.All(ruler).Any(march => Rallies.Is(march.Type) && !march.GoesHome);
 
-    /// <summary>From now on a ruler gives no orders in that world, until this is disposed. It begins before he packs, or he could spend there what he takes along.</summary>
-    public static IDisposable Close(Realm world, int person) => new Closing(world.Do(turn => turn.Player(person)));
-
-    private sealed class Closing : IDisposable
-    {
-        private readonly Player? ruler;
-
-        public Closing(Player? ruler)
-        {
-            this.ruler = ruler;
-            ruler?.IsLeaving = true;
-        }
-
-        public void Dispose() => ruler?.IsLeaving = false;
-    }
+    /// <summary>
+    /// From now on a ruler gives no orders here until he signs up again, even if the realm dies and starts anew in between.
+    /// It begins before he packs, or he could spend here what he takes along.
+    /// </summary>
+    public static void Close(Player ruler) => ruler.Own.Set(1, Leaving);
 
     /// <summary>All armies are called home, he takes leave of his alliance, and what his letters hold is his.</summary>
     public static Household Pack(Turn turn, Player ruler)
@@ -100,8 +93,8 @@ internal sealed record Household(HashObject Seed, HashObject Own, HashObject Dee
         return player;
     }
 
-    /// <summary>Should he ever come back, a young city waits for him.</summary>
-    public static void BeginAnew(Turn turn, Player player)
+    /// <summary>Should he ever come back from that world, a young city waits for him.</summary>
+    public static void BeginAnew(Turn turn, Player player, int to)
     {
         LeaveAll(turn, player);
         var (id, own) = (player.Id, player.Own);
@@ -116,7 +109,7 @@ internal sealed record Household(HashObject Seed, HashObject Own, HashObject Dee
         turn.File(Feats.Kept).Remove(Text(id));
         player.Seed.Set(id, "player", "userId");
         NewPlayer.Make(turn, player);
-        own.Set(1, Left);
+        own.Set(to, Left);
         News.Forget(player);
     }
 

@@ -74,8 +74,7 @@ internal static class Merges
             });
             return number;
         }
-        using var one = Household.Close(worlds.At(Old[0]), person);
-        using var other = Household.Close(worlds.At(Old[1]), person);
+        foreach (var old in Old) worlds.At(old).Do(turn => Household.Close(turn.Player(person)!));
         if (!HasArrived(worlds, person)) Carry(worlds, person, ChoiceOf(plan));
         worlds.At(Worlds.First).Do(turn => turn.Player(person)!.Own.Set(1, Done));
         return Leave(worlds, person);
@@ -86,7 +85,7 @@ internal static class Merges
         foreach (var old in Old)
             worlds.At(old).Do(turn =>
             {
-                if (turn.Player(person) is { } ruler && !ruler.Own.Contains(Household.Left)) Household.BeginAnew(turn, ruler);
+                if (turn.Player(person) is { } ruler && !ruler.Own.Contains(Household.Left)) Household.BeginAnew(turn, ruler, New);
             });
         return New;
     }

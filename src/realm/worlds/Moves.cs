@@ -48,16 +48,16 @@ internal static class Moves
     {
         var here = worlds.At(number);
         here.Overtake(person);
-        if (Target() == 0) return number;
-        using var closed = Household.Close(here, person);
-        var target = Target();      // he may just have thought better of it
-        if (target == 0) return number;
-        var move = here.Do(turn => $"{Text(number)} {turn.Player(person)!.Seed.Long(Status, "migrateTime")}");
-        if (HasArrived(worlds, person, target, move))
+        var (target, move) = here.Do(turn =>
         {
-            here.Do(turn => Household.BeginAnew(turn, turn.Player(person)!));
-            return target;
-        }
+            if (turn.Player(person) is not { } ruler || !ruler.Own.Contains(To) || Household.IsBound(ruler)) return (0, "");
+            var due = ruler.Seed.Long(Status, "migrateTime");
+            if (due > turn.Now) return (0, "");
+            Household.Close(ruler);
+            return (ruler.Own.Int(To), $"{Text(number)} {due}");
+        });
+        if (target == 0) return number;
+        if (HasArrived(worlds, person, target, move)) return Leave();
         if (IsFull(target) || !Merges.Open(Merges.IsDone(worlds, person)).Any(place => place.Number == target))
         {
             here.Do(turn =>
@@ -79,13 +79,13 @@ internal static class Moves
             player.Own.Set(move, Arrived);
             player.Seed[Status] = Told(Done, number, turn.Realm.Number, turn.Now);
         });
-        here.Do(turn => Household.BeginAnew(turn, turn.Player(person)!));
-        return target;
+        return Leave();
 
-        int Target() => here.Do(turn =>
-            turn.Player(person) is { } ruler && ruler.Own.Contains(To) && ruler.Seed.Long(Status, "migrateTime") <= turn.Now && !Household.IsBound(ruler)
-                ? ruler.Own.Int(To)
-                : 0);
+        int Leave()
+        {
+            here.Do(turn => Household.BeginAnew(turn, turn.Player(person)!, target));
+            return target;
+        }
     }
 
     /// <summary>The realm was stopped before he could begin anew here. What he has done there since is his, and his old household is not brought again.</summary>

@@ -79,7 +79,7 @@ public sealed class Worlds
         var number = letter.Form.Int("worldid", last);
         if (Find(number) == null || (number >= Merges.New && !Merges.IsDone(this, person)))
             throw new Refusal(Refusal.Unknown, $"There is no world {number}.");
-        number = Lead(person, number);
+        number = Lead(person, number, last);
         var answer = number == First ? first.Run(letter) : At(number).Run(Vouched(letter, person));
         if (number != last) Remember(person, number);
         return answer;
@@ -111,9 +111,16 @@ public sealed class Worlds
     }
 
     /// <summary>Where somebody finds himself who signs up there. One at a time: who asks twice at once would be carried over twice, the second time without what he had.</summary>
-    internal int Lead(int person, int number)
+    internal int Lead(int person, int number, int last = 0)
     {
-        lock (moving) return Merges.Pass(this, person, Moves.Finish(this, person, number));
+        lock (moving)
+        {
+            number = Merges.Pass(this, person, Moves.Finish(this, person, number));
+            // He has gone on from where he played last, and the realm died or his game got no answer before anybody knew it.
+            if (number == last && At(number).Do(turn => turn.Player(person)?.Own.Int(Household.Left)) is > 0 and var gone) number = gone;
+            At(number).Do(turn => turn.Player(person)?.Own.Remove(Household.Leaving));
+            return number;
+        }
     }
 
     /// <summary>The world where the person played last.</summary>

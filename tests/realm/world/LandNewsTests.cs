@@ -132,7 +132,7 @@ public sealed class LandNewsTests : IAsyncLifetime
         await Compare("packing");
         there.Do(turn => household.Settle(turn, 1));
         await Compare("arriving in another world");
-        test.Realm.Do(turn => Household.BeginAnew(turn, turn.Player(1)!));
+        test.Realm.Do(turn => Household.BeginAnew(turn, turn.Player(1)!, 2));
         await Compare("leaving this one");
         Assert.True(differences.Count == 0, string.Join("\n\n", differences));
     }

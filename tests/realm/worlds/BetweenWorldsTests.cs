@@ -9,11 +9,26 @@ public sealed class BetweenWorldsTests : IDisposable
 
     public void Dispose() => test.Dispose();
 
-    private async Task<string> Enter(TestClient client, int world)
+    private static async Task<string> Enter(TestClient client, int world = 0)
     {
         client.World = "";
         await client.Ask("getServerTime.php");
-        return client.World = _Global.GetString((await client.Ask("signup.php", ("worldid", world))).At("worldid", "a0"));
+        return client.World = _Global.GetString((await client.Ask("signup.php", world > 0 ? [("worldid", world)] : [])).At("worldid", "a0"));
+    }
+
+    /// <summary>Somebody who will find himself in that world at his next sign-up.</summary>
+    private async Task<TestClient> Going(int target)
+    {
+        var ruler = await test.Ruler();
+        if (target == Merges.New)
+        {
+            await Enter(ruler, 2);
+            await Enter(ruler, 1);
+            test.Change(player => Merges.Choose(player.Own[Merges.Plan]!, 1, test.Realm.Now));
+            test.Clock.Pass(Hour + 31);
+        }
+        else test.Change(player => player.Own.Set(target, "moves"));
+        return ruler;
     }
 
     /// <summary>He would send his gold to a friend, and have it in the new world as well.</summary>
@@ -22,19 +37,57 @@ public sealed class BetweenWorldsTests : IDisposable
     [InlineData(Merges.New)]
     public async Task WhoHasPackedSpendsNothingInTheOldWorld(int target)
     {
-        var ruler = await test.Ruler();
-        if (target == 2) test.Change(player => player.Own.Set(target, "moves"));
-        else
-        {
-            await Enter(ruler, 2);
-            await Enter(ruler, 1);
-            test.Change(player => Merges.Choose(player.Own[Merges.Plan]!, 1, test.Realm.Now));
-            test.Clock.Pass(Hour + 31);
-        }
+        var ruler = await Going(target);
         int? refused = null;
-        test.Realm.Worlds.At(target).Endpoints.AddState((_, _) => refused ??= Task.Run(() => ruler.Ask("buyItemBatch.php", ("iid", 2), ("buyitemamount", 1))).Result.Int("error_code"));
+        test.Realm.Worlds.At(target).Endpoints.AddState((_, _) => refused ??= Task.Run(() => Buy(ruler)).Result);
         Assert.Equal(target, test.Realm.Worlds.Lead(1, 1));
         Assert.Equal(Refusal.Reload, refused);
+    }
+
+    private static async Task<int> Buy(TestClient ruler) => (await ruler.Ask("buyItemBatch.php", ("iid", 2), ("buyitemamount", 1))).Int("error_code");
+
+    /// <summary>The realm died when he had arrived and the old world had not written it down; his game plays on there, and has not signed up again yet.</summary>
+    [Theory]
+    [InlineData(2)]
+    [InlineData(Merges.New)]
+    public async Task NorDoesHeAfterTheRealmDiedInTheMiddle(int target)
+    {
+        var ruler = await Going(target);
+        var packed = new Dictionary<string, string>();
+        test.Realm.Worlds.At(target).Endpoints.AddState((_, _) =>
+        {
+            if (packed.Count > 0) return;
+            foreach (var old in Merges.Old.Where(old => old < target).Select(test.Realm.Worlds.At))
+            {
+                old.Files.Rest();
+                var file = Path.Combine(old.Folder, "players", "1.json");
+                packed[file] = File.ReadAllText(file);
+            }
+        });
+        Assert.Equal(target, test.Realm.Worlds.Lead(1, 1));
+        test.Restart(() =>
+        {
+            foreach (var (file, text) in packed) File.WriteAllText(file, text);
+        });
+        ruler = new(ruler, test.Realm.SubDomain);
+        Assert.Equal(Refusal.Reload, await Buy(ruler));
+        Assert.Equal($"{target}", await Enter(ruler));
+        Assert.Equal(0, await Buy(ruler));
+        Assert.True(test.Player.Own.Contains(Household.Left));
+    }
+
+    /// <summary>The realm died before his game heard of it, or the answer was lost: a young city would stand where he looks for his own.</summary>
+    [Theory]
+    [InlineData(2)]
+    [InlineData(Merges.New)]
+    public async Task WhoGotNoAnswerFindsHisHouseholdAgain(int target)
+    {
+        var ruler = await Going(target);
+        Assert.Equal(target, test.Realm.Worlds.Lead(1, 1));
+        test.Restart();
+        ruler = new(ruler, test.Realm.SubDomain);
+        Assert.Equal($"{target}", await Enter(ruler));
+        if (target == 2) Assert.Equal("1", await Enter(ruler, 1));       // now it is his wish
     }
 
     [Fact]
