@@ -43,7 +43,7 @@ public sealed class TechnologyPopUpTests : PlayedScreensTest
         OpenSkill(Drill, Free);
         Assert.Equal("raise buy time price", Ways);
         TechnologyStates.Settle(Free, """{"technology": {"tech1020": 4, "tech1036": 4}}""");
-        Technology.Instance.InitTechnologyList();
+        GameMain.unixtime++;
         Frames();
         Assert.Equal("raise buy saved price", Ways);
     }

@@ -1,7 +1,7 @@
 namespace Highmarch.Client;
 
 /// <summary>One row of what something takes: what is needed, what the player has, and whether that is enough.</summary>
-public sealed class Requirement
+public sealed record Requirement
 {
     /// <summary>The localized name of the resource, building, study or item.</summary>
     public string type = "";

@@ -24,6 +24,8 @@ public abstract class TrainPage : SubMenu
     private long trainNum = -1;
 
     protected BarracksBase.TroopInfo? troopInfo { get; private set; }
+    /// <summary>The number that is chosen is an order, and none of those that there are already.</summary>
+    protected virtual bool Orders => true;
     protected CountField Count { get; private set; } = null!;
     /// <summary>Whether all is there that an order takes.</summary>
     protected bool bValide => reqCon.req_ok;
@@ -50,6 +52,7 @@ public abstract class TrainPage : SubMenu
         btnBack?.rect = btnBack.rect with { Width = _Global.IsLargeResolution() ? 62 : _Global.isIphoneX() ? 85 : 75, Height = 64 };
         Count = new(slider, Box, true);
         reqCon.Init();
+        reqCon.OnLook = Follow;
         reqCon.scroll?.SetResposeAngle(SlideAngle);
         foreach (var tile in (Label[])[icon, l_type]) (tile.useTile, tile.tile) = (true, TextureMgr.Instance.UnitSpt.GetTile(null));
         (l_ribbon.useTile, l_ribbon.tile) = (true, TextureMgr.Instance.UnitSpt.GetTile("level_system_bg"));
@@ -157,6 +160,15 @@ public abstract class TrainPage : SubMenu
         troopInfo = Record(troopInfo.typeId) ?? troopInfo;
         ShowOwned();
         Refresh();
+    }
+
+    /// <summary>The stores change while the page stands open, and with them how many can be ordered. A number that is just being written is left alone.</summary>
+    private void Follow()
+    {
+        if (troopInfo is not { } troop) return;
+        var needs = Utility.Instance.checkreq(Kind, troop.typeId, 1);
+        if (!reqCon.Shows(needs)) reqCon.showRequire(troop.requirements = needs);
+        if (Orders && InputText.GetActiveTarget() != Box && Most(troop.typeId) is var most && most != Count.Max) ShowCount(most, Count.Max > 0 ? Count.Value : most);
     }
 
     protected virtual void Refresh() => ShowCount(Most(troopInfo!.typeId), Count.Value);

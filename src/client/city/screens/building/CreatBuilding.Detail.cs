@@ -18,7 +18,6 @@ public sealed partial class CreatBuilding
     private string freeIn = "";
     private bool isStatus_time;
     private InstantOffer offer;
-    private long looked;
 
     private void InitDetail()
     {
@@ -29,6 +28,7 @@ public sealed partial class CreatBuilding
             con2.addChild(part);
         con2.uiName = "CON2";
         con2.Init();
+        st2_requirecon.OnLook = Follow;
         st2_l_img.useTile = true;
         (st2_btn_build.clickParam, st2_btn_buildnow.clickParam) = ("build", "buildnow");
         st2_btn_build.OnClickWithParam = st2_btn_buildnow.OnClickWithParam = btnHandler;
@@ -45,7 +45,7 @@ public sealed partial class CreatBuilding
             menuHead?.leftHandler = menuLeft;
         }
         if ((info ?? Refreshed()) is not { } shown) return;
-        (buildingInfo, looked) = (shown, GameMain.unixtime);
+        buildingInfo = shown;
         ShowPlace(shown.typeId);
         st2_l_img.tile = TextureMgr.Instance.BuildingSpt.GetTile(shown.buildingTexturePath);
         st2_l_description.txt = shown.description;
@@ -67,11 +67,10 @@ public sealed partial class CreatBuilding
         return fresh;
     }
 
-    /// <summary>What made the builders faster may end while the page stands open, and the stores change: the price is another one then.</summary>
-    private void FollowPrice()
+    /// <summary>The stores change while the page stands open, and what made the builders faster may end: other ways are open then, at other prices.</summary>
+    private void Follow()
     {
-        looked = GameMain.unixtime;
-        if (st2_btn_buildnow.visible && Refreshed() is { } now && InstantOffer.Of(now) != offer) gotoStandardBuilding(now);
+        if (Refreshed() is { } now && !(st2_requirecon.Shows(now.requirements) && InstantOffer.Of(now) == offer)) gotoStandardBuilding(now);
     }
 
     /// <summary>Two buttons, or one and the reason why it does not help now.</summary>

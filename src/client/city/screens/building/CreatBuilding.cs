@@ -76,9 +76,7 @@ public sealed partial class CreatBuilding : HeadedMenu, IGuidedMenu
         base.Update();
         if (taken) close();
         nc.u_Update();
-        if (!ShowsDetail) return;
-        st2_requirecon.Update();
-        if (looked != GameMain.unixtime) FollowPrice();
+        if (ShowsDetail) st2_requirecon.Update();
     }
 
     public override void FixedStep()

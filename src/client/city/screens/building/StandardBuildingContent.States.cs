@@ -111,13 +111,12 @@ public sealed partial class StandardBuildingContent
         offer.Show(sc_l_price, sc_l_saleComp, btn_ac2.visible);
     }
 
-    /// <summary>What made the builders faster may end while the page stands open, and the stores change: the price is another one then.</summary>
-    private void FollowPrice()
+    /// <summary>The stores change while the page stands open, and what made the builders faster may end: other ways are open then, at other prices.</summary>
+    private void Follow()
     {
-        looked = GameMain.unixtime;
-        if (!btn_ac2.visible || btn_ac2.clickParam is not ACTION_INSTANTBUILD || buildingInfo is not { } shown) return;
+        if (buildingInfo is not { isTopLevel: false, queueStatus: null } shown) return;
         var now = Building.Instance.buildingInfo(shown.slotId, shown.typeId);
-        if (now.curLevel == shown.curLevel && InstantOffer.Of(now) != offer) UpdateData(now, sizesItself);
+        if (now.curLevel == shown.curLevel && !(requirecon!.Shows(now.requirements) && InstantOffer.Of(now) == offer)) UpdateData(now, sizesItself);
     }
 
     private static void Offer(Button button, string text, string action)

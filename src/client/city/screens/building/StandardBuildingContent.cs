@@ -31,7 +31,6 @@ public sealed partial class StandardBuildingContent : UIObject
     private Label l_status = null!, l_time = null!;
     private bool isStatus_time, hidesRemoval, sizesItself;
     private InstantOffer offer;
-    private long looked;
     private float salvageX;
     private string freeIn = "";
 
@@ -57,6 +56,7 @@ public sealed partial class StandardBuildingContent : UIObject
         rect.Y = 150;
         requirecon = Copies.Of(clone_requirecon);
         requirecon.Init();
+        requirecon.OnLook = Follow;
         sc_l_saleComp.Init();
         foreach (var star in Stars) star?.setBackground("icon_quest_recommend", TextureType.ICON);
         Prestige.Show(Stars, 0);
@@ -85,7 +85,7 @@ public sealed partial class StandardBuildingContent : UIObject
     public void UpdateData(object? param, bool requireAutoSize)
     {
         buildingInfo = param as Building.BuildingInfo;
-        (sizesItself, looked) = (requireAutoSize, GameMain.unixtime);
+        sizesItself = requireAutoSize;
         showRequire(requireAutoSize);
         req_ok = requirecon is { req_ok: true };
         showContent();
@@ -134,7 +134,6 @@ public sealed partial class StandardBuildingContent : UIObject
         base.Update();
         requirecon?.Update();
         if (sc_l_saleComp.gethasCutSale()) sc_l_saleComp.Update();
-        if (looked != GameMain.unixtime) FollowPrice();
     }
 
     public override void Draw()

@@ -11,6 +11,15 @@ public class RequireContent : UIObject
     public ScrollList? scroll;
     /// <summary>Rows on a page.</summary>
     public int MAX_SHOW = 5;
+    /// <summary>
+    /// Called once a second while the page is open, for the stores fill and are emptied meanwhile: the page shows itself anew when it would be different.
+    /// The list stays where the player has scrolled it.
+    /// </summary>
+    public Action? OnLook;
+
+    private Requirement[] shown = [];
+    private long looked;
+    private bool isLooking;
 
     /// <summary>All rows that are shown are met.</summary>
     public bool req_ok { get; private set; }
@@ -37,16 +46,29 @@ public class RequireContent : UIObject
     public void showRequire(Requirement[]? rows, bool autoSize = false)
     {
         if (rows == null) return;
-        (req_ok, sn) = (rows.All(row => row.ok), rows.Length);
+        (req_ok, sn, shown, looked) = (rows.All(row => row.ok), rows.Length, rows, GameMain.unixtime);
         if (scroll == null) return;
-        scroll.Clear();
+        if (!isLooking) scroll.Clear();
         scroll.SetData(rows);
-        scroll.ResetPos();
+        if (!isLooking) scroll.ResetPos();
+    }
+
+    /// <summary>Whether the player reads just this.</summary>
+    public bool Shows(IEnumerable<Requirement> rows) => rows.SequenceEqual(shown);
+
+    protected void Look()
+    {
+        if (looked == GameMain.unixtime) return;
+        (looked, isLooking) = (GameMain.unixtime, true);
+        OnLook?.Invoke();
+        isLooking = false;
     }
 
     public void ForceUpdate(bool force)
     {
-        if (force) scroll?.ForceUpdate();
+        if (!force) return;
+        Look();
+        scroll?.ForceUpdate();
     }
 
     public void Clear() => scroll?.Clear();
@@ -54,6 +76,7 @@ public class RequireContent : UIObject
     public override void Update()
     {
         base.Update();
+        Look();
         scroll?.Update();
     }
 

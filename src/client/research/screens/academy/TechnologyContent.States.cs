@@ -14,7 +14,7 @@ public sealed partial class TechnologyContent
         if (param != null && param is not TechVO) return;
         if ((param as TechVO ?? tvo) is not { } row || requirecon == null) return;
         if (row != tvo) Leave();
-        (tvo, looked) = (row, GameMain.unixtime);
+        tvo = row;
         Academy.updateTVO(row, false);
         requirecon.showRequire(row.requirements);
         requirecon.SetVisible(!StudyLine.IsAtTop(row));
@@ -83,13 +83,12 @@ public sealed partial class TechnologyContent
         return new(time + (long)MathF.Ceiling(resources), Studies.InstantPrice(time, resources), InstantOffer.Studies);
     }
 
-    /// <summary>What made the scholars faster may end while the page stands open, and the stores change: the price is another one then.</summary>
-    private void FollowPrice()
+    /// <summary>The stores change while the page stands open, and what made the scholars faster may end: other ways are open then, at other prices.</summary>
+    private void Follow()
     {
-        looked = GameMain.unixtime;
-        if (tvo is not { } row || !btn_instantResearch.visible || cur_statuc_con != status_con1 && cur_statuc_con != status_con4) return;
+        if (tvo is not { queueStatus: null } row || StudyLine.IsAtTop(row)) return;
         Academy.updateTVO(row, false);
-        if (OfferOf(row) != offer) updateData(null);
+        if (!requirecon!.Shows(row.requirements) || OfferOf(row) != offer) updateData(null);
     }
 
     /// <summary>The gems for the resources, when these are what is missing.</summary>

@@ -29,7 +29,6 @@ public sealed partial class TechnologyContent : UIObject
     private SubContainer? cur_statuc_con;
     private TechVO? tvo;
     private InstantOffer offer;
-    private long looked;
 
     private static Research Academy => Research.Instance;
 
@@ -43,6 +42,7 @@ public sealed partial class TechnologyContent : UIObject
         uiName = "TECHNOLOGYCONTENT";
         requirecon ??= Copies.Of(clone_requirecon);
         requirecon.Init();
+        requirecon.OnLook = Follow;
         requirecon.rect.Y = RequirementsY;
         sc_l_saleComp.Init();
         Fill(status_con1, btn_research, btn_instantResearch, l_cm_time, l_price, sc_l_saleComp);
@@ -107,11 +107,7 @@ public sealed partial class TechnologyContent : UIObject
 
     public void ClearScrollListOfRequireCon() => requirecon?.Clear();
 
-    public override void Update()
-    {
-        requirecon?.Update();
-        if (looked != GameMain.unixtime) FollowPrice();
-    }
+    public override void Update() => requirecon?.Update();
 
     public override void FixedStep()
     {

@@ -45,15 +45,26 @@ public sealed partial class TechnologyUpgrate
             notMet.setBackground("popup_scroll_background", TextureType.DECORATION);
             return;
         }
-        requireContent.showRequire(skill.isUnlock ? [.. skill.requirements] : [.. Lab.GetUpdateReqs(skill.skillID, 1), .. skill.unlockSkill]);
+        requireContent.showRequire(Needs(skill));
         requireContent.resetPos(false);
         if (skill.isUnlock) ShowWays(skill, requireContent.req_ok, Lab.isTechnologyQueueFull);
         else Say("TechModal.Unlock");
         if (!Lab.isTechnologyQueueFull && waiting.Take(skill.skillID) && skill.isUnlock && requireContent.req_ok) Lab.upgradeTechnology(skill.skillID, skill.curLevel + 1);
     }
 
+    private static Requirement[] Needs(TechnologyInfo skill) => skill.isUnlock ? [.. skill.requirements] : [.. Lab.GetUpdateReqs(skill.skillID, 1), .. skill.unlockSkill];
+
+    /// <summary>The stores change while the page stands open, and what made it faster or cheaper may end: other ways are open then, at other prices.</summary>
+    private void Follow()
+    {
+        if (tech is not { } shown || shown.curLevel >= shown.maxLevel) return;
+        Lab.InitTechnologyList();
+        if (Lab.GetTechnologySkillById(shown.skillID) is { } now && !(now.time == shown.time && requireContent!.Shows(Needs(now)) && PriceOf(now) == offer)) SetData(now);
+    }
+
     private void ShowWays(TechnologyInfo skill, bool met, bool busy)
     {
+        offer = PriceOf(skill);
         ShowTime(60, FontColor.New_Payment_Grey, Datas.getArString("Common.Time") + ": " + _Global.timeFormatStr(skill.time));
         if (Lab.getTechnologyQueueById(skill.skillID) != null) Show(btnSpeedUp, upTime);
         else if (met && busy)
@@ -67,29 +78,26 @@ public sealed partial class TechnologyUpgrate
         else if (met)
         {
             Show(btnResearch);
-            ShowPrice(skill, 0);
+            ShowPrice();
             if (skill.time == skill.oldTime) Show(cmTime);
             else ShowSavedTime(skill);
         }
-        else if (!busy && ResourceGems(skill) is var gems and > 0 && Player.Instance.CanBuyInstantBuildOrResearch)
+        else if (!busy && ResourceGems(skill) > 0 && Player.Instance.CanBuyInstantBuildOrResearch)
         {
             btnInstant.txt = Datas.getArString("ModalBuild.InstantUpgrade");
             (btnInstant.rect.X, price.rect.X) = (187, 167);
-            ShowPrice(skill, gems);
+            ShowPrice();
         }
         else Say("OpenAcademy.ReqNotMet");
     }
 
-    private void ShowPrice(TechnologyInfo skill, float resourceGems)
+    private void ShowPrice()
     {
-        offer = Studies.InstantPrice(Lab.getInstantTechnologyGems(skill.time), resourceGems);
         price.txt = _Global.NumFormat(offer);
         Show(btnInstant, price);
     }
 
-    /// <summary>What made it faster or cheaper may end while the page stands open, and the stores change: the price is another one then.</summary>
-    private bool HasOtherPrice(TechnologyInfo skill) =>
-        btnInstant.visible && Studies.InstantPrice(Lab.getInstantTechnologyGems(skill.time), ResourceGems(skill)) != offer;
+    private static int PriceOf(TechnologyInfo skill) => Studies.InstantPrice(Lab.getInstantTechnologyGems(skill.time), ResourceGems(skill));
 
     private void ShowSavedTime(TechnologyInfo skill)
     {

@@ -20,7 +20,6 @@ public sealed partial class TechnologyUpgrate : PopMenu
     private TechnologyRequireContent? requireContent;
     private TechnologyInfo? tech;
     private int offer;
-    private long looked;
 
     private static Technology Lab => Technology.Instance;
 
@@ -33,6 +32,7 @@ public sealed partial class TechnologyUpgrate : PopMenu
         btnCancel.SetVisible(false);
         requireContent ??= Copies.Of(requireContentClone);
         requireContent.Init();
+        requireContent.OnLook = Follow;
         progressBar.Init();
         progressBar.thumb.setBackground("payment_Progressbar_Orange", TextureType.DECORATION);
         progressBar.SetBg("pvpbuilding_hpmeter", TextureType.MAP17D3A_UI);
@@ -82,10 +82,6 @@ public sealed partial class TechnologyUpgrate : PopMenu
     public override void Update()
     {
         base.Update();
-        var isLook = looked != GameMain.unixtime;
-        looked = GameMain.unixtime;
-        if (isLook) Lab.InitTechnologyList();
-        if (tech is { } shown && Lab.GetTechnologySkillById(shown.skillID) is { } now && (now.time != shown.time || isLook && HasOtherPrice(now))) SetData(now);
         requireContent?.Update();
     }
 

@@ -14,6 +14,7 @@ public sealed class TrainTroop : TrainPage
     protected override string Character => "UnitCharacter.u";
     protected override InputText Box => trainCnt;
     private bool Dismisses => tab.selectedIndex == DismissTab;
+    protected override bool Orders => !Dismisses;
 
     protected override int Most(int typeId) => Barracks.Instance.trainMax(typeId);
     protected override int Seconds(int typeId, int count) => Barracks.Instance.trainTime(typeId, count);

@@ -1,0 +1,118 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client.Tests;
+
+/// <summary>Stores fill and are emptied while a page tells what something takes: it goes on telling what it would if it were opened now.</summary>
+public sealed class OpenPageTests : PlayedScreensTest
+{
+    private static readonly Dictionary<string, long> full = new() { ["rec1"] = 90_000_000, ["rec2"] = 90_000_000, ["rec3"] = 60_000_000, ["rec4"] = 45_000_000 };
+
+    private static void Fill(bool isFull)
+    {
+        var seed = GameMain.Instance.getSeed();
+        foreach (var (kind, amount) in full) seed.At("resources", "city0", kind, "a0")!.Value = isFull ? amount : 0;
+        seed.Make("tech")["tch13"] = new(isFull ? 4 : 1);        // for the recipe
+        Resource.Instance.UpdateRecInfo();
+        GameMain.unixtime++;
+    }
+
+    private void Open(string page)
+    {
+        switch (page)
+        {
+            case "building":
+                Open("StandardBuilding", Building.Instance.buildingInfo(2, 5));
+                break;
+            case "new building":
+                Open("CreatBuilding", 7);
+                Press("Knights' Hall");
+                break;
+            case "study":
+                AcademyBuilding.gm_startPageIndex = 1;
+                Open("AcademyBuilding", Building.Instance.buildingInfo(5, Constant.Building.ACADEMY));
+                ((AcademyBuilding)MenuMgr.Instance.getMenu("AcademyBuilding")!).showTechnologyContent(1);
+                break;
+            case "technology":
+                Technology.Instance.InitTechnologyList();
+                Open("TechnologyUpgrate", Technology.Instance.GetTechnologySkillById(1020));
+                break;
+            case "recipe":
+                Open("WorkShopMenu", Building.Instance.buildingInfo(6, Constant.Building.WORKSHOP));
+                Press(Text("Common.Crafting"));
+                Press("Ruby 4");
+                break;
+            case "troops":
+                Open(nameof(BarrackMenu), Building.Instance.buildingInfo(3, Constant.Building.BARRACKS));
+                Press(Text("OpenBarracks.TrainTroops"));
+                Press(Text("unitName.u5"));
+                break;
+        }
+        Frames();
+    }
+
+    /// <summary>A new ruler, who can't buy what is missing.</summary>
+    private static void Settle(string page)
+    {
+        switch (page)
+        {
+            case "study": AcademyStates.Settle(AcademyStates.Learned, AcademyStates.NewRuler); break;
+            case "technology": TechnologyStates.Settle("""{"queue_technology": {}}"""); break;
+            case "recipe": WorkShopStates.Settle("""{"buildings": {"city0": {"pos6": ["16", "9", "6", "9007"]}}}"""); break;
+            case "troops": BarracksStates.Settle(14); break;
+            default: SampleCity.Settle(AcademyStates.NewRuler); break;
+        }
+    }
+
+    [Theory]
+    [InlineData("building")]
+    [InlineData("new building")]
+    [InlineData("study")]
+    [InlineData("technology")]
+    [InlineData("recipe")]
+    [InlineData("troops")]
+    public void AnOpenPageFollowsTheStores(string page)
+    {
+        Settle(page);
+        var seen = new Dictionary<bool, string>();
+        foreach (var isFull in (bool[])[false, true])
+        {
+            Fill(isFull);
+            Open(page);
+            seen[isFull] = Said();
+            MenuMgr.Instance.PopMenu("");
+            Frames();
+        }
+        Assert.NotEqual(seen[false], seen[true]);
+        Open(page);
+        foreach (var isFull in (bool[])[false, true])
+        {
+            Fill(isFull);
+            Assert.Equal(seen[isFull], Said());
+        }
+    }
+
+    /// <summary>With the buttons that can't be pressed in brackets.</summary>
+    private string Said()
+    {
+        MenuMgr.Instance.mainChrom!.SetVisible(false);      // its counters are seen round a pop-up
+        Frames();
+        return string.Join('\n', Stage.Gui!.Drawn.Where(it => it.Text.Length > 0).Select(it => it.Widget is Button { disabled: true } ? $"({it.Text})" : it.Text));
+    }
+
+    /// <summary>The list is longer than its place.</summary>
+    [Fact]
+    public void ItsListStaysWhereThePlayerHasScrolledIt()
+    {
+        SampleCity.Settle();
+        Open("new building");
+        var needs = ((CreatBuilding)MenuMgr.Instance.getMenu("CreatBuilding")!).st2_requirecon;
+        needs.showRequire([.. Enumerable.Range(0, 12).Select(row => new Requirement { type = $"Row {row}" })]);
+        needs.OnLook = () => needs.showRequire([.. Enumerable.Range(0, 12).Select(row => new Requirement { type = $"Now {row}" })]);
+        needs.scroll!.SetOffSet(-100);
+        Frames();
+        GameMain.unixtime++;
+        Frames();
+        Assert.Equal(-100, needs.scroll.GetOffset());
+        Assert.Contains("Now 4", Shown);
+    }
+}
