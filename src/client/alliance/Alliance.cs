@@ -5,6 +5,9 @@ namespace Highmarch.Client;
 /// <summary>All that is known of the player's alliance. Screens ask here and keep no copies.</summary>
 public sealed partial class Alliance : AllianceBase
 {
+    /// <summary>Pages on which only members can do something.</summary>
+    private static readonly string[] MembersPages = ["AvaShopMenu", "AllianceRequestPopup", "AllianceSkillMenu", "MyAPMenu", "ItemDonateMenu", "DonateResMenu"];
+
     private HashObject? seed;
     private AllianceVO? _alliance;
     private List<AllianceMemberVO>? _pendingApprovals, _officers, _memberList;
@@ -85,6 +88,9 @@ public sealed partial class Alliance : AllianceBase
         MenuMgr.Instance?.ClearAllianceChatInfo();
         GameMain.Ava.OnLeaveAlliance();
         RallyController.instance.OnLeaveAlliance();
+        if (next == 0)
+            foreach (var page in MembersPages)
+                if (MenuMgr.Instance?.hasMenuByName(page) == true) MenuMgr.Instance.PopMenu(page);
         return true;
     }
 

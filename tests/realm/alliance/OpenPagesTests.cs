@@ -94,6 +94,23 @@ public sealed class OpenPagesTests : IDisposable
         Assert.Equal((false, 0, 0L), (Embassy.Instance.isInAlliance(), GameMain.Ava.Alliance.Skills[0].Level, GameMain.Ava.Player.ExpendablePoint));
     }
 
+    /// <summary>Each order there would be refused from now on.</summary>
+    [Theory]
+    [InlineData("AvaShopMenu")]
+    [InlineData("AllianceRequestPopup")]
+    public void APageForMembersClosesWhenHeIsPutOut(string page)
+    {
+        var band = Found(2);
+        realm.Realm.Do(turn => Bands.Join(turn, 1, band));
+        game.Restart();
+        MenuMgr.Instance.PushMenu(page, null);
+        game.Until("the page", () => MenuMgr.Instance.GetCurMenuName() == page);
+        game.Play(40);
+        Assert.Equal(page, MenuMgr.Instance.GetCurMenuName());
+        SendAway(1);
+        game.Until("the city", () => MenuMgr.Instance.GetCurMenuName() == "MainChrom", 70);
+    }
+
     /// <summary>A higher alliance is no higher level of the one that he was in.</summary>
     [Fact]
     public void WhoIsTakenInElsewhereKnowsTheNewLevel()
