@@ -113,4 +113,16 @@ public sealed class EventScreenTests : NetTest
         static string Event(int kind, long end) =>
             $$"""{"eventId": "{{kind}}", "eventType": {{kind}}, "rewardType": "2", "name": "It", "startTime": 1, "endTime": {{end}}, "rewardEndTime": {{end + 10}} }""";
     }
+
+    /// <summary>An event that pays by score alone says so where the prizes of ranks would stand.</summary>
+    [Fact]
+    public void PrizesThatAreNotThereAreNoEmptyPage()
+    {
+        var page = Open<EventCenterMenu>(null!).eventAllReward;
+        var scores = EventCenterUtils.GetGroupRewardsFromScoreRewards(JSONParse.ParseStatic("""[{"score": 40, "scoreReward": "3:1"}]"""));
+        page.ResetAndShowAll(null, scores, EventCenterUtils.RankType.ScoreType);
+        Assert.False(page.nothing.isVisible());
+        page.toolBarTypes_SelectedIndex_Changed(1);
+        Assert.True(page.nothing.isVisible());
+    }
 }

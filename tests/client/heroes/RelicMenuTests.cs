@@ -25,7 +25,9 @@ public sealed class RelicMenuTests : PlayedScreensTest
         OpenStore();
         Assert.Equal(Relics.GetAllRelics()[0], Listed(nameof(HeroRelicWarehouseMenu))[0]);
         Press(Text("HeroRelic.OnlyStars"));
+        Assert.Contains(Text("HeroRelic.HowManyStars"), Shown);
         Press("3 ★");
+        Assert.DoesNotContain(Text("HeroRelic.HowManyStars"), Shown);
         Assert.All(Listed(nameof(HeroRelicWarehouseMenu)), relic => Assert.Equal(3, relic.Tier));
         Press(Text("HeroRelic.Default"));
         MenuMgr.Instance.getMenuAndCall(nameof(HeroRelicWarehouseMenu), menu => ((HeroRelicWarehouseMenu)menu!).searchBtn.OnClick!());

@@ -81,6 +81,19 @@ public sealed class MailScreenTests : NetTest
         Assert.NotEqual("EmailMenu", MenuMgr.Instance.GetCurMenuName());
     }
 
+    /// <summary>The arrows lead to other reports: where there is none, there are no arrows.</summary>
+    [Theory, InlineData(1, false), InlineData(2, true)]
+    public void AReportLeadsOnToTheOthers(int count, bool leads)
+    {
+        var reports = Enumerable.Range(1, count).Select(id => $$"""{"marchReportId": {{id}}, "reportStatus": 2, "marchType": 2, "boxContent": {} }""");
+        Server.Answer = endpoint => endpoint == "getReport.php" ? $$"""{"ok": true, "arReports": [{{string.Join(',', reports)}}]}""" : """{"ok": true}""";
+        Mails.DownLoadReports(null, "");
+        Open(2);
+        Screen.clickReport(new MailPage(Message.REPORT_TYPE, 1));
+        Frames();
+        Assert.Equal((leads, leads), (Screen.reportMenu.btnPre.isVisible(), Screen.reportMenu.btnNext.isVisible()));
+    }
+
     [Fact]
     public void PagesFollowAndDeletedRowsMakeRoomForTheNext()
     {
@@ -109,6 +122,7 @@ public sealed class MailScreenTests : NetTest
         Press("OK");
         Assert.Equal(0, Mails.MessageStatistics.AllInboxCount);
         Assert.Contains("Nothing here yet.", Shown);
+        Assert.DoesNotContain("Empty", Shown);
     }
 
     [Fact]

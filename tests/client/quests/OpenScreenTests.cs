@@ -22,17 +22,39 @@ public sealed class OpenScreenTests : PlayedScreensTest
         Assert.Equal((offers - 1, false), (Shown.Count(text => text == claim), Requests.Contains("quest.php")));
     }
 
+    private static string Month(int month) =>
+        $$"""{"ok": true, "timeStamp": {{month}}, "rowCnt": 1, "colCnt": 2, "month": {{month}}, "itemlist": {"1": {"itemId": "2", "itemCnt": "1"} }, "playerinfo": {"claimflag": {} } }""";
+
+    private static DailyLoginRewardMgr November()
+    {
+        var (model, seed) = (DailyLoginRewardMgr.Instance, new HashObject());
+        seed["dailyLoginRewardDetail"] = JSONParse.ParseStatic(Month(11));
+        model.UpdateLogin(1, true, false);
+        model.InitDataFromGetSeed(seed);
+        return model;
+    }
+
+    /// <summary>A double click opens a day, and does not close it again. A later one beside it does.</summary>
+    [Fact]
+    public void ADayThatIsClickedTwiceStaysOpen()
+    {
+        November();
+        Open("DailyLoginRewardMenu", null);
+        var menu = (Client.DailyLoginRewardMenu)MenuMgr.Instance.getMenu("DailyLoginRewardMenu")!;
+        var (sheet, day) = (menu.GetRenderRect(), menu.GetCellDisplayDataAtIndex(0).TheRect.Center);
+        for (var i = 0; i < 2; i++) Click(sheet.Position + day);
+        Frames();
+        Assert.Contains(Text("fortuna_gamble.win_claimButton"), Shown);
+        Click(sheet.Position + day);
+        Frames();
+        Assert.DoesNotContain(Text("fortuna_gamble.win_claimButton"), Shown);
+    }
+
     /// <summary>At midnight the calendar of another month begins without days.</summary>
     [Fact]
     public void DaysOfTheLastMonthOpenNothingInTheNext()
     {
-        static string Month(int month) =>
-            $$"""{"ok": true, "timeStamp": {{month}}, "rowCnt": 1, "colCnt": 2, "month": {{month}}, "itemlist": {"1": {"itemId": "2", "itemCnt": "1"} }, "playerinfo": {"claimflag": {} } }""";
-        var model = DailyLoginRewardMgr.Instance;
-        var seed = new HashObject();
-        seed["dailyLoginRewardDetail"] = JSONParse.ParseStatic(Month(11));
-        model.UpdateLogin(1, true, false);
-        model.InitDataFromGetSeed(seed);
+        var model = November();
         Assert.True(model.CanClaimAny);
         Server.Answer = _ => Month(12);
         model.UpdateDataAndOpenMenu();

@@ -91,6 +91,6 @@ public sealed partial class EmailMenu
         btnCompose.Draw();
         tipForMessages.Draw();
         tipForNewMessages.Draw();
-        btnEmpty.Draw();
+        if (Tab.Count.All > 0) btnEmpty.Draw();
     }
 }

@@ -10,6 +10,8 @@ public sealed class ClaimBubble : UIObject
     public enum ArrowDir { Up, Down }
     public enum ArrowAlign { Left, Middle, Right }
 
+    private const double DoubleClick = 0.4;
+
     public Label itemIcon = null!, itemDefaultBgIcon = null!, claimTip = null!, descLabel = null!, bgLabel = null!;
     public Button claimBtn = null!;
     public SimpleButton bgButton = null!, closeButton = null!;
@@ -22,6 +24,7 @@ public sealed class ClaimBubble : UIObject
     private RectF arrowPosRect;
     private bool turned;
     private int indexShowing = -1;
+    private double since;
     private DailyLoginRewardMenu parent = null!;
 
     public bool IsShowing => visible;
@@ -39,7 +42,7 @@ public sealed class ClaimBubble : UIObject
 
     public void Show(int index, Vector2 arrowPos, ArrowDir arrowDir, ArrowAlign arrowAlign)
     {
-        indexShowing = index;
+        (indexShowing, since) = (index, Stage.Current.Clock.Now);
         turned = arrowDir == ArrowDir.Down;
         arrowPosRect = new(arrowPos.X - arrowSize.X / 2, turned ? arrowPos.Y - arrowSize.Y : arrowPos.Y, arrowSize.X, arrowSize.Y);
         rect.X = arrowPos.X - rect.Width / 2 + arrowAlign switch { ArrowAlign.Left => arrowOffset, ArrowAlign.Right => -arrowOffset, _ => 0 };
@@ -75,7 +78,11 @@ public sealed class ClaimBubble : UIObject
         Hide();
     }
 
-    public void OnClickCloseBtn() => Hide();
+    /// <summary>The second half of a double click was not meant to close what the first one has opened.</summary>
+    public void OnClickCloseBtn()
+    {
+        if (Stage.Current.Clock.Now - since > DoubleClick) Hide();
+    }
 
     public void OnParentPopOver()
     {

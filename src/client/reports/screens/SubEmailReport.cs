@@ -34,7 +34,8 @@ public sealed class SubEmailReport : BaseSubEmail
     {
         reportObject.setData(g_header);
         btnShare.EnableBlueButton(CanShare);
-        foreach (var button in (UIObject[])[btnPre, btnNext, btnDelete, bgBottom]) button.SetVisible(!g_isReportShare);
+        if (g_isReportShare) foreach (var button in (UIObject[])[btnPre, btnNext]) button.SetVisible(false);
+        foreach (var button in (UIObject[])[btnDelete, bgBottom]) button.SetVisible(!g_isReportShare);
         foreach (var button in (UIObject[])[btnCompose, btnShare]) button.SetVisible(!g_isReportShare && MarchType != Constant.MarchType.MistExpedition);
     }
 

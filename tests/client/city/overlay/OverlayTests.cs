@@ -192,6 +192,17 @@ public sealed class OverlayTests : MenuTest
         Assert.Equal("AcademyBuilding", Menus.GetCurMenuName());
     }
 
+    [Fact]
+    public void AClickBesideThePanelOfAllFeaturesPutsItAway()
+    {
+        Show();
+        Menus.PushMenu("MainChromPopUpMenu", null, "trans_immediate");
+        Settle();
+        Player.Click(new(90, 40));
+        Settle();
+        Assert.Equal("MainChrom", Menus.GetCurMenuName());
+    }
+
     /// <summary>Half a button at the edge tells that there are more.</summary>
     [Theory]
     [InlineData(470, 100, 9, 6)]        // four and a half, three gaps

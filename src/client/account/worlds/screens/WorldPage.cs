@@ -8,10 +8,13 @@ public sealed class WorldPage : UIObject
     public ToolBar worldToolBar = null!;
     public ScrollList worldEnglishList = null!, worldOthersList = null!;
     public WorldItem worldTemplate = null!;
+    public Label nothing = null!;
     /// <summary>The worlds that this game serves, and those of inner builds.</summary>
     public int[] worldIds = [], betaWorldIds = [];
 
     private int asked;
+    /// <summary>All worlds have been told.</summary>
+    private bool isWhole;
 
     private ScrollList Shown => worldToolBar.selectedIndex == Others ? worldOthersList : worldEnglishList;
 
@@ -22,6 +25,7 @@ public sealed class WorldPage : UIObject
         worldToolBar.ToSubTabTexture();
         worldToolBar.toolbarStrings = [Datas.getArString("Language.English"), Datas.getArString("Language.Other")];
         worldToolBar.indexChangedFunc = _ => Shown.ResetPos();
+        nothing.txt = Datas.getArString("Language.NoOther");
         worldEnglishList.Init(worldTemplate);
         worldOthersList.Init(worldTemplate);
     }
@@ -31,6 +35,7 @@ public sealed class WorldPage : UIObject
     {
         var question = ++asked;
         Show([], []);
+        isWhole = false;
         VeskNet.GetWorldsInfo(own =>
         {
             if (question != asked || !Alive || !_Global.GetBoolean(own["ok"])) return;
@@ -40,7 +45,9 @@ public sealed class WorldPage : UIObject
             Show(mine, []);
             VeskNet.GetNewWorld(others =>
             {
-                if (question == asked && Alive && _Global.GetBoolean(others["ok"])) Show(mine, Read(others["worlds"]).OrderByDescending(world => world.worldId));
+                if (question != asked || !Alive || !_Global.GetBoolean(others["ok"])) return;
+                Show(mine, Read(others["worlds"]).OrderByDescending(world => world.worldId));
+                isWhole = true;
             }, null);
         }, null);
     }
@@ -53,6 +60,7 @@ public sealed class WorldPage : UIObject
         var all = own.Concat(others).ToLookup(TabOf);
         worldEnglishList.SetData(all[English].ToList());
         worldOthersList.SetData(all[Others].ToList());
+        nothing.SetVisible(!all[Others].Any());
         Shown.ResetPos();
     }
 
@@ -66,6 +74,7 @@ public sealed class WorldPage : UIObject
         if (!visible) return;
         worldToolBar.Draw();
         Shown.Draw();
+        if (isWhole && worldToolBar.selectedIndex == Others) nothing.Draw();
     }
 
     public void Clear()

@@ -6,7 +6,7 @@ namespace Highmarch.Client;
 /// <summary>All features of the main overlay at once. A tap closes the panel and goes there.</summary>
 public sealed class MainChromPopUpMenu : WYXMenu, IFeaturePanel
 {
-    private const float UI_BG_WOOD_WEN_HEIGHT = 20, ButtonHeight = 94, Margin = 12;
+    private const float UI_BG_WOOD_WEN_HEIGHT = 20, ButtonHeight = 94, Margin = 12, Far = 5000;
 
     public Button? backBtn;
     public SimpleLabel? titleImage, iphoneXBottomFrame;
@@ -18,6 +18,7 @@ public sealed class MainChromPopUpMenu : WYXMenu, IFeaturePanel
     public int perRow = 6;
 
     private readonly List<UIObject> listItem = [];
+    private readonly SimpleButton beside = new() { OnClick = OnClickPopUp };
     private RectF backRect;
 
     private static MainChrom Overlay => MenuMgr.Instance.mainChrom!;
@@ -123,6 +124,15 @@ public sealed class MainChromPopUpMenu : WYXMenu, IFeaturePanel
 
     /// <summary>Moves the one button that blinks; nothing else moves here.</summary>
     public override void Update() => chromBtnGamble?.Update();
+
+    /// <summary>A click beside the panel puts it away.</summary>
+    public override void Draw()
+    {
+        base.Draw();
+        if (!Draws || IsPaint()) return;
+        beside.rect = new(-Far, -Far, 640 + 2 * Far, Far + rect.Y);
+        beside.Draw();
+    }
 
     public override void DrawBackground()
     {

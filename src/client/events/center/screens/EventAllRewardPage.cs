@@ -12,6 +12,8 @@ public sealed class EventAllRewardPage : ComposedUIObj
     public EventAllRewardRegion regionTemplate = null!;
     public int intervalSize = 12;
     public ToolBar toolBarTypes = null!;
+    /// <summary>Stands where there is no band.</summary>
+    public Label nothing = null!;
 
     private readonly List<EventAllRewardRegion> regions = [];
     private NavigatorController? nc;
@@ -31,6 +33,7 @@ public sealed class EventAllRewardPage : ComposedUIObj
         toolBarTypes.toolbarStrings = [Datas.getArString("Tournament.ScoreReward"), Datas.getArString("Tournament.RankingReward")];
         toolBarTypes.SelectTab(ScoreTab);
         toolBarTypes.indexChangedFunc = toolBarTypes_SelectedIndex_Changed;
+        nothing.txt = Datas.getArString("Tournament.NoRewards");
     }
 
     public void ResetAndShowRanking(HashObject? groupRewardsHo)
@@ -79,6 +82,7 @@ public sealed class EventAllRewardPage : ComposedUIObj
         }
         scrollView.AutoLayout();
         scrollView.MoveToTop();
+        nothing.SetVisible(regions.Count == 0);
         if (nc != null) (nc.pushedFunc, nc.popedFunc) = ((_, _) => OnPushed(), (_, _) => OnPopped());
     }
 
@@ -115,6 +119,7 @@ public sealed class EventAllRewardPage : ComposedUIObj
         Gui.Current.BeginGroup(rect);
         toolBarTypes.Draw();
         scrollView.Draw();
+        nothing.Draw();
         Gui.Current.EndGroup();
     }
 }

@@ -51,6 +51,7 @@ public sealed partial class EventInfo
     {
         rankList.SetData(listData ?? []);
         rankList.ResetPos();
+        l_ClickTip.txt = Datas.getArString(listData is { Length: > 0 } ? "EventCenter.CheckRewards" : "EventCenter.NoRanks");
         var ranking = m_detailInfo["ranking"];
         var isRanked = EventPhase.IsRanked(m_data) && ranking != null;
         setRankComponentVisible(isRanked);

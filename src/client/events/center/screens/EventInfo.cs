@@ -37,7 +37,6 @@ public sealed partial class EventInfo : ComposedUIObj
     public void Init(NavigatorController nc)
     {
         this.nc = nc;
-        l_ClickTip.txt = Datas.getArString("EventCenter.CheckRewards");
         foreach (var picture in (Label[])[icon, topRewardIcon]) (picture.useTile, picture.tile) = (true, TextureMgr.Instance.ItemSpt.GetTile(null));
         foreach (var (button, what) in ((Button, string)[])[(btn_Prize, Prize), (btn_Help, Help), (viewAllRewardBtn, AllRewards), (userGroupInfoBtn, Groups)])
             (button.clickParam, button.OnClickWithParam) = (what, buttonHandler);

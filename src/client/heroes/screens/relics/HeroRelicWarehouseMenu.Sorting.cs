@@ -78,8 +78,8 @@ public sealed partial class HeroRelicWarehouseMenu
         relicScrollList.Clear();
         relicScrollList.SetData(relics);
         relicScrollList.ResetPos();
-        nothing.txt = T(HeroRelicManager.Instance.CanOpenHeroRelic() ? "HeroRelic.NothingFound" : "Relic.InventoryNone");
-        nothing.SetVisible(relics.Count == 0 && !isOpen);
+        nothing.txt = T(!HeroRelicManager.Instance.CanOpenHeroRelic() ? "Relic.InventoryNone" : isOpen ? "HeroRelic.HowManyStars" : "HeroRelic.NothingFound");
+        nothing.SetVisible(relics.Count == 0 || isOpen);
     }
 
     /// <param name="keep">Stays among those of a level when it has just left it.</param>

@@ -76,6 +76,7 @@ public sealed class PassMissionMap : UIObject
             SetClaimBtnState(place.unlockedState);
             scrollList.SetData(place.rewards);
             scrollList.ResetPos();
+            foreach (var hand in (Button[])[l_pageLeft, l_pageRight]) hand.SetVisible(scrollList.m_nMaxOffset > 1);
         }
         mapSelected.SetVisible(maps.TryGetValue(id, out var button));
         if (button != null) mapSelected.rect = button.rect;
