@@ -12,7 +12,7 @@ internal sealed partial class Wanderer
     private bool isBack;                // what he gave away has partly come home already
     private int told, faults;
     private string gifts = "";          // which friends have sent him on his request
-    private long attack;                // when the next enemy arrives, who takes what he can carry
+    private long plundered;             // how often an enemy had beaten him by then, who takes what he can carry
     private Realm? land;                // where it was promised: in another world he has other enemies
     private const string Level = "Level";
     private const int LongWait = 300;   // seconds with an army composed: its target may be gone afterwards, and he is told so
@@ -61,8 +61,7 @@ internal sealed partial class Wanderer
 
     private void Promise(IEnumerable<(string What, long Change)> promises)
     {
-        (offered, gifts, land) = (Screen, Gifts, World);
-        attack = Ruler.Seed.Children("queue_atkinc").Min(army => (long?)army.Value.Long("arrivalTime")) ?? long.MaxValue;
+        (offered, gifts, plundered, land) = (Screen, Gifts, Plundered, World);
         promised = (Holdings(CityId), promises.GroupBy(one => one.What).ToDictionary(one => one.Key, one => one.Sum(part => part.Change)), Now, CityId);
     }
 
@@ -111,6 +110,8 @@ internal sealed partial class Wanderer
         faults = logged.Count;
     }
 
+    private long Plundered => Ruler.Own.Long("fights", "defenseLosses");
+
     private string Gifts => Ruler.Own["sentGoods"]?.ToString() ?? "";
 
     /// <summary>What was promised has come, and nothing else is gone. When something else ended meanwhile, more may have come.</summary>
@@ -122,7 +123,7 @@ internal sealed partial class Wanderer
         {
             var (change, wanted) = (now.GetValueOrDefault(what) - before.GetValueOrDefault(what), changes.GetValueOrDefault(what));
             var grows = goods.TryGetValue(what, out var good) ? 300 + Growth(new(Ruler, city), good, Now - since) + Math.Abs(wanted) / 50 : 0;      // and the screens round large numbers
-            if (change < wanted - grows && attack > Now && land == World || change > wanted + grows && changes.ContainsKey(what) && !ended)
+            if (change < wanted - grows && plundered == Plundered && land == World || change > wanted + grows && changes.ContainsKey(what) && !ended)
                 Find($"{what} changed by {change}, and {wanted} was promised\n    by the screen {offered}");
         }
     }
