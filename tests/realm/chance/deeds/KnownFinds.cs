@@ -9,21 +9,20 @@ internal static class KnownFinds
     /// <summary>By what the find says; a refusal is told twice, by the realm and by the client. Most are none only if something else holds, too.</summary>
     private static readonly (string Find, Func<Wanderer, bool> If, string Why)[] all =
     [
-        (@"(refused with|reports) 411\b", game => game.HasJustSeenADayEnd, "A day, a season or an event has ended in that second. He reads so, and sees what has come."),
-        (@"\b411\b.*: (.* already|.* is over|Nobody .*|He is awake|He does not explore now|There is no battle now|Your alliance has no outpost on the field now)\.", game => game.HasSeenAnEnd, "A work, a march or a battle has: the same."),
+        (@"\b411\b", HasMoved, "A day, a season, a work, a march or a battle has ended between his look and his press. He reads so, and sees what has come."),
+        (@"\b(4|412|1702|265|4116|4444)\b.*: (There is not enough|There are not so many of them|There are not enough people|The item is missing|The price is|Quest \d+ is not done|\d+ can march together|Only -?\d+ more|This knight is not here)", HasMoved, "The same for what his screen lists and promises."),
+        (@"\b(190[789]|191[0-6]|4202|4576)\b|410.*: (Nobody shows this report|There is no log of this fight|There is no such alliance|The invitation holds no more)", Always, "Others have changed it since his last news, and he reads what."),
         ("401.*: There is no battle now", game => game.HasSeenAnEnd, "His machine slept from one war into the days before the next."),
         ("1901.*: He has helped there", Always, "Who has asked may be done by now, and his line stays in the chat: the player is told so."),
         ("1901.*: This is finished", game => game.HasSeenAnEnd, "He asked for help in the last seconds, and reads that none is needed."),
-        ("4351.*: Nobody learns while there is war", game => game.HasSeenAnEnd || game.HasSlept || !GameMain.Ava.Event.CanEnterAvaMiniMap(), "The war has begun while his machine slept; and the client of an alliance without an opponent knows of no war, and its player reads why."),
-        (@"\b4\b.*: There is not enough", game => game.HasSlept, "A page that was open all the time lists what was there when it opened; he reads what is missing now."),
-        (@"1910\b.*: You are in an alliance", Always, "Its leader has taken him in since his last news, and he reads so."),
+        ("4351.*: Nobody learns while there is war", game => HasMoved(game) || !GameMain.Ava.Event.CanEnterAvaMiniMap(), "The war has begun while his machine slept; and the client of an alliance without an opponent knows of no war, and its player reads why."),
         ("263.*: They would come too late", Always, "How long his troops need is known when he has chosen them, and he reads why they stay."),
         ("The rally has left, or was called off", Always, "It has in that second; he reads so."),
         ("4447.*: The outpost is shut", Always, "Nobody leaves the war while it is fought, and he reads so."),
         ("1409.*: Your friends are still at", Always, "The page of requests doesn't know of an older one, and he reads so."),
         ("4571.*: Your alliance fights somewhere else", Always, "The others were quicker while he chose his troops; he is told so."),
         ("4572.*: This boss has withdrawn", Always, "It has while he chose his troops; he is told so."),
-        ("4573.*: The dungeon is closed", game => game.HasSeenAnEnd || game.HasJustSeenADayEnd, "It has closed while he chose his troops; he is told so."),
+        ("4573.*: The dungeon is closed", HasMoved, "It has closed while he chose his troops; he is told so."),
         ("4442.*: Your scouts are out", Always, "The field shows them on their way; he is told so."),
         ("4574.*: They have all their strength", game => game.HasSeenAnEnd, "It came back in that second; he reads so."),
         ("4575.*: This march is over", game => game.HasSeenAnEnd, "It came home in that second; he reads so."),
@@ -42,6 +41,9 @@ internal static class KnownFinds
     ];
 
     private static bool Always(Wanderer game) => true;
+
+    /// <summary>The world has moved on while he looked at the screen.</summary>
+    private static bool HasMoved(Wanderer game) => game.HasSlept || game.HasSeenAnEnd || game.HasJustSeenADayEnd || game.WasPlundered;
 
     /// <summary>Why such a find is left out; null when it is told.</summary>
     public static string? Why(Wanderer game, string find) => all.FirstOrDefault(known => Regex.IsMatch(find, known.Find) && known.If(game)).Why;

@@ -34,6 +34,7 @@ internal sealed partial class Wanderer
         story.Clear();
         (promised, isLastSecond, isBack, game.Prompt!.Delay, waited) = (null, false, false, 0, 0);
         EvenTheClock();
+        plundered = Plundered;
         (began, ends) = (Now, [.. Ends(Now, Now + Day)]);       // what has ended is gone from his state
     }
 
@@ -110,6 +111,8 @@ internal sealed partial class Wanderer
         faults = logged.Count;
     }
 
+    public bool WasPlundered => Plundered != plundered;
+
     private long Plundered => Ruler.Own.Long("fights", "defenseLosses");
 
     private string Gifts => Ruler.Own["sentGoods"]?.ToString() ?? "";
@@ -123,7 +126,7 @@ internal sealed partial class Wanderer
         {
             var (change, wanted) = (now.GetValueOrDefault(what) - before.GetValueOrDefault(what), changes.GetValueOrDefault(what));
             var grows = goods.TryGetValue(what, out var good) ? 300 + Growth(new(Ruler, city), good, Now - since) + Math.Abs(wanted) / 50 : 0;      // and the screens round large numbers
-            if (change < wanted - grows && plundered == Plundered && land == World || change > wanted + grows && changes.ContainsKey(what) && !ended)
+            if (change < wanted - grows && !WasPlundered && land == World || change > wanted + grows && changes.ContainsKey(what) && !ended)
                 Find($"{what} changed by {change}, and {wanted} was promised\n    by the screen {offered}");
         }
     }
