@@ -9,6 +9,7 @@ public sealed partial class MarchDataManager
 
     private void excuteMarchOK(SentMarch sent, HashObject reply)
     {
+        GameMain.adjustUnixtime(reply);
         if (reply["itemCount"] is { } items) MyItems.Instance.subtractItem(MarchItems.Everybody, _Global.INT64(items));
         AddMarchSizeData.getInstance().ResetBuffListData();
         if (sent is { Type: MarchType.ATTACK, CampLevel: >= TopCamp }) Datas.Instance.reducePicCampRemainTimes(1);

@@ -53,7 +53,7 @@ internal static class MarchOrder
         if (breaksPeace) march.BreaksPeace = true;
         host.Begin(call, party, target);
         return Tree.Of(
-            ("marchId", id), ("marchState", march.Status), ("initTS", call.Now), ("eta", march.Arrival), ("rallyId", march.Record.Int("rallyId")),
+            ("marchId", id), ("marchState", march.Status), ("resmicrotime", call.Now), ("initTS", call.Now), ("eta", march.Arrival), ("rallyId", march.Record.Int("rallyId")),
             ("tileId", Terrain.Number(x, y)), ("tileType", target.Kind), ("tileLevel", target.Level),
             ("userHeroIds", heroes), ("buffItems", taken), ("itemCount", everybody > 0 ? everybody : null),
             ("needCancelPeace", breaksPeace && EndTruce(call)));

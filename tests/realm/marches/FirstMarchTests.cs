@@ -29,11 +29,29 @@ public sealed class FirstMarchTests : IDisposable
         game.Play(1);
     }
 
+    private Spot Camp() =>
+        realm.Realm.Do(turn => Land.Around(400, 400, 40).Select(place => Land.At(turn, place.X, place.Y)).First(spot => spot is { Kind: 51, Ruler: 0, Level: < 4 }));
+
+    /// <summary>Or it would seem to fight before it is there, as soon as news have set the clock.</summary>
+    [Fact]
+    public void AnArmyArrivesWhenItDoesThoughTheClockLagged()
+    {
+        var (target, march) = (Camp(), MarchDataManager.Instance);
+        GameMain.Instance.SetMarchData(new((target.X, target.Y), Constant.MarchType.ATTACK) { CampLevel = target.Level });
+        game.Play(1);
+        march.troopList.First(troop => troop.typeId == 5).selectNum = 2000;
+        march.SetTroopData(march.troopList);
+        GameMain.adjustUnixtime(GameMain.unixtime - 20);
+        march.SendMarch();
+        MarchVO? sent = null;
+        game.Until("the march", () => (sent = March.Instance.getMarchListByFilter(march => march.marchStatus == Constant.MarchStatus.OUTBOUND).FirstOrDefault()) != null);
+        Assert.Equal(realm.Realm.Do(turn => Outgoing.Of(turn.Player(1)!, sent!.marchId)!.Arrival), sent!.endTime);
+    }
+
     [Fact]
     public void AnArmyIsChosenSentAndComesHome()
     {
-        Spot target = default;
-        realm.Realm.Do(turn => target = Land.Around(400, 400, 40).Select(place => Land.At(turn, place.X, place.Y)).First(spot => spot is { Kind: 51, Ruler: 0, Level: < 4 }));
+        var target = Camp();
         var city = GameMain.Instance.getCurCityId();
         var before = Barracks.Instance.getUnitCountForType(5, city);
         GameMain.Instance.SetMarchData(new((target.X, target.Y), 4) { CampLevel = target.Level });
