@@ -27,6 +27,16 @@ public sealed class AllianceShopTests : PlayedScreensTest
         Assert.Equal(("MainChrom", ""), (Top, Reports));
     }
 
+    /// <summary>While alliances prepare, a badge counts what a member may still buy.</summary>
+    [Theory, InlineData(12, true), InlineData(0, false)]
+    public void OnlyMembersAreToldHowMuchTheyMayBuy(int alliance, bool told)
+    {
+        Alliance.Instance.SetMyAlliance(alliance, null, 1);
+        War.Ends(4500);
+        Open("AvaShopMenu", null);
+        Assert.Equal((told, !told), (Shown.Contains(_Global.GetString(GameMain.Ava.Inventory.CanBuyBasicCount)), Shown.Contains(Text("Allianceshop.nomemberdesc"))));
+    }
+
     [Fact]
     public void WhoStandsInTheShopWhenTheWarEndsCanBuy()
     {

@@ -6,6 +6,7 @@ namespace Highmarch.Client;
 public sealed class AvaShopMenu : ComposedMenu, IAvaItemRows
 {
     private const int Basic = 0, Mystery = 1;
+    private const float Badge = 34, WideBadge = 58;
 
     public AvaShopItem itemTemplate = null!;
     public Label empty = null!, emptyBackground = null!, lockIcon = null!, bottomBackground = null!, point = null!;
@@ -18,6 +19,7 @@ public sealed class AvaShopMenu : ComposedMenu, IAvaItemRows
     private ScrollList currentList = null!;
 
     private static AvaInventory Goods => GameMain.Ava.Inventory;
+    private static bool IsMember => Alliance.Instance.MyAllianceId() > 0;
 
     public override void Init()
     {
@@ -28,7 +30,7 @@ public sealed class AvaShopMenu : ComposedMenu, IAvaItemRows
         point.setBackground("HP_icon", TextureType.DECORATION);
         titleTab?.toolbarStrings = [Datas.getArString("Allianceshop.basicshoptitle"), Datas.getArString("Allianceshop.Mysteryshoptitle")];
         titleTab?.indexChangedFunc = OnShopTypeChanged;
-        (empty.txt, btnInventory.txt) = (Datas.getArString("Allianceshop.emptyshopdesc"), Datas.getArString("AVA.Outpost_itemtitle"));
+        btnInventory.txt = Datas.getArString("AVA.Outpost_itemtitle");
         btnInventory.OnClick = OnInventoryClick;
         basicList.Init(itemTemplate);
         mysticList.Init(itemTemplate);
@@ -46,6 +48,7 @@ public sealed class AvaShopMenu : ComposedMenu, IAvaItemRows
         GameMain.Ava.Player.OnEapChanged += OnEapChanged;
         UpdatePoint();
         UpdateLeftBuyCount();
+        empty.txt = Datas.getArString(IsMember ? "Allianceshop.emptyshopdesc" : "Allianceshop.nomemberdesc");
         SeenPages.Mark(SeenPages.Shop);
         if (Alliance.Instance.MyAllianceId() is > 0 and var alliance)
             GameMain.Ava.Alliance.GetSkillInfoFromServer(alliance, WhileOpen(() => OnShopTypeChanged(titleTab?.selectedIndex ?? Basic)));
@@ -62,7 +65,14 @@ public sealed class AvaShopMenu : ComposedMenu, IAvaItemRows
 
     private void UpdatePoint() =>
         point.txt = $"{Datas.getArString("Allianceshop.basicshop_honorpoints")} <color=white>{_Global.NumFormat(GameMain.Ava.Player.ExpendablePoint)}</color>";
-    private void UpdateLeftBuyCount() => notify.SetCnt(Goods.CanBuyBasicCount);
+
+    /// <summary>The badge grows with its number. Who has no alliance can buy nothing.</summary>
+    private void UpdateLeftBuyCount()
+    {
+        notify.SetCnt(IsMember ? Goods.CanBuyBasicCount : 0);
+        var (right, width) = (notify.rect.Right, notify.GetCnt() > 99 ? WideBadge : Badge);
+        notify.rect = notify.rect with { X = right - width, Width = width };
+    }
 
     public override void handleNotification(string? type, object? body)
     {
