@@ -67,7 +67,7 @@ internal sealed class SeasonLeagues : IArea
         {
             curPage = all.Count == 0 ? 0 : page, totalPage = (all.Count + PageLength - 1) / PageLength,
             curLeagueNo = league, individualScore = RulerScores.Of(call.Player, season),
-            userLeagueInfo = standings.Find(own) is { } mine ? Entry(turn, mine, last, season) : null,
+            userLeagueInfo = own > 0 ? Entry(turn, standings.Find(own) ?? new(own) { League = standings.Leagues }, last, season) : null,
             season = new() { seasonName = $"Season {season - standings.First + 1}", startTime = (int)Begins(turn, season), endTime = (int)Begins(turn, season + 1) },
         };
         told.leagueList.AddRange(all.Skip((page - 1) * PageLength).Take(PageLength).Select(band => Entry(turn, band, last, season)));

@@ -86,6 +86,19 @@ public sealed class StandingsTests : IAsyncLifetime
     private async Task<PBMsgAVALeagueLeaderboard> League(int act, int league, int page = 1) =>
         (await Post<PBMsgAVALeagueLeaderboard>("leagueSeason.php", new PBMsgReqAVALeagueLeaderboard { act = act, leagueNo = league, pageNo = page })).Reply!;
 
+    /// <summary>An alliance that is younger than the last war is told by name below the list, in the league in which it begins.</summary>
+    [Fact]
+    public async Task AYoungAllianceReadsWhereItBegins()
+    {
+        await League(1, 0);
+        Assert.Equal(0, (await client.Ask("allianceLeave.php")).Int("error_code"));
+        Assert.Null((await League(1, 0)).userLeagueInfo);
+        test.Realm.Do(turn => turn.Player(1)!.Seed.Set(new object[] { 8, 1, 20, "id20" }, "buildings", "city101", "pos20"));        // an embassy
+        await client.Ask("allianceCreate.php", ("allianceName", "Hearth"), ("allianceDescription", ""), ("cityId", 101), ("languageId", 0));
+        var own = (await League(1, 0)).userLeagueInfo!;
+        Assert.Equal(("Hearth", 7, 0, 0L), (own.allianceName, own.leagueLevel, own.leagueRank, own.score));
+    }
+
     [Fact]
     public async Task ASeasonEndsWithItsLeaguesPrizeForWhoHasEarnedIt()
     {
