@@ -113,6 +113,40 @@ public sealed class MistRoadTests : IDisposable
         Assert.Empty(game.Faults);
     }
 
+    /// <summary>Or he would blow a horn although a ticket is there, and be offered what the shop has no more.</summary>
+    [Fact]
+    public void TheNextRoundBeginsOnAnOpenPage()
+    {
+        Begin(demo: true);
+        test.Change(player =>
+        {
+            player.Own["mist"]!.Remove("run");
+            player.Own.Set(long.MaxValue / 2, "mist", "ticket");
+        });
+        Open();
+        game.Until("the entrance", () => Shows("Expedition.Menu_Begin"));
+        test.Change(player => player.Own.Set(0, "mist", "ticket"));
+        PassRound();
+        Assert.True(Shows("Expedition.Menu_BeginFree"));
+        Press("Expedition.Menu_Tab3");
+        game.Until("the shop", () => Shop().GetDataLength() > 0);
+        var goods = Goods();
+        PassRound();
+        Assert.NotEqual(goods, Goods());
+        Assert.Empty(game.Faults);
+
+        void PassRound()
+        {
+            test.Clock.Pass(Expedition.GetExpeditionRefreshTime() - GameMain.unixtime);
+            // What else has happened is told over the page.
+            for (var i = 0; i < 8; i++, game.Play(5))
+                if (MenuMgr.Instance.GetCurMenuName() != "MistExpeditionMenu") MenuMgr.Instance.PopMenu("");
+        }
+
+        static ScrollList Shop() => ((MistExpeditionMenu)MenuMgr.Instance.getMenu("MistExpeditionMenu")!).mistExpeditionMenuShop.scrollList;
+        static int[] Goods() => [.. Shop().GetItemLists().Cast<MistExpeditionMenuShopItem>().Select(offer => offer.ID)];
+    }
+
     private void TakeFind()
     {
         Press("Common.OK_Button");

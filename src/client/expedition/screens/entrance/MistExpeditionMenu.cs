@@ -3,7 +3,7 @@ namespace Highmarch.Client;
 /// <summary>The way into the mist: what waits there and how often, who came furthest, and what coins and gems bring.</summary>
 public sealed class MistExpeditionMenu : HeadedMenu
 {
-    private const int TabsLow = 146, Ranking = 1;
+    private const int TabsLow = 146, Ranking = 1, AskAgain = 5;
 
     public string langKey_menuTitle = "";
     public string[] langKey_toolBarStrArr = [];
@@ -16,6 +16,7 @@ public sealed class MistExpeditionMenu : HeadedMenu
 
     private UIObject[] tabUI = [];
     private UIObject? currentUI;
+    private long askNextAt;
 
     public override void Init()
     {
@@ -57,6 +58,7 @@ public sealed class MistExpeditionMenu : HeadedMenu
         menuHead?.setTitle(Datas.getArString(langKey_menuTitle));
         foreach (var locked in new[] { mistExpeditionLock, mistExpeditionCoinLock }) locked.SetVisible(false);
         ShowToolBarPage(toolBar.selectedIndex);
+        askNextAt = GameMain.unixtime + AskAgain;
         MistExpeditionMapController.PaintAhead();
     }
 
@@ -72,6 +74,17 @@ public sealed class MistExpeditionMenu : HeadedMenu
         base.Update();
         toolBar.Update();
         currentUI?.Update();
+        FollowRounds();
+    }
+
+    /// <summary>Each round brings a new ticket, and other goods.</summary>
+    private void FollowRounds()
+    {
+        var (expedition, now) = (MistExpeditionManager.GetInstance(), GameMain.unixtime);
+        if (expedition.GetExpeditionRefreshTime() is var end && (end == 0 || now < end) || now < askNextAt) return;
+        askNextAt = now + AskAgain;
+        var show = WhileOpen(() => ShowToolBarPage(toolBar.selectedIndex));
+        expedition.RequestMistExpeditionEntranceInfo(_ => show());
     }
 
     public override void DrawItem()
