@@ -46,6 +46,23 @@ public sealed class OpenScreenTests : IDisposable
         Assert.Empty(game.Faults);
     }
 
+    /// <summary>The roll was paid, and only the answer was lost: he doesn't pay for another one that he can't have, but turns the wheel.</summary>
+    [Fact]
+    public void WhoHasPaidWithoutAnAnswerTurnsTheWheel()
+    {
+        MenuMgr.Instance.mainChrom!.btnWheelGame!.Click();
+        game.Until("the wheel", () => Shows("Your tokens: 60"));
+        game.Play(2);
+        realm.Realm.Troubles.Make("wheelGameStart.php", Trouble.CutShort);
+        new Pointer(game.Stage, 1 / 30f).ClickOn("Turn once");
+        game.Until("the dialog", () => ErrorMgr.Instance.IsShowError());
+        game.Play(1);
+        Assert.True(Shows(Datas.getArString("Error.Network_error")));
+        ErrorMgr.Instance.m_errorDialog.btnConfirm!.Click();
+        game.Until("the paid wheel", () => Shows(Datas.getArString("WheelGame.TurnIt")));
+        Assert.Empty(game.Faults);
+    }
+
     [Fact]
     public void TheGiftsOfAWheelThatHasGoneAreNotOffered()
     {

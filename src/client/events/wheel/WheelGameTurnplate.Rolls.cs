@@ -122,14 +122,20 @@ public sealed partial class WheelGameTurnplate
         }, Refused);
     }
 
+    /// <summary>When only the answer was lost, the roll may be paid: the realm tells.</summary>
     private void Refused(string[] errors)
     {
+        var isLost = errors is [_, VeskNet.NET_ERROR, ..];
         _GlobalLog.Log($"<color=#00FFC0FF> errorMsg : {errors.FirstOrDefault()} errorCode:{errors.ElementAtOrDefault(1)}</color>");
-        ErrorMgr.Instance.PushError("", errors.FirstOrDefault() ?? "", false, Datas.getArString("Common.OK_Button"), () =>
+        ErrorMgr.Instance.PushError("", Why(errors), false, Datas.getArString("Common.OK_Button"), () =>
         {
-            if (m_menuHead != null) priv_updateButtonState();
+            if (m_menuHead == null) return;
+            if (isLost) Show(m_wheelGameData.wheelGameId);
+            else priv_updateButtonState();
         });
     }
+
+    private static string Why(string[] errors) => errors is [_, VeskNet.NET_ERROR, ..] ? VeskNet.Why(errors) : errors.FirstOrDefault() ?? "";
 
     private void Paid(int count)
     {
@@ -155,7 +161,7 @@ public sealed partial class WheelGameTurnplate
             if (rollType == Nine) wheelGameNineDatas = won;
             else m_wheelGamePrize = won[0];
             if (Skips && m_menuHead != null) ShowResult();
-        }, errors => ErrorMgr.Instance.PushError("", errors.FirstOrDefault() ?? "", false, Datas.getArString("Common.OK_Button"), () =>
+        }, errors => ErrorMgr.Instance.PushError("", Why(errors), false, Datas.getArString("Common.OK_Button"), () =>
         {
             MenuMgr.Instance.PopMenu(Name);
             MyItems.Instance.getInventoryData(null);        // the prize may be there, and only its news were lost
