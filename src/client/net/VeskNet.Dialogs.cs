@@ -64,11 +64,12 @@ public static partial class VeskNet
     }
 
     /// <summary>What the player reads of what an error callback is told.</summary>
-    public static string Why(string[]? told) => told is [_, NET_ERROR, ..] ? Datas.getArString("Error.Network_error")
-        : ErrorText(told?.ElementAtOrDefault(1), told?.ElementAtOrDefault(0), told?.ElementAtOrDefault(2));
+    public static string Why(string[]? told) =>
+        ErrorText(told?.ElementAtOrDefault(1), told?.ElementAtOrDefault(0), told?.ElementAtOrDefault(2));
 
     private static string ErrorText(string? code, string? msg, string? feedback)
     {
+        if (code == NET_ERROR) return Datas.getArString("Error.Network_error");
         var key = "Error.err_" + code;
         if (string.IsNullOrEmpty(code) || !Datas.IsExistString(key))
             return BuildSetting.DebugMode != 0 && !string.IsNullOrWhiteSpace(msg) ? "Add new string to arstrings: " + msg : Datas.getArString("Error.err_default");

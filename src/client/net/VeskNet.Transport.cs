@@ -18,7 +18,7 @@ public static partial class VeskNet
     /// <summary>Orders that have been sent so far. What was asked for before the last of them may not know of it.</summary>
     public static int Orders => State.Orders;
 
-    private static void CountOrder(string url)
+    internal static void CountOrder(string url)
     {
         if (!isItemEndInArray(url, Endpoints.Reading)) State.Orders++;
     }

@@ -56,6 +56,7 @@ public static class WarRequests
     {
         var named = Stage.Current.One<Named>();
         if (once != null && !named.UnderWay.Add(once)) return;
+        if (once != null) VeskNet.CountOrder(url);
         var number = latest == null ? 0 : named.Asked[latest] = named.Asked.GetValueOrDefault(latest) + 1;
         // A failure that nobody takes here is left to the request layer: it offers to send the same order again.
         VeskNet.RequestRead(url, request, read, made =>
@@ -64,13 +65,15 @@ public static class WarRequests
         }, failed == null && once == null ? null : errors =>
         {
             if (!IsOver()) return;
+            // It may have been obeyed, and only the answer was lost: the whole state tells.
+            if (failed != Quiet && errors[1] == VeskNet.NET_ERROR) GameMain.isUpdateSeed = true;
             if (failed != null) failed(errors);
             else VeskNet.normalErrorDlg(url, errors[1], errors[0], errors[2]);
         }, true);
 
         bool IsOver()
         {
-            if (once != null) named.UnderWay.Remove(once);
+            if (once != null && named.UnderWay.Remove(once)) VeskNet.CountOrder(url);     // a state that came meanwhile may hold it already
             return latest == null || named.Asked[latest] == number;
         }
     }

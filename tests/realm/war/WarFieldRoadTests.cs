@@ -92,6 +92,25 @@ public sealed class WarFieldRoadTests : IDisposable
         GameMain.Ava.Seed.RequestAvaSeed();
     }
 
+    /// <summary>The drum has sounded, and only the answer was lost: he is not told to try again, and counts one less.</summary>
+    [Fact]
+    public void WhatWasUsedWithoutAnAnswerIsGone()
+    {
+        const int drum = WarItems.Drum;
+        using var game = new RunningGame(test);
+        Enter(game);
+        game.Until("the field", () => MenuMgr.Instance.GetCurMenuName() == "AvaMainChrome" && GameMain.Ava.Event.CurStatus == AvaEvent.AvaStatus.Combat, 120);
+        var drums = MyItems.Instance.countForItem(drum);
+        test.Realm.Troubles.Make("avaBuffItemUse.php", Trouble.CutShort);
+        GameMain.Ava.Inventory.UseItem(drum);
+        game.Until("the dialog", () => ErrorMgr.Instance.IsShowError());
+        Assert.Equal(Datas.getArString("Error.Network_error"), ErrorMgr.Instance.m_errorDialog.errorMsg!.txt);
+        ErrorMgr.Instance.m_errorDialog.btnConfirm!.Click();
+        game.Until("the count", () => MyItems.Instance.countForItem(drum) == drums - 1, 70);
+        Assert.Equal(drums - 1, test.Player.Items(drum));
+        Assert.Empty(game.Faults);
+    }
+
     /// <summary>He looks at the war room over the field when his alliance puts him out, or somebody else takes him in.</summary>
     [Theory]
     [InlineData(false)]
