@@ -31,6 +31,29 @@ public sealed class EventRoadTests : IDisposable
     private bool Shows(string text) => game.Stage.Gui!.Drawn.Any(it => it.Text == text);
     private static Func<bool> IsOpen(string menu) => () => Menus.GetCurMenuName() == menu;
 
+    /// <summary>He looked at the monsters before midnight, when all free throws were used. The new day's first one costs nothing, for the realm and for him.</summary>
+    [Fact]
+    public void ANewDaysFreeThrowCostsNoSpear()
+    {
+        var now = realm.Clock.GetUtcNow().ToUnixTimeSeconds();
+        realm.Clock.Pass(EventCalendar.Of(EventCalendar.Monsters, now + 7200).Start + 10 - now);
+        game.Play(40);
+        Use(3);
+        MonsterController.Instance.AttackMonster(0, MonsterEventData.Common);
+        game.Until("the monsters", () => MonsterController.Instance.data.GetCurCost(MonsterEventData.Common) > 0);
+        Use(0);
+        MonsterController.Instance.AttackMonster(1, MonsterEventData.Common);
+        game.Until("the hit", () => MonsterController.Instance.data.dailyFree == 2);
+        Assert.Equal(realm.Player.Items(Constant.ItemId.Spear), MyItems.Instance.countForItem(Constant.ItemId.Spear));
+        Assert.Empty(game.Faults);
+
+        void Use(int throws) => realm.Change(player =>
+        {
+            player.Own.Set(realm.Clock.GetUtcNow().ToUnixTimeSeconds() / Day, "monsters", "day", "of");
+            player.Own.Set(throws, "monsters", "day", "used");
+        });
+    }
+
     /// <summary>A click counts only when the screen has what it waited for.</summary>
     private void PressUntil(string text, string what, Func<bool> holds) => Try(what, () =>
     {
