@@ -105,6 +105,22 @@ public sealed class SkinScreensTests : NetTest
         Assert.Contains(Datas.getArString("CastleSkin.Text1"), Shown);
     }
 
+    /// <summary>The item was used, and only the answer was lost. "Retry" finds the look there, and asks before another item goes.</summary>
+    [Fact]
+    public void AnItemIsNotUsedTwiceForALostAnswer()
+    {
+        Click(List.CitySkinViewItemByID("4")!.btnGoto);
+        skins = FakeServer.Fails;
+        player.Click(Stage.Gui!.Drawn.First(it => it.Text == Datas.getArString("Common.Use_button")).Area.Center);
+        Frames();
+        Assert.True(ErrorMgr.Instance.IsShow());
+        skins = State("3", 5).Replace("\"2\",", "\"4\",").Replace("\"46031\":{\"count\":1}", "\"46031\":{\"count\":2}");
+        ErrorMgr.Instance.m_errorDialog.btnConfirm!.Click();
+        Frames();
+        Assert.Equal("1, 3 46031, 1", Asked);
+        Assert.Contains(Datas.getArString("CastleSkin.Tips3"), Shown);
+    }
+
     /// <summary>Who closes the message is not asked again and again.</summary>
     [Fact]
     public void AListThatCannotBeHadStaysEmpty()

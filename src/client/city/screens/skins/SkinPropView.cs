@@ -46,6 +46,16 @@ public abstract class SkinPropView : UIObject
 
     internal void Use(int item, OkFunc ok, ErrorFunc error) => Model.UseItem(item, ok, error);
 
+    /// <summary>Asks what there is now, and shows it.</summary>
+    internal void Renew(Action then, ErrorFunc failed) => Model.Fetch(_ =>
+    {
+        RefershScrollList();
+        then();
+    }, failed);
+
+    /// <summary>The item as it is known now.</summary>
+    internal SkinItemData Newest(SkinItemData item) => Model.Find(item.skinid)?.itemLst.Find(known => known.id == item.id) ?? item;
+
     /// <summary>Shows on both pages that an item was used.</summary>
     public void RefershScrollList()
     {

@@ -62,8 +62,21 @@ public abstract class SkinPropViewItem : ListItem
     }, error =>
     {
         _GlobalLog.LogWarning($"{FailureText}{id} <color=#ff0000>errorMsg:{error.ElementAtOrDefault(0)}  errorCode:{error.ElementAtOrDefault(1)}</color>");
-        owner.PopUpErrorInfo(error, handleUseClick, null);
+        OfferRetry(owner, error);
     });
+
+    /// <summary>When only the answer was lost the item may be used: nobody uses a second one before he sees that.</summary>
+    private void OfferRetry(SkinPropView owner, string[] error)
+    {
+        var isLost = error is [_, VeskNet.NET_ERROR, ..];
+        owner.PopUpErrorInfo(error, isLost ? () => owner.Renew(UseNewest, again => OfferRetry(owner, again)) : handleUseClick, null);
+
+        void UseNewest()
+        {
+            if (item != null) item = owner.Newest(item);
+            handleUseClick();
+        }
+    }
 
     public override void Draw()
     {
