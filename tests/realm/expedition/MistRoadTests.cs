@@ -85,6 +85,20 @@ public sealed class MistRoadTests : IDisposable
         Assert.Empty(game.Faults);
     }
 
+    /// <summary>He is not sent against guards who have fallen already.</summary>
+    [Fact]
+    public void AVictoryWhoseNewsWereLostIsSeenOnTheMap()
+    {
+        Begin(demo: true);
+        Enter("Expedition.Menu_Continue");
+        var slot = new[] { "14_2", "14_4" }.First(slot => MistRules.Reachable(Expedition.Here, true, MistSlot.Parse(slot)) && MistRules.IsBattle((int)Expedition.GetCurrentMapSlotEventType(slot)));
+        Fight(slot, losesAnswer: true);
+        game.Until("the dialog", () => ErrorMgr.Instance.IsShowError());
+        ErrorMgr.Instance.m_errorDialog.btnConfirm!.Click();
+        game.Until("the victory", () => Expedition.StateOf(MistSlot.Parse(slot)).win, 20);
+        Assert.Empty(game.Faults);
+    }
+
     [Fact]
     public void TheDragonsHoardComesHomeAndAHornBeginsTheNextExpedition()
     {
@@ -187,7 +201,7 @@ public sealed class MistRoadTests : IDisposable
         Until("the entrance", "MistExpeditionMenu");
     }
 
-    private void Fight(string slot)
+    private void Fight(string slot, bool losesAnswer = false)
     {
         Tap(slot);
         Press("Common.Yes");
@@ -196,8 +210,13 @@ public sealed class MistRoadTests : IDisposable
         Press("Common.Edit");
         for (var kind = 0; kind < Math.Min(5, Expedition.GetTroopInfoList().Count); kind++) new Pointer(game.Stage, 1 / 30f).Play($"click 551,{176 + 124 * kind} frames 10");
         Press("Common.Next_Button");
+        if (losesAnswer)
+        {
+            game.Line.Change("pveTowerMarch.php", march => march);
+            game.Line.Change("pveTowerMarch.php", _ => [1]);
+        }
         Press("ModalTitle.March");
-        Until("the result", SceneMenu_BattleEventResult);
+        if (!losesAnswer) Until("the result", SceneMenu_BattleEventResult);
     }
 
     private void Tap(string slot)

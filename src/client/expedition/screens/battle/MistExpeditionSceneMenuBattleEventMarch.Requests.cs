@@ -86,6 +86,7 @@ public sealed partial class MistExpeditionSceneMenuBattleEventMarch
     {
         MistExpeditionMenuManager.PopUpErrorMsg(_Global.GetString(errors.ElementAtOrDefault(0)), _Global.GetString(errors.ElementAtOrDefault(1)));
         Rest();
+        if (errors is [_, VeskNet.NET_ERROR, ..]) Expedition.MoveOn(null);       // the fight may be over, and only its news were lost
     }
 
     private void Rest()
