@@ -69,6 +69,29 @@ public sealed class TrainingScreensTests : PlayedScreensTest
         Assert.DoesNotContain(Text("OpenBarracks.TroopsWaitTraining"), Shown);
     }
 
+    /// <summary>While he thinks about it his knights are there, and a few others are trained: the drill sergeant is not wasted on those.</summary>
+    [Fact]
+    public void OnlyTheTrainingThatHeWasAskedAboutIsDoubled()
+    {
+        OpenBarracks();
+        foreach (var (kind, count) in new[] { ("unitName.u5", "200"), ("unitName.u4", "1") })
+        {
+            OpenPage(kind);
+            Write(Barrack.menuTrainTroop.trainCnt, count);
+            Press(Text("Common.Train"));
+            if (count != "1") Press(Text("OpenBarracks.TrainTroops"));
+        }
+        var first = Barrack.trainningList.GetItemLists().Cast<TrainItem>().First(row => row.troopInfo!.quant == 200);
+        first.ratioBtn!.Click();
+        Frames();
+        GameMain.unixtime += 601;
+        Barracks.Instance.Update();
+        Assert.Equal("4x1", Training);
+        Press(Text("Common.OK_Button"));
+        Assert.DoesNotContain(Server.Asked, request => request.Endpoint == "trainBonus.php");
+        Assert.Contains(Text("Error.err_411"), Shown);
+    }
+
     /// <summary>The rows still answer while the page slides in.</summary>
     [Fact]
     public void WhoClicksAKindTwiceComesBackToTheList()

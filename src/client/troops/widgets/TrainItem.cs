@@ -83,9 +83,17 @@ public sealed class TrainItem : TrainingRow
             Barracks.Instance.removeTraining(job.id, job.cityId, job.itemType, job.quant, job.endTime, job.startTime, job.needed, Cancelled);
     }
 
-    private static void MoveCityDialog() =>
-        MenuMgr.Instance.Ask(new(Datas.getArString("ConscriptHotKey.Confirm"), () => MyItems.Instance.Use(Constant.ItemId.DrillSergeant))
+    /// <summary>The item doubles the training that runs. It is not wasted on the next one, when this has ended while the player thought about it.</summary>
+    private void MoveCityDialog()
+    {
+        var asked = troopInfo;
+        MenuMgr.Instance.Ask(new(Datas.getArString("ConscriptHotKey.Confirm"), () =>
+        {
+            if (asked?.endTime > GameMain.unixtime) MyItems.Instance.Use(Constant.ItemId.DrillSergeant);
+            else ErrorMgr.Instance.PushError("", Datas.getArString("Error.err_" + Text(Constant.ErrorCode.Over)));
+        })
         {
             Item = (Constant.ItemId.DrillSergeant, 1), Shape = new(450, 80),
         });
+    }
 }
