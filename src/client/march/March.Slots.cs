@@ -33,12 +33,15 @@ public sealed partial class March
         if (RecordOf(cityId, marchId)?["marchStatus"] is { Value: Claimed } status) status.Value = MarchStatus.INACTIVE;
     }
 
+    /// <summary>An order has been sent, or can be sent again. A refused march leaves its slot to the next.</summary>
+    private static bool AwaitsAnswer => MenuMgr.Instance is { netBlock: true } || ErrorMgr.Instance.IsShowError();
+
     /// <summary>No march came of a claim: its request was lost.</summary>
     private void FreeForgottenSlots()
     {
         for (var i = claims.Count - 1; i >= 0; i--)
         {
-            if (claims[i].Until > GameMain.unixtime) continue;
+            if (claims[i].Until > GameMain.unixtime && AwaitsAnswer) continue;
             // A march that did leave has another record by now, and this one belongs to nobody.
             if (claims[i].Status is { Value: Claimed } status) status.Value = MarchStatus.INACTIVE;
             claims.RemoveAt(i);

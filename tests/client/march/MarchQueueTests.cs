@@ -260,6 +260,20 @@ public sealed class MarchQueueTests : NewsTest
         Assert.Equal(2, cheers);
     }
 
+    /// <summary>Or whoever has all other armies out would read for a minute that there are too many.</summary>
+    [Fact]
+    public void ARefusedMarchLeavesItsSlotToTheNext()
+    {
+        Settle("4 1 500", "4 1 500");
+        MenuMgr.Instance.netBlock = true;
+        var slot = Marches.getMarchId(Home);
+        Tick(1);
+        Assert.Equal((10103, 0), (slot, Marches.getMarchId(Home)));
+        MenuMgr.Instance.netBlock = false;
+        Tick(2);
+        Assert.Equal(slot, Marches.getMarchId(Home));
+    }
+
     [Fact]
     public void SlotsAreClaimedAndGivenBack()
     {
