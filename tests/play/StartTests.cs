@@ -54,7 +54,7 @@ public sealed class StartTests : IDisposable
     public void AShotIsTakenAndTheProgramLeaves()
     {
         var file = Path.Combine(data, "new folder", "a.png");
-        using var game = new WindowGame(data, "--frames", "20", "--shot", file);
+        using var game = new WindowGame(data, "--frames", "120", "--shot", file);
         Assert.Equal(0, game.Wait());
         using var picture = SKBitmap.Decode(file);
         Assert.Equal((640, 960), (picture.Width, picture.Height));
