@@ -104,7 +104,7 @@ internal static partial class HeroDeeds
     }
 
     /// <summary>What the button of a row uses. Other words may lie there as well, such as news of the war.</summary>
-    private static string NameBeside(Wanderer game, GuiDrawn button)
+    internal static string NameBeside(Wanderer game, GuiDrawn button)
     {
         var bag = Bag(game);
         return game.Drawn.Last(it => bag.Contains(it.Text) && it.Area.Right < button.Area.X + 10 && it.Area.Y < button.Area.Y && it.Area.Bottom > button.Area.Y - 30).Text;

@@ -94,7 +94,7 @@ internal static class MarchDeeds
     internal static bool Hurry(Wanderer game)
     {
         if (!game.Press("Speed up") || game.One(game.Buttons("Use")) is not { Widget: not null } use) return false;
-        var name = game.Drawn.Last(it => it.Area.X < 200 && it.Text != "" && it.Area.Y < use.Area.Y - 10 && it.Area.Y > use.Area.Y - 50).Text;
+        var name = HeroDeeds.NameBeside(game, use);
         return game.Order(() => game.Drawn.LastOrDefault(it => it.Area == use.Area && it.Text == "Use"), (name, -1));
     }
 
