@@ -98,9 +98,11 @@ public sealed class ClientPushTests : IDisposable
         var flooded = Lines[0];
         for (var i = 0; i < 10_000; i++) flooded.Send(opcode, []);
         // Few frames, or a busy machine sends no faster than they listen.
-        Assert.True(Until(() => !line.IsSocketConnected(), pause: 100));
-        Assert.InRange(stage.Log.Lines.Count(entry => entry.Kind == LogKind.Warning), 1, 5);
+        Assert.True(Until(() => !line.IsSocketConnected() && Warnings() > 0, most: 400, pause: 100));       // it is told just after the line has gone
+        Assert.InRange(Warnings(), 1, 5);
         Assert.True(Until(() => line.IsSocketConnected(), 0.1f));
+
+        int Warnings() => stage.Log.Lines.Count(entry => entry.Kind == LogKind.Warning);
     }
 
     [Fact]
