@@ -58,14 +58,24 @@ public sealed class MapView
         VeskNet.fetchMapTiles([string.Join(',', missing), string.Join(',', told.Take(MostNames - missing.Count))], reply =>
         {
             // An answer without tiles would make its blocks look empty for minutes.
-            if (reply["data"] is not { } data) Fail([]);
-            else
+            if (reply["data"] is not { } data)
+            {
+                Fail([]);
+                return;
+            }
+            try
             {
                 foreach (var name in missing.Concat(old)) tiles.updateBlock(name, data);
                 tiles.updateAdditionInfo(reply["allianceNames"], reply["allianceMights"], reply["allianceLeagues"], reply["userInfo"], reply["tournament"], reply["march"]);
-                okCallback?.Invoke();
-                resetCatchVisitingFlag(visited);
             }
+            catch
+            {
+                tiles.Expire();         // half of it may be there
+                Fail([]);               // or the map would wait for ever
+                throw;
+            }
+            okCallback?.Invoke();
+            resetCatchVisitingFlag(visited);
         }, Fail);
 
         void Fail(string[]? errors)

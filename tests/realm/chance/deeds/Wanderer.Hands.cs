@@ -160,7 +160,7 @@ internal sealed partial class Wanderer
     }
 
     /// <summary>What comes over a page by itself, whenever news tell of it.</summary>
-    private static bool IsNewsInFront => MenuMgr.Instance?.GetCurMenuName() is "TournamentCompleteMenu" or "TournamentTroopRestoreMenu" or "TournamentLostTileMenu" or "SharePopup" or "DailyLoginRewardMenu" or "OfferPopMenu" or "AvaMatchResultTipsMenu" or "AvaResultMenu" or "JoinAlliancePopupMenu";
+    private static bool IsNewsInFront => MenuMgr.Instance?.GetCurMenuName() is "TournamentCompleteMenu" or "TournamentBonusMenu" or "TournamentTroopRestoreMenu" or "TournamentLostTileMenu" or "SharePopup" or "DailyLoginRewardMenu" or "OfferPopMenu" or "AvaMatchResultTipsMenu" or "AvaResultMenu" or "JoinAlliancePopupMenu";
 
     /// <summary>Until nothing slides any more. News that lie over the page are read and put away.</summary>
     public void Rest()
