@@ -6,6 +6,9 @@ internal sealed class ScoutRealm : IArea
     private const string Event = "scout", Node = "scouting", Hidden = "antiscouting";
     private const int Hiding = 5;
 
+    /// <summary>The client has words for it.</summary>
+    internal const int ScoutsAreOut = 4442;
+
     public void Open(Endpoints at)
     {
         at.AddState((_, seed) => seed.Complete(Tree.Of((Node, new HashObject()), (Hidden, new HashObject()))));
@@ -54,7 +57,7 @@ internal sealed class ScoutRealm : IArea
             Look(call.Turn, city, x, y);
             return Answer(call.Now);
         }
-        if (Left(call, city) != null) throw new Refusal(Refusal.NotNow, "The city's scout is out.");
+        if (Left(call, city) != null) throw new Refusal(ScoutsAreOut, "Your scouts are out.");
         call.Player.Seed.Set(Tree.Of(("scoutingUnixtime", call.Now + seconds), ("scoutingDuration", seconds), ("xCoord", x), ("yCoord", y)), Node, city.Key);
         call.Turn.Plan(Event, city.Id, call.Now + seconds);
         if (target.Kind == Constant.TileType.CITY && !Passes(call.Turn, city, target)) Incoming.Tell(call.Turn, Constant.MarchType.SCOUT, Scout(city), target, call.Now + seconds);

@@ -9,7 +9,7 @@ internal sealed class WarMarchRealm : IArea
     private const int ShortestWay = 30, ShortestRally = 60, LongestRally = 600;
     private const double SpeedOfTiles = 0.05;
     /// <summary>Codes of refusals that tell the player why his march stays.</summary>
-    private const int AllAreOut = 4441, ScoutsAreOut = 4442, NotSoMany = 4443, HeroIsAway = 4445;
+    private const int AllAreOut = 4441, NotSoMany = 4443, HeroIsAway = 4445;
     internal const int KnightIsAway = 4444;
 
     public void Open(Endpoints at)
@@ -86,7 +86,7 @@ internal sealed class WarMarchRealm : IArea
         var ((x, y), (toX, toY)) = (WarLand.Place(from), WarLand.Place(tile));
         if (type == AvaMarchType.SCOUT)
         {
-            if (field.MarchesOf(player.Id).Any(march => march.Type == AvaMarchType.SCOUT)) throw new Refusal(ScoutsAreOut, "Your scouts are out.");
+            if (field.MarchesOf(player.Id).Any(march => march.Type == AvaMarchType.SCOUT)) throw new Refusal(ScoutRealm.ScoutsAreOut, "Your scouts are out.");
             return war.Told.One(field.Send(WarMarch.New(field.FreeNumber(player.Id), type, from, tile,
                 new Dictionary<int, long>(), 0, [], call.Now, WarRules.ScoutSeconds(x, y, toX, toY))));
         }

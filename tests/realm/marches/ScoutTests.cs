@@ -101,6 +101,7 @@ public sealed class ScoutTests : IAsyncLifetime
 
         var far = test.Realm.Do(turn => Land.Around(500, 500, 9).Select(place => Land.At(turn, place.X, place.Y)).First(spot => spot is { Kind: 51, Ruler: > Rulers.FirstOther }));
         var sent = await Scout(far);
+        Assert.Equal(4442, (await Scout(far)).Int("error_code"));       // the client tells that the scouts are still out
         Assert.Equal(sent.Long("scoutingUnixtime") - 900, (await one.Ask("speedupScout.php", ("cid", 101), ("iid", await Give(2)))).Long("neweta"));
         var found = await Found(one);
         Assert.True(found.Int("blds", "b0", "a0") == far.Level && found.Int("gld") > 0 && found["unts"]!.HasChildren, ReplyText.Of(found));

@@ -23,7 +23,7 @@ internal static class KnownFinds
         ("4571.*: Your alliance fights somewhere else", Always, "The others were quicker while he chose his troops; he is told so."),
         ("4572.*: This boss has withdrawn", Always, "It has while he chose his troops; he is told so."),
         ("4573.*: The dungeon is closed", HasMoved, "It has closed while he chose his troops; he is told so."),
-        ("4442.*: Your scouts are out", Always, "The field shows them on their way; he is told so."),
+        ("4442.*: Your scouts are out", Always, "He sees them on their way; he is told so."),
         ("4574.*: They have all their strength", game => game.HasSeenAnEnd, "It came back in that second; he reads so."),
         ("4575.*: This march is over", game => game.HasSeenAnEnd, "It came home in that second; he reads so."),
         ("4443.*: So many are not at your outpost", game => game.HasSeenAnEnd, "His machine slept while they fought, or they do in that second; he reads so."),
