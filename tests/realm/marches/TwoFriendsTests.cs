@@ -76,6 +76,22 @@ public sealed class TwoFriendsTests : TwoGames
         AllAreHome();
     }
 
+    /// <summary>Who leaves while his army is on its way to a rally sees it turn back at once, also when the push line tells him nothing.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AnArmyTurnsHalfwayWhenItsRulerLeavesTheAlliance(bool isSilent)
+    {
+        var rally = CallRally();
+        Send(two, new((rally.fromX, rally.fromY), MarchType.JION_RALLY_ATTACK) { RallyId = rally.rallyId });
+        if (isSilent) realm.Realm.Push.Dispose();
+        two.Play(14);                                               // the way back takes as long
+        two.Do(RallyController.instance.getRallyMarchList);
+        two.Until("what the list tells", () => Mine is { marchStatus: MarchStatus.OUTBOUND, isSocketMarchData: true, timeRemaining: > 5 });
+        two.Do(() => Alliance.Instance.reqLeaveAlliance(null));
+        two.Until("the way home", () => Mine is { marchStatus: MarchStatus.RETURNING }, 10);
+    }
+
     [Fact]
     public void GuestsGoHomeWhenTheirHostLeavesTheAlliance()
     {

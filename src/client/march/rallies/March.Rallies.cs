@@ -100,11 +100,11 @@ public sealed partial class March
         _ => (false, false),
     };
 
-    /// <summary>Sends a rally march home, after time enough to see its battle on the map. One that has never left goes home at once.</summary>
+    /// <summary>Sends a rally march home, after time enough to see its battle on the map. One that has never left, or turns halfway, goes home at once.</summary>
     private void TurnBack(MarchVO march)
     {
         var fights = march.isFighting || march.marchStatus is MarchStatus.OUTBOUND or MarchStatus.WAITING_FOR_REPORT;
-        if (fights && GameMain.unixtime - (march.isFighting ? march.fightingTime : march.endTime) < delayRallyMarchReturn) return;
+        if (fights && Math.Abs(GameMain.unixtime - (march.isFighting ? march.fightingTime : march.endTime)) < delayRallyMarchReturn) return;
         march.isFighting = false;
         updateRallyMarchData(march.marchId);
     }

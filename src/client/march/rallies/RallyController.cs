@@ -44,12 +44,13 @@ public sealed class RallyController
         else rallyLists[rally.rallyId] = rally;
     }
 
-    /// <summary>The player has left his alliance, or was put out: its rallies are none of his.</summary>
+    /// <summary>The player has left his alliance, or was put out: its rallies are none of his, and his armies turn back.</summary>
     public void OnLeaveAlliance()
     {
         int[] all = [.. rallyLists.Keys];
         rallyLists.Clear();
         foreach (var rally in all) MenuMgr.Instance?.sendNotification(Constant.Action.RALLY_DATA_REMOVE, rally);
+        March.Instance.AskForRallies();
     }
 
     public void OnRallySocketMsgReceive(byte[]? bytes)
