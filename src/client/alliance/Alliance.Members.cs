@@ -93,9 +93,7 @@ public sealed partial class Alliance
         UpdateMyAllianceDataFromVO();
         GameMain.Instance.getSeed().Remove("allianceDiplomacies");
         resultFunc?.Invoke();
-        MenuMgr.Instance?.ClearAllianceChatInfo();
-        GameMain.Ava.OnLeaveAlliance();
-        RallyController.instance.OnLeaveAlliance();
+        PartFromFriends();
         NewSocketNet.Instance.AllianceChanged(0);
     });
 

@@ -85,13 +85,19 @@ public sealed partial class Alliance : AllianceBase
         if (MyAllianceId() == 0 || MyAllianceId() == next) return false;
         var player = GameMain.Instance.getSeed();
         if (_Global.INT32(player.At("allianceDiplomacies", "allianceId")) != next) player.Remove("allianceDiplomacies");
-        MenuMgr.Instance?.ClearAllianceChatInfo();
-        GameMain.Ava.OnLeaveAlliance();
-        RallyController.instance.OnLeaveAlliance();
+        PartFromFriends();
         if (next == 0)
             foreach (var page in MembersPages)
                 if (MenuMgr.Instance?.hasMenuByName(page) == true) MenuMgr.Instance.PopMenu(page);
         return true;
+    }
+
+    /// <summary>Chat, war and rallies of the alliance are none of his any more.</summary>
+    private static void PartFromFriends()
+    {
+        MenuMgr.Instance?.ClearAllianceChatInfo();
+        GameMain.Ava.OnLeaveAlliance();
+        RallyController.instance.OnLeaveAlliance();
     }
 
     private bool HasNewApplicants(HashObject seed) =>

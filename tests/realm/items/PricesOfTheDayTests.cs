@@ -19,12 +19,7 @@ public sealed class PricesOfTheDayTests : IDisposable
     [InlineData(false, true)]
     public void AfterMidnightTheShopAsksWhatTheRealmTakes(bool isOpen, bool wholeFirst)
     {
-        realm.Clock.Pass(Duration.Day - realm.Clock.GetUtcNow().ToUnixTimeSeconds() % Duration.Day - 200);
-        using var game = new RunningGame(realm);
-        game.UntilCity();
-        game.Stage.Gui!.Recording = true;
-        InventoryMenu.Open(0, Chests);
-        game.Until("the prices", () => Shows(game, Cut()), 10);
+        using var game = InTheShopBeforeMidnight();
         if (!isOpen) MenuMgr.Instance.PopMenu(nameof(InventoryMenu));
         game.Play(5);
         realm.Clock.Pass(200);
@@ -49,12 +44,7 @@ public sealed class PricesOfTheDayTests : IDisposable
     [Fact]
     public void NobodyPaysMoreThanTheQuestionSays()
     {
-        realm.Clock.Pass(Duration.Day - realm.Clock.GetUtcNow().ToUnixTimeSeconds() % Duration.Day - 200);
-        using var game = new RunningGame(realm);
-        game.UntilCity();
-        game.Stage.Gui!.Recording = true;
-        InventoryMenu.Open(0, Chests);
-        game.Until("the prices", () => Shows(game, Cut()), 10);
+        using var game = InTheShopBeforeMidnight();
         var (item, price) = realm.Realm.Do(turn => Chest.All(turn.Realm.Tables).Select(chest => (chest.Id, Price: chest.CutPrice(turn.Realm.Tables, turn.Now))).First(chest => chest.Price > 0));
         MenuMgr.Instance.PushMenu(nameof(BatchUseAndBuyDialog), new BatchUseAndBuyDialog.BatchBuyAndUseParam { itemId = item, isBuy = true, price = price }, "trans_immediate");
         var (dialog, gems) = (MenuMgr.Instance.getMenu<BatchUseAndBuyDialog>()!, realm.Player.Gems());
@@ -65,6 +55,17 @@ public sealed class PricesOfTheDayTests : IDisposable
         (dialog.m_btnBuy.visible ? dialog.m_btnBuy : dialog.m_btnUse).Click();
         game.Until("the purchase", () => realm.Player.Gems() < gems, 5);
         Assert.Equal(shown, gems - realm.Player.Gems());
+    }
+
+    private RunningGame InTheShopBeforeMidnight()
+    {
+        realm.Clock.Pass(Duration.Day - realm.Clock.GetUtcNow().ToUnixTimeSeconds() % Duration.Day - 200);
+        var game = new RunningGame(realm);
+        game.UntilCity();
+        game.Stage.Gui!.Recording = true;
+        InventoryMenu.Open(0, Chests);
+        game.Until("the prices", () => Shows(game, Cut()), 10);
+        return game;
     }
 
     private int Price(int item) => realm.Realm.Do(turn => Offers.Find(turn.Realm.Tables, item, turn.Now)!.Value.Price);
