@@ -15,9 +15,7 @@ public static partial class VeskNet
     public static void normalErrorDlg(string url, string code, string msg, string feedback)
     {
         if (!needShowNetErrorDlg(url) || localError(code, msg, feedback) is not { } text) return;
-        if (RefusalOf(code) is Constant.ErrorCode.Over or Constant.ErrorCode.OtherPrice or Constant.ErrorCode.QuestIsOpen
-            or >= Constant.ErrorCode.NoMember and <= Constant.ErrorCode.LastOfAlliances)
-            ErrorMgr.Instance.PushError("", text, true, "", SeeWhatCame, SeeWhatCame);
+        if (Constant.ErrorCode.AsksForNews(RefusalOf(code))) ErrorMgr.Instance.PushError("", text, true, "", SeeWhatCame, SeeWhatCame);
         else ErrorMgr.Instance.PushError("", text);
 
         static void SeeWhatCame() => GameMain.Instance.invokeUpdateSeedInTime(1);

@@ -46,7 +46,7 @@ public static partial class VeskNet
     private static void Refuse(string url, Form? form, string message, string code, string feedback, ErrorFunc? errorFunc, string[] accounts)
     {
         var number = RefusalOf(code);
-        if (number is >= Constant.ErrorCode.LoginLost and <= Constant.ErrorCode.LastLost && Datas.Instance.getTavikId() > 0 && !isItemEndInArray(url, accounts))
+        if (Constant.ErrorCode.AsksWhoPlays(number) && Datas.Instance.getTavikId() > 0 && !isItemEndInArray(url, accounts))
         {
             AskWhoPlays(code, message);
             reportErrorToServer(url, form, code, message, false);

@@ -7,7 +7,6 @@ internal sealed class BandRequests : IArea
 {
     private const string Event = "request", Kept = "request", Sent = "sentGoods", Answer = "alc_rq_answer";
     private const int Soonest = 60, Latest = 120, PartOfAnArmy = 4;
-    internal const int AskedAlready = 1409;
     private const long Most = 50_000;
     /// <summary>What members whom nobody plays spare for a ruler in a day, for each level of his highest castle.</summary>
     private const long Spared = 50_000;
@@ -26,7 +25,7 @@ internal sealed class BandRequests : IArea
         if (form.Word("action") != "sent" || kind is not (Constant.AllianceRequestType.REINFORCE or Constant.AllianceRequestType.RESOURCE))
             throw new Refusal(Refusal.BadRequest, "Nobody can ask for that.");
         var city = player.City(form, "fromCityId");
-        if (player.Own[Kept] != null) throw new Refusal(AskedAlready, "Your friends are still at your last request.");
+        if (player.Own[Kept] != null) throw new Refusal(Constant.ErrorCode.AskedAlready, "Your friends are still at your last request.");
         var goods = kind == Constant.AllianceRequestType.RESOURCE
             ? asked
                 .Select(field => form.Int(field) is >= 0 and var amount ? amount : throw new Refusal(Refusal.BadRequest, "That is less than nothing."))

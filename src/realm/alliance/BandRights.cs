@@ -37,7 +37,7 @@ internal readonly record struct Membership(Turn Turn, int Band, int Post)
     /// <summary>Why nothing can be done for somebody who was a friend: one of the two has left.</summary>
     public static Refusal Parted(Call call) => Bands.Of(call.Turn, call.Player.Id).Band == 0
         ? new(Constant.ErrorCode.NoMember, "You are in no alliance.")
-        : new(Offices.HasLeft, "He is no member.");
+        : new(Constant.ErrorCode.HasLeft, "He is no member.");
 
     public static Membership With(Call call, BandRight right)
     {

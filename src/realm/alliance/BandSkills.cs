@@ -4,7 +4,7 @@ namespace Highmarch.Realm;
 internal sealed class BandSkills : IArea
 {
     public const string Kept = "skills";
-    private const int Allied = 1, Skill = 2, AtWar = 4351;
+    private const int Allied = 1, Skill = 2;
 
     public void Open(Endpoints at)
     {
@@ -23,7 +23,7 @@ internal sealed class BandSkills : IArea
     private static PBMessage? Learn(Call call, PBMsgReqAllianceSkillUpgrade wanted)
     {
         var (turn, band, _) = Membership.With(call, BandRight.Skills);
-        if (War.Times(turn, call.Player.Id).IsOpen(turn.Now)) throw new Refusal(AtWar, "Nobody learns while there is war.");
+        if (War.Times(turn, call.Player.Id).IsOpen(turn.Now)) throw new Refusal(Constant.ErrorCode.NoSkillsInWar, "Nobody learns while there is war.");
         var level = Level(turn, band, wanted.skillId);
         if (wanted.skillNextLevel != level + 1) throw new Refusal(Constant.ErrorCode.SkillIsOutOfStep, Text(level));
         var row = turn.Realm.Tables.Get<GDS_AllianceSkill>().GetItemById(Text(wanted.skillId), Text(level + 1))

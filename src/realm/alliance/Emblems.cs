@@ -4,7 +4,7 @@ namespace Highmarch.Realm;
 internal sealed class Emblems : IArea
 {
     private const string Parts = "allianceEmblemsConfig", Kept = "emblemParts";
-    private const int Range = 100, KnownAlready = 1916;
+    private const int Range = 100;
 
     public void Open(Endpoints at)
     {
@@ -53,7 +53,7 @@ internal sealed class Emblems : IArea
             ? ("style", Text(item - Constant.ItemId.EmblemStyles)) : ("symbol", Text(item - Constant.ItemId.EmblemSymbols));
         if (call.Realm.Tables.Data.Int(Parts, kind, part) != 1) throw new Refusal(Refusal.BadRequest, $"Item {item} unlocks nothing.");
         var parts = Charters.Ledger(own.Turn, own.Band).Make(Kept, kind);
-        if (parts[part] != null) throw new Refusal(KnownAlready, "The alliance knows that already.");
+        if (parts[part] != null) throw new Refusal(Constant.ErrorCode.EmblemIsKnown, "The alliance knows that already.");
         call.Player.SpendItem(item);
         parts[part] = new(1);
         return null;

@@ -103,7 +103,7 @@ internal sealed class Friendships : IArea
             var (_, band, _) = Membership.With(call, BandRight.Invite);
             var guest = Rulers.Find(turn, form.Int("toUserId", 0))
                 ?? Rulers.Named(turn, form.Text("emailTo", 0, LongestSubject)) ?? throw new Refusal(Refusal.BadRequest, "Nobody has this name.");
-            if (guest.Band > 0) throw new Refusal(Recruits.HasJoined, "He is in an alliance.");
+            if (guest.Band > 0) throw new Refusal(Constant.ErrorCode.HasJoined, "He is in an alliance.");
             Measure.Letter(turn, call.Player.Id, guest.Id);
             Expect(turn, band, guest.Id);
             if (Rulers.IsPlayer(guest.Id))
@@ -117,7 +117,7 @@ internal sealed class Friendships : IArea
         if (!Charters.Exists(turn, from) || Charters.Ledger(turn, from).At(Invited, Text(call.Player.Id)) == null)
             throw new Refusal(Refusal.Gone, "The invitation holds no more.");
         if (action != "accept") Charters.Ledger(turn, from)[Invited]!.Remove(Text(call.Player.Id));
-        else if (!Accept(turn, from, call.Player.Id)) throw new Refusal(Recruits.IsMember, "You are in an alliance.");
+        else if (!Accept(turn, from, call.Player.Id)) throw new Refusal(Constant.ErrorCode.IsMember, "You are in an alliance.");
         return null;
     }
 

@@ -113,7 +113,7 @@ internal sealed class Gifts : IArea
     {
         var (turn, band, _) = Membership.Of(call);
         var city = call.Player.City(given.cid);
-        if (city.Level(Recruits.Embassy) == 0) throw new Refusal(Recruits.NoEmbassy, "Gifts leave from an embassy.");
+        if (city.Level(Recruits.Embassy) == 0) throw new Refusal(Constant.ErrorCode.NoEmbassy, "Gifts leave from an embassy.");
         var reply = new PBMsgAllianceDonate();
         var points = given.type == 1 ? reply.itemAp = GiveItem(call, given.itemid) : GiveGoods(call, city, given, reply);
         call.Player.Own.Add(points, Kept, "eap");

@@ -68,7 +68,7 @@ internal sealed class HelpingHands : IArea
         var (own, form) = (Membership.Of(call), call.Form);
         var inviter = form.Int("inviterId");
         if (inviter == call.Player.Id || Bands.Of(call.Turn, inviter).Band != own.Band)
-            throw new Refusal(Offices.HasLeft, "He is no friend who has asked for help.");
+            throw new Refusal(Constant.ErrorCode.HasLeft, "He is no friend who has asked for help.");
         if (call.Turn.Player(inviter) is not { } friend)
         {
             if (!Neighbourly.Help(call.Turn, own.Band, inviter, form.Int("did"), call.Player.Id))

@@ -5,8 +5,6 @@ internal sealed class Offices : IArea
 {
     private const int Seconds = 2, Longest = 999;
     private const int EveryFourth = 4;
-    internal const int HasLeft = 1909;
-    private const int SeatsAreTaken = 1912, LeaderIsHere = 1915;
     /// <summary>How long a leader must have been away before others may want his office, and how long he can still answer then.</summary>
     public const int Away = 10 * Day, TimeToAnswer = 600;
     private const string Best = "mvp", Falls = "impeached";
@@ -66,7 +64,7 @@ internal sealed class Offices : IArea
     private static void Appoint(Turn turn, int band, int member, int post)
     {
         var holders = Bands.Members(turn, band).Where(other => other != member && Bands.Of(turn, other).Post == post).ToList();
-        if (post == Constant.Alliance.ViceChancellor && holders.Count >= Seconds) throw new Refusal(SeatsAreTaken, "Both seats are taken.");
+        if (post == Constant.Alliance.ViceChancellor && holders.Count >= Seconds) throw new Refusal(Constant.ErrorCode.SeatsAreTaken, "Both seats are taken.");
         if (post is Bands.Leader or Constant.Alliance.DefenseMinister or Constant.Alliance.DeputyDefenseMinister)
             foreach (var holder in holders) Bands.Join(turn, holder, band);
         if (post == Bands.Leader) Lead(turn, member, band);
@@ -144,7 +142,7 @@ internal sealed class Offices : IArea
     {
         var (turn, band, _) = Membership.With(call, BandRight.Impeach);
         if (Bands.Find(turn, band) is not { } found || Rulers.Find(turn, found.Leader) is not { } leader || !MayFall(turn, leader))
-            throw new Refusal(LeaderIsHere, "The leader is here.");
+            throw new Refusal(Constant.ErrorCode.LeaderIsHere, "The leader is here.");
         if (FallsAt(turn, band) == 0)
         {
             Charters.Ledger(turn, band)[Falls] = Tree.Of(("at", turn.Now + TimeToAnswer), ("by", call.Player.Id));

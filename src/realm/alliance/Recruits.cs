@@ -7,8 +7,6 @@ internal sealed class Recruits : IArea
 {
     internal const int Embassy = Constant.Building.EMBASSY;
     private const int OfficerAnswers = 60, OfficerSteps = 600, FirstComes = 60, NextComes = 600, ComeTogether = 2, Enough = 40, Tries = 200;
-    internal const int NoEmbassy = 1902, IsMember = 1910, HasJoined = 1911, NeedsEmbassy = 1914;
-    private const int NameTaken = 1903, WrongName = 1904, TooWeak = 1905, MustHandOver = 1906;
     private const int LongestText = 999, MostAnswers = 100;
     private const string Waiting = "applicants";
     /// <summary>An event's id holds an alliance and a ruler.</summary>
@@ -100,8 +98,8 @@ internal sealed class Recruits : IArea
         CheckFree(call);
         var name = form.Text("allianceName", 0, LongestText).Trim();
         if (name.Length is < Limits.ShortestName or > Limits.LongestName || !Looks.ShowAll(name))
-            throw new Refusal(WrongName, "The name is too short or too long, or has invisible letters.");
-        if (Bands.IsLikeAnother(turn, name)) throw new Refusal(NameTaken, "Another alliance has this name.");
+            throw new Refusal(Constant.ErrorCode.NoAllianceName, "The name is too short or too long, or has invisible letters.");
+        if (Bands.IsLikeAnother(turn, name)) throw new Refusal(Constant.ErrorCode.AllianceNameTaken, "Another alliance has this name.");
         var language = form.Int("languageId", 0);
         if (language != 0 && turn.Realm.Tables.Get<GDS_Alliancelanguage>().GetItemById(language) == null)
             throw new Refusal(Refusal.BadRequest, "Nobody speaks this language.");
@@ -115,7 +113,7 @@ internal sealed class Recruits : IArea
         CheckFree(call);
         if (!Charters.Exists(turn, band)) throw new Refusal(Refusal.Gone, "There is no such alliance.");
         var terms = BandForms.Asks(turn, band);
-        if (!terms.Suits(Rulers.Find(turn, own)!)) throw new Refusal(TooWeak, "They want stronger rulers.");
+        if (!terms.Suits(Rulers.Find(turn, own)!)) throw new Refusal(Constant.ErrorCode.TooWeak, "They want stronger rulers.");
         if (terms.Open) TakeIn(turn, band, own);
         else Wait(turn, band, own);
         return Tree.Of(("selfalliance", terms.Open ? 1 : 0));
@@ -160,15 +158,15 @@ internal sealed class Recruits : IArea
     private static HashObject? Leave(Call call)
     {
         var (turn, band, post) = Membership.Of(call);
-        if (post == Bands.Leader && Bands.Members(turn, band).Count > 1) throw new Refusal(MustHandOver, "A leader hands over first.");
+        if (post == Bands.Leader && Bands.Members(turn, band).Count > 1) throw new Refusal(Constant.ErrorCode.MustHandOver, "A leader hands over first.");
         Bands.Join(turn, call.Player.Id, 0);
         return null;
     }
 
     private static void CheckFree(Call call)
     {
-        if (Bands.Of(call.Turn, call.Player.Id).Band > 0) throw new Refusal(IsMember, "You are in an alliance.");
-        if (!HasEmbassy(call.Player)) throw new Refusal(NoEmbassy, "An embassy is needed.");
+        if (Bands.Of(call.Turn, call.Player.Id).Band > 0) throw new Refusal(Constant.ErrorCode.IsMember, "You are in an alliance.");
+        if (!HasEmbassy(call.Player)) throw new Refusal(Constant.ErrorCode.NoEmbassy, "An embassy is needed.");
     }
 
     private static bool HasEmbassy(Player player) => player.Cities.Any(city => new City(player, city).Level(Embassy) > 0);

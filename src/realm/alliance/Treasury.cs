@@ -4,7 +4,6 @@ namespace Highmarch.Realm;
 internal static class Treasury
 {
     private const int PerMember = 20, StrongestByNature = 8, PerLevelLeft = 1000;
-    private const int TooFewPoints = 1913;
 
     /// <summary>The points that lead to the next level, and those that can be spent.</summary>
     public static (long Earned, long Left) Points(Turn turn, int band, int members)
@@ -28,7 +27,7 @@ internal static class Treasury
     public static void Spend(Turn turn, int band, long points)
     {
         if (Points(turn, band, Bands.Members(turn, band).Count).Left < points)
-            throw new Refusal(TooFewPoints, "The alliance has too few points.");
+            throw new Refusal(Constant.ErrorCode.TooFewPoints, "The alliance has too few points.");
         Change(turn, band, 0, -points);
     }
 

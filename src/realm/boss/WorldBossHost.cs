@@ -9,7 +9,7 @@ internal sealed class WorldBossHost : IHost
     /// <summary>Boosts count less on the way to it, to that power.</summary>
     public const float SpeedPower = 0.5f;
     public const int Marches = 2;
-    private const int TooMany = 1553, Rounds = 4;
+    private const int Rounds = 4;
 
     public Spot? At(Turn turn, int x, int y) =>
         WorldBoss.On(turn, x, y) is > 0 and var boss ? new(x, y, Constant.TileType.PLAIN, 1, 0, 0, 0, boss) : null;
@@ -21,7 +21,7 @@ internal sealed class WorldBossHost : IHost
         if (WorldBoss.Now(turn) is not { IsAlive: true }) throw new Refusal(Refusal.Over, "The beast has fallen.");
         var city = turn.Player(army.Ruler)!.City(army.City);
         if (Outgoing.All(city).Count(march => march.Record.Int("worldBossId") > 0) >= Marches + Skins.Number(turn.Realm.Tables, city, SkinTarget.BossMarches))
-            throw new Refusal(TooMany, "No more of this city's armies can go against the beast.");
+            throw new Refusal(Constant.ErrorCode.EnoughAgainstBeast, "No more of this city's armies can go against the beast.");
         return seconds;
     }
 

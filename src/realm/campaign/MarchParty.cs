@@ -27,7 +27,7 @@ internal static class MarchParty
         var heroes = MarchHeroes.Take(call.Now, city, place, asked.heroId);
         var bonuses = new Bonuses(tables, city, call.Now);
         var room = bonuses.MarchRoom + GearStore.Of(turn, player).Followers(leader) + items.Sum(item => (long)item.Room) + FlameHelp.Of(tables, player, heroes).Room;
-        if (troops.Values.Sum() > room) throw new Refusal(MarchOrder.TooMany, $"{room} can march together.");
+        if (troops.Values.Sum() > room) throw new Refusal(Constant.ErrorCode.TooManyTroops, $"{room} can march together.");
 
         var party = new Party(player.Id, city.Id, city.Entry.Int("a2"), city.Entry.Int("a3"), troops, asked.knightId, heroes, place);
         var id = Marches.Leave(turn, type, party, call.Now + bonuses.CampaignWay(level.MARCH_TIME));

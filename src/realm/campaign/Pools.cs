@@ -3,9 +3,6 @@ namespace Highmarch.Realm;
 /// <summary>The strength that marches of the campaign take. Two pools fill by the clock, and at once for an item or gems.</summary>
 internal sealed class Pools(Tables tables, Player player, long now)
 {
-    /// <summary>The code of a refusal, for which clients have a text.</summary>
-    internal const int IsFull = 4574;
-
     private const int Usual = 60, Period = 120, Price = 60, TimesADay = 5;
     private static readonly int[] Potions = [Constant.ItemId.RoadDraught, Constant.ItemId.HighlandDraught];
 
@@ -49,7 +46,7 @@ internal sealed class Pools(Tables tables, Player player, long now)
     /// <summary>An item, or else gems, but these only so often a day.</summary>
     public void Fill(bool second)
     {
-        if (this[second].Have >= Most) throw new Refusal(IsFull, "They have all their strength.");
+        if (this[second].Have >= Most) throw new Refusal(Constant.ErrorCode.StrengthIsFull, "They have all their strength.");
         var potion = Potions[second ? 1 : 0];
         if (player.Items(potion) > 0) player.SpendItem(potion);
         else

@@ -121,7 +121,7 @@ internal sealed class BuildRealm : IArea
         if (there.Int("a0") == Recruits.Embassy
             && city.Player.Seed.Int("player", "allianceId") > 0
             && city.Player.Cities.Sum(id => new City(city.Player, id).Levels(Recruits.Embassy).Count()) == 1)
-            throw new Refusal(Recruits.NeedsEmbassy, "A member needs his embassy.");
+            throw new Refusal(Constant.ErrorCode.NeedsEmbassy, "A member needs his embassy.");
         return Construction.MayFall(there.Int("a0")) ? there : throw new Refusal(Refusal.NotNow, "The city can't do without it.");
     }
 

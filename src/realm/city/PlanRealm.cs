@@ -25,7 +25,7 @@ internal sealed class PlanRealm : IArea
         });
         var running = city.Jobs["a0"]?.AsConstruction.Slot;
         var chosen = slots.FirstOrDefault(slot => slot.Int("a2") == running)
-            ?? slots.FirstOrDefault() ?? throw new Refusal(NoUse.NothingToRaise, "There is nothing left to raise.");
+            ?? slots.FirstOrDefault() ?? throw new Refusal(Constant.ErrorCode.NothingToRaise, "There is nothing left to raise.");
         call.Player.SpendItem(item);
         return Tree.Of(("info", Raise(call, city, chosen)), ("updateSeed", Economy.News(call)));
     }
@@ -37,7 +37,7 @@ internal sealed class PlanRealm : IArea
         var slots = Slots(call.Realm, city, slot => contract.Fields ? IsField(slot) : IsInCity(slot) || slot == 1 || contract.Castle && slot == 0)
             .Take(contract.Count)
             .ToList();
-        if (slots.Count == 0) throw new Refusal(NoUse.NothingToRaise, "There is nothing left to raise.");
+        if (slots.Count == 0) throw new Refusal(Constant.ErrorCode.NothingToRaise, "There is nothing left to raise.");
         call.Player.SpendItem(item);
         return Tree.Of(("info", slots.Select(slot => Raise(call, city, slot)).ToList()), ("updateSeed", Economy.News(call)));
     }

@@ -7,7 +7,7 @@ namespace Highmarch.Realm;
 internal sealed partial class GearStore
 {
     public const int NoSkill = 20000000, Places = 4;
-    private const int SetsOfAChest = 3, BestFound = 3, Brought = 5, NoRoom = 3133;
+    private const int SetsOfAChest = 3, BestFound = 3, Brought = 5;
     private const int Smithy = 15, Nobody = -1, FirstId = 5000;
     private const double HalfAgain = 0.5;
 
@@ -69,7 +69,7 @@ internal sealed partial class GearStore
 
     private void CheckRoom(int count)
     {
-        if (List.Children().Count() + count > Room) throw new Refusal(NoRoom, "There is no room for more gear.");
+        if (List.Children().Count() + count > Room) throw new Refusal(Constant.ErrorCode.NoRoomForGear, "There is no room for more gear.");
     }
 
     /// <summary>The kinds of pieces in a set and in the next two.</summary>

@@ -32,7 +32,7 @@ internal sealed class HeroRealm : IArea
         at.Add("speedupSleepingHero.php", call =>
         {
             // Its client takes the hourglass for used when this is granted.
-            var hero = Sleeper(call) ?? throw new Refusal(NoUse.IsAwake, "He is awake.");
+            var hero = Sleeper(call) ?? throw new Refusal(Constant.ErrorCode.HeroIsAwake, "He is awake.");
             hero.SleepLess(Hourglass.Use(call.Player, call.Form.Int("iid")));
             return null;
         });

@@ -29,7 +29,7 @@ internal sealed class BoostRealm : IArea
         var id = call.Form.Int("iid");
         if (!isOfThisKind(id) || BoostRules.Place(id) is not { } place) throw Wrong(id);
         if ((BoostItems.IsSieve(id) || BoostItems.IsFurnace(id)) && call.Now < call.Player.Seed.Long("bonus", "bC3000", place.Entry == "bT3001" ? "bT3002" : "bT3001"))
-            throw new Refusal(NoUse.OtherBoostRuns, "Another boost of this kind still runs.");
+            throw new Refusal(Constant.ErrorCode.OtherBoostRuns, "Another boost of this kind still runs.");
         call.Player.SpendItem(id);
         var entry = call.Player.Seed.Make("bonus", place.Group, place.Entry);
         if (BoostRules.IsCounted(id)) Write(entry, entry.Long() + 1);

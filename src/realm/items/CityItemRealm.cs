@@ -45,7 +45,7 @@ internal sealed class CityItemRealm : IArea
         var (city, item) = (call.Player.City(call.Form), call.Form.Int("itemid"));
         var share = Worth(ItemWorth.Feasts, item);
         var (people, room) = (city.Stats.Long("pop", "a0"), city.Stats.Long("pop", "a1"));
-        if (people >= room) throw new Refusal(NoUse.CityIsFull, "There is no room for more people.");
+        if (people >= room) throw new Refusal(Constant.ErrorCode.CityIsFull, "There is no room for more people.");
         call.Player.SpendItem(item);
         city.Stats.Set(Math.Min(room, people + room * share / 100), "pop", "a0");
         return Tree.Of(("updateSeed", Economy.News(call)));
@@ -54,7 +54,7 @@ internal sealed class CityItemRealm : IArea
     private static HashObject Sing(Call call)
     {
         var city = call.Player.City(call.Form);
-        if (city.Stats.Long("pop", "a2") >= 100) throw new Refusal(NoUse.PeopleAreHappy, "They are as happy as can be.");
+        if (city.Stats.Long("pop", "a2") >= 100) throw new Refusal(Constant.ErrorCode.PeopleAreHappy, "They are as happy as can be.");
         call.Player.SpendItem(Constant.ItemId.BardsSong);
         city.Stats.Set(100, "pop", "a2");
         return Tree.Of(("updateSeed", Economy.News(call)));
@@ -65,7 +65,7 @@ internal sealed class CityItemRealm : IArea
         var item = call.Form.Int("iid");
         if (Array.IndexOf(Constant.ItemId.Doves, item) is not (>= 0 and var dove)) throw new Refusal(Refusal.BadRequest, $"Item {item} brings no peace.");
         if (Outgoing.All(call.Player).Any(march => march.BreaksPeace))
-            throw new Refusal(NoUse.ArmiesAttack, "Nobody has peace while he attacks others.");
+            throw new Refusal(Constant.ErrorCode.ArmiesAttack, "Nobody has peace while he attacks others.");
         call.Player.SpendItem(item);
         var end = Math.Max(call.Now, call.Player.Seed.Long("player", "truceExpireUnixTime")) + HoursOfPeace[dove] * Hour;
         call.Player.Seed.Set(end, "player", "truceExpireUnixTime");
@@ -85,7 +85,7 @@ internal sealed class CityItemRealm : IArea
     private static HashObject Move(Call call)
     {
         var (player, city, item) = (call.Player, call.Player.City(call.Form), call.Form.Int("iid"));
-        if (Outgoing.All(city).Any()) throw new Refusal(NoUse.ArmiesAreOut, "Your armies would not find home.");
+        if (Outgoing.All(city).Any()) throw new Refusal(Constant.ErrorCode.ArmiesAreOut, "Your armies would not find home.");
         var (x, y) = item switch
         {
             Constant.ItemId.WanderingStar => Somewhere(call, call.Form.Int("pid")),
@@ -93,7 +93,7 @@ internal sealed class CityItemRealm : IArea
             _ => throw new Refusal(Refusal.BadRequest, $"Item {item} moves no city."),
         };
         if (x is < 1 or > Constant.Map.WIDTH || y is < 1 or > Constant.Map.WIDTH || !Land.IsOpen(call.Turn, x, y))
-            throw new Refusal(NoUse.NoRoom, "There is no room for a city.");
+            throw new Refusal(Constant.ErrorCode.NoRoomForCity, "There is no room for a city.");
         if (item == Constant.ItemId.AlliedStar) CheckAllied(call, city, x, y);
         player.SpendItem(item);
         var entry = city.Entry;
@@ -130,19 +130,19 @@ internal sealed class CityItemRealm : IArea
             var (x, y) = (1 + Chance.Below(Constant.Map.WIDTH, seed, 91), 1 + Chance.Below(Constant.Map.WIDTH, seed, 92));
             if (Terrain.Province(x, y) == province && Land.IsFree(call.Turn, x, y)) return (x, y);
         }
-        throw new Refusal(NoUse.NoRoomInProvince, "There is no room in this province.");
+        throw new Refusal(Constant.ErrorCode.NoRoomInProvince, "There is no room in this province.");
     }
 
     private static void CheckAllied(Call call, City city, int x, int y)
     {
         if (city.CastleLevel > BagRealm.AlliedTeleportLevel)
-            throw new Refusal(NoUse.CastleTooHigh, string.Create(CultureInfo.InvariantCulture, $"Only castles up to level {BagRealm.AlliedTeleportLevel} move so."));
+            throw new Refusal(Constant.ErrorCode.CastleTooHigh, string.Create(CultureInfo.InvariantCulture, $"Only castles up to level {BagRealm.AlliedTeleportLevel} move so."));
         var band = Bands.Of(call.Turn, call.Player.Id).Band;
         if (band == 0 || !Land
             .Around(x, y, Near)
             .Any(place => Land.At(call.Turn, place.X, place.Y) is { Kind: Constant.TileType.CITY, Ruler: > 0 } spot
                 && spot.Ruler != call.Player.Id
                 && Bands.Of(call.Turn, spot.Ruler).Band == band))
-            throw new Refusal(NoUse.NoAlliesThere, "None of your allies lives near there.");
+            throw new Refusal(Constant.ErrorCode.NoAlliesThere, "None of your allies lives near there.");
     }
 }

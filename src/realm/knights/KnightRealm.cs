@@ -68,9 +68,9 @@ internal sealed class KnightRealm : IArea
         if (item <= Most || call.Realm.Tables.Get<GDS_KnightBasic>().GetItemById(item) == null)
             throw new Refusal(Refusal.BadRequest, "This item brings no knight.");
         var knights = call.Player.Seed.Make("knights", city.Key);
-        if (knights.Children().Count >= Most) throw new Refusal(NoUse.HallIsFull, "The hall is full.");
+        if (knights.Children().Count >= Most) throw new Refusal(Constant.ErrorCode.HallIsFull, "The hall is full.");
         if (knights.Children().Any(knight => knight.Value.Int("knightName") == item))
-            throw new Refusal(NoUse.ServesAlready, "He serves here already.");
+            throw new Refusal(Constant.ErrorCode.ServesAlready, "He serves here already.");
         call.Player.SpendItem(item);
         var number = Most + 1;
         while (knights.Contains("knt" + Text(city.Id * 100 + number))) number++;

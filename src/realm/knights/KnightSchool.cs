@@ -4,8 +4,6 @@ namespace Highmarch.Realm;
 internal sealed class KnightSchool : IArea
 {
     private const int Highest = 350, OneLevel = 5, ToLevel = 4, Grown = 100, Risen = 160, RisenAt = 150, LastOfHall = 16;
-    /// <summary>The client tells that he has to be promoted first.</summary>
-    private const int NeedsRank = 3134;
 
     public void Open(Endpoints at)
     {
@@ -49,7 +47,7 @@ internal sealed class KnightSchool : IArea
         var gain = ItemWorth.Lessons.GetValueOrDefault(item);
         if (gain + one + to == 0) throw new Refusal(Refusal.BadRequest, "This item teaches nothing.");
         var bound = pupil.Bounds.Find(level => level > pupil.Promoted) is > 0 and var next ? next : Highest;
-        if (pupil.Level >= bound && bound < Highest) throw new Refusal(NeedsRank, "The knight has to rise in rank first.");
+        if (pupil.Level >= bound && bound < Highest) throw new Refusal(Constant.ErrorCode.NeedsRank, "The knight has to rise in rank first.");
         if (pupil.Level >= bound || (gain == 0 && (pupil.Level >= one + to || to > bound)))
             throw new Refusal(Refusal.NotNow, "The knight can't learn from this now.");
         if (pupil.HasRank != call.Form.Has("iidextra"))

@@ -5,9 +5,7 @@ namespace Highmarch.Realm;
 /// <summary>A march leaves: all that it takes is there, or nothing is taken.</summary>
 internal static class MarchOrder
 {
-    public const int WrongTarget = 206, Protected = 208, TooMany = 265;
-
-    public static Refusal Misfit => new(WrongTarget, "Your troops can't do that there.");
+    public static Refusal Misfit => new(Constant.ErrorCode.WrongTarget, "Your troops can't do that there.");
 
     public static HashObject Send(Call call)
     {
@@ -19,7 +17,7 @@ internal static class MarchOrder
         var party = new Party(call.Player.Id, city.Id, fromX, fromY, troops.ToDictionary(troop => troop.Id, troop => troop.Count), 0, [], id);
         var host = Marches.HostOf(call.Turn, type, party, target) ?? throw (Errands.MissesFriend(call.Turn, type, party, target) ? Membership.Parted(call) : Misfit);
         var breaksPeace = target.Ruler > 0 && host.BreaksPeace(type);
-        if (breaksPeace && Rulers.IsProtected(call.Turn, target)) throw new Refusal(Protected, "This city is under protection.");
+        if (breaksPeace && Rulers.IsProtected(call.Turn, target)) throw new Refusal(Constant.ErrorCode.Protected, "This city is under protection.");
         Departure.CheckPlace(call.Turn, city, id);
 
         var (items, everybody) = (TakeItems(call), type == MarchType.REASSIGN ? form.Int("itemCount", 0) : 0);
@@ -31,7 +29,7 @@ internal static class MarchOrder
         var room = bonuses.MarchRoom + followers
             + items.Sum(item => (long)item.Room) + MarchItems.RoomOfEverybody * Math.Max(0, everybody)
             + FlameHelp.Of(call.Realm.Tables, call.Player, heroes).Room;
-        if (troops.Sum(troop => troop.Count) > room) throw new Refusal(TooMany, $"{room} can march together.");
+        if (troops.Sum(troop => troop.Count) > room) throw new Refusal(Constant.ErrorCode.TooManyTroops, $"{room} can march together.");
         var army = new Army(call.Realm.Tables, city);
         foreach (var (kind, count) in troops) army.Send(kind, count);
         var knight = Errands.Carries(type) ? 0 : Departure.TakeKnight(city, form.Int("kid", 0));

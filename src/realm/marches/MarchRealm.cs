@@ -52,7 +52,7 @@ internal sealed class MarchRealm : IArea
     }
 
     private static Outgoing Named(Call call, string field) =>
-        Outgoing.Of(call.Player, call.Form.Int(field)) ?? throw new Refusal(Outgoing.Over, "This march is over.");
+        Outgoing.Of(call.Player, call.Form.Int(field)) ?? throw new Refusal(Constant.ErrorCode.MarchIsOver, "This march is over.");
 
     internal static HashObject Describe(Outgoing march)
     {

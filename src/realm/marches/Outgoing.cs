@@ -7,8 +7,6 @@ namespace Highmarch.Realm;
 internal sealed class Outgoing
 {
     public const int SlotsOfACity = 100, CitiesOfARuler = 100;
-    /// <summary>The code of a refusal, for which clients have a text.</summary>
-    public const int Over = 4575;
     private const string News = "marchNews";
 
     private Outgoing(City city, HashObject record, int id) => (City, Record, Id) = (city, record, id);

@@ -9,8 +9,6 @@ internal sealed partial class Rallies : IArea, IHost
 {
     private const string Departure = "rallyLeaves";
     private const int Places = 3, PlacesOfOthers = 6, LongestWait = 2000;
-    /// <summary>Codes of refusals, for the rallies of the war as well.</summary>
-    public const int Full = 262, TooLate = 263, Gone = 264;
     private const int List = 1, Detail = 2, CallOff = 3, Speed = 4;
 
     public void Open(Endpoints at)
@@ -76,15 +74,15 @@ internal sealed partial class Rallies : IArea, IHost
             if (rally.Band != Band(call)) throw Membership.Parted(call);
             var armies = rally.Armies(turn);
             if (rally.From != (target.X, target.Y) || armies.Exists(other => other.Party.Ruler == army.Ruler)) throw MarchOrder.Misfit;
-            if (armies.Count >= rally.Places || armies.Sum(other => other.Size) + size > rally.Room) throw new Refusal(Full, "The rally is full.");
-            if (march.Arrival > rally.End) throw new Refusal(TooLate, "They would come too late.");
+            if (armies.Count >= rally.Places || armies.Sum(other => other.Size) + size > rally.Room) throw new Refusal(Constant.ErrorCode.RallyIsFull, "The rally is full.");
+            if (march.Arrival > rally.End) throw new Refusal(Constant.ErrorCode.TooLateForRally, "They would come too late.");
         }
         march.Record.Set(rally.Id, "rallyId");
         rally.Add(march.Id);
         rally.Tell(turn);
     }
 
-    public static Refusal Left() => new(Gone, "The rally has left, or was called off.");
+    public static Refusal Left() => new(Constant.ErrorCode.RallyIsGone, "The rally has left, or was called off.");
 
     private static bool CanAttack(Turn turn, int ruler, Spot target) => target.Kind == TileType.CITY && Fights.CanAttack(turn, ruler, target);
 

@@ -6,9 +6,6 @@ internal sealed class ScoutRealm : IArea
     private const string Event = "scout", Node = "scouting", Hidden = "antiscouting";
     private const int Hiding = 5;
 
-    /// <summary>The client has words for it.</summary>
-    internal const int ScoutsAreOut = 4442;
-
     public void Open(Endpoints at)
     {
         at.AddState((_, seed) => seed.Complete(Tree.Of((Node, new HashObject()), (Hidden, new HashObject()))));
@@ -17,7 +14,7 @@ internal sealed class ScoutRealm : IArea
         {
             var city = call.Player.City(call.Form);
             // Who presses twice pays once.
-            if (call.Player.Seed.Long(Hidden, city.Key) > call.Now + Day - 60) throw new Refusal(NoUse.HiddenAlready, "The city has just been hidden.");
+            if (call.Player.Seed.Long(Hidden, city.Key) > call.Now + Day - 60) throw new Refusal(Constant.ErrorCode.HiddenAlready, "The city has just been hidden.");
             call.Player.SpendGems(Hiding);
             call.Player.Seed.Set(call.Now + Day, Hidden, city.Key);
             return null;
@@ -49,7 +46,7 @@ internal sealed class ScoutRealm : IArea
         var (x, y, instant) = (form.Int("txcoord"), form.Int("tycoord"), form.Word("instant") == "true");
         if (!Terrain.Has(x, y)) throw new Refusal(Refusal.BadRequest, "There is no such tile.");
         var target = Land.At(call.Turn, x, y);
-        if (target.Ruler == call.Player.Id) throw new Refusal(MarchOrder.WrongTarget, "You know what stands there.");
+        if (target.Ruler == call.Player.Id) throw new Refusal(Constant.ErrorCode.WrongTarget, "You know what stands there.");
         var seconds = MarchRules.ScoutTime(city.Entry.Int("a2"), city.Entry.Int("a3"), x, y);
         if (instant)
         {
@@ -57,7 +54,7 @@ internal sealed class ScoutRealm : IArea
             Look(call.Turn, city, x, y);
             return Answer(call.Now);
         }
-        if (Left(call, city) != null) throw new Refusal(ScoutsAreOut, "Your scouts are out.");
+        if (Left(call, city) != null) throw new Refusal(Constant.ErrorCode.ScoutsAreOut, "Your scouts are out.");
         call.Player.Seed.Set(Tree.Of(("scoutingUnixtime", call.Now + seconds), ("scoutingDuration", seconds), ("xCoord", x), ("yCoord", y)), Node, city.Key);
         call.Turn.Plan(Event, city.Id, call.Now + seconds);
         if (target.Kind == Constant.TileType.CITY && !Passes(call.Turn, city, target)) Incoming.Tell(call.Turn, Constant.MarchType.SCOUT, Scout(city), target, call.Now + seconds);

@@ -133,7 +133,7 @@ internal sealed class Surveys : IArea, IHost
         ? tile.Add(-seconds, "freezeEndTime")
         : throw new Refusal(Refusal.Over, "This land has rested.");
 
-    private static Outgoing Named(Call call) => Outgoing.Of(call.Player, call.Form.Int("mid")) ?? throw new Refusal(Outgoing.Over, "This march is over.");
+    private static Outgoing Named(Call call) => Outgoing.Of(call.Player, call.Form.Int("mid")) ?? throw new Refusal(Constant.ErrorCode.MarchIsOver, "This march is over.");
 
     private static HashObject? Tile(Player player, Outgoing march) => Land(player, Terrain.Number(march.To.X, march.To.Y));
 

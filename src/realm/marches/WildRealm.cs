@@ -3,9 +3,6 @@ namespace Highmarch.Realm;
 /// <summary>Land that a ruler holds: who stands there, and how it is given up.</summary>
 internal sealed class WildRealm : IArea
 {
-    /// <summary>Another ruler has taken the land.</summary>
-    internal const int NotYours = 209;
-
     public void Open(Endpoints at)
     {
         at.Add("viewTile.php", call =>
@@ -59,7 +56,7 @@ internal sealed class WildRealm : IArea
     {
         var (x, y) = Terrain.Place(call.Form.Int("tid"));
         var tile = Land.At(call.Turn, x, y);
-        if (tile.Ruler != call.Player.Id || tile.Kind >= Constant.TileType.CITY) throw new Refusal(NotYours, "This land is not yours.");
+        if (tile.Ruler != call.Player.Id || tile.Kind >= Constant.TileType.CITY) throw new Refusal(Constant.ErrorCode.LandIsNotYours, "This land is not yours.");
         var homeward = new HashObject();
         foreach (var march in GiveUp(call.Turn, call.Player, x, y)) homeward.Make(Outgoing.Key(march.City.Id)).Push(march.Id);
         return Tree.Of(("returningMarches", homeward), ("updateSeed", Economy.News(call)));

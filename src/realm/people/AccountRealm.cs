@@ -57,7 +57,7 @@ internal sealed class AccountRealm : IArea
             player.PushToken = line;        // he plays on, and the token that ends here has never reached anybody
             return reply;
         }
-        if (People.Find(call.Turn, address) != null) throw new Refusal(People.Taken, "This address is taken.");
+        if (People.Find(call.Turn, address) != null) throw new Refusal(Constant.ErrorCode.AddressTaken, "This address is taken.");
         if (player.Own.Int("world") > Worlds.First) player.Own.Set(1, Owed);
         else Welcome(player);
         var account = People.Add(call.Turn, address, password, player.Id);
@@ -78,7 +78,7 @@ internal sealed class AccountRealm : IArea
         if (People.Find(call.Turn, People.Address(call.Form)) is not { } account
             || account.Text("password", "digest") != password.Text("digest")
             || call.Turn.Player(account.Int("ruler")) is not { } player)
-            throw new Refusal(People.Wrong, "The address or the password is wrong.");
+            throw new Refusal(Constant.ErrorCode.WrongLogin, "The address or the password is wrong.");
         People.Remember(account, call.Letter.Sender);
         return People.Bind(player, account.Long("id"),
             ("tvuid", player.Id), ("lastServerId", Math.Max(Worlds.First, player.Own.Int("world"))), ("clientData", Tree.Of(("gcuid", ""), ("gcunick", ""))));

@@ -17,7 +17,7 @@ internal sealed class Guesses
                 if (now - seen.Since >= Pause) tries.TryRemove(old, out _);
         var (count, _) = tries.AddOrUpdate(address, (1, now),
             (_, known) => now - known.Since >= Pause ? (1, now) : known.Count >= Most ? (known.Count + 1, known.Since) : (known.Count + 1, now));
-        if (count > Most) throw new Refusal(People.Wait, "Too many wrong passwords. Wait a minute.");
+        if (count > Most) throw new Refusal(Constant.ErrorCode.TriedTooOften, "Too many wrong passwords. Wait a minute.");
     }
 
     /// <summary>What is kept of the address's password, if it is this one. Before anything is locked, for it takes long.</summary>
@@ -31,7 +31,7 @@ internal sealed class Guesses
         // Guesses of strangers don't keep him out where he has played before.
         var counted = isKnown ? address + " " + who.MobileId : address;
         guesses.Begin(counted, first.Now);
-        if (!Passwords.Fits(password, kept)) throw new Refusal(People.Wrong, "The address or the password is wrong.");
+        if (!Passwords.Fits(password, kept)) throw new Refusal(Constant.ErrorCode.WrongLogin, "The address or the password is wrong.");
         guesses.tries.TryRemove(counted, out _);
         return kept!;
     }

@@ -32,7 +32,7 @@ internal static class Passwords
     /// <summary>Refuses what is too short to keep a ruler safe.</summary>
     public static string Checked(string password) => password.Length is >= Shortest and <= Longest
         ? password
-        : throw new Refusal(People.BadPassword, string.Create(CultureInfo.InvariantCulture, $"A password has {Shortest} to {Longest} letters."));
+        : throw new Refusal(Constant.ErrorCode.BadPassword, string.Create(CultureInfo.InvariantCulture, $"A password has {Shortest} to {Longest} letters."));
 
     /// <summary>A new token, too long for anybody to guess.</summary>
     public static string Token() => Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(32));

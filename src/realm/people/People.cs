@@ -5,7 +5,6 @@ namespace Highmarch.Realm;
 /// <summary>Who plays: addresses with their passwords, and the ruler of each. Rulers know only the account's number and a digest of its token.</summary>
 internal static class People
 {
-    public const int BadPassword = 1601, Taken = 1602, Wrong = 1603, Wait = 1604, NoAddress = 1605;
     private const string Kept = "people", Machines = "machines";
     private const int MostMachines = 10;
 
@@ -48,7 +47,7 @@ internal static class People
         var address = form.Text(field, 3, 100).Trim().ToLower(CultureInfo.InvariantCulture);
         return address.IndexOf('@') > 0 && address[^1] != '@' && !address.Any(char.IsWhiteSpace)
             ? address
-            : throw new Refusal(NoAddress, "This is no e-mail address.");
+            : throw new Refusal(Constant.ErrorCode.NoAddress, "This is no e-mail address.");
     }
 
     /// <summary>A new token ends the one before: who signs in elsewhere signs the first machine out.</summary>

@@ -3,8 +3,6 @@ namespace Highmarch.Realm;
 /// <summary>What a ruler is told once, in a dialog, as soon as he can be reached. Each notice is the number of an error's text.</summary>
 internal sealed class Notices : IArea
 {
-    public const int Restored = 510, Lost = 511, Merged = 512;
-
     public void Open(Endpoints at) => at.AddRefresh((call, _) =>
     {
         var (player, push) = (call.Player, call.Realm.Push);

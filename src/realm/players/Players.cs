@@ -31,7 +31,7 @@ public sealed class Players
             }
             all[id] = new(file);
             if (all[id].LastSeen == 0) all[id].LastSeen = all[id].SettledTo - Day;      // older realms have not kept it
-            if (file.IsRestored) Notices.Add(all[id], Notices.Restored);
+            if (file.IsRestored) Notices.Add(all[id], Constant.ErrorCode.CityIsRestored);
 
             bool Works(HashObject tree) => SavedRuler.Works(tree, id, realm);
         }
@@ -60,7 +60,7 @@ public sealed class Players
         var id = isFirst ? last + 1 : (int)who.AccountId;       // each person has one number in all worlds
         var tree = Tree.Of(("own", Tree.Of(("device", Player.Digest(who.MobileId)), ("settled", now))), ("seed", Tree.Of(("player", Tree.Of(("userId", id))))));
         var player = new Player(Document.New(PathOf(id), tree)) { LastSeen = now };
-        if (isOneLost) Notices.Add(player, Notices.Lost);
+        if (isOneLost) Notices.Add(player, Constant.ErrorCode.CityIsLost);
         isOneLost = false;
         last = Math.Max(last, id);
         return all[id] = player;

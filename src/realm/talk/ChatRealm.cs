@@ -4,7 +4,6 @@ namespace Highmarch.Realm;
 internal sealed class ChatRealm : IArea
 {
     private const int Backlog = 10, OwnLevel = 1;
-    private const int TooYoung = 1202;
     private const string ToMembers = "a", ToAll = "g", RealmsName = "Chat.ExceptionName";
 
     private static readonly int[] Channels = [Talk.All, Talk.Members, Talk.Private, Talk.Requests, Talk.Officers];
@@ -140,7 +139,7 @@ internal sealed class ChatRealm : IArea
     private static HashObject Say(Call call)
     {
         var (turn, player) = (call.Turn, call.Player);
-        if (player.Level() < OwnLevel) throw new Refusal(TooYoung, "He is too young to speak.");
+        if (player.Level() < OwnLevel) throw new Refusal(Constant.ErrorCode.TooYoungToSpeak, "He is too young to speak.");
         var (text, isShared) = Heard(turn, player.Id, call.Form);
         var name = call.Form.Has("nm") ? call.Form.Text("nm", 0, 100) : "";
         var channel = call.Form.Int("ctype");

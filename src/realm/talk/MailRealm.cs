@@ -6,8 +6,6 @@ namespace Highmarch.Realm;
 internal sealed class MailRealm : IArea
 {
     private const int MostAtOnce = 100, LongestForm = 50_000, LongestName = 100;
-    private const int NobodyThere = 4201;
-    internal const int TakesNone = 4202;
 
     public void Open(Endpoints at)
     {
@@ -44,8 +42,8 @@ internal sealed class MailRealm : IArea
     /// <summary>Replies and forwards grow, so what is too long is cut.</summary>
     private static HashObject? Write(Call call)
     {
-        var to = Rulers.Named(call.Turn, call.Form.Text("emailTo", 0, LongestName).Trim()) ?? throw new Refusal(NobodyThere, "Nobody has this name.");
-        if (!Ignores.Reads(call.Turn, to.Id, call.Player.Id)) throw new Refusal(TakesNone, "He takes no letters from there.");
+        var to = Rulers.Named(call.Turn, call.Form.Text("emailTo", 0, LongestName).Trim()) ?? throw new Refusal(Constant.ErrorCode.NobodyNamedSo, "Nobody has this name.");
+        if (!Ignores.Reads(call.Turn, to.Id, call.Player.Id)) throw new Refusal(Constant.ErrorCode.TakesNoMail, "He takes no letters from there.");
         var subject = Typed("subject", Limits.LongestSubject);
         Mail.Write(call.Turn, call.Player.Id, to, subject, Typed("message", Limits.LongestLetter));
         Answers.ToLetter(call.Turn, call.Player.Id, to.Id, subject);

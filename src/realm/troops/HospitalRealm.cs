@@ -5,7 +5,6 @@ namespace Highmarch.Realm;
 /// <summary>The wounded of the cities: they are healed, in time or at once, or sent away.</summary>
 internal sealed class HospitalRealm : IArea
 {
-    private const int TooMany = 4116;
     private static readonly int[] Resources = [City.Gold, City.Food, City.Wood, City.Stone, City.Ore, City.Carmot];
     private static readonly TroopJobs Healings = new("hospital_queue");
 
@@ -29,7 +28,7 @@ internal sealed class HospitalRealm : IArea
         var bonuses = new Bonuses(tables, city, call.Now);
         var free = bonuses.HealedAtOnce
             - Healings.Of(city).Sum(job => TroopCounts.Read(job.Value, "unit").Sum(troop => (long)troop.Value));
-        if (chosen.Sum(troop => troop.Count) > free) throw new Refusal(TooMany, $"Only {free} more can be healed now.");
+        if (chosen.Sum(troop => troop.Count) > free) throw new Refusal(Constant.ErrorCode.HospitalIsFull, $"Only {free} more can be healed now.");
         Leave(city, chosen);
 
         var bill = new HealBill().Start(bonuses.HealingSaved);

@@ -50,8 +50,8 @@ internal sealed class TrainRealm() : DrillRealm("training_queue", "t", "tid")
     private HashObject Double(Call call)
     {
         if (call.Form.Int("iid") != Constant.ItemId.DrillSergeant) throw new Refusal(Refusal.BadRequest, "This item does not help to train.");
-        var order = Of(call.Player.City(call.Form)).Running ?? throw new Refusal(NoUse.NobodyTrains, "Nobody is being trained.");
-        if (order.Int("ratio") != 0) throw new Refusal(NoUse.TwiceAlready, "There will be twice as many already.");
+        var order = Of(call.Player.City(call.Form)).Running ?? throw new Refusal(Constant.ErrorCode.NobodyTrains, "Nobody is being trained.");
+        if (order.Int("ratio") != 0) throw new Refusal(Constant.ErrorCode.TwiceAlready, "There will be twice as many already.");
         call.Player.SpendItem(Constant.ItemId.DrillSergeant);
         order.Set(Twice, "ratio");
         return Tree.Of(("ratio", Twice));

@@ -3,9 +3,6 @@ namespace Highmarch.Realm;
 /// <summary>Takes the troops that rulers send to their outposts. They are there at once, and stay until the battle is over.</summary>
 internal sealed class OutpostHost : IHost
 {
-    /// <summary>Codes of refusals, for each of which clients have a text.</summary>
-    private const int IsShut = 4447, TakesNobody = 4448, IsFull = 4449, ForAlliances = 4450;
-
     /// <summary>In the ruler's own things: when the outpost closes to which he has sent troops last. He may be in another alliance by then.</summary>
     private const string Shuts = "outpostShuts";
 
@@ -14,11 +11,11 @@ internal sealed class OutpostHost : IHost
     public long Send(Turn turn, int marchType, Party army, Spot target, long seconds)
     {
         var (player, band) = (turn.Player(army.Ruler)!, Bands.Of(turn, army.Ruler).Band);
-        if (target.City != army.City) throw new Refusal(MarchOrder.WrongTarget, "Troops for the outpost set out from their own city.");
-        if (band == 0) throw new Refusal(ForAlliances, "Only alliances go to war.");
+        if (target.City != army.City) throw new Refusal(Constant.ErrorCode.WrongTarget, "Troops for the outpost set out from their own city.");
+        if (band == 0) throw new Refusal(Constant.ErrorCode.WarIsForAlliances, "Only alliances go to war.");
         var times = War.Times(turn, army.Ruler);
-        if (turn.Now < times.Prepare || turn.Now >= times.Match) throw new Refusal(TakesNobody, "The outpost takes nobody now.");
-        if (Deployed.Of(player).Count() >= Most(player)) throw new Refusal(IsFull, "The outpost is full.");
+        if (turn.Now < times.Prepare || turn.Now >= times.Match) throw new Refusal(Constant.ErrorCode.OutpostTakesNobody, "The outpost takes nobody now.");
+        if (Deployed.Of(player).Count() >= Most(player)) throw new Refusal(Constant.ErrorCode.OutpostIsFull, "The outpost is full.");
         player.Own.Set(times.Match, Shuts);
         turn.Plan(WarLife.Event, band, Math.Max(turn.Now + 1, times.Match));
         WarLife.Expect(turn, player.Id);
@@ -33,7 +30,7 @@ internal sealed class OutpostHost : IHost
     public static void CallBack(Call call, Outgoing march)
     {
         var shuts = call.Player.Own.Long(Shuts) is > 0 and var told ? told : War.Times(call.Turn, call.Player.Id).Match;
-        if (call.Now >= shuts) throw new Refusal(IsShut, "The outpost is shut.");
+        if (call.Now >= shuts) throw new Refusal(Constant.ErrorCode.OutpostIsShut, "The outpost is shut.");
         Marches.ComeHome(call.Turn, march);
     }
 

@@ -13,7 +13,7 @@ internal sealed class OutpostRealm : IArea
         at.AddWar(8, 1, (call, request) =>
         {
             var isHere = Deployed.Knights(call.Player).Any(at => at.Knight.Int("knightId") == request.knightId);
-            if (!isHere || MarchesOf(call).Exists(march => march.Knight == request.knightId)) throw new Refusal(WarMarchRealm.KnightIsAway, "This knight is not here.");
+            if (!isHere || MarchesOf(call).Exists(march => march.Knight == request.knightId)) throw new Refusal(Constant.ErrorCode.KnightNotAtOutpost, "This knight is not here.");
             Deployed.Defend(call.Player, request.knightId);
             return new PBMsgAvaAssignKnight { knightId = request.knightId };
         });

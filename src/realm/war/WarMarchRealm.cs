@@ -8,9 +8,6 @@ internal sealed class WarMarchRealm : IArea
 {
     private const int ShortestWay = 30, ShortestRally = 60, LongestRally = 600;
     private const double SpeedOfTiles = 0.05;
-    /// <summary>Codes of refusals that tell the player why his march stays.</summary>
-    private const int AllAreOut = 4441, NotSoMany = 4443, HeroIsAway = 4445;
-    internal const int KnightIsAway = 4444;
 
     public void Open(Endpoints at)
     {
@@ -86,22 +83,23 @@ internal sealed class WarMarchRealm : IArea
         var ((x, y), (toX, toY)) = (WarLand.Place(from), WarLand.Place(tile));
         if (type == AvaMarchType.SCOUT)
         {
-            if (field.MarchesOf(player.Id).Any(march => march.Type == AvaMarchType.SCOUT)) throw new Refusal(ScoutRealm.ScoutsAreOut, "Your scouts are out.");
+            if (field.MarchesOf(player.Id).Any(march => march.Type == AvaMarchType.SCOUT)) throw new Refusal(Constant.ErrorCode.ScoutsAreOut, "Your scouts are out.");
             return war.Told.One(field.Send(WarMarch.New(field.FreeNumber(player.Id), type, from, tile,
                 new Dictionary<int, long>(), 0, [], call.Now, WarRules.ScoutSeconds(x, y, toX, toY))));
         }
         var skill = WarSkills.Row(call.Realm.Tables, player, WarRules.MarchSkill);
-        if (field.MarchesOf(player.Id).Count(march => march.Type != AvaMarchType.SCOUT) >= WarRules.MarchLimit(skill)) throw new Refusal(AllAreOut, "No other army can march now.");
+        if (field.MarchesOf(player.Id).Count(march => march.Type != AvaMarchType.SCOUT) >= WarRules.MarchLimit(skill))
+            throw new Refusal(Constant.ErrorCode.NoMoreArmies, "No other army can march now.");
         var (troops, knight, heroes) = (Troops(war, player, wanted), Knight(field, player, wanted.knightid), Heroes(call, field, wanted));
         var room = WarRules.TroopLimit(skill, knight == null ? 0 : GearStore.Of(call.Turn, player).Followers(knight), AllianceRoom(call.Turn, war.Side));
-        if (troops.Values.Sum() > room) throw new Refusal(MarchOrder.TooMany, $"{room} can march together.");
+        if (troops.Values.Sum() > room) throw new Refusal(Constant.ErrorCode.TooManyTroops, $"{room} can march together.");
         var faster = SpeedOfTiles * field.Count(war.Side, TILE_TYPE_AVA_SPEED) + WarBoosts.Ratio(field, war.Side, player, BuffTarget.UnitSpeed);
         var bonus = new Bonuses(call.Realm.Tables, new(player, player.Cities.First()), call.Now).OfWar((float)faster, heroes, [.. Deployed.Heroes(player)]);
         if (knight != null) bonus = GearStore.Of(call.Turn, player).Equip(bonus, knight, gathers: false);
         var speed = MarchRules.Speed(troops.Select(troop => (troop.Key, troop.Value)), bonus, call.Realm.Tables.Get<GDS_Troop>());
         var way = Math.Max(ShortestWay, MarchRules.Time(x, y, toX, toY, speed));
         if (type == AvaMarchType.RALLYREINFORCE && call.Now + way > field.March(wanted.joinRallyAttackMarchId)!.Leaves)
-            throw new Refusal(Rallies.TooLate, "They would come too late.");
+            throw new Refusal(Constant.ErrorCode.TooLateForRally, "They would come too late.");
         var record = WarMarch.New(field.FreeNumber(player.Id), type, from, tile, troops, knight?.Int("knightId") ?? 0, heroes, call.Now, way);
         if (type == AvaMarchType.RALLYATTACK) WarDeeds.Wait(record, call.Now + Math.Clamp(wanted.rallyTime, ShortestRally, LongestRally));
         if (type == AvaMarchType.RALLYREINFORCE) record.Set(wanted.joinRallyAttackMarchId, "rally");
@@ -130,16 +128,16 @@ internal sealed class WarMarchRealm : IArea
                 && field.With(march).All(member => member.Ruler != call.Player.Id),
             _ => false,
         };
-        if (!fits) throw new Refusal(MarchOrder.WrongTarget, "Your troops can't do that there.");
+        if (!fits) throw new Refusal(Constant.ErrorCode.WrongTarget, "Your troops can't do that there.");
         if (type is AvaMarchType.ATTACK or AvaMarchType.RALLYATTACK && field.ProtectedUntil(tile) > call.Now)
-            throw new Refusal(MarchOrder.Protected, "This tile is under protection.");
+            throw new Refusal(Constant.ErrorCode.Protected, "This tile is under protection.");
     }
 
     /// <summary>The others may have set out, or taken its last place, while he chose his troops.</summary>
     private static void CheckRally(Field field, int id)
     {
         if (field.March(id) is not { Status: AvaMarchStatus.RALLYING } rally) throw Rallies.Left();
-        if (field.With(rally).Count() + 1 >= FieldTold.Places) throw new Refusal(Rallies.Full, "The rally is full.");
+        if (field.With(rally).Count() + 1 >= FieldTold.Places) throw new Refusal(Constant.ErrorCode.RallyIsFull, "The rally is full.");
     }
 
     private static Dictionary<int, long> Troops(WarRealm.Place war, Player player, PBMsgReqAVA.ReqMarchInfo wanted)
@@ -147,7 +145,7 @@ internal sealed class WarMarchRealm : IArea
         var (there, troops) = (war.Field.AtOutpost(player), new Dictionary<int, long>());
         foreach (var unit in wanted.unitlist)
             if (unit.count < 1 || unit.count > there.GetValueOrDefault(unit.unitId) || !troops.TryAdd(unit.unitId, unit.count))
-                throw new Refusal(NotSoMany, "So many are not at your outpost.");
+                throw new Refusal(Constant.ErrorCode.FewerAtOutpost, "So many are not at your outpost.");
         return troops.Count > 0 ? troops : throw new Refusal(Refusal.BadRequest, "Who shall march?");
     }
 
@@ -157,14 +155,15 @@ internal sealed class WarMarchRealm : IArea
         var knight = Deployed.Knights(player).Select(at => at.Knight).FirstOrDefault(knight => knight.Int("knightId") == id);
         return knight != null && Deployed.Defender(player) != id && field.MarchesOf(player.Id).All(march => march.Knight != id)
             ? knight
-            : throw new Refusal(KnightIsAway, "This knight is not here.");
+            : throw new Refusal(Constant.ErrorCode.KnightNotAtOutpost, "This knight is not here.");
     }
 
     private static List<long> Heroes(Call call, Field field, PBMsgReqAVA.ReqMarchInfo wanted)
     {
         var (there, busy) = (Deployed.Heroes(call.Player).ToHashSet(), field.MarchesOf(call.Player.Id).SelectMany(march => march.Heroes).ToHashSet());
         var heroes = wanted.herolist.Select(hero => (long)hero).Distinct().ToList();
-        return heroes.TrueForAll(hero => there.Contains(hero) && !busy.Contains(hero) && field.Wakes(hero) == 0) ? heroes : throw new Refusal(HeroIsAway, "This hero can't go.");
+        return heroes.TrueForAll(hero => there.Contains(hero) && !busy.Contains(hero) && field.Wakes(hero) == 0)
+            ? heroes : throw new Refusal(Constant.ErrorCode.HeroNotReady, "This hero can't go.");
     }
 
     /// <summary>How many troops more the alliance's skill lets march together.</summary>

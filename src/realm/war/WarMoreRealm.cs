@@ -41,13 +41,11 @@ internal sealed class WarMoreRealm : IArea
         {
             var (band, times) = (War.BandOf(call.Turn, call.Player), War.Times(call.Turn, call.Player.Id));
             CheckLeader(call);
-            if (call.Now >= times.Match && call.Now < times.Reward) throw new Refusal(CantApply, "Your alliance can't sign up now.");
+            if (call.Now >= times.Match && call.Now < times.Reward) throw new Refusal(Constant.ErrorCode.NoSignUpNow, "Your alliance can't sign up now.");
             War.Apply(call.Turn, band, call.Now < times.Match ? times.ActId : times.ActId + 1);
             return null;
         });
     }
-
-    private const int CantApply = 4431, ArmiesAreOut = 4446;
 
     private static void CheckLeader(Call call)
     {
@@ -129,11 +127,11 @@ internal sealed class WarMoreRealm : IArea
         var war = WarRealm.InBattle(call);
         var (field, old) = (war.Field, war.Field.OutpostOf(call.Player.Id));
         if (!WarItems.WithTwins(WarItems.Road, WarItems.Path).Contains(wanted.itemId)) throw new Refusal(Refusal.BadRequest, "This moves no outpost.");
-        if (field.MarchesOf(call.Player.Id).Any()) throw new Refusal(ArmiesAreOut, "Your armies must be at home for that.");
+        if (field.MarchesOf(call.Player.Id).Any()) throw new Refusal(Constant.ErrorCode.OutpostArmiesAreOut, "Your armies must be at home for that.");
         var isDrawn = wanted.itemId is WarItems.Path or WarItems.Path + WarItems.Twins;
         if (!isDrawn && !WarLand.Has(wanted.xCoord, wanted.yCoord)) throw new Refusal(Refusal.BadRequest, "There is no such tile.");
         var to = isDrawn ? Free(call, field) : WarLand.Number(wanted.xCoord, wanted.yCoord);
-        if (field.Kind(to) != TILE_TYPE_AVA_PLAIN || field.Holder(to) != 0) throw new Refusal(MarchOrder.WrongTarget, "An outpost needs a free plain.");
+        if (field.Kind(to) != TILE_TYPE_AVA_PLAIN || field.Holder(to) != 0) throw new Refusal(Constant.ErrorCode.WrongTarget, "An outpost needs a free plain.");
         call.Player.SpendItem(wanted.itemId);
         field.Move(call.Player.Id, to);
         var ((x, y), (oldX, oldY)) = (WarLand.Place(to), WarLand.Place(old));

@@ -35,7 +35,7 @@ internal sealed record Household(HashObject Seed, HashObject Own, HashObject Dee
         foreach (var city in ruler.Cities) ScoutRealm.CallOff(turn, ruler.City(city));
         if (Bands.Of(turn, ruler.Id).Band > 0) Bands.Join(turn, ruler.Id, 0);
         Mail.ClaimAll(turn, ruler);
-        Notices.Forget(ruler, Notices.Merged);
+        Notices.Forget(ruler, Constant.ErrorCode.WorldsAreOne);
         return new(Whole(ruler.Seed), Whole(ruler.Own), Whole(turn.File(Feats.Kept)[Text(ruler.Id)] ?? new()), [.. Files.Select(file => Whole(turn.File(file + Text(ruler.Id))))],
             [.. Events.Select(kind => turn.Realm.Events.File.Tree.Long(kind, Text(ruler.Id)))]);
     }

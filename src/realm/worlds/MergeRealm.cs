@@ -23,7 +23,7 @@ internal sealed class MergeRealm : IArea
             call.Player.Own.Remove(Merges.From);        // he has been greeted by now
             if (call.Player.Own[Merges.Plan] is not { } plan || !Merges.HasBegun(plan, call.Now) || plan.Contains("told")) return;
             plan.Set(1, "told");
-            Notices.Add(call.Player, Notices.Merged);
+            Notices.Add(call.Player, Constant.ErrorCode.WorldsAreOne);
         });
         at.AddMessage<PBMsgReqMergeServer, PBMsgMergeServer>("mergeServerList.php", Roles.Prepare, List);
         at.AddMessage<PBMsgReqServerMergeChoice, PBMsgMergeServerChoice>("mergeServerSave.php", (call, choice) =>

@@ -68,7 +68,7 @@ public sealed class ContentTableTests
     [InlineData("tables/Vip.tsv", 7, "\t", " ", "1 columns, not 23")]
     [InlineData("texts/en/menus.txt", 3, ":", " ", "\"Common.Lv Lv.\" is no key with a text")]
     [InlineData("texts/en/menus.txt", 3, "Common.Lv", "Common.GetMore", "Common.GetMore stands in")]
-    [InlineData("texts/en/errors.txt", 21, "{0}", "{0", "Error.err_1933 has a brace without its other half")]
+    [InlineData("texts/en/errors.txt", 21, "the level {0}", "the level {0", "Error.err_1933 has a brace without its other half")]
     [InlineData("data/game/itemlist.json", 3, ":", "", "Expected ':'")]
     [InlineData("objects/menu/ConfirmDialog.xml", 3, "<title", "<titel", "titel")]
     [InlineData("objects/menu/ConfirmDialog.xml", 4, "dialog.text", "dialog.txt", "dialog.txt")]

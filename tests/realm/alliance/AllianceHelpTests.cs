@@ -91,7 +91,7 @@ public sealed class AllianceHelpTests : IDisposable
         Assert.Equal("1,101,1,1,9002,2", string.Join(',', call.Text("a3").Split(',') is var parts ? [parts[0], .. parts[2..]] : []));
         Assert.Equal(0, (await Help(two)).Int("error_code"));
         Assert.Equal(1901, (await Help(two)).Int("error_code"));
-        Assert.Equal(Offices.HasLeft, (await Help(one)).Int("error_code"));
+        Assert.Equal(Constant.ErrorCode.HasLeft, (await Help(one)).Int("error_code"));
         Assert.Equal(1, (await Chat(one)).Int("data", "helpObj", "city101", "b_9002", "a0", "help_cur"));
     }
 
@@ -126,7 +126,7 @@ public sealed class AllianceHelpTests : IDisposable
             client.Ask("allianceRequest.php", ("action", "sent"), ("fromCityId", 101), ("requestType", kind), ("gold", 0), ("r1", 0), ("r2", wood), ("r3", 0), ("r4", 0));
         Assert.Equal(400, (await Request(1, 0)).Int("error_code"));
         await Request(1, 2_000_000);
-        Assert.Equal(BandRequests.AskedAlready, (await Request(1, 5)).Int("error_code"));      // one thing at a time
+        Assert.Equal(Constant.ErrorCode.AskedAlready, (await Request(1, 5)).Int("error_code"));      // one thing at a time
         test.Clock.Pass(121);
         Assert.Contains((await Chat(client)).At("data", "newChats", "2")!, line => line.Value.Text("a11") == "alc_rq_answer");
         Assert.InRange(Wood() - before, 50_000, 51_000);

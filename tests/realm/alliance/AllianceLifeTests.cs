@@ -56,7 +56,7 @@ public sealed class AllianceLifeTests : IDisposable
         test.Clock.Pass(61);
         var news = await client.Ask("updateSeed.php");
         Assert.Equal((band, 6, band), (news.Int("players", "u1", "a"), news.Int("players", "u1", "officerType"), news.Int("allianceDiplomacies", "allianceId")));
-        Assert.Equal(Recruits.IsMember, (await Join(client, band)).Int("error_code"));
+        Assert.Equal(Constant.ErrorCode.IsMember, (await Join(client, band)).Int("error_code"));
         test.Realm.Do(turn => Assert.Single(Mail.Box(turn, 1, Mail.Inbox), letter => letter.Value.Text("subject") == "Welcome to " + Bands.Find(turn, band)!.Name));
         test.Restart();
         client = await test.Ruler();
@@ -75,8 +75,8 @@ public sealed class AllianceLifeTests : IDisposable
     {
         var client = await test.Ruler();
         test.Realm.Do(turn => Bands.Join(turn, 1, 7, Bands.Leader));
-        Assert.Equal(Offices.HasLeft, (await Appoint(client, id, 5)).Int("error_code"));
-        Assert.Equal(Offices.HasLeft, (await client.Ask("allianceRemoveMember.php", ("memberId", id))).Int("error_code"));
+        Assert.Equal(Constant.ErrorCode.HasLeft, (await Appoint(client, id, 5)).Int("error_code"));
+        Assert.Equal(Constant.ErrorCode.HasLeft, (await client.Ask("allianceRemoveMember.php", ("memberId", id))).Int("error_code"));
     }
 
     [Fact]

@@ -44,6 +44,6 @@ public sealed class AllianceMeritTests : IDisposable
         var call = (await Chat(client)).At("data", "newChats", "2")!.Select(line => line.Value).Single(line => line.Text("a10") == "1").Text("a3").Split(',');
         async Task<int> Give(string ruler) => (await client.Ask("allianceHelp.php",
             ("htype", "giveHelp"), ("inviterId", ruler), ("cid", call[2]), ("dtype", call[3]), ("dstype", call[4]), ("did", call[5]), ("dlv", call[6]))).Int("error_code");
-        Assert.Equal((Offices.HasLeft, 0, 1901), (await Give("1"), await Give(call[0]), await Give(call[0])));
+        Assert.Equal((Constant.ErrorCode.HasLeft, 0, 1901), (await Give("1"), await Give(call[0]), await Give(call[0])));
     }
 }

@@ -157,7 +157,7 @@ public sealed class CampaignTests
         var gems = test.Player.Gems();
         Assert.Equal(60, (await Ask<PBMsgPveStaminaInfo>(client, Of(PVE_REQ_Type.REQ_Type_RECOVER_ENERGY))).Answer!.energy);
         Assert.Equal((0, gems), (test.Player.Items(960), test.Player.Gems()));
-        Assert.Equal(Pools.IsFull, (await Ask<PBMsgPveStaminaInfo>(client, Of(PVE_REQ_Type.REQ_Type_RECOVER_ENERGY))).Refused);
+        Assert.Equal(Constant.ErrorCode.StrengthIsFull, (await Ask<PBMsgPveStaminaInfo>(client, Of(PVE_REQ_Type.REQ_Type_RECOVER_ENERGY))).Refused);
         test.Realm.Do(turn => new Pools(turn.Realm.Tables, turn.Player(1)!, turn.Now).Spend(false, 10));
         Assert.Equal(4, (await Ask<PBMsgPveStaminaInfo>(client, Of(PVE_REQ_Type.REQ_Type_RECOVER_ENERGY))).Answer!.leftBuyNum);
         Assert.True(test.Player.Gems() < gems);

@@ -56,7 +56,7 @@ public sealed class DungeonTests : IDisposable
         Assert.Equal("Mind <color=red>the left head", (await ear.Hear<PBMsgAllianceBossSocket>()).leaveMsg);
         Assert.Contains("Mind <color=red>the left head", (await Look(one)).layerList[1].leaveMsg);
 
-        Assert.Equal(DungeonMarch.OtherHead, (await Ask<PBMsgPveMarchInfo>(two, March(2, Sixth + 1, 2, 3000))).Refused);
+        Assert.Equal(Constant.ErrorCode.OtherHead, (await Ask<PBMsgPveMarchInfo>(two, March(2, Sixth + 1, 2, 3000))).Refused);
         var march = (await Ask<PBMsgPveMarchInfo>(two, March(2, Sixth, 2, 3000))).Answer!;
         test.Clock.Pass(march.marchTime - march.curTime + 1);
         await one.Ask("updateSeed.php");
@@ -68,9 +68,9 @@ public sealed class DungeonTests : IDisposable
 
         // The next one is in a hurry: nobody beats him in time, and he is called back.
         Assert.InRange(news.disappearTime - march.marchTime, 297, 303);
-        Assert.Equal(DungeonMarch.IsOut, (await Ask<PBMsgAllianceBossInfo>(two, Of(PVE_REQ_Type.ALLIANCE_BOSS_REQ_TYPE_RESET))).Refused);
+        Assert.Equal(Constant.ErrorCode.HeadIsOut, (await Ask<PBMsgAllianceBossInfo>(two, Of(PVE_REQ_Type.ALLIANCE_BOSS_REQ_TYPE_RESET))).Refused);
         test.Clock.Pass(302);
-        Assert.Equal(DungeonMarch.Withdrawn, (await Ask<PBMsgPveMarchInfo>(two, March(2, Sixth + 1, 2, 3000))).Refused);
+        Assert.Equal(Constant.ErrorCode.HeadHasWithdrawn, (await Ask<PBMsgPveMarchInfo>(two, March(2, Sixth + 1, 2, 3000))).Refused);
         var chances = test.Player.Items(999);
         Assert.Equal(0, (await Ask<PBMsgAllianceBossInfo>(one, Of(PVE_REQ_Type.ALLIANCE_BOSS_REQ_TYPE_RESET))).Refused);
         PBMsgAllianceBossSocket last;
@@ -116,7 +116,7 @@ public sealed class DungeonTests : IDisposable
         var troops = test.Player.Seed.Long("units", "city101", "unt5");
         var home = (await Ask<PBMsgWorldMapReturnTroop>(one, Of(PVE_REQ_Type.ALLIANCE_BOSS_TROOP_RETURN))).Answer!.cityInfo.Single().troop.Single();
         Assert.Equal((lost.num / 2, troops + (lost.num / 2)), (home.num, test.Player.Seed.Long("units", "city101", "unt5")));
-        Assert.Equal(DungeonMarch.Closed, (await Ask<PBMsgPveMarchInfo>(one, March(1, Sixth, 2, 30))).Refused);
+        Assert.Equal(Constant.ErrorCode.DungeonIsClosed, (await Ask<PBMsgPveMarchInfo>(one, March(1, Sixth, 2, 30))).Refused);
     }
 
     [Fact]

@@ -98,7 +98,7 @@ public sealed class GearTests : IDisposable
             target = Land.Around(400, 400, 60).Select(place => Land.At(turn, place.X, place.Y)).First(spot => spot is { Ruler: 0, Left: 0, Level: 1, Kind: 10 or 20 or 30 or 50 });
         });
         var march = $"type=4 xcoord={target.X} ycoord={target.Y} cid=101 mid=10101 kid={First} gold=0 r1=0 alRequestId=0 u5={room + 1}";
-        Assert.Equal(MarchOrder.TooMany, (await Ask("march.php", march)).Int("error_code"));
+        Assert.Equal(Constant.ErrorCode.TooManyTroops, (await Ask("march.php", march)).Int("error_code"));
         await Ask("knightGearSave.php", $"knight={First} p1=5001 p2=5002 p3=5003 p4=5004 p5=5005 p6=5006");
         Assert.True((await Ask("march.php", march)).Long("eta") > 0);
     }

@@ -389,7 +389,7 @@ public sealed class MarchTests : IAsyncLifetime
             (await friend.Send("worldmap.php",
                 new PBMsgReqWorldMap { cmd = 2, subcmd = 10, itemId = item, toCityId = 101, toMarchId = Slot }.ToBytes())).Bytes(4) is { Length: > 0 } reply
             ? PBMessage.FromBytes<PBMsgWorldMapSpeedUp>(reply).etaTimestamp : 0;
-        Assert.Equal((Outgoing.Over, 0L), ((await Look()).Int("error_code"), await Help(FreshHorses)));         // nobody has asked him
+        Assert.Equal((Constant.ErrorCode.MarchIsOver, 0L), ((await Look()).Int("error_code"), await Help(FreshHorses)));         // nobody has asked him
         await client.Ask("allianceHelp.php", ("htype", "help"), ("cid", 101), ("dtype", "AllianceSpeedUp"),
             ("dstype", $"101_3_{Slot}_1"), ("did", $"{Slot}_1_2_3_4"), ("dlv", "Faster, please"));
         Assert.Equal(arrival, (await Look()).Long("march", "destinationUnixTime"));
@@ -403,6 +403,6 @@ public sealed class MarchTests : IAsyncLifetime
         await News();
         Assert.Equal(0, March.Int("marchStatus"));
         await Attack(camp!.Value, ("u5", 100));
-        Assert.Equal(Outgoing.Over, (await Look()).Int("error_code"));                                          // for the next march he has not asked
+        Assert.Equal(Constant.ErrorCode.MarchIsOver, (await Look()).Int("error_code"));                                          // for the next march he has not asked
     }
 }

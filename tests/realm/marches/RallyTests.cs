@@ -71,7 +71,7 @@ public sealed class RallyTests : IAsyncLifetime
         await Ask(one, 3, rally);
         var told = await Ask(two, 2, rally);
         Assert.Equal((0, null), (told.Int("error_code"), told["rally"]));
-        Assert.Equal(Rallies.Gone, (await Ask(one, 3, rally)).Int("error_code"));
+        Assert.Equal(Constant.ErrorCode.RallyIsGone, (await Ask(one, 3, rally)).Int("error_code"));
     }
 
     [Fact]

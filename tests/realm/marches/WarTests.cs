@@ -404,7 +404,7 @@ public sealed class WarTests : IAsyncLifetime
         test.Realm.Do(turn => turn.Plan("raid", 2, turn.Now));
         Assert.Equal(2, (await two.Ask("updateSeed.php")).Children("queue_atkinc").Count);
         var (x, y) = test.Realm.Do(turn => Land.Around(440, 440, 30).First(at => Land.IsOpen(turn, at.X, at.Y) && !Land.IsFree(turn, at.X, at.Y)));        // beside somebody's city
-        Assert.Equal(NoUse.ArmiesAreOut, (await one.Ask("relocate.php", ("iid", 912), ("cid", 101), ("xcoord", x), ("ycoord", y))).Int("error_code"));
+        Assert.Equal(Constant.ErrorCode.ArmiesAreOut, (await one.Ask("relocate.php", ("iid", 912), ("cid", 101), ("xcoord", x), ("ycoord", y))).Int("error_code"));
         Assert.Equal(0, (await two.Ask("relocate.php", ("iid", 912), ("cid", 201), ("xcoord", x), ("ycoord", y))).Int("error_code"));
         Assert.Equal(8, March(1).Int("marchStatus"));
         Assert.Empty(Seed(2).Children("queue_atkinc"));

@@ -14,7 +14,7 @@ public sealed class DamagedFileRoadTests : IDisposable
     {
         using var game = new RunningGame(realm);
         game.UntilCity();
-        realm.Player.Own.Set(Notices.Restored, "notice");
+        realm.Player.Own.Set(Constant.ErrorCode.CityIsRestored, "notice");
         game.Until("the notice", ErrorMgr.Instance.IsShow);
         Assert.False(realm.Player.Own.Contains("notice"));
     }

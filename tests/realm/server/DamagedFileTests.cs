@@ -64,7 +64,7 @@ public sealed class DamagedFileTests : IDisposable
         test.Restart(() => { foreach (var file in Directory.GetFiles(Path.Combine(test.Folder, "players"))) File.WriteAllText(file, "{\"own\":{\"mobileId\":\"dev"); });
         await test.Ruler();
         var ruler = Assert.Single(test.Realm.Players.All);
-        Assert.Equal((2, Notices.Lost), (ruler.Id, ruler.Own.Int("notice")));
+        Assert.Equal((2, Constant.ErrorCode.CityIsLost), (ruler.Id, ruler.Own.Int("notice")));
         Assert.Equal(2, Directory.GetFiles(Path.Combine(test.Folder, "players"), "1.json*.damaged").Length);
     }
 

@@ -87,10 +87,10 @@ public sealed class TrainTests : ArmyTest
     {
         Theirs.Set(1, "technology", "tech1023");
         Theirs.Set(2, "items", "i2501");
-        Assert.Equal(NoUse.NobodyTrains, (await Ask("trainBonus.php", "iid=2501 cid=101")).Int("error_code"));
+        Assert.Equal(Constant.ErrorCode.NobodyTrains, (await Ask("trainBonus.php", "iid=2501 cid=101")).Int("error_code"));
         await Train(2, 10, 1);
         Assert.Equal(2, (await Ask("trainBonus.php", "iid=2501 cid=101")).Int("ratio"));
-        Assert.Equal(NoUse.TwiceAlready, (await Ask("trainBonus.php", "iid=2501 cid=101")).Int("error_code"));
+        Assert.Equal(Constant.ErrorCode.TwiceAlready, (await Ask("trainBonus.php", "iid=2501 cid=101")).Int("error_code"));
         Test.Clock.Pass(100);
         var seed = await Seen();
         Assert.Equal((22, 1), (seed.Int("units", "city101", "unt2"), seed.Int("items", "i2501")));

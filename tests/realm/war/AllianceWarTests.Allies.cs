@@ -36,7 +36,7 @@ public sealed partial class AllianceWarTests
         var first = await March(AvaMarchType.ATTACK, tile, KnightOf(1), 2000);
         Assert.Equal(1, await Holder(tile));
         client = two;
-        Assert.Equal(MarchOrder.WrongTarget, await Refused(3, 1, Order(AvaMarchType.ATTACK, tile, KnightOf(2), 500)));      // it is their own
+        Assert.Equal(Constant.ErrorCode.WrongTarget, await Refused(3, 1, Order(AvaMarchType.ATTACK, tile, KnightOf(2), 500)));      // it is their own
         var second = await March(AvaMarchType.REINFORCE, tile, KnightOf(2), 500);
         var there = (await Ask<PBMsgAvaTileTroops>(2, 3, request => request.tileTroops = new() { tileId = tile }))!;
         Assert.Equal([first, second], there.marchList.Select(march => march.marchId).Order());

@@ -524,9 +524,9 @@ public sealed partial class AllianceWarTests : IAsyncLifetime
 
     /// <summary>They may have set out, or be full, before he has chosen his troops, and some are too far away.</summary>
     [Theory]
-    [InlineData(20, 1, Rallies.TooLate)]
-    [InlineData(500, 0, Rallies.Gone)]
-    [InlineData(500, FieldTold.Places, Rallies.Full)]
+    [InlineData(20, 1, Constant.ErrorCode.TooLateForRally)]
+    [InlineData(500, 0, Constant.ErrorCode.RallyIsGone)]
+    [InlineData(500, FieldTold.Places, Constant.ErrorCode.RallyIsFull)]
     [InlineData(500, FieldTold.Places - 1, 0)]
     public async Task WhoCantBeWithARallyInTimeStays(int leaves, int armies, int refusal)
     {

@@ -154,7 +154,7 @@ public sealed class MergeTests : IDisposable
         await Choose(1);
         test.Clock.Pass(Hour);
         await ruler.Ask("updateSeed.php");
-        Assert.Equal(Notices.Merged, test.Player.Own.Int("notice"));
+        Assert.Equal(Constant.ErrorCode.WorldsAreOne, test.Player.Own.Int("notice"));
         test.Clock.Pass(31);
         await Enter();
         var here = test.Realm.Worlds.At(Merges.New).Players.Find(1)!;

@@ -5,8 +5,6 @@ namespace Highmarch.Realm;
 /// <summary>A player's march into the dungeon. It fights whoever stands there when it comes, and everybody who looks is told.</summary>
 internal static class DungeonMarch
 {
-    /// <summary>Why a march can't leave, though the screen has offered it: the others were quicker, or time was. Clients have a text for each.</summary>
-    internal const int OtherHead = 4571, Withdrawn = 4572, Closed = 4573, IsOut = 4576;
     private const string Lost = "dungeonLost", Round = "round";
 
     public static PBMsgPveMarchInfo Send(Call call, PBMsgReqPve asked)
@@ -14,15 +12,15 @@ internal static class DungeonMarch
         var dungeon = Dungeon.Of(call.Turn, Membership.Of(call).Band);
         CheckOpen(call.Turn, dungeon);
         if (asked.levelId != dungeon.Level || asked.layerId != dungeon.Layer + 1 || dungeon.IsCleared)
-            throw new Refusal(OtherHead, "Your alliance fights somewhere else by now.");
-        if (dungeon.HasFailed) throw new Refusal(Withdrawn, "This boss has withdrawn.");
+            throw new Refusal(Constant.ErrorCode.OtherHead, "Your alliance fights somewhere else by now.");
+        if (dungeon.HasFailed) throw new Refusal(Constant.ErrorCode.HeadHasWithdrawn, "This boss has withdrawn.");
         dungeon.Visit(call.Player.Id);
         return Campaign.Leave(call, asked, MarchType.ALLIANCEBOSS, call.Realm.Tables.Get<GDS_PveLevel>().GetItemById(asked.levelId)!);
     }
 
     public static void CheckOpen(Turn turn, Dungeon dungeon)
     {
-        if (!dungeon.Round.IsOpen(turn.Now)) throw new Refusal(Closed, "The dungeon is closed.");
+        if (!dungeon.Round.IsOpen(turn.Now)) throw new Refusal(Constant.ErrorCode.DungeonIsClosed, "The dungeon is closed.");
     }
 
     public static void Arrive(Turn turn, Outgoing march)

@@ -71,7 +71,7 @@ internal sealed class DungeonRealm : IArea
     {
         var dungeon = Dungeon.Of(call.Turn, Membership.Of(call).Band);
         DungeonMarch.CheckOpen(call.Turn, dungeon);
-        if (!dungeon.HasFailed) throw new Refusal(DungeonMarch.IsOut, "This boss can still be beaten.");
+        if (!dungeon.HasFailed) throw new Refusal(Constant.ErrorCode.HeadIsOut, "This boss can still be beaten.");
         call.Player.SpendItem(AgainItem);
         if (!dungeon.IsWatched(call.Player.Id)) ItemNews.Add(call.Player, AgainItem, -1);
         dungeon.CallBack(call.Player.Id);

@@ -76,7 +76,7 @@ internal sealed class TournamentRealm : IArea
     {
         var tournament = Tournament.Of(call.Turn);
         if (TournamentShares.Arena(call.Turn, tile) is not { } arena || !tournament.Runs || tournament.At(arena) is var hold && hold.Ruler != call.Player.Id)
-            throw new Refusal(WildRealm.NotYours, "This tile is not yours.");
+            throw new Refusal(Constant.ErrorCode.LandIsNotYours, "This tile is not yours.");
         tournament.Take(arena, 0, 0);
         TournamentLife.SendHome(call.Turn, hold);
     }

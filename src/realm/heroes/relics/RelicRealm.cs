@@ -3,7 +3,7 @@ namespace Highmarch.Realm;
 /// <summary>Relics are made of things from the bag, worn by heroes, and fed to each other.</summary>
 internal sealed class RelicRealm : IArea
 {
-    private const int FirstItem = Constant.ItemId.FirstRelic, Shard = Constant.ItemId.RelicShard, Sets = 6, FirstShards = 12, NoRoom = 7209, Wear = 1, TakeOff = 2, LastWorn = 1;
+    private const int FirstItem = Constant.ItemId.FirstRelic, Shard = Constant.ItemId.RelicShard, Sets = 6, FirstShards = 12, Wear = 1, TakeOff = 2, LastWorn = 1;
 
     public void Open(Endpoints at)
     {
@@ -32,7 +32,7 @@ internal sealed class RelicRealm : IArea
         var (store, item, count) = (RelicStore.Of(call.Turn, call.Player), call.Form.Int("iid"), (int)call.Form.Count("count", Limits.MostRelicsAtOnce));
         if (!call.Realm.Tables.Get<GDS_Relic>().relic_Diction.TryGetValue(item, out var kind))
             throw new Refusal(Refusal.BadRequest, $"Item {item} is no relic.");
-        if (store.All.Count + count > RelicStore.Most) throw new Refusal(NoRoom, "There is no room for more relics.");
+        if (store.All.Count + count > RelicStore.Most) throw new Refusal(Constant.ErrorCode.NoRoomForRelics, "There is no room for more relics.");
         call.Player.SpendItem(item, count);
         return Tree.Of(("relics", Tree.List(Enumerable.Range(0, count).Select(_ => store.Give(kind)))));
     }
