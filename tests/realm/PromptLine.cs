@@ -19,6 +19,9 @@ public sealed partial class PromptLine(IWeb line) : IWeb
     /// <summary>What the game has ordered so far, not counting its questions for news.</summary>
     public List<string> Orders { get; } = [];
 
+    /// <summary>Hears of each order before it is sent.</summary>
+    public Action<string>? Ordering { get; set; }
+
     /// <summary>The client dies as soon as it has sent its order of this number: nothing reaches it any more, nor does it ask for anything.</summary>
     public int LastOrder { get; set; } = int.MaxValue;
 
@@ -43,7 +46,11 @@ public sealed partial class PromptLine(IWeb line) : IWeb
         if (IsDead) return Never(cancel);
         // What a worker fetches is no order.
         if (Environment.CurrentManagedThreadId != thread) return line.Send(request, cancel);
-        if (!Asks.IsMatch(request.Url)) Orders.Add(request.Url[(request.Url.LastIndexOf('/') + 1)..]);
+        if (!Asks.IsMatch(request.Url))
+        {
+            Orders.Add(request.Url[(request.Url.LastIndexOf('/') + 1)..]);
+            Ordering?.Invoke(Orders[^1]);
+        }
         WebReply reply;
         try { reply = Whole(line.Send(request, cancel).GetAwaiter().GetResult()); }
         catch (Exception e) { return Task.FromException<WebReply>(e); }

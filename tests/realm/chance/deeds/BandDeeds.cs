@@ -12,15 +12,15 @@ internal static class BandDeeds
         MarchDeeds.GoWhereTroopsAre(game);
         if (!game.City.Jobs.HasChildren) GrowthDeeds.Grow(game);
         game.GoHome();
-        if (!game.Press(game.One(game.Buttons("Speed up").Where(button => game.Beside(button).Any(it => it.Text.Contains("(Lv.", StringComparison.Ordinal))))) || !game.Press("Ask the alliance")) return false;
-        return game.Order("Send");
+        if (!game.Press(game.One(game.Buttons("Common.Speedup").Where(button => game.Beside(button).Any(it => it.Text.Contains("(Lv.", StringComparison.Ordinal))))) || !game.Press("SpeedUp.Request_Alliance_Help")) return false;
+        return game.Order("Common.Send_button");
     }
 
     [Deed]
     private static bool HelpInTheChat(Wanderer game)
     {
         game.Open("ChatMenu");
-        game.Tap("Alliance");
+        game.Tap("Common.Alliance");
         if (game.One(game.Drawn.Where(it => it.Text.StartsWith("Please help me", StringComparison.Ordinal))) is not { Widget: not null } call) return false;
         return game.Order(() => game.Drawn.Where(it => it.Text == call.Text).Select(line => game.Drawn.FirstOrDefault(it => it is { Widget: Button, Area: { X: > 540, Width: < 70 } } && Math.Abs(it.Area.Y - line.Area.Y) < 5)).FirstOrDefault());
     }
@@ -29,33 +29,33 @@ internal static class BandDeeds
     private static bool SayHello(Wanderer game)
     {
         game.Open("ChatMenu");
-        game.Tap(game.One(["Alliance", "World"])!);
+        game.Tap(game.One(["Common.Alliance", "Common.Global"])!);
         if (game.Drawn.LastOrDefault(it => it.Text == "140 characters at most") is not { Widget: not null } line) return false;
         game.Write(line, "Hello " + (char)('a' + game.Number(26)));
-        return game.Order("Send");
+        return game.Order("Common.Send_button");
     }
 
     [Deed]
     private static bool AskForGoods(Wanderer game)
     {
         if (!OpenForMembers(game, "AllianceRequestPopup")) return false;
-        if (game.Number(2) == 0) game.Tap("Reinforcement");
+        if (game.Number(2) == 0) game.Tap("Common.Reinforce");
         else game.Slide(150, 440, 348 + 60 * game.Number(5));
-        return game.Order("Send");
+        return game.Order("Common.Send_button");
     }
 
     [Deed]
     private static bool GiveGoods(Wanderer game)
     {
-        if (!OpenForMembers(game, "AllianceMenu") || !game.Press("Give goods")) return false;
+        if (!OpenForMembers(game, "AllianceMenu") || !game.Press("Alliance.info_donatebtn")) return false;
         game.Slide(80, 400, 248 + 122 * game.Number(5));
-        return game.Order("Give", game.Drawn.Where(it => it.Area.X > 420 && it.Text != "" && it.Text.All(letter => char.IsDigit(letter) || letter == ',')).Select(it => (game.Beside(it with { Area = it.Area with { Y = it.Area.Y - 60, Height = 60 } }).First(other => other.Text != "").Text, -Wanderer.Amount(it.Text))));
+        return game.Order("Alliance.info_dummy_alliancedonation_donatebtn", game.Drawn.Where(it => it.Area.X > 420 && it.Text != "" && it.Text.All(letter => char.IsDigit(letter) || letter == ',')).Select(it => (game.Beside(it with { Area = it.Area with { Y = it.Area.Y - 60, Height = 60 } }).First(other => other.Text != "").Text, -Wanderer.Amount(it.Text))));
     }
 
     [Deed]
     private static bool GiveItems(Wanderer game)
     {
-        if (!OpenForMembers(game, "AllianceMenu") || !game.Press("Give items")) return false;
+        if (!OpenForMembers(game, "AllianceMenu") || !game.Press("Alliance.info_dummybtn")) return false;
         return game.One(game.Drawn.Where(it => it is { Widget: Button { disabled: false } } && it.Text.StartsWith("Give ", StringComparison.Ordinal) && char.IsDigit(it.Text[5]))) is { Widget: not null } give
             && game.Order(() => give, (game.Drawn.Last(it => it.Text != "" && it.Area.Y < give.Area.Y - 60 && it.Area.Y > give.Area.Y - 90).Text, -Wanderer.Amount(give.Text[5..])));
     }
@@ -65,14 +65,14 @@ internal static class BandDeeds
     {
         if (!OpenForMembers(game, "AllianceSkillMenu")) return false;
         if (game.One(game.Drawn.Where(it => it is { Widget: Button, Area: { X: > 560, Width: < 60 } })) is not { Widget: not null } skill || !game.Press(skill)) return false;
-        return game.Order("Learn it");
+        return game.Order("Alliance.info_allianceskill_upgradebtn");
     }
 
     [Deed]
     private static bool BuyInTheAlliancesShop(Wanderer game)
     {
         if (!OpenForMembers(game, "AvaShopMenu")) return false;
-        game.Tap(game.One(["For your points", "Rare goods"])!);
+        game.Tap(game.One(["Allianceshop.basicshoptitle", "Allianceshop.Mysteryshoptitle"])!);
         for (var rolls = game.Number(6); rolls > 0; rolls--) game.Wheel(320, 600, 6);
         return game.One(game.Drawn.Where(it => it is { Widget: Button { disabled: false }, Area.Height: > 50 } && it.Text.StartsWith("Buy", StringComparison.Ordinal))) is { Widget: not null } buy && game.Order(() => buy);
     }
@@ -81,9 +81,9 @@ internal static class BandDeeds
     private static bool WriteOnTheWall(Wanderer game)
     {
         game.Open("AllianceMenu");
-        if (!game.Tap("Wall") || game.Drawn.LastOrDefault(it => it.Text == "140 characters at most") is not { Widget: not null } line) return false;
+        if (!game.Tap("Common.AllianceWall") || game.Drawn.LastOrDefault(it => it.Text == "140 characters at most") is not { Widget: not null } line) return false;
         game.Write(line, "Good hunting " + (char)('a' + game.Number(26)));
-        return game.Order("Send");
+        return game.Order("Common.Send_button");
     }
 
     [Deed]
@@ -91,11 +91,11 @@ internal static class BandDeeds
     {
         if (IsMember(game)) return false;
         game.GoHome();
-        if (!game.Press("Alliance") || !game.Tap("Join an alliance") || !game.Tap("All")) return false;
+        if (!game.Press("Common.Alliance") || !game.Tap("AllianceInfo.NoAlliance") || !game.Tap("AllianceAll.Title")) return false;
         if (game.One(game.Drawn.Where(it => it is { Widget: SimpleButton or Button, Area: { Width: > 500, Height: > 60, Y: > 300, Bottom: < 900 } })) is not { Widget: not null } row) return false;
         game.Click(row);
         game.Rest();
-        return game.Order(game.Buttons("Join").Any() ? "Join" : "Ask to join");
+        return game.Order(game.Buttons("AllianceInfo.JoinAlliance").Any() ? "Join" : "Ask to join");
     }
 
     /// <summary>Seldom: much can only be done by a member.</summary>
@@ -108,9 +108,9 @@ internal static class BandDeeds
     internal static bool Leave(Wanderer game)
     {
         game.GoHome();
-        if (!game.Press("Alliance")) return false;
+        if (!game.Press("Common.Alliance")) return false;
         game.Wheel(320, 800, 20);
-        return game.Press("Leave") && game.Order("Leave");
+        return game.Press("AllianceInfo.LeaveAlliance") && game.Order("AllianceInfo.LeaveAlliance");
     }
 
     /// <summary>Nothing leads there who belongs to no alliance.</summary>

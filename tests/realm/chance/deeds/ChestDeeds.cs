@@ -32,22 +32,22 @@ internal static class ChestDeeds
         if (game.Drawn.FirstOrDefault(it => it is { Widget: Button, Text: "Use" or "Use several" or "···" } && it.Area.Y > title.Area.Y - 10) is not { Widget: not null } use) return false;
         if (use.Text == "Use" && !MystryChest.Instance.priv_IsChest(chest) && !MyItems.Instance.IsCanBatchUse(chest)) return game.Order(() => use, (name, -1));
         game.Press(use);
-        if (Wanderer.IsAt("ChestSellAndUseDialog")) return game.Order("Use", (name, -1));
+        if (Wanderer.IsAt("ChestSellAndUseDialog")) return game.Order("Common.Use_button", (name, -1));
         var count = 1L;
         if (Wanderer.IsAt("BatchUseAndBuyDialog"))
         {
             count = 1 + game.Number((int)Math.Min(10, game.Ruler.Items(chest)));
             game.Write(game.Drawn.Last(it => it.Widget is InputText), Text((int)count));
             count = Wanderer.Amount(((BatchUseAndBuyDialog)MenuMgr.Instance.getMenu("BatchUseAndBuyDialog")!).m_inputEditor.txt);
-            if (!MystryChest.Instance.priv_IsChest(chest)) return game.Order("Use", (name, -count));
-            game.Press("Use");
+            if (!MystryChest.Instance.priv_IsChest(chest)) return game.Order("Common.Use_button", (name, -count));
+            game.Press("Common.Use_button");
         }
         if (!Wanderer.IsAt("CustomChestDetail")) return false;
         var choice = (CustomChestDetail)MenuMgr.Instance.getMenu("CustomChestDetail")!;
         var rewards = choice.rewardList.GetItemLists().OfType<CustomChestDetailItem>().Select(row => row.btnSelect!).ToHashSet<object>();
         foreach (var reward in game.Drawn.Where(it => it.Widget != null && rewards.Contains(it.Widget)).ToList())
             if (!choice.IsChooseLimit()) game.Click(reward);
-        return game.Order("Open", (name, -count));
+        return game.Order("Common.OpenBtn", (name, -count));
     }
 
     [Deed]
@@ -56,14 +56,14 @@ internal static class ChestDeeds
         var page = game.Number(11);
         game.OpenBag(page, 0);
         game.Scroll();
-        if (game.One(game.Whole("Sell")) is not { Widget: not null } sell) return false;
+        if (game.One(game.Whole("Common.Sell")) is not { Widget: not null } sell) return false;
         game.Press(sell);
         if (!Wanderer.IsAt("SellItemPopupMenu")) return false;
         var offer = (SellItemPopupMenu)MenuMgr.Instance.getMenu("SellItemPopupMenu")!;
         game.Write(game.Drawn.Last(it => it.Widget is InputText), Text(1 + game.Number((int)Math.Min(20, Wanderer.Amount(offer.all.txt)))));
         var (name, count, gold) = (offer.itemName.txt, Wanderer.Amount(offer.input.txt), Wanderer.Amount(offer.goldWillGet.txt));
-        game.Press("Sell");
-        return game.Order("OK", (name, -count), ("Gold", gold));
+        game.Press("Common.Sell");
+        return game.Order("Common.OK_Button", (name, -count), ("Gold", gold));
     }
 
     private static string Text(int number) => number.ToString(System.Globalization.CultureInfo.InvariantCulture);

@@ -18,8 +18,8 @@ internal static class CityDeeds
         game.OpenSlot(building.Int("a0"), building.Int("a2"));
         if (game.Shows(Missing)) return false;
         var needed = game.Needed().ToArray();
-        if (game.Shows("Upgrade")) return game.Order("Upgrade", needed);
-        return game.Press("Prestige") && game.Order("Prestige", needed);      // he is asked first
+        if (game.Shows("ModalBuild.ManualUpgrade")) return game.Order("ModalBuild.ManualUpgrade", needed);
+        return game.Press("Common.Prestige") && game.Order("Common.Prestige", needed);      // he is asked first
     }
 
     [Deed]
@@ -32,16 +32,16 @@ internal static class CityDeeds
         if (game.One(Rows(game)) is not { Widget: not null } row) return false;
         game.Click(row);
         game.Rest();
-        return !game.Shows(Missing) && game.Order("Build", game.Needed());
+        return !game.Shows(Missing) && game.Order("ModalBuild.ManualBuild", game.Needed());
     }
 
     [Deed]
     private static bool Study(Wanderer game)
     {
-        if (!game.OpenBuilding(Constant.Building.ACADEMY) || !game.Tap("Studies") || game.One(Rows(game)) is not { Widget: not null } row) return false;
+        if (!game.OpenBuilding(Constant.Building.ACADEMY) || !game.Tap("Common.Technology") || game.One(Rows(game)) is not { Widget: not null } row) return false;
         game.Click(row);
         game.Rest();
-        return !game.Shows("Something is still missing: look at the list.") && game.Order("Study", game.Needed());
+        return !game.Shows("OpenAcademy.ReqNotMet") && game.Order("Common.Research", game.Needed());
     }
 
     /// <summary>One level more of what another deed asks for, or of what that takes first. The goods come as a gift.</summary>
@@ -54,10 +54,10 @@ internal static class CityDeeds
             return;
         }
         GrowthDeeds.Give(game, Enumerable.Range(City.Gold, City.Ore + 1).Select(good => (good, APile)));
-        if (!game.OpenBuilding(Constant.Building.ACADEMY) || !game.Tap("Studies")) return;
+        if (!game.OpenBuilding(Constant.Building.ACADEMY) || !game.Tap("Common.Technology")) return;
         var name = Datas.getArString("techName.t" + line.ToString(System.Globalization.CultureInfo.InvariantCulture));
         for (var looks = 0; looks < 20 && !game.Drawn.Any(it => IsIt(it) && it.Area.Bottom < 900); looks++) game.Wheel(320, 600, 1);
-        if (game.Drawn.LastOrDefault(IsIt) is { Widget: not null } row && game.Tap(row.Text)) game.Order("Study", game.Needed());
+        if (game.Drawn.LastOrDefault(IsIt) is { Widget: not null } row && game.Tap(row.Text)) game.Order("Common.Research", game.Needed());
 
         int Level(int of) => ResearchRules.Level(game.Ruler.Seed, of);
         bool IsIt(GuiDrawn it) => it.Text.StartsWith(name + " (", StringComparison.Ordinal);
@@ -77,7 +77,7 @@ internal static class CityDeeds
         if (game.Drawn.LastOrDefault(it => it.Widget is InputText) is not { Widget: not null } field || Wanderer.Amount(field.Text) is not (> 0 and var most)) return false;
         var count = 1 + game.Number((int)Math.Min(most, 2000));
         game.Write(field, count.ToString(System.Globalization.CultureInfo.InvariantCulture));
-        return game.Order("Train", game.Needed(count));
+        return game.Order("Common.Train", game.Needed(count));
     }
 
     [Deed]
@@ -89,12 +89,12 @@ internal static class CityDeeds
         if (places.Count <= Wanderer.Cities.Length) return false;
         game.Click(places[Wanderer.Cities.Length]);
         game.Rest();
-        if (!game.Shows("Where shall it stand?") || game.One(game.Drawn.Where(it => it is { Widget: Button, Area: { X: > 500, Y: > 250 } })) is not { Widget: not null } plain) return false;
+        if (!game.Shows("PlayerInfo.AddCityPopSelectPlain") || game.One(game.Drawn.Where(it => it is { Widget: Button, Area: { X: > 500, Y: > 250 } })) is not { Widget: not null } plain) return false;
         game.Press(plain);
         if (game.Drawn.LastOrDefault(it => it.Widget is InputText) is not { Widget: not null } name) return false;
         game.Write(name, "Town" + (char)('a' + game.Number(26)));
-        if (!game.Order("Settle", ($"Deed of the {number[Wanderer.Cities.Length]} City", -1))) return false;
-        if (game.Press("Restart")) game.UntilBegun();
+        if (!game.Order("Common.Create", ($"Deed of the {number[Wanderer.Cities.Length]} City", -1))) return false;
+        if (game.Press("AdditionalCity.Restart")) game.UntilBegun();
         return true;
     }
 

@@ -14,7 +14,7 @@ internal static class CraftDeeds
     /// <summary>A recipe's page. Of what it takes there is enough, mostly.</summary>
     private static bool OpenRecipe(Wanderer game, bool isKnown)
     {
-        if (!game.OpenBuilding(Constant.Building.WORKSHOP) || !game.Tap("Workbench")) return false;
+        if (!game.OpenBuilding(Constant.Building.WORKSHOP) || !game.Tap("Common.Crafting")) return false;
         game.Tap(game.One(gems)!);
         CraftList[] lists = [Workshop.rubyList, Workshop.sapphireList, Workshop.emeraldList, Workshop.diamondList];
         var rows = lists.SelectMany(list => list.scroll.GetItemLists()).OfType<CraftItem>().Where(row => row.sl_lock1.visible != isKnown).Select(row => row.btn_next).ToHashSet<object>();
@@ -31,7 +31,7 @@ internal static class CraftDeeds
         var costs = page.costList.GetItemLists().OfType<CraftCostItem>().Where(row => row.l_Owned.txt != "").Select(row => (row.l_name.txt, -Wanderer.Amount(row.l_Owned.txt.Split('/')[^1]))).ToList();
         var goods = Wanderer.Listed(page.l_resCost.txt).Select(good => (good.What, -good.Count));
         var made = page.l_title.txt;
-        return game.Order("Craft", [.. costs, .. goods, (made, 1)]);
+        return game.Order("Workshop.CraftBtn", [.. costs, .. goods, (made, 1)]);
     }
 
     [Deed]
@@ -39,13 +39,13 @@ internal static class CraftDeeds
     {
         game.Need(ResearchRules.Ink, Enough);
         if (!OpenRecipe(game, isKnown: false)) return false;
-        if (game.Order("Study", game.Needed())) return true;
+        if (game.Order("Common.Research", game.Needed())) return true;
         CityDeeds.StudyNext(game, Constant.Research.SPRINGS);          // all of them ask for it
         return false;
     }
 
     [Deed]
-    private static bool RaiseATechnology(Wanderer game) => OpenTechnology(game) && game.Order("Study", game.Needed());
+    private static bool RaiseATechnology(Wanderer game) => OpenTechnology(game) && game.Order("Common.Research", game.Needed());
 
     [Deed]
     private static bool BuyATechnology(Wanderer game)
@@ -58,8 +58,8 @@ internal static class CraftDeeds
 
     private static bool OpenTechnology(Wanderer game)
     {
-        if (!game.OpenBuilding(Constant.Building.TECHNOLOGY_TREE) || !game.Tap("Technologies")) return false;
-        game.Tap(game.One(["War", "Trade"])!);
+        if (!game.OpenBuilding(Constant.Building.TECHNOLOGY_TREE) || !game.Tap("DivinationLab.Title_Text2")) return false;
+        game.Tap(game.One(["DivinationLab.Mode_Text1", "DivinationLab.Mode_Text2"])!);
         if ((MenuMgr.Instance.getMenu("TechnologyTreeBuilding") as TechnologyTreeBuilding)?.technologySkillPanel.GetSkillPanel() is not { } tree) return false;
         var places = tree.regions.SelectMany(row => row.skillPanels).Where(cell => cell.tech is { isUnlock: true }).Select(cell => cell.skillBack).ToHashSet<object>();
         if (game.One(game.Whole("").Where(it => places.Contains(it.Widget!))) is not { Widget: not null } technology) return false;

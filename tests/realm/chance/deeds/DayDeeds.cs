@@ -11,9 +11,9 @@ internal static partial class DayDeeds
     [Deed]
     private static bool ClaimATaskOfTheSeason(Wanderer game)
     {
-        if (!EnterTheSeason(game) || !game.Tap("Tasks") || !game.Comes(() => game.Shows("Tasks by chance"))) return false;
+        if (!EnterTheSeason(game) || !game.Tap("PassMission.TabQuests") || !game.Comes(() => game.Shows("PassMission.RandomQuest"))) return false;
         if (!game.MaySitUntilMidnight()) return false;
-        if (game.One(game.Whole("Claim")) is not { Widget: not null } button) return false;
+        if (game.One(game.Whole("PassMission.Claim")) is not { Widget: not null } button) return false;
         var points = game.Drawn.Last(it => it.Text.StartsWith("X ", StringComparison.Ordinal) && Math.Abs(it.Area.Center.Y - button.Area.Center.Y) < 60);
         return game.Order(() => game.Drawn.LastOrDefault(it => it.Area == button.Area && it.Text == "Claim"), (Point, Wanderer.Amount(points.Text[2..])));
     }
@@ -25,23 +25,23 @@ internal static partial class DayDeeds
     private static bool ClaimATaskOfTheDay(Wanderer game)
     {
         game.Open("Mission");
-        if (!game.Tap("Tasks of the day")) return false;
+        if (!game.Tap("DailyQuest.TabName")) return false;
         game.Comes(game.IsAnswered, 20);
         game.Scroll();
         if (!game.MaySitUntilMidnight()) return false;
-        return game.One(game.Whole("Claim")) is { Widget: not null } button && game.Order(() => game.Drawn.LastOrDefault(it => it.Area == button.Area && it.Text == "Claim"));
+        return game.One(game.Whole("PassMission.Claim")) is { Widget: not null } button && game.Order(() => game.Drawn.LastOrDefault(it => it.Area == button.Area && it.Text == "Claim"));
     }
 
     [Deed]
     private static bool ExchangeATaskOfTheSeason(Wanderer game)
     {
-        if (!EnterTheSeason(game) || !game.Tap("Tasks") || !game.Comes(() => game.Shows("Tasks by chance"))) return false;
+        if (!EnterTheSeason(game) || !game.Tap("PassMission.TabQuests") || !game.Comes(() => game.Shows("PassMission.RandomQuest"))) return false;
         if (!game.MaySitUntilMidnight()) return false;
         game.Comes(game.IsAnswered, 20);
         var isFree = game.Drawn.Any(it => it.Text.StartsWith("Free exchanges: 1", StringComparison.Ordinal));
-        if (!game.Press(game.One(game.Buttons("Exchange")))) return false;
+        if (!game.Press(game.One(game.Buttons("PassMission.Refresh")))) return false;
         var item = Wanderer.Name(Constant.PassMission.RefreshRandomQuestItemId);
-        if (!game.Order("OK", (item, isFree ? 0 : -1))) return false;
+        if (!game.Order("Common.OK_Button", (item, isFree ? 0 : -1))) return false;
         // It has become free while he was asked.
         if (!isFree && game.Drawn.Any(it => it.Text.StartsWith("Free exchanges: 0 (next in 7h59m", StringComparison.Ordinal))) game.PromiseMore([(item, 1)]);
         return true;
@@ -51,13 +51,13 @@ internal static partial class DayDeeds
     private static bool OpenAPlaceOfTheSeason(Wanderer game)
     {
         if (!EnterTheSeason(game)) return false;
-        for (var tries = 0; tries < 20 && !game.Whole("Claim").Any(); tries++)
+        for (var tries = 0; tries < 20 && !game.Whole("PassMission.Claim").Any(); tries++)
             game.Click(game.One(game.Drawn.Where(it => it is { Widget: Button, Text: "", Area: { Width: < 40, Height: < 40, Y: > 300 } })));
         game.Rest();
         if (!game.MaySitUntilMidnight()) return false;
         var cost = game.Drawn.LastOrDefault(it => it.Text.StartsWith("Points: ", StringComparison.Ordinal));
         return cost.Widget != null && Wanderer.Amount(cost.Text[8..]) <= game.Ruler.Items(Constant.PassMission.ApItemId)
-            && game.Order("Claim", (Point, -Wanderer.Amount(cost.Text[8..])));
+            && game.Order("PassMission.Claim", (Point, -Wanderer.Amount(cost.Text[8..])));
     }
 
     private static bool EnterTheSeason(Wanderer game)
@@ -71,7 +71,7 @@ internal static partial class DayDeeds
     private static bool BuyThePassOfTheSeason(Wanderer game)
     {
         game.Need(Constant.PassMission.OpenPassMissionItemId, 1);
-        return !EnterTheSeason(game) && Wanderer.IsAt("PassMissionUnlock") && game.Order("OK", (Wanderer.Name(Constant.PassMission.OpenPassMissionItemId), -1));
+        return !EnterTheSeason(game) && Wanderer.IsAt("PassMissionUnlock") && game.Order("Common.OK_Button", (Wanderer.Name(Constant.PassMission.OpenPassMissionItemId), -1));
     }
 
     [Deed]
@@ -87,7 +87,7 @@ internal static partial class DayDeeds
         game.Click(new(null, place with { X = place.X + menu.rect.X, Y = place.Y + menu.rect.Y }, "", true));
         game.Wait(0.5);
         var told = game.Drawn.Select(it => Gift.Match(it.Text)).LastOrDefault(found => found.Success);
-        return told != null && game.Order("Claim", (told.Groups[1].Value, Wanderer.Amount(told.Groups[2].Value)));
+        return told != null && game.Order("PassMission.Claim", (told.Groups[1].Value, Wanderer.Amount(told.Groups[2].Value)));
     }
 
     [GeneratedRegex(@"^(.+)\nx ([\d,]+)$")]
@@ -104,17 +104,17 @@ internal static partial class DayDeeds
         if (!game.MaySitUntilMidnight()) return false;
         var texts = game.Drawn.Select(it => it.Text).SkipWhile(text => text != "With this mail came:").Where(text => text != "").ToList();
         var gifts = texts.Zip(texts.Skip(1)).Where(pair => pair.Second.StartsWith("X ", StringComparison.Ordinal)).Select(pair => (pair.First, Wanderer.Amount(pair.Second[2..]))).ToArray();
-        return gifts.Length > 0 && game.Order("Claim", gifts);
+        return gifts.Length > 0 && game.Order("PassMission.Claim", gifts);
     }
 
     [Deed]
     private static bool RenameTheCity(Wanderer game)
     {
         game.Open("PlayerInfo");
-        if (game.Tap("Cities") && game.Shows("Another name")) game.Tap("Cities");       // what loads over the page has taken the press
-        if (game.Shows("Another name") || game.Drawn.LastOrDefault(it => it.Widget is InputText) is not { Widget: not null } field) return false;
+        if (game.Tap("Common.Cities") && game.Shows("questObjectives.q999021")) game.Tap("Common.Cities");       // what loads over the page has taken the press
+        if (game.Shows("questObjectives.q999021") || game.Drawn.LastOrDefault(it => it.Widget is InputText) is not { Widget: not null } field) return false;
         game.Write(field, "Berg" + game.Number(1000).ToString(CultureInfo.InvariantCulture));
-        return game.Order("Use", (Wanderer.Name(Constant.ItemId.CityCharter), -1));
+        return game.Order("Common.Use_button", (Wanderer.Name(Constant.ItemId.CityCharter), -1));
     }
 
     [Deed]
@@ -128,7 +128,7 @@ internal static partial class DayDeeds
         if (fields.Count != 2) return false;
         game.Write(fields[0], spot.X.ToString(CultureInfo.InvariantCulture));
         game.Write(fields[1], spot.Y.ToString(CultureInfo.InvariantCulture));
-        if (!game.Comes(() => !game.Shows("Loading..."), 20) || !game.Press("Submit")) return false;
-        return game.Order("OK", (Wanderer.Name(Constant.ItemId.GuidingStar), -1));
+        if (!game.Comes(() => !game.Shows("Common.Loading"), 20) || !game.Press("Common.Submit")) return false;
+        return game.Order("Common.OK_Button", (Wanderer.Name(Constant.ItemId.GuidingStar), -1));
     }
 }

@@ -18,7 +18,7 @@ internal static class FairDeeds
         game.Click(row);
         game.Rest();
         if (!game.MaySitUntilMidnight()) return false;
-        return game.Drawn.Any(it => it.Text.StartsWith("Waiting: ", StringComparison.Ordinal)) ? game.ClaimAMilestone() : game.Order("Claim");
+        return game.Drawn.Any(it => it.Text.StartsWith("Waiting: ", StringComparison.Ordinal)) ? game.ClaimAMilestone() : game.Order("EventCenter.ClaimBtn");
     }
 
     [Deed]

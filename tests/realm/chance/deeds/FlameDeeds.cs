@@ -8,19 +8,19 @@ internal static class FlameDeeds
 {
     [Deed]
     private static bool LightAFire(Wanderer game) =>
-        Touch(game, lit: false) && game.Order("Light", HeroDeeds.Taken(game));
+        Touch(game, lit: false) && game.Order("-Light-", HeroDeeds.Taken(game));
 
     [Deed]
     private static bool DrawAFireAnew(Wanderer game)
     {
-        if (!Touch(game, lit: true) || !game.Press("Draw anew")) return false;
-        return game.Order("Confirm", HeroDeeds.Taken(game));
+        if (!Touch(game, lit: true) || !game.Press("Destinyflame.buff7")) return false;
+        return game.Order("Common.Confirm", HeroDeeds.Taken(game));
     }
 
     /// <summary>A fire that burns, or the next one.</summary>
     private static bool Touch(Wanderer game, bool lit)
     {
-        if (!HeroDeeds.OpenAHero(game, "Flame") || !game.Press("Flame") || !game.Comes(() => MenuMgr.Instance.GetCurMenuName() == "HeroDestinyFlameMenu", 15)) return false;
+        if (!HeroDeeds.OpenAHero(game, "Flame") || !game.Press("Heroawake.DF") || !game.Comes(() => MenuMgr.Instance.GetCurMenuName() == "HeroDestinyFlameMenu", 15)) return false;
         game.Rest();
         var mountain = GameMain.Instance.GetHeroDestinyFlameController()!;
         var fires = mountain.flamePositionLst.Where(fire => fire.isLighted == lit);

@@ -18,14 +18,14 @@ internal static class ForgeDeeds
     /// <summary>The forge, at the page of that name, with a piece of the blacksmith's on it that fits.</summary>
     private static bool Open(Wanderer game, string page, Func<Arm, bool> fits)
     {
-        if (!game.OpenBuilding(Constant.Building.BLACKSMITH) || !game.Tap("Gear")) return false;
+        if (!game.OpenBuilding(Constant.Building.BLACKSMITH) || !game.Tap("Gear.EquipBtn")) return false;
         var first = game.Number(kinds.Length);
         foreach (var kind in kinds.Skip(first).Concat(kinds.Take(first)))
         {
             game.Tap(kind);
             game.Scroll();
             var rows = Smithy.equipTab.equipScrollList.GetItemLists().OfType<KnightInfoEquipItem>().Where(row => row.Data is Arm arm && fits(arm)).Select(row => row.reinforceBtn).ToHashSet<object>();
-            if (game.One(game.Whole("Forge").Where(it => rows.Contains(it.Widget!))) is { Widget: not null } button) return game.Press(button) && game.Tap(page) && Wanderer.IsAt("ArmMenu");
+            if (game.One(game.Whole("Forge.Open").Where(it => rows.Contains(it.Widget!))) is { Widget: not null } button) return game.Press(button) && game.Tap(page) && Wanderer.IsAt("ArmMenu");
         }
         return false;
     }
@@ -62,7 +62,7 @@ internal static class ForgeDeeds
         if (!game.Act(() =>
         {
             game.DoubleClick(food.GetAbsoluteRect().Center);
-            if (game.Shows("This piece is valuable. Do you really want to feed it?")) game.Press("OK");
+            if (game.Shows("Gear.UseGearPopDesc")) game.Press("Common.OK_Button");
             return true;
         }, [.. stones, (Kind(eaten), -1)])) return false;
         if (!game.Comes(() => GearManager.Instance.GearWeaponry.Newest(piece).Experence > learned)) game.Find("A piece was fed and has learned nothing");       // the whole state may have come anew
@@ -98,27 +98,27 @@ internal static class ForgeDeeds
     [Deed]
     private static bool RaiseATier(Wanderer game)
     {
-        if (!Open(game, "Renew", arm => arm is { Category: Ring, TierLevel: < 5 }) || !game.Tap("Raise Tier")) return false;
+        if (!Open(game, "Renew", arm => arm is { Category: Ring, TierLevel: < 5 }) || !game.Tap("Common.EquipmentReset_Sub1")) return false;
         var panel = Forge.gacha.tier.panel;
         GearTierLevelUpBottlePanel[] bottles = [panel.bottlePanelLeft, panel.bottlePanelRight];
         var costs = bottles.Where(bottle => bottle.visible).Select(bottle => (MyItems.GetItemName(bottle.id), -(long)bottle.need)).ToArray();
-        return panel.IsPaid && game.Order("Level up", costs);
+        return panel.IsPaid && game.Order("Common.LevelUp_title", costs);
     }
 
     [Deed]
     private static bool DrawSkills(Wanderer game)
     {
-        if (!Open(game, "Renew", arm => arm.Category == Ring && Skills(arm) > 0) || !game.Tap("Change Skills")) return false;
+        if (!Open(game, "Renew", arm => arm.Category == Ring && Skills(arm) > 0) || !game.Tap("Common.EquipmentReset_Sub2")) return false;
         var (gear, panel) = (GearManager.Instance, Forge.gacha.reset.panel);
         if (panel.curSkills.Count(row => row.HasCurrentSkill) > 1 && game.Number(2) == 0)
         {
             var locks = panel.curSkills.Select(row => row.btnLock).ToHashSet<object>();
             game.Need(GearGachaResetPanel.LockItemId, 10);
             if (game.One(game.Whole("").Where(it => locks.Contains(it.Widget!))) is { Widget: not null } keep) game.Press(keep);
-            game.Press("OK");
+            game.Press("Common.OK_Button");
         }
         var piece = Piece;
-        return game.Order("Draw", Costs());
+        return game.Order("GearReset.Reset", Costs());
 
         // Some draws of a day are free, and a day may begin before he presses.
         IEnumerable<(string, long)> Costs()
@@ -132,7 +132,7 @@ internal static class ForgeDeeds
     [Deed]
     private static bool RaiseAStar(Wanderer game)
     {
-        if (!Open(game, "Stars", arm => GearManager.Instance.GetGearAdvanceGDS().GetItemById(arm.GDSID, arm.Star + 1) != null) || !game.Press("Raise a Star")) return false;
+        if (!Open(game, "Stars", arm => GearManager.Instance.GetGearAdvanceGDS().GetItemById(arm.GDSID, arm.Star + 1) != null) || !game.Press("Geartips.button1")) return false;
         var (table, piece) = (GearManager.Instance.GetGearAdvanceGDS(), Piece);
         var row = table.GetItemById(piece.GDSID, piece.Star + 1)!;
         var costs = (table.GetItem(row) ?? []).Select(entry => entry.Split('_')).Select(entry => (Item: Cells.Int(entry[0]), Count: Cells.Int(entry[1]))).ToArray();
@@ -143,19 +143,19 @@ internal static class ForgeDeeds
             if (list.InspectArmUpgradeStar()) break;
             game.Click(one);
             game.Rest();
-            game.Press("OK");
+            game.Press("Common.OK_Button");
         }
         if (!list.InspectArmUpgradeStar()) return false;
-        game.Press("Raise a Star");
-        if (game.Shows("You have chosen more than is needed. Do you want to give all of it?")) game.Press("OK");
+        game.Press("Geartips.button1");
+        if (game.Shows("Gear.tips3")) game.Press("Common.OK_Button");
         var given = GearManager.Instance.GearWeaponry.GetArms().Where(arm => arm.IsSelected).Select(arm => (Kind(arm), -1L)).ToList();
-        return game.Order("Raise a Star", [.. given, .. costs.Select(cost => (MyItems.GetItemName(cost.Item), -(long)cost.Count))]);
+        return game.Order("Geartips.button1", [.. given, .. costs.Select(cost => (MyItems.GetItemName(cost.Item), -(long)cost.Count))]);
     }
 
     [Deed]
     private static bool LockAPiece(Wanderer game)
     {
-        if (!game.OpenBuilding(Constant.Building.BLACKSMITH) || !game.Tap("Gear")) return false;
+        if (!game.OpenBuilding(Constant.Building.BLACKSMITH) || !game.Tap("Gear.EquipBtn")) return false;
         game.Tap(game.One(kinds)!);
         var locks = Smithy.equipTab.equipScrollList.GetItemLists().OfType<KnightInfoEquipItem>().Select(row => row.lockBtn).ToHashSet<object>();
         return game.One(game.Whole("").Where(it => locks.Contains(it.Widget!))) is { Widget: not null } button && game.Order(() => button);

@@ -11,10 +11,10 @@ internal static partial class GoodsDeeds
     private static bool Buy(Wanderer game)
     {
         game.Open("InventoryMenu");
-        game.Tap("Shop");
-        game.Tap(game.One(["General", "Speed up", "Combat", "Resources", "Chest"])!);
+        game.Tap("MainChrome.ShopTab_Title");
+        game.Tap(game.One(["Common.Misc", "Common.Speedup", "Common.Combat", "Common.Resources", "Common.Chest"])!);
         game.Comes(game.IsAnswered, 20);        // today's prices come a little later
-        if (game.One(game.Buttons("Buy").Where(IsWhole)) is not { Widget: not null } button) return false;
+        if (game.One(game.Buttons("Common.Buy").Where(IsWhole)) is not { Widget: not null } button) return false;
         var row = game.Drawn.Where(it => it.Text != "" && it.Area.Y > button.Area.Y - 10 && it.Area.Y < button.Area.Y + 60).ToList();
         var name = row.First(it => it.Area.X < 150).Text;
         var price = row.Where(it => it.Area.X is > 160 and < 300 && it.Text.All(letter => char.IsDigit(letter) || letter == ',')).Min(it => Wanderer.Amount(it.Text));
@@ -22,7 +22,7 @@ internal static partial class GoodsDeeds
         if (row.Any(it => it.Text == "Look inside"))
         {
             game.Press(button);         // asks how many
-            return game.Order("Buy", ("Gems", -price), (name, 1));
+            return game.Order("Common.Buy", ("Gems", -price), (name, 1));
         }
         return game.Order(() => game.Drawn.LastOrDefault(it => it.Area == button.Area && it.Text == "Buy"), ("Gems", -price), (name, 1));
     }
@@ -31,9 +31,9 @@ internal static partial class GoodsDeeds
     private static bool UseAnItem(Wanderer game)
     {
         game.Open("InventoryMenu");
-        game.Tap("My items");
-        game.Tap(game.One(["General", "Speed up", "Combat", "Resources"])!);
-        if (game.One(game.Buttons("Use").Where(IsWhole)) is not { Widget: not null } button) return false;
+        game.Tap("MainChrome.MyItemsTab_Title");
+        game.Tap(game.One(["Common.Misc", "Common.Speedup", "Common.Combat", "Common.Resources"])!);
+        if (game.One(game.Buttons("Common.Use_button").Where(IsWhole)) is not { Widget: not null } button) return false;
         var name = game.Drawn.First(it => it.Area.X < 150 && it.Text != "" && it.Area.Y > button.Area.Y - 10 && it.Area.Y < button.Area.Y + 10).Text;
         return game.Order(() => game.Drawn.LastOrDefault(it => it.Area == button.Area && it.Text == "Use"), (name, -1));
     }
@@ -42,14 +42,14 @@ internal static partial class GoodsDeeds
     private static bool ClaimAQuest(Wanderer game)
     {
         game.Open("Mission");
-        if (game.One(game.Buttons("Claim")) is not { Widget: not null } button) return false;
+        if (game.One(game.Buttons("QuestsModal.GetReward")) is not { Widget: not null } button) return false;
         game.Click(new(null, new(100, button.Area.Center.Y, 1, 1), "", true));         // its page tells the reward
         game.Rest();
         var title = game.Drawn.LastOrDefault(it => it.Text == "Reward:");
         if (title.Widget == null) return false;
         var rewards = game.Drawn.Where(it => it.Area.Y > title.Area.Y && it.Area.Y < 860).Select(it => Reward.Match(it.Text)).Where(found => found.Success)
             .Select(found => (found.Groups[1].Value, Wanderer.Amount(found.Groups[2].Value)));
-        return game.Order("Claim", [.. rewards]);
+        return game.Order("QuestsModal.GetReward", [.. rewards]);
     }
 
     /// <summary>Not cut by the end of its list.</summary>

@@ -75,10 +75,10 @@ internal static class GrowthDeeds
         var building = game.City.Buildings.Select(slot => slot.Value).Where(slot => slot.Int("a0") == type).MaxBy(slot => slot.Int("a1"));
         game.OpenSlot(type, building?.Int("a2") ?? 1);         // only the wall has its place before it stands
         var needed = game.Needed().ToList();
-        if (game.Buttons("Prestige").Any()) return game.Press("Prestige") && game.Order("Prestige", needed);
-        var start = game.Buttons("Upgrade").Any() ? "Upgrade" : "Build";
+        if (game.Buttons("Common.Prestige").Any()) return game.Press("Common.Prestige") && game.Order("Common.Prestige", needed);
+        var start = game.Buttons("ModalBuild.ManualUpgrade").Any() ? "Upgrade" : "Build";
         // He is asked whether he can do without the protection of the young.
-        return type == Kind.PALACE && game.City.CastleLevel == BuildRules.CastleThatStandsAlone - 1 ? game.Press(start) && game.Order("OK", needed) : game.Order(start, needed);
+        return type == Kind.PALACE && game.City.CastleLevel == BuildRules.CastleThatStandsAlone - 1 ? game.Press(start) && game.Order("Common.OK_Button", needed) : game.Order(start, needed);
     }
 
     private static bool Begin(Wanderer game, int type)
@@ -88,6 +88,6 @@ internal static class GrowthDeeds
         game.TapSlot(free);
         var name = Datas.getArString("buildingName.b" + type.ToString(System.Globalization.CultureInfo.InvariantCulture));
         for (var looks = 0; looks < 20 && !game.Drawn.Any(it => it.Text == name && it.Area.Bottom < 900); looks++) game.Wheel(320, 600, 1);
-        return game.Tap(name) && game.Order("Build", game.Needed());
+        return game.Tap(name) && game.Order("ModalBuild.ManualBuild", game.Needed());
     }
 }

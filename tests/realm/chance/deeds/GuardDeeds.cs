@@ -14,32 +14,32 @@ internal static class GuardDeeds
     private static bool Heal(Wanderer game)
     {
         MarchDeeds.GoWhereTroopsAre(game);
-        if (!game.OpenBuilding(Constant.Building.HOSPITAL) || !game.Tap("Wounded") || !game.Press("Heal") || !game.Choose()) return false;
+        if (!game.OpenBuilding(Constant.Building.HOSPITAL) || !game.Tap("Hospital.BuildingTabname") || !game.Press("Hospital.Healbutton") || !game.Choose()) return false;
         var needed = game.Drawn.Last(it => it.Text == "Needed");
         var costs = game.Beside(needed).Where(it => it.Area.X >= First && it.Area.Y == needed.Area.Y && it.Text != "").Select(it => (bill[(int)(it.Area.X - First) / Width], -Wanderer.Amount(it.Text))).ToList();
-        if (game.Number(3) > 0) return game.Order("Heal", costs);
-        return game.Order("Heal at once", [.. costs, ("Gems", -Wanderer.Amount(game.Drawn.Last(it => it.Area is { X: > 430, Y: > 700, Bottom: < 800 } && it.Text != "").Text))]);
+        if (game.Number(3) > 0) return game.Order("Hospital.Healbutton", costs);
+        return game.Order("Hospital.InstantHealbutton", [.. costs, ("Gems", -Wanderer.Amount(game.Drawn.Last(it => it.Area is { X: > 430, Y: > 700, Bottom: < 800 } && it.Text != "").Text))]);
     }
 
     [Deed]
     private static bool SendWoundedAway(Wanderer game)
     {
         MarchDeeds.GoWhereTroopsAre(game);
-        return game.OpenBuilding(Constant.Building.HOSPITAL) && game.Tap("Wounded") && game.Press("Dismiss") && game.Choose() && game.Press("Dismiss") && game.Order("OK");
+        return game.OpenBuilding(Constant.Building.HOSPITAL) && game.Tap("Hospital.BuildingTabname") && game.Press("Hospital.Dismiss_Button") && game.Choose() && game.Press("Hospital.Dismiss_Button") && game.Order("Common.OK_Button");
     }
 
     [Deed]
     private static bool ChooseWhoDefends(Wanderer game)
     {
         MarchDeeds.GoWhereTroopsAre(game);
-        if (!game.OpenBuilding(Constant.Building.PALACE) || !game.Tap("Defence") || !game.Press("Choose troops") || !game.Choose()) return false;
-        return game.Order("Done", game.Chosen);
+        if (!game.OpenBuilding(Constant.Building.PALACE) || !game.Tap("SelectiveDefense.DefenseTab") || !game.Press("ModalTitle.Choose_Troops") || !game.Choose()) return false;
+        return game.Order("Common.Done", game.Chosen);
     }
 
     [Deed]
     private static bool LeaveTheWalls(Wanderer game)
     {
         MarchDeeds.GoWhereTroopsAre(game);
-        return game.OpenBuilding(Constant.Building.PALACE) && game.Tap("Defence") && game.Order("Recall");
+        return game.OpenBuilding(Constant.Building.PALACE) && game.Tap("SelectiveDefense.DefenseTab") && game.Order("Common.Recall");
     }
 }

@@ -10,56 +10,56 @@ internal static partial class HeroDeeds
     [Deed]
     private static bool GiveAHeroGifts(Wanderer game)
     {
-        if (!OpenAHero(game, "Give") || !game.Tap("Give") || game.One(game.Buttons("Use several").Concat(game.Buttons("Use")).Where(it => it.Area is { Height: > 40, Bottom: < 860 })) is not { Widget: not null } button) return false;
+        if (!OpenAHero(game, "Give") || !game.Tap("HeroHouse.GiftButton") || game.One(game.Buttons("BatchPurchase.Usebutton").Concat(game.Buttons("Common.Use_button")).Where(it => it.Area is { Height: > 40, Bottom: < 860 })) is not { Widget: not null } button) return false;
         var gift = NameBeside(game, button);
         if (button.Text == "Use") return game.Order(() => game.Drawn.LastOrDefault(it => it.Area == button.Area && it.Text == "Use"), (gift, -1));
         game.Press(button);
         if (game.Drawn.LastOrDefault(it => it.Widget is InputText) is not { Widget: not null } field) return false;
         game.Click(game.One(game.Drawn.Where(it => it.Widget is Button && it.Area.Y < field.Area.Y && it.Area.Y > field.Area.Y - 160 && it.Text != "")));
         game.Rest();
-        return game.Order("Use", (gift, -Wanderer.Amount(game.Drawn.Last(it => it.Widget is InputText).Text)));
+        return game.Order("Common.Use_button", (gift, -Wanderer.Amount(game.Drawn.Last(it => it.Widget is InputText).Text)));
     }
 
     [Deed]
-    private static bool ElevateAHero(Wanderer game) => OpenAHero(game, "Elevate") && game.Press("Elevate") && game.Order("Elevate", Taken(game));
+    private static bool ElevateAHero(Wanderer game) => OpenAHero(game, "Elevate") && game.Press("Hero.Elevate") && game.Order("Hero.Elevate", Taken(game));
 
     [Deed]
     private static bool AwakenAHero(Wanderer game)
     {
-        if (!OpenAHero(game, "Awaken") || !game.Press("Awaken")) return false;
+        if (!OpenAHero(game, "Awaken") || !game.Press("Heroawake.Common")) return false;
         var taken = Taken(game).ToArray();
-        return game.Press("Awaken") && game.Order("OK", taken);
+        return game.Press("Heroawake.Common") && game.Order("Common.OK_Button", taken);
     }
 
     [Deed]
     private static bool TeachAHero(Wanderer game)
     {
         if (!OpenAHero(game, "Relics")) return false;
-        game.Tap(game.One(["Skills", "Fates"])!);
+        game.Tap(game.One(["HeroHouse.Detail_SubTitle1", "HeroHouse.Detail_SubTitle2"])!);
         if (game.One(game.Drawn.Where(it => it is { Widget: Button, Area: { Width: > 55 and < 65, X: > 540, Y: > 480, Bottom: < 950 } })) is not { Widget: not null } more) return false;
         game.Press(more);
-        return game.Order("Learn", Taken(game));
+        return game.Order("HeroSkill.LevelUp", Taken(game));
     }
 
     [Deed]
     private static bool InviteAHero(Wanderer game)
     {
         game.Open("HeroMenu");
-        return game.Press("Invite") && game.Order(() => game.One(game.Buttons("Invite").Where(it => it.Area.Bottom < 950)));
+        return game.Press("HeroHouse.AssignButton") && game.Order(() => game.One(game.Buttons("HeroHouse.AssignButton").Where(it => it.Area.Bottom < 950)));
     }
 
     [Deed]
     private static bool LetAHeroMoveOut(Wanderer game)
     {
         game.Open("HeroMenu");
-        return game.Press(game.One(game.Buttons("Details"))) && game.Order("Send away");
+        return game.Press(game.One(game.Buttons("HeroHouse.Assign_HeroDetail"))) && game.Order("HeroHouse.UnAssignButton");
     }
 
     [Deed]
     private static bool WakeAHero(Wanderer game)
     {
         game.Open("HeroMenu");
-        if (!game.Press(game.One(game.Buttons("Speed up"))) || game.One(game.Buttons("Use").Where(it => it.Area is { Height: > 40, Bottom: < 900 })) is not { Widget: not null } button) return false;
+        if (!game.Press(game.One(game.Buttons("Common.Speedup"))) || game.One(game.Buttons("Common.Use_button").Where(it => it.Area is { Height: > 40, Bottom: < 900 })) is not { Widget: not null } button) return false;
         if (game.Number(4) == 0 && game.Drawn.LastOrDefault(it => it.Text.EndsWith(" to finish now", StringComparison.Ordinal)) is { Widget: not null } now)
             return game.Order(() => now, ("Gems", -Wanderer.Amount(now.Text.Split(' ')[0])));
         return game.Order(() => button, (NameBeside(game, button), -1));
@@ -70,7 +70,7 @@ internal static partial class HeroDeeds
     {
         if (!OpenAHero(game, "Relics") || game.One(game.Drawn.Where(it => it is { Widget: Button, Text: "", Area: { Y: > 350 and < 380, Width: < 50 } })) is not { Widget: not null } dress) return false;
         game.Press(dress);
-        return game.Press("Get it") && game.Order("Get it", Taken(game));
+        return game.Press("HeroSkin.GetIt") && game.Order("HeroSkin.GetIt", Taken(game));
     }
 
     /// <summary>By the seer's orb to the map, and there from place to place until he is tired, or longer.</summary>
@@ -78,13 +78,13 @@ internal static partial class HeroDeeds
     private static bool SendAHeroExploring(Wanderer game)
     {
         game.Open("HeroMenu");
-        if (!game.Buttons("Explore").Any() && game.Press("Invite")) game.Press("Invite");
-        if (game.One(game.Buttons("Explore")) is not { Widget: not null } way) return false;
+        if (!game.Buttons("HeroHouse.ExploreButton").Any() && game.Press("HeroHouse.AssignButton")) game.Press("HeroHouse.AssignButton");
+        if (game.One(game.Buttons("HeroHouse.ExploreButton")) is not { Widget: not null } way) return false;
         game.Click(way);
-        if (!game.Comes(() => game.Shows("Leave it to luck"), 10)) return false;
+        if (!game.Comes(() => game.Shows("Hero.ExploreAutoButton"), 10)) return false;
         game.Rest();
         game.Press(game.Drawn.Last(it => it is { Widget: Button, Area: { Width: > 200, Height: > 200 } }));
-        if (!game.Comes(() => game.Shows("Go home"), 30)) return false;
+        if (!game.Comes(() => game.Shows("HeroHouse.EndExploreButton"), 30)) return false;
         game.Rest();
         for (var looks = 1 + game.Number(8); looks > 0; looks--)
         {
@@ -96,10 +96,10 @@ internal static partial class HeroDeeds
                 continue;
             }
             game.Press(place);
-            var cost = game.Buttons("Use").Any() ? (Datas.getArString("itemName.i970"), -1) : ("Gems", -(long)HeroManager.Instance.GetCurrentCostGems());
-            if (!game.Order(game.Buttons("Use").Any() ? "Use" : "Buy & use", cost)) return false;
+            var cost = game.Buttons("Common.Use_button").Any() ? (Datas.getArString("itemName.i970"), -1) : ("Gems", -(long)HeroManager.Instance.GetCurrentCostGems());
+            if (!game.Order(game.Buttons("Common.Use_button").Any() ? "Use" : "Buy & use", cost)) return false;
         }
-        if (game.Press("Go home")) game.Press("Go home");
+        if (game.Press("HeroHouse.EndExploreButton")) game.Press("HeroHouse.EndExploreButton");
         return true;
     }
 

@@ -8,54 +8,47 @@ internal static class KnightDeeds
 {
     private const int Pardon = 6053;
 
-    private static bool Hall(Wanderer game, string page = "Knights")
+    private static bool Hall(Wanderer game, string page = "Common.Generals")
     {
         if (!game.OpenBuilding(Constant.Building.GENERALS_QUARTERS) || !game.Tap(page)) return false;
         game.Scroll();
         return Wanderer.IsAt("GeneralMenu");
     }
 
-    /// <summary>The row of a list in which that button stands.</summary>
-    private static T? RowOf<T>(ScrollList list, GuiDrawn button) where T : ListItem => list.GetItemLists().OfType<T>().FirstOrDefault(row => row.btnSelect == button.Widget);
-
     [Deed]
     private static bool TeachAKnight(Wanderer game)
     {
-        if (!Hall(game) || game.One(game.Whole("+ Experience")) is not { Widget: not null } knight) return false;
-        var learned = RowOf<GeneralItem>(Menu<GeneralMenu>().generalTab.generalList, knight)!;
-        var (id, before) = (learned.knightID, learned.experience.txt);
-        game.Press(knight);
+        if (!Hall(game) || game.Pick<GeneralItem>(row => row.btnSelect) is not { } knight) return false;
+        var (id, before) = (knight.knightID, knight.experience.txt);
+        game.Press(knight.btnSelect);
         game.Comes(game.IsAnswered, 20);        // today's prices come a little later
-        if (game.One(game.Whole("Use").Concat(game.Whole("Buy and use"))) is not { Widget: not null } button) return false;
-        var lesson = RowOf<GenExpBoostItem>(Menu<GenExpBoostMenu>().listView, button)!;
-        var name = lesson.title!.txt;
-        if (button.Text == "Buy and use")
+        if (game.Pick<GenExpBoostItem>(row => row.btnSelect) is not { } lesson) return false;
+        var (name, isBought) = (lesson.title!.txt, lesson.btnSelect!.txt == Datas.getArString("Common.BuyAndUse_button"));
+        if (isBought)
         {
             var price = lesson.saleComponent.isCutSale ? lesson.saleComponent.cutPriceLabel! : lesson.saleComponent.salePriceLabel!;
-            if (!game.Order(() => button, ("Gems", -Wanderer.Amount(price.txt)))) return false;
+            if (!game.Order(lesson.btnSelect, ("Common.Gems", -Wanderer.Amount(price.txt)))) return false;
         }
         else if (GearManager.Instance.GetKnight(id)!.IsTier())
         {
-            game.Press(button);
-            var asked = Menu<KnightMulitItemExpBoostMenu>();
-            if (!game.Order("Train", (name, -1), (MyItems.GetItemName(asked.item02ID), -asked.item02RequireCount))) return false;
+            if (!game.Press(lesson.btnSelect) || Wanderer.At<KnightMulitItemExpBoostMenu>() is not { } asked) return false;
+            if (!game.Order("Knight.Levelup_Button", (name, -1), (MyItems.GetItemName(asked.item02ID), -asked.item02RequireCount))) return false;
         }
-        else if (!game.Order(() => button, (name, -1))) return false;
-        if (GearManager.Instance.GetKnight(id)!.IsTier() && button.Text == "Buy and use") return true;      // he has bought it, and is asked for more
-        if (!game.Comes(() => Shown(id) != before, 10)) game.Find($"A knight has learned, and his hall still shows {before}");
+        else if (!game.Order(lesson.btnSelect, (name, -1))) return false;
+        if (GearManager.Instance.GetKnight(id)!.IsTier() && isBought) return true;      // he has bought it, and is asked for more
+        if (!game.Comes(() => Row(id)?.experience.txt != before, 10)) game.Find($"A knight has learned, and his hall still shows {before}");
         return true;
-
-        static string? Shown(int id) => Menu<GeneralMenu>().generalTab.generalList.GetItemLists().OfType<GeneralItem>().FirstOrDefault(row => row.knightID == id)?.experience.txt;
     }
+
+    /// <summary>A knight in his hall, which may lie below another page.</summary>
+    private static GeneralItem? Row(int knight) =>
+        (MenuMgr.Instance.getMenu("GeneralMenu") as GeneralMenu)?.generalTab.generalList.GetItemLists().OfType<GeneralItem>().FirstOrDefault(row => row.knightID == knight);
 
     [Deed]
     private static bool PromoteAKnight(Wanderer game)
     {
-        if (!Hall(game) || game.One(game.Whole("Promote")) is not { Widget: not null } knight) return false;
-        game.Press(knight);
-        var asked = Menu<KnightPromoteMenu>();
-        var (item, count) = (asked.requireItemID, asked.requireNum);
-        return game.Order("Promote", (MyItems.GetItemName(item), -count));
+        if (!Hall(game) || !game.Press(game.OneOf<GeneralItem>(row => row.promoteBtn)) || Wanderer.At<KnightPromoteMenu>() is not { } page) return false;
+        return game.Order("Knight.Promote_Button", (MyItems.GetItemName(page.requireItemID), -page.requireNum));
     }
 
     [Deed]
@@ -63,7 +56,7 @@ internal static class KnightDeeds
     {
         if (game.Number(10) == 0) TakeOneCaptive(game);
         game.Need(Pardon, 1);
-        return Hall(game) && game.One(game.Whole("Set him free")) is { Widget: not null } knight && game.Order(() => knight, (MyItems.GetItemName(Pardon), -1));
+        return Hall(game) && game.Order(game.OneOf<GeneralItem>(row => row.lockButton), (MyItems.GetItemName(Pardon), -1));
     }
 
     /// <summary>Only a grown ruler begins with one.</summary>
@@ -89,45 +82,32 @@ internal static class KnightDeeds
         if (game.One(letters) is not (> 0 and var letter)) return false;
         game.Need(letter, 1);
         game.OpenBag(0, letter);
-        var name = MyItems.GetItemName(letter);
-        return game.Drawn.FirstOrDefault(it => it.Text == name) is { Widget: not null } title
-            && game.Order(() => game.Whole("Use").Where(use => Math.Abs(use.Area.Center.Y - title.Area.Y) < 100).OrderBy(use => Math.Abs(use.Area.Center.Y - title.Area.Y)).FirstOrDefault(), (name, -1));
+        return game.Order(game.OneOf<InventoryObj2>(row => row.title?.txt == MyItems.GetItemName(letter) ? row.btnSelect : null), (MyItems.GetItemName(letter), -1));
     }
 
     [Deed]
     private static bool RenameAKnight(Wanderer game)
     {
-        if (!Hall(game)) return false;
-        var names = Menu<GeneralMenu>().generalTab.generalList.GetItemLists().OfType<GeneralItem>().Select(row => row.renameButton).ToHashSet<object>();
-        if (game.One(game.Whole("").Where(it => names.Contains(it.Widget!))) is not { Widget: not null } button) return false;
-        game.Press(button);
-        if (!Wanderer.IsAt("RenameKnightMenu")) return false;
+        if (!Hall(game) || game.Pick<GeneralItem>(row => row.renameButton) is not { } knight) return false;
+        var id = knight.knightID;
+        if (!game.Press(knight.renameButton) || Wanderer.At<RenameKnightMenu>() is not { } page) return false;
         var name = game.Number(4) == 0 ? "" : "Sir " + (char)('A' + game.Number(26));
-        game.Write(game.Drawn.Last(it => it.Widget is InputText), name);
-        return game.Order("Submit") && (name == "" || game.Comes(() => game.Shows(name)) || Unseen(game, name));
-    }
-
-    private static bool Unseen(Wanderer game, string name)
-    {
-        game.Find($"A knight was called {name}, and his hall does not show it");
+        game.Write(page.txtField, name);
+        if (!game.Order("Common.Submit")) return false;
+        if (name != "" && !game.Comes(() => Row(id) is not { } row || row.title!.txt == name)) game.Find($"A knight was called {name}, and his hall does not show it");
         return true;
     }
 
     [Deed]
-    private static bool AppointAKnight(Wanderer game)
-    {
-        if (!Hall(game, "Post") || game.One(game.Whole("Assign")) is not { Widget: not null } post) return false;
-        game.Press(post);
-        var list = game.Drawn.SkipWhile(it => !it.Text.StartsWith("Assign ", StringComparison.Ordinal)).Select(it => it.Area).ToList();       // the posts lie below it
-        return game.One(game.Whole("Assign").Where(it => list.Contains(it.Area))) is { Widget: not null } knight && game.Order(() => knight);
-    }
+    private static bool AppointAKnight(Wanderer game) => Hall(game, "Common.Position") && game.Press(game.OneOf<PositionItem>(Assign)) && game.Order(game.OneOf<AssignGeneralItem>(row => row.btnSelect));
 
     [Deed]
-    private static bool RelieveAKnight(Wanderer game) =>
-        Hall(game, "Post") && game.One(game.Whole("Relieve")) is { Widget: not null } post && game.Order(() => post);
+    private static bool RelieveAKnight(Wanderer game) => Hall(game, "Common.Position") && game.Order(game.OneOf<PositionItem>(post => Assign(post) == null ? post.btnSelect : null));
+
+    private static Button? Assign(PositionItem post) => post.btnSelect!.txt == Datas.getArString("Common.Assign") ? post.btnSelect : null;
 
     private static GearEquipment? Wardrobe(Wanderer game) =>
-        Hall(game) && game.One(game.Whole("Gear")) is { Widget: not null } knight && game.Press(knight) && Wanderer.IsAt("GearMenu") ? Menu<GearMenu>().equipment : null;
+        Hall(game) && game.Press(game.OneOf<GeneralItem>(row => row.dressBtn)) ? Wanderer.At<GearMenu>()?.equipment : null;
 
     [Deed]
     private static bool DressAKnight(Wanderer game)
@@ -163,6 +143,4 @@ internal static class KnightDeeds
         return (string.Join(' ', known.Select(knight => General.Instance.getKnightNameInTotalCities(knight.Id))),
             string.Join(' ', known.Select(knight => knight.Given != "" ? knight.Given : General.Instance.getKnightShowNameById(knight.Id))));
     }
-
-    private static T Menu<T>() where T : class => (MenuMgr.Instance.getMenu(typeof(T).Name) as T)!;
 }

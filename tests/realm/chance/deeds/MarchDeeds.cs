@@ -14,13 +14,13 @@ internal static class MarchDeeds
     {
         game.Go(GameMain.WORLD_SCENCE_LEVEL);
         game.Open("PveSearchMenu");
-        game.Tap(game.One(["Grain", "Timber", "Stone", "Ore"])!);
-        if (!game.Press("Search")) return false;
-        if (!game.Comes(() => game.Buttons("Search").Any(), 10)) return false;
+        game.Tap(game.One(["MapSearch.Food301", "MapSearch.Wood302", "MapSearch.Stone303", "MapSearch.Ore304"])!);
+        if (!game.Press("MapSearch.Text2")) return false;
+        if (!game.Comes(() => game.Buttons("MapSearch.Text2").Any(), 10)) return false;
         game.Wait(3);
         game.Click(new(null, new(middle.X, middle.Y, 1, 1), "", true));
         game.Rest();
-        return game.Press("Collect") && Lead(game);
+        return game.Press("Newresource.CollectButton") && Lead(game);
     }
 
     [Deed]
@@ -39,9 +39,9 @@ internal static class MarchDeeds
     [Deed]
     private static bool Scout(Wanderer game)
     {
-        if (!Tap(game, (_, spot) => spot.Ruler != game.Ruler.Id) || !game.Press("Scout")) return false;
-        if (game.Number(3) > 0 || game.Buttons("Know it at once").FirstOrDefault() is not { Widget: not null } button) return game.Order("Scout");
-        return game.Order("Know it at once", ("Gems", -Wanderer.Amount(game.Above(button).Text)));
+        if (!Tap(game, (_, spot) => spot.Ruler != game.Ruler.Id) || !game.Press("Common.Scout")) return false;
+        if (game.Number(3) > 0 || game.Buttons("Scout.ScoutInstantly").FirstOrDefault() is not { Widget: not null } button) return game.Order("Common.Scout");
+        return game.Order("Scout.ScoutInstantly", ("Gems", -Wanderer.Amount(game.Above(button).Text)));
     }
 
     /// <summary>Troops or goods for another place of his own.</summary>
@@ -50,8 +50,8 @@ internal static class MarchDeeds
     {
         if (game.One(Wanderer.Cities.Where(city => city != Wanderer.CityId)) is not (> 0 and var city)) return false;
         var (x, y) = MarchOrders.Place(game.Ruler.City(city).Entry);
-        if (!game.TapTile(x, y) || !game.Press(game.Buttons("March").FirstOrDefault(it => it.Area.Height > 50)) || !game.Tap(game.One(["Transport", "Reinforcement", "Move"])!)) return false;
-        return game.Press("Next") && Lead(game);
+        if (!game.TapTile(x, y) || !game.Press(game.Buttons("ModalTitle.March").FirstOrDefault(it => it.Area.Height > 50)) || !game.Tap(game.One(["Common.Transport", "Common.Reinforce", "Common.Reassign"])!)) return false;
+        return game.Press("Common.Next_Button") && Lead(game);
     }
 
     [Deed]
@@ -62,7 +62,7 @@ internal static class MarchDeeds
         var near = game.Ask(turn => Bands.Of(turn, game.Ruler.Id).Band is > 0 and var band
             ? Bands.Members(turn, band).Where(member => !Rulers.IsPlayer(member)).SelectMany(member => Rulers.Find(turn, member)!.Places).OrderBy(place => Math.Abs(place.X - x) + Math.Abs(place.Y - y)).Take(3).ToList()
             : []);
-        return game.One(near) is { X: > 0 } friend && game.TapTile(friend.X, friend.Y) && game.Press(game.One(["Transport", "Reinforcement"])!) && Lead(game);
+        return game.One(near) is { X: > 0 } friend && game.TapTile(friend.X, friend.Y) && game.Press(game.One(["Common.Transport", "Common.Reinforce"])!) && Lead(game);
     }
 
     [Deed]
@@ -75,14 +75,14 @@ internal static class MarchDeeds
     [Deed]
     private static bool CallAMarchHome(Wanderer game)
     {
-        return OpenAMarch(game) && game.Order("Recall");
+        return OpenAMarch(game) && game.Order("Common.Recall");
     }
 
     private static bool OpenAMarch(Wanderer game)
     {
         GoWhereTroopsAre(game);
         if (!Outgoing.All(game.City).Any()) TakeLand(game);
-        return game.OpenBuilding(Constant.Building.RALLY_SPOT) && game.Tap("Marches") && game.Press(game.One(game.Buttons("Details")));
+        return game.OpenBuilding(Constant.Building.RALLY_SPOT) && game.Tap("OpenRallyPoint.TroopMovement") && game.Press(game.One(game.Buttons("Common.Details")));
     }
 
     /// <summary>Mostly from the first city: only it has a grown army.</summary>
@@ -93,7 +93,7 @@ internal static class MarchDeeds
 
     internal static bool Hurry(Wanderer game)
     {
-        if (!game.Press("Speed up") || game.One(game.Buttons("Use")) is not { Widget: not null } use) return false;
+        if (!game.Press("Common.Speedup") || game.One(game.Buttons("Common.Use_button")) is not { Widget: not null } use) return false;
         var name = HeroDeeds.NameBeside(game, use);
         return game.Order(() => game.Drawn.LastOrDefault(it => it.Area == use.Area && it.Text == "Use"), (name, -1));
     }
@@ -108,11 +108,11 @@ internal static class MarchDeeds
 
     private static bool Attack(Wanderer game, Func<Turn, Spot, bool> fits)
     {
-        if (!Tap(game, fits) || !game.Press("Attack") || !game.Press("Edit") || !game.Choose()) return false;
-        if (!game.Press("Next")) return false;
+        if (!Tap(game, fits) || !game.Press("Common.Attack") || !game.Press("Common.Edit") || !game.Choose()) return false;
+        if (!game.Press("Common.Next_Button")) return false;
         var troops = game.Drawn.Where(it => it.Area is { X: > 130 and < 140, Y: > 400, Bottom: < 660 } && it.Text != "").ToArray();         // a name, and below it how many
         var gone = troops.Chunk(2).Where(pair => pair.Length == 2).Select(pair => (pair[0].Text, -Wanderer.Amount(pair[1].Text))).ToArray();
-        return game.Order("March", gone) || game.Order("Attack all the same", gone);
+        return game.Order("ModalTitle.March", gone) || game.Order("March.newUserAttackAnyways", gone);
     }
 
     /// <summary>Through the pages that follow each other, whichever they are, to the last one, which sends the army.</summary>
@@ -121,7 +121,7 @@ internal static class MarchDeeds
         List<(string, long)> taken = [];
         for (var page = 0; page < 5 && !ErrorMgr.Instance.IsShowError(); page++)
         {
-            if (game.Shows("Choose troops") || game.Shows("What shall they carry?"))
+            if (game.Shows("ModalTitle.Choose_Troops") || game.Shows("ModalTitle.Choose_Resources"))
             {
                 if (game.Chosen.Length == 0 && !game.Choose()) return false;
                 if (isFromCity) taken.AddRange(game.Chosen);

@@ -12,9 +12,9 @@ internal static class MistDeeds
     {
         game.GoHome();
         game.Open("MistExpeditionMenu");
-        if (!game.Press("Go on") && !game.Order("Set out for free"))
+        if (!game.Press("Expedition.Menu_Continue") && !game.Order("Expedition.Menu_BeginFree"))
         {
-            if (game.Ruler.Items(MistRules.Horn) > 0 ? !game.Order("Blow the horn", ("Mist Horn", -1)) : !BuyAHorn(game)) return false;
+            if (game.Ruler.Items(MistRules.Horn) > 0 ? !game.Order("Expedition.Menu_Begin", ("Mist Horn", -1)) : !BuyAHorn(game)) return false;
         }
         if (!game.Comes(() => GameMain.Instance.curSceneLev() == GameMain.MISTEXPEDITION_LEVEL, 15)) return false;
         game.Wait(2);
@@ -46,7 +46,7 @@ internal static class MistDeeds
         foreach (var all in game.Drawn.Where(it => it is { Widget: Button, Text: "", Area: { X: > 500, Width: < 60, Height: > 40, Y: > 130 } }).ToList()) game.Click(all);
         game.Rest();
         // Nobody of those on top is left on his feet.
-        return game.Drawn.Any(it => it.Text.StartsWith("0/", StringComparison.Ordinal)) ? GiveUp(game) : game.Press("Next");
+        return game.Drawn.Any(it => it.Text.StartsWith("0/", StringComparison.Ordinal)) ? GiveUp(game) : game.Press("Common.Next_Button");
     }
 
     /// <summary>The expedition goes home with its coins.</summary>
@@ -57,13 +57,13 @@ internal static class MistDeeds
             MenuMgr.Instance.PopMenu(over);
             game.Rest();
         }
-        return game.Press("End") && game.Order("Yes");
+        return game.Press("Expedition.Scene_Leave") && game.Order("Common.Yes");
     }
 
     private static bool BuyAHorn(Wanderer game)
     {
-        if (!game.Press("Blow the horn") || !game.Comes(() => game.Shows("Buy and use"))) return false;
+        if (!game.Press("Expedition.Menu_Begin") || !game.Comes(() => game.Shows("Common.BuyAndUse_button"))) return false;
         var price = game.Drawn.Last(it => it.Text != "" && it.Text.All(char.IsDigit));
-        return game.Order("Buy and use", ("Gems", -Wanderer.Amount(price.Text)));
+        return game.Order("Common.BuyAndUse_button", ("Gems", -Wanderer.Amount(price.Text)));
     }
 }

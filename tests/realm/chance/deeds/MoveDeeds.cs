@@ -19,9 +19,9 @@ internal static class MoveDeeds
         var (before, from) = (Belongings(game), Datas.Instance.worldid());
         game.Arrive();
         game.Comes(IsTold, 20);
-        if (game.Shows("You are still here")) return false;         // nobody else finds room there
-        if (!game.Shows("You have arrived") || Datas.Instance.worldid() == from) game.Find("he is nowhere: " + game.Screen);
-        game.Press("OK");
+        if (game.Shows("Migrate.EnterGame_FailedTitle")) return false;         // nobody else finds room there
+        if (!game.Shows("Migrate.EnterGame_SuccessTitle") || Datas.Instance.worldid() == from) game.Find("he is nowhere: " + game.Screen);
+        game.Press("Common.OK_Button");
         var after = Belongings(game);
         foreach (var (what, count) in before)
             if (after.GetValueOrDefault(what) is var now && now < count) game.Find($"{what}: {count} were to come along, and {now} are here");
@@ -30,7 +30,7 @@ internal static class MoveDeeds
         bool IsTold()
         {
             game.Rest();        // an offer may lie over it
-            if (game.Shows("Invite your friends into the realm?")) game.Press("Cancel");
+            if (game.Shows("Share.InvitePopup")) game.Press("Common.Cancel");
             return Wanderer.IsAt("MigrateDialog");
         }
     }
@@ -47,7 +47,7 @@ internal static class MoveDeeds
             game.Comes(() => Wanderer.IsAt("MigrateDialog"), 60);
         }
         game.Rest();
-        if (!game.Press("Turn back") || !game.Order("Yes", (Wanderer.Name(Moves.Passport), Moves.Price - Moves.Regret))) return false;
+        if (!game.Press("Migrate.Complete_ButtonCancel") || !game.Order("Common.Yes", (Wanderer.Name(Moves.Passport), Moves.Price - Moves.Regret))) return false;
         game.UntilBegun();
         return true;
     }
@@ -68,25 +68,25 @@ internal static class MoveDeeds
     private static bool Choose(Wanderer game)
     {
         game.Open("PlayerInfo");
-        if (!game.Press("Move to another world")) return false;
+        if (!game.Press("PlayerInfo.ButtonMigrate")) return false;
         for (var tale = 0; tale < 8 && Wanderer.IsAt("RoziriIntroDialog"); tale++)
         {
             game.Click(game.Drawn[^1]);
             game.Rest();
         }
         game.Tap(game.One(game.Drawn.Where(it => Worlds.All.Any(world => world.Name == it.Text && !Moves.IsFull(world.Number)))).Text);
-        if (!game.Press("Choose")) return false;
-        if (game.Shows("There") && game.Press("Go on")) game.Press("OK");        // somebody of his rules there
-        return game.Shows("Before you leave");
+        if (!game.Press("Migrate.ChooseServer_ButtonChoose")) return false;
+        if (game.Shows("Migrate.Role_TargetWorld") && game.Press("Migrate.Condition_ButtonNext")) game.Press("Common.OK_Button");        // somebody of his rules there
+        return game.Shows("Migrate.Condition_Title");
     }
 
     /// <summary>From what it takes to the order.</summary>
     private static bool Pack(Wanderer game)
     {
-        if (game.Press("Make one") && !MakeAnAccount(game)) return false;
-        for (var page = 0; page < 3 && !game.Shows("Your word"); page++)
-            if (!game.Press("Go on")) return false;
-        return Fill(game, Address, Password) && game.Press("It is me") && game.Order("Agreed", [(Wanderer.Name(Moves.Passport), -Moves.Price), .. TooMany(game)]);
+        if (game.Press("Settings.CreatId") && !MakeAnAccount(game)) return false;
+        for (var page = 0; page < 3 && !game.Shows("Migrate.Confirm_Title"); page++)
+            if (!game.Press("Migrate.Condition_ButtonNext")) return false;
+        return Fill(game, Address, Password) && game.Press("Migrate.Confirm_Button") && game.Order("Common.Agree", [(Wanderer.Name(Moves.Passport), -Moves.Price), .. TooMany(game)]);
     }
 
     /// <summary>Troops beyond the limit: those of this city may be among them.</summary>
@@ -98,7 +98,7 @@ internal static class MoveDeeds
     }
 
     private static bool MakeAnAccount(Wanderer game) =>
-        game.Press("Make one") && Fill(game, Address, Password, Password) && game.Order("Make one", ("Gems", 100)) && game.Comes(() => game.Shows("Before you leave"));
+        game.Press("Settings.CreatId") && Fill(game, Address, Password, Password) && game.Order("Settings.CreatId", ("Gems", 100)) && game.Comes(() => game.Shows("Migrate.Condition_Title"));
 
     private static bool Fill(Wanderer game, params ReadOnlySpan<string> texts)
     {

@@ -9,7 +9,6 @@ namespace Highmarch.Realm.Tests.Chance;
 /// <summary>Rallies: called, joined, called off, and followed to their end.</summary>
 internal static class RallyDeeds
 {
-    private const int Me = 1;
     private const int News = 12;        // seconds after which the client has asked how a rally stands
 
     /// <summary>On these maps no button leads to the page, but it is there.</summary>
@@ -21,7 +20,7 @@ internal static class RallyDeeds
     {
         if (Mine(game) is not { Status: MarchStatus.RALLY_WAITING } && !Call(game)) return false;
         game.GoHome();
-        if (!Rows(game).Any()) game.Tap("March");
+        if (!Rows(game).Any()) game.Tap("Common.March");
         return game.Order(() => Rows(game).Select(row => game.Beside(row).FirstOrDefault(it => it is { Widget: Button, Text: "", Area.X: > 100 and < 200 })).FirstOrDefault(it => it.Widget != null));
     }
 
@@ -29,17 +28,17 @@ internal static class RallyDeeds
 
     private static bool Call(Wanderer game)
     {
-        if (!HasFriends(game) || !MarchDeeds.Tap(game, IsEnemy)) return false;
+        if (!HasFriends(game) || !MarchDeeds.Tap(game, (turn, spot) => IsEnemy(game, turn, spot))) return false;
         var (x, y) = game.Tapped;
         GameMain.Instance.SetMarchData(new((x, y), MarchType.RALLY_ATTACK) { Types = [1, 2, 3, 5, 10, 2000] });
         game.Rest();
         game.Tap(game.One(["1Min", "2Min", "3Min", "5Min", "10Min"])!);
-        return game.Press("Next") && MarchDeeds.Lead(game);
+        return game.Press("Common.Next_Button") && MarchDeeds.Lead(game);
     }
 
     private static bool HasFriends(Wanderer game) => BandDeeds.IsMember(game) || BandDeeds.JoinAnAlliance(game) && BandDeeds.IsMember(game);
 
-    private static bool IsEnemy(Turn turn, Spot spot) => spot.Kind == TileType.CITY && Fights.CanAttack(turn, Me, spot) && !Rulers.IsProtected(turn, spot);
+    private static bool IsEnemy(Wanderer game, Turn turn, Spot spot) => spot.Kind == TileType.CITY && Fights.CanAttack(turn, game.Ruler.Id, spot) && !Rulers.IsProtected(turn, spot);
 
     /// <summary>A friend calls his allies against a camp; whoever opens the war hall finds him there, or comes by the alliance's page.</summary>
     [Deed]
@@ -48,19 +47,19 @@ internal static class RallyDeeds
         if (!HasFriends(game)) return false;
         MarchDeeds.GoWhereTroopsAre(game);
         if (!game.Ask(turn => AFriendCalls(turn, game)) || !OpenRallies(game)) return false;
-        if (game.One(game.Buttons("Details")) is not { Widget: not null } row) return false;
+        if (game.One(game.Buttons("Common.Details")) is not { Widget: not null } row) return false;
         game.Click(row);
         game.Rest();
-        return game.Press("Join") && MarchDeeds.Lead(game, "Choose troops") && Follow(game);
+        return game.Press("WarHall.Jion") && MarchDeeds.Lead(game, "Choose troops") && Follow(game);
     }
 
     private static bool OpenRallies(Wanderer game)
     {
-        if (game.OpenBuilding(Constant.Building.WAR_HALL)) return game.Tap("Rallies");
+        if (game.OpenBuilding(Constant.Building.WAR_HALL)) return game.Tap("WarHall.Rally");
         game.GoHome();
-        if (!game.Press("Alliance")) return false;
+        if (!game.Press("MainChrome.AllianceTab_Title")) return false;
         game.Wheel(320, 800, 20);
-        return game.Tap("Rallies");
+        return game.Tap("WarHall.Rally");
     }
 
     private static bool AFriendCalls(Turn turn, Wanderer game)

@@ -14,7 +14,7 @@ internal static class RelicDeeds
         var item = game.One(Enumerable.Range(45001, Key - 45000).Append(Shard));
         if (game.Ruler.Items(item) == 0) return false;
         game.Open(nameof(BatchUseAndBuyDialog), new BatchUseAndBuyDialog.BatchBuyAndUseParam { itemId = item });
-        return game.Order("Use", (MyItems.GetItemName(item), -1));
+        return game.Order("Common.Use_button", (MyItems.GetItemName(item), -1));
     }
 
     [Deed]
@@ -22,28 +22,28 @@ internal static class RelicDeeds
     {
         if (!OpenAPlace(game) || game.One(Stored(game)) is not { Widget: not null } relic) return false;
         game.Press(relic);
-        return game.Order("Put on");
+        return game.Order("HeroRelic.Change");
     }
 
     [Deed]
-    private static bool TakeARelicOff(Wanderer game) => OpenAPlace(game) && game.Order("Take off");
+    private static bool TakeARelicOff(Wanderer game) => OpenAPlace(game) && game.Order("HeroRelic.Unload");
 
     [Deed]
     private static bool FeedARelic(Wanderer game)
     {
-        if (!ChooseARelic(game) || !game.Press("Upgrade")) return false;
-        if (game.Number(2) == 0 && game.Press("Choose for me"))
-            return game.Press("OK") && game.Order("Yes");
+        if (!ChooseARelic(game) || !game.Press("ModalBuild.ManualUpgrade")) return false;
+        if (game.Number(2) == 0 && game.Press("relicupgrade.quick"))
+            return game.Press("Common.OK_Button") && game.Order("Common.Yes");
         for (var food = 1 + game.Number(4); food > 0; food--)
             if (game.One(Stored(game)) is { Widget: not null } relic) game.Click(relic);
-        return game.Order("Upgrade");
+        return game.Order("ModalBuild.ManualUpgrade");
     }
 
     [Deed]
-    private static bool LockARelic(Wanderer game) => ChooseARelic(game) && game.Order(game.Shows("Lock") ? "Lock" : "Unlock");
+    private static bool LockARelic(Wanderer game) => ChooseARelic(game) && game.Order(game.Shows("HeroRelic.Lock") ? "Lock" : "Unlock");
 
     /// <summary>One of a hero's four places, with what could lie there.</summary>
-    private static bool OpenAPlace(Wanderer game) => HeroDeeds.OpenAHero(game, "Relics") && game.Press("Relics")
+    private static bool OpenAPlace(Wanderer game) => HeroDeeds.OpenAHero(game, "Relics") && game.Press("HeroHouse.RelicButton")
         && game.Press(game.One(game.Drawn.Where(it => it is { Widget: Button, Text: "", Area: { X: < 30, Width: > 140, Y: > 300 } })));
 
     private static bool ChooseARelic(Wanderer game)

@@ -52,7 +52,7 @@ internal static class RoadDeeds
         }
         GameMain.Instance.onHitSlot(Bottle);
         game.Rest();
-        return game.Order("Use", (MyItems.GetItemName(Road.GetPveTotalInfo().isNew ? 961 : 960), -1));
+        return game.Order("Common.Use_button", (MyItems.GetItemName(Road.GetPveTotalInfo().isNew ? 961 : 960), -1));
     }
 
     [Deed]
@@ -63,8 +63,8 @@ internal static class RoadDeeds
         if (!game.Comes(() => MenuMgr.Instance.GetCurMenuName() == "AllianceBossListMenu", 15)) return false;
         game.Rest();
         game.Tap(game.One(["Layer 1", "Layer 2", "Layer 3"])!);
-        game.Comes(() => game.Buttons("Attack").Any());
-        var fought = game.Press("Attack") && March(game);
+        game.Comes(() => game.Buttons("Common.Attack").Any());
+        var fought = game.Press("Common.Attack") && March(game);
         game.Wait(fought ? 20 : 0);
         MenuMgr.Instance.PopMenu("AllianceBossListMenu");
         game.Comes(() => GameMain.Instance.curSceneLev() == GameMain.CAMPAIGNMAP_SCENE_LEVEL, 15);
@@ -74,7 +74,7 @@ internal static class RoadDeeds
     private static bool SeeTheRoad(Wanderer game)
     {
         game.GoHome();
-        if (!game.HasTroops || !game.Press("Campaign") || !game.Comes(() => GameMain.Instance.curSceneLev() == GameMain.CAMPAIGNMAP_SCENE_LEVEL, 15)) return false;
+        if (!game.HasTroops || !game.Press("Common.Campaign") || !game.Comes(() => GameMain.Instance.curSceneLev() == GameMain.CAMPAIGNMAP_SCENE_LEVEL, 15)) return false;
         game.Comes(() => MenuMgr.Instance.GetCurMenuName() == "PveMainChromMenu");
         game.Rest();
         return true;
@@ -84,11 +84,11 @@ internal static class RoadDeeds
     private static bool Fight(Wanderer game)
     {
         game.Rest();
-        if (!game.Press("Attack") || !March(game)) return false;
+        if (!game.Press("Common.Attack") || !March(game)) return false;
         if (game.Number(3) == 0) return true;       // he does something else meanwhile
         game.Comes(() => SolveThePuzzle(game) || MenuMgr.Instance.GetCurMenuName() == "PveResultMenu", 120);
         if (game.Comes(() => MenuMgr.Instance.GetCurMenuName() == "PveResultMenu"))
-            game.Comes(() => game.Press("OK"), 15);         // it is celebrated first
+            game.Comes(() => game.Press("Common.OK_Button"), 15);         // it is celebrated first
         return true;
     }
 
@@ -97,19 +97,19 @@ internal static class RoadDeeds
     {
         if (!VerifyMenu.IsOpen || VerifyMenu.GetInstance() is not { sldier: { } slider } puzzle || Road.VerifyStatus is not { } asked) return false;
         slider.SetCurValue((long)((asked.x + 0.5 * puzzle.width - puzzle.offset) / (puzzle.width - puzzle.offset) * 10_000) + 10);
-        return game.Press("That is it");
+        return game.Press("Verification_Button");
     }
 
     /// <summary>Chooses one kind of troops, and lets it march.</summary>
     private static bool March(Wanderer game)
     {
-        game.Press(game.Buttons("Edit").Any() ? "Edit" : "Attack");         // or a knight is chosen first
+        game.Press(game.Buttons("Common.Edit").Any() ? "Edit" : "Attack");         // or a knight is chosen first
         if (game.One(game.Drawn.Where(it => it is { Widget: Button, Text: "", Area: { X: > 500, Width: < 60, Y: > 130, Bottom: < 740 } })) is not { Widget: not null } all) return false;
         game.Press(all);
         var troops = game.Drawn.Where(it => it.Widget is InputText && it.Area.X > 350 && Wanderer.Amount(it.Text) > 0)
             .Select(it => (game.Beside(it).First(other => other.Text != "").Text, -Wanderer.Amount(it.Text))).ToArray();
         game.ExpectThemBack();
-        var goes = game.Press("Next") ? game.Order("March", troops) : game.Press("Attack") && game.Order("Attack", troops);
+        var goes = game.Press("Common.Next_Button") ? game.Order("Common.March", troops) : game.Press("Common.Attack") && game.Order("Common.Attack", troops);
         SolveThePuzzle(game);
         return goes;
     }

@@ -12,9 +12,9 @@ internal static class WarDeeds
     {
         MarchDeeds.GoWhereTroopsAre(game);
         WaitFor(game, "To the outpost", times => times.Prepare);
-        if (!game.Press("To the outpost")) return false;
-        game.Tap("Deploy Troops");
-        return game.Press("Send troops") && MarchDeeds.Lead(game, "Choose troops");
+        if (!game.Press("AVA.detailst_intooutpostbtn")) return false;
+        game.Tap("AVA.Outpost_deploytroopstitle");
+        return game.Press("AVA.Outpost_deploytroopsbtn") && MarchDeeds.Lead(game, "Choose troops");
     }
 
     [Deed]
@@ -22,12 +22,12 @@ internal static class WarDeeds
     {
         game.GoHome();
         WaitFor(game, "To the field", times => times.Combat);
-        if (!game.Press("To the field") || !game.Comes(() => MenuMgr.Instance.GetCurMenuName() == "AvaMainChrome", 60)) return false;
+        if (!game.Press("AVA.battle_intobattlebtn") || !game.Comes(() => MenuMgr.Instance.GetCurMenuName() == "AvaMainChrome", 60)) return false;
         game.Wait(3);
         var (x, y) = (Near(game, GameMain.Ava.Seed.MyOutPostTileX), Near(game, GameMain.Ava.Seed.MyOutPostTileY));
-        if (!game.TapFieldTile(x, y) || !game.Comes(() => game.Shows("Attack"))) return false;
-        if (game.Number(4) == 0) return game.Press("Scout") && game.Order("Scout");
-        return game.Press("Attack") && MarchDeeds.Lead(game, isFromCity: false);
+        if (!game.TapFieldTile(x, y) || !game.Comes(() => game.Shows("Common.Attack"))) return false;
+        if (game.Number(4) == 0) return game.Press("Common.Scout") && game.Order("Common.Scout");
+        return game.Press("Common.Attack") && MarchDeeds.Lead(game, isFromCity: false);
     }
 
     /// <summary>He looks in again when that phase of the next war has begun.</summary>

@@ -13,7 +13,7 @@ internal static class WheelDeeds
     private static bool TurnTheWheel(Wanderer game)
     {
         if (!Enter(game)) return false;
-        if (game.Number(2) == 0) game.Tap("Skip");
+        if (game.Number(2) == 0) game.Tap("Common.Skip");
         if (!game.MaySitUntilMidnight()) return false;
         var rolls = game.Drawn.Where(it => it is { Widget: Button { disabled: false }, Enabled: true } && (it.Text is "Turn once" or "Nine times" || IsDear(it))).OrderBy(it => it.Area.X).ToList();
         var at = game.Number(2);
@@ -36,9 +36,9 @@ internal static class WheelDeeds
     /// <summary>Until the wheel rests again, and he has seen all that it has brought.</summary>
     private static bool Watch(Wanderer game)
     {
-        while (game.Comes(() => MenuMgr.Instance.GetCurMenuName() != Wheel || game.Buttons("More").Any(), Patience))
+        while (game.Comes(() => MenuMgr.Instance.GetCurMenuName() != Wheel || game.Buttons("Campaign.ReportSubTitle").Any(), Patience))
         {
-            if (MenuMgr.Instance.GetCurMenuName() == Wheel || !game.Press("OK")) return true;
+            if (MenuMgr.Instance.GetCurMenuName() == Wheel || !game.Press("Common.OK_Button")) return true;
         }
         game.Find("The wheel never rests.");
         return true;
@@ -47,7 +47,7 @@ internal static class WheelDeeds
     [Deed]
     private static bool ClaimAGiftOfTheWheel(Wanderer game)
     {
-        if (!Enter(game) || !game.Press("More")) return false;
+        if (!Enter(game) || !game.Press("Campaign.ReportSubTitle")) return false;
         if (!game.MaySitUntilMidnight()) return false;
         return game.ClaimAMilestone();
     }

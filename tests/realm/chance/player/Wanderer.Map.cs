@@ -37,6 +37,8 @@ internal sealed partial class Wanderer
         return Comes(() => map.tileInfoPopUp is { IsDisplaying: true }, 3);
     }
 
+    public bool HasTroops => Ruler.Seed.Children("units", City.Key).Any(kind => kind.Value.Long() > 0);
+
     /// <summary>Pulls one of the sliders that lie under their boxes; false where nobody can be chosen.</summary>
     public bool Choose()
     {
@@ -57,26 +59,6 @@ internal sealed partial class Wanderer
                 seen.AddRange(MarchDataManager.Instance.troopList.Where(troop => !seen.Exists(row => row.Text == troop.troopName)).Select(troop => (troop.troopName, -troop.selectNum)));
             return [.. seen.Where(row => row.Item2 < 0)];
         }
-    }
-
-    /// <summary>The text that stands nearest above that.</summary>
-    public GuiDrawn Above(GuiDrawn it) => Drawn.Where(other => other.Text != "" && other.Area.Center.X > it.Area.X && other.Area.Center.X < it.Area.Right && other.Area.Center.Y < it.Area.Y)
-        .MaxBy(other => other.Area.Center.Y);
-
-    /// <summary>Takes a slider by its thumb, or any other point of it, and pulls it to a place between its ends.</summary>
-    public void Slide(float from, float to, float y)
-    {
-        hand.Down(new(from, y));
-        hand.Move(new(from + (to - from) * (5 + Number(95)) / 100, y));
-        hand.Up(hand.At);
-        Rest();
-    }
-
-    public void Wheel(float x, float y, int steps)
-    {
-        hand.Move(new(x, y));
-        hand.Wheel(steps);
-        Rest();
     }
 
     private IEnumerable<GuiDrawn> Boxes => Drawn.Where(it => it.Widget is InputText && it.Area is { X: > 350, Y: > 100, Bottom: < 820 } && it.Text != "" && char.IsDigit(it.Text[0]));

@@ -5,24 +5,6 @@ internal sealed partial class Wanderer
 {
     /// <summary>The client's own one, when it is killed in the middle of each order (KILL=1); else it keeps nothing on the disk.</summary>
     private string? folder = Environment.GetEnvironmentVariable("KILL") is { Length: > 0 } ? Directory.CreateTempSubdirectory("killed-").FullName : null;
-    private bool isReborn;
-
-    private sealed class Killed : Exception;
-
-    /// <summary>What the deed came to; a client that was killed in it has started again.</summary>
-    private bool IsKilled(Func<bool> deed)
-    {
-        isReborn = false;
-        try
-        {
-            return deed();
-        }
-        catch (Killed)
-        {
-            isReborn = true;
-            return true;
-        }
-    }
 
     /// <summary>
     /// The order reaches the realm, or one or two that follow from it, and then there is no client any more: what it had not yet written to the disk is gone.
@@ -49,9 +31,9 @@ internal sealed partial class Wanderer
         game.Dispose();
         Directory.Delete(folder!, true);
         folder = next;
-        (game, hand) = Start();
-        (run, faults) = (game.Stage.Has<Client.GameMain>(), 0);
+        Start();
+        run = game.Stage.Has<Client.GameMain>();
         EvenTheClock();
-        throw new Killed();
+        throw new Cut();
     }
 }

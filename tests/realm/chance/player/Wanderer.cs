@@ -1,11 +1,11 @@
 using Highmarch.Client;
-using Pointer = Highmarch.Tests.Pointer;
 
 namespace Highmarch.Realm.Tests.Chance;
 
 /// <summary>
-/// A player of chance: he plays the whole client by deeds on its screens, with other screens open, on a slow line, and in the second in which something ends.
-/// After each deed both sides must agree, and he must have got what he was promised. The same number plays the same game; even ones begin in a young city.
+/// A player of chance: he plays the whole client by deeds on its screens, with other screens open, on a line that is slow or loses answers, in the second in
+/// which something ends, and beside another ruler. After each deed both sides must agree, and he must have got what he was promised. The same number plays
+/// the same game: odd ones begin in a grown city, even ones in a young one, and half of them have two rulers.
 /// </summary>
 internal sealed partial class Wanderer : RuledGame
 {
@@ -23,9 +23,9 @@ internal sealed partial class Wanderer : RuledGame
         "Mission", "InventoryMenu", "EmailMenu", "ChatMenu", "GambleMenu", "LeaderBoardFrontMenu", "Cities", "EventCenterMenu", "ResourceMenu", "BuffMenu", "GearMenu",
     ];
 
-    private RunningGame game;
     private readonly string only;
     private readonly bool isGrown;
+    private readonly List<string> story = [];       // of the present deed
     private int deeds;
     private GameMain? run;              // in which the deed began
 
@@ -33,33 +33,10 @@ internal sealed partial class Wanderer : RuledGame
     public Wanderer(int number, string only = "") : base(number, number % 2 == 1)
     {
         (this.only, isGrown) = (only, number % 2 == 1);
-        (game, hand) = Start();
-        if (isGrown)
-        {
-            Ask(turn => { Furnish(turn, turn.Player(1)!); return 0; });
-            game.Restart();
-        }
+        for (var ruler = 1; ruler <= (HasCompany(number) ? 2 : 1); ruler++) Join(ruler);
+        PlayBeside();
         EvenTheClock();
     }
-
-    /// <summary>The client, until he can play.</summary>
-    private (RunningGame, Pointer) Start()
-    {
-        var client = new RunningGame(realm, new PassingPainter(painter), folder, isPrompt: true);
-        Silence();
-        client.Stage.Gui!.Recording = true;
-        client.Stage.Services.Settings.Set("worldboss_init", 1);          // else the map's view flies away from what is clicked
-        client.UntilCity();
-        return (client, new(client.Stage, client.Step));
-    }
-
-    public override Player Ruler => World.Players.Find(1)!;
-
-    /// <summary>He may have moved to another one. Before he first signs up the client knows of none.</summary>
-    protected override Realm World => realm.Realm.Worlds.At(Math.Max(Worlds.First, Datas.Instance.worldid()));
-
-    /// <summary>The world's own voice comes from another thread, at any moment; the client asks by itself as well.</summary>
-    private void Silence() => World.Push.Dispose();
 
     /// <summary>How often each deed succeeded, and how often it was impossible.</summary>
     public SortedDictionary<string, (int Done, int Impossible)> Count { get; } = new(all.ToDictionary(deed => deed.Name, _ => (0, 0)), StringComparer.Ordinal);
@@ -72,7 +49,6 @@ internal sealed partial class Wanderer : RuledGame
     {
         deeds++;
         Begin();
-        run = game.Stage.Has<GameMain>();
         try
         {
             if (run?.curSceneLev() is GameMain.HERO_DESTINY_FLAME or GameMain.AVA_MINIMAP_LEVEL) GoHome();       // no page of the city opens there
@@ -81,7 +57,7 @@ internal sealed partial class Wanderer : RuledGame
             if (Number(4) == 0) Go(One(scenes));
             if (Number(3) == 0) Open(One(open)!);
             if (Number(4) == 0) game.Prompt!.Delay = 1 + Number(MostFrames);
-            isLastSecond = Number(4) == 0;
+            (isLastSecond, isLineBad) = (Number(4) == 0, Number(6) == 0);
             Do();
             if (Number(3) > 0) GoHome();
             if (deeds % Often == 0) Compare();
@@ -96,31 +72,44 @@ internal sealed partial class Wanderer : RuledGame
         Diary.Add($"{deeds} at {Now}: {string.Join(" > ", story)}: {Screen}");
     }
 
+    private void Begin()
+    {
+        story.Clear();
+        if (seats.Count > 1) Sit(seats[Number(seats.Count)]);
+        (promised, isLastSecond, isLineBad, lost, isBack, game.Prompt!.Delay, waited) = (null, false, false, "", false, 0, 0);
+        EvenTheClock();
+        (run, plundered, began, ends) = (game.Stage.Has<GameMain>(), Plundered, Now, [.. Ends(Now, Now + Day)]);       // what has ended is gone from his state
+    }
+
     /// <summary>The first deed that is possible.</summary>
     private void Do()
     {
         var wanted = all.Where(deed => only.Split('|').Any(part => deed.Name.Contains(part, StringComparison.OrdinalIgnoreCase))).ToArray();
         for (var tries = 0; tries < 10; tries++)
-        {
-            var (name, act) = !isGrown && tries == 0 && Number(City.CastleLevel < Large ? 3 : 10) == 0 ? growth : wanted[Number(wanted.Length)];
-            story.Add(name);
-            var done = IsKilled(() => act(this));
-            Settle();
-            if (done && (ErrorMgr.Instance.IsShowError() && game.Stage.Has<GameMain>() == run || WasNoOrder)) done = Refused();          // which a slow answer tells late
-            var (yes, no) = Count[name];
-            Count[name] = done ? (yes + 1, no) : (yes, no + 1);
-            Check();
-            promised = null;            // later, neighbours may come to plunder
-            if (done) return;
-            story[^1] += " (impossible)";
-            WhyNot[name] = Screen;
-            GoHome();
-        }
+            if (Try(!isGrown && tries == 0 && Number(City.CastleLevel < Large ? 3 : 10) == 0 ? growth : wanted[Number(wanted.Length)])) return;
+    }
+
+    /// <summary>Does it where he stands, and looks at what came of it. False when it is impossible.</summary>
+    private bool Try((string Name, Func<Wanderer, bool> Do) deed)
+    {
+        story.Add(deed.Name);
+        var done = UntilItIsCut(() => deed.Do(this));
+        Settle();
+        if (done && (ErrorMgr.Instance.IsShowError() && game.Stage.Has<GameMain>() == run || WasNoOrder)) done = Refused();          // which a slow answer tells late
+        var (yes, no) = Count[deed.Name];
+        Count[deed.Name] = done ? (yes + 1, no) : (yes, no + 1);
+        Check();
+        promised = null;            // later, neighbours may come to plunder
+        if (done) return true;
+        story[^1] += " (impossible)";
+        WhyNot[deed.Name] = Screen;
+        GoHome();
+        return false;
     }
 
     public override void Dispose()
     {
-        game.Dispose();
+        foreach (var one in seats) one.Game.Dispose();
         if (folder != null) Directory.Delete(folder, true);
         painter.Dispose();
         base.Dispose();

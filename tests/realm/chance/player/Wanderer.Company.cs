@@ -1,0 +1,73 @@
+using Highmarch.Client;
+using Highmarch.Engine;
+using Pointer = Highmarch.Tests.Pointer;
+
+namespace Highmarch.Realm.Tests.Chance;
+
+// The rulers whom he plays by turns. Each has a client of his own, and time passes for both.
+internal sealed partial class Wanderer
+{
+    private sealed class Seat(int ruler)
+    {
+        public int Ruler { get; } = ruler;
+        public RunningGame Game { get; set; } = null!;
+        public Pointer Hand { get; set; } = null!;
+        /// <summary>Lines of his client's log that have been read.</summary>
+        public int Faults { get; set; }
+    }
+
+    private readonly SkiaPainter painter = new();
+    private readonly List<Seat> seats = [];
+    private Seat seat = new(1);
+
+    private RunningGame game => seat.Game;
+    private Pointer hand => seat.Hand;
+
+    /// <summary>A client that is killed is played alone.</summary>
+    private bool HasCompany(int number) => number % 4 < 2 && folder == null;
+
+    /// <summary>Who is played now.</summary>
+    public override Player Ruler => World.Players.Find(seat.Ruler)!;
+
+    /// <summary>The other ruler, who may be friend or enemy; null when he is alone, or in another world.</summary>
+    public Player? Other => seats.Find(one => one != seat) is { } other ? World.Players.Find(other.Ruler) : null;
+
+    /// <summary>He may have moved to another one. Before he first signs up the client knows of none.</summary>
+    protected override Realm World => realm.Realm.Worlds.At(Math.Max(Worlds.First, Datas.Instance.worldid()));
+
+    /// <summary>The world's own voice comes from another thread, at any moment; the client asks by itself as well.</summary>
+    private void Silence() => World.Push.Dispose();
+
+    private void Join(int ruler)
+    {
+        seats.Add(seat = new(ruler));
+        Start();
+        if (!isGrown) return;
+        Ask(turn => { Furnish(turn, turn.Player(ruler)!); return 0; });
+        game.Restart();
+    }
+
+    /// <summary>The present ruler's client, until he can play.</summary>
+    private void Start()
+    {
+        var client = new RunningGame(realm, new PassingPainter(painter), folder, isPrompt: true);
+        (seat.Game, seat.Hand, seat.Faults) = (client, new(client.Stage, client.Step), 0);
+        Silence();
+        client.Stage.Gui!.Recording = true;
+        client.Stage.Services.Settings.Set("worldboss_init", 1);          // else the map's view flies away from what is clicked
+        client.UntilCity();
+    }
+
+    private void PlayBeside()
+    {
+        if (seats.Count > 1) seats[0].Game.PlayBeside([.. seats.Skip(1).Select(one => one.Game)]);
+        Sit(seats[0]);
+    }
+
+    private void Sit(Seat next)
+    {
+        seat = next;
+        game.Do(() => { });
+        if (seats.Count > 1) story.Add($"ruler {seat.Ruler}");
+    }
+}

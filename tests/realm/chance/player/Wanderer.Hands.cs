@@ -1,0 +1,117 @@
+using System.Globalization;
+using System.Numerics;
+using Highmarch.Client;
+using Highmarch.Engine;
+
+namespace Highmarch.Realm.Tests.Chance;
+
+// What he does with it.
+internal sealed partial class Wanderer
+{
+    private int clicks;
+
+    /// <summary>Presses the front-most button that shows the text of that key. False without one; a button that does nothing is a find.</summary>
+    public bool Press(string text) => Press(Buttons(text).FirstOrDefault());
+
+    public bool Press(UIObject? widget) => Press(Seen(widget));
+
+    public bool Press(GuiDrawn it)
+    {
+        if (it.Widget == null || !it.Enabled || waited > 0 && !IsStillThere(it)) return false;         // it may be over by now
+        story.Add($"press {(it.Text == "" ? it.Widget.GetType().Name : it.Text)}");
+        var before = Look();
+        Click(it);
+        if (!Comes(() => Look() != before, 3) && !IsNewsInFront && Congratulation == null && !ErrorMgr.Instance.IsShowError()) Find($"silent button \"{it.Text}\"");
+        Rest();
+        return true;
+    }
+
+    /// <summary>Something of its kind, as its text may tell a new price.</summary>
+    private bool IsStillThere(GuiDrawn it) => Drawn.Any(now => now.Enabled && now.Widget?.GetType() == it.Widget!.GetType() && now.Area.Contains(it.Area.Center));
+
+    /// <summary>A click on whatever shows the text of that key, such as a tab or a row, which may be chosen already. False without one.</summary>
+    public bool Tap(string text)
+    {
+        var words = Datas.getArString(text);
+        if (Drawn.LastOrDefault(it => it.Text == words) is not { Widget: not null } found) return false;
+        story.Add("tap " + words);
+        Click(found);
+        Rest();
+        return true;
+    }
+
+    /// <summary>A click that may change nothing, as on a row that is chosen already.</summary>
+    public void Click(GuiDrawn it)
+    {
+        var orders = game.Prompt!.Orders.Count;
+        (pressed, slow) = (Now, game.Prompt.Delay);
+        ends.AddRange(Ends(Now, Now + Minute));         // of what has begun in this deed, too
+        hand.Click(it.Area.Center + new System.Numerics.Vector2(++clicks % 1000 / 1000f, 0));         // who always taps the same point is taken for a machine
+        Wait(0.1);
+        var sent = game.Prompt!.Orders.Skip(orders).ToList();
+        isClickSent |= sent.Contains("pve.php") || sent.Count > 0 && game.Stage.Has<GameMain>()?.curSceneLev() == GameMain.AVA_MINIMAP_LEVEL;
+    }
+
+    /// <summary>A click on something in the scene, where its camera sees it.</summary>
+    public void Touch(System.Numerics.Vector3 seen)
+    {
+        hand.Click(new(seen.X, game.Stage.Screen.Y - seen.Y));
+        Rest();
+    }
+
+    /// <summary>Two clicks at once, as on a piece of the forge that is to be used.</summary>
+    public void DoubleClick(Vector2 at)
+    {
+        story.Add("double click");
+        hand.Click(at);
+        hand.Click(at);
+        Wait(1);
+    }
+
+    /// <summary>Holds what lies there until it can be moved, and lets it go elsewhere.</summary>
+    public void Drag(Vector2 from, Vector2 to)
+    {
+        story.Add("drag");
+        hand.Down(from);
+        Wait(0.7);
+        for (var step = 1; step <= 5; step++) hand.Move(Vector2.Lerp(from, to, step / 5f));
+        hand.Up(to);
+        Wait(1);
+    }
+
+    /// <summary>Somewhere else in the list that lies in the middle, or where it is.</summary>
+    public void Scroll()
+    {
+        hand.Move(new(320, 600));
+        for (var turns = Number(10); turns > 0; turns--) hand.Wheel(3);
+        Rest();
+    }
+
+    /// <summary>Writes into a field, in place of what stands there.</summary>
+    public void Write(UIObject field, string text) => Write(Drawn.LastOrDefault(it => it.Widget == field), text);
+
+    public void Write(GuiDrawn field, string text)
+    {
+        Click(field);
+        Wait(0.3);
+        hand.Key(GuiKey.SelectAll);
+        hand.Type(text);
+        Wait(0.2);
+    }
+
+    /// <summary>Takes a slider by its thumb, or any other point of it, and pulls it to a place between its ends.</summary>
+    public void Slide(float from, float to, float y)
+    {
+        hand.Down(new(from, y));
+        hand.Move(new(from + (to - from) * (5 + Number(95)) / 100, y));
+        hand.Up(hand.At);
+        Rest();
+    }
+
+    public void Wheel(float x, float y, int steps)
+    {
+        hand.Move(new(x, y));
+        hand.Wheel(steps);
+        Rest();
+    }
+}
