@@ -19,7 +19,7 @@ internal sealed class HelpingHands : IArea
             ("giveHelp", _) => Help(call),
             _ => throw new Refusal(Refusal.BadRequest, "Nobody can help with that."),
         });
-        at.AddQueue(player => player.Own.Children(Calls).Min(asked => (long?)asked.Value.Long("next")), Come, early: false);
+        at.AddQueue(player => player.Own.Children(Calls), asked => asked.Value.Long("next"), (turn, player, asked) => Come(turn, player, asked.Key, asked.Value), early: false);
     }
 
     /// <summary>
@@ -85,9 +85,8 @@ internal sealed class HelpingHands : IArea
     }
 
     /// <summary>The next member who does not play lends a hand. A call is forgotten when its work has ended.</summary>
-    private static void Come(Turn turn, Player player)
+    private static void Come(Turn turn, Player player, string key, HashObject asked)
     {
-        var (key, asked) = player.Own.Children(Calls).First(asked => asked.Value.Long("next") == turn.Due);
         if (Work.Of(player, asked.Int("city"), asked.Int("kind"), asked.Int("id")) is not { } work || work.Key != key || work.End <= turn.Now)
         {
             player.Own[Calls]!.Remove(key);

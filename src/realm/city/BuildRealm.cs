@@ -12,13 +12,8 @@ internal sealed class BuildRealm : IArea
         at.Add("destruct.php", PullDown);
         at.Add("destroyBuilding.php", Destroy);
         at.Add("speedupConstruction.php", Hurry);
-        at.AddQueue(NextDue, FinishFirst);
-        at.AddGemFinish(1, call => Running(call)?.AsConstruction.End - call.Now, call =>
-        {
-            var job = Running(call).AsConstruction;
-            job.End = call.Now;
-            FinishFirst(call.Turn, call.Player, call.Now);
-        });
+        at.AddQueue(Jobs, work => work.Job.AsConstruction.End, (turn, _, work) => End(turn, work.City, work.Job));
+        at.AddGemFinish(1, call => Running(call)?.AsConstruction.End - call.Now, call => End(call.Turn, call.Player.City(call.Form), Running(call)!));
     }
 
     private static HashObject Build(Call call)
@@ -129,23 +124,15 @@ internal sealed class BuildRealm : IArea
         city.Jobs.Children().FirstOrDefault(job => job.Value.AsConstruction.Slot == slot).Value
         ?? throw new Refusal(Refusal.Over, "The building is finished already.");
 
-    private static long? NextDue(Player player) =>
-        player.Cities.SelectMany(city => new City(player, city).Jobs.Children()).Min(job => (long?)job.Value.AsConstruction.End);
+    private static IEnumerable<(City City, HashObject Job)> Jobs(Player player) =>
+        player.Cities.Select(id => new City(player, id)).SelectMany(city => city.Jobs.Children().Select(job => (city, job.Value)));
 
-    private static void FinishFirst(Turn turn, Player player) => FinishFirst(turn, player, turn.Due);
-
-    private static void FinishFirst(Turn turn, Player player, long due)
+    private static void End(Turn turn, City city, HashObject node)
     {
-        foreach (var id in player.Cities)
-        {
-            var city = new City(player, id);
-            if (city.Jobs.Children().FirstOrDefault(other => other.Value.AsConstruction.End == due).Value is not { } node) continue;
-            city.Jobs.RemoveElement(other => other == node);
-            var job = node.AsConstruction;
-            Finish(new Construction(turn.Realm, city), city, job);
-            if (job.Level > job.Before) Deeds.Done(turn, player, Deed.Build, job.Type, job.Level);
-            return;
-        }
+        city.Jobs.RemoveElement(other => other == node);
+        var job = node.AsConstruction;
+        Finish(new Construction(turn.Realm, city), city, job);
+        if (job.Level > job.Before) Deeds.Done(turn, city.Player, Deed.Build, job.Type, job.Level);
     }
 
     private static void Finish(Construction construction, City city, ConstructionRecord job)

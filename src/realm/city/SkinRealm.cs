@@ -18,20 +18,17 @@ internal sealed class SkinRealm : IArea
         });
         at.Add("marchSkin.php", call => Answer(call, call.Player.Seed.Make("marchSkins"), MarchItems(call.Realm)));
         at.AddQueue(
-            player => States(player).SelectMany(state => state.Children("skins")).Min(skin => (long?)End(skin.Value)),
-            (turn, player) => RunOut(turn.Realm, player, turn.Due));
+            player => States(player).SelectMany(state => state.Children("skins").Select(skin => (State: state, Name: skin.Key, Skin: skin.Value))),
+            worn => End(worn.Skin),
+            (turn, player, worn) =>
+            {
+                Lose(worn.State, worn.Name, worn.Skin);
+                Reckon(turn.Realm, player);
+            });
     }
 
     private static IEnumerable<HashObject> States(Player player) =>
         player.Seed.Children("citySkins").Select(city => city.Value).Concat(player.Seed["marchSkins"] is { } march ? [march] : []);
-
-    private static void RunOut(Realm realm, Player player, long due)
-    {
-        foreach (var state in States(player))
-            foreach (var (name, skin) in state.Children("skins").ToList())
-                if (End(skin) <= due) Lose(state, name, skin);
-        Reckon(realm, player);
-    }
 
     /// <summary>What cities yield depends on their looks.</summary>
     private static void Reckon(Realm realm, Player player)

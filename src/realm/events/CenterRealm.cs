@@ -26,7 +26,9 @@ internal sealed class CenterRealm : IArea
         at.AddDeed((turn, player, deed, what, level, count) => Count(turn, player, deed, what, level, count));
         at.AddSeed((call, seed) => seed["geEvent"] = News(call));
         at.AddNews("geEvent", News);
-        at.AddQueue(player => Standing.Of(player).Min(round => (long?)Standing.DueOf(player, round)), Pay, early: false);
+        at.AddQueue(
+            player => Standing.Of(player).Select(round => (Round: round, Due: Standing.DueOf(player, round))), entry => entry.Due,
+            (turn, player, entry) => Pay(Standing.In(turn, player, entry.Round)), early: false);
         at.AddStart("events", (turn, player) =>
         {
             foreach (var round in Rounds(turn.Now))
@@ -175,16 +177,12 @@ internal sealed class CenterRealm : IArea
     }
 
     /// <summary>Time is up: what he has not claimed comes by mail.</summary>
-    private static void Pay(Turn turn, Player player)
+    private static void Pay(Standing standing)
     {
-        foreach (var round in Standing.Of(player).Where(round => Standing.DueOf(player, round) <= turn.Now).ToList())
-        {
-            var standing = Standing.In(turn, player, round);
-            if (standing.Waits()) continue;
-            if (round.Kind != (int)Kind.SeasonEvent && !standing.IsClaimed && standing.Won is var (byRank, byScore) && byRank.Count + byScore.Count > 0)
-                Mail.Send(turn, 0, player.Id, standing.Event.Name, "The event is over, and your prize still lay with the heralds. Here it is.",
-                    byRank.Concat(byScore).GroupBy(prize => prize.Item).ToDictionary(same => same.Key, same => same.Sum(prize => prize.Count)));
-            standing.Forget();
-        }
+        if (standing.Waits()) return;
+        if (standing.Round.Kind != (int)Kind.SeasonEvent && !standing.IsClaimed && standing.Won is var (byRank, byScore) && byRank.Count + byScore.Count > 0)
+            Mail.Send(standing.Turn, 0, standing.Player.Id, standing.Event.Name, "The event is over, and your prize still lay with the heralds. Here it is.",
+                byRank.Concat(byScore).GroupBy(prize => prize.Item).ToDictionary(same => same.Key, same => same.Sum(prize => prize.Count)));
+        standing.Forget();
     }
 }

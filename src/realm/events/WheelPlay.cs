@@ -25,7 +25,7 @@ internal sealed class WheelPlay
 
     private WheelPlay(HashObject kept, Player player) => (this.kept, this.player) = (kept, player);
 
-    /// <summary>The wheel that turns now. One that has gone is paid first (<see cref="EndOf"/>).</summary>
+    /// <summary>The wheel that turns now. One that has gone is paid first.</summary>
     public static WheelPlay Of(Turn turn, Player player)
     {
         var round = EventCalendar.Of(EventCalendar.Wheel, turn.Now);
@@ -40,7 +40,6 @@ internal sealed class WheelPlay
 
     /// <summary>The wheel that he has played at, whether it still turns or not; none before the first.</summary>
     public static WheelPlay? Last(Player player) => player.Own[Kept] is { } kept ? new(kept, player) : null;
-    public static long? EndOf(Player player) => Last(player)?.Round.End;
 
     public EventRound Round => EventCalendar.ById(EventCalendar.Wheel, kept.Int("id"));
     /// <summary>The place in which the wheel has left him, from 1; 0 when he has none.</summary>

@@ -10,7 +10,7 @@ internal sealed class WheelRealm : IArea
     public void Open(Endpoints at)
     {
         at.AddLasting("wheelgame", call => Told(call.Now));
-        at.AddQueue(WheelPlay.EndOf, End, early: false);
+        at.AddQueue<WheelPlay>(player => WheelPlay.Last(player) is { } play ? [play] : [], play => play.Round.End, End, early: false);
         at.Add("wheelGameInfo.php", call =>
         {
             var play = Asked(call);
@@ -118,9 +118,8 @@ internal sealed class WheelRealm : IArea
     }
 
     /// <summary>The wheel goes: it sends what was paid and not played, what was reached and not claimed, and what the rank has won.</summary>
-    private static void End(Turn turn, Player player)
+    private static void End(Turn turn, Player player, WheelPlay play)
     {
-        if (WheelPlay.Last(player) is not { } play) return;
         Places.Close(turn, play.Round);
         var won = new Dictionary<int, long>();
         if (Enumerable.Range(0, WheelPlay.Stages.Length).Where(play.CanTake).ToList() is { Count: > 0 } stages)

@@ -6,8 +6,7 @@ internal sealed class Rations : IArea
 {
     private const string Kept = "rations";
 
-    public void Open(Endpoints at) => at.AddQueue(
-        player => Fed(player).Min(city => (long?)End(city).Long()), (_, player) => Stop(Fed(player).MinBy(city => End(city).Long())!), early: false);
+    public void Open(Endpoints at) => at.AddQueue(Fed, city => End(city).Long(), (_, _, city) => Stop(city), early: false);
 
     /// <summary>The last second, where the client looks for it.</summary>
     public static HashObject End(City city) => city.Player.Seed.Make("bonus", "bC3400", "bT340" + _Global.GetString(city.Order));

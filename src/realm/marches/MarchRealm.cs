@@ -27,9 +27,7 @@ internal sealed class MarchRealm : IArea
         at.Add("getDesTileInfo.php", call => TellTile(call, "xcoord", "ycoord"));
         at.Add("getTileInfoByCoord.php", call => TellTile(call, "xCoord", "yCoord"));
         at.AddEvent(Marches.Event, (turn, id) => Marches.Arrive(turn, (int)id));
-        at.AddQueue(
-            player => Homeward(player).Min(march => (long?)march.Home),
-            (turn, player) => Marches.ComeHome(turn, Homeward(player).First(march => march.Home == turn.Due)));
+        at.AddQueue(player => Outgoing.All(player).Where(march => march.GoesHome), march => march.Home, (turn, _, march) => Marches.ComeHome(turn, march));
         at.AddSeed((call, _) => Marches.Resume(call.Turn, call.Player));
         at.AddSeed((call, seed) =>
         {
@@ -39,8 +37,6 @@ internal sealed class MarchRealm : IArea
         at.AddNews(MarchHeroes.Idle, MarchHeroes.Awake);
         at.AddEntries("updateMarch", call => Outgoing.NewsOf(call.Player));
     }
-
-    private static IEnumerable<Outgoing> Homeward(Player player) => Outgoing.All(player).Where(march => march.GoesHome);
 
     /// <summary>A place for each march that can ever be out at a time: the client claims them.</summary>
     private static void AddSlots(Tables tables, HashObject seed)

@@ -22,7 +22,7 @@ internal sealed class ReturnRealm : IArea
         foreach (var key in (string[])[Running, Waiting, "recall_offer_claimed"]) at.AddNews(key, call => call.Player.Seed.Int(key));
         at.AddRefresh((call, _) => call.Player.Own.Set(call.Now, Kept, "seen"));
         at.AddDeed(Count);
-        at.AddQueue(Next, GoOn, early: false);
+        at.AddQueue<long>(player => Next(player) is { } due ? [due] : [], due => due, (turn, player, _) => GoOn(turn, player), early: false);
         at.AddStart(Kept, (_, player) => player.Own.Set(1, Kept, Quiet), demo: true);
         at.AddSignUp((call, reply) => Rest(call.Turn, call.Turn.Player(reply.Int("tvuid"))!));
         at.Add("newRecallEvent.php", call => call.Form.Int("type") == Look ? Tree.Of(("result", Tree.Of(("data", Tell(call.Player))))) : Answer(call, TakeGift));

@@ -7,7 +7,7 @@ internal sealed class StudyRealm : IArea
     {
         at.Add("research.php", Study);
         at.Add("speedupResearch.php", call => Works.Hurry(call, Running(call)));
-        at.AddQueue(player => Jobs(player).Min(job => (long?)job.Job.AsStudy.End), (turn, player) => End(player, Jobs(player).First(job => job.Job.AsStudy.End == turn.Due)));
+        at.AddQueue(Jobs, job => job.Job.AsStudy.End, (_, player, job) => End(player, job));
         at.AddGemFinish(JobKinds.PLAYER_ACTION_RESEARCH, call => Running(call)?.AsStudy.End - call.Now,
             call => End(call.Player, Jobs(call.Player).First(job => job.Job == Running(call))));
     }

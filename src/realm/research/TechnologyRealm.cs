@@ -10,8 +10,8 @@ internal sealed class TechnologyRealm : IArea
         at.Add("technology.php", Raise);
         at.Add("speedupTechnology.php", call => Works.Hurry(call, Running(call.Player), technology: true));
         at.Add("checkPopUp.php", Build);
-        at.AddQueue(player => Running(player)?.AsStudy.End, (turn, player) => End(turn.Realm, player));
-        at.AddGemFinish(JobKinds.PLAYER_ACTION_TECHNOLOGYTREE, call => Running(call.Player)?.AsStudy.End - call.Now, call => End(call.Realm, call.Player));
+        at.AddQueue(Jobs, job => job.AsStudy.End, (turn, player, job) => End(turn.Realm, player, job));
+        at.AddGemFinish(JobKinds.PLAYER_ACTION_TECHNOLOGYTREE, call => Running(call.Player)?.AsStudy.End - call.Now, call => End(call.Realm, call.Player, Running(call.Player)!));
         // 1 says that there is nothing to introduce, which a starting client takes for true.
         at.AddNews("isTechnologyPopUp", call => IsWanted(call.Player) ? 0 : 1, atStart: 1);
     }
@@ -58,12 +58,13 @@ internal sealed class TechnologyRealm : IArea
 
     private static City Main(Player player) => new(player, player.Cities.First());
 
-    private static HashObject? Running(Player player) =>
-        player.Seed.Children("queue_technology").SelectMany(city => city.Value.Children()).Select(job => job.Value).FirstOrDefault();
+    private static HashObject? Running(Player player) => Jobs(player).FirstOrDefault();
 
-    private static void End(Realm realm, Player player)
+    private static IEnumerable<HashObject> Jobs(Player player) =>
+        player.Seed.Children("queue_technology").SelectMany(city => city.Value.Children()).Select(job => job.Value);
+
+    private static void End(Realm realm, Player player, HashObject job)
     {
-        var job = Running(player)!;
         foreach (var (_, jobs) in player.Seed.Children("queue_technology")) jobs.RemoveElement(other => other == job);
         Reach(realm.Tables.Get<GDS_Technology>(), player, job.AsStudy.Type, job.AsStudy.Level);
     }

@@ -43,7 +43,7 @@ internal sealed class TroopJobs(string node)
     public void Open(Endpoints at, string hurry, int gemKind, Action<Turn, City, HashObject> end)
     {
         at.Add(hurry, Hurry);
-        at.AddQueue(player => All(player).Min(job => (long?)job.End), (turn, player) => End(turn, All(player).First(job => job.End == turn.Due)), early: false);
+        at.AddQueue(All, job => job.End, (turn, _, job) => End(turn, job), early: false);
         at.AddGemFinish(gemKind, call => Named(call)?.Long("endTime") - call.Now,
             call => End(call.Turn, All(call.Player).First(job => job.Job == Named(call))));
 

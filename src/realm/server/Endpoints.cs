@@ -13,12 +13,9 @@ public sealed partial class Endpoints
 {
     internal sealed record Entry(Func<Call, Answer> Handle, bool NeedsPlayer, Func<Realm, Letter, object?>? Prepare = null);
 
-    /// <summary>A queue of jobs: when its next one is due, if any, and what happens then.</summary>
-    internal sealed record Queue(Func<Player, long?> Next, Action<Turn, Player> Finish, bool Early);
-
     private readonly Dictionary<string, Entry> entries = [];
 
-    internal List<Queue> Queues { get; } = [];
+    internal List<JobQueue> Queues { get; } = [];
     internal Dictionary<int, (Func<Call, long?> Left, Action<Call> Finish)> GemFinishes { get; } = [];
     internal List<Action<Realm, Player, long, long>> Flows { get; } = [];
     internal List<Share> Seeds { get; } = [];
@@ -70,13 +67,15 @@ public sealed partial class Endpoints
     /// <summary>
     /// Jobs that end by themselves. Before every answer the realm ends all that are due, of all queues in the order of their times.
     /// </summary>
-    /// <param name="next">The time of the player's next job to end, null when none runs.</param>
-    /// <param name="finish">Ends the job that was due at <see cref="Turn.Due"/>; it must be gone from the queue afterwards.</param>
+    /// <param name="jobs">All that run for the player.</param>
+    /// <param name="end">When one of them is due.</param>
+    /// <param name="finish">Ends the job that is due: it must be gone from the queue afterwards, or due later.</param>
     /// <param name="early">
     /// Clients that end these jobs by their own clock ask for what follows at once, and that clock may run a little before ours.
     /// False for jobs whose list the client takes from here: one that still runs there must stay in it.
     /// </param>
-    public void AddQueue(Func<Player, long?> next, Action<Turn, Player> finish, bool early = true) => Queues.Add(new(next, finish, early));
+    public void AddQueue<T>(Func<Player, IEnumerable<T>> jobs, Func<T, long> end, Action<Turn, Player, T> finish, bool early = true) =>
+        Queues.Add(new JobQueue<T>(jobs, end, finish, early));
 
     /// <summary>
     /// Lets gems end a running job of this kind. The seconds that it still takes are null when it has ended already,

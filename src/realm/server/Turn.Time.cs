@@ -7,9 +7,6 @@ public sealed partial class Turn
     internal const int ClockDifference = 2;
     private const int MostJobs = 100_000;
 
-    /// <summary>The second that the job which ends now was due at. <see cref="Now"/> is the same, but never ahead of the clock.</summary>
-    internal long Due { get; private set; }
-
     internal Player? Enter(Player? player)
     {
         if (player == null) return null;
@@ -46,7 +43,7 @@ public sealed partial class Turn
             while (NextDue(player) is var (queue, due))
             {
                 time = Pass(player, time, Math.Min(due, clock));
-                (Now, Due) = (Math.Min(due, now), due);
+                Now = Math.Min(due, now);
                 queue.Finish(this, player);
                 Now = now;
                 entry.JobsEnded = true;
@@ -57,9 +54,9 @@ public sealed partial class Turn
         player.SettledTo = Pass(player, time, Math.Min(now, clock));
     }
 
-    private (Endpoints.Queue Queue, long Due)? NextDue(Player player)
+    private (JobQueue Queue, long Due)? NextDue(Player player)
     {
-        (Endpoints.Queue Queue, long Due)? first = null;
+        (JobQueue Queue, long Due)? first = null;
         var early = Now >= clock ? clock + ClockDifference : Now;
         foreach (var queue in Realm.Endpoints.Queues)
         {

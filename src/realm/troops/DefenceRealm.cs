@@ -36,8 +36,8 @@ internal sealed class DefenceRealm : IArea
             Show(call.Realm, call.Player, Text(call.Player.City(call.Form).Id));
             return null;
         });
-        at.AddQueue(player => HiddenTroops(player).Min(city => (long?)city.Value.Long("endTime")),
-            (turn, player) => Show(turn.Realm, player, HiddenTroops(player).First(city => city.Value.Long("endTime") == turn.Due).Key), early: false);
+        at.AddQueue(player => player.Seed.Children(Hidden, "hideUnitQueue"), city => city.Value.Long("endTime"),
+            (turn, player, city) => Show(turn.Realm, player, city.Key), early: false);
     }
 
     /// <summary>The defenders go back to the others. Refuses while some are on their way.</summary>
@@ -104,8 +104,6 @@ internal sealed class DefenceRealm : IArea
     private static HashObject CheckLimited(Player player) => player.Seed[Hidden] is { } limits && limits.Int("isHideTroopLimitServer") == 1
         ? limits
         : throw new Refusal(Refusal.NotNow, "Troops hide behind the gate here.");
-
-    private static IReadOnlyList<KeyValuePair<string, HashObject>> HiddenTroops(Player player) => player.Seed.Children(Hidden, "hideUnitQueue");
 
     private static void Show(Realm realm, Player player, string city)
     {

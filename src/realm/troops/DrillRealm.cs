@@ -24,8 +24,7 @@ internal abstract class DrillRealm(string queue, string letter, string placeFiel
             var order = drill.Order(call.Form.Int(placeField));
             return Moved(call, drill.Hurry(order, Hourglass.Use(call.Player, call.Form.Int("iid")), call.Now));
         });
-        at.AddQueue(player => Running(player).Min(order => (long?)order.Order.Long("eta")),
-            (turn, player) => End(turn, Running(player).First(order => order.Order.Long("eta") == turn.Due)));
+        at.AddQueue(Running, order => order.Order.Long("eta"), (turn, _, order) => End(turn, order));
         at.AddGemFinish(gemKind, call => Left(Of(call.Player.City(call.Form)).Running, call.Now), call =>
         {
             var city = call.Player.City(call.Form);

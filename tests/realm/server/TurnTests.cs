@@ -69,11 +69,11 @@ public sealed class TurnTests : IDisposable
         var ended = new List<string>();
         foreach (var queue in new[] { "b", "a" })
             test.Realm.Endpoints.AddQueue(
-                player => player.Own.Children("jobs", queue).Min(job => (long?)job.Value.Long()),
-                (turn, player) =>
+                player => player.Own.Children("jobs", queue), job => job.Value.Long(),
+                (turn, player, job) =>
                 {
                     ended.Add(queue + turn.Now);
-                    player.Own.At("jobs", queue)!.RemoveElement(job => job.Long() == turn.Now);
+                    player.Own.At("jobs", queue)!.RemoveElement(other => other == job.Value);
                 });
         var ruler = await test.Ruler();
         test.Player.Own.Set(Tree.Of(("a", new[] { 3, 1 }), ("b", new[] { 2, 4 })), "jobs");
