@@ -9,7 +9,7 @@ internal sealed class WorldBossBoard : IArea
     private const int Rows = 10, Chest = Constant.ItemId.TravellersChest, Trunk = Constant.ItemId.CaptainsTrunk,
         Hourglass = Constant.ItemId.Hourglass, Day = Constant.ItemId.SilverHourglass, Piece = Constant.ItemId.ClayTablet;
 
-    private static readonly Prizes[] ranks =
+    internal static readonly Prizes[] ranks =
     [
         new(1, 1, PrizeText.Of((Trunk, 3), (Chest + 2, 2), (Piece + 4, 8))),
         new(2, 3, PrizeText.Of((Trunk, 2), (Chest + 1, 2), (Piece + 4, 5))),
@@ -151,7 +151,7 @@ internal sealed class WorldBossBoard : IArea
         PrizeText.Read(Array.Find(ranks, band => rank >= band.From && rank <= band.To)?.Reward);
 
     /// <summary>What a ruler's score earns, step by step. Mightier rulers must do more for the same.</summary>
-    private static Prizes[] Tiers(int castle)
+    internal static Prizes[] Tiers(int castle)
     {
         var unit = 40 * castle * castle;
         return

@@ -9,7 +9,7 @@ internal sealed class MuseumRealm : IArea
     /// <summary>What is to be had, how many of it, how often in all (0: always), for which pieces; of these all, or any one.</summary>
     private sealed record Offer(int Id, int Tab, string Name, int Item, int Count, int Limit, bool AnyOne, bool Batch, (int Piece, int Count)[] Asked);
 
-    private static readonly (string Name, int Item, int Count, int Limit, bool AnyOne, bool Batch, int[] Asked)[] wishes =
+    internal static readonly (string Name, int Item, int Count, int Limit, bool AnyOne, bool Batch, int[] Asked)[] wishes =
     [
         ("Something to write on", 10005, 1, 3, false, false, [2, 1]),
         ("Any find will do", 3, 1, 5, true, false, [2, 2, 2]),
@@ -19,7 +19,7 @@ internal sealed class MuseumRealm : IArea
         ("Fair exchange", 2402, 6, 0, false, true, [2]),
     ];
 
-    private static readonly (string Name, int Item, int Count, int[] Asked)[] artifacts =
+    internal static readonly (string Name, int Item, int Count, int[] Asked)[] artifacts =
     [
         ("The chest of the first king", 60003, 1, [0, 1, 2, 3]),
         ("The treasury's key", 10007, 1, [4, 5, 6]),

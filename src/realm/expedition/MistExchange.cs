@@ -8,11 +8,11 @@ internal sealed class MistExchange : IArea
     private const int Always = 0, Dragons = 1, Floor = 2;
 
     /// <summary>What is to be had, how often in a round (0: always), for which pieces; of these all, or any one; and what must have been done first.</summary>
-    private sealed record Offer(int Id, string Name, int Item, int Limit,
+    internal sealed record Offer(int Id, string Name, int Item, int Limit,
         (int Piece, int Count)[] Asked, bool AnyOne = false, bool Batch = false, int Unlock = Always,
         int Need = 0);
 
-    private static readonly Offer[] offers =
+    internal static readonly Offer[] offers =
     [
         new(9001, "A feather for the next time", MistRules.Feather, 5, [(MistRules.Coin, 30)], Batch: true),
         new(9002, "The collector takes either", 10005, 2, [(MistRules.Coin, 60), (MistRules.Mark, 1)], AnyOne: true),

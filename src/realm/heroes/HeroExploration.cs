@@ -8,7 +8,7 @@ internal sealed class HeroExploration : IArea
     private const string Kept = "exploration";
 
     /// <summary>What can lie there from so many fires on: item and count.</summary>
-    private static readonly (int Fires, int Item, int Count)[] finds =
+    internal static readonly (int Fires, int Item, int Count)[] finds =
     [
         (0, 31000, 1), (0, 31000, 2), (0, 1, 2), (0, 6021, 1), (0, 2, 1), (0, 31000, 3), (1, 6031, 1), (2, 31001, 1), (2, 6021, 2),
         (3, 6031, 2), (3, 3, 1), (4, 31001, 2), (4, 6022, 1), (5, 6032, 1), (5, 34001, 1), (6, 31002, 1), (6, 6032, 2),

@@ -6,13 +6,13 @@ internal sealed class GambleRealm : IArea
     private const int Token = Constant.ItemId.WizardsToken, Boxes = WizardRules.Boxes, AdvancedPrice = 3, Unplayed = WizardRules.Unplayed, HasPlayed = 1;
 
     /// <summary>What may be in the boxes. What stands twice is found more often.</summary>
-    private static readonly int[] Basic = [1, 2, 2, 3, 103, 113, 123, 133, 143, 1001, 1002, 1011, 1012, 1021, 1022, 1031, 1041, 501, 941, 2107, 10005, 4, 261, 271];
-    private static readonly int[] Advanced = [
+    internal static readonly int[] Basic = [1, 2, 2, 3, 103, 113, 123, 133, 143, 1001, 1002, 1011, 1012, 1021, 1022, 1031, 1041, 501, 941, 2107, 10005, 4, 261, 271];
+    internal static readonly int[] Advanced = [
         3, 4, 4, 5, 101, 111, 121, 131, 141, 1003, 1004, 1013, 1014, 1023, 1024, 1033,
         1043, 502, 2108, 2109, 10006, 10007, 262, 272, 411, 60001, 60101];
 
     /// <summary>From Friday to Sunday the great game holds these more often, and shows them.</summary>
-    private static readonly int[][] Rare = [[10007, 60002, 2109], [60002, 6022, 4], [60003, 5003, 10007], [6022, 2109, 60102]];
+    internal static readonly int[][] Rare = [[10007, 60002, 2109], [60002, 6022, 4], [60003, 5003, 10007], [6022, 2109, 60102]];
 
     /// <summary>An item so precious that all are told who wins it.</summary>
     public static int Precious(long chance) => Rare[chance % Rare.Length][0];

@@ -6,7 +6,7 @@ internal sealed class TreasureRealm : IArea
     private const int Chests = 11, MostKeys = 99, ByHand = 0;
 
     /// <summary>What a chest holds, from what lies on top down to what only the best key finds. The keys are worth what they cost.</summary>
-    private static readonly (int Item, int Count)[][] Contents =
+    internal static readonly (int Item, int Count)[][] Contents =
     [
         [(2, 2), (3, 3), (4, 4), (5, 3)],           // hourglasses
         [(111, 1), (103, 6), (111, 3), (102, 1)],   // help for the fields and the treasury

@@ -7,8 +7,8 @@ internal sealed class CalendarRealm : IArea
     private const int Columns = 7, Rows = 5;
 
     /// <summary>A week's gifts; the seventh day is special, and grows from week to week.</summary>
-    private static readonly (int Item, int Count)[] week = [(1, 5), (1001, 5), (2, 2), (1002, 2), (3, 1), (1003, 2)];
-    private static readonly (int Item, int Count)[] seventh = [(4, 1), (4, 2), (5, 1), (5, 2)];
+    internal static readonly (int Item, int Count)[] week = [(1, 5), (1001, 5), (2, 2), (1002, 2), (2101, 1), (1003, 2)];
+    internal static readonly (int Item, int Count)[] seventh = [(10101, 1), (10106, 1), (10102, 1), (10107, 1)];
 
     public void Open(Endpoints at)
     {

@@ -10,9 +10,9 @@ internal sealed class DailyRealm : IArea
     private static readonly Goals goals = new("doneCnt", "reqCnt");
 
     /// <summary>What is asked, of whom, how much at a castle of that level, of what kind, and for what.</summary>
-    private sealed record Kind(Deed Deed, string Text, Func<Turn, Player, bool> Can, Func<int, int> Wanted, int[] Params, (int Item, int Count)[] Gifts);
+    internal sealed record Kind(Deed Deed, string Text, Func<Turn, Player, bool> Can, Func<int, int> Wanted, int[] Params, (int Item, int Count)[] Gifts);
 
-    private static readonly Kind[] kinds =
+    internal static readonly Kind[] kinds =
     [
         new(Deed.Build, "DailyQuest.Build", (_, _) => true, castle => Math.Max(1, 4 - castle / 4), [Goals.Any, Goals.Any], [(2, 2), (1, 5)]),
         new(Deed.Train, "DailyQuest.Train", (_, player) => Level(player, Constant.Building.BARRACKS) > 0, castle => 50 * castle, [Goals.Any], [(2, 1), (1001, 2)]),

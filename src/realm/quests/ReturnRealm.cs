@@ -12,7 +12,7 @@ internal sealed class ReturnRealm : IArea
         Tasks = "tasks", Paid = "questReward", Running = "RECALL_FLAG", Waiting = "recall_unclaimed";
 
     private static readonly Goals goals = new("value", "targetValue", "deed");
-    private static readonly (int Item, int Count)[] gifts = [(2, 5), (1002, 3), (3, 3), (5002, 2), (4, 2), (10006, 1), (60002, 1)];
+    internal static readonly (int Item, int Count)[] gifts = [(2, 5), (1002, 3), (Constant.ItemId.FadingStar, 1), (5002, 2), (4, 2), (10006, 1), (60002, 1)];
     /// <summary>What the table's tasks count.</summary>
     private static readonly Deed[] deeds = [Deed.Login, Deed.Build, Deed.Train, Deed.Campaign, Deed.Gather, Deed.Help];
 

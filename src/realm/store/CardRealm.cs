@@ -7,15 +7,15 @@ internal sealed class CardRealm : IArea
     private const string Kept = "card";
 
     /// <summary>The gifts of a card's days; after the last one they begin anew.</summary>
-    private static readonly (int Item, int Count)[][] gifts =
+    internal static readonly (int Item, int Count)[][] gifts =
     [
         [(3, 2), (1003, 3)],
         [(1013, 3), (21000, 1)],
         [(1023, 3), (2, 5)],
         [(1033, 3), (901, 1)],
-        [(4, 1), (1043, 2)],
+        [(10018, 1), (1043, 2)],
         [(21000, 1), (599, 1)],
-        [(5, 1), (2102, 1)],
+        [(10019, 1), (3, 2)],
     ];
 
     public void Open(Endpoints at)

@@ -10,7 +10,7 @@ internal sealed class GiftCodes : IArea
     private const int Length = 8;
 
     /// <summary>What an invitation is worth to who comes.</summary>
-    private static readonly (string Item, int Count)[] welcome = [("3", 5), ("10005", 2)];
+    internal static readonly (string Item, int Count)[] welcome = [("3", 5), ("10005", 2)];
 
     public void Open(Endpoints at)
     {

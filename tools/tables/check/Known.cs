@@ -7,9 +7,13 @@ public sealed class Known(Schema schema, string content)
 {
     readonly Dictionary<string, HashSet<string>> names = [];
 
+    /// <summary>The items that have been asked for.</summary>
+    public HashSet<string> NamedItems { get; } = [];
+
     /// <summary>Whether a table has a row with these first key columns, or whether there is such an item or text.</summary>
     public bool Holds(string kind, params string[] key)
     {
+        if (kind == "item") NamedItems.Add(key[0]);
         if (!names.TryGetValue(kind, out var all)) names[kind] = all = kind switch { "item" => Items(), "text" => Texts(), _ => Rows(kind) };
         return all.Contains(string.Join('^', key));
     }

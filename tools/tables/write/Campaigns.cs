@@ -51,6 +51,8 @@ public static class Campaigns
     static readonly List<DataTable.PveBoss> bossRows = [];
     static readonly List<DataTable.PveDrop> drops = [];
     static readonly List<DataTable.PveLevel> levels = [];
+    /// <summary>How many levels of monsters have their finds already.</summary>
+    static int monsters;
 
     public static void Write()
     {
@@ -87,10 +89,11 @@ public static class Campaigns
             var holder = holders[step - 1];
             if (ends && holder.Name != chapter.Boss) throw new InvalidDataException($"{chapter.Boss} does not hold the last place of {chapter.Name}.");
             Tell(level, $"{chapter.Name} {n + 1}", holder.Name, holder.About);
-            levels.Add(Level(level, last, step, hardness, elite ? 5 : 0, AddBoss(level, holder.Portrait, step, hardness), AddDrop(level, step, hardness)));
+            levels.Add(Level(level, last, step, hardness, elite ? 5 : 0, AddBoss(level, holder.Portrait, step, hardness),
+                AddDrop(level, elite ? CampaignFinds.ByNight(step) : CampaignFinds.ByDay(step))));
             levels[^1].START_STORY_ID = n == 0 && !elite ? Story(chapter.Id * 10 + 1, chapter.Portrait, chapter.Boss, chapter.Opening) : 0;
             levels[^1].SUCCESS_STORY_ID = ends && !elite ? Story(chapter.Id * 10 + 2, chapter.Portrait, chapter.Boss, chapter.Victory) : 0;
-            levels[^1].UNLOCK_HERO_ID = ends && !elite && chapter.Number <= 4 ? Heroes.Id(chapter.Number * 2 - 1) : 0;
+            levels[^1].UNLOCK_HERO_ID = ends && !elite ? Heroes.OfChapter(chapter.Number) : 0;
             last = level;
         }
         if (elite) return;
@@ -115,7 +118,8 @@ public static class Campaigns
             var level = (boss.Chapter * 1000 + FirstMap) * 1000 + n;
             var step = 10 + boss.Stars / 2 + n * 6;
             Tell(level, boss.Name, boss.Kind == AllianceBoss ? heads[n - 1] : string.Format(CultureInfo.InvariantCulture, moods[n - 1], boss.Name), About(boss.Chapter));
-            levels.Add(Level(level, last, step, 2, 0, AddBoss(level, boss.Portrait, step, boss.Kind == AllianceBoss ? 20 : 4), AddDrop(level, step, 2)));
+            levels.Add(Level(level, last, step, 2, 0, AddBoss(level, boss.Portrait, step, boss.Kind == AllianceBoss ? 20 : 4),
+                AddDrop(level, boss.Kind == AllianceBoss ? CampaignFinds.OfDragon(n) : CampaignFinds.OfMonster(monsters++, step))));
             if (boss.Kind == AllianceBoss)
                 (bossRows[^1].ATTACK_NUM, bossRows[^1].DISPPEAR_TIME, bossRows[^1].RECOVER_TIME, bossRows[^1].LEVEL_BOSS_ICON) = (40, 1800, 0, "bigpotrait_Dragon" + n);
             last = level;
@@ -175,14 +179,9 @@ public static class Campaigns
         return level;
     }
 
-    static int AddDrop(int level, int step, int hardness)
+    static int AddDrop(int level, IEnumerable<int> finds)
     {
-        int[] finds = step < 24
-            ? [1, 2, Constant.ItemId.RelicShard, 5001, 5101, 31000]
-            : step < 72
-            ? [2, 3, Constant.ItemId.FirstRelic + step % 12, 5101, 5102, 31001, 6021]
-            : [3, 4, Constant.ItemId.FirstRelic + 12 + step % 12, 5102, 5103, 31002, step % 2 == 0 ? 6042 : 6043, 31006, 6021, 6031];
-        drops.Add(new() { ID = level, DROP_ITEM = string.Join('*', finds.Take(finds.Length - 2 + Math.Min(2, hardness)).Select(item => $"{item}_1")), PARAM = "0" });
+        drops.Add(new() { ID = level, DROP_ITEM = string.Join('*', finds.Distinct().Select(item => $"{item}_1")), PARAM = "0" });
         return level;
     }
 

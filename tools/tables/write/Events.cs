@@ -35,25 +35,19 @@ public static class Events
             SCORE = string.Join('_', Enumerable.Range(1, 5).Select(step => 20 * level * step * step)),
             TIME_COST = "300_900_1800_2700_3600", UNIT = $"5_{100 * level * level}:6_{60 * level * level}",
         })));
+        (int Item, int Count)[] forAttack = [(10005, 1)], forFirstAttack = [(10006, 1), (6022, 1)], forKill = [(10007, 3), (5003, 1), (10103, 1)], forFirstKill = [(10104, 1), (10007, 5)];
         Output.Table("WorldBoss", worldBosses.Select((boss, i) => new DataTable.WorldBoss
         {
             id = i + 1, Boss_name = $"WorldBoss.Name_{i + 1}", drama_normal = $"WorldBoss.Calm_{i + 1}",
             drama_angry = $"WorldBoss.Angry_{i + 1}", drama_weak = $"WorldBoss.Weak_{i + 1}",
             unit = $"{7 + i}_{300_000 * (i + 1)}", front_buff = "20", back_buff = "-20", angry_start = "75_50_25",
             angry_time = "600", angry_buff = "20", weak_start = "60_35", weak_time = 600, weak_buff = "-20",
-            point = 1_000 * (i + 1), normal_reward = "10005_1", kill_reward = "10007_3", firstattack_reward = "10006_1",
-            firstkill_reward = "10007_5", boss_buff = "0", show_reward = "10005;10006;10007;5003;6022",
+            point = 1_000 * (i + 1), normal_reward = Won(forAttack), kill_reward = Won(forKill), firstattack_reward = Won(forFirstAttack),
+            firstkill_reward = Won(forFirstKill), boss_buff = "0",
+            show_reward = string.Join(';', forFirstKill.Concat(forKill).Concat(forFirstAttack).Concat(forAttack).Select(prize => prize.Item).Distinct()),
         }));
-        (int Item, int Count)[] finds = [(3, 2), (10005, 1), (5002, 1), (6021, 2), (4, 2), (10006, 1), (5003, 1), (31002, 2), (5, 1), (6022, 1), (10007, 1)];
-        // The way begins in the middle of 11 x 9 places: what lies further out costs more and is worth more.
-        Output.Table("SeasonPassMap",
-            Enumerable.Range(1, 99).Select(place => (Place: place, Steps: Math.Abs((place - 1) % 11 - 5) + Math.Abs((place - 1) / 11 - 4))).Select(at => new DataTable.SeasonPassMap
-        {
-            LOCATION_ID = at.Place, COST = 10 + 5 * at.Steps,
-            REWARD = $"{finds[at.Place % finds.Length].Item}_{finds[at.Place % finds.Length].Count * (1 + at.Steps / 4)}" + (at.Steps < 7
-                ? ""
-                : $";{(at.Steps == 9 ? 10007 : 10006)}_1"),
-        }));
+        (int Item, int Count)[] finds = [(3, 2), (10005, 1), (5002, 1), (6021, 2), (4, 2), (10006, 1)];
+        SeasonMap.Write();
         Output.Table("RecallQuest", tasks.Select((task, i) => new DataTable.RecallQuest
         {
             QUEST_ID = i + 1, TYPE = 1, VALUE = task.Goal, EFFECT_ID = i + 1, IMAGE = "quest_" + task.Picture,
@@ -72,4 +66,6 @@ public static class Events
         for (var i = 0; i < tasks.Length; i++) Output.Text(File, $"RecallEvent.Quest_{i + 1}", tasks[i].Text);
         Output.Text(File, "RecallEvent.Milestone", "Finish {1} tasks: {0}/{1}");
     }
+
+    static string Won((int Item, int Count)[] prizes) => string.Join(';', prizes.Select(prize => $"{prize.Item}_{prize.Count}"));
 }

@@ -55,7 +55,7 @@ public static class Expeditions
             DESCRIPTION = $"Expedition.LeaderDesc_{i + 1}", BUFFS = string.Join('*', leader.Skills.Select((_, n) => SkillOf(i, n))),
         }));
         (string Score, string Reward)[] rewards =
-            [("1*299", "10005:1"), ("300*999", "10006:1|3:3"), ("1000*2499", "10006:2|4:3|4701:1"), ("2500*4999", "10007:2|5:2|4701:1"), ("5000*5000", "10007:4|7:1|4700:1")];
+            [("1*299", "10001:1"), ("300*999", "10006:1|3:3"), ("1000*2499", "10006:2|4:3|4701:1"), ("2500*4999", "10007:2|5:2|4701:1"), ("5000*5000", "10007:4|7:1|4700:1")];
         Output.Table("ExpeditionRankReward", rewards.Select(row => new DataTable.ExpeditionRankReward { SCORE = row.Score, REWARD = row.Reward }));
         for (var i = 0; i < leaders.Length; i++)
         {

@@ -25,6 +25,12 @@ public static class Heroes
     public static string Portrait(int index) => "hero_" + heroes[index % heroes.Length].Id;
     public static int Id(int index) => heroes[index % heroes.Length].Id;
 
+    /// <summary>Who joins the ruler when he has won a chapter of the campaign: each second squire, whom gifts don't win, and then the captains.</summary>
+    public static int OfChapter(int chapter) => Id(chapter <= 4 ? chapter * 2 - 1 : chapter + 3);
+
+    /// <summary>What only one hero wants.</summary>
+    public static int Keepsake(int index) => 30000 + Id(index) * 10 + 4;
+
     /// <summary>The second next of his rank. With his companion the three fill a city's rooms.</summary>
     static int Friend(Hero hero)
     {
@@ -134,7 +140,7 @@ public static class Heroes
             Items.Add(31000 + i, Items.Hero, renown[i] / 20 + 1, names[i], $"Any hero gains {renown[i]:N0} renown.");
         (string Name, int Renown)[] awake = [("Glowing Ash", 1_000), ("Living Spark", 5_000), ("Heart of Fire", 20_000)];
         for (var i = 0; i < awake.Length; i++) Items.Add(31006 + i, Items.Hero, awake[i].Renown / 20 + 1, awake[i].Name, $"An awakened hero gains {awake[i].Renown:N0} renown.");
-        foreach (var hero in heroes) Items.Add(30000 + hero.Id * 10 + 4, Items.Hero, 0, $"Keepsake of {hero.Name}", $"{hero.Name} gains {renown[4]:N0} renown.");
+        foreach (var hero in heroes) Items.Add(Keepsake(Array.IndexOf(heroes, hero)), Items.Hero, 0, $"Keepsake of {hero.Name}", $"{hero.Name} gains {renown[4]:N0} renown.");
         Output.Table<DataTable.HeroRenownItem>("HeroRenownItem",
             [new() { ID = 1, MIN_ITEM_ID = 31000, MAX_ITEM_ID = 31005 },
                 new() { ID = 2, MIN_ITEM_ID = 31010, MAX_ITEM_ID = 33999 },

@@ -85,13 +85,16 @@ public static class Quests
         return Reward(stock, troops, items, gems, 0);
     }
 
+    /// <summary>The chests that can be opened from a level on come with it.</summary>
+    static readonly Dictionary<int, int> chests = new() { [5] = 30001, [10] = 30002, [20] = 30003 };
+
     /// <summary>Goods, gems and each fifth level an hourglass.</summary>
     static string OfLevel(int level)
     {
         var stock = Balance.LevelGoods.At(level, 1);
         var glass = level % 5 == 0 ? 3 : 1;
         return Entry($"[{Special}, 0, {level}]",
-            Reward([0, stock, stock, stock, stock], [], [$"[{glass}, 2]"], Balance.LevelGems.At(level, 1), level),
+            Reward([0, stock, stock, stock, stock], [], [$"[{glass}, 2]", .. chests.TryGetValue(level, out var chest) ? new[] { $"[{chest}, 1]" } : []], Balance.LevelGems.At(level, 1), level),
             "", "999", "button_icon_quest");
     }
 

@@ -43,17 +43,20 @@ public static class Wars
             bonuses.Select((bonus, i) => new DataTable.AVABuffList { ID = i + 1, ICON = "ava_buff_show" + (i + 1), TARGET = bonus.Target, SUB_TARGET = bonus.Sub }));
         (string Score, int Points, string Reward)[] rewards =
         [
-            ("0*999", 10, "10005:1"), ("1000*9999", 30, "10005:2|3:2"), ("10000*49999", 80, "10006:1|4:2"), ("50000*199999", 150, "10006:2|5:2|5002:1"),
-            ("200000*999999", 300, "10007:1|6:2|5003:1"), ("1000000*2147483647", 600, "10007:3|7:2|5004:1"),
+            // What helps in the next war can be had only so.
+            ("0*999", 10, "10005:1|6902:1"), ("1000*9999", 30, "10005:2|6903:1|6901:1"), ("10000*49999", 80, "10006:1|6904:1|6910:1"),
+            ("50000*199999", 150, "10006:2|6906:1|6908:1|5002:1"), ("200000*999999", 300, "10007:1|6905:1|6900:1|5003:1"),
+            ("1000000*2147483647", 600, "10007:3|6907:1|6909:1|6911:1|5004:1"),
         ];
         Output.Table("AvaReward", rewards.Select(row => new DataTable.AvaReward { SCORE = row.Score, EAP = row.Points, REWARD = row.Reward }));
         Output.Table("AvaModeReward", rewards.Select(row => new DataTable.AvaModeReward { SCORE = row.Score, EAP = row.Points * 2, REWARD = row.Reward + "|6021:5" }));
+        string[] contracts = ["48203:1_2105:1", "48202:1_48213:1", "48212:1_10103:1"];
         int[] ranks = [5, 15, 40, 90, 170, 280, 500];
         Output.Table("SeasonLeague", leagues.Select((name, i) => new DataTable.SeasonLeague
         {
             LEAGUE_LEVEL = i + 1, LEAGUE_NAME = "LeagueName.League_" + (i + 1), BATTLE_RANK = ranks[i], TRAINING_BUFF = 3 * (leagues.Length - i),
             LEAGUE_REWARD_BADGE_ITEM = $"{Items.Add(6061 + i, Items.General, 0, "Badge of the " + name, "Won in a season of the alliance war.")}:1",
-            REWARD_ITEM = i < 3 ? $"10007:{4 - i}_5003:{4 - i}" : $"10006:{8 - i}_5002:{8 - i}",
+            REWARD_ITEM = i < 3 ? $"10007:{4 - i}_5003:{4 - i}_{contracts[i]}" : $"10006:{8 - i}_5002:{8 - i}_10102:1",
         }));
         foreach (var skill in skills)
         {

@@ -8,7 +8,7 @@ internal static class DungeonPrizes
     private const int Chest = Constant.ItemId.TravellersChest, Trunk = Constant.ItemId.CaptainsTrunk, Piece = Constant.ItemId.ClayTablet + 3,
         Hourglass = Constant.ItemId.Hourglass, Retry = Constant.ItemId.BrokenSeal;
 
-    private static readonly Prizes[] ofBands =
+    internal static readonly Prizes[] ofBands =
     [
         new(1, 1, PrizeText.Of((Trunk, 3), (Chest, 3), (Retry, 2))),
         new(2, 2, PrizeText.Of((Trunk, 2), (Chest, 3), (Retry, 1))),
@@ -17,7 +17,7 @@ internal static class DungeonPrizes
         new(51, 150, PrizeText.Of((Piece, 3), (Hourglass, 2))), new(151, 400, PrizeText.Of((Piece, 1), (Hourglass, 1))),
     ];
 
-    private static readonly Prizes[] ofRulers =
+    internal static readonly Prizes[] ofRulers =
     [
         new(1, 1, PrizeText.Of((Trunk, 2), (Chest, 2), (Piece, 6))),
         new(2, 2, PrizeText.Of((Trunk, 1), (Chest, 2), (Piece, 5))),

@@ -10,7 +10,7 @@ internal static class TournamentRanks
     private const int Tries = 8;
 
     /// <summary>Each alliance has a champion; after the last band nobody earns anything.</summary>
-    private static readonly Prizes[] ofAlliances =
+    internal static readonly Prizes[] ofAlliances =
     [
         new(1, 1, PrizeText.Of((Trunk + 2, 2), (Chest + 2, 2), (SilverGlass, 3))),
         new(2, 3, PrizeText.Of((Trunk + 2, 1), (Chest + 1, 2), (SilverGlass, 2))),
@@ -19,7 +19,7 @@ internal static class TournamentRanks
         new(51, 150, PrizeText.Of((Chest, 1), (Hourglass, 2))),
         new(151, 500, PrizeText.Of((Hourglass, 1), (Bread, 2))),
     ];
-    private static readonly Prizes[] ofRulers =
+    internal static readonly Prizes[] ofRulers =
     [
         new(1, 1, PrizeText.Of((Trunk + 2, 1), (Chest + 2, 1), (Piece, 8))),
         new(2, 3, PrizeText.Of((Trunk + 1, 1), (Chest + 1, 1), (Piece, 5))),

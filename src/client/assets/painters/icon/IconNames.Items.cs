@@ -142,7 +142,7 @@ internal static partial class IconNames
         i10001-10003 chest tile violet
         i10005-10007 chest tile green
         i10021-10025 chest tile iron
-        i10101-10102 scroll tile gold
+        i10101-10199 scroll tile gold
         i10008-19999 chest tile blue
         i30001-30100 chest tile gold
         i60001-60001 chest tile brown
