@@ -105,6 +105,24 @@ public sealed class ItemUseTests : NewsTest
         Assert.Equal(("Newham", 0), (_Global.GetString(map.getTileInfoData(3, 1)?["cityName"]), Has(923)));
     }
 
+    /// <summary>With the fifth level of his castle a new ruler loses his protection: whatever raises it asks first.</summary>
+    [Theory]
+    [InlineData(48030, 4, "")]
+    [InlineData(48202, 4, "")]
+    [InlineData(48030, 3, "upgradeBuilding.php")]
+    [InlineData(48020, 4, "upgradeBuilding.php")]
+    [InlineData(48201, 4, "useItem.php")]
+    public void APlanForTheCastleAsksBeforeItEndsTheProtection(int plan, int castle, string sent)
+    {
+        Grow($$"""
+            {"player": {"userId": 7, "beginnerProtectionExpireUnixTime": {{Now + 99}} }, "cities": {"a0": {"a0": "0", "a6": 1} },
+             "buildings": {"city0": {"pos0": {"a0": "0", "a1": {{castle}} } } }, "items": {"i{{plan}}": 1} }
+            """);
+        MyItems.Instance.Use(plan);
+        Settle();
+        Assert.Equal(sent, string.Join(' ', Server.Asked.Select(request => request.Endpoint)));
+    }
+
     [Fact]
     public void SpearsGoWithoutAskingAndNeverBelowNone()
     {

@@ -29,7 +29,7 @@ static class CampaignFinds
         yield return Coal + Math.Min(2, chapter / 4);
         yield return FirstHammer + Math.Min(3, chapter / 3);
         yield return chapter < 2 ? Constant.ItemId.RelicShard : Constant.ItemId.FirstRelic + (chapter < 6 ? 0 : 12) + step % 12;
-        yield return FirstGift + Math.Min(4, chapter / 3);
+        yield return FirstGift + chapter / 2;
         yield return Sword + Math.Min(2, chapter / 5);
         if (chapter < 2) yield break;
         yield return Scroll + Math.Min(1, chapter / 8);

@@ -17,7 +17,8 @@ public sealed partial class MyItems
     /// <summary>Uses a plan. Players who would lose the protection of beginners, because it raises their castle, are asked first.</summary>
     private void UsePlan(ItemUse use)
     {
-        if (!PlanItems.Contracts.GetValueOrDefault(use.Id).Castle || !IsLastProtected(use.City)) SendPlan(use);
+        var raisesCastle = use.Id == PlanItems.OfCastle || PlanItems.Contracts.GetValueOrDefault(use.Id).Castle;
+        if (!raisesCastle || !IsLastProtected(use.City)) SendPlan(use);
         else MenuMgr.Instance.Ask(new(Datas.getArString("ModalBuild.CastleUpgrade"), () => SendPlan(use)) { Shape = QuestionShape.Low });
     }
 
