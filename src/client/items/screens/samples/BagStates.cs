@@ -7,7 +7,7 @@ internal static class BagStates
 
     private const string Things = """
         {"items": {"i1": 12, "i3": 2, "i101": 1, "i111": 3, "i1001": 40, "i1012": 7, "i262": 2, "i281": 1, "i912": 1, "i915": 1, "i411": 2, "i3502": 1, "i3512": 1, "i10005": 3, "i942": 1,
-         "i60001": 2, "i30001": 1, "i60101": 4, "i2102": 5, "i901": 1, "i351": 2, "i922": 1, "i941": 9, "i4201": 5, "i50011": 2, "i50020": 1, "i970": 3},
+         "i60001": 2, "i30001": 1, "i60101": 4, "i2102": 5, "i901": 1, "i351": 2, "i922": 1, "i941": 9, "i4201": 5, "i50011": 2, "i50020": 1, "i970": 3, "i10103": 1},
          "itemscountdowntime": {"i915": 7300}, "sellItemPrice": 20, "serverSetting": {"allianceTeleportLevel": 6},
          "batchitem": [{"startindex": 1001, "endindex": 1079, "useflag": 1, "purchaseflag": 1}, {"startindex": 10000, "endindex": 79999, "useflag": 1, "purchaseflag": 1}]}
         """;
@@ -20,6 +20,9 @@ internal static class BagStates
 
     [ScreenState(Bag, "combat")]
     private static void Combat() => OpenBag(3);
+
+    [ScreenState(Bag, "exchange")]
+    private static void Bills() => OpenBag(10);
 
     [ScreenState(Bag, "empty")]
     private static void Nothing() => OpenBag(8);
@@ -98,6 +101,9 @@ internal static class BagStates
         Open("CustomChestDetail", new CustomChestDetail.Argument(60101, 3));
         MenuScreens.Menus.getMenuAndCall("CustomChestDetail", menu => (menu as CustomChestDetail)?.AddSelectedDic("1013", 2));
     }
+
+    [ScreenState("CustomChestDetail", "exchange")]
+    private static void Bill() => Open("CustomChestDetail", new CustomChestDetail.Argument(SampleShop.Bill));
 
     [ScreenState("CustomChestDetail", "empty")]
     private static void LookInside() => Open("CustomChestDetail", new CustomChestDetail.Argument(60101, IsPeekInside: true));
