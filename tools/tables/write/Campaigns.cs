@@ -30,6 +30,9 @@ public static class Campaigns
     static readonly Chapter[] chapters = [.. Output.Lines("campaign.txt").Select((line, i) => (Part: line.Split(" | "), Number: i + 1))
         .Select(it => new Chapter(it.Number, it.Part[0], it.Part[1], it.Part[2], it.Part[3], it.Part[4]))];
 
+    public static int Chapters => chapters.Length;
+    public static string NameOf(int chapter) => chapters[chapter - 1].Name;
+
     /// <summary>Bosses that are not the end of a chapter: kind, chapter, name, portrait, stars that bring them out, levels.</summary>
     static readonly (int Kind, int Chapter, string Name, string Portrait, int Stars, int Levels)[] bosses =
     [

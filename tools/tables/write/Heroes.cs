@@ -72,10 +72,16 @@ public static class Heroes
         {
             Output.Text(File, "HeroName.h" + hero.Id, hero.Name);
             Output.Text(File, "HeroLegend.h" + hero.Id, hero.Legend);
-            Output.Text(File, "HeroUnlock.h" + hero.Id, hero.Rank == 1 ? "Joins you for a summons or after a battle of the campaign." : "Joins you for a summons.");
+            Output.Text(File, "HeroUnlock.h" + hero.Id, Joins(hero));
             Items.Add(20500 + hero.Id % 100 + (hero.Rank - 1) * 20, Items.Hero, 100 * hero.Rank * hero.Rank, "Summons of " + hero.Name, hero.Name + " joins your heroes.");
         }
     }
+
+    static string Joins(Hero hero) => Enumerable.Range(1, Campaigns.Chapters).FirstOrDefault(chapter => OfChapter(chapter) == hero.Id) switch
+    {
+        > 0 and var chapter => $"Joins you after the last battle of {Campaigns.NameOf(chapter)}" + (hero.Rank == 1 ? "." : ", or for a summons."),
+        _ => hero.Rank == 1 ? "Gifts win this friend." : "Joins you for a summons.",
+    };
 
     static DataTable.HeroBasic Basic(Hero hero) => new()
     {
