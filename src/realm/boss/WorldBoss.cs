@@ -90,7 +90,7 @@ internal sealed class WorldBoss
     };
 
     /// <summary>Reads a number with its count, such as "7_50000".</summary>
-    public static (int Id, long Count) Two(string text) =>
+    private static (int Id, long Count) Two(string text) =>
         text.Split('_') is [var id, var count] ? (_Global.INT32(id), _Global.INT64(count)) : default;
 
     public static long Might(Tables tables, int kind) => Math.Max(1, tables.Get<GDS_Troop>().GetItemById(kind)?.MIGHT ?? 1);

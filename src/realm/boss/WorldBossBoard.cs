@@ -70,9 +70,9 @@ internal sealed class WorldBossBoard : IArea
         ItemNews.Bring(player, won);
         return won;
 
-        void Win(string prize)
+        void Win(string prizes)
         {
-            if (WorldBoss.Two(prize) is { Id: > 0 } thing) won[thing.Id] = won.GetValueOrDefault(thing.Id) + thing.Count;
+            foreach (var prize in Cells.Pairs(prizes, ';')) won[Cells.Int(prize.Key)] = won.GetValueOrDefault(Cells.Int(prize.Key)) + prize.Number;
         }
     }
 
