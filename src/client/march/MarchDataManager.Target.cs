@@ -71,7 +71,7 @@ public sealed partial class MarchDataManager
             case MarchType.ATTACK: destTilePlayer = owner; break;
             case MarchType.TRANSPORT or MarchType.REASSIGN:
                 showErrorFlag = type != TileType.CITY || march_type == MarchType.REASSIGN && owner != GameMain.Instance.getUserId();
-                if (type == TileType.CITY) resourceList = Resource.Instance.getTransPortResourceList(City, new long[level >= CarmotCastle ? 6 : 5]);
+                if (type == TileType.CITY) resourceList = Resource.Instance.getTransPortResourceList(City, new long[level >= MarchRules.CastleForCarmot ? 6 : 5]);
                 break;
         }
     }

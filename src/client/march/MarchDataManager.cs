@@ -6,7 +6,7 @@ namespace Highmarch.Client;
 /// <summary>The march that the player composes: where to, with whom, and what they carry. Its screens fill it in.</summary>
 public sealed partial class MarchDataManager
 {
-    private const int TypeOpen = -1, OwnerOpen = -1, CarmotCastle = 22;
+    private const int TypeOpen = -1, OwnerOpen = -1;
 
     public GeneralInfoVO? item_general_data;
     /// <summary>What the player has chosen on the screen of march types.</summary>
@@ -113,14 +113,14 @@ public sealed partial class MarchDataManager
     /// <summary>What was asked for of each resource. Carmot goes only between great castles.</summary>
     private static long[] Goods(MarchStart? start)
     {
-        var carmot = start?.CityId is { } target ? CanTransportRoziri(City, target) : Resource.Instance.GetCastleLevel() >= CarmotCastle;
+        var carmot = start?.CityId is { } target ? CanTransportRoziri(City, target) : Resource.Instance.GetCastleLevel() >= MarchRules.CastleForCarmot;
         var goods = new long[carmot ? 6 : 5];
         if (start?.Goods is { Length: >= 5 } asked && asked.Length <= goods.Length) asked.CopyTo(goods, 0);
         return goods;
     }
 
     public static bool CanTransportRoziri(int city, int target) =>
-        Resource.Instance.GetCastleLevel(city) >= CarmotCastle && Resource.Instance.GetCastleLevel(target) >= CarmotCastle;
+        Resource.Instance.GetCastleLevel(city) >= MarchRules.CastleForCarmot && Resource.Instance.GetCastleLevel(target) >= MarchRules.CastleForCarmot;
 
     public void SetMarchType(int type) => march_type = type;
     public int GetMarchType() => march_type;

@@ -24,9 +24,10 @@ internal static class MarchParty
 
         var items = MarchOrder.TakeItems(player, [.. asked.buffItemId.Where(item => item > 0)]);
         var place = asked.marchId > 0 ? asked.marchId : Departure.FreePlace(city);      // heroes are bound to it
+        var flames = MarchHeroes.Room(tables, city, call.Now);
         var heroes = MarchHeroes.Take(call.Now, city, place, asked.heroId);
         var bonuses = new Bonuses(tables, city, call.Now);
-        var room = bonuses.MarchRoom + GearStore.Of(turn, player).Followers(leader) + items.Sum(item => (long)item.Room) + FlameHelp.Of(tables, player, heroes).Room;
+        var room = bonuses.MarchRoom + GearStore.Of(turn, player).Followers(leader) + items.Sum(item => (long)item.Room) + flames;
         if (troops.Values.Sum() > room) throw new Refusal(Constant.ErrorCode.TooManyTroops, $"{room} can march together.");
 
         var party = new Party(player.Id, city.Id, city.Entry.Int("a2"), city.Entry.Int("a3"), troops, asked.knightId, heroes, place);

@@ -26,6 +26,16 @@ internal static class Departure
         return id;
     }
 
+    /// <summary>How fast an army is on its way there: by its troops, by who leads it, and by what it has taken along.</summary>
+    public static double Speed(Turn turn, City city, int type, Party army, IEnumerable<MarchItem> items, Spot target)
+    {
+        var (tables, troops) = (turn.Realm.Tables, army.Troops.Select(troop => (troop.Key, troop.Value)));
+        var bonus = new Bonuses(tables, city, turn.Now).OfMarches(type, army.Heroes);
+        if (city.Player.Seed.At("knights", city.Key, "knt" + Text(army.Knight)) is { } leader) bonus = GearStore.Of(turn, city.Player).Equip(bonus, leader, gathers: false);
+        if (target.Boss > 0) (bonus, troops) = (bonus with { BossPower = WorldBossHost.SpeedPower }, WorldBossHost.AsShown(tables, troops));
+        return MarchRules.Speed(troops, bonus, tables.Get<GDS_Troop>()) * (1 + items.Sum(item => item.Speed));
+    }
+
     /// <summary>The troops have left the ranks. They are on their way until somebody says what happens then.</summary>
     public static Outgoing Begin(Turn turn, City city, int type, Party army, Spot target, long[] goods, long seconds, long back = -1)
     {

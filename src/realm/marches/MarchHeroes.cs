@@ -32,6 +32,10 @@ internal static class MarchHeroes
         return heroes;
     }
 
+    /// <summary>For how many more troops the flames of all heroes who could go now make room, whether they join the march or not.</summary>
+    public static long Room(Tables tables, City city, long now) => FlameHelp
+        .Of(tables, city.Player, Heroes.In(tables, city.Player, city.Id).Where(hero => hero.Status(now) == HeroStatus.Assigned).Select(hero => hero.Id)).Room;
+
     /// <summary>Brings a march's heroes home, where they rest.</summary>
     public static void Return(Turn turn, Player player, int march)
     {
@@ -68,8 +72,20 @@ internal static class MarchHeroes
     /// <summary>By how many per cent so much attack or health of heroes makes their army stronger.</summary>
     public static long Percent(long strength) => (long)(100 * strength / Doubles);
 
+    /// <summary>An army with all that its heroes do for it: by their strength, their relics and their flames, and by whom they bring home.</summary>
+    public static Contender Lead(Tables tables, Player player, Contender army)
+    {
+        var heroes = army.Party.Heroes;
+        var (help, led) = (Help(tables, player, heroes), FlameHelp.Of(tables, player, heroes).Strengthen(army));
+        return led with
+        {
+            Attack = led.Attack + help.Attack, Life = led.Life + help.Life, FoesAttack = led.FoesAttack + help.FoesAttack, FoesLife = led.FoesLife + help.FoesLife,
+            Rescuers = Rescuers(tables, player, heroes),
+        };
+    }
+
     /// <summary>What they add, as ratios; the last two make enemies weaker.</summary>
-    public static (double Attack, double Life, double FoesAttack, double FoesLife) Help(Tables tables, Player player, IReadOnlyList<long> heroes)
+    private static (double Attack, double Life, double FoesAttack, double FoesLife) Help(Tables tables, Player player, IReadOnlyList<long> heroes)
     {
         var (attack, life, foesAttack, foesLife) = (0.0, 0.0, 0.0, 0.0);
         foreach (var hero in heroes.Select(id => Heroes.Find(tables, player, id)).OfType<Hero>())

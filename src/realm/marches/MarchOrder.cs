@@ -24,24 +24,19 @@ internal static class MarchOrder
         call.Player.SpendItem(MarchItems.Everybody, everybody);
         var bonuses = new Bonuses(call.Realm.Tables, city, call.Now);
         var leader = Errands.Carries(type) ? null : call.Player.Seed.At("knights", city.Key, "knt" + Text(form.Int("kid", 0)));
+        var flames = MarchHeroes.Room(call.Realm.Tables, city, call.Now);
         var heroes = Errands.Carries(type) ? [] : MarchHeroes.Take(call, city, id);
         var followers = leader == null ? 0 : GearStore.Of(call.Turn, call.Player).Followers(leader);
-        var room = bonuses.MarchRoom + followers
-            + items.Sum(item => (long)item.Room) + MarchItems.RoomOfEverybody * Math.Max(0, everybody)
-            + FlameHelp.Of(call.Realm.Tables, call.Player, heroes).Room;
+        var room = bonuses.MarchRoom + followers + flames + items.Sum(item => (long)item.Room) + MarchItems.RoomOfEverybody * Math.Max(0, everybody);
         if (troops.Sum(troop => troop.Count) > room) throw new Refusal(Constant.ErrorCode.TooManyTroops, $"{room} can march together.");
         var army = new Army(call.Realm.Tables, city);
         foreach (var (kind, count) in troops) army.Send(kind, count);
         var knight = Errands.Carries(type) ? 0 : Departure.TakeKnight(city, form.Int("kid", 0));
         var goods = Errands.Carries(type) ? Errands.Load(call, city, troops, bonuses) : [];
 
-        var bonus = bonuses.OfMarches(type, heroes);
-        if (leader != null) bonus = GearStore.Of(call.Turn, call.Player).Equip(bonus, leader, Gathering.Is(type));
-        if (target.Boss > 0) bonus = bonus with { BossPower = WorldBossHost.SpeedPower };
-        var speed = MarchRules.Speed(target.Boss > 0 ? WorldBossHost.AsShown(call.Realm.Tables, troops) : troops, bonus, call.Realm.Tables.Get<GDS_Troop>());
-        var seconds = MarchRules.Time(fromX, fromY, x, y, speed * (1 + items.Sum(item => item.Speed)));
         party = party with { Knight = knight, Heroes = heroes };
-        seconds = host.Send(call.Turn, type, party, target, seconds);
+        var speed = Departure.Speed(call.Turn, city, type, party, items, target);
+        var seconds = host.Send(call.Turn, type, party, target, MarchRules.Time(fromX, fromY, x, y, speed));
         var march = Departure.Begin(call.Turn, city, type, party, target, goods, seconds);
         call.Turn.Plan(Marches.Event, id, call.Now + seconds);
         if (form.Int("alRequestId", 0) is > 0 and var request && type is MarchType.TRANSPORT or MarchType.REINFORCE)

@@ -132,7 +132,7 @@ internal sealed partial class Rallies : IArea, IHost
     private static void Leave(Turn turn, int id)
     {
         if (Rally.Find(turn, id) is not { Status: Rally.Waiting } rally) return;
-        var (there, table) = (new List<Rally.Army>(), turn.Realm.Tables.Get<GDS_Troop>());
+        var (there, target) = (new List<Rally.Army>(), Land.At(turn, rally.To.X, rally.To.Y));
         foreach (var army in rally.Armies(turn))
             if (army.IsThere) there.Add(army); else army.GoHome(turn);
         if (there.Count == 0 || there[0].Party.Ruler != rally.Starter)
@@ -140,7 +140,7 @@ internal sealed partial class Rallies : IArea, IHost
             Dissolve(turn, rally, there);
             return;
         }
-        var speed = there.Min(army => MarchRules.Speed(army.Party.Troops.Select(troop => (troop.Key, troop.Value)), army.Bonus(turn), table));
+        var speed = there.Min(army => army.Speed(turn, target));
         var arrival = turn.Now + MarchRules.Time(rally.From.X, rally.From.Y, rally.To.X, rally.To.Y, speed);
         foreach (var army in there) army.Go(turn, rally.To, arrival);
         rally.Step(Rally.Marching, turn.Now, arrival);

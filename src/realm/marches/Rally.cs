@@ -114,6 +114,10 @@ internal sealed class Rally
         public MarchBonus Bonus(Turn turn) =>
             own == null ? MarchBonus.None : new Bonuses(turn.Realm.Tables, own.City, turn.Now).OfMarches(MarchType.RALLY_ATTACK, own.Party.Heroes);
 
+        public double Speed(Turn turn, Spot target) => own != null
+            ? Departure.Speed(turn, own.City, MarchType.RALLY_ATTACK, Party, own.Items, target)
+            : MarchRules.Speed(Party.Troops.Select(troop => (troop.Key, troop.Value)), MarchBonus.None, turn.Realm.Tables.Get<GDS_Troop>());
+
         /// <summary>The army has reached the starter: it stays with him until that second.</summary>
         public void Wait(Turn turn, long until)
         {

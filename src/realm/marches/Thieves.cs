@@ -5,9 +5,11 @@ namespace Highmarch.Realm;
 /// <summary>Whoever takes a ruler's city looks for pieces that his museum would like, and finds one at most. A strongbox keeps them safe.</summary>
 internal sealed class Thieves : IArea
 {
-    private const int Strongbox = 924, Piece = Constant.ItemId.ClayTablet, Pieces = 12, OneOf = 4, Reasons = 3;
+    /// <summary>The things that keep them safe. Clients know the first one only.</summary>
+    private static readonly int[] strongboxes = [924, 3102];
+    private const int Piece = Constant.ItemId.ClayTablet, Pieces = 12, OneOf = 4, Reasons = 3;
 
-    public void Open(Endpoints at) => at.AddSeed((_, seed) => seed.Set(Text(Strongbox), "serverSetting", "items2Defend"));
+    public void Open(Endpoints at) => at.AddSeed((_, seed) => seed.Set(string.Join(',', strongboxes), "serverSetting", "items2Defend"));
 
     /// <summary>What thieves could take from the player: the pieces that he has, with their numbers.</summary>
     public static Dictionary<int, long> Finds(Player player) =>
@@ -21,7 +23,7 @@ internal sealed class Thieves : IArea
             return Chance.Below(OneOf, draw, 110) == 0 ? Take(Piece + Chance.Below(Pieces, draw, 111)) : loot;
         var owned = Finds(victim).Keys.ToList();
         if (owned.Count == 0) return loot;
-        if (victim.Items(Strongbox) > 0) return loot with { TheftFailed = 1 + Chance.Below(Reasons, draw, 112) };
+        if (strongboxes.Any(box => victim.Items(box) > 0)) return loot with { TheftFailed = 1 + Chance.Below(Reasons, draw, 112) };
         var stolen = owned[Chance.Below(owned.Count, draw, 113)];
         victim.SpendItemUnseen(stolen, 1);
         return Take(stolen);

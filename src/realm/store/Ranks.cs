@@ -60,6 +60,7 @@ internal sealed class Ranks : IArea
         player.City(call.Form);
         if (coins.TryGetValue(item, out var points))
         {
+            if (player.Seed.Int("vip", "vipLevel") >= call.Realm.Tables.Get<GDS_Vip>().GetVipMaxLevel()) throw new Refusal(Constant.ErrorCode.HasHighestRank, "There is no higher rank.");
             player.SpendItem(item);
             Give(call.Turn, player, points);
         }
@@ -68,7 +69,7 @@ internal sealed class Ranks : IArea
             var (vip, level) = (player.Seed["vip"]!, item - FirstSeat);
             var ends = vip.Long("vipBuffExpireTime");
             var runs = ends > call.Now;
-            if (runs && vip.Int("vipBuff") > level) throw new Refusal(Refusal.NotNow, "You have a higher seat at present.");
+            if (vip.Int("vipLevel") >= level || runs && vip.Int("vipBuff") > level) throw new Refusal(Constant.ErrorCode.HasRank, "You have this rank already, or a higher one.");
             player.SpendItem(item);
             vip.Set((runs && vip.Int("vipBuff") == level ? ends : call.Now) + Day, "vipBuffExpireTime");
             vip.Set(level, "vipBuff");

@@ -7,7 +7,7 @@ namespace Highmarch.Realm;
 internal sealed partial class Field
 {
     private const int PointsOfMight = 10, GuardsTier = 2;
-    private const double TileBoost = 0.05, SkillPercent = 0.01;
+    private const double SkillPercent = 0.01;
 
     /// <summary>By what part of the strength of the players who are here a tile is held that somebody else holds.</summary>
     private double Part(int kind) => kind switch
@@ -96,20 +96,21 @@ internal sealed partial class Field
     /// <summary>A player's army with all that counts here: his skills of the war, the alliance's boosts, heroes, and what its knight wears.</summary>
     private Contender Strong(Player player, IReadOnlyDictionary<int, long> troops, IReadOnlyList<long> heroes, int knight, int march)
     {
-        var (side, help) = (SideOf(player.Id), MarchHeroes.Help(turn.Realm.Tables, player, heroes));
         var (x, y) = WarLand.Place(OutpostOf(player.Id));
         var home = Deployed.Knights(player).Where(at => at.Knight.Int("knightId") == knight).Select(at => at.City.Id).FirstOrDefault(player.Cities.First());
-        var party = new Party(player.Id, home, x, y, troops, knight, heroes, march);
-        return new(party,
-            help.Attack + Skill(player, 2) + WarBoosts.Ratio(this, side, player, BuffTarget.Attack) + TileBoost * Count(side, TILE_TYPE_AVA_ATTACK),
-            help.Life + Skill(player, 3) + WarBoosts.Ratio(this, side, player, BuffTarget.Life) + TileBoost * Count(side, TILE_TYPE_AVA_LIFE),
-            Deployed.FreeBeds(turn, player),
-            help.FoesAttack + WarBoosts.Ratio(this, side, player, BuffTarget.CutAttack) + TileBoost * Count(side, TILE_TYPE_AVA_ATTACK_REDUCE),
-            help.FoesLife + WarBoosts.Ratio(this, side, player, BuffTarget.CutLife) + TileBoost * Count(side, TILE_TYPE_AVA_LIFE_REDUCE),
-            Champion.Of(turn, party)?.Strengthens(turn.Realm.Tables))
+        var (party, boosts) = (new Party(player.Id, home, x, y, troops, knight, heroes, march), WarBoosts.Sums(this, SideOf(player.Id), player));
+        return MarchHeroes.Lead(turn.Realm.Tables, player, new(party,
+            Skill(player, 2) + Sum(BuffTarget.Attack), Skill(player, 3) + Sum(BuffTarget.Life), Deployed.FreeBeds(turn, player),
+            Sum(BuffTarget.CutAttack), Sum(BuffTarget.CutLife), Champion.Of(turn, party)?.Strengthens(turn.Realm.Tables))
         {
-            Rescuers = MarchHeroes.Rescuers(turn.Realm.Tables, player, heroes),
-        };
+            Classes = boosts
+                .Select(boost => boost.Key.TroopClass)
+                .Where(kind => kind > 0)
+                .Distinct()
+                .ToDictionary(kind => kind, kind => (Sum(BuffTarget.Attack, kind), Sum(BuffTarget.Life, kind))),
+        });
+
+        double Sum(BuffTarget target, int troopClass = 0) => boosts[(target, troopClass)].Sum();
     }
 
     public int Count(int side, int kind) => Held(side).Count(tile => Kind(tile) == kind);

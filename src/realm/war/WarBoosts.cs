@@ -5,7 +5,7 @@ namespace Highmarch.Realm;
 /// <summary>What makes a side stronger on the field: skills of the alliance, things that its rulers have used, tiles that it holds.</summary>
 internal sealed class WarBoosts : IArea
 {
-    private const string Kept = "warBoosts", All = "1_0";       // all troops
+    private const string Kept = "warBoosts";
     private const int ByAlliance = 1, ByThings = 2, ByTiles = 3;
 
     /// <summary>The kinds of tiles that make a side stronger. Each is the number of its boost, too.</summary>
@@ -36,19 +36,20 @@ internal sealed class WarBoosts : IArea
             if (skills.GetItemById(skill, Text(level.Int())) is { } row && boosts.GetItemById(row.BUFF_ID) is { SCENE: (int)BuffScene.Ava } boost) yield return boost;
     }
 
-    /// <summary>What skills and things add for a player, as a ratio.</summary>
-    public static double Ratio(Field field, int side, Player player, BuffTarget target)
+    /// <summary>
+    /// All that his client is told of, put together: ratios by what they are about and by class of troops; class 0 stands for all. A skill
+    /// of the alliance makes each tile worth more.
+    /// </summary>
+    public static ILookup<(BuffTarget Target, int TroopClass), double> Sums(Field field, int side, Player player)
     {
         var boosts = field.Turn.Realm.Tables.Get<GDS_Buff>();
-        var things = player.Own
-            .Children(Kept)
-            .Where(used => used.Value.Long("end") > field.Turn.Now)
-            .Select(used => boosts.GetItemById(used.Value.Int("id")))
-            .OfType<DataTable.Buff>();
-        return Skills(field.Turn, side)
-            .Concat(things)
-            .Where(boost => boost.TARGET == (int)target && boost.SUB_TARGET == All && boost.VALUE_TYPE == (int)BuffValueType.Percent)
-            .Sum(boost => boost.VALUE / 100.0);
+        var running = Of(field.Turn, field, side, player)
+            .Select(told => (Row: boosts.GetItemById(told.buffId) ?? new(), IsTile: told.from == ByTiles))
+            .ToList();
+        var raise = running.Where(boost => boost.Row.VALUE_TYPE == (int)BuffValueType.Thethousand).Sum(boost => boost.Row.VALUE / 10000.0);
+        return running
+            .Where(boost => boost.Row.VALUE_TYPE == (int)BuffValueType.Percent)
+            .ToLookup(boost => ((BuffTarget)boost.Row.TARGET, BuffSubtarget.Parse(boost.Row.SUB_TARGET)?.Id ?? 0), boost => boost.Row.VALUE / 100.0 + (boost.IsTile ? raise : 0));
     }
 
     /// <summary>The player has used a thing: its boost lasts so many seconds longer.</summary>

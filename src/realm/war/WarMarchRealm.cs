@@ -7,7 +7,6 @@ namespace Highmarch.Realm;
 internal sealed class WarMarchRealm : IArea
 {
     private const int ShortestWay = 30, ShortestRally = 60, LongestRally = 600;
-    private const double SpeedOfTiles = 0.05;
 
     public void Open(Endpoints at)
     {
@@ -90,11 +89,15 @@ internal sealed class WarMarchRealm : IArea
         var skill = WarSkills.Row(call.Realm.Tables, player, WarRules.MarchSkill);
         if (field.MarchesOf(player.Id).Count(march => march.Type != AvaMarchType.SCOUT) >= WarRules.MarchLimit(skill))
             throw new Refusal(Constant.ErrorCode.NoMoreArmies, "No other army can march now.");
-        var (troops, knight, heroes) = (Troops(war, player, wanted), Knight(field, player, wanted.knightid), Heroes(call, field, wanted));
-        var room = WarRules.TroopLimit(skill, knight == null ? 0 : GearStore.Of(call.Turn, player).Followers(knight), AllianceRoom(call.Turn, war.Side));
+        var (troops, knight, idle) = (Troops(war, player, wanted), Knight(field, player, wanted.knightid), Idle(field, player));
+        var heroes = wanted.herolist.Select(hero => (long)hero).Distinct().ToList();
+        if (!heroes.TrueForAll(idle.Contains)) throw new Refusal(Constant.ErrorCode.HeroNotReady, "This hero can't go.");
+        var room = WarRules.TroopLimit(skill, knight == null ? 0 : GearStore.Of(call.Turn, player).Followers(knight), AllianceRoom(call.Turn, war.Side))
+            + FlameHelp.Of(call.Realm.Tables, player, idle).Room;
         if (troops.Values.Sum() > room) throw new Refusal(Constant.ErrorCode.TooManyTroops, $"{room} can march together.");
-        var faster = SpeedOfTiles * field.Count(war.Side, TILE_TYPE_AVA_SPEED) + WarBoosts.Ratio(field, war.Side, player, BuffTarget.UnitSpeed);
-        var bonus = new Bonuses(call.Realm.Tables, new(player, player.Cities.First()), call.Now).OfWar((float)faster, heroes, [.. Deployed.Heroes(player)]);
+        var boosts = WarBoosts.Sums(field, war.Side, player);
+        var bonus = new Bonuses(call.Realm.Tables, new(player, player.Cities.First()), call.Now)
+            .OfWar(troops => (float)boosts[(BuffTarget.UnitSpeed, troops)].Sum(), heroes, [.. Deployed.Heroes(player)]);
         if (knight != null) bonus = GearStore.Of(call.Turn, player).Equip(bonus, knight, gathers: false);
         var speed = MarchRules.Speed(troops.Select(troop => (troop.Key, troop.Value)), bonus, call.Realm.Tables.Get<GDS_Troop>());
         var way = Math.Max(ShortestWay, MarchRules.Time(x, y, toX, toY, speed));
@@ -158,12 +161,11 @@ internal sealed class WarMarchRealm : IArea
             : throw new Refusal(Constant.ErrorCode.KnightNotAtOutpost, "This knight is not here.");
     }
 
-    private static List<long> Heroes(Call call, Field field, PBMsgReqAVA.ReqMarchInfo wanted)
+    /// <summary>The heroes at the outpost who could go now. The flames of all of them make room for more troops, whether they join or not.</summary>
+    private static HashSet<long> Idle(Field field, Player player)
     {
-        var (there, busy) = (Deployed.Heroes(call.Player).ToHashSet(), field.MarchesOf(call.Player.Id).SelectMany(march => march.Heroes).ToHashSet());
-        var heroes = wanted.herolist.Select(hero => (long)hero).Distinct().ToList();
-        return heroes.TrueForAll(hero => there.Contains(hero) && !busy.Contains(hero) && field.Wakes(hero) == 0)
-            ? heroes : throw new Refusal(Constant.ErrorCode.HeroNotReady, "This hero can't go.");
+        var busy = field.MarchesOf(player.Id).SelectMany(march => march.Heroes).ToHashSet();
+        return [.. Deployed.Heroes(player).Where(hero => !busy.Contains(hero) && field.Wakes(hero) == 0)];
     }
 
     /// <summary>How many troops more the alliance's skill lets march together.</summary>

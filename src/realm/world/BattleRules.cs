@@ -10,13 +10,14 @@ public readonly record struct Contender(Party Party, double Attack = 0, double L
     /// <summary>Heroes who bring fallen troops home.</summary>
     public IReadOnlyList<Rescuer> Rescuers { get; init; } = [];
 
-    /// <summary>By how much archers and engines strike harder than the others, and by how much more of the fallen are wounded only: ratios.</summary>
-    public double Springs { get; init; }
+    /// <summary>What a class of troops, as their table has it, has more than all others: ratios.</summary>
+    public IReadOnlyDictionary<int, (double Attack, double Life)> Classes { get; init; } = new Dictionary<int, (double, double)>();
+    /// <summary>By how much more of the fallen are wounded only: a ratio.</summary>
     public double Healing { get; init; }
 
     /// <summary>By how much troops of that kind strike harder.</summary>
-    public double AttackOf(int kind) => Attack + Worn(GearBonus.Attack, kind);
-    public double LifeOf(int kind) => Life + Worn(GearBonus.Life, kind);
+    public double AttackOf(DataTable.Troop kind) => Attack + Classes.GetValueOrDefault(kind.Type).Attack + Worn(GearBonus.Attack, kind.ID);
+    public double LifeOf(DataTable.Troop kind) => Life + Classes.GetValueOrDefault(kind.Type).Life + Worn(GearBonus.Life, kind.ID);
     /// <summary>By how much an enemy of that kind strikes weaker.</summary>
     public double FoesAttackOf(int kind) => FoesAttack + Worn(GearBonus.EnemyAttack, kind);
     public double FoesLifeOf(int kind) => FoesLife + Worn(GearBonus.EnemyLife, kind);
@@ -77,12 +78,11 @@ public static class BattleRules
                     if (count <= 0 || table.GetItemById(id) is not { } row) continue;
                     var kind = Math.Clamp(row.Type, 0, Classes - 1);
                     kinds.Add(new(i, id, kind, row.TIER, count));
-                    var springs = kind == Artillery ? armies[i].Springs : 0;
                     // Gear, relics and boosts together may take more than all: blows below nothing would raise the dead.
                     var weaker = Math.Min(1, foes.Select(foe => foe.FoesAttackOf(id)).DefaultIfEmpty().Max());
                     var frailer = Math.Min(1, foes.Select(foe => foe.FoesLifeOf(id)).DefaultIfEmpty().Max());
-                    strikes[kind] += count * row.ATTACK * (1 + armies[i].AttackOf(id) + springs) * (1 - weaker);
-                    lives[kind] += count * row.LIFE * (1 + armies[i].LifeOf(id)) * (1 - frailer);
+                    strikes[kind] += count * row.ATTACK * (1 + armies[i].AttackOf(row)) * (1 - weaker);
+                    lives[kind] += count * row.LIFE * (1 + armies[i].LifeOf(row)) * (1 - frailer);
                     Standing += count;
                 }
         }

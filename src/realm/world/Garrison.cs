@@ -26,15 +26,8 @@ internal static class Garrison
     /// <summary>An army with all that makes it stronger, and the beds that wait for its wounded.</summary>
     public static Contender Strong(Turn turn, Outgoing army)
     {
-        var strong = FlameHelp.Of(turn.Realm.Tables, army.City.Player, army.Party.Heroes).Strengthen(Strong(turn, army.City, army.Party));
-        var items = army.Items.Where(item => !item.Bosses).ToList();
-        var heroes = MarchHeroes.Help(turn.Realm.Tables, army.City.Player, strong.Party.Heroes);
-        return strong with
-        {
-            Attack = strong.Attack + heroes.Attack + items.Sum(item => item.Attack), Life = strong.Life + heroes.Life + items.Sum(item => item.Life),
-            FoesAttack = strong.FoesAttack + heroes.FoesAttack, FoesLife = strong.FoesLife + heroes.FoesLife,
-            Rescuers = MarchHeroes.Rescuers(turn.Realm.Tables, army.City.Player, strong.Party.Heroes),
-        };
+        var (strong, items) = (Strong(turn, army.City, army.Party), army.Items.Where(item => !item.Bosses).ToList());
+        return strong with { Attack = strong.Attack + items.Sum(item => item.Attack), Life = strong.Life + items.Sum(item => item.Life) };
     }
 
     /// <summary>The fallen of those who defended their own city are gone; some of them lie wounded.</summary>
@@ -90,10 +83,11 @@ internal static class Garrison
     private static Contender Strong(Turn turn, City city, Party party)
     {
         var bonuses = new Bonuses(turn.Realm.Tables, city, turn.Now);
-        return new(party, bonuses.Attack, bonuses.Life, FreeBeds(city, bonuses),
+        return MarchHeroes.Lead(turn.Realm.Tables, city.Player, new(party, bonuses.Attack, bonuses.Life, FreeBeds(city, bonuses),
             bonuses.FoesAttack, bonuses.FoesLife, Champion.Of(turn, party)?.Strengthens(turn.Realm.Tables))
         {
-            Springs = bonuses.Study(Constant.Research.SPRINGS), Healing = bonuses.Study(Constant.Research.HEALING),
-        };
+            Classes = new Dictionary<int, (double, double)> { [Constant.TroopActType.Artillery] = (bonuses.Study(Constant.Research.SPRINGS), 0) },
+            Healing = bonuses.Study(Constant.Research.HEALING),
+        });
     }
 }

@@ -73,8 +73,8 @@ internal static class Moves
         var household = here.Do(turn => Household.Pack(turn, turn.Player(person)!));
         worlds.At(target).Do(turn =>
         {
-            StayBehind(household.Seed);
             var player = household.Settle(turn, person);
+            StayBehind(turn, player);
             player.Own.Remove(To);
             player.Own.Set(move, Arrived);
             player.Seed[Status] = Told(Done, number, turn.Realm.Number, turn.Now);
@@ -92,17 +92,17 @@ internal static class Moves
     private static bool HasArrived(Worlds worlds, int person, int target, string move) =>
         worlds.Settled.FirstOrDefault(world => world.Number == target)?.Do(turn => turn.Player(person)?.Own.Text(Arrived) == move) == true;
 
-    /// <summary>Troops that the other world does not take in.</summary>
-    private static void StayBehind(HashObject seed)
+    /// <summary>Troops that the new world does not take in. They are neither fed nor counted any more.</summary>
+    private static void StayBehind(Turn turn, Player player)
     {
-        foreach (var (kind, total, limit) in Troops(seed).ToList())
+        foreach (var (key, total, limit) in Troops(player.Seed).ToList())
         {
-            var over = total - limit;
-            foreach (var (_, city) in seed.Children("units"))
+            var (over, kind) = (total - limit, _Global.INT32(key["unt".Length..]));
+            foreach (var army in player.Cities.Select(city => new Army(turn.Realm.Tables, player.City(city))))
             {
                 if (over <= 0) break;
-                var gone = Math.Min(over, city.Long(kind));
-                city.Set(city.Long(kind) - gone, kind);
+                var gone = Math.Min(over, army[kind]);
+                army.Take(kind, gone);
                 over -= gone;
             }
         }

@@ -97,9 +97,10 @@ public sealed class CampaignTests
         await Use(3500);
         await Use(3601, kind: 2);
         Assert.Equal((1, 2), Finds());
-        await Use(3502);        // strikes 5 in the hundred harder
-        await Use(3513);        // endures 10 more, in the clover's place
-        Assert.Equal((0, 2), Finds());
+        test.Clock.Pass(Day);       // the clover's place is free again
+        await Use(3502);            // strikes 5 in the hundred harder
+        await Use(3513);            // endures 10 more
+        Assert.Equal((0, 1), Finds());
 
         await Ask<PBMsgPveMarchInfo>(client, March(test, First, 50));
         test.Realm.Do(turn =>

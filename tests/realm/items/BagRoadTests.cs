@@ -19,6 +19,8 @@ public sealed class BagRoadTests : IDisposable
     private static string Items(Func<int, long> count) =>
         string.Join(' ', GameMain.Instance.getSeed()["items"]!.Select(item => _Global.GetIdFromKey(item.Key)).Order().Select(id => $"{id}:{count(id)}"));
 
+    private void OpenCarmot() => realm.Change(player => player.City(101).Building(0)!.Set(MarchRules.CastleForCarmot, "a1"));
+
     /// <summary>No button of the bag does nothing.</summary>
     [Fact]
     public void EachItemThatCanBeUsedChangesSomething()
@@ -26,6 +28,7 @@ public sealed class BagRoadTests : IDisposable
         using var game = new RunningGame(realm);
         game.UntilCity();
         game.Until("the list of chests", () => MystryChest.Instance.IsLoadFinish);
+        OpenCarmot();
         var bag = MyItems.Instance;
         var rows = Enum.GetValues<MyItems.Category>().SelectMany(bag.GetList).Where(row => row.useInList).DistinctBy(row => row.id).ToArray();
         var silent = new List<string>();
@@ -36,7 +39,8 @@ public sealed class BagRoadTests : IDisposable
             if (action == ItemAction.None || Asking.Contains(action) || Later.Contains(action) || MystryChest.Instance.priv_IsChest(row.id)) continue;
             if (General.Instance.IsShopProp(row.id)) continue;       // the hall is full
             if (action is ItemAction.Feast or ItemAction.Song) continue;     // all houses are full, and all are happy
-            if (action == ItemAction.DrillSergeant || row.id is 146 or 147) continue;      // only while troops are trained; and one boost of carmot shuts out the other
+            if (action == ItemAction.DrillSergeant) continue;       // only while troops are trained
+            if (row.id is 146 or 147 || BoostItems.IsCrystal(row.id)) continue;      // one boost of carmot shuts out the other, and clover the crystals
             var (before, theirs) = (bag.countForItem(row.id), realm.Player.Items(row.id));
             bag.Use(row.id);
             try { game.Until("the use of " + row.id, () => bag.countForItem(row.id) != before, 3); }
@@ -70,6 +74,7 @@ public sealed class BagRoadTests : IDisposable
         const int Sieve = 144;
         using var game = new RunningGame(realm);
         game.UntilCity();
+        OpenCarmot();
         realm.Realm.Troubles.Make("boostCollectRoziri.php", Trouble.CutShort);
         MyItems.Instance.Use(Sieve);
         game.Until("the dialog", ErrorMgr.Instance.IsShowError);

@@ -27,4 +27,38 @@ public sealed class NoUseTests
         Assert.Equal(code, (await client.Ask(endpoint, order)).Int("error_code"));
         Assert.Equal((gems, left), (realm.Player.Gems(), realm.Player.Items(item)));
     }
+
+    /// <summary>A new ruler of the third rank uses the second thing while the first one works.</summary>
+    [Theory]
+    [InlineData("boostMarchSize.php", 412, 411, Constant.ErrorCode.StrongerBoostRuns)]
+    [InlineData("boostMarchSize.php", 411, 411, 0)]
+    [InlineData("boostMarchSize.php", 411, 412, 0)]
+    [InlineData("useItem.php", 3504, 3501, Constant.ErrorCode.StrongerBoostRuns)]
+    [InlineData("useItem.php", 3501, 3504, 0)]
+    [InlineData("useItem.php", 3513, 3511, Constant.ErrorCode.StrongerBoostRuns)]
+    [InlineData("useItem.php", 3511, 3513, 0)]
+    [InlineData("useItem.php", Constant.ItemId.Clover, 3513, Constant.ErrorCode.OtherBoostRuns)]
+    [InlineData("useItem.php", 3511, Constant.ItemId.Clover, Constant.ErrorCode.OtherBoostRuns)]
+    [InlineData("useItem.php", 3504, 3511, 0)]                                  // they have a place each
+    [InlineData("boostTroopHeal.php", 0, 3301, Constant.ErrorCode.NoHospital)]
+    [InlineData("boostCollectRoziri.php", 0, 144, Constant.ErrorCode.CastleTooLow)]
+    [InlineData("boostCollectRoziri.php", 0, 148, 0)]                           // baskets are for all other goods
+    [InlineData("useVipItem.php", 0, 21503, Constant.ErrorCode.HasRank)]
+    [InlineData("useVipItem.php", 0, 21504, 0)]
+    [InlineData("useVipItem.php", 21505, 21504, Constant.ErrorCode.HasRank)]
+    [InlineData("useVipItem.php", 0, 21001, 0)]
+    [InlineData("useVipItem.php", 0, 21001, Constant.ErrorCode.HasHighestRank, 10)]
+    public async Task NothingIsUsedUpForNothing(string endpoint, int first, int then, int code, int rank = 3)
+    {
+        using var realm = new TestRealm();
+        var client = await realm.Ruler();
+        realm.Player.Seed.Set(rank, "vip", "vipLevel");
+        foreach (var item in new[] { first, then }) realm.Player.GiveItem(item, 2);
+        Task<HashObject> Use(int item) => client.Ask(endpoint, ("cid", 101), ("iid", item), ("itemId", item), ("itemQty", 1), ("luckType", 1));
+        if (first > 0) Assert.Equal(0, (await Use(first)).Int("error_code"));
+        var (boosts, had) = ($"{realm.Player.Seed["bonus"]}", realm.Player.Items(then));
+        Assert.Equal(code, (await Use(then)).Int("error_code"));
+        Assert.Equal(code == 0 ? 1 : 0, had - realm.Player.Items(then));
+        if (code != 0) Assert.Equal(boosts, $"{realm.Player.Seed["bonus"]}");
+    }
 }

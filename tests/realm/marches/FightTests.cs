@@ -50,8 +50,9 @@ public sealed class FightTests : IDisposable
     public void StudiesHelpArchersAndTheWounded()
     {
         var (archers, foes) = (new Contender(Army("6:1000"), Beds: 1000), new Contender(Army("6:1000")));
-        Assert.True(Fight([archers with { Springs = 0.2 }], [foes]).Won);
-        Assert.False(Fight([new Contender(Army("5:1000")) with { Springs = 0.2 }], [new(Army("5:1000"))]).Won);
+        var springs = new Dictionary<int, (double, double)> { [Constant.TroopActType.Artillery] = (0.2, 0) };
+        Assert.True(Fight([archers with { Classes = springs }], [foes]).Won);
+        Assert.False(Fight([new Contender(Army("5:1000")) with { Classes = springs }], [new(Army("5:1000"))]).Won);
         var fate = Fight([archers with { Healing = 0.5 }], [foes]).Attackers[0].Troops[6];
         Assert.Equal((fate.Fought - fate.Survived) * 3 / 4, fate.Wounded);
     }

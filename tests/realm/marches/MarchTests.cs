@@ -50,6 +50,25 @@ public sealed class MarchTests : IAsyncLifetime
 
     private async Task<HashObject> News() => await client.Ask("updateSeed.php");
 
+    /// <summary>The march's sheet offers that room, for the player may still choose them.</summary>
+    [Fact]
+    public async Task TheFlamesOfAllWhoCouldGoMakeRoom()
+    {
+        var room = test.Realm.Do(turn =>
+        {
+            var city = new City(turn.Player(1)!, 101);
+            var queen = Heroes.Add(test.Realm.Tables, city.Player, 301);
+            queen.Move(city.Id, 1);
+            queen.IsAwake = true;
+            city.Player.Own.Set("303_0", "heroes", Text(queen.Id), "flame", "flame1");       // 3,000 more troops
+            new Army(test.Realm.Tables, city).Add(Militia, 100_000);
+            return new Bonuses(test.Realm.Tables, city, turn.Now).MarchRoom + 3000;
+        });
+        var camp = Nearest(camp: true);
+        Assert.Equal(Constant.ErrorCode.TooManyTroops, (await Attack(camp, ("u5", room + 1))).Int("error_code"));
+        Assert.Equal(0, (await Attack(camp, ("u5", room))).Int("error_code"));
+    }
+
     [Fact]
     public async Task AHeroLeadsAndRests()
     {

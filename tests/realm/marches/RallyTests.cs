@@ -176,6 +176,31 @@ public sealed class RallyTests : IAsyncLifetime
         Assert.Equal(eta - (way + 1) / 2, (await two.Ask("rally.php", ("type", 4), ("itemId", 4310), ("marchId", 20101), ("rallyId", rally), ("cityId", 201))).Long("newEta"));
     }
 
+    /// <summary>What makes an army faster alone does so in its ruler's own rally, too.</summary>
+    [Fact]
+    public async Task ASongAndTheKnightsGearHurryARally()
+    {
+        var (camp, seconds) = (Camp(4), new List<long>());
+        test.Realm.Do(turn => turn.Player(1)!.GiveItem(MarchItems.MarchingSong, 2));
+        foreach (var (song, isArmed) in new[] { ("", false), ($"{MarchItems.MarchingSong}", false), ($"{MarchItems.MarchingSong}", true) })
+        {
+            if (isArmed)
+                test.Realm.Do(turn =>
+                {
+                    var (store, skill) = (GearStore.Of(turn, turn.Player(1)!), test.Realm.Tables.Get<GDS_GearSkill>().GetItems().Cast<DataTable.GearSkill>().First(row => row.type == (int)GearBonus.Speed));
+                    var boots = store.Give(1_000_003);
+                    boots["s"] = Tree.List(new[] { Tree.Of(("i", skill.skillid), ("p", 0), ("s", 0)) });
+                    GearStore.Wear(boots, 10101);
+                });
+            await Send(one, 1, 21, camp.X, camp.Y, ("rallyTime", 10), ("u5", 300), ("buffItems", song));
+            Restart(600);
+            seconds.Add(March(1).Long("destinationUnixTime") - test.Realm.Now);
+            test.Realm.Do(turn => Marches.End(turn, Outgoing.All(turn.Player(1)!).Single()));
+        }
+        Assert.Equal(seconds[0] / 1.5, seconds[1], 1.0);
+        Assert.True(seconds[2] < seconds[1], string.Join(' ', seconds));
+    }
+
     /// <summary>Each strikes the beast by himself, reads of his own army, and is paid for it.</summary>
     [Fact]
     public async Task ARallyHuntsTheGreatBeast()

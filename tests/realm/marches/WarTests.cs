@@ -111,7 +111,8 @@ public sealed class WarTests : IAsyncLifetime
             var before = Garrison.Of(turn, home)[0];
             city.Player.Seed.Set("20101", "leaders", city.Key, "defenseKnightId");      // a knight of level 4
             var after = Garrison.Of(turn, home)[0];
-            Assert.Equal((0.02, 0.02), (Math.Round(after.AttackOf(Militia) - before.AttackOf(Militia), 6), Math.Round(after.LifeOf(Militia) - before.LifeOf(Militia), 6)));
+            var militia = turn.Realm.Tables.Get<GDS_Troop>().GetItemById(Militia)!;
+            Assert.Equal((0.02, 0.02), (Math.Round(after.AttackOf(militia) - before.AttackOf(militia), 6), Math.Round(after.LifeOf(militia) - before.LifeOf(militia), 6)));
         });
     }
 
@@ -416,11 +417,12 @@ public sealed class WarTests : IAsyncLifetime
 
     /// <summary>Whoever takes a city takes one of its finds for the museum along, unless they lie in a strongbox.</summary>
     [Theory]
-    [InlineData(0)]
-    [InlineData(1)]
-    public async Task AFindIsStolenUnlessAStrongboxKeepsIt(int boxes)
+    [InlineData(0, 924)]
+    [InlineData(1, 924)]
+    [InlineData(1, 3102)]
+    public async Task AFindIsStolenUnlessAStrongboxKeepsIt(int boxes, int strongbox)
     {
-        const int find = 20413, strongbox = 924;
+        const int find = 20413;
         test.Realm.Do(turn =>
         {
             new Army(test.Realm.Tables, City(turn, 2)).Add(Militia, -700);

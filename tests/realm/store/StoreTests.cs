@@ -34,6 +34,17 @@ public sealed class StoreTests
         Assert.DoesNotContain((await Offers(ruler)).Children("offers"), other => other.Value.Int("offerId") == id && other.Value.Int("hasBought") > 0);
     }
 
+    [Fact]
+    public void EachOfferGivesThingsThatThereAre()
+    {
+        using var test = new TestRealm();
+        var items = test.Realm.Tables.Data["itemlist"]!;
+        var store = JSONParse.ParseStatic(File.ReadAllText(Path.Combine(TestRealm.Content, "data", "store.json")))!;
+        Assert.Empty(store.Children("offers").SelectMany(offer => offer.Value.Children("subItems")
+            .Where(item => !items.Contains("i" + item.Key))
+            .Select(item => $"{offer.Value.Text("offerName")}: {item.Key}")));
+    }
+
     /// <summary>The season sends players there.</summary>
     [Fact]
     public async Task TheSeasonsPageAlwaysBeginsWithItsPass()

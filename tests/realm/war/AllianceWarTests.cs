@@ -563,7 +563,7 @@ public sealed partial class AllianceWarTests : IAsyncLifetime
             if (armed) GearStore.Wear(GearStore.Of(turn, turn.Player(1)!).Give(1_000_003), Knight);
             return field
                 .Strong(new(WarMarch.New(101, AvaMarchType.ATTACK, field.OutpostOf(1), 1, new Dictionary<int, long> { [Militia] = 300 }, Knight, [], turn.Now, 60)))
-                .AttackOf(Militia);
+                .AttackOf(turn.Realm.Tables.Get<GDS_Troop>().GetItemById(Militia)!);
         });
         Assert.True(Attack(armed: false) < Attack(armed: true));
     }

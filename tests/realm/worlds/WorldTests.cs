@@ -82,7 +82,7 @@ public sealed class WorldTests
             player.GiveItem(Moves.Passport, 6);
             player.Seed.Set(5, "player", "title");
             player.Seed.Set(5, "buildings", "city101", "pos0", "a1");
-            player.Seed.Set(9_500, "units", "city101", "unt4");
+            new Army(turn.Realm.Tables, player.City(101)).Add(4, 9_500);
             player.Seed.Set(101, "queue_atkinc", "m11256001", "toCityId");
         });
         var order = new (string, object)[] { ("selectServerId", world), ("itemCount", 5), ("migrateTime", 0), ("account", "ada@example.org"), ("password", "a long word") };
@@ -95,13 +95,15 @@ public sealed class WorldTests
     {
         using var test = new TestRealm();
         var (ruler, due) = await Going(test, 2);
-        var might = test.Player.Seed.Long("player", "might");
+        var (might, fed) = (test.Player.Seed.Long("player", "might"), test.Player.Seed.Long("resources", "city101", "rec1", "a3"));
         Assert.Equal("1", await Enter(ruler));
         Assert.Equal(Moves.Waiting, (await ruler.Ask("getSeed.php")).Int("seed", Moves.Status, "status"));
         test.Clock.Pass(due - test.Realm.Now + 1);
         Assert.Equal("2", await Enter(ruler));
         var seed = (await ruler.Ask("getSeed.php"))["seed"]!;
-        Assert.Equal((Moves.Done, might, 9000, 1),
+        var left = test.Realm.Tables.Get<GDS_Troop>().GetItemById(4)!;
+        Assert.Equal(fed - 500 * left.UPKEEP, seed.Long("resources", "city101", "rec1", "a3"));
+        Assert.Equal((Moves.Done, might - 500 * left.MIGHT, 9000, 1),
             (seed.Int(Moves.Status, "status"), seed.Long("player", "might"), seed.Int("units", "city101", "unt4"), seed.Int("items", "i" + Moves.Passport)));
         Assert.False(seed["queue_atkinc"]!.HasChildren);        // who was on his way finds nobody
         Assert.True(test.Realm.Worlds.At(2).Do(turn => turn.IsPlanned("raid", 1)));

@@ -76,7 +76,7 @@ public static class HeroSkills
         SKILLLV = level,
         PARAMS = skill.Effect != March
             ? Values(skill.Effect, level)
-            : FormattableString.Invariant($"{Courage * HeroRescue.Growth(skill.Id, level):0.####}_0_{HeroRescue.Growth(skill.Id, level):0.####}_0_0"),
+            : FormattableString.Invariant($"{Courage * HeroRescue.Growth(skill.Id, level):0.####}_0_{HeroRescue.Growth(skill.Id, level):0.####}_0_{HeroRescue.Growth(skill.Id, level):0.####}"),
         REQUIREHEROLV = $"{(level - 1) * 7}",
         REQUIREMENTS = level == 1 ? "" : level <= 5 ? $"{Heroes.Scroll}_{level * 2}" : $"{Heroes.Scroll}_{level * 3}:{Heroes.GreatScroll}_{level - 4}",
     };

@@ -91,7 +91,7 @@ public static class Heroes
         HEADBACKGROUND_ICON = $"hero_back_{hero.Rank}",
         NAME = "HeroName.h" + hero.Id,
         LEGEND = "HeroLegend.h" + hero.Id,
-        TROOP_TYPE = $"1_{HeroSkills.Courage}_1*2_0_0*3_0_0",
+        TROOP_TYPE = $"1_{HeroSkills.Courage}_1*2_0_0*3_0_1",
         RENOWN_REQUIRED = 500 * hero.Rank,
         EQUIP = "0",
         SKILL = $"{hero.Id}01_{hero.Id}02_{hero.Id}03",

@@ -5,14 +5,14 @@ namespace Highmarch.Realm;
 internal sealed partial class Bonuses
 {
     /// <summary>What makes marches faster on the field of the alliances' war.</summary>
-    /// <param name="faster">By boosts and tiles, as a ratio.</param>
+    /// <param name="faster">What boosts and tiles add for a class of troops, as a ratio; 0 asks for what helps all.</param>
     /// <param name="outpost">All heroes whom the ruler has sent there.</param>
-    public MarchBonus OfWar(float faster, IReadOnlyCollection<long> leaders, IReadOnlyCollection<long> outpost)
+    public MarchBonus OfWar(Func<int, float> faster, IReadOnlyCollection<long> leaders, IReadOnlyCollection<long> outpost)
     {
         var skill = WarSkills.Level(city.Player, WarRules.PaceSkill) == 0 ? null : WarSkills.Row(tables, city.Player, WarRules.PaceSkill);
         return MarchSums.OfWar(
             WarRules.Pace(skill), Leaders(leaders, HeroSkillAffectedProperty.Fast), Leaders(outpost, HeroSkillAffectedProperty.HorseSpeed),
-            Leaders(outpost, HeroSkillAffectedProperty.GroundSpeed), troopClass => troopClass == 0 ? new(faster, 0, 0) : default);
+            Leaders(outpost, HeroSkillAffectedProperty.GroundSpeed), troopClass => new(faster(troopClass), 0, 0));
     }
 
     /// <summary>The most marches that any city can ever have out at a time.</summary>
