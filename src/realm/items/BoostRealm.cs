@@ -96,7 +96,8 @@ internal sealed class BoostRealm : IArea
         if (BoostItems.IsGrimoire(id) && open.Long("times") > 0) CheckWeaker(Worth(open.Int("itemId")), Worth(id));
         if (BoostItems.IsGrimoire(id) || !BoostItems.IsCampaignLuck(id) || running.Long("time") <= call.Now || running.Int("itemId") == id) return;
         // Clover and crystals share a place, and do different things.
-        if (!BoostItems.IsCrystal(id) || !BoostItems.IsCrystal(running.Int("itemId"))) throw new Refusal(Constant.ErrorCode.OtherBoostRuns, "Another boost of this kind still runs.");
+        if (!BoostItems.IsCrystal(id) || !BoostItems.IsCrystal(running.Int("itemId")))
+            throw new Refusal(Constant.ErrorCode.OtherBoostRuns, "Another boost of this kind still runs.");
         CheckWeaker(Worth(running.Int("itemId")), Worth(id));
 
         int Worth(int boost) => worth.GetItemById(boost)?.VALUE ?? 0;

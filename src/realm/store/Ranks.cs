@@ -56,26 +56,26 @@ internal sealed class Ranks : IArea
 
     private static HashObject Use(Call call)
     {
-        var (player, item) = (call.Player, call.Form.Int("iid"));
+        var (player, item, vip) = (call.Player, call.Form.Int("iid"), call.Player.Seed["vip"]!);
         player.City(call.Form);
         if (coins.TryGetValue(item, out var points))
         {
-            if (player.Seed.Int("vip", "vipLevel") >= call.Realm.Tables.Get<GDS_Vip>().GetVipMaxLevel()) throw new Refusal(Constant.ErrorCode.HasHighestRank, "There is no higher rank.");
+            if (vip.Int("vipLevel") >= call.Realm.Tables.Get<GDS_Vip>().GetVipMaxLevel()) throw new Refusal(Constant.ErrorCode.HasHighestRank, "There is no higher rank.");
             player.SpendItem(item);
             Give(call.Turn, player, points);
         }
         else if (item is > FirstSeat and <= LastSeat)
         {
-            var (vip, level) = (player.Seed["vip"]!, item - FirstSeat);
-            var ends = vip.Long("vipBuffExpireTime");
+            var (level, ends) = (item - FirstSeat, vip.Long("vipBuffExpireTime"));
             var runs = ends > call.Now;
-            if (vip.Int("vipLevel") >= level || runs && vip.Int("vipBuff") > level) throw new Refusal(Constant.ErrorCode.HasRank, "You have this rank already, or a higher one.");
+            if (vip.Int("vipLevel") >= level || runs && vip.Int("vipBuff") > level)
+                throw new Refusal(Constant.ErrorCode.HasRank, "You have this rank already, or a higher one.");
             player.SpendItem(item);
             vip.Set((runs && vip.Int("vipBuff") == level ? ends : call.Now) + Day, "vipBuffExpireTime");
             vip.Set(level, "vipBuff");
             Tell(call.Turn, player);
         }
         else throw new Refusal(Refusal.BadRequest, $"Item {item} raises no rank.");
-        return Tree.Of(("updateSeed", Tree.Of(("vip", Tree.Copy(player.Seed["vip"]!)))));
+        return Tree.Of(("updateSeed", Tree.Of(("vip", Tree.Copy(vip)))));
     }
 }

@@ -30,7 +30,8 @@ public sealed class BagRoadTests : IDisposable
         game.Until("the list of chests", () => MystryChest.Instance.IsLoadFinish);
         OpenCarmot();
         var bag = MyItems.Instance;
-        var rows = Enum.GetValues<MyItems.Category>().SelectMany(bag.GetList).Where(row => row.useInList).DistinctBy(row => row.id).ToArray();
+        // A boost takes the place of a weaker one only, and the stronger ones have the higher numbers.
+        var rows = Enum.GetValues<MyItems.Category>().SelectMany(bag.GetList).Where(row => row.useInList).DistinctBy(row => row.id).OrderBy(row => row.id).ToArray();
         var silent = new List<string>();
         var used = 0;
         foreach (var row in rows)
