@@ -22,8 +22,8 @@ public sealed class MarchBuffItem : ListItem
     public SaleComponent saleComponent = null!;
 
     private Choice data = new(0);
-    /// <summary>When the boost of the last such item ends, and the present time.</summary>
-    private long expireTime, curTime;
+    /// <summary>When the boost of the last such item ends.</summary>
+    private long expireTime;
 
     public override void Init()
     {
@@ -57,7 +57,7 @@ public sealed class MarchBuffItem : ListItem
 
     private void ShowForAll(long count)
     {
-        (expireTime, curTime) = (Prop.Instance.getBoostCombatProp(data.Item).expire, -1);
+        expireTime = Prop.Instance.getBoostCombatProp(data.Item).expire;
         var inUse = GameMain.unixtime < expireTime;
         l_status.SetVisible(inUse);
         l_time.SetVisible(inUse);
@@ -73,10 +73,13 @@ public sealed class MarchBuffItem : ListItem
     {
         base.Update();
         saleComponent.Update();
-        if (!l_time.isVisible() || curTime == GameMain.unixtime) return;
-        curTime = GameMain.unixtime;
-        if (curTime >= expireTime) SetRowData(data);
-        else l_time.txt = _Global.timeFormatStr(expireTime - curTime);
+    }
+
+    protected override void OnSecond()
+    {
+        if (!l_time.isVisible()) return;
+        if (GameMain.unixtime >= expireTime) SetRowData(data);
+        else l_time.txt = _Global.timeFormatStr(expireTime - GameMain.unixtime);
     }
 
     private void Use()

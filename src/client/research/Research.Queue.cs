@@ -8,7 +8,9 @@ public sealed partial class Research
     private readonly List<QueueItem> endedAway = [];
     private bool _inited;
 
-    public void init(HashObject seed)
+    public void init(HashObject seed) => init(seed, []);
+
+    private void init(HashObject seed, QueueItem[] known)
     {
         clearAll();
         endedAway.Clear();
@@ -16,16 +18,17 @@ public sealed partial class Research
         _inited = false;
         MakeRows();
         foreach (var (city, jobs) in seed["queue_tch"] ?? [])
-            foreach (var (_, job) in jobs) Add(job, _Global.INT32(city["city".Length..]));
+            foreach (var (_, job) in jobs) Add(job, _Global.INT32(city["city".Length..]), known);
         _inited = true;
     }
 
     /// <summary>Forgets all jobs and reads them anew, after the whole tree has been replaced.</summary>
     public void Refill()
     {
-        foreach (var job in GetQueueList().SelectMany(queue => queue.itemList)) Studies.TakeOffBar(job);
-        init(seed);
-        if (getItemAtQueue(0, Game.getCurCityId()) is { } running) MenuMgr.Instance?.onResearch(running);
+        QueueItem[] known = [.. GetQueueList().SelectMany(queue => queue.itemList)];
+        init(seed, known);
+        QueueItem.EndLost(known, GetQueueList().SelectMany(queue => queue.itemList));
+        if (getItemAtQueue(0, Game.getCurCityId()) is { } running && !known.Contains(running)) MenuMgr.Instance?.onResearch(running);
         updateAllTVO();
         checkAnimationState();
     }
@@ -101,11 +104,11 @@ public sealed partial class Research
         job.calcRemainingTime();
     }
 
-    private void Add(HashObject record, int city)
+    private void Add(HashObject record, int city, QueueItem[] known)
     {
         var job = new ResearchQueueElement { cityId = city };
         job.mergeDataFrom(record);
-        add2Queue(job, city);
+        add2Queue(QueueItem.Renewed(known, job), city);
     }
 
     /// <summary>A study; its level is the one that it leads to.</summary>

@@ -17,7 +17,7 @@ public sealed partial class Research
             var record = Studies.Begun(line, level, reply);
             seed.Make("queue_tch", Key("city", city)).Table["a0"] = record;
             Studies.Merge(reply);
-            Add(record, city);
+            Add(record, city, []);
             SoundMgr.Instance.PlayEffect("start_research", TextureType.AUDIO);
         });
     }

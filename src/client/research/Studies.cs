@@ -30,12 +30,5 @@ public static class Studies
         return (int)Math.Clamp(BuildRules.InstantPrice(rate, resourceGems, timeGems), 0, int.MaxValue);
     }
 
-    /// <summary>Lets the row that still shows a job leave the screen.</summary>
-    public static void TakeOffBar(QueueItem job)
-    {
-        job.endTime = 0;
-        job.calcRemainingTime();
-    }
-
     public static void TakeGems(int gems, HashObject reply) => Payment.Instance.SubtractGems(gems, !_Global.GetBoolean(reply["isWorldGem"]));
 }

@@ -8,17 +8,18 @@ public sealed partial class Technology
     /// <summary>Reads levels and jobs anew, after the whole tree has been replaced.</summary>
     public void Refill()
     {
-        technologyQueues.ForEach(Studies.TakeOffBar);
-        ReadQueue();
+        TechnologyQueueElement[] known = [.. technologyQueues];
+        ReadQueue(known);
+        QueueItem.EndLost(known, technologyQueues);
         ShowWork();
     }
 
-    private void ReadQueue()
+    private void ReadQueue(TechnologyQueueElement[] known)
     {
         technologyQueues.Clear();
         InitTechnologyList();
         foreach (var (_, jobs) in seed["queue_technology"] ?? [])
-            foreach (var (_, job) in jobs) addTechnologyQueue(job);
+            foreach (var (_, job) in jobs) Add(job, known);
     }
 
     public bool isTechnologyQueueFull => technologyQueues.Count >= MAX_COUNT;
@@ -28,8 +29,16 @@ public sealed partial class Technology
 
     public TechnologyQueueElement? getTechnologyQueueById(int skill) => technologyQueues.Find(job => job.id == skill);
 
-    /// <summary>Takes a record as the player's tree has it.</summary>
+    /// <summary>The player begins to raise a technology.</summary>
     public void addTechnologyQueue(HashObject entry)
+    {
+        Add(entry, []);
+        MenuMgr.Instance?.sendNotification(Constant.Action.TECHNOLOGY_START, null);
+        ShowWork();
+    }
+
+    /// <summary>Takes a record as the player's tree has it.</summary>
+    private void Add(HashObject entry, TechnologyQueueElement[] known)
     {
         var study = entry.AsStudy;
         var job = new TechnologyQueueElement
@@ -40,11 +49,10 @@ public sealed partial class Technology
         };
         job.timeRemaining = job.endTime - GameMain.unixtime;
         job.itemName = NameOf(job.id);
+        job = QueueItem.Renewed(known, job);
         technologyQueues.Add(job);
-        MenuMgr.Instance?.onResearch(job);
+        if (!known.Contains(job)) MenuMgr.Instance?.onResearch(job);
         updateTechResearch(job.id);
-        MenuMgr.Instance?.sendNotification(Constant.Action.TECHNOLOGY_START, null);
-        ShowWork();
     }
 
     public void removeTechnologyQueue(TechnologyQueueElement element)

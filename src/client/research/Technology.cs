@@ -22,7 +22,8 @@ public sealed partial class Technology
     {
         (isTechnologyPopUp, isTechnologyPopUping, secondTimes) = (false, false, 0);
         this.seed = seed;
-        ReadQueue();
+        ReadQueue([]);
+        if (isTechnologyQueueFull) ShowWork();
     }
 
     /// <summary>Reads the levels anew. What technologies give counts as it was at the last call.</summary>

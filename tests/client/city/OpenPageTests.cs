@@ -106,13 +106,12 @@ public sealed class OpenPageTests : PlayedScreensTest
         SampleCity.Settle();
         Open("new building");
         var needs = ((CreatBuilding)MenuMgr.Instance.getMenu("CreatBuilding")!).st2_requirecon;
-        needs.showRequire([.. Enumerable.Range(0, 12).Select(row => new Requirement { type = $"Row {row}" })]);
-        needs.OnLook = () => needs.showRequire([.. Enumerable.Range(0, 12).Select(row => new Requirement { type = $"Now {row}" })]);
-        needs.scroll!.SetOffSet(-100);
-        Frames();
-        GameMain.unixtime++;
-        Frames();
-        Assert.Equal(-100, needs.scroll.GetOffset());
-        Assert.Contains("Now 4", Shown);
+        needs.scroll!.rect.Height = needs.scroll.rowDist * 2;
+        needs.scroll.SetRow_Col_PerPage();
+        needs.scroll.SetOffSet(-40);
+        var before = Said();
+        Fill(false);
+        Assert.NotEqual(before, Said());
+        Assert.Equal(-40, needs.scroll.GetOffset());
     }
 }

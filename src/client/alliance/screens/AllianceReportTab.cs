@@ -20,7 +20,6 @@ public sealed class AllianceReportTab : BaseAllianceTab, IEventHandler
     public AllianceReportDetailCon detailCon = null!;
 
     private int go2Page = 1;
-    private long shownTime;
 
     private bool IsRoot => nc is not { uiNumbers: > 1 };
 
@@ -96,16 +95,15 @@ public sealed class AllianceReportTab : BaseAllianceTab, IEventHandler
     public override void Update()
     {
         base.Update();
-        if (nc?.topUI != reportCon) return;
-        scroll_list.Update();
-        if (shownTime == GameMain.unixtime / 60) return;
-        shownTime = GameMain.unixtime / 60;
-        l_time.txt = _Global.HourTime24WithoutSecond(GameMain.unixtime);
+        if (nc?.topUI == reportCon) scroll_list.Update();
     }
+
+    protected override void OnSecond() => l_time.txt = _Global.HourTime24WithoutSecond(GameMain.unixtime);
 
     public override void Draw()
     {
         if (!visible) return;
+        KeepUp();
         Gui.Current.BeginGroup(rect);
         if (IsRoot) tab_.Draw();
         nc?.DrawItems();

@@ -9,7 +9,6 @@ public sealed class RefillStaminaMenu : PopMenu
     public Button? buyBtn;
 
     private PveTotalData totalData = new();
-    private long shownSecond;
 
     private int Potion => totalData.isNew ? totalData.advancedItemId : totalData.itemID;
     private int Price => totalData.isNew ? totalData.advancedItemPrice : totalData.gem;
@@ -57,7 +56,6 @@ public sealed class RefillStaminaMenu : PopMenu
         bottomDesc?.txt = Datas.getArString("itemDesc.i" + id);
         staminaNum?.txt = $"{Text(PveController.Instance.GetSimina())}/{Text(totalData.maxEnergy)}";
         itemIcon?.tile = TextureMgr.Instance.ItemSpt.GetTile(TextureMgr.Instance.LoadTileNameOfItem(Potion));
-        shownSecond = -1;
         UpdateVipElement();
     }
 
@@ -88,16 +86,14 @@ public sealed class RefillStaminaMenu : PopMenu
         itemIcon?.tile = null;
     }
 
+    protected override void OnSecond() =>
+        timeDesc?.txt = _Global.timeFormatStrPlus(PveController.Instance.GetRefreshTime() + totalData.recoverTime - GameMain.unixtime);
+
     public override void DrawItem()
     {
         foreach (var part in (ReadOnlySpan<UIObject?>)[line, topDesc, bottleIcon]) part?.Draw();
         if (!IsFull)
         {
-            if (shownSecond != GameMain.unixtime)
-            {
-                shownSecond = GameMain.unixtime;
-                timeDesc?.txt = _Global.timeFormatStrPlus(PveController.Instance.GetRefreshTime() + totalData.recoverTime - shownSecond);
-            }
             sandglass?.Draw();
             timeDesc?.Draw();
         }

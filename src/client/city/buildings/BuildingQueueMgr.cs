@@ -8,6 +8,7 @@ namespace Highmarch.Client;
 public sealed partial class BuildingQueueMgr
 {
     private readonly List<CityQueue> cities = [];
+    private QueueElement[] known = [];
     private HashObject seed = new();
 
     public static BuildingQueueMgr instance => Stage.Current.One<BuildingQueueMgr>();
@@ -22,13 +23,11 @@ public sealed partial class BuildingQueueMgr
     /// <summary>Forgets all jobs and reads them anew, after the whole tree has been replaced.</summary>
     public void Refill()
     {
-        foreach (var job in cities.SelectMany(city => city.buildingQueue))
-        {
-            job.endTime = 0;               // rows that still show it leave
-            job.calcRemainingTime();
-        }
+        known = [.. cities.SelectMany(city => city.buildingQueue)];
         cities.Clear();
         init(seed);
+        QueueItem.EndLost(known, cities.SelectMany(city => city.buildingQueue));
+        known = [];
     }
 
     /// <summary>Takes a job as a reply or the tree brings it. False when its slot is unknown or the queue is full.</summary>
@@ -36,7 +35,7 @@ public sealed partial class BuildingQueueMgr
     {
         if (parseQueue(cityId, buildingArray) is not { } job) return false;
         if (getCityQueue(cityId) is not { } queue) cities.Add(queue = new(cityId));
-        return queue.add(job);
+        return queue.add(QueueItem.Renewed(known, job));
     }
 
     /// <summary>Called once a second.</summary>

@@ -56,11 +56,24 @@ public class QueueItem : BaseVO
         return told;
     }
 
-    protected virtual bool IsSameAs(QueueItem told) => (told.id, told.cityId, told.itemType) == (id, cityId, itemType);
+    /// <summary>The state came anew: rows and screens that still show a job which is no more let it go.</summary>
+    public static void EndLost(IEnumerable<QueueItem> known, IEnumerable<QueueItem> running)
+    {
+        foreach (var job in known.Except(running))
+        {
+            job.endTime = 0;
+            job.calcRemainingTime();
+        }
+    }
+
+    protected virtual bool IsSameAs(QueueItem told) => (told.id, told.cityId, told.itemType, told.level) == (id, cityId, itemType, level);
 
     /// <summary>Takes over what may have changed of a running job.</summary>
-    protected virtual void Renew(QueueItem told) =>
+    protected virtual void Renew(QueueItem told)
+    {
         (startTime, endTime, needed, timeRemaining) = (told.startTime, told.endTime, told.needed, told.timeRemaining);
+        if (told.help_max > 0) (help_cur, help_max) = (told.help_cur, told.help_max);
+    }
 
     public virtual bool willBeRemoveFromBar => timeRemaining < 1;
 

@@ -27,7 +27,6 @@ public sealed partial class WheelGameTurnplate : WYXMenu
     private int m_TokenId;
     /// <summary>What the wheel does now, once a frame.</summary>
     private Action? m_pfnUpdate;
-    private long toldAt;
 
     /// <summary>Takes the colour of the event that the overlay knows of.</summary>
     public static void SetBackgroundColor(Color value) => WheelSettings.Instance.Background = value with { A = 1 };
@@ -158,10 +157,12 @@ public sealed partial class WheelGameTurnplate : WYXMenu
     {
         m_menuHead?.Update();
         m_pfnUpdate?.Invoke();
-        if (toldAt == GameMain.unixtime) return;
-        toldAt = GameMain.unixtime;
+    }
+
+    protected override void OnSecond()
+    {
         timeLeftToSpin.txt = TimeLine(m_wheelGameData.wheelGameId);
-        if (!isLoaded || m_pfnUpdate != priv_checkForClickWheel || OnBackButton()) return;
+        if (disabled || !isLoaded || m_pfnUpdate != priv_checkForClickWheel || OnBackButton()) return;
         if (TimeLeft < 1) priv_updateButtonState();
         else if (Present is > 0 and var next && next != m_wheelGameData.wheelGameId) Show(next);
     }

@@ -71,7 +71,7 @@ public sealed class GeneralMenu : ComposedMenu, ITabsToUnlock
     {
         buildingInfo = param as Building.BuildingInfo;
         ShowPlace(buildingInfo?.typeId);
-        content?.UpdateData(buildingInfo, true);
+        content?.UpdateData(buildingInfo);
         menuHead?.ShowBuilding(buildingInfo);
     }
 

@@ -24,8 +24,6 @@ public abstract class TrainPage : SubMenu
     private long trainNum = -1;
 
     protected BarracksBase.TroopInfo? troopInfo { get; private set; }
-    /// <summary>The number that is chosen is an order, and none of those that there are already.</summary>
-    protected virtual bool Orders => true;
     protected CountField Count { get; private set; } = null!;
     /// <summary>Whether all is there that an order takes.</summary>
     protected bool bValide => reqCon.req_ok;
@@ -52,7 +50,6 @@ public abstract class TrainPage : SubMenu
         btnBack?.rect = btnBack.rect with { Width = _Global.IsLargeResolution() ? 62 : _Global.isIphoneX() ? 85 : 75, Height = 64 };
         Count = new(slider, Box, true);
         reqCon.Init();
-        reqCon.OnLook = Follow;
         reqCon.scroll?.SetResposeAngle(SlideAngle);
         foreach (var tile in (Label[])[icon, l_type]) (tile.useTile, tile.tile) = (true, TextureMgr.Instance.UnitSpt.GetTile(null));
         (l_ribbon.useTile, l_ribbon.tile) = (true, TextureMgr.Instance.UnitSpt.GetTile("level_system_bg"));
@@ -162,16 +159,24 @@ public abstract class TrainPage : SubMenu
         Refresh();
     }
 
-    /// <summary>The stores change while the page stands open, and with them how many can be ordered. A number that is just being written is left alone.</summary>
-    private void Follow()
+    /// <summary>Troops come and go, the stores change, and with them how many can be ordered. A number that is just being written is left alone.</summary>
+    protected override object?[] Now =>
+        troopInfo is { typeId: var type } && InputText.GetActiveTarget() != Box ? [Record(type)?.owned, Most(type), .. Needs(type)] : [];
+
+    private Requirement[] Needs(int type) => Utility.Instance.checkreq(Kind, type, 1);
+
+    protected override void ShowNow()
     {
-        if (troopInfo is not { } troop) return;
-        var needs = Utility.Instance.checkreq(Kind, troop.typeId, 1);
-        if (!reqCon.Shows(needs)) reqCon.showRequire(troop.requirements = needs);
-        if (Orders && InputText.GetActiveTarget() != Box && Most(troop.typeId) is var most && most != Count.Max) ShowCount(most, Count.Max > 0 ? Count.Value : most);
+        if (troopInfo is not { } troop || InputText.GetActiveTarget() == Box) return;
+        reqCon.showRequire(Needs(troop.typeId), true);
+        UpdateData();
     }
 
-    protected virtual void Refresh() => ShowCount(Most(troopInfo!.typeId), Count.Value);
+    protected virtual void Refresh()
+    {
+        var most = Most(troopInfo!.typeId);
+        ShowCount(most, Count.Max > 0 ? Count.Value : most);
+    }
 
     protected void Train()
     {
@@ -187,7 +192,7 @@ public abstract class TrainPage : SubMenu
     public override void Update()
     {
         if (Count.Value != trainNum) ShowTime();
-        reqCon.ForceUpdate(true);
+        reqCon.scroll?.ForceUpdate();
     }
 
     public void Clear() => reqCon.Clear();

@@ -60,7 +60,7 @@ public abstract class TrainingMenu : ComposedMenu, ITrainingMenu
     public void UpdateData(object? param)
     {
         buildingInfo = param as Building.BuildingInfo;
-        content?.UpdateData(buildingInfo, true);
+        content?.UpdateData(buildingInfo);
         menuHead?.ShowBuilding(buildingInfo);
         ShowPlace(buildingInfo?.typeId);
         CheckKinds();

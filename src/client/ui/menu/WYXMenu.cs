@@ -65,6 +65,8 @@ public partial class WYXMenu : UIObject
     /// <summary>Called when data have changed that the menu may show.</summary>
     public virtual void UpdateData() { }
 
+    protected override void ShowNow() => UpdateData();
+
     /// <summary>Closes this menu and all that lie on it.</summary>
     public virtual void close() => MenuMgr.Instance.PopMenu(menuName);
 

@@ -40,7 +40,7 @@ public partial class ComposedUIObj : UIObject
             if (child == null) continue;
             var color = gui.Color;
             if (child.grey) gui.Color = Greyed;
-            child.Draw();
+            child.DrawNow();
             gui.Color = color;
         }
         newComponent?.Draw();

@@ -52,6 +52,9 @@ public class ListItem : UIObject
     public virtual void InitContent() { }
     /// <summary>Called when the values of the shown thing may have changed.</summary>
     public virtual void UpdateData() { }
+
+    protected override void ShowNow() => UpdateData();
+
     /// <summary>Binds what the row is to show.</summary>
     public virtual void SetRowData(object? data) { }
     public virtual void SetIndexInList(int index) => indexInList = index;

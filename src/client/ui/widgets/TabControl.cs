@@ -77,7 +77,7 @@ public class TabControl : UIObject
         gui.BeginGroup(rect);
         toolBar.Draw();
         gui.EndGroup();
-        if (Current is { visible: true } page) page.Draw();
+        if (Current is { visible: true } page) page.DrawNow();
     }
 
     public void OnPush(object? param)

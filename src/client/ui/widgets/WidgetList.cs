@@ -16,7 +16,7 @@ internal static class WidgetList
         }
     }
 
-    public static void Draw(this List<UIObject> list) => list.Walk(static it => it.Draw());
+    public static void Draw(this List<UIObject> list) => list.Walk(static it => it.DrawNow());
     public static void Update(this List<UIObject> list) => list.Walk(static it => it.Update());
 
     /// <summary>Whether the next widget of a grid begins a new line. With 0 columns all stand in one.</summary>

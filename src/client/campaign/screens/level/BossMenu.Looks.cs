@@ -87,11 +87,9 @@ public sealed partial class BossMenu
         btnAttack?.EnableBlueButton(free && left && !isBossIconGray);
     }
 
-    /// <summary>PERF: the time is written anew once a second only.</summary>
-    private void UpdateBossLeftTime()
+    protected override void OnSecond()
     {
-        if (shownSecond == GameMain.unixtime || bossData == null) return;
-        shownSecond = GameMain.unixtime;
+        if (bossData == null) return;
         if (menuType == Look.March && marchData != null)
         {
             marchBar?.update(Math.Clamp((float)(GameMain.unixtime - marchData.marchTime) / Math.Max(1, marchData.marchEndTime - marchData.marchTime), 0, 1));
@@ -102,7 +100,7 @@ public sealed partial class BossMenu
         if (boss.type != Constant.PveType.SOURCEBOSS)
         {
             leftTime?.txt = Datas.GetFormattedString("Campaign.Level_CountDownTime", _Global.timeFormatShortStrEx(left, false));
-            if (left < 1) handleBack();
+            if (left < 1 && !disabled) handleBack();
             return;
         }
         if (isBossIconGray != left > 0)
@@ -127,7 +125,6 @@ public sealed partial class BossMenu
         base.Update();
         rewardList?.Update();
         troopList?.Update();
-        UpdateBossLeftTime();
     }
 
     public override void DrawMask() => sheet.Dim();

@@ -30,7 +30,6 @@ public sealed partial class BossMenu : WYXMenu
     private Look menuType;
     private HidenBossUiInfo? hidenBossData;
     private bool isBossIconGray;
-    private long shownSecond;
 
     private static PveController Pve => PveController.Instance;
 
@@ -96,7 +95,7 @@ public sealed partial class BossMenu : WYXMenu
     public void UpdateBossMenu(object? param)
     {
         HideAll();
-        (bossData, marchData, shownSecond) = (null, null, -1);
+        (bossData, marchData) = (null, null);
         if (param is not LevelVisit visit) return;
         (levelID, isHIdeBossInfo, isAllianceBoss) = (visit.LevelID, visit.IsHiddenBoss, visit.Dungeon != null);
         (factor, canAttack, curHp) = visit.Dungeon ?? new(100, false, 0);
@@ -107,7 +106,7 @@ public sealed partial class BossMenu : WYXMenu
         Write(bossData);
         ShowRewards();
         ShowLook();
-        UpdateBossLeftTime();
+        OnSecond();
         UpdateWinTimes();
     }
 

@@ -48,7 +48,7 @@ public abstract class BuildingMenu : HeadedMenu
     public virtual void UpdateData(object? param)
     {
         buildInfo = param as Building.BuildingInfo;
-        buildingContent?.UpdateData(buildInfo, true);
+        buildingContent?.UpdateData(buildInfo);
         menuHead?.ShowBuilding(buildInfo);
         ShowPlace(buildInfo?.typeId);
     }

@@ -17,7 +17,6 @@ public sealed partial class CreatBuilding
     private readonly Countdown countdown = new();
     private string freeIn = "";
     private bool isStatus_time;
-    private InstantOffer offer;
 
     private void InitDetail()
     {
@@ -28,7 +27,6 @@ public sealed partial class CreatBuilding
             con2.addChild(part);
         con2.uiName = "CON2";
         con2.Init();
-        st2_requirecon.OnLook = Follow;
         st2_l_img.useTile = true;
         (st2_btn_build.clickParam, st2_btn_buildnow.clickParam) = ("build", "buildnow");
         st2_btn_build.OnClickWithParam = st2_btn_buildnow.OnClickWithParam = btnHandler;
@@ -51,8 +49,9 @@ public sealed partial class CreatBuilding
         st2_l_description.txt = shown.description;
         st2_l_level.txt = _Global.Level(1);
         st2_l_level_des.txt = shown.curLevel_description;
-        st2_requirecon.showRequire([.. shown.requirements]);
+        st2_requirecon.showRequire([.. shown.requirements], IsFollowing);
         ShowWays(shown);
+        JustShown();
         if (RunningBuild.Job != null || !waiting.Take(shown)) return;
         Building.Instance.buildAction(shown.typeId, shown.curLevel, shown.slotId);
         close();
@@ -67,10 +66,12 @@ public sealed partial class CreatBuilding
         return fresh;
     }
 
-    /// <summary>The stores change while the page stands open, and what made the builders faster may end: other ways are open then, at other prices.</summary>
-    private void Follow()
+    /// <summary>The stores change, and what made the builders faster may end: other ways are open then, at other prices.</summary>
+    protected override object?[] Now => ShowsDetail && Refreshed() is { } now ? [RunningBuild.Job, .. now.requirements, InstantOffer.Of(now)] : [];
+
+    protected override void ShowNow()
     {
-        if (Refreshed() is { } now && !(st2_requirecon.Shows(now.requirements) && InstantOffer.Of(now) == offer)) gotoStandardBuilding(now);
+        if (ShowsDetail) gotoStandardBuilding(null);
     }
 
     /// <summary>Two buttons, or one and the reason why it does not help now.</summary>
@@ -83,8 +84,7 @@ public sealed partial class CreatBuilding
         freeIn = Text("AvailableTime");
         countdown.Forget();
 
-        offer = InstantOffer.Of(info);
-        offer.Show(st2_l_price, sc_l_saleComp, offered);
+        InstantOffer.Of(info).Show(st2_l_price, sc_l_saleComp, offered);
         sc_l_saleComp.rect.X = st2_btn_buildnow.rect.X + 2;
         st2_btn_buildnow.SetVisible(offered);
         st2_btn_buildnow.txt = Text(instead ? "InstantUpgrade" : "InstantBuild");

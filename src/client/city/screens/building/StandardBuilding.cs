@@ -29,7 +29,7 @@ public sealed class StandardBuilding : HeadedMenu
     public void UpdateData(object? param)
     {
         buildInfo = param as Building.BuildingInfo;
-        buildingContent?.UpdateData(param, true);
+        buildingContent?.UpdateData(param);
         menuHead?.ShowBuilding(buildInfo);
         ShowPlace(buildInfo?.typeId);
     }

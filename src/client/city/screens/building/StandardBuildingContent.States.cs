@@ -107,16 +107,19 @@ public sealed partial class StandardBuildingContent
         }
         Offer(btn_ac2, Text(buysAll ? "InstantUpgrade" : "InstantBuild"), ACTION_INSTANTBUILD);
         btn_ac2.SetVisible(buysAll || met && mayBuy);
-        offer = InstantOffer.Of(info);
-        offer.Show(sc_l_price, sc_l_saleComp, btn_ac2.visible);
+        InstantOffer.Of(info).Show(sc_l_price, sc_l_saleComp, btn_ac2.visible);
     }
 
-    /// <summary>The stores change while the page stands open, and what made the builders faster may end: other ways are open then, at other prices.</summary>
-    private void Follow()
+    /// <summary>The building as it is now. Another level is shown by the screen, whose head tells of it, too.</summary>
+    private Building.BuildingInfo? Fresh =>
+        buildingInfo is { } old && Building.Instance.buildingInfo(old.slotId, old.typeId) is var now && now.curLevel == old.curLevel ? now : null;
+
+    /// <summary>The stores change, and what made the builders faster may end: other ways are open then, at other prices.</summary>
+    protected override object?[] Now => Fresh is { } now ? [RunningBuild.Job, .. now.requirements, InstantOffer.Of(now)] : [];
+
+    protected override void ShowNow()
     {
-        if (buildingInfo is not { isTopLevel: false, queueStatus: null } shown) return;
-        var now = Building.Instance.buildingInfo(shown.slotId, shown.typeId);
-        if (now.curLevel == shown.curLevel && !(requirecon!.Shows(now.requirements) && InstantOffer.Of(now) == offer)) UpdateData(now, sizesItself);
+        if (Fresh is { } now) UpdateData(now);
     }
 
     private static void Offer(Button button, string text, string action)

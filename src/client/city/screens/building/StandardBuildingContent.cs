@@ -29,8 +29,7 @@ public sealed partial class StandardBuildingContent : UIObject
     private RequireContent? requirecon;
     private Button btn_ac1 = null!, btn_ac2 = null!, con_btn_destroy = null!, con_btn_desconstruct = null!;
     private Label l_status = null!, l_time = null!;
-    private bool isStatus_time, hidesRemoval, sizesItself;
-    private InstantOffer offer;
+    private bool isStatus_time, hidesRemoval;
     private float salvageX;
     private string freeIn = "";
 
@@ -56,7 +55,6 @@ public sealed partial class StandardBuildingContent : UIObject
         rect.Y = 150;
         requirecon = Copies.Of(clone_requirecon);
         requirecon.Init();
-        requirecon.OnLook = Follow;
         sc_l_saleComp.Init();
         foreach (var star in Stars) star?.setBackground("icon_quest_recommend", TextureType.ICON);
         Prestige.Show(Stars, 0);
@@ -79,24 +77,22 @@ public sealed partial class StandardBuildingContent : UIObject
         sc_l_instanttip.rect.Y = top;
     }
 
-    public void UpdateData(object? param) => UpdateData(param, true);
-
     /// <summary>Shows what is known of a building; anything else shows none.</summary>
-    public void UpdateData(object? param, bool requireAutoSize)
+    public void UpdateData(object? param)
     {
         buildingInfo = param as Building.BuildingInfo;
-        sizesItself = requireAutoSize;
-        showRequire(requireAutoSize);
+        showRequire();
         req_ok = requirecon is { req_ok: true };
         showContent();
         btnHelp.SetVisible(HasHelp());
+        JustShown();
     }
 
-    public void showRequire(bool autoSize = false)
+    public void showRequire()
     {
         if (buildingInfo == null || requirecon == null) return;
         requirecon.SetVisible(!buildingInfo.isTopLevel);
-        requirecon.showRequire([.. buildingInfo.requirements], autoSize);
+        requirecon.showRequire([.. buildingInfo.requirements], IsFollowing);
     }
 
     /// <summary>The running work was paid for: when it was from here, the next level begins as soon as the builders are free.</summary>
@@ -139,6 +135,7 @@ public sealed partial class StandardBuildingContent : UIObject
     public override void Draw()
     {
         if (!visible) return;
+        KeepUp();
         if (buildingInfo?.queueStatus is { timeRemaining: >= 0 } job) countdown.Show(l_time, "", job.timeRemaining);
         if (isStatus_time && buildingInfo?.otherQueueStatus is { } other) countdown.Show(l_status, freeIn, other.timeRemaining);
         var gui = Gui.Current;

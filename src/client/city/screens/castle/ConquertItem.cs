@@ -12,7 +12,6 @@ public sealed class ConquertItem : ListItem
 
     private Castle.ConquerItem conquerItem = new();
     private bool isNeedTimeCounter;
-    private long curTime, oldTime;
 
     public override void Init()
     {
@@ -27,10 +26,8 @@ public sealed class ConquertItem : ListItem
     public override void SetRowData(object? data)
     {
         conquerItem = data as Castle.ConquerItem ?? new();
-        curTime = GameMain.unixtime;
-        oldTime = 0;
         var survey = WildernessMgr.Instance.canTileSurvey(conquerItem.type);
-        Recovers(survey && !conquerItem.isSurveying && curTime < conquerItem.coldDownTime);
+        Recovers(survey && !conquerItem.isSurveying && GameMain.unixtime < conquerItem.coldDownTime);
         stateLabel.txt = Datas.getArString(!survey ? "Common.CannotSurvey" : conquerItem.isSurveying ? "Common.Surveying"
             : isNeedTimeCounter ? "OpenPalace.TileRecovering" : "OpenPalace.ReadyToSurvey");
         tilePic.Background = CityPicture.OfWild(conquerItem.type, conquerItem.tilePicName);
@@ -50,13 +47,12 @@ public sealed class ConquertItem : ListItem
         leftTime.SetVisible(on);
     }
 
-    public override void Update()
+    protected override void OnSecond()
     {
-        if (!isNeedTimeCounter || (curTime = GameMain.unixtime) - oldTime < 1) return;
-        oldTime = curTime;
-        if (curTime < conquerItem.coldDownTime)
+        if (!isNeedTimeCounter) return;
+        if (conquerItem.coldDownTime - GameMain.unixtime is > 0 and var left)
         {
-            leftTime.txt = _Global.timeFormatStr(conquerItem.coldDownTime - curTime);
+            leftTime.txt = _Global.timeFormatStr(left);
             return;
         }
         Recovers(false);

@@ -79,7 +79,7 @@ public sealed class NewCastleMenu : HeadedMenu
     {
         g_buildInfor = buildingInfo as Building.BuildingInfo;
         menuHead?.ShowBuilding(g_buildInfor, Datas.getArString("ModalTitle.Castle"));
-        standardBuildingContent.UpdateData(g_buildInfor, true);
+        standardBuildingContent.UpdateData(g_buildInfor);
     }
 
     public override void handleNotification(string? type, object? body)

@@ -8,8 +8,6 @@ public sealed class ResItem : ListItem
     public Label product = null!, owned = null!, cap = null!, boostTime = null!, seperateLine = null!;
     public SimpleLabel upkeep = null!, upkeepContent = null!;
 
-    private long buffEndTime;
-    private long shownSecond;
     private Hashtable m_data = [];
 
     public override void Init()
@@ -44,30 +42,14 @@ public sealed class ResItem : ListItem
             title.txt = RequirementRows.ResourceName(ID);
             boostTime.rect.X = title.rect.X + title.GetWidth() + 10;
         }
-        InitBuff();
     }
 
-    private void InitBuff()
+    protected override void OnSecond()
     {
-        buffEndTime = ID is >= 0 and <= 4 ? ProductionRules.BoostEnd(GameMain.Instance.getSeed(), ID) : 0;
-        CountDown();
-    }
-
-    private void CountDown()
-    {
-        var rest = buffEndTime - GameMain.unixtime;
+        var rest = (ID is >= 0 and <= 4 ? ProductionRules.BoostEnd(GameMain.Instance.getSeed(), ID) : 0) - GameMain.unixtime;
         boostTime.SetVisible(rest >= 1);
         if (rest >= 1) boostTime.txt = (ID == Constant.ResourceType.GOLD ? "(+100% " : "(+25% ") + _Global.timeFormatStr(rest) + ")";
     }
-
-    public override void Update()
-    {
-        if (shownSecond == GameMain.unixtime) return;
-        shownSecond = GameMain.unixtime;
-        CountDown();
-    }
-
-    public override void UpdateData() => InitBuff();
 
     public override void Draw()
     {

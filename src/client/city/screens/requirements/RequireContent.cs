@@ -11,15 +11,6 @@ public class RequireContent : UIObject
     public ScrollList? scroll;
     /// <summary>Rows on a page.</summary>
     public int MAX_SHOW = 5;
-    /// <summary>
-    /// Called once a second while the page is open, for the stores fill and are emptied meanwhile: the page shows itself anew when it would be different.
-    /// The list stays where the player has scrolled it.
-    /// </summary>
-    public Action? OnLook;
-
-    private Requirement[] shown = [];
-    private long looked;
-    private bool isLooking;
 
     /// <summary>All rows that are shown are met.</summary>
     public bool req_ok { get; private set; }
@@ -43,32 +34,15 @@ public class RequireContent : UIObject
     public void setFrameVisible(bool flag) => l_bg?.SetVisible(flag);
 
     /// <summary>The rows stay the caller's; none changes nothing.</summary>
-    public void showRequire(Requirement[]? rows, bool autoSize = false)
+    /// <param name="isSame">It is still the same thing that takes them: the list stays where the player has scrolled it.</param>
+    public void showRequire(Requirement[]? rows, bool isSame = false)
     {
         if (rows == null) return;
-        (req_ok, sn, shown, looked) = (rows.All(row => row.ok), rows.Length, rows, GameMain.unixtime);
+        (req_ok, sn) = (rows.All(row => row.ok), rows.Length);
         if (scroll == null) return;
-        if (!isLooking) scroll.Clear();
+        if (!isSame) scroll.Clear();
         scroll.SetData(rows);
-        if (!isLooking) scroll.ResetPos();
-    }
-
-    /// <summary>Whether the player reads just this.</summary>
-    public bool Shows(IEnumerable<Requirement> rows) => rows.SequenceEqual(shown);
-
-    protected void Look()
-    {
-        if (looked == GameMain.unixtime) return;
-        (looked, isLooking) = (GameMain.unixtime, true);
-        OnLook?.Invoke();
-        isLooking = false;
-    }
-
-    public void ForceUpdate(bool force)
-    {
-        if (!force) return;
-        Look();
-        scroll?.ForceUpdate();
+        if (!isSame) scroll.ResetPos();
     }
 
     public void Clear() => scroll?.Clear();
@@ -76,7 +50,6 @@ public class RequireContent : UIObject
     public override void Update()
     {
         base.Update();
-        Look();
         scroll?.Update();
     }
 

@@ -17,8 +17,6 @@ public sealed class EventCenterItem : FullClickItem
     public RectOffset l_goldFrame_offset;
 
     private HashObject? m_data;
-    private long shownAt;
-    private string shownPrize = "";
 
     public bool ShouldShowTopReward => m_data != null && EventCenterUtils.IsShowViewPrize(m_data);
 
@@ -37,11 +35,10 @@ public sealed class EventCenterItem : FullClickItem
     public override void SetRowData(object? data)
     {
         if (data is not HashObject entry) return;
-        (m_data, shownAt) = (entry, 0);
+        m_data = entry;
         eventName.txt = _Global.GetString(entry["name"]);
         icon!.TileName = _Global.GetString(entry["image"]);
         if (ShouldShowTopReward) ShowTopRewards(entry);
-        ShowPhase();
     }
 
     private void ShowTopRewards(HashObject entry)
@@ -51,16 +48,10 @@ public sealed class EventCenterItem : FullClickItem
         for (var i = 0; i < topRewardIcon.Length; i++) topRewardIcon[i].TileName = i < items.Count ? TextureMgr.Instance.LoadTileNameOfItem(items[i]) : "";
     }
 
-    public override void Update()
+    protected override void OnSecond()
     {
-        base.Update();
-        if (m_data != null && (shownAt != GameMain.unixtime || shownPrize != _Global.GetString(m_data["prize"]))) ShowPhase();
-    }
-
-    private void ShowPhase()
-    {
-        (shownAt, shownPrize) = (GameMain.unixtime, _Global.GetString(m_data!["prize"]));
-        var phase = EventPhase.Of(m_data, shownAt);
+        if (m_data == null) return;
+        var phase = EventPhase.Of(m_data, GameMain.unixtime);
         if (phase.At == EventPhase.Step.Over)
         {
             setAllComponentVisible(false);
@@ -72,7 +63,7 @@ public sealed class EventCenterItem : FullClickItem
         lNew.SetVisible(isBefore);
         lTimeicon.SetVisible(isBefore || isRunning);
         l_bg_Cup.SetVisible(phase.HasPrize);
-        prizeIcon.SetVisible(phase.HasPrize || isRunning && isSpendNGet && shownPrize == Kind.PrizeStatus.PRIZE);
+        prizeIcon.SetVisible(phase.HasPrize || isRunning && isSpendNGet && _Global.GetString(m_data["prize"]) == Kind.PrizeStatus.PRIZE);
         btnSelect!.SetVisible(!isBefore || _Global.GetString(m_data["viewDetail"]) == Kind.CANVIEWDETAIL);
         SetTopRewardGroupVisible(isRunning);
         redPoint.SetVisible(_Global.INT32(m_data["isRead"]) != 1);
@@ -80,7 +71,7 @@ public sealed class EventCenterItem : FullClickItem
         timeDescription.rect = new(170, phase.Until > 0 ? 45 : 65, 345, 60);
         eventTime.SetVisible(phase.Until > 0);
         eventTime.rect.X = lTimeicon.isVisible() ? 204 : 170;
-        if (phase.Until > 0) eventTime.txt = _Global.timeFormatStrPlus(phase.Until - shownAt);
+        if (phase.Until > 0) eventTime.txt = _Global.timeFormatStrPlus(phase.Until - GameMain.unixtime);
     }
 
     public void SetTopRewardGroupVisible(bool visibility)

@@ -16,7 +16,6 @@ public sealed class MonsterMenu : HeadedMenu
 
     private MonsterEventData baseData = new();
     private int toolindex;
-    private long g_curTime;
 
     /// <summary>Whether a spear is in the air, or its prizes are.</summary>
     private bool IsInNet;
@@ -48,7 +47,7 @@ public sealed class MonsterMenu : HeadedMenu
     {
         base.OnPush(param);
         baseData = param as MonsterEventData ?? new();
-        (toolindex, g_curTime) = (0, -1);
+        toolindex = 0;
         toolBar.SelectTab(0);
         menuHead?.setTitle(Datas.getArString("Labyrinth.Name"));
         frameTop?.rect = new(0, 130, 640, 52);
@@ -150,10 +149,9 @@ public sealed class MonsterMenu : HeadedMenu
         prizes.Update();
         chat.Update();
         monsterInfo.Update();
-        if (g_curTime == GameMain.unixtime) return;
-        g_curTime = GameMain.unixtime;
-        rewardTime.txt = $"{Datas.getArString("Labyrinth.TimeEnd")} {Monsters.GetLeftTime()}";
     }
+
+    protected override void OnSecond() => rewardTime.txt = $"{Datas.getArString("Labyrinth.TimeEnd")} {Monsters.GetLeftTime()}";
 
     public override void DrawItem()
     {

@@ -17,7 +17,6 @@ public class MuseumEventListMenu : PopMenu, IEventHandler
 
     [Live] protected EventEntity? data { get; private set; }
     private MuseumExchangePieceItem? selectedExchangePiece;
-    private long shownAt;
     /// <summary>How high the pop-up and its list are in its file.</summary>
     private (float Menu, float List, float Button)? full;
 
@@ -70,7 +69,7 @@ public class MuseumEventListMenu : PopMenu, IEventHandler
         component.AutoLayout();
         component.MoveToTop();
         ShowClaim();
-        ShowTime();
+        OnSecond();
     }
 
     /// <summary>Makes the pop-up as high as its pieces need, in the middle of the screen.</summary>
@@ -102,11 +101,10 @@ public class MuseumEventListMenu : PopMenu, IEventHandler
         iconChangeState.setBackground(offer.canClaim ? "icon_satisfactory" : "icon_unsatisfactory", TextureType.ICON);
     }
 
-    private void ShowTime()
+    protected override void OnSecond()
     {
-        shownAt = GameMain.unixtime;
         timeCounter.SetVisible(data is { IsArt: false });
-        if (data is { IsArt: false }) timeCounter.txt = $"{Datas.getArString("ModalEvent.TimeRemaining")} {_Global.timeFormatStr(Math.Max(0, data.endTime - shownAt))}";
+        if (data is { IsArt: false }) timeCounter.txt = $"{Datas.getArString("ModalEvent.TimeRemaining")} {_Global.timeFormatStr(Math.Max(0, data.endTime - GameMain.unixtime))}";
         if (data is { IsOver: true }) claimBtn.changeToGreyNew();
     }
 
@@ -141,11 +139,7 @@ public class MuseumEventListMenu : PopMenu, IEventHandler
         if (type == "OnMutiClaimOK" && data != null) Show(Current(data));
     }
 
-    public override void Update()
-    {
-        component.Update();
-        if (shownAt != GameMain.unixtime) ShowTime();
-    }
+    public override void Update() => component.Update();
 
     public override void DrawItem()
     {

@@ -15,7 +15,6 @@ public class MuseumListItem : FullClickItem
     public MuseumIconItem item = null!;
 
     private readonly List<MuseumIconItem> icons = [];
-    private long shownAt;
 
     [Live] public EventEntity? data { get; private set; }
 
@@ -45,7 +44,7 @@ public class MuseumListItem : FullClickItem
     public override void SetRowData(object? data)
     {
         if (data is not EventEntity offer) return;
-        (this.data, shownAt) = (offer, 0);
+        this.data = offer;
         if (!Settings.Has(Mark)) Settings.Set(Mark, 1);
         itemPic.SetId(offer.itemId);
         l_name.txt = $"{MyItems.GetRowName(offer.itemId)} {_Global.Times(offer.itemNum)}";
@@ -59,19 +58,12 @@ public class MuseumListItem : FullClickItem
             ? claim
             : $"{claim}: {offer.changedQuantity}/{offer.limitQuantity}" + (offer.batchReward && Museum.Instance.ComputeClaimCount(offer) > 1 ? " ..." : "");
         for (var i = 0; i < icons.Count; i++) icons[i].SetRowData(i < offer.pieces.Count ? offer.pieces[i] : null, i == Math.Min(MostPieces, offer.pieces.Count) - 1);
-        ShowTime();
     }
 
-    public override void Update()
+    protected override void OnSecond()
     {
-        if (data != null && shownAt != GameMain.unixtime) ShowTime();
-    }
-
-    private void ShowTime()
-    {
-        shownAt = GameMain.unixtime;
-        l_time.SetVisible(!data!.IsArt);
-        if (!data.IsArt) l_time.txt = $"{Datas.getArString("Common.End")}: {_Global.timeFormatStr(Math.Max(0, data.endTime - shownAt))}";
+        l_time.SetVisible(data is { IsArt: false });
+        if (data is { IsArt: false }) l_time.txt = $"{Datas.getArString("Common.End")}: {_Global.timeFormatStr(Math.Max(0, data.endTime - GameMain.unixtime))}";
     }
 
     public void ClickBg()

@@ -10,7 +10,6 @@ public sealed class ActListItem : ListItem
 
     private int actType = -1;
     private bool isActivityTurnedOn, isHaveWolrdBoss;
-    private long lastUpdateTime;
 
     private static TournamentManager Tournament => TournamentManager.getInstance();
     private static AvaEvent War => GameMain.Ava.Event;
@@ -29,7 +28,7 @@ public sealed class ActListItem : ListItem
     public override void SetRowData(object? data)
     {
         if (data is not ActListData row) return;
-        (actType, isActivityTurnedOn, lastUpdateTime) = (row.actType, row.isActivityTurnedOn, 0);
+        (actType, isActivityTurnedOn) = (row.actType, row.isActivityTurnedOn);
         (string Picture, string Title, string About, Action Open) shown = actType switch
         {
             ActListData.Tournament => ("icon_pvp", "PVP.Event_Title", "Board.PVP_Info", OpenTournament),
@@ -71,10 +70,9 @@ public sealed class ActListItem : ListItem
         btnDefault.SetVisible(there);
     }
 
-    public override void Update()
+    protected override void OnSecond()
     {
-        if (GameMain.unixtime == lastUpdateTime || actType < 0) return;
-        lastUpdateTime = GameMain.unixtime;
+        if (actType < 0) return;
         var isOn = actType == ActListData.Dungeon ? AllianceBossController.Instance.rewardEndTime != 0 : Tournament.isTournamentTurnedOn();
         if (isActivityTurnedOn && actType == ActListData.Dungeon) UpdatePveTime();
         else if (isActivityTurnedOn && actType == ActListData.Tournament) actStart.txt = Tournament.getTournamentTimeNotice();

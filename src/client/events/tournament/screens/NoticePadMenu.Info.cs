@@ -48,15 +48,7 @@ public sealed partial class NoticePadMenu
         toumamentInfoDesc.txt = Board.labelIntroduction;
     }
 
-    private long told;
-
-    private void UpdateInfo()
-    {
-        toumamentInfoList.Update();
-        if (told == GameMain.unixtime && deadLineTime.txt.Length > 0) return;
-        told = GameMain.unixtime;
-        deadLineTime.txt = TournamentManager.getInstance().getTournamentTimeNotice();
-    }
+    protected override void OnSecond() => deadLineTime.txt = TournamentManager.getInstance().getTournamentTimeNotice();
 
     private void DrawInfo()
     {

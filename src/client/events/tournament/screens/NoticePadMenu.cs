@@ -86,7 +86,7 @@ public sealed partial class NoticePadMenu : HeadedMenu
     {
         base.Update();
         toolBar.Update();
-        if (indexOfSelectTab == Info) UpdateInfo();
+        if (indexOfSelectTab == Info) toumamentInfoList.Update();
         else if (indexOfSelectTab == Shared) UpdateShared();
         else toumamentRankList.Update();
     }

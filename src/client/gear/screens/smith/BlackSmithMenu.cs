@@ -42,7 +42,7 @@ public sealed class BlackSmithMenu : ComposedMenu
     {
         buildInfo = info;
         menuHead?.ShowBuilding(info);
-        content?.UpdateData(info, true);
+        content?.UpdateData(info);
     }
 
     public void OnMenuTabChanged(int index)

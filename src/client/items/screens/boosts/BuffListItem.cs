@@ -12,7 +12,7 @@ public sealed class BuffListItem : ListItem
     private HashObject? m_data;
     /// <summary>Whether the row stands for looks. There may be several: their page tells how long each one lasts.</summary>
     private bool IsSkin => _Global.INT32(m_data?["type"]) is Constant.BuffType.BUFF_TYPE_CITYSKIN or Constant.BuffType.BUFF_TYPE_MARCHSKIN;
-    private long end, lastTime;
+    private long end;
 
     public override void Init()
     {
@@ -30,24 +30,19 @@ public sealed class BuffListItem : ListItem
         itemDescription.txt = _Global.GetString(m_data["description"]);
         alert.txt = _Global.GetString(m_data["alert"]);
         btnGoto.SetVisible(_Global.GetBoolean(m_data["canClick"]));
-        (end, lastTime) = (_Global.INT64(m_data["endTime"]), -1);
-        ShowTime();
+        end = _Global.INT64(m_data["endTime"]);
     }
 
-    private void ShowTime()
+    protected override void OnSecond()
     {
-        if (lastTime == GameMain.unixtime) return;
-        lastTime = GameMain.unixtime;
         var uses = _Global.INT32(m_data?["remainCount"]);
-        var runs = end == Never || lastTime < end;
-        leftTime.txt = IsSkin ? alert.txt : uses > 0 ? Datas.getArString("Grimoire.times") + Text(uses) : runs ? _Global.timeFormatStr(end - lastTime) : "";
+        var runs = end == Never || GameMain.unixtime < end;
+        leftTime.txt = IsSkin ? alert.txt : uses > 0 ? Datas.getArString("Grimoire.times") + Text(uses) : runs ? _Global.timeFormatStr(end - GameMain.unixtime) : "";
         leftTimeIcon.SetVisible(runs && !IsSkin);
         alert.SetVisible(!runs && uses == 0);
         back.SetVisible(runs || uses > 0);
         itemDescription.rect.Height = leftTime.txt.Length + alert.txt.Length > 0 ? OverTime : Alone;
     }
-
-    public override void Update() => ShowTime();
 
     private void handleClick()
     {

@@ -13,7 +13,6 @@ public sealed class BuffSubMenu : UIObject
     /// <summary>What adds to the boost now, and when that ends; 0 for never.</summary>
     private readonly List<(string Effect, long End)> levels = [];
     private BuffPageData? data;
-    private long lastTime;
     private float listTop, listEnd;
 
     private static BuffMenu? Menu => MenuMgr.Instance.getMenu(nameof(BuffMenu)) as BuffMenu;
@@ -45,8 +44,7 @@ public sealed class BuffSubMenu : UIObject
         icon.tile = TextureMgr.Instance.IconSpt.GetTile(page.icon);
         description.txt = page.des;
         ReadLevels(page);
-        lastTime = -1;
-        ShowLevels();
+        OnSecond();
         var stacks = page is { type: Constant.BuffType.BUFF_TYPE_COMBAT, id: BuffSlot.Attack or BuffSlot.Defence };
         BuffDescription.SetVisible(stacks);
         BuffDescription.rect.Y = levelDesc.rect.Y + levels.Count * LineHeight;
@@ -80,25 +78,21 @@ public sealed class BuffSubMenu : UIObject
         if (BuffAndAlert.HomeBoost(target) is { Percentage: > 0 } others) levels.Add(($"+{Text((int)MathF.Round(others.Percentage * 100))}%", others.Eta));
     }
 
-    private void ShowLevels()
+    protected override void OnSecond()
     {
-        if (lastTime == GameMain.unixtime) return;
-        lastTime = GameMain.unixtime;
+        var now = GameMain.unixtime;
         levelDesc.txt = string.Join('\n',
-            levels.Select(level => level.End > 0 ? $"{level.Effect}  {_Global.timeFormatStr(Math.Max(0, level.End - lastTime))}".TrimStart() : level.Effect));
+            levels.Select(level => level.End > 0 ? $"{level.Effect}  {_Global.timeFormatStr(Math.Max(0, level.End - now))}".TrimStart() : level.Effect));
         levelDesc.rect.Height = Math.Max(1, levels.Count) * LineHeight;
-        if (levels.Exists(level => level.End > 0 && level.End <= lastTime)) resetSubmenuPage();
+        if (levels.Exists(level => level.End > 0 && level.End <= now)) resetSubmenuPage();
     }
 
-    public override void Update()
-    {
-        ShowLevels();
-        scrollView.Update();
-    }
+    public override void Update() => scrollView.Update();
 
     public override void Draw()
     {
         if (!visible) return;
+        KeepUp();
         var gui = Engine.Gui.Current;
         gui.BeginGroup(rect);
         btnBack.Draw();

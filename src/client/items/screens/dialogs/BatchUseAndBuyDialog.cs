@@ -38,7 +38,6 @@ public sealed partial class BatchUseAndBuyDialog : PopMenu
 
     private BatchBuyAndUseParam m_inputParam = new();
     private CountField count = null!;
-    private long looked;
     private int inShop;
 
     private bool IsStepped => m_inputParam is { isBuy: true, IsExpedition: false };
@@ -72,16 +71,13 @@ public sealed partial class BatchUseAndBuyDialog : PopMenu
         SetRange();
         ShowButtons();
         ShowCount();
-        (looked, inShop) = (GameMain.unixtime, Shop.Instance.PriceInShop(id));
+        inShop = Shop.Instance.PriceInShop(id);
     }
 
     /// <summary>A day may end while he thinks about it, and with it what was cheap.</summary>
-    public override void Update()
+    protected override void OnSecond()
     {
-        base.Update();
-        if (!IsStepped || looked == GameMain.unixtime) return;
-        looked = GameMain.unixtime;
-        if (Shop.Instance.PriceInShop(m_inputParam.itemId) is var now && (now == inShop || now == 0)) return;
+        if (!IsStepped || Shop.Instance.PriceInShop(m_inputParam.itemId) is var now && (now == inShop || now == 0)) return;
         m_inputParam.price = inShop = now;
         ShowCount();
     }

@@ -8,7 +8,6 @@ public sealed class InstantUsePopup : PopMenu
 
     private InstantUsePopupParam? data;
     private int price;
-    private long looked;
 
     public override void Init()
     {
@@ -21,24 +20,16 @@ public sealed class InstantUsePopup : PopMenu
     {
         base.OnPush(param);
         data = param as InstantUsePopupParam;
-        if (data == null) return;
-        lblDesc.txt = data.description;
-        ShowPrice(data);
-    }
-
-    private void ShowPrice(InstantUsePopupParam order)
-    {
-        looked = GameMain.unixtime;
-        price = Shop.Instance.PriceInShop(order.itemId);
-        if (price == 0) price = _Global.INT32(Datas.Instance.itemlist()?.At("i" + Text(order.itemId), "price"));
-        lblConfirm.txt = $"{_Global.ToString((long)price * order.count)}   {order.buttonText}";
+        lblDesc.txt = data?.description ?? "";
     }
 
     /// <summary>What is cheap is so until midnight.</summary>
-    public override void Update()
+    protected override void OnSecond()
     {
-        base.Update();
-        if (data != null && looked != GameMain.unixtime) ShowPrice(data);
+        if (data is not { } order) return;
+        price = Shop.Instance.PriceInShop(order.itemId);
+        if (price == 0) price = _Global.INT32(Datas.Instance.itemlist()?.At("i" + Text(order.itemId), "price"));
+        lblConfirm.txt = $"{_Global.ToString((long)price * order.count)}   {order.buttonText}";
     }
 
     private void OnConfirmButton()

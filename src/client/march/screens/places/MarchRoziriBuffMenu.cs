@@ -8,7 +8,7 @@ public sealed class MarchRoziriBuffMenu : PopMenu
     public BuffSubMenuItem item = null!;
 
     private bool isCarmot;
-    private long endTimer, oldTimer;
+    private long endTimer;
 
     public override void Init()
     {
@@ -26,21 +26,18 @@ public sealed class MarchRoziriBuffMenu : PopMenu
         title?.txt = Datas.getArString(isCarmot ? "Roziri.SpeedUp_Text3" : "ResourceCollect.SpeedUp_Text2");
         var page = isCarmot ? BuffAndAlert.Instance.getSubMenuInfor(Constant.BuffType.BUFF_TYPE_ROZIRICOLLECT, BuffSlot.Carmot)
             : BuffAndAlert.Instance.getSubMenuInfor(Constant.BuffType.BUFF_TYPE_RESOURCECOLLECT, BuffSlot.Gathering);
-        (endTimer, oldTimer) = (page?.endTime ?? 0, 0);
+        endTimer = page?.endTime ?? 0;
         var items = page?.items ?? [];
         noItemDesc.SetVisible(items.Count == 0);
         scrollView.SetData(items);
         scrollView.ResetPos();
-        ShowTime();
     }
 
-    private void ShowTime()
+    protected override void OnSecond()
     {
-        var now = GameMain.unixtime;
-        if (now == oldTimer) return;
-        oldTimer = now;
-        time.SetVisible(now < endTimer);
-        time.txt = Datas.getArStringWithParams(isCarmot ? "Roziri.SpeedUp_Text1" : "ResourceCollect.SpeedUp_Text1", _Global.timeFormatStr(Math.Max(0, endTimer - now)));
+        var left = Math.Max(0, endTimer - GameMain.unixtime);
+        time.SetVisible(left > 0);
+        time.txt = Datas.getArStringWithParams(isCarmot ? "Roziri.SpeedUp_Text1" : "ResourceCollect.SpeedUp_Text1", _Global.timeFormatStr(left));
     }
 
     public override void handleNotification(string? type, object? body)
@@ -52,7 +49,6 @@ public sealed class MarchRoziriBuffMenu : PopMenu
     {
         base.Update();
         scrollView.Update();
-        ShowTime();
     }
 
     public override void DrawItem()

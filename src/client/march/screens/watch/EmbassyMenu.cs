@@ -9,7 +9,6 @@ public sealed class EmbassyMenu : BuildingMenu
     public Button viewAllianceBtn = null!;
 
     private List<Embassy.EncampedAlliesInfo>? troopData;
-    private long looked;
 
     public override void Init()
     {
@@ -41,15 +40,12 @@ public sealed class EmbassyMenu : BuildingMenu
         troopList.ResetPos();
     }
 
-    protected override void UpdatePage()
-    {
-        troopList.Update();
-        if (looked == GameMain.unixtime) return;
-        looked = GameMain.unixtime;
-        // Guests come and go while he looks.
-        var now = Embassy.Instance.encampedAllies();
-        if ((now == null) != (troopData == null) || !(now ?? []).SequenceEqual(troopData ?? [])) Show(now);
-    }
+    protected override void UpdatePage() => troopList.Update();
+
+    /// <summary>Guests come and go.</summary>
+    protected override object?[] Now => Embassy.Instance.encampedAllies() is { } allies ? [true, .. allies] : [];
+
+    protected override void ShowNow() => Show(Embassy.Instance.encampedAllies());
 
     protected override void DrawPage()
     {

@@ -8,8 +8,6 @@ public abstract class NewRecallEventPage : UIObject
     public Button offerBtn = null!, btnInfo = null!;
     public FlashLabel offerFlashLabel = null!;
 
-    private long now = -1;
-
     protected static NewRecallEventManager Manager => NewRecallEventManager.GetInstance();
 
     public override void Init()
@@ -20,7 +18,7 @@ public abstract class NewRecallEventPage : UIObject
         btnInfo.OnClick = () => MenuMgr.Instance.PushMenu("InGameHelp",
             new InGameHelpSetting { type = "one_context", key = Datas.getArString("RecallEvent.Rules"), name = Datas.getArString("EventCenter.Rules") }, "trans_horiz");
         Glow(offerFlashLabel);
-        (timeTextLabel.txt, now) = ("", -1);
+        timeTextLabel.txt = "";
     }
 
     /// <summary>The page was chosen.</summary>
@@ -56,17 +54,16 @@ public abstract class NewRecallEventPage : UIObject
         MenuMgr.Instance.PushTips($"{gift.Name}\n{(gift.DescMyst == "" ? gift.Desc : gift.DescMyst)}", place);
     }
 
-    public override void Update()
+    public override void Update() => offerFlashLabel.Update();
+
+    protected override void OnSecond()
     {
-        offerFlashLabel.Update();
-        // The text changes once a second.
-        if (now == GameMain.unixtime || Manager.EndTime == 0) return;
-        now = GameMain.unixtime;
-        timeTextLabel.txt = Datas.getArStringWithParams("RecallEvent.Countdown", _Global.timeFormatStr(Math.Max(0, Manager.EndTime - now)));
+        if (Manager.EndTime != 0) timeTextLabel.txt = Datas.getArStringWithParams("RecallEvent.Countdown", _Global.timeFormatStr(Math.Max(0, Manager.EndTime - GameMain.unixtime)));
     }
 
     protected void DrawHead()
     {
+        KeepUp();
         titleTextBgImage.Draw();
         timeTextBgImage.Draw();
         btnInfo.Draw();

@@ -17,7 +17,6 @@ public sealed class PassMissionMap : UIObject
 
     private readonly Dictionary<int, Button> maps = [];
     private PassMissionMapData? rewardData;
-    private long now;
 
     private static PassMissionMapManager Manager => PassMissionMapManager.Instance;
 
@@ -36,7 +35,6 @@ public sealed class PassMissionMap : UIObject
         MakePlaces();
         OnMapClicked(Middle);
         SetMyApCount();
-        endTime.txt = Manager.FormatTimeTipText();
     }
 
     private void MakePlaces()
@@ -124,17 +122,14 @@ public sealed class PassMissionMap : UIObject
         MenuMgr.Instance.PushMessage(Datas.getArString("PassMission.ClaimRewardSucc"));
     }
 
-    public override void Update()
-    {
-        // The text changes once a second.
-        if (now != GameMain.unixtime) endTime.txt = Manager.FormatTimeTipText();
-        now = GameMain.unixtime;
-        scrollList.Update();
-    }
+    protected override void OnSecond() => endTime.txt = Manager.FormatTimeTipText();
+
+    public override void Update() => scrollList.Update();
 
     public override void Draw()
     {
         if (!visible) return;
+        KeepUp();
         bigBg.Draw();
         endTime.Draw();
         iconAp.Draw();

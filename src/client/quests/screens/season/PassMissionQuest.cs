@@ -11,8 +11,6 @@ public sealed class PassMissionQuest : UIObject
     public SimpleLabel fixedQuestLine = null!, randomQuestLine = null!;
     public Button helpBtn = null!;
 
-    private long now;
-
     private static PassMissionQuestManager Manager => PassMissionQuestManager.Instance;
 
     public override void Init()
@@ -61,7 +59,6 @@ public sealed class PassMissionQuest : UIObject
         randomScrollList.Clear();
         randomScrollList.SetData(Manager.GetRandomQuests());
         randomScrollList.ResetPos();
-        randomQuestDec.txt = Manager.FormatTimeTipText();
         randomQuestDec.SetVisible(true);
     }
 
@@ -86,15 +83,16 @@ public sealed class PassMissionQuest : UIObject
 
     public override void Update()
     {
-        if (now != GameMain.unixtime && randomQuestDec.isVisible()) randomQuestDec.txt = Manager.FormatTimeTipText();
-        now = GameMain.unixtime;
         randomScrollList.Update();
         fixedScrollList.Update();
     }
 
+    protected override void OnSecond() => randomQuestDec.txt = Manager.FormatTimeTipText();
+
     public override void Draw()
     {
         if (!visible) return;
+        KeepUp();
         var gui = Highmarch.Engine.Gui.Current;
         gui.BeginGroup(rect);
         randomQuestLine.Draw();

@@ -16,7 +16,7 @@ public sealed partial class TechnologyContent
         if (row != tvo) Leave();
         tvo = row;
         Academy.updateTVO(row, false);
-        requirecon.showRequire(row.requirements);
+        requirecon.showRequire(row.requirements, IsFollowing);
         requirecon.SetVisible(!StudyLine.IsAtTop(row));
         l_title.txt = StudyLine.Title(row);
         l_description.txt = row.description;
@@ -73,8 +73,7 @@ public sealed partial class TechnologyContent
         btn_instantResearch.txt = Datas.getArString(text);
         l_price.rect.X = btn_instantResearch.rect.X;
         sc_l_saleComp.rect.X = btn_instantResearch.rect.X + 2;
-        offer = OfferOf(row);
-        offer.Show(l_price, sc_l_saleComp, shown);
+        OfferOf(row).Show(l_price, sc_l_saleComp, shown);
     }
 
     private static InstantOffer OfferOf(TechVO row)
@@ -83,13 +82,18 @@ public sealed partial class TechnologyContent
         return new(time + (long)MathF.Ceiling(resources), Studies.InstantPrice(time, resources), InstantOffer.Studies);
     }
 
-    /// <summary>The stores change while the page stands open, and what made the scholars faster may end: other ways are open then, at other prices.</summary>
-    private void Follow()
+    /// <summary>The stores change, and what made the scholars faster may end: other ways are open then, at other prices.</summary>
+    protected override object?[] Now
     {
-        if (tvo is not { queueStatus: null } row || StudyLine.IsAtTop(row)) return;
-        Academy.updateTVO(row, false);
-        if (!requirecon!.Shows(row.requirements) || OfferOf(row) != offer) updateData(null);
+        get
+        {
+            if (tvo is not { } row || StudyLine.IsAtTop(row)) return [Running];
+            Academy.updateTVO(row, false);
+            return [Running, .. row.requirements, OfferOf(row)];
+        }
     }
+
+    protected override void ShowNow() => updateData(null);
 
     /// <summary>The gems for the resources, when these are what is missing.</summary>
     private static float ResourceGems(TechVO row) => Utility.Instance.checkInstantRequire(row.requirements)

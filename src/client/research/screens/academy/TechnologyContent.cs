@@ -28,7 +28,6 @@ public sealed partial class TechnologyContent : UIObject
     private RequireContent? requirecon;
     private SubContainer? cur_statuc_con;
     private TechVO? tvo;
-    private InstantOffer offer;
 
     private static Research Academy => Research.Instance;
 
@@ -42,7 +41,6 @@ public sealed partial class TechnologyContent : UIObject
         uiName = "TECHNOLOGYCONTENT";
         requirecon ??= Copies.Of(clone_requirecon);
         requirecon.Init();
-        requirecon.OnLook = Follow;
         requirecon.rect.Y = RequirementsY;
         sc_l_saleComp.Init();
         Fill(status_con1, btn_research, btn_instantResearch, l_cm_time, l_price, sc_l_saleComp);

@@ -9,7 +9,6 @@ public sealed class TechnologyRequireContent : RequireContent
     public override void Update()
     {
         if (sn >= MAX_SHOW) base.Update();
-        else Look();
     }
 
     /// <summary>Fits the table to its rows. With more than a page of them, the flag leaves half a row in sight, so that the player sees that there are more.</summary>

@@ -45,7 +45,7 @@ public sealed partial class TechnologyUpgrate
             notMet.setBackground("popup_scroll_background", TextureType.DECORATION);
             return;
         }
-        requireContent.showRequire(Needs(skill));
+        requireContent.showRequire(Needs(skill), IsFollowing);
         requireContent.resetPos(false);
         if (skill.isUnlock) ShowWays(skill, requireContent.req_ok, Lab.isTechnologyQueueFull);
         else Say("TechModal.Unlock");
@@ -54,17 +54,24 @@ public sealed partial class TechnologyUpgrate
 
     private static Requirement[] Needs(TechnologyInfo skill) => skill.isUnlock ? [.. skill.requirements] : [.. Lab.GetUpdateReqs(skill.skillID, 1), .. skill.unlockSkill];
 
-    /// <summary>The stores change while the page stands open, and what made it faster or cheaper may end: other ways are open then, at other prices.</summary>
-    private void Follow()
+    /// <summary>The stores change, and what made it faster or cheaper may end: other ways are open then, at other prices.</summary>
+    protected override object?[] Now
     {
-        if (tech is not { } shown || shown.curLevel >= shown.maxLevel) return;
-        Lab.InitTechnologyList();
-        if (Lab.GetTechnologySkillById(shown.skillID) is { } now && !(now.time == shown.time && requireContent!.Shows(Needs(now)) && PriceOf(now) == offer)) SetData(now);
+        get
+        {
+            if (tech is not { } shown || shown.curLevel >= shown.maxLevel) return [];
+            Lab.InitTechnologyList();
+            return Lab.GetTechnologySkillById(shown.skillID) is { } now ? [Lab.getFirstQueue(), now.time, .. Needs(now), PriceOf(now)] : [];
+        }
+    }
+
+    protected override void ShowNow()
+    {
+        if (tech is { } shown && Lab.GetTechnologySkillById(shown.skillID) is { } now) SetData(now);
     }
 
     private void ShowWays(TechnologyInfo skill, bool met, bool busy)
     {
-        offer = PriceOf(skill);
         ShowTime(60, FontColor.New_Payment_Grey, Datas.getArString("Common.Time") + ": " + _Global.timeFormatStr(skill.time));
         if (Lab.getTechnologyQueueById(skill.skillID) != null) Show(btnSpeedUp, upTime);
         else if (met && busy)
@@ -78,7 +85,7 @@ public sealed partial class TechnologyUpgrate
         else if (met)
         {
             Show(btnResearch);
-            ShowPrice();
+            ShowPrice(skill);
             if (skill.time == skill.oldTime) Show(cmTime);
             else ShowSavedTime(skill);
         }
@@ -86,14 +93,14 @@ public sealed partial class TechnologyUpgrate
         {
             btnInstant.txt = Datas.getArString("ModalBuild.InstantUpgrade");
             (btnInstant.rect.X, price.rect.X) = (187, 167);
-            ShowPrice();
+            ShowPrice(skill);
         }
         else Say("OpenAcademy.ReqNotMet");
     }
 
-    private void ShowPrice()
+    private void ShowPrice(TechnologyInfo skill)
     {
-        price.txt = _Global.NumFormat(offer);
+        price.txt = _Global.NumFormat(PriceOf(skill));
         Show(btnInstant, price);
     }
 

@@ -19,7 +19,6 @@ public sealed partial class TechnologyUpgrate : PopMenu
     private readonly Countdown countdown = new();
     private TechnologyRequireContent? requireContent;
     private TechnologyInfo? tech;
-    private int offer;
 
     private static Technology Lab => Technology.Instance;
 
@@ -32,7 +31,6 @@ public sealed partial class TechnologyUpgrate : PopMenu
         btnCancel.SetVisible(false);
         requireContent ??= Copies.Of(requireContentClone);
         requireContent.Init();
-        requireContent.OnLook = Follow;
         progressBar.Init();
         progressBar.thumb.setBackground("payment_Progressbar_Orange", TextureType.DECORATION);
         progressBar.SetBg("pvpbuilding_hpmeter", TextureType.MAP17D3A_UI);

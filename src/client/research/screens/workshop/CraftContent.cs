@@ -27,11 +27,17 @@ public sealed class CraftContent : RecipePage
         l_resCost.txt = Datas.getArString("Workshop.CraftingCost") + WorkShop.Instance.getCraftCostRes(id);
         l_right.SetVisible(hasResources);
         l_wrong.SetVisible(!hasResources);
-        costList.Clear();
-        costList.SetData(WorkShop.Instance.getCraftCostItems(id));
-        costList.ResetPos();
+        if (!IsFollowing) costList.Clear();
+        costList.SetData(Costs(id));
+        if (!IsFollowing) costList.ResetPos();
         btn_craft.EnableBlueButton(hasResources && hasItems);
     }
+
+    protected override object?[] Now => m_data is { } recipe && Recipe.Id(recipe) is var id
+        ? [Recipe.Owned(Recipe.Reward(recipe)), WorkShop.Instance.isCraftCostResEnough(id), .. Costs(id).Select(cost => Recipe.Owned(_Global.INT32(cost["id"])))]
+        : [];
+
+    private static HashObject[] Costs(string id) => WorkShop.Instance.getCraftCostItems(id);
 
     private void OnCraft()
     {

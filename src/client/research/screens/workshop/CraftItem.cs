@@ -45,6 +45,12 @@ public sealed class CraftItem : FullClickItem
         l_wrong.SetVisible(known && !possible);
     }
 
+    protected override object?[] Now => m_data is { } recipe && Recipe.Id(recipe) is var id
+        ? [Recipe.Owned(Recipe.Reward(recipe)), Recipe.IsKnown(id), Recipe.CanBeCrafted(id)]
+        : [];
+
+    public override void UpdateData() => SetRowData(m_data);
+
     private void onClick() => handlerDelegate?.handleItemAction(OpenRecipe, m_data);
 
     public override void DrawItem()

@@ -32,6 +32,11 @@ public abstract class RecipePage : UIObject
         itemPic.SetId(item);
     }
 
+    protected override void ShowNow()
+    {
+        if (m_data is { } recipe) updateData(recipe);
+    }
+
     /// <summary>The screen is left; a reply that is still to come finds no page to refresh.</summary>
     public virtual void Clear() => m_data = null;
 

@@ -16,7 +16,6 @@ public sealed class StudyContent : RecipePage
         base.Init();
         requirecon ??= Copies.Of(clone_requirecon);
         requirecon.Init();
-        requirecon.OnLook = Follow;
         requirecon.rect.Y = RequirementsY;
         btn_study.OnClick = OnStudy;
         btn_study.txt = Datas.getArString("Common.Study");
@@ -27,16 +26,13 @@ public sealed class StudyContent : RecipePage
     public override void updateData(HashObject recipe)
     {
         base.updateData(recipe);
-        requirecon?.showRequire(Needs(recipe));
+        requirecon?.showRequire(Needs(recipe), IsFollowing);
         btn_study.EnableBlueButton(requirecon is { req_ok: true });
     }
 
     private static Requirement[] Needs(HashObject recipe) => WorkShop.Instance.getStudyRequirements(Recipe.Id(recipe)) ?? [];
 
-    private void Follow()
-    {
-        if (m_data is { } recipe && !requirecon!.Shows(Needs(recipe))) updateData(recipe);
-    }
+    protected override object?[] Now => m_data is { } recipe ? [.. Needs(recipe)] : [];
 
     private void OnStudy()
     {

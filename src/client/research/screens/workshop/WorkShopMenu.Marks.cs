@@ -3,15 +3,14 @@ namespace Highmarch.Client;
 // Which tabs hold something that can be crafted now.
 public sealed partial class WorkShopMenu
 {
-    private long markedAt;
-
-    private void ForgetMarks() => markedAt = -1;
-
     // PERF: the costs of forty recipes; stores and items change with the second or with what the player does here.
+    protected override void OnSecond()
+    {
+        if (selectedIndex == CraftingPage && recipePage == null) ShowMarks();
+    }
+
     private void ShowMarks()
     {
-        if (markedAt == GameMain.unixtime) return;
-        markedAt = GameMain.unixtime;
         for (var gem = 0; gem < Marks.Length; gem++) Marks[gem].SetVisible(hasSatisfyItem(Recipes(gem)));
     }
 

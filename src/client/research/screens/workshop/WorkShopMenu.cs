@@ -56,7 +56,7 @@ public sealed partial class WorkShopMenu : BuildingMenu, IEventHandler
     public void UpdateCraftData()
     {
         for (var gem = 0; gem < Lists.Length; gem++) Lists[gem].updateData(Recipes(gem));
-        ForgetMarks();
+        ShowMarks();
     }
 
     private static HashObject[] Recipes(int gem) => gem switch
@@ -108,11 +108,7 @@ public sealed partial class WorkShopMenu : BuildingMenu, IEventHandler
     /// <summary>The back key belongs to the building while that is shown.</summary>
     public override NavigatorController? getmyNacigator() => selectedIndex == CraftingPage ? nc : null;
 
-    protected override void UpdatePage()
-    {
-        if (recipePage == null) ShowMarks();
-        nc.u_Update();
-    }
+    protected override void UpdatePage() => nc.u_Update();
 
     public override void FixedStep()
     {

@@ -20,12 +20,10 @@ public sealed class NewCastleDefenseContent : UIObject
 
     private HashObject? data, troops, info;
     private string[] limitTime = [];
-    private long limit, startTime, endTime, nowCount, shownAt;
+    private long limit, startTime, endTime, nowCount;
     private bool isHaveTroop;
     /// <summary>What is to be done with news that could not be asked for yet.</summary>
     private Action? awaited;
-
-    private static long Now => GameMain.unixtime;
 
     public override void Init()
     {
@@ -45,7 +43,7 @@ public sealed class NewCastleDefenseContent : UIObject
     public void SetData()
     {
         data = GameMain.Instance.GetHideTroopData();
-        (isHaveTroop, shownAt) = (false, -1);
+        isHaveTroop = false;
         if (data != null) Read(data, GameMain.Instance.getCurCityId().ToString(CultureInfo.InvariantCulture));
         gate.setBackground(isHaveTroop ? "gate_closed" : "gate_open", TextureType.DECORATION);
         var item = ServerSettingUtils.GetItemToDefendId();
@@ -62,7 +60,7 @@ public sealed class NewCastleDefenseContent : UIObject
         limitTime = [.. troops?.Keys ?? []];
         (info, nowCount) = (null, 0);
         // A time that is over may still be told of: then nobody hides any more.
-        if (node.At("hideUnitQueue", city) is { } hidden && _Global.INT64(hidden["endTime"]) > Now)
+        if (node.At("hideUnitQueue", city) is { } hidden && _Global.INT64(hidden["endTime"]) > GameMain.unixtime)
         {
             (isHaveTroop, info) = (true, hidden["data"]);
             (startTime, endTime) = (_Global.INT64(hidden["startTime"]), _Global.INT64(hidden["endTime"]));
@@ -73,7 +71,7 @@ public sealed class NewCastleDefenseContent : UIObject
 
     public override void Update()
     {
-        if (isHaveTroop && Now >= endTime)
+        if (isHaveTroop && GameMain.unixtime >= endTime)
         {
             SetData();
             AskForNews(SetData);
@@ -83,9 +81,12 @@ public sealed class NewCastleDefenseContent : UIObject
             part.SetVisible(isHaveTroop);
         hideTroops_Des_label.SetVisible(!isHaveTroop);
         hideTroops_chosse_btn.SetVisible(!isHaveTroop);
-        if (!isHaveTroop || shownAt == Now) return;
-        shownAt = Now;
-        hideTroops_jidu_shang_label.rect.Width = endTime == startTime ? 0 : (Now - startTime) * WholeBar / (endTime - startTime);
+    }
+
+    protected override void OnSecond()
+    {
+        if (!isHaveTroop) return;
+        hideTroops_jidu_shang_label.rect.Width = endTime == startTime ? 0 : (GameMain.unixtime - startTime) * WholeBar / (endTime - startTime);
         hideTroops_zi_di_label.txt = Datas.getArString("HideTroops.Text10") + TimeLeft;
     }
 
@@ -98,6 +99,7 @@ public sealed class NewCastleDefenseContent : UIObject
 
     public override void Draw()
     {
+        KeepUp();
         Gui.Current.BeginGroup(rect);
         gate.Draw();
         bg_mid_label.Draw();
@@ -114,7 +116,7 @@ public sealed class NewCastleDefenseContent : UIObject
         Gui.Current.EndGroup();
     }
 
-    private string TimeLeft => _Global.timeFormatStrPlus(endTime - Now);
+    private string TimeLeft => _Global.timeFormatStrPlus(endTime - GameMain.unixtime);
 
     public void HandleNotification(string? type, object? body)
     {

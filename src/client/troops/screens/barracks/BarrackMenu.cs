@@ -69,7 +69,7 @@ public sealed partial class BarrackMenu : TrainingMenu
     /// <summary>Shows the counts anew after troops were sent away.</summary>
     public void OnDismissOk()
     {
-        if (GetTopSubMenu() != null) menuTrainTroop.UpdateData();
+        if (GetTopSubMenu() != null) menuTrainTroop.OnDismissOk();
         troopList_L.UpdateData();
     }
 

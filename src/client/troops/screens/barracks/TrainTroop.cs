@@ -14,7 +14,6 @@ public sealed class TrainTroop : TrainPage
     protected override string Character => "UnitCharacter.u";
     protected override InputText Box => trainCnt;
     private bool Dismisses => tab.selectedIndex == DismissTab;
-    protected override bool Orders => !Dismisses;
 
     protected override int Most(int typeId) => Barracks.Instance.trainMax(typeId);
     protected override int Seconds(int typeId, int count) => Barracks.Instance.trainTime(typeId, count);
@@ -59,8 +58,15 @@ public sealed class TrainTroop : TrainPage
 
     protected override void Refresh()
     {
-        if (Dismisses) ShowCount(troopInfo!.owned, 0);
+        if (Dismisses) ShowCount(troopInfo!.owned, Count.Value);
         else base.Refresh();
+    }
+
+    /// <summary>So many have left, and no more shall.</summary>
+    public void OnDismissOk()
+    {
+        Count.Choose(0);
+        UpdateData();
     }
 
     private void DisMiss()

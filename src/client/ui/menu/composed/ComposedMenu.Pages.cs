@@ -35,6 +35,7 @@ public partial class ComposedMenu
         oldMenu = subMenuStack.Count == 1 ? TabPage : subMenuStack[^2];
         curState = State.Push;
         menu.OnPush(param);
+        menu.JustShown();
         trans.StartTrans(oldMenu, menu);
         menu.SetVisible(true);
         trans.FadeinUpdate();
@@ -63,7 +64,7 @@ public partial class ComposedMenu
     public virtual void DrawSubMenu()
     {
         if (curState != State.Normal) oldMenu?.Draw();
-        GetTopSubMenu()?.Draw();
+        GetTopSubMenu()?.DrawNow();
         popMenu?.Draw();
     }
 

@@ -109,7 +109,7 @@ public partial class ComposedMenu : WYXMenu
         lastTab = selectedTab;
     }
 
-    public override void DrawItem() => TabPage?.Draw();
+    public override void DrawItem() => TabPage?.DrawNow();
 
     private UIObject? TabPage => tabArray != null && selectedTab >= 0 && selectedTab < tabArray.Length ? tabArray[selectedTab] : null;
 }

@@ -50,7 +50,7 @@ public sealed partial class MenuMgr
         if (!menu.Alive || IsGivenUp(menu)) return;
         var gui = Gui.Current;
         var (matrix, color, enabled, groups) = (gui.Matrix, gui.Color, gui.Enabled, gui.GroupCount);
-        if (Try(menu, static m => m.Draw())) return;
+        if (Try(menu, static m => m.DrawNow())) return;
         gui.EndGroups(groups);
         (gui.Matrix, gui.Color, gui.Enabled) = (matrix, color, enabled);
     }

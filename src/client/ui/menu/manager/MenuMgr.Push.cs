@@ -105,7 +105,11 @@ public sealed partial class MenuMgr
 
     private void Enter(WYXMenu? previous, WYXMenu menu, object? param, Vector2 startPosition)
     {
-        menu.Faults = Tell(menu, m => m.OnPush(param)) ? 0 : MostFaults;
+        menu.Faults = Tell(menu, m =>
+        {
+            m.OnPush(param);
+            Unwrapped(m)?.JustShown();
+        }) ? 0 : MostFaults;
         curTransition!.StartTrans(previous, menu);
         curTransition.SetStartPos(startPosition);
         popMenu = null;

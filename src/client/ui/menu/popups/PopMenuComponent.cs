@@ -44,7 +44,7 @@ public sealed class PopMenuComponent : WYXMenu
     {
         if (!visible) return;
         m_bgMenu?.Draw();
-        GetPopMenu()?.Draw();
+        GetPopMenu()?.DrawNow();
     }
 
     public override void SetVisible(bool visible)

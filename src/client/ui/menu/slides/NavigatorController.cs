@@ -114,7 +114,7 @@ public sealed class NavigatorController
     public void DrawItems()
     {
         if (!isNormaState) prevUI?.Draw();
-        nextUI?.Draw();
+        nextUI?.DrawNow();
     }
 
     public void u_Update()

@@ -122,6 +122,7 @@ public partial class ScrollList
             row.SetRowData(prot_getListItem(index));
             row.SetIndexInList(index);
             row.SetListCount(count);
+            row.JustShown();
         }
     }
 }

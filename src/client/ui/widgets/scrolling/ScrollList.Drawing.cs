@@ -68,7 +68,7 @@ public partial class ScrollList
             var color = gui.Color;
             if (fading && i == fadeoutItemIndex) gui.Color = color.WithAlpha(fadeoutAlpha);
             if (IsPaint()) m_itemsList[i].SetScrollPos((int)scrollViewVector.Y, (int)rect.Height);
-            m_itemsList[i].Draw();
+            m_itemsList[i].DrawNow();
             gui.Color = color;
         }
         return i > 0;

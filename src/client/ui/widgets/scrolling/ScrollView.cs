@@ -156,7 +156,7 @@ public partial class ScrollView : ComposedUIObj, ITouchable
     private void DrawChild(UIObject? child)
     {
         (child as ListItem)?.SetScrollPos((int)scrollViewVector.Y, (int)rect.Height);
-        child?.Draw();
+        child?.DrawNow();
     }
 
     public RectF GetAbsoluteRect() => new(mAbsoluteVector.X, mAbsoluteVector.Y, rect.Width, rect.Height);

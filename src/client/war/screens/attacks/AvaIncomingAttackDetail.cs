@@ -25,7 +25,6 @@ public sealed partial class AvaIncomingAttackDetail : UIObject
 
     private AvaIncomingAttackDetailData? cachedData;
     private InternalUIList[] internalUILists = [];
-    private long shownTime = -1;
 
     public override void Init()
     {
@@ -83,7 +82,6 @@ public sealed partial class AvaIncomingAttackDetail : UIObject
         armySizeContent.txt = attack.ArmySize < 1 ? unseen : _Global.NumFormat(attack.ArmySize);
         generalLevelContent.txt = attack.KnightLevel < 1 ? unseen : _Global.GetString(attack.KnightLevel);
         arrivalTimeContent.txt = unseen;
-        shownTime = -1;
     }
 
     private static void Fill(ListItem row, ResearchOrSkill known) => Fill(row, known.ItsCategory == Category.AvaPlayerSkill
@@ -99,14 +97,17 @@ public sealed partial class AvaIncomingAttackDetail : UIObject
     {
         base.Update();
         scrollView.Update();
-        if (cachedData?.ArrivalTime is not { } arrival || shownTime == GameMain.unixtime) return;
-        shownTime = GameMain.unixtime;
-        arrivalTimeContent.txt = _Global.timeFormatStr(Math.Max(0, arrival - shownTime));
+    }
+
+    protected override void OnSecond()
+    {
+        if (cachedData?.ArrivalTime is { } arrival) arrivalTimeContent.txt = _Global.timeFormatStr(Math.Max(0, arrival - GameMain.unixtime));
     }
 
     public override void Draw()
     {
         if (!visible) return;
+        KeepUp();
         Gui.Current.BeginGroup(rect);
         title.Draw();
         btnBack.Draw();

@@ -24,7 +24,6 @@ public sealed class AvADetails : UIObject
 
     private PBMsgAvaMatchMakingResult? m_MatchResult;
     private (Label Marker, Label Name)[] phases = [];
-    private long toldAt;
 
     private static AvaEvent War => GameMain.Ava.Event;
 
@@ -61,7 +60,6 @@ public sealed class AvADetails : UIObject
 
     public void UpdateData(object? param)
     {
-        toldAt = -1;
         avaResult.SetRowData(param);
         SetMatchData(War.MatchResult);
         RefreshStatus();
@@ -114,11 +112,8 @@ public sealed class AvADetails : UIObject
         else MenuMgr.Instance.PushMenu("OutpostMenu", new OutpostVisit(BackButton: MenuHead.BACK_BUTTON_MOTIF_ARROW));
     }
 
-    /// <summary>Writes the texts anew each second.</summary>
-    public override void Update()
+    protected override void OnSecond()
     {
-        if (toldAt == GameMain.unixtime) return;
-        toldAt = GameMain.unixtime;
         l_Time.txt = War.GetLeftTimeTips();
         btnOutPost.txt = Datas.getArString(LeadsToField ? "AVA.battle_intobattlebtn" : "AVA.detailst_intooutpostbtn");
     }
@@ -126,7 +121,7 @@ public sealed class AvADetails : UIObject
     public override void Draw()
     {
         if (!visible) return;
-        Update();       // time goes on below a pop-up, too
+        KeepUp();
         Gui.Current.BeginGroup(rect);
         foreach (var part in (ReadOnlySpan<UIObject>)[l_TimeBg1, l_TimeBg2, l_Time, l_DescBg, l_AvaEventBg, l_Desc, l_title1, btnHelp, l_DescBg2, l_title2, curStatus]) part.Draw();
         if (War.CurStatus == AvaStatus.Match && m_MatchResult != null) matchResult.Draw();

@@ -75,7 +75,7 @@ public sealed partial class AllianceBossMenu
         attackTimesTip?.SetVisible(attackTimesBack is { visible: true });
         disappearTip?.SetVisible(disappearTimeBack is { visible: true });
         tipsBg?.SetVisible(attackTimesBack is { visible: true } || disappearTimeBack is { visible: true });
-        shownSecond = -1;
+        UpdateDisappearTime();
     }
 
     private void ShowHealth()

@@ -28,7 +28,6 @@ public sealed partial class AllianceBossMenu : WYXMenu
     private PveMarchData marchData = null!;
     private int curLayer, curSelectLevel, curSelectLevelIndex, levelUnlockCount;
     private float curHp;
-    private long shownSecond;
     private UIObject?[]? middle;
 
     private BOSS_CHANGE_TYPE bossChangeType
@@ -89,7 +88,6 @@ public sealed partial class AllianceBossMenu : WYXMenu
     public override void OnPush(object? param)
     {
         base.OnPush(param);
-        shownSecond = -1;
         curLayer = _Global.INT32(param);
         curLayerData = Dungeon.GetLayerData(curLayer);
         if (curLayerData == null) return;
@@ -154,9 +152,11 @@ public sealed partial class AllianceBossMenu : WYXMenu
         toucher.Update();
         shake.Update();
         shake2.Update();
-        // PERF: times are written once a second.
-        if (shownSecond == GameMain.unixtime) return;
-        shownSecond = GameMain.unixtime;
+    }
+
+    protected override void OnSecond()
+    {
+        if (curLayerData == null) return;
         UpdateDisappearTime();
         UpdateMarchTime();
         if (frame is { IsOver: true }) DisableSpeedUpBtn(true);

@@ -16,7 +16,6 @@ public sealed class DungeonFrame : UIObject
 
     private ITexture? margin;
     private int repeatTimes;
-    private long shownSecond = -1;
 
     private static AllianceBossController Dungeon => AllianceBossController.Instance;
 
@@ -43,7 +42,7 @@ public sealed class DungeonFrame : UIObject
         reportBtn?.Image = TextureMgr.Instance.LoadTexture("fuction_icon_smallMail1", TextureType.DECORATION);
         ShowBoost();
         ShowNotice();
-        (shownSecond, IsOver) = (-1, false);
+        IsOver = false;
     }
 
     public static void Default(Label? part, string picture)
@@ -90,9 +89,10 @@ public sealed class DungeonFrame : UIObject
         rankBtn?.Update();
         reportBtn?.Update();
         itemChat?.Update();
-        // PERF: the text changes once a second.
-        if (shownSecond == GameMain.unixtime) return;
-        shownSecond = GameMain.unixtime;
+    }
+
+    protected override void OnSecond()
+    {
         var left = Dungeon.GetShowTime();
         var type = _Global.INT32(left["type"]);
         IsOver = type == Over;
@@ -110,6 +110,7 @@ public sealed class DungeonFrame : UIObject
     public void DrawHead()
     {
         if (!IsPaint()) return;
+        KeepUp();
         topBackImage?.Draw();
         if (margin != null)
             foreach (var x in (ReadOnlySpan<float>)[0, RightStrip])

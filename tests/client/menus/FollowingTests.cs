@@ -1,0 +1,118 @@
+using System.Globalization;
+using Highmarch.Engine;
+
+namespace Highmarch.Client.Tests;
+
+/// <summary>What a page tells changes while it is open: a second later it tells what it would if it were opened now.</summary>
+public sealed partial class FollowingTests : PlayedScreensTest
+{
+    /// <param name="Settle">The game before.</param>
+    /// <param name="Open">The player's way to the page.</param>
+    /// <param name="Change">What happens while he reads it.</param>
+    private sealed record Page(Action Settle, Action<FollowingTests> Open, Action<FollowingTests> Change);
+
+    private static readonly Dictionary<string, Page> pages = new()
+    {
+        ["recipes"] = new(() => WorkShopStates.Settle(), static test => test.OpenRecipes(), _ => MyItems.Instance.subtractItem(Ruby, 4)),
+        ["recipe"] = new(() => WorkShopStates.Settle(), static test =>
+        {
+            test.OpenRecipes();
+            test.Press("Ruby 2");
+        }, _ => MyItems.Instance.subtractItem(Ruby, 4)),
+    };
+
+    private const int Ruby = 42000;
+
+    public static TheoryData<string> Pages => [.. pages.Keys];
+
+    private void OpenRecipes()
+    {
+        Open("WorkShopMenu", Building.Instance.buildingInfo(6, Constant.Building.WORKSHOP));
+        Press(Text("Common.Crafting"));
+    }
+
+    [Theory]
+    [MemberData(nameof(Pages))]
+    public void AnOpenPageTellsWhatItWouldIfItWereOpenedNow(string name)
+    {
+        var page = pages[name];
+        page.Settle();
+        page.Open(this);
+        var before = Said();
+        page.Change(this);
+        GameMain.unixtime++;
+        var (screen, followed) = (Top, Said());
+        MenuMgr.Instance.pop2Menu("MainChrom");
+        Frames();
+        page.Open(this);
+        Assert.Equal(Top, screen);
+        Assert.Equal(Said(), followed);
+        Assert.NotEqual(before, followed);
+    }
+
+    /// <summary>Texts, and the names of pictures and marks; buttons that can't be pressed in brackets.</summary>
+    private string Said()
+    {
+        MenuMgr.Instance.mainChrom!.SetVisible(false);      // its counters are seen round a pop-up
+        Frames();
+        return string.Join('\n', Stage.Gui!.Drawn.Select(it => (it.Text, it.Widget) switch
+        {
+            ("", UIObject { Alive: true } mark) => $"[{mark.Object.Name}]",
+            (_, Button { disabled: true }) => $"({it.Text})",
+            _ => it.Text,
+        }));
+    }
+
+    /// <summary>A request was lost, and the whole state is told anew while something is built, studied or raised.</summary>
+    [Theory]
+    [InlineData("building")]
+    [InlineData("study")]
+    [InlineData("technology")]
+    public void RunningWorkStaysOpenWhenTheStateComesAnew(string kind)
+    {
+        var (queue, job) = kind switch
+        {
+            "building" => ("queue_con", "[5,5,9003,{0},{1},0,5000,2,10,2,4]"),
+            "study" => ("queue_tch", "[1,6,{0},{1},0,5000,0,0,0]"),
+            _ => ("queue_technology", "[1020,1,{0},{1},0,5000,0,0,0]"),
+        };
+        string Told(int earlier) => $$"""{"{{queue}}": {"city0": [{{string.Format(CultureInfo.InvariantCulture, job, GameMain.unixtime - earlier, GameMain.unixtime - earlier + 5000)}}]} }""";
+        if (kind == "building") SampleCity.Settle(Told(0));
+        else if (kind == "technology") TechnologyStates.Settle(Told(0));
+        else AcademyStates.Settle(AcademyStates.Learned, Told(0));
+        switch (kind)
+        {
+            case "building": Open("StandardBuilding", Building.Instance.buildingInfo(2, 5)); break;
+            case "study":
+                AcademyBuilding.gm_startPageIndex = 1;
+                Open("AcademyBuilding", Building.Instance.buildingInfo(5, Constant.Building.ACADEMY));
+                ((AcademyBuilding)MenuMgr.Instance.getMenu("AcademyBuilding")!).showTechnologyContent(1);
+                Frames();
+                break;
+            default:
+                Open("TechnologyTreeBuilding", Building.Instance.buildingInfo(37, 23));
+                MenuMgr.Instance.PushMenu("TechnologyUpgrate", Technology.Instance.GetTechnologySkillById(1020), "trans_zoomComp");
+                Frames();
+                break;
+        }
+        var page = Top;
+        ComeAnew(100);
+        Assert.Equal(page, Top);
+        Assert.Contains(Shown, text => text.EndsWith(_Global.timeFormatStr(4900), StringComparison.Ordinal));
+
+        Press(Text("Common.Speedup"));
+        Assert.Equal("SpeedUpMenu", Top);
+        ComeAnew(300);
+        Assert.Equal("SpeedUpMenu", Top);
+        Assert.Contains(_Global.timeFormatStr(4700), Shown);
+
+        void ComeAnew(int earlier)
+        {
+            GameMain.Instance.getSeed()[queue] = JSONParse.ParseStatic(Told(earlier))![queue];
+            BuildingQueueMgr.instance.Refill();
+            Research.Instance.Refill();
+            Technology.Instance.Refill();
+            Frames();
+        }
+    }
+}
