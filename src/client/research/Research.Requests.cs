@@ -13,7 +13,7 @@ public sealed partial class Research
             if (isQueueFull(city)) return;      // the order went out twice before the first answer
             var study = Study(line);
             Studies.Take(city, Costs(study, level));
-            MyItems.Instance.subtractItem(ResearchRules.Ink, _Global.INT32(study?.At("c", "a11")));
+            MyItems.Instance.subtractItem(ResearchRules.Ink, ResearchRules.InkCount(study, level));
             var record = Studies.Begun(line, level, reply);
             seed.Make("queue_tch", Key("city", city)).Table["a0"] = record;
             Studies.Merge(reply);
@@ -26,14 +26,15 @@ public sealed partial class Research
 
     /// <summary>
     /// Buys a level. The price of missing resources is the caller's, in gems; that of the time is reckoned here. Opens the store
-    /// when the player has too few.
+    /// when the player has too few, and asks before it spends many.
     /// </summary>
     public void instantResearch(int line, int level, Action? done, float resourceGems)
     {
         var (city, seconds) = (Game.getCurCityId(), getResearchAloneTime(line, level - 1));
         var gems = Studies.InstantPrice(SpeedUp.Instance.getTotalGemCost(seconds), resourceGems);
         if (!Payment.Instance.CheckGems(gems)) return;
-        VeskNet.reqInstantResearch([city, level, line, gems, SpeedUp.Instance.getItemListString(seconds)], reply =>
+        var items = SpeedUp.Instance.getItemListString(seconds);
+        GemSpending.Confirm(gems, () => VeskNet.reqInstantResearch([city, level, line, gems, items], reply =>
         {
             Studies.Take(city, Costs(Study(line), level));
             SoundMgr.Instance.PlayEffect("start_research", TextureType.AUDIO);
@@ -45,7 +46,7 @@ public sealed partial class Research
             Game.seedUpdateAfterQueue(true);
             done?.Invoke();
             Quests.Instance.checkForTechnology();
-        });
+        }));
     }
 
     /// <summary>Doubled with each level, also beyond the tenth: the server tells the true price of that one.</summary>

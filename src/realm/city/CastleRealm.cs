@@ -74,9 +74,7 @@ internal sealed class CastleRealm : IArea
     private static HashObject Wilds(Call call)
     {
         var tiles = call.Player.Seed.At("wilderness", call.Player.City(call.Form).Key);
-        return Tree.Of(
-            ("wilderness", tiles ?? new HashObject()),
-            ("surveyCount", tiles.Children().Count(tile => tile.Value.Int("inSurvey") > 0)), ("surveyLimit", 1));
+        return Tree.Of(("wilderness", tiles ?? new HashObject()), ("surveyCount", Surveys.Today(call.Player, call.Now)), ("surveyLimit", Surveys.Daily));
     }
 
     private static HashObject News(Call call) => Tree.Of(("updateSeed", Economy.News(call)));

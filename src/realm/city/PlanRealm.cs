@@ -53,12 +53,18 @@ internal sealed class PlanRealm : IArea
             .OrderBy(slot => slot.Int("a1")).ThenBy(slot => slot.Int("a2")),
     ];
 
-    /// <summary>A construction that is under way there has nothing left to do.</summary>
+    /// <summary>A construction that is under way there has nothing left to do, and gives back what it took.</summary>
     private static HashObject Raise(Call call, City city, HashObject there)
     {
         var (type, level, slot, id) = (there.Int("a0"), there.Int("a1") + 1, there.Int("a2"), there.Text("a3"));
-        city.Jobs.RemoveElement(job => job.AsConstruction.Slot == slot);
-        new Construction(call.Realm, city).Finish(slot, type, level, id);
+        var construction = new Construction(call.Realm, city);
+        if (city.Jobs.Children().Select(job => job.Value).FirstOrDefault(job => job.AsConstruction.Slot == slot) is { } job)
+        {
+            city.Jobs.RemoveElement(other => other == job);
+            if (job.AsConstruction.Level > 0) construction.GiveBack(type, job.AsConstruction.Level);
+        }
+        construction.Finish(slot, type, level, id);
+        Deeds.Done(call.Turn, call.Player, Deed.Build, type, level);
         return Tree.Of(
             ("buildingId", long.Parse(id, CultureInfo.InvariantCulture)), ("buildingPosition", slot),
             ("buildingType", type), ("buildingLevel", level), ("buildingStatus", 0), ("cityId", city.Id));

@@ -17,6 +17,8 @@ internal sealed class SkinRealm : IArea
             return Answer(call, call.Player.Seed.Make("citySkins", city), CityItems(call.Realm));
         });
         at.Add("marchSkin.php", call => Answer(call, call.Player.Seed.Make("marchSkins"), MarchItems(call.Realm)));
+        at.AddNews("citySkins", call => call.Player.Seed["citySkins"]);
+        at.AddNews("marchSkin", call => call.Player.Seed["marchSkins"]);
         at.AddQueue(
             player => States(player).SelectMany(state => state.Children("skins").Select(skin => (State: state, Name: skin.Key, Skin: skin.Value))),
             worn => End(worn.Skin),

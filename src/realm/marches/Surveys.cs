@@ -6,7 +6,8 @@ namespace Highmarch.Realm;
 /// <summary>A march that stays on its ruler's land looks for what lies hidden there. Then the land rests, as it does after its conquest.</summary>
 internal sealed class Surveys : IArea, IHost
 {
-    private const int Rests = 4 * Hour, Lasts = 3600, Daily = 10, Chests = 11;
+    public const int Daily = 10;
+    private const int Rests = 4 * Hour, Lasts = 3600, Chests = 11;
     private const string Former = "formerType", Done = "surveys";
 
     public void Open(Endpoints at)
@@ -36,6 +37,9 @@ internal sealed class Surveys : IArea, IHost
         tile.Set(Rests, "freezeNeedTimes");
         tile.Set(0, "inSurvey");
     }
+
+    /// <summary>How many searches the ruler has begun today.</summary>
+    public static int Today(Player player, long now) => player.Own.Long(Done, "day") == now / Day ? player.Own.Int(Done, "count") : 0;
 
     /// <summary>Whether the army searches the land on which it stands. It is told as if it were on its way.</summary>
     public static bool IsOn(Outgoing march) => march is { Type: MarchType.SURVEY, Status: MarchStatus.OUTBOUND };
@@ -91,9 +95,9 @@ internal sealed class Surveys : IArea, IHost
         var searchers = Outgoing.All(call.Player).Where(IsOn);
         if (searchers.FirstOrDefault(other => other.To == march.To) is { } busy)
             return Refuse(Constant.ErrorCode.KnightIsBusy, ("marchInfo", Tree.Of(("marchId", busy.Id), ("cityId", busy.City.Id))));
-        var today = call.Now / Day;
-        if (call.Player.Own.Long(Done, "day") != today) call.Player.Own[Done] = Tree.Of(("day", today), ("count", 0));
-        if (call.Player.Own.Add(1, Done, "count") > Daily) return Refuse(Constant.ErrorCode.SurveyedEnough);
+        var before = Today(call.Player, call.Now);
+        if (before >= Daily) return Refuse(Constant.ErrorCode.SurveyedEnough);
+        call.Player.Own[Done] = Tree.Of(("day", call.Now / Day), ("count", before + 1));
 
         var (record, way) = (march.Record, march.Home - march.Arrival);
         if (march.Type != MarchType.SURVEY) record.Set(march.Type, Former);

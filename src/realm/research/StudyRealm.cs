@@ -32,8 +32,7 @@ internal sealed class StudyRealm : IArea
         }
         if (Running(call) != null) throw new Refusal(Refusal.NotNow, "The scholars are busy.");
         foreach (var (resource, amount) in Costs(study, level)) city.Spend(resource, amount);
-        // Only the highest levels ask for ink, but every study uses up what there is of it.
-        player.SpendItem(ResearchRules.Ink, Math.Min(study.Int("c", "a11"), player.Items(ResearchRules.Ink)));
+        player.SpendItem(ResearchRules.Ink, ResearchRules.InkCount(study, level));
         player.Seed.Make("queue_tch", city.Key).Push(Works.Record(line, level, call.Now, seconds));
         return Works.Reply(call, seconds);
     }

@@ -64,6 +64,13 @@ internal sealed class Construction(Realm realm, City city)
         foreach (var item in table.getBuildNeedItems(row.ID, row.LEVEL)) city.Player.SpendItem(item.Int("itemId"), item.Int("num"));
     }
 
+    /// <summary>All that a level has cost.</summary>
+    public void GiveBack(int type, int level)
+    {
+        foreach (var (resource, amount) in CostsOf(type, level)) city.Give(resource, amount);
+        foreach (var item in table.getBuildNeedItems(type, level)) city.Player.GiveItem(item.Int("itemId"), item.Int("num"));
+    }
+
     /// <summary>Gives a building its level, with all that follows from it.</summary>
     public void Finish(int slot, int type, int level, string id)
     {

@@ -3,14 +3,14 @@ namespace Highmarch.Realm;
 /// <summary>The barracks: training troops and sending them away.</summary>
 internal sealed class TrainRealm() : DrillRealm("training_queue", "t", "tid")
 {
-    private const int Twice = 2, TroopsForACastleLevel = 100_000, Whole = 10_000;
+    private const int Twice = 2, Whole = 10_000;
 
     public override void Open(Endpoints at)
     {
         at.Add("train.php", Train);
         at.Add("cancelTraining.php", call => Cancel(call, "trainingId"));
         at.Add("dismissUnits.php", Dismiss);
-        at.Add("getTroopLimit.php", call => Tree.Of(("data", TroopsForACastleLevel * call.Player.City(call.Form).CastleLevel)));
+        at.Add("getTroopLimit.php", call => Tree.Of(("data", new Bonuses(call.Realm.Tables, call.Player.City(call.Form), call.Now).MarchRoom)));
         at.Add("trainBonus.php", Double);
         OpenJobs(at, "speedupTraining.php", JobKinds.PLAYER_ACTION_TRAIN);
     }

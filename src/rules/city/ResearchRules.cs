@@ -26,7 +26,7 @@ public static partial class ResearchRules
 
     public static int Carmot(HashObject study, int level) => level < HighLevel ? 0 : _Global.INT32(study.At("c", "a7")) * CarmotFactor;
 
-    public static int InkCount(HashObject study, int level) => level < HighLevel ? 0 : _Global.INT32(study.At("c", "a11"));
+    public static int InkCount(HashObject? study, int level) => level < HighLevel ? 0 : _Global.INT32(study?.At("c", "a11"));
 
     /// <summary>People who must be without work. They are not taken.</summary>
     public static long Population(HashObject study, int level) => (long)(MathF.Pow(2, level - 1) * _Global.INT32(study.At("c", "a5")));

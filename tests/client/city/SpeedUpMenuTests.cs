@@ -77,6 +77,31 @@ public sealed class SpeedUpMenuTests : NetTest
     }
 
     [Fact]
+    public void ManyGemsForAStudyAreAskedAbout()
+    {
+        Research.Instance.instantResearch(5, 1, null, 300);
+        Frames();
+        Assert.DoesNotContain(Server.Asked, request => request.Endpoint == "research.php");
+        player.ClickOn("Spend");
+        Frames();
+        Assert.StartsWith("cid=0 lv=1 tid=5 gems=3", Server.Own("research.php"));
+    }
+
+    /// <summary>On a day on which it costs less it is not asked about.</summary>
+    [Fact]
+    public void TheCutPriceIsWhatIsAskedAbout()
+    {
+        Server.Answer = endpoint => endpoint == "showShop.php"
+            ? """{"ok":true,"data":{"shopOrder":[{"itemId":5,"origPrice":80}],"featureInfo":{"i5":{"price":40,"startTime":100,"endTime":2000000}}}}"""
+            : """{"ok":true}""";
+        Shop.Instance.updateShop = true;
+        Open(SampleCity.Work(2, 5, 5, 4));
+        player.ClickOn("Buy and use");
+        Frames();
+        Assert.Equal("iid=5 buyitemamount=1", Server.Own("buyItemBatch.php"));
+    }
+
+    [Fact]
     public void GemsEndTheWorkAndTheScreenGoes()
     {
         Open(SampleCity.Work(2, 5, 5, 4));

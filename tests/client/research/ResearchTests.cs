@@ -23,7 +23,7 @@ public sealed class ResearchTests : NetTest
     private static void Begin(string studies, string levels = "{}")
     {
         seed.Table = JSONParse.ParseStatic("""
-            {"player":{"gems":500},"items":{"i4123":5},"tech":LEVELS,"queue_tch":STUDIES,
+            {"player":{"gems":500},"gemCostMsgNum":200,"items":{"i4123":5},"tech":LEVELS,"queue_tch":STUDIES,
             "resources":{"city0":{"rec1":[36000000,360000000,0,0],"rec2":[0,0,0,0],"rec3":[0,0,0,0],"rec4":[0,0,0,0]}},"citystats":{"city0":{"gold":[0,0],"pop":[50,50,100,10]}}}
             """.Replace("LEVELS", levels).Replace("STUDIES", studies))!.Table;
         TestStage.GiveSeed();
@@ -60,6 +60,18 @@ public sealed class ResearchTests : NetTest
         Assert.Equal([0, 4, 9, 9, 9, 9], new[] { 0, 4, 5, 7, 8, 9 }.Select(Academy.getTechIdByResource));
     }
 
+    /// <summary>Only the highest levels take the ink that their page asks for.</summary>
+    [Theory]
+    [InlineData(10, 5)]
+    [InlineData(11, 3)]
+    public void AStudyTakesTheInkThatItsPageLists(int level, int left)
+    {
+        Begin("{}");
+        Academy.upgrade(5, level);
+        Settle();
+        Assert.Equal(left, MyItems.Instance.GetItemCount(ResearchRules.Ink));
+    }
+
     [Fact]
     public void AStudyBeginsAndEndsHere()
     {
@@ -67,7 +79,7 @@ public sealed class ResearchTests : NetTest
         Academy.upgrade(5, 3);
         Settle();
         Assert.Equal("cid=0 lv=3 tid=5", Server.Own("research.php"));
-        Assert.Equal((6000, 3), (Resource.Instance.getCountForType(1, 0), MyItems.Instance.GetItemCount(ResearchRules.Ink)));
+        Assert.Equal((6000, 5), (Resource.Instance.getCountForType(1, 0), MyItems.Instance.GetItemCount(ResearchRules.Ink)));
         var job = Academy.getItemAtQueue(0, 0)!;
         Assert.Equal((Now, Now + 60, 60, 3, QueueType.ResearchQueue, 1, 5), (job.startTime, job.endTime, job.needed, job.level, job.classType, job.help_cur, job.help_max));
         Academy.upgrade(9, 1);              // one at a time
@@ -103,8 +115,8 @@ public sealed class ResearchTests : NetTest
         Academy.upgrade(5, 3);
         Academy.upgrade(5, 3);
         Settle();
-        Assert.Equal((2, 6000, 3),
-            (Server.Asked.Count(request => request.Endpoint == "research.php"), Resource.Instance.getCountForType(1, 0), MyItems.Instance.GetItemCount(ResearchRules.Ink)));
+        Assert.Equal((2, 6000),
+            (Server.Asked.Count(request => request.Endpoint == "research.php"), Resource.Instance.getCountForType(1, 0)));
     }
 
     [Fact]

@@ -90,6 +90,22 @@ public sealed class BuildTests : IDisposable
         Assert.Equal(3, (await Seed(ruler)).Int("items", "i1"));
     }
 
+    /// <summary>Its builders have worked for nothing, so what the work took comes back; and it is an upgrade like any other.</summary>
+    [Fact]
+    public async Task APlanOnABuildingThatIsBeingRaisedGivesItsCostsBack()
+    {
+        var ruler = await test.Ruler();
+        var built = 0;
+        test.Realm.Endpoints.AddDeed((_, _, deed, _, level, _) => built += deed == Deed.Build ? level : 0);
+        test.Player.GiveItem(PlanItems.OfCastle, 1);
+        var before = await Seed(ruler);
+        await Build(ruler, 0, Castle, 2, "1011");
+        Assert.Equal(2, (await ruler.Ask("upgradeBuilding.php", ("cityId", 101), ("itemId", PlanItems.OfCastle))).Int("info", "buildingLevel"));
+        var after = await Seed(ruler);
+        Assert.Equal((before.Int("items", "i1"), before.Long("resources", "city101", "rec1", "a0"), false, 2),
+            (after.Int("items", "i1"), after.Long("resources", "city101", "rec1", "a0"), after.At("queue_con", "city101")!.HasChildren, built));
+    }
+
     [Fact]
     public async Task HourglassesAndGemsMakeItFaster()
     {

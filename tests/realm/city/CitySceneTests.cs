@@ -65,6 +65,19 @@ public sealed class CitySceneTests : IDisposable
         Assert.Empty(game.Faults);
     }
 
+    /// <summary>Also while builders are at work on it, and when it stands there with its new level.</summary>
+    [Fact]
+    public void ACastleInAChosenLookKeepsItAsItGrows()
+    {
+        var look = """{"inuse":"2","skins":{"s2":{"skinid":"2","begintime":"2020-01-01 00:00:00","endtime":"2120-01-01 00:00:00"}}}""";
+        CitySkinDataManager.Instance.RefreshCitySkinData(Main.getCurCityId(), JSONParse.ParseStatic(look)!);
+        foreach (var grow in (Action[])[() => City.addBuildingAnimation(0, 0), () => City.addBuilding(0, 0, 2)])
+        {
+            grow();
+            Assert.Contains(City.Object.Child("0")!.All<Sprite>(), sprite => sprite.Object.Name == "skinres_2_c");
+        }
+    }
+
     [Fact]
     public void AWideWindowIsTouchedBesideThePictureToo()
     {

@@ -120,7 +120,9 @@ public sealed class CityTests : IDisposable
         Assert.Equal(plain, Food());                                       // owned, not worn
         await ruler.Ask("cityReplaceSkin.php", ("type", 2), ("cityId", 101), ("skinId", 2));
         Assert.Equal(plain * 110 / 100, Food());
+        await ruler.Ask("updateSeed.php");
         test.Clock.Pass(86400 + 1);
+        Assert.Equal("0", (await ruler.Ask("updateSeed.php")).Text("citySkins", "101", "inuse"));     // else the client goes on reckoning with it
         Assert.Equal("0", (await Seed(ruler)).Text("citySkins", "101", "inuse"));
         Assert.Equal(plain, Food());
     }
@@ -136,6 +138,8 @@ public sealed class CityTests : IDisposable
         await ruler.Ask("marchSkin.php", ("type", 3), ("iid", 46101));
         await ruler.Ask("marchSkin.php", ("type", 2), ("skinId", 1));
         Assert.Equal((0.05, 0.1), (Math.Round(Marches().Speed - plain.Speed, 3), Math.Round(Marches().Load - plain.Load, 3)));
+        test.Clock.Pass(86400 + 1);
+        Assert.Equal("0", (await ruler.Ask("updateSeed.php")).Text("marchSkin", "inuse"));
     }
 
     private static async Task<HashObject> Seed(TestClient ruler) => (await ruler.Ask("getSeed.php"))["seed"]!;

@@ -88,15 +88,15 @@ public sealed class GearTests : IDisposable
     public async Task MoreTroopsMarchWithAnArmedKnight()
     {
         await Hall();
-        var (room, target) = (0L, default(Spot));
+        var target = default(Spot);
         realm.Realm.Do(turn =>
         {
             var city = new City(turn.Player(1)!, 101);
             city.Player.Seed.Set(new[] { "12", "5", "9", "x" }, "buildings", "city101", "pos9");
-            room = new Bonuses(realm.Realm.Tables, city, turn.Now).MarchRoom;
-            new Army(realm.Realm.Tables, city).Add(5, (int)room + 100);
+            new Army(realm.Realm.Tables, city).Add(5, 100_000);
             target = Land.Around(400, 400, 60).Select(place => Land.At(turn, place.X, place.Y)).First(spot => spot is { Ruler: 0, Left: 0, Level: 1, Kind: 10 or 20 or 30 or 50 });
         });
+        var room = (await Ask("getTroopLimit.php", "cid=101")).Long("data");        // as the barracks tell
         var march = $"type=4 xcoord={target.X} ycoord={target.Y} cid=101 mid=10101 kid={First} gold=0 r1=0 alRequestId=0 u5={room + 1}";
         Assert.Equal(Constant.ErrorCode.TooManyTroops, (await Ask("march.php", march)).Int("error_code"));
         await Ask("knightGearSave.php", $"knight={First} p1=5001 p2=5002 p3=5003 p4=5004 p5=5005 p6=5006");

@@ -214,6 +214,8 @@ public sealed class GatheringTests : IAsyncLifetime
         Assert.Equal((9, test.Realm.Now + 3600), ((await Survey()) is var begun ? begun.Int("marchType") : 0, begun.Long("endTime")));
         Assert.Equal(4, (await Survey("cancelsurvey.php")).Int("marchType"));
         await Survey();
+        var wilds = await one.Ask("getCityWilds.php", ("cid", 101));
+        Assert.Equal((2, 10), (wilds.Int("surveyCount"), wilds.Int("surveyLimit")));
         test.Restart(() => test.Clock.Pass(3600));
         one = new(one, test.Realm.SubDomain);
         var told = (await one.Ask("updateSeed.php")).At("updateMarch", "c101", "m10101")!;

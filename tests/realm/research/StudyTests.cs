@@ -15,9 +15,20 @@ public sealed class StudyTests : ArmyTest
         await Restart(30);
         Theirs.Set(5, "items", "i4123");
         Assert.Equal(40, (await Ask("research.php", "cid=101 lv=1 tid=5")).Int("timeNeeded"));
-        Assert.Equal((1, 4), (Theirs.Int("tech", "tch1"), Theirs.Int("items", "i4123")));
+        Assert.Equal((1, 5), (Theirs.Int("tech", "tch1"), Theirs.Int("items", "i4123")));
         await Ask("speedupResearch.php", "cid=101 iid=1 tid=5");
         Assert.Equal(1, (await Seen()).Int("tech", "tch5"));
+    }
+
+    [Fact]
+    public async Task OnlyTheHighestLevelsTakeInk()
+    {
+        Theirs.Set(10, "tech", "tch6");
+        Theirs.Set(long.MaxValue / 2, "resources", "city101", "rec1", "a0");
+        Assert.Equal("8-4123-1", (await Ask("research.php", "cid=101 lv=11 tid=6")).Text("feedback"));
+        Theirs.Set(5, "items", "i4123");
+        await Ask("research.php", "cid=101 lv=11 tid=6");
+        Assert.Equal(4, Theirs.Int("items", "i4123"));
     }
 
     [Theory]

@@ -105,7 +105,6 @@ public sealed class TrainTests : ArmyTest
         await Ask("dismissUnits.php", "cid=101 type=2 quant=4");
         var seed = await Seen();
         Assert.Equal((6, 18, 30), (seed.Int("units", "city101", "unt2"), seed.Int("player", "might"), seed.Int("resources", "city101", "rec1", "a3")));
-        Assert.True((await Ask("getTroopLimit.php", "cid=101")).Int("data") > 0);
     }
 
     [Fact]

@@ -31,7 +31,7 @@ public sealed partial class Building
     {
         var city = CurrentCity;
         if (Slot(city, buildingSlotId) is not { } standing) return;
-        VeskNet.reqCancelBuild(["CANCEL_CONSTRUCTION", city, buildingSlotId, standing.AsSlot.Id], _ =>
+        VeskNet.reqCancelBuild(["CANCEL_CONSTRUCTION", city, buildingSlotId, standing.AsSlot.Id], reply =>
         {
             // The job may have ended while the request ran: then the server knows what stands there now.
             if (Slot(city, buildingSlotId) is not { } record || BuildingQueueMgr.instance.cancelSlot(buildingSlotId, city) is not { } job)
@@ -45,6 +45,7 @@ public sealed partial class Building
             for (var resource = 0; resource <= 4; resource++)
                 Resource.Instance.addToSeed(resource, BuildRules.CancelRefund(Table.getCostResource(TypeOf(record), target, resource)), city);
             Resource.Instance.UpdateRecInfo();
+            Merge(reply);       // carmot, too
         });
     }
 

@@ -8,7 +8,7 @@ public sealed partial class CityController
 {
     /// <summary>The dress in use, unless it is the plain one.</summary>
     private static CitySkinData? OtherSkin() =>
-        GameMain.Instance.getSeed().Contains("citySkins") && CitySkinDataManager.Instance.GetCurrentUseCitySkinData() is { isdefault: false } skin ? skin : null;
+        CitySkinDataManager.Instance.GetCurrentUseCitySkinData() is { isdefault: false } skin ? skin : null;
 
     public void ReplacePlayerCitySkin()
     {
@@ -17,14 +17,20 @@ public sealed partial class CityController
 
     public void ReplacePlayerCitySkin(bool isDefaultSkin, string citySkinId)
     {
-        var level = Building.Instance.buildingInfo(Castle, 0).curLevel;
-        if (!isDefaultSkin && Marker(Castle) is { } marker && Dressed(citySkinId, level) is { } dressed)
-        {
-            destroyOldBuilding(Castle);
-            Settle(dressed, Castle, marker, 0);
-        }
-        else if (BuildingQueueMgr.instance.first(GameMain.Instance.getCurCityId())?.slotId == Castle) addBuildingAnimation(Castle, 0);      // each refresh asks: builders stay
-        else addBuilding(Castle, 0, level);
+        if (!isDefaultSkin && Dress(citySkinId, CastleLevel) != null) return;
+        if (BuildingQueueMgr.instance.first(GameMain.Instance.getCurCityId())?.slotId == Castle) base.addBuildingAnimation(Castle, 0);      // each refresh asks: builders stay
+        else base.addBuilding(Castle, 0, CastleLevel);
+    }
+
+    private static int CastleLevel => Building.Instance.buildingInfo(Castle, 0).curLevel;
+
+    /// <summary>Puts the castle there in this dress; none where it can't be shown.</summary>
+    private SceneObject? Dress(string skin, int level)
+    {
+        if (Marker(Castle) is not { } marker || Dressed(skin, level) is not { } dressed) return null;
+        destroyOldBuilding(Castle);
+        Settle(dressed, Castle, marker, 0);
+        return dressed;
     }
 
     private SceneObject? Dressed(string skin, int level)

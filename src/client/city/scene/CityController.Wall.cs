@@ -13,6 +13,7 @@ public sealed partial class CityController
     public override SceneObject? addBuilding(int slotId, int buildingTypeId, int buildingLevel)
     {
         if (slotId == Wall) FreeBuilders();
+        if (slotId == Castle && OtherSkin() is { } skin && Dress(skin.skinid, buildingLevel) is { } castle) return castle;
         return base.addBuilding(slotId, buildingTypeId, buildingLevel);
     }
 
@@ -26,7 +27,8 @@ public sealed partial class CityController
     {
         if (slotId != Wall)
         {
-            base.addBuildingAnimation(slotId, buildingTypeId);
+            // A dressed castle hides its builders.
+            if (slotId != Castle || OtherSkin() is not { } skin || Dress(skin.skinid, CastleLevel) == null) base.addBuildingAnimation(slotId, buildingTypeId);
             return;
         }
         if (addBuilding(Wall, WallType, InWork) is not { } wall || wall.Child("aniPos1") is not { } place || instantiateBuildingAnimation(WallType) is not { } builders) return;

@@ -31,7 +31,6 @@ public sealed partial class CityController : SlotBuildController
         for (var slot = 0; slot < SLOT_CNT; slot++)
         {
             if (buildings?["pos" + slot] is not { } record) addBuilding(slot, slot == Wall ? WallType : EmptyGround, 0);
-            else if (slot == Castle && OtherSkin() is { } skin) ReplacePlayerCitySkin(false, skin.skinid);
             else if (slot == busy) addBuildingAnimation(slot, record.AsSlot.Type);
             else addBuilding(slot, record.AsSlot.Type, record.AsSlot.Level);
         }

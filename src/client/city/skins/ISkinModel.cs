@@ -13,6 +13,8 @@ public interface ISkinModel
     /// <summary>When the last or the first of his own ends; -1 for never.</summary>
     long GetOwnSkinEndtimeMax();
     long GetOwnSkinEndtimeMin();
+    /// <summary>Counts the items that give a skin, as they lie in the bag.</summary>
+    void CountItems();
     string NameKey(string id);
     /// <summary>Seconds; none for a skin that the player does not have.</summary>
     long TimeLeft(string id);

@@ -52,6 +52,13 @@ public abstract partial class SkinModel<TSkin, TItem, TBuff> : ISkinModel
 
     protected void TakeItems(HashObject? told) => items = told ?? items;
 
+    /// <summary>Some items may have been won since they were told.</summary>
+    public void CountItems()
+    {
+        foreach (var (id, held) in items ?? []) held["count"] = new(MyItems.Instance.countForItem(_Global.INT64(id)));
+        Rebuild();
+    }
+
     private TSkin MakeDefault() => new() { skinid = Plain, resname = NameKey(Plain), isdefault = true, isuse = UsedId == Plain, isown = true };
 
     private List<TSkin> MakeOwn() => [.. (State?["skins"] ?? []).Select(told => Describe(_Global.GetString(told.Value["skinid"]), true, told.Value))];

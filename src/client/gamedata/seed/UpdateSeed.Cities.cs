@@ -45,7 +45,7 @@ public sealed partial class UpdateSeed
         }
         if (node["vip"] is { } vip) TakeVip(vip);
         if (node["avaBarrackEffect"] is { } effect) seed["avaBarrackEffect"] = effect;
-        if (cities != null) TakeSkins(cities);
+        if (cities != null) TakeSkins(cities.Where(city => city.Value["citySkin"] != null).Select(city => KeyValuePair.Create(city.Key, city.Value["citySkin"]!)));
         return true;
     }
 
@@ -64,11 +64,10 @@ public sealed partial class UpdateSeed
             HeroManager.Instance.SetHeroSleepStatus(_Global.INT64(hero["userHeroId"]), _Global.INT32(hero["sleepExpireTime"]), _Global.INT32(hero["totalSleepTime"]));
     }
 
-    private static void TakeSkins(HashObject cities)
+    private static void TakeSkins(IEnumerable<KeyValuePair<string, HashObject>> told)
     {
         var skins = new Dictionary<int, HashObject>();
-        foreach (var (id, city) in cities)
-            if (city["citySkin"] is { } skin) skins[_Global.INT32(id)] = skin;
+        foreach (var (city, skin) in told) skins[_Global.INT32(city)] = skin;
         CitySkinDataManager.Instance.RefreshPlayerCitySkinData(skins);
         if (skins.Count > 0) GameMain.Instance.CitySkinUpdate();
     }

@@ -85,6 +85,7 @@ public sealed partial class UpdateSeed
         reply => { if (reply.Contains("allianceEmblems")) GameMain.Instance.allianceEmblemMgr.UpdateBySeed(reply); },
         CopyValue("avaChatSwitch"),
         Copy("marchSkin", update_marchSkin),
+        Copy("citySkins", TakeSkins),
         CopyValue("EXPEDITION_SWITCH", "XSOLLA_PAYMENT", "XSOLLA_PAYMENT_URL", "NEW_RECALL_EVENT_SWITCH", "recall_offer_claimed", "RECALL_FLAG",
             "recall_unclaimed", "CANCEL_ACCOUNT_URL_SWITCH", "CANCEL_ACCOUNT_URL", "PVP_ADMIT_LEVEL", "GIFT_CODE_SWITCH", "userAvAPower"),
         With("migrateSwitch", open => GameMain.Instance.SetMigrateSwitch(_Global.INT32(open) == 1)),

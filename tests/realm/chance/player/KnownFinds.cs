@@ -39,7 +39,6 @@ internal static class KnownFinds
         (@" at march\.php: |^march\.php of", game => game.HasWaitedLong, "His army was composed for minutes, and what stood there is gone meanwhile; he reads so."),
         (" NET_ERROR |CLIENT_ERROR: .*GDS |The text is no Base64", game => game.HasLostAnAnswer, "An answer was lost, or was none, and the client reports it."),
         ("^Gems changed by -", game => game.HasPressedAtAnEnd, "What made a work faster has ended between his look and his press: the page shows the new price, and takes it."),
-        ("^Scholar's Ink changed by -", Always, "Every study uses up what there is of it, but only the highest levels ask for it."),
     ];
 
     private static bool Always(Wanderer game) => true;

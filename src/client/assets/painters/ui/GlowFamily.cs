@@ -46,14 +46,15 @@ internal static class GlowFamily
         for (var i = 0; i < 8; i++)
         {
             var turn = i * MathF.Tau / 8;
-            book.Flat("xingxing_000" + i, 96, 96, c => Twinkle(c, turn));
+            book.Flat("xingxing_000" + i, 96, 96, c => Twinkle(c, turn, Palette.Cream));
+            book.Flat("campaign_light" + i, 96, 96, c => Twinkle(c, turn, Palette.Amber));       // on a map of paper
         }
         for (var i = 0; i < 6; i++)
         {
             var age = (i + 1) / 6f;
             book.Flat("tongyongbaopo000" + i, 200, 200, c => Burst(c, age));
         }
-        book.Also("tongyongbaopo000-1", "tongyongbaopo0000");     // labels begin before the first
+        foreach (var name in (string[])["campaign_light", "tongyongbaopo000"]) book.Also(name + "-1", name + "0");     // labels begin before the first
         // These lights go round a button of the overlay, whose units are higher than wide.
         foreach (var (name, color, from, sweep) in ((string, SKColor, float, float)[])[
             ("ui_merge_ef_loop", Palette.Sky, 0, 360), ("ui_merge_ef_the arrow1", Palette.Gold, 130, 90),
@@ -70,14 +71,14 @@ internal static class GlowFamily
     }
 
     /// <summary>Four stars that shine one after the other.</summary>
-    static void Twinkle(SKCanvas c, float turn)
+    static void Twinkle(SKCanvas c, float turn, SKColor color)
     {
         foreach (var (x, y, late) in ((float, float, float)[])[(16, 20, 0), (80, 28, 1.6f), (72, 78, 3.1f), (22, 74, 4.7f)])
         {
             var light = MathF.Max(0, MathF.Sin(turn - late));
             if (light < 0.05f) continue;
             using var star = MarkFamily.StarPath(x, y, 4 + 10 * light, 4, 0.3f);
-            using var paint = new SKPaint { Color = Palette.Cream.WithAlpha((byte)(255 * light)), IsAntialias = true };
+            using var paint = new SKPaint { Color = color.WithAlpha((byte)(255 * light)), IsAntialias = true };
             c.DrawPath(star, paint);
         }
     }

@@ -48,7 +48,11 @@ public abstract partial class SkinView : UIObject
     {
         takenOff = null;
         if (Model.IsOld) Model.Fetch(ItemsUpdateAndOrder, FailedGetDataFunc);
-        else ItemsUpdateAndOrder(null);
+        else
+        {
+            Model.CountItems();
+            ItemsUpdateAndOrder(null);
+        }
     }
 
     public void ItemsUpdateAndOrder(HashObject? reply)
