@@ -38,7 +38,7 @@ internal sealed class KnightSchool : IArea
         return Tree.Of(("promotionTier", pupil.Level));
     }
 
-    /// <summary>A knight of rank needs further items for each level, and rises by one at a time.</summary>
+    /// <summary>A knight of rank needs further items for each level, and rises by one with any lesson.</summary>
     private static HashObject Teach(Call call, Pupil pupil)
     {
         var item = call.Form.Int("iid");
@@ -46,7 +46,7 @@ internal sealed class KnightSchool : IArea
         var (one, to) = (training.GetItemDicByType(OneLevel).GetValueOrDefault(item), training.GetItemDicByType(ToLevel).GetValueOrDefault(item));
         var gain = ItemWorth.Lessons.GetValueOrDefault(item);
         if (gain + one + to == 0) throw new Refusal(Refusal.BadRequest, "This item teaches nothing.");
-        var bound = pupil.Bounds.Find(level => level > pupil.Promoted) is > 0 and var next ? next : Highest;
+        var bound = pupil.Bounds.Find(level => level > pupil.Promoted) is > 0 and var end ? end : Highest;
         if (pupil.Level >= bound && bound < Highest) throw new Refusal(Constant.ErrorCode.NeedsRank, "The knight has to rise in rank first.");
         if (pupil.Level >= bound || (gain == 0 && (pupil.Level >= one + to || to > bound)))
             throw new Refusal(Refusal.NotNow, "The knight can't learn from this now.");
@@ -61,8 +61,10 @@ internal sealed class KnightSchool : IArea
             call.Player.SpendItem(more.Item, more.Count);
         }
         Pay(call, item);
-        if (gain > 0) pupil.Learn(gain, pupil.HasRank ? pupil.Level + 1 : bound);
-        else pupil.Stand(to > 0 ? to : pupil.Level + 1, pupil.Within);
+        var next = pupil.Level + 1;
+        if (gain > 0) pupil.Learn(gain, pupil.HasRank ? next : bound);
+        else pupil.Stand(to > 0 ? to : next, pupil.Within);
+        if (pupil.HasRank && pupil.Level < next) pupil.Stand(next, 0);
         return Tree.Of(("experience", pupil.Record.Int("experience")), ("newlevel", pupil.Level));
     }
 

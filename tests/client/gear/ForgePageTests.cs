@@ -37,6 +37,21 @@ public sealed class ForgePageTests : PlayedScreensTest
         Assert.True(WYXPlayer.Instance.getMight() > might);
     }
 
+    /// <summary>Thousands of gems may lie in a simple piece.</summary>
+    [Theory]
+    [InlineData(1, 0, false)]
+    [InlineData(2, 0, true)]
+    [InlineData(1, 1, true)]
+    public void WhatWasHammeredOrHasStarsIsAskedAbout(int level, int stars, bool asks)
+    {
+        OpenForge();
+        GearManager.Instance.UpdateBySeed(JSONParse.ParseStatic("""{"gear":{"gearUnlockLevelAlter":99,"skillRareSumAlter":999}}""")!);
+        var food = Fodder(0).TheArm!;
+        (food.SkillLevel, food.Star) = (level, stars);
+        Play($"click {At(Fodder(0))} frames 3 click {At(Fodder(0))} frames 60");
+        Assert.Equal((asks, !asks), (Shown.Contains(Text("Gear.UseGearPopDesc")), Requests.Contains("knightGearUnlockSkill.php")));
+    }
+
     /// <summary>He may feed another one at once, and change his mind again.</summary>
     [Fact]
     public void AQuestionThatIsLeftWithTheBackKeyIsForgotten()

@@ -40,6 +40,19 @@ public sealed class GearMenuTests : PlayedScreensTest
         Assert.False(GearManager.Instance.GearWeaponry.GetArm(5012)!.IsArmed);
     }
 
+    /// <summary>The piece still flies to its place when the page goes.</summary>
+    [Fact]
+    public void WhoClosesThePageAtOnceFindsThePiecePutOn()
+    {
+        OpenGear(First);
+        var sword = Enumerable.Range(0, 10).Select(Stored).First(cell => cell.TheArm is { Category: 1, ReqLevel: < 160 });
+        var id = sword.TheArm!.PlayerID;
+        Play($"down {At(sword)} frames 40 drag 320,400 frames 3 drag 320,400 frames 3 up 320,400 frames 2");
+        MenuMgr.Instance.PopMenu("", "trans_immediate");
+        Frames(60);
+        Assert.Equal($"{id} 5013 5014 5016 5017", Worn(First));
+    }
+
     /// <summary>Then the store has new objects for the same pieces.</summary>
     [Theory]
     [InlineData(true)]

@@ -19,6 +19,8 @@ public sealed class KnightSchoolTests : IDisposable
     [InlineData("99 97020 0", "experienceKnightLevel.php iid=2201 g=0", "100 99000 0")]
     [InlineData("100 99000 100", "experienceKnight.php iid=363 g=0", "")]
     [InlineData("100 99000 100", "experienceKnightLevel.php iid=363 iidextra=6052", "101 126750 100")]   // one level: 101 x 100 / 2 x 25, and 500
+    [InlineData("100 99000 100", "experienceKnightLevel.php iid=361 iidextra=6052", "101 126250 100")]   // the spur is for a level, however small the lesson
+    [InlineData("101 126250 100", "experienceKnightLevel.php iid=361 iidextra=6052", "102 128775 100")]
     [InlineData("100 99000 100", "experienceKnightLevel.php iid=363 iidextra=6051", "")]
     public async Task ItemsTeachAndRaise(string before, string order, string after, int left = 19, int gems = 500)
     {

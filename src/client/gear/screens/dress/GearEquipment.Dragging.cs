@@ -12,6 +12,7 @@ public sealed partial class GearEquipment
 
     private GearScrollViewItem? mDragedItem;
     private LineGUIAnimation? flight;
+    private Action? landing;
     private bool isAnimated;
 
     private static GearManager Gear => GearManager.Instance;
@@ -98,7 +99,7 @@ public sealed partial class GearEquipment
 
     private void Fly(RectF to, Action then)
     {
-        isAnimated = true;
+        (isAnimated, landing) = (true, then);
         flight = GUIAnimationManager.Instance.CreateLineAnimation(then, mDragedItem!, mDragedItem!.rect, to, 0, Speed, Slowing);
     }
 

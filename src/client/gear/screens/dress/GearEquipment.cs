@@ -226,6 +226,7 @@ public sealed partial class GearEquipment : TabContentUIObject, GestureReceiver,
 
     public override void OnPopOver()
     {
+        if (isAnimated) landing?.Invoke();      // what was let go is worn, seen or not
         DropDragged();
         foreach (var it in (ITouchable[])[arcSelectControl, this, weaponsView, ocupied, skillButton, forwardButton, backwardButton]) GestureManager.Instance.RemoveTouchable(it);
         GestureManager.Instance.RemoveReceiver(this);

@@ -13,7 +13,6 @@ public sealed class ArmSkillTip : TipBar
     public Label label = null!;
 
     private readonly List<UIObject> created = [];
-    private ArmSkill? skill;
     private Arm? arm;
 
     public override void Init()
@@ -33,10 +32,9 @@ public sealed class ArmSkillTip : TipBar
     {
         set
         {
-            if (value == skill || value == null) return;
+            if (value == null) return;
             DestroyResource();
             Build(value);
-            skill = value;
         }
     }
 
@@ -97,7 +95,6 @@ public sealed class ArmSkillTip : TipBar
 
     public void DestroyResource()
     {
-        skill = null;
         foreach (var it in created) it.OnPopOver();
         created.Clear();
     }
