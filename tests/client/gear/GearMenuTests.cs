@@ -47,7 +47,9 @@ public sealed class GearMenuTests : PlayedScreensTest
         OpenGear(First);
         var sword = Enumerable.Range(0, 10).Select(Stored).First(cell => cell.TheArm is { Category: 1, ReqLevel: < 160 });
         var id = sword.TheArm!.PlayerID;
-        Play($"down {At(sword)} frames 40 drag 320,400 frames 3 drag 320,400 frames 3 up 320,400 frames 2");
+        Page.OnDoubleClick(sword);
+        Frames(2);
+        Assert.DoesNotContain($"{id}", Worn(First));
         MenuMgr.Instance.PopMenu("", "trans_immediate");
         Frames(60);
         Assert.Equal($"{id} 5013 5014 5016 5017", Worn(First));
