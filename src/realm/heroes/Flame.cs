@@ -47,8 +47,7 @@ internal sealed class Flame(Tables tables, HashObject hero)
     public void Lock(int place, IReadOnlyCollection<int> buffs, bool isLocked) =>
         Keep(place, Buffs(place).Select(buff => buffs.Contains(buff.buffID) ? buff with { isLock = isLocked } : buff));
 
-    /// <summary>Something can still come in place of what is not locked.</summary>
-    public bool HasRoom(int place) => Buffs(place).Count(buff => buff.isLock) < Kinds(place).Count();
+    public bool HasRoom(int place) => FlameRules.HasRoom(tables.Get<GDS_HeroDestinyFlameBuff>(), Row(place), Buffs(place));
 
     private List<HeroDestinyFlamePositionBuff> Draw(int place, IReadOnlyList<HeroDestinyFlamePositionBuff> before)
     {
@@ -63,8 +62,7 @@ internal sealed class Flame(Tables tables, HashObject hero)
         return drawn;
     }
 
-    private IEnumerable<int> Kinds(int place) => Row(place).buffDic.Keys.Select(Kind).Distinct();
-    private int Kind(int buff) => tables.Get<GDS_HeroDestinyFlameBuff>().GetItemById(buff)?.BUFFTYPE ?? 0;
+    private int Kind(int buff) => FlameRules.Kind(tables.Get<GDS_HeroDestinyFlameBuff>(), buff);
 
     private static int Pick(IReadOnlyCollection<KeyValuePair<int, float>> weights)
     {

@@ -111,6 +111,18 @@ public sealed class SpeedUpMenuTests : NetTest
         Assert.Equal((null, "MainChrom"), (BuildingQueueMgr.instance.first(0), Top));
     }
 
+    /// <summary>A hero's rest has no clock of its own that runs while the page is open.</summary>
+    [Fact]
+    public void GemsPayTheTimeThatIsLeft()
+    {
+        Open(new MarchVO { classType = QueueType.MarchQueue, startTime = 999_000, endTime = 1_010_000, timeRemaining = 10_000 });
+        GameMain.unixtime += 9_000;
+        Frames(3);
+        player.ClickOn(Shown.Single(text => text.EndsWith("finish now", StringComparison.Ordinal)));
+        Frames();
+        Assert.Contains($" gems={SpeedUp.Instance.getTotalGemCost(1000)} ", Server.Own("speedupUseGems.php"));
+    }
+
     /// <summary>Impatient players click on until the screen has gone.</summary>
     [Fact]
     public void GemsAreSpentOnceHoweverOftenThePlayerClicks()

@@ -72,9 +72,27 @@ public sealed class FlameScreenTests : NetTest
     {
         Server.Answer = endpoint => endpoint == "heroDestinyFlame.php" ? """{"ok":false,"error_code":5}""" : """{"ok":true}""";
         Open("HeroDestinyFlameBuffRefreshPopMenu", 2);
-        Press("Common.BuyAndUse_button");
+        player.ClickOn($"{Datas.getArString("Common.BuyAndUse_button")}: {5 * Shop.Instance.PriceAtOnce(Oil)}");
+        Frames();
+        Assert.DoesNotContain(Server.Asked, request => request.Endpoint == "buyItemBatch.php");       // so many gems are asked about
+        player.ClickOn("Spend");
+        Frames();
         Assert.Equal($"iid={Oil} buyitemamount=5", Server.Own("buyItemBatch.php"));
         Assert.Equal(6, MyItems.Instance.GetItemCount(Oil));
+    }
+
+    /// <summary>The realm would refuse it, after the player has bought what it takes.</summary>
+    [Theory]
+    [InlineData("203_1,501_1,802_0", true)]
+    [InlineData("203_1,501_1,802_1", false)]
+    public void WhereAllIsLockedNothingIsDrawn(string buffs, bool draws)
+    {
+        var place = HeroDestinyFlameManager.GetHeroFlamePositionGDSDataByPositionIndex(2);
+        Assert.Equal(3, place.buffDic.Keys.Select(buff => FlameRules.Kind(GameMain.GdsManager.GetGds<GDS_HeroDestinyFlameBuff>(), buff)).Distinct().Count());
+        flame.CurrentHeroFlameStateData = JSONParse.ParseStatic($$"""{"destinyflame":2,"refreshcount":0,"refreshtotalcount":10,"flame1":"101_0","flame2":"{{buffs}}","skill1":"0"}""");
+        Open("HeroDestinyFlameLightPopMenu", 2);
+        Press("Destinyflame.buff7");
+        Assert.Equal(draws ? "HeroDestinyFlameBuffRefreshPopMenu" : "HeroDestinyFlameLightPopMenu", MenuMgr.Instance.GetCurMenuName());
     }
 
     /// <summary>Each row has a lock of its own: one is opened at once, the other closed after a question.</summary>

@@ -79,7 +79,7 @@ public sealed class SpeedUpItem : ListItem
     {
         if (contentData is not { } row || !IsReady()) return;
         if (row.count >= 1) UseItemOk(row);
-        else GemSpending.Confirm(Shop.Instance.getCurPriceOfItem(Shop.SPEEDUP, row.itemId), () => UseItemOk(row));
+        else GemSpending.Confirm(Shop.Instance.PriceAtOnce(row.itemId), () => UseItemOk(row));
     }
 
     private void UseItemOk(SpeedUpRow row)

@@ -44,7 +44,7 @@ public sealed class SpeedUpMenu : SpeedUpScreen
     {
         if (speedUpData is not { } job || getTimeLeft() < 1) return;       // it may have ended while the player was asked
         var service = SpeedUp.Instance;
-        var time = job.timeRemaining;
+        var time = getTimeLeft();
         service.useInstantSpeedUp(typeId, PriceFor(time), IsTechnology ? service.getTechSpeedUpItemListString(time) : service.getItemListString(time), job.id);
     }
 

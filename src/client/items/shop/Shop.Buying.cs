@@ -36,12 +36,15 @@ public sealed partial class Shop
         MenuMgr.Instance?.PushMessage(Datas.getArString("ToastMsg.BuySuccess"));
     }
 
+    /// <summary>What one costs now where it is bought to be used at once.</summary>
+    public int PriceAtOnce(int itemId) => getCurPriceOfItem(_Global.INT32(Table(itemId)?["category"]), itemId);
+
     /// <summary>Buys one item, to be used at once.</summary>
     public void swiftBuy(int itemId, Action? buyCallback) => swiftBuy(itemId, 1, buyCallback);
 
     public void swiftBuy(int itemId, long buyCnt, Action? buyCallback)
     {
-        var cost = buyCnt * getCurPriceOfItem(_Global.INT32(Table(itemId)?["category"]), itemId);
+        var cost = buyCnt * PriceAtOnce(itemId);
         if (!Payment.Instance.CheckGems(cost)) return;
         VeskNet.BuyInventory(itemId, buyCnt, reply =>
         {
@@ -54,7 +57,7 @@ public sealed partial class Shop
     /// <summary>For the city on the screen, which gets the look at once: no item comes into the bag.</summary>
     public void swiftCitySkinPropBuy(int itemId, int count, Action<HashObject>? buyCallback, ErrorFunc? errorFunc)
     {
-        var price = getCurPriceOfItem(_Global.INT32(Table(itemId)?["category"]), itemId);
+        var price = PriceAtOnce(itemId);
         if (!Payment.Instance.CheckGems(price)) return;
         VeskNet.reqCityReplaceSkinBuySkinProp(GameMain.Instance.getCurCityId(), itemId, count, reply =>
         {

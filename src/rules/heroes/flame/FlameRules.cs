@@ -42,6 +42,12 @@ public static class FlameRules
     public static int Might(DataTable.HeroBasic? hero, GDS_HeroDestinyFlame? table, int lit) =>
         (hero?.AWAKEMIGHT ?? 0) + Enumerable.Range(1, Math.Clamp(lit, 0, Places)).Sum(place => table?.Place(place).might ?? 0);
 
+    /// <summary>Something can still come in place of what is not locked: a place gives one buff of each kind.</summary>
+    public static bool HasRoom(GDS_HeroDestinyFlameBuff? table, HeroDestinyFlamePositionGDSData place, IEnumerable<HeroDestinyFlamePositionBuff> buffs) =>
+        buffs.Count(buff => buff.isLock) < place.buffDic.Keys.Select(buff => Kind(table, buff)).Distinct().Count();
+
+    public static int Kind(GDS_HeroDestinyFlameBuff? table, int buff) => table?.GetItemById(buff)?.BUFFTYPE ?? 0;
+
     /// <summary>What it takes to draw the buffs of a place anew while so many of them are locked: first what it always takes.</summary>
     public static IReadOnlyList<KeyValuePair<int, long>> RefreshCost(HeroDestinyFlamePositionGDSData place, int locked)
     {

@@ -39,24 +39,35 @@ public sealed class HeroDestinyFlameBuffRefreshPopMenu : PopMenu
         scrollList.SetData(rows);
         scrollList.MoveToTop();
         scrollList.ResetPos();
-        if (rows.TrueForAll(need => need.bEnough)) confirmBtn.changeToBlueNew();
+        var price = Price;
+        if (price == 0) confirmBtn.changeToBlueNew();
         else confirmBtn.changeToGreenNew();
-        confirmBtn.txt = Datas.getArString(rows.TrueForAll(need => need.bEnough) ? "Common.Confirm" : "Common.BuyAndUse_button");
+        confirmBtn.txt = price == 0 ? Datas.getArString("Common.Confirm") : $"{Datas.getArString("Common.BuyAndUse_button")}: {_Global.NumFormat(price)}";
     }
 
-    /// <summary>What the bag lacks now is bought: what an earlier try has bought is there.</summary>
+    /// <summary>What the bag lacks now: what an earlier try has bought is there.</summary>
+    private List<(int Id, long Count)> Missing =>
+        [.. cost.Select(item => (item.Key, item.Value - MyItems.Instance.countForItem(item.Key))).Where(item => item.Item2 > 0)];
+
+    private long Price => Missing.Sum(item => item.Count * Shop.Instance.PriceAtOnce(item.Id));
+
     public void OnConfirmBtnClick()
     {
         if (positionIndex == -1 || Flame.currentSelectedHeroInfo is not { } hero) return;
-        var missing = cost.Select(item => (Id: item.Key, Count: item.Value - MyItems.Instance.countForItem(item.Key))).Where(item => item.Count > 0).ToList();
-        var bought = 0;
+        var missing = Missing;
         if (missing.Count == 0) Refresh();
-        foreach (var (id, count) in missing)
-            Shop.Instance.swiftBuy(id, count, () =>
-            {
-                ShowCost();
-                if (++bought == missing.Count) Refresh();
-            });
+        else GemSpending.Confirm(Price, Buy);
+
+        void Buy()
+        {
+            var bought = 0;
+            foreach (var (id, count) in missing)
+                Shop.Instance.swiftBuy(id, count, () =>
+                {
+                    ShowCost();
+                    if (++bought == missing.Count) Refresh();
+                });
+        }
 
         void Refresh() => VeskNet.reqHeroDestinyFlameRefreshBuff(positionIndex, hero.Id, OnRefreshed);
     }

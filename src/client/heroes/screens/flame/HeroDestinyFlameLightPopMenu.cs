@@ -50,7 +50,12 @@ public sealed class HeroDestinyFlameLightPopMenu : FlamePopMenu
         refreshCountLabel.txt = $"{_Global.GetString(state.buffRefreshedCount)}/{_Global.GetString(state.buffRefreshLimitCount)}";
         refreshBtn.SetVisible(state.buffRefreshedCount < state.buffRefreshLimitCount);
         noRefreshImg.SetVisible(!refreshBtn.visible);
+        ShowRoom();
     }
+
+    /// <summary>Where all is locked nothing can be drawn.</summary>
+    private void ShowRoom() => refreshBtn.EnableBlueButton(FlameRules.HasRoom(GameMain.GdsManager.GetGds<GDS_HeroDestinyFlameBuff>(),
+        HeroDestinyFlameManager.GetHeroFlamePositionGDSDataByPositionIndex(positionIndex), Flame.GetCurrentHeroFlamePositionBuffStateDataLst(positionIndex)));
 
     public void OnRefreshBtnClick()
     {
@@ -76,6 +81,7 @@ public sealed class HeroDestinyFlameLightPopMenu : FlamePopMenu
             if (!_Global.GetBoolean(reply["ok"]) || reply["heroDestinyFlameDetail"] is not { } detail) return;
             Flame.CurrentHeroFlameStateData = detail;
             buff.SetLockBtnShowSatate(Flame.GetCurrentHeroDestinyFlameBuffLockState(positionIndex, buffData.buffID));
+            ShowRoom();
         });
     }
 
