@@ -174,7 +174,7 @@ public static class Heroes
         (int Type, string Name, bool Ratio, int Worth)[] kinds =
         [
             (1, "attack", true, 200), (2, "health", true, 200), (3, "troop limit", false, 1_000), (4, "load", true, 200), (5, "speed", true, 100),
-            (6, "attack taken from the enemy", true, 150), (7, "health taken from the enemy", true, 150), (8, "critical chance", true, 100), (9, "critical damage", true, 300),
+            (6, "attack taken from the enemy", true, 200), (7, "health taken from the enemy", true, 200), (8, "critical chance", true, 100), (9, "critical damage", true, 300),
         ];
         const int steps = 3;
         Output.Table("HeroDestinyFlameBuff", kinds.SelectMany(kind => Enumerable.Range(1, steps).Select(step => new DataTable.HeroDestinyFlameBuff

@@ -6,6 +6,14 @@ internal static class RelicStates
     [ScreenState("HeroRelic", "full")]
     private static void Worn() => Open("HeroRelic", () => SampleHeroes.Of(201));
 
+    [ScreenState("HeroRelic", "awake")]
+    private static void Awake() => Open("HeroRelic", () =>
+    {
+        var hero = SampleHeroes.Of(201);
+        (hero.isAwake, hero.Attack, hero.Health, hero.Load, hero.Crit, hero.CritDmg) = (true, 12_345, 23_456, 34_567, 1_234, 10_456);
+        return hero;
+    });
+
     [ScreenState("HeroRelic", "a place is open")]
     private static void Place()
     {
