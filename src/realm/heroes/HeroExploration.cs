@@ -21,6 +21,17 @@ internal sealed class HeroExploration : IArea
     {
         at.AddMessage<PBMsgReqInitHeroExplore, PBMsgInitHeroExplore>("heroExploreInit.php", Begin);
         at.AddMessage<PBMsgReqProcessHeroExplore, PBMsgProcessHeroExplore>("heroExploreProcess.php", Try);
+        at.AddSignUp((call, reply) => ComeHome(call.Turn, call.Turn.Player(reply.Int("tvuid"))!));
+    }
+
+    /// <summary>Nobody looks on any more: the client has ended, or an answer was lost. What the tries that were left find comes by letter.</summary>
+    private static void ComeHome(Turn turn, Player player)
+    {
+        if (player.Own[Kept] is not { } exploration) return;
+        player.Own.Remove(Kept);
+        var finds = exploration.Children("hidden").OrderBy(_ => Dice.Roll.Next()).Take(exploration.Int("tries")).GroupBy(find => find.Value.Int("a0"))
+            .ToDictionary(same => same.Key, same => same.Sum(find => find.Value.Long("a1")));
+        if (finds.Count > 0) Mail.Send(turn, 0, player.Id, "What your hero found", "You left him in the middle of his exploration. He went on alone, and this is what he brought home.", finds);
     }
 
     private static PBMsgInitHeroExplore Begin(Call call, PBMsgReqInitHeroExplore request)
@@ -28,6 +39,7 @@ internal sealed class HeroExploration : IArea
         var (hero, player) = (HeroRealm.Named(call, request.hid), call.Player);
         if (hero.Status(call.Now) != HeroStatus.Assigned || hero.Explored(call.Now) >= hero.Explorations(call.Now))
             throw new Refusal(Refusal.Over, "He does not explore now.");
+        ComeHome(call.Turn, player);
         var number = player.Own.Add(1, "explorations");
         var (fires, chance) = (Math.Clamp(request.speed, 0, MostFires), Dice.Roll);
         var bonuses = Bonuses.Of(call.Realm.Tables, player, call.Now);

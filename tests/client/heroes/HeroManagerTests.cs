@@ -321,9 +321,12 @@ public sealed class HeroManagerTests : NewsTest
         Begin();
         var hero = Heroes.GetHeroInfo(9)!;
         Grow("""{"items":{"i31006":5}}""");
-        Load<GDS_HeroSkillFate, DataTable.HeroSkillFate>("ID=30501");
         hero.Skill.Add(new(30501, 1) { EffectId = 10002 });
         hero.Skill.Add(new(30501, 1) { EffectId = 10003 });
+        var fate = hero.Type * 100 + 51;
+        Load<GDS_HeroSkillFate, DataTable.HeroSkillFate>("ID=30501", $"ID={fate} EFFECT=10002");
+        Load<GDS_HeroSkillLevel, DataTable.HeroSkillLevel>($"SKILLID={fate} SKILLLV=1 PARAMS=0_0_1");
+        hero.Fate.Add(new(fate, 1) { EffectId = 10002 });
         Server.Answer = endpoint => endpoint == "heroAwake.php"
             ? """{"ok":true,"data":{"userHeroId":9,"heroBasicInfo":{"1":10,"2":20,"3":30,"4":4,"5":5,"6":6000,"7":1,"8":2,"9":80}}}"""
             : """{"ok":true,"data":{"itemId":31006,"userHeroId":"9","awakeRenown":70,"might":7000,"attack":11,"hp":21,"load":31,"level":81,"skill":{"30501":{"effectId":10002,"effect":["1.5","2"]}}}}""";
@@ -341,6 +344,7 @@ public sealed class HeroManagerTests : NewsTest
         Assert.EndsWith("hero_boosted", Told);
         Assert.Equal((new HeroStrength(81, 11, 21, 31), 70, 7000), (hero.Strength, hero.CurrentTotalAwakeRenown, hero.Might));
         Assert.Equal("1.5 2 /", string.Join(' ', hero.Skill[0].EffectParam) + " /" + string.Join(' ', hero.Skill[1].EffectParam));
+        Assert.Equal([11], hero.Fate[^1].EffectParam);      // nobody tells what a fate is worth by now
 
         Server.Answer = _ => """{"ok":false,"error_code":"4030"}""";
         Heroes.RequestHeroAwake(9, "Hero_Awake_OK", () => done++);

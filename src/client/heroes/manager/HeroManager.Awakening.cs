@@ -21,8 +21,8 @@ public sealed partial class HeroManager
         SubtractItem(Int(data, "itemId"), m_lastCountOfUsedBoostItems);
         m_lastCountOfUsedBoostItems = 0;
         if (GetHeroInfo(_Global.INT64(data["userHeroId"])) is not { } hero) return;
+        hero.Become(new(Int(data, "level"), Int(data, "attack"), Int(data, "hp"), Int(data, "load")));      // his fates are not told
         (hero.CurrentTotalAwakeRenown, hero.Might) = (Int(data, "awakeRenown"), Int(data, "might"));
-        hero.Strength = new(Int(data, "level"), Int(data, "attack"), Int(data, "hp"), Int(data, "load"));
         if (data["skill"] is not { } skills) return;
         foreach (var (id, told) in skills)
             if (told.HasChildren) TakeEffect(hero, _Global.INT32(id), told);
