@@ -86,8 +86,11 @@ public sealed class BuildingRequestsTests : NetTest
         Building.Instance.buildAction(1, 1, 101);
         Settle();
         Assert.Equal(7999, Food);
+        var others = Server.Answer;
+        Server.Answer = endpoint => endpoint == "cancelConstruction.php" ? """{"ok":true,"updateSeed":{"city":{"0":{"production":{"resource7x3600":36000}}}}}""" : others(endpoint);
         Building.Instance.cancelAction(1, 101);
         Settle();
+        Assert.Equal(10, Resource.Instance.getCountForTypeInSeed(Constant.ResourceType.ROZIRI, 0));
         Assert.Equal(("requestType=CANCEL_CONSTRUCTION cityId=0 buildingPosition=101 buildingId=9002", 8999), (Server.Own("cancelConstruction.php"), Food));
         Seconds(2);
         Assert.Equal((null, "1"), (Job, _Global.GetString(seed.At("buildings", "city0", "pos101", "a1"))));

@@ -65,6 +65,15 @@ public sealed class SkinScreensTests : NetTest
         Assert.True(List.CitySkinViewItemByID("4")!.selectBtn.disabled);
     }
 
+    /// <summary>Nobody tells this page what came out of a chest.</summary>
+    [Fact]
+    public void ASkinThatWasJustWonIsCounted()
+    {
+        MyItems.Instance.AddItem(46031, 3);
+        List.SetListData();
+        Assert.Equal(3, CitySkinDataManager.Instance.GetCitySkinDataByID("4")!.itemLst.Find(item => item.id == 46031)!.count);
+    }
+
     [Fact]
     public void AWornSkinRunsOutOnce()
     {
