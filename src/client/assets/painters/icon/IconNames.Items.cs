@@ -142,6 +142,11 @@ internal static partial class IconNames
         i10001-10003 chest tile violet
         i10005-10007 chest tile green
         i10021-10025 chest tile iron
+        i10103 letter tile blue
+        i10104 letter tile violet
+        i10105 armour tile rose
+        i10106 paint tile green
+        i10107 books tile teal
         i10101-10199 scroll tile gold
         i10008-19999 chest tile blue
         i30001-30100 chest tile gold
