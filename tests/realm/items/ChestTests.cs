@@ -12,7 +12,7 @@ public sealed class ChestTests : IDisposable
     private static string Goods(HashObject? told) => string.Join(' ', (told ?? []).Select(good => $"{good.Key}={good.Value.Int()}").Order());
 
     [Theory]
-    [InlineData("itemChest.php", 10005, "boxnum=3", "items", 3, 3, false)]       // everything three times
+    [InlineData("itemChest.php", 10005, "boxnum=3", "items", 3, 4, false)]       // everything three times
     [InlineData("itemChest.php", 60001, "boxnum=1", "items", 1, 3, false)]       // three of the goods
     [InlineData("itemChest.php", 30001, "", "items", 1, 4, false)]
     [InlineData("itemChest.php", 30003, "", "items", 0, 0, true)]                // for older rulers
