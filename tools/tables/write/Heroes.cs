@@ -166,7 +166,7 @@ public static class Heroes
         Items.Add(GoldenCrest, Items.Hero, 100, "Golden Crest", "Heroes need it to grow beyond their limits.");
         Items.Add(Flame, Items.Hero, 150, "Flame of Awakening", "Wakes what sleeps in a hero.");
         Items.Add(Ember, Items.Hero, 50, "Ember of Destiny", "Lights the flame of destiny.");
-        Items.Add(Oil, Items.Hero, 25, "Oil of Destiny", "Turns the flame of destiny.");
+        Items.Add(Oil, Items.Hero, 25, "Oil of Destiny", "Draws the skills of a hero's flame of destiny anew.");
     }
 
     static void DestinyFlame()

@@ -35,8 +35,8 @@ public static class Items
         Crates();
         Coins();
         TroopItems();
-        Output.Text(File, "itemDesc.Grimoire", "Your troops strike {0}% harder on your next marches.");
-        Output.Text(File, "itemDesc.BlessingCrystal", "Your troops endure {0}% more on your marches.");
+        Output.Text(File, "itemDesc.Grimoire", "Your troops strike {0}% harder on marches of the campaign.");
+        Output.Text(File, "itemDesc.BlessingCrystal", "Your troops endure {0}% more on marches of the campaign.");
         Output.Data("itemlist", all.Select(item => ("i" + item.Key, Entry(item.Key, item.Value))));
         Output.Data("unusableItems", Unusable().Select((range, i) => ($"a{i}", $"[{range.First}, {range.Last}]")));
         Output.Data("dailyCuts", Balance.DailyCuts.Select(cut => ("c" + cut.Category, cut.Percent.ToString(CultureInfo.InvariantCulture))));
@@ -117,6 +117,6 @@ public static class Items
         var sizes = ItemWorth.Troops;
         foreach (var (id, name, tier) in Tables.Troops.Names)
             for (var i = 0; i < sizes.Length; i++)
-                Add(ItemWorth.FirstTroops + id * 10 + i, Troops, 0, $"{name} × {sizes[i]:N0}", $"{sizes[i]:N0} of them join your city. Rank {tier}.");
+                Add(ItemWorth.FirstTroops + id * 10 + i, Troops, 0, $"{name} × {sizes[i]:N0}", $"{sizes[i]:N0} of them join your city. Tier {tier}.");
     }
 }

@@ -58,8 +58,8 @@ public static class Knights
         Items.Add(361, Items.Combat, 15, "Training Sword", "A knight gains a little experience.");
         Items.Add(362, Items.Combat, 60, "Tournament Lance", "A knight gains experience.");
         Items.Add(363, Items.Combat, 250, "Chronicle of Battles", "A knight gains much experience.");
-        Items.Add(Medal, Items.General, 80, "Medal of Valour", "Knights need it to rise in rank.");
-        Items.Add(Spur, Items.General, 30, "Golden Spur", "Knights of rank need it for every level.");
+        Items.Add(Medal, Items.General, 80, "Medal of Valour", "Knights need it to rise in rank, and for each level above 200.");
+        Items.Add(Spur, Items.General, 30, "Golden Spur", "Knights of rank need it for each level up to 200.");
         Items.Add(Pardon, Items.General, 500, "Royal Pardon", "Frees a knight from his cell, and he serves you.");
         (int Item, int Level, int Price)[] raises = [(2300, 200, 4_000), (2350, 250, 9_000)];
         foreach (var (item, level, price) in raises) Items.Add(item, Items.General, price, $"Accolade of Level {level}", $"A knight rises to level {level} at once.");

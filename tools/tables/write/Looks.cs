@@ -17,7 +17,7 @@ public static class Looks
         ("Harvest Castle", [new("Food production +{0}", SkinTarget.Production, 10, 1)]),
         ("Rose Castle", [new("Wood production +{0}", SkinTarget.Production, 5, 2), new("Troop attack +{0}", SkinTarget.Attack)]),
         ("Dragon Keep",
-            [new("Troop attack +{0}", SkinTarget.Attack), new("Troop life +{0}", SkinTarget.Life), new("Marches against the great monster +{0}", SkinTarget.BossMarches, 1)]),
+            [new("Troop attack +{0}", SkinTarget.Attack), new("Troop life +{0}", SkinTarget.Life), new("Marches against the great beast +{0}", SkinTarget.BossMarches, 1)]),
     ];
     /// <summary>The map knows one look of marches beside the plain one.</summary>
     static readonly (string Name, Buff[] Buffs)[] march = [("Siege March", [new("March speed +{0}", SkinTarget.MarchSpeed), new("Load +{0}", SkinTarget.Load, 10)])];
@@ -48,7 +48,7 @@ public static class Looks
 
     static List<(int Id, int Skin, int Days)> Items((string Name, Buff[] Buffs)[] skins, int first, string kind) =>
         [.. skins.SelectMany((skin, s) => days.Select((time, d) => (Item(first + s * 10 + d, time, $"{skin.Name}, {Time(time)}",
-            $"{(kind == "City" ? "Your city" : "Your marches")} can look like this for {Time(time)}."), s + 1, time)))];
+            $"{(kind == "City" ? "Your city" : "Your marches")} can look like this for {(time == 1 ? "a day" : $"{time} days")}."), s + 1, time)))];
 
     /// <summary>The skin screens write the keys of its texts with a capital.</summary>
     static int Item(int id, int time, string name, string about)

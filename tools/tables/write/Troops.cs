@@ -73,7 +73,7 @@ public static class Troops
         (55, Artillery, 2, 4, 53, "Wall Trebuchet", "Answers every siege engine."),
         (56, Ground, 2, 3, 54, "Boiling Oil", "Nobody climbs through it."),
         (58, Artillery, 3, 3, 57, "Greek Fire", "Water does not put it out."),
-        (59, Ground, 3, 4, 56, "Sulfur Pots", "Smoke that turns an army round."),
+        (59, Ground, 3, 4, 56, "Sulphur Pots", "Smoke that turns an army round."),
         (60, Artillery, 3, 6, 55, "Hellfire Thrower", "The last thing that besiegers see."),
     ];
 
