@@ -97,7 +97,7 @@ public sealed class ResearchTests : NetTest
         const string studies = """{"city0":[[5,3,90000,99000,0,9000,0,0,0]],"city7":[[9,2,90000,100005,0,10005,0,1,3]]}""";
         Begin(studies, """{"tch5":2,"tch9":1}""");
         Assert.Equal((3, 1, false, true), (Academy.getMaxLevelForType(5), Academy.getMaxLevelForType(9), Academy.priv_isHaveActiveQueue(0), Academy.otherCityIsResearching(9)));
-        Assert.Equal(15, Academy.getTechnologyList().Count);
+        Assert.Equal(ResearchRules.Lines.Count, Academy.getTechnologyList().Count);
         Seconds(1);
         Assert.Equal(3, Academy.getTechnologyList().Find(row => row.tid == 5)!.level);
         Seconds(5);

@@ -56,7 +56,7 @@ public sealed class StudyTests : ArmyTest
         await Restart(0);
         var seed = await Seen();
         Assert.Equal((7, 0, "0"), (seed.Int("units", "city101", "unt2"), seed.Int("units", "city101", "unt3"), seed.Text("technology", "tech1023")));
-        Assert.Equal((32, 3, 15, 1), (
+        Assert.Equal((32, 3, ResearchRules.Lines.Count, 1), (
             seed.Children("training_queue", "c101").Count, seed.Children("fortify_queue", "c101").Count, seed.Children("tech").Count, seed.Children("playerRecipe").Count));
     }
 

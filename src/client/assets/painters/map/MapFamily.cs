@@ -33,7 +33,7 @@ internal static partial class MapFamily
             int tier = Math.Min(n, 5);
             book.Solid($"w1_0_{n}_1", Tile, m => m.At(0, 0, 0, c => Castles.Build(c, tier, 1), 0, 0.56f - tier * 0.035f));
         }
-        for (int skin = 1; skin <= 4; skin++)
+        for (int skin = 1; skin <= Castles.Dresses; skin++)
         {
             int dress = skin;
             book.Solid($"skinres_{skin}_w", Tile, m => m.At(0, 0, 0, c => Castles.Dressed(c, dress), 0, 0.4f));

@@ -18,6 +18,9 @@ internal static class Castles
         keep(m, k, roof, half);
     }
 
+    /// <summary>So many dresses are painted; a new one is one more.</summary>
+    public const int Dresses = 4;
+
     /// <summary>The castle in a dress of its own: winter, harvest, roses, or the dragon's keep.</summary>
     public static void Dressed(Model m, int skin)
     {

@@ -26,7 +26,7 @@ internal static class SceneFamily
             }
             Wall(book, $"c1_19_{t}_1", t);
         }
-        for (int skin = 1; skin <= 4; skin++)
+        for (int skin = 1; skin <= Castles.Dresses; skin++)
         {
             int dress = skin;
             book.Solid($"skinres_{skin}_c", Court, m => Castles.Dressed(m, dress));
