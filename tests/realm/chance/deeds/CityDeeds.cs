@@ -64,7 +64,7 @@ internal static class CityDeeds
     }
 
     [Deed]
-    private static bool Train(Wanderer game) => Train(game, Constant.Building.BARRACKS, "Train troops");
+    internal static bool Train(Wanderer game) => Train(game, Constant.Building.BARRACKS, "Train troops");
 
     [Deed]
     private static bool BuildDefences(Wanderer game) => Train(game, Constant.Building.WALL, "Build defences");

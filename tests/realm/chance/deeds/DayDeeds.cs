@@ -84,7 +84,7 @@ internal static partial class DayDeeds
         var days = DailyLoginRewardMgr.Instance;
         if (game.One(Enumerable.Range(0, days.LoginDayCnt).Where(day => days.Data![day].ItemId > 0 && !days.HasClaimedOnDay(day + 1)).Cast<int?>()) is not { } gift) return false;
         var place = menu.GetCellDisplayDataAtIndex(gift).TheRect;
-        game.Click(new(null, place with { X = place.X + menu.rect.X, Y = place.Y + menu.rect.Y }, "", true));
+        game.Click(place.Moved(menu.rect.Position).Center);
         game.Wait(0.5);
         var told = game.Drawn.Select(it => Gift.Match(it.Text)).LastOrDefault(found => found.Success);
         return told != null && game.Order("PassMission.Claim", (told.Groups[1].Value, Wanderer.Amount(told.Groups[2].Value)));

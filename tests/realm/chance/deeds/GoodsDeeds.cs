@@ -43,7 +43,7 @@ internal static partial class GoodsDeeds
     {
         game.Open("Mission");
         if (game.One(game.Buttons("QuestsModal.GetReward")) is not { Widget: not null } button) return false;
-        game.Click(new(null, new(100, button.Area.Center.Y, 1, 1), "", true));         // its page tells the reward
+        game.Click(new System.Numerics.Vector2(100, button.Area.Center.Y));         // its page tells the reward
         game.Rest();
         var title = game.Drawn.LastOrDefault(it => it.Text == "Reward:");
         if (title.Widget == null) return false;

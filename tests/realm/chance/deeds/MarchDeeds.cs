@@ -18,7 +18,7 @@ internal static class MarchDeeds
         if (!game.Press("MapSearch.Text2")) return false;
         if (!game.Comes(() => game.Buttons("MapSearch.Text2").Any(), 10)) return false;
         game.Wait(3);
-        game.Click(new(null, new(middle.X, middle.Y, 1, 1), "", true));
+        game.Click(middle);
         game.Rest();
         return game.Press("Newresource.CollectButton") && Lead(game);
     }
@@ -106,9 +106,12 @@ internal static class MarchDeeds
             && game.TapTile(spot.X, spot.Y);
     }
 
-    private static bool Attack(Wanderer game, Func<Turn, Spot, bool> fits)
+    private static bool Attack(Wanderer game, Func<Turn, Spot, bool> fits) => Tap(game, fits) && Attack(game);
+
+    /// <summary>The place that he has tapped.</summary>
+    internal static bool Attack(Wanderer game)
     {
-        if (!Tap(game, fits) || !game.Press("Common.Attack") || !game.Press("Common.Edit") || !game.Choose()) return false;
+        if (!game.Press("Common.Attack") || !game.Press("Common.Edit") || !game.Choose()) return false;
         if (!game.Press("Common.Next_Button")) return false;
         var troops = game.Drawn.Where(it => it.Area is { X: > 130 and < 140, Y: > 400, Bottom: < 660 } && it.Text != "").ToArray();         // a name, and below it how many
         var gone = troops.Chunk(2).Where(pair => pair.Length == 2).Select(pair => (pair[0].Text, -Wanderer.Amount(pair[1].Text))).ToArray();

@@ -78,14 +78,15 @@ internal static class RallyDeeds
         if (game.Number(2) == 0) return true;
         game.ExpectThemBack();
         game.Wait(1);
-        for (var steps = 0; steps < 8 && Mine(game) is { } march; steps++)
+        if (Mine(game) is not { Id: var id }) return true;
+        for (var steps = 0; steps < 8 && Outgoing.All(game.Ruler).FirstOrDefault(march => march.Id == id) is { } march; steps++)
         {
             var (before, next) = (march.Status, Next(march));
             game.Sleep(Math.Max(1, next - game.Now) + 1);
             game.Wait(News);
-            if (Mine(game) is { } now && now.Id == march.Id && (now.Status, Next(now)) == (before, next)) game.Find($"a rally's march stays in state {before}");
+            if (Outgoing.All(game.Ruler).FirstOrDefault(march => march.Id == id) is { } now && (now.Status, Next(now)) == (before, next)) game.Find($"a rally's march stays in state {before}");
         }
-        if (Mine(game) != null) game.Find("a rally does not end");
+        if (Outgoing.All(game.Ruler).Any(march => march.Id == id)) game.Find("a rally does not end");
         return true;
     }
 

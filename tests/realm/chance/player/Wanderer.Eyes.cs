@@ -32,11 +32,23 @@ internal sealed partial class Wanderer
     public static bool IsAt(string menu) => MenuMgr.Instance?.GetCurMenuName() == menu;
 
     /// <summary>Whether a text of that key is on the screen.</summary>
-    public bool Shows(string text) => Datas.getArString(text) is var words && Drawn.Any(it => it.Text == words);
+    public bool Shows(string text) => Saying(text).Any();
+
+    /// <summary>All that shows the text of that key, whatever stands in it for "{0}".</summary>
+    public IEnumerable<GuiDrawn> Saying(string text) => Words(text) is var words ? Drawn.Where(it => words.IsMatch(it.Text)) : [];
+
+    /// <summary>What stands there for "{0}"; null when no such text is on the screen.</summary>
+    public string? Told(string text) => Saying(text).Select(it => Words(text).Match(it.Text).Groups[1].Value).LastOrDefault();
+
+    private static Regex Words(string text) => words.GetOrAdd(Datas.getArString(text), static says => new($"^{Blank.Replace(Regex.Escape(says), "(.*)")}$", RegexOptions.Singleline));
+
+    private static readonly System.Collections.Concurrent.ConcurrentDictionary<string, Regex> words = [];
+
+    [GeneratedRegex(@"\\\{\d+}|%\d\\\$s")]
+    private static partial Regex Blank { get; }
 
     /// <summary>What could be pressed and shows the text of that key, front-most first.</summary>
-    public IEnumerable<GuiDrawn> Buttons(string text) => Datas.getArString(text) is var words
-        ? Drawn.Reverse().Where(it => it is { Widget: Button { disabled: false }, Enabled: true, Area.Width: > 20 } && it.Text == words) : [];         // one that pops in is a dot at first
+    public IEnumerable<GuiDrawn> Buttons(string text) => Saying(text).Reverse().Where(it => it is { Widget: Button { disabled: false }, Enabled: true, Area.Width: > 20 });         // one that pops in is a dot at first
 
     /// <summary>The buttons with that text that no list cuts.</summary>
     public IEnumerable<GuiDrawn> Whole(string text) => Buttons(text).Where(it => it.Area is { Height: > 30, Bottom: < 950, Y: > 150 });

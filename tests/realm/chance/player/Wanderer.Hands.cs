@@ -32,13 +32,17 @@ internal sealed partial class Wanderer
     /// <summary>A click on whatever shows the text of that key, such as a tab or a row, which may be chosen already. False without one.</summary>
     public bool Tap(string text)
     {
-        var words = Datas.getArString(text);
-        if (Drawn.LastOrDefault(it => it.Text == words) is not { Widget: not null } found) return false;
-        story.Add("tap " + words);
+        if (Saying(text).LastOrDefault() is not { Widget: not null } found) return false;
+        story.Add("tap " + found.Text);
         Click(found);
         Rest();
         return true;
     }
+
+    public void Click(UIObject widget) => Click(Drawn.Last(it => it.Widget == widget));
+
+    /// <summary>A click on a picture, which is no widget.</summary>
+    public void Click(Vector2 at) => Click(new GuiDrawn(null, new(at.X, at.Y, 1, 1), "", true));
 
     /// <summary>A click that may change nothing, as on a row that is chosen already.</summary>
     public void Click(GuiDrawn it)

@@ -9,16 +9,19 @@ internal sealed partial class Wanderer
     /// <summary>That menu, if it is in front.</summary>
     public static T? At<T>() where T : WYXMenu => IsAt(typeof(T).Name) ? MenuMgr.Instance.getMenu(typeof(T).Name) as T : null;
 
-    /// <summary>Where a player could press that widget: nowhere when it is disabled, something hides it, or a list cuts it.</summary>
-    public GuiDrawn Seen(UIObject? widget) => widget == null ? default : Drawn.LastOrDefault(it => it.Widget == widget && it.Enabled && IsWhole(it));
+    /// <summary>Where a player could press that widget: nowhere when it is disabled, or something hides it.</summary>
+    public GuiDrawn Seen(UIObject? widget) => widget == null ? default : Drawn.LastOrDefault(it => it.Widget == widget && it.Enabled);
 
-    /// <summary>One of the parts of that kind on the screen, such as the rows of a list, whose widget can be pressed: game.Pick&lt;GeneralItem>(row => row.promoteBtn).</summary>
+    /// <summary>One of the parts of that kind on the screen, such as the rows of a list, whose widget can be pressed and is not cut: game.Pick&lt;GeneralItem>(row => row.promoteBtn).</summary>
     /// <param name="widget">Null for a part that is not meant.</param>
     public T? Pick<T>(Func<T, UIObject?> widget) where T : UIObject =>
         One(Drawn.Where(it => it.Enabled && IsWhole(it)).SelectMany(it => Owners<T>(it.Widget).Where(part => widget(part) == it.Widget)).Distinct());
 
     /// <summary>The widget of such a part.</summary>
     public GuiDrawn OneOf<T>(Func<T, UIObject?> widget) where T : UIObject => Pick(widget) is { } part ? Seen(widget(part)) : default;
+
+    /// <summary>The part of that kind on the screen, such as a page within a menu; null when nothing of it can be seen.</summary>
+    public T? Part<T>() where T : UIObject => Drawn.SelectMany(it => Owners<T>(it.Widget)).LastOrDefault();
 
     /// <summary>The parts of that kind to which a widget belongs.</summary>
     private static IEnumerable<T> Owners<T>(object? widget) where T : class

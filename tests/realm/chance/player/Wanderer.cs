@@ -26,7 +26,7 @@ internal sealed partial class Wanderer : RuledGame
     private readonly string only;
     private readonly bool isGrown;
     private readonly List<string> story = [];       // of the present deed
-    private int deeds;
+    private int deeds, orders;          // all before this one
     private GameMain? run;              // in which the deed began
 
     /// <param name="only">Deeds whose names hold one of these, as "Train|Build"; "" for all.</param>
@@ -69,7 +69,7 @@ internal sealed partial class Wanderer : RuledGame
             if (game.Stage.Has<GameMain>() == run && !IsAt("RoziriIntroDialog")) Find($"{e.GetType().Name}: {e.Message}{e.StackTrace?.Split('\n').FirstOrDefault(line => line.Contains("Highmarch", StringComparison.Ordinal))}");
             GoHome();
         }
-        Diary.Add($"{deeds} at {Now}: {string.Join(" > ", story)}: {Screen}");
+        Diary.Add($"{deeds} at {Now}: {string.Join(" > ", story)}\n    {string.Join(' ', game.Prompt!.Orders.Skip(orders))}\n    {Screen}");
     }
 
     private void Begin()
@@ -78,6 +78,7 @@ internal sealed partial class Wanderer : RuledGame
         if (seats.Count > 1) Sit(seats[Number(seats.Count)]);
         (promised, isLastSecond, isLineBad, lost, isBack, game.Prompt!.Delay, waited) = (null, false, false, "", false, 0, 0);
         EvenTheClock();
+        orders = game.Prompt.Orders.Count;
         (run, plundered, began, ends) = (game.Stage.Has<GameMain>(), Plundered, Now, [.. Ends(Now, Now + Day)]);       // what has ended is gone from his state
     }
 

@@ -1,0 +1,90 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm.Tests.Chance;
+
+/// <summary>What two rulers who play beside each other do to each other, and for each other.</summary>
+internal static class CompanyDeeds
+{
+    [Deed]
+    private static bool AttackTheOther(Wanderer game) => !IsAlly(game) && GoToHim(game) && MarchDeeds.Attack(game);
+
+    [Deed]
+    private static bool SpyOnTheOther(Wanderer game) => GoToHim(game) && game.Press("Common.Scout") && game.Order("Common.Scout");
+
+    [Deed]
+    private static bool HelpTheOther(Wanderer game) => IsAlly(game) && GoToHim(game) && game.Press(game.One(["Common.Transport", "Common.Reinforce"])!) && MarchDeeds.Lead(game);
+
+    /// <summary>Wherever one of his cities stands.</summary>
+    private static bool GoToHim(Wanderer game)
+    {
+        if (game.Other is not { } other || game.Ruler.Id == other.Id) return false;
+        MarchDeeds.GoWhereTroopsAre(game);
+        var (x, y) = MarchOrders.Place(other.City(game.One(other.Cities)).Entry);
+        return game.TapTile(x, y);
+    }
+
+    [Deed]
+    private static bool WriteToTheOther(Wanderer game)
+    {
+        if (game.Other is not { } other) return false;
+        game.Open("EmailMenu");
+        if (Wanderer.At<EmailMenu>() is not { } mails || !game.Press(mails.btnCompose) || game.Part<ComposeObj>() is not { } letter) return false;
+        game.Write(letter.inputTo, other.Name);
+        game.Write(letter.inputSubject, "Hello");
+        game.Write(letter.inputMessage.Text, "Who is there?");
+        return game.Order(letter.btnSend) || game.Shows("ToastMsg.SentMailSuccess");         // the request has the name of one for news
+    }
+
+    /// <summary>He founds an alliance, asks to join the other's, or lets him in.</summary>
+    [Deed]
+    private static bool AllyWithTheOther(Wanderer game)
+    {
+        if (game.Other is not { } other || IsAlly(game)) return false;
+        if (!BandDeeds.IsMember(game)) return game.Ask(turn => Bands.Of(turn, other.Id).Post) == Bands.Leader ? AskToJoin(game, other) : Found(game);
+        return game.Ask(turn => Bands.Of(turn, game.Ruler.Id).Post) == Bands.Leader ? LetIn(game) : BandDeeds.Leave(game);
+    }
+
+    private static bool Found(Wanderer game)
+    {
+        game.GoHome();
+        if (!game.Press("MainChrome.AllianceTab_Title") || !game.Tap("AllianceInfo.StartOwn") || game.Part<AllianceInfo1>() is not { } page) return false;
+        game.Write(page.aln_it_name, "Band " + game.Number(10_000).ToString(System.Globalization.CultureInfo.InvariantCulture));
+        game.Write(page.aln_it_desc, "Friends");
+        return game.Order(page.aln_btn_creat);
+    }
+
+    private static bool AskToJoin(Wanderer game, Player other)
+    {
+        game.GoHome();
+        if (!game.Press("MainChrome.AllianceTab_Title") || !game.Tap("AllianceInfo.NoAlliance") || !game.Tap("AllianceAll.Title")) return false;
+        var name = game.Ask(turn => Bands.Name(turn, Bands.Of(turn, other.Id).Band));
+        if (game.Part<AllianceSearchBar>() is not { } search) return false;
+        game.Write(search.it_search, name);
+        game.Press(search.btn_search);
+        return game.Tap(name) && game.Order(game.Buttons("AllianceInfo.JoinAlliance").Any() ? "AllianceInfo.JoinAlliance" : "Alliance.RequestJoin_Button");
+    }
+
+    private static bool LetIn(Wanderer game)
+    {
+        game.Open("AllianceMenu");
+        return game.Tap("Alliance.Pending_Member_Content") && game.Part<Info2_Pending>() is { } page && Tick(game, page.check_all) && game.Order(game.Number(5) == 0 ? page.btn_refuse : page.btn_accept);
+    }
+
+    private static bool Tick(Wanderer game, ToggleButton box)
+    {
+        if (!box.selected) game.Click(box);
+        game.Rest();
+        return true;
+    }
+
+    /// <summary>Seldom: he is sent away, or leads from now on.</summary>
+    [Deed]
+    private static bool PartFromTheOther(Wanderer game)
+    {
+        if (game.Number(3) > 0 || !IsAlly(game) || game.Ask(turn => Bands.Of(turn, game.Ruler.Id).Post) != Bands.Leader) return false;
+        game.Open("AllianceMenu");
+        return game.Tap("Alliance.Members") && game.Tap(game.Other!.Name) && Wanderer.At<AllianceUserProfile>() is { } page && game.Order(page.btn_remove);
+    }
+
+    private static bool IsAlly(Wanderer game) => game.Other is { } other && game.Ask(turn => Bands.Of(turn, game.Ruler.Id).Band is > 0 and var band && band == Bands.Of(turn, other.Id).Band);
+}

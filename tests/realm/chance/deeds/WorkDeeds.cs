@@ -1,0 +1,60 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm.Tests.Chance;
+
+/// <summary>Works that are under way are hurried, paid for, and called off.</summary>
+internal static class WorkDeeds
+{
+    [Deed]
+    private static bool HurryAWork(Wanderer game) => ChooseAWork(game) && Hurry(game);
+
+    [Deed]
+    private static bool PayForTheEndOfAWork(Wanderer game) =>
+        ChooseAWork(game) && Wanderer.At<SpeedUpMenu>() is { } page && game.Order(page.instantFinishBtn, ("Common.Gems", -Wanderer.Amount(page.instantFinishBtn.txt.Split(' ')[0])));
+
+    /// <summary>One of those that are listed over the city.</summary>
+    private static bool ChooseAWork(Wanderer game)
+    {
+        MarchDeeds.GoWhereTroopsAre(game);
+        BeginSomething(game);
+        game.GoHome();
+        return game.Press(game.One(game.Buttons("Common.Speedup")));
+    }
+
+    private static void BeginSomething(Wanderer game)
+    {
+        if (!game.City.Jobs.HasChildren) GrowthDeeds.Grow(game);
+    }
+
+    /// <summary>With one of the items that are offered for it.</summary>
+    internal static bool Hurry(Wanderer game) => game.Pick<SpeedUpItem>(row => row.btnSelect?.txt == Datas.getArString("Common.Use_button") ? row.btnSelect : null) is { } item
+        && game.Order(item.btnSelect, (item.title!.txt, -1));
+
+    [Deed]
+    private static bool CallABuildingOff(Wanderer game)
+    {
+        BeginSomething(game);
+        if (game.City.Jobs["a0"] is not { } job) return false;
+        var slot = job.AsConstruction.Slot;
+        game.OpenSlot(game.City.Building(slot).Int("a0"), slot);
+        return game.Press("Common.Cancel") && game.Order("Common.Confirm");
+    }
+
+    [Deed]
+    private static bool CallATrainingOff(Wanderer game)
+    {
+        if (game.Number(2) == 0) CityDeeds.Train(game);
+        if (!game.OpenBuilding(Constant.Building.BARRACKS) || !game.Tap("OpenBarracks.InTraining")) return false;
+        return game.Order(game.OneOf<TrainItem>(row => row.btnCancel));
+    }
+
+    [Deed]
+    private static bool SendTroopsHome(Wanderer game)
+    {
+        MarchDeeds.GoWhereTroopsAre(game);
+        if (!game.OpenBuilding(Constant.Building.BARRACKS) || !game.Tap("OpenBarracks.TrainTroops") || !game.Press(game.One(game.Rows())) || !game.Tap("Common.Dismiss")) return false;
+        if (game.Part<TrainTroop>() is not { } troop) return false;
+        game.Write(troop.trainCnt, "10");
+        return troop.trainCnt.txt != "" && Wanderer.Amount(troop.trainCnt.txt) is > 0 and var count && game.Press(troop.btnTrain) && game.Order("Common.Dismiss", (troop.troopName.txt, -count));
+    }
+}
