@@ -10,7 +10,7 @@ public sealed class StrangeOrderTests : IDisposable
 
     private readonly TestRealm test = new(options => options with { Demo = true });
 
-    public static IEnumerable<object[]> Games => ChanceTests.Games;
+    public static IEnumerable<object[]> Games => Wish.Of("CHANCE", 1, 2).Select(number => new object[] { number });
 
     public void Dispose() => test.Dispose();
 

@@ -12,14 +12,28 @@ internal static class CompanyDeeds
     private static bool SpyOnTheOther(Wanderer game) => GoToHim(game) && game.Press("Common.Scout") && game.Order("Common.Scout");
 
     [Deed]
-    private static bool HelpTheOther(Wanderer game) => IsAlly(game) && GoToHim(game) && game.Press(game.One(["Common.Transport", "Common.Reinforce"])!) && MarchDeeds.Lead(game);
+    private static bool HelpTheOther(Wanderer game) => (IsAlly(game) || Befriend(game)) && GoToHim(game) && game.Press(game.One(["Common.Transport", "Common.Reinforce"])!) && MarchDeeds.Lead(game);
+
+    /// <summary>The other is let into this one's alliance, or into the one that he leads, without asking anybody.</summary>
+    private static bool Befriend(Wanderer game)
+    {
+        if (game.Other is not { } other) return false;
+        var isDone = game.Ask(turn =>
+        {
+            if (Bands.Of(turn, game.Ruler.Id).Band is not (> 0 and var band) || Bands.Of(turn, other.Id).Post == Bands.Leader) return false;
+            Bands.Join(turn, other.Id, band);
+            return true;
+        });
+        if (isDone) game.News();
+        return isDone;
+    }
 
     /// <summary>Wherever one of his cities stands.</summary>
     private static bool GoToHim(Wanderer game)
     {
         if (game.Other is not { } other || game.Ruler.Id == other.Id) return false;
         MarchDeeds.GoWhereTroopsAre(game);
-        var (x, y) = MarchOrders.Place(other.City(game.One(other.Cities)).Entry);
+        var (x, y) = Wanderer.Place(other.City(game.One(other.Cities)).Entry);
         return game.TapTile(x, y);
     }
 
@@ -81,7 +95,7 @@ internal static class CompanyDeeds
     [Deed]
     private static bool PartFromTheOther(Wanderer game)
     {
-        if (game.Number(3) > 0 || !IsAlly(game) || game.Ask(turn => Bands.Of(turn, game.Ruler.Id).Post) != Bands.Leader) return false;
+        if (game.Ask(turn => Bands.Of(turn, game.Ruler.Id).Post) != Bands.Leader || !IsAlly(game) && !Befriend(game)) return false;
         game.Open("AllianceMenu");
         return game.Tap("Alliance.Members") && game.Tap(game.Other!.Name) && Wanderer.At<AllianceUserProfile>() is { } page && game.Order(page.btn_remove);
     }

@@ -143,11 +143,6 @@ internal static partial class HeroDeeds
             else if (Need.Match(text) is { Success: true } need) yield return (item, -Wanderer.Amount(need.Groups[1].Value));
     }
 
-    [Both]
-    private static (string, string) WhenHeroesWake(RuledGame game) => !HeroManager.Instance.Ready ? ("", "") : HeroOrders.Difference(
-        HeroManager.Instance.GetCollectedHeroList().Where(hero => hero.Status == HeroStatus.Sleeping).Select(hero => $"{hero.Id} at {GameMain.unixtime + hero.SleepTime}"),
-        Highmarch.Realm.Heroes.All(game.Tables, game.Ruler).Where(hero => hero.Status(game.Now) == HeroStatus.Sleeping).Select(hero => $"{hero.Id} at {game.Now + hero.SleepLeft(game.Now)}"));
-
     [GeneratedRegex(@"^Owned: [^/]+/(.+)$")]
     private static partial Regex Need { get; }
 }

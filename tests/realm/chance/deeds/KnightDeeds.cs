@@ -134,13 +134,4 @@ internal static class KnightDeeds
             return game.Comes(() => !arm.IsArmed);
         });
     }
-
-    /// <summary>What the screens call them. One who gets back his own name has it as his given one until he is read anew.</summary>
-    [Both]
-    private static (string, string) Names(RuledGame game)
-    {
-        var known = game.Ruler.Seed.Children("knights").SelectMany(city => city.Value.Children()).Select(knight => (Id: knight.Value.Int("knightId"), Given: knight.Value.Text("knightRemark"))).ToList();
-        return (string.Join(' ', known.Select(knight => General.Instance.getKnightNameInTotalCities(knight.Id))),
-            string.Join(' ', known.Select(knight => knight.Given != "" ? knight.Given : General.Instance.getKnightShowNameById(knight.Id))));
-    }
 }

@@ -49,7 +49,7 @@ internal static class MarchDeeds
     private static bool SendToAnOwnCity(Wanderer game)
     {
         if (game.One(Wanderer.Cities.Where(city => city != Wanderer.CityId)) is not (> 0 and var city)) return false;
-        var (x, y) = MarchOrders.Place(game.Ruler.City(city).Entry);
+        var (x, y) = Wanderer.Place(game.Ruler.City(city).Entry);
         if (!game.TapTile(x, y) || !game.Press(game.Buttons("ModalTitle.March").FirstOrDefault(it => it.Area.Height > 50)) || !game.Tap(game.One(["Common.Transport", "Common.Reinforce", "Common.Reassign"])!)) return false;
         return game.Press("Common.Next_Button") && Lead(game);
     }
@@ -58,7 +58,7 @@ internal static class MarchDeeds
     private static bool HelpAFriend(Wanderer game)
     {
         GoWhereTroopsAre(game);
-        var (x, y) = MarchOrders.Place(game.City.Entry);
+        var (x, y) = Wanderer.Place(game.City.Entry);
         var near = game.Ask(turn => Bands.Of(turn, game.Ruler.Id).Band is > 0 and var band
             ? Bands.Members(turn, band).Where(member => !Rulers.IsPlayer(member)).SelectMany(member => Rulers.Find(turn, member)!.Places).OrderBy(place => Math.Abs(place.X - x) + Math.Abs(place.Y - y)).Take(3).ToList()
             : []);
@@ -101,7 +101,7 @@ internal static class MarchDeeds
     internal static bool Tap(Wanderer game, Func<Turn, Spot, bool> fits)
     {
         GoWhereTroopsAre(game);
-        var (x, y) = MarchOrders.Place(game.City.Entry);
+        var (x, y) = Wanderer.Place(game.City.Entry);
         return game.One(game.Ask(turn => Land.Around(x, y, 15).Select(at => Land.At(turn, at.X, at.Y)).Where(spot => fits(turn, spot)).Take(20).ToList())) is { X: > 0 } spot
             && game.TapTile(spot.X, spot.Y);
     }
@@ -129,10 +129,12 @@ internal static class MarchDeeds
                 if (game.Chosen.Length == 0 && !game.Choose()) return false;
                 if (isFromCity) taken.AddRange(game.Chosen);
             }
-            var next = ((string[])["Next", "Attack", "Deploy"]).First(text => text == "Deploy" || game.Buttons(text).Any());
-            if (game.Shows(last)) return game.Order(next, taken);
-            if (!game.Press(next)) return false;
+            if (game.Shows(last)) return game.Order(() => Next(game), taken);
+            if (!game.Press(Next(game))) return false;
         }
         return false;
     }
+
+    private static GuiDrawn Next(Wanderer game) => Wanderer.At<MarchMenu>() is { } page ? game.Seen(page.btn_next)
+        : ((string[])["Common.Next_Button", "Common.Attack", "Common.Deploy"]).SelectMany(game.Buttons).FirstOrDefault();
 }

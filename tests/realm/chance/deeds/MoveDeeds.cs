@@ -56,7 +56,7 @@ internal static class MoveDeeds
     private static bool SayGoodbye(Wanderer game)
     {
         game.GoHome();
-        foreach (var march in MarchOrders.Out(MarchStatus.DEFENDING)) RallyPoint.Instance.recall(march.marchId, march.marchType, march.cityId);
+        foreach (var march in March.Instance.getMarchListByFilter(march => march.marchStatus == MarchStatus.DEFENDING && march.isActive)) RallyPoint.Instance.recall(march.marchId, march.marchType, march.cityId);
         game.Wait(Answered);
         if (Outgoing.All(game.Ruler).Any()) game.Sleep(LongestWay);
         if (BandDeeds.IsMember(game) && !BandDeeds.Leave(game)) return false;

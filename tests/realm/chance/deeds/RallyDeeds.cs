@@ -64,7 +64,7 @@ internal static class RallyDeeds
 
     private static bool AFriendCalls(Turn turn, Wanderer game)
     {
-        var (x, y) = MarchOrders.Place(game.City.Entry);
+        var (x, y) = Wanderer.Place(game.City.Entry);
         var friend = Bands.Members(turn, Bands.Of(turn, game.Ruler.Id).Band).Where(member => !Rulers.IsPlayer(member)).Select(member => Rulers.Find(turn, member)!)
             .Where(ruler => ruler.Places.Count > 0).MinBy(ruler => Math.Abs(ruler.Places[0].X - x) + Math.Abs(ruler.Places[0].Y - y));
         if (friend == null) return false;

@@ -58,10 +58,4 @@ internal static class RelicDeeds
     /// <summary>The relics of a list.</summary>
     private static IEnumerable<GuiDrawn> Stored(Wanderer game) =>
         game.Drawn.Where(it => it is { Widget: Button, Text: "", Enabled: true, Area: { Width: > 80 and < 135, Height: > 80 and < 125, Y: > 300 } });
-
-    /// <summary>Only what differs.</summary>
-    [Both]
-    private static (string, string) AllRelics(RuledGame game) => HeroOrders.Difference(
-        HeroRelicManager.Instance.GetAllRelics().Select(relic => $"{relic.RelicId} level {relic.Level} status {relic.Status} on {relic.UserHeroId}"),
-        game.Ask(turn => RelicStore.Of(turn, game.Ruler).All.Select(relic => $"{relic.Int("relicId")} level {relic.Int("level")} status {relic.Int("status")} on {relic.Int("userHeroId")}").ToList()));
 }

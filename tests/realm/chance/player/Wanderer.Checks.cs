@@ -18,7 +18,7 @@ internal sealed partial class Wanderer
     public void Find(string what)
     {
         if (game.Prompt!.IsDead || KnownFinds.Why(this, what) != null) return;
-        Finds.TryAdd(Digits.Replace(what.Split('\n')[0], "0"), $"{what}\n    deed {deeds}: {string.Join(" > ", story)}\n    orders: {string.Join(' ', game.Prompt!.Orders.TakeLast(5))}\n    on the screen: {Screen}{Covers}");
+        Finds.TryAdd(Digits.Replace(what.Split('\n')[0], "0"), $"{what}\n    deed {deeds}: {string.Join(" > ", story)}\n    orders: {string.Join(' ', game.Prompt!.Orders.TakeLast(5))}\n    the realm: {string.Join(" | ", realm.Log.TakeLast(3))}\n    on the screen: {Screen}{Covers}");
     }
 
     /// <summary>All answers have come, and no dialog waits.</summary>

@@ -27,13 +27,13 @@ internal sealed partial class Wanderer
     private bool HasCompany(int number) => number % 4 < 2 && folder == null;
 
     /// <summary>Who is played now.</summary>
-    public override Player Ruler => World.Players.Find(seat.Ruler)!;
+    public Player Ruler => World.Players.Find(seat.Ruler)!;
 
     /// <summary>The other ruler, who may be friend or enemy; null when he is alone, or in another world.</summary>
     public Player? Other => seats.Find(one => one != seat) is { } other ? World.Players.Find(other.Ruler) : null;
 
     /// <summary>He may have moved to another one. Before he first signs up the client knows of none.</summary>
-    protected override Realm World => realm.Realm.Worlds.At(Math.Max(Worlds.First, Datas.Instance.worldid()));
+    private Realm World => realm.Realm.Worlds.At(Math.Max(Worlds.First, Datas.Instance.worldid()));
 
     /// <summary>The world's own voice comes from another thread, at any moment; the client asks by itself as well.</summary>
     private void Silence() => World.Push.Dispose();

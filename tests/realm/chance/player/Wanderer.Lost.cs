@@ -32,6 +32,13 @@ internal sealed partial class Wanderer
 
     public bool HasLostAnAnswer => lost != "";
 
+    private void RestartTheRealm()
+    {
+        story.Add("the realm starts again");
+        realm.Restart();
+        Silence();
+    }
+
     /// <summary>The next order reaches the realm or not, and its answer does not come.</summary>
     private void LoseTheNextAnswer()
     {

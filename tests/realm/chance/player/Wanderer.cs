@@ -7,13 +7,13 @@ namespace Highmarch.Realm.Tests.Chance;
 /// which something ends, and beside another ruler. After each deed both sides must agree, and he must have got what he was promised. The same number plays
 /// the same game: odd ones begin in a grown city, even ones in a young one, and half of them have two rulers.
 /// </summary>
-internal sealed partial class Wanderer : RuledGame
+internal sealed partial class Wanderer : IDisposable
 {
     private const int Often = 8, Seldom = 25;       // deeds between two looks at both sides, and between two sign-ups
     private const int Large = 10;                   // level of a castle whose ruler has nearly all buildings
     private const int MostFrames = 60;              // that an answer takes on a slow line
 
-    private static readonly (string Name, Func<Wanderer, bool> Do)[] all = [.. Marked<DeedAttribute, Func<Wanderer, bool>>().Select(it => (it.Name, it.Call))];
+    private static readonly (string Name, Func<Wanderer, bool> Do)[] all = [.. Marked<DeedAttribute, Func<Wanderer, bool>>()];
     private static readonly (string Name, Func<Wanderer, bool> Do) growth = all.First(deed => deed.Name == "Grow");
     private static readonly int[] scenes = [GameMain.CITY_SCENCE_LEVEL, GameMain.FIELD_SCENCE_LEVEL, GameMain.WORLD_SCENCE_LEVEL];
 
@@ -30,9 +30,10 @@ internal sealed partial class Wanderer : RuledGame
     private GameMain? run;              // in which the deed began
 
     /// <param name="only">Deeds whose names hold one of these, as "Train|Build"; "" for all.</param>
-    public Wanderer(int number, string only = "") : base(number, number % 2 == 1)
+    public Wanderer(int number, string only = "")
     {
-        (this.only, isGrown) = (only, number % 2 == 1);
+        (this.only, isGrown, chance) = (only, number % 2 == 1, new(number));
+        realm = new(options => options with { Demo = isGrown, Dice = new(number), Port = TwoGames.FreePort() });
         for (var ruler = 1; ruler <= (HasCompany(number) ? 2 : 1); ruler++) Join(ruler);
         PlayBeside();
         EvenTheClock();
@@ -52,6 +53,7 @@ internal sealed partial class Wanderer : RuledGame
         try
         {
             if (run?.curSceneLev() is GameMain.HERO_DESTINY_FLAME or GameMain.AVA_MINIMAP_LEVEL) GoHome();       // no page of the city opens there
+            if (Number(40) == 0) RestartTheRealm();
             if (Number(6) == 0) Sleep(Number(4000));
             if (Number(3) == 0 && One(Cities.Where(city => city != CityId)) is > 0 and var city) GoTo(city);
             if (Number(4) == 0) Go(One(scenes));
@@ -108,11 +110,11 @@ internal sealed partial class Wanderer : RuledGame
         return false;
     }
 
-    public override void Dispose()
+    public void Dispose()
     {
         foreach (var one in seats) one.Game.Dispose();
         if (folder != null) Directory.Delete(folder, true);
         painter.Dispose();
-        base.Dispose();
+        realm.Dispose();
     }
 }

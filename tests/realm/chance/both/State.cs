@@ -17,7 +17,7 @@ internal static class State
     ];
 
     [Both]
-    private static (string, string) Everything(RuledGame game)
+    private static (string, string) Everything(Wanderer game)
     {
         var mine = Leaves("", GameMain.Instance.getSeed()).ToDictionary();
         var other = Leaves("", game.Ruler.Seed).Where(leaf => !IsProvince(leaf.Key) && !leaf.Key.EndsWith("/knightRemark", StringComparison.Ordinal) && !Same(mine.GetValueOrDefault(leaf.Key, "0"), leaf.Value)).ToList();
