@@ -5,13 +5,13 @@ namespace Highmarch.Realm.Tests.Chance;
 /// <summary>What two rulers who play beside each other do to each other, and for each other.</summary>
 internal static class CompanyDeeds
 {
-    [Deed]
+    [Deed(ForTwo = true)]
     private static bool AttackTheOther(Wanderer game) => !IsAlly(game) && GoToHim(game) && MarchDeeds.Attack(game);
 
-    [Deed]
+    [Deed(ForTwo = true)]
     private static bool SpyOnTheOther(Wanderer game) => GoToHim(game) && game.Press("Common.Scout") && game.Order("Common.Scout");
 
-    [Deed]
+    [Deed(ForTwo = true)]
     private static bool HelpTheOther(Wanderer game) => (IsAlly(game) || Befriend(game)) && GoToHim(game) && game.Press(game.One(["Common.Transport", "Common.Reinforce"])!) && MarchDeeds.Lead(game);
 
     /// <summary>The other is let into this one's alliance, or into the one that he leads, without asking anybody.</summary>
@@ -37,7 +37,7 @@ internal static class CompanyDeeds
         return game.TapTile(x, y);
     }
 
-    [Deed]
+    [Deed(ForTwo = true)]
     private static bool WriteToTheOther(Wanderer game)
     {
         if (game.Other is not { } other) return false;
@@ -50,7 +50,7 @@ internal static class CompanyDeeds
     }
 
     /// <summary>He founds an alliance, asks to join the other's, or lets him in.</summary>
-    [Deed]
+    [Deed(ForTwo = true)]
     private static bool AllyWithTheOther(Wanderer game)
     {
         if (game.Other is not { } other || IsAlly(game)) return false;
@@ -92,7 +92,7 @@ internal static class CompanyDeeds
     }
 
     /// <summary>Seldom: he is sent away, or leads from now on.</summary>
-    [Deed]
+    [Deed(ForTwo = true)]
     private static bool PartFromTheOther(Wanderer game)
     {
         if (game.Ask(turn => Bands.Of(turn, game.Ruler.Id).Post) != Bands.Leader || !IsAlly(game) && !Befriend(game)) return false;

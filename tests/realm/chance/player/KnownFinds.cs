@@ -34,6 +34,7 @@ internal static class KnownFinds
         ("4106.*: The hall is full", Always, "A letter can be read in any city; words tell why the knight does not come."),
         ("4107.*: He serves here already", Always, "The same."),
         ("3133.*: There is no room for more gear", Always, "A captive brings his own gear along; words tell that the blacksmith has no room for it."),
+        ("9104.*: Monsters are for rulers of a higher level", Always, "Anybody can knock at the gate; he reads for whom it is."),
         ("First the picture, please", Always, "The realm wants to know now and then whether he is human."),
         ("AutoHotKey", Always, "He clicks like a machine, and the client has noticed."),
         (@" at march\.php: |^march\.php of", game => game.HasWaitedLong, "His army was composed for minutes, and what stood there is gone meanwhile; he reads so."),
@@ -44,7 +45,7 @@ internal static class KnownFinds
     private static bool Always(Wanderer game) => true;
 
     /// <summary>The world has moved on while he looked at the screen.</summary>
-    private static bool HasMoved(Wanderer game) => game.HasSlept || game.HasSeenAnEnd || game.HasJustSeenADayEnd || game.WasPlundered;
+    private static bool HasMoved(Wanderer game) => game.HasSlept || game.HasSeenAnEnd || game.HasJustSeenADayEnd || game.WasAttacked;
 
     /// <summary>Why such a find is left out; null when it is told.</summary>
     public static string? Why(Wanderer game, string find) => all.FirstOrDefault(known => Regex.IsMatch(find, known.Find) && known.If(game)).Why;

@@ -3,11 +3,11 @@ namespace Highmarch.Realm.Tests.Chance;
 // What both sides must tell alike of him: methods marked with [Both].
 internal sealed partial class Wanderer
 {
-    private static readonly (string Name, Func<Wanderer, (string, string)> Tell)[] facts = [.. Marked<BothAttribute, Func<Wanderer, (string, string)>>()];
+    private static readonly (string Name, BothAttribute, Func<Wanderer, (string, string)> Tell)[] facts = [.. Marked<BothAttribute, Func<Wanderer, (string, string)>>()];
 
     private IEnumerable<(string Name, string Mine, string Theirs)> Told()
     {
-        foreach (var (name, tell) in facts)
+        foreach (var (name, _, tell) in facts)
         {
             var (mine, theirs) = tell(this);
             yield return (name, mine, theirs);

@@ -13,7 +13,7 @@ internal sealed partial class Wanderer
     private string offered = "";
     private bool isBack;                // what he gave away has partly come home already
     private string gifts = "";          // which friends have sent him on his request
-    private long plundered;             // how often an enemy had beaten him by then, who takes what he can carry
+    private long attacked;             // how often he had been attacked by then: that costs troops, and perhaps goods
     private Realm? land;                // where it was promised: in another world he has other enemies
 
     private static readonly Dictionary<string, int> goods = new() { ["Gold"] = City.Gold, ["Food"] = City.Food, ["Wood"] = City.Wood, ["Stone"] = City.Stone, ["Ore"] = City.Ore };
@@ -34,7 +34,7 @@ internal sealed partial class Wanderer
 
     private void Promise(IEnumerable<(string What, long Change)> promises)
     {
-        (offered, gifts, plundered, land) = (Screen, Gifts, Plundered, World);
+        (offered, gifts, attacked, land) = (Screen, Gifts, Attacked, World);
         promised = (Holdings(CityId), promises.GroupBy(one => Datas.getArString(one.What)).ToDictionary(one => one.Key, one => one.Sum(part => part.Change)), Now, CityId);
     }
 
@@ -57,7 +57,7 @@ internal sealed partial class Wanderer
         {
             var (change, wanted) = (now.GetValueOrDefault(what) - before.GetValueOrDefault(what), changes.GetValueOrDefault(what));
             var grows = goods.TryGetValue(what, out var good) ? 300 + Growth(new(Ruler, city), good, Now - since) + Math.Abs(wanted) / 50 : 0;      // and the screens round large numbers
-            if (change < wanted - grows && !WasPlundered && land == World || change > wanted + grows && changes.ContainsKey(what) && !ended)
+            if (change < wanted - grows && !WasAttacked && land == World || change > wanted + grows && changes.ContainsKey(what) && !ended)
                 Find($"{what} changed by {change}, and {wanted} was promised\n    by the screen {offered}");
         }
     }
@@ -75,9 +75,9 @@ internal sealed partial class Wanderer
         return Math.Abs(hourly) * (seconds + Minute) / Hour;
     }
 
-    public bool WasPlundered => Plundered != plundered;
+    public bool WasAttacked => Attacked != attacked;
 
-    private long Plundered => Ruler.Own.Long("fights", "defenseLosses");
+    private long Attacked => Ruler.Own.Long("fights", "defenseLosses") + Ruler.Own.Long("fights", "defenseVictories");
 
     private string Gifts => Ruler.Own["sentGoods"]?.ToString() ?? "";
 

@@ -48,10 +48,11 @@ internal sealed partial class Wanderer
     ];
 
     /// <summary>All methods with that mark, wherever they stand.</summary>
-    private static IEnumerable<(string Name, TCall Call)> Marked<TMark, TCall>() where TMark : Attribute where TCall : Delegate =>
+    private static IEnumerable<(string Name, TMark Mark, TCall Call)> Marked<TMark, TCall>() where TMark : Attribute where TCall : Delegate =>
         from type in typeof(Wanderer).Assembly.GetTypes()
         from method in type.GetMethods(BindingFlags.Static | BindingFlags.NonPublic | BindingFlags.Public | BindingFlags.DeclaredOnly)
-        where method.GetCustomAttribute<TMark>() != null
+        let mark = method.GetCustomAttribute<TMark>()
+        where mark != null
         orderby method.Name
-        select (method.Name, method.CreateDelegate<TCall>());
+        select (method.Name, mark, method.CreateDelegate<TCall>());
 }

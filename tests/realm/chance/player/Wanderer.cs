@@ -13,8 +13,8 @@ internal sealed partial class Wanderer : IDisposable
     private const int Large = 10;                   // level of a castle whose ruler has nearly all buildings
     private const int MostFrames = 60;              // that an answer takes on a slow line
 
-    private static readonly (string Name, Func<Wanderer, bool> Do)[] all = [.. Marked<DeedAttribute, Func<Wanderer, bool>>()];
-    private static readonly (string Name, Func<Wanderer, bool> Do) growth = all.First(deed => deed.Name == "Grow");
+    private static readonly (string Name, DeedAttribute Mark, Func<Wanderer, bool> Do)[] all = [.. Marked<DeedAttribute, Func<Wanderer, bool>>()];
+    private static readonly (string, DeedAttribute, Func<Wanderer, bool>) growth = all.First(deed => deed.Name == "Grow");
     private static readonly int[] scenes = [GameMain.CITY_SCENCE_LEVEL, GameMain.FIELD_SCENCE_LEVEL, GameMain.WORLD_SCENCE_LEVEL];
 
     /// <summary>What the overlay's buttons open.</summary>
@@ -23,7 +23,7 @@ internal sealed partial class Wanderer : IDisposable
         "Mission", "InventoryMenu", "EmailMenu", "ChatMenu", "GambleMenu", "LeaderBoardFrontMenu", "Cities", "EventCenterMenu", "ResourceMenu", "BuffMenu", "GearMenu",
     ];
 
-    private readonly string only;
+    private readonly (string Name, DeedAttribute, Func<Wanderer, bool>)[] wanted;
     private readonly bool isGrown;
     private readonly List<string> story = [];       // of the present deed
     private int deeds, orders;          // all before this one
@@ -32,7 +32,9 @@ internal sealed partial class Wanderer : IDisposable
     /// <param name="only">Deeds whose names hold one of these, as "Train|Build"; "" for all.</param>
     public Wanderer(int number, string only = "")
     {
-        (this.only, isGrown, chance) = (only, number % 2 == 1, new(number));
+        (isGrown, chance) = (number % 2 == 1, new(number));
+        wanted = [.. all.Where(deed => (!deed.Mark.ForTwo || HasCompany(number)) && only.Split('|').Any(part => deed.Name.Contains(part, StringComparison.OrdinalIgnoreCase)))];
+        Count = new(wanted.ToDictionary(deed => deed.Name, _ => (0, 0)), StringComparer.Ordinal);
         realm = new(options => options with { Demo = isGrown, Dice = new(number), Port = TwoGames.FreePort() });
         for (var ruler = 1; ruler <= (HasCompany(number) ? 2 : 1); ruler++) Join(ruler);
         PlayBeside();
@@ -40,13 +42,25 @@ internal sealed partial class Wanderer : IDisposable
     }
 
     /// <summary>How often each deed succeeded, and how often it was impossible.</summary>
-    public SortedDictionary<string, (int Done, int Impossible)> Count { get; } = new(all.ToDictionary(deed => deed.Name, _ => (0, 0)), StringComparer.Ordinal);
+    public SortedDictionary<string, (int Done, int Impossible)> Count { get; }
 
     /// <summary>What stood on the screen when a deed was last impossible: tells why one never succeeds.</summary>
     public Dictionary<string, string> WhyNot { get; } = [];
 
+    /// <summary>Whatever he has never done gets some turns more. A deed that is always impossible tests nothing, and is a find.</summary>
+    public void CatchUp(int turns)
+    {
+        foreach (var deed in wanted)
+        {
+            for (var turn = 0; turn < turns && Count[deed.Name].Done == 0; turn++) Play(deed);
+            if (Count[deed.Name].Done == 0) Find($"{deed.Name} never succeeds");
+        }
+    }
+
+    public void Play() => Play(null);
+
     /// <summary>One deed, under circumstances that chance chooses.</summary>
-    public void Play()
+    private void Play((string, DeedAttribute, Func<Wanderer, bool>)? deed)
     {
         deeds++;
         Begin();
@@ -60,7 +74,8 @@ internal sealed partial class Wanderer : IDisposable
             if (Number(3) == 0) Open(One(open)!);
             if (Number(4) == 0) game.Prompt!.Delay = 1 + Number(MostFrames);
             (isLastSecond, isLineBad) = (Number(4) == 0, Number(6) == 0);
-            Do();
+            if (deed is { } chosen) Try(chosen);
+            else Do();
             if (Number(3) > 0) GoHome();
             if (deeds % Often == 0) Compare();
             if (deeds % Seldom == 0) SignInAnew();
@@ -81,25 +96,24 @@ internal sealed partial class Wanderer : IDisposable
         (promised, isLastSecond, isLineBad, lost, isBack, game.Prompt!.Delay, waited) = (null, false, false, "", false, 0, 0);
         EvenTheClock();
         orders = game.Prompt.Orders.Count;
-        (run, plundered, began, ends) = (game.Stage.Has<GameMain>(), Plundered, Now, [.. Ends(Now, Now + Day)]);       // what has ended is gone from his state
+        (run, attacked, began, ends) = (game.Stage.Has<GameMain>(), Attacked, Now, [.. Ends(Now, Now + Day)]);       // what has ended is gone from his state
     }
 
     /// <summary>The first deed that is possible.</summary>
     private void Do()
     {
-        var wanted = all.Where(deed => only.Split('|').Any(part => deed.Name.Contains(part, StringComparison.OrdinalIgnoreCase))).ToArray();
         for (var tries = 0; tries < 10; tries++)
             if (Try(!isGrown && tries == 0 && Number(City.CastleLevel < Large ? 3 : 10) == 0 ? growth : wanted[Number(wanted.Length)])) return;
     }
 
     /// <summary>Does it where he stands, and looks at what came of it. False when it is impossible.</summary>
-    private bool Try((string Name, Func<Wanderer, bool> Do) deed)
+    private bool Try((string Name, DeedAttribute, Func<Wanderer, bool> Do) deed)
     {
         story.Add(deed.Name);
         var done = UntilItIsCut(() => deed.Do(this));
         Settle();
         if (done && (ErrorMgr.Instance.IsShowError() && game.Stage.Has<GameMain>() == run || WasNoOrder)) done = Refused();          // which a slow answer tells late
-        var (yes, no) = Count[deed.Name];
+        var (yes, no) = Count.GetValueOrDefault(deed.Name);
         Count[deed.Name] = done ? (yes + 1, no) : (yes, no + 1);
         Check();
         promised = null;            // later, neighbours may come to plunder

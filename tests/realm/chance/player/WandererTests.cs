@@ -9,6 +9,7 @@ namespace Highmarch.Realm.Tests.Chance;
 public sealed class WandererTests
 {
     private const int Short = 30, Told = 50;         // deeds of the short run, and between two looks at a long one's file
+    private const int Long = 1000, Turns = 30;       // deeds after which each must have succeeded once, and more turns for who is late
     private static readonly int deeds = Wish.Of("DEEDS", Short)[0];
 
     public static IEnumerable<object[]> Games => Wish.Of("PLAYER", 1, 2).Select(number => new object[] { number });
@@ -28,8 +29,10 @@ public sealed class WandererTests
         for (var deed = 1; deed <= deeds; deed++)
         {
             player.Play();
-            if (deed == deeds || deed % Told == 0) Tell(number, player);
+            if (deed % Told == 0) Tell(number, player);
         }
+        if (deeds >= Long) player.CatchUp(Turns);
+        Tell(number, player);
         return player.Finds;
     }
 
