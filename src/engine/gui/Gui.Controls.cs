@@ -51,8 +51,11 @@ public sealed partial class Gui
                 Event.Use();
                 return value;
             case GuiEventKind.Repaint:
+                var widget = Widget;
+                Widget = id;
                 Paint(r, GuiContent.None, track, StyleLook.Normal);
                 Paint(knob, GuiContent.None, thumb, IsHot(id) ? StyleLook.Active | StyleLook.Hover : Look(id, 0, knob, false));
+                Widget = widget;
                 return value;
             default:
                 return value;

@@ -12,17 +12,14 @@ internal static class BandDeeds
         MarchDeeds.GoWhereTroopsAre(game);
         if (!game.City.Jobs.HasChildren) GrowthDeeds.Grow(game);
         game.GoHome();
-        if (!game.Press(game.One(game.Buttons("Common.Speedup").Where(button => game.Beside(button).Any(it => it.Text.Contains("(Lv.", StringComparison.Ordinal))))) || !game.Press("SpeedUp.Request_Alliance_Help")) return false;
-        return game.Order("Common.Send_button");
+        return game.Press(game.One(game.Buttons("Common.Speedup"))) && game.Press("SpeedUp.Request_Alliance_Help") && game.Order("Common.post");
     }
 
     [Deed]
     private static bool HelpInTheChat(Wanderer game)
     {
         game.Open("ChatMenu");
-        game.Tap("Common.Alliance");
-        if (game.One(game.Drawn.Where(it => it.Text.StartsWith("Please help me", StringComparison.Ordinal))) is not { Widget: not null } call) return false;
-        return game.Order(() => game.Drawn.Where(it => it.Text == call.Text).Select(line => game.Drawn.FirstOrDefault(it => it is { Widget: Button, Area: { X: > 540, Width: < 70 } } && Math.Abs(it.Area.Y - line.Area.Y) < 5)).FirstOrDefault());
+        return game.Tap("Common.Alliance") && game.Order(game.OneOf<MessageBalloon>(line => line.btnHelp));
     }
 
     [Deed]
@@ -30,7 +27,7 @@ internal static class BandDeeds
     {
         game.Open("ChatMenu");
         game.Tap(game.One(["Common.Alliance", "Common.Global"])!);
-        if (game.Drawn.LastOrDefault(it => it.Text == "140 characters at most") is not { Widget: not null } line) return false;
+        if (game.Saying("Common.MaxCharacters").LastOrDefault() is not { Widget: not null } line) return false;
         game.Write(line, "Hello " + (char)('a' + game.Number(26)));
         return game.Order("Common.Send_button");
     }
@@ -40,48 +37,43 @@ internal static class BandDeeds
     {
         if (!OpenForMembers(game, "AllianceRequestPopup")) return false;
         if (game.Number(2) == 0) game.Tap("Common.Reinforce");
-        else game.Slide(150, 440, 348 + 60 * game.Number(5));
+        else game.Slide(game.Pick<ResRequestItem>(bar => bar.resourceBar)?.resourceBar);
         return game.Order("Common.Send_button");
     }
 
     [Deed]
     private static bool GiveGoods(Wanderer game)
     {
-        if (!OpenForMembers(game, "AllianceMenu") || !game.Press("Alliance.info_donatebtn")) return false;
-        game.Slide(80, 400, 248 + 122 * game.Number(5));
-        return game.Order("Alliance.info_dummy_alliancedonation_donatebtn", game.Drawn.Where(it => it.Area.X > 420 && it.Text != "" && it.Text.All(letter => char.IsDigit(letter) || letter == ',')).Select(it => (game.Beside(it with { Area = it.Area with { Y = it.Area.Y - 60, Height = 60 } }).First(other => other.Text != "").Text, -Wanderer.Amount(it.Text))));
+        if (!OpenForMembers(game, "AllianceMenu") || !game.Press("Alliance.info_donatebtn") || game.Pick<DonateResItem>(row => row.slider) is not { } good) return false;
+        game.Slide(good.slider);
+        return game.Order("Alliance.info_dummy_alliancedonation_donatebtn", (good.l_name.txt, -Wanderer.Amount(good.input_number.txt)));
     }
 
     [Deed]
     private static bool GiveItems(Wanderer game)
     {
-        if (!OpenForMembers(game, "AllianceMenu") || !game.Press("Alliance.info_dummybtn")) return false;
-        return game.One(game.Drawn.Where(it => it is { Widget: Button { disabled: false } } && it.Text.StartsWith("Give ", StringComparison.Ordinal) && char.IsDigit(it.Text[5]))) is { Widget: not null } give
-            && game.Order(() => give, (game.Drawn.Last(it => it.Text != "" && it.Area.Y < give.Area.Y - 60 && it.Area.Y > give.Area.Y - 90).Text, -Wanderer.Amount(give.Text[5..])));
+        if (!OpenForMembers(game, "AllianceMenu") || !game.Press("Alliance.info_dummybtn") || game.Pick<AllianceDonateItem>(row => row.useBtn) is not { } item) return false;
+        return game.Order(item.useBtn, (item.itemName.txt, -Wanderer.Amount(Wanderer.Blank("Alliance.info_dummy_entrust5stonesbtn", item.useBtn.txt))));
     }
 
     [Deed]
-    private static bool LearnASkill(Wanderer game)
-    {
-        if (!OpenForMembers(game, "AllianceSkillMenu")) return false;
-        if (game.One(game.Drawn.Where(it => it is { Widget: Button, Area: { X: > 560, Width: < 60 } })) is not { Widget: not null } skill || !game.Press(skill)) return false;
-        return game.Order("Alliance.info_allianceskill_upgradebtn");
-    }
+    private static bool LearnASkill(Wanderer game) =>
+        OpenForMembers(game, "AllianceSkillMenu") && game.Press(game.OneOf<AllianceSkillItem>(row => row.arrowBtn)) && game.Order("Alliance.info_allianceskill_upgradebtn");
 
     [Deed]
     private static bool BuyInTheAlliancesShop(Wanderer game)
     {
         if (!OpenForMembers(game, "AvaShopMenu")) return false;
         game.Tap(game.One(["Allianceshop.basicshoptitle", "Allianceshop.Mysteryshoptitle"])!);
-        for (var rolls = game.Number(6); rolls > 0; rolls--) game.Wheel(320, 600, 6);
-        return game.One(game.Drawn.Where(it => it is { Widget: Button { disabled: false }, Area.Height: > 50 } && it.Text.StartsWith("Buy", StringComparison.Ordinal))) is { Widget: not null } buy && game.Order(() => buy);
+        game.Scroll();
+        return game.Order(game.OneOf<AvaShopItem>(row => row.btnSelect));
     }
 
     [Deed]
     private static bool WriteOnTheWall(Wanderer game)
     {
         game.Open("AllianceMenu");
-        if (!game.Tap("Common.AllianceWall") || game.Drawn.LastOrDefault(it => it.Text == "140 characters at most") is not { Widget: not null } line) return false;
+        if (!game.Tap("Common.AllianceWall") || game.Saying("Common.MaxCharacters").LastOrDefault() is not { Widget: not null } line) return false;
         game.Write(line, "Good hunting " + (char)('a' + game.Number(26)));
         return game.Order("Common.Send_button");
     }
@@ -92,7 +84,7 @@ internal static class BandDeeds
         if (IsMember(game)) return false;
         game.GoHome();
         if (!game.Press("Common.Alliance") || !game.Tap("AllianceInfo.NoAlliance") || !game.Tap("AllianceAll.Title")) return false;
-        if (game.One(game.Drawn.Where(it => it is { Widget: SimpleButton or Button, Area: { Width: > 500, Height: > 60, Y: > 300, Bottom: < 900 } })) is not { Widget: not null } row) return false;
+        if (game.One(game.Rows()) is not { Widget: not null } row) return false;
         game.Click(row);
         game.Rest();
         return game.Order(game.Buttons("AllianceInfo.JoinAlliance").Any() ? "Join" : "Ask to join");
@@ -110,7 +102,10 @@ internal static class BandDeeds
         game.GoHome();
         if (!game.Press("Common.Alliance")) return false;
         game.Wheel(320, 800, 20);
-        return game.Press("AllianceInfo.LeaveAlliance") && game.Order("AllianceInfo.LeaveAlliance");
+        if (!game.Press("AllianceInfo.LeaveAlliance")) return false;
+        return game.Press("AllianceInfo.Resign")
+            ? game.Order(game.OneOf<AllianceLeaveItem>(member => member.btnSelect))         // somebody else has to lead
+            : game.Order("AllianceInfo.LeaveAlliance");
     }
 
     /// <summary>Nothing leads there who belongs to no alliance.</summary>

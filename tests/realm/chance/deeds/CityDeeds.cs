@@ -9,7 +9,7 @@ internal static class CityDeeds
     private const long APile = 20_000;
     private const string Missing = "Something is still missing. Look at the list below.";
 
-    private static readonly string[] number = ["First", "Second", "Third", "Fourth", "Fifth"];
+    private static readonly int[] deeds = [0, 1202, 1203, 1204, 1205];        // that found a city
 
     [Deed]
     private static bool Build(Wanderer game)
@@ -29,7 +29,7 @@ internal static class CityDeeds
         var free = Enumerable.Range(2, 29).Concat(Enumerable.Range(Wanderer.FirstField, fields)).Where(slot => game.City.Building(slot) == null);
         if (game.One(free) is not (> 0 and var slot)) return false;
         game.TapSlot(slot);
-        if (game.One(Rows(game)) is not { Widget: not null } row) return false;
+        if (game.One(game.Rows()) is not { Widget: not null } row) return false;
         game.Click(row);
         game.Rest();
         return !game.Shows(Missing) && game.Order("ModalBuild.ManualBuild", game.Needed());
@@ -38,7 +38,7 @@ internal static class CityDeeds
     [Deed]
     private static bool Study(Wanderer game)
     {
-        if (!game.OpenBuilding(Constant.Building.ACADEMY) || !game.Tap("Common.Technology") || game.One(Rows(game)) is not { Widget: not null } row) return false;
+        if (!game.OpenBuilding(Constant.Building.ACADEMY) || !game.Tap("Common.Technology") || game.One(game.Rows()) is not { Widget: not null } row) return false;
         game.Click(row);
         game.Rest();
         return !game.Shows("OpenAcademy.ReqNotMet") && game.Order("Common.Research", game.Needed());
@@ -71,7 +71,7 @@ internal static class CityDeeds
 
     private static bool Train(Wanderer game, int building, string kinds)
     {
-        if (!game.OpenBuilding(building) || !game.Tap(kinds) || game.One(Rows(game)) is not { Widget: not null } row) return false;
+        if (!game.OpenBuilding(building) || !game.Tap(kinds) || game.One(game.Rows()) is not { Widget: not null } row) return false;
         game.Click(row);
         game.Rest();
         if (game.Drawn.LastOrDefault(it => it.Widget is InputText) is not { Widget: not null } field || Wanderer.Amount(field.Text) is not (> 0 and var most)) return false;
@@ -85,19 +85,12 @@ internal static class CityDeeds
     {
         if (game.Number(2) == 0) game.Go(GameMain.WORLD_SCENCE_LEVEL);
         game.Open("Cities");
-        var places = game.Drawn.Where(it => it is { Widget: Button, Area: { Y: < 120, Height: > 100, X: < 500 } }).OrderBy(it => it.Area.X).ToList();
-        if (places.Count <= Wanderer.Cities.Length) return false;
-        game.Click(places[Wanderer.Cities.Length]);
-        game.Rest();
-        if (!game.Shows("PlayerInfo.AddCityPopSelectPlain") || game.One(game.Drawn.Where(it => it is { Widget: Button, Area: { X: > 500, Y: > 250 } })) is not { Widget: not null } plain) return false;
-        game.Press(plain);
-        if (game.Drawn.LastOrDefault(it => it.Widget is InputText) is not { Widget: not null } name) return false;
-        game.Write(name, "Town" + (char)('a' + game.Number(26)));
-        if (!game.Order("Common.Create", ($"Deed of the {number[Wanderer.Cities.Length]} City", -1))) return false;
+        var next = Wanderer.Cities.Length;
+        if (!game.Press(game.OneOf<NewcityItem>(place => place.indexInList == next ? place.btnSelect : null)) || !game.Shows("PlayerInfo.AddCityPopSelectPlain")) return false;
+        if (!game.Press(game.OneOf<PlainItem>(plain => plain.arrow)) || Wanderer.At<SetCityName>() is not { } page) return false;
+        game.Write(page.nameTextfiled, "Town" + (char)('a' + game.Number(26)));
+        if (!game.Order(page.btnCreat, (Wanderer.Name(deeds[next]), -1))) return false;
         if (game.Press("AdditionalCity.Restart")) game.UntilBegun();
         return true;
     }
-
-    /// <summary>The rows of a list that can be seen whole.</summary>
-    private static IEnumerable<GuiDrawn> Rows(Wanderer game) => game.Drawn.Where(it => it is { Widget: SimpleButton, Area.Height: > 100 });
 }

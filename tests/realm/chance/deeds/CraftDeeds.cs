@@ -52,8 +52,8 @@ internal static class CraftDeeds
     {
         if (!OpenTechnology(game)) return false;
         var page = (TechnologyUpgrate)MenuMgr.Instance.getMenu("TechnologyUpgrate")!;
-        return page.btnInstant.visible && page.price.visible
-            && game.Order(() => game.Drawn.LastOrDefault(it => it.Widget == page.btnInstant), [.. game.Needed(), ("Gems", -Wanderer.Amount(page.price.txt))]);
+        var goods = page.btnInstant.txt == Datas.getArString("ModalBuild.InstantUpgrade") ? [] : game.Needed();         // where some are missing, gems pay for all
+        return page.btnInstant.visible && page.price.visible && game.Order(page.btnInstant, [.. goods, ("Common.Gems", -Wanderer.Amount(page.price.txt))]);
     }
 
     private static bool OpenTechnology(Wanderer game)

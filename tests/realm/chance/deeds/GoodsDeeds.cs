@@ -14,18 +14,15 @@ internal static partial class GoodsDeeds
         game.Tap("MainChrome.ShopTab_Title");
         game.Tap(game.One(["Common.Misc", "Common.Speedup", "Common.Combat", "Common.Resources", "Common.Chest"])!);
         game.Comes(game.IsAnswered, 20);        // today's prices come a little later
-        if (game.One(game.Buttons("Common.Buy").Where(IsWhole)) is not { Widget: not null } button) return false;
-        var row = game.Drawn.Where(it => it.Text != "" && it.Area.Y > button.Area.Y - 10 && it.Area.Y < button.Area.Y + 60).ToList();
-        var name = row.First(it => it.Area.X < 150).Text;
-        var price = row.Where(it => it.Area.X is > 160 and < 300 && it.Text.All(letter => char.IsDigit(letter) || letter == ',')).Min(it => Wanderer.Amount(it.Text));
-        if (price > game.Ruler.Gems()) return false;
-        if (row.Any(it => it.Text == "Look inside"))
-        {
-            game.Press(button);         // asks how many
-            return game.Order("Common.Buy", ("Gems", -price), (name, 1));
-        }
-        return game.Order(() => game.Drawn.LastOrDefault(it => it.Area == button.Area && it.Text == "Buy"), ("Gems", -price), (name, 1));
+        if (game.Pick<InventoryObj>(row => row.btnSelect) is not { } row || Price(row.saleComponent) is var price && price > game.Ruler.Gems()) return false;
+        var name = row.title!.txt;
+        if (!row.btnPeekInside.visible) return game.Order(row.btnSelect, ("Common.Gems", -price), (name, 1));
+        game.Press(row.btnSelect);         // asks how many
+        return game.Order("Common.Buy", ("Common.Gems", -price), (name, 1));
     }
+
+    /// <summary>What a thing costs today.</summary>
+    internal static long Price(SaleComponent offer) => Wanderer.Amount((offer.isCutSale ? offer.cutPriceLabel : offer.salePriceLabel)!.txt);
 
     [Deed]
     private static bool UseAnItem(Wanderer game)
@@ -33,9 +30,8 @@ internal static partial class GoodsDeeds
         game.Open("InventoryMenu");
         game.Tap("MainChrome.MyItemsTab_Title");
         game.Tap(game.One(["Common.Misc", "Common.Speedup", "Common.Combat", "Common.Resources"])!);
-        if (game.One(game.Buttons("Common.Use_button").Where(IsWhole)) is not { Widget: not null } button) return false;
-        var name = game.Drawn.First(it => it.Area.X < 150 && it.Text != "" && it.Area.Y > button.Area.Y - 10 && it.Area.Y < button.Area.Y + 10).Text;
-        return game.Order(() => game.Drawn.LastOrDefault(it => it.Area == button.Area && it.Text == "Use"), (name, -1));
+        return game.Pick<InventoryObj2>(row => row.btnSelect?.txt == Datas.getArString("Common.Use_button") ? row.btnSelect : null) is { } item
+            && game.Order(item.btnSelect, (item.title!.txt, -1));
     }
 
     [Deed]
@@ -51,9 +47,6 @@ internal static partial class GoodsDeeds
             .Select(found => (found.Groups[1].Value, Wanderer.Amount(found.Groups[2].Value)));
         return game.Order("QuestsModal.GetReward", [.. rewards]);
     }
-
-    /// <summary>Not cut by the end of its list.</summary>
-    private static bool IsWhole(GuiDrawn button) => button.Area is { Height: > 50, Bottom: < 950 };
 
     [GeneratedRegex(@"^(.+?):? ([\d,]+)\s*$")]
     private static partial Regex Reward { get; }

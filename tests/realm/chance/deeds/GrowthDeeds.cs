@@ -38,21 +38,21 @@ internal static class GrowthDeeds
     }
 
     /// <summary>That level, or what it takes first; null where he must learn or rise himself.</summary>
-    private static (int Type, int Level)? Before(Wanderer game, int type, int level)
+    private static (int Type, int Level)? Before(Wanderer game, int type, int level, int steps = 20)
     {
         var table = game.Tables.Get<GDS_Building>();
-        if (table.GetItemById(type, level) is not { } row) return null;
+        if (steps == 0 || table.GetItemById(type, level) is not { } row) return null;
         foreach (var (key, asked) in table.getBuildRequirementData(type, level).Children())
         {
             if (key.StartsWith("r1_", StringComparison.Ordinal))
             {
                 var other = _Global.INT32(key[3..]);
-                if (game.City.Level(other) < asked.Int()) return Before(game, other, game.City.Level(other) + 1);
+                if (game.City.Level(other) < asked.Int()) return Before(game, other, game.City.Level(other) + 1, steps - 1);
             }
             else if (key.StartsWith("r8_", StringComparison.Ordinal)) game.Need(_Global.INT32(key[3..]), asked.Int());
             else return null;
         }
-        return row.Population > game.City.Stock(City.Population) && type != Kind.VILLA ? Before(game, Kind.VILLA, game.City.Level(Kind.VILLA) + 1) : (type, level);
+        return row.Population > game.City.Stock(City.Population) && type != Kind.VILLA ? Before(game, Kind.VILLA, game.City.Level(Kind.VILLA) + 1, steps - 1) : (type, level);
     }
 
     private static void Give(Wanderer game, DataTable.Building row) => Give(game, Construction.Costs(row));
@@ -86,8 +86,7 @@ internal static class GrowthDeeds
         var slots = type <= Kind.MINE ? Enumerable.Range(Wanderer.FirstField, 12) : Enumerable.Range(2, 29);
         if (game.One(slots.Where(slot => game.City.Building(slot) == null)) is not (> 0 and var free)) return false;
         game.TapSlot(free);
-        var name = Datas.getArString("buildingName.b" + type.ToString(System.Globalization.CultureInfo.InvariantCulture));
-        for (var looks = 0; looks < 20 && !game.Drawn.Any(it => it.Text == name && it.Area.Bottom < 900); looks++) game.Wheel(320, 600, 1);
-        return game.Tap(name) && game.Order("ModalBuild.ManualBuild", game.Needed());
+        var name = "buildingName.b" + type.ToString(System.Globalization.CultureInfo.InvariantCulture);
+        return game.ScrollTo(name) && game.Tap(name) && game.Order("ModalBuild.ManualBuild", game.Needed());
     }
 }

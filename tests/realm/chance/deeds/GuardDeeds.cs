@@ -6,19 +6,17 @@ namespace Highmarch.Realm.Tests.Chance;
 /// <summary>Who lies in the hospital, and who stands on the walls.</summary>
 internal static class GuardDeeds
 {
-    /// <summary>The goods in the order in which the hospital shows them, and where the first number stands.</summary>
-    private static readonly string[] bill = ["Food", "Ore", "Stone", "Carmot", "Wood", "Gold"];
-    private const int First = 131, Width = 76;
+    /// <summary>The goods in the order in which the hospital shows them.</summary>
+    private static readonly int[] bill = [City.Food, City.Ore, City.Stone, City.Carmot, City.Wood, City.Gold];
 
     [Deed]
     private static bool Heal(Wanderer game)
     {
         MarchDeeds.GoWhereTroopsAre(game);
         if (!game.OpenBuilding(Constant.Building.HOSPITAL) || !game.Tap("Hospital.BuildingTabname") || !game.Press("Hospital.Healbutton") || !game.Choose()) return false;
-        var needed = game.Drawn.Last(it => it.Text == "Needed");
-        var costs = game.Beside(needed).Where(it => it.Area.X >= First && it.Area.Y == needed.Area.Y && it.Text != "").Select(it => (bill[(int)(it.Area.X - First) / Width], -Wanderer.Amount(it.Text))).ToList();
-        if (game.Number(3) > 0) return game.Order("Hospital.Healbutton", costs);
-        return game.Order("Hospital.InstantHealbutton", [.. costs, ("Gems", -Wanderer.Amount(game.Drawn.Last(it => it.Area is { X: > 430, Y: > 700, Bottom: < 800 } && it.Text != "").Text))]);
+        if (Wanderer.At<HospitalHealPopMenu>() is not { } page) return false;
+        var costs = page.m_resourceCost.Zip(bill).Where(cost => cost.First.txt != "").Select(cost => ("ResourceName.a" + cost.Second.ToString(System.Globalization.CultureInfo.InvariantCulture), -Wanderer.Amount(cost.First.txt))).ToList();
+        return game.Number(3) > 0 ? game.Order("Hospital.Healbutton", costs) : game.Order(page.m_btnInstantHeal, [.. costs, ("Common.Gems", -Wanderer.Amount(page.m_healGems.txt))]);
     }
 
     [Deed]

@@ -10,18 +10,16 @@ internal static partial class HeroDeeds
     [Deed]
     private static bool GiveAHeroGifts(Wanderer game)
     {
-        if (!OpenAHero(game, "Give") || !game.Tap("HeroHouse.GiftButton") || game.One(game.Buttons("BatchPurchase.Usebutton").Concat(game.Buttons("Common.Use_button")).Where(it => it.Area is { Height: > 40, Bottom: < 860 })) is not { Widget: not null } button) return false;
-        var gift = NameBeside(game, button);
-        if (button.Text == "Use") return game.Order(() => game.Drawn.LastOrDefault(it => it.Area == button.Area && it.Text == "Use"), (gift, -1));
-        game.Press(button);
-        if (game.Drawn.LastOrDefault(it => it.Widget is InputText) is not { Widget: not null } field) return false;
-        game.Click(game.One(game.Drawn.Where(it => it.Widget is Button && it.Area.Y < field.Area.Y && it.Area.Y > field.Area.Y - 160 && it.Text != "")));
-        game.Rest();
-        return game.Order("Common.Use_button", (gift, -Wanderer.Amount(game.Drawn.Last(it => it.Widget is InputText).Text)));
+        if (!OpenAHero(game, "HeroHouse.GiftButton") || !game.Press("HeroHouse.GiftButton") || game.Pick<HeroGiftItem>(row => row.btnSelect) is not { } gift) return false;
+        var name = gift.title!.txt;
+        if (gift.btnSelect!.txt == Datas.getArString("Common.Use_button")) return game.Order(gift.btnSelect, (name, -1));
+        if (!game.Press(gift.btnSelect) || Wanderer.At<BatchUseAndBuyDialog>() is not { } page) return false;
+        game.Slide(page.m_sliderForUse);
+        return game.Order(page.m_btnUse, (name, -Wanderer.Amount(page.m_inputEditor.txt)));
     }
 
     [Deed]
-    private static bool ElevateAHero(Wanderer game) => OpenAHero(game, "Elevate") && game.Press("Hero.Elevate") && game.Order("Hero.Elevate", Taken(game));
+    private static bool ElevateAHero(Wanderer game) => OpenAHero(game, "Hero.Elevate") && game.Press("Hero.Elevate") && game.Order("Hero.Elevate", Taken(game));
 
     [Deed]
     private static bool AwakenAHero(Wanderer game)
@@ -34,18 +32,16 @@ internal static partial class HeroDeeds
     [Deed]
     private static bool TeachAHero(Wanderer game)
     {
-        if (!OpenAHero(game, "Relics")) return false;
+        if (!OpenAHero(game, "HeroHouse.RelicButton")) return false;
         game.Tap(game.One(["HeroHouse.Detail_SubTitle1", "HeroHouse.Detail_SubTitle2"])!);
-        if (game.One(game.Drawn.Where(it => it is { Widget: Button, Area: { Width: > 55 and < 65, X: > 540, Y: > 480, Bottom: < 950 } })) is not { Widget: not null } more) return false;
-        game.Press(more);
-        return game.Order("HeroSkill.LevelUp", Taken(game));
+        return game.Press(game.OneOf<HeroSkillItem>(row => row.btnLevelUp)) && game.Order("HeroSkill.LevelUp", Taken(game));
     }
 
     [Deed]
     private static bool InviteAHero(Wanderer game)
     {
         game.Open("HeroMenu");
-        return game.Press("HeroHouse.AssignButton") && game.Order(() => game.One(game.Buttons("HeroHouse.AssignButton").Where(it => it.Area.Bottom < 950)));
+        return game.Press(game.OneOf<HeroItem>(room => room.assign)) && game.Order(game.OneOf<HeroAssignItem>(hero => hero.assign));
     }
 
     [Deed]
@@ -59,19 +55,13 @@ internal static partial class HeroDeeds
     private static bool WakeAHero(Wanderer game)
     {
         game.Open("HeroMenu");
-        if (!game.Press(game.One(game.Buttons("Common.Speedup"))) || game.One(game.Buttons("Common.Use_button").Where(it => it.Area is { Height: > 40, Bottom: < 900 })) is not { Widget: not null } button) return false;
-        if (game.Number(4) == 0 && game.Drawn.LastOrDefault(it => it.Text.EndsWith(" to finish now", StringComparison.Ordinal)) is { Widget: not null } now)
-            return game.Order(() => now, ("Gems", -Wanderer.Amount(now.Text.Split(' ')[0])));
-        return game.Order(() => button, (NameBeside(game, button), -1));
+        if (!game.Press(game.OneOf<HeroItem>(room => room.speedup))) return false;
+        return game.Number(4) == 0 ? WorkDeeds.Pay(game) : WorkDeeds.Hurry(game);
     }
 
     [Deed]
-    private static bool GiveAHeroADress(Wanderer game)
-    {
-        if (!OpenAHero(game, "Relics") || game.One(game.Drawn.Where(it => it is { Widget: Button, Text: "", Area: { Y: > 350 and < 380, Width: < 50 } })) is not { Widget: not null } dress) return false;
-        game.Press(dress);
-        return game.Press("HeroSkin.GetIt") && game.Order("HeroSkin.GetIt", Taken(game));
-    }
+    private static bool GiveAHeroADress(Wanderer game) =>
+        OpenAHero(game, "HeroHouse.RelicButton") && Wanderer.At<HeroDetail>() is { } page && game.Press(game.CopyOf(page.heroSkinLockItem)) && game.Press("HeroSkin.GetIt") && game.Order("HeroSkin.GetIt", Taken(game));
 
     /// <summary>By the seer's orb to the map, and there from place to place until he is tired, or longer.</summary>
     [Deed]
@@ -117,20 +107,16 @@ internal static partial class HeroDeeds
     /// <summary>The page of a hero who can do that, from the house or from the book of all.</summary>
     public static bool OpenAHero(Wanderer game, string button)
     {
-        game.Open(game.One(["HeroMenu", "HeroCollect"])!);
-        for (var tries = 0; tries < 8 && game.One(Heroes(game)) is { Widget: not null } hero; tries++)
+        var house = game.Number(2) == 0;
+        game.Open(house ? "HeroMenu" : "HeroCollect");
+        for (var tries = 0; tries < 8 && game.Press(house ? game.OneOf<HeroItem>(room => room.detail) : game.OneOf<HeroCollectItem>(hero => hero.detail)); tries++)
         {
-            game.Press(hero);
             if (game.Buttons(button).Any()) return true;
             MenuMgr.Instance.PopMenu("HeroDetail");
             game.Rest();
         }
         return false;
     }
-
-    /// <summary>The ways to their pages.</summary>
-    private static IEnumerable<GuiDrawn> Heroes(Wanderer game) =>
-        game.Drawn.Where(it => it is { Widget: Button, Area.Bottom: < 950 } && (it.Text == "Details" || it is { Text: "", Area: { Width: > 140, Height: > 200 } }));
 
     private static HashSet<string> Bag(Wanderer game) => [.. game.Ruler.Seed.Children("items").Select(it => Datas.getArString("itemName." + it.Key))];
 

@@ -26,8 +26,7 @@ internal static class KnightDeeds
         var (name, isBought) = (lesson.title!.txt, lesson.btnSelect!.txt == Datas.getArString("Common.BuyAndUse_button"));
         if (isBought)
         {
-            var price = lesson.saleComponent.isCutSale ? lesson.saleComponent.cutPriceLabel! : lesson.saleComponent.salePriceLabel!;
-            if (!game.Order(lesson.btnSelect, ("Common.Gems", -Wanderer.Amount(price.txt)))) return false;
+            if (!game.Order(lesson.btnSelect, ("Common.Gems", -GoodsDeeds.Price(lesson.saleComponent)))) return false;
         }
         else if (GearManager.Instance.GetKnight(id)!.IsTier())
         {

@@ -8,7 +8,7 @@ namespace Highmarch.Realm.Tests.Chance;
 /// <summary>The road to another world, with all that is his, and who turns back on it.</summary>
 internal static class MoveDeeds
 {
-    private const string Address = "ada@example.org", Password = "a long word";
+    private const string Password = "a long word";
     private const int LongestWay = 4 * 3600, Answered = 3;
 
     /// <summary>Seldom: his land, his letters and his friends stay behind.</summary>
@@ -86,7 +86,7 @@ internal static class MoveDeeds
         if (game.Press("Settings.CreatId") && !MakeAnAccount(game)) return false;
         for (var page = 0; page < 3 && !game.Shows("Migrate.Confirm_Title"); page++)
             if (!game.Press("Migrate.Condition_ButtonNext")) return false;
-        return Fill(game, Address, Password) && game.Press("Migrate.Confirm_Button") && game.Order("Common.Agree", [(Wanderer.Name(Moves.Passport), -Moves.Price), .. TooMany(game)]);
+        return Fill(game, Address(game), Password) && game.Press("Migrate.Confirm_Button") && game.Order("Common.Agree", [(Wanderer.Name(Moves.Passport), -Moves.Price), .. TooMany(game)]);
     }
 
     /// <summary>Troops beyond the limit: those of this city may be among them.</summary>
@@ -98,7 +98,9 @@ internal static class MoveDeeds
     }
 
     private static bool MakeAnAccount(Wanderer game) =>
-        game.Press("Settings.CreatId") && Fill(game, Address, Password, Password) && game.Order("Settings.CreatId", ("Gems", 100)) && game.Comes(() => game.Shows("Migrate.Condition_Title"));
+        game.Press("Settings.CreatId") && Fill(game, Address(game), Password, Password) && game.Order("Settings.CreatId", ("Gems", 100)) && game.Comes(() => game.Shows("Migrate.Condition_Title"));
+
+    private static string Address(Wanderer game) => game.Ruler.Name.ToLowerInvariant() + "@example.org";
 
     private static bool Fill(Wanderer game, params ReadOnlySpan<string> texts)
     {

@@ -20,7 +20,7 @@ internal static class RelicDeeds
     [Deed]
     private static bool WearARelic(Wanderer game)
     {
-        if (!OpenAPlace(game) || game.One(Stored(game)) is not { Widget: not null } relic) return false;
+        if (!OpenAPlace(game) || Stored(game) is not { Widget: not null } relic) return false;
         game.Press(relic);
         return game.Order("HeroRelic.Change");
     }
@@ -31,31 +31,30 @@ internal static class RelicDeeds
     [Deed]
     private static bool FeedARelic(Wanderer game)
     {
-        if (!ChooseARelic(game) || !game.Press("ModalBuild.ManualUpgrade")) return false;
+        if (!ChooseARelic(game) || !game.Press("HeroRelic.UpgradeBtn")) return false;
         if (game.Number(2) == 0 && game.Press("relicupgrade.quick"))
             return game.Press("Common.OK_Button") && game.Order("Common.Yes");
         for (var food = 1 + game.Number(4); food > 0; food--)
-            if (game.One(Stored(game)) is { Widget: not null } relic) game.Click(relic);
-        return game.Order("ModalBuild.ManualUpgrade");
+            if (Stored(game) is { Widget: not null } relic) game.Click(relic);
+        return game.Order("HeroRelic.UpgradeBtn");
     }
 
     [Deed]
-    private static bool LockARelic(Wanderer game) => ChooseARelic(game) && game.Order(game.Shows("HeroRelic.Lock") ? "Lock" : "Unlock");
+    private static bool LockARelic(Wanderer game) => ChooseARelic(game) && game.Order(game.Shows("HeroRelic.Lock") ? "HeroRelic.Lock" : "HeroRelic.Unlock");
 
     /// <summary>One of a hero's four places, with what could lie there.</summary>
-    private static bool OpenAPlace(Wanderer game) => HeroDeeds.OpenAHero(game, "Relics") && game.Press("HeroHouse.RelicButton")
-        && game.Press(game.One(game.Drawn.Where(it => it is { Widget: Button, Text: "", Area: { X: < 30, Width: > 140, Y: > 300 } })));
+    private static bool OpenAPlace(Wanderer game) => HeroDeeds.OpenAHero(game, "HeroHouse.RelicButton") && game.Press("HeroHouse.RelicButton")
+        && game.Press(game.OneOf<HeroRelicItem>(place => place.relicBack));
 
     private static bool ChooseARelic(Wanderer game)
     {
         game.Open("HeroRelicWarehouseMenu");
-        if (game.One(Stored(game)) is not { Widget: not null } relic) return false;
+        if (Stored(game) is not { Widget: not null } relic) return false;
         game.Click(relic);
         game.Rest();
         return true;
     }
 
     /// <summary>The relics of a list.</summary>
-    private static IEnumerable<GuiDrawn> Stored(Wanderer game) =>
-        game.Drawn.Where(it => it is { Widget: Button, Text: "", Enabled: true, Area: { Width: > 80 and < 135, Height: > 80 and < 125, Y: > 300 } });
+    private static GuiDrawn Stored(Wanderer game) => game.OneOf<HeroSimpleRelicItem>(relic => relic.relicBack);
 }

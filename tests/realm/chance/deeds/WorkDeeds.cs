@@ -9,8 +9,9 @@ internal static class WorkDeeds
     private static bool HurryAWork(Wanderer game) => ChooseAWork(game) && Hurry(game);
 
     [Deed]
-    private static bool PayForTheEndOfAWork(Wanderer game) =>
-        ChooseAWork(game) && Wanderer.At<SpeedUpMenu>() is { } page && game.Order(page.instantFinishBtn, ("Common.Gems", -Wanderer.Amount(page.instantFinishBtn.txt.Split(' ')[0])));
+    private static bool PayForTheEndOfAWork(Wanderer game) => ChooseAWork(game) && Pay(game);
+
+    internal static bool Pay(Wanderer game) => game.Part<SpeedUpMenu>() is { } page && game.Order(page.instantFinishBtn, ("Common.Gems", -Wanderer.Amount(page.instantFinishBtn.txt.Split(' ')[0])));
 
     /// <summary>One of those that are listed over the city.</summary>
     private static bool ChooseAWork(Wanderer game)

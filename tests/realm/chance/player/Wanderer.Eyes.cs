@@ -9,7 +9,7 @@ namespace Highmarch.Realm.Tests.Chance;
 internal sealed partial class Wanderer
 {
     /// <summary>All texts on the screen, for who writes a deed, and for who reads of a find.</summary>
-    public string Screen => game.Stage.Has<MenuMgr>()?.GetCurMenuName() + ": " + string.Join(" | ", Drawn.Where(it => it.Text != "").Select(it => it is { Widget: Button { disabled: false }, Enabled: true } ? $"[{it.Text}]" : it.Text));
+    public string Screen => game.Stage.Has<MenuMgr>()?.GetCurMenuName() + ": " + string.Join(" | ", Drawn.Where(it => it.Text != "").Select(it => it is { Widget: Button { disabled: false }, Enabled: true } ? $"[{it.Text}]" : it.Text)).ReplaceLineEndings(" ");
 
     /// <summary>For a find on a page that shows no text: what covers it, and what is still on its way.</summary>
     private string Covers => Drawn.Any(it => it.Text != "") ? "" : $"\n    covered: {game.Stage.Has<MenuMgr>()?.netBlock}, idle: {game.Stage.Has<MenuMgr>()?.IsIdle}, drawn: "
@@ -38,14 +38,17 @@ internal sealed partial class Wanderer
     public IEnumerable<GuiDrawn> Saying(string text) => Words(text) is var words ? Drawn.Where(it => words.IsMatch(it.Text)) : [];
 
     /// <summary>What stands there for "{0}"; null when no such text is on the screen.</summary>
-    public string? Told(string text) => Saying(text).Select(it => Words(text).Match(it.Text).Groups[1].Value).LastOrDefault();
+    public string? Told(string text) => Saying(text).Select(it => Blank(text, it.Text)).LastOrDefault();
 
-    private static Regex Words(string text) => words.GetOrAdd(Datas.getArString(text), static says => new($"^{Blank.Replace(Regex.Escape(says), "(.*)")}$", RegexOptions.Singleline));
+    /// <summary>The same of some words that say the text of that key.</summary>
+    public static string Blank(string text, string words) => Words(text).Match(words).Groups[1].Value;
+
+    private static Regex Words(string text) => words.GetOrAdd(Datas.getArString(text), static says => new($"^{Blanks.Replace(Regex.Escape(says), "(.*)")}$", RegexOptions.Singleline));
 
     private static readonly System.Collections.Concurrent.ConcurrentDictionary<string, Regex> words = [];
 
     [GeneratedRegex(@"\\\{\d+}|%\d\\\$s")]
-    private static partial Regex Blank { get; }
+    private static partial Regex Blanks { get; }
 
     /// <summary>What could be pressed and shows the text of that key, front-most first.</summary>
     public IEnumerable<GuiDrawn> Buttons(string text) => Saying(text).Reverse().Where(it => it is { Widget: Button { disabled: false }, Enabled: true, Area.Width: > 20 });         // one that pops in is a dot at first

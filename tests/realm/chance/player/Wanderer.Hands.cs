@@ -103,13 +103,24 @@ internal sealed partial class Wanderer
         Wait(0.2);
     }
 
-    /// <summary>Takes a slider by its thumb, or any other point of it, and pulls it to a place between its ends.</summary>
-    public void Slide(float from, float to, float y)
+    /// <summary>Pulls a slider to some place between its ends.</summary>
+    public void Slide(Slider? slider)
     {
-        hand.Down(new(from, y));
-        hand.Move(new(from + (to - from) * (5 + Number(95)) / 100, y));
+        if (Drawn.FirstOrDefault(it => it.Widget == slider) is not { Widget: not null, Area: var track }) return;
+        var (from, width, y) = (track.X, track.Width, track.Center.Y);
+        hand.Down(new(from + width / 20, y));
+        hand.Move(new(from + width * (5 + Number(95)) / 100, y));
         hand.Up(hand.At);
         Rest();
+    }
+
+    /// <summary>Turns the list in the middle until the text of that key can be tapped.</summary>
+    public bool ScrollTo(string text)
+    {
+        for (var looks = 0; looks < 20 && !IsThere(); looks++) Wheel(320, 600, 1);
+        return IsThere();
+
+        bool IsThere() => Saying(text).Any(it => it.Area.Bottom < 900);
     }
 
     public void Wheel(float x, float y, int steps)

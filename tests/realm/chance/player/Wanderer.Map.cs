@@ -39,11 +39,11 @@ internal sealed partial class Wanderer
 
     public bool HasTroops => Ruler.Seed.Children("units", City.Key).Any(kind => kind.Value.Long() > 0);
 
-    /// <summary>Pulls one of the sliders that lie under their boxes; false where nobody can be chosen.</summary>
+    /// <summary>Pulls one of the sliders of a list of troops; false where nobody can be chosen.</summary>
     public bool Choose()
     {
-        if (One(Boxes) is not { Widget: not null } box) return false;
-        Slide(160, 560, box.Area.Y + 72);
+        if (One(Drawn.Select(it => it.Widget).OfType<Slider>().Distinct()) is not { } slider) return false;
+        Slide(slider);
         return Chosen.Length > 0;
     }
 

@@ -7,7 +7,7 @@ namespace Highmarch.Realm.Tests.Chance;
 internal sealed partial class Wanderer
 {
     /// <summary>That menu, if it is in front.</summary>
-    public static T? At<T>() where T : WYXMenu => IsAt(typeof(T).Name) ? MenuMgr.Instance.getMenu(typeof(T).Name) as T : null;
+    public static T? At<T>() where T : WYXMenu => MenuMgr.Instance is { } menus ? menus.getMenu(menus.GetCurMenuName()) as T : null;
 
     /// <summary>Where a player could press that widget: nowhere when it is disabled, or something hides it.</summary>
     public GuiDrawn Seen(UIObject? widget) => widget == null ? default : Drawn.LastOrDefault(it => it.Widget == widget && it.Enabled);
@@ -19,6 +19,10 @@ internal sealed partial class Wanderer
 
     /// <summary>The widget of such a part.</summary>
     public GuiDrawn OneOf<T>(Func<T, UIObject?> widget) where T : UIObject => Pick(widget) is { } part ? Seen(widget(part)) : default;
+
+    /// <summary>One of the buttons that a page has copied from that one, side by side.</summary>
+    public GuiDrawn CopyOf(Button template) => One(Drawn.Where(it => it is { Widget: Button button, Enabled: true } && button != template
+        && (button.rect.Y, button.rect.Width, button.rect.Height) == (template.rect.Y, template.rect.Width, template.rect.Height)));
 
     /// <summary>The part of that kind on the screen, such as a page within a menu; null when nothing of it can be seen.</summary>
     public T? Part<T>() where T : UIObject => Drawn.SelectMany(it => Owners<T>(it.Widget)).LastOrDefault();
