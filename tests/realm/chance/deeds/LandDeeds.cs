@@ -28,7 +28,8 @@ internal static class LandDeeds
         game.Tap("Common.March");
         if (!game.Press(game.One(game.Buttons("Common.CollectBtn")))) return false;
         if (game.Pick<StakeItem>(row => row.btnSelect) is not { } way) return false;
-        return way.title!.txt == "" ? game.Order(way.btnSelect, Chest()) : game.Order(way.btnSelect, Chest(), (way.title.txt, -1));         // with a key there is more in it
+        return way.title!.txt == "" ? game.Order(way.btnSelect, Chest())
+            : game.Order(way.btnSelect, Chest(), way.saleComponent.visible ? ("Common.Gems", -GoodsDeeds.Price(way.saleComponent)) : (way.title.txt, -1));         // with a key there is more in it
 
         static (string, long) Chest() => (MyItems.GetItemName(Treasure.Instance.chestId), -1);
     }
@@ -53,6 +54,7 @@ internal static class LandDeeds
         game.Rest();
         var kind = 1 + game.Number(2);
         game.Tap(kind == 1 ? "Labyrinth.Mode_Text1" : "Labyrinth.Mode_Text2");
+        game.ExpectThemBack();          // spears are among the prizes
         return Wanderer.At<MonsterMenu>() is { } page && game.Order(page.panel.btnAttack, (Wanderer.Name(Constant.ItemId.Spear), -MonsterController.Instance.data.GetCurCost(kind)));
     }
 }

@@ -47,10 +47,10 @@ internal sealed partial class Wanderer : IDisposable
     /// <summary>What stood on the screen when a deed was last impossible: tells why one never succeeds.</summary>
     public Dictionary<string, string> WhyNot { get; } = [];
 
-    /// <summary>Whatever he has never done gets some turns more. A deed that is always impossible tests nothing, and is a find.</summary>
+    /// <summary>Whatever a grown ruler has never done gets some turns more. A deed that is always impossible tests nothing, and is a find.</summary>
     public void CatchUp(int turns)
     {
-        foreach (var deed in wanted)
+        foreach (var deed in isGrown ? wanted : [])
         {
             for (var turn = 0; turn < turns && Count[deed.Name].Done == 0; turn++) Play(deed);
             if (Count[deed.Name].Done == 0) Find($"{deed.Name} never succeeds");
