@@ -155,7 +155,7 @@ public static partial class VeskNet
 
     private static void Route(string url, Form? form, PBMsgResponse response, GpbOk okFunc, ErrorFunc? errorFunc)
     {
-        if (response.ok) HandOver(url, () => okFunc(response.data));
+        if (response.ok) HandOver(url, () => okFunc(response.data), () => Owned.Instance.Take(response.owned));
         else Refuse(url, form, response.msg ?? "", Text(response.error_code), "", errorFunc, Endpoints.Accounts[..1]);
     }
 }

@@ -14,7 +14,9 @@ public static partial class VeskNet
         if (result?["ok"] is not { } ok) throw new FormatException("The reply does not tell whether the request went well.");
         if (_Global.GetBoolean(ok))
         {
-            HandOver(url, () => okFunc(result));
+            var owned = result["owned"];
+            result.Remove("owned");
+            HandOver(url, () => okFunc(result), () => Owned.Instance.Take(owned));
             return;
         }
         if (url.EndsWith("payments.php", StringComparison.Ordinal)) netBlock = false;
@@ -26,7 +28,8 @@ public static partial class VeskNet
     /// While the player plays, a caller that fails over his answer costs only what he did with it: the state is fetched anew. During the start there is no
     /// game without it, and chats hear of it themselves.
     /// </summary>
-    private static void HandOver(string url, Action take)
+    /// <param name="settle">What the caller has counted is settled after him: the server knows what there is.</param>
+    private static void HandOver(string url, Action take, Action settle)
     {
         try
         {
@@ -37,6 +40,7 @@ public static partial class VeskNet
             GameMain.isUpdateSeed = true;
             Stage.Current.Report(e);
         }
+        settle();
     }
 
     /// <summary>Why a request was refused, as <see cref="Constant.ErrorCode"/> names it. 0 where no server has refused it.</summary>

@@ -20,7 +20,7 @@ public sealed partial class Payment
 
     public bool IsDisplayRealGems() => !PaysWithTestGems;
 
-    private static void Set(string name, long count)
+    internal static void Set(string name, long count)
     {
         GameMain.Instance.getSeed().Make("player", name).Value = count.ToString(CultureInfo.InvariantCulture);
         MenuMgr.Instance?.sendNotification(Constant.Notice.GEMS_UPDATED, null);

@@ -17,6 +17,7 @@ public sealed class Player(Document file)
     /// <summary>Gems that the present request has taken.</summary>
     internal long SpentGems { get; set; }
     internal Numbers Numbers => numbers ??= new(this);
+    internal Owned Owned => field ??= new(this);
 
     /// <summary>The state that the client gets when it starts, in the client's own form.</summary>
     public HashObject Seed => File.Tree["seed"]!;

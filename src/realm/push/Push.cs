@@ -43,13 +43,16 @@ public sealed class Push : IDisposable
     public bool Hears(int player) { lock (lines) return lines.Exists(line => line.PlayerId == player); }
 
     /// <param name="isPrivate">Only for lines that have proven to be his.</param>
-    public void Tell(int player, PushStream stream, byte[] message, bool isPrivate = false) =>
-        Tell(line => line.Hears(player, isPrivate), stream, message);
+    /// <param name="owned">What has changed of all that he owns.</param>
+    public void Tell(int player, PushStream stream, byte[] message, bool isPrivate = false, string? owned = null) =>
+        Tell(line => line.Hears(player, isPrivate), stream, message, owned);
 
     /// <summary>Tells everybody for whom the test holds.</summary>
-    public void Tell(Func<PushLine, bool> who, PushStream stream, byte[] message)
+    public void Tell(Func<PushLine, bool> who, PushStream stream, byte[] message, string? owned = null)
     {
-        var data = new WireMessage().Add(2, (int)stream).Add(8, message).ToArray();
+        var news = new WireMessage().Add(2, (int)stream).Add(8, message);
+        if (owned != null) news.Add(10, owned);
+        var data = news.ToArray();
         foreach (var line in Lines)
             if (who(line)) line.Send(Battle, data);
     }

@@ -11,6 +11,7 @@ public sealed partial class Realm : IDisposable
     private readonly FileStream alone;
     private readonly HttpDoor door;
     private readonly RealmOptions options;
+    private long lastNumber;
 
     /// <summary>A world of the realm. The first one has the door, and lets all others in.</summary>
     private Realm(RealmOptions options, int number = Worlds.First, Realm? first = null)
@@ -92,6 +93,9 @@ public sealed partial class Realm : IDisposable
     internal bool IsClosed => Now < ClosedUntil;
     internal Answer Closed() => Answer.Of(ReplyText.Of(Tree.Of(("ok", false), ("maintenance", ClosedUntil), ("worldid", new[] { Number }))));
 
+    /// <summary>Higher than any before, also after a restart: clients that play on tell by it what is newer.</summary>
+    internal long NextNumber() => ++lastNumber;
+
     public void Log(string line) => options.Log(line);
 
     /// <summary>Runs one request of a client: all that it changes is kept, or nothing.</summary>
@@ -114,6 +118,10 @@ public sealed partial class Realm : IDisposable
                 if (player != null && new Turn(this).HasEnded(player)) Alone(turn => turn.Enter(player));
                 var answer = Try(turn => Obey(turn, letter, player, isNew, endpoint), () => (player ?? Players.All.FirstOrDefault(other => other.Is(letter.Sender)))?.Id ?? 0);
                 if (isNew && player != null) Of<Copies>().Add(letter, Now, answer);
+                if (player == null) return answer;
+                if (!isNew) player.Owned.Forget();
+                answer = answer with { Owned = player.Owned.News(NextNumber(), letter.Sender.MobileId) };
+                if (!isNew) player.Owned.Forget();      // a line that sends twice delivers only one of the two answers
                 return answer;
             }
             catch (Exception failure) when (isNew && player != null)
@@ -132,6 +140,7 @@ public sealed partial class Realm : IDisposable
         if (player?.LastAnswers.To(call) is { } told)
         {
             News.Forget(player);    // they may have told what the client counts only now
+            player.Owned.Forget();
             turn.Keep();
             return told;
         }
@@ -170,6 +179,7 @@ public sealed partial class Realm : IDisposable
             if (letter != null && Players.All.FirstOrDefault(player => player.Is(letter.Sender)) is { } player)
             {
                 News.Forget(player);
+                player.Owned.Forget();
                 player.LastAnswers.Lose(letter, player);
                 if (letter.Endpoint != "updateSeed.php") return;
                 ItemNews.Forget(player);
@@ -210,6 +220,7 @@ public sealed partial class Realm : IDisposable
             ? new Push(options.SocketPort, options.Log, IsOwn)
             : Again(world.Tree.Long(Place)) ?? new Push(0, options.Log, IsOwn);
         world.Tree.Set(push.Port, Place);
+        lastNumber = world.Tree.Add(1, "starts") << 32;
         try
         {
             world.Save();

@@ -75,7 +75,10 @@ public sealed partial class Turn
     public bool IsPlanned(string kind, long id) => Realm.Events.DueOf(kind, id) > 0;
 
     /// <summary>Tells a player over the push socket, after all has been kept: only where he has proven to be himself.</summary>
-    public void Tell(int player, PushStream stream, byte[] message) => Tell(push => push.Tell(player, stream, message, isPrivate: true));
+    public void Tell(int player, PushStream stream, byte[] message) => Tell(push =>
+    {
+        if (push.Hears(player)) push.Tell(player, stream, message, isPrivate: true, Realm.Players.Find(player)?.Owned.News(Realm.NextNumber()));
+    });
 
     /// <summary>Tells a player what anybody may know, such as news of the map: he need not have proven to be himself.</summary>
     public void TellOpenly(int player, PushStream stream, byte[] message) => Tell(push => push.Tell(player, stream, message));

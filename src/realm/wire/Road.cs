@@ -30,6 +30,9 @@ internal abstract class Road
 /// <remarks>Trees are written at once, as they may share nodes with a player who changes with the next request.</remarks>
 public sealed record Answer(string? Text, byte[]? Message)
 {
+    /// <summary>What has changed of all that the ruler owns, as a tree; null when nothing has.</summary>
+    internal string? Owned { get; init; }
+
     public static Answer Of(string text) => new(text, null);
     public static Answer Of(byte[]? message) => new(null, message);
 }

@@ -8,14 +8,12 @@ public sealed partial class WheelGameTurnplate
     private const string Sounds = TextureType.AUDIO_WHEELGAME, OnePrize = "WheelGameChestPopMenu", ManyPrizes = "WheelGameTurnplateRewardChest", AtOnce = "trans_immediate";
     private const float m_moveKeyTime = 1, m_moveDoorTime = 0.7f;
 
-    /// <summary>Won and not seen yet, with the bag as it was known then.</summary>
-    private readonly Queue<(int Item, HashObject? Bag)> grandPrizes = new();
+    /// <summary>Won and not seen yet.</summary>
+    private readonly Queue<int> grandPrizes = new();
     private Tile? m_moveKey;
     private RectF m_moveKeyStartRect, m_moveKeyEndRect;
     private int m_openKeySlotIdx = None;
     private float m_doorDistance;
-
-    private static HashObject? Bag => GameMain.Instance.getSeed()["items"];
 
     private static void Play(string sound) => SoundMgr.Instance.PlayEffect(sound, Sounds);
 
@@ -115,11 +113,12 @@ public sealed partial class WheelGameTurnplate
         }), AtOnce);
     }
 
-    /// <summary>Counts a grand prize once he has seen it. A bag that was fetched anew meanwhile holds it already.</summary>
+    /// <summary>Counts a grand prize once he has seen it.</summary>
     private bool TakeGrandPrize()
     {
-        if (!grandPrizes.TryDequeue(out var won)) return false;
-        if (ReferenceEquals(won.Bag, Bag)) MyItems.Instance.AddItem(won.Item);
+        if (!grandPrizes.TryDequeue(out var prize)) return false;
+        MyItems.Instance.AddItem(prize);
+        Owned.Instance.Settle();
         return true;
     }
 

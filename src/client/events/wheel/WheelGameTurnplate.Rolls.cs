@@ -156,7 +156,7 @@ public sealed partial class WheelGameTurnplate
                 if (prize.itemid != WheelRules.Key) MyItems.Instance.AddItem(prize.itemid);
             if (!m_IsForce)
                 foreach (var prize in won)
-                    if (prize.prize > 0) grandPrizes.Enqueue((prize.prize, Bag));
+                    if (prize.prize > 0) grandPrizes.Enqueue(prize.prize);
             if (!MenuMgr.Instance.hasMenuByName(Name)) TakeGrandPrizes();
             if (rollType == Nine) wheelGameNineDatas = won;
             else m_wheelGamePrize = won[0];

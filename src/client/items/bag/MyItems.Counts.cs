@@ -49,6 +49,9 @@ public sealed partial class MyItems
         if (GetInventoryInfo(itemId, GetItemCategoryByItemId(itemId)) is { } row) (row.belongFteId, row.fteFakeCount) = (fteId, count);
     }
 
+    /// <summary>The realm doesn't know of what the tutorial lends.</summary>
+    internal bool IsLent(int itemId) => GetInventoryInfo(itemId, GetItemCategoryByItemId(itemId)) is { belongFteId: > 0 };
+
     private void priv_ChangeInventoryCount(int itemId, long count)
     {
         var category = GetItemCategoryByItemId(itemId);

@@ -25,6 +25,7 @@ public sealed class BattleInfoHandler : IPacketHandler
             case MSG_TYPE_RESOURCE_TILE: ResourceTileHandle(news.msg); break;
             default: _GlobalLog.Log("Packet battleInfo use an invalid type!"); break;
         }
+        Owned.Instance.Take(news.owned);
     }
 
     /// <summary>One march has set out, turned or arrived. Of the player's own only the rallies are news.</summary>

@@ -1,0 +1,123 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm.Tests;
+
+/// <summary>Whatever a client counts by itself, and whichever answers are lost or late: after them it has what the realm says.</summary>
+public sealed class OwnedTests : IDisposable
+{
+    private const int Hourglass = 1, Find = 20410;
+
+    private readonly TestRealm realm = new(options => options with { Port = TwoGames.FreePort() });
+    private readonly RunningGame game;
+    private readonly long gems;
+
+    public OwnedTests()
+    {
+        Serve();
+        game = new(realm);
+        game.UntilCity();
+        gems = Payment.Instance.Gems;
+    }
+
+    /// <summary>Two orders as an area adds them: they only give and take.</summary>
+    private void Serve()
+    {
+        realm.Realm.Endpoints.Add("digUp.php", DigUp);
+        realm.Realm.Endpoints.AddMessage("dig_proto.php", call =>
+        {
+            DigUp(call);
+            return null;
+        });
+    }
+
+    private static HashObject? DigUp(Call call)
+    {
+        call.Player.GiveItem(Find, 1);
+        call.Player.GiveGems(5);
+        return null;
+    }
+
+    public void Dispose()
+    {
+        game.Dispose();
+        realm.Dispose();
+    }
+
+    private static void Dig(Action? count = null) => VeskNet.DoRequest("digUp.php", null, _ => count?.Invoke(), _ => { });
+
+    private void HasFound(int finds) => game.Until($"{finds} in the bag", () => (MyItems.Instance.GetItemCount(Find), Payment.Instance.Gems) == (finds, gems + 5 * finds), 3);
+
+    [Fact]
+    public void WhatAnOrderGivesIsCountedAtOnceOnBothRoads()
+    {
+        Dig();
+        HasFound(1);
+        VeskNet.RequestForGPB("dig_proto.php", null, _ => { });
+        HasFound(2);
+        Assert.Contains(MyItems.Instance.GetList(MyItems.GetItemCategoryByItemId(Find)), row => row.id == Find && row.quant == 2);
+    }
+
+    [Fact]
+    public void AClientThatCountsByItselfIsSetRight()
+    {
+        Dig(() => MyItems.Instance.AddItem(Find, 7));
+        HasFound(1);
+        Dig(() => MyItems.Instance.subtractItem(Find));
+        HasFound(2);
+        // Of this order the realm knows nothing, and its answer tells of no count.
+        VeskNet.DoRequest("getGCLeaderboard.php", null, _ => MyItems.Instance.AddItem(Find, 7), null);
+        game.Play(1);
+        HasFound(2);
+    }
+
+    [Fact]
+    public void WhatALostAnswerToldComesWithTheNextOne()
+    {
+        realm.Realm.Troubles.Make("digUp.php", Trouble.CutShort);
+        Dig();
+        game.Play(0.5);
+        VeskNet.DoRequest("getGCLeaderboard.php", null, _ => { }, null);
+        HasFound(1);
+    }
+
+    [Fact]
+    public void AnOlderAnswerThatComesLaterChangesNothing()
+    {
+        using var isOver = new ManualResetEventSlim();
+        using var isWritten = new ManualResetEventSlim();
+        game.Line.Change("digUp.php", answer =>
+        {
+            isWritten.Set();
+            isOver.Wait(TimeSpan.FromMinutes(1));
+            return answer;
+        });
+        Dig(() => MyItems.Instance.AddItem(Find));
+        game.Until("the answer to be written", () => isWritten.IsSet);
+        VeskNet.RequestForGPB("dig_proto.php", null, _ => { });
+        HasFound(2);
+        isOver.Set();
+        game.Play(1);
+        HasFound(2);
+    }
+
+    [Fact]
+    public void ARealmThatHasStartedAgainIsStillBelieved()
+    {
+        for (var dig = 1; dig <= 3; dig++) Dig();
+        HasFound(3);
+        realm.Restart();
+        Serve();
+        Dig();
+        HasFound(4);
+    }
+
+    /// <summary>An army brings something while nobody asks: the next news tell it, and what they tell is not counted twice.</summary>
+    [Fact]
+    public void WhatComesWithoutAnOrderComesWithTheNews()
+    {
+        realm.Change(player => player.GiveItem(Hourglass, 3));
+        var before = MyItems.Instance.GetItemCount(Hourglass);
+        GameMain.Instance.seedUpdate(false);
+        game.Until("the news", () => MyItems.Instance.GetItemCount(Hourglass) == before + 3, 3);
+    }
+}
