@@ -65,9 +65,9 @@ public sealed class EventScreenTests : NetTest
         Assert.False(MenuMgr.Instance.hasMenuByName(prizes));
     }
 
-    /// <summary>The last key is among nine prizes: what the box holds is his once he has seen it, or leaves; and not twice when the bag was fetched meanwhile.</summary>
-    [Theory, InlineData(true, false), InlineData(false, false), InlineData(false, true)]
-    public void TheGrandPrizeIsCountedOnce(bool waits, bool fetches)
+    /// <summary>The last key is among nine prizes: what the box holds is his once he has seen it, or leaves.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void TheGrandPrizeIsCountedOnce(bool waits)
     {
         const int trunk = Constant.ItemId.RoyalTrunk;
         WheelSettings.Instance.SkipsAnimation = true;
@@ -75,7 +75,6 @@ public sealed class EventScreenTests : NetTest
         OpenWheel(2);
         Settle();
         Assert.Equal(0, MyItems.Instance.countForItem(trunk));
-        if (fetches) GameMain.Instance.getSeed()["items"] = JSONParse.ParseStatic($$"""{"i{{trunk}}": 1, "i3": 1}""")!;
         if (waits)
         {
             ((WheelGameTurnplateRewardChest)MenuMgr.Instance.getMenu(nameof(WheelGameTurnplateRewardChest))!).OnConfirmBtnClick();

@@ -6,7 +6,7 @@ namespace Highmarch.Realm.Tests;
 public sealed class NewsTests : IDisposable
 {
     private static readonly string[] Always = [
-        "ok", "resmicrotime", "strVersion", "dataVersion", "updateSeed", "hasNewReceiveMail",
+        "ok", "owned", "resmicrotime", "strVersion", "dataVersion", "updateSeed", "hasNewReceiveMail",
         "hasNewSentMail", "chatSales", "dailyLoginReward", "wheelgame", "pveAllianceBoss"];
 
     private readonly TestRealm test = TestRealm.OfRoundValues();

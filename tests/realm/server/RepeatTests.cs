@@ -67,10 +67,20 @@ public sealed class RepeatTests : ArmyTest
     {
         await Seen();
         Theirs.Set(450, "player", "gems");
-        var told = ReplyText.Of(await Ask(endpoint, order));
+        var told = Text(await Ask(endpoint, order));
         var (before, (_, packet)) = (State, Client.Sent);
         Test.Clock.Pass(1);
-        Assert.Equal((told, before), (ReplyText.Of(await Copy(endpoint, packet)), State));
+        var copy = await Copy(endpoint, packet);
+        if (told.Contains("\"ok\":true", StringComparison.Ordinal)) Assert.Equal(Theirs.Int("player", "gems"), copy.Int("owned", "counts", "gems"));
+        Assert.Equal((told, before), (Text(copy), State));
+
+        // What he owns is told as it is by now.
+        static string Text(HashObject reply)
+        {
+            var same = Tree.Copy(reply);
+            same.Remove("owned");
+            return ReplyText.Of(same);
+        }
     }
 
     /// <summary>The line broke, and something on the way sends the same once more.</summary>
