@@ -86,8 +86,11 @@ public static partial class VeskNet
         static void LogIn() => MenuMgr.Instance?.PushMenu(LoginMenu, null, "trans_zoomComp");
     }
 
-    public static void InvokeErrorFunc(ErrorFunc? errorFunc, string? errorMsg, string errorCode, string feedback = "") =>
+    public static void InvokeErrorFunc(ErrorFunc? errorFunc, string? errorMsg, string errorCode, string feedback = "")
+    {
         errorFunc?.Invoke([errorMsg!, errorCode, feedback]);
+        Owned.Instance.Settle();
+    }
 
     /// <summary>Shows a good reply to all hooks. One that fails is logged: it must not cost the caller his reply.</summary>
     public static void HookResult(string url, HashObject? result)

@@ -68,7 +68,7 @@ internal sealed class RobberHost : IHost, IArea
             var before = player.Own.Int(Attacks, "round") == round.Id ? player.Own.Int(Attacks, "count") : 0;
             player.Own[Attacks] = Tree.Of(("round", round.Id), ("count", before + 1));
             var won = battle.Won && before < FirstChest ? new Dictionary<int, long> { [Chest] = 1 } : [];
-            ItemNews.Bring(player, won);
+            player.GiveItems(won);
             if (round.Runs(turn.Now))
                 Standing.In(turn, player, round).Points += (long)(felled * (double)party.Troops.Sum(troop => troop.Value) / army.Sum(it => it.Troops.Values.Sum()));
             Reports.Fought(turn, marchType, target, battle with { Attackers = [fighter] }, new(new long[8], won), conquered: battle.Won);

@@ -67,7 +67,7 @@ internal sealed class WorldBossBoard : IArea
             if (player.Own.Int(First) == 0) Win(boss.Row.firstkill_reward);
             player.Own.Set(1, First);
         }
-        ItemNews.Bring(player, won);
+        player.GiveItems(won);
         return won;
 
         void Win(string prizes)

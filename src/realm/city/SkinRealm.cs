@@ -74,7 +74,7 @@ internal sealed class SkinRealm : IArea
     private static void Use(Call call, HashObject state, List<Item> items)
     {
         var item = items.Find(item => item.Id == call.Form.Int("iid")) ?? throw new Refusal(Refusal.BadRequest, "This item gives no look.");
-        call.Player.SpendItemUnseen(item.Id, 1);
+        call.Player.SpendItem(item.Id, 1);
         var skin = state.Make("skins", "s" + item.Skin);
         var from = Math.Max(call.Now, End(skin));
         if (skin.Text("begintime").Length == 0) skin.Set(Time(call.Now), "begintime");

@@ -10,13 +10,8 @@ internal sealed class SpeedRealm : IArea
         var form = call.Form;
         if (!call.Realm.Endpoints.GemFinishes.TryGetValue(form.Int("act"), out var job))
             throw new Refusal(Refusal.Unknown, $"Gems end no job of the kind {form.Int("act")} yet.");
-        if (job.Left(call) is not { } left)
-        {
-            // It ended by itself while the order was on its way, or an earlier order ended it whose answer was lost. Nothing is
-            // taken, but the client counts the price off.
-            News.Forget(call.Player, "gemBalance");
-            return Done(call, 0);
-        }
+        // It ended by itself while the order was on its way, or an earlier order ended it whose answer was lost: nothing is taken.
+        if (job.Left(call) is not { } left) return Done(call, 0);
         var price = Hourglass.Price(call.Realm.Tables, form, left, form.Int("act") == JobKinds.PLAYER_ACTION_TECHNOLOGYTREE);
         call.PayGems(price);
         job.Finish(call);

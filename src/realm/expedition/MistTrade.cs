@@ -80,7 +80,7 @@ internal sealed class MistTrade : IArea
         ("itemId", good.ITEMID), ("origPrice", good.PRICE), ("curPrice", Paid(good)), ("rewardLimit", good.LIMIT),
         ("alreadyCount", mist.Trade.Int("shop", Text(good.ITEMID))), ("endTime", mist.RoundEnd)))];
 
-    /// <summary>For paid gems: from a merchant on the road, a horn before it, or from the shop. The client counts the goods itself.</summary>
+    /// <summary>For paid gems: from a merchant on the road, a horn before it, or from the shop.</summary>
     public static HashObject ForPaidGems(Call call)
     {
         var (mist, item, count) = (Of(call), call.Form.Int("iid"), call.Form.Count("buyitemamount", Limits.MostAtOnce));

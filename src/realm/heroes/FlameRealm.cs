@@ -1,6 +1,6 @@
 namespace Highmarch.Realm;
 
-/// <summary>The flames of awakened heroes: places are lit and drawn anew with items, which the client takes by itself, and let their heroes rise.</summary>
+/// <summary>The flames of awakened heroes: places are lit and drawn anew with items, and let their heroes rise.</summary>
 internal sealed class FlameRealm : IArea
 {
     private const int MostBuffs = 20, FirstGift = 6;

@@ -1,6 +1,6 @@
 namespace Highmarch.Realm;
 
-/// <summary>Heroes are won, get gifts, learn, rise beyond their limits, and change their dress. Where nothing else is said the client takes the items by itself.</summary>
+/// <summary>Heroes are won, get gifts, learn, rise beyond their limits, and change their dress.</summary>
 internal sealed class HeroGrowth : IArea
 {
     private const int NextFriends = 3;
@@ -114,13 +114,12 @@ internal sealed class HeroGrowth : IArea
         return new() { heroId = hero.Id, skillId = request.sid, skillLevel = level };
     }
 
-    /// <summary>Awakens a hero. The items are told to the client, which takes nothing by itself here.</summary>
     private static HashObject Awaken(Call call)
     {
         var hero = HeroRealm.Named(call, call.Form.Long("userHeroId"));
         if (hero.IsStranger || hero.IsAwake || hero.Level < hero.Row.AWAKELV) throw new Refusal(Refusal.NotNow, "He can't be awakened yet.");
         foreach (var need in hero.Row.WAWKEITEM.Split(';').Select(need => need.Split('_')))
-            call.Player.SpendItemUnseen(_Global.INT32(need[0]), _Global.INT64(need[1]));
+            call.Player.SpendItem(_Global.INT32(need[0]), _Global.INT64(need[1]));
         hero.IsAwake = true;
         return Tree.Of(("data", Tree.Of(("userHeroId", hero.Id), ("heroBasicInfo", HeroTold.Basics(hero)))));
     }

@@ -81,7 +81,7 @@ internal sealed class ChestRealm : IArea
 
     private static HashObject Give(Player player, Dictionary<int, long> goods)
     {
-        foreach (var (item, count) in goods) player.GiveItem(item, count);
+        player.GiveItems(goods);
         return Tree.Of([.. goods.Select(good => ("i" + Text(good.Key), (object?)good.Value))]);
     }
 }

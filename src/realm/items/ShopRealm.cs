@@ -24,7 +24,7 @@ internal sealed class ShopRealm : IArea
             ("featureInfo", Tree.Of([.. Offers.Cut(tables, call.Now).Select(cut => (
                 "i" + cut.Offer.Id.ToString(CultureInfo.InvariantCulture),
                 (object?)Tree.Of(("price", cut.Price), ("startTime", start), ("endTime", end), ("isShow", 1))))])),
-            ("gearItems", ChestRealm.ForGear(tables)), ("focusTab", 0), ("inventory", ItemNews.Told(call.Player)))));
+            ("gearItems", ChestRealm.ForGear(tables)), ("focusTab", 0), ("inventory", call.Player.Seed["items"]))));
     }
 
     private static HashObject Buy(Call call)

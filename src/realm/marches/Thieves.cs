@@ -25,7 +25,7 @@ internal sealed class Thieves : IArea
         if (owned.Count == 0) return loot;
         if (strongboxes.Any(box => victim.Items(box) > 0)) return loot with { TheftFailed = 1 + Chance.Below(Reasons, draw, 112) };
         var stolen = owned[Chance.Below(owned.Count, draw, 113)];
-        victim.SpendItemUnseen(stolen, 1);
+        victim.SpendItem(stolen, 1);
         return Take(stolen);
 
         Loot Take(int piece) => loot with { Items = new Dictionary<int, long> { [piece] = 1 } };

@@ -57,6 +57,6 @@ internal sealed class LessonRealm : IArea
         if (player.Items(MinuteGlass) > 0) player.SpendItem(MinuteGlass);
         if (player.Items(PackedChest) == 0 || Chest.Find(realm.Tables, PackedChest) is not { } chest) return;
         player.SpendItem(PackedChest);
-        foreach (var (item, count) in chest.Open(player, 1)) player.GiveItem(item, count);
+        player.GiveItems(chest.Open(player, 1));
     }
 }

@@ -10,8 +10,6 @@ public sealed class Player(Document file)
 
     internal Document File { get; } = file;
     internal LastAnswers LastAnswers { get; } = new();
-    /// <summary>Items that came and went with the present request, as far as no news tell of them.</summary>
-    internal Dictionary<int, long> Counted { get; } = [];
     /// <summary>What his client was told last of what it takes for ended when it is missing.</summary>
     internal Dictionary<string, HashObject?> Lasting { get; } = [];
     /// <summary>Gems that the present request has taken.</summary>

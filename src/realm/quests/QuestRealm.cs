@@ -38,7 +38,6 @@ internal sealed class QuestRealm : IArea
         if (!IsDone(player, id, quest, city)) throw new Refusal(Constant.ErrorCode.QuestIsOpen, $"Quest {id} is not done.");
         Pay(call.Realm.Tables, paid, id, quest);
         player.GiveExperience(quest.Int("experience"));
-        player.Counted.Clear();     // whose answer was lost claims again, and counts the reward then
         // With a new level who is alone is told what an alliance is good for.
         return Tree.Of(("updateSeed", Economy.News(call)), ("popAllianceTips", QuestRules.IsLevelGift(id) && Recruits.IsAlone(call)));
     }

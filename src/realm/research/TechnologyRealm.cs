@@ -32,7 +32,7 @@ internal sealed class TechnologyRealm : IArea
         if (form.Has("gems"))
         {
             AtOnce.Pay(call, city, costs, seconds, Bargains.OfStudies(call), technology: true);
-            foreach (var (item, count) in TechnologyRules.Items(table, skill, level)) player.SpendItemUnseen(item, count);
+            foreach (var (item, count) in TechnologyRules.Items(table, skill, level)) player.SpendItem(item, count);
             Reach(table, player, skill, level);
             return Tree.Of(("updateSeed", Economy.News(call)));
         }

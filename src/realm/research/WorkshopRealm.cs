@@ -21,7 +21,7 @@ internal sealed class WorkshopRealm : IArea
         Needs.Check(city, 11, 0, recipe.Int("studyReq", "r11", "p2"));
         foreach (var (building, level) in recipe.Children("studyReq", "r1")) Needs.Check(city, 1, Id(building), level.Int());
         foreach (var (line, level) in recipe.Children("studyReq", "r2")) Needs.Check(city, 2, Id(line), level.Int());
-        foreach (var (_, item) in recipe.Children("studyCostItem")) player.SpendItemUnseen(item.Int("id"), item.Int("num"));
+        foreach (var (_, item) in recipe.Children("studyCostItem")) player.SpendItem(item.Int("id"), item.Int("num"));
         entry.Set(Studied, "status");
         return answer;
     }

@@ -10,10 +10,11 @@ public static class Belongings
 
     public static long Items(this Player player, int item) => player.Seed.Long("items", Key(item));
 
-    public static void GiveItem(this Player player, int item, long count)
+    public static void GiveItem(this Player player, int item, long count) => player.Seed.Add(count, "items", Key(item));
+
+    public static void GiveItems(this Player player, IEnumerable<KeyValuePair<int, long>> items)
     {
-        player.Seed.Add(count, "items", Key(item));
-        player.Counted[item] = player.Counted.GetValueOrDefault(item) + count;
+        foreach (var (item, count) in items) player.GiveItem(item, count);
     }
 
     /// <summary>Takes the items, or refuses the request.</summary>
@@ -22,13 +23,6 @@ public static class Belongings
         if (count <= 0) return;
         player.CheckItem(item, count);
         player.GiveItem(item, -count);
-    }
-
-    /// <summary>Takes items that the client does not take by itself: it is told with the next news.</summary>
-    public static void SpendItemUnseen(this Player player, int item, long count)
-    {
-        player.SpendItem(item, count);
-        ItemNews.Add(player, item, -count);
     }
 
     /// <summary>Refuses the request when there are not so many.</summary>
@@ -68,14 +62,11 @@ public static class Belongings
         player.Seed.Set(free, "player", "shadowGems");
     }
 
-    /// <summary>
-    /// Takes the realm's own price; refuses a client that offered less. One that offered more counts that off, so it is told the balance.
-    /// </summary>
+    /// <summary>Takes the realm's own price; refuses a client that offered less.</summary>
     public static void PayGems(this Call call, long price)
     {
         if (call.Form.Long("gems") < price) throw new Refusal(Constant.ErrorCode.OtherPrice, $"The price is {price} gems now.");
         call.Player.SpendGems(price);
-        News.Forget(call.Player, "gemBalance");
     }
 
     public static int Level(this Player player) => player.Seed.Int("player", "title");

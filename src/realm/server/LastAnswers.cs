@@ -9,30 +9,18 @@ internal sealed class LastAnswers
     /// <summary>A client has seldom more than one request under way.</summary>
     internal const int Most = 16;
 
-    private sealed record Told(string Order, string Device, Answer Answer, long At, IReadOnlyDictionary<int, long> Items)
-    {
-        public bool IsLost { get; set; }
-    }
+    private sealed record Told(string Order, string Device, Answer Answer, long At);
 
     private readonly List<Told> last = [];
 
     public int Count => last.Count;
 
-    /// <param name="items">What the client counts by itself when it gets the answer.</param>
-    public void Add(Call call, Answer answer, IReadOnlyDictionary<int, long> items)
+    public void Add(Call call, Answer answer)
     {
         if (call.Letter.Endpoint is "getSeed.php" or "updateSeed.php") return;      // the state is told as it is now
         News.Repeat(call.Player);
         if (last.Count == Most) last.RemoveAt(0);
-        last.Add(new(call.Letter.Digest(), call.Letter.Sender.MobileId, answer, call.Now, items));
-    }
-
-    /// <summary>The answer did not arrive: the next news tell what the client can't count now.</summary>
-    public void Lose(Letter letter, Player player)
-    {
-        if (last.Find(known => known.Order == letter.Digest()) is not { IsLost: false } lost) return;
-        lost.IsLost = true;
-        foreach (var (item, difference) in lost.Items) ItemNews.Add(player, item, difference);
+        last.Add(new(call.Letter.Digest(), call.Letter.Sender.MobileId, answer, call.Now));
     }
 
     /// <summary>The answer to the order that this one repeats; null when it is a new one.</summary>
@@ -41,9 +29,6 @@ internal sealed class LastAnswers
         if (last.Count == 0) return null;
         var order = call.Letter.Digest();
         if (last.Find(known => known.Order == order) is not { Answer: var answer } known) return null;
-        if (known.IsLost)
-            foreach (var (item, difference) in known.Items) ItemNews.Add(call.Player, item, -difference);
-        known.IsLost = false;
         return answer.Text == null ? answer : Answer.Of(Current(call, answer.Text, call.Now - known.At));
     }
 

@@ -21,14 +21,18 @@ internal sealed class News
     /// <summary>Begins to count changes anew: the client has just got the whole state.</summary>
     public void Remember(Call call)
     {
-        call.Player.Own.Remove("told");
+        Forget(call.Player);
         Tell(call, new());
         foreach (var part in Parts)
             if (part.AtStart != null) call.Player.Own.Set(Digest(new(part.AtStart)), "told", part.Key);
     }
 
     /// <summary>The last answer to this player was lost on its way: the next one tells everything.</summary>
-    public static void Forget(Player player) => player.Own.Remove("told");
+    public static void Forget(Player player)
+    {
+        player.Own.Remove("told");
+        player.Owned.Forget();
+    }
 
     /// <summary>The client is about to take something else for true: this part is told again, changed or not.</summary>
     public static void Forget(Player player, string key) => player.Own["told"]?.Remove(key);

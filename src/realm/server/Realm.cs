@@ -140,7 +140,6 @@ public sealed partial class Realm : IDisposable
         if (player?.LastAnswers.To(call) is { } told)
         {
             News.Forget(player);    // they may have told what the client counts only now
-            player.Owned.Forget();
             turn.Keep();
             return told;
         }
@@ -150,11 +149,10 @@ public sealed partial class Realm : IDisposable
             return same;
         }
         if (player?.Numbers.IsOfEarlierRun(letter) == true) throw new Refusal(Refusal.Reload, "This may have been done before the realm started again.");
-        player?.Counted.Clear();
         player?.SpentGems = 0;
         var answer = endpoint.Handle(call);
         if (player is { SpentGems: > 0 and var gems }) Deeds.Done(turn, player, Deed.Gems, count: gems);
-        if (turn.Keep()) player?.LastAnswers.Add(call, answer, new Dictionary<int, long>(player.Counted));
+        if (turn.Keep()) player?.LastAnswers.Add(call, answer);
         return answer;
     }
 
@@ -179,11 +177,7 @@ public sealed partial class Realm : IDisposable
             if (letter != null && Players.All.FirstOrDefault(player => player.Is(letter.Sender)) is { } player)
             {
                 News.Forget(player);
-                player.Owned.Forget();
-                player.LastAnswers.Lose(letter, player);
-                if (letter.Endpoint != "updateSeed.php") return;
-                ItemNews.Forget(player);
-                Of<Copies>().Lose(letter);
+                if (letter.Endpoint == "updateSeed.php") Of<Copies>().Lose(letter);
             }
     }
 

@@ -69,7 +69,6 @@ internal sealed class StoreRealm : IArea
         return deal;
     }
 
-    /// <summary>The client puts the same into its bag by itself.</summary>
     private static HashObject Give(Call call, Wares.Deal deal)
     {
         var (player, offer) = (call.Player, deal.Offer);

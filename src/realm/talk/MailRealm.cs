@@ -74,7 +74,7 @@ internal sealed class MailRealm : IArea
         return Tree.Of(("message", message));
     }
 
-    /// <summary>Gives what lies in a letter. The client counts the items itself.</summary>
+    /// <summary>Gives what lies in a letter.</summary>
     private static HashObject? Claim(Call call)
     {
         var id = call.Form.Int("messageId").ToString(CultureInfo.InvariantCulture);

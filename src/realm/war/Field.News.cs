@@ -180,7 +180,7 @@ internal sealed partial class Field
 
     private static readonly (int Item, int Count)[] finds = [(6802, 1), (5002, 1), (3, 2), (10005, 1), (6803, 1)];
 
-    /// <summary>Gives a ruler the goods that lie on a tile. His client counts by itself what it is told.</summary>
+    /// <summary>Gives a ruler the goods that lie on a tile.</summary>
     private void GiveGoods(int ruler, int tile)
     {
         if (turn.Player(ruler) is not { } player) return;

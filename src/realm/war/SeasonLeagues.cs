@@ -123,7 +123,7 @@ internal sealed class SeasonLeagues : IArea
             && player.Own.Int(Taken) != season;
     }
 
-    /// <summary>Just what the list of prizes promises; the client counts it itself.</summary>
+    /// <summary>Just what the list of prizes promises.</summary>
     private static PBMsgAVALeagueLeaderboardReward Give(Call call)
     {
         if (!Waits(call.Turn, call.Player)) throw new Refusal(Refusal.Over, "There is no prize to take.");

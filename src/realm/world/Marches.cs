@@ -232,6 +232,6 @@ public static class Marches
     {
         foreach (var resource in Goods)
             if (loot.Goods[resource] > 0) march.Record.Add(loot.Goods[resource], NameOf(resource));
-        ItemNews.Bring(march.City.Player, loot.Items);
+        march.City.Player.GiveItems(loot.Items);
     }
 }

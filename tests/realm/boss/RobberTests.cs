@@ -39,7 +39,7 @@ public sealed class RobberTests
 
         var sent = await Attack();
         test.Clock.Pass(sent.Long("eta") - sent.Long("initTS"));
-        Assert.Equal(1, (await client.Ask("updateSeed.php")).Long("updateInventory", "10005"));       // the client counts no prize by itself
+        Assert.Equal(1, (await client.Ask("updateSeed.php")).Long("owned", "counts", "i10005"));
         Assert.Equal(1, (await Keep()).Int("attackcount"));
         var round = EventCalendar.Of((int)Constant.EventCenter.GameEventType.BossFight, test.Realm.Now);
         test.Realm.Do(turn =>

@@ -65,14 +65,14 @@ public sealed class WorldBossTests : IAsyncLifetime
         test.Clock.Pass(sent.Long("eta") - sent.Long("initTS") - 3);
         var before = Look(turn => WorldBoss.Now(turn)!.Left);
         test.Clock.Pass(3);
-        var told = (await client.Ask("updateSeed.php"))["updateInventory"];
+        var told = (await client.Ask("updateSeed.php"))["owned"];
         var report = (await client.Ask("getReport.php", ("maxMailId", 0), ("minMailId", 0))).Children("arReports")[^1].Value;
         var score = report.Long("boxContent", "worldBossScore");
         Assert.Equal((101, 1), (report.Int("marchType"), report["boxContent"]!.Children("dropItems").Count() > 0 ? 1 : 0));
         Assert.InRange(score, 50, 499);
         Assert.InRange(before - Look(turn => WorldBoss.Now(turn)!.Left), score, score + 10_000);      // a neighbour may have struck at the same time
         Assert.True(test.Player.Items(10006) > 0);
-        Assert.Equal((1, 1), (told.Int("10005"), told.Int("10006")));       // the client counts no prize by itself
+        Assert.Equal((1, 1), (told.Int("counts", "i10005"), told.Int("counts", "i10006")));
         var left = test.Player.Seed.Long("outgoing_marches", "c101", $"m{Slot}", "unit5Return");
         Assert.InRange(left, 200, 490);
         Assert.Equal(MarchStatus.RETURNING, test.Player.Seed.Int("outgoing_marches", "c101", $"m{Slot}", "marchStatus"));

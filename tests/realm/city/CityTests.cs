@@ -98,7 +98,6 @@ public sealed class CityTests : IDisposable
         (string, object)[] use = [("type", 3), ("cityId", 101), ("iid", 6001)];
         var result = (await ruler.Ask("cityReplaceSkin.php", use))["result"]!;
         Assert.Equal(("2", "0", 0), (Assert.Single(result["skins"]!).Value.Text("skinid"), result.Text("inuse"), result.Int("items", "6001", "count")));
-        Assert.Equal(-1, (await ruler.Ask("updateSeed.php")).Int("updateInventory", "6001"));        // the client's inventory doesn't count it off by itself
         Assert.Equal(Refusal.Missing, (await ruler.Ask("cityReplaceSkin.php", use)).Int("error_code"));
         Assert.Equal("2", (await ruler.Ask("cityReplaceSkin.php", ("type", 2), ("cityId", 101), ("skinId", 2))).Text("result", "inuse"));
         test.Clock.Pass(Week + 1);

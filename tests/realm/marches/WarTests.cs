@@ -431,7 +431,7 @@ public sealed class WarTests : IAsyncLifetime
         });
         await Arrive(await Send(one, 4, 1, 2, ("u5", 900), ("u2", 10)));
         var (told, report) = (await two.Ask("updateSeed.php"), await Report(two));
-        Assert.Equal((1 - boxes, 1 + boxes, boxes - 1), (Seed(1).Long("items", $"i{find}"), Seed(2).Long("items", $"i{find}"), told.Long("updateInventory", $"{find}")));
+        Assert.Equal((1 - boxes, 1 + boxes, 1 + boxes), (Seed(1).Long("items", $"i{find}"), Seed(2).Long("items", $"i{find}"), told.Long("owned", "counts", $"i{find}")));
         Assert.Equal((boxes == 0 ? find : 0, boxes == 1), (report.Int("boxContent", "loot", "a9", "a0"), report.Int("boxContent", "stealFail") > 0));
         Assert.Equal(0, (await Report(one)).Int("boxContent", "stealFail"));        // the thief hears nothing of it
     }

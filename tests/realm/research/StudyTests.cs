@@ -93,7 +93,7 @@ public sealed class StudyTests : ArmyTest
         await Ask("updateSeed.php");
         Test.Clock.Pass(29);
         Assert.Equal(0, (await Ask("speedupUseGems.php", "cid=101 act=3 gems=1 ilist=1")).Int("error_code"));
-        Assert.Equal((500, 1), ((await Ask("updateSeed.php")).Int("gemBalance"), Theirs.Int("tech", "tch1")));
+        Assert.Equal((500, 1), (Theirs.Int("player", "gems"), Theirs.Int("tech", "tch1")));
     }
 
     [Fact]
@@ -117,15 +117,12 @@ public sealed class StudyTests : ArmyTest
     }
 
     [Fact]
-    public async Task ItemsOfATechnologyAtOnceAreToldOnceAndAgainWhenTheNewsAreLost()
+    public async Task ATechnologyAtOnceTakesItsItems()
     {
         Theirs.Set(1, "items", "i9");
         Theirs.Set(1, "technology", "tech1021");
         Assert.Equal(0, (await Ask("technology.php", "cid=101 lv=1 tid=1023 gems=5 ilist=4301")).Int("error_code"));
-        Test.Realm.Troubles.Make("updateSeed.php", Trouble.CutShort);
-        await Assert.ThrowsAnyAsync<Exception>(() => Ask("updateSeed.php"));
-        Assert.Equal(-1, (await Ask("updateSeed.php")).Int("updateInventory", "9"));
-        Assert.Null((await Ask("updateSeed.php"))["updateInventory"]);
+        Assert.Equal(0, Theirs.Int("items", "i9"));
     }
 
     [Fact]
@@ -154,7 +151,6 @@ public sealed class StudyTests : ArmyTest
 
         Theirs.Set(1, "tech", "tch1");
         for (var i = 0; i < 2; i++) Assert.Equal("2", (await Ask("recipeStudy.php", "cityId=101 recipeId=2")).Text("recipeId"));     // paid once
-        Assert.Equal(-1, (await Ask("updateSeed.php")).Int("updateInventory", "9"));
         Assert.Equal("8-42000-2", (await Ask("recipeCraft.php", "cityId=101 recipeId=2")).Text("feedback"));
         await Ask("recipeCraft.php", "cityId=101 recipeId=1");
         await Ask("recipeCraft.php", "cityId=101 recipeId=2");

@@ -63,7 +63,7 @@ public sealed class CrossedListTests : IDisposable
         Cross("heroHouseList.php", HeroManager.Instance.Renew, () => HeroManager.Instance.RequestBoost(hero.Id, Wildflowers, 1), () => hero.CurTotalRenown > renown);
     }
 
-    /// <summary>News tell differences, and the bag is counted as a whole: whichever is written or arrives first, what has come counts once.</summary>
+    /// <summary>The bag is counted as a whole, and news tell what has changed: whichever is written or arrives first, what has come counts once.</summary>
     [Theory]
     [InlineData("showShop.php")]
     [InlineData("updateSeed.php")]
@@ -74,7 +74,7 @@ public sealed class CrossedListTests : IDisposable
         var before = MyItems.Instance.GetItemCount(Hourglass);
         Action count = () => MyItems.Instance.getInventoryData(null), news = () =>
         {
-            realm.Change(player => ItemNews.Bring(player, new Dictionary<int, long> { [Hourglass] = 1 }));
+            realm.Change(player => player.GiveItem(Hourglass, 1));
             GameMain.Instance.seedUpdate(false);
         };
         var (first, then) = late == "showShop.php" ? (count, news) : (news, count);

@@ -25,12 +25,12 @@ public sealed class NewsTests : IDisposable
         await client.Ask("getSeed.php");
         Assert.Equal("", await Told(client));
 
-        Ruler.GiveGems(10);
+        Ruler.Seed.Set(7, "player", "might");
         Ruler.Seed.Set(Tree.Of(("c101", Tree.Of(("unit2", 12)))), "hospital_data");
         Ruler.Seed.Set(500, "units", "city101", "unt2");
         Ruler.Seed.Set(20, "units", "city101", "unt3");
         Ruler.Seed.Set(1, "wilderness", "city101", "t7", "tileLevel");
-        Assert.Equal("gemBalance cityWilderness hospital_data city_unit_count", await Told(client));
+        Assert.Equal("updateMight cityWilderness hospital_data city_unit_count", await Told(client));
         Assert.Equal("", await Told(client));
 
         Ruler.Seed.At("units", "city101")!.Remove("unt2");
@@ -71,17 +71,21 @@ public sealed class NewsTests : IDisposable
         Assert.Contains(hero, (await client.Ask("updateSeed.php")).Children("updateIdealHero").Select(told => told.Value.Long()));
     }
 
-    /// <summary>A client that fetches its counts and then hears the news must not count anything twice.</summary>
+    /// <summary>Whatever he asks, and whatever has changed them: the counts come with the answer, once for each of his clients.</summary>
     [Fact]
-    public async Task FetchedCountsLeaveOutWhatTheNewsWillTell()
+    public async Task EachAnswerTellsWhatHasChangedOfAllThatHeOwns()
     {
         var client = await test.Ruler();
         await client.Ask("getSeed.php");
+        Assert.Null((await client.Ask("showShop.php"))["owned"]);
         Ruler.GiveItem(3, 10 - Ruler.Items(3));
-        Ruler.SpendItemUnseen(3, 4);
-        Assert.Equal(10, (await client.Ask("showShop.php")).Long("data", "inventory", "i3"));
-        Assert.Equal(-4, (await client.Ask("updateSeed.php")).Long("updateInventory", "3"));
-        Assert.Equal(6, (await client.Ask("showShop.php")).Long("data", "inventory", "i3"));
+        Ruler.GiveGems(5);
+        var told = (await client.Ask("showShop.php"))["owned"]!;
+        Assert.Equal((2, 10, Ruler.Gems()), (told["counts"]!.Keys.Count(), told.Long("counts", "i3"), told.Long("counts", "gems")));
+        Ruler.SpendItem(3, 4);
+        var next = WireMessage.Read((await client.Send("pve.php", [])).ToArray());
+        Assert.Equal(6, JSONParse.ParseStatic(next.Text(5)).Long("counts", "i3"));
+        Assert.True(JSONParse.ParseStatic(next.Text(5)).Long("number") > told.Long("number"));
     }
 
     [Theory]
@@ -92,10 +96,10 @@ public sealed class NewsTests : IDisposable
     {
         var client = await test.Ruler();
         await client.Ask("getSeed.php");
-        Ruler.GiveGems(10);
+        Ruler.Seed.Set(7, "player", "might");
         test.Realm.Troubles.Make("updateSeed.php", trouble);
         await Assert.ThrowsAnyAsync<Exception>(() => client.Ask("updateSeed.php"));
-        Assert.Contains("gemBalance", await Told(client));
+        Assert.Contains("updateMight", await Told(client));
         Assert.Equal("", await Told(client));
     }
 

@@ -49,7 +49,7 @@ public sealed class RepeatRoadTests : IDisposable
         GameMain.isUpdateSeed = true;
         GameMain.Instance.updateSeed();
         Assert.False(GameMain.isUpdateSeed);
-        game.Until("the state to be written", () => realm.Player.Own["items"] == null);
+        game.Until("the state to be written", () => realm.Realm.Journal.Visits[^1].Endpoint == "getSeed.php");
         Give();
         var hourglasses = realm.Player.Items(Hourglass);
         GameMain.Instance.seedUpdate(false);
@@ -61,11 +61,7 @@ public sealed class RepeatRoadTests : IDisposable
         game.Play(1);
         Assert.Equal(hourglasses, MyItems.Instance.GetItemCount(Hourglass));
 
-        void Give()
-        {
-            realm.Player.GiveItem(Hourglass, 1);
-            ItemNews.Add(realm.Player, Hourglass, 1);
-        }
+        void Give() => realm.Player.GiveItem(Hourglass, 1);
     }
 
     /// <summary>His order was obeyed, and the dialog only told him that nobody answered.</summary>

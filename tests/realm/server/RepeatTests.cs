@@ -89,16 +89,13 @@ public sealed class RepeatTests : ArmyTest
     [InlineData("buyItemBatch.php", "iid=2 buyitemamount=1", 0)]
     [InlineData("buyItemBatch.php", "iid=2 buyitemamount=0", Refusal.BadRequest)]
     [InlineData("updateSeed.php", "", 0)]
-    public async Task ACopyOfWhatWasLostIsAnsweredAndItsItemsAreToldOnce(string endpoint, string order, int code)
+    public async Task ACopyOfWhatWasLostIsAnswered(string endpoint, string order, int code)
     {
         await Seen();
-        Test.Change(player => ItemNews.Add(player, 3, 5));
+        Test.Change(player => player.GiveItem(3, 5));
         await Lose(endpoint, order);
         var reply = await Copy(endpoint, Client.Sent.Packet);
-        Assert.Equal(code, reply.Int("error_code"));
-        if (endpoint != "updateSeed.php") return;
-        Assert.Equal(5, reply.Int("updateInventory", "3"));
-        Assert.False((await Ask("updateSeed.php")).Contains("updateInventory"));
+        Assert.Equal((code, code == 0 ? 5 : 0), (reply.Int("error_code"), reply.Int("owned", "counts", "i3")));
     }
 
     [Fact]
@@ -142,10 +139,10 @@ public sealed class RepeatTests : ArmyTest
         await Seen();
         await Lose("research.php", "cid=101 lv=1 tid=1");
         await Ask("updateSeed.php");
-        Assert.False((await Ask("updateSeed.php")).Contains("gemBalance"));
+        Assert.False((await Ask("updateSeed.php")).Contains("updateMight"));
         Test.Clock.Pass(10);
         Assert.InRange((await AskAgain("research.php", "cid=101 lv=1 tid=1", 3)).Int("timeNeeded"), 18, 20);
-        Assert.Equal(500, (await Ask("updateSeed.php")).Int("gemBalance"));
+        Assert.True((await Ask("updateSeed.php")).Contains("updateMight"));
     }
 
     [Fact]

@@ -77,7 +77,7 @@ public sealed class StartRoadTests : IDisposable
         Assert.True(after.Int("strVersion") > before.Int("strVersion") && after.Int("dataVersion") > before.Int("dataVersion"));
         Assert.Contains("Own.Key:H\\u00e9llo\n", await ruler.Fetch("upgrade.php", ("type", "string"), ("language", "en")));
         await ruler.Ask("buyItemBatch.php", ("iid", 2), ("buyitemamount", 1));
-        Assert.Equal(493, (await ruler.Ask("updateSeed.php")).Int("gemBalance"));
+        Assert.Equal(493, other.Player.Gems());
     }
 
     [Fact]

@@ -52,20 +52,23 @@ public sealed partial class GameMain
     /// <summary>Until when an answer with the whole state may still come; 0 while none is waited for.</summary>
     private double wholeUntil;
 
+    /// <summary>The whole state is on its way: what news tell meanwhile might be older, or be lost with the present one.</summary>
+    internal bool IsFetchingState => Stage.Current.Clock.Now < wholeUntil;
+
     /// <summary>Fetches the whole state again when a request was lost or a part of the news failed; who holds a part of it reads that anew.</summary>
     public void updateSeed()
     {
         if (!isUpdateSeed || FTEMgr.Instance is { isFinished: false }) return;      // the server doesn't know yet what the tutorial has made
-        if (Stage.Current.Clock.Now < wholeUntil || UpdateSeed.Instance.IsAsking) return;
+        if (IsFetchingState || UpdateSeed.Instance.IsAsking) return;
         (isUpdateSeed, wholeUntil) = (false, Stage.Current.Clock.Now + VeskNet.TIME_OUT_DURATION);
-        var (orders, asked) = (VeskNet.Orders, UpdateSeed.Instance.Asked);
+        var orders = VeskNet.Orders;
         VeskNet.getSeed(getUserId(), reply =>
         {
             wholeUntil = 0;
             if (reply["seed"] is not { } told) return;
-            if (VeskNet.Orders != orders || UpdateSeed.Instance.Asked != asked)
+            if (VeskNet.Orders != orders)
             {
-                isUpdateSeed = true;   // orders or news have crossed it: what they tell would be missing, or counted twice
+                isUpdateSeed = true;   // orders have crossed it: what they have done would be missing, or counted twice
                 return;
             }
             MenuMgr.Instance?.sendNotification(Constant.Notice.STATE_COMES, null);

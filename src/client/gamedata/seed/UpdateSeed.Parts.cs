@@ -14,7 +14,10 @@ public sealed partial class UpdateSeed
     }
 
     /// <summary>Takes changes of the inventory: the numbers are differences, not new counts.</summary>
-    public static void update_inventory(HashObject items) => MyItems.Instance.TakeNews(items);
+    public static void update_inventory(HashObject items)
+    {
+        foreach (var (id, count) in items) MyItems.Instance.AddItem(_Global.INT32(id), _Global.INT64(count));
+    }
 
     private static void CountWalls()
     {

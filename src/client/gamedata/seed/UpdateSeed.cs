@@ -42,8 +42,6 @@ public sealed partial class UpdateSeed
 
     /// <summary>News have been asked for and not come yet.</summary>
     public bool IsAsking => g_update_seed_ajax_do;
-    /// <summary>How often news have been asked for.</summary>
-    public int Asked { get; private set; }
 
     public void update_seed_ajax() => update_seed_ajax(0, null);
     public void update_seed_ajax_Force() => update_seed_ajax(1, null);
@@ -52,8 +50,12 @@ public sealed partial class UpdateSeed
     public void update_seed_ajax(int marchForceUpdateFlag, Action? updateSeedDoneCallback)
     {
         if (g_update_seed_ajax_do || updateSeedDisabled) return;
+        if (GameMain.Instance.IsFetchingState)
+        {
+            GameMain.Instance.invokeUpdateSeedInTime(Soon);
+            return;
+        }
         g_update_seed_ajax_do = true;
-        Asked++;
         VeskNet.UpdateSeed(marchForceUpdateFlag, reply =>
         {
             try

@@ -170,9 +170,6 @@ internal sealed class Dungeon
         return info;
     }
 
-    /// <summary>Whether a ruler hears of it at once: he looks at the dungeon.</summary>
-    public bool IsWatched(int ruler) => Watchers.Contains(ruler);
-
     /// <summary>Members only: a screen that is still open goes on following the alliance that its ruler has left.</summary>
     private IEnumerable<int> Watchers =>
         turn.Realm.Push.Lines.Where(line => line.IsProven && line.Follows((int)PushStream.AllianceBoss, Band)).Select(line => line.PlayerId).Distinct()

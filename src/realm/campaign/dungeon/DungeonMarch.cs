@@ -38,11 +38,7 @@ internal static class DungeonMarch
         var harm = battle.Won ? dungeon.Left : Math.Clamp(MarchParty.Felled(tables, battle.Defenders[0]), 1, Math.Max(1, dungeon.Left - 1));
         int[] finds = battle.Won ? [.. Campaign.Finds(turn, player, level)] : [];
         var loot = Campaign.Bring(turn, march.City, level, battle.Won ? factor : 0, finds);
-        foreach (var (item, count) in loot.Items)
-        {
-            player.GiveItem(item, count);
-            if (!dungeon.IsWatched(player.Id)) ItemNews.Add(player, item, count);       // who watches counts them himself
-        }
+        player.GiveItems(loot.Items);
         dungeon.Strike(player.Id, harm, finds);
         DungeonPrizes.Expect(turn, player.Id, dungeon.Round);
         if (battle.Won) Deeds.Done(turn, player, Deed.Victory);

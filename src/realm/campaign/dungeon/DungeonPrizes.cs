@@ -53,7 +53,7 @@ internal static class DungeonPrizes
     private static bool TookPart(Turn turn, Player player, DungeonRound round) =>
         Bands.Of(turn, player.Id).Band is > 0 and var band && Dungeon.PartsIn(turn, band, round).Long(Text(player.Id), "harm") > 0;
 
-    /// <summary>Gives the ruler the prizes that wait for him. His client counts them by itself.</summary>
+    /// <summary>Gives the ruler the prizes that wait for him.</summary>
     public static List<(int Item, long Count)> Claim(Turn turn, Player player, DungeonBoard board)
     {
         var won = Take(turn, player, board);

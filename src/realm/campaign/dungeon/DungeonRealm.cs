@@ -66,14 +66,13 @@ internal sealed class DungeonRealm : IArea
         return info;
     }
 
-    /// <summary>The one who could not be beaten steps out again. The client takes its item away when it hears of that, or with the news.</summary>
+    /// <summary>The one who could not be beaten steps out again.</summary>
     private static void CallBack(Call call)
     {
         var dungeon = Dungeon.Of(call.Turn, Membership.Of(call).Band);
         DungeonMarch.CheckOpen(call.Turn, dungeon);
         if (!dungeon.HasFailed) throw new Refusal(Constant.ErrorCode.HeadIsOut, "This boss can still be beaten.");
         call.Player.SpendItem(AgainItem);
-        if (!dungeon.IsWatched(call.Player.Id)) ItemNews.Add(call.Player, AgainItem, -1);
         dungeon.CallBack(call.Player.Id);
         DungeonMembers.Expect(call.Turn, dungeon);
     }

@@ -26,7 +26,7 @@ internal sealed class RelicRealm : IArea
         });
     }
 
-    /// <summary>A relic of each item. The client takes the items by itself.</summary>
+    /// <summary>A relic of each item.</summary>
     private static HashObject? Make(Call call)
     {
         var (store, item, count) = (RelicStore.Of(call.Turn, call.Player), call.Form.Int("iid"), (int)call.Form.Count("count", Limits.MostRelicsAtOnce));

@@ -85,12 +85,7 @@ internal sealed partial class Wanderer
     public void Need(int item, long count)
     {
         if (Ruler.Items(item) is var there && there >= count) return;
-        Ask(turn =>
-        {
-            turn.Player(Ruler.Id)!.GiveItem(item, count - there);
-            ItemNews.Add(turn.Player(Ruler.Id)!, item, count - there);
-            return 0;
-        });
+        World.Do(turn => turn.Player(Ruler.Id)!.GiveItem(item, count - there));
         News();
     }
 }
