@@ -9,7 +9,7 @@ internal sealed class ChestRealm : IArea
     public void Open(Endpoints at)
     {
         at.AddState((tables, seed) => seed["gearItems"] = ForGear(tables));
-        at.Add("getMysteryChestList.php", Tell);
+        at.AddOpen("getMysteryChestList.php", Tell);
         at.Add("itemChest.php", OpenChests);
         at.Add("medals.php", OpenMedal);
         at.Add("useCustomChest.php", OpenChosen);

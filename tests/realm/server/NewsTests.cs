@@ -83,7 +83,7 @@ public sealed class NewsTests : IDisposable
         var told = (await client.Ask("showShop.php"))["owned"]!;
         Assert.Equal((2, 10, Ruler.Gems()), (told["counts"]!.Keys.Count(), told.Long("counts", "i3"), told.Long("counts", "gems")));
         Ruler.SpendItem(3, 4);
-        var next = WireMessage.Read((await client.Send("pve.php", [])).ToArray());
+        var next = WireMessage.Read((await client.Send("getWorldBossList.php", [])).ToArray());
         Assert.Equal(6, JSONParse.ParseStatic(next.Text(5)).Long("counts", "i3"));
         Assert.True(JSONParse.ParseStatic(next.Text(5)).Long("number") > told.Long("number"));
     }

@@ -19,22 +19,32 @@ public sealed class OwnedTests : IDisposable
         gems = Payment.Instance.Gems;
     }
 
-    /// <summary>Two orders as an area adds them: they only give and take.</summary>
+    /// <summary>Orders as docs/requests.md and docs/realm.md show them: they only give and take.</summary>
     private void Serve()
     {
-        realm.Realm.Endpoints.Add("digUp.php", DigUp);
-        realm.Realm.Endpoints.AddMessage("dig_proto.php", call =>
+        var at = realm.Realm.Endpoints;
+        at.Add("digUp.php", DigUp);
+        at.AddMessage("dig_proto.php", call =>
         {
             DigUp(call);
+            return null;
+        });
+        at.Add("tradeCaravan.php", call =>
+        {
+            if (call.Player.Seed.Int("caravan", "goods") == 0) throw new Refusal(Refusal.NotNow, "The caravan has nothing left.");
+            call.Player.Seed.Add(-1, "caravan", "goods");
+            call.Player.GiveItem(1, 1);
             return null;
         });
     }
 
     private static HashObject? DigUp(Call call)
     {
-        call.Player.GiveItem(Find, 1);
+        var city = call.Player.City(101);
+        city.Spend(City.Food, 500);
+        call.Player.GiveItem(20410, 1);
         call.Player.GiveGems(5);
-        return null;
+        return Tree.Of(("found", 20410), ("updateSeed", Economy.News(call)));
     }
 
     public void Dispose()
@@ -54,6 +64,10 @@ public sealed class OwnedTests : IDisposable
         HasFound(1);
         VeskNet.RequestForGPB("dig_proto.php", null, _ => { });
         HasFound(2);
+        var hourglasses = MyItems.Instance.GetItemCount(Hourglass);
+        realm.Change(player => player.Seed.Set(5, "caravan", "goods"));
+        VeskNet.DoRequest("tradeCaravan.php", null, null, null);
+        game.Until("the caravan's hourglass", () => MyItems.Instance.GetItemCount(Hourglass) == hourglasses + 1, 3);
         Assert.Contains(MyItems.Instance.GetList(MyItems.GetItemCategoryByItemId(Find)), row => row.id == Find && row.quant == 2);
     }
 

@@ -49,7 +49,7 @@ public sealed class RepeatRoadTests : IDisposable
         GameMain.isUpdateSeed = true;
         GameMain.Instance.updateSeed();
         Assert.False(GameMain.isUpdateSeed);
-        game.Until("the state to be written", () => realm.Realm.Journal.Visits[^1].Endpoint == "getSeed.php");
+        game.Until("the state to be written", () => realm.Realm.Journal.Visits.Count(visit => visit.Endpoint == "getSeed.php") == 2);
         Give();
         var hourglasses = realm.Player.Items(Hourglass);
         GameMain.Instance.seedUpdate(false);

@@ -95,7 +95,7 @@ public sealed class RepeatTests : ArmyTest
         Test.Change(player => player.GiveItem(3, 5));
         await Lose(endpoint, order);
         var reply = await Copy(endpoint, Client.Sent.Packet);
-        Assert.Equal((code, code == 0 ? 5 : 0), (reply.Int("error_code"), reply.Int("owned", "counts", "i3")));
+        Assert.Equal((code, code == 0 ? Theirs.Int("items", "i3") : 0), (reply.Int("error_code"), reply.Int("owned", "counts", "i3")));
     }
 
     [Fact]

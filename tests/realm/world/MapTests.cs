@@ -36,7 +36,9 @@ public sealed class MapTests : IDisposable
 
         test.Restart();
         client = await test.Ruler();
-        Assert.Equal(ReplyText.Of(before), ReplyText.Of(await client.Ask("fetchMapTiles.php", ("blocks", Around), ("changed", "bl_795_bt_795"))));
+        var after = await client.Ask("fetchMapTiles.php", ("blocks", Around), ("changed", "bl_795_bt_795"));
+        foreach (var reply in (HashObject[])[before, after]) reply.Remove("owned");
+        Assert.Equal(ReplyText.Of(before), ReplyText.Of(after));
     }
 
     [Theory]
