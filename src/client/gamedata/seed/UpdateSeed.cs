@@ -16,7 +16,7 @@ public sealed partial class UpdateSeed
     private bool updateSeedDisabled, g_update_seed_ajax_do;
     private double wholeFrom;
     private long day;
-    private bool isUnsound, isCrossed;
+    private bool isUnsound;
     private int needCheckQuestCnt, needCheckQuestCntForMarch, needCheckQuestCntForBuilding;
 
     public UpdateSeed() => steps = [.. OwnParts(), .. Switches(), .. Boosts(), .. Managers()];
@@ -56,6 +56,7 @@ public sealed partial class UpdateSeed
             return;
         }
         g_update_seed_ajax_do = true;
+        var orders = VeskNet.Orders;
         VeskNet.UpdateSeed(marchForceUpdateFlag, reply =>
         {
             try
@@ -67,17 +68,10 @@ public sealed partial class UpdateSeed
             }
             finally
             {
-                PlanNext();   // also when the merge has failed: the next news may be sound
+                PlanNext(orders);   // also when the merge has failed: the next news may be sound
             }
             FetchWhole();
-        }, _ => PlanNext());
-    }
-
-    /// <summary>An order has just changed what news tell as a whole. News on their way may be older than it: others follow at once.</summary>
-    public void AskAfterOrder()
-    {
-        if (g_update_seed_ajax_do) isCrossed = true;
-        else GameMain.Instance.invokeUpdateSeedInTime(Soon);
+        }, _ => PlanNext(orders));
     }
 
     private static long Today => GameMain.unixtime / Duration.Day;
@@ -92,13 +86,15 @@ public sealed partial class UpdateSeed
         if (MenuMgr.Instance is { netBlock: false } && !ErrorMgr.Instance.IsShowError()) GameMain.Instance.updateSeed();
     }
 
-    /// <summary>Days and events end on a beat. Then news are asked for at once, or open pages would offer for a while what is over.</summary>
-    private void PlanNext()
+    /// <summary>
+    /// Days and events end on a beat. Then news are asked for at once, or open pages would offer for a while what is over. News that an order has crossed may
+    /// be older than what it did: others follow them.
+    /// </summary>
+    private void PlanNext(int orders)
     {
         g_update_seed_ajax_do = false;
         var untilBeat = EventCalendar.Beat - GameMain.unixtime % EventCalendar.Beat;
-        GameMain.Instance.invokeUpdateSeedInTime(isCrossed ? Soon : (int)Math.Min(UntilNext, untilBeat + 1));
-        isCrossed = false;
+        GameMain.Instance.invokeUpdateSeedInTime(VeskNet.Orders != orders ? Soon : (int)Math.Min(UntilNext, untilBeat + 1));
     }
 
     private static bool Due(ref int count)

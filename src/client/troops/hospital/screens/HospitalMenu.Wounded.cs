@@ -27,7 +27,7 @@ public sealed partial class HospitalMenu
         if (Seed.At("hospital_data", "c" + cityId.ToString(CultureInfo.InvariantCulture)) is not { } wounded) return;
         foreach (var (troop, count) in heals)
             if (wounded["unit" + troop.ToString(CultureInfo.InvariantCulture)] is { } node) node.Value = _Global.INT32(node) - count;
-        UpdateSeed.Instance.AskAfterOrder();
+        GameMain.Instance.invokeUpdateSeedInTime(1);
         BuildingDecMgr.getInstance().checkForHospitalHaveWounded();
         SoundMgr.Instance.PlayEffect("Wyx_heal", TextureType.AUDIO);
     }
