@@ -70,12 +70,12 @@ internal sealed class MonsterRealm : IArea
         if (request != 1 || type is not (1 or 2)) throw new Refusal(Refusal.BadRequest, "There is no such monster.");
         var kind = kinds[type - 1];
         var kept = Of(call.Turn, call.Player);
-        var (monster, spears) = (kept.Make(kind.Name), 0);
+        var monster = kept.Make(kind.Name);
         if (monster.Int("free") > 0) monster.Add(-1, "free");
         else if (type == 1 && FreeToday(call, kept) > 0) kept.Add(1, "day", "used");
-        else call.Player.SpendItem(Constant.ItemId.Spear, spears = kind.Cost);
+        else call.Player.SpendItem(Constant.ItemId.Spear, kind.Cost);
         var result = Hit(call, kind, monster);
-        return Tree.Of(("attackResult", result), ("spears", spears), ("playerInfo", Tell(call)));
+        return Tree.Of(("attackResult", result), ("playerInfo", Tell(call)));
     }
 
     private static HashObject Hit(Call call, Kind kind, HashObject monster)

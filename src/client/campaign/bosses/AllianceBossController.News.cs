@@ -24,8 +24,6 @@ public sealed partial class AllianceBossController
         if (!isAcceptSocket)
         {
             SendSocketUnRegister();
-            // The realm took him for one who still looks and counts what he has found or spent: the whole state tells that.
-            if (bytes != null && IsMe(_Global.DeserializePBMsgFromBytes<PBMsgAllianceBossSocket>(bytes).attackerName)) GameMain.isUpdateSeed = true;
             _GlobalLog.LogWarning("OkMsgAllianceBossSocket do not need recive!");
             return;
         }

@@ -40,9 +40,7 @@ public sealed partial class MonsterController
         var cost = requestType == Look ? 0 : data.GetCurCost(bossType);
         VeskNet.shortRequest("monsterEvent.php", new() { { "requestType", requestType }, { "eventType", bossType } }, reply =>
         {
-            // A day or a round may have begun since he looked, with other free throws.
-            var spent = reply["spears"] is { } told ? _Global.INT32(told) : cost;
-            if (spent > 0) MyItems.Instance.subtractItem(Constant.ItemId.Spear, spent);
+            if (cost > 0) MyItems.Instance.subtractItem(Constant.ItemId.Spear, cost);
             data.ClearAttackData();
             if (reply["playerInfo"] is { } player) UpdatePlayerInfo(player);
             if (reply["playerInfo"] == null || !IsMonsterOpen()) Tell(NoMonster);

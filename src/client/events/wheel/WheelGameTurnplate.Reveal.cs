@@ -8,8 +8,6 @@ public sealed partial class WheelGameTurnplate
     private const string Sounds = TextureType.AUDIO_WHEELGAME, OnePrize = "WheelGameChestPopMenu", ManyPrizes = "WheelGameTurnplateRewardChest", AtOnce = "trans_immediate";
     private const float m_moveKeyTime = 1, m_moveDoorTime = 0.7f;
 
-    /// <summary>Won and not seen yet.</summary>
-    private readonly Queue<int> grandPrizes = new();
     private Tile? m_moveKey;
     private RectF m_moveKeyStartRect, m_moveKeyEndRect;
     private int m_openKeySlotIdx = None;
@@ -108,24 +106,10 @@ public sealed partial class WheelGameTurnplate
         if (m_IsForce) VeskNet.UseItemChest(prize, ShowContents, _ => MyItems.Instance.getInventoryData(GoOn));
         else MenuMgr.Instance.PushMenu(OnePrize, new WheelGameChestPopMenu.WheelGameParam(prize, WheelGameChestPopMenu.Kind.Grand, _ =>
         {
-            TakeGrandPrize();
+            MyItems.Instance.AddItem(prize);
+            Owned.Instance.Settle();
             GoOn();
         }), AtOnce);
-    }
-
-    /// <summary>Counts a grand prize once he has seen it.</summary>
-    private bool TakeGrandPrize()
-    {
-        if (!grandPrizes.TryDequeue(out var prize)) return false;
-        MyItems.Instance.AddItem(prize);
-        Owned.Instance.Settle();
-        return true;
-    }
-
-    /// <summary>Whoever leaves before the box has opened gets what it holds all the same.</summary>
-    private void TakeGrandPrizes()
-    {
-        while (TakeGrandPrize()) { }
     }
 
     /// <summary>Shows what was in the grand prize, when its chest was opened on the spot.</summary>

@@ -154,10 +154,6 @@ public sealed partial class WheelGameTurnplate
             List<WheelGamePrize> won = rollType == Nine ? [.. EventCenterUtils.Elements(reply["rewards"]).Select(WheelGamePrize.Of)] : [WheelGamePrize.Of(reply)];
             foreach (var prize in won)
                 if (prize.itemid != WheelRules.Key) MyItems.Instance.AddItem(prize.itemid);
-            if (!m_IsForce)
-                foreach (var prize in won)
-                    if (prize.prize > 0) grandPrizes.Enqueue(prize.prize);
-            if (!MenuMgr.Instance.hasMenuByName(Name)) TakeGrandPrizes();
             if (rollType == Nine) wheelGameNineDatas = won;
             else m_wheelGamePrize = won[0];
             if (Skips && m_menuHead != null) ShowResult();

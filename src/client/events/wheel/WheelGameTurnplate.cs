@@ -170,12 +170,6 @@ public sealed partial class WheelGameTurnplate : WYXMenu
     /// <summary>Locks the back key between payment and prize.</summary>
     public override bool OnBackButton() => m_menuHead?.btn_back is { disabled: true };
 
-    public override void OnPop()
-    {
-        TakeGrandPrizes();
-        base.OnPop();
-    }
-
     public override void OnPopOver()
     {
         Cancel();

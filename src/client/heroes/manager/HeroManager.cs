@@ -38,7 +38,6 @@ public sealed partial class HeroManager
         }
         Show(VeskNet.Why(errors));
         RequestHeroHouseList(GameMain.Instance.getCurCityId());
-        MyItems.Instance.getInventoryData(null);
     }
 
     private static void Show(string error) => ErrorMgr.Instance.PushError("", error, true, Datas.getArString("Common.OK"), null);

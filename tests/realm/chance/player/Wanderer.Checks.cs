@@ -35,7 +35,7 @@ internal sealed partial class Wanderer
         promised = null;        // the next deed may promise nothing
         lock (realm.Log)
         {
-            foreach (var line in realm.Log.Skip(told).Where(line => line.Contains(" refused with ", StringComparison.Ordinal) || line.Contains("a client reports", StringComparison.Ordinal))) Find(line);
+            foreach (var line in realm.Log.Skip(told).Where(line => ((string[])[" refused with ", " failed: ", "a client reports"]).Any(part => line.Contains(part, StringComparison.Ordinal)))) Find(line);
             told = realm.Log.Count;
         }
         var logged = game.LoggedFaults.ToList();
