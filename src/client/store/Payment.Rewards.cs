@@ -21,13 +21,7 @@ public sealed partial class Payment
         var shown = false;
         foreach (var (_, reward) in reply["rewards"] ?? [])
         {
-            if (!reward.HasChildren) continue;
-            if (PaymentOfferManager.Instance.GetSpecialPaymentOfferDataById(_Global.INT32(reward["offerId"])) is not { } offer)
-            {
-                // Nobody knows what was in it: the bag is fetched anew.
-                GameMain.isUpdateSeed = true;
-                continue;
-            }
+            if (!reward.HasChildren || PaymentOfferManager.Instance.GetSpecialPaymentOfferDataById(_Global.INT32(reward["offerId"])) is not { } offer) continue;
             var itemId = _Global.INT32(reward["itemId"]);
             var isCard = _Global.INT32(reward["offerType"]) == MonthlyCard;
             if (offer.RewardChestId == 0)
