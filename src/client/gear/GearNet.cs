@@ -26,6 +26,9 @@ public sealed partial class GearNet
 
     private static Weaponry Store => GearManager.Instance.GearWeaponry;
 
+    /// <summary>Stones have changed their places, and the server has yet to hear of it.</summary>
+    public bool IsMounting => mounts.Count > 0;
+
     public void EnKnightQueue(Knight knight)
     {
         if (!knights.Contains(knight)) knights.Add(knight);

@@ -24,10 +24,10 @@ public sealed class Owned
 
     public void Take(string? news) => Take(string.IsNullOrEmpty(news) ? null : JSONParse.ParseStatic(news));
 
-    /// <summary>For whoever counts later than at the answer that told of it. The first tutorial is played without the realm.</summary>
+    /// <summary>For whoever counts later than at the answer that told of it. The first tutorial is played without the realm, and stones are moved before it hears.</summary>
     public void Settle()
     {
-        if (!GameMain.IsPlaying || FTEMgr.Instance is { isFinished: false }) return;
+        if (!GameMain.IsPlaying || FTEMgr.Instance is { isFinished: false } || GearNet.Instance.IsMounting) return;
         var (items, ruler) = (GameMain.Instance.getSeed()["items"], GameMain.Instance.getSeed()["player"]);
         foreach (var (name, (_, count)) in told.Where(known => _Global.INT64((IsItem(known.Key) ? items : ruler)?[known.Key]) != known.Value.Count).ToList())
             if (!IsItem(name)) Payment.Set(name, count);

@@ -125,6 +125,22 @@ public sealed class OwnedTests : IDisposable
         HasFound(4);
     }
 
+    /// <summary>The player moves stones at once, and tells the realm a moment later: meanwhile no other answer puts them back into his bag.</summary>
+    [Fact]
+    public void AStoneStaysWhereItWasPutUntilTheRealmHasSpoken()
+    {
+        const int Stone = 42001;
+        realm.Change(player => player.GiveItem(Stone, 1));
+        VeskNet.DoRequest("getGCLeaderboard.php", null, null, null);
+        game.Until("the stone", () => MyItems.Instance.GetItemCount(Stone) == 1, 3);
+        MyItems.Instance.subtractItem(Stone);
+        GearNet.Instance.EnMountQueue(new Arm { PlayerID = 99, Skills = { [0] = new() { Stone = Stone } } });
+        Dig();
+        game.Until("another answer", () => realm.Player.Items(Find) == 1, 3);
+        Assert.Equal(0, MyItems.Instance.GetItemCount(Stone));
+        game.Until("the refusal, for there is no such piece", () => MyItems.Instance.GetItemCount(Stone) == 1, 3);
+    }
+
     /// <summary>An army brings something while nobody asks: the next news tell it, and what they tell is not counted twice.</summary>
     [Fact]
     public void WhatComesWithoutAnOrderComesWithTheNews()
