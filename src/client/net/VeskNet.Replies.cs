@@ -16,7 +16,8 @@ public static partial class VeskNet
         {
             var owned = result["owned"];
             result.Remove("owned");
-            HandOver(url, () => okFunc(result), () => Owned.Instance.Take(owned));
+            HandOver(url, () => okFunc(result));
+            Owned.Instance.Take(owned);
             return;
         }
         if (url.EndsWith("payments.php", StringComparison.Ordinal)) netBlock = false;
@@ -28,8 +29,7 @@ public static partial class VeskNet
     /// While the player plays, a caller that fails over his answer costs only what he did with it: the state is fetched anew. During the start there is no
     /// game without it, and chats hear of it themselves.
     /// </summary>
-    /// <param name="settle">What the caller has counted is settled after him: the server knows what there is.</param>
-    private static void HandOver(string url, Action take, Action settle)
+    private static void HandOver(string url, Action take)
     {
         try
         {
@@ -40,7 +40,6 @@ public static partial class VeskNet
             GameMain.isUpdateSeed = true;
             Stage.Current.Report(e);
         }
-        settle();
     }
 
     /// <summary>Why a request was refused, as <see cref="Constant.ErrorCode"/> names it. 0 where no server has refused it.</summary>

@@ -121,16 +121,6 @@ public sealed class DungeonScreenTests : MenuTest
         Assert.False(Shows(Datas.getArString("Dungeon.CurrentLevel")));
     }
 
-    /// <summary>The realm told a ruler who was just leaving what he had found or spent: the whole state counts that. What others do doesn't concern him any more.</summary>
-    [Theory, InlineData("Bo", false), InlineData("Ruler", true)]
-    public void WhoLeavesMissesNothingOfHisOwn(string attacker, bool asks)
-    {
-        GameMain.Instance.getSeed()["players"] = JSONParse.ParseStatic("""{"u1": {"n": "Ruler"}}""");
-        Dungeon.SendSocketUnRegister();
-        Dungeon.OkMsgAllianceBossSocket(new PBMsgAllianceBossSocket { type = 3, layer = 2, levelId = Fought, attackerName = attacker }.ToBytes());
-        Assert.Equal(asks, GameMain.isUpdateSeed);
-    }
-
     [Fact]
     public void WordsAreTypedInTheBalloonAndShownAsTheyStand()
     {

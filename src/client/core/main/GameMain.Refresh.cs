@@ -59,7 +59,7 @@ public sealed partial class GameMain
     public void updateSeed()
     {
         if (!isUpdateSeed || FTEMgr.Instance is { isFinished: false }) return;      // the server doesn't know yet what the tutorial has made
-        if (IsFetchingState || UpdateSeed.Instance.IsAsking) return;
+        if (UpdateSeed.Instance.IsAsking) return;
         (isUpdateSeed, wholeUntil) = (false, Stage.Current.Clock.Now + VeskNet.TIME_OUT_DURATION);
         var orders = VeskNet.Orders;
         VeskNet.getSeed(getUserId(), reply =>

@@ -40,8 +40,8 @@ public sealed partial class UpdateSeed
     /// <summary>Lets the quests about marches be checked once the next answers that tell of marches have come, so many of them.</summary>
     public void followCheckQuestForMarch(int cnt) => needCheckQuestCntForMarch = Math.Max(needCheckQuestCntForMarch, cnt);
 
-    /// <summary>News have been asked for and not come yet.</summary>
-    public bool IsAsking => g_update_seed_ajax_do;
+    /// <summary>News, or the whole state, have been asked for and not come yet.</summary>
+    public bool IsAsking => g_update_seed_ajax_do || GameMain.Instance.IsFetchingState;
 
     public void update_seed_ajax() => update_seed_ajax(0, null);
     public void update_seed_ajax_Force() => update_seed_ajax(1, null);
