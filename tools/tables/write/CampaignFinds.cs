@@ -47,12 +47,12 @@ static class CampaignFinds
         yield return marchBoosts[step % marchBoosts.Length];
         yield return Heroes.Keepsake(step);
         yield return Crest + Math.Min(2, chapter / 2);
-        yield return FirstLesson + Math.Min(3, chapter / 3);
+        yield return FirstLesson + Math.Min(3, chapter / 2);
         yield return FirstHammer + Math.Min(3, 1 + chapter / 3);
         yield return ArmsChest + Math.Min(3, chapter / 3);
         yield return Ink;
         if (chapter >= 4) yield return Ash + Math.Min(2, (chapter - 4) / 3);
-        if (chapter >= 6) yield return Flame;
+        if (chapter >= 5) yield return Flame;
     }
 
     /// <summary>What monsters guard that are no end of a chapter.</summary>
