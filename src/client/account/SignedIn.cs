@@ -12,12 +12,8 @@ internal static class SignedIn
     {
         var (ruler, world) = (_Global.INT32(reply["tvuid"]), _Global.INT32(reply["lastServerId"]));
         var player = Datas.Instance;
-        if (ruler != player.tvuid())
-        {
-            // What this machine keeps of another ruler must not show up with this one.
-            player.clearClientUserData();
-            player.clearMailAndReport();
-        }
+        // What this machine keeps of another ruler must not show up with this one. Mails and chats lie in a folder for each ruler.
+        if (ruler != player.tvuid()) player.clearClientUserData();
         player.SaveServerDataForClient(reply);
         Bind(reply, address);
         player.setWorldid(world);

@@ -66,10 +66,10 @@ public sealed partial class Message
         ended?.Invoke(code != VeskNet.NET_ERROR);
     });
 
-    /// <summary>Claims all that is attached to mails, one after the other, until the server can't be reached.</summary>
-    public void ClaimAllRewards(Action? changed)
+    /// <summary>Claims what is attached to mails, one after the other, until the server can't be reached. Tells before the first and after each.</summary>
+    public void ClaimRewards(IEnumerable<MessageDAO.PrizeItems> prizes, Action? changed)
     {
-        var waiting = new Queue<MessageDAO.PrizeItems>(GetAllUnClaimedPrizeInMails());
+        var waiting = new Queue<MessageDAO.PrizeItems>(prizes);
         Next(true);
 
         void Next(bool goesOn)

@@ -1,3 +1,5 @@
+using Highmarch.Engine;
+
 namespace Highmarch.Client.Tests;
 
 /// <summary>Private conversations outlive the program, and damage.</summary>
@@ -38,6 +40,34 @@ public sealed class ChatFileTests : IDisposable
         Assert.All(back, talk => Assert.False(talk.HasUnreadMsg));
         ChatMsgDB.DeleteDBFile();
         Assert.Empty(ChatMsgDB.ReadData());
+    }
+
+    /// <summary>The server tells what is newer than the highest number: what the player says himself may not hide an answer that was on its way.</summary>
+    [Fact]
+    public void OnesOwnLinesHideNoAnswer()
+    {
+        var talk = Talk(5, "one");
+        talk.Add(ChatItemData.GetChatItemData("mine"));
+        Assert.Equal("one,mine", string.Join(',', talk.chatDatas.Select(line => line.msgContent)));
+        talk.UpdateSendNewChatId(700);
+        talk.MarkReaded();
+        Assert.Equal((500, 500), (talk.newestChatId, talk.lastestReadedChatId));
+        ChatMsgDB.WriteData([talk], 5);
+        var back = ChatMsgDB.ReadData()[0];
+        Assert.Equal((500, 500), (back.newestChatId, back.lastestReadedChatId));
+        back.Add(ChatItemData.GetChatItemData(5, "Ann", "Oaks", "2_1_1:img5:img6", "crown", 650, "answer", 1_700_000_050, "en", null));
+        Assert.Equal("one,answer,mine", string.Join(',', back.chatDatas.Select(line => line.msgContent)));
+    }
+
+    /// <summary>The server tells mails again, but nobody else has these.</summary>
+    [Fact]
+    public void WhoFetchesTheMailAnewKeepsHisConversations()
+    {
+        ChatMsgDB.WriteData([Talk(5, "one")], 5);
+        SafeFile.Write(Path.Combine(Folder, "msgDB.sqdb"), "mails");
+        Datas.Instance.clearMailAndReport();
+        Assert.False(System.IO.File.Exists(Path.Combine(Folder, "msgDB.sqdb")));
+        Assert.Equal("5 Ann 2_1_1 img5 500: one", Told(ChatMsgDB.ReadData()));
     }
 
     /// <summary>Each keeps what stands before the damage, and the file itself stays on the disk.</summary>

@@ -162,6 +162,54 @@ public sealed class MailScreenTests : NetTest
         Assert.Contains(told, Shown);
     }
 
+    /// <summary>Who throws letters away gets what they hold; a gift that can't be had stays, with its letter.</summary>
+    [Theory]
+    [InlineData("""{"ok":true}""", 17, "")]
+    [InlineData("""{"ok":false,"error_code":404,"msg":"none"}""", 12, "4")]
+    public void NoGiftIsThrownAway(string answer, int hourglasses, string left)
+    {
+        Server.Answer = endpoint => endpoint == "claimMessageRewards.php" ? answer : """{"ok":true}""";
+        Mails.Know(false, [Mail(4, 0, 0, """, "itemRewards": {"1": 5}, "claimStatus": 0 """), Mail(5, 0)]);
+        Open(0);
+        Press("Edit");
+        Screen.btnSelectAll.SetSelected(true);
+        Screen.btnSelectAll.valueChangedFunc!(true);
+        Press("Delete");
+        Frames();
+        Assert.Equal(hourglasses, MyItems.Instance.countForItem(1));
+        Assert.Equal(left, string.Join(' ', Rows(Screen.scrollInbox)));
+        Assert.False(Screen.isListItemSelectAll());
+    }
+
+    [Fact]
+    public void ALetterThatComesWhileAnotherIsReadStandsInTheListAfterwards()
+    {
+        Mails.Know(false, [Mail(3)]);
+        Open(1);
+        Press("Marwen");
+        Mails.Know(false, [Mail(4)]);
+        Frames();
+        Screen.PopSubMenu();
+        Frames();
+        Assert.Equal([4, 3], Rows(Screen.scrollInbox2));
+    }
+
+    [Fact]
+    public void WhoGoesBackFindsHisUnsentLetterAgain()
+    {
+        Mails.Know(false, [Mail(3)]);
+        Open(1);
+        Press("Write");
+        var form = Screen.composeMenu.composeObject;
+        (form.inputTo.txt, form.inputMessage.Text.txt) = ("Marwen", "A long story");
+        Press("Back");
+        Press("Write");
+        Assert.Equal(("Marwen", "A long story"), (form.inputTo.txt, form.inputMessage.Text.txt));
+        Press("Send");
+        Press("Write");
+        Assert.Equal("", form.inputMessage.Text.txt);
+    }
+
     [Fact]
     public void TheAnswerToAMailWithoutSubjectEndsInNoColon()
     {

@@ -50,7 +50,8 @@ public sealed partial class PushNotification
             if (_Global.INT32(Seed.At("push", "city_set")) != 0) Works(id, name);
         }
         if (_Global.INT64(Seed.At("player", "beginnerProtectionExpireUnixTime")) - GameMain.unixtime is > 0 and var safe) Add(safe, "1005", "BeginnerProtecteionExpire");
-        if (_Global.INT32(Seed.At("serverSetting", "avaEventNotification")) == 1) War();
+        var wantsAny = Array.Exists(["city_set", "march_set", "mail_set"], Wants);
+        if (wantsAny && Alliance.Instance.hasAllianceInSeed() && _Global.INT32(Seed.At("serverSetting", "avaEventNotification")) == 1) War();
     }
 
     private static bool Wants(string kind) => _Global.INT32(Seed.At("push", kind)) == 1;
@@ -74,7 +75,7 @@ public sealed partial class PushNotification
 
     private void Works(int city, string name)
     {
-        if (BuildingQueueMgr.instance.first(city) is { } building && Left(building) >= 0)
+        if (BuildingQueueMgr.instance.first(city) is { level: > 0 } building && Left(building) >= 0)     // nobody waits for one that is pulled down
             Add(Left(building), "1001", "LocalBuildCompleted", building.itemName, Level(building), name);
         if (Research.Instance.getItemAtQueue(0, city) is { } study && Left(study) >= 0) Add(Left(study), "1002", "LocalResearchCompleted", study.itemName, study.level, name);
         Hunger(city, name);

@@ -106,15 +106,30 @@ public sealed class AllianceWallCon : BaseAllianceTab, IEventHandler
     private void handleBtnSend()
     {
         var (text, edited) = (g_messageTxt.txt.Trim(), editItem);
-        InputBoxKeyboard_OnOut();
-        Empty();
-        if (text.Length == 0) return;
-        if (edited != null) Alliance.Instance.reqEditAllianceNotice(edited.messageId, text, newItem =>
+        InputText.closeActiveInput();
+        if (text.Length == 0)
         {
+            InputBoxKeyboard_OnOut();
+            Empty();
+        }
+        else if (edited != null) Alliance.Instance.reqEditAllianceNotice(edited.messageId, text, newItem =>
+        {
+            Sent();
             Top?.SetRowData(newItem);
             Settle();
         });
-        else Alliance.Instance.reqSendWallText(text, sendWallTextResult);
+        else Alliance.Instance.reqSendWallText(text, newItem =>
+        {
+            Sent();
+            sendWallTextResult(newItem);
+        });
+
+        // What is refused, or never gets there, stays in the field.
+        void Sent()
+        {
+            if (g_messageTxt.txt.Trim() == text) Empty();
+            if (editItem == edited) editItem = null;
+        }
     }
 
     /// <summary>A new message stands below the notice.</summary>

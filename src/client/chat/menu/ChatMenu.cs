@@ -16,6 +16,7 @@ public sealed partial class ChatMenu : ChannelChat
     public ScrollView allianceOfficerScrollView = null!;
     public PrivateChatSheet privateChatSheet = null!;
     public Button g_buttonRequest = null!, toBottonBtn = null!, userSettingBtn = null!, allianceBtn = null!;
+    public JoinAllianceDes joinAllianceDes = null!;
     public Label toButtonLable = null!;
 
     private ChatList officers = null!;
@@ -49,6 +50,8 @@ public sealed partial class ChatMenu : ChannelChat
         base.Init();
         foreach (var part in (UIObject[])[allianceOfficerScrollView, allianceChatToolbar, toBottonBtn]) part.Init();
         officers = new(allianceOfficerScrollView);
+        joinAllianceDes.Init();
+        joinAllianceDes.SetLayout(nameof(ChatMenu));
         g_messageTxt.Guid = InputId;
         allianceChatToolbar.indexChangedFunc = _ => ShowTab();
         g_toolBar.toolbarStrings = [T("Common.Global"), T("Common.Alliance"), T("Chat.PrivateTab")];
@@ -153,7 +156,11 @@ public sealed partial class ChatMenu : ChannelChat
         else
         {
             base.DrawChannel();
-            if (Current == null) allianceBtn.Draw();
+            if (Current == null)
+            {
+                joinAllianceDes.Draw();
+                allianceBtn.Draw();
+            }
         }
         if (!allianceChatToolbar.visible) return;
         allianceChatToolbar.Draw();

@@ -14,8 +14,9 @@ public sealed class PrivateChatDetail : SubMenu
     public ScrollView one2oneMsgsScrollView = null!;
 
     private float sinceLast;
-    /// <summary>How many of the oldest lines are not shown yet, and how many have been looked at in all.</summary>
-    private int before, next;
+    /// <summary>What was said before the page opened and is not shown yet, the newest on top; and all that is or will be shown.</summary>
+    private readonly Stack<ChatItemData> before = [];
+    private readonly HashSet<ChatItemData> known = [];
 
     public SingleConvData? Talk { get; private set; }
 
@@ -33,7 +34,13 @@ public sealed class PrivateChatDetail : SubMenu
     {
         Talk = param as SingleConvData;
         one2oneMsgsScrollView.clearUIObject();
-        (before, next) = (Talk?.chatDatas.Count ?? 0, Talk?.chatDatas.Count ?? 0);
+        before.Clear();
+        known.Clear();
+        foreach (var line in Talk?.chatDatas ?? [])
+        {
+            before.Push(line);
+            known.Add(line);
+        }
         target.txt = Talk?.targetName ?? "";
         badge.SetVisible(Talk?.targetBadge is { Length: > 0 });
         if (badge.visible) badge.mystyle.Normal.Background = TextureMgr.Instance.FindPicture(Talk!.targetBadge);
@@ -64,17 +71,25 @@ public sealed class PrivateChatDetail : SubMenu
     /// <summary>Asks for what the other one has said since.</summary>
     public Action Ask { get; set; } = static () => { };
 
-    /// <summary>The conversation has lost so many of its oldest lines.</summary>
-    public void Lose(int count) => (before, next) = (Math.Max(0, before - count), Math.Max(0, next - count));
-
     public override void Update()
     {
         one2oneMsgsScrollView.Update();
         if ((sinceLast += Stage.Current.Clock.Delta) < AddInterval || Talk is not { chatDatas: var lines }) return;
         sinceLast = 0;
-        if (before == 0 && next >= lines.Count) return;
-        for (var i = 0; i < AtOnce && before > 0; i++) ChatList.UnshiftAddListItem(one2oneMsgsScrollView, MostSeen, lines[--before].ToMessageItem(), tempItem);
-        for (var i = 0; i < AtOnce && next < lines.Count; i++) ChatList.AddListItem(one2oneMsgsScrollView, MostSeen, lines[next++].ToMessageItem(), tempItem);
+        var added = 0;
+        while (added < AtOnce && before.TryPop(out var line))
+        {
+            ChatList.UnshiftAddListItem(one2oneMsgsScrollView, MostSeen, line.ToMessageItem(), tempItem);
+            added++;
+        }
+        foreach (var line in lines)
+        {
+            if (added >= 2 * AtOnce) break;
+            if (!known.Add(line)) continue;
+            ChatList.AddListItem(one2oneMsgsScrollView, MostSeen, line.ToMessageItem(), tempItem);
+            added++;
+        }
+        if (added == 0) return;
         one2oneMsgsScrollView.AutoLayout();
         one2oneMsgsScrollView.MoveToBottom();
     }

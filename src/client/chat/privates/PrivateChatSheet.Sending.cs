@@ -30,11 +30,9 @@ public sealed partial class PrivateChatSheet
             VeskNet.reqGetOne2OneChat(new() { ["type"] = "detail", ["userId"] = talk.targetId, ["lastChatId"] = talk.lastestReadedChatId }, GetOne2OneChatOk, _ => { });
     }
 
-    private void Shorten(SingleConvData talk)
+    private static void Shorten(SingleConvData talk)
     {
         var most = talk.chatDatas.Count - SingleConvData.ChatingMsgCacheTopLimit;
-        if (most <= 0) return;
-        talk.chatDatas.RemoveRange(0, most);
-        if (talk == chatDetailMenu.Talk) chatDetailMenu.Lose(most);
+        if (most > 0) talk.chatDatas.RemoveRange(0, most);
     }
 }

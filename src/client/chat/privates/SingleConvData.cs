@@ -11,7 +11,7 @@ public sealed class SingleConvData
     public string targetName = "";
     public int targetAllianceId = -1;
     public string targetAllianceName = "", targetAvatar = "", targetAvatarFrame = ChatFace.NoFrame, targetChatFrame = ChatFace.NoFrame, targetBadge = "";
-    /// <summary>The highest numbers that were read, and that have come at all.</summary>
+    /// <summary>The highest numbers of the other one's lines that were read, and that have come at all. What the player says himself tells nothing about these.</summary>
     public int lastestReadedChatId = -1, newestChatId = -1;
 
     public List<ChatItemData> chatDatas { get; } = [];
@@ -30,9 +30,14 @@ public sealed class SingleConvData
             (targetId, targetName, targetAllianceId, targetAllianceName) = (line.userId, line.userName, line.allianceId, line.allianceName);
             (targetAvatar, targetBadge, targetAvatarFrame, targetChatFrame) = (line.avatar, line.badge, Frame(line.avatarFrame), Frame(line.chatFrame));
         }
-        if (line.chatState != ChatItemData.ChatStateUnread) lastestReadedChatId = Math.Max(lastestReadedChatId, line.chatId);
-        newestChatId = Math.Max(newestChatId, line.chatId);
-        if (!line.isIgnored && (isOwn || !chatDatas.Exists(known => known.chatId == line.chatId))) chatDatas.Add(line);
+        if (!isOwn)
+        {
+            if (line.chatState != ChatItemData.ChatStateUnread) lastestReadedChatId = Math.Max(lastestReadedChatId, line.chatId);
+            newestChatId = Math.Max(newestChatId, line.chatId);
+        }
+        if (line.isIgnored || !isOwn && chatDatas.Exists(known => known.chatId == line.chatId)) return;
+        chatDatas.Add(line);
+        Sort();
 
         static string Frame(string name) => name == "" ? ChatFace.NoFrame : name;
     }
@@ -40,7 +45,17 @@ public sealed class SingleConvData
     /// <summary>The server has given the player's last line its number.</summary>
     public void UpdateSendNewChatId(int chatId)
     {
-        if (chatDatas.FindLast(line => line.chatId == 0 && line.userId == Datas.Instance.tvuid()) is { } sent) sent.chatId = chatId;
+        if (chatDatas.FindLast(line => line.chatId == 0 && line.userId == Datas.Instance.tvuid()) is not { } sent) return;
+        sent.chatId = chatId;
+        Sort();
+    }
+
+    /// <summary>By number; what has none yet was said last.</summary>
+    private void Sort()
+    {
+        var lines = chatDatas.OrderBy(line => line.chatId == 0 ? int.MaxValue : line.chatId).ToList();
+        chatDatas.Clear();
+        chatDatas.AddRange(lines);
     }
 
     public void MarkReaded()
@@ -48,7 +63,7 @@ public sealed class SingleConvData
         foreach (var line in chatDatas)
         {
             line.chatState = ChatItemData.ChatStateReaded;
-            lastestReadedChatId = Math.Max(lastestReadedChatId, line.chatId);
+            if (line.userId != Datas.Instance.tvuid()) lastestReadedChatId = Math.Max(lastestReadedChatId, line.chatId);
         }
     }
 
@@ -56,6 +71,7 @@ public sealed class SingleConvData
     public void Merge(SingleConvData other)
     {
         chatDatas.InsertRange(0, other.chatDatas);
+        Sort();
         (lastestReadedChatId, newestChatId) = (Math.Max(lastestReadedChatId, other.lastestReadedChatId), Math.Max(newestChatId, other.newestChatId));
     }
 }

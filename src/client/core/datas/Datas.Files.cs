@@ -57,8 +57,8 @@ public sealed partial class Datas
         if (failures.Count > 0) throw new AggregateException(failures);
     }
 
-    /// <summary>Deletes the mails, reports and chats of every player.</summary>
-    public void clearMailAndReport() => OrLog(" Clear mail And Report error ", () => ClearDirsFiles(Stage.Current.Services.Files.Data, "user_"));
+    /// <summary>Begins anew with the mails and reports of every player: the server tells them again. Private conversations stay, for nobody else has them.</summary>
+    public void clearMailAndReport() => OrLog(" Clear mail And Report error ", MessageDAO.SetAllAside);
 
     /// <summary>Deletes the subfolders whose names start so; "*" means all.</summary>
     public static void ClearDirsFiles(string folder, string prefix)

@@ -41,7 +41,7 @@ public sealed partial class GameMain
         VeskNet.setWorldId(worldId);
         EnterWorld(reply, worldId);
         LoadTables();
-        if (!Message.Instance.CheckSqlVersion()) MessageDAO.SetAllAside();
+        if (!Message.Instance.CheckSqlVersion()) Datas.Instance.clearMailAndReport();
         Message.Instance.SetMessageReady();
         VeskNet.setReportNormalErrorToServer(reply["logSwitcher"] is not { } logs || _Global.GetBoolean(logs));
         signupOver = true;

@@ -8,7 +8,6 @@ public sealed class ComposeObj : UIObject
 {
     public const int InviteMail = 1;
 
-
     public Label title = null!, labelTo = null!, labelSubject = null!, inviteIcon = null!;
     public InputText inputTo = null!, inputSubject = null!;
     public InputTextArea inputMessage = null!;
@@ -43,6 +42,9 @@ public sealed class ComposeObj : UIObject
         }
     }
 
+    /// <summary>What was written and not sent; null when there is nothing, or an invitation.</summary>
+    public LetterDraft? Unsent => _Type == InviteMail || inputSubject.txt == "" && inputMessage.Text.txt == "" ? null : new(inputTo.txt, inputSubject.txt, inputMessage.Text.txt);
+
     /// <summary>A form that is left keeps no keyboard open.</summary>
     public static void clearKeyboard() => InputText.closeActiveInput();
 
@@ -64,6 +66,7 @@ public sealed class ComposeObj : UIObject
     {
         if (!_Global.GetBoolean(reply["ok"])) return;
         MenuMgr.Instance.PushMessage(Datas.getArString("ToastMsg.SentMailSuccess"));
+        (inputSubject.txt, inputMessage.Text.txt) = ("", "");
         if (EmailMenu.Instance is not { } screen) return;
         if (this == screen.composeObject) screen.close();
         else if (screen.GetTopSubMenu() == screen.composeMenu) screen.PopSubMenu();

@@ -27,16 +27,37 @@ public sealed partial class EmailMenu
 
     public void handleDelete()
     {
-        var (tab, rows) = (Tab, Selected.ToArray());
+        var (tab, ticked) = (Tab, Selected.Select(row => (row.id, row.isSysBox)).ToHashSet());
+        var gifts = Gifts(tab);
+        if (ticked.Count > 0) Message.Instance.ClaimRewards(gifts.Where(gift => ticked.Contains((gift.emailId, false))), () =>
+        {
+            if (Instance == this && tab == Tab) Delete(tab, ticked);
+        });
+    }
+
+    /// <summary>Deletes these rows, but none that holds a gift: one that can't be claimed stays with its letter.</summary>
+    private void Delete(MailTab tab, HashSet<(int Id, bool IsSys)> ticked)
+    {
+        var waiting = Gifts(tab).Select(gift => (gift.emailId, false)).ToHashSet();
+        var rows = tab.Rows.Where(row => ticked.Contains((row.id, row.isSysBox)) && !waiting.Contains((row.id, row.isSysBox))).ToArray();
         if (rows.Length == 0) return;
         tab.Delete(IdsOf(rows, true), IdsOf(rows, false));
         tab.Remove(rows);
         FillGap(tab);
     }
 
-    /// <summary>Rows have moved up from later pages: the page after the last whole one is read again.</summary>
+    /// <summary>What waits in the mails that a tab can show. Gifts always lie in the players' box.</summary>
+    private static IReadOnlyList<MessageDAO.PrizeItems> Gifts(MailTab tab) =>
+        tab.Key is Message.INBOX_TYPE or Message.INBOX_TYPE2 ? Message.Instance.GetAllUnClaimedPrizeInMails() : [];
+
+    /// <summary>Rows have moved up from later pages: the page after the last whole one is read again. Nobody has ticked what comes then.</summary>
     private void FillGap(MailTab tab)
     {
+        if (btnSelectAll.selected)
+        {
+            btnSelectAll.SetSelected(false);
+            ShowTicks();
+        }
         tab.Loaded = tab.List.numUIObject / Message.GetPageSize;
         tab.Page = tab.Loaded + 1;
         fillView();
@@ -112,7 +133,7 @@ public sealed partial class EmailMenu
     private void ReadAll(MailTab tab)
     {
         tab.ReadAll!();
-        if (tab.Key == Message.INBOX_TYPE) Message.Instance.ClaimAllRewards(() =>
+        if (tab.Key == Message.INBOX_TYPE) Message.Instance.ClaimRewards(Gifts(tab), () =>
         {
             if (Instance == this) resetTipAndAlert();
         });

@@ -67,7 +67,7 @@ public sealed partial class EmailMenu
     private void ShowGifts()
     {
         if (Tab.Key is not (Message.INBOX_TYPE or Message.INBOX_TYPE2)) return;
-        var waiting = Message.Instance.GetAllUnClaimedPrizeInMails().Select(prize => prize.emailId).ToHashSet();
+        var waiting = Gifts(Tab).Select(prize => prize.emailId).ToHashSet();
         foreach (var row in Tab.Rows) row.gift.SetVisible(!row.isSysBox && waiting.Contains(row.id));
     }
 

@@ -26,8 +26,9 @@ public sealed partial class EmailMenu : ComposedMenu
     private bool UI_done;
     private bool isFilled;
     private int filledTab = -1;
-    /// <summary>How many entries were stored when the screen looked last.</summary>
+    /// <summary>How many entries were stored when the screen looked last, and whether one of them isn't in the lists yet.</summary>
     private int known;
+    private bool hasMore;
 
     /// <summary>The mailbox, once it was opened.</summary>
     public static EmailMenu? Instance => Stage.Current.Has<EmailMenu>() is { Alive: true } screen ? screen : null;
@@ -73,6 +74,7 @@ public sealed partial class EmailMenu : ComposedMenu
         Clear();
         foreach (var tab in tabs) tab.Page = 1;
         (UI_done, isFilled, g_hasEmail) = (false, true, true);
+        (known, hasMore) = (Stored, false);
         if (visit.BackButton is { } motif) menuHead?.setBackButtonMotif(motif);
         menuHead?.setPaymentContentsVisible(false);
         g_isCompose = visit.Letter != null;
@@ -134,13 +136,15 @@ public sealed partial class EmailMenu : ComposedMenu
         if (!g_isEdit) SetEmptyButtonState();
     }
 
-    /// <summary>Something new has come while the player looks at the top of a list: it appears there.</summary>
+    private int Stored => tabs.Sum(tab => tab.Count.All);
+
+    /// <summary>Something new has come: it appears as soon as the player looks at the top of a list.</summary>
     private void TakeNews()
     {
-        var stored = tabs.Sum(tab => tab.Count.All);
-        var hasMore = stored > known;
-        known = stored;
+        hasMore |= Stored > known;
+        known = Stored;
         if (!hasMore || !isFilled || isInSubMenu || g_isEdit || Tab.Page > 1) return;
+        hasMore = false;
         Clear();
         foreach (var tab in tabs) tab.Loaded = 0;
         resetPageInfor();

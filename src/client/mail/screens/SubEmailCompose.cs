@@ -5,6 +5,9 @@ public sealed class SubEmailCompose : MailSheet
 {
     public ComposeObj composeObject = null!;
 
+    /// <summary>Who goes back in the middle of a new letter finds it again.</summary>
+    private LetterDraft? unsent;
+
     public override void Init(ComposedMenu parent)
     {
         base.Init(parent);
@@ -15,12 +18,14 @@ public sealed class SubEmailCompose : MailSheet
     public override void OnPush(object? param)
     {
         base.OnPush(param);
-        composeObject.setData(param as LetterDraft ?? new());
+        var letter = param as LetterDraft ?? new();
+        composeObject.setData(letter == new LetterDraft { Param = letter.Param } && unsent != null ? unsent : letter);
     }
 
     public override void OnPop()
     {
         ComposeObj.clearKeyboard();
+        unsent = composeObject.Unsent;
         base.OnPop();
     }
 

@@ -143,6 +143,8 @@ internal static partial class IconNames
         OfficiallyVIP crown round red
         button_ChatHelp_Brown_normal people round brown
         button_ChatHelp_Brown_down people round iron
+        button_ChatHelp_Gray_normal people round iron
+        button_ChatHelp_Gray_down people round iron
         button_switchview_city_normal castle round blue
         button_switchview_field_normal wheat round green
         button_switchview_worldmap_normal globe round teal
