@@ -31,10 +31,12 @@ public sealed partial class MarchDataManager
     public long LiesThere => CollectionResourcesMgr.instance().Find(tx, ty)?.resourcesCount ?? 0;
 
     /// <summary>For gathering as many are chosen as carry away what lies there. Carmot is nothing for carts; of other goods they take most.</summary>
-    public void ChooseCarriers()
+    /// <param name="keeps">Whoever the player has chosen before stays chosen.</param>
+    public void ChooseCarriers(bool keeps = false)
     {
         if (march_type is not (MarchType.COLLECT or MarchType.COLLECT_RESOURCE) || GameMain.GdsManager.GetGds<GDS_Troop>() is not { } table) return;
         troopList = march_type == MarchType.COLLECT ? troopList.FindAll(troop => troop.actType != Carts) : [.. troopList.OrderBy(troop => troop.actType != Carts)];
+        if (keeps && GetSelectTroopTotalCount() > 0) return;
         var chosen = MarchRules.Carriers([.. troopList.Select(troop => (troop.typeId, troop.owned))], LiesThere, GetTroopLimitTotalCountWithoutVisibleMarchCount(), Bonus(), table);
         for (var i = 0; i < chosen.Length; i++) troopList[i].selectNum = chosen[i];
     }

@@ -5,7 +5,7 @@ namespace Highmarch.Realm;
 /// <summary>Troops behind a closed gate: some are led out to defend the castle, or, where hiding is limited, some are hidden for a time.</summary>
 internal sealed class DefenceRealm : IArea
 {
-    private const string Defence = "selective_defense", Hidden = "hideTroopQueue";
+    private const string Defence = "selective_defense", Most = "selective_defense_capacity", Hidden = "hideTroopQueue";
     private const int SecondsToDeploy = 60, DefendersForALevel = 1_000, HiddenForALevel = 500;
 
     /// <summary>For how many hours troops can hide.</summary>
@@ -15,8 +15,8 @@ internal sealed class DefenceRealm : IArea
 
     public void Open(Endpoints at)
     {
-        at.AddSeed((call, seed) => seed["selective_defense_capacity"] =
-            Tree.Of([.. call.Player.Cities.Select(id => ("c" + Text(id), (object?)Capacity(new City(call.Player, id))))]));
+        at.AddSeed((call, seed) => seed[Most] = Capacities(call));
+        at.AddNews(Most, Capacities);
         at.Add("deployCityDefense.php", Deploy);
         at.Add("dismissCityDefense.php", call =>
         {
@@ -56,6 +56,9 @@ internal sealed class DefenceRealm : IArea
         CallBack(call.Realm, city);
         return Deployments.Start(city, call.Now, SecondsToDeploy, Tree.Of(("data", Send(call, city, chosen))));
     }
+
+    private static HashObject Capacities(Call call) =>
+        Tree.Of([.. call.Player.Cities.Select(id => ("c" + Text(id), (object?)Capacity(new City(call.Player, id))))]);
 
     public static long Capacity(City city) => DefendersForALevel * city.CastleLevel;
 

@@ -101,6 +101,11 @@ public sealed class MarchMenuTests : PlayedScreensTest
         Next();
         Assert.InRange(March.carmotload_resource, 900, 1000);
         Assert.Contains($"{_Global.NumSimlify(March.carmotload_resource)}/900", Shown);
+
+        March.troopList[0].selectNum = 7;        // he chooses others, then another knight
+        Play("key Escape");
+        Next();
+        Assert.Equal(7, March.troopList[0].selectNum);
     }
 
     [Fact]

@@ -19,11 +19,31 @@ public sealed partial class FollowingTests : PlayedScreensTest
             test.OpenRecipes();
             test.Press("Ruby 2");
         }, _ => MyItems.Instance.subtractItem(Ruby, 4)),
+        ["wounded"] = new(() => HospitalStates.Settle(HospitalStates.Wounded), static test =>
+        {
+            HospitalMenu.gm_startPageIndex = 1;
+            test.Open("HospitalMenu", Building.Instance.buildingInfo(6, Constant.Building.HOSPITAL));
+        }, _ =>
+        {
+            HospitalMenu.DoneHealOK(0, HealRules.Wounded(GameMain.Instance.getSeed(), 0));
+            MenuMgr.Instance.sendNotification(Constant.Notice.HOSPITAL_DATA_CHANGED, null);
+        }),
+        ["castle's defence"] = new(() => DefenceStates.Settle("{}"), static test =>
+        {
+            test.Open("NewCastleMenu", Building.Instance.buildingInfo(0, Constant.Building.PALACE));
+            test.Press(Text("SelectiveDefense.DefenseTab"));
+        }, _ => News("""{"selective_defense_capacity": {"c0": 9000}}""")),
     };
 
     private const int Ruby = 42000;
 
     public static TheoryData<string> Pages => [.. pages.Keys];
+
+    private static void News(string told)
+    {
+        UpdateSeed.Instance.init(GameMain.Instance.getSeed());
+        UpdateSeed.Instance.autoUpdateResult(JSONParse.ParseStatic(told.Insert(1, "\"ok\": true, "))!);
+    }
 
     private void OpenRecipes()
     {

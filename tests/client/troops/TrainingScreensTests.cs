@@ -127,6 +127,19 @@ public sealed class TrainingScreensTests : PlayedScreensTest
     }
 
     [Fact]
+    public void TroopsThatComeHomeLeaveTheNumberThatIsToBeDismissed()
+    {
+        OpenBarracks();
+        OpenPage("unitName.u5");
+        Press(Text("Common.Dismiss"));
+        Write(Barrack.menuTrainTroop.trainCnt, "150");
+        Barracks.Instance.addUnitsToSeed(Militiaman, 5);
+        Barracks.Instance.UpadateAllTroop();
+        Frames(2);
+        Assert.Equal("150", Barrack.menuTrainTroop.trainCnt.txt);
+    }
+
+    [Fact]
     public void AJobThatEndsLeavesTheChosenNumberOfDefences()
     {
         WallStates.Settle(12);

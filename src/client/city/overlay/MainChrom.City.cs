@@ -25,7 +25,7 @@ public sealed partial class MainChrom
         ShowAttack();
     }
 
-    /// <summary>Shows that another city of the player is attacked, or that he may found one.</summary>
+    /// <summary>Shows that another city of the player is attacked.</summary>
     private void ShowAttack()
     {
         var cities = CityQueue.instance;
@@ -39,7 +39,6 @@ public sealed partial class MainChrom
                 citiesNote.rect = new(back.X + (back.Width - half.X) * 0.5f, back.Y + (back.Height - half.Y) * 0.5f, half.X, half.Y);
             }
         }
-        if (!cities.NotifyAttack && cities.ReachNewCityLevel()) return;
         citiesNoteBack?.SetVisible(cities.NotifyAttack);
         citiesNote?.SetVisible(cities.NotifyAttack);
     }

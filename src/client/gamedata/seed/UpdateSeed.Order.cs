@@ -93,7 +93,7 @@ public sealed partial class UpdateSeed
         With("serverSetting_ava", TakeWarSettings),
         With("updateIdealHero", TakeIdleHeroes),
         With("monsterEvent", told => MonsterController.Instance.UpdateSeed(told)),
-        Copy("worldBossEvent", "hideTroopQueue"),
+        Copy("worldBossEvent", "hideTroopQueue", "selective_defense_capacity"),
         CopyValue("baseTileInfoMd5"),
         With("monthlyCard", TakeMonthlyCard),
         With("mapSearchTimes", TakeSearchTimes),

@@ -17,7 +17,7 @@ public sealed partial class TileInfoPopUp
         Show(true, roziriNumLabel, roziriBtn, roziriBtnHelp);
         roziriBtnHelp.OnClick = onRoziriBtnHelp;
         roziriBtn.mystyle.Normal.Background = CollectionResourcesMgr.GetResourceIcon(goods.resourcesType);
-        (shownLeft, shownSecond) = (-1, -1);
+        shownLeft = -1;
         TellLeft(goods.resourcesCount);
         var gather = goods.resourcesType == CollectionResourcesMgr.Carmot ? "Newresource.tile_button_gather" : "Newresource.CollectButton";
         if (goods.tileResourceInfo is not { } march)
@@ -62,12 +62,10 @@ public sealed partial class TileInfoPopUp
         roziriNumLabel.txt = _Global.NumSimlify(left);
     }
 
-    private long shownSecond;
-
     /// <summary>Writes the amount that is left, which falls while somebody gathers.</summary>
     private void CountGoods()
     {
-        if (roziriCollectInfo is not { } count || GameMain.unixtime == shownSecond || !count.Runs(shownSecond = GameMain.unixtime)) return;
+        if (roziriCollectInfo is not { } count || !count.Runs(GameMain.unixtime)) return;
         var now = GameMain.unixtime;
         var (left, loaded, capacity) = count.At(now);
         TellLeft(left);

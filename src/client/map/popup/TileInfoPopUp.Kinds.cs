@@ -7,6 +7,8 @@ public sealed partial class TileInfoPopUp
 {
     /// <summary>The tile's own name: the title, and what a bookmark is called at first.</summary>
     private string originalBookMark = "";
+    /// <summary>The line that tells a time, and what it says now.</summary>
+    private (Label Line, Func<string> Text)? running;
 
     /// <summary>Land by its kind: its name, and what it does for who holds it.</summary>
     private static readonly Dictionary<int, (string Name, string Gift)> Lands = new()
@@ -52,8 +54,15 @@ public sealed partial class TileInfoPopUp
         tournamentStrip();
         foreach (var line in (Label[])[label1, label2, label3, label4, label5]) Tell(line, null);
         setLabelIcon(null, null);
-        (showMarchShare, bottomBtn2.rect.X, roziriCollectInfo) = (true, bottomBtn2OrgX, null);
+        (showMarchShare, bottomBtn2.rect.X, roziriCollectInfo, running) = (true, bottomBtn2OrgX, null, null);
         nc.pop3Root();
+        JustShown();
+    }
+
+    private void TellTime(Label line, Func<string> text)
+    {
+        running = (line, text);
+        Tell(line, text());
     }
 
     private void TellPlace() => labelCoor.txt = $"{detailInfo.x},{detailInfo.y} - {detailInfo.province}";
@@ -77,7 +86,7 @@ public sealed partial class TileInfoPopUp
         if (GameMain.unixtime < game.getBossStartTime() || GameMain.unixtime > game.getBossEndTime()) return;
         title.txt += $" ({game.getBossName()})";
         bogDescLabel.visible = false;
-        Tell(label2, $"{Datas.getArString("EventCenter.EndsIn")} {_Global.timeFormatStr(game.getBossEndTime() - GameMain.unixtime)}");
+        TellTime(label2, () => $"{Datas.getArString("EventCenter.EndsIn")} {_Global.timeFormatStr(Math.Max(0, game.getBossEndTime() - GameMain.unixtime))}");
         Tell(label4, $"{Datas.getArString("MapView.BossAttacks")} {_Global.GetString(game.getBossAttackCount())}");
         OfferWar();
     }

@@ -21,15 +21,10 @@ public sealed partial class TileInfoPopUp
         return true;
     }
 
-    private long warSecond;
-
     /// <summary>What the player's own tile earns goes up while he looks at it.</summary>
     private void CountWar()
     {
-        if (loadingIndicator.visible) loadingIndicator.rotateAngle = (int)(Engine.Stage.Current.Clock.Now * 20) % 10 * 36;
-        if (war == null || warSecond == GameMain.unixtime || !TileTypes.IsWar(_Global.INT32(slotInfo?["tileType"])) || !war.canShowScoreProgressBar()) return;
-        warSecond = GameMain.unixtime;
-        war.ShowScore();
+        if (war != null && TileTypes.IsWar(_Global.INT32(slotInfo?["tileType"])) && war.canShowScoreProgressBar()) war.ShowScore();
     }
 
     public void setupAVATileInfo(PBMsgAVATileInfo info)

@@ -25,7 +25,7 @@ public sealed partial class TileInfoPopUp
             return;
         }
         Tell(label2, MightLine);
-        Tell(label3, SurveyLine(type));
+        TellTime(label3, () => SurveyLine(type));
         if (held) Tell(label4, AllianceLine);
         if (held && !IsMine) Tell(label5, RelationLine);
         if (IsMine)

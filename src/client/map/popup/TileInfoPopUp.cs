@@ -70,8 +70,14 @@ public sealed partial class TileInfoPopUp : UIObject
         if (!visible) return;
         foreach (var part in (UIObject[])[marchShareBtn, marchShareBg]) part.visible = showMarchShare && GameMain.Instance.curSceneLev() == GameMain.WORLD_SCENCE_LEVEL;
         nc.u_FixedUpdate();
+        if (loadingIndicator.visible) loadingIndicator.rotateAngle = (int)(Stage.Current.Clock.Now * 20) % 10 * 36;
+    }
+
+    protected override void OnSecond()
+    {
         CountGoods();
         CountWar();
+        if (running is var (line, text)) Tell(line, text());
     }
 
     protected override void OnFrame()
@@ -82,6 +88,7 @@ public sealed partial class TileInfoPopUp : UIObject
     protected override void OnGui()
     {
         if (!visible || MenuMgr.Instance is not { } menus || !menus.CanTouchMap()) return;
+        KeepUp();
         _Global.setGUIMatrix();
         var gui = Gui.Current;
         gui.BeginGroup(rect);

@@ -31,6 +31,21 @@ public sealed class OverlayTests : MenuTest
         Assert.Equal(shown, Overlay.roziri!.txt);
     }
 
+    /// <summary>He could found a city, too, and its button blinks.</summary>
+    [Fact]
+    public void TheWarningOfAnAttackOnAnotherCityGoesWithTheAttack()
+    {
+        Show("""{"player": {"userId": 1, "name": "Rowan", "title": 90}, "cityReleaseTime": {"city2": 1}}""");
+        CityQueue.instance.CheckNewCtiyRequirement();
+        Assert.True(CityQueue.instance.ReachNewCityLevel());
+        foreach (var attacked in (bool[])[true, false])
+        {
+            CityQueue.instance.NotifyAttack = attacked;
+            Menus.sendNotification(Constant.Notice.ATTACKINFO, null);
+            Assert.Equal(attacked, Overlay.citiesNote!.visible);
+        }
+    }
+
     /// <summary>A second click on a cross, or an answer that comes late, closes what is no longer there.</summary>
     [Fact]
     public void TheOverlayStaysWhateverIsClosedTwice()

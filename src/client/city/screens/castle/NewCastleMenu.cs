@@ -122,7 +122,7 @@ public sealed class NewCastleMenu : HeadedMenu
 
     public override void DrawItem()
     {
-        curUI?.Draw();
+        curUI?.DrawNow();
         frameTop?.Draw();
         toolBar.Draw();
     }

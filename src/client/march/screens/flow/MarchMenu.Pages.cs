@@ -124,7 +124,7 @@ public sealed partial class MarchMenu
     {
         March.KeepServing(false);
         if (March.march_type is not (MarchType.TRANSPORT or MarchType.REASSIGN or MarchType.GIANTTPWER)) AddMarchSizeData.getInstance().ResetBuffListData();
-        March.ChooseCarriers();
+        March.ChooseCarriers(keeps: true);
         ShowTroops();
     }
 

@@ -111,6 +111,15 @@ public sealed partial class CastleDefenseContent : UIObject
         MyItems.Instance.getInventoryData(() => { if (shown) SetData(); });
     }
 
+    /// <summary>A castle that grows has room for more.</summary>
+    protected override object?[] Now => [CityDefence.Capacity(CurrentCityId)];
+
+    protected override void ShowNow()
+    {
+        DefenseCapacity = CityDefence.Capacity(CurrentCityId);
+        OnSelectiveDefenseCountChanged();
+    }
+
     /// <summary>The row above takes room from the picture, not from the text.</summary>
     private void FitGatePicture(float top)
     {

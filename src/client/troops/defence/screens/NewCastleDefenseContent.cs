@@ -99,7 +99,6 @@ public sealed class NewCastleDefenseContent : UIObject
 
     public override void Draw()
     {
-        KeepUp();
         Gui.Current.BeginGroup(rect);
         gate.Draw();
         bg_mid_label.Draw();

@@ -54,7 +54,13 @@ public sealed partial class HospitalHealPopMenu : WoundedMenu, IHospitalMenu
     {
         timeFactor = 0;
         base.OnPush(param);
-        for (var slot = 0; slot < Slots; slot++) m_resourceOwner[slot].txt = _Global.NumSimlify(owned[ResourceIds[slot]]);
+    }
+
+    protected override void OnSecond()
+    {
+        for (var slot = 0; slot < Slots; slot++)
+            if (Resource.Instance.getCountForType(ResourceIds[slot], m_cityId) is var there && shown.Changes(m_resourceOwner[slot], there, out _))
+                m_resourceOwner[slot].txt = _Global.NumSimlify(there);
     }
 
     /// <summary>A healing counts until the second in which it ends is over, so its end alone tells too little.</summary>

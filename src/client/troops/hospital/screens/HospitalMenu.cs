@@ -56,7 +56,6 @@ public sealed partial class HospitalMenu : BuildingMenu, IHospitalMenu
         base.OnPush(param);
         if (StartPage<HospitalMenu>.Next.Take(out var page)) Open(page);
         ShowWounded();
-        m_btnDismiss.changeToRedNew();
     }
 
     /// <summary>Shows the healing that runs, or that there is none.</summary>
@@ -142,7 +141,9 @@ public sealed partial class HospitalMenu : BuildingMenu, IHospitalMenu
     {
         var wounded = GetWoundedInHospital();
         m_slWounded.SetData(wounded);
-        if (wounded.Count > 0) m_btnHeal.changeToBlueNew();
+        m_btnHeal.EnableBlueButton(wounded.Count > 0);
+        if (wounded.Count > 0) m_btnDismiss.changeToRedNew();
+        else m_btnDismiss.changeToGreyNew();
     }
 
     /// <summary>Makes the running healing shorter.</summary>
