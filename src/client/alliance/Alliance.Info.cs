@@ -87,8 +87,7 @@ public sealed partial class Alliance
     private static void UpdateAvaAllianceInfo(HashObject info)
     {
         var alliance = GameMain.Ava.Alliance;
-        alliance.ExpendablePoint = _Global.INT64(info["eap"]);
-        alliance.CumulatePoint = _Global.INT64(info["cap"]);
+        alliance.Take(info);
         alliance.Level = _Global.INT32(info["level"]);
     }
 

@@ -8,7 +8,8 @@ public sealed partial class Alliance
     public void reqSendWallText(string message, Action<Hashtable>? resultFunc) =>
         VeskNet.reqSendWallText(["post", message], reply => resultFunc?.Invoke(Entry(reply, message, Constant.AllianceWallType.NORMAL)), null);
 
-    public void reqGetWallText(Action<HashObject>? resultFunc) => VeskNet.reqGetAllianceWallText(["view"], reply => resultFunc?.Invoke(reply), null);
+    public void reqGetWallText(Action<HashObject>? resultFunc, bool quiet = false) =>
+        VeskNet.reqGetAllianceWallText(["view"], reply => resultFunc?.Invoke(reply), null, quiet);
 
     public void reqEditAllianceNotice(int messageId, string message, Action<Hashtable>? resultFunc) =>
         VeskNet.reqEditAllianceNotice(["modify", message, _Global.GetString(messageId)],

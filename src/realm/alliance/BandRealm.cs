@@ -13,7 +13,8 @@ internal sealed class BandRealm : IArea
         at.AddNews("allianceDiplomacies", Diplomacies);
         at.AddEnd(Ending.Membership, (turn, ruler, _) =>
         {
-            if (turn.Player(ruler) is { } player) News.Forget(player, "allianceDiplomacies");       // the client drops it by itself
+            if (turn.Player(ruler) is not { } player) return;
+            foreach (var dropped in (string[])["allianceDiplomacies", "alliancePoints"]) News.Forget(player, dropped);       // the client does so by itself
         });
         at.AddSeed((call, seed) => seed["players"] = Own(call));
         at.AddNews("players", Own);
@@ -21,6 +22,7 @@ internal sealed class BandRealm : IArea
         at.AddNews("allianceEmblems", Emblem);
         at.AddSeed((call, seed) => seed["allianceLevel"] = new(Level(call)));
         at.AddNews("allianceLevel", call => Level(call));
+        at.AddNews("alliancePoints", Points);
         at.AddSeed((call, seed) =>
         {
             seed.Set(Offices.CouldOverthrow(call) ? 1 : 0, "impeachNotice");
@@ -33,6 +35,14 @@ internal sealed class BandRealm : IArea
     private static int Level(Call call) => Bands.Of(call.Turn, call.Player.Id).Band is > 0 and var band
         ? Treasury.Level(call.Turn, band, Bands.Members(call.Turn, band).Count)
         : 0;
+
+    private static HashObject? Points(Call call)
+    {
+        var band = Bands.Of(call.Turn, call.Player.Id).Band;
+        if (band == 0) return null;
+        var (earned, left) = Treasury.Points(call.Turn, band, Bands.Members(call.Turn, band).Count);
+        return Tree.Of(("cap", earned), ("eap", left));
+    }
 
     /// <summary>The ruler's own entry is always whole: without an alliance in it his client leaves the one that he has.</summary>
     private static HashObject Own(Call call)

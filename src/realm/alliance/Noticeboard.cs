@@ -29,6 +29,7 @@ internal sealed class Noticeboard : IArea
             "delete" => Delete(call),
             _ => throw new Refusal(Refusal.BadRequest, "The wall knows nothing of that."),
         });
+        at.AddNews("allianceWall", call => Bands.Of(call.Turn, call.Player.Id).Band is > 0 and var band ? Changes(Charters.Ledger(call.Turn, band)) : null);
         at.AddEvent("wall", (turn, id) =>
         {
             var band = (int)id;
@@ -38,6 +39,9 @@ internal sealed class Noticeboard : IArea
                 Write(turn, band, member, answers[Chance.Below(answers.Length, id * 1000 + number, 98)]);
         });
     }
+
+    /// <summary>Another text after each message, each that is taken away, and each change of the notice.</summary>
+    private static string Changes(HashObject ledger) => $"{ledger.Long("messages")} {ledger[Kept]?.Table.Count ?? 0} {ledger.Long(Notice, "at")}";
 
     private static HashObject View(Call call)
     {

@@ -151,6 +151,31 @@ public sealed class OpenPagesTests : IDisposable
     }
 
     [Fact]
+    public void WhatAFriendGivesAndWritesIsSeenAtOnce()
+    {
+        var band = Found(2);
+        realm.Realm.Do(turn => Bands.Join(turn, 1, band));
+        game.Restart();
+        MenuMgr.Instance.PushMenu("AllianceMenu", 1);
+        game.Until("the alliance", () => Shows("Hearth"));
+        var points = GameMain.Ava.Alliance.CumulatePoint;
+        realm.Realm.Do(turn => Treasury.Earn(turn, band, 30));
+        game.Until("his points", () => GameMain.Ava.Alliance.CumulatePoint == points + 30, 70);
+
+        Menu.toolBar.SelectTab(3);
+        Menu.toolBar.indexChangedFunc!(3);
+        game.Until("the wall", () => Shows("Help one another, and greet who is new."));
+        Write("Who has wood?");
+        game.Until("his words", () => Shows("Who has wood?"), 70);
+        Write("I have found some.");
+        game.Until("what he wrote next", () => Shows("Who has wood?") && Shows("I have found some."), 70);
+        friend.Ask("alliancewall.php", ("type", "delete"), ("messageId", 1)).Wait();
+        game.Until("what is left", () => !Shows("Who has wood?") && Shows("I have found some."), 70);
+
+        void Write(string text) => friend.Ask("alliancewall.php", ("type", "post"), ("message", text)).Wait();
+    }
+
+    [Fact]
     public void LandThatIsLostLeavesTheOpenList()
     {
         var (x, y) = (0, 0);

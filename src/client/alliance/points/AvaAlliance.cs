@@ -28,6 +28,9 @@ public sealed partial class AvaAlliance(AvaManager avaEntry) : AvaModule(avaEntr
     /// <summary>Takes over the level with which the game starts: it is no news.</summary>
     public override void Init() => level = _Global.INT32(GameMain.Instance.getSeed()["allianceLevel"]);
 
+    /// <summary>Members have given something, or points were spent.</summary>
+    public void Take(HashObject points) => (ExpendablePoint, CumulatePoint) = (_Global.INT64(points["eap"]), _Global.INT64(points["cap"]));
+
     public void OnLeaveAlliance()
     {
         (ExpendablePoint, CumulatePoint, Level) = (0, 0, 0);

@@ -44,7 +44,35 @@ public sealed class AllianceWallCon : BaseAllianceTab, IEventHandler
         g_messageTxt.txt = "";
     }
 
-    public void getWallContext() => Alliance.Instance.reqGetWallText(getWallContextResult);
+    public void getWallContext()
+    {
+        Alliance.Instance.reqGetWallText(getWallContextResult);
+        JustShown();
+    }
+
+    /// <summary>News tell that somebody has written, or taken a message away.</summary>
+    protected override object?[] Now => [_Global.GetString(GameMain.Instance.getSeed()["allianceWall"])];
+
+    protected override void ShowNow() => Alliance.Instance.reqGetWallText(TakeChanges, quiet: true);
+
+    private void TakeChanges(HashObject reply)
+    {
+        if (wallMessageList.Count > 0 || bNeedAddNotice)
+        {
+            getWallContextResult(reply);        // the first answer isn't all shown yet
+            return;
+        }
+        var rows = wall_Scrollview.getUIObject().OfType<AllianceWallItem>().ToList();
+        var newest = rows.Select(row => row.messageId).DefaultIfEmpty().Max();
+        var told = (reply["messages"] ?? []).Select(entry => AllianceWallItem.Fields(entry.Value)).OrderBy(IdOf).ToList();
+        foreach (var row in rows.Where(row => !told.Exists(message => IdOf(message) == row.messageId))) TakeAway(row);
+        foreach (var message in told)
+            if (IdOf(message) > newest) Add(message);
+            else if (_Global.INT32(message["type"]) == Constant.AllianceWallType.NOTICE) Top?.SetRowData(message);
+        wall_Scrollview.AutoLayout();
+    }
+
+    private static int IdOf(Hashtable message) => _Global.INT32(message["messageId"]);
 
     internal void getWallContextResult(HashObject reply)
     {
@@ -64,7 +92,7 @@ public sealed class AllianceWallCon : BaseAllianceTab, IEventHandler
             if (wallMessageList.Count >= g_MessageMaxNum - 1) wallMessageList.RemoveAt(0);
             wallMessageList.Add(message);
         }
-        wallMessageList.Sort((one, two) => _Global.INT32(one["messageId"]).CompareTo(_Global.INT32(two["messageId"])));
+        wallMessageList.Sort((one, two) => IdOf(one).CompareTo(IdOf(two)));
         timeDelay = Pause;
         Settle();
     }
@@ -132,14 +160,25 @@ public sealed class AllianceWallCon : BaseAllianceTab, IEventHandler
         }
     }
 
-    /// <summary>A new message stands below the notice.</summary>
     private void sendWallTextResult(Hashtable newItem)
+    {
+        Add(newItem);
+        Settle();
+    }
+
+    /// <summary>A new message stands below the notice.</summary>
+    private void Add(Hashtable newItem)
     {
         if (Top is not { } top) return;
         wall_Scrollview.UnshiftUIObject(Row(top.Data));
         top.SetRowData(newItem);
         if (top == noticeObject) noticeObject = Top;
-        Settle();
+    }
+
+    private void TakeAway(AllianceWallItem row)
+    {
+        wall_Scrollview.removeUIObject(row);
+        TryDestroy(row);
     }
 
     public void handleItemAction(string action, object? param)
@@ -155,9 +194,8 @@ public sealed class AllianceWallCon : BaseAllianceTab, IEventHandler
         else if (action == AllianceWallItem.Delete) VeskNet.reqDelAllianceWallText(["delete", _Global.GetString(row.messageId)], reply =>
         {
             if (!_Global.GetBoolean(reply["ok"])) return;
-            wall_Scrollview.removeUIObject(row);
-            TryDestroy(row);
-            wallMessageList.RemoveAll(message => _Global.INT32(message["messageId"]) == row.messageId);
+            TakeAway(row);
+            wallMessageList.RemoveAll(message => IdOf(message) == row.messageId);
             Settle();
         }, null);
     }

@@ -99,6 +99,8 @@ public sealed partial class UpdateSeed
         With("mapSearchTimes", TakeSearchTimes),
         With("santaKnightToaster", told => { if (_Global.INT32(told) == 1) MenuMgr.Instance?.PushMessage(Datas.getArString("ToasterPrompt.VikingLostPower")); }),
         Copy("allianceLevel", level => GameMain.Ava.Alliance.Level = _Global.INT32(level)),
+        With("alliancePoints", points => GameMain.Ava.Alliance.Take(points)),
+        Copy("allianceWall"),
     ];
 
     /// <summary>The steps that merge running boosts, the tasks of the season and its map.</summary>
