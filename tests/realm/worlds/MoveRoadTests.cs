@@ -35,13 +35,7 @@ public sealed class MoveRoadTests : IDisposable
     [Fact]
     public void AHouseholdGoesTurnsBackAndGoesAgain()
     {
-        var isBound = false;
-        VeskNet.Register(Address, Password, reply =>
-        {
-            SignedIn.Bind(reply, Address);
-            isBound = true;
-        });
-        game.Until("an account", () => isBound);
+        Register();
         test.Realm.Do(turn => RelicStore.Of(turn, turn.Player(1)!).Give(turn.Realm.Tables.Get<GDS_Relic>().relic_Diction.Values.First()));
 
         Order();
@@ -57,14 +51,38 @@ public sealed class MoveRoadTests : IDisposable
 
         Order();
         test.Clock.Pass(400);
-        GameMain.Instance.restartGame();
-        game.Play(0.1);
+        game.Until("the other world", () => Datas.Instance.worldid() == 2, 70);        // nobody has to restart the game
         game.UntilCity();
         Until("MigrateDialog");
         Assert.Contains(game.Stage.Gui!.Drawn, it => it.Text == Datas.getArString("Migrate.EnterGame_SuccessTitle"));
         Press("Common.OK_Button");
         Assert.Equal((2, 5L), (Datas.Instance.worldid(), MyItems.Instance.countForItem(Moves.Passport)));
         Assert.Empty(game.Faults);
+    }
+
+    private void Register()
+    {
+        var isBound = false;
+        VeskNet.Register(Address, Password, reply =>
+        {
+            SignedIn.Bind(reply, Address);
+            isBound = true;
+        });
+        game.Until("an account", () => isBound);
+    }
+
+    /// <summary>He has left the page open.</summary>
+    [Fact]
+    public void WhatWasMissingIsSeenToBeThere()
+    {
+        Register();
+        test.Realm.Do(turn => Bands.Join(turn, 1, 1));
+        Choose();
+        Until("MigrateMenu");
+        var page = MenuMgr.Instance.getMenu<MigrateMenu>()!.condition;
+        game.Until("the conditions", () => page.nextButton.disabled);
+        test.Realm.Do(turn => Bands.Join(turn, 1, 0));
+        game.Until("the way on", () => !page.nextButton.disabled, 15);
     }
 
     /// <summary>He reads it before he gives anything up, makes an account from there, and goes on where he was.</summary>

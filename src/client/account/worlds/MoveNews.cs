@@ -5,8 +5,8 @@ public sealed record MoveNews(int Type)
 {
     public const int Waiting = 0, Success = 1, Failed = 2;
 
-    /// <summary>When the player moves, in words for him to read.</summary>
-    public string Time { get; init; } = "";
+    /// <summary>When the player moves.</summary>
+    public long Until { get; init; }
     /// <summary>Whether the start of the game waits for the player's answer.</summary>
     public bool IsFromLoading { get; init; }
     public string SourceServer { get; init; } = "";

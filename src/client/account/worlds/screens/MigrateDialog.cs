@@ -9,15 +9,14 @@ public sealed class MigrateDialog : PopMenu
     public Label? redBack, redBackLabel;
     public Button btnConfirm = null!, btnCancle = null!;
 
-    private int migrateType;
-    private string migrateTime = "";
-    private bool isFromLoading;
+    private MoveNews news = new(MoveNews.Waiting);
+    private bool hasLeft;
 
-    public static void Wait(long until, bool fromLoading) => Wait(_Global.DateTimeChatFormat2(until), fromLoading);
+    private bool Waits => news.Type == MoveNews.Waiting;
 
     /// <summary>The start of the game goes on when the player turns back, so the mark goes with each new dialog.</summary>
-    private static void Wait(string until, bool fromLoading) =>
-        MenuMgr.Instance.PushMenu(nameof(MigrateDialog), new MoveNews(MoveNews.Waiting) { Time = until, IsFromLoading = fromLoading }, Zoom);
+    public static void Wait(long until, bool fromLoading) =>
+        MenuMgr.Instance.PushMenu(nameof(MigrateDialog), new MoveNews(MoveNews.Waiting) { Until = until, IsFromLoading = fromLoading }, Zoom);
 
     public override void Init()
     {
@@ -33,20 +32,18 @@ public sealed class MigrateDialog : PopMenu
     {
         base.OnPush(param);
         center();
-        var news = param as MoveNews ?? new(MoveNews.Waiting);
-        (migrateType, migrateTime, isFromLoading) = (news.Type, news.Time, news.IsFromLoading);
-        var waits = migrateType == MoveNews.Waiting;
-        btnCancle.SetVisible(waits);
-        mtitle.SetVisible(!waits);
-        btnConfirm.txt = Datas.getArString(waits ? "Migrate.Complete_ButtonQuit" : "Common.OK_Button");
+        (news, hasLeft) = (param as MoveNews ?? new(MoveNews.Waiting), false);
+        btnCancle.SetVisible(Waits);
+        mtitle.SetVisible(!Waits);
+        btnConfirm.txt = Datas.getArString(Waits ? "Migrate.Complete_ButtonQuit" : "Common.OK_Button");
         btnCancle.txt = Datas.getArString("Migrate.Complete_ButtonCancel");
-        if (waits)
+        if (Waits)
         {
             MenuMgr.Instance.AndroidBackEnable = false;
-            m_message.txt = Datas.GetFormattedString("Migrate.Complete_text", $"<color=#348620>{migrateTime}</color>");
+            m_message.txt = Datas.GetFormattedString("Migrate.Complete_text", $"<color=#348620>{_Global.DateTimeChatFormat2(news.Until)}</color>");
             return;
         }
-        var went = migrateType == MoveNews.Success;
+        var went = news.Type == MoveNews.Success;
         mtitle.txt = Datas.getArString(went ? "Migrate.EnterGame_SuccessTitle" : "Migrate.EnterGame_FailedTitle");
         mtitle.SetNormalTxtColor(went ? FontColor.New_PopUp_Title_Green : FontColor.New_PopUp_Title_Red);
         m_message.txt = went ? Datas.GetFormattedString("Migrate.EnterGame_SuccessText", news.SourceServer, news.TargetServer, news.RenameItemCount)
@@ -54,23 +51,31 @@ public sealed class MigrateDialog : PopMenu
                 news.SourceServer);
     }
 
+    /// <summary>All is packed: the game begins anew, in the other world.</summary>
+    protected override void OnSecond()
+    {
+        if (!Waits || hasLeft || news.Until == 0 || GameMain.unixtime <= news.Until + 1) return;
+        hasLeft = true;
+        GameMain.Instance.restartGame();
+    }
+
     private void onClick()
     {
-        if (migrateType == MoveNews.Waiting) Highmarch.Engine.Stage.Current.Services.Desktop.Quit();
+        if (Waits) Highmarch.Engine.Stage.Current.Services.Desktop.Quit();
         else close();
     }
 
     private void OnCancelClick()
     {
-        var (time, fromLoading) = (migrateTime, isFromLoading);
+        var (until, fromLoading) = (news.Until, news.IsFromLoading);
         VeskNet.MigrateCancel("GetTicket", reply =>
         {
             close();
-            Ask(reply, time, fromLoading);
+            Ask(reply, until, fromLoading);
         }, Failed);
     }
 
-    private static void Ask(HashObject price, string time, bool fromLoading)
+    private static void Ask(HashObject price, long until, bool fromLoading)
     {
         var (item, back, cost) = (_Global.INT32(price["itemId"]), _Global.INT32(price["migrateCostItemAmt"]), _Global.INT32(price["costItemAmt"]));
         MenuMgr.Instance.Ask(new(Datas.GetFormattedString("Migrate.Wait_ConfirmPopUp", _Global.GetString(cost)), () => VeskNet.MigrateCancel("CancelMigrate", _ =>
@@ -82,7 +87,7 @@ public sealed class MigrateDialog : PopMenu
                 GameMain.Instance.changeMigrateItemCount(item, back - cost);
                 GameMain.Instance.fte_checkFTE();
             }
-        }, Failed), () => Wait(time, fromLoading))
+        }, Failed), () => Wait(until, fromLoading))
         {
             Confirm = "Common.Yes", Cancel = "Common.No", CanClose = false, Shape = QuestionShape.Middle,
         });

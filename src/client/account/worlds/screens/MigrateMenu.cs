@@ -36,7 +36,6 @@ public sealed class MigrateMenu : ComposedMenu, IEventHandler
     public RectF animClipRect;
 
     private ComposedUIObj settingContent = null!;
-    private float timmer;
 
     public WordData? selectWordData { get; private set; }
     public int SelectedWorld => selectWordData?.wordId ?? 0;
@@ -78,12 +77,11 @@ public sealed class MigrateMenu : ComposedMenu, IEventHandler
         base.OnPush(param);
         var reply = param as HashObject;
         var worlds = _Global.GetObjectValues(reply?["worlds"]).Select(node => new WordData(node)).OrderBy(world => world.wordId).ToList();
-        (selectWordData, needItemCount, timmer) = (null, 0, 0);
+        (selectWordData, needItemCount) = (null, 0);
         Select(worlds.FirstOrDefault());
         scroll.SetData(worlds);
         scroll.ResetPos();
         (migrateTime, isCoverSwitch) = (_Global.INT64(reply?["migrateTime"]), _Global.GetBoolean(reply?["coverSwitch"]));
-        ShowTime();
         if (!Stage.Current.Services.Settings.Has(_Global.GetString(Datas.Instance.tvuid()) + "migrateGuid"))
             MenuMgr.Instance.PushMenu("RoziriIntroDialog", 1, "trans_pop");
     }
@@ -96,7 +94,7 @@ public sealed class MigrateMenu : ComposedMenu, IEventHandler
         nextBtn.EnableBlueButton(world != null);
     }
 
-    private void ShowTime() =>
+    protected override void OnSecond() =>
         time.txt = Datas.GetFormattedString("Migrate.ChooseServer_Time", _Global.timeFormatShortStrNotNull(Math.Max(0, migrateTime - GameMain.unixtime), false));
 
     public void handleItemAction(string action, object? param)
@@ -111,7 +109,7 @@ public sealed class MigrateMenu : ComposedMenu, IEventHandler
         else OpenConditionMenu();
     }
 
-    public void OpenConditionMenu() => Ask(VeskNet.GetMigrateConditions, condition);
+    public void OpenConditionMenu() => Ask(static (world, ok, error) => VeskNet.GetMigrateConditions(world, ok, error, false), condition);
     public void OpenRoleInfo() => Ask(VeskNet.GetMigrateRoleInfo, roleInfo);
 
     /// <summary>The page comes with the answer, while this screen is still there.</summary>
@@ -136,9 +134,6 @@ public sealed class MigrateMenu : ComposedMenu, IEventHandler
     {
         base.Update();
         if (GetTopSubMenu() == null) scroll.Update();
-        if (migrateTime < 1 || (timmer += Stage.Current.Clock.Delta) < Minute) return;
-        timmer = 0;
-        ShowTime();
     }
 
     protected override void DrawBody()

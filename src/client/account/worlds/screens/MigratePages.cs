@@ -85,6 +85,8 @@ public sealed class MigrateCondition : MigratePage
     public ScrollList scroll = null!;
     public MigConditionItem conditionItem = null!;
 
+    private const int Pause = 10;
+
     private int need;
 
     protected override IEnumerable<UIObject?> Parts => [introLabel, infoButton, scroll, notice2Label, icon, itemName, owned];
@@ -96,6 +98,12 @@ public sealed class MigrateCondition : MigratePage
         infoButton.OnClick = MigrateMenu.OnInfo;
         nextButton.OnClick = OnNextBtnClick;
         scroll.Init(conditionItem);
+    }
+
+    public override void OnPush(object? param)
+    {
+        base.OnPush(param);
+        scroll.ResetPos();
     }
 
     protected override void Show(HashObject reply)
@@ -112,17 +120,23 @@ public sealed class MigrateCondition : MigratePage
             new(Passports, Text(Passports, level), have >= need),
             .. _Global.GetObjectValues(reply["conditions"]).Select(node => Read(_Global.INT32(node["type"]), level, _Global.INT32(node["state"]) == 1))];
         scroll.SetData(all);
-        scroll.ResetPos();
         nextButton.EnableBlueButton(all.TrueForAll(condition => condition.state));
     }
 
     private ConditionData Read(int type, string level, bool isMet) => new(type, Text(type, level), isMet, type == Account && !isMet ? MakeAccount : null);
 
     /// <summary>The page is told anew when the player has made one, or thought better of it.</summary>
-    private void MakeAccount() => MenuAccessor.OpenPlayerSetting(() => VeskNet.GetMigrateConditions(Way.SelectedWorld, reply =>
+    private void MakeAccount() => MenuAccessor.OpenPlayerSetting(() => Ask(quiet: false));
+
+    private void Ask(bool quiet) => VeskNet.GetMigrateConditions(Way.SelectedWorld, reply =>
     {
         if (Way is { Alive: true, visible: true } && Way.GetTopSubMenu() == this) Show(reply);
-    }, null));
+    }, quiet ? _ => { } : null, quiet);
+
+    /// <summary>Armies come home, and the other world makes room: the server is asked again as long as something is missing.</summary>
+    protected override object?[] Now => nextButton.disabled ? [GameMain.unixtime / Pause] : [];
+
+    protected override void ShowNow() => Ask(quiet: true);
 
     private static string Text(int type, string level) =>
         type is < 1 or > 12 ? ""

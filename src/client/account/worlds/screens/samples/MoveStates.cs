@@ -57,7 +57,7 @@ internal static class MoveStates
     private static void Terms() => Push("MigrateConfirmHelp", null);
 
     [ScreenState("MigrateDialog", "full")]
-    private static void Waiting() => Push("MigrateDialog", new MoveNews(MoveNews.Waiting) { Time = "2026/12/16 09:15" });
+    private static void Waiting() => Push("MigrateDialog", new MoveNews(MoveNews.Waiting) { Until = GameMain.unixtime + 600 });
 
     [ScreenState("MigrateDialog", "arrived")]
     private static void Arrived() =>
