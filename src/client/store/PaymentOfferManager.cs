@@ -122,8 +122,6 @@ public sealed class PaymentOfferManager
             else if (offer.IsMonthlyCard) offer.day = -1;
     }
 
-    public void RemovePaymentOfferByOfferId(int offerId) => data.RemoveAll(offer => offer.Id == offerId);
-
     /// <summary>The one that opens by itself. It must not be over, or it would close at once, and who returns finds his on a page of their own.</summary>
     public PaymentOfferData? GetOfferForAutoPopup() => GetBeginnerOrVipOfferForAutoPopup() ?? GetLatestOfferForAutoPopup();
 

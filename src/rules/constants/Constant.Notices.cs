@@ -43,7 +43,6 @@ public static partial class Constant
         /// <summary>An offer has been bought; the notice carries its id.</summary>
         public const string REFRESH_OFFER_PAYMENT_DATA = "refreshOfferPaymentData";
         /// <summary>An offer has ended or is sold out.</summary>
-        public const string REFRESH_OFFER_MENU_LIST = "refreshOfferMenuList";
         /// <summary>Products and their prices have come.</summary>
         public const string PAYMENT_PRODUCTS = "payment_products";
         public const string APP_BECOME_ACTIVE = "app_become_active";

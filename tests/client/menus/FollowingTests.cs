@@ -33,6 +33,7 @@ public sealed partial class FollowingTests : PlayedScreensTest
             test.Open("NewCastleMenu", Building.Instance.buildingInfo(0, Constant.Building.PALACE));
             test.Press(Text("SelectiveDefense.DefenseTab"));
         }, _ => News("""{"selective_defense_capacity": {"c0": 9000}}""")),
+        ["offers"] = new(() => StoreStates.Settle(true), static test => test.Open("OfferMenu", 1), static test => test.OfferOthers()),
     };
 
     private const int Ruby = 42000;
@@ -43,6 +44,17 @@ public sealed partial class FollowingTests : PlayedScreensTest
     {
         UpdateSeed.Instance.init(GameMain.Instance.getSeed());
         UpdateSeed.Instance.autoUpdateResult(JSONParse.ParseStatic(told.Insert(1, "\"ok\": true, "))!);
+    }
+
+    /// <summary>Another day begins in the store: what stood on the first page is gone, and the page with it.</summary>
+    private void OfferOthers()
+    {
+        var gone = PaymentOfferManager.Instance.GetDisplayDataByDisplayPosition()!.offerPriority;
+        var wares = JSONParse.ParseStatic(File.ReadAllText(Stage.Services.Files.Content("Data/store")!))!;
+        foreach (var (_, offer) in wares["offers"]!) offer["endTime"] = new(GameMain.unixtime + 50000);
+        foreach (var part in (string[])["offers", "pages"])
+            foreach (var key in wares[part]!.Keys.Where(key => _Global.INT32(wares[part]![key]!["priority"]) == gone).ToList()) wares[part]!.Remove(key);
+        PaymentOfferManager.Instance.UpdateDataWithHashObject(new() { ["offers"] = wares["offers"]!, ["offerCategory"] = wares["pages"]! });
     }
 
     private void OpenRecipes()

@@ -97,7 +97,6 @@ public sealed class OfferItem : OfferRow
         monthlyTimmer.Draw();
         detailBtn.Draw();
         buyButton.Draw();
-        ShowTime();
         timerHighlightImage.Draw();
         timerLabel.Draw();
         SurplusTimesLabel.Draw();

@@ -17,8 +17,6 @@ public sealed partial class OfferMenu : ComposedMenu, IEventHandler
     private List<PaymentOfferData> listData = [];
     private GemShelf gems = null!;
     private Payment.PaymentElement[]? plist;
-    /// <summary>Offers may end while their rows are walked: the list is made anew in the next frame.</summary>
-    private bool isStale;
     /// <summary>The message that shows when it closes is the purchase's, and stays.</summary>
     private bool hasSold;
 
@@ -46,7 +44,7 @@ public sealed partial class OfferMenu : ComposedMenu, IEventHandler
     {
         base.OnPush(param);
         isFirstOpen = true;
-        isStale = hasSold = false;
+        hasSold = false;
         offerPageIndex = NoPage;
         listData = [];
         plist = Payment.Instance.getPaymentItems();
@@ -123,7 +121,6 @@ public sealed partial class OfferMenu : ComposedMenu, IEventHandler
         switch (type)
         {
             case Constant.Notice.PAYMENT_OFFER_CLICK_PAGE: SetMyItemPageTab(_Global.INT32(body)); break;
-            case Constant.Notice.REFRESH_OFFER_MENU_LIST: isStale = true; break;
             case Constant.Notice.REFRESH_OFFER_PAYMENT_DATA when offerPageIndex != NoPage: SetMyItemPageTab(offerPageIndex); break;
             case Constant.Notice.PAYMENT_NOTICE_END when offerPageIndex == Constant.OfferPage.Payment: resetAll(); break;
             case Constant.Notice.GEMS_UPDATED: menuHead?.ShowBalance(); break;
@@ -138,19 +135,25 @@ public sealed partial class OfferMenu : ComposedMenu, IEventHandler
         }
     }
 
-    /// <summary>Shows the offers anew, without those that have ended, or are sold out.</summary>
-    private void refreshData()
+    /// <summary>Offers end, are sold out, and others come.</summary>
+    protected override object?[] Now =>
+    [
+        .. PaymentOfferManager.Instance.GetOfferCategoryList().Select(page => page.priority),
+        .. PaymentOfferManager.Instance.GetPaymentList().Select(offer => (offer.Id, offer.offerPriority, offer.EndTime, offer.SurplusTimes, offer.day)),
+    ];
+
+    /// <summary>Where nothing is on sale any more another page comes to the front.</summary>
+    protected override void ShowNow()
     {
-        isStale = false;
-        var over = listData.FindAll(offer => offer.IsOver);
-        foreach (var offer in over) PaymentOfferManager.Instance.RemovePaymentOfferByOfferId(offer.Id);
-        if (over.Count > 0) SetMyItemPageTab(offerPageIndex);
+        RefreshOfferPage();
+        if (offerPageIndex == Constant.OfferPage.Payment) return;
+        var offers = PaymentOfferManager.Instance;
+        SetMyItemPageTab(offers.GetCategoryOfferListCount(offerPageIndex) > 0 ? offerPageIndex : offers.GetPaymentList().FirstOrDefault()?.offerPriority ?? offerPageIndex);
     }
 
     public override void Update()
     {
         base.Update();
-        if (isStale) refreshData();
         scroll.Update();
         paymentList.Update();
         UpdateTabs();

@@ -67,7 +67,6 @@ public sealed class OfferPopItem : OfferRow
         chestDetailOutline.Draw();
         chestDetailTitle.Draw();
         chestDetailView.Draw();
-        ShowTime();
         timerHighlightImage.Draw();
         timerLabel.Draw();
         buyButton.Draw();

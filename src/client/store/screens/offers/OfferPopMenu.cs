@@ -10,7 +10,6 @@ public sealed class OfferPopMenu : PopMenu
 
     private List<PaymentOfferData> listData = [];
     private int lastPage;
-    private bool isStale;
 
     public override void Init()
     {
@@ -26,7 +25,6 @@ public sealed class OfferPopMenu : PopMenu
     public override void OnPush(object? param)
     {
         base.OnPush(param);
-        isStale = false;
         refreshOfferList();
     }
 
@@ -47,22 +45,16 @@ public sealed class OfferPopMenu : PopMenu
         scroll.drawPageNum = listData.Count > 1;
     }
 
-    private void refreshData()
+    /// <summary>It closes when its time is over, or it is sold out.</summary>
+    protected override void OnSecond()
     {
-        isStale = false;
-        var over = listData.FindAll(offer => offer.IsOver);
-        foreach (var offer in over) PaymentOfferManager.Instance.RemovePaymentOfferByOfferId(offer.Id);
-        if (over.Count == 0) return;
-        listData = listData.FindAll(offer => !over.Contains(offer));
-        if (listData.Count == 0) close();
-        else ShowList();
+        if (!disabled && listData.TrueForAll(offer => offer.IsOver)) close();
     }
 
     public override void handleNotification(string? type, object? body)
     {
         switch (type)
         {
-            case Constant.Notice.REFRESH_OFFER_MENU_LIST: isStale = true; break;
             case Constant.Notice.REFRESH_OFFER_PAYMENT_DATA: refreshOfferList(); break;
             case Constant.Notice.PAYMENT_PRODUCTS:
                 foreach (var row in scroll.GetItemLists()) (row as OfferPopItem)?.SetBuyButtonTextWithPrice();
@@ -76,7 +68,6 @@ public sealed class OfferPopMenu : PopMenu
 
     public override void Update()
     {
-        if (isStale) refreshData();
         scroll.updateable = false;
         scroll.updateableItem = true;
         scroll.Update();

@@ -16,7 +16,6 @@ public abstract class OfferRow : ListItem
     public string timerLabelShowTimeKey = "paymentLabel.beginnerOfferTimerTip";
 
     protected PaymentOfferData? offerData;
-    private long timeSurplus;
 
     protected OfferRow() => useGroupDraw = false;
 
@@ -44,8 +43,6 @@ public abstract class OfferRow : ListItem
         ShowOffer(offer);
         SetBuyButtonTextWithPrice();
         if (buyButton.txt == "") Payment.Instance.reqPaymentData();     // once: a product that nobody sells never comes
-        timeSurplus = -1;
-        ShowTime();
     }
 
     private static Engine.ITexture? Picture(string name) => name == "" ? null : TextureMgr.Instance.LoadTexture(name, TextureType.PAYMENT_OFFER);
@@ -90,19 +87,10 @@ public abstract class OfferRow : ListItem
             GameMain.Instance.buyAppOfferProduct(product.itunesProductId, product.payoutId, offer);
     }
 
-    // PERF: asked in each draw; the text is another one each second.
-    protected void ShowTime()
+    protected override void OnSecond()
     {
-        if (offerData is not { } offer || timeSurplus == 0) return;
-        var left = Math.Max(0, offer.EndTime - GameMain.unixtime);
-        if (offer.SurplusTimes < 1) left = 0;
-        if (left == timeSurplus) return;
-        timeSurplus = left;
-        if (left == 0)
-        {
-            MenuMgr.Instance.sendNotification(Constant.Notice.REFRESH_OFFER_MENU_LIST, null);
-            return;
-        }
+        if (offerData is not { IsOver: false } offer) return;
+        var left = offer.EndTime - GameMain.unixtime;
         timerLabel.txt = $"{Datas.getArString(timerLabelShowTimeKey)} <color=#{timerColor}><i>{_Global.timeFormatStr(left)}</i></color>";
         ShowLeft(offer, left);
     }

@@ -45,7 +45,7 @@ internal static class StoreStates
     {
         var offers = PaymentOfferManager.Instance;
         foreach (var offer in offers.GetOfferList())
-            if (!offer.IsMonthlyCard) offers.RemovePaymentOfferByOfferId(offer.Id);
+            if (!offer.IsMonthlyCard) offer.SurplusTimes = 0;
     }
 
     [ScreenState("PopOfferSubItemsView", "full")]
