@@ -59,6 +59,10 @@ public sealed class OldRoadTests
         });
         MenuMgr.Instance.PushMenu("PveLeaderboardMenu", 0, "trans_immediate");
         game.Until("the best of the chapter", () => LeaderBoardController.instance().GetDataList()?.Count > 0);
+
+        Assert.Equal(1, pve.GetPveLevelInfo(Next)!.curAttackTimes);
+        realm.Clock.Pass(24 * 3600);
+        game.Until("the attacks of another day", () => pve.GetPveLevelInfo(Next)!.curAttackTimes == 0, 60);
         Assert.Empty(game.Faults);
 
         void Press(string text)

@@ -5,7 +5,13 @@ namespace Highmarch.Client;
 // The state of the campaign, as it is told on the way there.
 public sealed partial class PveController
 {
+    private const int AfterMidnight = 2;
+
     private int pveFteStep;
+    private long day;
+
+    private static long Today => (GameMain.unixtime - AfterMidnight) / Day;
+    private static bool IsThere => GameMain.Instance.curSceneLev() is GameMain.CAMPAIGNMAP_SCENE_LEVEL or GameMain.CHAPTERMAP_SCENE_LEVEL;
 
     public void ReqPveInfo() => VeskNet.RequestForGPB(Endpoint, new PBMsgReqPve { type = (int)PVE_REQ_Type.REQ_Type_INFO }, OkMsgPveInfo, errors =>
     {
@@ -22,6 +28,7 @@ public sealed partial class PveController
             menus.PushMenu("PveMainChromMenu", null, "trans_immediate");
         }
         total.totalScore = total.totalStar = 0;
+        day = Today;
         pveChapterDataList.Clear();
         if (info.marchInfo == null)
         {
@@ -30,13 +37,33 @@ public sealed partial class PveController
         }
         else SetMarchInfo(_Global.DeserializePBMsgFromBytes<PBMsgPveMarchInfo>(info.marchInfo));
         if (info.staminaInfo != null) SetPveStamina(_Global.DeserializePBMsgFromBytes<PBMsgPveStaminaInfo>(info.staminaInfo));
-        foreach (var level in info.levelInfo)
-            if (!IsBossChapter(Chapters?.GetChapterType(level.levelID / LevelsOfChapter))) AddLevelData(PveLevelData.Of(level));       // bosses are told below
+        TakeLevels(info);
         if (info.resultInfo != null) OkMsgPveResultInfo(info.resultInfo);
         foreach (var boss in info.hidenBossInfo) BossOf(boss.levelID)?.Take(boss.levelID, boss.activeTime, boss.curHP, boss.totalHP);
         foreach (var boss in info.sourceBossinfo) BossOf(boss.levelID)?.Take(boss.levelID, boss.activeTime, boss.curHP, boss.totalHP);
         AllianceBossController.Instance.endTime = info.allianceBossEndTime;
         GameMain.Instance.loadLevel(GameMain.CAMPAIGNMAP_SCENE_LEVEL);
+    }
+
+    private void TakeLevels(PBMsgPveInfo info)
+    {
+        foreach (var level in info.levelInfo)
+            if (!IsBossChapter(Chapters?.GetChapterType(level.levelID / LevelsOfChapter))) AddLevelData(PveLevelData.Of(level));       // bosses are told apart
+    }
+
+    /// <summary>Attacks and refills of the day begin anew at midnight, also for who stands on the map.</summary>
+    private void FollowDay()
+    {
+        if (day == Today || !IsThere) return;
+        day = Today;
+        Ask(PVE_REQ_Type.REQ_Type_INFO, data =>
+        {
+            if (data == null) return;
+            var info = _Global.DeserializePBMsgFromBytes<PBMsgPveInfo>(data);
+            TakeLevels(info);
+            result.normalAttackNumPerWeek = 0;      // the state tells those of a new week
+            if (info.staminaInfo != null) SetPveStamina(_Global.DeserializePBMsgFromBytes<PBMsgPveStaminaInfo>(info.staminaInfo));
+        }, true);
     }
 
     public int GetPveMinLevel() => GameMain.Instance.getSeed()["pvePlayerLevel"] is { } level ? _Global.INT32(level) : PVE_MIN_LEVEL;

@@ -41,6 +41,7 @@ public sealed partial class PveController
     /// <summary>Called once a second.</summary>
     public void Update()
     {
+        FollowDay();
         RefillByTime();
         CheckMarchEnd();
     }

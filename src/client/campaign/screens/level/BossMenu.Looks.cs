@@ -112,6 +112,16 @@ public sealed partial class BossMenu
             : Datas.GetFormattedString("Campaign.RecouseBoss_Text1", (GameMain.GdsManager.GetGds<GDS_PveChapter>()?.GetChapterActiveDuration(boss.chapterID) ?? 0) / 3600);
     }
 
+    /// <summary>At midnight the attacks of the day begin anew.</summary>
+    protected override object?[] Now => bossData == null ? [] : [Pve.GetPveLevelInfo(levelID)?.curAttackTimes];
+
+    protected override void ShowNow()
+    {
+        bossData = Pve.GetPveLevelInfo(levelID);
+        UpdateWinTimes();
+        EnableAttack();
+    }
+
     private void UpdateWinTimes()
     {
         if (bossData is not { type: Constant.PveType.ELITE } elite || menuType == Look.Browse) return;
