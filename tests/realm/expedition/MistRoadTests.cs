@@ -142,6 +142,7 @@ public sealed class MistRoadTests : IDisposable
         test.Change(player => player.Own.Set(0, "mist", "ticket"));
         PassRound();
         Assert.True(Shows("Expedition.Menu_BeginFree"));
+        Assert.DoesNotContain(game.Stage.Gui!.Drawn, it => it.Text == Datas.getArString("Expedition.Menu_Time") + _Global.timeFormatStr(0));
         Press("Expedition.Menu_Tab3");
         game.Until("the shop", () => Shop().GetDataLength() > 0);
         var goods = Goods();
