@@ -18,7 +18,7 @@ public sealed partial class Alliance
     /// <summary>Takes over what the server tells.</summary>
     public void Know(HashObject reply)
     {
-        hasGetAllianceInfo = true;
+        (hasGetAllianceInfo, toldOn) = (true, Today);
         var isMember = _Global.GetBoolean(reply["inAlliance"]);
         LeaveBehind(isMember ? _Global.INT32(reply.At("allianceInfo", "allianceId")) : 0);
         if (isMember) TakeInfo(reply);

@@ -28,6 +28,9 @@ public sealed partial class Alliance : AllianceBase
     public AllianceMemberVO[]? Members => _memberList?.ToArray();
     /// <summary>Whether the server has told of the alliance since the start.</summary>
     public bool hasGetAllianceInfo { get; private set; }
+    private long toldOn;
+
+    private static long Today => GameMain.unixtime / Day;
     /// <summary>The order of the lists of alliances, one of <see cref="Constant.AllianceRankType"/>.</summary>
     public string? RankType { get; set; }
     /// <summary>The member who was tapped last.</summary>
@@ -45,6 +48,7 @@ public sealed partial class Alliance : AllianceBase
     public void updateSeed(HashObject seed)
     {
         TakeMembership(seed);
+        if (hasGetAllianceInfo && toldOn != Today) reqAllianceInfo(null, quiet: true);      // what he has given is counted by the day
         if (seed["serverSetting"] is { } setting) UpdateServerSetting(setting);
     }
 

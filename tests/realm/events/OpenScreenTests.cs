@@ -105,6 +105,39 @@ public sealed class OpenScreenTests : IDisposable
     }
 
     [Fact]
+    public void TheMuseumTellsWhatItLooksForNow()
+    {
+        realm.Change(player => player.Seed.Set(new object[] { Constant.Building.MUSEUM, 1, 20, "id20" }, "buildings", "city101", "pos20"));
+        game.Restart();
+        MenuMgr.Instance.PushMenu("MuseumBuilding", new BuildingPage(Building.Instance.buildingInfo(20, Constant.Building.MUSEUM), 2), "trans_immediate");
+        game.Until("its wishes", () => Museum.Instance.getOrderedEvents?.Count > 0 && Shows(Datas.getArString("Common.End")));
+        var wishes = Museum.Instance.getOrderedEvents!.Select(offer => offer.id).ToList();
+        Sleep((Museum.Instance.getOrderedEvents![0].endTime - GameMain.unixtime + 60) / (double)Hour);
+        Assert.DoesNotContain(Museum.Instance.getOrderedEvents!, offer => wishes.Contains(offer.id));
+        Assert.Empty(game.Faults);
+    }
+
+    /// <summary>What he gave to his alliance yesterday doesn't count any more.</summary>
+    [Fact]
+    public void ANewDayAllowsNewGifts()
+    {
+        realm.Realm.Do(turn => Bands.Join(turn, 1, 1));
+        game.Restart();
+        MenuMgr.Instance.PushMenu("AllianceMenu", 1);
+        game.Until("the alliance", () => Alliance.Instance.hasGetAllianceInfo);
+        game.Play(2);
+        var item = AvaDonateItem.DonateItemList()[0];
+        GameMain.Ava.Player.ItemTimes[item.Id] = item.TimeLimit;
+        MenuMgr.Instance.PushMenu("ItemDonateMenu", null, "trans_zoomComp");
+        var (none, all) = (Left(0), Left(item.TimeLimit));
+        game.Until("no more today", () => Shows(none));
+        Sleep(24);
+        game.Until("new ones", () => !Shows(none) && Shows(all));
+
+        static string Left(int times) => Datas.GetFormattedString("Alliance.info_dummy_endowtimeslimittoday", times);
+    }
+
+    [Fact]
     public void TheOldSeasonsMapIsClosed()
     {
         MenuMgr.Instance.mainChrom!.OpenPassMissionMenu();

@@ -29,6 +29,9 @@ public sealed class AllianceDonateItem : ListItem
         UpdateData();
     }
 
+    /// <summary>At midnight he may give again.</summary>
+    protected override object?[] Now => dataItem is { } item ? [MyItems.Instance.countForItem(item.Id), GameMain.Ava.Player.DonateItemTime(item.Id)] : [];
+
     public override void UpdateData()
     {
         if (dataItem is not { } item) return;

@@ -35,7 +35,7 @@ public sealed class DonateResMenu : PopMenu
     {
         donateResData = new();
         var player = GameMain.Ava.Player;
-        long[] limits = [player.MaxDonateGold(), player.MaxDonateFood(), player.MaxDonateWood(), player.MaxDonateStone(), player.MaxDonateOre()];
+        Func<long>[] limits = [player.MaxDonateGold, player.MaxDonateFood, player.MaxDonateWood, player.MaxDonateStone, player.MaxDonateOre];
         itemList.SetData(limits
             .Select((limit, type) => new DonateResItem.DataStruct(type, limit, AvaDonateResource.DonateUnit(type), OnItemValueChange, held => isUpdateList = !held))
             .ToList());

@@ -66,8 +66,6 @@ public sealed partial class Info2_Main : ComposedUIObj
         sv_l_Light.setBackground("RoundTower_icon2", TextureType.DECORATION);
         id_language.OnClick = Setlanguage;
         seen = [SeenPages.Key(SeenPages.Skills), SeenPages.Key(SeenPages.Shop)];
-        Points.OnCapChanged += OnCapChanged;
-        Points.OnLevelChanged += OnLevelChanged;
         foreach (var part in (UIObject[])
         [
             l_bg1, emblem, sv_l_name, sv_l_leader, sv_l_members, sv_l_ranking, sv_l_might, ld_name, ld_leader, ld_members,
@@ -86,8 +84,9 @@ public sealed partial class Info2_Main : ComposedUIObj
         return made;
     }
 
-    private void OnCapChanged(long oldCap, long newCap) => UpdateCap();
-    private void OnLevelChanged(long oldLevel, long newLevel) => UpdateLevel();
+    protected override object?[] Now => [Points.CumulatePoint, Points.Level];
+
+    protected override void ShowNow() => UpdateAllianceLevelInfo();
 
     public override void Update() => UpdateIcons();
 
@@ -110,8 +109,6 @@ public sealed partial class Info2_Main : ComposedUIObj
         sv_box.newComponent?.Clear();
         foreach (var (entry, _) in Entries) TryDestroy(entry);
         newComponent?.Clear();
-        Points.OnCapChanged -= OnCapChanged;
-        Points.OnLevelChanged -= OnLevelChanged;
     }
 
     public override void DrawBackGround() => drawTexture(texture_line, 10, LineY, 620, 4);

@@ -29,8 +29,6 @@ public sealed class MyAPMenu : PopMenu
         bottomIcon.setBackground("HP_icon", TextureType.DECORATION);
         claimBtn.txt = Datas.getArString("Alliance.moreap_claimbtn");
         claimBtn.OnClick = handleClick;
-        GameMain.Ava.Alliance.OnEapChanged -= OnEapChanged;
-        GameMain.Ava.Alliance.OnEapChanged += OnEapChanged;
     }
 
     public override void OnPush(object? param)
@@ -39,7 +37,10 @@ public sealed class MyAPMenu : PopMenu
         RefreshMenu();
     }
 
-    private void OnEapChanged(long oldEap, long newEap) => RefreshMenu();
+    protected override object?[] Now =>
+        [Player.ExpendablePoint, GameMain.Ava.Alliance.ExpendablePoint, Player.SelfPurchaseAp, Player.AlliesPurchaseAp, Player.UnclaimedPoint];
+
+    protected override void ShowNow() => RefreshMenu();
 
     private void RefreshMenu()
     {
@@ -67,11 +68,5 @@ public sealed class MyAPMenu : PopMenu
     {
         foreach (var part in (ReadOnlySpan<UIObject>)[myAp, allianceAp, alliesAp, pointIcon1, pointDesc1, pointIcon2, pointDesc2, bottomDescBack, bottomDesc, bottomIcon, claimBtn])
             part.Draw();
-    }
-
-    public override void OnPopOver()
-    {
-        GameMain.Ava.Alliance.OnEapChanged -= OnEapChanged;
-        base.OnPopOver();
     }
 }

@@ -31,6 +31,8 @@ public sealed class EventEntity
     /// <summary>An artifact, which stays, and not an event that ends.</summary>
     public bool IsArt => tab >= FirstArtifactTab || endTime == 0;
     public bool IsOver => endTime != 0 && GameMain.unixtime >= endTime;
+    /// <summary>Whether the server offers others by now.</summary>
+    public bool HasGone => endTime != 0 && GameMain.unixtime >= endTime + Margin;
 
     /// <summary>So many of an item, and how many the player has.</summary>
     public sealed class EventPiece

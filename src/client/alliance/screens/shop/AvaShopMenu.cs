@@ -44,8 +44,6 @@ public sealed class AvaShopMenu : ComposedMenu, IAvaItemRows
         titleTab?.SelectTab(Basic);
         (currentList, lastTab) = (basicList, Basic);
         selectedShopItem.Clear();
-        GameMain.Ava.Player.OnEapChanged -= OnEapChanged;
-        GameMain.Ava.Player.OnEapChanged += OnEapChanged;
         UpdatePoint();
         UpdateLeftBuyCount();
         empty.txt = Datas.getArString(IsMember ? "Allianceshop.emptyshopdesc" : "Allianceshop.nomemberdesc");
@@ -61,7 +59,14 @@ public sealed class AvaShopMenu : ComposedMenu, IAvaItemRows
         currentList.MoveToTop();
     }
 
-    private void OnEapChanged(long oldEap, long newEap) => UpdatePoint();
+    protected override object?[] Now => [GameMain.Ava.Player.ExpendablePoint, Goods.CanBuyBasicCount];
+
+    protected override void ShowNow()
+    {
+        UpdatePoint();
+        UpdateLeftBuyCount();
+        currentList.UpdateData();
+    }
 
     private void UpdatePoint() =>
         point.txt = $"{Datas.getArString("Allianceshop.basicshop_honorpoints")} <color=white>{_Global.NumFormat(GameMain.Ava.Player.ExpendablePoint)}</color>";
@@ -115,7 +120,6 @@ public sealed class AvaShopMenu : ComposedMenu, IAvaItemRows
         basicList.Clear();
         mysticList.Clear();
         selectedShopItem.Clear();
-        GameMain.Ava.Player.OnEapChanged -= OnEapChanged;
         base.OnPopOver();
     }
 }

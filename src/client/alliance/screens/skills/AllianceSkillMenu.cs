@@ -38,8 +38,6 @@ public sealed class AllianceSkillMenu : HeadedMenu
         bottomToolBar.ToSubTabTexture();
         skillList.Init();
         skillSubMenu.Init();
-        Points.OnEapChanged -= OnEapChanged;
-        Points.OnEapChanged += OnEapChanged;
     }
 
     public override void OnPush(object? param)
@@ -96,7 +94,9 @@ public sealed class AllianceSkillMenu : HeadedMenu
                 : "Alliance.info_allianceskill_temporarybuffsdesc");
     }
 
-    private void OnEapChanged(long oldEap, long newEap) => RefreshBottomItem();
+    protected override object?[] Now => [Points.ExpendablePoint];
+
+    protected override void ShowNow() => RefreshBottomItem();
 
     /// <summary>Nothing is learned while alliances fight, and again when they have.</summary>
     public override void handleNotification(string? type, object? body)
@@ -130,6 +130,5 @@ public sealed class AllianceSkillMenu : HeadedMenu
         base.OnPopOver();
         skillList.OnPopOver();
         skillSubMenu.OnPopOver();
-        Points.OnEapChanged -= OnEapChanged;
     }
 }

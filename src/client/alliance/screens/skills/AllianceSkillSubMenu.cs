@@ -52,11 +52,14 @@ public sealed class AllianceSkillSubMenu : UIObject
         itemData = param;
         RefreshMenu();
         tip.SetVisible(false);
-        Points.OnLevelChanged -= OnLevelChanged;
-        Points.OnLevelChanged += OnLevelChanged;
     }
 
-    private void OnLevelChanged(long oldLevel, long newLevel) => UpdateRequirecon();
+    /// <summary>Friends give something, an officer learns another skill.</summary>
+    protected override object?[] Now => itemData is { skillData: var skill }
+        ? [skill.Level, Points.Level, Points.ExpendablePoint, GetMenuType(skill), .. skill.ToNextLevelRequirement.Skills.Select(needed => Points.GetSkillLevel(needed.Id))]
+        : [];
+
+    protected override void ShowNow() => RefreshMenu();
 
     private static MENU_TYPE GetMenuType(AvaAllianceSkill skill) =>
         skill.Level >= skill.MaxLevel ? MENU_TYPE.SKILL_LEVEL_FULL
@@ -86,7 +89,7 @@ public sealed class AllianceSkillSubMenu : UIObject
         [
             Row(Datas.getArString("IngameHelp.Alliance_Subtitle2"), needed.AllianceLevel, Points.Level),
             .. needed.Skills.Select(skill => Row(Datas.getArString("AllianceSkill.Name_s1" + _Global.GetString(skill.Id)), skill.Level, Points.GetSkillLevel(skill.Id))),
-        ], true);
+        ], IsFollowing);
         notMetTip.SetVisible(!requirecon.req_ok);
 
         static Requirement Row(string what, int level, int own) => new() { type = what, required = _Global.Level(level), own = _Global.Level(own), ok = own >= level };
@@ -145,9 +148,5 @@ public sealed class AllianceSkillSubMenu : UIObject
         gui.EndGroup();
     }
 
-    public override void OnPopOver()
-    {
-        requirecon.Clear();
-        Points.OnLevelChanged -= OnLevelChanged;
-    }
+    public override void OnPopOver() => requirecon.Clear();
 }

@@ -5,7 +5,7 @@ namespace Highmarch.Client;
 /// <summary>The museum: the building, its artifacts, and what the curators look for just now.</summary>
 public sealed partial class MuseumBuilding : BuildingMenu
 {
-    private const int Artifacts = 1, Events = 2;
+    private const int Artifacts = 1, Events = 2, Pause = 10;
     private const string LastTab = "RoundPowerToolBar";
 
     public EventDetail eventDetail = null!;
@@ -84,6 +84,16 @@ public sealed partial class MuseumBuilding : BuildingMenu
         };
         if (tab == Artifacts) Museum.GetArtifacts(show);
         else Museum.GetEvents(show);
+    }
+
+    /// <summary>The curators look for other things when a round is over. They are asked until they tell.</summary>
+    protected override object?[] Now => HasGone ? [GameMain.unixtime / Pause] : [];
+
+    private bool HasGone => selectedIndex == Events && Museum.getOrderedEvents?.Exists(offer => offer.HasGone) == true;
+
+    protected override void ShowNow()
+    {
+        if (HasGone) Fetch(Events);
     }
 
     private void ShowTabs(int tab) => eventDetail.ShowTabs((tab == Artifacts ? artifactTabs : eventTabs) ?? []);

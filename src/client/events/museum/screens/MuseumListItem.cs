@@ -60,6 +60,10 @@ public class MuseumListItem : FullClickItem
         for (var i = 0; i < icons.Count; i++) icons[i].SetRowData(i < offer.pieces.Count ? offer.pieces[i] : null, i == Math.Min(MostPieces, offer.pieces.Count) - 1);
     }
 
+    protected override object?[] Now => data is { } offer ? [offer.canClaim, offer.changedQuantity, .. offer.pieces.Select(piece => piece.ownNum)] : [];
+
+    public override void UpdateData() => SetRowData(data);
+
     protected override void OnSecond()
     {
         l_time.SetVisible(data is { IsArt: false });
