@@ -7,11 +7,16 @@ using Highmarch.Engine;
 // mean also what some do.
 // A hot path is a public static method without arguments, of a class in this project that is named *Bench;
 // it returns the piece of work to be repeated. "still" lists the screens that allocate although nothing changes; with a part of
-// a screen's name it also tells what these allocate.
+// a screen's name it also tells what these allocate. "stale" lists those that don't follow what changes while they are open.
 var only = args.FirstOrDefault() ?? "";
 if (only == "still")
 {
     Highmarch.Bench.StillScreens.Print(args.ElementAtOrDefault(1));
+    return;
+}
+if (only == "stale")
+{
+    Highmarch.Bench.StaleScreens.Print(args.ElementAtOrDefault(1));
     return;
 }
 var late = args.Length > 2 ? double.Parse(args[2], System.Globalization.CultureInfo.InvariantCulture) : double.PositiveInfinity;

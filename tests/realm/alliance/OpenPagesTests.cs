@@ -43,6 +43,8 @@ public sealed class OpenPagesTests : IDisposable
     /// <summary>The game stays on the test's own thread.</summary>
     private void AskToJoin(int band) => friend.Ask("allianceJoinRequest.php", ("message", ""), ("requestToAllianceId", band), ("subject", "")).Wait();
 
+    private void AskWall(string type, (string, object) field) => friend.Ask("alliancewall.php", ("type", type), field).Wait();
+
     private void SendAway(int ruler) => friend.Ask("allianceRemoveMember.php", ("memberId", ruler), ("memberOfficerType", 2), ("newOfficerType", 0)).Wait();
 
     /// <summary>Gifts leave from an embassy: the page must know before it sends one.</summary>
@@ -169,10 +171,10 @@ public sealed class OpenPagesTests : IDisposable
         game.Until("his words", () => Shows("Who has wood?"), 70);
         Write("I have found some.");
         game.Until("what he wrote next", () => Shows("Who has wood?") && Shows("I have found some."), 70);
-        friend.Ask("alliancewall.php", ("type", "delete"), ("messageId", 1)).Wait();
+        AskWall("delete", ("messageId", 1));
         game.Until("what is left", () => !Shows("Who has wood?") && Shows("I have found some."), 70);
 
-        void Write(string text) => friend.Ask("alliancewall.php", ("type", "post"), ("message", text)).Wait();
+        void Write(string text) => AskWall("post", ("message", text));
     }
 
     [Fact]

@@ -185,7 +185,8 @@ public sealed partial class GameMain
     {
         if (seed["playerMigrateStatus"] is { } migration) playerMigrateStatus = _Global.INT32(migration["status"]);
         if (playerMigrateStatus == MigrationPending)
-            MenuMgr.Instance.PushMenu("MigrateDialog", new MoveNews(MoveNews.Waiting) { Until = Long("playerMigrateStatus", "migrateTime"), IsFromLoading = true }, "trans_zoomComp");
+            MenuMgr.Instance.PushMenu("MigrateDialog",
+                new MoveNews(MoveNews.Waiting) { Until = Long("playerMigrateStatus", "migrateTime"), IsFromLoading = true }, "trans_zoomComp");
         else fte_checkFTE();
         if (seed["migrateSwitch"] is { } open) migrateSwitch = _Global.INT32(open) == 1;
     }

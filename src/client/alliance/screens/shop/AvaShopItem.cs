@@ -5,12 +5,9 @@ namespace Highmarch.Client;
 /// <summary>A thing of the alliance's shop.</summary>
 public sealed class AvaShopItem : AvaItemRow
 {
-    private const double TimeSeconds = 0.5;
     private const string Red = "<color=#ff8573>{0}</color>";
 
     public Label lockIcon = null!, price = null!;
-
-    private double lastUpdateTime;
 
     private static AvaShopMenu Menu => MenuMgr.Instance.getMenu<AvaShopMenu>() ?? throw new InvalidOperationException("AvaShopMenu is invalid.");
     protected override IAvaItemRows Rows => Menu;
@@ -56,13 +53,9 @@ public sealed class AvaShopItem : AvaItemRow
     private void UpdateBuffTime() => owned.txt = Datas.GetFormattedString("AllianceShop.item_active",
         BuffEnd() - GameMain.unixtime is > 0 and var left ? _Global.timeFormatShortStrEx((int)left, false) : "0s");
 
-    public override void Update()
+    protected override void OnSecond()
     {
-        base.Update();
-        var now = Stage.Current.Clock.Real;
-        if (!IsBuff || now - lastUpdateTime < TimeSeconds) return;
-        lastUpdateTime = now;
-        UpdateBuffTime();
+        if (IsBuff) UpdateBuffTime();
     }
 
     private void OnBuyClick()

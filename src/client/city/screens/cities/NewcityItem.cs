@@ -8,7 +8,6 @@ namespace Highmarch.Client;
 public sealed partial class NewcityItem : ListItem
 {
     private const string OpenMarker = "Multi_city_icon";
-    private const int RefreshSeconds = 1;
     private const double BlinkSeconds = 1.5;
     /// <summary>The flag of the fifth city leaves room for the city.</summary>
     private const float FlagScale = 0.62f;
@@ -19,7 +18,7 @@ public sealed partial class NewcityItem : ListItem
     [Live] public City? cityInfo { get; private set; }
     private const float ComingX = 22.5f, CountdownX = 10;
 
-    private double flashTime = 0.5, lastUpdateTime = -100;
+    private double flashTime = 0.5;
     private long shownRest;
 
     private static Cities? Menu => MenuMgr.Instance.getMenu("Cities") as Cities;
@@ -73,8 +72,7 @@ public sealed partial class NewcityItem : ListItem
             UpdateStateIcon2Region();
         }
         flashIcon.SetVisible(false);
-        lastUpdateTime = -100;
-        UpdateDefenseStatus();
+        OnSecond();
     }
 
     /// <summary>The sign takes as much of the marker as it does of the marker's picture.</summary>
@@ -131,13 +129,8 @@ public sealed partial class NewcityItem : ListItem
         return _Global.timeFormatShortStr(seconds, false);
     }
 
-    public override void Update() => UpdateDefenseStatus();
-
-    private void UpdateDefenseStatus()
+    protected override void OnSecond()
     {
-        var now = Stage.Current.Clock.Now;
-        if (now - lastUpdateTime < RefreshSeconds) return;
-        lastUpdateTime = now;
         var gate = cityInfo == null ? null : GameMain.Instance.getSeed().At("citystats", "city" + cityInfo.cityId, "gate");
         var shown = _Global.GetString(gate) == "1" ? "city_troops_unhidden"
             : cityInfo != null && Castle.Instance.HasSelectiveDefenseByCityId(cityInfo.cityId) ? "city_under_selective_defense" : null;

@@ -6,7 +6,6 @@ namespace Highmarch.Client;
 /// <summary>What happens in the war now, where and when the alliance fights, and what the player has learned.</summary>
 public sealed class OutpostDetailInfo : UIObject, IEventHandler
 {
-    private const double Pause = 0.5;
     private const int offset = 4;
 
     public Button btnHelp = null!, btnAvAEvent = null!, btnSelectTime = null!, btnGWWonderLDetail = null!;
@@ -19,7 +18,6 @@ public sealed class OutpostDetailInfo : UIObject, IEventHandler
     public Action<AvaPlayerSkillItem>? OnPushSkillInfo;
 
     private bool needDraw = true;
-    private double lastUpdateTime;
 
     private static AvaEvent War => GameMain.Ava.Event;
     private static bool IsOnField => GameMain.Instance.getScenceLevel() == GameMain.AVA_MINIMAP_LEVEL;
@@ -56,7 +54,7 @@ public sealed class OutpostDetailInfo : UIObject, IEventHandler
             : getArString("AVA.Outpost_details_abilityhomeserver");
         skillList.SetData(GameMain.Ava.PlayerSkill.GetPlayerSkills());
         btnAvAEvent.EnableBlueButton(!IsOnField);
-        Refresh();
+        OnSecond();
     }
 
     public void HandleNotification(string? type)
@@ -64,9 +62,8 @@ public sealed class OutpostDetailInfo : UIObject, IEventHandler
         if (type == Constant.Notice.AvaEventOK) SetAvaRegionData();
     }
 
-    private void Refresh()
+    protected override void OnSecond()
     {
-        lastUpdateTime = Stage.Current.Clock.Real;
         lbStateDesc.txt = War.GetEventDesc();
         SetAvaRegionData();
     }
@@ -116,12 +113,7 @@ public sealed class OutpostDetailInfo : UIObject, IEventHandler
         if (!IsOnField) MenuMgr.Instance.PushMenu("AvAEventMenu", null, "default_transition");
     }
 
-    public override void Update()
-    {
-        base.Update();
-        skillList.Update();
-        if (Stage.Current.Clock.Real - lastUpdateTime > Pause) Refresh();
-    }
+    public override void Update() => skillList.Update();
 
     public override void Draw()
     {

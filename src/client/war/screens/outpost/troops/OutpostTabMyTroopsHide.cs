@@ -5,7 +5,6 @@ namespace Highmarch.Client;
 /// <summary>Troops can hide in the battle: how many do as time goes by, and whether they shall.</summary>
 public sealed class OutpostTabMyTroopsHide : UIObject
 {
-    private const double Pause = 0.5;
     private const int Inset = 6, Round = 20;
     private const float Least = 0.1f;
 
@@ -16,7 +15,6 @@ public sealed class OutpostTabMyTroopsHide : UIObject
 
     private List<OutpostTabMyTroopsHideProgressArrow>? arrows;
     private bool troopsHidden;
-    private double lastUpdateTime;
 
     private static AvaUnits Units => GameMain.Ava.Units;
     private static bool IsCombat => GameMain.Ava.Event.CurStatus == AvaEvent.AvaStatus.Combat;
@@ -33,7 +31,6 @@ public sealed class OutpostTabMyTroopsHide : UIObject
         lbProgressBg.setBackground("lv_The-progress-bar2_HD", TextureType.DECORATION);
         btnHide.EnableBlueButton(true);
         arrowTemplate.Init();
-        lastUpdateTime = 0;
     }
 
     public override void SetUIData(object? data)
@@ -52,7 +49,7 @@ public sealed class OutpostTabMyTroopsHide : UIObject
             arrows.Add(arrow);
         }
         UpdateUIState();
-        UpdateProgress();
+        OnSecond();
     }
 
     private void UpdateUIState()
@@ -67,13 +64,9 @@ public sealed class OutpostTabMyTroopsHide : UIObject
     {
         base.Update();
         if (troopsHidden != Units.IsTroopsHidden) UpdateUIState();
-        var now = Stage.Current.Clock.Real;
-        if (now - lastUpdateTime <= Pause) return;
-        lastUpdateTime = now;
-        UpdateProgress();
     }
 
-    private void UpdateProgress()
+    protected override void OnSecond()
     {
         SetProgress(Units.CurrentHideTroopsProgress);
         lbCurrent.txt = Datas.GetFormattedString("AVA.Outpost_HideTroops_HideRate", Units.CurrentHideTroopsRate);

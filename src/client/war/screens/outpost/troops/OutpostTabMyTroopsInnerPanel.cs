@@ -66,7 +66,7 @@ public sealed class OutpostTabMyTroopsInnerPanel : TroopSections
     {
         if (!visible) return;
         Gui.Current.BeginGroup(rect);
-        hideTroopsPanel.Draw();
+        hideTroopsPanel.DrawNow();
         lbUpperFrame.Draw();
         lbUpperFrameHeader.Draw();
         lbLowerFrame.Draw();
