@@ -7,11 +7,12 @@ internal sealed class MonsterRealm : IArea
     private const int LeastLevel = 5, DailyFree = 3, AwardPause = 30, Monsters = 6;
 
     /// <summary>One hit in LooseOdds shakes gems out of the hoard, LeastLoose of them at least.</summary>
-    private const int LooseOdds = 12, LeastLoose = 10;
+    private const int LooseOdds = 12, LeastLoose = 3;
 
     private sealed record Kind(string Name, int Number, int Cost, int LeastHit, int MostHit, int PoolStart, int PoolPerMinute);
 
-    private static readonly Kind[] kinds = [new("common", 1, 1, 8, 15, 2000, 20), new("elite", 2, 3, 2, 5, 12000, 90)];
+    /// <summary>On the average a spear brings fewer gems than it costs, even when the hoards are full.</summary>
+    private static readonly Kind[] kinds = [new("common", 1, 1, 8, 15, 100, 1), new("elite", 2, 3, 2, 5, 1000, 9)];
     /// <summary>What hits of the steps 0 to 3 do, in halves of a plain one.</summary>
     private static readonly int[] halves = [2, 3, 4, 6];
     internal static readonly (int Item, int Count)[] drops =
@@ -81,7 +82,7 @@ internal sealed class MonsterRealm : IArea
     private static HashObject Hit(Call call, Kind kind, HashObject monster)
     {
         var player = call.Player;
-        var of = player.Id * 1_000_000L + player.Own.Add(1, Kept, "throws") + call.Now / Day * 7919;
+        var of = player.Id * 1_000_000L + player.Own.Add(1, Kept, "throws") + player.Own.Long(Kept, "round") * 7919;
         var crit = Chance.Below(10, of, 161) switch { 0 => 3, 1 => 2, 2 or 3 => 1, _ => 0 };
         var blood = monster.Int("blood") - (kind.LeastHit + Chance.Below(kind.MostHit - kind.LeastHit + 1, of, 160)) * halves[crit] / 2;
         var isDead = blood <= 0;
@@ -174,7 +175,7 @@ internal sealed class MonsterRealm : IArea
                 Tree.Of(
                     ("logId", slot), ("playerId", Rulers.FirstOther + winner), ("playerName", Names.OfRuler(winner, call.Realm.Number)),
                     ("serverId", call.Realm.Number), ("serverName", call.Realm.Name),
-                    ("type", 1), ("gems", 100 + Chance.Below(900, slot, 168)), ("rewardTime", ""))
+                    ("type", 1), ("gems", 10 + Chance.Below(180, slot, 168)), ("rewardTime", ""))
             };
         return Tree.Of(("curCommonPool", Pool(call, kinds[0])), ("curElitePool", Pool(call, kinds[1])), ("rewardList", awards));
     }

@@ -5,11 +5,14 @@ namespace Highmarch.Realm;
 /// <summary>Items that make something better for a while. Used again while they run, they last longer.</summary>
 internal sealed class BoostRealm : IArea
 {
+    private static readonly string[] toldBoosts = ["bC3501", "bC3100"];
     private const int CampaignLuck = 1, MapLuck = 2, ByMarches = 2, ByTime = 1;
 
     public void Open(Endpoints at)
     {
         at.AddState((_, seed) => seed.Complete(Tree.Of(("bonus", JSONParse.ParseStatic(Entries)))));
+        // Clients don't count the marches that a grimoire still helps, and can't know what a league brings.
+        at.AddNews("bonus", call => Tree.Of([.. toldBoosts.Select(group => (group, (object?)Tree.Copy(call.Player.Seed.Make("bonus", group))))]));
         at.Add("boostProduction.php", call => Boost(call, ItemActions.IsResourceBoost));
         at.Add("boostCombat.php", call => Boost(call, BoostItems.IsForFights));
         at.Add("boostCollectRoziri.php", call => Boost(call, BoostItems.IsForGatherers));
@@ -20,7 +23,7 @@ internal sealed class BoostRealm : IArea
     /// <summary>Clients write only into entries that are there. What they read as texts is written as texts.</summary>
     private const string Entries = """
         {"bC2600":{"bT2601":"0","bT2602":"0","bT2603":"0","bT2604":"0","bT2605":"0"},"bC2700":{"bT2701":"0","bT2702":"0","bT2703":"0","bT2704":"0","bT2705":"0"},
-        "bC2800":{"bT2801":0},"bC2900":{"bT2901":0},"bC3000":{"bT3001":0,"bT3002":0,"bT3003":0},"bC3300":{"a0":0,"a1":0},"bC410":{"a0":0,"a1":0},
+        "bC2800":{"bT2801":0},"bC2900":{"bT2901":0},"bC3000":{"bT3001":0,"bT3002":0,"bT3003":0},"bC3100":{"bT3101":0},"bC3300":{"a0":0,"a1":0},"bC410":{"a0":0,"a1":0},
         "bC3400":{"bT3401":0,"bT3402":0,"bT3403":0,"bT3404":0,"bT3405":0},"bC3500":{"bT3501":0,"bT3502":0},"bC3501":{"bT3511":{"times":0,"itemId":0}},"bC3502":{"bT3501":{"time":0,"itemId":0}}}
         """;
 

@@ -26,6 +26,7 @@ internal sealed class CityItemRealm : IArea
             if (left > 0) seed.Set(left, "itemscountdowntime", "i915");
         });
         at.AddFlow(Fade);
+        at.AddEnd(Ending.City, (turn, city, _) => Cheer.Leave(turn.Player(city / Outgoing.CitiesOfARuler)!, city));
     }
 
     private static int Worth(IReadOnlyDictionary<int, int> kinds, int item) =>
@@ -48,6 +49,7 @@ internal sealed class CityItemRealm : IArea
         if (people >= room) throw new Refusal(Constant.ErrorCode.CityIsFull, "There is no room for more people.");
         call.Player.SpendItem(item);
         city.Stats.Set(Math.Min(room, people + room * share / 100), "pop", "a0");
+        Cheer.Dine(city, call.Now);
         return Tree.Of(("updateSeed", Economy.News(call)));
     }
 
@@ -57,6 +59,7 @@ internal sealed class CityItemRealm : IArea
         if (city.Stats.Long("pop", "a2") >= 100) throw new Refusal(Constant.ErrorCode.PeopleAreHappy, "They are as happy as can be.");
         call.Player.SpendItem(Constant.ItemId.BardsSong);
         city.Stats.Set(100, "pop", "a2");
+        Cheer.Sing(city, call.Now);
         return Tree.Of(("updateSeed", Economy.News(call)));
     }
 

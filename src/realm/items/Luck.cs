@@ -4,12 +4,9 @@ namespace Highmarch.Realm;
 /// What brings luck for a while. Grimoires let some armies of the campaign strike harder, crystals let them endure more; with a clover
 /// they find more, and with a horseshoe those who search wild land do.
 /// </summary>
-internal sealed class Luck : IArea
+internal static class Luck
 {
     private const string Grimoire = "grimoire";
-
-    /// <summary>The marches that a grimoire still helps are told with the news: clients don't count them.</summary>
-    public void Open(Endpoints at) => at.AddNews("bonus", call => Tree.Of(("bC3501", Tree.Copy(call.Player.Seed.Make("bonus", "bC3501")))));
 
     /// <summary>An army leaves for the campaign: the open grimoire goes with it.</summary>
     public static void Join(Outgoing march)

@@ -33,8 +33,11 @@ internal static class MarchHeroes
     }
 
     /// <summary>For how many more troops the flames of all heroes who could go now make room, whether they join the march or not.</summary>
-    public static long Room(Tables tables, City city, long now) => FlameHelp
-        .Of(tables, city.Player, Heroes.In(tables, city.Player, city.Id).Where(hero => hero.Status(now) == HeroStatus.Assigned).Select(hero => hero.Id)).Room;
+    public static long Room(Tables tables, City city, long now) => FlameHelp.Of(tables, city.Player, AtHome(tables, city, now).Select(hero => hero.Id)).Room;
+
+    /// <summary>Who lives in the city, is there, and doesn't rest.</summary>
+    public static IEnumerable<Hero> AtHome(Tables tables, City city, long now) =>
+        Heroes.In(tables, city.Player, city.Id).Where(hero => hero.Status(now) == HeroStatus.Assigned);
 
     /// <summary>Brings a march's heroes home, where they rest.</summary>
     public static void Return(Turn turn, Player player, int march)

@@ -89,13 +89,19 @@ public sealed class Economy : IArea
     }
 
     /// <summary>
-    /// A long absence is reckoned in parts: each boost ends in its time, and the people, who need up to twenty minutes to settle,
-    /// come and go when the clock's minute is full. So it doesn't matter how often somebody looks.
+    /// A long absence is reckoned in parts: each boost ends in its time, and the people, who need up to twenty minutes to settle, also
+    /// after a song or a feast, come and go when the clock's minute is full. So it doesn't matter how often somebody looks.
     /// </summary>
-    private static IEnumerable<long> Cuts(Player player, long from, long to) =>
-        player.Seed.Children("bonus").SelectMany(group => group.Value.Children()).Select(boost => boost.Value.Long())
-            .Concat(Enumerable.Range(1, 20).Select(minute => (from / Minute + minute) * Minute))
-            .Where(time => time > from && time < to).Append(to).Distinct().Order();
+    private static IEnumerable<long> Cuts(Player player, long from, long to)
+    {
+        var (boosts, cheer) = (player.Seed.Children("bonus").SelectMany(group => group.Value.Children()).Select(boost => boost.Value.Long()), Cheer.Ends(player));
+        return boosts
+            .Concat(cheer.Append(from).SelectMany(time => Enumerable.Range(1, 20).Select(minute => (time / Minute + minute) * Minute).Append(time)))
+            .Where(time => time > from && time < to)
+            .Append(to)
+            .Distinct()
+            .Order();
+    }
 
     private static void PassEvenly(Tables tables, Player player, long from, long to)
     {
@@ -111,17 +117,18 @@ public sealed class Economy : IArea
                 record.Amount = Math.Max(0, Math.Min(grown, Math.Max(have, cap)));
             }
             Add(city, city.Stats, HourlyGold(tables, city, from) * (to - from), "gold");
-            PassPeople(city, (to / Minute - from / Minute) * Minute);
+            PassPeople(city, from, (to / Minute - from / Minute) * Minute);
         }
     }
 
     /// <summary>High taxes make people unhappy, and unhappy people leave. Ten minutes bring a change about.</summary>
-    private static void PassPeople(City city, long seconds)
+    private static void PassPeople(City city, long now, long seconds)
     {
         var pop = city.Stats.Make("pop");
-        var happiness = Math.Clamp(110 - city.Stats.Long("gold", "a1"), 0, 100);
+        var happiness = Cheer.HasSong(city, now) ? 100 : Math.Clamp(110 - city.Stats.Long("gold", "a1"), 0, 100);
         Approach(city, "happiness", pop, "a2", happiness, 100, seconds);
-        Approach(city, "people", pop, "a0", pop.Long("a1") * pop.Long("a2") / 100, pop.Long("a1"), seconds);
+        var (people, room) = (pop.Long("a1") * pop.Long("a2") / 100, pop.Long("a1"));
+        Approach(city, "people", pop, "a0", Cheer.HasFeast(city, now) ? Math.Max(people, pop.Long("a0")) : people, room, seconds);
     }
 
     /// <summary>Moves a value towards its aim by the whole range in ten minutes.</summary>

@@ -22,7 +22,8 @@ internal static class Offers
     /// <summary>The goods that cost less today, with that price.</summary>
     public static IEnumerable<(Offer Offer, int Price)> Cut(Tables tables, long now)
     {
-        var offers = All(tables).Where(offer => offer.Price >= LeastPrice).ToLookup(offer => offer.Kind);
+        // Bags of spears are also sold at the gate, where nothing is ever cut.
+        var offers = All(tables).Where(offer => offer.Price >= LeastPrice && !offer.Item.Contains("inBag")).ToLookup(offer => offer.Kind);
         foreach (var (key, percent) in tables.Data.Children("dailyCuts"))
         {
             var kind = int.Parse(key.AsSpan(1), NumberStyles.None, CultureInfo.InvariantCulture);

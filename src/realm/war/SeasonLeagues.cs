@@ -52,6 +52,7 @@ internal sealed class SeasonLeagues : IArea
     {
         var league = War.BandOf(call.Turn, call.Player) is > 0 and var band ? WarStandings.Lately(call.Turn).League(band) : 0;
         if (call.Player.Seed.Int(Level) != league) call.Player.Seed.Set(league, Level);
+        call.Player.Seed.Set(league > 0 ? Begins(call.Turn, WarStandings.Lately(call.Turn).Number + 1) : 0, "bonus", "bC3100", "bT3101");
         return league;
     }
 

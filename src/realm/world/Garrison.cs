@@ -62,7 +62,7 @@ internal static class Garrison
         return there;
     }
 
-    /// <summary>Behind a closed gate only those fight who were led out, and the wall's defences.</summary>
+    /// <summary>Behind a closed gate only those fight who were led out, and the wall's defences. All heroes who are at home and awake lead them.</summary>
     private static Contender AtHome(Turn turn, City city)
     {
         var troops = new Dictionary<int, long>();
@@ -71,7 +71,8 @@ internal static class Garrison
             foreach (var (kind, count) in TroopCounts.Read(city.Player.Seed.At("units", city.Key), "unt")) troops[kind] = troops.GetValueOrDefault(kind) + count;
         foreach (var (kind, count) in TroopCounts.Read(city.Player.Seed.At("fortifications", city.Key), "fort")) troops[kind] = count;
         var knight = KnightPosts.Holder(city.Player.Seed, city.Key, KnightPosts.Defense);
-        return Strong(turn, city, new(city.Player.Id, city.Id, city.Entry.Int("a2"), city.Entry.Int("a3"), troops, knight, []));
+        var heroes = MarchHeroes.AtHome(turn.Realm.Tables, city, turn.Now).Select(hero => hero.Id).ToList();
+        return Strong(turn, city, new(city.Player.Id, city.Id, city.Entry.Int("a2"), city.Entry.Int("a3"), troops, knight, heroes));
     }
 
     /// <summary>For how many wounded the city still has room.</summary>

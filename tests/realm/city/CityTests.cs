@@ -21,6 +21,34 @@ public sealed class CityTests : IDisposable
         Assert.InRange(city.Int("gold"), 5030, 5045);   // fifty people paid at first, twenty-five in the end
     }
 
+    /// <summary>Ten minutes after its end all is as before, however often somebody has looked meanwhile.</summary>
+    [Theory]
+    [InlineData("hypnotize.php", "iid", 355, 100, 50, 1)]
+    [InlineData("hypnotize.php", "iid", 355, 100, 50, 60)]
+    [InlineData("fertilizePeople.php", "itemid", 353, 50, 50, 1)]
+    [InlineData("fertilizePeople.php", "itemid", 353, 50, 50, 60)]
+    public async Task ASongAndAFeastHoldForHours(string endpoint, string field, int item, int happiness, int people, int looks)
+    {
+        var ruler = await test.Ruler();
+        await ruler.Ask("changeTax.php", ("cid", 101), ("rate", 60));
+        test.Clock.Pass(Hour);
+        test.Player.GiveItem(item, 1);
+        Assert.Equal(0, (await ruler.Ask(endpoint, ("cid", 101), (field, item))).Int("error_code"));
+        Assert.Equal((happiness, people), await After(8 * Hour - 60));
+        Assert.Equal((50, 25), await After(30 * Minute));
+
+        async Task<(int, int)> After(int seconds)
+        {
+            for (var i = 0; i < looks; i++)
+            {
+                test.Clock.Pass((double)seconds / looks);
+                test.Realm.Do(turn => turn.Player(1));
+            }
+            var city = (await ruler.Ask("updateSeed.php")).At("updateSeed", "city", "101", "production")!;
+            return (city.Int("happiness"), city.Int("population"));
+        }
+    }
+
     [Fact]
     public async Task LevyAndGamesMoveTheMood()
     {

@@ -10,6 +10,51 @@ public sealed class MonsterTests : IDisposable
 
     public void Dispose() => test.Dispose();
 
+    /// <summary>At the end of a round, when its hoards are full.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public async Task ASpearBringsLessThanItCosts(int type)
+    {
+        var items = test.Realm.Tables.Data["itemlist"]!;
+        var cheapest = Enumerable.Range(Constant.ItemId.FirstSpearBag, 9).Select(bag => items["i" + Text(bag)]!).Min(bag => bag.Int("price") / (double)bag.Int("inBag"));
+        var ruler = await Hunter();
+        test.Clock.Pass(99 * Minute);
+        var (gems, spears) = (test.Player.Gems(), test.Player.Items(Spear));
+        for (var i = 0; i < 1500; i++)
+        {
+            test.Player.Own.At("monsters", type == 1 ? "common" : "elite")?.Set(0, "taken");
+            Assert.Equal(0, (await Throw(ruler, type)).Int("error_code"));
+        }
+        Assert.InRange((test.Player.Gems() - gems) / (double)(spears - test.Player.Items(Spear)), 1, cheapest);
+    }
+
+    [Fact]
+    public async Task EachRoundHasALuckOfItsOwn()
+    {
+        var (ruler, hits) = (await Hunter(), new List<string>());
+        for (var round = 0; round < 2; round++, test.Clock.Pass(2 * Hour))
+        {
+            var told = new List<string>();
+            for (var i = 0; i < 10; i++) told.Add($"{(await Throw(ruler, 2))["attackResult"]}");
+            hits.Add(string.Join(' ', told));
+        }
+        Assert.NotEqual(hits[0], hits[1]);
+    }
+
+    /// <summary>A ruler with many spears, as a round begins.</summary>
+    private async Task<TestClient> Hunter()
+    {
+        var now = test.Clock.GetUtcNow().ToUnixTimeSeconds();
+        test.Clock.Pass(EventCalendar.Of(EventCalendar.Monsters, now + 7200).Start + 10 - now);
+        var ruler = await test.Ruler();
+        test.Player.Seed.Set(5, "player", "title");
+        test.Player.GiveItem(Spear, 5000);
+        return ruler;
+    }
+
+    private static Task<HashObject> Throw(TestClient ruler, int type) => ruler.Ask("monsterEvent.php", ("requestType", 1), ("eventType", type));
+
     [Fact]
     public async Task SpearsAreSpentAndAKillPaysOnce()
     {

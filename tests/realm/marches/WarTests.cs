@@ -101,6 +101,22 @@ public sealed class WarTests : IAsyncLifetime
         Assert.InRange(Stock(1, 1) - stock, lost.Long("resource1") - way, lost.Long("resource1") + way);
     }
 
+    /// <summary>As long as he is there, and doesn't rest.</summary>
+    [Fact]
+    public void AHeroDefendsTheCityWhereHeLives()
+    {
+        test.Realm.Do(turn =>
+        {
+            var city = City(turn, 2);
+            double Attack() => Garrison.Of(turn, Land.At(turn, city.Entry.Int("a2"), city.Entry.Int("a3")))[0].Attack;
+            var (alone, hero) = (Attack(), Heroes.Add(turn.Realm.Tables, city.Player, 301));
+            hero.Move(city.Id, 1);
+            var led = Attack();
+            hero.March = 20102;
+            Assert.Equal((true, alone), (led > alone, Attack()));
+        });
+    }
+
     [Fact]
     public void ADefenderMakesHisCityStronger()
     {

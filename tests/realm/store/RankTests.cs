@@ -27,6 +27,14 @@ public sealed class RankTests : IDisposable
         Assert.Equal(games - 1, (await client.Ask("updateSeed.php")).Int("hasFreePlay"));
     }
 
+    /// <summary>Six things lie hidden, so nobody can look for more.</summary>
+    [Fact]
+    public void NoRankPromisesMoreTriesThanThereAreFinds()
+    {
+        var tries = test.Realm.Tables.Get<GDS_HeroBasic>().GetItems().Cast<DataTable.HeroBasic>().Max(hero => hero.EXPLORE_HP);
+        Assert.Equal(6, tries + test.Realm.Tables.Get<GDS_Vip>().GetItems().Cast<DataTable.Vip>().Max(rank => rank.HERO_EXPLORE_TIMES));
+    }
+
     [Fact]
     public async Task HeroesExploreOftenerSleepLessAndLikeGiftsMore()
     {

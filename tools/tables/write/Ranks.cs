@@ -24,7 +24,7 @@ public static class Ranks
         PVE_MARCH_SPEEDUP = level >= 3 ? 1 : 0,
         PVE_TROOP_RETURN = level >= 5 ? 5 * (level - 4) : 0,
         HERO_EXPLORE_DAY = level / 3,
-        HERO_EXPLORE_TIMES = level / 2,
+        HERO_EXPLORE_TIMES = Math.Min(3, level / 2),     // there are no more places to look
         HERO_SLEEP = level >= 3 ? 5 * (level - 2) : 0,
         HERO_RENOWN = level >= 2 ? 5 * (level - 1) : 0,
         MAP_SEARCH_TIMES = 5 + 5 * level,

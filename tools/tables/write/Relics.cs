@@ -22,7 +22,7 @@ public static class Relics
     static readonly (RelicSkillKind Kind, string Text, int Worth)[] secondary =
     [
         (RelicSkillKind.Attack, "Attack +{0:0.#}%", 100), (RelicSkillKind.Health, "Health +{0:0.#}%", 100), (RelicSkillKind.Load, "Load +{0:0.#}%", 120),
-        (RelicSkillKind.Critical, "Critical chance +{0:0.#}%", 60), (RelicSkillKind.CriticalDamage, "Critical damage +{0:0.#}%", 150),
+        (RelicSkillKind.Critical, "Critical chance +{0:0.#}% if awakened", 60), (RelicSkillKind.CriticalDamage, "Critical damage +{0:0.#}% if awakened", 150),
         (RelicSkillKind.FoesAttack, "Enemies' attack -{0:0.#}%", 60), (RelicSkillKind.FoesHealth, "Enemies' health -{0:0.#}%", 60),
     ];
 

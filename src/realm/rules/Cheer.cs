@@ -1,0 +1,22 @@
+namespace Highmarch.Realm;
+
+/// <summary>Songs and feasts hold for some hours: a song keeps a city's people happy whatever they pay, and from a feast nobody leaves.</summary>
+internal static class Cheer
+{
+    private const string Kept = "cheer", Song = "song", Feast = "feast";
+    private const int Lasts = 8 * Hour;
+
+    public static void Sing(City city, long now) => Begin(city, Song, now);
+    public static void Dine(City city, long now) => Begin(city, Feast, now);
+    public static bool HasSong(City city, long now) => now < End(city, Song);
+    public static bool HasFeast(City city, long now) => now < End(city, Feast);
+
+    /// <summary>The seconds at which songs and feasts end.</summary>
+    public static IEnumerable<long> Ends(Player player) => player.Own.Children(Kept).SelectMany(city => city.Value.Children()).Select(end => end.Value.Long());
+
+    /// <summary>The city is given up: one that takes its place has its own songs.</summary>
+    public static void Leave(Player player, int city) => player.Own[Kept]?.Remove(Text(city));
+
+    private static void Begin(City city, string what, long now) => city.Player.Own.Set(now + Lasts, Kept, Text(city.Id), what);
+    private static long End(City city, string what) => city.Player.Own.Long(Kept, Text(city.Id), what);
+}
