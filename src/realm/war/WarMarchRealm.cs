@@ -86,21 +86,13 @@ internal sealed class WarMarchRealm : IArea
             return war.Told.One(field.Send(WarMarch.New(field.FreeNumber(player.Id), type, from, tile,
                 new Dictionary<int, long>(), 0, [], call.Now, WarRules.ScoutSeconds(x, y, toX, toY))));
         }
-        var skill = WarSkills.Row(call.Realm.Tables, player, WarRules.MarchSkill);
-        if (field.MarchesOf(player.Id).Count(march => march.Type != AvaMarchType.SCOUT) >= WarRules.MarchLimit(skill))
+        if (field.MarchesOf(player.Id).Count(march => march.Type != AvaMarchType.SCOUT) >= WarRules.MarchLimit(WarSkills.Row(call.Realm.Tables, player, WarRules.MarchSkill)))
             throw new Refusal(Constant.ErrorCode.NoMoreArmies, "No other army can march now.");
-        var (troops, knight, idle) = (Troops(war, player, wanted), Knight(field, player, wanted.knightid), Idle(field, player));
-        var heroes = wanted.herolist.Select(hero => (long)hero).Distinct().ToList();
-        if (!heroes.TrueForAll(idle.Contains)) throw new Refusal(Constant.ErrorCode.HeroNotReady, "This hero can't go.");
-        var room = WarRules.TroopLimit(skill, knight == null ? 0 : GearStore.Of(call.Turn, player).Followers(knight), AllianceRoom(call.Turn, war.Side))
-            + FlameHelp.Of(call.Realm.Tables, player, idle).Room;
+        var (troops, knight) = (Troops(war, player, wanted), Knight(field, player, wanted.knightid));
+        var (room, heroes) = (Room(field, player, knight), wanted.herolist.Select(hero => (long)hero).Distinct().ToList());
+        if (!heroes.TrueForAll(Idle(field, player).Contains)) throw new Refusal(Constant.ErrorCode.HeroNotReady, "This hero can't go.");
         if (troops.Values.Sum() > room) throw new Refusal(Constant.ErrorCode.TooManyTroops, $"{room} can march together.");
-        var boosts = WarBoosts.Sums(field, war.Side, player);
-        var bonus = new Bonuses(call.Realm.Tables, new(player, player.Cities.First()), call.Now)
-            .OfWar(troops => (float)boosts[(BuffTarget.UnitSpeed, troops)].Sum(), heroes, [.. Deployed.Heroes(player)]);
-        if (knight != null) bonus = GearStore.Of(call.Turn, player).Equip(bonus, knight, gathers: false);
-        var speed = MarchRules.Speed(troops.Select(troop => (troop.Key, troop.Value)), bonus, call.Realm.Tables.Get<GDS_Troop>());
-        var way = Math.Max(ShortestWay, MarchRules.Time(x, y, toX, toY, speed));
+        var way = Math.Max(ShortestWay, MarchRules.Time(x, y, toX, toY, Speed(field, player, troops, heroes, knight)));
         if (type == AvaMarchType.RALLYREINFORCE && call.Now + way > field.March(wanted.joinRallyAttackMarchId)!.Leaves)
             throw new Refusal(Constant.ErrorCode.TooLateForRally, "They would come too late.");
         var record = WarMarch.New(field.FreeNumber(player.Id), type, from, tile, troops, knight?.Int("knightId") ?? 0, heroes, call.Now, way);
@@ -113,6 +105,23 @@ internal sealed class WarMarchRealm : IArea
         field.TellAttack(march);
         field.TellMarches(war.Side);
         return war.Told.One(march);
+    }
+
+    /// <summary>The most troops of a march that this knight leads.</summary>
+    internal static long Room(Field field, Player player, HashObject? knight)
+    {
+        var (turn, gear) = (field.Turn, knight == null ? 0 : GearStore.Of(field.Turn, player).Followers(knight));
+        return WarRules.TroopLimit(WarSkills.Row(turn.Realm.Tables, player, WarRules.MarchSkill), gear, AllianceRoom(turn, field.SideOf(player.Id)))
+            + FlameHelp.Of(turn.Realm.Tables, player, Idle(field, player)).Room;
+    }
+
+    internal static double Speed(Field field, Player player, IReadOnlyDictionary<int, long> troops, IReadOnlyList<long> heroes, HashObject? knight)
+    {
+        var (turn, boosts) = (field.Turn, WarBoosts.Sums(field, field.SideOf(player.Id), player));
+        var bonus = new Bonuses(turn.Realm.Tables, new(player, player.Cities.First()), turn.Now)
+            .OfWar(kind => (float)boosts[(BuffTarget.UnitSpeed, kind)].Sum(), heroes, [.. Deployed.Heroes(player)]);
+        if (knight != null) bonus = GearStore.Of(turn, player).Equip(bonus, knight, gathers: false);
+        return MarchRules.Speed(troops.Select(troop => (troop.Key, troop.Value)), bonus, turn.Realm.Tables.Get<GDS_Troop>());
     }
 
     private static void CheckTarget(Call call, WarRealm.Place war, int type, int tile, int rally)

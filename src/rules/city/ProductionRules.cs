@@ -6,7 +6,9 @@ public readonly record struct ProductionBonus(float Hero, int VipPercent, float 
 /// <summary>What cities yield each hour, out of a player's tree. Client and realm reckon with the same functions, so that no counter jumps.</summary>
 public static class ProductionRules
 {
-    private const int BoostPercent = 25, WildPercent = 5;
+    /// <summary>What each level of conquered land adds to what it feeds.</summary>
+    public const int WildPercent = 5;
+    private const int BoostPercent = 25;
 
     public static long Hourly(HashObject seed, string city, int resource, long now, in ProductionBonus bonus)
     {

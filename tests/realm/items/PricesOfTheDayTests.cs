@@ -12,6 +12,26 @@ public sealed class PricesOfTheDayTests : IDisposable
 
     public void Dispose() => realm.Dispose();
 
+    /// <summary>Of each kind, from the weakest to the strongest that last equally long.</summary>
+    [Theory]
+    [InlineData(261, 263, 281, 264)]
+    [InlineData(271, 273, 301, 274)]
+    [InlineData(410, 411, 412)]
+    [InlineData(3501, 3502, 3503, 3504)]
+    [InlineData(3511, 3512, 3513)]
+    public void AStrongerBoostCostsMore(params int[] items)
+    {
+        var prices = items.Select(Price).ToList();
+        Assert.Equal(prices.Distinct().Order(), prices);
+
+        int Price(int item) => realm.Realm.Tables.Data.Int("itemlist", "i" + Text(item), "price");
+    }
+
+    /// <summary>They are sold at the gate, too, where the price is always the same.</summary>
+    [Fact]
+    public void BagsOfSpearsAreNeverCheaper() =>
+        Assert.DoesNotContain(Enumerable.Range(0, 1000).SelectMany(day => Offers.Cut(realm.Realm.Tables, day * (long)Day)), cut => cut.Offer.Item.Contains("inBag"));
+
     /// <summary>Also in a shop that was open over midnight, and when the whole state comes before the news of the day.</summary>
     [Theory]
     [InlineData(false, false)]

@@ -2,6 +2,14 @@ namespace Highmarch.Realm.Tests;
 
 public sealed class StudyTests : ArmyTest
 {
+    /// <summary>Without one it would do nothing.</summary>
+    [Fact]
+    public void HealingAsksForAHospitalFromTheBeginning()
+    {
+        using var game = new TestRealm();
+        Assert.Contains((Constant.Building.HOSPITAL, 1), ResearchRules.Buildings(game.Realm.Tables.Data.At("researchData", "t" + Text(Constant.Research.HEALING))!, 1));
+    }
+
     [Fact]
     public async Task AStudyEndsInItsTimeAndOpensTheNext()
     {

@@ -9,42 +9,68 @@ public sealed partial class AllianceWarTests
     private const int Level = 5, Landlords = 24;
     private static readonly int[] classes = [TroopActType.Supply, TroopActType.Hourse, TroopActType.Ground, TroopActType.Artillery];
 
-    /// <summary>All that a fight asks of an army: by class of troops, then what it does to its enemies.</summary>
-    private static double[] Strength(Turn turn, IReadOnlyList<long> heroes)
+    /// <summary>All that counts on the field, by what it is about and by class of troops; 0 stands for what is the same for all.</summary>
+    private static Dictionary<(BuffTarget What, int Troops), double> Strength(Turn turn, IReadOnlyList<long> heroes)
     {
-        var (field, troops) = (Field.Of(turn, Band)!, turn.Realm.Tables.Get<GDS_Troop>().GetItems().Cast<DataTable.Troop>().ToList());
+        var (field, player, table) = (Field.Of(turn, Band)!, turn.Player(1)!, turn.Realm.Tables.Get<GDS_Troop>());
         var army = field.Strong(new(WarMarch.New(101, AvaMarchType.ATTACK, field.OutpostOf(1), 1, new Dictionary<int, long> { [Militia] = 300 }, Knight, heroes, turn.Now, 60)));
-        var kinds = classes.Select(kind => troops.First(troop => troop.Type == kind)).ToList();
-        return [.. kinds.Select(army.AttackOf), .. kinds.Select(army.LifeOf), army.FoesAttack, army.FoesLife];
+        var sums = new Dictionary<(BuffTarget, int), double>
+        {
+            [(BuffTarget.CutAttack, 0)] = army.FoesAttack, [(BuffTarget.CutLife, 0)] = army.FoesLife, [(BuffTarget.Limit, 0)] = WarMarchRealm.Room(field, player, null),
+        };
+        foreach (var troop in classes.Select(kind => table.GetItems().Cast<DataTable.Troop>().First(troop => troop.Type == kind)))
+        {
+            (sums[(BuffTarget.Attack, troop.Type)], sums[(BuffTarget.Life, troop.Type)]) = (army.AttackOf(troop), army.LifeOf(troop));
+            sums[(BuffTarget.UnitSpeed, troop.Type)] = WarMarchRealm.Speed(field, player, new Dictionary<int, long> { [troop.ID] = 1 }, heroes, null) / troop.AVA_SPEED;
+        }
+        return sums;
     }
 
+    /// <summary>Each skill of the alliance, each thing, each tile and each of the ruler's own skills, one after the other.</summary>
     [Fact]
-    public async Task EachSkillOfTheAllianceHelpsThoseWhomItNames()
+    public async Task WhateverHelpsInTheWarHelpsThoseWhomItNames()
     {
         await Deploy(2000);
         await PassTo(war => war.frozenTime);
         var faults = test.Realm.Do(turn =>
         {
-            var (field, boosts) = (Field.Of(turn, Band)!, turn.Realm.Tables.Get<GDS_Buff>());
-            var land = Enumerable.Range(1, WarLand.Tiles).Where(tile => field.Kind(tile) == TileType.TILE_TYPE_AVA_ATTACK).Take(2).ToList();
-            foreach (var tile in land) field.Take(tile, 1);
-            var (plain, learned, faults) = (Strength(turn, []), Charters.Ledger(turn, Band).Make(BandSkills.Kept), new List<string>());
-            foreach (var skill in turn.Realm.Tables.Get<GDS_AllianceSkill>().GetItems().Where(row => row.LEVEL == Level))
+            var (field, player, tables, faults) = (Field.Of(turn, Band)!, turn.Player(1)!, turn.Realm.Tables, new List<string>());
+            var (boosts, learned) = (tables.Get<GDS_Buff>(), Charters.Ledger(turn, Band).Make(BandSkills.Kept));
+            foreach (var skill in tables.Get<GDS_AllianceSkill>().GetItems().Where(row => row.LEVEL == Level && row.ID != Landlords))
+                Look("skill " + skill.ID, boosts.GetItemById(skill.BUFF_ID)!, () => learned.Set(Level, Text(skill.ID)), () => learned.Remove(Text(skill.ID)));
+            foreach (var item in tables.Get<GDS_AllianceShopItem>().GetItems().Where(item => item.BUFF_ID > 0))
+                Look("thing " + item.ITEMTYPE, boosts.GetItemById(item.BUFF_ID)!, () => WarBoosts.Prolong(turn, player, item.BUFF_ID, 60), () => player.Own.Remove("warBoosts"));
+            var lords = boosts.GetItemById(tables.Get<GDS_AllianceSkill>().GetItemById(Text(Landlords), Text(Level))!.BUFF_ID)!.VALUE / 100.0;
+            foreach (var tile in boosts.GetItems().Where(boost => boost.ID < 100))
             {
-                if (boosts.GetItemById(skill.BUFF_ID) is not { SCENE: (int)BuffScene.Ava } boost || (BuffTarget)boost.TARGET is BuffTarget.Limit or BuffTarget.UnitSpeed) continue;
-                learned.Set(Level, Text(skill.ID));
-                var more = Strength(turn, []).Zip(plain, (now, before) => Math.Round(now - before, 4)).ToArray();
-                learned.Remove(Text(skill.ID));
-                var (worth, whom) = (skill.ID == Landlords ? land.Count * boost.VALUE / 10000.0 : boost.VALUE / 100.0, BuffSubtarget.Parse(boost.SUB_TARGET)!.Value.Id);
-                var promised = classes.Select(kind => Of(BuffTarget.Attack, kind)).Concat(classes.Select(kind => Of(BuffTarget.Life, kind)))
-                    .Append(Of(BuffTarget.CutAttack, 0)).Append(Of(BuffTarget.CutLife, 0));
-                if (!more.SequenceEqual(promised)) faults.Add($"{skill.ID}: {string.Join(' ', more)}, promised {string.Join(' ', promised)}");
-
-                double Of(BuffTarget target, int kind) => boost.TARGET == (int)target && (whom == 0 || whom == kind) ? Math.Round(worth, 4) : 0;
+                var land = Enumerable.Range(1, WarLand.Tiles).FirstOrDefault(place => field.Kind(place) == tile.ID);
+                if (land == 0) continue;        // some are only where the great wonder is fought for
+                Look("tile " + tile.ID, tile, () => field.Take(land, 1), () => field.Take(land, 0));
+                learned.Set(Level, Text(Landlords));
+                Look($"tile {tile.ID} of lords", tile, () => field.Take(land, 1), () => field.Take(land, 0), tile.VALUE + lords);
+                learned.Remove(Text(Landlords));
             }
+            foreach (var (type, target) in new[] { (2, BuffTarget.Attack), (3, BuffTarget.Life), (4, BuffTarget.UnitSpeed) })
+                Look("own skill " + type, new() { SCENE = (int)BuffScene.Ava, TARGET = (int)target, SUB_TARGET = "1_0", VALUE_TYPE = (int)BuffValueType.Percent },
+                    () => player.Seed.Set(Level, "player", WarSkills.Kept, Text(type)), () => player.Seed.Set(0, "player", WarSkills.Kept, Text(type)),
+                    WarRules.Effects(tables.Get<GDS_AvaSkill>().GetItemById(Text(type), Text(Level))).Values.Single());
             return faults;
+
+            void Look(string name, DataTable.Buff boost, System.Action give, System.Action takeBack, double? worth = null)
+            {
+                if (boost.SCENE != (int)BuffScene.Ava) return;
+                var before = Strength(turn, []);
+                give();
+                var now = Strength(turn, []);
+                takeBack();
+                var (whom, amount) = (BuffSubtarget.Parse(boost.SUB_TARGET)!.Value.Id, (worth ?? boost.VALUE) / (boost.VALUE_TYPE == (int)BuffValueType.Percent ? 100.0 : 1));
+                faults.AddRange(from figure in before
+                                let promised = (int)figure.Key.What == boost.TARGET && (whom == 0 || whom == figure.Key.Troops) ? amount : 0
+                                where Math.Abs(now[figure.Key] - figure.Value - promised) > 0.0001
+                                select $"{name}: {figure.Key} rises by {now[figure.Key] - figure.Value:0.####}, promised {promised:0.####}");
+            }
         });
-        Assert.Empty(faults);
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
     /// <summary>They strike harder, and as at home the flames of all who could go make room, whoever goes.</summary>
@@ -69,8 +95,9 @@ public sealed partial class AllianceWarTests
             turn.Player(1)!.Own.Set("203_0,303_0", "heroes", Text(queen), "flame", "flame1");      // 6 % more life, 3,000 more troops
             return Strength(turn, [queen]);
         });
-        Assert.Equal(0.06, warm[classes.Length] - cold[classes.Length], 0.0001);
-        Assert.True(warm[0] > cold[0], "She strikes critically.");
+        var (life, attack) = ((BuffTarget.Life, TroopActType.Ground), (BuffTarget.Attack, TroopActType.Ground));
+        Assert.Equal(0.06, warm[life] - cold[life], 0.0001);
+        Assert.True(warm[attack] > cold[attack], "She strikes critically.");
         async Task<int> Send(long troops) => await Refused(3, 1, request => request.reqMarchInfo = new()
         {
             marchType = AvaMarchType.ATTACK, toXCoord = free.X, toYCoord = free.Y, knightid = Knight, unitlist = { new() { unitId = Militia, count = (int)troops } },

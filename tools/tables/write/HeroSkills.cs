@@ -29,7 +29,7 @@ public static class HeroSkills
         [20009] = ("Hold the Line", "Soldiers on foot are trained {0:0.#%} faster.", 2, "0.05_0_0.01_0"),
         [20010] = ("Far Sight", "Archers and engines are trained {0:0.#%} faster.", 2, "0.05_0.01_0_0"),
         [20013] = ("Long Haul", "Troops carry {0:0.#%} more.", 3, "0.1_0_0_0.01"),
-        [20014] = ("Steady Pace", "Soldiers on foot march {0:0.#%} faster.", 2, "0.05_0_0_0"),
+        [20014] = ("Steady Pace", "All troops but riders march {0:0.#%} faster.", 2, "0.05_0_0_0"),
         [20015] = ("Free Rein", "Riders march {0:0.#%} faster.", 2, "0.05_0_0_0"),
         [30001] = ("Short Roads", "Every march is {0:0.#%} faster.", 2, "0.05_0_0_0"),
     };

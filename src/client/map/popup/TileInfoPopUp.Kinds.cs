@@ -36,7 +36,7 @@ public sealed partial class TileInfoPopUp
             default:
                 var land = Lands.GetValueOrDefault(type, ("MapView.Land", "MapView.PlainDesc"));
                 originalBookMark = _Global.WithLevel(Datas.getArString(land.Item1), level);
-                detailInfo.desc = Datas.getArString(land.Item2) + (type is >= TileType.GRASSLAND and < TileType.PLAIN ? $" {_Global.GetString(level * 5)}%" : "");
+                detailInfo.desc = GiftOf(type, level);
                 Show(type == TileType.PLAIN, moveCityIcon, moveCityBg);
                 wild(type, level);
                 break;
@@ -44,6 +44,10 @@ public sealed partial class TileInfoPopUp
         title.txt = originalBookMark;
         TellPlace();
     }
+
+    /// <summary>What land does for the city that holds it.</summary>
+    internal static string GiftOf(int type, int level) => Datas.getArString(Lands.GetValueOrDefault(type, ("", "MapView.PlainDesc")).Item2)
+        + (type is >= TileType.GRASSLAND and < TileType.PLAIN ? $" {_Global.GetString(level * ProductionRules.WildPercent)}%" : "");
 
     private void Reset()
     {

@@ -21,15 +21,17 @@ public sealed class HeroDestinyFlameLighBufftItem : ListItem
     {
         if (data is not HeroDestinyFlamePositionBuff buff) return;
         itemData = buff;
-        var row = HeroDestinyFlameManager.GetDestinyFlameBuffGDSData(buff.buffID);
-        descLabel.txt = row?.BUFFVALTYPE switch
-        {
-            "1" => Datas.GetFormattedString(row.KEY, _Global.NumFormat(row.BUFFVAL)),
-            "2" => Datas.GetFormattedString(row.KEY, _Global.GetString(HeroDestinyFlameTool.HeroDestinyFlameBuffValToPercentageVal(row.BUFFVAL, 2))),
-            _ => "",
-        };
+        descLabel.txt = Told(HeroDestinyFlameManager.GetDestinyFlameBuffGDSData(buff.buffID));
         SetLockBtnShowSatate(buff.isLock);
     }
+
+    /// <summary>What a buff does, in words.</summary>
+    internal static string Told(DataTable.HeroDestinyFlameBuff? row) => row?.BUFFVALTYPE switch
+    {
+        "1" => Datas.GetFormattedString(row.KEY, _Global.NumFormat(row.BUFFVAL)),
+        "2" => Datas.GetFormattedString(row.KEY, _Global.GetString(HeroDestinyFlameTool.HeroDestinyFlameBuffValToPercentageVal(row.BUFFVAL, 2))),
+        _ => "",
+    };
 
     public void SetLockBtnShowSatate(bool isLock)
     {

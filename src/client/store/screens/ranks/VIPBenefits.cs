@@ -28,19 +28,22 @@ internal static class VIPBenefits
     public static DataTable.Vip? Rank(int level) => GameMain.GdsManager.GetGds<GDS_Vip>()?.GetItemById(level);
     public static int Highest => GameMain.GdsManager.GetGds<GDS_Vip>()?.GetVipMaxLevel() ?? 0;
 
-    /// <summary>Fills the list anew; a rank that no table knows leaves it empty.</summary>
+    /// <summary>What a rank gives, in words; nothing for a rank that no table knows.</summary>
+    public static IEnumerable<VIPItemData> Of(int level) => Rank(level) is not { } rank ? [] : all
+        .Where(benefit => benefit.Value(rank) != 0)
+        .Select(benefit => new VIPItemData(benefit.Icon, Datas.getArString(benefit.Text).Replace("{0}", _Global.GetString(benefit.Value(rank)), StringComparison.Ordinal)));
+
+    /// <summary>Fills the list anew.</summary>
     public static void Show(ScrollView list, VIPItem template, int level)
     {
         list.clearUIObject();
-        if (Rank(level) is { } rank)
-            foreach (var (value, text, icon) in all)
-            {
-                if (value(rank) is var amount && amount == 0) continue;
-                var row = Copies.Of(template);
-                row.Init();
-                row.SetRowData(new VIPItemData(icon, Datas.getArString(text).Replace("{0}", _Global.GetString(amount), StringComparison.Ordinal)));
-                list.addUIObject(row);
-            }
+        foreach (var benefit in Of(level))
+        {
+            var row = Copies.Of(template);
+            row.Init();
+            row.SetRowData(benefit);
+            list.addUIObject(row);
+        }
         list.AutoLayout();
         list.MoveToTop();
     }
