@@ -10,7 +10,7 @@ internal sealed partial record Promise(string[] Figures, string[] Troops, string
     private static readonly (string Words, string Figure)[] all =
     [
         ("unseen", "stealth"), ("great (monster|beast)", "beasts"), ("only wounded", "wounded"), ("goods from the campaign", "campaign goods"), ("storehouse", "storehouse"), ("beds", "beds"),
-        ("heal .* at once|healed at once", "healed at once"), ("wounded heal", "healing"), ("healing costs", "cheap healing"), ("troops cost", "cheap troops"),
+        ("heals? .* at once|healed at once", "healed at once"), ("wounded heal", "healing"), ("healing costs", "cheap healing"), ("troops cost", "cheap troops"),
         ("training brings", "more troops"), ("trained|training|trains|troops are ready", "training"),
         ("heroes' gifts", "gifts"), ("heroes (rest|sleep)", "rest"), ("tries on", "tries"), ("explorations", "explorations"), ("cost nobody", "revivals"),
         ("campaign arrive", "campaign way"), ("stamina for", "strength of a visit"), ("room for stamina", "strength"), ("free games", "free games"),
