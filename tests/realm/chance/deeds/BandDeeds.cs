@@ -87,7 +87,7 @@ internal static class BandDeeds
         if (game.One(game.Rows()) is not { Widget: not null } row) return false;
         game.Click(row);
         game.Rest();
-        return game.Order(game.Buttons("AllianceInfo.JoinAlliance").Any() ? "Join" : "Ask to join");
+        return game.Order(game.Buttons("AllianceInfo.JoinAlliance").Any() ? "AllianceInfo.JoinAlliance" : "Alliance.RequestJoin_Button");
     }
 
     /// <summary>Seldom: much can only be done by a member.</summary>
@@ -101,7 +101,7 @@ internal static class BandDeeds
     {
         game.GoHome();
         if (!game.Press("Common.Alliance")) return false;
-        game.Wheel(320, 800, 20);
+        game.ScrollDown();
         if (!game.Press("AllianceInfo.LeaveAlliance")) return false;
         return game.Press("AllianceInfo.Resign")
             ? game.Order(game.OneOf<AllianceLeaveItem>(member => member.btnSelect))         // somebody else has to lead

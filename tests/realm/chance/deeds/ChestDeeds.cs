@@ -63,7 +63,7 @@ internal static class ChestDeeds
         game.Write(game.Drawn.Last(it => it.Widget is InputText), Text(1 + game.Number((int)Math.Min(20, Wanderer.Amount(offer.all.txt)))));
         var (name, count, gold) = (offer.itemName.txt, Wanderer.Amount(offer.input.txt), Wanderer.Amount(offer.goldWillGet.txt));
         game.Press("Common.Sell");
-        return game.Order("Common.OK_Button", (name, -count), ("Gold", gold));
+        return game.Order("Common.OK_Button", (name, -count), ("ResourceName.a0", gold));
     }
 
     private static string Text(int number) => number.ToString(System.Globalization.CultureInfo.InvariantCulture);

@@ -7,7 +7,7 @@ namespace Highmarch.Realm.Tests.Chance;
 internal static class CityDeeds
 {
     private const long APile = 20_000;
-    private const string Missing = "Something is still missing. Look at the list below.";
+    private const string Missing = "ModalBuild.ReqNotMet";
 
     private static readonly int[] deeds = [0, 1202, 1203, 1204, 1205];        // that found a city
 
@@ -55,19 +55,18 @@ internal static class CityDeeds
         }
         GrowthDeeds.Give(game, Enumerable.Range(City.Gold, City.Ore + 1).Select(good => (good, APile)));
         if (!game.OpenBuilding(Constant.Building.ACADEMY) || !game.Tap("Common.Technology")) return;
-        var name = Datas.getArString("techName.t" + line.ToString(System.Globalization.CultureInfo.InvariantCulture));
-        for (var looks = 0; looks < 20 && !game.Drawn.Any(it => IsIt(it) && it.Area.Bottom < 900); looks++) game.Wheel(320, 600, 1);
-        if (game.Drawn.LastOrDefault(IsIt) is { Widget: not null } row && game.Tap(row.Text)) game.Order("Common.Research", game.Needed());
+        if (game.ScrollTo(Row()) && game.Tap(Row())) game.Order("Common.Research", game.Needed());
 
+        // The page writes its level behind it.
+        string Row() => Datas.getArString("techName.t" + line.ToString(System.Globalization.CultureInfo.InvariantCulture)) + " ({0})";
         int Level(int of) => ResearchRules.Level(game.Ruler.Seed, of);
-        bool IsIt(GuiDrawn it) => it.Text.StartsWith(name + " (", StringComparison.Ordinal);
     }
 
     [Deed]
-    internal static bool Train(Wanderer game) => Train(game, Constant.Building.BARRACKS, "Train troops");
+    internal static bool Train(Wanderer game) => Train(game, Constant.Building.BARRACKS, "OpenBarracks.TrainTroops");
 
     [Deed]
-    private static bool BuildDefences(Wanderer game) => Train(game, Constant.Building.WALL, "Build defences");
+    private static bool BuildDefences(Wanderer game) => Train(game, Constant.Building.WALL, "Wall.TrainDefenses");
 
     private static bool Train(Wanderer game, int building, string kinds)
     {
@@ -87,7 +86,7 @@ internal static class CityDeeds
         game.Open("Cities");
         var next = Wanderer.Cities.Length;
         if (!game.Press(game.OneOf<NewcityItem>(place => place.indexInList == next ? place.btnSelect : null)) || !game.Shows("PlayerInfo.AddCityPopSelectPlain")) return false;
-        if (!game.Press(game.OneOf<PlainItem>(plain => plain.arrow)) || Wanderer.At<SetCityName>() is not { } page) return false;
+        if (!game.Press(game.OneOf<PlainItem>(plain => plain.arrow)) || game.Part<SetCityName>() is not { } page) return false;
         game.Write(page.nameTextfiled, "Town" + (char)('a' + game.Number(26)));
         if (!game.Order(page.btnCreat, (Wanderer.Name(deeds[next]), -1))) return false;
         if (game.Press("AdditionalCity.Restart")) game.UntilBegun();

@@ -7,7 +7,7 @@ namespace Highmarch.Realm.Tests.Chance;
 internal static class CraftDeeds
 {
     private const int Enough = 10;
-    private static readonly string[] gems = ["Rubies", "Sapphires", "Emeralds", "Diamonds"];
+    private static readonly string[] gems = ["Common.Ruby", "Common.Sapphire", "Common.Emerald", "Common.Diamond"];
 
     private static WorkShopMenu Workshop => (WorkShopMenu)MenuMgr.Instance.getMenu("WorkShopMenu")!;
 

@@ -13,9 +13,7 @@ internal static partial class DayDeeds
     {
         if (!EnterTheSeason(game) || !game.Tap("PassMission.TabQuests") || !game.Comes(() => game.Shows("PassMission.RandomQuest"))) return false;
         if (!game.MaySitUntilMidnight()) return false;
-        if (game.One(game.Whole("PassMission.Claim")) is not { Widget: not null } button) return false;
-        var points = game.Drawn.Last(it => it.Text.StartsWith("X ", StringComparison.Ordinal) && Math.Abs(it.Area.Center.Y - button.Area.Center.Y) < 60);
-        return game.Order(() => game.Drawn.LastOrDefault(it => it.Area == button.Area && it.Text == "Claim"), (Point, Wanderer.Amount(points.Text[2..])));
+        return game.Pick<PassMissionQuestItem>(row => row.claimBtn) is { } task && game.Order(task.claimBtn, (Point, Wanderer.Amount(task.rewardCount.txt[2..])));
     }
 
     private static string Point => Wanderer.Name(Constant.PassMission.ApItemId);
@@ -29,7 +27,7 @@ internal static partial class DayDeeds
         game.Comes(game.IsAnswered, 20);
         game.Scroll();
         if (!game.MaySitUntilMidnight()) return false;
-        return game.One(game.Whole("PassMission.Claim")) is { Widget: not null } button && game.Order(() => game.Drawn.LastOrDefault(it => it.Area == button.Area && it.Text == "Claim"));
+        return game.Order(game.One(game.Whole("PassMission.Claim")));
     }
 
     [Deed]
@@ -38,12 +36,12 @@ internal static partial class DayDeeds
         if (!EnterTheSeason(game) || !game.Tap("PassMission.TabQuests") || !game.Comes(() => game.Shows("PassMission.RandomQuest"))) return false;
         if (!game.MaySitUntilMidnight()) return false;
         game.Comes(game.IsAnswered, 20);
-        var isFree = game.Drawn.Any(it => it.Text.StartsWith("Free exchanges: 1", StringComparison.Ordinal));
+        var isFree = game.Shows("PassMission.FreeRefreshNow");
         if (!game.Press(game.One(game.Buttons("PassMission.Refresh")))) return false;
         var item = Wanderer.Name(Constant.PassMission.RefreshRandomQuestItemId);
         if (!game.Order("Common.OK_Button", (item, isFree ? 0 : -1))) return false;
         // It has become free while he was asked.
-        if (!isFree && game.Drawn.Any(it => it.Text.StartsWith("Free exchanges: 0 (next in 7h59m", StringComparison.Ordinal))) game.PromiseMore([(item, 1)]);
+        if (!isFree && game.Drawn.Any(it => it.Text.Contains("7h59m", StringComparison.Ordinal))) game.PromiseMore([(item, 1)]);
         return true;
     }
 
@@ -51,13 +49,12 @@ internal static partial class DayDeeds
     private static bool OpenAPlaceOfTheSeason(Wanderer game)
     {
         if (!EnterTheSeason(game)) return false;
-        for (var tries = 0; tries < 20 && !game.Whole("PassMission.Claim").Any(); tries++)
-            game.Click(game.One(game.Drawn.Where(it => it is { Widget: Button, Text: "", Area: { Width: < 40, Height: < 40, Y: > 300 } })));
+        if (game.Part<PassMissionMap>() is not { } map) return false;
+        for (var tries = 0; tries < 20 && !game.Whole("PassMission.Claim").Any(); tries++) game.Click(game.CopyOf(map.mapItem));
         game.Rest();
         if (!game.MaySitUntilMidnight()) return false;
-        var cost = game.Drawn.LastOrDefault(it => it.Text.StartsWith("Points: ", StringComparison.Ordinal));
-        return cost.Widget != null && Wanderer.Amount(cost.Text[8..]) <= game.Ruler.Items(Constant.PassMission.ApItemId)
-            && game.Order("PassMission.Claim", (Point, -Wanderer.Amount(cost.Text[8..])));
+        return game.Told("PassMission.ApCost") is { } cost && Wanderer.Amount(cost) <= game.Ruler.Items(Constant.PassMission.ApItemId)
+            && game.Order("PassMission.Claim", (Point, -Wanderer.Amount(cost)));
     }
 
     private static bool EnterTheSeason(Wanderer game)
@@ -98,11 +95,11 @@ internal static partial class DayDeeds
     {
         if (game.Number(3) == 0) game.Ask(turn => { Mail.Send(turn, 0, game.Ruler.Id, "Lost and found", "Is this yours?", new Dictionary<int, long> { [3] = 2, [1] = 1 }); return 0; });
         game.Open("EmailMenu");
-        if (game.One(game.Drawn.Where(it => it is { Widget: Button, Area: { Width: > 600, Height: > 90 } })) is not { Widget: not null } letter) return false;
+        if (game.OneOf<EmailItem>(row => row.clickBtn) is not { Widget: not null } letter) return false;
         game.Click(letter);
         game.Rest();
         if (!game.MaySitUntilMidnight()) return false;
-        var texts = game.Drawn.Select(it => it.Text).SkipWhile(text => text != "With this mail came:").Where(text => text != "").ToList();
+        var texts = game.Drawn.Select(it => it.Text).SkipWhile(text => text != Datas.getArString("MessageReward.RewardTitle")).Where(text => text != "").ToList();
         var gifts = texts.Zip(texts.Skip(1)).Where(pair => pair.Second.StartsWith("X ", StringComparison.Ordinal)).Select(pair => (pair.First, Wanderer.Amount(pair.Second[2..]))).ToArray();
         return gifts.Length > 0 && game.Order("PassMission.Claim", gifts);
     }
@@ -124,10 +121,9 @@ internal static partial class DayDeeds
         game.Need(Constant.ItemId.GuidingStar, 1);
         if (game.Near(spot => spot is { Kind: Constant.TileType.PLAIN, Ruler: 0 }) is not { } spot || !game.Ask(turn => Land.IsOpen(turn, spot.X, spot.Y))) return false;
         game.Open("TeleportLocation", Constant.ItemId.GuidingStar);
-        var fields = game.Drawn.Where(it => it.Widget is InputText).OrderBy(it => it.Area.X).ThenBy(it => it.Area.Y).ToList();
-        if (fields.Count != 2) return false;
-        game.Write(fields[0], spot.X.ToString(CultureInfo.InvariantCulture));
-        game.Write(fields[1], spot.Y.ToString(CultureInfo.InvariantCulture));
+        if (Wanderer.At<TeleportLocation>() is not { } page) return false;
+        game.Write(page.xField, spot.X.ToString(CultureInfo.InvariantCulture));
+        game.Write(page.yField, spot.Y.ToString(CultureInfo.InvariantCulture));
         if (!game.Comes(() => !game.Shows("Common.Loading"), 20) || !game.Press("Common.Submit")) return false;
         return game.Order("Common.OK_Button", (Wanderer.Name(Constant.ItemId.GuidingStar), -1));
     }

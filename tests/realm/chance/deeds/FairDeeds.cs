@@ -13,7 +13,7 @@ internal static class FairDeeds
         MenuMgr.Instance.mainChrom!.reqEventCenter();
         if (!game.Comes(() => MenuMgr.Instance.GetCurMenuName() == "EventCenterMenu")) return false;
         game.Rest();
-        var won = game.Rows().Where(row => game.Drawn.Any(it => it.Text.StartsWith("A prize is yours", StringComparison.Ordinal) && row.Area.Contains(it.Area.Center))).ToList();
+        var won = game.Rows().Where(row => game.Drawn.Any(it => it.Text.StartsWith(Datas.getArString("EventCenter.WonPrize"), StringComparison.Ordinal) && row.Area.Contains(it.Area.Center))).ToList();
         if (game.One(won.Count > 0 ? won : game.Rows()) is not { Widget: not null } row) return false;
         game.Click(row);
         game.Rest();

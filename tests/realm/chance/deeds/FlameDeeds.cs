@@ -20,7 +20,7 @@ internal static class FlameDeeds
     /// <summary>A fire that burns, or the next one.</summary>
     private static bool Touch(Wanderer game, bool lit)
     {
-        if (!HeroDeeds.OpenAHero(game, "Flame") || !game.Press("Heroawake.DF") || !game.Comes(() => MenuMgr.Instance.GetCurMenuName() == "HeroDestinyFlameMenu", 15)) return false;
+        if (!HeroDeeds.OpenAHero(game, "Heroawake.DF") || !game.Press("Heroawake.DF") || !game.Comes(() => MenuMgr.Instance.GetCurMenuName() == "HeroDestinyFlameMenu", 15)) return false;
         game.Rest();
         var mountain = GameMain.Instance.GetHeroDestinyFlameController()!;
         var fires = mountain.flamePositionLst.Where(fire => fire.isLighted == lit);

@@ -13,7 +13,7 @@ internal static class ForgeDeeds
     private static ArmMenu Forge => (ArmMenu)MenuMgr.Instance.getMenu("ArmMenu")!;
     private static Arm Piece => GearData.Instance.CurrentArm!;
 
-    private static readonly string[] kinds = ["Weapons", "Shields", "Helmets", "Armour", "Greaves", "Rings"];
+    private static readonly string[] kinds = ["Gear.BlacksmithWeaponTab", "Gear.BlacksmithShieldTab", "Gear.BlacksmithHelmetTab", "Gear.BlacksmithArmorTab", "Gear.BlacksmithPantsTab", "Gear.BlacksmithRingTab"];
 
     /// <summary>The forge, at the page of that name, with a piece of the blacksmith's on it that fits.</summary>
     private static bool Open(Wanderer game, string page, Func<Arm, bool> fits)
@@ -40,10 +40,10 @@ internal static class ForgeDeeds
     private static bool StrikeAPiece(Wanderer game)
     {
         if (game.Number(3) > 0) foreach (var item in materials) game.Need(item, 5);
-        if (!Open(game, "Strengthen", arm => !arm.IsMaxLevel)) return false;
+        if (!Open(game, "Common.EquipmentLvUpTab", arm => !arm.IsMaxLevel)) return false;
         if (game.One(Forge.strengthen.strengthenItemsView.GetItemLists().OfType<StrengthenItem>().Where(cell => cell.GetHammerId() != -1 && cell.IsCanUse())) is not { } hammer) return false;
         var (tool, material) = (hammer.GetHammerId(), hammer.GetNeedItemId());
-        var promises = new List<(string, long)> { ("Gems", -hammer.GetCostGems()), (MyItems.GetItemName(tool), -Math.Min(1, MyItems.Instance.countForItem(tool))) };
+        var promises = new List<(string, long)> { ("Common.Gems", -hammer.GetCostGems()), (MyItems.GetItemName(tool), -Math.Min(1, MyItems.Instance.countForItem(tool))) };
         if (material > 0) promises.Add((MyItems.GetItemName(material), -Math.Min(hammer.GetNeedItemCount(), MyItems.Instance.countForItem(material))));
         return game.Act(() =>
         {
@@ -55,7 +55,7 @@ internal static class ForgeDeeds
     [Deed]
     private static bool FeedAPiece(Wanderer game)
     {
-        if (!Open(game, "Feed", arm => arm.StarLevel < Skills(arm)) || !Forge.swallow.armPanel.CanEat()) return false;
+        if (!Open(game, "Common.EquipmentEnhanceTab", arm => arm.StarLevel < Skills(arm)) || !Forge.swallow.armPanel.CanEat()) return false;
         if (game.One(Forge.swallow.weaponsView.GetItemLists().OfType<GearScrollViewItem>().Where(cell => cell.TheArm is { PlayerID: > 0 })) is not { } food) return false;
         var (piece, eaten) = (Piece, food.TheArm!);
         var (learned, stones) = (piece.Experence, eaten.Skills.Values.Select(skill => skill.Stone).Where(stone => stone > 0).Select(stone => (MyItems.GetItemName(stone), 1L)));
@@ -72,7 +72,7 @@ internal static class ForgeDeeds
     [Deed]
     private static bool SetAStone(Wanderer game)
     {
-        if (!Open(game, "Stones", arm => arm.StarLevel > 0)) return false;
+        if (!Open(game, "Common.EquipmentInfoTab", arm => arm.StarLevel > 0)) return false;
         if (game.One(Forge.stones.stonesView.GetItemLists().OfType<StoneItem>().Where(cell => cell.Id > 0)) is not { } stone) return false;
         if (game.One(Forge.stones.mount.panels.Where(panel => panel.HasSkill && GearManager.Instance.CanMount(Piece, panel.Skill, stone.Id))) is not { } place) return false;
         List<(string, long)> promises = [(MyItems.GetItemName(stone.Id), -1)];
@@ -87,7 +87,7 @@ internal static class ForgeDeeds
     [Deed]
     private static bool TakeAStone(Wanderer game)
     {
-        if (!Open(game, "Stones", arm => arm.Skills.Values.Any(skill => skill.Stone > 0)) || game.One(Forge.stones.mount.panels.Where(panel => panel.Skill is { Stone: > 0 })) is not { } place) return false;
+        if (!Open(game, "Common.EquipmentInfoTab", arm => arm.Skills.Values.Any(skill => skill.Stone > 0)) || game.One(Forge.stones.mount.panels.Where(panel => panel.Skill is { Stone: > 0 })) is not { } place) return false;
         return game.Act(() =>
         {
             game.DoubleClick(place.GetAbsoluteRect().Center);
@@ -98,7 +98,7 @@ internal static class ForgeDeeds
     [Deed]
     private static bool RaiseATier(Wanderer game)
     {
-        if (!Open(game, "Renew", arm => arm is { Category: Ring, TierLevel: < 5 }) || !game.Tap("Common.EquipmentReset_Sub1")) return false;
+        if (!Open(game, "Common.EquipmentReset", arm => arm is { Category: Ring, TierLevel: < 5 }) || !game.Tap("Common.EquipmentReset_Sub1")) return false;
         var panel = Forge.gacha.tier.panel;
         GearTierLevelUpBottlePanel[] bottles = [panel.bottlePanelLeft, panel.bottlePanelRight];
         var costs = bottles.Where(bottle => bottle.visible).Select(bottle => (MyItems.GetItemName(bottle.id), -(long)bottle.need)).ToArray();
@@ -108,7 +108,7 @@ internal static class ForgeDeeds
     [Deed]
     private static bool DrawSkills(Wanderer game)
     {
-        if (!Open(game, "Renew", arm => arm.Category == Ring && Skills(arm) > 0) || !game.Tap("Common.EquipmentReset_Sub2")) return false;
+        if (!Open(game, "Common.EquipmentReset", arm => arm.Category == Ring && Skills(arm) > 0) || !game.Tap("Common.EquipmentReset_Sub2")) return false;
         var (gear, panel) = (GearManager.Instance, Forge.gacha.reset.panel);
         if (panel.curSkills.Count(row => row.HasCurrentSkill) > 1 && game.Number(2) == 0)
         {
@@ -132,7 +132,7 @@ internal static class ForgeDeeds
     [Deed]
     private static bool RaiseAStar(Wanderer game)
     {
-        if (!Open(game, "Stars", arm => GearManager.Instance.GetGearAdvanceGDS().GetItemById(arm.GDSID, arm.Star + 1) != null) || !game.Press("Geartips.button1")) return false;
+        if (!Open(game, "Geartips.title", arm => GearManager.Instance.GetGearAdvanceGDS().GetItemById(arm.GDSID, arm.Star + 1) != null) || !game.Press("Geartips.button1")) return false;
         var (table, piece) = (GearManager.Instance.GetGearAdvanceGDS(), Piece);
         var row = table.GetItemById(piece.GDSID, piece.Star + 1)!;
         var costs = (table.GetItem(row) ?? []).Select(entry => entry.Split('_')).Select(entry => (Item: Cells.Int(entry[0]), Count: Cells.Int(entry[1]))).ToArray();

@@ -76,7 +76,7 @@ internal static class GrowthDeeds
         game.OpenSlot(type, building?.Int("a2") ?? 1);         // only the wall has its place before it stands
         var needed = game.Needed().ToList();
         if (game.Buttons("Common.Prestige").Any()) return game.Press("Common.Prestige") && game.Order("Common.Prestige", needed);
-        var start = game.Buttons("ModalBuild.ManualUpgrade").Any() ? "Upgrade" : "Build";
+        var start = game.Buttons("ModalBuild.ManualUpgrade").Any() ? "ModalBuild.ManualUpgrade" : "ModalBuild.ManualBuild";
         // He is asked whether he can do without the protection of the young.
         return type == Kind.PALACE && game.City.CastleLevel == BuildRules.CastleThatStandsAlone - 1 ? game.Press(start) && game.Order("Common.OK_Button", needed) : game.Order(start, needed);
     }

@@ -24,7 +24,7 @@ internal static partial class HeroDeeds
     [Deed]
     private static bool AwakenAHero(Wanderer game)
     {
-        if (!OpenAHero(game, "Awaken") || !game.Press("Heroawake.Common")) return false;
+        if (!OpenAHero(game, "Heroawake.Common") || !game.Press("Heroawake.Common")) return false;
         var taken = Taken(game).ToArray();
         return game.Press("Heroawake.Common") && game.Order("Common.OK_Button", taken);
     }
@@ -86,7 +86,7 @@ internal static partial class HeroDeeds
                 continue;
             }
             game.Press(place);
-            var cost = game.Buttons("Common.Use_button").Any() ? (Datas.getArString("itemName.i970"), -1) : ("Gems", -(long)HeroManager.Instance.GetCurrentCostGems());
+            var cost = game.Buttons("Common.Use_button").Any() ? (Datas.getArString("itemName.i970"), -1) : ("Common.Gems", -(long)HeroManager.Instance.GetCurrentCostGems());
             if (!game.Order(game.Buttons("Common.Use_button").Any() ? "Use" : "Buy & use", cost)) return false;
         }
         if (game.Press("HeroHouse.EndExploreButton")) game.Press("HeroHouse.EndExploreButton");

@@ -41,7 +41,7 @@ internal static class MarchDeeds
     {
         if (!Tap(game, (_, spot) => spot.Ruler != game.Ruler.Id) || !game.Press("Common.Scout")) return false;
         if (game.Number(3) > 0 || game.Buttons("Scout.ScoutInstantly").FirstOrDefault() is not { Widget: not null } button) return game.Order("Common.Scout");
-        return game.Order("Scout.ScoutInstantly", ("Gems", -Wanderer.Amount(game.Above(button).Text)));
+        return game.Order("Scout.ScoutInstantly", ("Common.Gems", -Wanderer.Amount(game.Above(button).Text)));
     }
 
     /// <summary>Troops or goods for another place of his own.</summary>
@@ -119,7 +119,7 @@ internal static class MarchDeeds
     }
 
     /// <summary>Through the pages that follow each other, whichever they are, to the last one, which sends the army.</summary>
-    internal static bool Lead(Wanderer game, string last = "Ready to march", bool isFromCity = true)
+    internal static bool Lead(Wanderer game, string last = "ModalTitle.March_Now", bool isFromCity = true)
     {
         List<(string, long)> taken = [];
         for (var page = 0; page < 5 && !ErrorMgr.Instance.IsShowError(); page++)

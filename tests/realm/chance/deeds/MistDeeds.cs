@@ -14,7 +14,7 @@ internal static class MistDeeds
         game.Open("MistExpeditionMenu");
         if (!game.Press("Expedition.Menu_Continue") && !game.Order("Expedition.Menu_BeginFree"))
         {
-            if (game.Ruler.Items(MistRules.Horn) > 0 ? !game.Order("Expedition.Menu_Begin", ("Mist Horn", -1)) : !BuyAHorn(game)) return false;
+            if (game.Ruler.Items(MistRules.Horn) > 0 ? !game.Order("Expedition.Menu_Begin", ("itemName.i4700", -1)) : !BuyAHorn(game)) return false;
         }
         if (!game.Comes(() => GameMain.Instance.curSceneLev() == GameMain.MISTEXPEDITION_LEVEL, 15)) return false;
         game.Wait(2);
@@ -42,7 +42,7 @@ internal static class MistDeeds
     private static bool Step(Wanderer game)
     {
         if (MenuMgr.Instance.GetCurMenuName() != "MistExpeditionSceneMenuBattleEventMarchChooseTroop")
-            return new[] { "Yes", "OK", game.Shows("Choose who shall fight: click \"Edit\".") ? "Edit" : "March", "Attack", "Rest here", "Claim", "Choose", "Go on" }.Any(game.Press);
+            return new[] { "Common.Yes", "Common.OK", game.Shows("Expedition.March_NoTroops") ? "Common.Edit" : "Common.March", "Common.Attack", "Expedition.Station_Rest", "QuestsModal.GetReward", "Common.Select", "Expedition.Menu_Continue" }.Any(game.Press);
         foreach (var all in game.Drawn.Where(it => it is { Widget: Button, Text: "", Area: { X: > 500, Width: < 60, Height: > 40, Y: > 130 } }).ToList()) game.Click(all);
         game.Rest();
         // Nobody of those on top is left on his feet.
@@ -64,6 +64,6 @@ internal static class MistDeeds
     {
         if (!game.Press("Expedition.Menu_Begin") || !game.Comes(() => game.Shows("Common.BuyAndUse_button"))) return false;
         var price = game.Drawn.Last(it => it.Text != "" && it.Text.All(char.IsDigit));
-        return game.Order("Common.BuyAndUse_button", ("Gems", -Wanderer.Amount(price.Text)));
+        return game.Order("Common.BuyAndUse_button", ("Common.Gems", -Wanderer.Amount(price.Text)));
     }
 }

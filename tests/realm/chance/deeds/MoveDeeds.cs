@@ -98,7 +98,7 @@ internal static class MoveDeeds
     }
 
     private static bool MakeAnAccount(Wanderer game) =>
-        game.Press("Settings.CreatId") && Fill(game, Address(game), Password, Password) && game.Order("Settings.CreatId", ("Gems", 100)) && game.Comes(() => game.Shows("Migrate.Condition_Title"));
+        game.Press("Settings.CreatId") && Fill(game, Address(game), Password, Password) && game.Order("Settings.CreatId", ("Common.Gems", 100)) && game.Comes(() => game.Shows("Migrate.Condition_Title"));
 
     private static string Address(Wanderer game) => game.Ruler.Name.ToLowerInvariant() + "@example.org";
 

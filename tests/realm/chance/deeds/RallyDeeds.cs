@@ -24,7 +24,7 @@ internal static class RallyDeeds
         return game.Order(() => Rows(game).Select(row => game.Beside(row).FirstOrDefault(it => it is { Widget: Button, Text: "", Area.X: > 100 and < 200 })).FirstOrDefault(it => it.Widget != null));
     }
 
-    private static IEnumerable<GuiDrawn> Rows(Wanderer game) => game.Drawn.Where(it => it.Text.StartsWith("Gathering (", StringComparison.Ordinal));
+    private static IEnumerable<GuiDrawn> Rows(Wanderer game) => game.Drawn.Where(it => it.Text.StartsWith(Datas.getArString("WarHall.Waiting"), StringComparison.Ordinal));
 
     private static bool Call(Wanderer game)
     {
@@ -50,7 +50,7 @@ internal static class RallyDeeds
         if (game.One(game.Buttons("Common.Details")) is not { Widget: not null } row) return false;
         game.Click(row);
         game.Rest();
-        return game.Press("WarHall.Jion") && MarchDeeds.Lead(game, "Choose troops") && Follow(game);
+        return game.Press("WarHall.Jion") && MarchDeeds.Lead(game, "ModalTitle.Choose_Troops") && Follow(game);
     }
 
     private static bool OpenRallies(Wanderer game)
@@ -58,7 +58,7 @@ internal static class RallyDeeds
         if (game.OpenBuilding(Constant.Building.WAR_HALL)) return game.Tap("WarHall.Rally");
         game.GoHome();
         if (!game.Press("MainChrome.AllianceTab_Title")) return false;
-        game.Wheel(320, 800, 20);
+        game.ScrollDown();
         return game.Tap("WarHall.Rally");
     }
 

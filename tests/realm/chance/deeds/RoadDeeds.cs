@@ -18,7 +18,7 @@ internal static class RoadDeeds
         var slots = Enumerable.Range(CampaignMapController.MIN_CHAPTER_SLOT, 12).Concat(Enumerable.Range(CampaignMapController.MIN_CHAPTER_SLOT_ELIT, 12));
         if (game.One(slots.Where(slot => chapters.GetChapterIdFromSlotId(slot) is > 0 and var chapter && Road.IsChapterUnlock(chapter))) is not (> 0 and var slot)) return false;
         var open = levels.OfChapter(chapters.GetChapterIdFromSlotId(slot)).Select((level, place) => (level.ID, Place: place + 1)).Where(level => Road.IsLevelUnlock(level.ID)).ToList();
-        game.Tap(slot <= CampaignMapController.MAX_CHAPTER_SLOT ? "The Old Road" : "By Night");
+        game.Tap(slot <= CampaignMapController.MAX_CHAPTER_SLOT ? "Campaign.Title_Normal" : "Campaign.Title_Elite");
         GameMain.Instance.onHitSlot(slot);
         if (!game.Comes(() => GameMain.Instance.curSceneLev() == GameMain.CHAPTERMAP_SCENE_LEVEL, 15)) return false;
         game.Rest();
@@ -62,7 +62,7 @@ internal static class RoadDeeds
         GameMain.Instance.onHitSlot(Cave);
         if (!game.Comes(() => MenuMgr.Instance.GetCurMenuName() == "AllianceBossListMenu", 15)) return false;
         game.Rest();
-        game.Tap(game.One(["Layer 1", "Layer 2", "Layer 3"])!);
+        game.Tap(Datas.GetFormattedString("Dungeon.Level", 1 + game.Number(3)));
         game.Comes(() => game.Buttons("Common.Attack").Any());
         var fought = game.Press("Common.Attack") && March(game);
         game.Wait(fought ? 20 : 0);
@@ -100,14 +100,12 @@ internal static class RoadDeeds
         return game.Press("Verification_Button");
     }
 
-    /// <summary>Chooses one kind of troops, and lets it march.</summary>
+    /// <summary>Chooses troops, and lets them march.</summary>
     private static bool March(Wanderer game)
     {
-        game.Press(game.Buttons("Common.Edit").Any() ? "Edit" : "Attack");         // or a knight is chosen first
-        if (game.One(game.Drawn.Where(it => it is { Widget: Button, Text: "", Area: { X: > 500, Width: < 60, Y: > 130, Bottom: < 740 } })) is not { Widget: not null } all) return false;
-        game.Press(all);
-        var troops = game.Drawn.Where(it => it.Widget is InputText && it.Area.X > 350 && Wanderer.Amount(it.Text) > 0)
-            .Select(it => (game.Beside(it).First(other => other.Text != "").Text, -Wanderer.Amount(it.Text))).ToArray();
+        game.Press(game.Buttons("Common.Edit").Any() ? "Common.Edit" : "Common.Attack");         // or a knight is chosen first
+        if (!game.Choose()) return false;
+        var troops = game.Chosen;
         game.ExpectThemBack();
         var goes = game.Press("Common.Next_Button") ? game.Order("Common.March", troops) : game.Press("Common.Attack") && game.Order("Common.Attack", troops);
         SolveThePuzzle(game);

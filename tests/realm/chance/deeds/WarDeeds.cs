@@ -11,17 +11,17 @@ internal static class WarDeeds
     private static bool SendToTheOutpost(Wanderer game)
     {
         MarchDeeds.GoWhereTroopsAre(game);
-        WaitFor(game, "To the outpost", times => times.Prepare);
+        WaitFor(game, "AVA.detailst_intooutpostbtn", times => times.Prepare);
         if (!game.Press("AVA.detailst_intooutpostbtn")) return false;
         game.Tap("AVA.Outpost_deploytroopstitle");
-        return game.Press("AVA.Outpost_deploytroopsbtn") && MarchDeeds.Lead(game, "Choose troops");
+        return game.Press("AVA.Outpost_deploytroopsbtn") && MarchDeeds.Lead(game, "ModalTitle.Choose_Troops");
     }
 
     [Deed]
     private static bool FightOnTheField(Wanderer game)
     {
         game.GoHome();
-        WaitFor(game, "To the field", times => times.Combat);
+        WaitFor(game, "AVA.battle_intobattlebtn", times => times.Combat);
         if (!game.Press("AVA.battle_intobattlebtn") || !game.Comes(() => MenuMgr.Instance.GetCurMenuName() == "AvaMainChrome", 60)) return false;
         game.Wait(3);
         var (x, y) = (Near(game, GameMain.Ava.Seed.MyOutPostTileX), Near(game, GameMain.Ava.Seed.MyOutPostTileY));
@@ -34,7 +34,7 @@ internal static class WarDeeds
     private static void WaitFor(Wanderer game, string button, Func<WarTimes, long> phase)
     {
         game.Open("AvAEventMenu");
-        if (game.Shows(button) && button == "To the field") return;
+        if (game.Shows(button) && button == "AVA.battle_intobattlebtn") return;
         var (times, region) = game.Ask(turn => (War.Times(turn, game.Ruler.Id), WarCalendar.Region(turn, War.BandOf(turn, game.Ruler))));
         var begins = phase(times) > game.Now ? phase(times) : phase(game.Ask(turn => WarCalendar.Of(turn, region, times.ActId + 1)));
         game.Sleep(begins - game.Now + 5);

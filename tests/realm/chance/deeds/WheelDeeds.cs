@@ -14,24 +14,16 @@ internal static class WheelDeeds
     {
         if (!Enter(game)) return false;
         if (game.Number(2) == 0) game.Tap("Common.Skip");
-        if (!game.MaySitUntilMidnight()) return false;
-        var rolls = game.Drawn.Where(it => it is { Widget: Button { disabled: false }, Enabled: true } && (it.Text is "Turn once" or "Nine times" || IsDear(it))).OrderBy(it => it.Area.X).ToList();
-        var at = game.Number(2);
-        return rolls.Count == 2
-            && game.Order(() => game.Drawn.LastOrDefault(it => it.Area == rolls[at].Area && it.Text == rolls[at].Text), Price(game, rolls[at], at == 0 ? 1 : 9))
-            && Watch(game);
+        if (!game.MaySitUntilMidnight() || Wanderer.At<WheelGameTurnplate>() is not { } page) return false;
+        return (game.Number(2) == 0
+            ? game.Order(page.oneBtn, Price(game, page.oneBtn, page.m_buyOneCostGems, 1))
+            : game.Order(page.nineBtn, Price(game, page.nineBtn, page.m_buyNineCostGems, 9))) && Watch(game);
     }
-
-    private static bool IsDear(GuiDrawn roll) => roll.Text.StartsWith("Buy ", StringComparison.Ordinal);
 
     /// <summary>Tokens, or the gems on the button; nine rolls take what tokens there are first.</summary>
-    private static (string What, long Change)[] Price(Wanderer game, GuiDrawn roll, int times)
-    {
-        var token = Wanderer.Name(Token);
-        if (!IsDear(roll)) return [(token, -TokensOfRoll * times)];
-        var price = game.Drawn.Last(it => it.Text != "" && it.Text.All(letter => char.IsDigit(letter) || letter == ',') && roll.Area.Contains(it.Area.Center));
-        return [("Gems", -Wanderer.Amount(price.Text)), (token, times == 1 ? 0 : -game.Ruler.Items(Token))];
-    }
+    private static (string What, long Change)[] Price(Wanderer game, Button roll, Label gems, int times) =>
+        roll.txt == Datas.getArString(times == 1 ? "WheelGame.button_1darw" : "WheelGame.button_9draw") ? [(Wanderer.Name(Token), -TokensOfRoll * times)]
+            : [("Common.Gems", -Wanderer.Amount(gems.txt)), (Wanderer.Name(Token), times == 1 ? 0 : -game.Ruler.Items(Token))];
 
     /// <summary>Until the wheel rests again, and he has seen all that it has brought.</summary>
     private static bool Watch(Wanderer game)

@@ -123,7 +123,10 @@ internal sealed partial class Wanderer
         bool IsThere() => Saying(text).Any(it => it.Area.Bottom < 900);
     }
 
-    public void Wheel(float x, float y, int steps)
+    /// <summary>To the end of the list in the middle.</summary>
+    public void ScrollDown() => Wheel(320, 800, 20);
+
+    private void Wheel(float x, float y, int steps)
     {
         hand.Move(new(x, y));
         hand.Wheel(steps);

@@ -20,9 +20,9 @@ internal sealed partial class Wanderer
     /// <summary>The widget of such a part.</summary>
     public GuiDrawn OneOf<T>(Func<T, UIObject?> widget) where T : UIObject => Pick(widget) is { } part ? Seen(widget(part)) : default;
 
-    /// <summary>One of the buttons that a page has copied from that one, side by side.</summary>
-    public GuiDrawn CopyOf(Button template) => One(Drawn.Where(it => it is { Widget: Button button, Enabled: true } && button != template
-        && (button.rect.Y, button.rect.Width, button.rect.Height) == (template.rect.Y, template.rect.Width, template.rect.Height)));
+    /// <summary>One of the buttons that a page has copied from that one.</summary>
+    public GuiDrawn CopyOf(Button template) => One(Drawn.Where(it => it is { Widget: Button button, Text: "", Enabled: true } && button != template
+        && (button.rect.Width, button.rect.Height) == (template.rect.Width, template.rect.Height)));
 
     /// <summary>The part of that kind on the screen, such as a page within a menu; null when nothing of it can be seen.</summary>
     public T? Part<T>() where T : UIObject => Drawn.SelectMany(it => Owners<T>(it.Widget)).LastOrDefault();
