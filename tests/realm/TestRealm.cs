@@ -24,6 +24,13 @@ public sealed class TestRealm : IDisposable
     /// <summary>Changes who signed up first, between two requests: a client that plays asks by itself, and a refused request would take this back.</summary>
     public void Change(Action<Player> change) => Realm.Do(turn => change(turn.Player(1)!));
 
+    /// <summary>The letters that a ruler finds when he is here, with what he has won meanwhile.</summary>
+    public List<HashObject> Letters(string subject, int ruler = 1) => Realm.Do(turn =>
+    {
+        Ledger.Deliver(turn, turn.Player(ruler)!);
+        return Mail.Box(turn, ruler, Mail.Inbox).Children().Select(letter => letter.Value).Where(letter => letter.Text("subject") == subject).ToList();
+    });
+
     /// <summary>In this test areas fail on purpose. In all others such a fault, which a ruler would hardly notice, fails the test.</summary>
     public bool AreasMayFail { get; set; }
 

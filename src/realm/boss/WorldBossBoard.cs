@@ -5,7 +5,7 @@ namespace Highmarch.Realm;
 /// <summary>Who has hurt the great beast most, and what that brings: things for each attack at once, for rank and score by letter when its time is over.</summary>
 internal sealed class WorldBossBoard : IArea
 {
-    private const string Event = "worldBoss", Prize = "worldBoss prize", Won = "won", Castles = "castles", First = "worldBossFelled";
+    private const string Event = "worldBoss", Castles = "castles", First = "worldBossFelled";
     private const int Rows = 10, Chest = Constant.ItemId.TravellersChest, Trunk = Constant.ItemId.CaptainsTrunk,
         Hourglass = Constant.ItemId.Hourglass, Day = Constant.ItemId.SilverHourglass, Piece = Constant.ItemId.ClayTablet;
 
@@ -30,7 +30,6 @@ internal sealed class WorldBossBoard : IArea
             _ => throw new Refusal(Refusal.BadRequest, "The heralds don't know this order."),
         });
         at.AddEvent(Event, (turn, _) => End(turn));
-        at.AddEvent(Prize, Pay, patient: true);
         // In a grown ruler's realm the beast has an hour left when he first comes.
         at.AddStart("worldBoss", (turn, _) =>
         {
@@ -163,29 +162,15 @@ internal sealed class WorldBossBoard : IArea
         ];
     }
 
-    /// <summary>The hunt is over. Each gets his letter by himself, for thousands may have fought.</summary>
+    /// <summary>The hunt is over.</summary>
     private static void End(Turn turn)
     {
-        var (kept, scores) = (turn.File(WorldBoss.File), Scores(turn));
-        foreach (var (place, (ruler, score)) in scores.Index())
+        foreach (var (place, (ruler, score)) in Scores(turn).Index())
         {
-            if (!Rulers.IsPlayer(ruler) || kept.Int(Castles, Text(ruler)) is not (> 0 and var castle)) continue;
-            kept.Set(new[] { place + 1, score, castle }, Won, Text(ruler));
-            turn.Plan(Prize, ruler, turn.Now);
+            if (!Rulers.IsPlayer(ruler) || turn.File(WorldBoss.File).Int(Castles, Text(ruler)) is not (> 0 and var castle)) continue;
+            Ledger.Send(turn, ruler, "The great beast",
+                $"The hunt is over. You have taken {score.ToString("N0", CultureInfo.InvariantCulture)} of its strength, and stand in place {Text(place + 1)} among all who fought. Here is your share.",
+                OfRank(place + 1).Concat(Tiers(castle).Where(tier => score >= tier.From).SelectMany(tier => PrizeText.Read(tier.Reward))));
         }
-    }
-
-    private static void Pay(Turn turn, long ruler)
-    {
-        if (turn.File(WorldBoss.File).At(Won, Text((int)ruler)) is not { } result) return;
-        turn.File(WorldBoss.File)[Won]!.Remove(Text((int)ruler));
-        var (place, score, castle) = (result.Int("a0"), result.Long("a1"), result.Int("a2"));
-        var won = OfRank(place)
-            .Concat(Tiers(castle).Where(tier => score >= tier.From).SelectMany(tier => PrizeText.Read(tier.Reward)))
-            .ToList();
-        if (won.Count == 0) return;
-        Mail.Send(turn, 0, (int)ruler, "The great beast",
-            $"The hunt is over. You have taken {score.ToString("N0", CultureInfo.InvariantCulture)} of its strength, and stand in place {Text(place)} among all who fought. Here is your share.",
-            won.GroupBy(prize => prize.Item).ToDictionary(same => same.Key, same => same.Sum(prize => prize.Count)));
     }
 }

@@ -180,9 +180,9 @@ internal sealed class CenterRealm : IArea
     private static void Pay(Standing standing)
     {
         if (standing.Waits()) return;
-        if (standing.Round.Kind != (int)Kind.SeasonEvent && !standing.IsClaimed && standing.Won is var (byRank, byScore) && byRank.Count + byScore.Count > 0)
-            Mail.Send(standing.Turn, 0, standing.Player.Id, standing.Event.Name, "The event is over, and your prize still lay with the heralds. Here it is.",
-                byRank.Concat(byScore).GroupBy(prize => prize.Item).ToDictionary(same => same.Key, same => same.Sum(prize => prize.Count)));
+        if (standing.Round.Kind != (int)Kind.SeasonEvent && !standing.IsClaimed && standing.Won is var (byRank, byScore))
+            Ledger.Send(standing.Turn, standing.Player.Id, standing.Event.Name,
+                "The event is over, and your prize still lay with the heralds. Here it is.", byRank.Concat(byScore));
         standing.Forget();
     }
 }

@@ -5,7 +5,7 @@ namespace Highmarch.Realm;
 /// <summary>What a ruler has done at the present wheel of fortune: his rolls, his keys, and what he has claimed.</summary>
 internal sealed class WheelPlay
 {
-    private const string Kept = "wheel";
+    private const string Kept = "wheel", Opened = "keys";
     private const int Locks = 5, PointsOfRoll = 10, PointsOfKey = 20;
     private readonly HashObject kept;
     private readonly Player player;
@@ -30,7 +30,7 @@ internal sealed class WheelPlay
     {
         var round = EventCalendar.Of(EventCalendar.Wheel, turn.Now);
         if (player.Own.Int(Kept, "id") != round.Id)
-            player.Own[Kept] = Tree.Of(("id", round.Id), ("rivals", string.Join(',', Rivals.Near(turn, player.Id))));
+            player.Own[Kept] = Tree.Of(("id", round.Id), ("rivals", string.Join(',', Rivals.Near(turn, player.Id))), (Opened, player.Own.Int(Kept, Opened)));
         Places.Expect(turn, round, player.Own[Kept]!);
         return new(player.Own[Kept]!, player);
     }
@@ -39,17 +39,18 @@ internal sealed class WheelPlay
         Last(player) is { Points: > 0 } play && play.Round.Id == round.Id ? play.RankNow(turn) : 0;
 
     /// <summary>The wheel that he has played at, whether it still turns or not; none before the first.</summary>
-    public static WheelPlay? Last(Player player) => player.Own[Kept] is { } kept ? new(kept, player) : null;
+    public static WheelPlay? Last(Player player) => player.Own[Kept] is { } kept && kept.Contains("id") ? new(kept, player) : null;
 
     public EventRound Round => EventCalendar.ById(EventCalendar.Wheel, kept.Int("id"));
     /// <summary>The place in which the wheel has left him, from 1; 0 when he has none.</summary>
     public int Rank(Turn turn) => Places.Of(turn, Round, kept, player.Id) ?? RankNow(turn);
     private int RankNow(Turn turn) => Ranking(turn).FindIndex(place => place.Ruler == player.Id) + 1;
 
+    /// <summary>The keys in its locks wait for the next wheel.</summary>
     public void Forget(Turn turn)
     {
         Places.Forget(turn, Round, player.Id);
-        player.Own.Remove(Kept);
+        player.Own[Kept] = Tree.Of((Opened, KeyCount));
     }
 
     public static int[] SlotsOf(int wheel) => [.. slots.Select(slot => slot.Item == Constant.ItemId.ClayTablet ? slot.Item + wheel % 12 : slot.Item)];
@@ -58,8 +59,8 @@ internal sealed class WheelPlay
     public int Paid { get => kept.Int("paid"); set => kept.Set(value, "paid"); }
     public int Rolls { get => kept.Int("rolls"); private set => kept.Set(value, "rolls"); }
     public long Points { get => kept.Long("points"); set => kept.Set(value, "points"); }
-    public int[] Keys => [.. Enumerable.Range(0, Locks).Select(i => i < kept.Int("keys") ? 1 : 0)];
-    public int KeyCount { get => kept.Int("keys"); set => kept.Set(value, "keys"); }
+    public int[] Keys => [.. Enumerable.Range(0, Locks).Select(i => i < KeyCount ? 1 : 0)];
+    public int KeyCount { get => kept.Int(Opened); set => kept.Set(value, Opened); }
 
     /// <summary>Plays one roll. What it brings goes into the bag, or into a lock; the last key brings the grand prize and empties the locks.</summary>
     public (int Slot, int Item, int[]? Keys, int Grand) Roll(int grand)

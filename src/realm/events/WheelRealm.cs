@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Highmarch.Realm;
 
 /// <summary>The wheel of fortune. A roll is paid in one request and played in another; what was paid and not played is sent when the wheel goes.</summary>
@@ -121,18 +119,14 @@ internal sealed class WheelRealm : IArea
     private static void End(Turn turn, Player player, WheelPlay play)
     {
         Places.Close(turn, play.Round);
-        var won = new Dictionary<int, long>();
-        if (Enumerable.Range(0, WheelPlay.Stages.Length).Where(play.CanTake).ToList() is { Count: > 0 } stages)
-            foreach (var stage in stages) Add(WheelPlay.Stages[stage].Item, WheelPlay.Stages[stage].Count);
-        for (; play.Paid > 0; play.Paid--) Add(Constant.ItemId.TravellersChest, 1);
         var rank = play.Rank(turn);
-        if (rank > 0 && Array.Find(WheelPlay.Ranks, band => rank >= band.From && rank <= band.To) is { } band)
-            foreach (var (item, count) in PrizeText.Read(band.Reward)) Add(item, count);
+        Ledger.Send(turn, player.Id, "The wheel of fortune",
+            $"The wheel moves on to the next town. {(rank > 0 ? $"You came in on rank {Text(rank)}. " : "")}Here is what is still yours.",
+            [
+                .. Enumerable.Range(0, WheelPlay.Stages.Length).Where(play.CanTake).Select(stage => (WheelPlay.Stages[stage].Item, (long)WheelPlay.Stages[stage].Count)),
+                (Constant.ItemId.TravellersChest, play.Paid),
+                .. PrizeText.Read(Array.Find(WheelPlay.Ranks, band => rank >= band.From && rank <= band.To)?.Reward),
+            ]);
         play.Forget(turn);
-        if (won.Count > 0)
-            Mail.Send(turn, 0, player.Id, "The wheel of fortune", string.Create(CultureInfo.InvariantCulture,
-                $"The wheel moves on to the next town. {(rank > 0 ? $"You came in on rank {rank}. " : "")}Here is what is still yours."), won);
-
-        void Add(int item, long count) => won[item] = won.GetValueOrDefault(item) + count;
     }
 }

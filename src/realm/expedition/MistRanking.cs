@@ -17,7 +17,7 @@ internal sealed class MistRanking : IArea
             foreach (var (week, of) in new[] { ("currentWeek", round), ("lastWeek", round - 1) }) Tell(call.Turn, call.Player, result, week, of);
             return Reply(result);
         });
-        at.AddEvent("mist", Reward, patient: true);
+        at.AddEvent("mist", (turn, id) => Reward(turn, (int)id));
     }
 
     private static void Tell(Turn turn, Player reader, HashObject result, string week, long round)
@@ -51,16 +51,12 @@ internal sealed class MistRanking : IArea
         : ReplyText.Of(Tree.Of(("userId", ruler.Id), ("displayName", ruler.Name), ("allianceName", Bands.Name(turn, ruler.Band))));
 
     /// <summary>The round in which he came home is over: his coins bring him what their band promises.</summary>
-    private static void Reward(Turn turn, long id)
+    private static void Reward(Turn turn, int id)
     {
-        if (turn.Player((int)id) is not { } player) return;
-        var score = new Expedition(turn, player).Score(turn.Now / Expedition.RoundSeconds - 1);
+        var score = turn.Realm.Players.Find(id)?.Own.Long("mist", "scores", Text(turn.Now / Expedition.RoundSeconds - 1)) ?? 0;
         var band = turn.Realm.Tables.Get<GDS_ExpeditionRankReward>().GetItems().LastOrDefault(band => score >= band.MinScore);
         if (score <= 0 || band == null) return;
-        var items = (band.Items ?? "")
-            .Split('|', StringSplitOptions.RemoveEmptyEntries)
-            .Select(item => item.Split(':'))
-            .ToDictionary(item => Cells.Int(item[0]), item => (long)Cells.Int(item[1]));
-        Mail.Send(turn, 0, player.Id, "The mist gives back", $"A round is over. Your expeditions earned {score} coins, and this is your reward.", items);
+        Ledger.Send(turn, id, "The mist gives back", $"A round is over. Your expeditions earned {score} coins, and this is your reward.",
+            PrizeText.Read((band.Items ?? "").Replace('|', ',')));
     }
 }

@@ -7,8 +7,8 @@ internal sealed class CalendarRealm : IArea
     private const int Columns = 7, Rows = 5;
 
     /// <summary>A week's gifts; the seventh day is special, and grows from week to week.</summary>
-    internal static readonly (int Item, int Count)[] week = [(1, 5), (1001, 5), (2, 2), (1002, 2), (2101, 1), (1003, 2)];
-    internal static readonly (int Item, int Count)[] seventh = [(10101, 1), (10106, 1), (10102, 1), (10107, 1)];
+    internal static readonly (int Item, long Count)[] week = [(1, 5), (1001, 5), (2, 2), (1002, 2), (2101, 1), (1003, 2)];
+    internal static readonly (int Item, long Count)[] seventh = [(10101, 1), (10106, 1), (10102, 1), (10107, 1)];
 
     public void Open(Endpoints at)
     {
@@ -39,10 +39,13 @@ internal sealed class CalendarRealm : IArea
     /// <summary>What is kept of the ruler's month.</summary>
     private static HashObject Month(Call call, Player player)
     {
-        if (player.Own.Int(Kept, "month") != Version(call))
-            player.Own[Kept] = Tree.Of(("month", Version(call)), ("days", 0), ("last", 0), ("claimed", new HashObject()));
-        return player.Own[Kept]!;
+        if (player.Own.Int(Kept, "month") == Version(call)) return player.Own[Kept]!;
+        Ledger.Send(call.Turn, player.Id, "The month is over", "These gifts of its days were still yours.",
+            Enumerable.Range(1, player.Own.Int(Kept, "days")).Where(day => !IsClaimed(player.Own[Kept]!, day)).Select(Gift));
+        return player.Own[Kept] = Tree.Of(("month", Version(call)), ("days", 0), ("last", 0), ("claimed", new HashObject()));
     }
+
+    private static bool IsClaimed(HashObject month, int day) => month.At("claimed", "d" + _Global.GetString(day)) != null;
 
     private static HashObject Calendar(Call call)
     {
@@ -55,14 +58,14 @@ internal sealed class CalendarRealm : IArea
             ("playerinfo", Tree.Of(("claimflag", Tree.Copy(Month(call, call.Player)["claimed"]!)))));
     }
 
-    private static (int Item, int Count) Gift(int day) =>
+    private static (int Item, long Count) Gift(int day) =>
         day % Columns == 0 ? seventh[Math.Min(day / Columns, seventh.Length) - 1] : week[day % Columns - 1];
 
     private static HashObject Claim(Call call)
     {
         var (month, day) = (Month(call, call.Player), call.Form.Int("dayCnt"));
         if (day < 1 || day > month.Int("days")) throw new Refusal(day < 1 ? Refusal.BadRequest : Refusal.Over, $"Day {day} has not come in this month.");
-        if (month.At("claimed", "d" + _Global.GetString(day)) != null)
+        if (IsClaimed(month, day))
             throw new Refusal(Refusal.NotNow, $"The gift of day {day} was claimed already.");
         month.Set(day, "claimed", "d" + _Global.GetString(day));
         var (item, count) = Gift(day);

@@ -12,7 +12,7 @@ internal sealed class ReturnRealm : IArea
         Tasks = "tasks", Paid = "questReward", Running = "RECALL_FLAG", Waiting = "recall_unclaimed";
 
     private static readonly Goals goals = new("value", "targetValue", "deed");
-    internal static readonly (int Item, int Count)[] gifts = [(2, 5), (1002, 3), (Constant.ItemId.FadingStar, 1), (5002, 2), (4, 2), (10006, 1), (60002, 1)];
+    internal static readonly (int Item, long Count)[] gifts = [(2, 5), (1002, 3), (Constant.ItemId.FadingStar, 1), (5002, 2), (4, 2), (10006, 1), (60002, 1)];
     /// <summary>What the table's tasks count.</summary>
     private static readonly Deed[] deeds = [Deed.Login, Deed.Build, Deed.Train, Deed.Campaign, Deed.Gather, Deed.Help];
 
@@ -46,13 +46,23 @@ internal sealed class ReturnRealm : IArea
     private static void GoOn(Turn turn, Player player)
     {
         player.Own[Kept]!.Remove(From);
-        if (Runs(player)) player.Seed.Set(0, Running);
+        if (Runs(player)) End(turn, player);
         else if (turn.Now < player.Own.Long(Kept, "end")) player.Seed.Set(1, Running);
         else
         {
             Begin(turn, player);
             player.Own.Set(1, Kept, Quiet);
         }
+    }
+
+    /// <summary>What he could have claimed comes by letter.</summary>
+    private static void End(Turn turn, Player player)
+    {
+        player.Seed.Set(0, Running);
+        var own = player.Own[Kept]!;
+        var won = Enumerable.Range(0, Math.Min(own.Int(Days), gifts.Length)).Where(day => !IsClaimed(own, day)).Select(day => gifts[day]).ToList();
+        while (own[Tasks]!.Select(task => task.Value).FirstOrDefault(IsWaiting) is { } task) won.AddRange(Pay(turn.Realm.Tables, own, task));
+        Ledger.Send(turn, player.Id, "Your welcome week is over", "These gifts were still yours.", won);
     }
 
     private static void Begin(Turn turn, Player player)
@@ -94,7 +104,7 @@ internal sealed class ReturnRealm : IArea
         foreach (var (_, task) in own[Tasks]!)
         {
             task.Set(goals.IsDone(task) ? 1 : 0, "questStatus");
-            if (goals.IsDone(task) && task.Int(Paid) == 0) waiting++;
+            if (IsWaiting(task)) waiting++;
         }
         player.Seed.Set(waiting, Waiting);
     }
@@ -136,14 +146,22 @@ internal sealed class ReturnRealm : IArea
 
     private static void TakeReward(Call call, HashObject own)
     {
-        var (tasks, id) = (own[Tasks]!, call.Form.Long("questLogId"));
-        var task = tasks.Select(task => task.Value).FirstOrDefault(task => task.Long("id") == id) ?? throw new Refusal(Refusal.BadRequest, $"He was not asked for {id}.");
-        if (!goals.IsDone(task) || task.Int(Paid) == 1) throw new Refusal(Refusal.NotNow, $"The task {id} is not done, or was claimed.");
+        var id = call.Form.Long("questLogId");
+        var task = own[Tasks]!.Select(task => task.Value).FirstOrDefault(task => task.Long("id") == id) ?? throw new Refusal(Refusal.BadRequest, $"He was not asked for {id}.");
+        if (!IsWaiting(task)) throw new Refusal(Refusal.NotNow, $"The task {id} is not done, or was claimed.");
+        foreach (var (item, count) in Pay(call.Realm.Tables, own, task)) call.Player.GiveItem(item, count);
+    }
+
+    private static bool IsWaiting(HashObject task) => goals.IsDone(task) && task.Int(Paid) == 0;
+
+    /// <summary>Marks the task as paid, which fills the chests. Returns what it brings.</summary>
+    private static List<(int Item, long Count)> Pay(Tables tables, HashObject own, HashObject task)
+    {
         task.Set(1, Paid);
-        foreach (var reward in Cells.Pairs(call.Realm.Tables.Get<GDS_RecallQuest>().GetItemById(task.Int("questId"))!.REWARD, ';'))
-            call.Player.GiveItem(Cells.Int(reward.Key), reward.Number);
-        if (task.Int("deed") == 0) return;
-        foreach (var (_, chest) in tasks)
+        foreach (var (_, chest) in task.Int("deed") == 0 ? [] : own[Tasks]!)
             if (chest.Int("deed") == 0) chest.Set(Math.Min(chest.Int("targetValue"), chest.Int("value") + 1), "value");
+        var won = new List<(int, long)>();
+        foreach (var reward in Cells.Pairs(tables.Get<GDS_RecallQuest>().GetItemById(task.Int("questId"))!.REWARD, ';')) won.Add((Cells.Int(reward.Key), reward.Number));
+        return won;
     }
 }

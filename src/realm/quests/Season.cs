@@ -60,11 +60,9 @@ internal sealed class Season
     private void Pay(Turn turn)
     {
         if (!HasPass) return;
-        var won = new Dictionary<int, long>();
-        if (kept.Children(List).Select(task => task.Value).Where(task => IsDone(task) && task.Int("claimStatus") == 0).Sum(task => task.Long("point")) is > 0 and var points)
-            won[Constant.PassMission.ApItemId] = points;
-        if (IsComplete && !HasBox) won[Box] = 1;
-        if (won.Count > 0) Mail.Send(turn, 0, player.Id, "The season is over", "Here is what was still yours. Points count in the next season, too.", won);
+        var points = kept.Children(List).Select(task => task.Value).Where(task => IsDone(task) && task.Int("claimStatus") == 0).Sum(task => task.Long("point"));
+        Ledger.Send(turn, player.Id, "The season is over", "Here is what was still yours. Points count in the next season, too.",
+            [(Constant.PassMission.ApItemId, points), (Box, IsComplete && !HasBox ? 1 : 0)]);
     }
 
     public long End => kept.Long("end");

@@ -12,7 +12,6 @@ public sealed partial class Endpoints
     internal List<Start> Starts { get; } = [];
     internal List<Share> SignUps { get; } = [];
     internal Dictionary<string, Action<Turn, long>> Events { get; } = [];
-    internal HashSet<string> Patient { get; } = [];
     internal List<Action<Turn>> Beats { get; } = [];
     internal List<Func<Turn, int, int, int, IEnumerable<PBMsgMarchInfo>>> Marches { get; } = [];
     internal List<IHost> Hosts { get; } = [];
@@ -44,15 +43,7 @@ public sealed partial class Endpoints
     /// What happens when an event of this kind is due (<see cref="Turn.Plan"/>). It gets each ruler as he stood at that second, decides and
     /// never refuses: an army that finds no target turns back. One that fails is tried again after a minute.
     /// </summary>
-    /// <param name="patient">
-    /// One for each of many rulers at once, such as their prizes, by his number: nobody who asks waits for all of them. Each gets its own second, but
-    /// others may have happened since; only what the ruler himself does comes after it.
-    /// </param>
-    public void AddEvent(string kind, Action<Turn, long> happen, bool patient = false)
-    {
-        Events.Add(kind, happen);
-        if (patient) Patient.Add(kind);
-    }
+    public void AddEvent(string kind, Action<Turn, long> happen) => Events.Add(kind, happen);
 
     /// <summary>Called every two seconds while a client listens on the push socket, to tell what has changed by itself.</summary>
     public void AddBeat(Action<Turn> beat) => Beats.Add(beat);

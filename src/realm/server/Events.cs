@@ -11,8 +11,7 @@ internal sealed class Events
             Due != other.Due ? Due.CompareTo(other.Due) : Kind != other.Kind ? string.CompareOrdinal(Kind, other.Kind) : Id.CompareTo(other.Id);
     }
 
-    /// <summary>PERF: by kind, for thousands of one kind may wait while the others go on.</summary>
-    private readonly Dictionary<string, SortedSet<Entry>> order = [];
+    private readonly SortedSet<Entry> order = [];
 
     public Events(Document file)
     {
@@ -20,21 +19,12 @@ internal sealed class Events
         foreach (var (kind, ids) in file.Tree)
             foreach (var (id, due) in ids)
                 if (long.TryParse(id, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) && due.Long() > 0)
-                    Order(kind).Add(new(due.Long(), kind, number));
+                    order.Add(new(due.Long(), kind, number));
     }
 
     public Document File { get; }
 
-    public Entry? Next => Due(long.MaxValue, null);
-
-    /// <summary>The first that is due by then, without those kinds; null for none.</summary>
-    public Entry? Due(long until, IReadOnlySet<string>? without)
-    {
-        Entry? first = null;
-        foreach (var (kind, all) in order)
-            if (all.Count > 0 && all.Min is var next && next.Due <= until && without?.Contains(kind) != true && (first == null || next.CompareTo(first.Value) < 0)) first = next;
-        return first;
-    }
+    public Entry? Next => order.Count > 0 ? order.Min : null;
 
     /// <summary>When that happens; 0 when it isn't planned.</summary>
     public long DueOf(string kind, long id) => File.Tree.Long(kind, id.ToString(CultureInfo.InvariantCulture));
@@ -44,10 +34,10 @@ internal sealed class Events
     {
         var name = id.ToString(CultureInfo.InvariantCulture);
         var before = DueOf(kind, id);
-        if (before > 0) Order(kind).Remove(new(before, kind, id));
+        if (before > 0) order.Remove(new(before, kind, id));
         if (due > 0)
         {
-            Order(kind).Add(new(due, kind, id));
+            order.Add(new(due, kind, id));
             File.Tree.Set(due, kind, name);
         }
         else if (File.Tree[kind] is { } ids)
@@ -57,6 +47,4 @@ internal sealed class Events
         }
         return before;
     }
-
-    private SortedSet<Entry> Order(string kind) => order.TryGetValue(kind, out var all) ? all : order[kind] = [];
 }

@@ -5,7 +5,7 @@ namespace Highmarch.Realm;
 /// <summary>How the realm's time passes: whoever asks, all that is due happens first, in the order of the seconds.</summary>
 public sealed partial class Realm
 {
-    private const int BeatSeconds = 2, RetrySeconds = 60, MostEvents = 100_000, MostPatient = 50;
+    private const int BeatSeconds = 2, RetrySeconds = 60, MostEvents = 100_000;
 
     private readonly Dictionary<Type, object> kept = [];
     private bool closed, isBehind;
@@ -129,7 +129,7 @@ public sealed partial class Realm
         Dice.Take(options.Dice);
         Files.Tidy();
         Tables.LookAgain();
-        var (until, patient) = (Now, 0);
+        var until = Now;
         if (Next() == null) return;
         try
         {
@@ -139,43 +139,24 @@ public sealed partial class Realm
                 {
                     if (i == MostEvents) throw new InvalidOperationException("Events plan each other again and again.");
                     Happen(turn, next);
-                    Count(next);
                 }
                 return true;
             });
         }
         catch (Exception failure) when (!SafeFile.IsFull(failure))
         {
-            patient = 0;
-            for (var i = 0; i < MostEvents && Next() is { } next; i++)
-            {
-                HappenAlone(next);
-                Count(next);
-            }
+            for (var i = 0; i < MostEvents && Next() is { } next; i++) HappenAlone(next);
         }
 
-        Events.Entry? Next() => Events.Due(until, patient < MostPatient ? null : Endpoints.Patient);
-
-        void Count(Events.Entry next)
-        {
-            if (Endpoints.Patient.Contains(next.Kind)) patient++;
-        }
-    }
-
-    /// <summary>Whoever does something himself has got before what many get one after another: what he does now may count for the next time.</summary>
-    internal void Overtake(int ruler)
-    {
-        lock (gate)
-            foreach (var kind in Endpoints.Patient)
-                if (Events.DueOf(kind, ruler) is > 0 and var due && due <= Now) HappenAlone(new(due, kind, ruler));
+        Events.Entry? Next() => Events.Next is { } next && next.Due <= until ? next : null;
     }
 
     private void Happen(Turn turn, Events.Entry next)
     {
         turn.Now = next.Due;
         turn.Plan(next.Kind, next.Id, 0);
-        if (!Endpoints.Events.TryGetValue(next.Kind, out var happen)) throw new InvalidOperationException("Nobody knows what happens then.");
-        happen(turn, next.Id);
+        if (Endpoints.Events.TryGetValue(next.Kind, out var happen)) happen(turn, next.Id);
+        else Log($"the event {next.Kind} {next.Id} is of an older realm, and nobody knows what happens then");
     }
 
     /// <summary>An event that fails changes nothing and is tried again after a minute: a bad march never stops the realm.</summary>

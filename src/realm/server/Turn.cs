@@ -66,12 +66,6 @@ public sealed partial class Turn
     public void Plan(string kind, long id, long due) =>
         plansBefore.Add(new(Realm.Events.Plan(kind, id, due > 0 ? Math.Max(due, Now) : 0), kind, id));
 
-    /// <summary>
-    /// What a ruler gets by that second at the latest, for afterwards nobody knows any more what it was. Each has a second of his own in the half hour before:
-    /// thousands at once would keep waiting whoever asks next.
-    /// </summary>
-    public void PlanBefore(string kind, int ruler, long end) => Plan(kind, ruler, end - 1 - ruler % (30 * Minute));
-
     public bool IsPlanned(string kind, long id) => Realm.Events.DueOf(kind, id) > 0;
 
     /// <summary>Tells a player over the push socket, after all has been kept: only where he has proven to be himself.</summary>

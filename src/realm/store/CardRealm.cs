@@ -7,7 +7,7 @@ internal sealed class CardRealm : IArea
     private const string Kept = "card";
 
     /// <summary>The gifts of a card's days; after the last one they begin anew.</summary>
-    internal static readonly (int Item, int Count)[][] gifts =
+    internal static readonly (int Item, long Count)[][] gifts =
     [
         [(3, 2), (1003, 3)],
         [(1013, 3), (21000, 1)],
@@ -40,8 +40,21 @@ internal sealed class CardRealm : IArea
         Today(turn, player) is var today && today == 0 ? 0 : player.Own.Int(Kept, "offer") == offer ? Gifts + 1 - today : -1;
 
     /// <param name="today">The day that it is on already.</param>
-    public static void Begin(Turn turn, Player player, int offer, int today = 1) =>
+    public static void Begin(Turn turn, Player player, int offer, int today = 1)
+    {
+        SendMissed(turn, player);
         player.Own[Kept] = Tree.Of(("offer", offer), ("start", turn.Now - (today - 1) * Length(turn)), ("taken", today - 1));
+    }
+
+    /// <summary>What he has not taken on its day comes by letter.</summary>
+    private static void SendMissed(Turn turn, Player player)
+    {
+        for (var day = player.Own.Int(Kept, "taken") + 1; day <= Math.Min(DayOf(turn, player) - 1, Gifts); day++)
+        {
+            Ledger.Send(turn, player.Id, "Your steward's carts", "These gifts of your card still lay in them.", gifts[(day - 1) % gifts.Length]);
+            player.Own.Set(day, Kept, "taken");
+        }
+    }
 
     private static HashObject Gift(int day) =>
         Tree.Of([.. gifts[(day - 1) % gifts.Length].Select(gift => (_Global.GetString(gift.Item), (object?)gift.Count))]);
@@ -49,6 +62,7 @@ internal sealed class CardRealm : IArea
     /// <summary>An empty node when no card runs: the client takes the cart away.</summary>
     private static HashObject Told(Call call)
     {
+        SendMissed(call.Turn, call.Player);
         var day = Today(call.Turn, call.Player);
         if (day == 0) return new();
         if (call.Player.Own.Int(Kept, "told") != day) call.Player.Own.Set(day, Kept, "told");

@@ -21,6 +21,7 @@ internal sealed class MailRealm : IArea
         at.AddOpen("getGameTip.php", _ => Tree.Of(("data", ""), ("mailTips", 1)));      // a word of advice below a letter
         at.AddRefresh((call, reply) =>
         {
+            Ledger.Deliver(call.Turn, call.Player);
             reply.Set(Mail.Highest(call.Player, Mail.Inbox) > call.Form.Long("maxInboxId", 0), "hasNewReceiveMail");
             reply.Set(Mail.Highest(call.Player, Mail.Outbox) > call.Form.Long("maxSendId", 0), "hasNewSentMail");
         });
@@ -32,6 +33,7 @@ internal sealed class MailRealm : IArea
     /// <summary>What is above the highest number that the client has.</summary>
     private static HashObject News(Call call)
     {
+        Ledger.Deliver(call.Turn, call.Player);
         var (known, news) = (call.Form.Int("maxmailid"), new HashObject());
         if (BoxOf(call) is { } box && Mail.Highest(call.Player, box) > known)
             foreach (var (id, letter) in Mail.Box(call.Turn, call.Player.Id, box).Children().Where(entry => entry.Value.Int("messageId") > known).Take(MostAtOnce))

@@ -6,10 +6,7 @@ internal sealed class SeasonLeagues : IArea
     private const int PageLength = 10, MostPages = 10_000, OwnBar = 5_000, AllianceBar = 100_000;
     private const int ThisSeason = 1, LastSeason = 2, OfRulers = 2;
     private const string Event = "season prize";
-    private const string Level = "leagueLevel", Rank = "leagueRank", Prize = "hasLeagueSeasonReward", Taken = "season prize";
-
-    private static readonly LastPrizes letters = new("season", "The season's prize", "Your league's prize of the last season still lay with the heralds. Here it is.",
-        (player, season) => player.Own.Set(Progress.Number(season), Taken));
+    private const string Level = "leagueLevel", Rank = "leagueRank", Prize = "hasLeagueSeasonReward";
 
     public void Open(Endpoints at)
     {
@@ -20,27 +17,18 @@ internal sealed class SeasonLeagues : IArea
             _ => throw new Refusal(Refusal.BadRequest, "There is no such season."),
         });
         at.AddMessage<PBMsgReqAVALeagueLeaderboardReward, PBMsgAVALeagueLeaderboardReward>("leagueSeasonReward.php", (call, _) => Give(call));
+        // PERF: thousands may come at once, so the ruler himself is only looked at. His scores change with the wars, not with his own time.
         at.AddEvent(Event, (turn, ruler) =>
         {
-            // PERF: thousands may come at once, so the ruler himself is only looked at. His scores change with the wars, not with his own time.
-            if (turn.Realm.Players.Find((int)ruler) is not { } player) return;
-            if (Waits(turn, player)) letters.Note(turn, player.Id, Text(WarStandings.Lately(turn).Number - 1), Won(turn, player));
-            if (RulerScores.Of(player, WarStandings.Of(turn).Number) > 0) Expect(turn, player.Id);
+            if (turn.Realm.Players.Find((int)ruler) is { } player) Pay(turn, player);
         });
-        at.AddEnd(Ending.Leaving, (turn, ruler, _) =>
-        {
-            letters.Send(turn, ruler);
-            // He is paid as long as he belongs to it.
-            if (turn.Player(ruler) is { } player && Waits(turn, player)) letters.Send(turn, player, [Text(WarStandings.Lately(turn).Number - 1)], Won(turn, player));
-        });
-        letters.Open(at);
         at.AddState((_, seed) => seed.Complete(Tree.Of((Level, 0))));
         at.AddNews(Level, call => Renew(call));
         at.AddNews(Rank, call => Standing(call)?.LeagueRank ?? 0);
-        at.AddNews(Prize, call => Waits(call.Turn, call.Player) ? 1 : 0);
+        at.AddNews(Prize, call => Waits(call));
         at.AddSeed((call, seed) =>
         {
-            (seed[Level], seed[Rank], seed[Prize]) = (new(Renew(call)), new(Standing(call)?.LeagueRank ?? 0), new(Waits(call.Turn, call.Player) ? 1 : 0));
+            (seed[Level], seed[Rank], seed[Prize]) = (new(Renew(call)), new(Standing(call)?.LeagueRank ?? 0), new(Waits(call)));
             (seed["selfSeasonRewardBar"], seed["allianceSeasonRewardBar"]) = (new(OwnBar), new(AllianceBar));
         });
     }
@@ -112,46 +100,38 @@ internal sealed class SeasonLeagues : IArea
     private static PBMsgAVALeagueUserInfoLeaderboard.LeagueUserInfo Ruler(Call call, List<RulerScores.Entry> all, int place) =>
         new() { rank = place + 1, userName = Rulers.Find(call.Turn, all[place].Ruler)?.Name ?? "", battleScore = (int)Math.Min(int.MaxValue, all[place].Score) };
 
-    /// <summary>Whether a prize of the last season waits: the player and his alliance have earned enough, and he has not taken it.</summary>
-    private static bool Waits(Turn turn, Player player)
+    private static int Waits(Call call) => Ledger.Waits(call.Turn, call.Player.Id, Event) ? 1 : 0;
+
+    /// <summary>The season is over. A prize waits when the player and his alliance have earned enough, until the next season ends.</summary>
+    public static void Pay(Turn turn, Player player)
     {
-        var (standings, band) = (WarStandings.Lately(turn), War.BandOf(turn, player));
+        var (standings, band) = (WarStandings.Of(turn), War.BandOf(turn, player));
         var season = standings.Number - 1;
         var side = RulerScores.SideIn(player, season);
-        return (side == 0 || side == band)
-            && standings.Find(band) is { LastLeague: > 0, LastScore: >= AllianceBar }
-            && RulerScores.Of(player, season) >= OwnBar
-            && player.Own.Int(Taken) != season;
+        if ((side == 0 || side == band) && RulerScores.Of(player, season) >= OwnBar && standings.Find(band) is { LastLeague: > 0 and var last, LastScore: >= AllianceBar })
+            Ledger.Note(turn, player.Id, Event, Begins(turn, season + 2), "The season's prize",
+                "Your league's prize of the last season still lay with the heralds. Here it is.", Of(turn, last));
     }
 
     /// <summary>Just what the list of prizes promises.</summary>
     private static PBMsgAVALeagueLeaderboardReward Give(Call call)
     {
-        if (!Waits(call.Turn, call.Player)) throw new Refusal(Refusal.Over, "There is no prize to take.");
         var told = new PBMsgAVALeagueLeaderboardReward { isReward = 1 };
-        call.Player.Own.Set(WarStandings.Lately(call.Turn).Number - 1, Taken);
-        foreach (var (item, count) in Won(call.Turn, call.Player))
-        {
-            told.leagueRewardItems.Add(new() { itemId = item, itemNum = (int)count });
-            call.Player.GiveItem(item, count);
-        }
+        told.leagueRewardItems.AddRange(Ledger
+            .Claim(call.Turn, call.Player, Event)
+            .Select(prize => new PBMsgAVALeagueLeaderboardReward.LeagueRewardItems { itemId = prize.Item, itemNum = (int)prize.Count }));
         return told;
     }
 
-    /// <summary>The prize that waits.</summary>
-    private static List<(int Item, long Count)> Won(Turn turn, Player player)
+    /// <summary>A league's prize.</summary>
+    private static List<(int Item, long Count)> Of(Turn turn, int level)
     {
-        var standings = WarStandings.Lately(turn);
-        var last = standings.Find(War.BandOf(turn, player))!.LastLeague;
-        var league = turn.Realm.Tables.Get<GDS_SeasonLeague>().GetItems().Find(row => row.Level == last);
+        var league = turn.Realm.Tables.Get<GDS_SeasonLeague>().GetItems().Find(row => row.Level == level);
         return [.. (league?.Items ?? "").Split('_').Append(league?.Level == 1 ? league.Special : "")
             .Select(entry => entry.Split(':')).Where(entry => entry.Length == 2)
             .Select(entry => (_Global.INT32(entry[0]), (long)_Global.INT32(entry[1])))];
     }
 
-    /// <summary>The player fights in this season: what he doesn't claim until the next one ends will be sent.</summary>
-    public static void Expect(Turn turn, int ruler)
-    {
-        if (!turn.IsPlanned(Event, ruler)) turn.PlanBefore(Event, ruler, Begins(turn, WarStandings.Of(turn).Number + 2));
-    }
+    /// <summary>The player fights in this season, and is paid when it ends.</summary>
+    public static void Expect(Turn turn, int ruler) => turn.Plan(Event, ruler, Begins(turn, WarStandings.Of(turn).Number + 1));
 }

@@ -20,6 +20,7 @@ internal sealed class WarDemo : IArea
         WarCalendar.Begin(turn, rounds.Combat - rounds.Prepare + Since);
         // In the last season he was good enough for its prize.
         RulerScores.Earn(player, band, War.Times(turn, player.Id).ActId / WarStandings.WarsInSeason * WarStandings.WarsInSeason - 1, Earned);
+        SeasonLeagues.Pay(turn, player);
         player.Seed.Set(SkilledIn, "player", WarSkills.Kept, "1");
         var city = new City(player, player.Cities.First());
         Deploy(turn, city, [Befriend(turn, city)]);

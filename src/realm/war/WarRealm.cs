@@ -69,7 +69,7 @@ internal sealed class WarRealm : IArea
         var region = WarCalendar.Region(call.Turn, band);
         var times = WarCalendar.At(call.Turn, region, call.Now);
         var number = times.ActId;
-        if (call.Now >= (WarResults.Waits(call.Player) ? times.Over : times.Reward))
+        if (call.Now >= (WarResults.Waits(call.Turn, call.Player.Id) ? times.Over : times.Reward))
         {
             if (band > 0) region = WarCalendar.Region(call.Turn, band, number + 1);        // its leader may have chosen another
             times = WarCalendar.Of(call.Turn, region, number + 1);
@@ -80,7 +80,7 @@ internal sealed class WarRealm : IArea
             actId = number, prepareTime = times.Prepare, matchTime = times.Match, startTime = times.Frozen,
             frozenTime = times.Combat, endTime = times.End, rewardTime = times.Reward, superWonderProtectTime = times.GreatProtection,
             startTimeEUUnix = east.Combat, endTimeEUUnix = east.End, startTimeNAUnix = west.Combat, endTimeNAUnix = west.End,
-            isFinished = WarResults.Waits(call.Player) ? 0 : 1, allianceRegion = region,
+            isFinished = WarResults.Waits(call.Turn, call.Player.Id) ? 0 : 1, allianceRegion = region,
             mode = times.IsGreat ? "1" : "0", isApply = band > 0 && War.TakesPart(call.Turn, band, times) ? "1" : "0",
         };
     }

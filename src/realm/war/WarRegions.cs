@@ -20,7 +20,8 @@ internal sealed class WarRegions : IArea
         if (region is not (WarCalendar.East or WarCalendar.West)) throw new Refusal(Refusal.BadRequest, "There is no such region.");
         if (call.Form.Int("allianceId") != band || post != Bands.Leader) throw new Refusal(Constant.ErrorCode.NoOffice, "Only the alliance's own leader chooses its region.");
         var times = War.Times(turn, call.Player.Id);
-        if (call.Now < times.Reward || WarResults.Waits(call.Player) && call.Now < times.Over) throw new Refusal(Constant.ErrorCode.WarIsNear, "Your alliance is at war.");
+        if (call.Now < times.Reward || WarResults.Waits(call.Turn, call.Player.Id) && call.Now < times.Over)
+            throw new Refusal(Constant.ErrorCode.WarIsNear, "Your alliance is at war.");
         if (WarCalendar.Of(turn, times.Region, times.ActId + 1) is { IsGreat: true } next && War.SignedUp(turn, band, next.ActId))
             throw new Refusal(Constant.ErrorCode.WarIsNear, "Your alliance has signed up already.");
         WarCalendar.Choose(turn, band, region, times.ActId + 1);

@@ -5,46 +5,40 @@ namespace Highmarch.Realm;
 /// <summary>How a war ended for each player who was in it, and what he gets for it.</summary>
 internal sealed class WarResults : IArea
 {
-    public const string MailEvent = "war prize";
-    private const string Kept = "war", Won = "won";
-    private const int Fetched = 1, Mailed = 2;
+    private const string Prize = "war prize", Kept = "war", Won = "won";
 
     public void Open(Endpoints at)
     {
-        at.AddEvent(MailEvent, (turn, ruler) =>
-        {
-            // Who has not looked gets it by mail.
-            if (turn.Player((int)ruler) is not { } player || !Waits(player)) return;
-            Mail.Send(turn, 0, player.Id, "Your prize of the last war", "The war is over. This is your part of the prize.", Take(player, Mailed));
-        }, patient: true);
-        at.AddNews("hasAvAReward", call => Waits(call.Player) ? 1 : 0);
-        at.AddSeed((call, seed) => seed["hasAvAReward"] = new(Waits(call.Player) ? 1 : 0));
+        at.AddNews("hasAvAReward", call => Waits(call.Turn, call.Player.Id) ? 1 : 0);
+        at.AddSeed((call, seed) => seed["hasAvAReward"] = new(Waits(call.Turn, call.Player.Id) ? 1 : 0));
         at.AddWar(1, 7, (call, request) => Of(call.Turn, call.Player, request.avaResult?.previous == 1));
         at.AddWar(1, 8, (call, _) =>
         {
             if (call.Player.Own.At(Kept) is not { } kept) throw new Refusal(Refusal.Over, "There is no prize to take.");
             var reply = new PBMsgAVAReward();
             // Who has not got the answer asks again, and is told the same. What came by mail is counted there.
-            if (kept.Int("taken") == Mailed) return reply;
-            var isNew = Waits(call.Player);
-            foreach (var (item, count) in Take(call.Player, Fetched))
+            if (Waits(call.Turn, call.Player.Id))
             {
-                if (isNew) call.Player.GiveItem(item, count);
-                reply.items.Add(new() { itemId = item, itemCount = (int)count });
+                Ledger.Claim(call.Turn, call.Player, Prize);
+                kept.Set(1, "taken");
             }
+            if (kept.Int("taken") == 1) reply.items.AddRange(Items(kept).Select(prize => new PBMsgAVAReward.Item { itemId = prize.Item, itemCount = (int)prize.Count }));
             return reply;
         });
     }
 
-    /// <summary>Whether the player has a prize of the last war that he has not taken.</summary>
-    public static bool Waits(Player player) => player.Own.At(Kept) is { } kept && kept.Int("taken") == 0;
+    public static bool Waits(Turn turn, int ruler) => Ledger.Waits(turn, ruler, Prize);
+
+    private static List<(int Item, long Count)> Items(HashObject kept) =>
+        [.. kept.Children("items").Select(item => (int.Parse(item.Key, CultureInfo.InvariantCulture), item.Value.Long()))];
 
     /// <summary>The war is over for him: his result stands from now on.</summary>
     public static void Keep(Turn turn, Player player, int band, WarTimes times, Field? field)
     {
         var (score, own) = (field?.ScoreOf(player.Id) ?? 0, WarStandings.Of(turn).Find(band) ?? new(band));
         IEnumerable<ScoreReward> prizes = times.IsGreat ? turn.Realm.Tables.Get<GDS_AvaModeReward>().GetItems() : turn.Realm.Tables.Get<GDS_AvaReward>().GetItems();
-        var prize = prizes.LastOrDefault(reward => reward.MinScore <= score);
+        // Who was not drawn for a great war has sent his troops for nothing.
+        var prize = !times.IsGreat || War.TakesPart(turn, band, times) ? prizes.LastOrDefault(reward => reward.MinScore <= score) : null;
         var items = (prize?.Items ?? "").Split('|', StringSplitOptions.RemoveEmptyEntries).Select(item => item.Split(':'));
         var record = Tree.Of(
             ("war", times.ActId), ("band", band), (Won, Outcome(own)), ("score", score), ("points", prize?.EAP ?? 0), ("taken", 0),
@@ -60,7 +54,7 @@ internal sealed class WarResults : IArea
         SeasonLeagues.Expect(turn, player.Id);
         Gifts.Earn(player, prize?.EAP ?? 0);
         Treasury.Earn(turn, band, prize?.EAP ?? 0);
-        turn.Plan(MailEvent, player.Id, times.Over);
+        Ledger.Note(turn, player.Id, Prize, times.Over, "Your prize of the last war", "The war is over. This is your part of the prize.", Items(record));
     }
 
     /// <summary>How both sides have fared: the player's own first, then the enemy's, if there was one.</summary>
@@ -70,12 +64,6 @@ internal sealed class WarResults : IArea
 
     /// <summary>1 for a victory, 0 for a defeat. Who has not signed up has neither.</summary>
     private static int Outcome(WarStanding own) => own.Change switch { > 0 => 1, < 0 => 0, _ => 2 };
-
-    private static Dictionary<int, long> Take(Player player, int how)
-    {
-        player.Own.Set(how, Kept, "taken");
-        return player.Own.Children(Kept, "items").ToDictionary(item => int.Parse(item.Key, CultureInfo.InvariantCulture), item => item.Value.Long());
-    }
 
     /// <summary>How this war ended for the player, or the previous one; null for who has no result: the client shows nothing then.</summary>
     private static PBMsgAVAResult? Of(Turn turn, Player player, bool previous)
@@ -98,9 +86,7 @@ internal sealed class WarResults : IArea
                 allianceId = side.Int("id"), allianceName = side.Text("name"), initScore = side.Long("before"),
                 score = side.Long("after"), avaScore = side.Long("score"), serverId = turn.Realm.Number,
             });
-        result.rewards.AddRange(kept
-            .Children("items")
-            .Select(item => new PBMsgAVAResult.Reward { itemId = int.Parse(item.Key, CultureInfo.InvariantCulture), count = item.Value.Int() }));
+        result.rewards.AddRange(Items(kept).Select(prize => new PBMsgAVAResult.Reward { itemId = prize.Item, count = (int)prize.Count }));
         foreach (var (kind, fate) in kept.Children("troops"))
             result.troops.Add(new() { type = int.Parse(kind, CultureInfo.InvariantCulture), fight = fate.Long("a0"), survive = fate.Long("a1"), injure = fate.Long("a2") });
         return result;
@@ -113,6 +99,6 @@ internal sealed class WarResults : IArea
         var war = WarStandings.Of(turn).LastWar(WarCalendar.Region(turn, band));
         return player.Own.At(Kept) is { } kept && kept.Int("war") == war
             ? kept
-            : Tree.Of(("war", war), ("band", band), (Won, Outcome(own)), ("taken", Fetched), ("alliances", Sides(turn, own)));
+            : Tree.Of(("war", war), ("band", band), (Won, Outcome(own)), ("alliances", Sides(turn, own)));
     }
 }

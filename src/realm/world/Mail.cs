@@ -9,18 +9,13 @@ public static class Mail
     private const int Kept = 500;       // the newest of each box, as clients do
     private const int Lifetime = Limits.GiftsWait;
 
-    /// <param name="items">What the receiver can claim within ten days.</param>
+    /// <param name="items">What the receiver can claim within ten days: for who may be away, <see cref="Ledger.Send"/> keeps it.</param>
     /// <param name="more">Further keys: "messageType", "fromAllianceId" and so on.</param>
     public static void Send(Turn turn, int from, int to, string subject, string text, IReadOnlyDictionary<int, long>? items = null, HashObject? more = null)
     {
         var letter = Letter(turn, from, from == 0 ? Rulers.RealmsName : Rulers.Find(turn, from)?.Name ?? "", subject, text);
         foreach (var (item, count) in items ?? new Dictionary<int, long>()) letter.Set(count, "itemRewards", item.ToString(CultureInfo.InvariantCulture));
-        if (items != null)
-        {
-            letter.Set(0, "claimStatus");
-            // What was won while nobody played, or no realm ran, is written down later: the time to claim it begins then.
-            letter.Set(turn.Realm.Now, "unixTime");
-        }
+        if (items != null) letter.Set(0, "claimStatus");
         foreach (var (key, value) in more.Children()) letter[key] = value;
         Put(turn, to, Inbox, letter);
     }

@@ -11,9 +11,9 @@ internal sealed record Household(HashObject Seed, HashObject Own, HashObject Dee
 
     /// <summary>What stays in each world when a ruler moves: who he is, and his letters, which are counted on there. All else goes with him.</summary>
     private static readonly string[] Person = ["device", "account", "token", "ended", "numbers", "mail", "world", "settled", Player.Seen, Merges.Done, Moves.Arrived];
-    private static readonly string[] Files = ["gear/", "relics/"];
+    private static readonly string[] Files = ["gear/", "relics/", Ledger.Folder];
     /// <summary>Events of his own that are still to come: a prize, an answer.</summary>
-    private static readonly string[] Events = ["mist", WarResults.MailEvent, "request"];
+    private static readonly string[] Events = ["mist", "request"];
 
     /// <summary>Whether the ruler can't go yet, because others march with him.</summary>
     public static bool IsBound(Player ruler) => Outgoing.All(ruler).Any(march => Rallies.Is(march.Type) && !march.GoesHome);
@@ -56,6 +56,7 @@ internal sealed record Household(HashObject Seed, HashObject Own, HashObject Dee
             var aside = turn.File("aside/" + Text(person));
             (aside["seed"], aside["own"]) = (Whole(player.Seed), Whole(player.Own));
             LeaveAll(turn, player);
+            Ledger.Deliver(turn, player, all: true);        // his letters there stay his
         }
         Own.Remove(Merges.Plan);
         foreach (var key in Person)

@@ -97,7 +97,6 @@ internal static class Merges
     private static void Carry(Worlds worlds, int person, int kept)
     {
         var (gems, free) = worlds.At(Old.Single(old => old != kept)).Do(turn => (turn.Player(person)!.Gems(), turn.Player(person)!.Seed.Long("player", "shadowGems")));
-        worlds.At(kept).Overtake(person);
         var household = worlds.At(kept).Do(turn => Household.Pack(turn, turn.Player(person)!));
         worlds.At(New).Do(turn =>
         {

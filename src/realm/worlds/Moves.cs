@@ -47,7 +47,6 @@ internal static class Moves
     public static int Finish(Worlds worlds, int person, int number)
     {
         var here = worlds.At(number);
-        here.Overtake(person);
         var (target, move) = here.Do(turn =>
         {
             if (turn.Player(person) is not { } ruler || !ruler.Own.Contains(To) || Household.IsBound(ruler)) return (0, "");

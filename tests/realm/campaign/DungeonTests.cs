@@ -157,13 +157,9 @@ public sealed class DungeonTests : IDisposable
         if (leaves) test.Realm.Do(turn => Bands.Join(turn, 1, 0));
         else test.Restart(() => test.Clock.Pass(15 * Day));
         await test.Ruler();
-        test.Realm.Do(turn =>
-        {
-            Bands.Join(turn, 1, 0);
-            var letters = Mail.Box(turn, 1, Mail.Inbox).Children().Where(letter => letter.Value.Text("subject") == "The dungeon's prizes").ToList();
-            Assert.Equal(leaves ? 1 : 2, letters.Count);       // of the last round, and of the one that ran
-            Assert.All(letters, letter => Assert.True(Mail.HoldsGifts(turn, letter.Value)));
-        });
+        test.Realm.Do(turn => Bands.Join(turn, 1, 0));
+        var letter = Assert.Single(test.Letters("The dungeon's prizes"));
+        Assert.True(test.Realm.Do(turn => Mail.HoldsGifts(turn, letter)));
     }
 
     /// <summary>Each layer's third boss falls only to those whom a player helps.</summary>

@@ -23,7 +23,7 @@ internal static class Wealth
                 foreach (var job in new Drill(city, "training_queue", "t").Orders) Add(Troop(job.Int("type")), job.Long("quant"));
                 foreach (var march in Outgoing.All(city))
                     foreach (var (kind, count) in march.Troops) Add(Troop(kind), count);
-                foreach (var (kind, count) in Missing(turn, city)) Add(Troop(kind), count / 2);
+                foreach (var (kind, count) in Missing(city)) Add(Troop(kind), count / 2);
             }
         }
         return all;
@@ -39,10 +39,12 @@ internal static class Wealth
     });
 
     /// <summary>Who has fallen in tournaments and in the dungeon: half of them come home when it is over.</summary>
-    private static IEnumerable<(int Kind, long Count)> Missing(Turn turn, City city) =>
-        turn.File("tournament").Children().Select(round => round.Value.At("rulers", Text(city.Player.Id))).Where(record => record?.Contains("returned") == false)
-            .Select(record => record!.At("fallen", Text(city.Id))).Append(city.Player.Own.At("dungeonLost", Text(city.Id))).OfType<HashObject>()
-            .SelectMany(fallen => fallen.Children()).Select(troop => (int.Parse(troop.Key, CultureInfo.InvariantCulture), troop.Value.Long()));
+    private static IEnumerable<(int Kind, long Count)> Missing(City city) =>
+        from fallen in (Fallen[])[Fallen.OfDungeon, Fallen.OfTournament]
+        where fallen.HomeOf(city.Player) != null
+        from troop in fallen.Of(city.Player)
+        where troop.City == city.Id
+        select (troop.Kind, troop.Count);
 
     /// <summary>Of what there is more than before.</summary>
     public static IEnumerable<string> Gained(Dictionary<string, long> before, Dictionary<string, long> now) =>

@@ -12,9 +12,6 @@ public sealed class EndsOnceTests : IDisposable
 
     private void Until(long second) => test.Clock.Pass(second - test.Realm.Now);
 
-    private List<HashObject> Letters(int ruler, string subject) => test.Realm.Do(turn =>
-        Mail.Box(turn, ruler, "inbox").Children().Select(letter => letter.Value).Where(letter => letter.Text("subject") == subject).ToList());
-
     [Theory]
     [InlineData(Kind.TrainTroop)]
     [InlineData(Kind.ExpandKingdom)]
@@ -37,7 +34,7 @@ public sealed class EndsOnceTests : IDisposable
             await two.Ask("updateSeed.php");
             Assert.Equal(new City(test.Realm.Players.Find(2)!, 201).Stock(City.Food), new City(test.Player, 101).Stock(City.Food));
         }
-        Assert.Single(Letters(1, CenterEvent.Of((int)kind).Name));
+        Assert.Single(test.Letters(CenterEvent.Of((int)kind).Name));
     }
 
     [Fact]
@@ -72,10 +69,10 @@ public sealed class EndsOnceTests : IDisposable
         await Turn();
         Until(wheel.End - 1);
         await Turn();
-        Assert.Empty(Letters(1, "The wheel of fortune"));
+        Assert.Empty(test.Letters("The wheel of fortune"));
         Until(wheel.End + 1);
         await ruler.Ask("updateSeed.php");
-        Assert.Single(Letters(1, "The wheel of fortune"));
+        Assert.Single(test.Letters("The wheel of fortune"));
 
         async Task Turn()
         {
@@ -111,7 +108,7 @@ public sealed class EndsOnceTests : IDisposable
         if (kind == Kind.Tournament) ranks = CenterEvent.Of((int)kind).InGroup(0);
         foreach (var (ruler, rank) in ((int, int)[])[(1, 0), (2, 1)])
             Assert.Equal(PrizeText.Read(ranks[rank].Reward).GroupBy(it => it.Item).ToDictionary(it => it.Key, it => it.Sum(prize => prize.Count)),
-                Assert.Single(Letters(ruler, subject))["itemRewards"].Children().ToDictionary(it => int.Parse(it.Key), it => it.Value.Long()));
+                Assert.Single(test.Letters(subject, ruler))["itemRewards"].Children().ToDictionary(it => int.Parse(it.Key), it => it.Value.Long()));
         Assert.Empty(test.Realm.Do(turn => turn.File("places/" + (round.Kind * 1_000_000 + round.Id % 1_000_000)).Children()));
     }
 
@@ -140,7 +137,7 @@ public sealed class EndsOnceTests : IDisposable
         await one.Ask("updateSeed.php");
         await two.Ask("updateSeed.php");
         Assert.Equal(PrizeText.Read(CenterEvent.Of((int)Kind.TrainTroop).Ranks[place - 1].Reward).Sum(prize => prize.Count),
-            Assert.Single(Letters(2, CenterEvent.Of((int)Kind.TrainTroop).Name))["itemRewards"].Children().Sum(prize => prize.Value.Long()));
+            Assert.Single(test.Letters(CenterEvent.Of((int)Kind.TrainTroop).Name, 2))["itemRewards"].Children().Sum(prize => prize.Value.Long()));
     }
 
     /// <summary>Their soldiers were ready in time, though nobody has looked at them since. Where they are many, the realm needs some looks for it.</summary>
@@ -188,7 +185,7 @@ public sealed class EndsOnceTests : IDisposable
         for (var looks = 0; looks < 3; looks++, test.Clock.Pass(2))
             foreach (var ruler in rulers) await ruler.Ask("updateSeed.php");
         Assert.Equal(Enumerable.Range(1, All).Select(ruler => Prize(rank: ruler)),
-            Enumerable.Range(1, All).Select(ruler => string.Join(' ', Letters(ruler, CenterEvent.Of((int)Kind.TrainTroop).Name).SelectMany(letter => letter["itemRewards"].Children()).Select(it => $"{it.Key}_{it.Value.Text()}").Order())));
+            Enumerable.Range(1, All).Select(ruler => string.Join(' ', test.Letters(CenterEvent.Of((int)Kind.TrainTroop).Name, ruler).SelectMany(letter => letter["itemRewards"].Children()).Select(it => $"{it.Key}_{it.Value.Text()}").Order())));
 
         static string Prize(int rank) => string.Join(' ', PrizeText.Read(Array.Find(CenterEvent.Of((int)Kind.TrainTroop).Ranks, band => rank >= band.From && rank <= band.To)!.Reward).Select(it => $"{it.Item}_{it.Count}").Order());
     }

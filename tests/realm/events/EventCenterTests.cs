@@ -73,10 +73,9 @@ public sealed class EventCenterTests : IDisposable
         test.Realm.Do(turn => Deeds.Done(turn, turn.Player(1)!, Deed.Build, 1, 20));
         Reach(Kind.UpgradeBuilding, it => it.RewardEnd + 60);
         await ruler.Ask("updateSeed.php");
-        test.Realm.Do(turn => Assert.Contains(Mail.Box(turn, 1, "inbox").Children(),
-            letter => letter.Value.Text("subject") == "Master builders" && letter.Value.Int("itemRewards", "3") == 1));
+        Assert.Equal(1, Assert.Single(test.Letters("Master builders")).Int("itemRewards", "3"));
         await ruler.Ask("updateSeed.php");
-        test.Realm.Do(turn => Assert.Single(Mail.Box(turn, 1, "inbox").Children(), letter => letter.Value.Text("subject") == "Master builders"));
+        Assert.Single(test.Letters("Master builders"));
     }
 
     [Fact]

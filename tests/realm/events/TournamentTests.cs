@@ -176,10 +176,24 @@ public sealed class TournamentTests : IAsyncLifetime
         }
         // The other one claims nothing: it comes by mail.
         test.Clock.Pass(info.intervalTime + 10);
-        await clients[0].Ask("updateSeed.php");
-        Assert.Contains(Look(turn => Mail.Box(turn, 2, Mail.Inbox).Children()),
-            letter => letter.Value.Text("subject") == "The tournament's prizes" && letter.Value.Children("itemRewards").Count > 0);
-        Assert.DoesNotContain(Look(turn => Mail.Box(turn, 1, Mail.Inbox).Children()), letter => letter.Value.Text("subject") == "The tournament's prizes");
+        Assert.NotEmpty(Assert.Single(test.Letters(TournamentLife.PrizesSubject, 2)).Children("itemRewards"));
+        Assert.Empty(test.Letters(TournamentLife.PrizesSubject));
+    }
+
+    /// <summary>An alliance's prize is for all its members. Those who have not fought have no end of a battle to read of.</summary>
+    [Theory]
+    [InlineData(true, true)]
+    [InlineData(true, false)]
+    [InlineData(false, true)]       // nobody of those who play has
+    public async Task WhoHasNotFoughtHasHisPartOfTheAlliancesPrize(bool hasHelp, bool claims)
+    {
+        Look(turn => { Bands.Join(turn, 2, North); return 0; });
+        if (hasHelp) Look(turn => { Tournament.Of(turn).Give(1, 1_000_000); return 0; });
+        test.Clock.Pass(Look(turn => Tournament.Of(turn).Round.End) - test.Realm.Now + 10);
+        if (claims) Assert.NotEmpty((await Ask<PBMsgWorldMapReward>(2, 2, 8))!.itemInfo);
+        Assert.Equal(0, (await clients[1].Ask("getSeed.php")).Int("seed", "worldmap", "finished"));
+        test.Clock.Pass(Hour);
+        Assert.Equal(claims ? 0 : 1, test.Letters(TournamentLife.PrizesSubject, 2).Count);
     }
 
     /// <summary>He had not claimed it yet.</summary>
@@ -198,7 +212,7 @@ public sealed class TournamentTests : IAsyncLifetime
             Bands.Join(turn, 1, 0);
             return 0;
         });
-        Assert.Single(Look(turn => Mail.Box(turn, 1, Mail.Inbox).Children()), letter => letter.Value.Text("subject") == TournamentLife.PrizesSubject);
+        Assert.Single(test.Letters(TournamentLife.PrizesSubject));
     }
 
     [Fact]

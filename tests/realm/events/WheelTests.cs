@@ -62,6 +62,15 @@ public sealed class WheelTests : IDisposable
     }
 
     [Fact]
+    public async Task KeysWaitForTheNextWheel()
+    {
+        var ruler = await test.Ruler();
+        test.Realm.Do(turn => WheelPlay.Of(turn, turn.Player(1)!).KeyCount = 3);
+        test.Clock.Pass(2 * 6 * Hour);      // nobody turns the one between
+        Assert.Equal([1, 1, 1, 0, 0], (await ruler.Ask("wheelGameInfo.php", ("wheelid", Wheel)))["keyslot"]!.Select(key => key.Value.Int()));
+    }
+
+    [Fact]
     public async Task WhatWasPaidAndNotPlayedIsSent()
     {
         var ruler = await test.Ruler();
@@ -69,8 +78,7 @@ public sealed class WheelTests : IDisposable
         await ruler.Ask("wheelGameStart.php", ("wheelid", Wheel), ("wheeltype", 2), ("wheelprice", 6));
         test.Clock.Pass(6 * Hour);
         await ruler.Ask("updateSeed.php");
-        test.Realm.Do(turn => Assert.Single(Mail.Box(turn, 1, "inbox").Children(),
-            letter => letter.Value.Text("subject") == "The wheel of fortune" && letter.Value.Int("itemRewards", "10005") == 1));
+        Assert.Equal(1, Assert.Single(test.Letters("The wheel of fortune")).Int("itemRewards", "10005"));
         Assert.Equal(0, (await ruler.Ask("wheelGameInfo.php", ("wheelid", Wheel))).Int("startflag"));
     }
 }

@@ -113,9 +113,7 @@ public sealed class ExpeditionTests : IAsyncLifetime
         var told = (await ruler.Ask("getExpeditionLeaderboard.php"))["result"]!;
         Assert.Equal((75, 1200), (told.Children("currentWeekLeaderboard").Count, told.Int("currentWeekUserLeaderboard", "score")));
         test.Clock.Pass(Round);
-        test.Realm.Beat();
-        var letter = test.Realm.Files["mail/1"].Tree.Children("inbox").Single(letter => letter.Value.Text("subject") == "The mist gives back").Value;     // others write, too
-        Assert.Equal(1, letter.Int("itemRewards", $"{MistRules.Feather}"));
+        Assert.Equal(1, Assert.Single(test.Letters("The mist gives back")).Int("itemRewards", $"{MistRules.Feather}"));
     }
 
     [Fact]

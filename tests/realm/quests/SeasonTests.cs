@@ -66,7 +66,7 @@ public sealed class SeasonTests : IDisposable
         });
         test.Restart(() => test.Clock.Pass(31 * Day));
         await (await test.Ruler()).Ask("getSeed.php");
-        var points = test.Realm.Do(turn => Mail.Box(turn, 1, Mail.Inbox).Children().Sum(letter => letter.Value.Long("itemRewards", $"{Point}")));
+        var points = test.Letters("The season is over").Sum(letter => letter.Long("itemRewards", $"{Point}"));
         Assert.Equal(hasPass, points >= 210);       // two milestones, and perhaps a task that came by chance
     }
 

@@ -68,25 +68,6 @@ public sealed class EventTests : IDisposable
         Assert.Null(test.Realm.Events.Next);
     }
 
-    /// <summary>Prizes for thousands at once: whoever asks first doesn't wait for all, and other things don't wait for them.</summary>
-    [Fact]
-    public void NobodyWaitsForWhatConcernsManyOthers()
-    {
-        var start = test.Realm.Now;
-        test.Realm.Endpoints.AddEvent("prize", (turn, _) => told.Add($"{turn.Now - start}"), patient: true);
-        Told("other");
-        test.Realm.Do(turn =>
-        {
-            for (var ruler = 1; ruler <= 120; ruler++) turn.Plan("prize", ruler, turn.Now + 10);
-            turn.Plan("other", 1, turn.Now + 20);
-        });
-        test.Clock.Pass(30);
-        test.Realm.Beat();
-        Assert.Equal((51, "other 1"), (told.Count, told[^1]));
-        for (var i = 0; i < 2; i++) test.Realm.Beat();
-        Assert.Equal(120, told.Count(it => it == "10"));
-    }
-
     /// <summary>The realm ends between two files of one turn: a start goes on where it stopped.</summary>
     [Fact]
     public async Task WhatChangesTogetherIsNeverHalfThere()

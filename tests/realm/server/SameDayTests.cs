@@ -13,10 +13,10 @@ public sealed partial class SameDayTests
     private static readonly int?[] habits = [null, 0, 1, 2];
 
     /// <summary>
-    /// What tells when a client has asked and what he was told; when a letter with gifts was written, for the time to claim them begins then; when a place for an
-    /// order became free, which has no meaning after that; and how members fight in the dungeon, which is chance.
+    /// What tells when a client has asked and what he was told; when a place for an order became free, which has no meaning after that; how members fight in
+    /// the dungeon, which is chance; and how many letters came, for prizes add up to one until their ruler is there.
     /// </summary>
-    [GeneratedRegex("/own/(told|numbers|orders|lastSeen|device|line|itemsTold|card/told|return/seen)(/|$)|^/world.json/socketPort|^/mail/.*/unixTime|_queue/c.*/eta|^/dungeon/.*/(boost|harm)$")]
+    [GeneratedRegex("/own/(told|numbers|orders|lastSeen|device|line|itemsTold|card/told|return/seen)(/|$)|^/world.json/socketPort|/own/mail/|_queue/c.*/eta|^/dungeon/.*/(boost|harm)$")]
     private static partial Regex Apart { get; }
 
     private static readonly string[] devices = ["device-one", "device-two"];
@@ -55,7 +55,7 @@ public sealed partial class SameDayTests
             await rulers[asked++ % rulers.Length].Ask("updateSeed.php");
         }
         test.Clock.Pass(evening - test.Realm.Now);
-        foreach (var ruler in rulers) await ruler.Ask("updateSeed.php");
+        foreach (var ruler in rulers.Concat(rulers)) await ruler.Ask("updateSeed.php");       // what the first one finds out comes by letter with the second
         return Files(test.Folder)
             .SelectMany(file => Leaves("/" + Path.GetRelativePath(test.Folder, file), JSONParse.ParseStatic(File.ReadAllText(file))!)).ToDictionary();
     }
@@ -70,8 +70,16 @@ public sealed partial class SameDayTests
 
     private static IEnumerable<KeyValuePair<string, string>> Leaves(string path, HashObject tree) =>
         Apart.IsMatch(path) ? []
+        : path.StartsWith("/mail/", StringComparison.Ordinal) ? Gifts(path, tree)
         : tree.HasChildren ? tree.SelectMany(child => Leaves($"{path}/{child.Key}", child.Value))
         : [new(path, Convert.ToString(tree.Value, CultureInfo.InvariantCulture) ?? "")];
+
+    /// <summary>All that letters with the same subject have brought, and how many came without a gift.</summary>
+    private static IEnumerable<KeyValuePair<string, string>> Gifts(string path, HashObject boxes) =>
+        from letter in boxes.Children("inbox")
+        from gift in letter.Value.Children("itemRewards").DefaultIfEmpty(new("", new(1)))
+        group gift.Value.Long() by $"{path}/{letter.Value.Text("subject")}/{gift.Key}" into same
+        select new KeyValuePair<string, string>(same.Key, Text(same.Sum()));
 
     private static async Task Order(TestRealm test, TestClient ruler, int number)
     {

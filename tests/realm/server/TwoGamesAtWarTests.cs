@@ -148,7 +148,7 @@ public sealed class TwoGamesAtWarTests : TwoGames
         {
             var before = game.Sees(Items);
             game.Do(() => MenuMgr.Instance.getMenu("AvaResultMenu")!.OnBackButton());
-            game.Until("the prize", () => !GameMain.Instance.HasAvAReward && !WarResults.Waits(realm.Realm.Players.Find(ruler)!));
+            game.Until("the prize", () => !GameMain.Instance.HasAvAReward && !realm.Realm.Do(turn => WarResults.Waits(turn, ruler)));
             game.Play(35);
             Assert.NotEqual(before, game.Sees(Items));
             Assert.Equal(ItemsOf(realm.Realm.Players.Find(ruler)!.Seed), game.Sees(Items));

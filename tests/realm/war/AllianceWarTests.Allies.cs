@@ -104,7 +104,7 @@ public sealed partial class AllianceWarTests
         Assert.Empty(Deployed.Of(test.Player));
         var result = (await Ask<PBMsgAVAResult>(1, 7, request => request.avaResult = new()))!;
         Assert.Equal((band, 2000), (result.alliances[0].allianceId, result.troops.Single().fight));
-        Assert.True(WarResults.Waits(test.Player));
+        Assert.True(PrizeWaits);
     }
 
     /// <summary>Where he belongs now there is peace earlier than where he sent his troops: his client frees their march then, so they must be home.</summary>
@@ -143,7 +143,7 @@ public sealed partial class AllianceWarTests
         Assert.Null(await Ask<PBMsgAVAMarch>(3, 3, request => request.updateMarchInfo = new() { marchId = 1 }));         // asked by itself: no reason to complain
         test.Clock.Pass(end - test.Realm.Now + 10);
         test.Realm.Beat();
-        Assert.Equal((5000, false), (Troops, WarResults.Waits(test.Player)));
+        Assert.Equal((5000, false), (Troops, PrizeWaits));
     }
 
     /// <summary>His outpost still stands where he left it, on the other side.</summary>
@@ -222,7 +222,7 @@ public sealed partial class AllianceWarTests
             test.Realm.Beat();
         }
         Assert.Empty(Deployed.Of(test.Player));
-        Assert.Equal(!ends, WarResults.Waits(test.Player));
+        Assert.Equal(!ends, PrizeWaits);
         Assert.DoesNotContain(test.Log, line => line.Contains(" failed", StringComparison.Ordinal));
 
         static void Rejoin(Turn turn)

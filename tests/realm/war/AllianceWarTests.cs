@@ -49,6 +49,7 @@ public sealed partial class AllianceWarTests : IAsyncLifetime
         return Task.CompletedTask;
     }
 
+    private bool PrizeWaits => test.Realm.Do(turn => WarResults.Waits(turn, 1));
     private long Troops => test.Player.Seed.Long("units", "city101", $"unt{Militia}");
 
     private Task<HashObject> Deploy(int troops, int ruler = 1)
@@ -216,6 +217,26 @@ public sealed partial class AllianceWarTests : IAsyncLifetime
         });
     }
 
+    /// <summary>Alliances sign up for a war for the great wonder; the others fight nobody, though their members may have sent troops.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task OnlyWhoWasDrawnIsPaidForAGreatWar(bool signsUp)
+    {
+        var great = test.Realm.Do(turn =>
+        {
+            Bands.Join(turn, 1, Band, Bands.Leader);
+            var war = Enumerable.Range(War.Times(turn, 1).ActId + 1, 3).First(WarTimes.IsForGreatWonder);
+            if (signsUp) War.Apply(turn, Band, war);
+            return WarCalendar.Of(turn, WarCalendar.Region(turn, Band), war);
+        });
+        test.Clock.Pass(great.Prepare + 10 - test.Realm.Now);
+        Assert.Equal(0, (await Deploy(2000)).Int("error_code"));
+        test.Clock.Pass(great.End + 10 - test.Realm.Now);
+        test.Realm.Beat();
+        Assert.Equal(signsUp, PrizeWaits);
+    }
+
     [Fact]
     public async Task WhoGoesToBedFindsHisTroopsAtHomeAndThePrizeInTheMail()
     {
@@ -223,7 +244,7 @@ public sealed partial class AllianceWarTests : IAsyncLifetime
         test.Clock.Pass(5 * Hour);
         await client.Ask("updateSeed.php");
         Assert.InRange(Troops, 3001, 5000);
-        Assert.False(WarResults.Waits(test.Player));
+        Assert.False(PrizeWaits);
         Assert.Contains(
             test.Realm.Do(turn => turn.File("mail/1").Children("inbox", "mails").Concat(turn.File("mail/1").Children("system")).Concat(turn.File("mail/1").Children()).ToList()),
             entry => ReplyText.Of(entry.Value).Contains("prize", StringComparison.Ordinal));
@@ -785,7 +806,7 @@ public sealed partial class AllianceWarTests : IAsyncLifetime
         test.Clock.Pass(west.End - test.Realm.Now + 10);
         test.Realm.Beat();
         Assert.Empty(Deployed.Of(test.Player));
-        Assert.True(WarResults.Waits(test.Player));
+        Assert.True(PrizeWaits);
     }
 
     [Fact]
@@ -800,7 +821,7 @@ public sealed partial class AllianceWarTests : IAsyncLifetime
         test.Clock.Pass(times.endTime - test.Realm.Now + 10);
         test.Realm.Beat();
         Assert.Empty(Deployed.Of(test.Player));
-        Assert.False(WarResults.Waits(test.Player));
+        Assert.False(PrizeWaits);
     }
 
     /// <summary>The field is kept by the other alliance, whose player has sent nobody.</summary>

@@ -104,7 +104,11 @@ public sealed class StandingsTests : IAsyncLifetime
     {
         var now = await League(1, 0);
         Assert.Equal(now.userLeagueInfo!.leagueLevel, now.curLeagueNo);
-        test.Realm.Do(turn => RulerScores.Earn(turn.Player(1)!, Band, WarStandings.Of(turn).Number * WarStandings.WarsInSeason, 6000));
+        test.Realm.Do(turn =>
+        {
+            RulerScores.Earn(turn.Player(1)!, Band, WarStandings.Of(turn).Number * WarStandings.WarsInSeason, 6000);
+            SeasonLeagues.Expect(turn, 1);
+        });
         Assert.Equal(6000, (await League(1, 0)).individualScore);
         Assert.False((await Post<PBMsgAVALeagueLeaderboardReward>("leagueSeasonReward.php", new PBMsgReqAVALeagueLeaderboardReward())).Ok);      // it still runs
 
@@ -147,8 +151,7 @@ public sealed class StandingsTests : IAsyncLifetime
         var promised = test.Realm.Tables.Get<GDS_SeasonLeague>().GetItems().Find(row => row.Level == league)!.Items;
         if (!leaves) test.Clock.Pass((await League(1, 0)).season!.endTime - test.Realm.Now + Day);
         test.Realm.Beat();
-        var letters = test.Realm.Do(turn => Mail.Box(turn, 1, Mail.Inbox).Children().Select(entry => entry.Value).ToList());
-        var letter = Assert.Single(letters, letter => letter.Text("subject") == "The season's prize");
+        var letter = Assert.Single(test.Letters("The season's prize"));
         Assert.Equal(promised.Split('_').Order(), letter.Children("itemRewards").Select(item => $"{item.Key}:{item.Value.Long()}").Order());
     }
 

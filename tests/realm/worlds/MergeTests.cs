@@ -162,20 +162,15 @@ public sealed class MergeTests : IDisposable
         Assert.False(_Global.GetBoolean((await ruler.Ask("updateSeed.php"))["hasNewReceiveMail"]));      // or he would ask for them for ever
     }
 
-    /// <summary>The realm has slept, and thousands wait for their part of the beast: his would come to a city that he has left.</summary>
+    /// <summary>He would have had an hour more to claim it.</summary>
     [Fact]
-    public async Task APrizeThatIsStillToComeIsPaidBefore()
+    public async Task APrizeThatIsStillToComeGoesWithHim()
     {
         await RuleInBoth();
         await Choose(1);
-        test.Realm.Do(turn =>
-        {
-            turn.File(WorldBoss.File).Set(new[] { 1, 1, 1 }, "won", "1");
-            turn.Plan("worldBoss prize", 1, turn.Now + 20);
-            for (var ruler = 1000; ruler < 3000; ruler++) turn.Plan("worldBoss prize", ruler, turn.Now + 10);
-        });
         test.Clock.Pass(Hour + 31);
+        test.Realm.Do(turn => Ledger.Note(turn, 1, "hunt", turn.Now + Hour, "A prize", "Well fought!", [(Constant.ItemId.CaptainsTrunk, 2)]));
         Assert.Equal(Merges.New, test.Realm.Worlds.Lead(1, 2));
-        Assert.NotEqual(0, test.Realm.Worlds.At(Merges.New).Players.Find(1)!.Items(Constant.ItemId.CaptainsTrunk));
+        Assert.Equal(2, test.Realm.Worlds.At(Merges.New).Do(turn => Ledger.Claim(turn, turn.Player(1)!, "hunt")).Single().Count);
     }
 }

@@ -20,7 +20,8 @@ internal static class DungeonDemo
         var mights = DungeonPlan.Mights(turn.Realm.Tables);
         var members = Bands.Members(turn, band).Where(member => !Rulers.IsPlayer(member)).Take(Helpers).ToList();
         dungeon.Advance(DungeonPlan.InLayer, Strength, Parts(mights.Take(DungeonPlan.InLayer).Sum()), Parts(mights.Take(DungeonPlan.InLayer * 2).Sum()));
-        DungeonPrizes.Expect(turn, player.Id, dungeon.Round.Before);
+        DungeonPrizes.Pay(turn, player.Id, dungeon.Round.Before);
+        DungeonPrizes.Expect(turn, player.Id, dungeon.Round);
         foreach (var (i, (place, text)) in words.Index())
             if (i < members.Count)
                 dungeon.Write(DungeonPlan.Levels(turn.Realm.Tables)[place], place / DungeonPlan.InLayer + 1, text, Rulers.Find(turn, members[i])?.Portrait ?? "");

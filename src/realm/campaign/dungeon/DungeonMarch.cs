@@ -5,8 +5,6 @@ namespace Highmarch.Realm;
 /// <summary>A player's march into the dungeon. It fights whoever stands there when it comes, and everybody who looks is told.</summary>
 internal static class DungeonMarch
 {
-    private const string Lost = "dungeonLost", Round = "round";
-
     public static PBMsgPveMarchInfo Send(Call call, PBMsgReqPve asked)
     {
         var dungeon = Dungeon.Of(call.Turn, Membership.Of(call).Band);
@@ -45,49 +43,10 @@ internal static class DungeonMarch
         Reports.Fought(turn, march.Type, new Spot(-1, -1, 0, 0, 0, 0, 0), battle, loot,
             more: Tree.Of(("side0LevelName", tables.Get<GDS_PveBoss>().GetItemById(level.BOSS_ID)?.NAME ?? level.NAME), ("boxContent", Tree.Of(("reportUnixTime", turn.Now)))));
         var helps = Revivals.Helps(march);
-        if (!helps) Mourn(player, march.City.Id, dungeon.Round, battle.Attackers[0]);
+        if (!helps) Fallen.OfDungeon.Note(player, battle.Attackers[0], dungeon.Round.End);
         Marches.Home(turn, march.Id, helps ? null : battle.Attackers[0]);
     }
 
-    /// <summary>Notes the troops that were lost in the dungeon and don't lie wounded at home. When it closes, half of them find the way out.</summary>
-    private static void Mourn(Player player, int city, DungeonRound round, Fighter army)
-    {
-        foreach (var (kind, fate) in army.Troops)
-            if (fate.Fought - fate.Survived - fate.Wounded is > 0 and var lost) player.Own.Add(lost, Lost, Text(city), Text(kind));
-        player.Own.Set(round.End, Lost, Round);
-    }
-
-    /// <summary>The city is gone, and so are its troops who would have come back.</summary>
-    public static void Forget(Player player, int city) => player.Own[Lost]?.Remove(Text(city));
-
-    public static bool Returns(Player player, long now) => Missing(player).Any() && player.Own.Long(Lost, Round) <= now;
-
-    public static PBMsgWorldMapReturnTroop? TellLost(Player player) => Tell(Missing(player), 1);
-
-    /// <summary>Half of the lost are in the ranks again; the client counts them at this answer.</summary>
-    public static PBMsgWorldMapReturnTroop? Return(Call call)
-    {
-        if (!Returns(call.Player, call.Now)) return null;
-        var (lost, told) = (Missing(call.Player).ToList(), Tell(Missing(call.Player), 2));
-        foreach (var (city, kind, count) in lost)
-            if (call.Player.Cities.Contains(city)) new Army(call.Realm.Tables, call.Player.City(city)).Add(kind, count / 2);
-        call.Player.Own.Remove(Lost);
-        return told;
-    }
-
-    private static IEnumerable<(int City, int Kind, long Count)> Missing(Player player) =>
-        from city in player.Own.Children(Lost).Where(city => city.Key != Round)
-        from troop in city.Value.Children()
-        select (Progress.Number(city.Key), Progress.Number(troop.Key), troop.Value.Long());
-
-    private static PBMsgWorldMapReturnTroop? Tell(IEnumerable<(int City, int Kind, long Count)> lost, int share)
-    {
-        var told = new PBMsgWorldMapReturnTroop();
-        foreach (var city in lost.Where(troop => troop.Count / share > 0).GroupBy(troop => troop.City))
-        {
-            told.cityInfo.Add(new() { cityId = city.Key });
-            told.cityInfo[^1].troop.AddRange(city.Select(troop => new PBMsgWorldMapReturnTroop.unit { unitId = troop.Kind, num = (int)(troop.Count / share) }));
-        }
-        return told.cityInfo.Count > 0 ? told : null;
-    }
+    /// <summary>Whether half of those who fell here find the way out: the dungeon has closed.</summary>
+    public static bool Returns(Player player, long now) => Fallen.OfDungeon.HomeOf(player) <= now;
 }

@@ -4,7 +4,6 @@ namespace Highmarch.Realm;
 internal static class DungeonPrizes
 {
     public const string Event = "dungeon prizes";
-    private const string Paid = "dungeonPaid";
     private const int Chest = Constant.ItemId.TravellersChest, Trunk = Constant.ItemId.CaptainsTrunk, Piece = Constant.ItemId.ClayTablet + 3,
         Hourglass = Constant.ItemId.Hourglass, Retry = Constant.ItemId.BrokenSeal;
 
@@ -45,77 +44,21 @@ internal static class DungeonPrizes
     }
 
     /// <summary>Whether a prize of that board waits for the ruler.</summary>
-    public static bool Waits(Turn turn, Player player, DungeonBoard board) =>
-        turn.Now >= board.Round.End && player.Own.Int(Paid, Key(board)) == 0
-        && TookPart(turn, player, board.Round) && Of(board.IsOfBands, board.Place(turn, player.Id)).Count > 0;
+    public static bool Waits(Turn turn, Player player, DungeonBoard board) => Ledger.Waits(turn, player.Id, Key(board));
 
-    /// <summary>Whether the player has fought in the dungeon: nobody is paid for others' deeds.</summary>
-    private static bool TookPart(Turn turn, Player player, DungeonRound round) =>
-        Bands.Of(turn, player.Id).Band is > 0 and var band && Dungeon.PartsIn(turn, band, round).Long(Text(player.Id), "harm") > 0;
+    public static List<(int Item, long Count)> Claim(Turn turn, Player player, DungeonBoard board) => Ledger.Claim(turn, player, Key(board));
 
-    /// <summary>Gives the ruler the prizes that wait for him.</summary>
-    public static List<(int Item, long Count)> Claim(Turn turn, Player player, DungeonBoard board)
+    /// <summary>The player has fought in the dungeon, and is paid when it closes.</summary>
+    public static void Expect(Turn turn, int ruler, DungeonRound round) => turn.Plan(Event, ruler, round.End);
+
+    public static void Pay(Turn turn, int ruler, DungeonRound round)
     {
-        var won = Take(turn, player, board);
-        foreach (var (item, count) in won) player.GiveItem(item, count);
-        return won;
+        // Nobody is paid for others' deeds.
+        if (Dungeon.PartsIn(turn, Bands.Of(turn, ruler).Band, round).Long(Text(ruler), "harm") == 0) return;
+        foreach (var board in (DungeonBoard[])[new(round, true), new(round, false)])
+            Ledger.Note(turn, ruler, Key(board), round.Forgotten, "The dungeon's prizes", "The dungeon has closed, and your prizes still lay at its gate. Here they are.",
+                Of(board.IsOfBands, board.Place(turn, ruler)));
     }
 
-    private static List<(int Item, long Count)> Take(Turn turn, Player player, DungeonBoard board)
-    {
-        if (!Waits(turn, player, board)) throw new Refusal(Refusal.Over, "No prize waits there.");
-        Mark(player, board);
-        return Of(board.IsOfBands, board.Place(turn, player.Id));
-    }
-
-    /// <summary>The board's prize is taken from now on.</summary>
-    private static void Mark(Player player, DungeonBoard board)
-    {
-        foreach (var old in player.Own
-            .Children(Paid)
-            .Select(entry => entry.Key)
-            .Where(key => !key.StartsWith(Text(board.Round.Start), StringComparison.Ordinal) && IsOld(key))
-            .ToList())
-            player.Own[Paid]!.Remove(old);
-        player.Own.Set(1, Paid, Key(board));
-
-        bool IsOld(string key) => Progress.Number(key.Split('-')[0]) < board.Round.Before.Start;
-    }
-
-    /// <summary>The player has fought in the dungeon: what he doesn't claim in time will be sent.</summary>
-    public static void Expect(Turn turn, int ruler, DungeonRound round)
-    {
-        if (!turn.IsPlanned(Event, ruler)) turn.PlanBefore(Event, ruler, round.Forgotten);
-    }
-
-    /// <summary>Nobody will know the last round any more.</summary>
-    /// <remarks>PERF: thousands may come at once, so the ruler himself is only looked at. What he has done in the dungeon stands in its own files.</remarks>
-    public static void End(Turn turn, long ruler)
-    {
-        if (turn.Realm.Players.Find((int)ruler) is not { } player) return;
-        var round = DungeonRound.Now(turn);
-        Letters.Note(turn, player.Id, Text(round.Before.Start), Left(turn, player, round.Before));
-        if (TookPart(turn, player, round)) Expect(turn, player.Id, round);
-    }
-
-    /// <summary>The ruler is about to leave his alliance: he is paid as long as he belongs to it.</summary>
-    public static void Leave(Turn turn, int ruler)
-    {
-        Letters.Send(turn, ruler);
-        if (turn.Player(ruler) is not { } player) return;
-        var round = DungeonRound.Now(turn);
-        var won = new[] { round, round.Before }.Select(past => (past.Start, Prizes: Left(turn, player, past))).Where(past => past.Prizes.Count > 0).ToList();
-        Letters.Send(turn, player, won.Select(past => Text(past.Start)), [.. won.SelectMany(past => past.Prizes)]);
-    }
-
-    public static LastPrizes Letters { get; } = new("dungeon", "The dungeon's prizes", "The dungeon has closed, and your prizes still lay at its gate. Here they are.",
-        (player, start) => Array.ForEach(Boards(new(Progress.Number(start))), board => Mark(player, board)));
-
-    /// <summary>What still waits for him from that round.</summary>
-    private static List<(int Item, long Count)> Left(Turn turn, Player player, DungeonRound round) =>
-        [.. Boards(round).Where(board => Waits(turn, player, board)).SelectMany(board => Of(board.IsOfBands, board.Place(turn, player.Id)))];
-
-    private static DungeonBoard[] Boards(DungeonRound round) => [new(round, true), new(round, false)];
-
-    private static string Key(DungeonBoard board) => Text(board.Round.Start) + (board.IsOfBands ? "-bands" : "-rulers");
+    private static string Key(DungeonBoard board) => Event + " " + Text(board.Round.Start) + (board.IsOfBands ? "-bands" : "-rulers");
 }

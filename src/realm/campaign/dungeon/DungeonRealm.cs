@@ -11,16 +11,14 @@ internal sealed class DungeonRealm : IArea
         at.AddMessage<PBMsgReqLeaderboard, PBMsgLeaderboard>("pveLeaderboard.php", DungeonPages.Page);
         at.AddMessage<PBMsgReqLeaderboardReward, PBMsgLeaderboardReward>("pveReward.php", DungeonPages.Take);
         at.AddLasting("pveAllianceBoss", Times);
-        at.AddEnd(Ending.Leaving, (turn, ruler, _) => DungeonPrizes.Leave(turn, ruler));
-        at.AddEnd(Ending.City, (turn, city, _) => DungeonMarch.Forget(turn.Player(city / Outgoing.CitiesOfARuler)!, city));
+        at.AddEnd(Ending.City, (turn, city, _) => Fallen.OfDungeon.Forget(turn.Player(city / Outgoing.CitiesOfARuler)!, city));
         at.AddEnd(Ending.Band, (turn, band, _) =>
         {
             turn.Plan(DungeonMembers.Event, band, 0);
             Dungeon.Forget(turn, band);
         });
         at.AddEvent(DungeonMembers.Event, DungeonMembers.Act);
-        at.AddEvent(DungeonPrizes.Event, DungeonPrizes.End);
-        DungeonPrizes.Letters.Open(at);
+        at.AddEvent(DungeonPrizes.Event, (turn, ruler) => DungeonPrizes.Pay(turn, (int)ruler, DungeonRound.Now(turn)));
         at.AddStart("dungeon", DungeonDemo.Begin, demo: true);
     }
 
@@ -49,12 +47,14 @@ internal sealed class DungeonRealm : IArea
             case PVE_REQ_Type.ALLIANCE_BOSS_REQ_TYPE_RESET:
                 CallBack(call);
                 return null;
-            case PVE_REQ_Type.ALLIANCE_BOSS_TROOP_INFO: return DungeonMarch.TellLost(call.Player);
-            case PVE_REQ_Type.ALLIANCE_BOSS_TROOP_RETURN: return DungeonMarch.Return(call);
+            case PVE_REQ_Type.ALLIANCE_BOSS_TROOP_INFO: return Some(Fallen.OfDungeon.Tell(call.Player, 1));
+            case PVE_REQ_Type.ALLIANCE_BOSS_TROOP_RETURN: return DungeonMarch.Returns(call.Player, call.Now) ? Some(Fallen.OfDungeon.GiveBack(call.Turn, call.Player)) : null;
             case PVE_REQ_Type.ALLIANCE_BOSS_REWARD: return DungeonPrizes.Tell(DungeonRound.Now(call.Turn), DungeonRound.Now(call.Turn).IsOpen(call.Now));
             default: throw new Refusal(Refusal.BadRequest, "Nobody asks that here.");
         }
     }
+
+    private static PBMsgWorldMapReturnTroop? Some(PBMsgWorldMapReturnTroop told) => told.cityInfo.Count > 0 ? told : null;
 
     private static PBMsgAllianceBossInfo Info(Call call)
     {

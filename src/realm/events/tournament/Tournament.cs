@@ -13,7 +13,7 @@ internal readonly record struct Hold(Arena Arena, int Ruler, int City, long Sinc
 /// </summary>
 internal sealed class Tournament
 {
-    private const string File = "tournament", Tiles = "tiles", Fighters = "rulers", Alliances = "bands", Points = "points";
+    private const string File = "tournament", Tiles = "tiles", Fighters = "rulers", Alliances = "bands", Points = "points", Closed = "closed";
     private readonly HashObject kept;
     private readonly Turn turn;
 
@@ -38,8 +38,7 @@ internal sealed class Tournament
         {
             var rounds = turn.File(File);
             if (rounds[Text(Round.Id)] is { } there) return there;
-            // After a long rest of the realm, those who have fought before it may still wait for their prizes.
-            foreach (var (id, _) in turn.Realm.Events.File.Tree.Contains(TournamentLife.Prize) ? [] : rounds.Children())
+            foreach (var (id, _) in rounds.Children())
                 if (int.Parse(id, CultureInfo.InvariantCulture) < Round.Id - 1) rounds.Remove(id);
             turn.Plan(TournamentLife.Event, Round.Id, Round.End);
             return rounds[Text(Round.Id)] = kept;
@@ -135,7 +134,7 @@ internal sealed class Tournament
         }
     }
 
-    /// <summary>A city is gone, with its tiles, and with those of its fallen who would have come back.</summary>
+    /// <summary>A city is gone, with its tiles.</summary>
     public void Leave(int city)
     {
         foreach (var hold in Of(city / Outgoing.CitiesOfARuler).Where(hold => hold.City == city).ToList())
@@ -143,14 +142,13 @@ internal sealed class Tournament
             Take(hold.Arena, 0, 0);
             TournamentLife.SendHome(turn, hold);
         }
-        Find(city / Outgoing.CitiesOfARuler)?[TournamentTroops.Fallen]?.Remove(Text(city));
     }
 
     /// <summary>Time is up: all who hold a tile get its points. False when that was done before.</summary>
     public bool Close()
     {
-        if (kept.Contains("closed")) return false;
-        Kept.Set(1, "closed");
+        if (kept.Contains(Closed)) return false;
+        Kept.Set(1, Closed);
         foreach (var hold in Fought.ToList())
         {
             Settle(hold);
@@ -163,7 +161,6 @@ internal sealed class Tournament
 
     private void Give(int ruler, long points, int band)
     {
-        if (points <= 0) return;
         Kept.Add(points, Fighters, Text(ruler), Points);
         if (band > 0) Kept.Add(points, Alliances, Text(band), Points);
     }
@@ -184,10 +181,9 @@ internal sealed class Tournament
         return sums;
     }
 
-    /// <summary>What is kept of a ruler who takes part: his fallen, his prizes.</summary>
+    /// <summary>What is kept of a ruler who takes part.</summary>
     public HashObject Record(int ruler) => Kept.Make(Fighters, Text(ruler));
     public HashObject? Find(int ruler) => kept.At(Fighters, Text(ruler));
-    public IEnumerable<int> Players => kept.Children(Fighters).Select(ruler => int.Parse(ruler.Key, CultureInfo.InvariantCulture));
 
     /// <summary>The tiles that an alliance shares, in their order: each with who shared it.</summary>
     public HashObject Shared(int band) => Kept.Make(Alliances, Text(band), "shared");

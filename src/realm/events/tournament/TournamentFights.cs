@@ -16,7 +16,7 @@ internal static class TournamentFights
             defenders);
         var isFull = tournament.Of(army.Ruler).Count() >= TournamentRules.MostTiles;
         var loot = battle.Won && !isRally && turn.Player(army.Ruler) is { } winner ? Spoils(tournament, winner, arena) : Fights.Nothing;
-        foreach (var fighter in battle.Attackers.Concat(battle.Defenders)) CountFallen(tournament, fighter);
+        foreach (var fighter in battle.Attackers.Concat(battle.Defenders)) CountFallen(turn, tournament, fighter);
         if (battle.Won)
         {
             tournament.Take(arena, isFull ? 0 : army.Ruler, isFull ? 0 : army.City);
@@ -48,12 +48,11 @@ internal static class TournamentFights
     }
 
     /// <summary>Half of those who don't lie wounded at home come back when the tournament is over.</summary>
-    private static void CountFallen(Tournament tournament, Fighter fighter)
+    private static void CountFallen(Turn turn, Tournament tournament, Fighter fighter)
     {
-        if (!Rulers.IsPlayer(fighter.Party.Ruler)) return;
-        foreach (var (kind, fate) in fighter.Troops)
-            if (fate.Fought - fate.Survived - fate.Wounded is > 0 and var fallen)
-                tournament.Record(fighter.Party.Ruler).Add(fallen, "fallen", Text(fighter.Party.City), Text(kind));
+        if (turn.Player(fighter.Party.Ruler) is not { } player) return;
+        tournament.Give(player.Id, 0);      // he takes part, and is told when it ends
+        Fallen.OfTournament.Note(player, fighter, tournament.Round.RewardEnd);
     }
 
     private static void Tell(Turn turn, Party army, Hold hold, Battle battle, Loot loot, bool isFull)

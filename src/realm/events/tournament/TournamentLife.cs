@@ -1,9 +1,9 @@
 namespace Highmarch.Realm;
 
-/// <summary>What happens by itself while players take part: neighbours attack their tiles, the tournament ends, prizes that nobody claimed are sent.</summary>
+/// <summary>What happens by itself while players take part: neighbours attack their tiles, and the tournament ends.</summary>
 internal static class TournamentLife
 {
-    public const string Event = "tournament", Raid = "tournament raid", Prize = "tournament prize", PrizesSubject = "The tournament's prizes";
+    public const string Event = "tournament", Raid = "tournament raid", PrizesSubject = "The tournament's prizes";
     private const int Reach = 20;
 
     /// <summary>When a tile is raided next: once an hour, but not all tiles at the same time.</summary>
@@ -28,7 +28,7 @@ internal static class TournamentLife
             Incoming.Tell(turn, army.Type, army.Party, target, army.Record.Long("end"));
     }
 
-    /// <summary>The tournament's time is up, or the time in which its prizes can be claimed.</summary>
+    /// <summary>The tournament's time is up.</summary>
     public static void End(Turn turn, long id)
     {
         var tournament = Tournament.In(turn, EventCalendar.ById(EventCalendar.Tournament, (int)id));
@@ -37,11 +37,8 @@ internal static class TournamentLife
         else if (tournament.Close())
         {
             foreach (var hold in tournament.Fought.ToList()) SendHome(turn, hold);
-            turn.Plan(Event, id, round.RewardEnd);
+            TournamentRanks.Pay(turn, tournament);
         }
-        else if (turn.Now < round.RewardEnd) turn.Plan(Event, id, round.RewardEnd);
-        else
-            foreach (var ruler in tournament.Players.Where(Rulers.IsPlayer)) turn.Plan(Prize, ruler, round.RewardEnd);
     }
 
     /// <summary>The tile is given up, or belongs to nobody any more.</summary>
@@ -52,27 +49,5 @@ internal static class TournamentLife
                 Marches.GoHome(turn, march);
         Guests.SendHome(turn, hold.Arena.X, hold.Arena.Y);
         TournamentFights.Changed(turn, hold.Arena);
-    }
-
-    /// <summary>Half of his fallen come back, and what he has not claimed comes by mail.</summary>
-    public static void Pay(Turn turn, long ruler)
-    {
-        if (turn.Player((int)ruler) is not { } player) return;
-        var tournament = Tournament.Last(turn);
-        TournamentTroops.GiveBack(turn, tournament, player);
-        Send(turn, tournament, player, true, false);
-    }
-
-    /// <summary>The ruler is about to leave his alliance: of what it has won he gets his part as long as he belongs to it.</summary>
-    public static void Leave(Turn turn, int ruler)
-    {
-        if (Tournament.Of(turn) is { Pays: true } tournament && turn.Player(ruler) is { } player) Send(turn, tournament, player, true);
-    }
-
-    private static void Send(Turn turn, Tournament tournament, Player player, params bool[] ofAlliance)
-    {
-        var prizes = ofAlliance.SelectMany(of => TournamentRanks.Take(turn, tournament, player, of)).GroupBy(prize => prize.itemId)
-            .ToDictionary(same => same.Key, same => same.Sum(prize => (long)prize.num));
-        if (prizes.Count > 0) Mail.Send(turn, 0, player.Id, PrizesSubject, "The tournament is over, and your prizes still lay with the heralds. Here they are.", prizes);
     }
 }

@@ -80,7 +80,7 @@ internal static class TournamentRanks
         var position = places.FindIndex(place => place.Id == own) + 1;
         var told = new PBMsgLeaderboard {
             total = places.Count, position = position, score = position > 0 ? places[position - 1].Points : 0, page = page,
-            status = tournament.Pays && Prize(turn, tournament, call.Player, ofAlliances).Count > 0 ? 1 : 0 };
+            status = Ledger.Waits(turn, call.Player.Id, PrizeOf(ofAlliances)) ? 1 : 0 };
         told.data.AddRange(places.Skip((int)Math.Min(int.MaxValue, (page - 1L) * size)).Take(size).Select(place =>
         {
             var band = ofAlliances ? place.Id : Bands.Of(turn, place.Id).Band;
@@ -93,25 +93,19 @@ internal static class TournamentRanks
         return told;
     }
 
-    /// <summary>What waits for him. The alliance's prizes are for all who belonged to it when the tournament ended.</summary>
-    private static List<(int Item, long Count)> Prize(Turn turn, Tournament tournament, Player player, bool ofAlliances)
+    /// <summary>The tournament is over. An alliance's prize is for each of its members, whether he has fought or not.</summary>
+    public static void Pay(Turn turn, Tournament tournament)
     {
-        if (turn.Now < tournament.Round.End || tournament.Find(player.Id) is { } record && record.Contains(Claimed(ofAlliances))) return [];
-        var id = ofAlliances ? Bands.Of(turn, player.Id).Band : player.Id;
-        if (id == 0 || ofAlliances && Bands.Since(turn, player.Id) > tournament.Round.End) return [];
-        var rank = Order(turn, tournament, ofAlliances).FindIndex(place => place.Id == id) + 1;
-        return rank > 0 && Array.Find(ofAlliances ? TournamentRanks.ofAlliances : ofRulers, band => rank >= band.From && rank <= band.To) is { } won
-            ? PrizeText.Read(won.Reward)
-            : [];
+        foreach (var (ofAlliances, bands) in ((bool, Prizes[])[])[(true, TournamentRanks.ofAlliances), (false, ofRulers)])
+        {
+            var ranks = Order(turn, tournament, ofAlliances).Index().ToDictionary(place => place.Item.Id, place => place.Index + 1);
+            foreach (var ruler in turn.Realm.Players.All.Select(player => player.Id))
+                if (ranks.TryGetValue(ofAlliances ? Bands.Of(turn, ruler).Band : ruler, out var rank) && Array.Find(bands, band => rank >= band.From && rank <= band.To) is { } won)
+                    Ledger.Note(turn, ruler, PrizeOf(ofAlliances), tournament.Round.RewardEnd, TournamentLife.PrizesSubject,
+                        "The tournament is over, and your prizes still lay with the heralds. Here they are.", PrizeText.Read(won.Reward));
+        }
     }
 
-    private static string Claimed(bool ofAlliances) => ofAlliances ? "shareTaken" : "prizeTaken";
-
-    /// <summary>Marks it as taken. Nothing when there is none, or when he has it.</summary>
-    public static List<PBMsgWorldMapReward.item> Take(Turn turn, Tournament tournament, Player player, bool ofAlliances)
-    {
-        var prize = Prize(turn, tournament, player, ofAlliances);
-        if (prize.Count > 0) tournament.Record(player.Id).Set(1, Claimed(ofAlliances));
-        return [.. prize.Select(item => new PBMsgWorldMapReward.item { itemId = item.Item, num = (int)item.Count })];
-    }
+    /// <summary>The name under which a ruler can claim it.</summary>
+    public static string PrizeOf(bool ofAlliances) => ofAlliances ? "tournament of alliances" : "tournament of rulers";
 }

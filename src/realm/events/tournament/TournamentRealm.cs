@@ -3,16 +3,20 @@ namespace Highmarch.Realm;
 /// <summary>The tournament: every four hours alliances fight for tiles on the map, three hours long.</summary>
 internal sealed class TournamentRealm : IArea
 {
-    private const string Endpoint = "worldmap.php", Node = "worldmap";
+    private const string Endpoint = "worldmap.php", Node = "worldmap", Seen = "returned";
 
     public void Open(Endpoints at)
     {
         at.AddHost(new TournamentHost());
-        at.AddEnd(Ending.Leaving, (turn, ruler, _) => TournamentLife.Leave(turn, ruler));
         at.AddEnd(Ending.Membership, (turn, ruler, band) => Tournament.Of(turn).Part(ruler, band));
-        at.AddEnd(Ending.City, (turn, city, _) => Tournament.Of(turn).Leave(city));
+        at.AddEnd(Ending.City, (turn, city, _) =>
+        {
+            Tournament.Of(turn).Leave(city);
+            Fallen.OfTournament.Forget(turn.Player(city / Outgoing.CitiesOfARuler)!, city);
+        });
+        at.AddQueue<long>(
+            player => Fallen.OfTournament.HomeOf(player) is { } home ? [home] : [], home => home, (turn, player, _) => Fallen.OfTournament.GiveBack(turn, player), early: false);
         at.AddEvent(TournamentLife.Event, TournamentLife.End);
-        at.AddEvent(TournamentLife.Prize, TournamentLife.Pay, patient: true);
         at.AddEvent(TournamentLife.Raid, TournamentLife.Attack);
         at.AddBeat(Storm.Beat);
         at.AddStart("tournament", TournamentDemo.Begin, demo: true, last: true);
@@ -25,13 +29,11 @@ internal sealed class TournamentRealm : IArea
             (2, 1) => MarchHelp.Marches(call, asked.toCityId),
             (2, 2) => Done(() => GiveUp(call, asked.tileId.FirstOrDefault())),
             (2, 4) => Done(() => SeeEnd(call)),
-            (2, 5) => TournamentTroops.Tell(Shown(call), call.Player.Id),
+            (2, 5) => Lost(call),
             (2, 6) => Done(() => TournamentNews.Seen(call.Player, asked.msg ?? "")),
             (2, 7) => Status(call, asked.xcoord, asked.ycoord),
             (2, 8) => Claim(call, true),
-            (2, 9) => Tournament.Of(call.Turn).Pays
-                ? TournamentTroops.GiveBack(call.Turn, Tournament.Of(call.Turn), call.Player)
-                : throw new Refusal(Refusal.NotNow, "The fallen come back when the tournament is over."),
+            (2, 9) => GiveBack(call),
             (2, 10) => MarchHelp.Hurry(call, asked.toMarchId, asked.itemId),
             (2, 11) => Claim(call, false),
             (3, 1) => Done(() => TournamentShares.Share(call, asked.tileId.FirstOrDefault())),
@@ -50,8 +52,17 @@ internal sealed class TournamentRealm : IArea
     }
 
     /// <summary>While the next one is only announced, the board shows how the last one ended.</summary>
-    private static Tournament Shown(Call call) =>
-        Tournament.Of(call.Turn) is var now && call.Now < now.Round.Start ? Tournament.Last(call.Turn) : now;
+    private static Tournament Shown(Call call)
+    {
+        SeeToPrizes(call);
+        return Tournament.Of(call.Turn) is var now && call.Now < now.Round.Start ? Tournament.Last(call.Turn) : now;
+    }
+
+    /// <summary>A tournament in which no player has fought ends when one asks for it.</summary>
+    private static void SeeToPrizes(Call call)
+    {
+        if (Tournament.Of(call.Turn) is { Pays: true } over) TournamentLife.End(call.Turn, over.Round.Id);
+    }
 
     private static HashObject News(Call call)
     {
@@ -59,7 +70,7 @@ internal sealed class TournamentRealm : IArea
         var isOver = call.Now >= tournament.Round.End && tournament.Find(call.Player.Id) != null;
         return Tree.Of(
             ("available", 1), ("actId", tournament.Round.Id),
-            ("pop", isOver && !TournamentTroops.Wait(tournament, call.Player.Id) ? 1 : 0),
+            ("pop", isOver && tournament.Find(call.Player.Id)!.Contains(Seen) ? 1 : 0),
             ("finished", isOver ? 1 : 0), ("reward", 0), ("troop", 0),
             ("rewardInterval", tournament.Round.RewardEnd - tournament.Round.End), ("msg", TournamentNews.Of(call.Player)));
     }
@@ -67,9 +78,27 @@ internal sealed class TournamentRealm : IArea
     /// <summary>Marks the tournament's end as seen for a player who has lost no troops: there is nothing to ask him.</summary>
     private static void SeeEnd(Call call)
     {
-        var tournament = Tournament.Of(call.Turn);
-        if (tournament.Pays && TournamentTroops.Tell(tournament, call.Player.Id).data.Count == 0)
-            TournamentTroops.GiveBack(call.Turn, tournament, call.Player);
+        if (Tournament.Of(call.Turn) is { Pays: true } tournament && Fallen.OfTournament.HomeOf(call.Player) == null) tournament.Find(call.Player.Id)?.Set(1, Seen);
+    }
+
+    private static PBMsgWorldMapReturnTroop GiveBack(Call call)
+    {
+        if (!Tournament.Of(call.Turn).Pays) throw new Refusal(Refusal.NotNow, "The fallen come back when the tournament is over.");
+        var told = Fallen.OfTournament.GiveBack(call.Turn, call.Player);
+        SeeEnd(call);
+        return told;
+    }
+
+    /// <summary>Who fell in the tournament that the board shows.</summary>
+    private static PBMsgWorldMapUserStatus Lost(Call call)
+    {
+        var told = new PBMsgWorldMapUserStatus();
+        if (Fallen.OfTournament.Since(call.Player) == Shown(call).Round.RewardEnd)
+            told.data.AddRange(Fallen.OfTournament
+                .Of(call.Player)
+                .GroupBy(troop => troop.Kind)
+                .Select(same => new PBMsgWorldMapUserStatus.unit { unitId = same.Key, num = (int)Math.Min(int.MaxValue, same.Sum(troop => troop.Count)) }));
+        return told;
     }
 
     private static void GiveUp(Call call, int tile)
@@ -98,15 +127,11 @@ internal sealed class TournamentRealm : IArea
 
     private static PBMsgWorldMapReward Claim(Call call, bool ofAlliance)
     {
-        var tournament = Tournament.Of(call.Turn);
-        var prize = tournament.Pays ? TournamentRanks.Take(call.Turn, tournament, call.Player, ofAlliance) : [];
-        if (prize.Count == 0) throw new Refusal(Refusal.Over, "There is no prize to claim.");
+        SeeToPrizes(call);
         var told = new PBMsgWorldMapReward();
-        foreach (var item in prize)
-        {
-            call.Player.GiveItem(item.itemId, item.num);
-            told.itemInfo.Add(item);
-        }
+        told.itemInfo.AddRange(Ledger
+            .Claim(call.Turn, call.Player, TournamentRanks.PrizeOf(ofAlliance))
+            .Select(prize => new PBMsgWorldMapReward.item { itemId = prize.Item, num = (int)prize.Count }));
         return told;
     }
 }

@@ -1,0 +1,76 @@
+using System.Globalization;
+
+namespace Highmarch.Realm;
+
+/// <summary>
+/// What rulers have won and not got yet. When something ends, each prize is noted here once; nobody's state is looked at, so it costs next to nothing however
+/// many win. Who can claim it where he won it takes it from here. All else comes by letter when he is back, however long he was away, also in another world.
+/// </summary>
+internal sealed class Ledger : IArea
+{
+    /// <summary>A file for each ruler, which goes with him.</summary>
+    public const string Folder = "prizes/";
+    private const string Until = "until", Subject = "subject", Body = "text", Items = "items";
+
+    // What he has won as a member comes by letter from now on: the boards are not his any more.
+    public void Open(Endpoints at) => at.AddEnd(Ending.Membership, (turn, ruler, _) => Close(turn, ruler, long.MaxValue));
+
+    /// <summary>The ruler can claim it under that name until then; afterwards a letter brings it.</summary>
+    public static void Note(Turn turn, int ruler, string name, long until, string subject, string text, IReadOnlyCollection<(int Item, long Count)> prizes)
+    {
+        Close(turn, ruler, turn.Now);
+        if (prizes.Count > 0) turn.File(NameOf(ruler))[name] = Tree.Of((Until, until), (Subject, subject), (Body, text), (Items, PrizeText.Of(prizes)));
+    }
+
+    /// <summary>A letter will bring it. What waits with the same subject lies in that one, too.</summary>
+    public static void Send(Turn turn, int ruler, string subject, string text, IEnumerable<(int Item, long Count)> prizes)
+    {
+        if (prizes.Where(prize => prize.Count > 0).ToList() is not { Count: > 0 } won) return;
+        var kept = turn.File(NameOf(ruler));
+        var letter = kept[subject] ?? new HashObject();
+        kept.Remove(subject);
+        kept[subject] = letter;     // the newest comes last
+        letter.Set(text, Body);
+        foreach (var (item, count) in won) letter.Add(count, Items, Text(item));
+    }
+
+    public static bool Waits(Turn turn, int ruler, string name) => Of(turn, ruler).Long(name, Until) > turn.Now;
+
+    /// <summary>Puts the prize into the player's bag.</summary>
+    public static List<(int Item, long Count)> Claim(Turn turn, Player player, string name)
+    {
+        if (!Waits(turn, player.Id, name)) throw new Refusal(Refusal.Over, "There is no prize to claim.");
+        var won = PrizeText.Read(Of(turn, player.Id).Text(name, Items));
+        turn.File(NameOf(player.Id)).Remove(name);
+        foreach (var (item, count) in won) player.GiveItem(item, count);
+        return won;
+    }
+
+    /// <summary>The player is here: he gets his letters.</summary>
+    /// <param name="all">Also what he could still claim.</param>
+    public static void Deliver(Turn turn, Player player, bool all = false)
+    {
+        Close(turn, player.Id, all ? long.MaxValue : turn.Now);
+        foreach (var (subject, letter) in Of(turn, player.Id).Children().Where(entry => !entry.Value.Contains(Until)))
+        {
+            turn.File(NameOf(player.Id)).Remove(subject);
+            Mail.Send(turn, 0, player.Id, subject, letter.Text(Body),
+                letter.Children(Items).ToDictionary(item => int.Parse(item.Key, CultureInfo.InvariantCulture), item => item.Value.Long()));
+        }
+    }
+
+    /// <summary>What could be claimed until then waits for the next letter.</summary>
+    private static void Close(Turn turn, int ruler, long until)
+    {
+        foreach (var (name, prize) in Of(turn, ruler).Children().Where(entry => entry.Value.Contains(Until) && entry.Value.Long(Until) <= until))
+        {
+            turn.File(NameOf(ruler)).Remove(name);
+            Send(turn, ruler, prize.Text(Subject), prize.Text(Body), PrizeText.Read(prize.Text(Items)));
+        }
+    }
+
+    /// <summary>PERF: only looked at, for a file that belongs to the turn is compared at its end.</summary>
+    private static HashObject Of(Turn turn, int ruler) => turn.Realm.Files[NameOf(ruler)].Tree;
+
+    private static string NameOf(int ruler) => Folder + Text(ruler);
+}
