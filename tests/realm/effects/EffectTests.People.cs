@@ -101,7 +101,11 @@ public sealed partial class EffectTests
             var (worn, set) = (relics.Select(relic => new HeroRelicInfo(relic)).ToList(), Leader.RelicSet);
             foreach (var relic in worn) yield return Promise.Of(relic.MainSkillDesc, place: "hero");
             foreach (var skill in worn.SelectMany(relic => relic.DeputySkills).Where(skill => skill.Id > 0))
+            {
+                // Nobody strikes critically before his awakening.
+                Assert.Equal(skill.Desc.StartsWith("Critical", StringComparison.Ordinal), skill.Desc.EndsWith("if awakened", StringComparison.Ordinal));
                 yield return Promise.Of(skill.Desc, place: skill.Desc.StartsWith("Enemies", StringComparison.Ordinal) ? "march" : "hero");
+            }
             if (worn.Count > 1) yield return Promise.Of(Datas.GetFormattedString("RelicSet.TwoBonus_" + Text(set.OneSetId), set.OneSetValue), place: "hero");
             if (worn.Count > 2) yield return Promise.Of(Datas.GetFormattedString("RelicSet.FourBonus_" + Text(set.TwoSetId), set.TwoSetValue), place: "hero");
         }
