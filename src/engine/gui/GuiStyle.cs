@@ -12,7 +12,7 @@ public enum StyleLook { Normal = 0, Hover = 1, Active = 2, On = 4, Focus = 8 }
 /// <summary>How a widget looks.</summary>
 public sealed partial class GuiStyle
 {
-    const float LeastLight = 0.55f;
+    const float LeastLight = 0.55f, MostLight = 0.32f;
 
     public string Name { get; set; } = "";
     public StyleState Normal { get; set; } = new();
@@ -47,11 +47,16 @@ public sealed partial class GuiStyle
     public bool Bold { get; set; }
     public bool Italic { get; set; }
 
-    /// <summary>The colour of single words in a text. A light text with a shadow stands on dark ground: there dark words are made as light as can be read.</summary>
-    public Color Readable(Color word, Color text) =>
-        Shadow.A > 0 && text.Light >= LeastLight && word.Light is < LeastLight and var light
-            ? Color.Lerp(word, Color.White.WithAlpha(word.A), (LeastLight - light) / (1 - light))
-            : word;
+    /// <summary>
+    /// The colour of single words in a text. A light text with a shadow stands on dark ground: there dark words are made as light as can be read.
+    /// A dark text without one stands on paper, where light words are made darker.
+    /// </summary>
+    public Color Readable(Color word, Color text) => (Shadow.A > 0, word.Light) switch
+    {
+        (true, < LeastLight and var light) when text.Light >= LeastLight => Color.Lerp(word, Color.White.WithAlpha(word.A), (LeastLight - light) / (1 - light)),
+        (false, > MostLight and var light) when text.Light <= MostLight => Color.Lerp(word, Color.Black.WithAlpha(word.A), 1 - MostLight / light),
+        _ => word,
+    };
 
     public GuiStyle Copy()
     {

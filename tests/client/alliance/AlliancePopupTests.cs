@@ -55,6 +55,15 @@ public sealed class AlliancePopupTests : NetTest
         Assert.Equal(("", profile.lb_cityPos[4].txt, null), (profile.l_name.txt, profile.lb_cityPos[0].txt, profile.lb_cityPos[0].OnClick));
     }
 
+    /// <summary>What is drawn above a button would be heard below it.</summary>
+    [Fact]
+    public void NothingOfAProfileLiesOverAButton()
+    {
+        var profile = Open<AllianceUserProfile>(new AllianceMemberVO { userId = 2 });
+        Button[] buttons = [profile.btn_send, profile.btn_position, profile.btn_makeMVP, profile.btn_remove, profile.btn_info, .. profile.lb_cityPos];
+        foreach (var one in buttons) Assert.DoesNotContain(buttons, other => other != one && other.rect.Overlaps(one.rect));
+    }
+
     [Fact]
     public void NewsLeaveThePageOfApplicantsThatAnOfficerReads()
     {

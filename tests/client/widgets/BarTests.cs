@@ -19,7 +19,8 @@ public sealed class BarTests : IDisposable
 
     [Theory]
     [InlineData("down 250,110 drag 200,110 up 200,110", 25, "25")]
-    [InlineData("down 250,110 drag 100,110 drag 600,110 up 600,110", 0, "0")]    // too far from the track
+    [InlineData("down 250,110 drag 100,110 drag 600,110 up 600,110", 50, "0 50")]    // a quick pull beyond the end
+    [InlineData("down 250,110 drag 600,110 drag 100,110 up 100,110", 50, "")]    // whoever strayed too far has let go
     [InlineData("down 250,110 drag 230,145 up 230,145", 40, "40")]               // a little below it
     [InlineData("down 250,300 drag 200,110 up 200,110", 50, "")]                 // began elsewhere
     [InlineData("down 110,110 up 110,110", 0, "0")]                              // on the track: the thumb jumps there

@@ -40,6 +40,18 @@ public sealed class InputTextTests : IDisposable
         Assert.Equal(told, string.Join(' ', heard));
     }
 
+    /// <summary>A refused password is taken out while its field is still open.</summary>
+    [Fact]
+    public void WhatWasTakenOutDoesNotComeBack()
+    {
+        Fields<InputText>();
+        FormFields.Init(null, first, second);
+        at.Pointer.Play("click 150,120 frames 60 type secret frame");
+        first.Empty();
+        at.Pointer.Play("frame click 150,220 frames 60");
+        Assert.Equal("", first.txt);
+    }
+
     /// <summary>However soon he clicks, and whether he clicks at all.</summary>
     [Theory]
     [InlineData("click 150,120 type ab click 150,220 type cd key Enter frames 60")]

@@ -74,9 +74,9 @@ public sealed class ScrollListTests : IDisposable
     }
 
     [Theory]
-    [InlineData("down 300,300 drag 300,305 drag 300,305", 0)]                       // too little for a drag
-    [InlineData("down 300,300 drag 300,294 drag 300,284", -16)]
-    [InlineData("down 300,300 drag 300,306 drag 300,406", 46)]                      // beyond the start it stretches
+    [InlineData("down 300,300 drag 300,308 drag 300,308", 0)]                       // a hand that clicks moves a little
+    [InlineData("down 300,300 drag 300,291 drag 300,284", -16)]
+    [InlineData("down 300,300 drag 300,309 drag 300,409", 49)]                      // beyond the start it stretches
     [InlineData("down 300,700 drag 300,600 drag 300,600 up 300,600 frames 60", -100)]   // a finger that stands still leaves the list where it is
     [InlineData("down 300,300 drag 300,320 drag 300,330 up 300,330 frames 60", 0)]  // back from beyond the start
     [InlineData("move 300,300 [ wheel 1 wheel 1 ] frames 60", -200)]                // notches add up

@@ -126,5 +126,7 @@ public class PaintTests
         var shown = style.Readable(Color.Red, new(text, text, text));
         Assert.True((shown.Light > Color.Red.Light) == lighter && shown.R > shown.G && Math.Abs(shown.G - shown.B) < 0.001f, $"{what}: {shown}");
         Assert.Equal(Color.White, style.Readable(Color.White, Color.White));
+        style.Shadow = Color.Clear;
+        Assert.True(style.Readable(new(0, 0.63f, 0.91f), Color.Black).Light < 0.33f, "A light word on paper is made darker.");
     }
 }

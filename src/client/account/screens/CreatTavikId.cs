@@ -27,7 +27,10 @@ public sealed class CreatTavikId : SubMenu
         parts = [title, backLabel, email, emailTextField, password, passwordTextField, password2, password2TextField, passwordRule, btnBack, btnCreat];
     }
 
-    public override void OnPush(object? param) => emailTextField.txt = passwordTextField.txt = password2TextField.txt = "";
+    public override void OnPush(object? param)
+    {
+        foreach (var field in (InputText[])[emailTextField, passwordTextField, password2TextField]) field.Empty();
+    }
 
     private void Register()
     {
@@ -41,7 +44,9 @@ public sealed class CreatTavikId : SubMenu
         var isEmpty = emailTextField.txt.Trim() == "" || passwordTextField.txt == "";
         if (!isEmpty && passwordTextField.txt == password2TextField.txt) return true;
         ErrorMgr.Instance.PushError("", Datas.getArString(isEmpty ? "Settings.FillIn" : "Settings.InvalidPassword"));
-        if (!isEmpty) passwordTextField.txt = password2TextField.txt = "";
+        if (isEmpty) return false;
+        passwordTextField.Empty();
+        password2TextField.Empty();
         return false;
     }
 

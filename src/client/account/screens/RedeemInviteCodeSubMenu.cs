@@ -24,7 +24,10 @@ public sealed class RedeemInviteCodeSubMenu : SubMenu
         redeemButton.txt = Datas.getArString("Common.Submit");
         redeemButton.changeToBlue();
         redeemButton.OnClick = ReqRedeem;
-        inviteCodeInput.startInput = () => inviteCodeInput.txt = "";
+        inviteCodeInput.startInput = () =>
+        {
+            if (inviteCodeInput.txt == Datas.getArString(giftCodeInPutKey)) inviteCodeInput.txt = "";       // a code that was refused is mended, not written anew
+        };
         inviteCodeInput.endInput = text => { if (text.Trim() == "") ShowHint(); };
     }
 

@@ -52,7 +52,7 @@ public sealed class SignInForm : UIObject
         this.position = position;
         showLogInInfo(true, false, false);
         emailTextField.txt = Datas.Instance.getEmail();
-        passwordTextField.txt = "";
+        passwordTextField.Empty();
     }
 
     public void showLogInInfo(bool showsLogin, bool showsReset, bool showsSuccess)

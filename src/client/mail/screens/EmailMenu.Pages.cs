@@ -56,7 +56,7 @@ public sealed partial class EmailMenu
         {
             if (IsPaint()) titleBack?.Draw();
             bgStartY = 86;
-            DrawMiddleBg();
+            if (IsPaint()) DrawMiddleBg(rect.Width);       // the mailbox's picture would be seen below the form
             frameTop?.rect = frameTop.rect with { X = 0, Y = 69 };
             frameTop?.Draw();
         }

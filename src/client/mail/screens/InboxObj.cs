@@ -69,7 +69,7 @@ public sealed partial class InboxObj : UIObject
     private void ShowName(bool isKnown)
     {
         userName.txt = EmailItem.SenderOf(header);
-        userName.SetNormalTxtColor(isKnown ? FontColor.Blue : FontColor.TabNormal);
+        userName.SetNormalTxtColor(isKnown ? FontColor.New_PopUp_Title_Green : FontColor.TabNormal);
         userName.SetDisabled(!isKnown);
         userName.rect.X = messageToOrFrom.rect.X + messageToOrFrom.GetWidth();
     }

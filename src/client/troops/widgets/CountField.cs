@@ -25,7 +25,7 @@ public sealed class CountField
             Choose(Read(text), false);
             return _Global.ToString(Value);
         };
-        box.Init();
+        FormFields.Init(null, box);     // a click on the next amount begins to write there at once
     }
 
     /// <summary>While the box is being written in it may be empty; that counts as the least.</summary>

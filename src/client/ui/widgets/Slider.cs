@@ -57,19 +57,22 @@ public class Slider : UIObject
     {
         if (!visible) return;
         var gui = Gui.Current;
+        var leaves = false;
         switch (gui.Event.Kind)
         {
             case GuiEventKind.Down when rect.Contains(gui.Pointer): Press(true); break;
             case GuiEventKind.Up: Press(false); break;
             default:
                 // In a list that moves away under the finger the release passes unseen.
-                if (isDown && (!actRect.Contains(gui.PointerAnywhere) || IsPaint() && !Stage.Current.Input.Held())) Press(false);
+                if (isDown && IsPaint() && !Stage.Current.Input.Held()) Press(false);
+                leaves = isDown && !actRect.Contains(gui.PointerAnywhere);
                 break;
         }
         if (!isDown && gui.Event.Kind != GuiEventKind.Repaint) return;
         var told = (double)m_curValue;
         var dragged = gui.Slider(this, rect, told, m_min, m_max, sliderStyle, thumbStyle);
         Take(Math.Min(m_max, Math.Max(m_min, dragged == told ? m_curValue : (long)dragged)));
+        if (leaves) Press(false);       // a quick pull ends where it leads to, beyond the end
     }
 
     private void Press(bool down)

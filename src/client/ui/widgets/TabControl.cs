@@ -39,6 +39,8 @@ public class TabControl : UIObject
         toolBar.styles = new GuiStyle?[Items.Length];
         toolBar.indexChangedFunc = OnTabChange;
         (toolBar.rect.Width, toolBar.rect.Height) = (rect.Width, rect.Height);
+        toolBar.SetNormalTxtColor();
+        toolBar.SetOnNormalTxtColor();
         for (var i = 0; i < Items.Length; i++)
         {
             if (Items[i] is not { } page) continue;

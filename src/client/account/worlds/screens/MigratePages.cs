@@ -238,7 +238,11 @@ public sealed class MigrateAccount : MigratePage
         nextButton.OnClick = OnConfirm;
     }
 
-    public override void OnPush(object? param) => emaileInut.txt = passwordInput.txt = "";
+    public override void OnPush(object? param)
+    {
+        emaileInut.Empty();
+        passwordInput.Empty();
+    }
 
     private void OnConfirm()
     {

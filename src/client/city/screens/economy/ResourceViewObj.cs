@@ -14,8 +14,8 @@ public sealed class ResourceViewObj : UIObject
     public Label steelCur = null!, steelUpkeep = null!, goldCur = null!, goldUpkeep = null!;
     public Label l_line1 = null!, l_line2 = null!, l_line3 = null!, l_line4 = null!, l_line5 = null!;
 
-    /// <summary>A red that can be read on wood.</summary>
-    private static readonly Color Hunger = new(1, 0.5f, 0.42f);
+    /// <summary>A red that can be read on paper.</summary>
+    private static readonly Color Hunger = new(0.6f, 0.1f, 0.05f);
 
     private Color _color;
     private Label[] paintedFirst = [], paintedLast = [];

@@ -41,6 +41,13 @@ public partial class InputText
         if (IsActive) Owner.Keyboard?.Text = s;
     }
 
+    /// <summary>Takes out what stands in it, also while it is written in: else what was written last would come back at the end.</summary>
+    public void Empty()
+    {
+        if (IsActive) clearKeyboardTxt();
+        txt = lastStr = "";
+    }
+
     public void clearKeyboardTxt() => Owner.Keyboard?.Text = "";
     public void setKeyboardMultiLine() => isMultiLine = true;
     public void setReadEndEnable(bool on) => isReadEnd = on;

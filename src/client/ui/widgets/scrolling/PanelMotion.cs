@@ -12,6 +12,8 @@ internal sealed partial class PanelMotion(Func<RectF> area)
     /// <summary>The states that all panels have, under the same numbers. Others are the panel's own affair.</summary>
     public const int Idle = 0, Drag = 1, Slide = 2;
 
+    /// <summary>A hand that clicks moves a little: what it holds is let go only when it has moved so far.</summary>
+    private const int HeldThreshold = 8;
     private const float Resistance = 0.4f, FullSpeed = 1500, BeyondStart = 100;
     private const double LateRelease = 0.2;
 
@@ -107,7 +109,9 @@ internal sealed partial class PanelMotion(Func<RectF> area)
         }
         touchTime = now;
         var way = Along(touch - m_nStart);
-        if (Math.Abs(way) > moveThreshold && (!Vertical || IsSteep(touch - m_nStart)))
+        var held = Stage.Current.Gui?.Hot;
+        if (held is Slider || held is InputText && held == InputText.GetActiveTarget()) return;      // it follows the hand by itself
+        if (Math.Abs(way) > (held is Button ? Math.Max(HeldThreshold, moveThreshold) : moveThreshold) && (!Vertical || IsSteep(touch - m_nStart)))
         {
             Enter(Drag);
             m_nOffSet += way;   // the content catches up with the finger
