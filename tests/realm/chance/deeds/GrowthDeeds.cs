@@ -59,6 +59,7 @@ internal static class GrowthDeeds
 
     internal static void Give(Wanderer game, IEnumerable<(int, long)> costs)
     {
+        if (game.IsAlone) return;
         game.Ask(turn =>
         {
             var player = turn.Player(game.Ruler.Id)!;

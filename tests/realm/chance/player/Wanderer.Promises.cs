@@ -84,7 +84,7 @@ internal sealed partial class Wanderer
     /// <summary>So that a deed never runs out of what it uses up: as many as are missing come as a gift.</summary>
     public void Need(int item, long count)
     {
-        if (Ruler.Items(item) is var there && there >= count) return;
+        if (IsAlone || Ruler.Items(item) is var there && there >= count) return;
         World.Do(turn => turn.Player(Ruler.Id)!.GiveItem(item, count - there));
         News();
     }
