@@ -8,7 +8,7 @@ namespace Highmarch.Realm.Tests.Chance;
 internal sealed partial class LongLife
 {
     private const string Road = "pve.php";
-    private const int Near = 12, Far = 150, CarmotCastle = 20;
+    private const int Near = 12, Far = 60, CarmotCastle = 20;
     /// <summary>How much mightier his army is than those whom he attacks, and by how much more he comes again after a defeat.</summary>
     private const double Enough = 1.3, More = 1.25;
 
@@ -29,9 +29,11 @@ internal sealed partial class LongLife
     }
 
     /// <summary>The best who are at home, as many as can march together, up to that might.</summary>
-    private Army Muster(double might)
+    private Army Muster(double might) => Muster(might, game.Ask(turn => new Bonuses(turn.Realm.Tables, Home, turn.Now).MarchRoom));
+
+    private Army Muster(double might, long room)
     {
-        var (table, room) = (game.Tables.Get<GDS_Troop>(), game.Ask(turn => new Bonuses(turn.Realm.Tables, Home, turn.Now).MarchRoom));
+        var table = game.Tables.Get<GDS_Troop>();
         var (troops, sum) = (new Dictionary<int, long>(), 0.0);
         foreach (var row in table.OfKind("u").Where(row => row.Type is 2 or 3 or 4).OrderByDescending(row => row.MIGHT))
         {
@@ -99,7 +101,7 @@ internal sealed partial class LongLife
     private Spot? Carmot(Turn turn)
     {
         var (x, y) = (Home.Entry.Int("a2"), Home.Entry.Int("a3"));
-        seams ??= [.. Travellers.Blocks(x, y, Far).Select(Block.Home).Where(block => block.Deposits.First >= 0 && Deposits.IsCarmot(block)).OrderBy(block => Math.Max(Math.Abs(block.Left - x), Math.Abs(block.Top - y))).Take(60)];
+        seams ??= [.. Travellers.Blocks(x, y, Far).Select(Block.Home).Select(home => Block.At(home.Left + 1, home.Top + 1)).Where(block => block.Deposits.First >= 0 && Deposits.IsCarmot(block)).OrderBy(block => Math.Max(Math.Abs(block.Left - x), Math.Abs(block.Top - y))).Take(60)];
         return seams.Select(block => Deposits.Of(turn, block)).Where(goods => goods is { Left: > 200 } it && !Outgoing.All(Home).Any(march => march.To == (it.X, it.Y)))
             .Select(goods => (Spot?)Land.At(turn, goods!.Value.X, goods.Value.Y)).FirstOrDefault();
     }
@@ -117,15 +119,16 @@ internal sealed partial class LongLife
             var room = turn.Realm.Tables.Get<GDS_Building>().getBuildingEffect(Constant.Building.PALACE, Home.CastleLevel, Constant.BuildingEffectType.EFFECT_TYPE_CONQUER_TILE_COUNT);
             var around = Land.Around(x, y, Near).Select(at => Land.At(turn, at.X, at.Y)).Where(spot => spot.Ruler == 0 && !Outgoing.All(Home).Any(march => march.To == (spot.X, spot.Y))).ToList();
             var camps = around.Where(spot => spot.Kind == TileType.CITY && (spot.Level <= MarchRules.HighestCamp || HighCamps.Left(Ruler, turn.Now) > 0));
+            if (isLast && Home.CastleLevel >= CarmotCastle && Carmot(turn) is { } seam) return (MarchType.COLLECT, seam, all / 4);
+            if (isLast && around.Where(spot => spot.Left > 0 && Deposits.At(turn, spot.X, spot.Y) is { Type: not Deposits.Carmot }).OrderByDescending(spot => spot.Left).FirstOrDefault() is { X: > 0 } goods)
+                return (MarchType.COLLECT_RESOURCE, goods, all / 4);
             if (Prey(turn, Ruler, Home, all) is { } prey) return (MarchType.ATTACK, prey, all);
             var wantsAPlain = !Ruler.Seed.Children("wilderness").Any(city => city.Value.Children().Any(tile => FoundingRule.IsSite(tile.Value)));
             var land = Ruler.Seed.Children("wilderness", Home.Key).Count < room ? around.Where(spot => spot.Kind < TileType.CITY && spot.Kind != TileType.BOG && spot.Left == 0 && spot.Boss == 0 && Fights.CanAttack(turn, Ruler.Id, spot)) : [];
             foreach (var some in new[] { land, camps })
                 if (some.Where(spot => 2 * Land.Guards(spot.Kind, spot.Level) <= all).OrderByDescending(spot => wantsAPlain && spot.Kind == TileType.PLAIN).ThenByDescending(spot => spot.Level)
                     .FirstOrDefault() is { X: > 0 } spot) return (MarchType.ATTACK, spot, 4.0 * Land.Guards(spot.Kind, spot.Level));
-            if (isLast && Home.CastleLevel >= CarmotCastle && Carmot(turn) is { } seam) return (MarchType.COLLECT, seam, all / 4);
-            return isLast && around.Where(spot => spot.Left > 0 && Deposits.At(turn, spot.X, spot.Y) is { Type: not Deposits.Carmot }).OrderByDescending(spot => spot.Left).FirstOrDefault() is { X: > 0 } goods
-                ? (MarchType.COLLECT_RESOURCE, goods, all / 4) : default;
+            return default;
         });
         return target.X > 0 && Muster(might) is { Troops.Count: > 0 } army && game.Send("march.php",
         [

@@ -11,7 +11,7 @@ internal sealed partial class LongLife
         "FightTheDragon", "WalkIntoTheMist", "BringFindsToTheMuseum", "SendToTheOutpost", "TurnTheWheel", "SendAHeroExploring", "FightOnTheField", "LightAFire", "CraftAGem",
         "FightAMonster", "LearnARecipe", "GiveAHeroADress", "AttackANeighbour", "ClaimAnEventsPrize", "SendAHeroExploring", "ClaimAGiftOfTheWheel", "JoinARally",
     ];
-    private const int EachEvening = 3;
+    private const int EachEvening = 2;
 
     /// <summary>How often he went where, and how often something came of it.</summary>
     public SortedDictionary<string, (int Tried, int Done)> Outings { get; } = new(StringComparer.Ordinal);

@@ -8,8 +8,8 @@ namespace Highmarch.Realm.Tests.Chance;
 /// </summary>
 internal sealed partial class LongLife : IDisposable
 {
-    /// <summary>Minutes between two looks at his city, and how many he takes in the morning, at noon and in the evening.</summary>
-    private const int Pause = 150, Looks = 12;
+    /// <summary>How long he plays in the morning, at noon and in the evening; and how often he looks at his city then, at first and later.</summary>
+    private const int Sitting = Hour / 2, Eager = 12, Settled = 5, EagerDays = 3;
     private static readonly int[] sittings = [0, 5 * Hour, 11 * Hour];
 
     private readonly Wanderer game;
@@ -36,16 +36,19 @@ internal sealed partial class LongLife : IDisposable
             Until(born + (day - 1) * (long)Day + sitting);
             if (sitting == 0 && day > 1) game.SignIn();
             // Whoever has just begun stays for the first hour.
-            for (var look = 0; look < (day > 1 ? Looks : sitting == 0 ? 2 * Looks : Looks / 2); look++)
+            var looks = day == 1 ? sitting == 0 ? 2 * Eager : Eager / 2 : Looks;
+            for (var look = 0; look < looks; look++)
             {
                 Look(look);
-                if (day == 1 && sitting == 0 && look == 2 * Looks - 1) FirstHour = Claimed;
-                game.Pass(Pause);
+                game.Pass(Sitting / (double)Looks);
             }
+            if (FirstHour == 0) FirstHour = Claimed;
         }
         GoOut();
         return Line();
     }
+
+    private int Looks => day <= EagerDays ? Eager : Settled;
 
     /// <summary>Quests that he had done after his first hour.</summary>
     public int FirstHour { get; private set; }
@@ -64,8 +67,8 @@ internal sealed partial class LongLife : IDisposable
         Settle();
         if (look % 4 == 0) Claim();
         ClaimQuests();
-        if (look % 6 == 0) Unpack();
-        if (look % 6 == 1) Teach();
+        if (look % 4 == 0) Unpack();
+        if (look % 4 == 1) Teach();
         foreach (var city in Cities.ToList())
         {
             if (look == 0 || day == 1) Train(city);         // later all is spent
