@@ -8,8 +8,8 @@ public static class Balance
     /// <summary>Castle levels at which carmot comes into play.</summary>
     public const int CarmotLevel = 22;
 
-    /// <summary>Gold comes only from taxes, so a piece of it counts for that share of other goods.</summary>
-    public const double GoldWorth = .08;
+    /// <summary>Gold comes only from taxes, so a piece of it counts for that share of other goods, by the level of what it pays for: a town's fields grow faster than its people.</summary>
+    public static readonly Curve GoldWorth = new((1, .08), (10, .08), (20, .2), (30, .3));
 
     // Buildings. A type's own factor makes it cheaper or dearer, quicker or slower than these.
     public static readonly Curve BuildSeconds = new((1, 10), (2, 20), (4, 90), (6, 420), (8, 1500), (10, 3600), (15, 4 * 3600), (20, 16 * 3600), (25, 2 * 86400), (30, 6 * 86400));
@@ -42,6 +42,8 @@ public static class Balance
 
     // Studies of the academy: the first level of a common one; each further level takes twice as much.
     public const int StudyCost = 300, StudySeconds = 60, StudyPeople = 5;
+    /// <summary>So many times more: for what a new ruler learns, for what he begins with his first army, and for what keeps his scholars busy for months.</summary>
+    public static readonly (int Cost, int Time)[] StudyDepths = [(1, 1), (3, 12), (8, 50), (20, 60)];
 
     // Gems that the workshop cuts.
     public static readonly Curve GemCost = new((1, 1_500), (5, 20_000), (10, 600_000));
@@ -59,7 +61,8 @@ public static class Balance
     // War and campaign. A campaign's step is the number of the level, counted through all chapters.
     public static readonly Curve WarSkillCost = new((1, 10_000), (10, 2_000_000));
     public static readonly Curve CampaignReward = new((1, 200), (24, 4_000), (144, 250_000));
-    public static readonly Curve CampaignTroops = new((1, 5), (12, 60), (48, 800), (144, 20_000));
+    /// <summary>The might of who holds a level. No step may be steeper than one and a half: a ruler who has won one battle comes back for the next within days.</summary>
+    public static readonly Curve CampaignMight = new((1, 8), (12, 130), (24, 600), (48, 6_000), (72, 36_000), (96, 180_000), (120, 750_000), (144, 2_400_000));
 
     // The shop: in these categories one good a day costs so many percent less.
     public static readonly (int Category, int Percent)[] DailyCuts = [(1, 25), (2, 25), (3, 25), (4, 25)];

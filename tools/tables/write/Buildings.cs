@@ -134,7 +134,7 @@ public static class Buildings
         LEVEL = level,
         PRESTIGE = level is 10 or 20 ? $"{kind.Id}_{Tier(level + 1)}_1" : "",
         City = 11111,
-        Gold = Balance.BuildCost.At(level, kind.Gold * Balance.GoldWorth),
+        Gold = Balance.BuildCost.At(level, kind.Gold * Balance.GoldWorth[level]),
         Food = Balance.BuildCost.At(level, kind.Food),
         Wood = Balance.BuildCost.At(level, kind.Wood),
         Stone = Balance.BuildCost.At(level, kind.Stone),

@@ -171,8 +171,10 @@ public static class Campaigns
     {
         var counts = new int[28];
         var tier = Math.Min(6, 1 + step / 24);
-        foreach (var (id, _, itsTier) in Troops.Names)
-            if (itsTier == tier || itsTier == tier - 1) counts[id - 1] = Balance.CampaignTroops.At(step, hardness * (itsTier == tier ? .5 : 1));
+        // Half as many of the new tier as of the one below.
+        var army = Troops.Names.Where(troop => troop.Tier == tier || troop.Tier == tier - 1).Select(troop => (troop.Id, troop.Tier, Share: troop.Tier == tier ? .5 : 1)).ToList();
+        var each = hardness * Balance.CampaignMight[step] / army.Sum(troop => troop.Share * Balance.TroopMight[troop.Tier]);
+        foreach (var (id, _, share) in army) counts[id - 1] = Math.Max(1, Curve.Round(share * each));
         bossRows.Add(new()
         {
             ID = level, NAME = "Campaign.Boss_" + level, LEVEL_BOSS_ICON = "bigpotrait_" + portrait,
