@@ -5,7 +5,7 @@ namespace Highmarch.Realm.Tests;
 /// <summary>The road of quests, walked in its order by a ruler who does nothing else.</summary>
 public sealed class QuestRoadTests : IDisposable
 {
-    private const int Home = 101, FirstField = 100, FirstPlot = 3, Wall = 19, Castle = 0, Slot = 10101, Patience = 400;
+    private const int Home = 101, FirstField = 100, FirstPlot = 3, Wall = 19, Castle = 0, Slot = 10101, Patience = 400, CastleOfAGrownRuler = 3013, Far = 14;
 
     private readonly TestRealm test = new();
 
@@ -21,7 +21,7 @@ public sealed class QuestRoadTests : IDisposable
         var seed = (await ruler.Ask("getSeed.php"))["seed"]!;
         Assert.Equal(200, seed.Int("serverSetting", "recommendQuestMaxLevel"));
         var road = seed.Children("questdisplayorder").Select(quest => quest.Value.Int()).ToList();
-        var (start, heroes) = (Hours, 0);
+        var (start, heroes, young, level) = (Hours, 0, 0.0, 0);
         foreach (var id in road)
         {
             var quest = test.Realm.Tables.Data.At("questlist", QuestRules.Key(id))!;
@@ -36,12 +36,14 @@ public sealed class QuestRoadTests : IDisposable
                 heroes = new City(test.Player, Home).CastleLevel;
                 Assert.Equal(0, (await Ask(ruler, "quest.php", $"cid={Home} rcid={Home} qid=11002")).Int("popAllianceTips"));     // no embassy yet
             }
+            if (id == CastleOfAGrownRuler) (young, level) = (Hours - start, test.Player.Level());
             Assert.Equal(1701, (await ruler.Ask("quest.php", ("cid", Home), ("rcid", Home), ("qid", id), ("chrome", 0))).Int("error_code"));
         }
-        Assert.Equal(13, new City(test.Player, Home).CastleLevel);
-        Assert.InRange(test.Player.Level(), 9, 14);     // the second city comes with the tenth
+        Assert.Equal(30, new City(test.Player, Home).CastleLevel);
+        Assert.InRange(level, 9, 14);       // the second city comes with the tenth
         Assert.InRange(heroes, 1, 4);
-        Assert.InRange(Hours - start, 10, 80);
+        Assert.InRange(young, 10, 80);
+        Assert.InRange((Hours - start) / 24, 60, 400);      // for one who uses no hourglass and fetches no goods
         // Who could be in an alliance hears of them with a new level.
         Assert.Equal(1, (await Ask(ruler, "quest.php", $"cid={Home} rcid={Home} qid=11003")).Int("popAllianceTips"));
         Assert.Equal(1, Theirs.Int("quests", "q11003"));
@@ -77,7 +79,14 @@ public sealed class QuestRoadTests : IDisposable
 
     private async Task Wait(TestClient ruler)
     {
-        test.Clock.Pass(600);
+        // Great works take days, and more than the fields that the quests name: a grown ruler has others, and gathers.
+        var isGrown = new City(test.Player, Home).CastleLevel >= Far;
+        test.Clock.Pass(isGrown ? 6 * 3600 : 600);
+        if (isGrown) test.Change(player =>
+        {
+            foreach (var good in (int[])[City.Gold, City.Food, City.Wood, City.Stone, City.Ore]) player.City(Home).Give(good, 300_000);
+            player.City(Home).Give(City.Carmot, 5_000);
+        });
         await ruler.Ask("updateSeed.php");
     }
 
