@@ -1,10 +1,13 @@
 namespace Highmarch.Realm;
 
-/// <summary>Neighbours who come to plunder. They choose a ruler who could stand against them, and leave beginners alone.</summary>
+/// <summary>
+/// Neighbours who come to plunder. They choose a ruler who could stand against them, and leave beginners alone. They don't wait until his army is at home, and
+/// those who come to a great castle come from farther away.
+/// </summary>
 internal sealed class Raids : IArea
 {
     private const string Event = "raid";
-    private const int First = 600, Reach = 20;
+    private const int First = 600, Reach = 20, Great = 10, FartherEachLevel = 2;
 
     public void Open(Endpoints at)
     {
@@ -29,9 +32,11 @@ internal sealed class Raids : IArea
         var cities = player.Cities.ToList();
         var city = new City(player, cities[Chance.Below(cities.Count, id + turn.Now, 101)]);
         var (x, y) = (city.Entry.Int("a2"), city.Entry.Int("a3"));
-        var strength = TroopCounts.Read(city.Player.Seed.At("units", city.Key), "unt").Sum(troop => (long)troop.Value * (table.GetItemById(troop.Key)?.MIGHT ?? 0));
+        var strength = TroopCounts.Read(city.Player.Seed.At("units", city.Key), "unt").Select(troop => (troop.Key, Count: (long)troop.Value))
+            .Concat(Outgoing.All(city).SelectMany(march => march.Troops).Select(troop => (troop.Key, Count: troop.Value)))
+            .Sum(troop => troop.Count * (table.GetItemById(troop.Key)?.MIGHT ?? 0));
         var band = Bands.Of(turn, id).Band;
-        var raider = Travellers.Blocks(x, y, Reach).Select(block => Rulers.Find(turn, Rulers.FirstOther + block))
+        var raider = Travellers.Blocks(x, y, Reach + FartherEachLevel * Math.Max(0, city.CastleLevel - Great)).Select(block => Rulers.Find(turn, Rulers.FirstOther + block))
             .Where(ruler => ruler is { Places.Count: > 0 } && (band == 0 || (ruler.Band != band && Bands.Stance(turn, band, ruler.Band) != Bands.Friendly)))
             .Select(ruler => (Ruler: ruler!, Troops: Neighbours.Troops(turn, ruler!)))
             .Select(army => (army.Ruler, army.Troops, Might: Might(army.Ruler, army.Troops)))

@@ -18,7 +18,7 @@ public static class Rulers
 {
     /// <summary>The id of a ruler who doesn't play is this number and that of his city's block.</summary>
     public const int FirstOther = 100_000;
-    private const int Night = 8 * Hour;
+    private const int Night = 8 * Hour, HighestCastle = 30;
 
     public static bool IsPlayer(int id) => id is > 0 and < FirstOther;
 
@@ -28,7 +28,7 @@ public static class Rulers
         if (id - FirstOther is not (> 0 and <= Block.Count) || Block.Home(id - FirstOther) is not { City: >= 0 } home) return null;
         var (x, y) = home.Place(home.City);
         var strength = Strength(turn, home);
-        IReadOnlyList<Place> places = Holdings.City(turn, Terrain.Number(x, y)) is null ? [new(id * 100 + 1, Names.OfCity(home.Id), x, y, (int)strength)] : [];
+        IReadOnlyList<Place> places = Holdings.City(turn, Terrain.Number(x, y)) is null ? [new(id * 100 + 1, Names.OfCity(home.Id), x, y, Castle(strength))] : [];
         return new(id, Names.OfRuler(home.Id, turn.Realm.Number), 1 + (int)(1.6 * strength), Might(home, strength), Bands.Of(turn, id).Band,
             string.Create(CultureInfo.InvariantCulture, $"2_{1 + Chance.Below(5, id, 60)}_{1 + Chance.Below(16, id, 61)}"), Seen(home.Id, turn.Now), places);
     }
@@ -92,7 +92,10 @@ public static class Rulers
     /// <summary>The look of a castle whose ruler doesn't play. Few of them dress theirs.</summary>
     internal static string SkinOf(int id) => Chance.Below(8, id, 68) == 0 ? Text(1 + Chance.Below(4, id, 69)) : "0";
 
-    internal static int CastleOf(Turn turn, Block home) => (int)Strength(turn, home);
+    internal static int CastleOf(Turn turn, Block home) => Castle(Strength(turn, home));
+
+    /// <summary>No castle rises higher; what is stronger shows in might alone.</summary>
+    private static int Castle(double strength) => (int)Math.Min(HighestCastle, strength);
 
     /// <summary>Whether the block's ruler sleeps now: each does so for eight hours of the day.</summary>
     internal static bool Sleeps(int block, long now) => (now + Chance.Below(Day, block, 62)) % Day < Night;
@@ -101,7 +104,10 @@ public static class Rulers
     private static long Seen(int block, long now) =>
         now - (Sleeps(block, now) ? (now + Chance.Below(Day, block, 62)) % Day : Chance.Below(1800, block + now / 1800 * 100_000, 63));
 
-    /// <summary>The castle's level, with the way to the next one. It grows with the days, far out higher than beside a clearing.</summary>
+    /// <summary>
+    /// The castle's level, with the way to the next one. It grows with the days, far out higher than beside a clearing.
+    /// Some never stop: who has ruled for a year still finds mightier ones.
+    /// </summary>
     private static double Strength(Turn turn, Block home) => Strength(turn, home, turn.Now);
 
     private static double Strength(Turn turn, Block home, long when)
@@ -109,7 +115,8 @@ public static class Rulers
         var (x, y) = home.Place(home.City);
         var land = Terrain.Level(x, y);
         var days = Math.Max(0, when - Holdings.Began(turn)) / Hour / 24.0;
-        return 2 * land - 1 + Chance.Share(home.Id, 64) + (3 + land / 2.0) * days / (days + 20 + Chance.Below(20, home.Id, 65));
+        return 2 * land - 1 + Chance.Share(home.Id, 64) + (3 + land / 2.0) * days / (days + 20 + Chance.Below(20, home.Id, 65))
+            + (1 + land / 2.0) * Chance.Share(home.Id, 77) * Math.Log(1 + days / 30);
     }
 
     private static long Might(Block home, double strength) => (long)(250 * (0.8 + 0.4 * Chance.Share(home.Id, 66)) * Math.Pow(1.38, strength - 1));

@@ -90,7 +90,7 @@ public static class Technologies
             MAXLEVEL = technology.Levels,
             UNLOCKREQBUILD = $"1_{Hall}_1",
             UNLOCKREQTECH = technology.After.Length == 0 ? "0" : string.Join(';', technology.After.Select(id => $"14_{id}_{Math.Min(3, all.First(it => it.Id == id).Levels)}")),
-            GOLD = Balance.TechnologyCost.At(step, .5 * Balance.GoldWorth[10 + step]),
+            GOLD = Balance.TechnologyCost.At(step, .2 * Balance.GoldWorth[10 + step]),
             FOOD = Balance.TechnologyCost.At(step),
             WOOD = Balance.TechnologyCost.At(step),
             STONE = Balance.TechnologyCost.At(step, .6),

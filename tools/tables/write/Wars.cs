@@ -28,7 +28,7 @@ public static class Wars
         {
             TYPE = skill.Type,
             LEVEL = level,
-            GOLD = Balance.WarSkillCost.At(level, .3 * Balance.GoldWorth[10]),
+            GOLD = Balance.WarSkillCost.At(level, .3 * Balance.GoldWorth[1]),
             FOOD = Balance.WarSkillCost.At(level),
             WOOD = Balance.WarSkillCost.At(level),
             STONE = Balance.WarSkillCost.At(level, .5),

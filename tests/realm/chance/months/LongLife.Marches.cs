@@ -10,7 +10,7 @@ internal sealed partial class LongLife
     private const string Road = "pve.php";
     private const int Near = 12, Far = 60, CarmotCastle = 20;
     /// <summary>How much mightier his army is than those whom he attacks, and by how much more he comes again after a defeat.</summary>
-    private const double Enough = 1.3, More = 1.25;
+    private const double Enough = 2, Easy = 5, More = 1.25;
 
     private readonly Dictionary<int, double> needed = [];
     private (int Level, double Might)? fight;
@@ -66,8 +66,8 @@ internal sealed partial class LongLife
         foreach (var level in next.Append(best).OfType<DataTable.PveLevel>().Where(level => strength[CampaignRules.SecondPool(level.ID, game.Tables.Get<GDS_PveChapter>()) ? 1 : 0] >= level.ENERGY))
         {
             var enemies = game.Ask(turn => CampaignRules.Might(level.ID, 100, turn.Realm.Tables.Get<GDS_PveLevel>(), turn.Realm.Tables.Get<GDS_PveBoss>(), turn.Realm.Tables.Get<GDS_Troop>()));
-            var need = needed.GetValueOrDefault(level.ID, Enough * enemies);
-            var army = Muster(3 * need);
+            var need = needed.GetValueOrDefault(level.ID, (level == best ? Easy : Enough) * enemies);
+            var army = Muster(Easy * need);
             if (army.Might < need) continue;
             var march = new PBMsgReqPve { type = (int)Constant.PVE_REQ_Type.REQ_Type_MARCH, cityId = Home.Id, levelId = level.ID, knightId = knight };
             march.heroId.AddRange(game.Ask(turn => Heroes.In(turn.Realm.Tables, Ruler, Home.Id).Where(hero => hero.Status(turn.Now) == HeroStatus.Assigned).Select(hero => hero.Id).ToList()));
