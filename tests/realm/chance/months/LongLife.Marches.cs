@@ -12,6 +12,9 @@ internal sealed partial class LongLife
     /// <summary>How much mightier his army is than those whom he attacks, and by how much more he comes again after a defeat.</summary>
     private const double Enough = 2, Easy = 5, More = 1.25;
 
+    /// <summary>The beast answers each army with as much might as that brings, so little of it is lost there.</summary>
+    private const int PartForTheBeast = 20;
+
     private readonly Dictionary<int, double> needed = [];
     private (int Level, double Might)? fight;
     /// <summary>Fights of this day that were won and brought more than they cost.</summary>
@@ -54,18 +57,20 @@ internal sealed partial class LongLife
     {
         if (game.Ask(turn => Campaign.Waits(turn.Player(Ruler.Id)!, turn.Now)) && !HearTheResult()) return false;
         if (Campaign.Current(Ruler) != null || !HasAMarch || Leader is not (> 0 and var knight)) return false;
+        var might = Muster(double.MaxValue / 4).Might;
         var (next, best, strength) = game.Ask(turn =>
         {
             var (levels, chapters, maps, progress) = (turn.Realm.Tables.Get<GDS_PveLevel>(), turn.Realm.Tables.Get<GDS_PveChapter>(), turn.Realm.Tables.Get<GDS_PveMap>(), new Progress(Ruler, turn.Now));
             var all = chapters.OfType(Constant.PveType.NORMAL).Concat(chapters.OfType(Constant.PveType.ELITE)).SelectMany(chapter => levels.OfChapter(chapter.ID)).ToList();
             var open = all.Where(level => progress.Stars(level.ID) == 0 && CampaignRules.IsOpen(level.ID, progress.Stars, levels, chapters, maps)).ToList();
-            var farthest = all.Where(level => progress.Stars(level.ID) > 0 && (level.DAILY_COMBAT_LIMIT == 0 || progress.Today(level.ID) < level.DAILY_COMBAT_LIMIT)).MaxBy(level => level.REWARD_FOOD);
+            var farthest = all.Where(level => progress.Stars(level.ID) > 0 && (level.DAILY_COMBAT_LIMIT == 0 || progress.Today(level.ID) < level.DAILY_COMBAT_LIMIT))
+                .Where(level => Easy * Enemies(turn, level) <= might).MaxBy(level => level.REWARD_FOOD);
             var pools = new Pools(turn.Realm.Tables, Ruler, turn.Now).Tell();
             return (open, farthest, (int[])[pools.energy, pools.advancedEnergy]);
         });
         foreach (var level in next.Append(best).OfType<DataTable.PveLevel>().Where(level => strength[CampaignRules.SecondPool(level.ID, game.Tables.Get<GDS_PveChapter>()) ? 1 : 0] >= level.ENERGY))
         {
-            var enemies = game.Ask(turn => CampaignRules.Might(level.ID, 100, turn.Realm.Tables.Get<GDS_PveLevel>(), turn.Realm.Tables.Get<GDS_PveBoss>(), turn.Realm.Tables.Get<GDS_Troop>()));
+            var enemies = game.Ask(turn => Enemies(turn, level));
             var need = needed.GetValueOrDefault(level.ID, (level == best ? Easy : Enough) * enemies);
             var army = Muster(Easy * need);
             if (army.Might < need) continue;
@@ -78,6 +83,9 @@ internal sealed partial class LongLife
         }
         return false;
     }
+
+    private static long Enemies(Turn turn, DataTable.PveLevel level) =>
+        CampaignRules.Might(level.ID, 100, turn.Realm.Tables.Get<GDS_PveLevel>(), turn.Realm.Tables.Get<GDS_PveBoss>(), turn.Realm.Tables.Get<GDS_Troop>());
 
     private bool HearTheResult()
     {
@@ -122,7 +130,7 @@ internal sealed partial class LongLife
             if (isLast && Home.CastleLevel >= CarmotCastle && Carmot(turn) is { } seam) return (MarchType.COLLECT, seam, all / 4);
             if (isLast && around.Where(spot => spot.Left > 0 && Deposits.At(turn, spot.X, spot.Y) is { Type: not Deposits.Carmot }).OrderByDescending(spot => spot.Left).FirstOrDefault() is { X: > 0 } goods)
                 return (MarchType.COLLECT_RESOURCE, goods, all / 4);
-            if (Prey(turn, Ruler, Home, all) is { } prey) return (MarchType.ATTACK, prey, all);
+            if (Prey(turn, Ruler, Home, all) is { } prey) return (MarchType.ATTACK, prey, all / (prey.Boss > 0 ? PartForTheBeast : 1));
             var wantsAPlain = !Ruler.Seed.Children("wilderness").Any(city => city.Value.Children().Any(tile => FoundingRule.IsSite(tile.Value)));
             var land = Ruler.Seed.Children("wilderness", Home.Key).Count < room ? around.Where(spot => spot.Kind < TileType.CITY && spot.Kind != TileType.BOG && spot.Left == 0 && spot.Boss == 0 && Fights.CanAttack(turn, Ruler.Id, spot)) : [];
             foreach (var some in new[] { land, camps })
