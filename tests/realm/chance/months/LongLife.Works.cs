@@ -6,7 +6,7 @@ namespace Highmarch.Realm.Tests.Chance;
 // What he builds, studies and trains.
 internal sealed partial class LongLife
 {
-    private const int FirstField = 100;
+    private const int FirstField = 100, Young = 7;
     /// <summary>A work that costs less than one part of so many of what he saves for doesn't hold it up.</summary>
     private const int Cheap = 4;
     private static readonly int[] alone = [Kind.ACADEMY, Kind.RALLY_SPOT, Kind.WALL, Kind.STOREHOUSE, Kind.WATCH_TOWER, Kind.GENERALS_QUARTERS, Kind.EMBASSY, Kind.STABLE, Kind.BLACKSMITH, Kind.WORKSHOP, Kind.RELIEF_STATION, Kind.MUSEUM, Kind.HOSPITAL];
@@ -63,6 +63,9 @@ internal sealed partial class LongLife
     /// <summary>What the quests want, then the castle and all that it needs, and beside that what is cheap.</summary>
     private Work? NextBuilding(Turn turn, City city)
     {
+        // Fields that lag behind feed no great castle.
+        if (city.CastleLevel > Young && Enumerable.Range(Kind.FARM, 4).Select(kind => (Kind: kind, Lowest: city.Levels(kind).DefaultIfEmpty().Min())).MinBy(field => field.Lowest) is var (field, lowest)
+            && lowest * 3 < city.CastleLevel * 2 && Raise(turn, city, field, lowest + 1) is { } more && CanPay(city, more.Costs)) return more;
         long saved = 0;
         foreach (var (type, level) in Wanted(turn, city).Take(3).Append((Kind.PALACE, city.CastleLevel + 1)))
         {

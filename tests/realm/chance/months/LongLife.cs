@@ -40,7 +40,10 @@ internal sealed partial class LongLife : IDisposable
             for (var look = 0; look < looks; look++)
             {
                 Look(look);
-                game.Pass(Sitting / (double)Looks);
+                // On the road he fights one battle after the other.
+                game.Pass(Sitting / (double)Looks / 2);
+                if (Ruler.Level() >= 3) GoOn();
+                game.Pass(Sitting / (double)Looks / 2);
             }
             if (FirstHour == 0) FirstHour = Claimed;
         }
