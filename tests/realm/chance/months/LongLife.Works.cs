@@ -6,7 +6,7 @@ namespace Highmarch.Realm.Tests.Chance;
 // What he builds, studies and trains.
 internal sealed partial class LongLife
 {
-    private const int FirstField = 100, Young = 7;
+    private const int FirstField = 100, Young = 7, ForBuildings = 100;
     /// <summary>A work that costs less than one part of so many of what he saves for doesn't hold it up.</summary>
     private const int Cheap = 4;
     private static readonly int[] alone = [Kind.ACADEMY, Kind.RALLY_SPOT, Kind.WALL, Kind.STOREHOUSE, Kind.WATCH_TOWER, Kind.GENERALS_QUARTERS, Kind.EMBASSY, Kind.STABLE, Kind.BLACKSMITH, Kind.WORKSHOP, Kind.RELIEF_STATION, Kind.MUSEUM, Kind.HOSPITAL];
@@ -36,13 +36,16 @@ internal sealed partial class LongLife
         return true;
     }
 
-    /// <summary>Hourglasses for a work whose end would let him begin the next one; false when they don't last.</summary>
+    /// <summary>
+    /// Hourglasses for a work whose end would let him begin the next one; false when they don't last. What he needs for his buildings goes into nothing else.
+    /// </summary>
     private bool Hurry(string endpoint, City city, long end, params (string, object)[] what)
     {
         for (var used = 0; used < 30; used++)
         {
             Settle();
             if (end - game.Now <= 0) return true;
+            if (endpoint == "speedupResearch.php" && UnusedHours < ForBuildings) return false;
             var minutes = (end - game.Now + 59) / 60;
             var own = Hourglasses(endpoint == "speedupTechnology.php").Where(item => Ruler.Items(item) > 0).ToList();
             // The largest that is not too large, or the smallest of those that are, if not much is lost.
@@ -53,6 +56,8 @@ internal sealed partial class LongLife
         }
         return false;
     }
+
+    private long UnusedHours => Hourglasses(false).Sum(item => Ruler.Items(item) * SpeedUpItems.MinutesOf(item)) / 60;
 
     private static IEnumerable<int> Hourglasses(bool technology) => technology
         ? Enumerable.Range(SpeedUpItems.FirstTechnology, SpeedUpItems.TechnologyCount)
