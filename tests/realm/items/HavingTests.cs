@@ -18,16 +18,20 @@ public sealed class HavingTests : IDisposable
     private readonly ItemSources sources;
     private readonly HashSet<int> had;
 
-    public HavingTests() => (sources, had) = (new(test.Realm), new ItemSources(test.Realm).Had());
+    public HavingTests()
+    {
+        sources = new(test.Realm);
+        had = sources.Had();
+    }
 
     [Fact]
     public void Items()
     {
-        var (known, out_) = (sources.Items.ToHashSet(), leftOut.SelectMany(range => Enumerable.Range(range.First, range.Last - range.First + 1)).ToHashSet());
+        var (known, nobodys) = (sources.Items.ToHashSet(), leftOut.SelectMany(range => Enumerable.Range(range.First, range.Last - range.First + 1)).ToHashSet());
         Nothing(sources.Named.Where(name => !known.Contains(name.Key)).Select(name => $"{name.Value} names {name.Key}, which is no item"));
         Nothing(sources.Named.Where(name => known.Contains(name.Key) && !had.Contains(name.Key)).Select(name => $"{name.Value} names {name.Key}, which nobody gives"));
-        Nothing(known.Except(had).Except(out_).Order().Select(item => $"nobody gives {item}, and nobody says why"));
-        Nothing(out_.Intersect(had).Select(item => $"{item} can be had, and still stands in the list of what is left out"));
+        Nothing(known.Except(had).Except(nobodys).Order().Select(item => $"nobody gives {item}, and nobody says why"));
+        Nothing(nobodys.Intersect(had).Select(item => $"{item} can be had, and still stands in the list of what is left out"));
     }
 
     [Fact]
