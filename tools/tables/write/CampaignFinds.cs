@@ -30,7 +30,7 @@ static class CampaignFinds
         yield return FirstHammer + Math.Min(3, chapter / 3);
         yield return chapter < 2 ? Constant.ItemId.RelicShard : Constant.ItemId.FirstRelic + (chapter < 6 ? 0 : 12) + step % 12;
         yield return FirstGift + chapter / 2;
-        yield return Sword + Math.Min(2, chapter / 4);
+        yield return Sword + (chapter < 2 ? 0 : chapter < 8 ? 1 : 2);
         if (chapter < 2) yield break;
         yield return Scroll + Math.Min(1, chapter / 8);
         yield return Crest + Math.Min((chapter - 2) / 3, step % 3);
