@@ -33,7 +33,7 @@ static class CampaignFinds
         yield return Sword + (chapter < 2 ? 0 : chapter < 8 ? 1 : 2);
         if (chapter < 2) yield break;
         yield return Scroll + Math.Min(1, chapter / 8);
-        yield return Crest + Math.Min((chapter - 2) / 3, step % 3);
+        yield return Crest + Math.Min((chapter - 2) / 2, step % 3);
         yield return Ink;
         yield return FirstTool + chapter / 2;
         if (chapter >= 8) yield return Ember + step % 2;
@@ -46,8 +46,8 @@ static class CampaignFinds
         yield return troops[(step - 1) * troops.Length / Levels];
         yield return marchBoosts[step % marchBoosts.Length];
         yield return Heroes.Keepsake(step);
-        yield return Crest + Math.Min(2, chapter / 2);
-        yield return FirstLesson + Math.Min(3, chapter / 2);
+        yield return Crest + Math.Min(chapter / 2, step % 3);       // heroes need as many of each kind
+        yield return FirstLesson + Math.Min(3, (chapter + 1) / 2);
         yield return FirstHammer + Math.Min(3, 1 + chapter / 3);
         yield return ArmsChest + Math.Min(3, chapter / 3);
         yield return Ink;
