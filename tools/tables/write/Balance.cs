@@ -9,7 +9,7 @@ public static class Balance
     public const int CarmotLevel = 22;
 
     /// <summary>Gold comes only from taxes, so a piece of it counts for that share of other goods, by the level of what it pays for: a town's fields grow faster than its people.</summary>
-    public static readonly Curve GoldWorth = new((1, .08), (8, .08), (12, .3), (16, .7), (20, 1.2), (30, 2));
+    public static readonly Curve GoldWorth = new((1, .08), (7, .08), (10, .4), (13, .9), (20, 1.3), (30, 2));
 
     // Buildings. A type's own factor makes it cheaper or dearer, quicker or slower than these.
     public static readonly Curve BuildSeconds = new((1, 10), (2, 20), (4, 90), (6, 420), (8, 1500), (10, 3600), (15, 4 * 3600), (20, 16 * 3600), (25, 2 * 86400), (30, 6 * 86400));

@@ -161,7 +161,7 @@ public static class Campaigns
         REWARD_WOOD = Balance.CampaignReward.At(step, hardness),
         REWARD_STONE = Balance.CampaignReward.At(step, .5 * hardness),
         REWARD_ORE = Balance.CampaignReward.At(step, .5 * hardness),
-        REWARD_GOLD = Balance.CampaignReward.At(step, .2 * hardness),
+        REWARD_GOLD = Balance.CampaignReward.At(step, .05 * hardness),
         DROP_ID = drop,
         DAILY_COMBAT_LIMIT = perDay,
     };
