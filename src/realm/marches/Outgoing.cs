@@ -21,7 +21,7 @@ internal sealed class Outgoing
     public long Arrival => Record.Long("destinationUnixTime");
     public long Home => Record.Long("returnUnixTime");
     /// <summary>Whether it finds there whom it was sent to.</summary>
-    public bool Finds(Spot there) => Marches.IsStill(Record.Int("toTileType"), Record.Int("toPlayerId"), there);
+    public bool Finds(Spot there) => Marches.IsStill(Record.Int("toTileType"), Record.Int("toPlayerId"), Record["toCityId"]?.Int(), there);
     /// <summary>Whether the march stays at that place. One at the war's outpost is told as if it stayed in its own city, and is far away.</summary>
     public bool StaysAt(int x, int y) => Status == MarchStatus.DEFENDING && Type != Deployed.Type && To == (x, y);
     /// <summary>Whether it is still on its way to attack another ruler, alone or with a rally that it leads.</summary>

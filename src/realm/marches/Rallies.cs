@@ -142,7 +142,7 @@ internal sealed partial class Rallies : IArea, IHost
         }
         var speed = there.Min(army => army.Speed(turn, target));
         var arrival = turn.Now + MarchRules.Time(rally.From.X, rally.From.Y, rally.To.X, rally.To.Y, speed);
-        foreach (var army in there) army.Go(turn, rally.To, arrival);
+        foreach (var army in there) army.Go(turn, rally.From, rally.To, arrival);
         rally.Step(Rally.Marching, turn.Now, arrival);
         rally.Tell(turn);
         turn.Plan(Marches.Event, there[0].Party.March, arrival);
@@ -184,6 +184,8 @@ internal sealed partial class Rallies : IArea, IHost
             var loads = armies.Select((army, i) => Fights.Load(turn, battle.Attackers[i], army.Bonus(turn))).ToList();
             var loot = battle.Won ? Fights.Plunder(turn, target, loads.Sum()) : Fights.Nothing;
             won = battle.Won;
+            if (battle.Won && target.Ruler == 0)
+                loot = loot with { Own = armies.Select(army => turn.Player(army.Party.Ruler)).OfType<Player>().ToDictionary(player => player.Id, player => Spoils.OfCamp(player, target.Level)) };
             Reports.Fought(turn, MarchType.RALLY_ATTACK, target, battle, loot);
             Marches.Bury(turn, battle);
             for (var i = 0; i < armies.Count; i++)
@@ -191,6 +193,7 @@ internal sealed partial class Rallies : IArea, IHost
                 var share = loads.Sum() == 0 ? 0 : (double)loads[i] / loads.Sum();
                 if (armies[i].Size > 0) armies[i].Load(new([.. loot.Goods.Select(amount => (long)(share * amount))], new Dictionary<int, long>()));
                 if (turn.Player(armies[i].Party.Ruler) is not { } player) continue;
+                ItemNews.Bring(player, loot.ItemsOf(player.Id));
                 Deeds.Done(turn, player, target.Ruler > 0 ? Deed.FightPlayer : Deed.FightCamp, level: target.Level);
                 if (battle.Won) Deeds.Done(turn, player, Deed.Victory, level: target.Level);
             }

@@ -25,7 +25,7 @@ internal sealed class Rally
     public (int X, int Y) To => (Record.Int("toX"), Record.Int("toY"));
 
     /// <summary>Whether the city or camp against which it was called still stands there.</summary>
-    public bool Finds(Spot there) => Marches.IsStill(Constant.TileType.CITY, Record.Int("toRuler"), there);
+    public bool Finds(Spot there) => Marches.IsStill(Constant.TileType.CITY, Record.Int("toRuler"), Record["toCity"]?.Int(), there);
 
     public static Rally? Find(Turn turn, int id) => turn.File(Marches.File).At(Node, Text(id)) is { } record ? new(record, id) : null;
 
@@ -38,7 +38,7 @@ internal sealed class Rally
     {
         var id = (int)turn.File(Marches.File).Add(1, "rallyNumber");
         var record = Tree.Of(("starter", starter), ("band", band), ("status", Waiting), ("start", turn.Now), ("end", end), ("places", places), ("room", room),
-            ("fromX", from.X), ("fromY", from.Y), ("toX", target.X), ("toY", target.Y), ("toRuler", target.Ruler), (Members, new HashObject()));
+            ("fromX", from.X), ("fromY", from.Y), ("toX", target.X), ("toY", target.Y), ("toRuler", target.Ruler), ("toCity", target.City), (Members, new HashObject()));
         turn.File(Marches.File).Set(record, Node, Text(id));
         return new(record, id);
     }
@@ -126,9 +126,11 @@ internal sealed class Rally
             Set(turn, MarchStatus.RALLYING, turn.Now, until, until + way);
         }
 
-        public void Go(Turn turn, (int X, int Y) to, long arrival)
+        public void Go(Turn turn, (int X, int Y) from, (int X, int Y) to, long arrival)
         {
             var record = own?.Record ?? other!.Record;
+            record.Set(from.X, Roads.StartX);
+            record.Set(from.Y, Roads.StartY);
             record.Set(to.X, own != null ? "toXCoord" : "toX");
             record.Set(to.Y, own != null ? "toYCoord" : "toY");
             if (own != null) record.Set(Land.At(turn, to.X, to.Y).Boss, "worldBossId");
@@ -164,7 +166,7 @@ internal sealed class Rally
             if (own == null) return;
             var news = Roads.Message(turn, own);
             (news.marchStatus, news.startTimeStamp, news.endTimeStamp) = (MarchStatus.RETURNING, (int)turn.Now, (int)turn.Now);
-            turn.Tell(own.City.Player.Id, PushStream.March, news.ToBytes());
+            Tell(turn, news);
         }
 
         public void Load(Loot loot)
@@ -195,6 +197,13 @@ internal sealed class Rally
             Tell(turn);
         }
 
-        private void Tell(Turn turn) => turn.Tell(own!.City.Player.Id, PushStream.March, Roads.Message(turn, own).ToBytes());
+        private void Tell(Turn turn) => Tell(turn, Roads.Message(turn, own!));
+
+        /// <summary>The list of one's own marches counts otherwise than the map: 0 for no battle, 1 for a lost one, 2 for a victory.</summary>
+        private void Tell(Turn turn, PBMsgMarchInfo news)
+        {
+            news.isWin = news.isWin switch { 1 => 2, 2 => 1, _ => 0 };
+            turn.Tell(own!.City.Player.Id, PushStream.March, news.ToBytes());
+        }
     }
 }

@@ -7,6 +7,8 @@ internal sealed class Roads
 {
     /// <summary>Under this number stand the armies of all who don't play.</summary>
     private const int Others = 0;
+    /// <summary>Where a rally has set out: in the record of each army that went with it.</summary>
+    public const string StartX = "rallyX", StartY = "rallyY";
 
     /// <summary>By ruler, so that the map need not ask every player for his; null until somebody looks at it.</summary>
     private Dictionary<int, List<PBMsgMarchInfo>>? told;
@@ -81,7 +83,7 @@ internal sealed class Roads
     {
         var (home, record) = (march.GoesHome, march.Record);
         var (start, end) = home ? (march.Arrival, march.Home) : (record.Long("marchUnixTime"), march.Arrival);
-        return Plain(march.Party, march.To, new()
+        return Plain(march.Party, march.To, record, new()
         {
             marchType = march.Type, marchStatus = home ? MarchStatus.RETURNING : march.Status, startTimeStamp = (int)start, endTimeStamp = (int)end,
             oneWayTime = (int)(march.Home - march.Arrival),
@@ -91,16 +93,24 @@ internal sealed class Roads
         });
     }
 
-    private static PBMsgMarchInfo Plain(Visitor army) => Plain(army.Party, army.To, new()
+    private static PBMsgMarchInfo Plain(Visitor army) => Plain(army.Party, army.To, army.Record, new()
     {
         marchType = army.Type, marchStatus = army.Status, startTimeStamp = army.Record.Int("start"), endTimeStamp = army.Record.Int("end"),
         oneWayTime = army.Record.Int("end") - army.Record.Int("start"), isWin = 3, rallyId = army.Record.Int("rally"),
     });
 
-    private static PBMsgMarchInfo Plain(Party army, (int X, int Y) to, PBMsgMarchInfo message)
+    private static PBMsgMarchInfo Plain(Party army, (int X, int Y) to, HashObject record, PBMsgMarchInfo message)
     {
         (message.marchId, message.fromPlayerId) = (army.March, army.Ruler);
-        (message.fromX, message.fromY, message.toX, message.toY) = (army.X, army.Y, to.X, to.Y);
+        var (from, goal) = ((army.X, army.Y), to);
+        if (message.IsRally)
+        {
+            // No map turns a rally round: each leg is told with its own start, goal and time.
+            if (message.marchStatus == MarchStatus.RETURNING) (from, goal) = (to, from);
+            else if (message.marchStatus == MarchStatus.OUTBOUND && record.Contains(StartX)) from = (record.Int(StartX), record.Int(StartY));
+            message.oneWayTime = message.endTimeStamp - message.startTimeStamp;
+        }
+        ((message.fromX, message.fromY), (message.toX, message.toY)) = (from, goal);
         return message;
     }
 
@@ -108,7 +118,8 @@ internal sealed class Roads
     public static PBMsgMarchInfo Fill(Turn turn, PBMsgMarchInfo march)
     {
         march.fromAllianceId = Bands.Of(turn, march.fromPlayerId).Band;
-        march.toAllianceId = Land.At(turn, march.toX, march.toY) is { Ruler: > 0 } target ? Bands.Of(turn, target.Ruler).Band : 0;
+        var (x, y) = march is { IsRally: true, marchStatus: MarchStatus.RETURNING } ? (march.fromX, march.fromY) : (march.toX, march.toY);     // the enemy's
+        march.toAllianceId = Land.At(turn, x, y) is { Ruler: > 0 } target ? Bands.Of(turn, target.Ruler).Band : 0;
         return march;
     }
 }

@@ -6,7 +6,7 @@ namespace Highmarch.Realm;
 /// <summary>An army of a ruler who does not play, on its way to a player or staying with him. Only these are kept: all others are reckoned (<see cref="Travellers"/>).</summary>
 internal sealed class Visitor
 {
-    private const string Node = "visitors", Troops = "troops", Kind = "toKind", Whom = "toRuler";
+    private const string Node = "visitors", Troops = "troops", Kind = "toKind", Whom = "toRuler", City = "toCity";
 
     private Visitor(HashObject record, int id) => (Record, Id) = (record, id);
 
@@ -17,7 +17,7 @@ internal sealed class Visitor
     public int Status => Record.Int("status");
     public (int X, int Y) To => (Record.Int("toX"), Record.Int("toY"));
     /// <summary>Whether it finds there whom it was sent to. Older realms have not written that, and such an army meets whoever is there.</summary>
-    public bool Finds(Spot there) => !Record.Contains(Kind) || Marches.IsStill(Record.Int(Kind), Record.Int(Whom), there);
+    public bool Finds(Spot there) => !Record.Contains(Kind) || Marches.IsStill(Record.Int(Kind), Record.Int(Whom), Record[City]?.Int(), there);
     public Party Party => new(Id / Outgoing.SlotsOfACity / Outgoing.CitiesOfARuler, Id / Outgoing.SlotsOfACity, Record.Int("fromX"), Record.Int("fromY"),
         Record.Children(Troops).ToDictionary(troop => int.Parse(troop.Key, CultureInfo.InvariantCulture), troop => troop.Value.Long()), 0, [], Id);
 
@@ -38,7 +38,7 @@ internal sealed class Visitor
         var target = Land.At(turn, x, y);
         var record = Tree.Of(
             ("type", type), ("status", MarchStatus.OUTBOUND),
-            ("fromX", home.X), ("fromY", home.Y), ("toX", x), ("toY", y), (Kind, target.Kind), (Whom, target.Ruler),
+            ("fromX", home.X), ("fromY", home.Y), ("toX", x), ("toY", y), (Kind, target.Kind), (Whom, target.Ruler), (City, target.City),
             ("start", turn.Now), ("end", turn.Now + seconds),
             (Troops, Tree.Of([.. troops.Select(troop => (Text(troop.Key), (object?)troop.Value))])));
         turn.File(Marches.File).Set(record, Node, Key(id));

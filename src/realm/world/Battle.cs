@@ -21,4 +21,8 @@ public record Battle(IReadOnlyList<Fighter> Attackers, IReadOnlyList<Fighter> De
 /// <param name="Goods">By resource, 0 to 7.</param>
 /// <param name="Items">Counts by item id.</param>
 /// <param name="TheftFailed">Which text tells the owner why none of his things was taken; 0 when nobody was kept from it.</param>
-public record Loot(long[] Goods, IReadOnlyDictionary<int, long> Items, int TheftFailed = 0);
+/// <param name="Own">By ruler, what each of several has found for himself.</param>
+public record Loot(long[] Goods, IReadOnlyDictionary<int, long> Items, int TheftFailed = 0, IReadOnlyDictionary<int, IReadOnlyDictionary<int, long>>? Own = null)
+{
+    public IReadOnlyDictionary<int, long> ItemsOf(int ruler) => Own?.GetValueOrDefault(ruler) ?? Items;
+}

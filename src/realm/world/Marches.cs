@@ -62,11 +62,12 @@ public static class Marches
             else if ((army.Status == MarchStatus.OUTBOUND || Gathering.IsOn(army)) && !turn.IsPlanned(Event, army.Id)) turn.Plan(Event, army.Id, army.Arrival);
     }
 
-    /// <summary>Whether an army finds there whom it was sent to. A city may have moved away since, and another ruler's may have come in its place.</summary>
+    /// <summary>Whether an army finds there whom it was sent to. A city may have moved away since, and another one may have come in its place, also one of the same ruler.</summary>
     /// <param name="kind">What kind of tile it was when the army left.</param>
     /// <param name="ruler">Whose it was.</param>
-    internal static bool IsStill(int kind, int ruler, Spot there) =>
-        (kind != TileType.CITY && there.Kind != TileType.CITY) || (kind, ruler) == (there.Kind, there.Ruler);
+    /// <param name="city">Which of his cities; null where an older realm has not written that.</param>
+    internal static bool IsStill(int kind, int ruler, int? city, Spot there) =>
+        (kind != TileType.CITY && there.Kind != TileType.CITY) || (kind, ruler, city ?? there.City) == (there.Kind, there.Ruler, there.City);
 
     /// <summary>An army is there: it fights, stays, or turns back.</summary>
     internal static void Arrive(Turn turn, int id)

@@ -81,6 +81,35 @@ public sealed class MovedAwayTests : IAsyncLifetime
         Assert.Empty(test.Player.Seed.Children("wilderness", "city101"));
     }
 
+    /// <summary>A ruler's two cities change places. Also those who don't play are led astray so.</summary>
+    [Theory]
+    [InlineData(MarchType.ATTACK)]
+    [InlineData(MarchType.RALLY_ATTACK)]
+    [InlineData(0)]
+    public async Task NorDoesAStrongCityStandInForAWeakOne(int type)
+    {
+        Befriend(1);
+        test.Realm.Do(turn =>
+        {
+            var (x, y) = Land.Free(turn, 420, 420, 30)!.Value;
+            NewPlayer.Found(turn, turn.Player(Away)!, 2, "Strong", x, y);
+            turn.Player(Away)!.GiveItem(Star, 1);
+            if (type != 0) return;
+            var raider = Travellers.Blocks(400, 400, 30).Select(block => Rulers.Find(turn, Rulers.FirstOther + block)!).First(ruler => ruler is { Places.Count: > 0 });
+            Visitor.Send(turn, raider, MarchType.ATTACK, place.X, place.Y, new Dictionary<int, long> { [Militia] = 50 });
+        });
+        if (type != 0)
+            Assert.Equal(0, (await one.Ask("march.php", ("type", type), ("xcoord", place.X), ("ycoord", place.Y), ("cid", 101), ("mid", 10101), ("kid", 10101), ("rallyTime", 5), ("u5", 900))).Int("error_code"));
+        await Swap(false);
+        Assert.Equal(0, (await two.Ask("relocate.php", ("iid", Star), ("cid", 202), ("xcoord", place.X), ("ycoord", place.Y))).Int("error_code"));
+        for (var i = 0; i < 20; i++)
+        {
+            test.Clock.Pass(300);
+            test.Realm.Beat();
+        }
+        Assert.Equal((0, 0), (await Reports(one), await Reports(two)));
+    }
+
     [Fact]
     public async Task WhoIsBackInTimeIsFound()
     {

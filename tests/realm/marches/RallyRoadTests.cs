@@ -52,13 +52,15 @@ public sealed class RallyRoadTests : IDisposable
         realm.Realm.Do(turn => turn.Plan("rallyLeaves", id, turn.Now + 5));      // nobody else is awaited
         game.Until("the march to the enemy", () => Marching(Constant.MarchStatus.OUTBOUND), 60);
         game.Until("the battle", () => !Marching(Constant.MarchStatus.OUTBOUND), 1200);
-        var steps = new List<int>();
+        var steps = new List<(int Status, int Outcome)>();
         for (var second = 0; second < 35; second++)     // until the news have told of it as well
         {
-            steps.Add(March.Instance.getMarchListByFilter(march => march.marchType == 22).Single().marchStatus);
+            var army = March.Instance.getMarchListByFilter(march => march.marchType == 22).Single();
+            steps.Add((army.marchStatus, army.isWinner));
             game.Play(1);
         }
-        Assert.Equal([Constant.MarchStatus.WAITING_FOR_REPORT, Constant.MarchStatus.RETURNING], steps.Distinct());
+        const int Won = 2;
+        Assert.Equal([(Constant.MarchStatus.WAITING_FOR_REPORT, 0), (Constant.MarchStatus.RETURNING, Won)], steps.Distinct());
         var survivors = Outgoing.All(realm.Player).Single(march => march.Type == 22).Troops[Lancers];
         Assert.InRange(survivors, 1, 499);
         Assert.Equal(survivors, March.Instance.getMarchListByFilter(march => march.marchType == 22).Single().unitReturnHash[Lancers]);

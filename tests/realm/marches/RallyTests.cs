@@ -5,7 +5,7 @@ namespace Highmarch.Realm.Tests;
 /// <summary>Armies of one alliance that wait for each other, go together and share what they find.</summary>
 public sealed class RallyTests : IAsyncLifetime
 {
-    private const int Militia = 5, Cart = 2;
+    private const int Militia = 5, Cart = 2, Chest = 10011;
 
     private readonly TestRealm test = new();
     private TestClient one = null!, two = null!;
@@ -93,21 +93,30 @@ public sealed class RallyTests : IAsyncLifetime
         Restart(600 - way);
         Assert.Equal((1, 1, camp.X), (March(1).Int("marchStatus"), March(2).Int("marchStatus"), March(2).Int("toXCoord")));
         Assert.Equal(March(1).Long("destinationUnixTime"), March(2).Long("destinationUnixTime"));
-        Assert.Equal(2, (await one.Ask("getWorldRallyList.php")).Children("marches").Count);
+        // Each leg has its own start and goal: the ally sets out from the starter's city.
+        Assert.Equal([(400, 400, camp.X, camp.Y), (400, 400, camp.X, camp.Y)], await Legs());
 
         Restart(March(1).Long("destinationUnixTime") - test.Realm.Now);
         Assert.Equal((8, 8, 1), (March(1).Int("marchStatus"), March(2).Int("marchStatus"), March(1).Int("winner")));
         Assert.Equal(way, March(2).Long("returnUnixTime") - March(1).Long("returnUnixTime"));
+        var home = test.Realm.Players.Find(2)!.City(201).Entry;
+        Assert.Equal([(camp.X, camp.Y, 400, 400), (camp.X, camp.Y, home.Int("a2"), home.Int("a3"))], await Legs());
         var (small, large) = (March(1).Long("resource1"), March(2).Long("resource1"));
         Assert.True(small > 0 && large > small, $"{small} and {large}");
         Assert.Empty((await Ask(one, 1)).Children("rally"));
         var (left, other) = (March(1).Long("unit5Return"), March(2).Long("unit5Return"));
-        Assert.Equal(21, (await two.Ask("getReport.php", ("maxMailId", 0), ("minMailId", -1))).Children("arReports").Single().Value.Int("marchType"));
+        var report = (await two.Ask("getReport.php", ("maxMailId", 0), ("minMailId", -1))).Children("arReports").Single().Value;
+        Assert.Equal((21, 1), (report.Int("marchType"), report.Int("boxContent", "dropItems", $"i{Chest}")));
+        foreach (var ruler in new[] { 1, 2 }) Assert.Equal(1, test.Realm.Players.Find(ruler)!.Items(Chest));
 
         Restart(March(2).Long("returnUnixTime") - test.Realm.Now);
         await one.Ask("updateSeed.php");
         await two.Ask("updateSeed.php");
         Assert.Equal((300 + left, 700 + other, 0, 0), (Troops(1), Troops(2), March(1).Int("marchStatus"), March(2).Int("marchStatus")));
+
+        async Task<List<(int, int, int, int)>> Legs() => [.. (await one.Ask("getWorldRallyList.php")).Children("marches").Concat((await two.Ask("getWorldRallyList.php")).Children("marches"))
+            .Select(march => march.Value).DistinctBy(march => march.Int("marchId")).OrderBy(march => march.Int("marchId"))
+            .Select(march => (march.Int("fromX"), march.Int("fromY"), march.Int("toX"), march.Int("toY")))];
     }
 
     [Fact]

@@ -55,22 +55,22 @@ public sealed class MapMoveAnimMgr
         army.Advance(IsThere(march) ? double.MaxValue : now);
         if (look == MarchLook.Fighting && march is { isFighting: false, marchType: MarchType.RALLY_ATTACK or MarchType.JION_RALLY_ATTACK })
             (march.isFighting, march.fightingTime) = (true, (int)GameMain.unixtime);
-        if (look == MarchLook.Fighting || returns && look == MarchLook.Walking) TellBoss(march, home, returns);
+        if (look == MarchLook.Fighting || returns && look == MarchLook.Walking) TellBoss(march, returns ? army.From : army.To, home, returns);
         if (!returns) cheered.Remove(march.marchId);        // the next army in this slot may have left unseen
         if (returns && army.Outcome != 0 && cheered.Add(march.marchId))
             SoundMgr.Instance.PlayEffect(army.Outcome == 1 ? "wyx tournament 3.2 victory" : "wyx tournament 3.3 failure", "Audio/Pvp/");
     }
 
     /// <summary>A monster on that tile turns to who fights it, and rests when he leaves.</summary>
-    private static void TellBoss(MarchVO march, (int X, int Y) home, bool leaves)
+    private static void TellBoss(MarchVO march, (int X, int Y) lair, (int X, int Y) home, bool leaves)
     {
         var bosses = WorldBossController.instance;
-        if (!bosses.isWorldBoss(march.toXCoord, march.toYCoord)) return;
+        if (!bosses.isWorldBoss(lair.X, lair.Y)) return;
         var (action, parameter) = leaves ? (Constant.WorldBOssAnimationAction.idle, Random.Shared.Next(101))
-            : (Constant.WorldBOssAnimationAction.attack, bosses.IsFrontAttack(march.toXCoord, march.toYCoord, home.X, home.Y)
+            : (Constant.WorldBOssAnimationAction.attack, bosses.IsFrontAttack(lair.X, lair.Y, home.X, home.Y)
                 ? Constant.WorldBossAnimationPar.frontalAttack
                 : Constant.WorldBossAnimationPar.backAttack);
-        bosses.SetBossState(march.toXCoord, march.toYCoord, Constant.WorldBossAnimationState.normal, action, parameter, march.fromMarchSkinID);
+        bosses.SetBossState(lair.X, lair.Y, Constant.WorldBossAnimationState.normal, action, parameter, march.fromMarchSkinID);
     }
 
     private static bool IsOwnCity((int X, int Y) place)
@@ -80,7 +80,7 @@ public sealed class MapMoveAnimMgr
         return false;
     }
 
-    private static bool IsThere(MarchVO march) => march.marchStatus is MarchStatus.DEFENDING or MarchStatus.WAITING_FOR_REPORT
+    private static bool IsThere(MarchVO march) => march.marchStatus is MarchStatus.DEFENDING or MarchStatus.WAITING_FOR_REPORT or MarchStatus.RALLYING
         || march is { marchStatus: MarchStatus.OUTBOUND, marchType: MarchType.SURVEY };
 
     internal static MarchLook LookOf(int status, int type) => status switch

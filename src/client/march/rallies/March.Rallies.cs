@@ -12,7 +12,12 @@ public sealed partial class March
 
     private IEnumerable<MarchVO> MarchesHere => getQueue(GameMain.Instance.getCurCityId())?.itemList.OfType<MarchVO>() ?? [];
 
-    public void addRallyMarchDic(PBMsgMarchInfo march) => rallyMarchDic[march.marchId] = march;
+    public void addRallyMarchDic(PBMsgMarchInfo march)
+    {
+        // The list of rallies doesn't say how a battle ended: what the socket has told of the same leg stays.
+        if (march.isWin == 0 && rallyMarchDic.GetValueOrDefault(march.marchId) is { } known && known.startTimeStamp == march.startTimeStamp) march.isWin = known.isWin;
+        rallyMarchDic[march.marchId] = march;
+    }
 
     public PBMsgMarchInfo? getRallyMarchById(int marchId)
     {
