@@ -49,6 +49,28 @@ public sealed class MarchStepsTests : PlayedScreensTest
         Assert.Equal(("MarchDefaultMenu", ""), (Top, March.oneTimeBuffs));
     }
 
+    /// <summary>Whoever reads why an army stays sees at once what goes with it now.</summary>
+    [Theory]
+    [InlineData(true, "Preset.HeroSleep")]
+    [InlineData(false, "Preset.NoBuffItem")]
+    public void WhatCannotGoLeavesTheSheet(bool isHero, string why)
+    {
+        Begin(MarchType.ATTACK);
+        foreach (var read in (System.Action[])[SampleCity.Read<GDS_HeroBasic>, SampleCity.Read<GDS_HeroCommon>, SampleCity.Read<GDS_HeroLevel>, SampleCity.Read<GDS_HeroSkin>]) read();
+        HeroManager.Instance.AddPVEHero(new PBMsgSyncPVEHero { hero = { new() { userHeroId = 9, status = PBMsgSyncPVEHero.PBMsgHeroStatus.IN_NO_CITY, heroId = 101 } } }.ToBytes());
+        HeroManager.Instance.GetHeroInfo(9)!.Status = HeroStatus.Sleeping;
+        March.troopList.Find(troop => troop.typeId == 7)!.selectNum = 50;
+        if (isHero) March.JoinHero(9);
+        else March.oneTimeBuffs = "3292";
+        MenuMgr.Instance.sendNotification(Constant.Notice.SET_MARCH_TROOP, null);
+        Frames();
+        var sheet = (MarchDefaultMenu)MenuMgr.Instance.getMenu("MarchDefaultMenu")!;
+        Assert.Equal((!isHero, isHero), (sheet.bufficon1.visible, !sheet.l_Notice2.visible));
+        Press(Text("ModalTitle.March"));
+        Assert.Contains(Shown, text => text.EndsWith(Text(why).Split('}')[1], StringComparison.Ordinal));
+        Assert.Equal((false, false), (sheet.bufficon1.visible, !sheet.l_Notice2.visible));
+    }
+
     /// <summary>The screen shows three: nobody sends what he doesn't see.</summary>
     [Fact]
     public void AKeptArmyHasThreeBoostsAtMost() =>

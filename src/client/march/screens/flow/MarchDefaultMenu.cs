@@ -86,6 +86,7 @@ public sealed partial class MarchDefaultMenu : MarchStep
         march_Btn.changeToGreyNew();
         After(Marchtime, march_Btn.changeToBlueNew);
         March.SendMarch();
+        ShowExtras();       // where a hero sleeps, or a boost is gone, none of them goes until they are chosen anew
     }
 
     public override void handleNotification(string? type, object? body)
