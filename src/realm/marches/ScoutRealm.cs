@@ -50,6 +50,7 @@ internal sealed class ScoutRealm : IArea
         var seconds = MarchRules.ScoutTime(city.Entry.Int("a2"), city.Entry.Int("a3"), x, y);
         if (instant)
         {
+            if (RobberHost.LivesOn(target)) throw new Refusal(Constant.ErrorCode.NoScoutReturns, "His men catch every scout.");
             call.PayGems(Hourglass.Price(call.Realm.Tables, form, seconds) + GemRules.ScoutsAtOnce);
             Look(call.Turn, city, x, y);
             return Answer(call.Now);

@@ -28,6 +28,9 @@ public sealed class RobberTests
         var (x, y) = ((await Keep()).Int("tiles", "a0", "x"), (await Keep()).Int("tiles", "a0", "y"));
         Task<HashObject> Attack() => client.Ask("march.php", ("type", 4), ("xcoord", x), ("ycoord", y), ("cid", 101), ("mid", Slot), ("kid", Knight), ("u5", 500));
 
+        var gems = test.Player.Gems();
+        Assert.Equal(Constant.ErrorCode.NoScoutReturns, (await client.Ask("scouting.php", ("txcoord", x), ("tycoord", y), ("cid", 101), ("instant", "true"), ("gems", 500))).Int("error_code"));
+        Assert.Equal(gems, test.Player.Gems());
         Assert.Equal(0, (await client.Ask("scouting.php", ("txcoord", x), ("tycoord", y), ("cid", 101))).Int("error_code"));
         test.Clock.Pass(600);
         await client.Ask("updateSeed.php");
