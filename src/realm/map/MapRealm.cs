@@ -18,8 +18,8 @@ internal sealed partial class MapRealm : IArea
         {
             seed["worldBossMarchConfig"] = Tree.Of(("marchNum", 300), ("horseNum", 100));     // lines and figures on the map at a time
             seed["baseTileInfoMd5"] = new(BaseMap.Digest);
-            // attacks on the strongest camps today, and on all others
-            (seed["restAttackNpcNum"], seed["totalAttackPictNum"]) = (new(HighCamps.Left(call.Player, call.Now)), new(20));
+            // attacks that are left today on the strongest camps, and those that were made on all others
+            (seed["restAttackNpcNum"], seed["totalAttackPictNum"]) = (new(HighCamps.Left(call.Player, call.Now)), new(HighCamps.Others(call.Player, call.Now)));
         });
         at.AddState((_, seed) => Wilds.Renumber(seed));
     }
@@ -79,11 +79,11 @@ internal sealed partial class MapRealm : IArea
         return Tree.Of(("data", data));
     }
 
-    /// <summary>What the strongest camps hold beside their guards.</summary>
+    /// <summary>How much of each good lies in one of the strongest camps.</summary>
     private static HashObject CampGoods(Call call)
     {
         var (x, y) = Terrain.Place(call.Form.Int("tid"));
         return Land.At(call.Turn, x, y) is { Kind: Constant.TileType.CITY, Ruler: 0, Level: > 10 } camp
-            ? Tree.Of(("data", (camp.Level - 10) * 500)) : throw new Refusal(Refusal.NotNow, "No raiders camp there.");
+            ? Tree.Of(("data", Fights.GoodsOfCamp(camp.Level))) : throw new Refusal(Refusal.NotNow, "No raiders camp there.");
     }
 }

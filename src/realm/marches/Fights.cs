@@ -62,13 +62,16 @@ internal sealed class Fights : IHost
     public static long Load(Turn turn, Fighter army, MarchBonus bonus) =>
         MarchRules.Load(army.Troops.Select(troop => (troop.Key, troop.Value.Survived)), bonus, turn.Realm.Tables.Get<GDS_Troop>());
 
+    /// <summary>How much of each good lies in a camp.</summary>
+    public static long GoodsOfCamp(int level) => (long)(CampGoods * Math.Pow(More, level));
+
     /// <summary>What the winners carry away: of each resource the same share; from a ruler half of his stores at most, and never what his storehouse keeps.</summary>
     public static Loot Plunder(Turn turn, Spot target, long load)
     {
         var (there, goods) = (new long[8], new long[8]);
         var city = turn.Player(target.Ruler) is { } player ? new City(player, target.City) : null;
         var ruler = city == null && target.Ruler > 0 ? Rulers.Find(turn, target.Ruler) : null;
-        if (target.Ruler == 0) foreach (var resource in Loose) there[resource] = (long)(CampGoods * Math.Pow(More, target.Level));
+        if (target.Ruler == 0) foreach (var resource in Loose) there[resource] = GoodsOfCamp(target.Level);
         else if (city != null)
         {
             var safe = new Bonuses(turn.Realm.Tables, city, turn.Now).Safe;

@@ -1,18 +1,24 @@
 namespace Highmarch.Realm;
 
-/// <summary>The strongest camps can be attacked a few times a day.</summary>
+/// <summary>The strongest camps can be attacked a few times a day, all others as often as one likes. Both are counted.</summary>
 internal static class HighCamps
 {
-    private const string Kept = "highCamps";
+    private const string Kept = "highCamps", Low = "lowCamps";
     private const int Daily = 5;
 
-    public static int Left(Player player, long now) => player.Own.Long(Kept, "day") == now / Day ? Daily - player.Own.Int(Kept, "count") : Daily;
+    public static int Left(Player player, long now) => Daily - Today(player, Kept, now);
+
+    /// <summary>How many attacks the player has sent to the other camps today.</summary>
+    public static int Others(Player player, long now) => Today(player, Low, now);
+
+    private static int Today(Player player, string kind, long now) => player.Own.Long(kind, "day") == now / Day ? player.Own.Int(kind, "count") : 0;
 
     public static void Count(Turn turn, Player player, Spot target)
     {
-        if (target is not { Kind: Constant.TileType.CITY, Ruler: 0, Level: > MarchRules.HighestCamp }) return;
-        var left = Left(player, turn.Now);
-        if (left <= 0) throw new Refusal(Constant.ErrorCode.StormedEnough, "Enough strongholds were stormed today.");
-        player.Own[Kept] = Tree.Of(("day", turn.Now / Day), ("count", Daily - left + 1));
+        if (target is not { Kind: Constant.TileType.CITY, Ruler: 0 }) return;
+        var kind = target.Level > MarchRules.HighestCamp ? Kept : Low;
+        var sent = Today(player, kind, turn.Now);
+        if (kind == Kept && sent >= Daily) throw new Refusal(Constant.ErrorCode.StormedEnough, "Enough strongholds were stormed today.");
+        player.Own[kind] = Tree.Of(("day", turn.Now / Day), ("count", sent + 1));
     }
 }

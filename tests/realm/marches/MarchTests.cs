@@ -330,9 +330,12 @@ public sealed class MarchTests : IAsyncLifetime
     public async Task TheStrongestCampsAreAttackedFiveTimesADay()
     {
         var camp = Nearest(camp: true, level: 11);
+        Assert.Equal(test.Realm.Do(turn => Fights.Plunder(turn, camp, long.MaxValue).Goods[City.Ore]),
+            (await client.Ask("getPictCampResource.php", ("tid", Terrain.Number(camp.X, camp.Y)))).Long("data"));
         for (var i = 0; i < 5; i++)
         {
-            Assert.Equal(5 - i, (await client.Ask("getSeed.php")).Int("seed", "restAttackNpcNum"));
+            var told = (await client.Ask("getSeed.php"))["seed"];
+            Assert.Equal((5 - i, 0), (told.Int("restAttackNpcNum"), told.Int("totalAttackPictNum")));
             var sent = await Attack(camp, ("u5", 1));
             Assert.Equal(0, sent.Int("error_code"));
             test.Clock.Pass(20);
@@ -343,6 +346,8 @@ public sealed class MarchTests : IAsyncLifetime
             await News();
         }
         Assert.Equal(258, (await Attack(camp, ("u5", 1))).Int("error_code"));
+        Assert.Equal(0, (await Attack(Nearest(camp: true), ("u5", 1))).Int("error_code"));
+        Assert.Equal(1, (await client.Ask("getSeed.php")).Int("seed", "totalAttackPictNum"));
     }
 
     /// <summary>An event decides over the armies that come to its tile, and calls them home. Those that it leads away are back at once.</summary>

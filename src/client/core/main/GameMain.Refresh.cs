@@ -78,7 +78,7 @@ public sealed partial class GameMain
                 RefreshMonthlyCard, BuildingQueueMgr.instance.Refill, Research.Instance.Refill, Technology.Instance.Refill, Barracks.Instance.Refill,
                 Walls.Instance.Refill, March.Instance.Refill, Scout.Instance.Refill, HeroManager.Instance.Renew, HeroRelicManager.Instance.InitHeroRelicManager,
                 () => HealQueue.Instance.init(seed), () => SelectiveDefenseQueueMgr.Instance.init(seed),
-                Resource.Instance.UpdateRecInfo, CityQueue.instance.SyncWithSeed, () => GearManager.Instance.GearKnights.Renew(seed), HandOutSkins, CountItems,
+                Resource.Instance.UpdateRecInfo, CityQueue.instance.SyncWithSeed, () => GearManager.Instance.GearKnights.Renew(seed), HandOutSkins, CountItems, CountCamps,
                 GearNet.Instance.Renew, RenewTasks, Quests.Instance.initQuestData, Quests.Instance.createDisplayInfor,
                 Shop.Instance.Renew,       // the server takes it that who has the whole state has been told of a new day's prices
             ]) Guarded(step);

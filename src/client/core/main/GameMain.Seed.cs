@@ -90,11 +90,16 @@ public sealed partial class GameMain
         isHandingOut = false;
     }
 
-    /// <summary>Parts that only one manager needs leave the seed with it.</summary>
-    private void HandOutTasks()
+    private void CountCamps()
     {
         Datas.Instance.setPicCampRemainTimes(_Global.INT32(seed["restAttackNpcNum"]));
         Datas.Instance.SetPicCampAttackTimes(_Global.INT32(seed["totalAttackPictNum"]));
+    }
+
+    /// <summary>Parts that only one manager needs leave the seed with it.</summary>
+    private void HandOutTasks()
+    {
+        CountCamps();
         UpdateGearMaxLevel(seed);
         UpdateShouldShowChartboostInterstitial(seed);
         Quests.Instance.UpdateMainRecommendLevel(seed);
