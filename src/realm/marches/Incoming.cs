@@ -9,8 +9,8 @@ namespace Highmarch.Realm;
 internal static class Incoming
 {
     private const string Node = "queue_atkinc";
-    /// <summary>The levels from which the tower tells who comes, who leads them, for whom they fight, how many they are, of which kinds, and how many of each.</summary>
-    private const int Time = 1, Name = 2, Knight = 3, Alliance = 4, Size = 5, Kinds = 6, Counts = 7;
+    /// <summary>The levels from which the tower tells who comes, who leads them, for whom they fight, how many they are, of which kinds, how many of each, and what their ruler has studied.</summary>
+    private const int Time = 1, Name = 2, Knight = 3, Alliance = 4, Size = 5, Kinds = 6, Counts = 7, Studies = 8;
 
     /// <summary>Enemies are on their way, or their time has changed. Without a tower nobody sees them.</summary>
     public static void Tell(Turn turn, int type, Party army, Spot target, long arrival)
@@ -27,6 +27,7 @@ internal static class Incoming
         if (tower >= Alliance) seen["aid"] = new(Bands.Of(turn, army.Ruler).Band);
         if (tower >= Size) seen["cnt"] = new(army.Troops.Values.Sum());
         if (tower >= Kinds) seen["unts"] = Tree.Of([.. army.Troops.Select(troop => ("u" + Text(troop.Key), (object?)(tower >= Counts ? troop.Value : 0)))]);
+        if (tower >= Studies && turn.Player(army.Ruler) is { } attacker) seen["tech"] = Sight.Studies(attacker);
         player.Seed.Set(seen, Node, Key(army.March));
     }
 

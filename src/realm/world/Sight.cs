@@ -46,7 +46,11 @@ internal static class Sight
             .GroupBy(building => building.Kind, building => building.Level)
             .OrderBy(kind => kind.Key);
         found["blds"] = Tree.Of([.. buildings.Select(kind => ("b" + Text(kind.Key), (object?)kind.ToArray()))]);
-        var studies = ResearchRules.Lines.Select(line => (Line: line, Level: ResearchRules.Level(city.Player.Seed, line))).Where(study => study.Level > 0);
-        found["tch"] = Tree.Of([.. studies.Select(study => ("t" + Text(study.Line), (object?)study.Level))]);
+        found["tch"] = Studies(city.Player);
     }
+
+    /// <summary>What the ruler has studied, and how far.</summary>
+    public static HashObject Studies(Player player) => Tree.Of([
+        .. ResearchRules.Lines.Select(line => (Line: line, Level: ResearchRules.Level(player.Seed, line))).Where(study => study.Level > 0)
+            .Select(study => ("t" + Text(study.Line), (object?)study.Level))]);
 }

@@ -26,5 +26,10 @@ public sealed class AttackSignTests : PlayedScreensTest
         Assert.Contains(Text("WatchTower.IncomingAttacks") + ": 1", Shown);
         Assert.Contains(Shown, text => text.EndsWith($">{target}</color>", StringComparison.Ordinal));
         Assert.DoesNotContain(Text("WatchTower.AntiScouting"), Shown);      // that is the building's page
+
+        seed.At("queue_atkinc", "m20101", "marchType")!.Value = Constant.MarchType.SCOUT;       // he has no row
+        Watchtower.Instance.SynDataWithSeed();
+        Frames();
+        Assert.Contains(Text("WatchTower.Scouts"), Shown);
     }
 }

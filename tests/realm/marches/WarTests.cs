@@ -71,13 +71,16 @@ public sealed class WarTests : IAsyncLifetime
             new Army(test.Realm.Tables, City(turn, 2)).Add(Militia, -700);
             new Army(test.Realm.Tables, City(turn, 2)).Add(Arrows, 10);
             turn.Player(1)!.Seed.Set(turn.Now + 900, "player", "truceExpireUnixTime");
+            turn.Player(1)!.Seed.Set(3, "tech", "tch5");
+            turn.Player(2)!.Seed.Set("8", "buildings", "city201", "pos11", "a1");
         });
         var might = new[] { Seed(1).Long("player", "might"), Seed(2).Long("player", "might") };
         var sent = await Send(one, 4, 1, 2, ("u5", 900), ("u2", 10));
         Assert.True(sent["needCancelPeace"]?.Value is true);
         var news = await two.Ask("updateSeed.php");
         var seen = news.At("queue_atkinc", "m10101")!;
-        Assert.Equal((7, 900, 910, 4, sent.Long("eta")), (seen.Int("score"), seen.Int("unts", "u5"), seen.Int("cnt"), seen.Int("knt", "cbt"), seen.Long("arrivalTime")));
+        Assert.Equal(3, seen.Int("tech", "t5"));
+        Assert.Equal((8, 900, 910, 4, sent.Long("eta")), (seen.Int("score"), seen.Int("unts", "u5"), seen.Int("cnt"), seen.Int("knt", "cbt"), seen.Long("arrivalTime")));
         Assert.Equal("Ruler", news.Text("players", "u1", "n"));
 
         var gold = Stock(2, 0);

@@ -3,12 +3,15 @@ namespace Highmarch.Client;
 /// <summary>Somebody who marches against the player. The watchtower's level decides how much is known of him.</summary>
 public sealed class AttackInfo : QueueItem
 {
-    private const int SeesAlliance = 4, SeesSize = 5, SeesCounts = 7;
+    private const int SeesAlliance = 4, SeesSize = 5, SeesCounts = 7, SeesStudies = 8;
 
     public string cityName = "", armySize = "", allianceName = "", attackerName = "", marchKey = "", toTileName = "";
     public int marchScore, generalLevel = -1, toTileX, toTileY, toTileType, marchStatus;
     public List<BarracksBase.TroopInfo> troops = [];
     public List<TechVO> techs = [];
+
+    public bool KnowsAlliance => marchScore >= SeesAlliance;
+    public bool KnowsStudies => marchScore >= SeesStudies;
 
     /// <summary>Takes over what is told of him; place and state stay as they were when he was first seen.</summary>
     public void Read(HashObject march, HashObject seed)
@@ -19,7 +22,7 @@ public sealed class AttackInfo : QueueItem
         cityId = _Global.INT32(march["toCityId"]);
         cityName = Watchtower.Instance.cityIdToName(cityId);
         generalLevel = march.At("knt", "cbt") is { } level ? _Global.INT32(level) : -1;
-        allianceName = marchScore >= SeesAlliance && march["aid"] is { } alliance && seed.At("allianceNames", "a" + _Global.GetString(alliance)) is { } name
+        allianceName = KnowsAlliance && march["aid"] is { } alliance && seed.At("allianceNames", "a" + _Global.GetString(alliance)) is { } name
             ? _Global.GetString(name) : Datas.getArString("Common.None");
         attackerName = march["pid"] is { } attacker ? _Global.GetString(seed.At("players", "u" + _Global.GetString(attacker), "n")) : Datas.getArString("WatchTower.UpgradeMsg");
         armySize = marchScore >= SeesSize && march["cnt"] is { } size ? _Global.GetString(size) : "";

@@ -36,7 +36,7 @@ public sealed class ComingAttackDetail : ComposedUIObj
         targetContent.txt = AttackItem.TargetOf(attack);
         arrivalTime.txt = Datas.getArString(AttackItem.ArrivalKey(attack));
         arrivalTimeContent.txt = Higher;
-        (attackerContent.txt, allianceContent.txt) = (attack.attackerName, attack.allianceName);
+        (attackerContent.txt, allianceContent.txt) = (attack.attackerName, attack.KnowsAlliance ? attack.allianceName : Higher);
         armySizeContent.txt = attack.armySize == "" ? Higher : _Global.NumFormat(_Global.INT64(attack.armySize));
         generalLevelContent.txt = attack.generalLevel < 1 ? Higher : _Global.GetString(attack.generalLevel);
         detail.SetData(Rows().ToList());
@@ -50,7 +50,7 @@ public sealed class ComingAttackDetail : ComposedUIObj
         foreach (var troop in attackInfo.troops)
             yield return new("ui_" + troop.typeId, troop.troopName, troop.description == "" ? "" : _Global.NumFormat(_Global.INT64(troop.description)));
         yield return new("", Datas.getArString("WatchTower.EnemyResearch"), "");
-        if (attackInfo.techs.Count == 0) yield return new("", Higher, "");
+        if (attackInfo.techs.Count == 0) yield return new("", attackInfo.KnowsStudies ? Datas.getArString("Common.None") : Higher, "");
         foreach (var tech in attackInfo.techs) yield return new("timg_" + tech.tid, tech.name, _Global.GetString(tech.level));
     }
 

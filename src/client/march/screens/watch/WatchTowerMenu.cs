@@ -23,7 +23,6 @@ public sealed class WatchTowerMenu : BuildingMenu, IEventHandler, IAttackList
         base.Init();
         toolBar.ToMainTabTexture();
         toolBar.toolbarStrings = [Datas.getArString("Common.Details"), Datas.getArString("WatchTower.IncomingAttacks")];
-        blankTip.txt = Datas.getArString("WatchTower.Quiet");
         attackList.Init(attackItem);
         attackList.itemDelegate = this;
         hide.Init();
@@ -56,6 +55,7 @@ public sealed class WatchTowerMenu : BuildingMenu, IEventHandler, IAttackList
         count = now;
         l_inComing.txt = $"{Datas.getArString("WatchTower.IncomingAttacks")}: {count}";
         attackNote.SetCnt(count);
+        blankTip.txt = Datas.getArString(count > 0 ? "WatchTower.Scouts" : "WatchTower.Quiet");      // scouts have no rows
     }
 
     public override void handleNotification(string? type, object? body)
