@@ -25,4 +25,35 @@ public sealed class SearchTests : PlayedScreensTest
         Press(Text("MapSearch.Text2"));
         Assert.Equal($"type={asked} level=1 xCoord=400 yCoord=400", Server.Own("getTargetTile.php"));
     }
+
+    [Fact]
+    public void ANewNameOfABookmarkIsKeptHoweverOneLeaves()
+    {
+        SampleCity.Settle();
+        var mark = new Bookmark.BookmarkItemInfo { name = "Raiders", x = "412", y = "396", id = 1 };
+        Bookmark.Instance.Know([mark]);
+        Open("BookmarkMenu", null);
+        mark.ChangeName("The ford");
+        Play("key Escape");
+        Assert.Contains(Server.Asked, request => request.Fields.ContainsValue("The ford"));
+        Assert.NotEqual("BookmarkMenu", Top);
+    }
+
+    [Fact]
+    public void TheLevelOfStrongholdsIsKept()
+    {
+        SampleCity.Settle("""{"mapSearchTimes": 7}""");
+        Stage.Services.Settings.Set("MarchSearchIcon", "RaiderCamp51");
+        Stage.Services.Settings.Set("MarchSearchValue", 3);
+        Server.Answer = _ => """{"ok":false,"error_code":406}""";
+        for (var times = 0; times < 2; times++)
+        {
+            Open(nameof(PveSearchMenu), null);
+            MenuMgr.Instance.PopMenu("");
+            Frames();
+        }
+        Open(nameof(PveSearchMenu), null);
+        Press(Text("MapSearch.Text2"));
+        Assert.Equal("type=51 level=13 xCoord=400 yCoord=400", Server.Own("getTargetTile.php"));
+    }
 }

@@ -121,6 +121,13 @@ public sealed partial class BookmarkMenu : WYXMenu, IEventHandler
         editItem?.editing = true;
     }
 
+    /// <summary>The back key keeps what was written, too.</summary>
+    public override bool OnBackButton()
+    {
+        SaveAndLeave();
+        return true;
+    }
+
     public override void OnPop()
     {
         base.OnPop();

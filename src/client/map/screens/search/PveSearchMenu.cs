@@ -84,7 +84,8 @@ public sealed class PveSearchMenu : WYXMenu, IEventHandler
         scroll.SetData(kinds);
         var last = Settings.Get(IconKey, "");
         var first = kinds.Find(kind => kind.icon == last && kind.IsOpen) ?? kinds.Find(kind => kind.IsOpen)!;      // camps are for everybody
-        Select(first, Settings.Get(LevelKey, 1));
+        var level = Settings.Get(LevelKey, 1);
+        Select(first, first.icon == Strongholds && level > Above ? level - Above : level);
         scroll.SetOffSet(-Math.Clamp((kinds.IndexOf(first) - Before) * scroll.colDist, 0, scroll.m_nMaxOffset));
     }
 

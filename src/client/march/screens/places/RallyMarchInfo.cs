@@ -86,7 +86,7 @@ public sealed partial class RallyMarchInfo : ComposedUIObj
         Say(l_name, "Common.General", type is MarchType.TRANSPORT or MarchType.REASSIGN || knight == "" ? "-" : General.Instance.getKnightShowName(knight, Order));
         Say(l_type, "Common.Type", RallyMoveItem.TypeOf(type));
         Say(l_status, "Common.Status", RallyMoveItem.StatusOf(type, status));
-        Say(l_tileType, "Common.TileType", type is MarchType.COLLECT or MarchType.COLLECT_RESOURCE
+        Say(l_tileType, "Common.TileType", type == MarchType.COLLECT ? Datas.getArString("Newresource.tile_name_Nolevel") : type == MarchType.COLLECT_RESOURCE
             ? CollectionResourcesMgr.GetResourceName(_Global.INT32(march["resourceType"])) : March.getTileTypeString(_Global.INT32(march["toTileType"])));
         Say(l_owner, "Common.Owner", _Global.GetString(GameMain.Instance.getSeed().At("player", "name")));
         scroll_troop.SetData(Who(march));
