@@ -35,7 +35,7 @@ internal sealed class WorldBossHost : IHost
 
     public Outcome? Arrive(Turn turn, int marchType, IReadOnlyList<Party> army, Spot target)
     {
-        if (WorldBoss.Now(turn) is not { IsAlive: true } boss) return new();
+        if (WorldBoss.Now(turn) is not { IsAlive: true } boss) return new(Vain: InVain.Gone);
         var (tables, row, place) = (turn.Realm.Tables, boss.Row, boss.Message());
         var isFront = place.IsHitInFront(army[0].X, army[0].Y);
         var rage = (_Global.INT32(row.boss_buff) + _Global.INT32(isFront ? row.front_buff : row.back_buff)

@@ -13,7 +13,7 @@ internal sealed class Errands : IHost
     {
         MarchType.REASSIGN => target.Ruler == army.Ruler && target.Kind == TileType.CITY && target.City != army.City,
         MarchType.TRANSPORT => target.Kind == TileType.CITY && target.City != army.City && IsFriend(turn, army.Ruler, target.Ruler),
-        MarchType.REINFORCE => (target.Kind == TileType.CITY ? target.City != army.City : target.Ruler == army.Ruler) && IsFriend(turn, army.Ruler, target.Ruler),
+        MarchType.REINFORCE => (target.Kind != TileType.CITY || target.City != army.City) && IsFriend(turn, army.Ruler, target.Ruler),
         _ => false,
     };
 
@@ -23,6 +23,10 @@ internal sealed class Errands : IHost
 
     public static bool IsFriend(Turn turn, int ruler, int other) =>
         other == ruler || (other > 0 && Bands.Of(turn, ruler).Band is > 0 and var band && Bands.Of(turn, other).Band == band);
+
+    /// <summary>Whether his troops may stand guard there: with friends, and on the tournament's tiles with those of a friendly alliance, too.</summary>
+    public static bool MayGuard(Turn turn, int ruler, Spot there) => IsFriend(turn, ruler, there.Ruler)
+        || (there.Ruler > 0 && TournamentHost.IsKey(there) && Bands.Stance(turn, Bands.Of(turn, ruler).Band, Bands.Of(turn, there.Ruler).Band) == Bands.Friendly);
 
     /// <summary>What the march is to carry leaves the stores, or the order is refused.</summary>
     public static long[] Load(Call call, City city, IEnumerable<(int Id, long Count)> troops, Bonuses bonuses)
@@ -57,7 +61,7 @@ internal sealed class Errands : IHost
     /// <summary>What becomes of an army that has arrived: those who only bring something turn back, those who move stay for good, the others stand guard.</summary>
     public Outcome? Arrive(Turn turn, int marchType, IReadOnlyList<Party> army, Spot target)
     {
-        if (marchType == MarchType.REINFORCE) return new(Stays: target.Ruler == army[0].Ruler || IsWelcome(turn, army[0], target));
+        if (marchType == MarchType.REINFORCE) return target.Ruler == army[0].Ruler || IsWelcome(turn, army[0], target) ? new(Stays: true) : new(Vain: InVain.Full);
         var march = Outgoing.Find(turn, army[0].March)!;
         var (there, goods) = (turn.Player(target.Ruler) is { } owner ? new City(owner, target.City) : null, new long[8]);
         foreach (var resource in Marches.Goods)

@@ -31,7 +31,8 @@ internal sealed class Fights : IHost
     {
         var march = Outgoing.Find(turn, army[0].March)!;
         // Where a beast or a robber has left only wild land lies, and nobody has come for that.
-        if (march.Record.Int("worldBossId") > 0 || march.Record.Int("toTileType") == TileType.BOG || Rulers.IsProtected(turn, target)) return new();
+        if (march.Record.Int("worldBossId") > 0 || march.Record.Int("toTileType") == TileType.BOG) return new(Vain: InVain.Gone);
+        if (Rulers.IsProtected(turn, target)) return new(Vain: InVain.Protected);
         var (tables, player) = (turn.Realm.Tables, march.City.Player);
         var battle = BattleRules.Fight(tables.Get<GDS_Troop>(), [Garrison.Strong(turn, march)], Garrison.Of(turn, target));
         var camp = target is { Kind: TileType.CITY, Ruler: 0 };

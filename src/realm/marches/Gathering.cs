@@ -40,7 +40,8 @@ internal sealed class Gathering : IArea, IHost
         bool? won = null;
         if (Others(turn, target) is { } others)
         {
-            if (!others.Exists(other => IsFriend(turn, march, other))) won = Fight(turn, march, target, others);
+            if (others.Exists(other => IsFriend(turn, march, other))) return new(Vain: InVain.Taken);
+            won = Fight(turn, march, target, others);
             if (won != true)
             {
                 if (march.Troops.Count > 0) Marches.GoHome(turn, march, won);
@@ -51,6 +52,7 @@ internal sealed class Gathering : IArea, IHost
         // Who was driven off may have taken the last of it along.
         if (Deposits.At(turn, target.X, target.Y) is not { } goods)
         {
+            if (won == null) return new(Vain: InVain.Empty);
             Marches.GoHome(turn, march, won);
             return null;
         }

@@ -22,9 +22,9 @@ internal static class Guests
     /// <summary>Whether that army stays anywhere.</summary>
     public static bool IsThere(Turn turn, int march) => (Outgoing.Find(turn, march)?.Status ?? Visitor.Find(turn, march)?.Status) == Constant.MarchStatus.DEFENDING;
 
-    /// <summary>The embassy of a city has room for as many friendly armies as it has levels. Who doesn't play has one as high as his castle.</summary>
-    public static bool HaveRoom(Turn turn, Spot target) => target is { Kind: Constant.TileType.CITY, Ruler: > 0 }
-        && On(turn, target.X, target.Y).Count() < Math.Max(1, turn.Player(target.Ruler) is { } host ? new City(host, target.City).Level(Constant.Building.EMBASSY) : target.Level);
+    /// <summary>The embassy of a city has room for as many friendly armies as it has levels. Who doesn't play has one as high as his castle. Wild land has room for all.</summary>
+    public static bool HaveRoom(Turn turn, Spot target) => target.Ruler > 0 && (target.Kind != Constant.TileType.CITY
+        || On(turn, target.X, target.Y).Count() < Math.Max(1, turn.Player(target.Ruler) is { } host ? new City(host, target.City).Level(Constant.Building.EMBASSY) : target.Level));
 
     /// <summary>The place is given up: nobody stays there, and its ruler hears of it.</summary>
     public static void SendHome(Turn turn, int x, int y)

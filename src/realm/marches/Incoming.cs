@@ -9,7 +9,10 @@ namespace Highmarch.Realm;
 internal static class Incoming
 {
     private const string Node = "queue_atkinc";
-    /// <summary>The levels from which the tower tells who comes, who leads them, for whom they fight, how many they are, of which kinds, how many of each, and what their ruler has studied.</summary>
+    /// <summary>
+    /// The levels from which the tower tells who comes, who leads them, for whom they fight, how many they are, of which kinds, how many of each,
+    /// and what their ruler has studied.
+    /// </summary>
     private const int Time = 1, Name = 2, Knight = 3, Alliance = 4, Size = 5, Kinds = 6, Counts = 7, Studies = 8;
 
     /// <summary>Enemies are on their way, or their time has changed. Without a tower nobody sees them.</summary>

@@ -43,6 +43,7 @@ internal static class MarchOrder
             BandRequests.Help(call.Turn, call.Player, request, type, target.Ruler, goods);
         var taken = string.Join(',', items.Select(item => item.Id));
         if (taken.Length > 0) march.Record.Set(taken, "buffItems");
+        if (everybody > 0) march.Record.Set(everybody, InVain.Everybody);
         if (breaksPeace) march.BreaksPeace = true;
         host.Begin(call, party, target);
         return Tree.Of(

@@ -66,7 +66,7 @@ internal sealed class Partings : IArea
 
     /// <summary>The ruler who holds the place and is no friend any more; 0 for none. Who only settled where a friend was never was one.</summary>
     private static int Stranger(Turn turn, int ruler, (int X, int Y) to, Func<Spot, bool> finds) =>
-        Terrain.Has(to.X, to.Y) && Land.At(turn, to.X, to.Y) is { Ruler: > 0 and var host } there && finds(there) && !Errands.IsFriend(turn, ruler, host) ? host : 0;
+        Terrain.Has(to.X, to.Y) && Land.At(turn, to.X, to.Y) is { Ruler: > 0 and var host } there && finds(there) && !Errands.MayGuard(turn, ruler, there) ? host : 0;
 
     /// <summary>A ruler has left a city: its own armies are lost with it. All others who stood there, or on its land, go home.</summary>
     private static void Leave(Turn turn, int id, int _)

@@ -185,7 +185,10 @@ internal sealed partial class Rallies : IArea, IHost
             var loot = battle.Won ? Fights.Plunder(turn, target, loads.Sum()) : Fights.Nothing;
             won = battle.Won;
             if (battle.Won && target.Ruler == 0)
-                loot = loot with { Own = armies.Select(army => turn.Player(army.Party.Ruler)).OfType<Player>().ToDictionary(player => player.Id, player => Spoils.OfCamp(player, target.Level)) };
+                loot = loot with
+                {
+                    Own = armies.Select(army => turn.Player(army.Party.Ruler)).OfType<Player>().ToDictionary(player => player.Id, player => Spoils.OfCamp(player, target.Level)),
+                };
             Reports.Fought(turn, MarchType.RALLY_ATTACK, target, battle, loot);
             Marches.Bury(turn, battle);
             for (var i = 0; i < armies.Count; i++)
@@ -199,7 +202,10 @@ internal sealed partial class Rallies : IArea, IHost
             }
         }
         foreach (var army in armies)
+        {
             if (army.Size > 0) army.GoHome(turn, won); else army.End(turn);
+            if (won == null) army.TellVain(turn, Rulers.IsProtected(turn, target) ? InVain.Protected : InVain.Gone);
+        }
         rally.Step(Rally.Over, turn.Now, turn.Now);
         rally.Tell(turn);
         rally.Remove(turn);

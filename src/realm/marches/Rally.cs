@@ -148,6 +148,11 @@ internal sealed class Rally
             else other!.GoHome(turn);
         }
 
+        public void TellVain(Turn turn, string why)
+        {
+            if (own != null) InVain.Tell(turn, own, why);
+        }
+
         /// <summary>The starter's own army waits in his city, so it is at home at once.</summary>
         public void StayHome(Turn turn)
         {

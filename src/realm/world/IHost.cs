@@ -33,4 +33,5 @@ public interface IHost
 
 /// <summary>What an arrival has led to: by itself, that the army turns back.</summary>
 /// <param name="Stays">The army stays there until <see cref="Marches.Home"/> calls it.</param>
-public record Outcome(Battle? Battle = null, Loot? Loot = null, bool Stays = false);
+/// <param name="Vain">Why they have come for nothing: their ruler reads it, and has the items back that went along.</param>
+public record Outcome(Battle? Battle = null, Loot? Loot = null, bool Stays = false, string? Vain = null);

@@ -62,7 +62,7 @@ public static class Marches
             else if ((army.Status == MarchStatus.OUTBOUND || Gathering.IsOn(army)) && !turn.IsPlanned(Event, army.Id)) turn.Plan(Event, army.Id, army.Arrival);
     }
 
-    /// <summary>Whether an army finds there whom it was sent to. A city may have moved away since, and another one may have come in its place, also one of the same ruler.</summary>
+    /// <summary>Whether an army finds there whom it was sent to. A city may have moved away since, and another one, perhaps of the same ruler, have come there.</summary>
     /// <param name="kind">What kind of tile it was when the army left.</param>
     /// <param name="ruler">Whose it was.</param>
     /// <param name="city">Which of his cities; null where an older realm has not written that.</param>
@@ -88,7 +88,7 @@ public static class Marches
         Incoming.Forget(turn, id);
         // Who finds nothing there that he came for turns back.
         var host = Rallies.Is(march.Type) || march.Finds(target) ? HostOf(turn, march.Type, march.Party, target) : null;
-        if ((host == null ? new() : host.Arrive(turn, march.Type, [march.Party], target)) is not { } outcome) return;
+        if ((host == null ? new(Vain: InVain.Gone) : host.Arrive(turn, march.Type, [march.Party], target)) is not { } outcome) return;
         if (outcome.Battle is { } battle) Bury(turn, battle);
         if (outcome.Loot is { } loot) Load(march, loot);
         var won = outcome.Battle?.Won;
@@ -98,6 +98,7 @@ public static class Marches
             else GoHome(turn, march, won);
         }
         if (won != null) march.TellFight(won.Value);
+        if (outcome.Vain is { } why) InVain.Tell(turn, march, why);
     }
 
     /// <summary>An army of somebody who does not play is there, or at home again.</summary>
@@ -151,7 +152,7 @@ public static class Marches
     }
 
     /// <summary>Whether the place where he was beaten is neither his nor a friend's now. In a plundered city its guards stay.</summary>
-    private static bool IsLost(Turn turn, int ruler, (int X, int Y) place) => !Errands.IsFriend(turn, ruler, Land.At(turn, place.X, place.Y).Ruler);
+    private static bool IsLost(Turn turn, int ruler, (int X, int Y) place) => !Errands.MayGuard(turn, ruler, Land.At(turn, place.X, place.Y));
 
     /// <summary>The embassy tells how many of the guests are left.</summary>
     private static void Count(Turn turn, Party army, int status, (int X, int Y) to)

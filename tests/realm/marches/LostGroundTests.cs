@@ -112,6 +112,31 @@ public sealed class LostGroundTests : IAsyncLifetime
     private Spot Held(int by) => test.Realm.Do(turn => Land.Around(400, 400, 100).Select(place => Land.At(turn, place.X, place.Y))
         .First(spot => TournamentHost.IsKey(spot) && spot.Ruler > 0 && Bands.Of(turn, spot.Ruler).Band == by));
 
+    /// <summary>On wild land of an ally, and on a tile of the tournament that a friendly alliance holds. He stays while others come and go, until the land is given up.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task FriendsGuardEachOthersLand(bool isTournament)
+    {
+        var land = isTournament ? default : Wild();
+        test.Realm.Do(turn =>
+        {
+            Bands.Join(turn, 1, Friends);
+            Bands.Join(turn, 2, isTournament ? Foes : Friends);
+            if (isTournament) Bands.Settle(turn, Friends, Foes, Bands.Friendly);
+        });
+        if (isTournament) land = Held(Friends);
+        await Send(two, MarchType.REINFORCE, 201, land.X, land.Y, 10);
+        HashObject Guard() => test.Realm.Players.Find(2)!.Seed.At("outgoing_marches", "c201", "m20101")!;
+        Assert.Equal(MarchStatus.DEFENDING, Guard().Int("marchStatus"));
+        Assert.Contains(test.Realm.Do(turn => Garrison.Of(turn, Land.At(turn, land.X, land.Y)).ToList()), army => army.Party.Ruler == 2);
+        test.Realm.Do(turn => Endings.Tell(turn, Ending.Membership, 99, Friends));
+        Assert.Equal(MarchStatus.DEFENDING, Guard().Int("marchStatus"));
+        if (isTournament) return;
+        await one.Ask("abandonWilderness.php", ("tid", Terrain.Number(land.X, land.Y)), ("cid", 101));
+        Assert.Equal(MarchStatus.RETURNING, Guard().Int("marchStatus"));
+    }
+
     /// <summary>He came to help a friend who doesn't play.</summary>
     [Theory]
     [InlineData(false)]

@@ -66,7 +66,8 @@ public sealed class MovedAwayTests : IAsyncLifetime
     {
         if (type is MarchType.TRANSPORT or MarchType.REINFORCE) Befriend(1, Away, Stranger);
         else Befriend(1);
-        var sent = await one.Ask("march.php", ("type", type), ("xcoord", place.X), ("ycoord", place.Y), ("cid", 101), ("mid", 10101), ("kid", 10101), ("rallyTime", 5),
+        test.Realm.Do(turn => turn.Player(1)!.GiveItem(MarchItems.MarchingSong, 1));
+        var sent = await one.Ask("march.php", ("type", type), ("xcoord", place.X), ("ycoord", place.Y), ("cid", 101), ("mid", 10101), ("kid", 10101), ("rallyTime", 5), ("buffItems", MarchItems.MarchingSong),
             type == MarchType.TRANSPORT ? ("u2", 50) : ("u5", 900), ("gold", type == MarchType.TRANSPORT ? 100 : 0));
         Assert.True(sent.Int("error_code") == 0, ReplyText.Of(sent));
         await Swap(isTakenByAStranger);
@@ -79,6 +80,9 @@ public sealed class MovedAwayTests : IAsyncLifetime
         Assert.Equal(type == MarchType.TRANSPORT ? (50, 0, 100) : (0, 900, 0), (March.Int("unit2Return"), March.Int("unit5Return"), March.Int("gold")));
         Assert.Equal((0, 0), (await Reports(one), await Reports(three)));
         Assert.Empty(test.Player.Seed.Children("wilderness", "city101"));
+        // He reads why, and has back what went along for nothing.
+        Assert.Equal(1, test.Player.Items(MarchItems.MarchingSong));
+        Assert.Single(test.Realm.Do(turn => Mail.Box(turn, 1, Mail.Inbox).Children().Where(letter => letter.Value.Text("subject") == "Your troops turn back").ToList()));
     }
 
     /// <summary>A ruler's two cities change places. Also those who don't play are led astray so.</summary>

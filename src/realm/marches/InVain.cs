@@ -1,0 +1,20 @@
+namespace Highmarch.Realm;
+
+/// <summary>Armies that come home without having done anything: their ruler reads why, and the items that went along are his again.</summary>
+internal static class InVain
+{
+    public const string Gone = "What they were sent for isn't there any more, or belongs to friends by now.", Protected = "That city is under protection now.",
+        Full = "The embassy there has no room for more guests.", Empty = "Nothing is left there to gather.", Taken = "A friend gathers there already.";
+    /// <summary>In a march's record: with so many items all who move have found room.</summary>
+    public const string Everybody = "everybody";
+
+    public static void Tell(Turn turn, Outgoing march, string why)
+    {
+        var items = march.Items.ToDictionary(item => item.Id, _ => 1L);
+        if (march.Record.Long(Everybody) is > 0 and var everybody) items[MarchItems.Everybody] = everybody;
+        ItemNews.Bring(march.City.Player, items);
+        foreach (var name in new[] { "buffItems", Everybody }) march.Record.Remove(name);
+        Mail.Send(turn, 0, march.City.Player.Id, "Your troops turn back",
+            $"They were sent to {Text(march.To.X)}, {Text(march.To.Y)}. {why}{(items.Count > 0 ? " The items that they took along are in your bag again." : "")}");
+    }
+}
