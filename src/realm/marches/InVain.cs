@@ -12,7 +12,7 @@ internal static class InVain
     {
         var items = march.Items.ToDictionary(item => item.Id, _ => 1L);
         if (march.Record.Long(Everybody) is > 0 and var everybody) items[MarchItems.Everybody] = everybody;
-        ItemNews.Bring(march.City.Player, items);
+        march.City.Player.GiveItems(items);
         foreach (var name in new[] { "buffItems", Everybody }) march.Record.Remove(name);
         Mail.Send(turn, 0, march.City.Player.Id, "Your troops turn back",
             $"They were sent to {Text(march.To.X)}, {Text(march.To.Y)}. {why}{(items.Count > 0 ? " The items that they took along are in your bag again." : "")}");

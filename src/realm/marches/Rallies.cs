@@ -196,7 +196,7 @@ internal sealed partial class Rallies : IArea, IHost
                 var share = loads.Sum() == 0 ? 0 : (double)loads[i] / loads.Sum();
                 if (armies[i].Size > 0) armies[i].Load(new([.. loot.Goods.Select(amount => (long)(share * amount))], new Dictionary<int, long>()));
                 if (turn.Player(armies[i].Party.Ruler) is not { } player) continue;
-                ItemNews.Bring(player, loot.ItemsOf(player.Id));
+                player.GiveItems(loot.ItemsOf(player.Id));
                 Deeds.Done(turn, player, target.Ruler > 0 ? Deed.FightPlayer : Deed.FightCamp, level: target.Level);
                 if (battle.Won) Deeds.Done(turn, player, Deed.Victory, level: target.Level);
             }
