@@ -195,6 +195,16 @@ public sealed class MailScreenTests : NetTest
     }
 
     [Fact]
+    public void TheBackKeyEndsTheTickingFirst()
+    {
+        Mails.Know(false, [Mail(3)]);
+        Open(1);
+        Press("Edit");
+        Assert.Equal((true, false), (Screen.OnBackButton(), Screen.isEditable()));
+        Assert.False(Screen.OnBackButton());
+    }
+
+    [Fact]
     public void WhoGoesBackFindsHisUnsentLetterAgain()
     {
         Mails.Know(false, [Mail(3)]);

@@ -10,6 +10,14 @@ public sealed partial class EmailMenu
 
     private IEnumerable<EmailItem> Selected => Tab.Rows.Where(row => row.isSelect);
 
+    /// <summary>The back key ends the ticking before it closes the mailbox.</summary>
+    public override bool OnBackButton()
+    {
+        if (!g_isEdit || isInSubMenu) return base.OnBackButton();
+        SetEditing(false);
+        return true;
+    }
+
     private void SetEditing(bool on)
     {
         g_isEdit = on;

@@ -75,6 +75,15 @@ public sealed class AllianceEmblemEditor : PopMenu, IEventHandler
         UpdateEmblem();
     }
 
+    /// <summary>What lies over the editor closes first: the new design stays.</summary>
+    public override bool OnBackButton()
+    {
+        if (!IsCovered) return base.OnBackButton();
+        colorSelector.Close();
+        lockedTips.Close();
+        return true;
+    }
+
     private void UpdateEmblem()
     {
         emblem.Data = data with { };

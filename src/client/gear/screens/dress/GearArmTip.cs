@@ -32,6 +32,15 @@ public sealed class GearArmTip
         tip.DestroyResource();
     }
 
+    /// <summary>Whether it was open: the back key closes it wherever the pointer is.</summary>
+    public bool TakesBackKey()
+    {
+        if (!IsShowTip()) return false;
+        tip.Hide();
+        isInFinish = false;
+        return true;
+    }
+
     public void CloseTip()
     {
         if (!IsPointOnButton()) return;

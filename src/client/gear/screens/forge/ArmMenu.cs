@@ -75,7 +75,7 @@ public sealed partial class ArmMenu : WYXMenu, ITabsToUnlock
         if (!RefusesToClose()) MenuMgr.Instance.PopMenu("");
     }
 
-    public override bool OnBackButton() => NewFteMgr.Instance.IsDoingFte || RefusesToClose() || base.OnBackButton();
+    public override bool OnBackButton() => NewFteMgr.Instance.IsDoingFte || RefusesToClose() || tabControl.OnBackButton() || base.OnBackButton();
 
     public override void handleNotification(string? type, object? body)
     {

@@ -33,6 +33,8 @@ public sealed partial class GearArmLevelUpgrade : ForgeTab
     protected override UIObject? Leaf => armPanel.centerArm;
     protected override bool MayTurn => carried == null && !IsLearning;
 
+    public override bool OnBackButton() => gearTip.TakesBackKey() || base.OnBackButton();
+
     public override void Init()
     {
         base.Init();
