@@ -16,10 +16,10 @@ internal sealed record CenterEvent(Kind Kind, string Pays, string Name, string P
     /// <summary>Best first; whoever is behind them gets nothing.</summary>
     private static Prizes[] Bands(int piece, int goods) =>
     [
-        new(1, 1, PrizeText.Of((Trunk, 2), (Guild, 1), (piece, 6), (Ink, 5), (goods, 5))),
-        new(2, 3, PrizeText.Of((Trunk, 1), (Merchant, 1), (piece, 4), (Ink, 3), (goods, 4))),
-        new(4, 10, PrizeText.Of((Chest, 1), (piece, 3), (Ink, 2), (goods, 3))),
-        new(11, 30, PrizeText.Of((piece, 1), (Ink, 1), (goods, 2))),
+        new(1, 1, PrizeText.Of((Trunk, 2), (Guild, 1), (piece, 6), (Ink, 3), (goods, 5))),
+        new(2, 3, PrizeText.Of((Trunk, 1), (Merchant, 1), (piece, 4), (Ink, 2), (goods, 4))),
+        new(4, 10, PrizeText.Of((Chest, 1), (piece, 3), (Ink, 1), (goods, 3))),
+        new(11, 30, PrizeText.Of((piece, 1), (goods, 2))),
     ];
 
     public static readonly CenterEvent[] All =

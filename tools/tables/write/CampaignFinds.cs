@@ -50,7 +50,8 @@ static class CampaignFinds
         yield return FirstLesson + Math.Min(3, (chapter + 1) / 2);
         yield return FirstHammer + Math.Min(3, 1 + chapter / 3);
         yield return ArmsChest + Math.Min(3, chapter / 3);
-        yield return Ink;
+        yield return Sword + (chapter < 4 ? 0 : 1);
+        if (step % 2 == 0) yield return Ink;
         if (chapter >= 4) yield return Ash + Math.Min(2, (chapter - 4) / 3);
         if (chapter >= 5) yield return Flame;
     }
