@@ -29,6 +29,15 @@ internal sealed class Gathering : IArea, IHost
     public bool Takes(Turn turn, int marchType, Party army, Spot target) =>
         Is(marchType) && Deposits.At(turn, target.X, target.Y) is { } goods && goods.Type == Deposits.Carmot == (marchType == MarchType.COLLECT);
 
+    /// <summary>Whoever gathers there already is warned, unless a friend comes.</summary>
+    public long Send(Turn turn, int marchType, Party army, Spot target, long seconds)
+    {
+        foreach (var there in Guests.On(turn, target.X, target.Y).Select(id => Outgoing.Find(turn, id)?.City).OfType<City>().ToList())
+            if (!Errands.IsFriend(turn, army.Ruler, there.Player.Id))
+                Incoming.Tell(turn, marchType, army, target with { Ruler = there.Player.Id, City = there.Id }, turn.Now + seconds);
+        return seconds;
+    }
+
     /// <summary>Whether the march is gathering now.</summary>
     public static bool IsOn(Outgoing march) => Is(march.Type) && march.Status == MarchStatus.DEFENDING;
 

@@ -190,7 +190,11 @@ public static class Marches
     {
         turn.Plan(Event, march.Id, 0);
         var gathered = Gathering.IsOn(march);
-        if (gathered) Gathering.Collect(turn, march);
+        if (gathered)
+        {
+            Gathering.Collect(turn, march);
+            Incoming.ForgetTile(turn, march.City.Player.Id, Terrain.Number(march.To.X, march.To.Y));
+        }
         Depart(turn, march.Id, march.To);
         march.TurnBack(turn.Now);
         if (won != null) march.Record.Set(won.Value ? 1 : 0, "winner");

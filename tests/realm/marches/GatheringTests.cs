@@ -192,6 +192,20 @@ public sealed class GatheringTests : IAsyncLifetime
     }
 
     [Fact]
+    public async Task WhoGathersIsWarnedOfRivalsUntilHeGoes()
+    {
+        test.Realm.Do(turn => new Construction(turn.Realm, turn.Player(1)!.City(101)).Finish(12, Constant.Building.WATCH_TOWER, 2, "x"));
+        var goods = Goods();
+        var sent = await Send(one, 1, 23, (goods.X, goods.Y), ("u2", 10));
+        test.Clock.Pass(sent.Long("eta") - sent.Long("initTS"));
+        await Send(two, 2, 23, (goods.X, goods.Y), ("u5", 100));
+        var coming = (await one.Ask("updateSeed.php")).Children("queue_atkinc").Single().Value;
+        Assert.Equal((23, 2, 101, goods.X, goods.Y), (coming.Int("marchType"), coming.Int("pid"), coming.Int("toCityId"), coming.Int("toTileX"), coming.Int("toTileY")));
+        await one.Ask("undefend.php", ("cid", 101), ("mid", 10101));
+        Assert.Empty(test.Player.Seed.Children("queue_atkinc"));
+    }
+
+    [Fact]
     public async Task OwnLandIsSearchedAndRests()
     {
         var land = test.Realm.Do(turn => Land
