@@ -17,7 +17,7 @@ internal sealed class Progress(Player player, long now)
     public int AllStars => Known.Sum(known => known.Record.Int("star"));
 
     public int Today(int level) => Record.Int(Levels, Text(level), "day") == now / Day ? Record.Int(Levels, Text(level), "today") : 0;
-    public int ThisWeek => Record.Int("week") == now / Week ? Record.Int("weekly") : 0;
+    public int ThisWeek => Record.Int("week") == WeekOf(now) ? Record.Int("weekly") : 0;
 
     private IEnumerable<(int Level, HashObject Record)> Known =>
         Record.Children(Levels).Select(entry => (int.Parse(entry.Key, CultureInfo.InvariantCulture), entry.Value));
@@ -40,7 +40,7 @@ internal sealed class Progress(Player player, long now)
         record.Add(1, "fights");
         if (!CampaignRules.IsNormal(CampaignRules.ChapterOf(level))) return;
         Record.Set(ThisWeek + 1, "weekly");
-        Record.Set(now / Week, "week");
+        Record.Set(WeekOf(now), "week");
     }
 
     /// <summary>Merges a battle's marks as the client does: the best score with its marks, and the most stars.</summary>

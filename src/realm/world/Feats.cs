@@ -44,7 +44,7 @@ internal static class Feats
             return new(might, Math.Max(0, might - record.Long("might")), record.Long("gainedBefore"));
         }
         var home = Block.Home(ruler - Rulers.FirstOther);
-        var week = turn.Now / Week * Week;
+        var week = StartOfWeek(turn.Now);
         var (now, monday, before) = (Rulers.Might(turn, home), Rulers.Might(turn, home, week), Rulers.Might(turn, home, week - Week));
         // They lived here before the realm opened: its first weeks have their lists, too.
         var usual = 0.01 + 0.03 * Chance.Share(ruler, 92);
@@ -57,7 +57,7 @@ internal static class Feats
     private static HashObject Of(Turn turn, Player player)
     {
         var record = turn.File(Kept).Make(player.Id.ToString(CultureInfo.InvariantCulture));
-        var (week, might) = (turn.Now / Week, player.Might);
+        var (week, might) = (WeekOf(turn.Now), player.Might);
         if (record.Long("week") == week) return record;
         var follows = record.Long("week") == week - 1;
         record.Set(follows ? Math.Max(0, might - record.Long("might")) : 0, "gainedBefore");

@@ -43,7 +43,7 @@ public static class Rulers
     public static string Check(Turn turn, string name)
     {
         name = name.Trim();
-        if (name.Length is < Limits.ShortestName or > Limits.LongestName || name.Any(letter => char.IsWhiteSpace(letter) || letter is ':' or ',') || !Looks.ShowAll(name))
+        if (!FoundingRule.IsRulersName(name) || !Looks.ShowAll(name))
             throw new Refusal(Refusal.NoName, $"A name has {Limits.ShortestName} to {Limits.LongestName} visible letters, without blanks, colons and commas.");
         return Named(turn, name) == null && !IsLikeAnother(turn, name) ? name : throw new Refusal(Refusal.NameTaken, "Somebody else has this name.");
     }

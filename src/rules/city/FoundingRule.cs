@@ -6,6 +6,9 @@ public readonly record struct FoundingRule(int Item, int BuildLevel, int UnlockL
     public const int FirstCity = 1, MostCities = 5;
     public const int ShortestName = Limits.ShortestName, LongestName = Limits.LongestName;
 
+    /// <summary>Whether a ruler can be called so: his name is one word.</summary>
+    public static bool IsRulersName(string? name) => IsName(name) && !name!.Any(static letter => char.IsWhiteSpace(letter) || letter is ':' or ',');
+
     /// <summary>Whether a city can be called so.</summary>
     public static bool IsName(string? name) => name is { Length: >= ShortestName and <= LongestName };
 

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Text.RegularExpressions;
 using Highmarch.Engine;
 
 namespace Highmarch.Client.Tests;
@@ -20,6 +21,18 @@ public class PlayedSoundsTests
             if (middle > 0.02f) wrong.Add($"{name}: off its middle by {middle}");
         });
         Assert.True(wrong.IsEmpty, string.Join("\n", wrong.Order()));
+    }
+
+    /// <summary>A missing one would be a silence that nobody notices while he builds.</summary>
+    [Fact]
+    public void WhateverTheClientPlaysIsThere()
+    {
+        var folder = Path.Combine(Path.GetDirectoryName(Folders.Content)!, "src", "client");
+        var played = Directory.EnumerateFiles(folder, "*.cs", SearchOption.AllDirectories)
+            .SelectMany(file => Regex.Matches(File.ReadAllText(file), """(?:PlayEffect|PlayMusic|PlayBG|[^.\w]Play)\("([\w ]+)["] ?[,)]""").Select(match => match.Groups[1].Value))
+            .ToHashSet();
+        Assert.Contains("on_tap", played);
+        Assert.Empty(played.Except(PlayedSounds.Names));
     }
 
     /// <summary>The whole sound, put together from its parts.</summary>

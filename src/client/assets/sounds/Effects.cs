@@ -72,6 +72,9 @@ internal static class Effects
         ["Wyx_openTrunk"] = new(1.3f, 0.25f, g => g.Creak(0, 0.45f, 120).Wood(0.46f, 200).Coins(0.5f, 7)),
         ["Wyx_openTrunk_SuperGlow"] = new(2.4f, 0.45f,
             g => g.Creak(0, 0.4f, 120).Wood(0.4f, 200).Harp(0.42f, 0.05f, 62, 66, 69, 74, 78, 81, 86).Chimes(0.8f, 0.07f, 90, 93, 98, 102).Coins(0.5f, 9)),
+        ["WYX_Purchase4"] = new(1.4f, 0.3f, g => g.Coins(0, 8).Chimes(0.3f, 0.08f, 83, 88, 91)),
+        ["Wyx_wheel_win2"] = new(2, 0.4f, g => g.Horns(0, 0.12f, 62, 66, 69, 74).Chord(0.48f, 0.7f, 62, 69, 78).Coins(0.5f, 9)),
+        ["use_speedup"] = new(0.9f, 0.25f, g => g.Whoosh(0, 600, 2600, 0.35f, 0.35f).Chimes(0.2f, 0.06f, 81, 86)),
         ["Wyx_wheel_pinClick"] = new(0.1f, 0, g => g.Wood(0, 1500, 0.6f), 0.3f),
     };
 }

@@ -17,6 +17,9 @@ public sealed partial class GameMain
 
     private static double Now => Stage.Current.Clock.Real;
 
+    /// <summary>A new game day has begun, but something is open.</summary>
+    private bool awaitsNewDay;
+
     private void Paused(bool on)
     {
         if (on) ToBackground();
@@ -67,11 +70,7 @@ public sealed partial class GameMain
         GameRun.Current.gameTime += away;
         GameRun.Current.gameDeltaTime += away;      // armies on the map go by it
         deltaTime = Now;
-        if (needRestart())
-        {
-            restartGame();
-            return false;
-        }
+        if (BeginsNewDay()) return false;
         trackWarmStart();
         if (FTEMgr.isFTERuning() || NewFteMgr.Instance.IsForbidMenuEvent) return true;
         _GlobalLog.Log("Warm restart**************");
@@ -93,7 +92,18 @@ public sealed partial class GameMain
         if (Stage.Current.Input.Events.Count == 0) return;
         var (before, now) = (touched, DateTime.UtcNow);
         touched = now;
-        if (now - before > longAway && initOver && m_isPushedMainChrome && MenuMgr.Instance is { } menus && menus.CanTouchMap() && needRestart()) restartGame();
+        if ((awaitsNewDay || now - before > longAway) && initOver && m_isPushedMainChrome) BeginsNewDay();
+    }
+
+    /// <summary>A new game day begins a new run. It waits until no screen is open: something half written may stand there, or a hero be on his way.</summary>
+    private bool BeginsNewDay()
+    {
+        var hasBegun = needRestart();
+        var isFree = MenuMgr.Instance is { } menus && menus.CanTouchMap() && curScenceLevel != HERO_EXPLORE_LEVEL;
+        awaitsNewDay = hasBegun && !isFree;
+        if (!hasBegun || !isFree) return false;
+        restartGame();
+        return true;
     }
 
     /// <summary>A game day begins at 4 o'clock; the state that was loaded on an earlier one is out of date.</summary>
@@ -109,7 +119,7 @@ public sealed partial class GameMain
     {
         TakeTime(reply);
         warmStartRetryCnt = 0;
-        if (needRestart()) restartGame();
+        BeginsNewDay();
     }, _ =>
     {
         if (warmStartRetryCnt++ < WarmStartRetries) trackWarmStart();

@@ -7,7 +7,7 @@ public sealed partial class MyItems
     public void changeNameDo(string name)
     {
         var uid = Datas.Instance.tvuid();
-        if (!FoundingRule.IsName(name)) ErrorMgr.Instance.PushError("", Datas.getArString("Error.err_51"));
+        if (!FoundingRule.IsRulersName(name)) ErrorMgr.Instance.PushError("", Datas.getArString("Error.err_51"));
         else if (!IsSameName(name)) VeskNet.ChangeName(Constant.ItemId.RulerName, GameMain.Instance.getCurCityId(), name, _ =>
         {
             subtractItem(Constant.ItemId.RulerName);
@@ -27,7 +27,7 @@ public sealed partial class MyItems
     /// <summary>Buys the item and gives the player the name. Nothing is bought for a name that nobody can have, or that he has already.</summary>
     public void changeNameBuyAndDo(string name)
     {
-        if (!FoundingRule.IsName(name)) ErrorMgr.Instance.PushError("", Datas.getArString("Error.NameNotAllowed"));
+        if (!FoundingRule.IsRulersName(name)) ErrorMgr.Instance.PushError("", Datas.getArString("Error.NameNotAllowed"));
         else if (!IsSameName(name)) Shop.Instance.swiftBuy(Constant.ItemId.RulerName, () => changeNameDo(name));
     }
 

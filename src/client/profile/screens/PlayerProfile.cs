@@ -61,7 +61,7 @@ public sealed partial class PlayerProfile : PopMenu
         level.txt = $"{T("MainChrome.LevelInfo_Title")}: {_Global.GetString(_Global.INT32(info["title"]))}";
         power.txt = $"{T("MainChrome.MightInfo_Title")}: {_Global.NumFormat(_Global.INT64(info["might"]))}";
         kills.txt = $"{T("MainChrome.Kills_Title")}: {_Global.NumFormat(_Global.INT64(info["mightKilled"]))}";
-        rank.txt = $"{T("MainChrome.ranking")}: {_Global.GetString(_Global.INT64(info["rankKilled"]))}";
+        rank.txt = $"{T("MainChrome.ranking")}: {(_Global.INT64(info["rankKilled"]) is > 0 and var place ? _Global.GetString(place) : "-")}";
         var knight = _Global.INT64(info["maxkinghtlevel"]);
         bestKnight.txt =
             $"{T("MainChrome.bestKnight_Title")}: {_Global.KnightLevel(_Global.GetString(knight <= KnightStars ? knight : knight - KnightStars), knight > KnightStars)}";

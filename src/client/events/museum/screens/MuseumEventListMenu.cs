@@ -54,7 +54,7 @@ public class MuseumEventListMenu : PopMenu, IEventHandler
         itemPeekIcon.SetVisible(ItemPeek.Can(offer.itemId));
         itemPeekButton.SetVisible(ItemPeek.Can(offer.itemId));
         requirementLabel.txt = Datas.getArString(offer.IsOrLogic ? "RoundTower.NewTypeEventRequire" : "Common.Requirement");
-        limitDes.SetVisible(offer.limitQuantity > 0 || IsBatch);
+        limitDes.SetVisible(offer.limitQuantity > 0);
         limitDes.txt = $"({Datas.getArString("Museum.EventLimit")}: {offer.limitQuantity})";
         foreach (var piece in offer.pieces)
         {
