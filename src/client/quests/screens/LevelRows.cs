@@ -20,7 +20,8 @@ public sealed class UnlockItem : ListItem
     }
 
     private static void TellOfConquests() =>
-        MenuMgr.Instance.PushMenu("InGameHelp", new InGameHelpSetting { type = "building", key = ConquerContent.CONQUESTHELP, name = Datas.getArString("Common.Conquests") }, "trans_horiz");
+        MenuMgr.Instance.PushMenu("InGameHelp",
+            new InGameHelpSetting { type = "building", key = ConquerContent.CONQUESTHELP, name = Datas.getArString("Common.Conquests") }, "trans_horiz");
 
     public override void Draw()
     {
