@@ -161,7 +161,7 @@ internal sealed class ReturnRealm : IArea
         foreach (var (_, chest) in task.Int("deed") == 0 ? [] : own[Tasks]!)
             if (chest.Int("deed") == 0) chest.Set(Math.Min(chest.Int("targetValue"), chest.Int("value") + 1), "value");
         var won = new List<(int, long)>();
-        foreach (var reward in Cells.Pairs(tables.Get<GDS_RecallQuest>().GetItemById(task.Int("questId"))!.REWARD, ';')) won.Add((Cells.Int(reward.Key), reward.Number));
+        foreach (var reward in Cells.Pairs(tables.Get<GDS_RecallQuest>().GetItemById(task.Int("questId"))?.REWARD, ';')) won.Add((Cells.Int(reward.Key), reward.Number));
         return won;
     }
 }

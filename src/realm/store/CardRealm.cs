@@ -46,10 +46,12 @@ internal sealed class CardRealm : IArea
         player.Own[Kept] = Tree.Of(("offer", offer), ("start", turn.Now - (today - 1) * Length(turn)), ("taken", today - 1));
     }
 
-    /// <summary>What he has not taken on its day comes by letter.</summary>
-    private static void SendMissed(Turn turn, Player player)
+    private static void SendMissed(Turn turn, Player player) => SendMissed(turn, player, DayOf(turn, player));
+
+    /// <summary>What he has not taken on its day comes by letter, up to the day before that one.</summary>
+    private static void SendMissed(Turn turn, Player player, long until)
     {
-        for (var day = player.Own.Int(Kept, "taken") + 1; day <= Math.Min(DayOf(turn, player) - 1, Gifts); day++)
+        for (var day = player.Own.Int(Kept, "taken") + 1; day <= Math.Min(until - 1, Gifts); day++)
         {
             Ledger.Send(turn, player.Id, "Your steward's carts", "These gifts of your card still lay in them.", gifts[(day - 1) % gifts.Length]);
             player.Own.Set(day, Kept, "taken");
@@ -78,6 +80,7 @@ internal sealed class CardRealm : IArea
         // The day may have ended since the player saw his gift: he gets the one that he saw.
         var day = told == today - 1 && taken < told ? told : today;
         if (day > Gifts || taken >= day) throw new Refusal(Refusal.NotNow, "There is no gift now.");
+        SendMissed(call.Turn, call.Player, day);
         call.Player.Own.Set(day, Kept, "taken");
         var gift = Gift(day);
         StoreRealm.GiveAll(call.Player, gift);

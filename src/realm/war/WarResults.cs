@@ -11,6 +11,12 @@ internal sealed class WarResults : IArea
     {
         at.AddNews("hasAvAReward", call => Waits(call.Turn, call.Player.Id) ? 1 : 0);
         at.AddSeed((call, seed) => seed["hasAvAReward"] = new(Waits(call.Turn, call.Player.Id) ? 1 : 0));
+        // Older realms have planned this for wars that were over.
+        at.AddEvent(Prize, (turn, ruler) =>
+        {
+            if (turn.Player((int)ruler)?.Own.At(Kept) is { } kept && kept.Int("taken") == 0)
+                Ledger.Send(turn, (int)ruler, "Your prize of the last war", "The war is over. This is your part of the prize.", Items(kept));
+        });
         at.AddWar(1, 7, (call, request) => Of(call.Turn, call.Player, request.avaResult?.previous == 1));
         at.AddWar(1, 8, (call, _) =>
         {

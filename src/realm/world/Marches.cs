@@ -88,7 +88,7 @@ public static class Marches
         Incoming.Forget(turn, id);
         // Who finds nothing there that he came for turns back.
         var host = Rallies.Is(march.Type) || march.Finds(target) ? HostOf(turn, march.Type, march.Party, target) : null;
-        if ((host == null ? new(Vain: InVain.Gone) : host.Arrive(turn, march.Type, [march.Party], target)) is not { } outcome) return;
+        if ((host == null ? new(Vain: Gathering.IsOn(march) ? null : InVain.Gone) : host.Arrive(turn, march.Type, [march.Party], target)) is not { } outcome) return;
         if (outcome.Battle is { } battle) Bury(turn, battle);
         if (outcome.Loot is { } loot) Load(march, loot);
         var won = outcome.Battle?.Won;

@@ -14,10 +14,24 @@ internal sealed class Mending : IArea
         if (look.IsDone) return;
         Holdings.ForgetGhosts(call.Turn);
         foreach (var player in call.Realm.Players.All.ToList()) SettleAgain(call.Turn, player);
+        KeepFallen(call.Turn);
         Bands.ForgetStances(call.Turn);
         foreach (var band in Bands.Changed(call.Turn).ToList()) Offices.Succeed(call.Turn, band);
         call.Turn.Tell(_ => look.IsDone = true);      // not before all this is kept
     });
+
+    /// <summary>Older realms kept whoever fell in a tournament with its round. Now they stand with their ruler.</summary>
+    private static void KeepFallen(Turn turn)
+    {
+        foreach (var (id, round) in turn.File("tournament").Children())
+            foreach (var (ruler, record) in round.Children("rulers"))
+            {
+                if (record["fallen"] is not { } fallen || record.Contains("returned") || turn.Player(Progress.Number(ruler)) is not { } player) continue;
+                player.Own["tournamentLost"] = Tree.Copy(fallen);
+                player.Own.Set(EventCalendar.ById(EventCalendar.Tournament, Progress.Number(id)).RewardEnd, "tournamentLost", "round");
+                record.Remove("fallen");
+            }
+    }
 
     /// <summary>
     /// A city that the land does not know, for a damaged file has given way to an older one, stands on the map again. Where somebody else has settled

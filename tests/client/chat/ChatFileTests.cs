@@ -59,6 +59,15 @@ public sealed class ChatFileTests : IDisposable
         Assert.Equal("one,answer,mine", string.Join(',', back.chatDatas.Select(line => line.msgContent)));
     }
 
+    [Fact]
+    public void AnAnswerStandsBehindALineThatWasNeverSent()
+    {
+        var talk = Talk(5, "one");
+        talk.Add(ChatItemData.GetChatItemData("not sent"));
+        talk.Add(ChatItemData.GetChatItemData(5, "Ann", "Oaks", "2_1_1:img5:img6", "crown", 650, "answer", 1_700_000_050, "en", null));
+        Assert.Equal("one,not sent,answer", string.Join(',', talk.chatDatas.Select(line => line.msgContent)));
+    }
+
     /// <summary>The server tells mails again, but nobody else has these.</summary>
     [Fact]
     public void WhoFetchesTheMailAnewKeepsHisConversations()

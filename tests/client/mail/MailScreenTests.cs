@@ -215,6 +215,12 @@ public sealed class MailScreenTests : NetTest
         Press("Back");
         Press("Write");
         Assert.Equal(("Marwen", "A long story"), (form.inputTo.txt, form.inputMessage.Text.txt));
+        Press("Back");
+        Screen.clickCompose(new LetterDraft("Ada", "Re: No 3"));
+        Frames();
+        Press("Back");                                          // a look at the answer is no letter
+        Press("Write");
+        Assert.Equal(("Marwen", "A long story"), (form.inputTo.txt, form.inputMessage.Text.txt));
         Press("Send");
         Press("Write");
         Assert.Equal("", form.inputMessage.Text.txt);

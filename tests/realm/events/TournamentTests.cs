@@ -47,6 +47,17 @@ public sealed class TournamentTests : IAsyncLifetime
 
     private Spot Now(Spot target) => Look(turn => Land.At(turn, target.X, target.Y));
 
+    [Fact]
+    public async Task WhoFellUnderAnOlderRealmComesHome()
+    {
+        var (round, city) = (EventCalendar.Of(EventCalendar.Tournament, test.Realm.Now), Ruler(1).Cities.First());
+        test.Realm.Do(turn => turn.File("tournament").Set(40, $"{round.Id}", "rulers", "1", "fallen", $"{city}", $"{Militia}"));
+        test.Restart();
+        await test.Ruler("device-0");
+        Assert.Equal([(city, Militia, 40L)], Fallen.OfTournament.Of(Ruler(1)));
+        Assert.Equal(round.RewardEnd, Fallen.OfTournament.HomeOf(Ruler(1)));
+    }
+
     /// <summary>The nearest tile of the tournament that only its guards hold.</summary>
     private Spot Nearest(int kind = Arena.Treasure, int skip = 0) => Look(turn => Land.Around(400, 400, 60).Select(place => Land.At(turn, place.X, place.Y))
         .Where(spot => spot.Ruler == 0 && spot.Mark == kind && TournamentHost.IsKey(spot)).Skip(skip).First());

@@ -50,10 +50,11 @@ public sealed class SingleConvData
         Sort();
     }
 
-    /// <summary>By number; what has none yet was said last.</summary>
+    /// <summary>By number; what has none yet, or was never sent, stays behind the line before it.</summary>
     private void Sort()
     {
-        var lines = chatDatas.OrderBy(line => line.chatId == 0 ? int.MaxValue : line.chatId).ToList();
+        var at = 0;
+        var lines = chatDatas.Select(line => (Line: line, At: at = line.chatId == 0 ? at : line.chatId)).OrderBy(one => one.At).Select(one => one.Line).ToList();
         chatDatas.Clear();
         chatDatas.AddRange(lines);
     }

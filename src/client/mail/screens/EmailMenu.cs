@@ -146,7 +146,7 @@ public sealed partial class EmailMenu : ComposedMenu
         if (!hasMore || !isFilled || isInSubMenu || g_isEdit || Tab.Page > 1) return;
         hasMore = false;
         Clear();
-        foreach (var tab in tabs) tab.Loaded = 0;
+        foreach (var tab in tabs) (tab.Page, tab.Loaded) = (1, 0);
         resetPageInfor();
     }
 

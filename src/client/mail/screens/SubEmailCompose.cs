@@ -7,6 +7,8 @@ public sealed class SubEmailCompose : MailSheet
 
     /// <summary>Who goes back in the middle of a new letter finds it again.</summary>
     private LetterDraft? unsent;
+    /// <summary>What stood there before he wrote.</summary>
+    private (string Subject, string Body) given;
 
     public override void Init(ComposedMenu parent)
     {
@@ -19,13 +21,15 @@ public sealed class SubEmailCompose : MailSheet
     {
         base.OnPush(param);
         var letter = param as LetterDraft ?? new();
-        composeObject.setData(letter == new LetterDraft { Param = letter.Param } && unsent != null ? unsent : letter);
+        given = (letter.Subject, letter.Body);
+        if (letter == new LetterDraft { Param = letter.Param } && unsent != null) (letter, unsent) = (unsent, null);
+        composeObject.setData(letter);
     }
 
     public override void OnPop()
     {
         ComposeObj.clearKeyboard();
-        unsent = composeObject.Unsent;
+        if (composeObject.Unsent is { } now && (now.Subject, now.Body) != given) unsent = now;
         base.OnPop();
     }
 

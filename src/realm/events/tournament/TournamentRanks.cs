@@ -100,9 +100,12 @@ internal static class TournamentRanks
         {
             var ranks = Order(turn, tournament, ofAlliances).Index().ToDictionary(place => place.Item.Id, place => place.Index + 1);
             foreach (var ruler in turn.Realm.Players.All.Select(player => player.Id))
+            {
+                if (ofAlliances && Bands.Since(turn, ruler) > tournament.Round.End) continue;      // whoever joins the winners afterwards has won nothing
                 if (ranks.TryGetValue(ofAlliances ? Bands.Of(turn, ruler).Band : ruler, out var rank) && Array.Find(bands, band => rank >= band.From && rank <= band.To) is { } won)
                     Ledger.Note(turn, ruler, PrizeOf(ofAlliances), tournament.Round.RewardEnd, TournamentLife.PrizesSubject,
                         "The tournament is over, and your prizes still lay with the heralds. Here they are.", PrizeText.Read(won.Reward));
+            }
         }
     }
 

@@ -33,6 +33,7 @@ public sealed class MigrateDialog : PopMenu
         base.OnPush(param);
         center();
         (news, hasLeft) = (param as MoveNews ?? new(MoveNews.Waiting), false);
+        hasLeft = Waits && news.Until > 0 && news.Until <= GameMain.unixtime;      // a start has not sufficed: he decides what comes now
         btnCancle.SetVisible(Waits);
         mtitle.SetVisible(!Waits);
         btnConfirm.txt = Datas.getArString(Waits ? "Migrate.Complete_ButtonQuit" : "Common.OK_Button");

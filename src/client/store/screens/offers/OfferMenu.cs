@@ -86,7 +86,7 @@ public sealed partial class OfferMenu : ComposedMenu, IEventHandler
             l_noOfferNotice.SetVisible(listData.Count == 0);
             scroll.Clear();
             scroll.SetData(listData);
-            scroll.ResetPos();
+            if (page != offerPageIndex) scroll.ResetPos();
         }
         if (!isFirstOpen) BringIntoView(page);
         isFirstOpen = false;
@@ -148,7 +148,9 @@ public sealed partial class OfferMenu : ComposedMenu, IEventHandler
         RefreshOfferPage();
         if (offerPageIndex == Constant.OfferPage.Payment) return;
         var offers = PaymentOfferManager.Instance;
-        SetMyItemPageTab(offers.GetCategoryOfferListCount(offerPageIndex) > 0 ? offerPageIndex : offers.GetPaymentList().FirstOrDefault()?.offerPriority ?? offerPageIndex);
+        SetMyItemPageTab(Sells(offerPageIndex) ? offerPageIndex : offers.GetPaymentList().FirstOrDefault(offer => Sells(offer.offerPriority))?.offerPriority ?? offerPageIndex);
+
+        bool Sells(int page) => offers.GetCategoryOfferListCount(page) > 0;
     }
 
     public override void Update()
