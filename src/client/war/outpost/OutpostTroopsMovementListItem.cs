@@ -9,7 +9,6 @@ public sealed class OutpostTroopsMovementListItem : FullClickItem
     /// <summary>What the row tells its list: the player wants to know more, calls it back, or it is no longer there.</summary>
     public const string Chosen = "OnClick", Recalled = "OnRecall", Ended = "RefreshList";
 
-    private const double Pause = 0.5;
     private const float ShortText = 220;
     private const string Scout = "timg_6";
 
@@ -18,7 +17,6 @@ public sealed class OutpostTroopsMovementListItem : FullClickItem
 
     private Models.OutpostTroopsDeployment.MarchData? cachedDeployData;
     private AvaBaseMarch? cachedMarchData;
-    private double lastUpdateTime;
 
     /// <summary>The picture of the knight who leads the march; scouts have one of their own.</summary>
     public static string PictureOf(AvaBaseMarch march) => march.Type == AvaMarchType.SCOUT ? Scout : march.KnightTextureName;
@@ -47,7 +45,6 @@ public sealed class OutpostTroopsMovementListItem : FullClickItem
         else if (cachedMarchData is { } march)
         {
             lbIcon.tile = TextureMgr.Instance.GeneralSpt.GetTile(PictureOf(march));
-            UpdateAvaMarchData(march);
         }
     }
 
@@ -62,9 +59,9 @@ public sealed class OutpostTroopsMovementListItem : FullClickItem
         btnRecall.SetVisible(GameMain.Ava.Event.IsOutpostOpen);
     }
 
-    private void UpdateAvaMarchData(AvaBaseMarch march)
+    protected override void OnSecond()
     {
-        lastUpdateTime = Stage.Current.Clock.Real;
+        if (cachedMarchData is not { } march) return;
         if (march is AvaRallyAttack { MarchData.rallyAttackInfo: not null } rally)
         {
             btnRecall.SetVisible(false);
@@ -87,7 +84,6 @@ public sealed class OutpostTroopsMovementListItem : FullClickItem
 
     public override void DrawItem()
     {
-        if (cachedMarchData is { } march && Stage.Current.Clock.Real - lastUpdateTime > Pause) UpdateAvaMarchData(march);
         base.DrawItem();
         lbIcon.Draw();
         lbInfos.Draw();

@@ -48,11 +48,16 @@ public sealed class ServerMergeMenu : PopMenu, IEventHandler
         scroll_MergeServer.SetData(m_ServerMergeDetail?.MyDetailServerList ?? []);
         scroll_MergeServer.ResetPos();
         if (m_ServerMergeDetail is not { } merge) return;
+        l_Target.txt = Datas.GetFormattedString("MergeServer.Notice", merge.TargetServerName);
+        Refresh(merge);
+    }
+
+    protected override void OnSecond()
+    {
+        if (m_ServerMergeDetail is not { } merge) return;
         var left = merge.StartTime - GameMain.unixtime;
         l_StartTime.txt = left < 1 ? Datas.getArString("MergeServer.Countdown2") : Datas.GetFormattedString("MergeServer.Countdown", _Global.timeFormatStr(left));
         l_StartTime.SetNormalTxtColor(left < Day ? FontColor.Red : FontColor.New_Title_Yellow);
-        l_Target.txt = Datas.GetFormattedString("MergeServer.Notice", merge.TargetServerName);
-        Refresh(merge);
     }
 
     private void Refresh(ServerMergeDetail merge)

@@ -24,8 +24,6 @@ public sealed class AllianceHelpItem : ListItem
     public PercentBar allianBar = null!;
 
     private AllianceHelpMarchData? tmpdata;
-    private float curValue;
-    private int shownLeft = -1;
 
     public override void SetRowData(object? data)
     {
@@ -36,30 +34,20 @@ public sealed class AllianceHelpItem : ListItem
         btn_Help.OnClick = Ask;
         linedown.setBackground("bg_line_bright", TextureType.DECORATION);
         allianBar.Init(march.barCurValue, march.barMaxValue);
-        (curValue, shownLeft) = (march.barCurValue, -1);
-        Count();
+        OnSecond();
     }
 
-    public override void Update()
-    {
-        if (!visible || tmpdata == null) return;
-        curValue += Stage.Current.Clock.Delta;
-        allianBar.update(curValue);
-        Count();
-    }
-
-    private void Count()
+    protected override void OnSecond()
     {
         if (tmpdata is not { } march) return;
-        march.barCurValue = (int)curValue;
-        var left = (int)(march.barMaxValue - curValue);
+        var left = (int)(march.marchEndTime - GameMain.unixtime);
+        allianBar.update(march.barCurValue = Math.Clamp(march.barMaxValue - left, 0, march.barMaxValue));
         if (left < 1)
         {
             SetVisible(false);
-            march.barCurValue = march.barMaxValue;      // else the list would bring it back
             MenuMgr.Instance.After(0, () => MenuMgr.Instance.SendNotification(Arrived, null));
         }
-        else if (left != shownLeft) marchInfo.txt = $"{march.marchInfo} {_Global.timeFormatShortStrEx(shownLeft = left, false)}";
+        else marchInfo.txt = $"{march.marchInfo} {_Global.timeFormatShortStrEx(left, false)}";
     }
 
     private void Ask()
@@ -71,7 +59,7 @@ public sealed class AllianceHelpItem : ListItem
             MarchType.ATTACK or MarchType.PVP => "Alliance.MarchRequestSub1", _ => null,
         };
         var text = key == null ? "" : Datas.GetFormattedString(key, TournamentManager.getTimeFormat2Digits(Math.Max(0, march.marchEndTime - GameMain.unixtime)));
-        var (way, gone) = (_Global.GetString(march.marchStartTime), Math.Clamp((int)curValue, 0, march.barMaxValue));
+        var (way, gone) = (_Global.GetString(march.marchStartTime), march.barCurValue);
         MenuMgr.Instance.getChatMenu()?.sendAllianceChat(text);
         VeskNet.AllianceMarchHelp(march.m_cityID, $"{_Global.GetString(march.m_cityID)}_3_{_Global.GetString(march.m_marchID)}_{way}",
             string.Join('_', [_Global.GetString(march.m_marchID), _Global.GetString(gone), _Global.GetString(march.barMaxValue), _Global.GetString(march.marchEndTime), way]),

@@ -21,10 +21,6 @@ public sealed partial class PveResultMenu
         if (lost)
         {
             ShowFoe(dungeon.curLevel, foeRect2);
-            var left = dungeon.eventEndTime - GameMain.unixtime;
-            allianceBossTime?.txt = left < 1
-                ? Datas.getArString("Dungeon.Countdown_BossEventEnd")
-                : Datas.GetFormattedString("Dungeon.Countdown", _Global.timeFormatShortStrNotNull(left, false));
             allianceBossFailTips1?.txt = Datas.GetFormattedString("Dungeon.Report_SubTitle", _Global.NumFormat(dungeon.curDamage));
             allianceBossFailTips2?.txt = Datas.getArString("Dungeon.Report_Fail_Desc");
             okBtn?.DefaultShow();
@@ -39,5 +35,14 @@ public sealed partial class PveResultMenu
             : (_Global.INT32(before["levelID"]), _Global.INT32(before["factor"]));
         if (Pve.GetPveLevelInfo(beaten) is { } level) ShowGoods([level.gold, level.food, level.wood, level.stone, level.ore], factor / 100.0 * Research);
         ShowItems((dungeon.rewardItem ?? []).Select(item => (_Global.INT32(item.Key), _Global.INT32(item.Value))));
+    }
+
+    protected override void OnSecond()
+    {
+        if (allianceBossTime is not { visible: true } time) return;
+        var left = AllianceBossController.Instance.eventEndTime - GameMain.unixtime;
+        time.txt = left < 1
+            ? Datas.getArString("Dungeon.Countdown_BossEventEnd")
+            : Datas.GetFormattedString("Dungeon.Countdown", _Global.timeFormatShortStrNotNull(left, false));
     }
 }

@@ -13,8 +13,8 @@ public sealed class SpeedUpMenu4MarchHelp : PopMenu, IEventHandler
     public ScrollList listView = null!;
     public SpeedUpItem4MarchHelp speedUpItem = null!;
 
-    private float barCurValue;
-    private int barMaxValue, shownLeft;
+    private long endTime;
+    private int barMaxValue;
     private bool leaving;
 
     public override void Init()
@@ -33,8 +33,8 @@ public sealed class SpeedUpMenu4MarchHelp : PopMenu, IEventHandler
         base.OnPush(param);
         var march = param as MarchHelpOffer ?? new(0, 0);
         var (start, end) = (march.Start, march.End);
-        (barCurValue, barMaxValue, shownLeft, leaving) = (GameMain.unixtime - start, (int)(end - start), -1, false);
-        percentBar.Init(barCurValue, barMaxValue);
+        (endTime, barMaxValue, leaving) = (end, (int)(end - start), false);
+        percentBar.Init(GameMain.unixtime - start, barMaxValue);
         listView.SetData(Items
             .Select(item => new SpeedUpItem4MarchHelp.Offer(item, march.CanGiveHelp, march.CannotGiveHelp))
             .ToList());
@@ -44,12 +44,14 @@ public sealed class SpeedUpMenu4MarchHelp : PopMenu, IEventHandler
     {
         base.Update();
         listView.Update();
-        var left = (int)(barMaxValue - barCurValue);
-        barCurValue += Stage.Current.Clock.Delta;
-        if (left != shownLeft) timeTxtLabel?.txt = _Global.timeFormatShortStrEx(shownLeft = left, false);
-        if (!percentBar.visible) return;
-        percentBar.update(barCurValue);
-        if (left < 1 && !leaving) Leave(true);
+        if (endTime - GameMain.unixtime < 1 && !leaving && percentBar.visible) Leave(true);
+    }
+
+    protected override void OnSecond()
+    {
+        var left = (int)Math.Max(0, endTime - GameMain.unixtime);
+        timeTxtLabel?.txt = _Global.timeFormatShortStrEx(left, false);
+        percentBar.update(barMaxValue - left);
     }
 
     public override void handleNotification(string? type, object? param)

@@ -6,12 +6,9 @@ namespace Highmarch.Client;
 /// <summary>An attack in the list: what it is against, and how soon it is there.</summary>
 public sealed class AvaIncomingAttackItem : FullClickItem
 {
-    private const float TextUpdatePeriod = 1;
-
     public Label lblDisplayText = null!, lblArrow = null!;
 
     private PBMsgAvaIncommingAttackList.MarchInfo? march;
-    private double textLastUpdateTime;
 
     public override void Init()
     {
@@ -21,15 +18,10 @@ public sealed class AvaIncomingAttackItem : FullClickItem
         btnDefault.OnClick = () => MenuMgr.Instance.SendNotification(Constant.Notice.AvaInspectIncomingAttackDetail, march?.marchId);
     }
 
-    public override void SetRowData(object? data)
-    {
-        march = data as PBMsgAvaIncommingAttackList.MarchInfo;
-        UpdateDisplayText();
-    }
+    public override void SetRowData(object? data) => march = data as PBMsgAvaIncommingAttackList.MarchInfo;
 
-    private void UpdateDisplayText()
+    protected override void OnSecond()
     {
-        textLastUpdateTime = Stage.Current.Clock.Real;
         if (march is not { } attack) return;
         var text = Stage.Current.One<StringBuilder>().Clear();
         text.Append(Datas.getArString("Common.Target")).Append(": ").Append(Datas.getArString(AvaUtility.GetTileNameKey(attack.toTileType)));
@@ -40,12 +32,6 @@ public sealed class AvaIncomingAttackItem : FullClickItem
             text.Append(Datas.getArString("Common.Arrival")).Append(": ").Append(_Global.timeFormatStr(Math.Max(0, attack.destinationEta - GameMain.unixtime)));
         if (attack.marchType == Constant.AvaMarchType.RALLYATTACK) text.Append('\n').Append(Datas.getArString("AVA.chrome_rallyattackbtn"));
         lblDisplayText.txt = text.ToString();
-    }
-
-    public override void Update()
-    {
-        base.Update();
-        if (Stage.Current.Clock.Real - textLastUpdateTime > TextUpdatePeriod) UpdateDisplayText();
     }
 
     public override void DrawItem()

@@ -5,8 +5,6 @@ namespace Highmarch.Client;
 /// <summary>A rally: its target, its time, and all who are in it. Others can join while it waits and has room.</summary>
 public sealed class AvaRallyAttackDetail : UIObject
 {
-    private const float progressUpdatePeriod = 0.5f;
-
     public Button btnBack = null!, btnTarget = null!;
     public SimpleButton btnJoin = null!;
     public Label lbFrame = null!, lbCount = null!, lbLeaveTime = null!, lbTime = null!, lbSeparator = null!;
@@ -17,7 +15,6 @@ public sealed class AvaRallyAttackDetail : UIObject
     [Live] public Action? OnGoBack { get; set; }
 
     private AvaRallyDetailInfo? cachedData;
-    private double progressLastUpdateTime;
 
     public override void Init()
     {
@@ -64,8 +61,7 @@ public sealed class AvaRallyAttackDetail : UIObject
             scrollView.addUIObject(row);
         }
         scrollView.AutoLayout();
-        progressLastUpdateTime = 0;
-        UpdateProgress();
+        OnSecond();
     }
 
     /// <summary>A text with the place behind it, in the colour of what leads there.</summary>
@@ -101,11 +97,9 @@ public sealed class AvaRallyAttackDetail : UIObject
         }
     }
 
-    private void UpdateProgress()
+    protected override void OnSecond()
     {
-        var clock = Stage.Current.Clock.Real;
-        if (cachedData is not { } rally || clock - progressLastUpdateTime < progressUpdatePeriod && progressLastUpdateTime > 0) return;
-        progressLastUpdateTime = clock;
+        if (cachedData is not { } rally) return;
         btnJoin.EnableBlueButton(!rally.HasLeft && !rally.IsSupportedByMe && rally.CurMarchSlotCnt < rally.MaxMarchSlotCnt);
         var left = rally.LeavingTime - GameMain.unixtime;
         var waits = left >= 0;
@@ -125,7 +119,7 @@ public sealed class AvaRallyAttackDetail : UIObject
     public override void Draw()
     {
         if (!visible) return;
-        UpdateProgress();       // time goes on below a pop-up, too
+        KeepUp();
         Gui.Current.BeginGroup(rect);
         lbFrame.Draw();
         btnBack.Draw();

@@ -5,14 +5,11 @@ namespace Highmarch.Client;
 /// <summary>A rally in the list: who calls it against what, how long it waits or marches, and whether there is room.</summary>
 public sealed class AvaCoopRallyItem : FullClickItem
 {
-    private const float TextUpdatePeriod = 1;
-
     public Label lblKnightPortrait = null!, lblDisplayText = null!, lblArrow = null!;
     public FontColor timeColor = FontColor.Button_White;
 
     private AvaRallySummaryInfo? cachedData;
     private string timeColorCode = "";
-    private double textLastUpdateTime;
 
     public override void Init()
     {
@@ -29,18 +26,15 @@ public sealed class AvaCoopRallyItem : FullClickItem
         if (cachedData == null) return;
         (lblKnightPortrait.useTile, lblKnightPortrait.tile) = (true,
             TextureMgr.Instance.GeneralSpt.GetTile(AvaUtility.LeaderPicture(cachedData.GeneralName, cachedData.CityOrder)));
-        UpdateText();
     }
 
-    private void UpdateText()
+    protected override void OnSecond()
     {
-        textLastUpdateTime = Stage.Current.Clock.Real;
         if (cachedData is { } rally) lblDisplayText.txt = rally.Describe(timeColorCode, withRoom: true);
     }
 
     public override void DrawItem()
     {
-        if (Stage.Current.Clock.Real - textLastUpdateTime > TextUpdatePeriod) UpdateText();
         base.DrawItem();
         lblKnightPortrait.Draw();
         lblDisplayText.Draw();

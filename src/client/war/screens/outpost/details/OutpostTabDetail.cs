@@ -62,7 +62,6 @@ public sealed class OutpostTabDetail : TabContentUIObject
 
     public override void Update()
     {
-        lbTime.Update();
         navigatorController.u_Update();
         scrollView.Update();
     }

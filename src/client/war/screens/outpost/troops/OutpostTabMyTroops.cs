@@ -43,7 +43,6 @@ public sealed class OutpostTabMyTroops : TabContentUIObject
     public override void Update()
     {
         base.Update();
-        lbTime.Update();
         scrollView.Update();
     }
 
