@@ -55,6 +55,10 @@ public sealed class MarchBuffItem : ListItem
         else foreach (var part in (UIObject?[])[btnSelect, l_status, l_time, saleComponent]) part?.SetVisible(false);
     }
 
+    protected override object?[] Now => [MyItems.Instance.countForItem(data.Item)];
+
+    public override void UpdateData() => SetRowData(data);
+
     private void ShowForAll(long count)
     {
         expireTime = Prop.Instance.getBoostCombatProp(data.Item).expire;

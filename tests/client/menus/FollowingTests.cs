@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text.RegularExpressions;
 using Highmarch.Engine;
 
 namespace Highmarch.Client.Tests;
@@ -81,6 +82,77 @@ public sealed partial class FollowingTests : PlayedScreensTest
         Assert.Equal(Said(), followed);
         Assert.NotEqual(before, followed);
     }
+
+    /// <summary>Gifts, prizes and what others bought come into the bag, and troops come home.</summary>
+    [Theory]
+    [InlineData("AllianceBossResetMenu", "empty")]
+    [InlineData("AvatarSelector", "full")]
+    [InlineData("AvaSpeedUpMenu", "full")]
+    [InlineData("BatchUseAndBuyDialog", "full")]
+    [InlineData("BoostResource", "empty")]
+    [InlineData("BuffMenu", "attack")]
+    [InlineData("GambleMenu", "full")]
+    [InlineData("HeroGift", "full")]
+    [InlineData("HeroSkillLevelUpMenu", "empty")]
+    [InlineData("KnightPromoteMenu", "empty")]
+    [InlineData("MarchMenu", "troops")]
+    [InlineData("MistExpeditionSceneMenuBag", "full")]
+    [InlineData("MoveCityMenu", "full")]
+    [InlineData("MuseumBuilding", "artifacts")]
+    [InlineData("NewCastleMenu", "strongbox")]
+    [InlineData("PassMissionUnlock", "full")]
+    [InlineData("PropUseDialog", "full")]
+    [InlineData("RallyPointBuilding", "troops")]
+    [InlineData("SellItemPopupMenu", "full")]
+    [InlineData("SpeedUpMenu", "full")]
+    [InlineData("SpeedUpMenu4MarchHelp", "full")]
+    [InlineData("StoreHouseMenu", "treasures")]
+    public void AnOpenPageCountsWhatComesAndGoes(string screen, string state)
+    {
+        var has = false;
+        MenuMgr.Instance.RegisterMenuOnPushPrev(_ =>
+        {
+            if (!has) Come(1);
+            has = true;
+        });
+        ScreenStates.Show(screen, state);
+        var opened = Texts();
+        Come(-1);
+        GameMain.unixtime++;
+        Assert.NotEqual(opened, Texts());
+        Come(1);
+        GameMain.unixtime--;
+        Assert.Equal(opened, Texts());
+
+        // Pictures move, and times pass.
+        string[] Texts() => [.. Said().Split('\n').Where(text => text != "" && !text.StartsWith('[') && !Duration().IsMatch(text))];
+
+        static void Come(int sign)
+        {
+            var seed = GameMain.Instance.getSeed();
+            foreach (var (_, count) in seed["items"] ?? []) count.Value = _Global.INT64(count) + 3 * sign;
+            MyItems.Instance.UpdateAllItemList(seed);
+            foreach (var (_, city) in seed["units"] ?? [])
+                foreach (var (_, count) in city) count.Value = _Global.INT64(count) + 7 * sign;
+            Barracks.Instance.UpadateAllTroop();
+        }
+    }
+
+    [Fact]
+    public void TheWarHallOfWhoHasNoneStaysSo()
+    {
+        ScreenStates.Show("WarHallBuilding", "not built");
+        Frames();
+        foreach (var (_, city) in GameMain.Instance.getSeed()["resources"]!)
+            foreach (var (_, kind) in city) kind["a0"]?.Value = 0L;
+        Resource.Instance.UpdateRecInfo();
+        GameMain.unixtime++;
+        Frames();
+        Assert.Contains(Text("WarHall.None"), Shown);
+    }
+
+    [GeneratedRegex(@"\ds\b")]
+    private static partial Regex Duration();
 
     /// <summary>Texts, and the names of pictures and marks; buttons that can't be pressed in brackets.</summary>
     private string Said()

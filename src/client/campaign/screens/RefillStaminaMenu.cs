@@ -38,6 +38,10 @@ public sealed class RefillStaminaMenu : PopMenu
         UpdateMenu();
     }
 
+    protected override object?[] Now => [MyItems.Instance.countForItem(Potion), PveController.Instance.GetSimina()];
+
+    protected override void ShowNow() => UpdateMenu();
+
     public void UpdateMenu()
     {
         totalData = PveController.Instance.GetPveTotalInfo();

@@ -28,7 +28,7 @@ public sealed class SpeedUpItem : ListItem
         if (data is not SpeedUpRow row) return;
         contentData = row;
         saleComponent?.ShowPrice(row.item);
-        ShowCount();
+        UpdateData();
         icon?.tile = TextureMgr.Instance.ItemSpt.GetTile(row.picture);
         title?.SetFont(FontSize.Font_20, FontType.TREBUC);
         title?.txt = row.itemName;
@@ -50,7 +50,9 @@ public sealed class SpeedUpItem : ListItem
         l_Line?.Draw();
     }
 
-    private void ShowCount()
+    protected override object?[] Now => [contentData?.count];
+
+    public override void UpdateData()
     {
         var owned = contentData!.count >= 1;
         cntLabel?.SetVisible(owned);
@@ -87,7 +89,6 @@ public sealed class SpeedUpItem : ListItem
         if (row.count >= 1) useItem(row);
         else Shop.Instance.swiftBuy(row.itemId, () =>
         {
-            row.count++;
             Refresh(row);
             useItem(row);
         });
@@ -96,16 +97,12 @@ public sealed class SpeedUpItem : ListItem
     private void useItem(SpeedUpRow row)
     {
         ShowButton(false);      // until the answer is there
-        SpeedUp.Instance.apply(row.itemType, row.itemId, row.targetId, row.targetData, () =>
-        {
-            row.count = MyItems.Instance.countForItem(row.itemId);
-            Refresh(row);
-        });
+        SpeedUp.Instance.apply(row.itemType, row.itemId, row.targetId, row.targetData, () => Refresh(row));
     }
 
     /// <summary>Writes the count of an item that was used, unless the row shows another one by now.</summary>
     private void Refresh(SpeedUpRow row)
     {
-        if (Alive && contentData == row) ShowCount();
+        if (Alive && contentData == row) UpdateData();
     }
 }

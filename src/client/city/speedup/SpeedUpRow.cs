@@ -14,7 +14,7 @@ public sealed class SpeedUpRow(int action, int itemId, QueueItem job)
     /// <summary>What the shop says of it: "price", "salePrice" and when that one counts.</summary>
     public HashObject item { get; } = Shop.Instance.getItem(ShopCategory, itemId);
     /// <summary>How many the player has.</summary>
-    public long count = MyItems.Instance.countForItem(itemId);
+    public long count => MyItems.Instance.countForItem(itemId);
 
     public string itemName => Datas.getArString("itemName." + Key);
     public string itemDesc => Datas.getArString("itemDesc." + Key);

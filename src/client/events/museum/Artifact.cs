@@ -24,13 +24,7 @@ public sealed class Artifact
                     id = piece, need = _Global.INT64(asked["amount"]),
                     icon = TextureMgr.Instance.LoadTileNameOfItem(piece),
                     name = Datas.getArString("itemName.i" + Text(piece)) });
-        resetPieces();
         return true;
-    }
-
-    public void resetPieces()
-    {
-        foreach (var piece in pieces) piece.own = MyItems.Instance.countForItem(piece.id);
     }
 
     public bool CanClaim() => pieces.TrueForAll(piece => piece.own >= piece.need) && ClaimRequireMents().TrueForAll(asked => asked.completed);
@@ -51,6 +45,7 @@ public sealed class ArtifactClaimRequireItem
 public sealed class Piece
 {
     public int id;
-    public long need, own;
+    public long need;
+    public long own => MyItems.Instance.countForItem(id);
     public string name = "", icon = "";
 }

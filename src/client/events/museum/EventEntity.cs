@@ -39,7 +39,8 @@ public sealed class EventEntity
     {
         public int id, categary;
         public string texturePath = "";
-        public long ownNum, needNum;
+        public long ownNum => MyItems.Instance.countForItem(id);
+        public long needNum;
         public bool IsOrLogic;
         public bool IsEnough => ownNum >= needNum;
     }
@@ -80,23 +81,15 @@ public sealed class EventEntity
         resetEvent();
     }
 
-    /// <summary>Counts the pieces in the bag anew.</summary>
-    public void resetEvent()
-    {
-        resetPieces();
+    /// <summary>Reckons anew whether it can be had.</summary>
+    public void resetEvent() =>
         canClaim = (logicType == ExchangeLogicType.LOGIC_AND ? CanClaim() : pieces.Exists(piece => piece.IsEnough)) && !IsUsedUp;
-    }
 
     /// <summary>Counts further exchanges of an artifact, and reckons anew what can be had.</summary>
     public void resetArtEvent(int count)
     {
         changedQuantity += count;
         resetEvent();
-    }
-
-    public void resetPieces()
-    {
-        foreach (var piece in pieces) piece.ownNum = MyItems.Instance.countForItem(piece.id);
     }
 
     /// <summary>Notes that the player has exchanged it so many times more.</summary>

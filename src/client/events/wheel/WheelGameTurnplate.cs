@@ -159,6 +159,14 @@ public sealed partial class WheelGameTurnplate : WYXMenu
         m_pfnUpdate?.Invoke();
     }
 
+    protected override object?[] Now => [Tokens];
+
+    protected override void ShowNow()
+    {
+        ShowLabels();
+        if (m_pfnUpdate == priv_checkForClickWheel && !OnBackButton()) priv_updateButtonState();
+    }
+
     protected override void OnSecond()
     {
         timeLeftToSpin.txt = TimeLine(m_wheelGameData.wheelGameId);

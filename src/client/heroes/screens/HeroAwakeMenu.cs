@@ -26,11 +26,10 @@ public sealed class HeroAwakeMenu : HeroStepMenu
         (heroInfo, awakeFromMenu) = told;
         heroName.txt = heroInfo?.Name ?? "";
         ShowGains(("icon_hero_new_attri_crit", T("Heroawake.Confirm1")), ("icon_hero_new_attri_destiny_flame", T("Heroawake.Confirm2")));
-        var items = (heroInfo?.GetAwakeItems() ?? []).Select(item => Item(item.Key, item.Value)).ToList();
-        ShowNeeds(items, items.Count > 0);
+        ShowNeeds(() => [.. (heroInfo?.GetAwakeItems() ?? []).Select(item => Item(item.Key, item.Value))]);
     }
 
-    protected override void Allow(bool isMet) => go.EnableBlueButton(isMet);
+    protected override void Allow(bool isMet) => go.EnableBlueButton(isMet && needs.GetDataLength() > 0);
 
     /// <summary>Asks the player, and then the server. The question stays open until the hero is awake.</summary>
     protected override void Go() => MenuMgr.Instance.Ask(new(Datas.GetFormattedString("Heroawake.Confirm3", heroInfo!.Name),

@@ -29,7 +29,7 @@ public sealed class HeroElevateMenu : HeroStepMenu
             ("icon_herolevel",
                 $"{Datas.GetFormattedString("Hero.Elevate_Detail_MaxLv", hero.MaxLevelOfElevate(hero.Elevate + 1))}\n{Datas.GetFormattedString("Hero.Elevate_Detail_MaxSkillLv", hero.MaxSkillLevelOfElevate(hero.Elevate + 1))}"),
             ("icon_heroskill", $"{T("Hero.Elevate_Detail_Skill")}: {learned}"));
-        ShowNeeds(hero.GetElevateReqList().ConvertAll(need => Item(need.ID, need.ReqNum)));
+        ShowNeeds(() => hero.GetElevateReqList().ConvertAll(need => Item(need.ID, need.ReqNum)));
     }
 
     protected override void Go()

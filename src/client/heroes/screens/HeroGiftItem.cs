@@ -7,6 +7,7 @@ public sealed class HeroGiftItem : ListItem
 
     private InventoryInfo? heroItem;
 
+    private long Count => heroItem == null ? 0 : MyItems.Instance.countForItem(heroItem.id);
     private static HeroGift? Gifts => MenuMgr.Instance.getMenu<HeroGift>();
     private bool IsLesson => heroItem!.id >= Constant.Hero.HeroLevelUpItemFrom;
 
@@ -25,13 +26,15 @@ public sealed class HeroGiftItem : ListItem
         UpdateData();
     }
 
+    protected override object?[] Now => [Count];
+
     public override void UpdateData()
     {
         if (heroItem == null) return;
         btnSelect!.txt = Datas.getArString(IsLesson ? "Common.Use_button" : "BatchPurchase.Usebutton");
-        if (heroItem.quant < 1 || Gifts?.isPlayingAnimation == true) btnSelect.changeToGreyNew();
+        if (Count < 1 || Gifts?.isPlayingAnimation == true) btnSelect.changeToGreyNew();
         else btnSelect.changeToBlueNew();
-        owned.txt = _Global.Owned(heroItem.quant);
+        owned.txt = _Global.Owned(Count);
     }
 
     private void OnSelectClick()

@@ -20,7 +20,7 @@ public sealed class HeroSkillLevelUpMenu : HeroStepMenu
         if (skill == null) return;
         heroName.txt = _Global.WithLevel(skill.Name, skill.Level);
         ShowGains(("icon_heroskill", $"{T("HeroSkill.LevelUp_Detail")}{_Global.GetString(skill.NextLevel)}  {skill.GetNextLevelDescription()}"));
-        ShowNeeds(skill.GetlevelUpReqList());
+        ShowNeeds(skill.GetlevelUpReqList);
     }
 
     protected override void Go()

@@ -162,7 +162,7 @@ public sealed class HeroSkinUnlockMenu : HeroStepMenu
         if (heroSkinInfo?.HeroSkin is not { } row) return;
         (heroName.txt, description.txt) = (heroSkinInfo.Name, Datas.GetFormattedString("HeroSkin.unlock", heroSkinInfo.Name));
         ShowGains(("icon_heroskill", heroSkinInfo.SkillNameDesc));
-        ShowNeeds([Item(row.ITEM, 1)]);
+        ShowNeeds(() => [Item(row.ITEM, 1)]);
     }
 
     protected override void Go()

@@ -15,6 +15,7 @@ public abstract class HeroStepMenu : PopMenu
     public Button go = null!;
 
     private UIObject?[]? parts;
+    private Func<List<HeroSkillLevelUpReqItem>> read = () => [];
 
     protected abstract void Go();
 
@@ -43,11 +44,21 @@ public abstract class HeroStepMenu : PopMenu
         }
     }
 
-    protected void ShowNeeds(List<HeroSkillLevelUpReqItem> all, bool isPossible = true)
+    /// <param name="all">Reads what is needed, and what of it is there.</param>
+    protected void ShowNeeds(Func<List<HeroSkillLevelUpReqItem>> all)
     {
-        needs.SetData(all);
+        read = all;
+        ShowNow();
         needs.ResetPos();
-        Allow(isPossible && all.TrueForAll(need => need.bEnough));
+    }
+
+    protected override object?[] Now => [.. read()];
+
+    protected override void ShowNow()
+    {
+        var all = read();
+        needs.SetData(all);
+        Allow(all.TrueForAll(need => need.bEnough));
     }
 
     /// <summary>Shows the button, or a word in its place when something is missing.</summary>

@@ -3,19 +3,19 @@ namespace Highmarch.Client;
 /// <summary>An item that starts or lengthens a boost, or a look with its boosts.</summary>
 public sealed class BuffItem
 {
-    public int id, type, sub_owned, sub_price, sub_salePrice, isShow;
+    public int id, type, sub_price, sub_salePrice, isShow;
     public string sub_icon = "", sub_des = "", sub_name = "";
     /// <summary>Of a cut price; a look's own time, -1 for a look that never ends.</summary>
     public long startTime, endTime;
 
-    public static int getItemCount(int itemId) => MyItems.Instance.GetItemCount(itemId);
+    public int sub_owned => MyItems.Instance.GetItemCount(id);
 
     public static BuffItem parseBuffItem(int kind, int id, int shopCategory)
     {
         var item = new BuffItem
         {
             id = id, type = kind, sub_icon = "i" + Text(id), sub_des = MyItems.Instance.generateItemDesc(id),
-            sub_name = Datas.getArString("itemName.i" + Text(id)), sub_owned = getItemCount(id),
+            sub_name = Datas.getArString("itemName.i" + Text(id)),
         };
         switch (kind)
         {

@@ -27,13 +27,18 @@ public sealed class GenExpBoostItem : ListItem
         title?.txt = Datas.getArString("itemName.i" + id);
         description?.txt = Datas.getArString("itemDesc.i" + id);
         saleComponent.ShowPrice(row.Goods);
-        SetOwnItemData(MyItems.Instance.countForItem(row.Item));
+        UpdateData();
     }
 
-    public void SetOwnItemData(long count)
+    private long Owned => m_data == null ? 0 : MyItems.Instance.countForItem(m_data.Item);
+
+    protected override object?[] Now => [Owned];
+
+    public override void UpdateData()
     {
+        var count = Owned;
         var isOwned = count > 0;
-        cntLabel.txt = $"{Datas.getArString("Common.Own")}: {_Global.GetString(Math.Max(0, count))}";
+        cntLabel.txt = $"{Datas.getArString("Common.Own")}: {_Global.GetString(count)}";
         btnSelect!.txt = Datas.getArString(isOwned ? "Common.Use_button" : "Common.BuyAndUse_button");
         if (isOwned) btnSelect.changeToBlueNew();
         else btnSelect.changeToGreenNew();
@@ -47,7 +52,7 @@ public sealed class GenExpBoostItem : ListItem
         if (MyItems.Instance.countForItem(row.Item) > 0) useItem(false, row);
         else Shop.Instance.swiftBuy(row.Item, () =>
         {
-            if (Alive && m_data == row) SetOwnItemData(MyItems.Instance.countForItem(row.Item));
+            if (Alive) UpdateData();
             useItem(true, row);
         });
     }

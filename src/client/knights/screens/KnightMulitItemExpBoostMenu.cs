@@ -29,16 +29,18 @@ public sealed class KnightMulitItemExpBoostMenu : PopMenu
         scrollList.Clear();
         var asked = param as Argument ?? new(0, 0);
         (knightID, item01ID, item02ID, item02RequireCount) = (asked.Knight, asked.Item, 0, 0);
-        resetDisplay();
+        ShowNow();
+        scrollList.ResetPos();
     }
 
-    public void resetDisplay()
+    protected override object?[] Now => [MyItems.Instance.countForItem(item02ID)];
+
+    protected override void ShowNow()
     {
         var needed = GetReqItemDataListByID(knightID, item01ID);
         var first = needed.FirstOrDefault();
         if (first != null) (item02ID, item02RequireCount) = (first.ID, first.requireNum);
         scrollList.SetData(needed);
-        scrollList.ResetPos();
         boostExpBtn.EnableBlueButton(item01ID != 0 && first != null && first.currentNum >= first.requireNum);
         resetLayout();
     }

@@ -37,9 +37,16 @@ public sealed class KnightPromoteMenu : PopMenu
         maxLevelLabel.txt = Datas.getArStringWithParams("Knight.Promote_Text2", knight?.GetKnightTargetTierMaxStarLevel() ?? 0);
         skillLabel.txt = Datas.getArString("Knight.Promote_Skill0");
         (requireItemID, requireNum) = knight == null ? default : KnightRules.Requirement(GameMain.GdsManager.GetGds<GDS_KnightBasic>(), knight.Name, knight.Level);
+        ShowNow();
+        scrollReq.ResetPos();
+    }
+
+    protected override object?[] Now => [MyItems.Instance.countForItem(requireItemID)];
+
+    protected override void ShowNow()
+    {
         var owned = (int)MyItems.Instance.countForItem(requireItemID);
         scrollReq.SetData(requireItemID == 0 ? [] : new[] { new KnightPromoteRequireItemData { ID = requireItemID, currentNum = owned, requireNum = requireNum } });
-        scrollReq.ResetPos();
         promoteBtn.EnableBlueButton(requireItemID != 0 && owned >= requireNum);
     }
 

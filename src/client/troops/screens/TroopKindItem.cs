@@ -42,6 +42,8 @@ public abstract class TroopKindItem : FullClickItem
         UpdateData();
     }
 
+    protected override object?[] Now => [troopInfo is { } troop ? Owned(troop.typeId) : 0L];
+
     public override void UpdateData()
     {
         if (troopInfo != null) owned?.txt = $"{Datas.getArString("Common.Owned")}: {Write(Owned(troopInfo.typeId))}";

@@ -43,6 +43,8 @@ public abstract class AvaItemRow : ListItem
         turned = Rows.IsSelected(avaItem.Type) ? 1 : 0;
     }
 
+    protected override object?[] Now => [avaItem.Quantity];
+
     private void OnDetailClick()
     {
         if (Rows.IsSelected(avaItem.Type)) Rows.Unselect(avaItem.Type);

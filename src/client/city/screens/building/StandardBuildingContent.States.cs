@@ -112,7 +112,7 @@ public sealed partial class StandardBuildingContent
 
     /// <summary>The building as it is now. Another level is shown by the screen, whose head tells of it, too.</summary>
     private Building.BuildingInfo? Fresh =>
-        buildingInfo is { } old && Building.Instance.buildingInfo(old.slotId, old.typeId) is var now && now.curLevel == old.curLevel ? now : null;
+        buildingInfo is { slotId: >= 0 } old && Building.Instance.buildingInfo(old.slotId, old.typeId) is var now && now.curLevel == old.curLevel ? now : null;
 
     /// <summary>The stores change, and what made the builders faster may end: other ways are open then, at other prices.</summary>
     protected override object?[] Now => Fresh is { } now ? [RunningBuild.Job, .. now.requirements, InstantOffer.Of(now)] : [];

@@ -54,12 +54,8 @@ public sealed partial class CityItem : ListItem
 
     private void ShowFounded()
     {
-        var (city, resource) = (cityInfo.cityId, Resource.Instance);
-        title?.image = TextureMgr.Instance.LoadTexture("icon_map_view_flag_yellow_" + GameMain.Instance.getCityOrderWithCityId(city), TextureType.DECORATION);
+        title?.image = TextureMgr.Instance.LoadTexture("icon_map_view_flag_yellow_" + GameMain.Instance.getCityOrderWithCityId(cityInfo.cityId), TextureType.DECORATION);
         title?.rect.Y = 7;
-        populationContent.txt = _Global.NumFormat(resource.populationCount(city));
-        foodContent.txt = _Global.NumSimlify(resource.getCountForType(1, city), 3, true);
-        happyContent.txt = resource.populationHappiness(city).ToString(CultureInfo.InvariantCulture);
         btnCity.SetVisible(!IsCurrent);
         componentObj.rect.Y = IsCurrent ? 20 : -10;
         btnCity.OnClick = EnterCity;
@@ -68,6 +64,17 @@ public sealed partial class CityItem : ListItem
         btnCity.rect.Y = 165;
         Face(btnCity, normalBlueBtn, downBlueBtn);
     }
+
+    protected override void OnSecond()
+    {
+        if (!IsFounded) return;
+        var (city, resource) = (cityInfo.cityId, Resource.Instance);
+        populationContent.txt = _Global.NumFormat(resource.populationCount(city));
+        foodContent.txt = _Global.NumSimlify(resource.getCountForType(1, city), 3, true);
+        happyContent.txt = resource.populationHappiness(city).ToString(CultureInfo.InvariantCulture);
+    }
+
+    protected override object?[] Now => [MyItems.Instance.countForItem(Constant.ItemId.CityCharter)];
 
     private void ShowWaiting()
     {

@@ -22,9 +22,14 @@ public sealed class ResourceMenu : HeadedMenu
     public override void OnPush(object? param)
     {
         base.OnPush(param);
+        SetMenuTitle(GameMain.Instance.getCurCityId());
+    }
+
+    /// <summary>The stores grow, the people work or go with the army.</summary>
+    protected override void OnSecond()
+    {
         var (city, resources) = (GameMain.Instance.getCurCityId(), Resource.Instance);
         GetList();
-        SetMenuTitle(city);
         Write(population, "Common.Population", _Global.NumFormat(resources.populationCount(city)));
         Write(populationCap, "ShowPopTooltip.PopLimit", _Global.NumFormat(resources.populationCap(city)));
         Write(idle, "ShowPopTooltip.IdlePop", _Global.NumFormat(resources.populationIdle(city)));

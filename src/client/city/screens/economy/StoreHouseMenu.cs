@@ -41,15 +41,25 @@ public sealed class StoreHouseMenu : BuildingMenu, IEventHandler
     /// <summary>Shows the building's picture below the page; a long list has no room for it.</summary>
     private void ShowScenery() => ShowPlace(toolBar.selectedIndex == 0 || treasureList.GetDataLength() <= RowsAboveScenery ? buildInfo?.typeId : null);
 
-    public void resetTreasureList()
+    private static InventoryInfo[] Treasures()
     {
         var items = MyItems.Instance;
         items.updateTreasureChest();
-        var chests = items.GetList(TreasureChest);
-        treasureDes.txt = Datas.getArString(chests.Count > 0 ? "MainChrome.TreasureTabDesc2" : "MainChrome.TreasureTabDesc");
+        return [.. items.GetList(TreasureChest), .. items.GetList(TreasureItem)];
+    }
+
+    /// <summary>A survey may bring some home.</summary>
+    protected override object?[] Now => [.. Treasures().Select(row => (object)(row.id, row.quant))];
+
+    protected override void ShowNow() => resetTreasureList();
+
+    public void resetTreasureList()
+    {
+        var treasures = Treasures();
+        treasureDes.txt = Datas.getArString(treasures is [{ category: TreasureChest }, ..] ? "MainChrome.TreasureTabDesc2" : "MainChrome.TreasureTabDesc");
         treasureDes.rect.Height = treasureDes.GetTxtHeight();
-        treasureList.SetData(chests.Concat(items.GetList(TreasureItem)).ToArray());
-        treasureList.ResetPos();
+        treasureList.SetData(treasures);
+        if (!IsFollowing) treasureList.ResetPos();
         ShowScenery();
     }
 

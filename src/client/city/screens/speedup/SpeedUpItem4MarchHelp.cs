@@ -34,6 +34,10 @@ public sealed class SpeedUpItem4MarchHelp : ListItem
         description?.txt = Datas.getArString("itemDesc." + key);
     }
 
+    protected override object?[] Now => [contentData is { } offer ? MyItems.Instance.countForItem(offer.ItemId) : 0L];
+
+    public override void UpdateData() => SetRowData(contentData);
+
     public override void DrawItem()
     {
         itemIcon?.Draw();

@@ -151,6 +151,10 @@ public sealed class MonsterMenu : HeadedMenu
         monsterInfo.Update();
     }
 
+    protected override object?[] Now => [MyItems.Instance.countForItem(Constant.ItemId.Spear)];
+
+    protected override void ShowNow() => panel.RefreshAttack();
+
     protected override void OnSecond() => rewardTime.txt = $"{Datas.getArString("Labyrinth.TimeEnd")} {Monsters.GetLeftTime()}";
 
     public override void DrawItem()

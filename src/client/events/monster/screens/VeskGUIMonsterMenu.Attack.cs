@@ -12,10 +12,10 @@ public sealed partial class VeskGUIMonsterMenu
     private static int Spears => MyItems.Instance.GetItemCount(Constant.ItemId.Spear);
     private static MonsterMenu? Menu => MenuMgr.Instance.GetCurMenu() as MonsterMenu;
 
-    public void RefreshItem() => myItemsCount.txt = _Global.NumFormat(Spears);
-
-    private void RefreshAttack()
+    /// <summary>Shows the spears, and whether they are enough.</summary>
+    public void RefreshAttack()
     {
+        myItemsCount.txt = _Global.NumFormat(Spears);
         var cost = p_data.GetCurCost(p_bossType);
         btnAttack.txt = Datas.getArString(cost == 0 ? "Labyrinth.Attack_Text2" : "Labyrinth.Attack_Text1");
         if (cost == 0) btnAttack.changeToGreenNew();

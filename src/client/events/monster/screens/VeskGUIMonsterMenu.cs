@@ -62,7 +62,6 @@ public sealed partial class VeskGUIMonsterMenu : UIObject
             ShowPictures();
         }
         SetPool(refreshType == OtherMonster ? data.curElitePool : curPool, boss.Pool);
-        RefreshItem();
         RefreshAttack();
         SetGodnessActive(boss.Free > 0);
         if (refreshType == AfterAttack)

@@ -61,12 +61,9 @@ public sealed class ArtifactItemDetail : UIObject
         btnClaim.OnClick = can ? Claim : null;
     }
 
-    /// <summary>The bag holds something else now.</summary>
-    public void resetArtifactItem()
-    {
-        data?.resetPieces();
-        Reset();
-    }
+    protected override object?[] Now => [.. data?.pieces.Select(piece => (object)piece.own) ?? []];
+
+    protected override void ShowNow() => Reset();
 
     private void Claim()
     {

@@ -32,7 +32,7 @@ public sealed partial class MuseumBuilding
     /// <summary>Something was claimed: all count their pieces anew.</summary>
     public void resetArtifacts()
     {
-        foreach (var card in cards) card.resetArtifactItem();
+        foreach (var card in cards) card.Reset();
         scrollView.AutoLayout();
         Museum.ArifactPriority();
     }

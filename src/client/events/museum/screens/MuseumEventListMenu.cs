@@ -68,7 +68,7 @@ public class MuseumEventListMenu : PopMenu, IEventHandler
         Fit(offer.pieces.Count);
         component.AutoLayout();
         component.MoveToTop();
-        ShowClaim();
+        ShowNow();
         OnSecond();
     }
 
@@ -99,6 +99,14 @@ public class MuseumEventListMenu : PopMenu, IEventHandler
         claimBtn.txt = (limitDes.isVisible() ? $"({Claims.Had}/{Claims.InAll}) " : "") + claim + (IsBatch ? "..." : "");
         claimBtn.EnableBlueButton(CanClaim);
         iconChangeState.setBackground(offer.canClaim ? "icon_satisfactory" : "icon_unsatisfactory", TextureType.ICON);
+    }
+
+    protected override object?[] Now => [.. data?.pieces.Select(piece => (object)piece.ownNum) ?? []];
+
+    protected override void ShowNow()
+    {
+        data?.resetEvent();
+        if (data != null) ShowClaim();
     }
 
     protected override void OnSecond()

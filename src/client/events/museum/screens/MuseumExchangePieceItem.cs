@@ -53,6 +53,10 @@ public sealed class MuseumExchangePieceItem : UIObject
         iconState.setBackground(piece.IsEnough ? "icon_satisfactory" : "icon_unsatisfactory", TextureType.ICON);
     }
 
+    protected override object?[] Now => [piece?.ownNum];
+
+    protected override void ShowNow() => resetDisplay(piece!);
+
     public void setToggleVisible(bool visible)
     {
         toggleButton.SetVisible(visible);

@@ -62,7 +62,11 @@ public class MuseumListItem : FullClickItem
 
     protected override object?[] Now => data is { } offer ? [offer.canClaim, offer.changedQuantity, .. offer.pieces.Select(piece => piece.ownNum)] : [];
 
-    public override void UpdateData() => SetRowData(data);
+    public override void UpdateData()
+    {
+        data?.resetEvent();
+        SetRowData(data);
+    }
 
     protected override void OnSecond()
     {

@@ -68,13 +68,15 @@ public sealed class MistExpeditionSceneMenuBagItem : ListItem
         (itemIcon.useTile, itemIcon.tile) = (true, TextureMgr.Instance.ItemSpt.GetTile(id));
         (nameLabel.txt, itemDescription.txt) = (Datas.getArString("itemName." + id), Datas.getArString("itemDesc." + id));
         costLabel.txt = _Global.ToString(Shop.Instance.getCurPriceOfItem(Shop.GENERAL, itemID));
-        ShowButton(_Global.INT64(record["owned"]));
+        UpdateData();
     }
 
+    protected override object?[] Now => [MyItems.Instance.countForItem(itemID)];
+
     /// <summary>Sets the button, which stays grey for a feather once no further revival is allowed.</summary>
-    private void ShowButton(long count)
+    public override void UpdateData()
     {
-        UpdateBtnState(count);
+        UpdateBtnState(MyItems.Instance.countForItem(itemID));
         if (itemID != MistRules.Feather || Expedition.CanRevive) return;
         buyAndUsedBtn.changeToGreyNew();
         buyAndUsedBtn.OnClick = null;
@@ -109,7 +111,7 @@ public sealed class MistExpeditionSceneMenuBagItem : ListItem
             MyItems.Instance.subtractItem(itemID);
             Expedition.MoveOn(Constant.MistExpeditionConst.SceneMenu_Bag, () =>
             {
-                ShowButton(MyItems.Instance.countForItem(itemID));
+                UpdateData();
                 MenuMgr.Instance.PushMessage(Datas.getArString("ToastMsg.BlockSuccess"));
             });
         }, null);

@@ -43,7 +43,6 @@ public sealed class HeroExploreBuy : PopMenu
     {
         base.OnPush(param);
         heroInfo = param as HeroInfo;
-        owned.txt = _Global.Owned(Heroes.GetCurrentCostItemCount());
         price.txt = _Global.GetString(Heroes.GetCurrentCostGems());
         var isOpen = GameMain.Instance.IsVipOpened();
         vipIcon.SetVisible(isOpen);
@@ -51,6 +50,8 @@ public sealed class HeroExploreBuy : PopMenu
         vipDescription.SetNormalTxtColor(GameMain.Instance.GetVipOrBuffLevel() < LevelWithStrength ? FontColor.Red : FontColor.SmallTitle);
         SoundMgr.Instance.PlayEffect("wyx_hero_staminaout", TextureType.AUDIO_HERO);
     }
+
+    protected override void OnSecond() => owned.txt = _Global.Owned(Heroes.GetCurrentCostItemCount());
 
     public override void DrawItem()
     {

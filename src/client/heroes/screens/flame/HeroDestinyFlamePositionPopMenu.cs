@@ -9,7 +9,6 @@ public sealed class HeroDestinyFlamePositionPopMenu : FlamePopMenu
     public HeroNeedRow buffItem = null!;
     public Button lightBtn = null!;
 
-    private List<HeroSkillLevelUpReqItem> needItemLst = [];
     private HeroDestinyFlamePositionGDSData place = HeroDestinyFlamePositionGDSData.None;
 
     protected override UIObject[] Parts => [descLabel, itemTitleLabel, scrollList, lightBtn];
@@ -27,8 +26,23 @@ public sealed class HeroDestinyFlamePositionPopMenu : FlamePopMenu
         base.OnPush(param);
         place = HeroDestinyFlameManager.GetHeroFlamePositionGDSDataByPositionIndex(positionIndex);
         descLabel.txt = T(place.descKey);
-        needItemLst = [.. place.unlockRequireItemDic.Select(item => HeroNeedRow.Item(item.Key, item.Value))];
-        Fill(needItemLst);
+        Fill(Needs);
+        Allow();
+    }
+
+    private List<HeroSkillLevelUpReqItem> Needs => [.. place.unlockRequireItemDic.Select(item => HeroNeedRow.Item(item.Key, item.Value))];
+
+    protected override object?[] Now => [.. Needs];
+
+    protected override void ShowNow()
+    {
+        scrollList.SetData(Needs);
+        Allow();
+    }
+
+    private void Allow()
+    {
+        var needItemLst = Needs;
         lightBtn.EnableBlueButton(positionIndex == Flame.GetCurrentHeroFlameLightedCount() + 1 && needItemLst.Count > 0 && needItemLst.TrueForAll(need => need.bEnough));
     }
 

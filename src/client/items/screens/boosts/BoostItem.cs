@@ -31,6 +31,8 @@ public class BoostItem : ListItem
 
     protected virtual HashObject Price(int item) => Shop.Instance.getItem(Shop.PRODUCT, item);
 
+    protected override object?[] Now => [MyItems.Instance.countForItem(ID)];
+
     public override void UpdateData()
     {
         ownedNum = MyItems.Instance.countForItem(ID);

@@ -45,7 +45,6 @@ public sealed class BoostResource : PopMenu
         buff.rect.X = itemName.rect.X + itemName.GetWidth() + Gap;
         icon.tile = TextureMgr.Instance.IconSpt.GetTile("icon_rec" + Text(resourceId));
         foreach (var label in (Label[])[.. Lines, buff]) label.SetVisible(true);
-        ShowFigures(Lines);
         ShowBoost();
         Shop.Instance.ShowOffers(SetItems);
     }
@@ -70,6 +69,8 @@ public sealed class BoostResource : PopMenu
         };
         foreach (var line in lines) line.txt = texts[Array.IndexOf(Lines, line)];
     }
+
+    protected override void OnSecond() => ShowFigures(Lines.Where(line => !blinking.ContainsKey(line)));
 
     private void ShowBoost() => buffEndTime = ProductionRules.BoostEnd(GameMain.Instance.getSeed(), resourceId);
 

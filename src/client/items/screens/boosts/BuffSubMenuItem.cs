@@ -48,6 +48,10 @@ public sealed class BuffSubMenuItem : ListItem
         ShowTime();
     }
 
+    protected override object?[] Now => [data?.sub_owned];
+
+    public override void UpdateData() => SetRowData(data);
+
     private void ShowTime()
     {
         if (!runs || data is not { } look) return;
@@ -77,8 +81,7 @@ public sealed class BuffSubMenuItem : ListItem
         else if (item.sub_owned > 0) useItem(item);
         else Shop.Instance.swiftBuy(item.id, () =>
         {
-            item.sub_owned++;
-            if (Alive && data == item) SetRowData(item);        // it is owned now, even if it can't be used
+            if (Alive) UpdateData();        // it is owned now, even if it can't be used
             useItem(item);
         });
     }

@@ -82,6 +82,16 @@ public sealed partial class BatchUseAndBuyDialog : PopMenu
         ShowCount();
     }
 
+    protected override object?[] Now => [MyItems.Instance.countForItem(m_inputParam.itemId)];
+
+    protected override void ShowNow()
+    {
+        var chosen = count.Value;
+        if (m_inputParam.isBuy) priv_updateItemCnt();
+        else SetRange();
+        count.Choose(chosen);
+    }
+
     /// <summary>How many can be chosen.</summary>
     private void SetRange()
     {

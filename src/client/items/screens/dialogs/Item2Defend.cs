@@ -11,6 +11,8 @@ public sealed class Item2Defend : UIObject
     /// <summary>The text that tells what the item is for.</summary>
     public string descKey = "";
 
+    private int item;
+
     public Action? OnHelpButtonDelegate { get; set; }
 
     public override void Init()
@@ -25,13 +27,17 @@ public sealed class Item2Defend : UIObject
 
     public void SetItemId(int itemId)
     {
-        itemView.SetId(itemId);
-        nameView.txt = $"{MyItems.GetItemName(itemId)} ({Datas.getArString("Common.Owned")}: {_Global.ToString(MyItems.Instance.countForItem(itemId))})";
+        itemView.SetId(item = itemId);
+        OnSecond();
     }
+
+    protected override void OnSecond() =>
+        nameView.txt = $"{MyItems.GetItemName(item)} ({Datas.getArString("Common.Owned")}: {_Global.ToString(MyItems.Instance.countForItem(item))})";
 
     public override void Draw()
     {
         if (!visible) return;
+        KeepUp();
         var gui = Gui.Current;
         gui.BeginGroup(rect);
         if (IsPaint())

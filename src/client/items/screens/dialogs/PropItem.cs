@@ -19,11 +19,16 @@ public sealed class PropItem : ListItem
     public override void SetRowData(object? data)
     {
         if (data is not PropVO prop) return;
+        ID = prop.id;
         isOwned = prop.propNum > 0;
         l_img.tile = TextureMgr.Instance.LoadTileOfItem(prop.id);
         (l_title.txt, l_description.txt, st1_l_price.txt, st2_l_num.txt) = (prop.name, prop.description,
             _Global.GetString(prop.price), _Global.Owned(prop.propNum));
     }
+
+    protected override object?[] Now => [Prop.Instance.getPropNum(ID)];
+
+    public override void UpdateData() => SetRowData(Prop.Instance.getPropById(ID));
 
     public override void DrawItem()
     {

@@ -29,12 +29,21 @@ public class SellItemPopupMenu : PopMenu
     {
         base.OnPush(param);
         itemId = _Global.INT32(param);
-        ownItemCount = MyItems.Instance.GetItemCount(itemId);
-        count.Show(Most, 1);
-        priv_useNumberChanged(1);
+        ShowOwned(1);
         itemIcon.tile = TextureMgr.Instance.LoadTileOfItem(itemId);
         itemName.txt = MyItems.GetRowName(itemId);
         itemDesc.txt = Datas.getArString("itemDesc.i" + Text(itemId));
+    }
+
+    protected override object?[] Now => [MyItems.Instance.GetItemCount(itemId)];
+
+    protected override void ShowNow() => ShowOwned(count.Value);
+
+    private void ShowOwned(long chosen)
+    {
+        ownItemCount = MyItems.Instance.GetItemCount(itemId);
+        count.Show(Most, chosen);
+        priv_useNumberChanged(count.Value);
         all.txt = _Global.NumFormat(Most);
         owned.txt = _Global.Owned(ownItemCount);
     }

@@ -98,6 +98,10 @@ public sealed partial class GambleMenu : ComposedMenu
 
     private void handleOK() => Begin();
 
+    protected override object?[] Now => [Tokens, FreePlays];
+
+    protected override void ShowNow() => ShowStart();
+
     private void ShowStart()
     {
         if (state != MenuState.Start) return;

@@ -19,10 +19,17 @@ public sealed class MoveCityMenu : PopMenu
     public override void OnPush(object? param)
     {
         base.OnPush(param);
+        ShowNow();
+        scroll.ResetPos();
+    }
+
+    protected override object?[] Now => [.. Constant.ItemId.Stars.Select(star => (object)MyItems.Instance.countForItem(star))];
+
+    protected override void ShowNow()
+    {
         var owned = MyItems.Instance.GetList(MyItems.Category.Attack).Where(row => Constant.ItemId.Stars.Contains(row.id)).Reverse().ToArray();
         empty.SetVisible(owned.Length == 0);
         scroll.SetData(owned);
-        scroll.ResetPos();
     }
 
     public override void Update()

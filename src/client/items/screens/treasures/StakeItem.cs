@@ -46,6 +46,10 @@ public sealed class StakeItem : ListItem
         else btnSelect?.changeToBlueNew();
     }
 
+    protected override object?[] Now => [MyItems.Instance.countForItem(Id)];
+
+    public override void UpdateData() => SetRowData(row);
+
     private static string NameOf(HashObject find) => Datas.getArString("itemName.i" + _Global.GetString(find["itemId"]));
 
     private void Choose()

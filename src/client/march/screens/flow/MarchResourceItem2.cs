@@ -61,6 +61,15 @@ public sealed partial class MarchResourceItem2 : ListItem
         count.Limit = Math.Max(0, Selected + room);
     }
 
+    /// <summary>Some have come home.</summary>
+    protected override object?[] Now => [Owned];
+
+    protected override void ShowNow()
+    {
+        ShowRange();
+        handlerDelegate?.handleItemAction(Chosen, null);
+    }
+
     private void ShowRange()
     {
         RefreshMaxLabel();

@@ -55,9 +55,13 @@ public sealed class RallyPointBuilding : BuildingMenu, IEventHandler
         refreshData();
     }
 
+    protected override object?[] Now => [.. Barracks.Instance.GetTroopList().Select(troop => (object)troop.owned)];
+
+    protected override void ShowNow() => con2_troopScroll.SetData(tlist = Barracks.Instance.GetTroopListWithOutZero());
+
     private void refreshData()
     {
-        con2_troopScroll.SetData(tlist = Barracks.Instance.GetTroopListWithOutZero());
+        ShowNow();
         con3_moveScroll.SetData(mlist = RallyPoint.Instance.getMoveMentList(GameMain.Instance.getCurCityId()));
         con3_moveScroll.ResetPos();
         if (viewMarchVO != null && nc.topUI == rmInfo && !Array.Exists(mlist, march => march.marchId == viewMarchVO.marchId)) nc.pop();

@@ -55,6 +55,10 @@ public sealed class AvatarSelector : PopMenu, IEventHandler
         Enable(btnOK, false);
     }
 
+    protected override object?[] Now => [MyItems.Instance.countForItem(Constant.ItemId.Portrait)];
+
+    protected override void ShowNow() => ShowItem();
+
     private void ShowItem()
     {
         var has = HasItem;

@@ -24,11 +24,16 @@ public sealed class PassMissionUnlock : PopMenu
     public override void OnPush(object? param)
     {
         base.OnPush(param);
-        var (item, held) = (Constant.PassMission.OpenPassMissionItemId, PassMissionMapManager.Instance.GetUnlockPassItemCount());
+        var item = Constant.PassMission.OpenPassMissionItemId;
         itemIcon.tile = TextureMgr.Instance.LoadTileOfItem(item);
+        content.txt = Datas.getArStringWithParams("PassMission.UnlockText3", Datas.getArString("itemName.i" + _Global.GetString(item)));
+    }
+
+    protected override void OnSecond()
+    {
+        var held = PassMissionMapManager.Instance.GetUnlockPassItemCount();
         itemCount.txt = Datas.getArStringWithParams("PassMission.UnlockText2", held);
         btnOk.txt = Datas.getArString(held < 1 ? "paymentLabel.buyNow" : "Common.OK_Button");
-        content.txt = Datas.getArStringWithParams("PassMission.UnlockText3", Datas.getArString("itemName.i" + _Global.GetString(item)));
     }
 
     private void Go()

@@ -27,14 +27,23 @@ public sealed class AvaSpeedUpItem : ListItem
         icon?.tile = TextureMgr.Instance.LoadTileOfItem(item.id);
         title?.txt = Datas.getArString("itemName.i" + _Global.GetString(item.id));
         description?.txt = Datas.getArString("itemDesc.i" + _Global.GetString(item.id));
-        cntLabel.txt = $"{Datas.getArString("Common.Own")}: {_Global.GetString(item.quant)}";
+        UpdateData();
+    }
+
+    private long Count => data == null ? 0 : MyItems.Instance.countForItem(data.id);
+
+    protected override object?[] Now => [Count];
+
+    public override void UpdateData()
+    {
+        cntLabel.txt = $"{Datas.getArString("Common.Own")}: {_Global.GetString(Count)}";
         ShowButton();
     }
 
     /// <summary>Switches the button off while a horn is blown: a second click would cost another.</summary>
     private void ShowButton()
     {
-        var can = data is { quant: > 0 } && !WarRequests.IsUnderWay(AvaSpeedUp.Busy);
+        var can = Count > 0 && !WarRequests.IsUnderWay(AvaSpeedUp.Busy);
         if (can == ready) return;
         ready = can;
         btnSelect?.EnableBlueButton(can);

@@ -28,6 +28,10 @@ public sealed class AllianceBossResetMenu : PopMenu
     {
         base.OnPush(param);
         isReset = false;
+    }
+
+    protected override void OnSecond()
+    {
         var owned = MyItems.Instance.countForItem(AllianceBossController.RESET_ITEM_ID);
         itemNum?.txt = _Global.Owned(owned);
         buyBtn?.SetVisible(owned >= 1);

@@ -43,6 +43,11 @@ public sealed class OutpostSkillDetail : UIObject
 
     private void OnAvaPlayerSkillLevelUp(object? sender, GameEventArgs args) => RefreshUI();
 
+    protected override object?[] Now => m_Data is { IsMaxLevel: false } skill
+        ? [GameMain.Ava.Event.CanEnterAvaMiniMap(), GameMain.Ava.Player.ExpendablePoint, .. skill.GetLevelUpRequirement()] : [];
+
+    protected override void ShowNow() => RefreshUI();
+
     private void RefreshUI()
     {
         if (m_Data is not { } skill) return;
@@ -58,7 +63,7 @@ public sealed class OutpostSkillDetail : UIObject
         if (last) return;
         btnLevelUp.EnableBlueButton(skill.CanLevelUp);
         ShowPoints(GameMain.Ava.Player.ExpendablePoint, skill.LevelUpRequireExpendablePoint);
-        requires.showRequire(skill.GetLevelUpRequirement());
+        requires.showRequire(skill.GetLevelUpRequirement(), IsFollowing);
     }
 
     /// <summary>However long it is, the text ends at the same place.</summary>
