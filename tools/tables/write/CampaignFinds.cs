@@ -8,7 +8,7 @@ namespace Highmarch.Tables;
 static class CampaignFinds
 {
     const int LevelsOfChapter = 12, Levels = 144;
-    const int Ink = 4123, Coal = 5101, FirstHammer = 5001, FirstTool = 970, Scroll = 6021, Crest = 6031, Flame = 6041, Ember = 6042, FirstGift = 31000, Ash = 31006,
+    const int Ink = 4123, Coal = 5101, CoalCrate = 10021, FirstHammer = 5001, FirstTool = 970, Scroll = 6021, Crest = 6031, Flame = 6041, Ember = 6042, FirstGift = 31000, Ash = 31006,
         Sword = 361, FirstLesson = 34001, FirstVeteransLesson = 2201, VeteransLessons = 10, ArmsChest = 64001, MarshalsChest = 64004;
 
     /// <summary>What makes the next marches luckier: only monsters that come and go have it.</summary>
@@ -26,7 +26,7 @@ static class CampaignFinds
     {
         var chapter = (step - 1) / LevelsOfChapter;
         yield return chapter < 2 ? 1 : chapter < 6 ? 2 : 3;
-        yield return Coal + Math.Min(2, chapter / 4);
+        yield return chapter < 2 ? Coal : CoalCrate + Math.Min(2, step % 2 * chapter / 4);        // a blow takes one hammer and several pieces
         yield return FirstHammer + Math.Min(3, chapter / 3);
         yield return chapter < 2 ? Constant.ItemId.RelicShard : Constant.ItemId.FirstRelic + (chapter < 6 ? 0 : 12) + step % 12;
         yield return FirstGift + chapter / 2;
@@ -48,7 +48,7 @@ static class CampaignFinds
         yield return Heroes.Keepsake(step);
         yield return Crest + Math.Min(chapter / 2, step % 3);       // heroes need as many of each kind
         yield return FirstLesson + Math.Min(3, (chapter + 1) / 2);
-        yield return FirstHammer + Math.Min(3, 1 + chapter / 3);
+        yield return step % 2 == 0 ? FirstHammer + Math.Min(3, 1 + chapter / 3) : CoalCrate + Math.Min(2, chapter / 4);
         yield return ArmsChest + Math.Min(3, chapter / 3);
         yield return Sword + (chapter < 4 ? 0 : 1);
         if (step % 2 == 0) yield return Ink;
