@@ -28,7 +28,7 @@ internal sealed class AccountRealm : IArea
                 realm.Of<Guesses>().Begin("new " + letter.Sender.MobileId, realm.Now);
                 return Passwords.Keep(wanted);
             case "login":
-                return Guesses.Check(realm, People.Address(form), form.Secret("password"), letter.Sender);
+                return Guesses.Check(realm, People.Address(form), form.Secret("password"), letter);
             default: return null;
         }
     }

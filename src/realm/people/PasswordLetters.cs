@@ -54,7 +54,8 @@ internal static class PasswordLetters
     private static bool IsGood(Turn turn, HashObject written) => turn.Now - written.Long() < Hour;
 
     /// <summary>Takes the new password. Whoever plays with the old one must sign in again.</summary>
-    public static bool Change(Realm realm, string token, HashObject password)
+    /// <param name="from">Where the link was used.</param>
+    public static bool Change(Realm realm, string token, HashObject password, System.Net.IPAddress? from)
     {
         var person = 0;
         realm.Do(turn =>
@@ -63,6 +64,7 @@ internal static class PasswordLetters
             account["password"] = password;
             account.Remove(Links);
             person = account.Int("ruler");
+            if (from != null) realm.Of<Guesses>().Expect(account.Text("address"), from, turn.Now);
             if (turn.Player(person) is { } player)
             {
                 player.Own.Set(player.Own.Text("token"), "ended");

@@ -37,7 +37,7 @@ internal static class PasswordPage
             Passwords.Checked(one);
             using var pass = await realm.Of<Turnstile>().Enter(context.Connection.RemoteIpAddress, context.RequestAborted);
             var kept = Passwords.Keep(one);
-            return PasswordLetters.Change(realm, token, kept) ? "<p>Done. Sign in with it in the game.</p>" : Over;
+            return PasswordLetters.Change(realm, token, kept, context.Connection.RemoteIpAddress) ? "<p>Done. Sign in with it in the game.</p>" : Over;
         }
         catch (Refusal refusal)
         {

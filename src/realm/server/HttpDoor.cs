@@ -21,6 +21,8 @@ internal sealed partial class HttpDoor : IDisposable
     /// <summary>More than a client's longest report of a fault. All clients together may send as much at once.</summary>
     private const int LongestRequest = 128 << 10;
     private const int WorthPacking = 4096;
+    /// <summary>Of connections at each of the two doors: both together leave room for the realm's own files where a process may open 4096.</summary>
+    internal const int MostConnections = 1900;
     private readonly Realm realm;
     private readonly RealmOptions options;
     private readonly WebApplication app;
@@ -43,6 +45,7 @@ internal sealed partial class HttpDoor : IDisposable
             kestrel.Listen(IPAddress.Loopback, options.Port);
             kestrel.AddServerHeader = false;
             kestrel.Limits.MaxRequestBodySize = LongestRequest;
+            kestrel.Limits.MaxConcurrentConnections = MostConnections;
         });
         app = builder.Build();
         app.Run(Serve);
@@ -96,7 +99,7 @@ internal sealed partial class HttpDoor : IDisposable
         byte[] body;
         Letter? letter;
         using (Turnstile.Guards(name) ? await realm.Of<Turnstile>().Enter(context.Connection.RemoteIpAddress, context.RequestAborted) : null)
-            body = Encoding.ASCII.GetBytes(Answer(world, name, posted, order, out letter));
+            body = Encoding.ASCII.GetBytes(Answer(world, name, posted, context.Connection.RemoteIpAddress, order, out letter));
         if (name == "fetchMapTiles.php" && mapKey != null) body = StreamCipher.Apply(mapKey, body);
         var spoilt = order?.Kind is Trouble.CutShort or Trouble.Nonsense or Trouble.Empty;
         if (spoilt) realm.Worlds.Lost(world, letter);   // before the client can ask again
@@ -111,7 +114,7 @@ internal sealed partial class HttpDoor : IDisposable
         }
     }
 
-    private string Answer(int world, string name, IFormCollection posted, Troubles.Order? order, out Letter? letter)
+    private string Answer(int world, string name, IFormCollection posted, IPAddress? from, Troubles.Order? order, out Letter? letter)
     {
         Road road = posted.ContainsKey("header") ? messages : forms;
         var sender = "nobody";
@@ -119,7 +122,7 @@ internal sealed partial class HttpDoor : IDisposable
         var code = 0;
         try
         {
-            letter = road.Open(name, posted);
+            letter = road.Open(name, posted) with { From = from };
             sender = letter.Sender.ToString();
             if (order?.Kind == Trouble.Refuse) throw new Refusal(order.Code, "The realm was told to refuse.");
             if (!realm.IsClosed || name == MaintenanceRealm.Endpoint) return road.Seal(name, realm.Worlds.Run(world, letter));

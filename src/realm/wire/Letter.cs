@@ -25,6 +25,9 @@ public sealed record Letter(string Endpoint, Identity Sender, Form Form, byte[] 
     /// <summary>What the endpoint has reckoned before the realm was locked.</summary>
     internal object? Prepared { get; set; }
 
+    /// <summary>The network's address from which it came.</summary>
+    internal System.Net.IPAddress? From { get; init; }
+
     /// <summary>What tells this request from others, short however long it is. Sent once more, it has the same. Clients count their slots anew when they start.</summary>
     public string Digest()
     {

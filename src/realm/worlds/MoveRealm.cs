@@ -98,7 +98,7 @@ internal sealed class MoveRealm : IArea
     private static object? CheckPassword(Realm realm, Letter letter)
     {
         var (first, person, address) = (realm.Worlds.At(Worlds.First), realm.Worlds.PersonOf(realm, letter.Sender), People.Address(letter.Form, "account"));
-        Guesses.Check(first, address, letter.Form.Secret("password"), letter.Sender, person);
+        Guesses.Check(first, address, letter.Form.Secret("password"), letter, person);
         return null;
     }
 }
