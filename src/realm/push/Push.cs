@@ -13,6 +13,9 @@ public sealed class Push : IDisposable
     private static readonly TimeSpan Silence = TimeSpan.FromSeconds(130), Pause = TimeSpan.FromSeconds(1);
     private const int MostInARow = 50, MostUnknown = 20;
 
+    /// <summary>Clients sign up at once. Who has not done it by then is closed, whatever else he says.</summary>
+    internal TimeSpan TimeToSignUp { get; set; } = TimeSpan.FromSeconds(10);
+
     private readonly TcpListener listener;
     private readonly CancellationTokenSource end = new();
     private readonly List<PushLine> lines = [];
@@ -92,6 +95,8 @@ public sealed class Push : IDisposable
             if (line.PlayerId == player) line.Send(opcode, message.ToArray());
     }
 
+    private bool IsFull { get { lock (lines) return lines.Count >= HttpDoor.MostConnections; } }
+
     private async Task Accept()
     {
         while (!end.IsCancellationRequested)
@@ -99,6 +104,11 @@ public sealed class Push : IDisposable
             try
             {
                 var socket = await listener.AcceptTcpClientAsync(end.Token);
+                if (IsFull)
+                {
+                    socket.Dispose();
+                    continue;
+                }
                 socket.NoDelay = true;
                 _ = Serve(new PushLine(socket));
             }
@@ -116,8 +126,9 @@ public sealed class Push : IDisposable
         lock (lines) lines.Add(line);
         try
         {
+            var opened = Environment.TickCount64;
             var (since, count) = (Environment.TickCount64, 0);
-            while (await Next(line) is var (opcode, data))
+            while (await Next(line, opened) is var (opcode, data))
             {
                 Answer(line, opcode, data);
                 if (line.Unknown > MostUnknown) break;
@@ -135,10 +146,10 @@ public sealed class Push : IDisposable
         }
     }
 
-    private async Task<(int Opcode, byte[] Data)?> Next(PushLine line)
+    private async Task<(int Opcode, byte[] Data)?> Next(PushLine line, long opened)
     {
         using var patience = CancellationTokenSource.CreateLinkedTokenSource(end.Token);
-        patience.CancelAfter(Silence);
+        patience.CancelAfter(line.PlayerId != 0 ? Silence : TimeSpan.FromMilliseconds(Math.Max(0, TimeToSignUp.TotalMilliseconds - (Environment.TickCount64 - opened))));
         return await line.Next(patience.Token);
     }
 

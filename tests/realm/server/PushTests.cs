@@ -32,6 +32,23 @@ public sealed class PushTests : IDisposable
         Assert.Equal((8008, 6, 3), (opcode, (int)news.Number(2), news.Bytes(8).Length));
     }
 
+    /// <summary>Idle lines would take all that the realm can hold open; heartbeats alone are no reason to stay.</summary>
+    [Fact]
+    public async Task WhoDoesNotSignUpIsClosed()
+    {
+        test.Realm.Push.TimeToSignUp = TimeSpan.FromMilliseconds(300);
+        using var own = await Connect();
+        await own.WriteAsync(Frame(8001, new WireMessage().Add(1, 1).ToArray()));
+        Assert.Equal(8001, (await Next(own)).Opcode);
+        using var idle = await Connect();
+        await idle.WriteAsync(Frame(8002, []));
+        Assert.Equal(8002, (await Next(idle)).Opcode);
+        using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(20));
+        Assert.Equal(0, await idle.ReadAsync(new byte[1], patience.Token));
+        await own.WriteAsync(Frame(8002, []));
+        Assert.Equal(8002, (await Next(own)).Opcode);
+    }
+
     /// <summary>Anybody can claim a number. What the map shows all may hear; a ruler's own news only he, also after a restart of the realm.</summary>
     [Theory]
     [InlineData(true)]
