@@ -6,6 +6,8 @@ namespace Highmarch.Realm;
 internal static class Rivals
 {
     private const int Half = 30, UnitOfCastle = 60;
+    /// <summary>So many players on either side at most: idle ones, of whom anybody can sign up thirty, would give the first prize away.</summary>
+    private const int MostPlayers = 10;
     /// <summary>The share of an even spread that lies below the tenth of sixty rivals.</summary>
     private const double TenthOf60 = 5 / 6.0;
 
@@ -17,6 +19,8 @@ internal static class Rivals
         var (above, below) = (new List<(int Ruler, long Might)>(), new List<(int Ruler, long Might)>());
         foreach (var player in turn.Realm.Players.All)
             if (player != self && player.Might is var might) (might > own || might == own && player.Id < ruler ? above : below).Add((player.Id, might));
+        above = [.. above.OrderBy(it => it.Might).ThenByDescending(it => it.Ruler).Take(MostPlayers)];
+        below = [.. below.OrderByDescending(it => it.Might).ThenBy(it => it.Ruler).Take(MostPlayers)];
         var next = others.FindIndex(other => other.Might < own) is >= 0 and var index ? index : others.Count;
         above.AddRange(others[Math.Max(0, next - 2 * Half)..next]);
         below.AddRange(others[next..Math.Min(others.Count, next + 2 * Half)]);

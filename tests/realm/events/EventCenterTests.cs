@@ -41,6 +41,15 @@ public sealed class EventCenterTests : IDisposable
         }
     }
 
+    /// <summary>Whoever signs up thirty times would have thirty rivals who do nothing.</summary>
+    [Fact]
+    public async Task MostRivalsAreNoPlayers()
+    {
+        for (var n = 0; n < 25; n++) await test.Ruler($"device-{n}");
+        var rivals = test.Realm.Do(turn => Rivals.Near(turn, 13).ToList());
+        Assert.Equal((60, 20), (rivals.Distinct().Count(), rivals.Count(Rulers.IsPlayer)));
+    }
+
     [Fact]
     public async Task TrainedTroopsBringRanksAndAPrizeOnce()
     {
