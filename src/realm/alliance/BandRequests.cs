@@ -5,7 +5,7 @@ namespace Highmarch.Realm;
 /// <summary>A ruler asks his alliance for goods or troops, one thing at a time. A member who lives near sends them within two minutes.</summary>
 internal sealed class BandRequests : IArea
 {
-    private const string Event = "request", Kept = "request", Sent = "sentGoods", Answer = "alc_rq_answer";
+    private const string Event = "request", Kept = "request", Sent = "sentGoods", Answer = "alc_rq_answer", Brings = "answers";
     private const int Soonest = 60, Latest = 120, PartOfAnArmy = 4;
     private const long Most = 50_000;
     /// <summary>What members whom nobody plays spare for a ruler in a day, for each level of his highest castle.</summary>
@@ -51,24 +51,54 @@ internal sealed class BandRequests : IArea
     }
 
     /// <summary>A member sends what another one has asked for: that counts as help, and nobody else needs to send it. Of goods, what is missing stays asked for.</summary>
-    public static void Help(Turn turn, Player helper, long id, int march, int ruler, long[] goods)
+    /// <returns>What need not be sent any more; null when that changes nothing.</returns>
+    public static HashObject? Help(Turn turn, Player helper, long id, int march, int ruler, long[] goods)
     {
         var kind = march == Constant.MarchType.TRANSPORT ? Constant.AllianceRequestType.RESOURCE : Constant.AllianceRequestType.REINFORCE;
         var line = Talk.Above(turn, Talk.Requests, Bands.Of(turn, helper.Id).Band, id - 1).FirstOrDefault(line => line.Id == id).Line;
-        if (ruler == helper.Id || line?.Int("fromUserId") != ruler || line.Int("requestType") != kind) return;
+        if (ruler == helper.Id || line?.Int("fromUserId") != ruler || line.Int("requestType") != kind) return null;
+        HashObject? taken = null;
         if (turn.Player(ruler) is { } asker && asker.Own.Long(Kept, "line") == id)
         {
             var missing = asker.Own[Kept]!["goods"]!;
-            Subtract(missing, goods);
+            taken = Tree.Of(("city", asker.Own.Int(Kept, "city")), ("kind", kind), ("goods", Subtract(missing, goods)), ("line", id));
             if (missing.Children().All(good => good.Value.Long() == 0)) asker.Own.Remove(Kept);      // also troops, of which nobody says how many
         }
         Deeds.Done(turn, helper, Deed.AllianceHelp, march);
+        return taken;
     }
 
-    private static void Subtract(HashObject missing, long[] sent)
+    /// <summary>Keeps with a march what it is to bring.</summary>
+    public static void Note(Outgoing march, HashObject? taken)
     {
+        if (taken != null) march.Record[Brings] = taken;
+    }
+
+    /// <summary>What a march was to bring is missing again when it turns back with it, unless something else is asked for by now.</summary>
+    public static void Miss(Turn turn, Outgoing march)
+    {
+        if (march.Record[Brings] is not { } taken) return;
+        march.Record.Remove(Brings);
+        var isLoaded = march.Type != Constant.MarchType.TRANSPORT || Marches.Goods.Any(good => march.Record.Long(Marches.NameOf(good)) > 0);
+        if (march.Status != Constant.MarchStatus.OUTBOUND || !isLoaded || turn.Player(march.Record.Int("toPlayerId")) is not { } asker) return;
+        if (asker.Own[Kept] is not { } open)
+        {
+            asker.Own[Kept] = taken;
+            turn.Plan(Event, asker.Id, turn.Now + Soonest);
+        }
+        else if (open.Long("line") == taken.Long("line"))
+            foreach (var (good, amount) in taken.Children("goods")) open.Add(amount.Long(), "goods", good);
+    }
+
+    private static long[] Subtract(HashObject missing, long[] sent)
+    {
+        var taken = new long[asked.Length];
         for (var good = 0; good < Math.Min(sent.Length, asked.Length); good++)
-            missing.Add(-Math.Min(sent[good], missing.Long("a" + Text(good))), "a" + Text(good));
+        {
+            taken[good] = Math.Min(sent[good], missing.Long("a" + Text(good)));
+            missing.Add(-taken[good], "a" + Text(good));
+        }
+        return taken;
     }
 
     private static void Send(Turn turn, long id)
@@ -106,7 +136,9 @@ internal sealed class BandRequests : IArea
         Reports.Brought(turn, Constant.MarchType.TRANSPORT,
             new(friend.Id, home.City, home.X, home.Y, new Dictionary<int, long>(), 0, []),
             Land.At(turn, city.Entry.Int("a2"), city.Entry.Int("a3")), new(goods, new Dictionary<int, long>()));
-        return string.Create(CultureInfo.InvariantCulture, $"{city.Player.Name}, my carts have brought you {goods.Sum():N0} goods. Use them well!");
+        var isAll = Enumerable.Range(0, asked.Length).All(good => goods[good] == wanted.Long("a" + Text(good)));
+        return string.Create(CultureInfo.InvariantCulture, $"{city.Player.Name}, my carts have brought you {goods.Sum():N0} goods. ")
+            + (isAll ? "Use them well!" : string.Create(CultureInfo.InvariantCulture, $"More than {Most:N0} of a kind I can't send at once."));
     }
 
     private static string? Troops(Turn turn, City city, Ruler friend)

@@ -40,7 +40,7 @@ internal static class MarchOrder
         var march = Departure.Begin(call.Turn, city, type, party, target, goods, seconds);
         call.Turn.Plan(Marches.Event, id, call.Now + seconds);
         if (form.Int("alRequestId", 0) is > 0 and var request && type is MarchType.TRANSPORT or MarchType.REINFORCE)
-            BandRequests.Help(call.Turn, call.Player, request, type, target.Ruler, goods);
+            BandRequests.Note(march, BandRequests.Help(call.Turn, call.Player, request, type, target.Ruler, goods));
         var taken = string.Join(',', items.Select(item => item.Id));
         if (taken.Length > 0) march.Record.Set(taken, "buffItems");
         if (everybody > 0) march.Record.Set(everybody, InVain.Everybody);

@@ -189,6 +189,7 @@ public static class Marches
     internal static void GoHome(Turn turn, Outgoing march, bool? won = null)
     {
         turn.Plan(Event, march.Id, 0);
+        BandRequests.Miss(turn, march);
         var gathered = Gathering.IsOn(march);
         if (gathered)
         {

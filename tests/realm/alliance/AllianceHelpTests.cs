@@ -128,7 +128,7 @@ public sealed class AllianceHelpTests : IDisposable
         await Request(1, 2_000_000);
         Assert.Equal(Constant.ErrorCode.AskedAlready, (await Request(1, 5)).Int("error_code"));      // one thing at a time
         test.Clock.Pass(121);
-        Assert.Contains((await Chat(client)).At("data", "newChats", "2")!, line => line.Value.Text("a11") == "alc_rq_answer");
+        Assert.Contains((await Chat(client)).At("data", "newChats", "2")!, line => line.Value.Text("a11") == "alc_rq_answer" && line.Value.Text("a3").Contains("More than 50,000"));
         Assert.InRange(Wood() - before, 50_000, 51_000);
         await Request(0, 0);
         test.Clock.Pass(121);
@@ -185,11 +185,13 @@ public sealed class AllianceHelpTests : IDisposable
     /// <summary>What a member sends is missing no more; somebody else brings the rest, if there is any.</summary>
     [Theory]
     [InlineData(500, 0, 0)]
+    [InlineData(500, 0, 500, true)]
     [InlineData(100, 0, 400)]
+    [InlineData(100, 0, 500, true)]
     [InlineData(0, 0, 500)]           // carts with something else
     [InlineData(500, 1, 500)]         // no such request
     [InlineData(500, -1, 500)]        // an old one
-    public async Task AMembersCartsAnswerARequest(int wood, int line, int left)
+    public async Task AMembersCartsAnswerARequest(int wood, int line, int left, bool turnBack = false)
     {
         const int Cart = 2;
         var (one, two) = (await Member(1), await Member(2));
@@ -210,6 +212,7 @@ public sealed class AllianceHelpTests : IDisposable
         var sent = await two.Ask("march.php", ("type", 1), ("xcoord", x), ("ycoord", y), ("cid", 201), ("mid", 20101), ("u2", 10),
             ("r1", 50), ("r2", wood), ("alRequestId", line < 0 ? requests[0] : requests[^1] + line));
         Assert.Equal(0, sent.Int("error_code"));
+        if (turnBack) test.Realm.Do(turn => Marches.Home(turn, 20101));
         var before = test.Player.Own.Long("sentGoods", "goods");
         test.Clock.Pass(121);
         await one.Ask("updateSeed.php");
