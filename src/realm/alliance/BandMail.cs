@@ -24,9 +24,12 @@ internal sealed class BandMail : IArea
             _ => throw new Refusal(Refusal.BadRequest, "There are letters to rulers and to alliances."),
         };
         Measure.Letter(turn, own, -band);
+        var name = Bands.Name(turn, band);
+        var official = type == "alliancesys" ? Tree.Of(("messageType", (int)Constant.MessageType.AllianceSys), ("allianceName", name)) : null;
         foreach (var member in Bands.Members(turn, band))
             if (member != own && Rulers.IsPlayer(member) && (type != "alliance" || Bands.Of(turn, member).Post < Bands.Member) && Ignores.Reads(turn, member, own))
-                Mail.Send(turn, own, member, subject, text);
+                Mail.Send(turn, own, member, subject, text, more: official);
+        Mail.Copy(turn, own, 0, name, subject, text);
         return null;
     });
 }

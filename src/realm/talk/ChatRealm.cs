@@ -65,14 +65,14 @@ internal sealed class ChatRealm : IArea
             if (rows.Count == 0) continue;
             chats[Text(channel)] = Tree.List(channel == Talk.All ? rows.AsEnumerable().Reverse() : rows);
         }
-        if (band != 0)
-            foreach (var member in Bands.Members(turn, band).Where(member => Bands.Of(turn, member).Post < Bands.Member))
-                officers.Set(Bands.Of(turn, member).Post, Text(member));
+        var members = band != 0 ? Bands.Members(turn, band) : [];
+        foreach (var member in members.Where(member => Bands.Of(turn, member).Post < Bands.Member))
+            officers.Set(Bands.Of(turn, member).Post, Text(member));
         return Tree.Of(
             ("resmicrotime", call.Now),
             ("data", Tree.Of(
                 ("newChats", chats), ("nextNewests", newest), ("allianceOfficer", officers),
-                ("mvp", Tree.Of(("dat", new HashObject()))), ("helpObj", HelpingHands.Told(player)))));
+                ("mvp", Tree.Of(("dat", members.Where(member => Offices.IsBest(turn, band, member))))), ("helpObj", HelpingHands.Told(player)))));
     }
 
     private static bool Hears(int channel, int band, int post) =>
@@ -151,7 +151,7 @@ internal sealed class ChatRealm : IArea
         Talk.Put(turn, channel, band, Tree.Of(("from", player.Id), ("text", text), ("time", turn.Now), ("kind", ""), ("extra", extra), ("share", isShared ? 1 : 0)));
         if (Somebody(turn, player.Id, channel, band, text) is { } listener) Answers.ToLine(turn, player.Id, listener, channel, text);
         if (channel == Talk.All) return Tree.Of(("badge", player.Seed.Text("badge")));
-        var officers = Tree.Of(("mvp", 0));
+        var officers = Tree.Of(("mvp", Offices.IsBest(turn, band, player.Id) ? 1 : 0));
         officers.Set(post, Text(player.Id));
         return Tree.Of(("allianceOfficer", officers));
     }

@@ -43,8 +43,15 @@ public static class Mail
     {
         Measure.Letter(turn, from, to.Id);
         Send(turn, from, to.Id, subject, text);
-        var copy = Letter(turn, from, to.Name, subject, text);
-        copy.Set(to.Id, "toUserId");
+        Copy(turn, from, to.Id, to.Name, subject, text);
+    }
+
+    /// <summary>Keeps what a ruler has written among his sent letters.</summary>
+    /// <param name="to">0 when it went to many.</param>
+    internal static void Copy(Turn turn, int from, int to, string name, string subject, string text)
+    {
+        var copy = Letter(turn, from, name, subject, text);
+        copy.Set(to, "toUserId");
         copy.Set(1, "messageRead");
         Put(turn, from, Outbox, copy);
     }
