@@ -69,7 +69,8 @@ internal static class BandForms
         ("mvp", Offices.IsBest(turn, ruler.Band, ruler.Id)));
 
     /// <summary>What everybody may know of a ruler.</summary>
-    public static HashObject Ruler(Turn turn, Ruler ruler)
+    /// <param name="reader">Who wants to know it.</param>
+    public static HashObject Ruler(Turn turn, Ruler ruler, int reader)
     {
         var (band, post) = Bands.Of(turn, ruler.Id);
         return Tree.Of(
@@ -83,7 +84,7 @@ internal static class BandForms
             ("coords", ruler.Places.Select(place => Tree.Of(("x", place.X), ("y", place.Y)))),
             ("mvp", Offices.IsBest(turn, band, ruler.Id)),
             ("lastLogin", Offices.Seen(turn, ruler).ToString(CultureInfo.InvariantCulture)),
-            ("canBeImpeached", Offices.MayFall(turn, ruler)),
+            ("canBeImpeached", Offices.MayFall(turn, ruler) && Bands.Of(turn, reader) is var (own, office) && own == band && BandRights.Has(office, BandRight.Impeach)),
             ("impeachTime", post == Bands.Leader ? Offices.FallsAt(turn, band) : 0));
     }
 

@@ -115,7 +115,7 @@ internal sealed class BandLists : IArea
         .Select(ruler => Tree.Of(("userId", ruler.Id), ("displayName", ruler.Name), ("might", ruler.Might)))));
 
     private static HashObject General(Call call) => Rulers.Find(call.Turn, call.Form.Int("uid")) is { } ruler
-        ? Tree.Of(("userOfficerType", Bands.Of(call.Turn, call.Player.Id).Post), ("userInfo", new[] { BandForms.Ruler(call.Turn, ruler) }))
+        ? Tree.Of(("userOfficerType", Bands.Of(call.Turn, call.Player.Id).Post), ("userInfo", new[] { BandForms.Ruler(call.Turn, ruler, call.Player.Id) }))
         : throw new Refusal(Refusal.BadRequest, "Nobody has this number.");
 
     private static IEnumerable<Ruler> Everybody(Call call) =>

@@ -52,7 +52,7 @@ internal sealed class Friendships : IArea
         foreach (var other in call.Form.List("allianceSelected", MostAtOnce))
         {
             if (other == band || !Charters.Exists(turn, other)) throw new Refusal(Refusal.Gone, "There is no such alliance.");
-            if (wanted == Bands.Friendly) Offer(turn, band, other);
+            if (wanted == Bands.Friendly) Offer(call, band, other);
             else
             {
                 Forget(turn, band, other);
@@ -62,18 +62,26 @@ internal sealed class Friendships : IArea
         return null;
     }
 
-    private static void Offer(Turn turn, int band, int other)
+    private static void Offer(Call call, int band, int other)
     {
+        var turn = call.Turn;
         if (Bands.Stance(turn, band, other) == Bands.Friendly) return;
         if (Offers(turn, other).Contains(Text(band)))
         {
             Agree(turn, other, band);
             return;
         }
+        var isNew = !Offers(turn, band).Contains(Text(other));
         Offers(turn, band).Set(turn.Now, Text(other));
         Charters.Ledger(turn, other).Set(turn.Now, Asking, Text(band));
-        if (!Bands.Members(turn, other).Any(member => Rulers.IsPlayer(member) && BandRights.Has(Bands.Of(turn, member).Post, BandRight.Diplomacy)))
-            turn.Plan("friendship", band * Places + other, turn.Now + AnswersAfter);
+        var envoys = Bands.Members(turn, other).Where(member => Rulers.IsPlayer(member) && BandRights.Has(Bands.Of(turn, member).Post, BandRight.Diplomacy)).ToList();
+        if (envoys.Count == 0) turn.Plan("friendship", band * Places + other, turn.Now + AnswersAfter);
+        else if (isNew)
+        {
+            Measure.Letter(turn, call.Player.Id, -other);
+            foreach (var envoy in envoys)
+                Recruits.Tell(turn, band, envoy, "An offer of friendship", "{0} would like to be friends with your alliance. You find the offer, and can answer it, among your alliance's friends and foes.");
+        }
     }
 
     private static void Agree(Turn turn, int band, int other)
@@ -116,8 +124,14 @@ internal sealed class Friendships : IArea
         var from = form.Int("fromAllianceId");
         if (!Charters.Exists(turn, from) || Charters.Ledger(turn, from).At(Invited, Text(call.Player.Id)) == null)
             throw new Refusal(Refusal.Gone, "The invitation holds no more.");
-        if (action != "accept") Charters.Ledger(turn, from)[Invited]!.Remove(Text(call.Player.Id));
-        else if (!Accept(turn, from, call.Player.Id)) throw new Refusal(Constant.ErrorCode.IsMember, "You are in an alliance.");
+        if (action != "accept")
+        {
+            Charters.Ledger(turn, from)[Invited]!.Remove(Text(call.Player.Id));
+            return null;
+        }
+        var old = Bands.Of(turn, call.Player.Id).Band;
+        if (old > 0 && old != from) Recruits.Leave(call);       // he was asked whether he wants that
+        if (!Accept(turn, from, call.Player.Id)) throw new Refusal(Constant.ErrorCode.IsMember, "You are in an alliance.");
         return null;
     }
 

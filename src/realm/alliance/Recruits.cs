@@ -155,7 +155,7 @@ internal sealed class Recruits : IArea
         return null;
     }
 
-    private static HashObject? Leave(Call call)
+    internal static HashObject? Leave(Call call)
     {
         var (turn, band, post) = Membership.Of(call);
         if (post == Bands.Leader && Bands.Members(turn, band).Count > 1) throw new Refusal(Constant.ErrorCode.MustHandOver, "A leader hands over first.");

@@ -25,7 +25,7 @@ internal sealed class ProfileRealm : IArea
     {
         var turn = call.Turn;
         if (Rulers.Find(turn, call.Form.Int("uid")) is not { } ruler) throw new Refusal(Refusal.BadRequest, "Nobody has this number.");
-        var info = BandForms.Ruler(turn, ruler);
+        var info = BandForms.Ruler(turn, ruler, call.Player.Id);
         foreach (var (name, value) in (ReadOnlySpan<(string, object?)>)
         [
             ("mightKilled", Feats.Felled(turn, ruler.Id).All),

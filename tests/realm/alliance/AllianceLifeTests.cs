@@ -229,6 +229,8 @@ public sealed class AllianceLifeTests : IDisposable
             return (await Seen(one), await Seen(two));
         }
         Assert.Equal(("friendlyToThem", "friendlyToYou"), await Set(one, 1));
+        await Set(one, 1);
+        Assert.Single(Letters(2), "An offer of friendship");
         test.Clock.Pass(600);
         Assert.Equal("friendlyToYou", await Seen(two));         // a player decides for himself
         Assert.Equal(("friendly", "friendly"), await Set(two, 1));
@@ -255,8 +257,11 @@ public sealed class AllianceLifeTests : IDisposable
         Assert.Equal(["You have been sent away", "You have been sent away", "Not this time"], Letters(2).Where(letter => letter.Contains("away") || letter.Contains("Not")));
     }
 
-    [Fact]
-    public async Task OnePlayerInvitesAnother()
+    /// <param name="old">His alliance until then: he has read that he will leave it.</param>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(7)]
+    public async Task OnePlayerInvitesAnother(int old)
     {
         var (one, two) = (await Ruler(), await Ruler("device-two", 2));
         await one.Ask("allianceCreate.php", ("allianceName", "Hearth"), ("allianceDescription", ""), ("cityId", 101), ("languageId", 0));
@@ -267,8 +272,9 @@ public sealed class AllianceLifeTests : IDisposable
             ("action", "send"), ("toUserId", 2), ("emailTo", "Ruler2"), ("subject", "Invitation to Hearth"), ("msg", text), ("fromAllianceId", band));
         Assert.Equal(0, sent.Int("error_code"));
         Assert.Contains("Invitation to Hearth", Letters(2));
+        if (old > 0) test.Realm.Do(turn => Bands.Join(turn, 2, old));
         await two.Ask("allianceInvites.php", ("action", "accept"), ("fromUserId", 1), ("fromAllianceId", band));
-        Assert.Equal(6, await Office(two));
+        Assert.Equal((6, band), (await Office(two), (await Info(two)).Int("allianceInfo", "allianceId")));
     }
 
     [Fact]
@@ -296,10 +302,13 @@ public sealed class AllianceLifeTests : IDisposable
         var client = await Ruler();
         async Task<int> Greeting() => (await client.Ask("getSeed.php")).Int("seed", "impeachNotice");
         Assert.Equal(0, await Greeting());
-        test.Realm.Do(turn => Bands.Join(turn, 1, 8, 3));
-        Assert.Equal(1, await Greeting());
-        var leader = (await Info(client)).Int("allianceInfo", "leaderId");
-        Assert.True(_Global.GetBoolean((await client.Ask("getUserGeneralInfo.php", ("uid", leader))).At("userInfo", "a0")!["canBeImpeached"]));
+        foreach (var office in (int[])[Bands.Member, 3])
+        {
+            test.Realm.Do(turn => Bands.Join(turn, 1, 8, office));
+            var leader = (await Info(client)).Int("allianceInfo", "leaderId");
+            var told = (await client.Ask("getUserGeneralInfo.php", ("uid", leader))).At("userInfo", "a0")!;
+            Assert.Equal((office == 3, office == 3 ? 1 : 0), (_Global.GetBoolean(told["canBeImpeached"]), await Greeting()));
+        }
         await client.Ask("addInpeachChancellor.php");
         test.Clock.Pass(601);
         Assert.Equal((1, 0), (await Office(client), await Greeting()));
@@ -328,6 +337,42 @@ public sealed class AllianceLifeTests : IDisposable
         {
             while (test.Realm.Do(turn => War.Times(turn, 1).IsOpen(turn.Now)) != isOpen) test.Clock.Pass(60);
         }
+    }
+
+    [Theory]
+    [InlineData("alliancesys", true)]
+    [InlineData("allianceall", false)]
+    public async Task AnOfficerWritesInTheAlliancesName(string type, bool isOfficial)
+    {
+        var (one, _) = (await Ruler(), await Ruler("device-two", 2));
+        test.Realm.Do(turn =>
+        {
+            foreach (var ruler in (int[])[1, 2]) Bands.Join(turn, ruler, 7, 3);
+        });
+        await one.Ask("sendMessage.php", ("toIds", 7), ("tileId", ""), ("subject", "Tonight"), ("message", "At the ford"), ("type", type));
+        var name = Names.OfBand(7);
+        var got = Assert.Single(test.Letters("Tonight", 2));
+        Assert.Equal(isOfficial ? (2, name) : (0, ""), (got.Int("messageType"), got.Text("allianceName")));
+        var kept = Assert.Single(test.Realm.Do(turn => Mail.Box(turn, 1, Mail.Outbox).Children().Select(letter => letter.Value).ToList()));
+        Assert.Equal((name, "Tonight", 0), (kept.Text("displayName"), kept.Text("subject"), kept.Int("toUserId")));
+    }
+
+    [Fact]
+    public async Task TheBestMemberHasHisMarkInTheChat()
+    {
+        var (one, two) = (await Ruler(), await Ruler("device-two", 2));
+        test.Realm.Do(turn =>
+        {
+            Bands.Join(turn, 1, 7, Bands.Leader);
+            Bands.Join(turn, 2, 7);
+        });
+        await one.Ask("alliancePosition.php", ("memberId", 2), ("newOfficerType", 0), ("mvp", 1));
+        var news = await one.Ask("getChat.php", ("ctype", 1), ("ctypeId", 1), ("curNewest1", -1), ("curNewest2", -1), ("curNewest3", -1), ("curNewest5", -1), ("sid", 1));
+        Assert.Equal(["2"], news.Children("data", "mvp", "dat").Select(best => best.Value.Text()));
+        Assert.Equal((0, 1), (await Mark(one), await Mark(two)));
+
+        static async Task<int> Mark(TestClient who) => (await who.Ask("sendChat.php", ("ctype", 2), ("comment", "Hello"), ("nm", ""), ("name", ""), ("lang", "en"),
+            ("additionalInfo", ""), ("ctypeId", 1), ("sid", 1))).Int("allianceOfficer", "mvp");
     }
 
     [Fact]
