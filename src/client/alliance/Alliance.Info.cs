@@ -40,11 +40,7 @@ public sealed partial class Alliance
 
         var relations = reply["diplomaticAlliances"];
         if (seed != null) seed["allianceDiplomacies"] = relations;
-        _dipList = [];
-        addDipObjects2List(relations?["friendly"], DipAllianceVO.Friendly);
-        addDipObjects2List(relations?["hostile"], DipAllianceVO.Hostile);
-        addDipObjects2List(relations?["friendlyToThem"], DipAllianceVO.Pending);
-        addDipObjects2List(relations?["friendlyToYou"], DipAllianceVO.Pending);
+        _dipList = [.. RelationsOf(relations).Select(it => Relation(it.Status, it.Other))];
 
         if (reply["allianceInfo"] is { } info) UpdateAvaAllianceInfo(info);
         if (reply["personalInfo"] is { } own) UpdateAvaPlayerInfo(own);
@@ -74,14 +70,18 @@ public sealed partial class Alliance
         return made;
     }
 
-    private void addDipObjects2List(HashObject? obj, int status)
+    /// <summary>Friends, foes and those whose answer is open, in the order of the page.</summary>
+    private static IEnumerable<(int Status, HashObject Other)> RelationsOf(HashObject? told) =>
+        from list in ((string Name, int Status)[])
+            [("friendly", DipAllianceVO.Friendly), ("hostile", DipAllianceVO.Hostile), ("friendlyToThem", DipAllianceVO.Pending), ("friendlyToYou", DipAllianceVO.Pending)]
+        from entry in told?[list.Name] ?? []
+        select (list.Status, entry.Value);
+
+    private static DipAllianceVO Relation(int status, HashObject entry)
     {
-        foreach (var (_, entry) in obj ?? [])
-        {
-            var made = new DipAllianceVO { status = status };
-            made.mergeDataFromDipView(entry);
-            _dipList!.Add(made);
-        }
+        var made = new DipAllianceVO { status = status };
+        made.mergeDataFromDipView(entry);
+        return made;
     }
 
     private static void UpdateAvaAllianceInfo(HashObject info)

@@ -72,8 +72,8 @@ public sealed partial class Alliance : AllianceBase
             Belong(_Global.INT32(player["allianceId"]), _Global.INT32(player["officerType"]));
         }
         Tell(Constant.Notice.ALLIANCE_INFO_LOADED);
-        // A player who was taken in, put out or raised meanwhile has an old record; so has an officer whom somebody has asked.
-        if (hasGetAllianceInfo && ((MyAllianceId(), MyOfficerType()) != (_alliance?.allianceId ?? 0, _alliance?.userOfficerType ?? 0) || HasNewApplicants(seed)))
+        // A player who was taken in, put out or raised meanwhile has an old record; so has an officer whom somebody has asked, or whose alliance has another friend or foe.
+        if (hasGetAllianceInfo && ((MyAllianceId(), MyOfficerType()) != (_alliance?.allianceId ?? 0, _alliance?.userOfficerType ?? 0) || HasNewApplicants(seed) || HasNewRelations(seed)))
             reqAllianceInfo(() => Tell(Constant.Notice.ALLIANCE_MEMBER_PROMOTE), quiet: true);
     }
 
@@ -107,6 +107,9 @@ public sealed partial class Alliance : AllianceBase
     private bool HasNewApplicants(HashObject seed) =>
         seed.At("players", "u" + _Global.GetString(Datas.Instance.tvuid()), "applicants") is { } told
         && _Global.GetString(told) != string.Join(',', (_pendingApprovals ?? []).Select(applicant => applicant.userId));
+
+    private bool HasNewRelations(HashObject seed) => seed["allianceDiplomacies"] is { } told
+        && !RelationsOf(told).Select(it => (_Global.INT32(it.Other["allianceId"]), it.Status)).SequenceEqual((_dipList ?? []).Select(other => (other.allianceId, other.status)));
 
     /// <summary>Brings id, name and office in line with the record.</summary>
     public void UpdateMyAllianceDataFromVO()

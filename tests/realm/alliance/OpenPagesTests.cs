@@ -45,6 +45,8 @@ public sealed class OpenPagesTests : IDisposable
 
     private void AskWall(string type, (string, object) field) => friend.Ask("alliancewall.php", ("type", type), field).Wait();
 
+    private void OfferFriendship(int band) => friend.Ask("allianceSetDiplomacies.php", ("allianceSelected", band), ("diplomacyStatus", 1)).Wait();
+
     private void SendAway(int ruler) => friend.Ask("allianceRemoveMember.php", ("memberId", ruler), ("memberOfficerType", 2), ("newOfficerType", 0)).Wait();
 
     /// <summary>Gifts leave from an embassy: the page must know before it sends one.</summary>
@@ -69,6 +71,22 @@ public sealed class OpenPagesTests : IDisposable
         realm.Realm.Do(turn => turn.Player(2)!.Seed.Set("Wilmot", "player", "name"));
         AskToJoin(band);
         game.Until("his name", () => Shows("Wilmot"), 70);
+    }
+
+    [Fact]
+    public void AnOfferOfFriendshipStandsInTheOpenList()
+    {
+        var band = Found(1);
+        realm.Realm.Do(turn => Bands.Join(turn, 2, Charters.Found(turn, "Harbour", "", 0), Bands.Leader));
+        game.Restart();
+        MenuMgr.Instance.PushMenu("AllianceMenu", 1);
+        game.Until("the alliance", () => Shows("Hearth"));
+        game.Play(1);
+        Menu.info2.getmyNacigator()!.push(Menu.info2.info2_dipView);
+        Menu.info2.info2_dipView.showDipList();
+        game.Play(2);
+        OfferFriendship(band);
+        game.Until("the offer", () => Shows("Harbour"), 70);
     }
 
     [Fact]

@@ -39,6 +39,7 @@ public sealed class AllianceInfo2 : BaseAllianceTab
         this.avo = avo;
         info2_main.showAllianceInfo(avo);
         if (nc?.topUI == info2_pend) info2_pend.TakeNews();
+        if (nc?.topUI == info2_dipView) info2_dipView.TakeNews();
     }
 
     public bool IsDipSetAsTopUI() => nc?.topUI == info2_dipSet;

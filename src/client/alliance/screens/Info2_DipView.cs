@@ -43,7 +43,18 @@ public sealed class Info2_DipView : ComposedUIObj
     {
         var all = Alliance.Instance.dipAllianceList ?? [];
         scroll_list.SetVisible(all.Length > 0);
-        rows.Set(all.Where(other => other.status switch { DipAllianceVO.Friendly => tg1.selected, DipAllianceVO.Hostile => tg3.selected, _ => tg2.selected }));
+        rows.Set(Chosen(all));
+    }
+
+    private IEnumerable<DipAllianceVO> Chosen(IEnumerable<DipAllianceVO> all) =>
+        all.Where(other => other.status switch { DipAllianceVO.Friendly => tg1.selected, DipAllianceVO.Hostile => tg3.selected, _ => tg2.selected });
+
+    /// <summary>Follows what has changed since; else the page stays where it was turned to.</summary>
+    public void TakeNews()
+    {
+        if (!rows.All.Select(Shown).SequenceEqual(Chosen(Alliance.Instance.dipAllianceList ?? []).Select(Shown))) filterChange();
+
+        static (int, int) Shown(DipAllianceVO other) => (other.allianceId, other.status);
     }
 
     public override void Update() => scroll_list.Update();
