@@ -151,6 +151,17 @@ public sealed class AccountTests : IDisposable
         Assert.Equal(1604, (await Login(next, "another one")).Int("error_code"));       // this count has an end, too
     }
 
+    /// <summary>From 100,000 on numbers belong to rulers whom nobody plays.</summary>
+    [Fact]
+    public async Task ThereIsAnEndToNewRulers()
+    {
+        test.Restart(() => File.WriteAllText(test.PlayerFile(99_998), "damaged"));
+        await test.Ruler();
+        Assert.NotNull(test.Realm.Players.Find(99_999));
+        Assert.Equal(Refusal.NoSpace, (await test.Client("device-two").Ask("signup.php")).Int("error_code"));
+        Assert.Null(test.Realm.Players.Find(Rulers.FirstOther));
+    }
+
     [Fact]
     public async Task GuessesOfStrangersDontKeepTheOwnerFromMoving()
     {
