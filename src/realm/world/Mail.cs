@@ -75,6 +75,12 @@ public static class Mail
         letters[id.ToString(CultureInfo.InvariantCulture)] = letter;
         if (letters.Table.Count <= Kept) return;
         // Nobody pushes out what is still to be claimed: only the realm sends gifts, so these are few.
-        foreach (var (old, _) in letters.Children().SkipLast(Kept).Where(entry => !HoldsGifts(turn, entry.Value)).ToList()) letters.Remove(old);
+        var others = letters.Children().Where(entry => !HoldsGifts(turn, entry.Value)).ToList();
+        while (others.Count > Kept)
+        {
+            var old = Crowd.Next(others, "fromUserId");
+            others.RemoveAll(entry => entry.Key == old);
+            letters.Remove(old);
+        }
     }
 }

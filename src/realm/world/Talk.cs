@@ -29,7 +29,7 @@ public static class Talk
         var (file, name) = Place(channel, band);
         var lines = turn.File(file).Make(name);
         lines[Text(id)] = line;
-        Trim(lines, Kept);
+        while (lines.Table.Count > Kept) lines.Remove(Crowd.Next(lines.Children(), channel == Requests ? "fromUserId" : "from"));
         return id;
     }
 
@@ -49,7 +49,7 @@ public static class Talk
         if (turn.Player(to) == null) return id;
         var lines = From(turn, to).Make(Text(from));
         lines[Text(id)] = Tree.Of(("text", text), ("time", turn.Now), ("share", isShared ? 1 : 0));
-        Trim(lines, KeptPrivate);
+        while (lines.Table.Count > KeptPrivate) lines.Remove(lines.Keys.First());
         return id;
     }
 
@@ -63,9 +63,4 @@ public static class Talk
     internal static void Forget(Turn turn, int band) => turn.File(Place(Members, band).File).Table = new();
 
     private static long Next(Turn turn) => turn.File("talk").Add(1, "newest");
-
-    private static void Trim(HashObject lines, int most)
-    {
-        while (lines.Table.Count > most) lines.Remove(lines.Keys.First());
-    }
 }

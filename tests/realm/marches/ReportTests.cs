@@ -148,7 +148,7 @@ public sealed class ReportTests : IDisposable
     [InlineData("one man", 1, 20 + 1)]
     [InlineData("a man who fells one", 1, 20)]
     [InlineData("a coin", 1, 20 + 1)]
-    [InlineData("a coin", 40, 300)]
+    [InlineData("a coin", 40, 100 + 1)]
     public async Task NobodyHidesARaidBehindSmallMarches(string march, int senders, int kept)
     {
         var (_, two) = (await test.Ruler(), await test.Ruler("device-two"));

@@ -70,6 +70,27 @@ public sealed class MailTests : IDisposable
         Assert.Equal(506, (await Letters(client, "inbox", 500))[^1].Int("messageId"));
     }
 
+    /// <summary>Thirty accounts are signed up as quickly as one: what they send takes the places of one another.</summary>
+    [Fact]
+    public async Task ManyStrangersPushNoFriendsWordsOut()
+    {
+        var client = await test.Ruler();
+        var lines = test.Realm.Do(turn =>
+        {
+            Mail.Send(turn, 2, 1, "from a friend", "");
+            Talk.Say(turn, Talk.All, 2, "from a friend");
+            for (var i = 0; i < 600; i++)
+            {
+                Mail.Send(turn, 3 + i % 30, 1, "n" + i, "");
+                Talk.Say(turn, Talk.All, 3 + i % 30, "n" + i);
+            }
+            return Talk.Above(turn, Talk.All, 0, 0).Select(line => line.Line.Text("text")).ToList();
+        });
+        Assert.Contains(await Letters(client, "inbox"), letter => letter.Text("subject") == "from a friend");
+        Assert.Equal((true, 120), (lines.Contains("from a friend"), lines.Count));
+        Assert.Equal("n599", lines[^1]);
+    }
+
     /// <summary>Gifts stay while they can be claimed, however many letters come.</summary>
     [Fact]
     public async Task NobodyPushesGiftsOutOfABox()
@@ -77,7 +98,7 @@ public sealed class MailTests : IDisposable
         var client = await test.Ruler();
         void Fill() => test.Realm.Do(turn =>
         {
-            for (var i = 0; i < 520; i++) Mail.Send(turn, 2, 1, "n" + i, "");
+            for (var i = 0; i < 520; i++) Mail.Send(turn, 0, 1, "n" + i, "");
         });
         Fill();
         Assert.Equal([1, 22], (await Letters(client, "inbox")).Take(2).Select(letter => letter.Int("messageId")));

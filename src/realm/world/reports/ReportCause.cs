@@ -10,7 +10,7 @@ namespace Highmarch.Realm;
 /// <param name="Lost">What the reader's fallen were worth, and what was taken from him.</param>
 internal sealed record ReportCause(int Sender, int Kind = 0, long Lost = 0, long Number = 0)
 {
-    private const int Most = 20;
+    private const int Most = 20, MostOfOthers = 100;
     /// <summary>In the reader's own things. It once told of scouts alone, as "sender:number".</summary>
     private const string Node = "scouts";
 
@@ -23,7 +23,10 @@ internal sealed record ReportCause(int Sender, int Kind = 0, long Lost = 0, long
         var known = reader.Own.Text(Node).Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(Read).Where(cause => there.Contains(cause.Number)).ToList();
         var isOwn = Sender == reader.Id;
         var his = isOwn || Sender == 0 ? [] : known.FindAll(cause => (cause.Sender, cause.Kind, cause.Lost > 0) == (Sender, Kind, Lost > 0));
+        // Of what many others have sent him, and what has cost him nothing.
+        var idle = isOwn || Sender == 0 || Lost > 0 ? [] : known.FindAll(cause => cause.Sender != 0 && cause.Lost == 0);
         var gone = his.Count >= Most ? his.MinBy(cause => cause.Lost)!.Number       // of equal ones the oldest
+            : idle.Count >= MostOfOthers ? idle.Min(cause => cause.Number)
             : isFull && Lost == 0 ? there.Except(known.Where(cause => cause.Lost > 0).Select(cause => cause.Number)).DefaultIfEmpty(isOwn ? 0 : Number).Min()
             : 0;
         if (!isOwn) known.Add(this);
