@@ -17,7 +17,7 @@ internal sealed class WarDeeds(Turn turn, Field field)
     public void Next()
     {
         var side = step % 2 == 0 ? field.One : field.Two;
-        if (step > 0 && step % GreatEvery == 0) TakeGreatWonder(side);
+        if (step > 0 && step % GreatEvery == 0) TakeGreatWonder((step / GreatEvery + field.Number) % 2 == 0 ? field.One : field.Two);
         else if (step % AttackEvery == AttackEvery / 2) Attack();
         else if (step % RallyEvery == 2) Rally();
         else if (step % AttackEvery == HelpAt) Reinforce();
@@ -58,12 +58,17 @@ internal sealed class WarDeeds(Turn turn, Field field)
             && field.SideOf(field.Holder(tile)) != side
             && field.ProtectedUntil(tile) <= turn.Now
             && !IsHeldByPlayers(tile)
+            && !IsWanted(tile)
             && !IsLeft(tile)).ToList();
         if (free.Count > 0 && Somebody(side) is { } ruler) Take(free[Of(free.Count, 152)], ruler);
     }
 
     /// <summary>What players hold, or help to hold, is never taken without a fight that they see coming.</summary>
     private bool IsHeldByPlayers(int tile) => Players().Any(player => Holds(player, tile));
+
+    /// <summary>A player's army is on its way there, or will be: it shall find somebody to fight.</summary>
+    private bool IsWanted(int tile) => field.Armies.Any(march =>
+        march.Status is AvaMarchStatus.OUTBOUND or AvaMarchStatus.RALLYING && field.Key(march.Tile) == field.Key(tile) && Players().Any(march.Has));
 
     private bool Holds(int ruler, int tile) => field.Holder(tile) == ruler || field.On(tile).Any(march => march.Ruler == ruler);
 
@@ -76,7 +81,7 @@ internal sealed class WarDeeds(Turn turn, Field field)
     private void TakeGreatWonder(int side)
     {
         var tile = WarLand.Number(40, 40);
-        if (field.ProtectedUntil(tile) > turn.Now || IsHeldByPlayers(tile) || field.SideOf(field.Holder(tile)) == side) return;
+        if (field.ProtectedUntil(tile) > turn.Now || IsHeldByPlayers(tile) || IsWanted(tile) || field.SideOf(field.Holder(tile)) == side) return;
         if (Somebody(side) is { } ruler) Take(tile, ruler);
     }
 
@@ -123,7 +128,7 @@ internal sealed class WarDeeds(Turn turn, Field field)
             var targets = field
                 .Held(field.Enemy(side))
                 .Concat(WarLand.Specials(field.Number).Where(tile => field.Holder(tile) == 0 && field.Kind(tile) == TILE_TYPE_AVA_WONDER))
-                .Where(tile => field.ProtectedUntil(tile) <= turn.Now)
+                .Where(tile => field.ProtectedUntil(tile) <= turn.Now && !IsWanted(tile))
                 .ToList();
             if (targets.Count == 0) continue;
             var record = WarMarch.New(field.FreeNumber(ruler), AvaMarchType.RALLYATTACK, field.OutpostOf(ruler),
