@@ -84,6 +84,12 @@ public class PlayedSoundsTests
         }
     }
 
+    /// <summary>Where one is missing no other begins, and the field is silent from then on.</summary>
+    [Theory]
+    [InlineData("AttackSlower v3")]
+    [InlineData("ScoutSlower v4")]
+    public void AnArmyThatSetsOutHasMusic(string name) => Assert.InRange(new PlayedSounds().Find(name)!.Seconds, 10, 60);
+
     [Fact]
     public void UnknownSoundsAreNone() => Assert.Null(new PlayedSounds().Find("nobody_plays_this"));
 }

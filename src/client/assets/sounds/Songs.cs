@@ -51,6 +51,12 @@ internal static class Songs
         a5:1 -:3    e5:1 -:2 c6:1    -:2 f5:2    -:4    d5:1 -:1 a5:2    -:3 f5:1    e5:2 -:2    b4:2 -:2
         """, 52) { First = Lead.Bell, Second = Lead.Bell, Harp = 0.08f, Drone = 0.34f, Room = 0.6f };
 
+    /// <summary>An army sets out: played once.</summary>
+    static readonly Song Departure = new("Dm C Bb Am Dm C Gm Dm", """
+        d4:1 f4:.5 a4:.5 d5:2    c5:1 g4:1 e4:2    f4:1 bb4:1 d5:1 bb4:1    a4:3 -:1
+        d5:1.5 c5:.5 a4:1 f4:1    e4:1 g4:1 c5:2    bb4:1 a4:1 g4:1 bb4:1    d4:4
+        """, 96) { First = Lead.Horn, Second = Lead.Horn, Drums = 2 };
+
     public static IReadOnlyDictionary<string, Song> All { get; } = new Dictionary<string, Song>
     {
         ["ZqtM_Splash_Loop"] = March with { First = Lead.Horn, Second = Lead.Flute, Drums = 1 },
@@ -68,6 +74,8 @@ internal static class Songs
         ["HeroExplore"] = Cave with { Tempo = 60, Harp = 0.16f },
         ["HeroHouse"] = Hearth,
         ["wyx_desertmap_music_final"] = Desert,
+        ["AttackSlower v3"] = Departure,
+        ["ScoutSlower v4"] = Departure with { Tempo = 112, First = Lead.Flute, Second = Lead.Lute, Drums = 1, Up = 12 },
         ["wyx_desertmap_ambient_final"] = Cave with { Tempo = 44, Harp = 0, First = Lead.Flute, Second = Lead.Flute, Up = -12 },
     };
 }
