@@ -126,7 +126,11 @@ internal sealed partial class Field
         if (holder > 0 && SideOf(holder) == SideOf(march.Ruler))
         {
             if (kind == TILE_TYPE_AVA_PLAYER) TurnBack(march);
-            else Stay(march);
+            else
+            {
+                march.Type = AvaMarchType.REINFORCE;        // calling it home gives nothing up
+                Stay(march);
+            }
             return;
         }
         // Who doesn't play spares the outpost of a ruler who has left the war meanwhile.
@@ -142,7 +146,7 @@ internal sealed partial class Field
             var battle = BattleRules.Fight(Table, attackers, defenders);
             won = battle.Won;
             earned = Book(march, tile, battle);
-            Report(march, tile, holder, battle);
+            Report(march, tile, holder, battle, won && Keeps(march, kind));
         }
         march.Win = won ? 1 : 0;
         if (won) Win(march, tile, kind, holder);
@@ -150,9 +154,16 @@ internal sealed partial class Field
         Log(march, tile, holder, won, earned);
     }
 
+    /// <summary>Whether the army stays where it has won: outposts and camps are left again, and a side holds only so many tiles.</summary>
+    private bool Keeps(WarMarch march, int kind) => kind is not (TILE_TYPE_AVA_PLAYER or TILE_TYPE_AVA_MERCENERY) && Held(SideOf(march.Ruler)).Count() < HeldByASide;
+
     private void Win(WarMarch march, int tile, int kind, int holder)
     {
-        foreach (var other in On(tile).ToList()) TurnBack(other);
+        foreach (var other in On(tile).ToList())
+        {
+            other.Win = 0;
+            TurnBack(other);
+        }
         if (kind == TILE_TYPE_AVA_MERCENERY)
         {
             GiveGoods(march.Ruler, tile);
@@ -160,7 +171,7 @@ internal sealed partial class Field
             file.Set(Tree.Of(("ruler", 0), ("protect", turn.Now + Rest)), Tiles, Text(Key(tile)));
             TellProtection(tile);
         }
-        if (kind is TILE_TYPE_AVA_PLAYER or TILE_TYPE_AVA_MERCENERY || Held(SideOf(march.Ruler)).Count() >= HeldByASide)
+        if (!Keeps(march, kind))
         {
             if (kind == TILE_TYPE_AVA_PLAYER)
             {

@@ -107,7 +107,9 @@ internal sealed partial class Field
             default:
                 var attacked = Holder(march.Tile) is > 0 and var holds ? SideOf(holds) : 0;
                 Fight(march);
-                if (attacked > 0) Tell(attacked, AvaSocketMsgType.StateUpdate_Ava_IncommingAttack, []);      // no longer on the way
+                if (attacked == 0) break;
+                Tell(attacked, AvaSocketMsgType.StateUpdate_Ava_IncommingAttack, []);      // no longer on the way
+                if (attacked != SideOf(march.Ruler)) TellMarches(attacked);                // who stood there may be on his way home
                 break;
         }
         TellMarches(SideOf(march.Ruler));

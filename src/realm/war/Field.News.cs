@@ -72,9 +72,9 @@ internal sealed partial class Field
         }
         TellProtection(tile);
         if (!IsGreatWonder(kind)) return;
-        if (was > 0) Tell(SideOf(was), StateUpdate_Ava_SuperWonderOwnershipChange, [1, 0]);
         if (ruler > 0)
         {
+            if (was > 0) Tell(SideOf(was), StateUpdate_Ava_SuperWonderOwnershipChange, [1, 0]);
             Tell(SideOf(ruler), StateUpdate_Ava_SuperWonderOwnershipChange, [0, ruler]);
             Line($"2#{Text(Number)}#{Text(turn.Now)}#{NameOf(SideOf(ruler))}###############0#0");
         }
@@ -156,9 +156,12 @@ internal sealed partial class Field
 
     private HashObject OfWar => Tree.Of((ReportShelf.War, Number), ("ava", 1));
 
-    private void Report(WarMarch march, int tile, int holder, Battle battle)
+    private void Report(WarMarch march, int tile, int holder, Battle battle, bool conquered)
     {
-        Reports.Fought(turn, march.Type, Spot(tile, holder), battle, new(new long[8], new Dictionary<int, long>()), battle.Won, OfWar);
+        // A rally's leader takes what a camp has: its members would read of goods that they haven't got.
+        var found = new Dictionary<int, long>();
+        if (battle.Won && Kind(tile) == TILE_TYPE_AVA_MERCENERY && !march.Members.Any()) found[GoodsOn(tile).Item] = GoodsOn(tile).Count;
+        Reports.Fought(turn, march.Type, Spot(tile, holder), battle, new(new long[8], found), conquered, OfWar);
         foreach (var reader in battle.Attackers.Concat(battle.Defenders).Select(fighter => fighter.Party.Ruler).Where(Rulers.IsPlayer).Distinct())
             WarNews.Tell(turn, reader, StateUpdate_Ava_Report, []);
     }
@@ -180,11 +183,13 @@ internal sealed partial class Field
 
     private static readonly (int Item, int Count)[] finds = [(6802, 1), (5002, 1), (3, 2), (10005, 1), (6803, 1)];
 
+    private (int Item, int Count) GoodsOn(int tile) => finds[Chance.Below(finds.Length, (long)tile + turn.Now / Find * WarLand.Tiles, 150)];
+
     /// <summary>Gives a ruler the goods that lie on a tile.</summary>
     private void GiveGoods(int ruler, int tile)
     {
         if (turn.Player(ruler) is not { } player) return;
-        var (item, count) = finds[Chance.Below(finds.Length, (long)tile + turn.Now / Find * WarLand.Tiles, 150)];
+        var (item, count) = GoodsOn(tile);
         player.GiveItem(item, count);
         WarNews.Tell(turn, ruler, StateUpdate_Ava_Item, [], (Text(item), Text(count)));
     }

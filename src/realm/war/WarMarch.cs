@@ -13,7 +13,7 @@ internal sealed class WarMarch(HashObject record)
     public HashObject Record => record;
     public int Id => record.Int("id");
     public int Ruler => Id / OfARuler;
-    public int Type => record.Int("type");
+    public int Type { get => record.Int("type"); set => record.Set(value, "type"); }
     public int Status { get => record.Int("status"); set => record.Set(value, "status"); }
     public int Tile => record.Int("tile");
     public int From => record.Int("from");

@@ -49,4 +49,90 @@ public sealed partial class AllianceWarTests
         });
         await Battle(test.Realm.Now + 1800, field => Assert.All(wanted, tile => Assert.Equal(0, field.Holder(tile))));
     }
+
+    private int FreeTile(int kind) => test.Realm.Do(turn => Field.Of(turn, Band) is { } field
+        ? Enumerable.Range(1, WarLand.Tiles).First(tile => field.Kind(tile) == kind && field.Holder(tile) == 0) : 0);
+
+    /// <summary>An army that is at its target already.</summary>
+    private int Strike(int tile, int troops, bool own = true) => test.Realm.Do(turn =>
+    {
+        var field = Field.Of(turn, Band)!;
+        var ruler = own ? 1 : field.Fighters(field.Enemy(Band)).First();
+        var march = field.Send(WarMarch.New(field.FreeNumber(ruler), AvaMarchType.ATTACK, field.OutpostOf(ruler), tile,
+            new Dictionary<int, long> { [Militia] = troops }, 0, [], turn.Now - 60, 60));
+        field.Arrive(march.Id);
+        return march.Id;
+    });
+
+    /// <summary>He has sent two armies to be sure, and needs one of them elsewhere.</summary>
+    [Fact]
+    public async Task TheSecondArmyOnATileCanGoHomeWithoutGivingItUp()
+    {
+        await Deploy(2000);
+        await PassTo(war => war.frozenTime + 5);
+        var tile = FreeTile(TileType.TILE_TYPE_AVA_PLAIN);
+        var armies = new[] { Strike(tile, 300), Strike(tile, 300) };
+        var told = (await Ask<PBMsgAVAMarchList>(3, 2))!.marchlist.Where(march => armies.Contains(march.marchId)).OrderBy(march => march.marchId);
+        Assert.Equal([AvaMarchType.ATTACK, AvaMarchType.REINFORCE], told.Select(march => march.marchType));
+        await Ask<PBMsgAVAMarch>(3, 5, request => request.recallMarchId = armies[1]);
+        Assert.Equal(1, await Holder(tile));
+    }
+
+    /// <summary>His client hears that his army stands there no more, and the report tells who holds the place now.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]     // an outpost stays his
+    public async Task WhoIsBeatenOffHearsOfItAtOnce(bool isTile)
+    {
+        await Deploy(2000);
+        await PassTo(war => war.frozenTime + 5);
+        var (tile, army) = (test.Realm.Do(turn => Field.Of(turn, Band)!.OutpostOf(1)), 0);
+        if (isTile) army = Strike(tile = FreeTile(TileType.TILE_TYPE_AVA_PLAIN), 300);
+        test.Clock.Pass(301);
+        using var ear = await PushEar.Of(test, 1, PushStream.AllianceWar, Band);
+        Strike(tile, 1_000_000, own: false);
+        PBMsgAVASocket news;
+        do news = await ear.Hear<PBMsgAVASocket>();
+        while (news.messagetype != AvaSocketMsgType.StateUpdate_Ava_RallyMarch);
+        test.Realm.Do(turn =>
+        {
+            if (isTile) Assert.Equal((AvaMarchStatus.RETURNING, 0), Field.Of(turn, Band)!.March(army) is { } own ? (own.Status, own.Win) : default);
+            var report = ReportShelf.Find(turn, 1, (int)ReportShelf.NewestOfWar(turn.Player(1)!))!;
+            Assert.Equal(isTile ? 1 : 0, report.Int("report", "boxContent", "conquered"));
+        });
+    }
+
+    /// <summary>Nobody has taken it from him.</summary>
+    [Fact]
+    public async Task WhoGivesTheGreatWonderUpHearsOfNoEnemy()
+    {
+        await Deploy(2000);
+        await PassTo(war => war.frozenTime + 5);
+        using var ear = await PushEar.Of(test, 1, PushStream.AllianceWar, Band);
+        test.Realm.Do(turn =>
+        {
+            var (field, tile) = (Field.Of(turn, Band)!, WarLand.Number(40, 40));
+            field.Take(tile, 1);
+            field.Abandon(tile);
+            field.Take(tile, 1);
+            field.Take(tile, field.Fighters(field.Enemy(Band)).First());
+            field.TellTroops(1);
+        });
+        var told = new List<PBMsgAVASocket>();
+        do told.Add(await ear.Hear<PBMsgAVASocket>());
+        while (told[^1].messagetype != AvaSocketMsgType.StateUpdate_Ava_Troops);
+        Assert.Equal([0L, 0L, 1L], told.Where(news => news.messagetype == AvaSocketMsgType.StateUpdate_Ava_SuperWonderOwnershipChange).Select(news => news.para[0]));
+    }
+
+    [Fact]
+    public async Task TheReportNamesWhatACampHad()
+    {
+        await Deploy(2000);
+        await PassTo(war => war.frozenTime + 5);
+        var before = test.Player.Seed.Children("items").ToDictionary(item => item.Key, item => item.Value.Long());
+        Strike(FreeTile(TileType.TILE_TYPE_AVA_MERCENERY), 1_000_000);
+        var report = test.Realm.Do(turn => ReportShelf.Find(turn, 1, (int)ReportShelf.NewestOfWar(turn.Player(1)!))!);
+        var (item, count) = Assert.Single(report.Children("report", "boxContent", "dropItems"));
+        Assert.Equal(count.Long(), test.Player.Seed.Long("items", item) - before.GetValueOrDefault(item));
+    }
 }
