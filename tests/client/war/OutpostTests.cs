@@ -29,6 +29,21 @@ public sealed class OutpostTests : OutpostTest
         Assert.Equal(can, !ErrorMgr.Instance.IsShow());
     }
 
+    /// <summary>Once it has fought a rally is an army like others: it can be called home.</summary>
+    [Theory]
+    [InlineData(Constant.AvaMarchStatus.RALLYING, false, true)]
+    [InlineData(Constant.AvaMarchStatus.OUTBOUND, false, true)]
+    [InlineData(Constant.AvaMarchStatus.DEFENDING, true, false)]
+    [InlineData(Constant.AvaMarchStatus.RETURNING, false, false)]
+    public void ARallyThatHasFoughtIsAnArmyLikeOthers(int status, bool canBeRecalled, bool tellsOfAllies)
+    {
+        var row = Open<OutpostTabTroopsMovement>(1400).troopsMovementInfo.listItem;
+        row.Init();
+        row.SetRowData(new AvaRallyAttack(new() { marchId = 1, marchType = Constant.AvaMarchType.RALLYATTACK, marchStatus = status, rallyAttackInfo = new() }));
+        Assert.Equal((canBeRecalled, tellsOfAllies),
+            (row.btnRecall.visible, row.lbInfos.txt.Contains(Datas.getArString("AVA.coop_ralllyinfo_troopsdonated"), StringComparison.Ordinal)));
+    }
+
     private static void Tell(int defender, params int[] heroes)
     {
         var there = new PBMsgAVATroop { units = { new() { unitId = 3, num = 2_000_000_000 }, new() { unitId = 5, num = 2_000_000_000 } } };

@@ -135,4 +135,22 @@ public sealed partial class AllianceWarTests
         var (item, count) = Assert.Single(report.Children("report", "boxContent", "dropItems"));
         Assert.Equal(count.Long(), test.Player.Seed.Long("items", item) - before.GetValueOrDefault(item));
     }
+
+    [Fact]
+    public async Task ACallToARallyStandsInTheChatOfTheWar()
+    {
+        await Deploy(2000);
+        await PassTo(war => war.frozenTime + 5);
+        var (ruler, place) = test.Realm.Do(turn =>
+        {
+            var field = Field.Of(turn, Band)!;
+            var ally = field.Fighters(Band).First(fighter => fighter != 1);
+            var record = WarMarch.New(field.FreeNumber(ally), AvaMarchType.RALLYATTACK, field.OutpostOf(ally), WarLand.Number(40, 40), new Dictionary<int, long>(), 0, [], turn.Now, 60);
+            WarDeeds.Wait(record, turn.Now + 240);
+            field.LogRally(field.Send(record));
+            return (ally, $"{TileType.TILE_TYPE_AVA_SUPER_WONDER1}#40#40#240");
+        });
+        var line = (await client.Ask("avaChat.php")).At("data", "newChats", "2")!.Children().Last().Value;
+        Assert.Equal((ruler, "1", place), (line.Int("a4"), line.Text("a10"), string.Join('#', line.Text("a11").Split('#').Skip(7))));
+    }
 }

@@ -62,10 +62,10 @@ public sealed class OutpostTroopsMovementListItem : FullClickItem
     protected override void OnSecond()
     {
         if (cachedMarchData is not { } march) return;
-        if (march is AvaRallyAttack { MarchData.rallyAttackInfo: not null } rally)
+        if (AvaMarch.IsRally(march))
         {
             btnRecall.SetVisible(false);
-            lbInfos.txt = new AvaRallySummaryInfo(rally).Describe(_Global.FontColorEnumToString(FontColor.Button_White), withRoom: false);
+            lbInfos.txt = new AvaRallySummaryInfo((AvaRallyAttack)march).Describe(_Global.FontColorEnumToString(FontColor.Button_White), withRoom: false);
             return;
         }
         var stays = march.Status == AvaMarchStatus.DEFENDING;

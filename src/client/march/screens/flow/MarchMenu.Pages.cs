@@ -47,8 +47,7 @@ public sealed partial class MarchMenu
         }
         if (Top == mc_type && March.march_type == AvaMarchType.RALLYATTACK)
         {
-            MenuMgr.Instance.PopMenu(menuName);
-            Open("AvaRallyAttackTimeSettings", new MarchStart((March.tx, March.ty), March.march_type));
+            AskRallyTime();
             return;
         }
         if (Next() is not { } next)

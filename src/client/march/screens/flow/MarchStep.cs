@@ -29,6 +29,13 @@ public abstract class MarchStep : PopMenu
 
     protected static void Open(string menu, object? param = null) => MenuMgr.Instance.PushMenu(menu, param, Zoom);
 
+    /// <summary>In the war it is asked first how long a rally waits; then the march is put together.</summary>
+    protected void AskRallyTime()
+    {
+        MenuMgr.Instance.PopMenu(menuName);
+        Open("AvaRallyAttackTimeSettings", new MarchStart((March.tx, March.ty), AvaMarchType.RALLYATTACK));
+    }
+
     protected static void ToBoosts() =>
         Open(Boosts,
             new HashObject { { "type", March.march_type is AvaMarchType.ATTACK or AvaMarchType.REINFORCE or AvaMarchType.RALLYATTACK or AvaMarchType.RALLYREINFORCE ? 1 : 0 } });

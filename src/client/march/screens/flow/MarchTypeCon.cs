@@ -150,6 +150,7 @@ public sealed class MarchTypeCon : MarchStep, IEventHandler
                     if (MenuMgr.Instance.GetCurMenuName() == menuName) Open("MarchDefaultMenu", _Global.INT32(reply["city"]) == 1 ? true : null);
                 }, null);
                 break;
+            case AvaMarchType.RALLYATTACK when isAva: AskRallyTime(); break;
             default: Open("SelectKnight"); break;
         }
     }
