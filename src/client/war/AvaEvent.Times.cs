@@ -37,8 +37,9 @@ public sealed partial class AvaEvent
         _ => sent < GetCombatEndTime(),
     };
 
-    /// <summary>Once the opponents are drawn nobody leaves the outpost.</summary>
-    public bool IsOutpostOpen => !HasSchedule || CurStatus == AvaStatus.Prepare;
+    /// <summary>Once the opponents are drawn nobody leaves the outpost, unless his alliance has not signed up for this war.</summary>
+    public bool IsOutpostOpen => !HasSchedule || CurStatus == AvaStatus.Prepare
+        || CurStatus is AvaStatus.Match or AvaStatus.Frozen or AvaStatus.Combat && CurGWWonderState() == GWWonderState.OpenAndNotJoin;
 
     public long GetCombatLeftTime() => Math.Max(0, (CurStatus == AvaStatus.EndFrozen ? EndFrozenEndTime : GetCombatEndTime()) - GameMain.unixtime);
     public string GetCombatLeftTimeString() => _Global.timeFormatStr(GetCombatLeftTime());
@@ -84,6 +85,7 @@ public sealed partial class AvaEvent
 
     private void TellOf(AvaStatus status)
     {
+        if (AllianceRegion() == NoRegion) return;
         if (status == AvaStatus.Prepare) Tell(Datas.getArString("Event.AVA_DeploymentStartsNotification"));
         else if (status == AvaStatus.Frozen && GameMain.Instance.curSceneLev() != GameMain.AVA_MINIMAP_LEVEL)
             Tell(Datas.GetFormattedString("Event.AVA_FrozenStartsNotification", _Global.timeFormatStr(m_avaEventData.frozenTime - m_avaEventData.startTime)));

@@ -26,11 +26,16 @@ internal sealed class OutpostHost : IHost
     public static int Most(Player player) =>
         Math.Max(1, player.Cities.Sum(city => new City(player, city).Levels(Constant.Building.RALLY_SPOT).Sum()) / WarState.RallyLevelsForAMarch);
 
-    /// <summary>Calls troops back from the outpost; they are home at once. Once it is closed nobody leaves it before the battle is over.</summary>
+    /// <summary>
+    /// Calls troops back from the outpost; they are home at once. Once it is closed nobody leaves it before the battle is over, but for those whose alliance
+    /// has none.
+    /// </summary>
     public static void CallBack(Call call, Outgoing march)
     {
-        var shuts = call.Player.Own.Long(Shuts) is > 0 and var told ? told : War.Times(call.Turn, call.Player.Id).Match;
-        if (call.Now >= shuts) throw new Refusal(Constant.ErrorCode.OutpostIsShut, "The outpost is shut.");
+        var (turn, band, times) = (call.Turn, War.BandOf(call.Turn, call.Player), War.Times(call.Turn, call.Player.Id));
+        var shuts = call.Player.Own.Long(Shuts) is > 0 and var told ? told : times.Match;
+        var rests = band > 0 && War.CameInTime(turn, call.Player.Id, times) && War.Rests(turn, band, times);
+        if (call.Now >= shuts && !rests) throw new Refusal(Constant.ErrorCode.OutpostIsShut, "The outpost is shut.");
         Marches.ComeHome(call.Turn, march);
     }
 

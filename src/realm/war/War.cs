@@ -32,6 +32,9 @@ internal static class War
     public static bool TakesPart(Turn turn, int band, WarTimes times) =>
         times.IsGreat && turn.Now >= times.Match && turn.Now < times.Over ? Opponents.Drawn(turn, times).ContainsKey(band) : HasApplied(turn, band, times);
 
+    /// <summary>The others fight for the great wonder, and this alliance was not drawn for it.</summary>
+    public static bool Rests(Turn turn, int band, WarTimes times) => times.IsGreat && turn.Now >= times.Match && !TakesPart(turn, band, times);
+
     /// <summary>An alliance's players or posts are about to change: who takes part in a war that has begun is settled before.</summary>
     public static void Settle(Turn turn, int band)
     {

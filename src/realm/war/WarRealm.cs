@@ -85,11 +85,11 @@ internal sealed class WarRealm : IArea
         };
     }
 
-    /// <summary>Tells whom the alliance fights; null before the alliances are paired.</summary>
+    /// <summary>Tells whom the alliance fights; null before the alliances are paired, and when it takes no part.</summary>
     private static PBMsgAvaMatchMakingResult? Pairing(Call call)
     {
-        var band = War.BandOf(call.Turn, call.Player);
-        if (band == 0 || call.Now < War.Times(call.Turn, call.Player.Id).Match) return null;
+        var (band, times) = (War.BandOf(call.Turn, call.Player), War.Times(call.Turn, call.Player.Id));
+        if (band == 0 || call.Now < times.Match || War.Rests(call.Turn, band, times)) return null;
         var (enemy, standings) = (Field.Of(call.Turn, band)?.Enemy(band) ?? 0, WarStandings.Of(call.Turn));
         var (own, theirs) = (standings.Find(band), standings.Find(enemy));
         return new()

@@ -59,6 +59,38 @@ public sealed class WarPhaseTests : NewsTest
         Assert.NotEqual("", War.Event.GetEventDesc());
     }
 
+    /// <summary>Who is in no alliance has no outpost to which he could send troops.</summary>
+    [Theory]
+    [InlineData("eu", true)]
+    [InlineData("none", false)]
+    public void OnlyWhoFightsIsToldToSendTroops(string region, bool told)
+    {
+        var schedule = Schedule();
+        schedule.allianceRegion = region;
+        Tell(schedule, Now - 1);
+        GameMain.unixtime = Now;
+        War.Update();
+        Assert.Equal((Prepare, told), (War.Event.CurStatus, MenuMgr.Instance.hasMenuByName("NormalTipsMenu")));
+    }
+
+    /// <summary>Nobody waits for a war for the great wonder for which his alliance has not signed up.</summary>
+    [Theory]
+    [InlineData("0", "0", false)]
+    [InlineData("1", "1", false)]
+    [InlineData("1", "0", true)]
+    public void TroopsLeaveAnOutpostThatHasNoWar(string mode, string applied, bool open)
+    {
+        var schedule = Schedule();
+        (schedule.mode, schedule.isApply) = (mode, applied);
+        foreach (var second in new[] { 1010, 1200, 1400 })
+        {
+            Tell(schedule, Now + second);
+            Assert.Equal(open, War.Event.IsOutpostOpen);
+        }
+        Tell(schedule, Now + 5000);
+        Assert.False(War.Event.IsOutpostOpen);
+    }
+
     [Fact]
     public void ASleepOverTheWholeBattleEndsItAllTheSame()
     {

@@ -153,4 +153,25 @@ public sealed partial class AllianceWarTests
         var line = (await client.Ask("avaChat.php")).At("data", "newChats", "2")!.Children().Last().Value;
         Assert.Equal((ruler, "1", place), (line.Int("a4"), line.Text("a10"), string.Join('#', line.Text("a11").Split('#').Skip(7))));
     }
+
+    /// <summary>Who has not signed up for the great wonder has no war: nobody beats him to it, and his troops may go home.</summary>
+    [Theory]
+    [InlineData(true, 4447)]
+    [InlineData(false, 0)]
+    public async Task OnlyWhoWasDrawnWaitsForAGreatWar(bool signsUp, int refusal)
+    {
+        var great = test.Realm.Do(turn =>
+        {
+            Bands.Join(turn, 1, Band, Bands.Leader);
+            var war = Enumerable.Range(War.Times(turn, 1).ActId + 1, 3).First(WarTimes.IsForGreatWonder);
+            if (signsUp) War.Apply(turn, Band, war);
+            return WarCalendar.Of(turn, WarCalendar.Region(turn, Band), war);
+        });
+        test.Clock.Pass(great.Prepare + 10 - test.Realm.Now);
+        Assert.Equal(0, (await Deploy(2000)).Int("error_code"));
+        test.Clock.Pass(great.Match + 70 - test.Realm.Now);
+        test.Realm.Beat();
+        Assert.Equal(signsUp, await Ask<PBMsgAvaMatchMakingResult>(1, 5) != null);
+        Assert.Equal(refusal, (await client.Ask("undefend.php", ("cid", 101), ("mid", Slot))).Int("error_code"));
+    }
 }
