@@ -15,9 +15,11 @@ internal sealed class WarState : IArea
         at.AddSeed((call, seed) =>
         {
             seed["serverSetting_ava"] = Conditions(call);
-            seed["allianceMight"] = new(Bands.Find(call.Turn, War.BandOf(call.Turn, call.Player))?.Might ?? 0);
+            seed["allianceMight"] = new(AllianceMight(call));
             seed["modeAva"] = Modes(call);
         });
+        at.AddNews("allianceMight", call => AllianceMight(call));
+        at.AddNews("modeAva", Modes);
         at.AddNews("userAvAPower", call => Power(call, call.Player));
         at.AddNews("allianceAvAPower", call => AlliancePower(call));
         at.AddSeed((call, seed) => (seed["userAvAPower"], seed["allianceAvAPower"]) = (new(Power(call, call.Player)), new(AlliancePower(call))));
@@ -32,6 +34,8 @@ internal sealed class WarState : IArea
     private static long Power(Call call, Player player) =>
         Deployed.Troops(player).Sum(troop => troop.Value * (call.Realm.Tables.Get<GDS_Troop>().GetItemById(troop.Key)?.MIGHT ?? 0));
 
+    private static long AllianceMight(Call call) => call.Realm.Of<Others>().Might(call.Turn, War.BandOf(call.Turn, call.Player));
+
     private static long AlliancePower(Call call) => War.BandOf(call.Turn, call.Player) is > 0 and var band
         ? call.Realm.Of<Others>().Power(call.Turn, band) + WarLife.Players(call.Turn, band).Sum(member => Power(call, member))
         : 0;
@@ -40,6 +44,14 @@ internal sealed class WarState : IArea
     private sealed class Others
     {
         private readonly Dictionary<int, (int War, bool Goes, long Pace, long Power)> known = [];
+        private readonly Dictionary<int, (long Minute, long Might)> mights = [];
+
+        /// <summary>The might of all members, as it was in this minute.</summary>
+        public long Might(Turn turn, int band)
+        {
+            if (!mights.TryGetValue(band, out var told) || told.Minute != turn.Now / 60) told = mights[band] = (turn.Now / 60, Bands.Find(turn, band)?.Might ?? 0);
+            return told.Might;
+        }
 
         public long Power(Turn turn, int band)
         {

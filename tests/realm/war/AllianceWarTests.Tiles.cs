@@ -174,4 +174,17 @@ public sealed partial class AllianceWarTests
         Assert.Equal(signsUp, await Ask<PBMsgAvaMatchMakingResult>(1, 5) != null);
         Assert.Equal(refusal, (await client.Ask("undefend.php", ("cid", 101), ("mid", Slot))).Int("error_code"));
     }
+
+    /// <summary>When the next great war is, and how mighty the alliance is, is read long after the start.</summary>
+    [Fact]
+    public async Task NewsTellOfTheNextGreatWarAndTheAlliancesMight()
+    {
+        var seed = (await client.Ask("getSeed.php")).At("seed")!;
+        Assert.NotEqual(0, seed.Long("allianceMight"));
+        test.Clock.Pass(9 * Hour);
+        test.Realm.Do(turn => Bands.Join(turn, 1, 0));
+        var news = await client.Ask("updateSeed.php");
+        Assert.True(news.Long("modeAva", "a0", "prepareTimeUnix") > seed.Long("modeAva", "a0", "prepareTimeUnix"));
+        Assert.Equal("0", news.Text("allianceMight"));
+    }
 }

@@ -90,6 +90,7 @@ public sealed partial class UpdateSeed
             "recall_unclaimed", "CANCEL_ACCOUNT_URL_SWITCH", "CANCEL_ACCOUNT_URL", "PVP_ADMIT_LEVEL", "GIFT_CODE_SWITCH", "userAvAPower"),
         With("migrateSwitch", open => GameMain.Instance.SetMigrateSwitch(_Global.INT32(open) == 1)),
         CopyValue("allianceAvAPower", "allianceMight"),
+        Copy("modeAva"),
         With("serverSetting_ava", TakeWarSettings),
         With("updateIdealHero", TakeIdleHeroes),
         With("monsterEvent", told => MonsterController.Instance.UpdateSeed(told)),

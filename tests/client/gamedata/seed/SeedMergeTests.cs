@@ -27,6 +27,7 @@ public sealed class SeedMergeTests : IDisposable
     [InlineData("{}", """{"player":{"allianceId":3,"truceExpireUnixTime":9,"name":"no"}}""", "player/allianceId player/truceExpireUnixTime player/name", "3 9 -")]
     [InlineData("""{"upgradeRate":2,"pveAllianceBoss":{"a":1},"wheelgame":1,"prestige":4}""", """{"wheelgame":{"x":1}}""", "upgradeRate pveAllianceBoss wheelgame prestige", "- - - 4")]
     [InlineData("""{"chatSales":{"a0":1}}""", """{"upgradeRate":3,"pveAllianceBoss":5}""", "chatSales upgradeRate pveAllianceBoss", "- 3 5")]
+    [InlineData("""{"modeAva":{"a0":{"prepareTimeShow":"01:00"}}}""", """{"modeAva":{"a0":{"prepareTimeShow":"13:00"}}}""", "modeAva/a0/prepareTimeShow", "13:00")]
     [InlineData("""{"newTradeReports":2}""", """{"additionalNewTradeReportCnt":3}""", "newTradeReports", "5")]
     [InlineData("""{"items":{"i5":2}}""", """{"updateInventory":{"5":-1,"6":4}}""", "items/i5 items/i6", "1 4")]
     [InlineData("{}", """{"activity":{"offers":{}},"mapSearchTimes":7}""", "activity mapSearchTimes", "- 7")]
