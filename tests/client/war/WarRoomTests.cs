@@ -154,6 +154,28 @@ public sealed class WarRoomTests : NetTest
         Assert.Equal((3, then), (Asked[^1].subcmd, Asked[^1].shareList!.page));
     }
 
+    /// <summary>Rows that show nothing yet come into view at the end of the list: a tap on one must tick it, not leave the room.</summary>
+    [Fact]
+    public void EveryRowCanBeTickedWhileTheListIsEdited()
+    {
+        Server.Messages["ava.php"] = Page(2, 2);
+        Open(rallies: false);
+        menu.share.btnEdit.OnClick!();
+        Assert.True(menu.share.scrollList.GetItemLists().Count > 2);
+        Assert.All(menu.share.scrollList.GetItemLists().Cast<BaseTileShareItem>(), row => Assert.True(row is { IsEdit: true, IsLeader: true }));
+    }
+
+    /// <summary>Also when the rally is called from the list of shared tiles or from the outpost.</summary>
+    [Fact]
+    public void WhoCallsARallyIsAskedHowLongItWaits()
+    {
+        GameMain.Instance.SetMarchData(new((38, 41)) { IsAtWar = true, Types = [AvaMarchType.ATTACK, AvaMarchType.RALLYATTACK], DefaultSelectType = AvaMarchType.RALLYATTACK });
+        Steps();
+        ((MarchTypeCon)MenuMgr.Instance.getMenu("MarchTypeCon")!).next_Btn.OnClick!();
+        Steps();
+        Assert.Equal("AvaRallyAttackTimeSettings", MenuMgr.Instance.GetCurMenuName());
+    }
+
     [Fact]
     public void ATapOnEitherFilterLoadsTheListThatIsShownThen()
     {

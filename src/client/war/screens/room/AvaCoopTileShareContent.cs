@@ -33,11 +33,8 @@ public sealed class AvaCoopTileShareContent : UIObject
             scrollList.rect.Height = value ? scrollListHeightEdit : scrollListHeightNormal;
             scrollList.SetRow_Col_PerPage();
             scrollList.AutoLayout();
-            scrollList.ForEachItem(row =>
-            {
-                if (row is BaseTileShareItem tile) (tile.IsEdit, tile.IsLeader) = (isEdit, IsLeader);
-                return true;
-            });
+            // Also those that show nothing yet: they come into view when the list is scrolled.
+            foreach (var row in scrollList.GetItemLists().OfType<BaseTileShareItem>()) (row.IsEdit, row.IsLeader) = (isEdit, IsLeader);
         }
     }
 
