@@ -38,9 +38,9 @@ internal sealed record Sent(Ruler Ruler, IReadOnlyList<(int Order, HashObject Kn
 
     private static long Might(GDS_Troop table, IReadOnlyDictionary<int, long> troops) => troops.Sum(troop => troop.Value * (table.GetItemById(troop.Key)?.MIGHT ?? 0));
 
-    /// <summary>What the list of members tells in a line.</summary>
+    /// <summary>What the list of members tells in a line. Who doesn't play may have sent more than he has at home: he is at least as mighty.</summary>
     public HashObject Short(Tables tables) => Tree.Of(
-        ("userId", Ruler.Id), ("displayName", Ruler.Name), ("avatarId", Ruler.Portrait), ("avatarFrameImg", Ruler.Frame), ("might", Ruler.Might),
+        ("userId", Ruler.Id), ("displayName", Ruler.Name), ("avatarId", Ruler.Portrait), ("avatarFrameImg", Ruler.Frame), ("might", Math.Max(Ruler.Might, Power(tables))),
         ("power", Power(tables)), ("unitNum", Troops.Values.Sum()), ("knightNum", Knights.Count), ("heroNum", Guests.Count));
 
     /// <summary>What the list of members leaves out.</summary>

@@ -170,6 +170,7 @@ public sealed partial class AllianceWarTests : IAsyncLifetime
         Assert.True(members.Count > 1);
         foreach (var member in members)
         {
+            Assert.True(member.Int("userId") == 1 || member.Long("might") >= member.Long("power"), member.Text("displayName"));
             var all = (await Look(("type", 1), ("userId", member.Int("userId")))).At("data")!;
             Assert.Equal((member.Long("unitNum"), member.Int("knightNum")), (all.At("units")!.Sum(unit => unit.Value.Long("num")), all.At("knights")!.Count()));
         }
