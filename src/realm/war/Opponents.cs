@@ -51,6 +51,12 @@ internal static class Opponents
         foreach (var band in all)
             if (Field.Fought(turn, band, times.ActId) is { } field) pairs[band] = field.Enemy(band);
         var left = all.Where(band => !pairs.ContainsKey(band) && (!times.IsGreat || War.HasApplied(turn, band, times))).ToList();
+        // Of an odd number one is left over: the last in which nobody plays, or the weakest players would never find an enemy.
+        if (left.Count % 2 == 1 && left.FindLastIndex(band => !Bands.Players(turn, band).Any()) is >= 0 and var rests)
+        {
+            pairs[left[rests]] = 0;
+            left.RemoveAt(rests);
+        }
         while (left.Count > 0)
         {
             var (band, enemy) = (left[0], left.Skip(1).FirstOrDefault(other => Bands.Stance(turn, left[0], other) != Bands.Friendly));

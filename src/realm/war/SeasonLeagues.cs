@@ -6,7 +6,7 @@ internal sealed class SeasonLeagues : IArea
     private const int PageLength = 10, MostPages = 10_000, OwnBar = 5_000, AllianceBar = 100_000;
     private const int ThisSeason = 1, LastSeason = 2, OfRulers = 2;
     private const string Event = "season prize";
-    private const string Level = "leagueLevel", Rank = "leagueRank", Prize = "hasLeagueSeasonReward";
+    private const string Level = "leagueLevel", Rank = "leagueRank", Prize = "hasLeagueSeasonReward", Badge = "badge";
 
     public void Open(Endpoints at)
     {
@@ -29,6 +29,7 @@ internal sealed class SeasonLeagues : IArea
         at.AddSeed((call, seed) =>
         {
             (seed[Level], seed[Rank], seed[Prize]) = (new(Renew(call)), new(Standing(call)?.LeagueRank ?? 0), new(Waits(call)));
+            seed[Badge] = new(call.Player.Seed.Text(Badge));
             (seed["selfSeasonRewardBar"], seed["allianceSeasonRewardBar"]) = (new(OwnBar), new(AllianceBar));
         });
     }
@@ -41,7 +42,16 @@ internal sealed class SeasonLeagues : IArea
         var league = War.BandOf(call.Turn, call.Player) is > 0 and var band ? WarStandings.Lately(call.Turn).League(band) : 0;
         if (call.Player.Seed.Int(Level) != league) call.Player.Seed.Set(league, Level);
         call.Player.Seed.Set(league > 0 ? Begins(call.Turn, WarStandings.Lately(call.Turn).Number + 1) : 0, "bonus", "bC3100", "bT3101");
+        if (BadgeOf(call) is var badge && badge != call.Player.Seed.Text(Badge)) call.Player.Seed.Set(badge, Badge);
         return league;
+    }
+
+    /// <summary>Who has fought in the last season for an alliance that ended it in the best league bears that league's badge until this one ends.</summary>
+    private static string BadgeOf(Call call)
+    {
+        var season = WarStandings.Lately(call.Turn).Number - 1;
+        if (Standing(call) is not { LastLeague: 1 and var best } own || RulerScores.SideIn(call.Player, season) != own.Band) return "";
+        return "i" + call.Realm.Tables.Get<GDS_SeasonLeague>().GetItems().Find(row => row.Level == best)?.Special.Split(':')[0];
     }
 
     private static PBMsgAVALeagueLeaderboard Alliances(Call call, PBMsgReqAVALeagueLeaderboard asked)

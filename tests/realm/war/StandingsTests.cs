@@ -155,6 +155,36 @@ public sealed class StandingsTests : IAsyncLifetime
         Assert.Equal(promised.Split('_').Order(), letter.Children("itemRewards").Select(item => $"{item.Key}:{item.Value.Long()}").Order());
     }
 
+    /// <summary>All who see him see it, until the next season has ended.</summary>
+    [Fact]
+    public async Task WhoEndsASeasonInTheBestLeagueBearsItsBadge()
+    {
+        async Task<string> Badge() => (await client.Ask("getSeed.php")).Text("seed", "badge");
+        var now = await League(1, 0);
+        test.Clock.Pass(now.season!.endTime - test.Realm.Now + 60);
+        test.Realm.Do(turn =>
+        {
+            var best = BestOthers(turn);
+            Bands.Join(turn, 1, best);
+            RulerScores.Earn(turn.Player(1)!, best, (WarStandings.Of(turn).Number - 1) * WarStandings.WarsInSeason, 10);
+        });
+        Assert.Equal("i6061", await Badge());
+        test.Clock.Pass((await League(1, 0)).season!.endTime - test.Realm.Now + 60);
+        Assert.Equal("", await Badge());
+    }
+
+    /// <summary>Of an odd number of alliances one has no enemy, and it would always be the same.</summary>
+    [Theory]
+    [InlineData(WarCalendar.East)]
+    [InlineData(WarCalendar.West)]
+    public void TheWeakestAllianceFindsAnEnemyWhenSomebodyPlaysThere(string region) => test.Realm.Do(turn =>
+    {
+        var war = Enumerable.Range(WarCalendar.At(turn, region, turn.Now).ActId + 1, 3).First(war => !WarTimes.IsForGreatWonder(war));
+        var last = WarStandings.Of(turn).Ranked.Last(band => WarCalendar.Region(turn, band.Band, war) == region).Band;
+        Bands.Join(turn, 1, last);
+        Assert.NotEqual(0, Opponents.Drawn(turn, WarCalendar.Of(turn, region, war))[last]);
+    });
+
     private static int BestOthers(Turn turn) => WarStandings.Of(turn).Ranked.First(band => band is { LastLeague: 1, LastScore: > 100_000 } && band.Band != Band).Band;
 
     /// <summary>It is for members when the season ends, whatever he has earned until then.</summary>
