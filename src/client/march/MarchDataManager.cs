@@ -63,6 +63,7 @@ public sealed partial class MarchDataManager
     /// <summary>Begins a march, and opens the first of its screens.</summary>
     public void SetData(MarchStart? start)
     {
+        if (start is { IsAtWar: true } && !GameMain.Ava.March.CheckFree()) return;
         Begin(start);
         if (BuildSetting.MarchMenu.Contains(march_type))
         {

@@ -85,7 +85,7 @@ internal sealed class FieldTold(Turn turn, Field field, Player player)
             playerId = holder, playerName = Rulers.Find(turn, holder)?.Name ?? "",
         };
         if (holder == 0 || field.SideOf(holder) != side) return told;
-        foreach (var march in field.On(tile))
+        foreach (var march in AtHome(tile, holder).Concat(field.On(tile)))
         {
             var ((fromX, fromY), knight) = (WarLand.Place(march.From), Knight(march));
             var info = new PBMsgAvaTileTroops.MarchInfo
@@ -99,6 +99,19 @@ internal sealed class FieldTold(Turn turn, Field field, Player player)
             told.marchList.Add(info);
         }
         return told;
+    }
+
+    /// <summary>Those who are at a player's outpost and not out stand there like an army, which has no number of its own.</summary>
+    private IEnumerable<WarMarch> AtHome(int tile, int holder)
+    {
+        if (field.OutpostOf(holder) != tile || turn.Player(holder) is not { } host) yield break;
+        var troops = field.AtOutpost(host).Where(troop => troop.Value > 0).ToDictionary();
+        if (troops.Count == 0) yield break;
+        var heroes = Deployed.Heroes(host).Except(field.MarchesOf(holder).SelectMany(march => march.Heroes));
+        yield return new(WarMarch.New(holder * WarMarch.OfARuler, AvaMarchType.REINFORCE, tile, tile, troops, Deployed.Defender(host), heroes, turn.Now, 0))
+        {
+            Status = AvaMarchStatus.DEFENDING,
+        };
     }
 
     public PBMsgAVAMarch One(WarMarch march) => new() { marchinfo = PBMessage.FromBytes<PBMsgAVAMarch.MarchInfo>(March(march).ToBytes()) };

@@ -87,6 +87,17 @@ public sealed class WarMarchTests : NewsTest
         Assert.Equal((sent, told), (Convert.ToHexString(Server.Message<PBMsgReqAVA>("ava.php").ToBytes()), Told));
     }
 
+    /// <summary>He reads it before he has chosen knight, heroes and troops. Scouts count for none.</summary>
+    [Theory]
+    [InlineData(AvaMarchType.SCOUT, true)]
+    [InlineData(AvaMarchType.ATTACK, false)]
+    public void NoArmyIsPutTogetherThatCantLeave(int type, bool can)
+    {
+        War.March.AddMarch(March(1, type, AvaMarchStatus.OUTBOUND));
+        Assert.Equal(can, War.March.CheckFree());
+        Assert.Equal(!can, ErrorMgr.Instance.IsShow());
+    }
+
     [Fact]
     public void TheAnswerTakesThePlaceOfWhatWasKnown()
     {

@@ -78,6 +78,17 @@ public sealed partial class AllianceWarTests
         Assert.Equal(1, await Holder(tile));
     }
 
+    [Fact]
+    public async Task WhoLooksAtHisOutpostSeesWhoIsThere()
+    {
+        await Deploy(2000);
+        await PassTo(war => war.frozenTime + 5);
+        Strike(FreeTile(TileType.TILE_TYPE_AVA_PLAIN), 300);
+        var home = (await Ask<PBMsgAVASeed>(1, 3))!.tileId;
+        var there = Assert.Single((await Ask<PBMsgAvaTileTroops>(2, 3, request => request.tileTroops = new() { tileId = home }))!.marchList);
+        Assert.Equal((1, 1700), (there.fromPlayerId, there.unitList.Single().count));
+    }
+
     /// <summary>His client hears that his army stands there no more, and the report tells who holds the place now.</summary>
     [Theory]
     [InlineData(true)]

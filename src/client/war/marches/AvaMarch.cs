@@ -56,6 +56,14 @@ public sealed partial class AvaMarch(AvaManager avaEntry) : AvaModule(avaEntry)
         Tell(Constant.Notice.AvaIncomingAttackListRefreshed);
     }
 
+    /// <summary>Whether another army can set out; else the player reads why not, before he puts it together.</summary>
+    public bool CheckFree()
+    {
+        if (GetMyMarchList().Count(march => march.Type != AvaMarchType.SCOUT) < WarRules.MarchLimit(AvaEntry.PlayerSkill.Row(WarRules.MarchSkill))) return true;
+        ErrorMgr.Instance.PushError("", Datas.getArString("Error.err_" + _Global.GetString(ErrorCode.NoMoreArmies)));
+        return false;
+    }
+
     /// <summary>The most troops of one march, led by that knight or by nobody.</summary>
     public long GetMaxTroops(Knight? knight) => WarRules.TroopLimit(AvaEntry.PlayerSkill.Row(WarRules.MarchSkill),
         knight == null ? 0 : GearManager.Instance.GetKnightTroop(knight), AvaEntry.Alliance.GetSkillBuffValue(WarRules.TroopsOfAlliance));

@@ -42,7 +42,8 @@ public sealed class AvaRallyMarchInfo : ComposedUIObj
         scroll_troop.Clear();
         scroll_troop.SetData((object[])[.. march.heroList, .. march.unitList]);
         scroll_troop.ResetPos();
-        btn_recall.SetVisible(march.fromPlayerId == Datas.Instance.tvuid());
+        // Who is at the player's own outpost has come home already.
+        btn_recall.SetVisible(march.fromPlayerId == Datas.Instance.tvuid() && (there.xCoord, there.yCoord) != (march.fromXCoord, march.fromYCoord));
     }
 
     private void Recall()
