@@ -22,4 +22,15 @@ public sealed class MistEntranceTests : NewsTest
         Settle();
         Assert.False(page.expeditionBtn.disabled);
     }
+
+    /// <summary>Nobody is offered a second horn for the one that he has just bought.</summary>
+    [Fact]
+    public void AHornFromTheMistsOwnShopCounts()
+    {
+        Server.Answer = _ => """{"ok": true, "result": {"isContinue": 0, "ticketCount": 1}}""";
+        MistExpeditionManager.GetInstance().RequestMistExpeditionEntranceInfo(null);
+        Settle();
+        MistExpeditionMenuShop.TakeGoods(new(), MistRules.Horn, 2);
+        Assert.Equal(3, MistExpeditionManager.GetInstance().GetExpeditionHornHaveCount());
+    }
 }

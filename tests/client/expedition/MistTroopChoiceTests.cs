@@ -21,6 +21,39 @@ public sealed class MistTroopChoiceTests : MenuTest
             rows.GetItemLists().Take(2).Select(row => row is MistExpeditionSceneMenuTroopItem kind ? kind.nameLabel.txt : row.title!.txt).Order());
     }
 
+    /// <summary>A row may come into sight when others have taken all the room.</summary>
+    [Fact]
+    public void NoMoreAreChosenThanMayFight()
+    {
+        const string Screen = Constant.MistExpeditionConst.SceneMenu_BattleEventMarchChooseTroop;
+        ScreenStates.Show(Screen, "full");
+        Settle();
+        SampleExpedition.Settle(6, "{" + string.Join(',', Enumerable.Range(5, 18).Select(kind => $"\"{kind}\":9000000")) + "}");
+        var (expedition, menu) = (MistExpeditionManager.GetInstance(), (MistExpeditionSceneMenuBattleEventMarchChooseTroop)Menus.getMenu(Screen)!);
+        foreach (var troop in expedition.GetTroopInfoList()) troop.selectNum = 0;
+        menu.OnPush(null);
+        var row = (MistExpeditionSceneMenuBattleEventMarchChooseTroopItem)menu.scrollList.GetItemLists()[0];
+        foreach (var troop in expedition.GetTroopInfoList())
+        {
+            row.SetRowData(troop);
+            row.OnMaxBtnClick();
+        }
+        Assert.Equal(expedition.GetTroopTotalCount(), expedition.GetChooseTroopCount());
+    }
+
+    /// <summary>It would have to be kept.</summary>
+    [Fact]
+    public void NoFeatherIsSoldWhileTroopsStand()
+    {
+        Stage.Gui!.Recording = true;
+        ScreenStates.Show("MistExpeditionSceneMenuBag", "full");
+        Settle();
+        var row = (MistExpeditionSceneMenuBagItem)((MistExpeditionSceneMenuBag)Menus.getMenu("MistExpeditionSceneMenuBag")!).scrollList.GetItemLists()[0];
+        row.OnBuyItemBtnClick();
+        Settle();
+        Assert.Contains(Stage.Gui.Drawn, it => it.Text == Datas.getArString("Expedition.Scene_Tips6"));
+    }
+
     [Fact]
     public void DraggingASliderBackAndForthAllocatesNothing()
     {

@@ -158,7 +158,9 @@ public sealed class MistExpeditionSceneMenuBattleEventMarchChooseTroopItem : Lis
         title?.txt = Datas.getArString(langKey_troopName + _Global.ToString(troop.typeId));
         maxLabel.txt = _Global.NumSimlify(troop.owned);
         count.Limit = long.MaxValue;
-        count.Show(Math.Min(MistExpeditionManager.GetInstance().GetTroopTotalCount(), troop.owned), troop.selectNum);
+        var expedition = MistExpeditionManager.GetInstance();
+        count.Show(Math.Min(expedition.GetTroopTotalCount(), troop.owned), troop.selectNum);
+        SetRoom(Math.Max(0, expedition.GetTroopTotalCount() - expedition.GetChooseTroopCount()));     // it may scroll in after others were chosen
     }
 
     /// <summary>Sets how many more may come from this kind.</summary>

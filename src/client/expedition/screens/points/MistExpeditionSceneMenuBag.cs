@@ -93,19 +93,27 @@ public sealed class MistExpeditionSceneMenuBagItem : ListItem
         buyAndUsedBtn.OnClick = itemCout < 1 ? OnBuyItemBtnClick : OnUseBtnClick;
     }
 
-    public void OnBuyItemBtnClick() => Shop.Instance.swiftBuy(itemID, () =>
+    public void OnBuyItemBtnClick()
     {
-        UpdateBtnState(MyItems.Instance.countForItem(itemID));
-        OnUseBtnClick();
-    });
+        if (IsTooEarly()) return;
+        Shop.Instance.swiftBuy(itemID, () =>
+        {
+            UpdateBtnState(MyItems.Instance.countForItem(itemID));
+            OnUseBtnClick();
+        });
+    }
+
+    /// <summary>Says so while troops still stand: nobody pays for what can't be used yet.</summary>
+    private static bool IsTooEarly()
+    {
+        if (!Expedition.IsHaveTroop()) return false;
+        MistExpeditionMenuManager.PopupConfirmDialogSingleBtn("Common.Info", "Expedition.Scene_Tips6", null);
+        return true;
+    }
 
     public void OnUseBtnClick()
     {
-        if (Expedition.IsHaveTroop())
-        {
-            MistExpeditionMenuManager.PopupConfirmDialogSingleBtn("Common.Info", "Expedition.Scene_Tips6", null);
-            return;
-        }
+        if (IsTooEarly()) return;
         VeskNet.reqMistExpeditionUseRevivalItem(eventID, _ =>
         {
             MyItems.Instance.subtractItem(itemID);

@@ -76,6 +76,7 @@ public sealed class MistExpeditionMenuShop : UIObject
     internal static void TakeGoods(HashObject reply, int item, int count)
     {
         if (item is >= Constant.ItemId.FirstSpearBag and <= Constant.ItemId.LastSpearBag) MyItems.Instance.AddItem(Constant.ItemId.Spear, _Global.INT64(reply["amount"]));
+        else if (item == MistRules.Horn) MistExpeditionManager.GetInstance().AddHorns(count);
         else MyItems.Instance.AddItem(item, count);
         MenuMgr.Instance.PushMessage(Datas.getArString("ToastMsg.BuySuccess"));
     }
