@@ -70,7 +70,7 @@ internal static class Campaign
             return;
         }
         var (bosses, isBoss) = (new Monsters(turn, player), GDS_PveChapter.IsOfBosses(chapter.TYPE));
-        var boss = isBoss ? bosses.Out().Select(it => it.Boss).FirstOrDefault(it => it.Level == id) : null;
+        var boss = isBoss ? bosses.Met(chapter, id) : null;
         var army = boss?.Army(turn.Now)
             ?? new Party(
                 0, 0, 0, 0,

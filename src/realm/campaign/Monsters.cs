@@ -26,6 +26,9 @@ internal sealed class Monsters(Turn turn, Player player)
             ? boss
             : throw new Refusal(Refusal.Over, "This boss is not there.");
 
+    /// <summary>The monster whom an army meets at that level. He has waited for it, also when his time has run out since it left.</summary>
+    public Monster? Met(DataTable.PveChapter chapter, int level) => Make(chapter) is var boss && boss.Level == level && boss.Left(turn.Now) > 0 ? boss : null;
+
     private Monster? Find(DataTable.PveChapter chapter)
     {
         var known = record[Text(chapter.ID)];
@@ -74,6 +77,7 @@ internal sealed class Monsters(Turn turn, Player player)
         var next = Levels.After(boss.Level).FirstOrDefault()?.ID ?? 0;
         var source = chapter.TYPE == Constant.PveType.SOURCEBOSS;
         if (next == 0 && source) next = First(chapter);
+        if (!source && boss.Until <= turn.Now) next = 0;        // he had stayed for this fight only
         if (next > 0) boss.Stand(next, source ? turn.Now + chapter.ACTIVE_DURATION : boss.Until, turn.Now);
         return next;
     }

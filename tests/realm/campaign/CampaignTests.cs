@@ -200,6 +200,22 @@ public sealed class CampaignTests
         }
     }
 
+    /// <summary>An army that was sized for a wounded boss meets him as he is.</summary>
+    [Fact]
+    public async Task ABossWhoseTimeRunsOutWaitsForTheArmyThatIsOnItsWay()
+    {
+        var (test, client) = await Begin(grown: true);
+        using var _ = test;
+        var boss = (await Ask<PBMsgPveInfo>(client, Of(PVE_REQ_Type.REQ_Type_INFO))).Answer!.hidenBossInfo.First(one => one.levelID / 1_000_000 == 201);
+        test.Realm.Do(turn => new Monster(turn.Realm.Tables, turn.Player(1)!.Own.Make(Progress.Kept, "bosses", "201")).Wound(boss.totalHP / 100, turn.Now));
+        var march = (await Ask<PBMsgPveMarchInfo>(client, March(test, boss.levelID, 200))).Answer!;
+        test.Realm.Do(turn => turn.Player(1)!.Own.Set(turn.Now + 1, Progress.Kept, "bosses", "201", "until"));
+        test.Clock.Pass(march.marchTime - march.curTime + 1);
+        var result = (await Ask<PBMsgPveResultInfo>(client, Of(PVE_REQ_Type.REQ_Type_MARCH_RESULT))).Answer!;
+        Assert.True(result is { star: > 0, nextLevelID: 0, bossTotalHP: > 0 }, $"{result.star} stars, {result.nextLevelID}");
+        Assert.DoesNotContain((await Ask<PBMsgPveInfo>(client, Of(PVE_REQ_Type.REQ_Type_INFO))).Answer!.hidenBossInfo, one => one.levelID == boss.levelID);
+    }
+
     [Fact]
     public async Task WhoFightsVeryOftenSolvesThePictureFirst()
     {
