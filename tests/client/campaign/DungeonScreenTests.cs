@@ -88,6 +88,24 @@ public sealed class DungeonScreenTests : MenuTest
     }
 
     [Fact]
+    public void WhatAnAttackCostsIsShownAndAWoundedHeadIsAsWeakAsHeIs()
+    {
+        Push(2, Fought, dies: false, 500_000);
+        for (var i = 0; i < 100; i++) Player.Frame();
+        var menu = (AllianceBossMenu)Menus.getMenu("AllianceBossMenu")!;
+        Assert.Equal(("-7", true), (menu.staminaCost!.txt, menu.staminaCost.visible));
+        var (factor, level) = (Dungeon.GetLayerData(1)!.factor, Fought);
+        Menus.PushMenu("BossMenu", new LevelVisit(level) { Dungeon = new(factor, true, 0.25f) }, "trans_immediate");
+        Settle();
+        var sheet = (BossMenu)Menus.getMenu("BossMenu")!;
+        Assert.Equal(_Global.NumSimlify((long)Math.Round(TroopMgr.Instance.GetLevelMight(level) * factor / 100 * 0.25)), sheet.mightNumber!.txt);
+        sheet.SelectTab(1);
+        Player.Frame();
+        var whole = PveController.Instance.GetBossTroopInfo(level, factor)[0].troopAmount;
+        Assert.Equal(_Global.NumFormat((long)Math.Round(whole * 0.25)), ((BossTroopItem)sheet.troopList!.GetItemLists()[0]).amount!.txt);
+    }
+
+    [Fact]
     public void WhatARankEarnsIsShown()
     {
         Dungeon.OkMsgAllianceBossReward(new PBMsgPveAllianceBossEvent { rewards = { new() { min = 1, max = 1, itemId = 10005, num = 3 } } }.ToBytes());

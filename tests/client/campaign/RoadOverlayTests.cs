@@ -18,6 +18,19 @@ public sealed class RoadOverlayTests : MenuTest
         Assert.InRange(Stage.Gui.Drawn.First(it => it.Text == Datas.getArString("Common.Chat")).Area.Height, 1, 80);
     }
 
+    /// <summary>A wide window shows both halves of the land: a drag to the farther one changes nothing for who stands in the nearer.</summary>
+    [Theory, InlineData(2), InlineData(CampaignMapController.MIN_BOSS_SLOT)]
+    public void WhatIsOpenedIsPaidFromItsOwnPool(int slot)
+    {
+        SampleRoad.Settle();
+        var map = new Highmarch.Engine.SceneObject("CampaignMap").Add<CampaignMapController>();
+        for (var i = CampaignMapController.MIN_BOSS_SLOT; i <= CampaignMapController.MAX_BOSS_SLOT; i++) map.GetValidSlotIdForBoss(SampleRoad.Witch);
+        Forgive();      // there is no game around it
+        PveController.Instance.SetPveTotalIsNew(true);
+        map.OnHitSlot(slot);
+        Assert.False(PveController.Instance.GetPveTotalIsNew());
+    }
+
     /// <summary>Who wants to skip a story does not go on to its next line.</summary>
     [Fact]
     public void AStoryIsSkippedInTheMidstOfALine()

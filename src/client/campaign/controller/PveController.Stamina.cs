@@ -22,6 +22,13 @@ public sealed partial class PveController
     /// <summary>Which pool pays for a level.</summary>
     internal static bool IsSecondPool(int levelID) => Chapters is { } chapters && CampaignRules.SecondPool(levelID, chapters);
 
+    /// <summary>Writes what an attack on a level costs, beside the bottle of its pool.</summary>
+    internal static void ShowCost(Label? cost, int levelID)
+    {
+        cost?.setBackground(IsSecondPool(levelID) ? "newStamina" : "stamina", TextureType.ICON);
+        cost?.txt = "-" + Text(Levels?.GetItemById(levelID)?.ENERGY ?? 0);
+    }
+
     public void ReqRefillStamina(int type) => Ask((PVE_REQ_Type)type, OkMsgPveStaminaInfoOnTimer, true);
 
     /// <summary>A refill that is paid for: 2 or 8 with an item, 3 or 9 with gems.</summary>

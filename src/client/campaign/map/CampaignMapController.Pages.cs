@@ -39,6 +39,13 @@ public sealed partial class CampaignMapController
         return off > 0 ? dragged >= half : dragged < half;
     }
 
+    /// <summary>A wide window shows both pages: what is opened there is paid from its own pool, wherever the last drag led.</summary>
+    private void TakePoolOf(int chapter)
+    {
+        Pve.SetPveTotalIsNew(PveController.IsSecondPool(chapter * CampaignRules.LevelsOfChapter));
+        onUpdateCameraPosEnd();
+    }
+
     protected override void onUpdateCameraPosEnd()
     {
         CampaignSigns.ShowPool(energyBottleObj);

@@ -100,6 +100,7 @@ public sealed partial class CampaignMapController
         else if (!m_isTransitingToChapterMap)
         {
             m_isTransitingToChapterMap = true;
+            TakePoolOf(chapterId);
             GameMain.Instance.SetCurChapterId(chapterId);
             CreateIntoChapterMapAnimation(slot);
             SoundMgr.Instance.PlayEffect("wyx_pve_chapter", TextureType.AUDIO_PVE);

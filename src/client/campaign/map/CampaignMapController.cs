@@ -120,8 +120,14 @@ public sealed partial class CampaignMapController : SlotBuildController
         switch (slotId)
         {
             case >= MIN_BOSS_SLOT and <= MAX_BOSS_SLOT when !Pve.IsTheFightOver: MenuMgr.Instance.PushMessage(Datas.getArString("Common.Returning")); break;
-            case >= MIN_BOSS_SLOT and <= MAX_BOSS_SLOT: PveController.OpenLevel(GetBossIdFromSlotId(slotId)); break;
-            case ALLIANCE_BOSS_SLOT when Alliance.Instance.MyAllianceId() > 0: AllianceBossController.Instance.ReqAllianceBossInfo(); break;
+            case >= MIN_BOSS_SLOT and <= MAX_BOSS_SLOT:
+                TakePoolOf(CampaignRules.ChapterOf(GetBossIdFromSlotId(slotId)));
+                PveController.OpenLevel(GetBossIdFromSlotId(slotId));
+                break;
+            case ALLIANCE_BOSS_SLOT when Alliance.Instance.MyAllianceId() > 0:
+                TakePoolOf(Chapters?.GetChapterIdFromSlotId(slotId) ?? 0);
+                AllianceBossController.Instance.ReqAllianceBossInfo();
+                break;
             case ALLIANCE_BOSS_SLOT: MenuMgr.Instance.mainChrom?.openAlliance(new(IsFromDungeon: true)); break;
             case MAIL_SLOT: CampaignSigns.OpenReports(); break;
             case TOTALSTAR_SLOT:

@@ -70,11 +70,15 @@ public sealed partial class BossMenu
         Show(false, desc, leftTime);
         SetLife(curHp);
         troopList?.Clear();
-        troopList?.SetData(Pve.GetBossTroopInfo(levelID, factor));
+        // Wounded, he brings as many as he has life left.
+        mightNumber?.txt = _Global.NumSimlify(Left(TroopMgr.Instance.GetLevelMight(levelID) * factor / 100));
+        troopList?.SetData(Pve.GetBossTroopInfo(levelID, factor).Select(one => one with { troopAmount = Left(one.troopAmount) }).ToList());
         troopList?.UpdateData();
         toolBar?.SelectTab(0);
         SelectTab(0);
     }
+
+    private long Left(long whole) => (long)Math.Round((double)curHp * whole);
 
     /// <summary>Of a boss who has a chapter of his own; not while the player only looks at him.</summary>
     private HidenBossInfo? Boss => menuType == Look.Browse || IsChapterLevel ? null : Pve.GetHidenBossItemData(CampaignRules.ChapterOf(levelID));

@@ -119,8 +119,7 @@ public sealed partial class BossMenu : WYXMenu
 
     private void Write(PveLevelInfo boss)
     {
-        staminaCost?.setBackground(PveController.IsSecondPool(levelID) ? "newStamina" : "stamina", TextureType.ICON);
-        staminaCost?.txt = "-" + Text(boss.enery);
+        PveController.ShowCost(staminaCost, levelID);
         bossName?.txt = Datas.getArString(boss.bossName);
         mightNumber?.txt = _Global.NumSimlify(TroopMgr.Instance.GetLevelMight(levelID) * factor / 100);
         score?.txt = Datas.GetFormattedString("Campaign.LevelScore", _Global.NumFormat(boss.score));

@@ -119,7 +119,8 @@ public sealed partial class AllianceBossMenu
         var marches = marchData.isAllianceBoss;
         if (marches) DisableSpeedUpBtn(false);
         Show(marches, marchTime, speedUpBtn);
-        attackBtn?.SetVisible(!marches);
+        Show(!marches, attackBtn, staminaCost);
+        PveController.ShowCost(staminaCost, curSelectLevel);
         attackBtn?.EnableBlueButton(CanAttack);
         attackBtn?.SetNormalTxtColor(CanAttack ? FontColor.Button_White : FontColor.Sale_Gray);
         if (Dungeon.curLayer == curLayer && Dungeon.curLevelIndex == curSelectLevelIndex) WriteAttacks(Dungeon.leftAttackNum);

@@ -13,7 +13,7 @@ public sealed partial class AllianceBossMenu : WYXMenu
     public Button? backBtn, infoBtn, bossBtn, attackBtn, speedUpBtn, leftBtn, rightBtn;
     public ScrollList? allianceBossList;
     public AllianceBossListItem? allianceBossItem;
-    public Label? bossIndex, marchTime, tipsBg, disappearTip, disappearTimeBack, attackTimesTip, attackTimesBack;
+    public Label? bossIndex, marchTime, staminaCost, tipsBg, disappearTip, disappearTimeBack, attackTimesTip, attackTimesBack;
     /// <summary>Lights that warn when time or attacks run short.</summary>
     public FlickerLabel? redWarning, disappearTime, attackTimes;
     public ChatBalloon? chatBalloon;
@@ -173,7 +173,7 @@ public sealed partial class AllianceBossMenu : WYXMenu
         frame?.DrawHead();
         backBtn?.Draw();
         damageTips?.Draw();
-        foreach (var part in middle ??= [allianceBossList, bossIndex, infoBtn, bossBtn, attackBtn, speedUpBtn, marchTime, chatBalloon, tipsBg]) part?.Draw();
+        foreach (var part in middle ??= [allianceBossList, bossIndex, infoBtn, bossBtn, attackBtn, staminaCost, speedUpBtn, marchTime, chatBalloon, tipsBg]) part?.Draw();
         shake.ShakeMatrixBegin();
         shake2.ShakeMatrixBegin();
         foreach (var part in counts ??= [disappearTip, disappearTimeBack, disappearTime, attackTimesTip, attackTimesBack, attackTimes]) part?.Draw();
