@@ -69,6 +69,8 @@ internal sealed class CityItemRealm : IArea
         if (Array.IndexOf(Constant.ItemId.Doves, item) is not (>= 0 and var dove)) throw new Refusal(Refusal.BadRequest, $"Item {item} brings no peace.");
         if (Outgoing.All(call.Player).Any(march => march.BreaksPeace))
             throw new Refusal(Constant.ErrorCode.ArmiesAttack, "Nobody has peace while he attacks others.");
+        if (call.Player.Seed.Long("player", "beginnerProtectionExpireUnixTime") > call.Now)
+            throw new Refusal(Constant.ErrorCode.IsNewAndSafe, "Nobody can attack a new ruler.");
         call.Player.SpendItem(item);
         var end = Math.Max(call.Now, call.Player.Seed.Long("player", "truceExpireUnixTime")) + HoursOfPeace[dove] * Hour;
         call.Player.Seed.Set(end, "player", "truceExpireUnixTime");
@@ -105,7 +107,7 @@ internal sealed class CityItemRealm : IArea
         Land.Settle(call.Turn, entry.Int("a2"), entry.Int("a3"), 0);
         Land.Settle(call.Turn, x, y, city.Id);
         (entry["a2"], entry["a3"], entry["a4"]) = (new(x), new(y), new(Terrain.Province(x, y)));
-        var reply = Tree.Of(("x", x), ("y", y));
+        var reply = Tree.Of(("x", x), ("y", y), ("province", entry.Int("a4")));
         if (item != Constant.ItemId.FadingStar) return reply;
         // The first use begins its time; what is left then fades one by one.
         var left = FadesIn(player, call.Now);

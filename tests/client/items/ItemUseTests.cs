@@ -123,6 +123,17 @@ public sealed class ItemUseTests : NewsTest
         Assert.Equal(sent, string.Join(' ', Server.Asked.Select(request => request.Endpoint)));
     }
 
+    /// <summary>Whoever moves again is told where he lives.</summary>
+    [Fact]
+    public void ACityThatMovesToAPlaceIsInItsProvince()
+    {
+        Grow("""{"player":{"userId":7},"cities":{"a0":{"a0":"0","a1":"Oldham","a2":3,"a3":1,"a4":5,"a6":1}},"items":{"i912":1}}""");
+        Server.Answer = _ => """{"ok":true,"x":700,"y":20,"province":12}""";
+        MyItems.Instance.useTeleportDo(912, 700, 20);
+        Settle();
+        Assert.Equal((700, "12"), (_Global.INT32(Seed.At("cities", "a0", "a2")), _Global.GetString(Seed.At("cities", "a0", "a4"))));
+    }
+
     [Fact]
     public void SpearsGoWithoutAskingAndNeverBelowNone()
     {

@@ -43,6 +43,7 @@ public sealed class NoUseTests
     [InlineData("boostTroopHeal.php", 0, 3301, Constant.ErrorCode.NoHospital)]
     [InlineData("boostCollectRoziri.php", 0, 144, Constant.ErrorCode.CastleTooLow)]
     [InlineData("boostCollectRoziri.php", 0, 148, 0)]                           // baskets are for all other goods
+    [InlineData("doveOut.php", 0, Constant.ItemId.Dove, Constant.ErrorCode.IsNewAndSafe)]
     [InlineData("useVipItem.php", 0, 21503, Constant.ErrorCode.HasRank)]
     [InlineData("useVipItem.php", 0, 21504, 0)]
     [InlineData("useVipItem.php", 21505, 21504, Constant.ErrorCode.HasRank)]

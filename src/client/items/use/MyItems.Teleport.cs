@@ -9,7 +9,7 @@ public sealed partial class MyItems
         VeskNet.Relocate(itemId, city, xcoord, ycoord, reply =>
         {
             var begins = priv_UseItemReturn(itemId, reply);
-            Arrive(city, reply, null, begins ? " " + Datas.getArString("ToasterPrompt.EverlastingPortalUsed") : "");
+            Arrive(city, reply, begins ? " " + Datas.getArString("ToasterPrompt.EverlastingPortalUsed") : "");
             GameMain.Instance.getMapController()?.MoveCityAni(xcoord, ycoord);
         }, null);
     }
@@ -21,18 +21,18 @@ public sealed partial class MyItems
         VeskNet.RadomRelocate(itemId, city, pId, reply =>
         {
             subtractItem(Constant.ItemId.WanderingStar);
-            Arrive(city, reply, Text(pId), "");
+            Arrive(city, reply, "");
         }, null);
     }
 
-    private static void Arrive(int cityId, HashObject reply, string? province, string more)
+    private static void Arrive(int cityId, HashObject reply, string more)
     {
         var (x, y) = (_Global.INT32(reply["x"]), _Global.INT32(reply["y"]));
         foreach (var (_, entry) in Seed["cities"] ?? [])
         {
             if (_Global.INT32(entry["a0"]) != cityId) continue;
             (entry["a2"], entry["a3"]) = (reply["x"], reply["y"]);
-            if (province != null) entry["a4"] = new(province);
+            if (reply["province"] is { } province) entry["a4"] = province;
             if (CityQueue.instance.GetCity(cityId) is { } city) (city.x, city.y) = (x, y);
             MenuMgr.Instance.SwitchMenu("MainChrom", null);
             MenuMgr.Instance.PushMessage($"{Datas.getArString("ToastMsg.TeleportSuccess")} ({Text(x)},{Text(y)}){more}");
