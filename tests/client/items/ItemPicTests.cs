@@ -18,6 +18,7 @@ public sealed class ItemPicTests : NetTest
         picture.elements = [Label(), Label(), Label(), null];
         picture.SetSize(7, 8, 100, 50);
         picture.Init();
+        picture.SetItemInventoryInfo(new() { id = 1, category = 14 });        // a row that has shown a piece of gear before
         picture.SetId(id);
         string Shown() =>
             string.Join(' ', picture.elements.Where(label => label is { visible: true, tileName.Length: > 0 }).Select(label => $"{label!.tileName} {Rect(label.rect)}"));

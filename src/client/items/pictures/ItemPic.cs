@@ -23,7 +23,7 @@ public sealed class ItemPic : UIObject
 
     public void SetId(int id)
     {
-        itemId = id;
+        (gearItemInfo, itemId) = (null, id);
         setType();
     }
 

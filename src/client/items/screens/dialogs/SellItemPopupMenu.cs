@@ -32,7 +32,7 @@ public class SellItemPopupMenu : PopMenu
         ShowOwned(1);
         itemIcon.tile = TextureMgr.Instance.LoadTileOfItem(itemId);
         itemName.txt = MyItems.GetRowName(itemId);
-        itemDesc.txt = Datas.getArString("itemDesc.i" + Text(itemId));
+        itemDesc.txt = MyItems.Instance.generateItemDesc(itemId);
     }
 
     protected override object?[] Now => [MyItems.Instance.GetItemCount(itemId)];
