@@ -63,7 +63,7 @@ internal sealed class BandRealm : IArea
     {
         var band = Bands.Of(call.Turn, call.Player.Id).Band;
         return band == 0 ? null : Tree.Of(
-            ("allianceId", band), ("friendly", List(call.Turn, Bands.With(call.Turn, band, Bands.Friendly), Bands.Friendly)),
+            ("allianceId", band), ("allianceName", Charters.Name(call.Turn, band)), ("friendly", List(call.Turn, Bands.With(call.Turn, band, Bands.Friendly), Bands.Friendly)),
             ("hostile", List(call.Turn, Bands.With(call.Turn, band, Bands.Hostile), Bands.Hostile)),
             ("friendlyToThem", List(call.Turn, Friendships.OfferedBy(call.Turn, band), Pending)),
             ("friendlyToYou", List(call.Turn, Friendships.OfferedTo(call.Turn, band), Pending)));

@@ -106,16 +106,22 @@ internal sealed class WorldBossBoard : IArea
             ("rewardType", Constant.EventCenter.RewardType.RANK_CERTAINPRIZE),
             ("name", "The great hunt"), ("image", "icon_worldboss"), ("priority", 0),
             ("startTime", round.Start), ("endTime", round.End), ("rewardEndTime", round.RewardEnd),
-            ("prize", Constant.EventCenter.PrizeStatus.NOPRIZE), ("status", call.Now >= round.End ? "2" : "1"), ("viewDetail", "1"),
+            ("prize", Prize(call)), ("status", call.Now >= round.End ? "2" : "1"), ("viewDetail", "1"),
             ("scoreName", "Health taken"), ("topReward", ranks[0].Reward),
             ("desc1", "A beast walks through the realm, and all rulers hunt it together."),
             ("desc2",
                 "Attack the beast on the map with two armies of a city at a time.\n\nThe health that they take from it is your score.\n\nWhen the hunt is over, a letter brings what your rank and your score have earned."));
     }
 
+    /// <summary>When the hunt is over a letter has brought what there was for him: nothing waits to be claimed.</summary>
+    private static string Prize(Call call) =>
+        call.Now >= WorldBoss.Round(call.Turn).End && Scores(call.Turn).Exists(place => place.Ruler == call.Player.Id)
+            ? Constant.EventCenter.PrizeStatus.HAVEGOTPRIZE
+            : Constant.EventCenter.PrizeStatus.NOPRIZE;
+
     /// <summary>Where the beast is: the event's page leads there.</summary>
     public static HashObject Place(Call call) => Tree.Of(
-        ("eventId", CenterId(WorldBoss.Round(call.Turn))), ("prize", Constant.EventCenter.PrizeStatus.NOPRIZE),
+        ("eventId", CenterId(WorldBoss.Round(call.Turn))), ("prize", Prize(call)),
         ("bossInfo", WorldBoss.Now(call.Turn) is { IsAlive: true } boss
             ? Tree.Of(("tiles", Tree.List(new[] { Tree.Of(("x", boss.Place.X), ("y", boss.Place.Y)) })))
             : null));

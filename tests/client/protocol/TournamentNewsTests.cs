@@ -67,6 +67,18 @@ public sealed class TournamentNewsTests : NewsTest
         Assert.Equal(asked, Asked);
     }
 
+    /// <summary>Who plays on into the next tournament fights in it.</summary>
+    [Theory]
+    [InlineData(-70, "1/1")]
+    [InlineData(-50, "")]       // prizes are still given
+    public void TheNextTournamentIsAskedForWhenOneIsOver(int end, string asked)
+    {
+        Board.OnToumamentInfoOK(In(Event(4, -900, end)));
+        for (var i = 0; i < 3; i++) Tournament.FollowRounds();
+        Settle();
+        Assert.Equal(asked, Asked);
+    }
+
     [Fact]
     public void RewardsStandInRows()
     {

@@ -55,6 +55,7 @@ public sealed class AllianceLifeTests : IDisposable
         Assert.Equal(!open, listed.Any(other => other.Value.Int("allianceId") == band && other.Value.Int("asked") == 1));
         test.Clock.Pass(61);
         var news = await client.Ask("updateSeed.php");
+        Assert.Equal(test.Realm.Do(turn => Charters.Name(turn, band)), news.Text("allianceDiplomacies", "allianceName"));
         Assert.Equal((band, 6, band), (news.Int("players", "u1", "a"), news.Int("players", "u1", "officerType"), news.Int("allianceDiplomacies", "allianceId")));
         Assert.Equal(Constant.ErrorCode.IsMember, (await Join(client, band)).Int("error_code"));
         test.Realm.Do(turn => Assert.Single(Mail.Box(turn, 1, Mail.Inbox), letter => letter.Value.Text("subject") == "Welcome to " + Bands.Find(turn, band)!.Name));

@@ -181,5 +181,8 @@ public sealed class WorldBossTests : IAsyncLifetime
         var letter = Look(turn => Mail.Box(turn, 1, Mail.Inbox).Children().Last().Value);
         Assert.Equal("The great beast", letter.Text("subject"));
         Assert.True(letter.Children("itemRewards").Any());
+        // The list of events doesn't say that he has won nothing.
+        var entry = (await client.Ask("eventcenter.php", ("type", "list"))).Children("events").Single(one => one.Value.Text("name") == "The great hunt").Value;
+        Assert.Equal(Constant.EventCenter.PrizeStatus.HAVEGOTPRIZE, entry.Text("prize"));
     }
 }

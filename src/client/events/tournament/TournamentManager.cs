@@ -18,6 +18,7 @@ public sealed partial class TournamentManager
     private enum State { Unknown, Started, Stopped }
     private State m_lastState;
     private bool m_firstLoadInfo;
+    private long askNextAt;
 
     /// <summary>Once a second, as soon as the city's overlay stands.</summary>
     public void Update()
@@ -29,9 +30,18 @@ public sealed partial class TournamentManager
             PvPToumamentInfoData.Instance.RequestToumamentInfo(false, false);
             NewSocketNet.Instance.RegisterNetworkSignUpFunc(onPostSignUpHandler);
         }
+        FollowRounds();
         analyzeSeed();
         getTournamentTimeNotice();
         if (isTournamentStarted()) CheckTiles();
+    }
+
+    /// <summary>When one tournament's prizes are over the next one is announced.</summary>
+    internal void FollowRounds()
+    {
+        if (PvPToumamentInfoData.Instance.actionEndTime == 0 || isTournamentTurnedOn() || GameMain.unixtime < askNextAt) return;
+        askNextAt = GameMain.unixtime + UntilNextAttempt;
+        PvPToumamentInfoData.Instance.RequestToumamentInfo(false, false);
     }
 
     /// <summary>How long until it begins or ends. When it has just done so, the map looks anew at its tiles.</summary>

@@ -39,10 +39,10 @@ public sealed class TournamentBonusMenu : PopMenu
 
     private void Show(string[] told)
     {
-        var kind = _Global.INT32(told[5]);
+        var (kind, isFull) = (_Global.INT32(told[5]), told[6] == "0");
         if (kind is Boss or Treasure)
-            foreach (var part in (Label[])[m_bonusBrief, m_bonusBriefBG]) part.SetVisible(kind == Boss && told[6] != "0");
-        m_bonusBrief.txt = Datas.GetFormattedString("PVP.Report_succeed_Notice", told[0], told[1]);
+            foreach (var part in (Label[])[m_bonusBrief, m_bonusBriefBG]) part.SetVisible(kind == Boss || isFull);
+        m_bonusBrief.txt = isFull ? Datas.getArString("PVP.Report_succeed_Full") : Datas.GetFormattedString("PVP.Report_succeed_Notice", told[0], told[1]);
         m_coordinate.txt = $"({told[2]},{told[3]})";
         m_buildingName.txt = told[4];
         var rows = told.Length % 2 == 1 ? told[Fields..].Chunk(2).Where(item => item[0] != "0").Select(item => string.Join('_', item)).ToList() : [];

@@ -18,7 +18,6 @@ public sealed class TournamentTroopRestoreMenu : PopMenu
     public override void Init()
     {
         base.Init();
-        btnOK.txt = Datas.getArString("Event.End_ClaimTroop");
         btnOK.changeToBlueNew();
         btnOK.OnClick = Confirm;
         troopList.Init(troopListTemplate);
@@ -35,6 +34,7 @@ public sealed class TournamentTroopRestoreMenu : PopMenu
     {
         isEmpty = false;
         menuType = told.OfDungeon == null ? MENU_TYPE.WORLD_MAP : MENU_TYPE.ALLIANCE_BOSS;
+        btnOK.txt = Datas.getArString(menuType == MENU_TYPE.WORLD_MAP ? "Event.End_ClaimTroop" : "Common.OK");
         var view = told.IsViewTroop;
         (needCloseBtn, needConfirmBtn) = (view, !view);
         lbTroops.txt = Datas.getArString("Common.Troops");
