@@ -4,7 +4,7 @@ namespace Highmarch.Realm;
 internal sealed class DailyRealm : IArea
 {
     private const int TasksADay = 5, IdsADay = 10;
-    /// <summary>Levels of the blacksmith that open pages of the forge, and the castle from which a ruler measures himself with others.</summary>
+    /// <summary>Levels of blacksmith and knights' hall that open pages of the forge, and the castle from which a ruler measures himself with others.</summary>
     private const int HammerOpens = 4, SkillsOpen = 9, Grown = 8;
     private const string Kept = "dailyQuests", List = "tasks";
     private static readonly Goals goals = new("doneCnt", "reqCnt");
@@ -24,10 +24,10 @@ internal sealed class DailyRealm : IArea
             (turn, player) => turn.Realm.Endpoints["pve.php"] != null && Level(player, Constant.Building.RALLY_SPOT) > 0,
             _ => 10, [], [(3, 1), (6021, 1)]),
         new(Deed.ForgeGear, "DailyQuest.Hammer",
-            (turn, player) => Level(player, Constant.Building.BLACKSMITH) >= HammerOpens && GearStore.Of(turn, player).List.HasChildren,
+            (turn, player) => Forge(player) >= HammerOpens && GearStore.Of(turn, player).List.HasChildren,
             _ => 1, [Goals.Any, Goals.Any], [(5001, 2)]),
         new(Deed.ResetGear, "DailyQuest.Skills",
-            (turn, player) => Level(player, Constant.Building.BLACKSMITH) >= SkillsOpen && GearStore.Of(turn, player).List.HasChildren,
+            (turn, player) => Forge(player) >= SkillsOpen && GearStore.Of(turn, player).List.HasChildren,
             _ => 1, [Goals.Any], [(5002, 1)]),
         new(Deed.FightPlayer, "DailyQuest.Rival", (_, player) => Castle(player) >= Grown, _ => 1, [Goals.Any], [(4, 1), (1003, 2)]),
         new(Deed.Build, "DailyQuest.BuildFields", (_, _) => true, _ => 1, [Constant.Building.FARM, Goals.Any], [(1, 6)]),
@@ -94,6 +94,9 @@ internal sealed class DailyRealm : IArea
 
     /// <summary>The highest level that the building has in any of his cities.</summary>
     private static int Level(Player player, int building) => player.Cities.Max(city => new City(player, city).Level(building));
+
+    /// <summary>The forge opens its pages with the blacksmith's level and that of the knights' hall.</summary>
+    private static int Forge(Player player) => Math.Min(Level(player, Constant.Building.BLACKSMITH), Level(player, Constant.Building.GENERALS_QUARTERS));
 
     private static bool HasWounded(Player player) =>
         player.Seed.Children("hospital_data").Any(city => city.Value.Any(troop => troop.Value.Long() > 0));

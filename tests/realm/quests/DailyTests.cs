@@ -58,6 +58,22 @@ public sealed class DailyTests : IDisposable
         Assert.Equal(refused, (await ruler.Ask("claimDailyQuestRewards.php", ("questId", first))).Int("error_code"));
     }
 
+    /// <summary>The forge opens only when the knights' hall has grown, too.</summary>
+    [Theory, InlineData(3, false), InlineData(4, true)]
+    public void NobodyIsSentToAForgeThatIsShut(int hall, bool can)
+    {
+        using var grown = new TestRealm(options => options with { Demo = true });
+        grown.Ruler().Wait();
+        grown.Realm.Do(turn =>
+        {
+            var player = turn.Player(1)!;
+            foreach (var city in player.Cities)
+                foreach (var (_, building) in player.Seed.Children("buildings", $"city{city}"))
+                    if (building.Int("a0") == Constant.Building.GENERALS_QUARTERS) building.Set(hall, "a1");
+            Assert.Equal(can, DailyRealm.kinds.Single(kind => kind.Deed == Deed.ForgeGear).Can(turn, player));
+        });
+    }
+
     /// <summary>Each kind counts what really happens, and takes its turn when a ruler can do it.</summary>
     [Fact]
     public async Task AGrownRulerIsAskedForEverythingThatHeCanDo()
