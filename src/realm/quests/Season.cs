@@ -41,11 +41,17 @@ internal sealed class Season
 
     private Season(HashObject kept, Player player, Tables tables) => (this.kept, this.player, this.tables) = (kept, player, tables);
 
+    /// <summary>When the month is over, and the season with it.</summary>
+    public static long EndOf(long now)
+    {
+        var day = DateTimeOffset.FromUnixTimeSeconds(now);
+        return new DateTimeOffset(day.Year, day.Month, 1, 0, 0, 0, TimeSpan.Zero).AddMonths(1).ToUnixTimeSeconds();
+    }
+
     /// <summary>A new month brings another season: pass, tasks and map begin anew.</summary>
     public static Season Of(Turn turn, Player player)
     {
-        var now = DateTimeOffset.FromUnixTimeSeconds(turn.Now);
-        var end = new DateTimeOffset(now.Year, now.Month, 1, 0, 0, 0, TimeSpan.Zero).AddMonths(1).ToUnixTimeSeconds();
+        var end = EndOf(turn.Now);
         var isNew = player.Own.Long(Kept, "end") != end;
         if (isNew && player.Own[Kept] is { } old) new Season(old, player, turn.Realm.Tables).Pay(turn);
         if (isNew) player.Own[Kept] = Tree.Of(("end", end), (Places, Tree.Of((Text(Middle), Open))));

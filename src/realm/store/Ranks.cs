@@ -16,6 +16,7 @@ internal sealed class Ranks : IArea
         // Who plays over midnight is told all anew, and hasn't signed up again.
         at.AddSeed((call, seed) =>
         {
+            Visit(call.Turn, call.Player);
             Tell(call.Turn, call.Player);
             seed["vip"] = Tree.Copy(call.Player.Seed["vip"]!);
         });

@@ -24,11 +24,16 @@ internal sealed class StoreRealm : IArea
             names[page.Int("priority")] = page.Text("categoryName");
             pages["c" + page.Text("priority")] = page;
         }
-        foreach (var deal in wares.Running(player, call.Now))
+        var deals = wares.Running(player, call.Now).ToArray();
+        // Another one opens by itself each day, of those that can be bought.
+        var inviting = Wares.HasSettled(player, call.Now) ? deals.Where(deal => deal is { IsCard: false, Left: > 0 } && deal.Offer.Int("pricePoint") != Wares.Free).ToArray() : [];
+        var invites = inviting.Length == 0 ? 0 : inviting[call.Now / Day % inviting.Length].Id;
+        foreach (var deal in deals)
         {
             var offer = Tree.Copy(deal.Offer);
             offer.Remove("always");
             offer.Complete(Tree.Of(("startTime", deal.Start), ("endTime", deal.End), ("hasBought", deal.Bought), ("offerCategory", names[deal.Offer.Int("priority")])));
+            if (deal.Id == invites) offer["isPopUp"] = new(1);       // a new value: the copy shares the old one with the store
             if (deal.IsCard) offer.Set(CardRealm.DaysLeft(call.Turn, player, deal.Id), "day");
             offers[Wares.Key(deal.Id)] = offer;
         }

@@ -8,7 +8,7 @@ internal sealed class Wares(string content)
 {
     public const int Card = 1, BeginnersOffer = -1, NoOffer = -2, Free = -1;
     private const string Recall = "Recall";
-    private const int Run = 6 * Hour, AtOnce = 3, Always = 30;
+    private const int Run = 6 * Hour, AtOnce = 3;
 
     private readonly Watched<HashObject> file = new(() => [File(content)],
         _ => System.IO.File.Exists(File(content)) ? JSONParse.ParseStatic(System.IO.File.ReadAllText(File(content)))! : new());
@@ -61,7 +61,7 @@ internal sealed class Wares(string content)
                 .ToLookup(offer => offer.Int("always") == 1);
             foreach (var offer in offers[true])
                 if (offer.Int("offerId") != BeginnersOffer || !HasPaid(player) && HasSettled(player, now))
-                    yield return For(player, offer, 0, (now / Day + Always) * Day);
+                    yield return For(player, offer, 0, Season.EndOf(now));
             var changing = offers[false].ToArray();
             for (var n = 0; n < Math.Min(AtOnce, changing.Length); n++)
             {

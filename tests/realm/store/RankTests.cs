@@ -27,6 +27,15 @@ public sealed class RankTests : IDisposable
         Assert.Equal(games - 1, (await client.Ask("updateSeed.php")).Int("hasFreePlay"));
     }
 
+    /// <summary>Who plays on over midnight has come on the new day, too.</summary>
+    [Fact]
+    public async Task ANewDayIsAVisitAlsoForWhoIsThere()
+    {
+        var client = await test.Ruler();
+        test.Clock.Pass(Day);
+        Assert.Equal((20 + 30, 2), (await client.Ask("getSeed.php"))["seed"]!["vip"] is { } vip ? (vip.Int("vipPoint"), vip.Int("successionalDays")) : default);
+    }
+
     /// <summary>Six things lie hidden, so nobody can look for more.</summary>
     [Fact]
     public void NoRankPromisesMoreTriesThanThereAreFinds()

@@ -35,6 +35,25 @@ public sealed class StoreTests
     }
 
     [Fact]
+    public async Task AnotherOfferOpensEachDayAndThoseWithoutAnEndLastForTheMonth()
+    {
+        using var test = new TestRealm();
+        var ruler = await test.Ruler();
+        await ruler.Ask("testPurchase.php", ("product", Pack), ("offer", -2));      // the beginner's offer has gone
+        test.Clock.Pass(Hour);
+        var seen = new HashSet<int>();
+        for (var day = 0; day < 4; day++, test.Clock.Pass(Day))
+        {
+            var offers = (await Offers(ruler)).Children("offers").Select(offer => offer.Value).ToList();
+            var shown = offers.Single(offer => offer.Int("isPopUp") == 1);
+            Assert.NotEqual(Wares.Card, shown.Int("offerType"));
+            seen.Add(shown.Int("offerId"));
+            Assert.Equal(Season.EndOf(test.Realm.Now), offers.Single(offer => offer.Text("offerName") == "Season Pass").Long("endTime"));
+        }
+        Assert.True(seen.Count > 2);
+    }
+
+    [Fact]
     public void EachOfferGivesThingsThatThereAre()
     {
         using var test = new TestRealm();
