@@ -60,10 +60,10 @@ public sealed class DailyTests : IDisposable
 
     /// <summary>The forge opens only when the knights' hall has grown, too.</summary>
     [Theory, InlineData(3, false), InlineData(4, true)]
-    public void NobodyIsSentToAForgeThatIsShut(int hall, bool can)
+    public async Task NobodyIsSentToAForgeThatIsShut(int hall, bool can)
     {
         using var grown = new TestRealm(options => options with { Demo = true });
-        grown.Ruler().Wait();
+        await grown.Ruler();
         grown.Realm.Do(turn =>
         {
             var player = turn.Player(1)!;
