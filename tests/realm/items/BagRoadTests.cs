@@ -29,6 +29,7 @@ public sealed class BagRoadTests : IDisposable
         game.UntilCity();
         game.Until("the list of chests", () => MystryChest.Instance.IsLoadFinish);
         OpenCarmot();
+        realm.Change(player => player.Seed.Set(0, "player", "beginnerProtectionExpireUnixTime"));       // or no dove leaves its cage
         var bag = MyItems.Instance;
         // A boost takes the place of a weaker one only, and the stronger ones have the higher numbers.
         var rows = Enum.GetValues<MyItems.Category>().SelectMany(bag.GetList).Where(row => row.useInList).DistinctBy(row => row.id).OrderBy(row => row.id).ToArray();
