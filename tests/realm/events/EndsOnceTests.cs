@@ -161,7 +161,8 @@ public sealed class EndsOnceTests : IDisposable
         });
         Until(round.End + 120);
         for (var looks = 0; looks < others / 10; looks++, test.Clock.Pass(2)) await one.Ask("updateSeed.php");
-        Assert.Equal(others + 1, (await one.Ask("eventcenter.php", ("type", "detail"), ("eventId", round.Id))).Int("event", "ranking", "myScore", "rank"));
+        // Of so many players at most ten on either side are his rivals.
+        Assert.Equal(Math.Min(others, 10) + 1, (await one.Ask("eventcenter.php", ("type", "detail"), ("eventId", round.Id))).Int("event", "ranking", "myScore", "rank"));
     }
 
     /// <summary>The realm has slept beyond the prizes. What the last ones did is found out only when the first ones are paid and forgotten.</summary>

@@ -41,6 +41,7 @@ public sealed class BagRoadTests : IDisposable
             if (action == ItemAction.None || Asking.Contains(action) || Later.Contains(action) || MystryChest.Instance.priv_IsChest(row.id)) continue;
             if (General.Instance.IsShopProp(row.id)) continue;       // the hall is full
             if (action is ItemAction.Feast or ItemAction.Song) continue;     // all houses are full, and all are happy
+            if (action == ItemAction.Dove) continue;                // a new ruler is protected already
             if (action == ItemAction.DrillSergeant) continue;       // only while troops are trained
             if (row.id is 146 or 147 || BoostItems.IsCrystal(row.id)) continue;      // one boost of carmot shuts out the other, and clover the crystals
             var (before, theirs) = (bag.countForItem(row.id), realm.Player.Items(row.id));
