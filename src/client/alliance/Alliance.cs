@@ -73,7 +73,8 @@ public sealed partial class Alliance : AllianceBase
         }
         Tell(Constant.Notice.ALLIANCE_INFO_LOADED);
         // A player who was taken in, put out or raised meanwhile has an old record; so has an officer whom somebody has asked, or whose alliance has another friend or foe.
-        if (hasGetAllianceInfo && ((MyAllianceId(), MyOfficerType()) != (_alliance?.allianceId ?? 0, _alliance?.userOfficerType ?? 0) || HasNewApplicants(seed) || HasNewRelations(seed)))
+        var isOld = (MyAllianceId(), MyOfficerType()) != (_alliance?.allianceId ?? 0, _alliance?.userOfficerType ?? 0);
+        if (hasGetAllianceInfo && (isOld || HasNewApplicants(seed) || HasNewRelations(seed)))
             reqAllianceInfo(() => Tell(Constant.Notice.ALLIANCE_MEMBER_PROMOTE), quiet: true);
     }
 

@@ -45,6 +45,7 @@ public sealed class OutpostTroopsMovementListItem : FullClickItem
         else if (cachedMarchData is { } march)
         {
             lbIcon.tile = TextureMgr.Instance.GeneralSpt.GetTile(PictureOf(march));
+            OnSecond();
         }
     }
 
