@@ -94,7 +94,8 @@ internal sealed partial class LongLife
                 if (ItemActions.IsMedal(item)) game.Send("medals.php", ("iid", item));
                 else if (chest.Level > Ruler.Level() || chest.Gear > 0 && !HasRoomForGear(some)) continue;
                 else if (chest.Chosen > 0)
-                    game.Send("useCustomChest.php", ("cid", item), ("selectItemList", string.Concat(chest.Goods.Take(chest.Chosen).Select(good => $"{Text(good.Item)}_{Text(good.Count)};"))), ("batchCount", some));
+                    game.Send("useCustomChest.php", ("cid", item), ("batchCount", some), ("selectItemList",
+                        string.Concat(chest.Goods.OrderBy(good => IsKnown(good.Item)).Take(chest.Chosen).Select(good => $"{Text(good.Item)}_{Text(good.Count)};"))));
                 else game.Send("itemChest.php", ("iid", item), ("boxnum", some));
             }
             else if (ItemWorth.Crate(item) != null) game.Send("resourceCrate.php", ("iid", item), ("cid", Home.Id), ("cnt", some));
@@ -105,6 +106,9 @@ internal sealed partial class LongLife
             else if (ItemActions.IsResourceBoost(item) && !boosts.Contains((item / 10, game.Now / Day)) && boosts.Add((item / 10, game.Now / Day))) game.Send("boostProduction.php", ("iid", item), ("cid", Home.Id));
         }
     }
+
+    /// <summary>Whether the item calls a hero whom he has already.</summary>
+    private bool IsKnown(int item) => item is > 20500 and < 20600 && (Ruler.Items(item) > 0 || Heroes.Knows(Ruler, 100 * ((item - 20501) / 20 + 1) + (item - 20501) % 20 + 1));
 
     private readonly HashSet<(int Kind, long Day)> boosts = [];
 }

@@ -116,7 +116,9 @@ internal sealed partial class LongLife
             while (CanLearn(hero, skill) && game.Send("heroSkillLevelUp.php", new PBMsgReqHeroSkillLevelUp { hid = hero.Id, sid = skill })) { }
     }
 
-    private static IEnumerable<int> Gifts(Hero hero) => [30000 + hero.Type * 10 + 4, 31005, 31004, 31003, 31002, 31001, 31000];
+    /// <summary>His keepsakes, a lesson that he can still learn from, and what any hero likes. Nobody takes a lesson who learns as fast from gifts.</summary>
+    private static IEnumerable<int> Gifts(Hero hero) =>
+        [30000 + hero.Type * 10 + 4, .. hero is { IsStranger: false, Level: >= 10 } ? new[] { 34001 + hero.Level / 20 } : [], 31005, 31004, 31003, 31002, 31001, 31000];
 
     private bool CanLearn(Hero hero, int skill)
     {
