@@ -91,6 +91,7 @@ public sealed partial class FollowingTests : PlayedScreensTest
     [InlineData("BatchUseAndBuyDialog", "full")]
     [InlineData("BoostResource", "empty")]
     [InlineData("BuffMenu", "attack")]
+    [InlineData("ChooseDefenseTroopsPopMenu", "full")]
     [InlineData("GambleMenu", "full")]
     [InlineData("HeroGift", "full")]
     [InlineData("HeroSkillLevelUpMenu", "empty")]

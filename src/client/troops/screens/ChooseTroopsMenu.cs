@@ -37,7 +37,7 @@ public abstract class ChooseTroopsMenu : PopMenu
         rows = [.. choices];
         foreach (var row in rows) row.onValueChanged = ChoiceChanged;
         Widgets.List.SetData(rows);
-        Widgets.List.ResetPos();
+        if (!IsFollowing) Widgets.List.ResetPos();
         ChoiceChanged();
     }
 

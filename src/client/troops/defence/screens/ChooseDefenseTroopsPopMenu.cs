@@ -18,6 +18,8 @@ public sealed partial class ChooseDefenseTroopsPopMenu : ChooseTroopsMenu
     public Button okButton = null!;
     public string emptyTipBgImageName = "square_black";
 
+    /// <summary>Those who defend or hide already.</summary>
+    private HashObject? there;
     private int defenseCapacity, currentCityId = -1, currentCityOrder = -1;
 
     protected override (ScrollList, TroopSelectionListItem) Widgets => (troopSelectionScrollList, troopSelectionItemTemplate);
@@ -45,23 +47,27 @@ public sealed partial class ChooseDefenseTroopsPopMenu : ChooseTroopsMenu
         var (most, times) = (Argument)param!;
         var hides = times != null;
         defenseCapacity = (int)Math.Min(int.MaxValue, most);
-        var remembered = LoadSelectedData()[Order];
-        var there = hides
+        there = hides
             ? Seed.At("hideTroopQueue", "hideUnitQueue", currentCityId.ToString(CultureInfo.InvariantCulture), "data")
             : CityDefence.Of(currentCityId);
         troopSelectionScrollList.rect.Height = (hides ? toggleArray.rect.Y : soldierIcon.rect.Y) - troopSelectionScrollList.rect.Y - 8;
-        Show(Choices(there, remembered));
+        Show(Choices(LoadSelectedData()[Order]));
         if (times != null) setToggle(times);
     }
 
     /// <summary>The troops to choose from: those who are at home, and those who defend or hide already.</summary>
-    private static IEnumerable<TroopSelectionListItem.DisplayData> Choices(HashObject? there, HashObject? remembered) =>
+    private IEnumerable<TroopSelectionListItem.DisplayData> Choices(HashObject? remembered) =>
         from troop in Barracks.Instance.GetTroopList()
         let key = "u" + troop.typeId.ToString(CultureInfo.InvariantCulture)
         let available = (int)Math.Min(int.MaxValue, troop.owned + _Global.INT64(there?[key]))
         where available > 0
         orderby troop.typeId
         select new TroopSelectionListItem.DisplayData(troop.typeId, available) { selectCount = Math.Clamp(_Global.INT64(remembered?[key]), 0, available) };
+
+    /// <summary>Some come home while he chooses.</summary>
+    protected override object?[] Now => [.. Barracks.Instance.GetTroopList().Select(troop => (object)troop.owned)];
+
+    protected override void ShowNow() => Show(Choices(Noted(ChosenTroops())));
 
     protected override void ChoiceChanged() => UpdateAmountLabelAndOkButton();
 
@@ -120,11 +126,17 @@ public sealed partial class ChooseDefenseTroopsPopMenu : ChooseTroopsMenu
         }
     }
 
+    private static HashObject Noted(KeyValuePair<int, int>[] chosen)
+    {
+        var noted = new HashObject();
+        foreach (var (troop, count) in chosen) noted.Add("u" + troop.ToString(CultureInfo.InvariantCulture), (long)count);
+        return noted;
+    }
+
     private void Remember(KeyValuePair<int, int>[] chosen)
     {
-        var (all, mine) = (LoadSelectedData(), new HashObject());
-        foreach (var (troop, count) in chosen) mine.Add("u" + troop.ToString(CultureInfo.InvariantCulture), (long)count);
-        all[Order] = mine;
+        var all = LoadSelectedData();
+        all[Order] = Noted(chosen);
         var text = new StringWriter(CultureInfo.InvariantCulture);
         all.FormatToJson(text, _Global.ap);
         Datas.Instance.LastSelectedDefenseTroopsData = text.ToString();
