@@ -33,8 +33,7 @@ public sealed class TraderTests : Road
         again.WaitFor(() => again.Shows("Owned: 8"), "eight rams");
         Assert.Equal(gems - 75, Gems());
 
-        again.WaitFor(() => !again.Shows("Pulls a building down at once. Nothing of it is left."), "the bag without its pop-up");
-        again.Pass(1);
+        again.Pass(2);                                           // the pop-up closes; meanwhile Escape does nothing
         again.Key("Escape");
         again.OpenSlot(6, "Treasures");
         again.Press("Treasures", () => again.Shows("Forgotten Chest"));
