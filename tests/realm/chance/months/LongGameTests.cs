@@ -5,7 +5,7 @@ namespace Highmarch.Realm.Tests.Chance;
 
 /// <summary>
 /// Months of a normal ruler's life, in some minutes. Only who asks for them gets them: LIFE=1 DAYS=90 ./test --filter LongGame plays the life of that number,
-/// and writes a line a day into life-1.txt beside the tests.
+/// and writes a line a day into life-1.txt beside the tests, and into judge-1.txt which goals it holds.
 /// </summary>
 public sealed class LongGameTests
 {
@@ -22,7 +22,11 @@ public sealed class LongGameTests
             using var life = new LongLife(number);
             var (file, watch) = (Path.Combine(AppContext.BaseDirectory, string.Create(CultureInfo.InvariantCulture, $"life-{number}.txt")), Stopwatch.StartNew());
             File.WriteAllText(file, LongLife.Head + "\n");
-            for (var day = 1; day <= Wish.Of("DAYS", 90)[0]; day++) File.AppendAllText(file, life.Live() + $"  {watch.Elapsed.TotalSeconds:F0}s\n");
+            for (var day = 1; day <= Wish.Of("DAYS", 90)[0]; day++)
+            {
+                File.AppendAllText(file, life.Live() + $"  {watch.Elapsed.TotalSeconds:F0}s\n");
+                File.WriteAllLines(file.Replace("life-", "judge-", StringComparison.Ordinal), life.Judge());
+            }
             File.AppendAllLines(file, [$"{life.FirstHour} quests in the first hour", .. life.Refusals]);
         }
     }

@@ -66,20 +66,24 @@ internal sealed partial class LongLife
     private int Set => Champion is not { } knight ? 0 : game.Ask(turn => GearStore.Of(turn, turn.Player(Ruler.Id)!).WornBy(knight.Int("knightId"))
         .GroupBy(piece => piece.Int("gid") % 1_000_000).Where(set => set.Count() >= 3).Select(set => set.Key).DefaultIfEmpty().Max());
 
+    /// <summary>What he has used up at the anvil.</summary>
+    private long hammersUsed, charcoalUsed;
+
     private void Forge()
     {
         if (Home.Level(Constant.Building.BLACKSMITH) < 4) return;
         foreach (var piece in Worn)
             for (var blows = 0; blows < 10; blows++)
             {
-                var hammer = game.Ask(turn =>
+                var (hammer, coal) = game.Ask(turn =>
                 {
                     var record = GearStore.Of(turn, turn.Player(Ruler.Id)!).Need(piece);
                     var row = turn.Realm.Tables.Get<GDS_GearLevelUp>().GetArmLevelData(record.Int("gid"), record.Int("cl") + 1);
-                    if (row == null || row.BaseItem > 0 && Ruler.Items(row.BaseItem) < row.BaseItemCount) return 0;
-                    return row.item.Split('*').Select(item => _Global.INT32(item)).LastOrDefault(item => Ruler.Items(item) > 0);
+                    if (row == null || row.BaseItem > 0 && Ruler.Items(row.BaseItem) < row.BaseItemCount) return default;
+                    return (row.item.Split('*').Select(item => _Global.INT32(item)).LastOrDefault(item => Ruler.Items(item) > 0), row.BaseItem > 0 ? row.BaseItemCount : 0);
                 });
                 if (hammer == 0 || !game.Send("gearStrengthen.php", ("uniqId", piece), ("hammerItemId", hammer), ("gems", 0))) break;
+                (hammersUsed, charcoalUsed) = (hammersUsed + 1, charcoalUsed + coal);
             }
     }
 

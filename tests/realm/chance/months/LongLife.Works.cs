@@ -175,16 +175,23 @@ internal sealed partial class LongLife
     private Work? NextTechnology(Turn turn, City city)
     {
         var table = turn.Realm.Tables.Get<GDS_Technology>();
+        return OpenTechnologies(turn, city)
+            .Select(next => new Work("technology", "technology.php", [.. TechnologyRules.Resources.Select(good => (good, (long)table.getCostResource(next.Skill, next.Level, good)))],
+                [("cid", city.Id), ("tid", next.Skill), ("lv", next.Level)]))
+            .OrderBy(work => work.Cost).FirstOrDefault(work => CanPay(city, work.Costs));
+    }
+
+    /// <summary>What he could begin if he had the goods.</summary>
+    private IEnumerable<(int Skill, int Level)> OpenTechnologies(Turn turn, City city)
+    {
+        var table = turn.Realm.Tables.Get<GDS_Technology>();
         return Technologies(turn).Select(skill => (Skill: skill, Level: TechnologyRules.Level(Ruler.Seed, skill) + 1))
             .Where(next => table.GetItemById(next.Skill, next.Level) != null && Fits(() =>
             {
                 Needs.Check(city, table.getTechnologyUnlockSkillRequirementData(next.Skill, next.Level));
                 Needs.Check(city, table.getTechnologyRequirementData(next.Skill, next.Level));
                 foreach (var (item, count) in TechnologyRules.Items(table, next.Skill, next.Level)) Ruler.CheckItem(item, count);
-            }))
-            .Select(next => new Work("technology", "technology.php", [.. TechnologyRules.Resources.Select(good => (good, (long)table.getCostResource(next.Skill, next.Level, good)))],
-                [("cid", city.Id), ("tid", next.Skill), ("lv", next.Level)]))
-            .OrderBy(work => work.Cost).FirstOrDefault(work => CanPay(city, work.Costs));
+            }));
     }
 
     private static IEnumerable<int> Technologies(Turn turn) => turn.Realm.Tables.Get<GDS_Technology>().GetItems().Cast<DataTable.Technology>().Select(row => row.id).Distinct();
