@@ -27,6 +27,9 @@ public sealed partial class PromptLine(IWeb line) : IWeb
 
     public bool IsDead { get; private set; }
 
+    /// <summary>The way that orders take, if it is not that of all others.</summary>
+    public IWeb? Short { get; set; }
+
     /// <summary>Nothing is on its way.</summary>
     public bool IsQuiet => held.Count == 0;
 
@@ -52,7 +55,7 @@ public sealed partial class PromptLine(IWeb line) : IWeb
             Ordering?.Invoke(Orders[^1]);
         }
         WebReply reply;
-        try { reply = Whole(line.Send(request, cancel).GetAwaiter().GetResult()); }
+        try { reply = Whole((Short ?? line).Send(request, cancel).GetAwaiter().GetResult()); }
         catch (Exception e) { return Task.FromException<WebReply>(e); }
         IsDead = Orders.Count >= LastOrder;
         if (IsDead) return Never(cancel);

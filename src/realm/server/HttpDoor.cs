@@ -74,7 +74,8 @@ internal sealed partial class HttpDoor : IDisposable
     [GeneratedRegex(@"^/w(?<world>\d*)/ajax/(?<name>\w{1,60}\.php)$")]
     private static partial Regex Places { get; }
 
-    private async Task Serve(HttpContext context)
+    /// <summary>Answers one request. Whoever lives in the same program may ask without a connection.</summary>
+    internal async Task Serve(HttpContext context)
     {
         if (Pages.At(realm.Texts, context.Request.Path) is { } page)
         {

@@ -50,6 +50,7 @@ public sealed partial class Realm : IDisposable
     public string MainDomain => "/";
 
     public Uri Address => new(door.Address);
+    internal HttpDoor Door => door;
     public int SocketPort => Push.Port;
 
     /// <summary>Which of the worlds this is.</summary>

@@ -72,7 +72,7 @@ internal sealed partial class LongLife
         if (city.CastleLevel > Young && Enumerable.Range(Kind.FARM, 4).Select(kind => (Kind: kind, Lowest: city.Levels(kind).DefaultIfEmpty().Min())).MinBy(field => field.Lowest) is var (field, lowest)
             && lowest * 3 < city.CastleLevel * 2 && Raise(turn, city, field, lowest + 1) is { } more && CanPay(city, more.Costs)) return more;
         long saved = 0;
-        foreach (var (type, level) in Wanted(turn, city).Take(3).Append((Kind.PALACE, city.CastleLevel + 1)))
+        foreach (var (type, level) in Wanted(turn, city).Take(3).Concat(Barracks(turn, city)).Append((Kind.PALACE, city.CastleLevel + 1)))
         {
             if (Before(turn, city, type, level, 0) is not { } work) continue;
             if (CanPay(city, work.Costs)) return work;
@@ -86,6 +86,14 @@ internal sealed partial class LongLife
         let goal = quest.Quest["objective"]
         where goal.Int("a0") is 1 or 15 && city.Order == 1 && !QuestRules.IsMet(Ruler.Seed, quest.Id, quest.Quest, city.Id, city.Stock)
         select (goal.Int("a1"), goal.Int("a0") == 15 ? 1 : goal.Int("a2"));
+
+    /// <summary>Better troops need better barracks: they follow the castle.</summary>
+    private static IEnumerable<(int Type, int Level)> Barracks(Turn turn, City city)
+    {
+        var table = turn.Realm.Tables.Get<GDS_Troop>();
+        return table.OfKind("u").Select(row => table.GetRequirementData("", row.ID).Int("r1_" + Text(Kind.BARRACKS))).Where(level => level > city.Level(Kind.BARRACKS) && level <= city.CastleLevel)
+            .Order().Take(1).Select(level => (Kind.BARRACKS, level));
+    }
 
     /// <summary>The next level of that building, or what it takes first; null where that is not in his hands.</summary>
     private static Work? Before(Turn turn, City city, int type, int level, int depth)
@@ -196,6 +204,29 @@ internal sealed partial class LongLife
 
     private static IEnumerable<int> Technologies(Turn turn) => turn.Realm.Tables.Get<GDS_Technology>().GetItems().Cast<DataTable.Technology>().Select(row => row.id).Distinct();
 
+    /// <summary>The wounded, the best first, as long as there are beds and goods for them: that costs a third of new ones.</summary>
+    private void Heal(City city)
+    {
+        var wounded = game.Ask(turn =>
+        {
+            var (table, bonuses) = (turn.Realm.Tables.Get<GDS_Troop>(), new Bonuses(turn.Realm.Tables, city, turn.Now));
+            var free = bonuses.HealedAtOnce - Ruler.Seed.Children("hospital_queue", city.Key).Sum(job => TroopCounts.Read(job.Value, "unit").Sum(troop => (long)troop.Value));
+            var (chosen, bill) = (new List<(string, object)>(), new HealBill().Start(bonuses.HealingSaved));
+            foreach (var (kind, count) in TroopCounts.Read(Ruler.Seed.Make("hospital_data", city.Key), "unit").OrderByDescending(troop => table.GetItemById(troop.Key)?.MIGHT))
+            {
+                var one = new HealBill().Start(bonuses.HealingSaved);
+                one.Add(table.GetItemById(kind), 1);
+                var most = Enumerable.Range(City.Gold, City.Ore + 1).Where(good => one[good] > 0).Select(good => (city.Stock(good) - bill[good]) / one[good]).Append(free).Append(count).Min();
+                if (most <= 0) continue;
+                bill.Add(table.GetItemById(kind), most);
+                free -= most;
+                chosen.Add(("u" + Text(kind), most));
+            }
+            return chosen;
+        });
+        if (wounded.Count > 0) game.Send("hospitalCure.php", [("cid", city.Id), .. wounded]);
+    }
+
     /// <summary>The best troops that the barracks can make, for a part of what lies there.</summary>
     private void Train(City city)
     {
@@ -216,7 +247,7 @@ internal sealed partial class LongLife
                 if (!Fits(() => Needs.Check(city, table.GetRequirementData("", row.ID)))) continue;
                 if (TroopRules.Troops(table, Ruler.Seed, row.ID).Any() || TroopRules.Items(table, row.ID).Any()) continue;
                 var most = TroopRules.Resources.Select(good => (Good: good, Cost: (long)TroopRules.PlainCost(table, row.ID, good))).Where(cost => cost.Cost > 0)
-                    .Select(cost => city.Stock(cost.Good) / part / cost.Cost).Append(row.Population > 0 ? city.Stock(City.Population) / row.Population / 2 : long.MaxValue)
+                    .Select(cost => city.Stock(cost.Good) / part / cost.Cost).Append(row.Population > 0 ? city.Stock(City.Population) / row.Population : long.MaxValue)
                     .Append(4 * Hour / Math.Max(1, row.Time)).Min();
                 // An army that eats more than the fields bring starves them.
                 if (Economy.Hourly(turn.Realm.Tables, city, City.Food, turn.Now) < most * row.UPKEEP) most = Math.Max(0, Economy.Hourly(turn.Realm.Tables, city, City.Food, turn.Now)) / Math.Max(1, row.UPKEEP);

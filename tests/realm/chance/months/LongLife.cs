@@ -20,6 +20,7 @@ internal sealed partial class LongLife : IDisposable
     public LongLife(int number)
     {
         game = new(4 * number - 2) { IsAlone = true };          // these begin in a young city, with nobody beside them
+        game.AskDirectly();
         born = game.Now;
     }
 
@@ -74,7 +75,8 @@ internal sealed partial class LongLife : IDisposable
         if (look % 4 == 1) Teach();
         foreach (var city in Cities.ToList())
         {
-            if (look == 0 || day == 1) Train(city);         // later all is spent
+            Heal(city);
+            Train(city);
             Build(city);
             Study(city);
         }

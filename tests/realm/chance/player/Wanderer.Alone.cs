@@ -10,6 +10,9 @@ internal sealed partial class Wanderer
     /// <summary>Nothing comes to him as a gift when a deed needs it.</summary>
     public bool IsAlone { get; init; }
 
+    /// <summary>From now on he asks without a connection: months take a quarter of the time.</summary>
+    public void AskDirectly() => game.Prompt!.Short = new DirectLine(() => realm.Realm);
+
     /// <summary>A deed by its name; false when it is impossible now.</summary>
     public bool Try(string name)
     {
