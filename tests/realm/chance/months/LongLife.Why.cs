@@ -7,12 +7,12 @@ namespace Highmarch.Realm.Tests.Chance;
 // Why it doesn't go on: the small print of a day.
 internal sealed partial class LongLife
 {
-    /// <summary>What holds up the castle, the road and the army.</summary>
+    /// <summary>What holds up the army (tier, class and count of each kind), the road (open levels with the might there), the castle and the heroes (level, limit, rises).</summary>
     public string Why() => game.Ask(turn =>
     {
         var (city, tables) = (Home, turn.Realm.Tables);
         var table = tables.Get<GDS_Troop>();
-        var troops = table.OfKind("u").Select(row => (row.ID, row.TIER, row.Type, Count: Ruler.Seed.Long("units", city.Key, "unt" + Text(row.ID)))).Where(row => row.Count > 0).OrderByDescending(row => row.TIER).Select(row => $"{row.TIER}{"?sRFA"[row.Type]}{row.Count}");
+        var troops = table.OfKind("u").Select(row => (row.ID, row.TIER, row.Type, Count: Ruler.Seed.Long("units", city.Key, "unt" + Text(row.ID)))).Where(row => row.Count > 0).OrderByDescending(row => row.TIER).Select(row => $"{row.TIER}{"?srfa"[row.Type]}{row.Count}");
         var (levels, chapters, maps, progress) = (tables.Get<GDS_PveLevel>(), tables.Get<GDS_PveChapter>(), tables.Get<GDS_PveMap>(), new Progress(Ruler, turn.Now));
         var next = chapters.OfType(Constant.PveType.NORMAL).Concat(chapters.OfType(Constant.PveType.ELITE)).SelectMany(chapter => levels.OfChapter(chapter.ID))
             .Where(level => progress.Stars(level.ID) == 0 && CampaignRules.IsOpen(level.ID, progress.Stars, levels, chapters, maps)).Select(level => $"{level.NAME[15..]} {Enemies(turn, level)}" + (needed.TryGetValue(level.ID, out var need) ? $"!{need:F0}" : ""));
