@@ -32,6 +32,9 @@ public sealed partial class Knight
     /// <summary>Whether he can be promoted now.</summary>
     public bool IsCanPromoteKnight() => KnightRules.MayPromote(Bounds, promotionTier, knightLevel);
 
+    /// <summary>Whether he has learned all that his rank allows.</summary>
+    public bool NeedsRank => KnightRules.NextBound(Bounds, promotionTier) is > 0 and var bound && knightLevel >= bound;
+
     /// <summary>The level of the first promotion.</summary>
     public int GetKnightTierStartLevel() => Bounds.FirstOrDefault();
     /// <summary>The next level at which he must be promoted, 0 for none.</summary>

@@ -62,6 +62,7 @@ public sealed partial class MarchDataManager
         var record = March.Instance.addToSeed(sent.City, Told("marchId"), now, now + _Global.INT64(reply["eta"]) - _Global.INT64(reply["initTS"]),
             Text(sent.X), Text(sent.Y), Text(type), Text(sent.Knight), Told("tileId"), Told("tileType"), Told("tileLevel"), 0,
             _Global.INT32(reply["marchState"]), _Global.INT32(reply["rallyId"]), boss);
+        if (reply["breaksPeace"] is { } breaks) record["breaksPeace"] = breaks;
         if (Told("buffItems") is { Length: > 0 } boosts) record["buffItems"] = new(boosts);
         var back = type is MarchType.TRANSPORT or MarchType.REINFORCE or MarchType.AVA_SENDTROOP;
         foreach (var (kind, count) in sent.Troops)

@@ -31,10 +31,7 @@ internal sealed class BoostRealm : IArea
     {
         var id = call.Form.Int("iid");
         if (!isOfThisKind(id) || BoostRules.Place(id) is not { } place) throw Wrong(id);
-        if ((BoostItems.IsSieve(id) || BoostItems.IsFurnace(id)) && call.Now < call.Player.Seed.Long("bonus", "bC3000", place.Entry == "bT3001" ? "bT3002" : "bT3001"))
-            throw new Refusal(Constant.ErrorCode.OtherBoostRuns, "Another boost of this kind still runs.");
-        if ((BoostItems.IsSieve(id) || BoostItems.IsFurnace(id)) && !Has(call.Player, Constant.Building.PALACE, MarchRules.CastleForCarmot))
-            throw new Refusal(Constant.ErrorCode.CastleTooLow, "Only a greater castle sends armies for carmot.");
+        Check(call, id);
         call.Player.SpendItem(id);
         var entry = call.Player.Seed.Make("bonus", place.Group, place.Entry);
         if (BoostRules.IsCounted(id)) Write(entry, entry.Long() + 1);
@@ -43,12 +40,11 @@ internal sealed class BoostRealm : IArea
         return Tree.Of(("expire", BoostRules.IsCounted(id) ? 0 : entry.Long()), ("updateSeed", Economy.News(call)));
     }
 
-    private static bool Has(Player player, int building, int level = 1) => player.Cities.Any(city => player.City(city).Level(building) >= level);
-
-    /// <summary>A stronger boost may take the place of one that runs; a weaker one would throw away what was paid for.</summary>
-    private static void CheckWeaker(int running, int next)
+    /// <summary>Refuses to use an item up for nothing.</summary>
+    internal static void Check(Call call, int id)
     {
-        if (running > next) throw new Refusal(Constant.ErrorCode.StrongerBoostRuns, "A stronger boost of this kind still runs.");
+        if (UseRules.WhyNot(call.Player.Seed, id, call.Now, call.Realm.Tables.Get<GDS_BuffItem>()) is > 0 and var code)
+            throw new Refusal(code, $"Item {id} would be used up for nothing.");
     }
 
     /// <summary>Makes room for more troops for a time. An item of the same size lets that last longer, a larger one takes its place.</summary>
@@ -56,9 +52,8 @@ internal sealed class BoostRealm : IArea
     {
         var id = call.Form.Int("iid");
         if (!isOfThisKind(id)) throw Wrong(id);
-        if (BoostItems.IsHealing(id) && !Has(call.Player, Constant.Building.HOSPITAL)) throw new Refusal(Constant.ErrorCode.NoHospital, "There is no hospital.");
+        Check(call, id);
         var (size, end) = (call.Player.Seed.Make("bonus", group, "a0"), call.Player.Seed.Make("bonus", group, "a1"));
-        if (end.Long() > call.Now) CheckWeaker(size.Int(), BoostRules.Size(id));
         call.Player.SpendItem(id);
         if (size.Int() != BoostRules.Size(id)) Write(end, 0);
         Write(size, BoostRules.Size(id));
@@ -83,7 +78,7 @@ internal sealed class BoostRealm : IArea
         if (!(kind == MapLuck ? BoostItems.IsLuckOnLand(id) : kind == CampaignLuck && BoostItems.IsCampaignLuck(id))) throw Wrong(id);
         var luck = player.Seed.Make("bonus");
         var (open, running) = (luck.Make("bC3501", "bT3511"), luck.Make("bC3502", "bT3501"));
-        CheckLuck(call, id, open, running);
+        Check(call, id);
         player.SpendItem(id);
         if (BoostItems.IsGrimoire(id)) return Marches(open, id, kind);
         if (kind == MapLuck) return ForATime(call, luck.Make("bC3500", "bT3502"), id, kind);
@@ -91,19 +86,6 @@ internal sealed class BoostRealm : IArea
         if (item.Int() != id) Write(entry, 0);
         Write(item, id);
         return ForATime(call, entry, id, kind);
-    }
-
-    private static void CheckLuck(Call call, int id, HashObject open, HashObject running)
-    {
-        var worth = call.Realm.Tables.Get<GDS_BuffItem>();
-        if (BoostItems.IsGrimoire(id) && open.Long("times") > 0) CheckWeaker(Worth(open.Int("itemId")), Worth(id));
-        if (BoostItems.IsGrimoire(id) || !BoostItems.IsCampaignLuck(id) || running.Long("time") <= call.Now || running.Int("itemId") == id) return;
-        // Clover and crystals share a place, and do different things.
-        if (!BoostItems.IsCrystal(id) || !BoostItems.IsCrystal(running.Int("itemId")))
-            throw new Refusal(Constant.ErrorCode.OtherBoostRuns, "Another boost of this kind still runs.");
-        CheckWeaker(Worth(running.Int("itemId")), Worth(id));
-
-        int Worth(int boost) => worth.GetItemById(boost)?.VALUE ?? 0;
     }
 
     /// <summary>Opens a grimoire. A stronger one takes the place of the one that is open.</summary>

@@ -67,10 +67,7 @@ internal sealed class CityItemRealm : IArea
     {
         var item = call.Form.Int("iid");
         if (Array.IndexOf(Constant.ItemId.Doves, item) is not (>= 0 and var dove)) throw new Refusal(Refusal.BadRequest, $"Item {item} brings no peace.");
-        if (Outgoing.All(call.Player).Any(march => march.BreaksPeace))
-            throw new Refusal(Constant.ErrorCode.ArmiesAttack, "Nobody has peace while he attacks others.");
-        if (call.Player.Seed.Long("player", "beginnerProtectionExpireUnixTime") > call.Now)
-            throw new Refusal(Constant.ErrorCode.IsNewAndSafe, "Nobody can attack a new ruler.");
+        BoostRealm.Check(call, item);
         call.Player.SpendItem(item);
         var end = Math.Max(call.Now, call.Player.Seed.Long("player", "truceExpireUnixTime")) + HoursOfPeace[dove] * Hour;
         call.Player.Seed.Set(end, "player", "truceExpireUnixTime");

@@ -44,13 +44,13 @@ internal static class MarchOrder
         var taken = string.Join(',', items.Select(item => item.Id));
         if (taken.Length > 0) march.Record.Set(taken, "buffItems");
         if (everybody > 0) march.Record.Set(everybody, InVain.Everybody);
-        if (breaksPeace) march.BreaksPeace = true;
+        if (breaksPeace) march.Record.Set(1, "breaksPeace");
         host.Begin(call, party, target);
         return Tree.Of(
             ("marchId", id), ("marchState", march.Status), ("resmicrotime", call.Now), ("initTS", call.Now), ("eta", march.Arrival), ("rallyId", march.Record.Int("rallyId")),
             ("tileId", Terrain.Number(x, y)), ("tileType", target.Kind), ("tileLevel", target.Level),
             ("userHeroIds", heroes), ("buffItems", taken), ("itemCount", everybody > 0 ? everybody : null),
-            ("needCancelPeace", breaksPeace && EndTruce(call)));
+            ("breaksPeace", breaksPeace ? 1 : null), ("needCancelPeace", breaksPeace && EndTruce(call)));
     }
 
     /// <summary>Ends the player's own truce, because he attacks another ruler.</summary>

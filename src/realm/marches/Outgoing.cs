@@ -24,12 +24,6 @@ internal sealed class Outgoing
     public bool Finds(Spot there) => Marches.IsStill(Record.Int("toTileType"), Record.Int("toPlayerId"), Record["toCityId"]?.Int(), there);
     /// <summary>Whether the march stays at that place. One at the war's outpost is told as if it stayed in its own city, and is far away.</summary>
     public bool StaysAt(int x, int y) => Status == MarchStatus.DEFENDING && Type != Deployed.Type && To == (x, y);
-    /// <summary>Whether it is still on its way to attack another ruler, alone or with a rally that it leads.</summary>
-    public bool BreaksPeace
-    {
-        get => Record.Int("breaksPeace") == 1 && !GoesHome && Status != MarchStatus.DEFENDING && !Surveys.IsOn(this);
-        set => Record.Set(value ? 1 : 0, "breaksPeace");
-    }
     public bool GoesHome => Status is MarchStatus.RETURNING or MarchStatus.SITUATION_CHANGED;
 
     /// <summary>The troops that are with the march now, by kind.</summary>

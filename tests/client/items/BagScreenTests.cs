@@ -133,6 +133,19 @@ public sealed class BagScreenTests : NetTest
         Assert.Equal(("iid=1012 buyitemamount=20", 20, 2240L, Bag), (Server.Own("buyItemBatch.php"), MyItems.Instance.GetItemCount(1012), Payment.Instance.DisplayGems, Top));
     }
 
+    /// <summary>Else the chest would be paid, and stay shut.</summary>
+    [Theory]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    public void ChestsWithGearAreBoughtAndOpenedOnlyWhereThereIsRoom(bool mayDropGear, bool buys)
+    {
+        Open("{}", 0, 3);
+        MenuMgr.Instance.PushMenu("BatchUseAndBuyDialog", new BatchUseAndBuyDialog.BatchBuyAndUseParam { itemId = 1012, isBuy = true, price = 12, mayGropGear = mayDropGear }, "trans_immediate");
+        Frames();
+        Press(Datas.getArString("Common.BuyAndUse_button"));
+        Assert.Equal(buys, Server.Asked.Any(request => request.Endpoint == "buyItemBatch.php"));
+    }
+
     /// <summary>The number in a field follows slider and presets, and stays within what there is, and what the caller can take.</summary>
     [Theory]
     [InlineData(7, -1, 4, "", "7")]         // the fifth button: all

@@ -30,6 +30,14 @@ public sealed partial class MyItems
     public static bool IsResourceBoostId(int itemId) => ItemActions.IsResourceBoost(itemId);
     public static bool IsVipItem(int itemId) => ItemActions.IsRank(itemId);
 
+    /// <summary>Whether the item would do anything now. If not, the player has been told why, in the words of the realm's refusal.</summary>
+    public static bool IsOfUse(int itemId)
+    {
+        if (UseRules.WhyNot(Seed, itemId, GameMain.unixtime, GameMain.GdsManager.GetGds<GDS_BuffItem>()) is not (> 0 and var code)) return true;
+        ErrorMgr.Instance.PushError("", Datas.getArString("Error.err_" + Text(code)));
+        return false;
+    }
+
     /// <summary>Whether the item can't be used from the bag: it is used elsewhere, or not at all.</summary>
     public bool infilterUnuseItems(int itemId) => unusableItemIds.Contains(itemId) || neverUsable.Contains(itemId) || unusableItemRanges.Contains(itemId);
 

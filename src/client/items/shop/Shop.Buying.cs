@@ -39,11 +39,12 @@ public sealed partial class Shop
     /// <summary>What one costs now where it is bought to be used at once.</summary>
     public int PriceAtOnce(int itemId) => getCurPriceOfItem(_Global.INT32(Table(itemId)?["category"]), itemId);
 
-    /// <summary>Buys one item, to be used at once.</summary>
+    /// <summary>Buys one item, to be used at once. Nothing is bought that would be of no use now.</summary>
     public void swiftBuy(int itemId, Action? buyCallback) => swiftBuy(itemId, 1, buyCallback);
 
     public void swiftBuy(int itemId, long buyCnt, Action? buyCallback)
     {
+        if (!MyItems.IsOfUse(itemId)) return;
         var cost = buyCnt * PriceAtOnce(itemId);
         if (!Payment.Instance.CheckGems(cost)) return;
         VeskNet.BuyInventory(itemId, buyCnt, reply =>

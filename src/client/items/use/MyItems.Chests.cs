@@ -29,9 +29,11 @@ public sealed partial class MyItems
     };
 
     /// <summary>Whether a chest can be opened now: one with gear needs room for it. If not, the player has been told why.</summary>
-    public bool HasEnoughGearStorage(int itemId)
+    public bool HasEnoughGearStorage(int itemId) => HasEnoughGearStorage(GetList(Category.Chest).Find(row => row.id == itemId) is { mayDropGear: true });
+
+    public static bool HasEnoughGearStorage(bool mayDropGear)
     {
-        if (GetList(Category.Chest).Find(row => row.id == itemId) is not { mayDropGear: true } || GearManager.Instance.HasEnoughGearStorage()) return true;
+        if (!mayDropGear || GearManager.Instance.HasEnoughGearStorage()) return true;
         GearSysController.CheckIsGearSysUnlocked(AskForRoom,
             conditions => GearSysHelpUtils.PopupDefaultDialog("", SystemCfgCondition.Describe("Gear.GearNotUnlock", conditions), false));
         return false;

@@ -50,6 +50,7 @@ public sealed class GenExpBoostItem : ListItem
     {
         if (m_data is not { } row) return;
         if (MyItems.Instance.countForItem(row.Item) > 0) useItem(false, row);
+        else if (GearManager.Instance.GearKnights.GetKnight(row.Knight)?.NeedsRank == true) KnightViews.ShowRefusal(["", Text(Constant.ErrorCode.NeedsRank), ""]);
         else Shop.Instance.swiftBuy(row.Item, () =>
         {
             if (Alive) UpdateData();

@@ -16,7 +16,10 @@ public sealed partial class BatchUseAndBuyDialog
         m_btnBuyAndUse.txt = Datas.getArString("Common.BuyAndUse_button");
         m_btnUse.txt = Datas.getArString(isBuy ? "Common.Buy" : "Common.Use_button");
         m_btnBuy.OnClick = priv_buy;
-        m_btnBuyAndUse.OnClick = () => priv_buyWithCallback(Use);
+        m_btnBuyAndUse.OnClick = () =>
+        {
+            if (MyItems.HasEnoughGearStorage(m_inputParam.mayGropGear)) priv_buyWithCallback(Use);
+        };
         m_MistExpeditionBuy.OnClick = () => m_inputParam.myDelegateOnUse?.Invoke(Chosen(), (int)Gems);
         m_btnUse.OnClick = isBuy ? priv_buy : Use;
         if (isBuy) m_btnUse.changeToGreenNew();

@@ -1,0 +1,110 @@
+using Highmarch.Client;
+using ErrorCode = Highmarch.Rules.Constant.ErrorCode;
+
+namespace Highmarch.Realm.Tests;
+
+/// <summary>Many screens sell an item and use it with the same click. Nobody pays for what the realm would refuse to use.</summary>
+public sealed class BuyAndUseTests : IDisposable
+{
+    private const int Sieve = 144, Furnace = 146, Basket = 148, Lesson = 361;
+
+    private readonly TestRealm realm = new(options => options with { Demo = true });
+    private readonly RunningGame game;
+
+    public BuyAndUseTests()
+    {
+        game = new(realm);
+        game.UntilCity();
+    }
+
+    public void Dispose()
+    {
+        game.Dispose();
+        realm.Dispose();
+    }
+
+    /// <summary>Buys one, to be used at once. Gives what was told instead, and fails when gems went for it all the same.</summary>
+    private string BuyAndUse(int item)
+    {
+        var (gems, left) = (realm.Player.Gems(), realm.Player.Items(item));
+        Shop.Instance.swiftBuy(item, () => MyItems.Instance.Use(item));
+        var told = Told();
+        Assert.Equal((item, left, told == ""), (item, realm.Player.Items(item), realm.Player.Gems() < gems));
+        return told;
+    }
+
+    /// <summary>What the player reads after his click; he closes it then.</summary>
+    private string Told()
+    {
+        game.Play(2);
+        if (!ErrorMgr.Instance.IsShowError()) return "";
+        var told = ErrorMgr.Instance.m_errorDialog.errorMsg!.txt;
+        ErrorMgr.Instance.PopError();
+        game.Until("the end of it", () => !ErrorMgr.Instance.IsShowError());
+        return told;
+    }
+
+    /// <summary>A ruler buys the second thing while the first one works.</summary>
+    [Fact]
+    public void NobodyPaysForWhatHeCannotUse()
+    {
+        (int Running, int Item, int Why)[] cases =
+        [
+            (412, 411, ErrorCode.StrongerBoostRuns), (0, 412, 0),
+            (3502, 3501, ErrorCode.StrongerBoostRuns), (0, 3504, 0),
+            (3513, 3511, ErrorCode.StrongerBoostRuns), (0, Constant.ItemId.Clover, ErrorCode.OtherBoostRuns), (0, 3513, 0),
+            (0, Sieve, ErrorCode.CastleTooLow), (0, Basket, 0),
+            (0, Constant.ItemId.Dove, ErrorCode.IsNewAndSafe),
+        ];
+        foreach (var (running, item, why) in cases)
+        {
+            if (running > 0) MyItems.Instance.Use(running);
+            game.Play(1);
+            Assert.Equal((item, why == 0 ? "" : Datas.getArString("Error.err_" + Text(why))), (item, BuyAndUse(item)));
+        }
+        realm.Change(player =>
+        {
+            player.City(101).Building(0)!.Set(MarchRules.CastleForCarmot, "a1");
+            player.Seed.Set(0, "player", "beginnerProtectionExpireUnixTime");
+        });
+        game.Restart();
+        Assert.Equal("", BuyAndUse(Sieve));
+        Assert.Equal(Datas.getArString("Error.err_261"), BuyAndUse(Furnace));
+        Assert.Equal("", BuyAndUse(Constant.ItemId.Dove));
+        Assert.Empty(game.Faults);
+    }
+
+    [Fact]
+    public async Task WhoAttacksBuysNoPeace()
+    {
+        await realm.Ruler("device-two");
+        game.Play(0.1);     // this thread may be another one now
+        var home = realm.Realm.Do(turn =>
+        {
+            foreach (var id in new[] { 1, 2 }) turn.Player(id)!.Seed.Set(0, "player", "beginnerProtectionExpireUnixTime");
+            return turn.Player(2)!.City(201).Entry;
+        });
+        game.Restart();
+        GameMain.Instance.SetMarchData(new((home.Int("a2"), home.Int("a3")), Constant.MarchType.ATTACK));
+        game.Play(1);
+        var march = MarchDataManager.Instance;
+        march.troopList.First(troop => troop.typeId == 5).selectNum = 2000;
+        march.SetTroopData(march.troopList);
+        march.SendMarch();
+        game.Until("the march", () => March.Instance.getMarchListByFilter(march => march.marchStatus == Constant.MarchStatus.OUTBOUND).Length > 0);
+        Assert.Equal(Datas.getArString("Error.err_" + Text(ErrorCode.ArmiesAttack)), BuyAndUse(Constant.ItemId.Dove));
+    }
+
+    /// <summary>The first knight of the grown city waits for his promotion.</summary>
+    [Fact]
+    public void NobodyPaysForALessonThatAKnightCannotLearn()
+    {
+        realm.Change(player => player.GiveItem(Lesson, -player.Items(Lesson)));
+        game.Restart();
+        GenExpBoostMenu.Open(10101);
+        game.Play(2);
+        var (gems, rows) = (realm.Player.Gems(), MenuMgr.Instance.getMenu<GenExpBoostMenu>()!.listView.GetItemLists());
+        rows.OfType<GenExpBoostItem>().First(row => row.btnSelect!.txt == Datas.getArString("Common.BuyAndUse_button")).btnSelect!.Click();
+        Assert.Equal((Datas.getArString("Error.err_" + Text(ErrorCode.NeedsRank)), gems), (Told(), realm.Player.Gems()));
+    }
+}
