@@ -34,7 +34,7 @@ internal sealed record CenterEvent(Kind Kind, string Pays, string Name, string P
             "Build anything, or make it larger.\n\nA finished level brings 15 points for each level that the building has then.\n\nWhat you have reached is paid when the event ends.",
             []),
         new(Kind.Tournament, Reward.GROUPED_RANK_CERTAINPRIZE, "The great tournament", "event_fight", "Might felled",
-            "Meet your foes in the field. Rulers of your own level are your rivals, and the best of each group are richly paid.",
+            "Meet your foes in the field. The rulers nearest to your might are your rivals, and the best of each group are richly paid.",
             "Fight camps, wild land and other rulers.\n\nThe might that you fell brings as many points, whether you attack or defend.\n\nYour group follows from your level when you first take part.",
             Bands(Piece + 2, Stone)),
         new(Kind.SpendNGet, Reward.NORANK_CERTAINPRIZE, "Generous merchants", "event_spend", "Gems",

@@ -22,7 +22,7 @@ public static class Buildings
 
     /// <summary>What a watchtower sees of enemies, from its first level on.</summary>
     static readonly string[] seen =
-        ["when enemies come", "who comes", "which knight leads them", "for which alliance they fight", "how many they are", "which troops come", "how many come of each kind"];
+        ["when enemies come", "who comes", "which knight leads them", "for which alliance they fight", "how many they are", "which troops come", "how many come of each kind", "what their ruler has studied"];
 
     /// <summary>What is told of buildings that do nothing else.</summary>
     const string Renown = "Adds {0} to your might.";
