@@ -126,7 +126,9 @@ internal sealed class Gathering : IArea, IHost
         if (seconds / SecondsForAFind is > 0 and var flowers) finds[Flowers] = flowers;
         march.Record.Add(amount, Marches.NameOf(resource));
         foreach (var (item, count) in finds) march.City.Player.Own.Add(count, Finds, Text(march.Id), Text(item));
-        Reports.Brought(turn, march.Type, march.Party, target, new(loot, finds));
+        var alone = Math.Min(amount, (long)(seconds * Deposits.Speed(kind)));
+        Reports.Brought(turn, march.Type, march.Party, target, new(loot, finds), march.Type == MarchType.COLLECT ? null
+            : Tree.Of(("boxContent", Tree.Of(("extraResource", amount - alone)))));
         Deeds.Done(turn, march.City.Player, Deed.Gather, resource, count: amount);
     }
 

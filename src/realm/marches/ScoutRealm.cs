@@ -52,7 +52,7 @@ internal sealed class ScoutRealm : IArea
         {
             if (RobberHost.LivesOn(target)) throw new Refusal(Constant.ErrorCode.NoScoutReturns, "His men catch every scout.");
             call.PayGems(Hourglass.Price(call.Realm.Tables, form, seconds) + GemRules.ScoutsAtOnce);
-            Look(call.Turn, city, x, y);
+            Look(call.Turn, city, x, y, instant);
             return Answer(call.Now);
         }
         if (Left(call, city) != null) throw new Refusal(Constant.ErrorCode.ScoutsAreOut, "Your scouts are out.");
@@ -92,11 +92,11 @@ internal sealed class ScoutRealm : IArea
     private static Party Scout(City city) =>
         new(city.Player.Id, city.Id, city.Entry.Int("a2"), city.Entry.Int("a3"), new Dictionary<int, long>(), 0, [], city.Id * Outgoing.SlotsOfACity);
 
-    private static void Look(Turn turn, City city, int x, int y)
+    private static void Look(Turn turn, City city, int x, int y, bool instant = false)
     {
         var (target, scout) = (Land.At(turn, x, y), Scout(city));
         Incoming.Forget(turn, scout.March);
         var hides = turn.Player(target.Ruler)?.Seed.Long(Hidden, "city" + Text(target.City)) > turn.Now || RobberHost.LivesOn(target);
-        Reports.Scouted(turn, scout, target, hides ? null : Sight.Of(turn, target));
+        Reports.Scouted(turn, scout, target, hides ? null : Sight.Of(turn, target), instant ? Tree.Of(("boxContent", Tree.Of(("instant", 1)))) : null);
     }
 }

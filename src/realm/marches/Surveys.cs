@@ -20,6 +20,7 @@ internal sealed class Surveys : IArea, IHost
             if (!IsOn(march)) throw new Refusal(Refusal.Over, "Nobody searches there.");
             call.Turn.Plan(Marches.Event, march.Id, 0);
             Tile(call.Player, march)?.Set(0, "inSurvey");
+            if (Today(call.Player, march.Record.Long("marchUnixTime")) > 0) call.Player.Own.Add(-1, Done, "count");
             march.Record.Set(march.Record.Int(Former), "marchType");
             march.Record.Set(MarchStatus.DEFENDING, "marchStatus");
             march.ForgetNews();

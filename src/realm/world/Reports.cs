@@ -51,7 +51,8 @@ public static class Reports
         if (!(ofWar ? isFight : Shareable.Contains(kind) || ShareableFights.Contains(kind) && isFight)) return null;
         ReportShelf.Share(turn, ruler, report);
         var war = record.Contains(ReportShelf.War) ? $":{turn.Realm.Number}:{record.Int(ReportShelf.War)}" : "";
-        return $"{Name("side0PlayerId")}:{Name("side1PlayerId")}:{body.Int("winner")}:{report}{war}";
+        var land = kind == Constant.MarchType.ATTACK && record.Int("side0PlayerId") == 0 ? $"#{record.Int("side0TileType")}#{record.Int("side0TileLevel")}" : null;
+        return $"{land ?? Name("side0PlayerId")}:{Name("side1PlayerId")}:{body.Int("winner")}:{report}{war}";
 
         string Name(string side) => (Rulers.Find(turn, record.Int(side))?.Name ?? "").Replace(':', ' ');
     }

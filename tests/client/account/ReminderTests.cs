@@ -32,6 +32,19 @@ public sealed class ReminderTests : NetTest
         Assert.Equal("90|Your protection ends: look after your walls|1005", Told);
     }
 
+    /// <summary>The third switch is for the wars of the alliances, and for nothing else.</summary>
+    [Theory]
+    [InlineData(0, 1, "50|The alliances prepare for war|1008")]
+    [InlineData(1, 0, "")]
+    public void WarsHaveASwitchOfTheirOwn(int others, int wars, string told)
+    {
+        GameMain.Ava.Event.OnAvaEventOK(new() { prepareTime = Now + 50, matchTime = Now + 60, startTime = Now + 200, frozenTime = Now + 300, endTime = Now + 400 });
+        foreach (var (path, value) in ((string, int)[])[("city_set", others), ("march_set", others), ("mail_set", wars)]) seed.Make("push", path).Value = value;
+        seed.Make("serverSetting", "avaEventNotification").Value = 1;
+        seed.Make("allianceDiplomacies", "allianceId").Value = 7;
+        Assert.Equal(told, Told);
+    }
+
     // Signs that part the entries may stand in the names of cities.
     [Theory]
     [InlineData("", "")]

@@ -15,4 +15,11 @@ public sealed class SharedReportTests : PlayedScreensTest
         (report["atknm"], report["rid"], report["boxContent"]) = (new("Rowan"), new(12), JSONParse.ParseStatic("""{"winner": 1}"""));
         Assert.Equal(line, SharedReport.Read(SharedReport.Of(report).Text)!.Line);
     }
+
+    /// <summary>To others the realm tells it, which knows land by its number.</summary>
+    [Theory]
+    [InlineData("#51#12:Rowan:1:12", "Rowan has beaten Raiders' Stronghold (Lv.2).")]
+    [InlineData("#30#4:Rowan:0:12", "Hills (Lv.4) has beaten Rowan.")]
+    [InlineData(":Rowan:1:12", "Rowan has beaten Enemy.")]
+    public void OthersReadTheSame(string text, string line) => Assert.Equal(line, SharedReport.Read(text)!.Line);
 }

@@ -201,6 +201,16 @@ public sealed class BagScreenTests : NetTest
         Assert.Contains(Server.Asked, request => request.Endpoint == "sellItem.php");
     }
 
+    [Fact]
+    public void AChestTellsWhatWasInIt()
+    {
+        SampleCity.Settle("""{"items": {"i10005": 1}}""");
+        Server.Answer = _ => """{"ok": true, "items": {"i1001": 3, "i101": 1}}""";
+        MyItems.Instance.Use(10005);
+        Frames(10);
+        Assert.Equal("In your bag now: 1,000 Gold x3, Tax Collector.", MenuMgr.Instance.floatMessage!.txt);
+    }
+
     /// <summary>The item for which the bag is opened is the first and glows; the model keeps its order.</summary>
     [Fact]
     public void TheWantedItemComesFirst()

@@ -23,6 +23,20 @@ public sealed class HeroReportTests : PlayedScreensTest
         Assert.Empty(names.Select(name => Datas.getArString(name)).Except(Shown));
     }
 
+    /// <summary>Two relics of one set and two of another: each pair has a number of its own.</summary>
+    [Fact]
+    public void TheSecondPairIsToldWithItsOwnNumber()
+    {
+        SampleCity.Settle();
+        SampleCity.Read<GDS_Relic>();
+        var relics = string.Join(',', new[] { 11, 12, 23, 24 }.Select(kind => $$"""{"userHeroId": 1101, "relicTypeId": {{kind}}, "tier": 4, "level": 1}"""));
+        var other = GameMain.GdsManager.GetGds<GDS_Relic>()!.GetItemById(23)!.SET_ID;
+        Open(nameof(HeroReport), JSONParse.ParseStatic("""
+            {"s1Hero": {"1101": {"NAME": "HeroName.h101"}}, "fght": {"attacker": {"relic": [RELICS], "relicSet": {"1101": {"two": {"a0": {"value": 0.05}, "sOTHER": {"value": 0.12}}}}}}}
+            """.Replace("RELICS", relics).Replace("OTHER", _Global.GetString(other))));
+        Assert.Contains(Shown, text => text.EndsWith("+12%"));
+    }
+
     [Fact]
     public void ATapOnARelicTellsAllAboutItAndAnotherClosesIt()
     {

@@ -103,6 +103,8 @@ public sealed class GatheringTests : IAsyncLifetime
         test.Clock.Pass(120);
         await one.Ask("updateSeed.php");
         Assert.Equal((8, 2000), (March(1).Int("marchStatus"), March(1).Long($"resource{goods.Type}")));
+        var report = (await one.Ask("getReport.php", ("maxMailId", 0), ("minMailId", -1))).Children("arReports").Single().Value["boxContent"]!;
+        Assert.Equal((2000, 334), (report.Int("amount"), report.Int("extraResource")));      // 300 seconds alone would have brought 1,666
     }
 
     /// <summary>Who is called back brings what he has by then. Who gathers can be driven off.</summary>
@@ -229,7 +231,7 @@ public sealed class GatheringTests : IAsyncLifetime
         Assert.Equal(4, (await Survey("cancelsurvey.php")).Int("marchType"));
         await Survey();
         var wilds = await one.Ask("getCityWilds.php", ("cid", 101));
-        Assert.Equal((2, 10), (wilds.Int("surveyCount"), wilds.Int("surveyLimit")));
+        Assert.Equal((1, 10), (wilds.Int("surveyCount"), wilds.Int("surveyLimit")));
         test.Restart(() => test.Clock.Pass(3600));
         one = new(one, test.Realm.SubDomain);
         var told = (await one.Ask("updateSeed.php")).At("updateMarch", "c101", "m10101")!;

@@ -62,11 +62,11 @@ public sealed class ReportTests : IDisposable
     [Theory]
     [InlineData("camp", "1", "marchType=4 marchTypeState=1 side1PlayerId=1 side1CityId=101 side0PlayerId=0 side0TileType=51 side0TileLevel=3 reportStatus=2 "
         + "boxContent.winner=1 boxContent.fght.s1.u5=[100,88,12,4] boxContent.fght.s0.u4=[60,0,60,0] boxContent.loot=[120,900,300,0,0,0,0,5,0,{}] boxContent.dropItems.i2=1 "
-        + "boxContent.rnds.1=[94,88] boxContent.playerBoost.s1.atkBoost=0 boxContent.playerBoost.s0.atkBoost=-1 boxContent.s1Hero.1101.levelInfo.ATTACK=24 "
+        + "boxContent.wall=0 boxContent.rnds.1=[94,88] boxContent.playerBoost.s1.atkBoost=0 boxContent.playerBoost.s0.atkBoost=-1 boxContent.s1Hero.1101.levelInfo.ATTACK=24 "
         + "boxContent.newHeroInfo.newOtherHeroInfo.s1.assignHero.1101.NAME=\"HeroName.h101\" boxContent.tooWeakToInspect=false")]
     [InlineData("lost", "1", "marchTypeState=0 boxContent.winner=0 boxContent.tooWeakToInspect=true")]
     [InlineData("land", "1", "boxContent.winner=1 boxContent.conquered=1")]
-    [InlineData("land in vain", "1", "marchTypeState=1 boxContent.winner=2 boxContent.conquered=0")]
+    [InlineData("land in vain", "1", "marchTypeState=1 boxContent.winner=1 boxContent.conquered=0 boxContent.wall=- boxContent.noRoom=1")]
     [InlineData("city", "1 2", "side0PlayerId=2 side0CityId=201 boxContent.winner=1 boxContent.fght.s0=<u4:[60,0,60,0],f52:[10,0,10,0]> boxContent.loot.a9=[123] boxContent.dropItems=<> boxContent.rnds.2=[30,0]")]
     [InlineData("empty city", "1 2", "side0PlayerId=2 boxContent.fght.s0=<> boxContent.rnds.2=<>")]
     [InlineData("raid", "1", "marchType=8 side1PlayerId=0 side0PlayerId=1 boxContent.winner=0")]
@@ -77,7 +77,7 @@ public sealed class ReportTests : IDisposable
     [InlineData("rally", "1 2 3", "marchType=21 side1PlayerId=3 side1CityId=301 boxContent.fght.s2=<u1:[40,30,10,0]> boxContent.fght.s3=<u5:[100,88,12,4]> boxContent.playerName.s2=\"Ruler3\" boxContent.rnds.3=[35,30]")]
     [InlineData("world boss", "1", "boxContent.worldBossScore=70 boxContent.dropItems.i2=3")]
     [InlineData("mist", "1", "boxContent.fght=- boxContent.unitsJS.s0.u4=[60,0,60,0] boxContent.getCoin=9 boxContent.newEmailInfo.s0SpeedBoost=-1")]
-    [InlineData("fight for goods", "1", "marchType=23 boxContent.winner=1")]
+    [InlineData("fight for goods", "1", "marchType=23 boxContent.winner=1 boxContent.wall=- boxContent.noRoom=-")]
     [InlineData("scout", "1 2", "marchType=3 boxContent=<unts:<u4:60>,blds:<b11:[3,1]>,score:1,success:1>")]
     [InlineData("caught scout", "1 2", "marchTypeState=0 boxContent=<score:0,success:0>")]
     [InlineData("transport", "1 2", "marchType=1 boxContent=<gold:120,resource1:900,resource2:300,resource3:0,resource4:0,resource7:5>")]
@@ -215,7 +215,7 @@ public sealed class ReportTests : IDisposable
                 log.Int("roundLog", "2", "1", "kill")));
         Assert.NotEqual(0, (await Shown(1)).Int("error_code"));
         Assert.NotEqual(0, (await Log(two)).Int("error_code"));
-        Assert.Equal((":Ruler:1:1", null, null), test.Realm.Do(turn => (Reports.Share(turn, 1, 1), Reports.Share(turn, 1, 2), Reports.Share(turn, 2, 1))));
+        Assert.Equal(("#51#3:Ruler:1:1", null, null), test.Realm.Do(turn => (Reports.Share(turn, 1, 1), Reports.Share(turn, 1, 2), Reports.Share(turn, 2, 1))));
         Assert.Equal(88, (await Shown(1)).Int("report", "boxContent", "fght", "s1", "u5", "a1"));
         Assert.Equal(0, (await Log(two)).Int("error_code"));
         Assert.NotEqual(0, (await Shown(2)).Int("error_code"));
@@ -234,12 +234,40 @@ public sealed class ReportTests : IDisposable
         async Task<HashObject> Read(int filter) => await two.Ask("listReports.php", ("pageNo", 1), ("group", "a"), ("filterType", filter));
         Assert.Equal((1, 4), ((await Read(0)).Int("totalPages"), (await Read(0)).Children("arReports").Single().Value.Int("marchType")));      // carts are no fight
         Assert.Equal((1, 0), ((await Read(1)).Int("totalPages"), (await Read(2)).Int("totalPages")));                                      // they began it
+        Assert.NotNull((await two.Ask("getReportLog.php", ("ava", 0), ("reportId", 1)))["log"]);
+        // They fight side by side: each has a report of it, and in the list it is one fight.
+        test.Realm.Do(turn => Reports.Fought(turn, 21, Camp, Fight(true, [Fought(Mine, 88, 4), Fought(Theirs, 30)], Fought(Guards, 0)), Loot()));
+        Assert.Equal([1, 2], (await Read(0)).Children("arReports").Select(report => report.Value.Int("side1PlayerId")).Order());
         test.Realm.Do(turn =>
         {
             Bands.Join(turn, 1, 9, 3);
             Bands.Join(turn, 2, 9, 6);
         });
         Assert.Equal(0, (await Read(0)).Int("totalPages"));     // that was a fight of their old alliance
+    }
+
+    /// <summary>What boosts, studies and an awakened hero with his flame do for the army stands in its report.</summary>
+    [Fact]
+    public async Task AReportTellsAllThatMadeAnArmyStrong()
+    {
+        await test.Ruler();
+        var hero = Heroes.Add(test.Realm.Tables, test.Player, 301);
+        hero.IsAwake = true;
+        for (var place = 0; place < 6; place++) hero.Flame.Light();
+        test.Realm.Do(turn =>
+        {
+            turn.Player(1)!.Seed.Set(Tree.Of(("a0", 10_000), ("a1", turn.Now + 600)), "bonus", "bC410");
+            turn.Player(1)!.Seed.Set(10, "tech", "tch" + Text(Constant.Research.HEALING));
+            Reports.Fought(turn, 4, Camp, Fight(true, [Fought(Mine with { Heroes = [hero.Id] }, 88, 4)], Fought(Guards, 0)), Loot());
+        });
+        var body = test.Realm.Do(turn => ReportShelf.Find(turn, 1, 1))!["report"]!["boxContent"]!;
+        var (told, flame) = (body.At("newHeroInfo", "heroBoosts", "s1")!, hero.Flame);
+        Assert.Equal(10_000, body.Int("newEmailInfo", "s1MarchSizeBoost"));
+        Assert.True(body.Int("side1CureRatio", "buff") > 0 && body.Int("side0CureRatio", "buff") == 0, ReplyText.Of(body));
+        Assert.Equal(hero.Might, body.Int("s1Hero", Text(hero.Id), "newDetail", "totalMight"));
+        Assert.Equal((MarchHeroes.Percent(hero.Strength.Attack) + Percent(FlameBuff.Attack), Percent(FlameBuff.Speed)), (told.Long("attack"), told.Long("speed")));
+
+        int Percent(FlameBuff kind) => (int)Math.Round(100 * flame.Total(kind));
     }
 
     [Fact]

@@ -97,7 +97,7 @@ public sealed class ScoutTests : IAsyncLifetime
         Assert.NotEqual(0, (await Scout(target, ("instant", "true"), ("gems", price - 1), ("ilist", "1"))).Int("error_code"));
         Assert.Equal(0, (await Scout(target, ("instant", "true"), ("gems", price), ("ilist", "1"))).Int("error_code"));
         Assert.Equal(gems - price, test.Player.Gems());
-        Assert.Equal(70, (await Found(one)).Int("unts", "u5"));
+        Assert.Equal((70, 1), await Found(one) is var instant ? (instant.Int("unts", "u5"), instant.Int("instant")) : default);
 
         var far = test.Realm.Do(turn => Land.Around(500, 500, 9).Select(place => Land.At(turn, place.X, place.Y)).First(spot => spot is { Kind: 51, Ruler: > Rulers.FirstOther }));
         var sent = await Scout(far);

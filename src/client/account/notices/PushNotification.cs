@@ -50,8 +50,7 @@ public sealed partial class PushNotification
             if (_Global.INT32(Seed.At("push", "city_set")) != 0) Works(id, name);
         }
         if (_Global.INT64(Seed.At("player", "beginnerProtectionExpireUnixTime")) - GameMain.unixtime is > 0 and var safe) Add(safe, "1005", "BeginnerProtecteionExpire");
-        var wantsAny = Array.Exists(["city_set", "march_set", "mail_set"], Wants);
-        if (wantsAny && Alliance.Instance.hasAllianceInSeed() && _Global.INT32(Seed.At("serverSetting", "avaEventNotification")) == 1) War();
+        if (Wants("mail_set") && Alliance.Instance.hasAllianceInSeed() && _Global.INT32(Seed.At("serverSetting", "avaEventNotification")) == 1) War();
     }
 
     private static bool Wants(string kind) => _Global.INT32(Seed.At("push", kind)) == 1;

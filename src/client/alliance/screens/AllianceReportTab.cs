@@ -13,7 +13,7 @@ public sealed class AllianceReportTab : BaseAllianceTab, IEventHandler
     public ToolBar tab_ = null!, filter = null!;
     public AllianceWallCon? wallCon;
     public ComposedUIObj reportCon = null!;
-    public Label l_bg1 = null!, blankTip = null!, l_time = null!;
+    public Label l_bg1 = null!, blankTip = null!, l_time = null!, l1 = null!, l2 = null!, l3 = null!;
     public ScrollList scroll_list = null!;
     public AllianceReportItem ins_ReportItem = null!;
     public Button4Page b4g = null!;
@@ -36,13 +36,14 @@ public sealed class AllianceReportTab : BaseAllianceTab, IEventHandler
         b4g.l_label?.SetNormalTxtColor(FontColor.New_Describe_Grey_1);      // it stands on paper
         b4g.pageChangedHandler = alrt_gotoPage;
         blankTip.txt = Datas.getArString("MessagesModal.No_Reports");
+        (l1.txt, l2.txt, l3.txt) = (Datas.getArString("Common.Date"), Datas.getArString("Common.Type"), Datas.getArString("Common.View"));
         tab_.Init();
         tab_.toolbarStrings = [Datas.getArString("Common.AllianceWall"), Datas.getArString("Common.Reports")];
         tab_.indexChangedFunc = idxChgFunc;
         filter.Init();
         filter.toolbarStrings = [Datas.getArString("Alliance.Report_All"), Datas.getArString("Alliance.Report_In"), Datas.getArString("Alliance.Report_Out")];
         filter.indexChangedFunc = _ => alrt_gotoPage(1);
-        foreach (var part in (UIObject[])[filter, l_bg1, scroll_list, blankTip, b4g, l_time]) reportCon.addUIObject(part);
+        foreach (var part in (UIObject[])[filter, l_bg1, l1, l2, l3, scroll_list, blankTip, b4g, l_time]) reportCon.addUIObject(part);
         nc!.push(wallCon ?? (UIObject)reportCon);
     }
 
@@ -79,6 +80,7 @@ public sealed class AllianceReportTab : BaseAllianceTab, IEventHandler
     {
         var pages = _Global.INT32(reply["totalPages"]);
         blankTip.SetVisible(pages == 0);
+        foreach (var caption in (Label[])[l1, l2, l3]) caption.SetVisible(pages > 0);
         b4g.SetVisible(pages > 0);
         b4g.setPages(go2Page, Math.Max(1, pages));
         scroll_list.MoveToTop();

@@ -54,10 +54,13 @@ public sealed record SharedReport(string Defender, string Attacker, bool HasAtta
     {
         var name = _Global.GetString(report["defnm"]);
         if (_Global.INT32(report["marchtype"]) != Constant.MarchType.ATTACK || name != "" && name != Datas.getArString("Common.Enemy")) return name;
-        var (type, level) = (_Global.INT32(report["tiletype"]), _Global.INT32(report["tilelv"]));
-        var tile = AvaUtility.ParseTileType(type, level, _Global.INT32(report.At("boxContent", "tileKind")));
-        return tile == "" ? name : _Global.WithLevel(tile, type == Constant.TileType.CITY && level > MarchRules.HighestCamp ? level - MarchRules.HighestCamp : level);
+        var tile = NameOfTile(_Global.INT32(report["tiletype"]), _Global.INT32(report["tilelv"]), _Global.INT32(report.At("boxContent", "tileKind")));
+        return tile == "" ? name : tile;
     }
+
+    private static string NameOfTile(int type, int level, int kind = 0) => AvaUtility.ParseTileType(type, level, kind) is { Length: > 0 } tile
+        ? _Global.WithLevel(tile, type == Constant.TileType.CITY && level > MarchRules.HighestCamp ? level - MarchRules.HighestCamp : level)
+        : "";
 
     /// <summary>The report that a typed "Report(12)" means; null for any other text, and when it is none of the player's battles.</summary>
     public static SharedReport? Typed(string text, bool ofWar)
@@ -69,6 +72,11 @@ public sealed record SharedReport(string Defender, string Attacker, bool HasAtta
     }
 
     private static int Number(string? text) => int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : 0;
-    private static string Name(string name) => name == "" ? Datas.getArString("Common.Enemy") : name;
+    /// <summary>The realm tells of land as "#30#4": its kind and level.</summary>
+    private static string Name(string name)
+    {
+        if (name.Split('#') is ["", var type, var level]) name = NameOfTile(Number(type), Number(level));
+        return name == "" ? Datas.getArString("Common.Enemy") : name;
+    }
     private static string Clean(string name) => name.Replace(':', ' ');
 }

@@ -74,8 +74,13 @@ public sealed partial class MyItems
 
     public void useChestGain(HashObject? items, int chestId, bool floatMsg)
     {
-        foreach (var (item, count) in items ?? []) AddItem(int.Parse(item.AsSpan(1), CultureInfo.InvariantCulture), _Global.INT32(count));
-        if (floatMsg) Toast(chestId is >= 64000 and <= 64999 ? "ToastMsg.UseGearChest" : "ToastMsg.UseChest");
+        var found = (items ?? []).Select(entry => (Id: int.Parse(entry.Key.AsSpan(1), CultureInfo.InvariantCulture), Count: _Global.INT32(entry.Value))).ToList();
+        foreach (var (item, count) in found) AddItem(item, count);
+        if (!floatMsg) return;
+        if (chestId is >= 64000 and <= 64999 || found.Count == 0) Toast("ToastMsg.UseGearChest");
+        else MenuMgr.Instance?.PushMessage(Datas.getArStringWithParams("ToastMsg.UseChest", string.Join(", ", found.Select(Named))), 2 + found.Count / 2f, true);
+
+        static string Named((int Id, int Count) one) => Datas.getArString("itemName.i" + Text(one.Id)) + (one.Count > 1 ? " x" + _Global.NumFormat(one.Count) : "");
     }
 
     /// <summary>Takes over what the player has chosen out of his chests.</summary>

@@ -23,11 +23,12 @@ public sealed partial class HeroReportItem
         (relicSetOne.txt, relicSetTwo.txt) = (Bonus("Two", "RelicReport.NOeffect"), Bonus("Four", "RelicReport.NOeffect"));
         foreach (var of in relics.Where(relic => relic.Tier >= HeroRelicSet.LowestTier).GroupBy(relic => kinds?.GetItemById(relic.Kind)?.SET_ID ?? 0))
         {
-            if (of.Count() > 1) relicSetOne.txt = Bonus("Two", $"RelicSet.TwoBonus_{Text(of.Key)}", Value("two") * 100);
-            if (of.Count() == 4) relicSetTwo.txt = Bonus("Four", $"RelicSet.FourBonus_{Text(of.Key)}", Value("four"));
+            if (of.Count() > 1) relicSetOne.txt = Bonus("Two", $"RelicSet.TwoBonus_{Text(of.Key)}", Value("two", of.Key) * 100);
+            if (of.Count() == 4) relicSetTwo.txt = Bonus("Four", $"RelicSet.FourBonus_{Text(of.Key)}", Value("four", of.Key));
         }
 
-        float Value(string count) => _Global.FLOAT(set?.At(count, "a0", "value"));
+        // Of two pairs the second one stands under its own number.
+        float Value(string count, int id) => _Global.FLOAT((set?.At(count, "s" + Text(id)) ?? set?.At(count, "a0"))?["value"]);
         static string Bonus(string count, string text, float value = 0) => $"{Datas.getArString($"RelicReport.{count}Bonus")}: {Datas.GetFormattedString(text, value)}";
     }
 

@@ -90,7 +90,8 @@ public sealed partial class ReportObj
         if (IsWar || !HasFought || g_marchType is MarchType.PVE or MarchType.ALLIANCEBOSS or MarchType.EMAIL_WORLDBOSS) return "";
         var (isCity, hasWall) = (Header("tiletype") == TileType.CITY, g_data.Contains("wall"));
         var text = "";
-        if (Winner == 1 && hasWall) text = T(isCity ? "ModalMessagesViewReports.WallBreach" : "ModalMessagesViewReports.SecuredWilderness") + " ";
+        if (_Global.INT32(g_data["noRoom"]) == 1) text = T("ModalMessagesViewReports.NoRoomForLand");
+        else if (Winner == 1 && hasWall) text = T(isCity ? "ModalMessagesViewReports.WallBreach" : "ModalMessagesViewReports.SecuredWilderness") + " ";
         else if (Winner == 2)
         {
             text = T(isCity ? "ModalMessagesViewReports.NoWallBreach" : "ModalMessagesViewReports.NoSecuredWilderness") + " ";

@@ -3,8 +3,7 @@ namespace Highmarch.Realm;
 /// <summary>A fight as each of its players reads it: the same numbers for all, with the reader's own army at the head of his side.</summary>
 internal sealed class FightReport(Turn turn, int marchType, Spot target, Battle battle, Loot loot, bool conquered)
 {
-    private const int Repelled = 0, Victory = 1, NotTaken = 2;
-    /// <summary>Percent of the fallen whom the hospital can take.</summary>
+    /// <summary>Percent of the fallen whom the hospital can take, without any study.</summary>
     private const int Cured = 50;
     private const int None = -1;
     private static readonly int[] Rallies = [Constant.MarchType.RALLY_ATTACK, Constant.MarchType.JION_RALLY_ATTACK];
@@ -17,7 +16,7 @@ internal sealed class FightReport(Turn turn, int marchType, Spot target, Battle 
     public IEnumerable<int> Readers => battle.Attackers.Concat(battle.Defenders).Select(fighter => fighter.Party.Ruler).Append(target.Ruler).Where(Rulers.IsPlayer).Distinct();
 
     /// <summary>Wild land that was won in vain stays wild: the attacker may hold no more.</summary>
-    private int Winner => !battle.Won ? Repelled : Taking.Contains(marchType) && target.Kind < Constant.TileType.CITY && !conquered ? NotTaken : Victory;
+    private bool HasNoRoom => battle.Won && !conquered && Taking.Contains(marchType) && target.Kind is < Constant.TileType.CITY and not Constant.TileType.BOG;
 
     public HashObject For(int reader)
     {
@@ -67,19 +66,19 @@ internal sealed class FightReport(Turn turn, int marchType, Spot target, Battle 
         var hasItems = isTheft || type is Constant.MarchType.COLLECT or Constant.MarchType.COLLECT_RESOURCE;
         var left = battle.Attackers.Concat(battle.Defenders).Where(fighter => fighter.Party.Ruler == reader).Select(fighter => fighter.Left).ToList();
         var body = Tree.Of(
-            ("winner", Winner), ("wall", 0), ("conquered", conquered ? 1 : 0), ("show", false), ("isDoubleReward", 0), ("stealFail", reader == target.Ruler ? loot.TheftFailed : 0),
+            ("winner", battle.Won ? 1 : 0), ("conquered", conquered ? 1 : 0), ("show", false), ("isDoubleReward", 0), ("stealFail", reader == target.Ruler ? loot.TheftFailed : 0),
             ("tooWeakToInspect", attacks && battle.Attackers.All(fighter => fighter.Troops.Values.All(fate => fate.Survived == 0))),
             (isMist ? "unitsJS" : "fght", Armies(type, reader)),
             // Of a city one item is taken at most, and its number stands there alone.
             ("loot", ReportForm.Loot(loot, !hasItems ? new() : isTheft ? Tree.List(loot.Items.Keys.Take(1)) : found)),
             ("dropItems", hasItems ? new HashObject() : ReportForm.Counts("i", loot.ItemsOf(reader))),
-            ("side1CureRatio", Tree.Of(("base", Cured), ("buff", 0))), ("side0CureRatio", Tree.Of(("base", Cured), ("buff", 0))),
             ("rnds", Tree.Of((Text(reader), Enumerable.Range(0, left.Count == 0 ? 0 : left.Max(rounds => rounds.Count))
                 .Select(round => left.Sum(rounds => rounds.Count == 0 ? 0 : rounds[Math.Min(round, rounds.Count - 1)])).ToArray()))));
         if (Rallies.Contains(type)) body["playerName"] = Names(reader);
         if (type == Constant.MarchType.PVP) body["tileKind"] = new(target.Mark);
         if (type == Constant.MarchType.ALLIANCEBOSS) body["reportUnixTime"] = new(turn.Now);
-        if (type == Constant.MarchType.EMAIL_WORLDBOSS) body.Remove("wall");        // nobody holds land there
+        if (conquered || target.Kind == Constant.TileType.CITY) body["wall"] = new(0);        // there was something to take, and it is told so
+        if (HasNoRoom) body["noRoom"] = new(1);
         AddBoosts(body, came, stood);
         AddLeaders(body, came, stood);
         return body;
@@ -123,14 +122,16 @@ internal sealed class FightReport(Turn turn, int marchType, Spot target, Battle 
         summary["s0MightLost"] = new(MightLost(battle.Defenders));
         foreach (var (side, fighter) in new[] { ("s1", came), ("s0", stood) })
         {
-            var (army, size, foes) = (new ArmyPercents(None, None, None, None), None, (Attack: None, Life: None));
+            var (army, size, foes, cured) = (new ArmyPercents(None, None, None, None), (long)None, (Attack: None, Life: None), 0);
             if (fighter != null && turn.Player(fighter.Party.Ruler) is { } player && player.Cities.Contains(fighter.Party.City))
             {
                 var bonuses = new Bonuses(turn.Realm.Tables, new City(player, fighter.Party.City), turn.Now);
-                (army, size) = (bonuses.OfArmies, bonuses.TechnologyValue(TechnologyEffect.MarchSize));
+                (army, cured) = (bonuses.OfArmies, (int)Math.Round(Cured * bonuses.Study(Constant.Research.HEALING)));
+                size = bonuses.MarchRoom - bonuses.BuildingEffect(Constant.Building.RALLY_SPOT, Constant.BuildingEffectType.EFFECT_TYPE_MARCH_TROOP_LIMIT);
                 if (bonuses.FoesAttack > 0) foes.Attack = (int)(100 * bonuses.FoesAttack);
                 if (bonuses.FoesLife > 0) foes.Life = (int)(100 * bonuses.FoesLife);
             }
+            body[side.Replace("s", "side", StringComparison.Ordinal) + "CureRatio"] = Tree.Of(("base", Cured), ("buff", cured));
             boosts[side] = Tree.Of(("atkBoost", army.Attack), ("lifeBoost", army.Life), ("atkFoeBoost", foes.Attack), ("lifeFoeBoost", foes.Life));
             (summary[side + "SpeedBoost"], summary[side + "LoadBoost"], summary[side + "MarchSizeBoost"]) = (new(army.Speed), new(army.Load), new(size));
         }

@@ -23,10 +23,13 @@ internal static class ReportLeaders
                 ("HEADBACKGROUND_ICON", hero.HEADBACKGROUND_ICON), ("isAwake", awakened == null ? 0 : 1),
                 ("inUseSkin", own?.Skin ?? 0),
                 ("levelInfo", Tree.Of(("ATTACK", attack), ("LIFE", life), ("WISE", load), ("RENOWN_LEVEL", level))),
+                ("flameInfo", Tree.Of(("ATTACK", Flame(FlameBuff.Attack)), ("LIFE", Flame(FlameBuff.Life)), ("SPEED", Flame(FlameBuff.Speed)))),
                 ("critInfo", Tree.Of(("CRIT", awakened?.Crit ?? 0), ("CRITDMG", awakened?.CritDamage ?? 0))),
                 ("skillInfo", own == null ? Skills(tables, hero.SKILL, level) : Names(Active(own.Skills))), ("fateInfo", Names(own == null ? [] : Active(own.Fates))),
                 ("skinSkillInfo", Names((own?.Dresses ?? []).Select(dress => dress.SKIN_SKILL_STRING))),
-                ("newDetail", Tree.Of(("totalMight", HeroRules.Might(new(level, attack, life, load))), ("remainMightPercentage", fought == 0 ? 0 : 100 * survived / fought))));
+                ("newDetail", Tree.Of(("totalMight", own?.Might ?? HeroRules.Might(new(level, attack, life, load))), ("remainMightPercentage", fought == 0 ? 0 : 100 * survived / fought))));
+
+            int Flame(FlameBuff buff) => awakened == null ? 0 : (int)Math.Round(100 * awakened.Flame.Total(buff));
         }
         return heroes;
     }
@@ -39,8 +42,8 @@ internal static class ReportLeaders
         {
             long Sum(string part, string what) => heroes.Children("assignHero").Sum(hero => hero.Value.Long(part, what));
             boosts[side] = Tree.Of(
-                ("attack", MarchHeroes.Percent(Sum("levelInfo", "ATTACK"))),
-                ("life", MarchHeroes.Percent(Sum("levelInfo", "LIFE"))), ("speed", 0),
+                ("attack", MarchHeroes.Percent(Sum("levelInfo", "ATTACK")) + Sum("flameInfo", "ATTACK")),
+                ("life", MarchHeroes.Percent(Sum("levelInfo", "LIFE")) + Sum("flameInfo", "LIFE")), ("speed", Sum("flameInfo", "SPEED")),
                 ("load", Sum("levelInfo", "WISE")),
                 ("crit", Sum("critInfo", "CRIT")), ("critdmg", Sum("critInfo", "CRITDMG")));
         }

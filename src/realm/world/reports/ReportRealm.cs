@@ -25,16 +25,18 @@ internal sealed class ReportRealm : IArea
         return reply;
     }
 
-    /// <summary>A page of the alliance's fights lately, as its members who play have lived through them, the newest first. Who is in no alliance reads nothing.</summary>
+    /// <summary>
+    /// A page of the alliance's fights lately, as its members who play have lived through them, the newest first. Where several fought side by side
+    /// one report tells it: the reader's own, if he was there. Who is in no alliance reads nothing.
+    /// </summary>
     private static HashObject OfAlliance(Call call)
     {
         const int ByUs = 1, OnUs = 2;
         var (band, page, filter) = (Bands.Of(call.Turn, call.Player.Id).Band, (int)Given.Count(call.Form.Int("pageNo", 1), MostPages, "The page"), call.Form.Int("filterType", 0));
-        var members = band == 0 ? [] : Bands.Members(call.Turn, band).Where(Rulers.IsPlayer);
-        var all = members.Select(member => call.Turn.Player(member)).OfType<Player>().SelectMany(member => ReportShelf.Newest(call.Turn, member, MostPages * PageSize))
+        var all = Members(call, band).SelectMany(member => ReportShelf.Newest(call.Turn, member, MostPages * PageSize))
             .Where(report => report.Int("marchType") is not (Constant.MarchType.TRANSPORT or Constant.MarchType.REINFORCE or Constant.MarchType.REASSIGN))
             .Where(report => filter != OnUs && report.Int("side1AllianceId") == band || filter != ByUs && report.Int("side0AllianceId") == band)
-            .OrderByDescending(report => report.Long("marchReportId")).ToList();
+            .DistinctBy(Fight).OrderByDescending(report => report.Long("marchReportId")).ToList();
         var reports = all.Skip((page - 1) * PageSize).Take(PageSize).ToList();
         var reply = WithNames(call.Turn, reports);
         var told = reply.Make("arReports");
@@ -43,11 +45,23 @@ internal sealed class ReportRealm : IArea
         return reply;
     }
 
-    /// <summary>Of own reports, and of those that somebody has shared.</summary>
+    /// <summary>The members who play, the reader before all others.</summary>
+    private static IEnumerable<Player> Members(Call call, int band) => band == 0 ? []
+        : Bands.Members(call.Turn, band).Where(Rulers.IsPlayer).OrderBy(member => member != call.Player.Id).Select(member => call.Turn.Player(member)).OfType<Player>();
+
+    /// <summary>What is the same in all reports of one fight. Where there is no place, on the old road or in a dungeon, each fights alone.</summary>
+    private static (long, int, int, long, long) Fight(HashObject report)
+    {
+        var (x, y, losses) = (report.Int("side0XCoord"), report.Int("side0YCoord"), report.At("boxContent", "newEmailInfo"));
+        return (report.Long(x == 0 || losses == null ? "marchReportId" : "reportUnixTime"), x, y, losses?.Long("s1MightLost") ?? 0, losses?.Long("s0MightLost") ?? 0);
+    }
+
+    /// <summary>Of own reports, of those that somebody has shared, and of the alliance's fights.</summary>
     private static HashObject Log(Call call)
     {
         var number = call.Form.Int("reportId");
-        var file = ReportShelf.Find(call.Turn, call.Player.Id, number) ?? ReportShelf.Find(call.Turn, ReportShelf.SharedBy(call.Turn, number), number);
+        var file = ReportShelf.Find(call.Turn, call.Player.Id, number) ?? ReportShelf.Find(call.Turn, ReportShelf.SharedBy(call.Turn, number), number)
+            ?? Members(call, Bands.Of(call.Turn, call.Player.Id).Band).Select(member => ReportShelf.Find(call.Turn, member.Id, number)).FirstOrDefault(found => found != null);
         return file?["log"] is { } log ? Tree.Of(("log", log)) : throw new Refusal(Refusal.Gone, "There is no log of this fight any more.");
     }
 

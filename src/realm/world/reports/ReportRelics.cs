@@ -36,7 +36,9 @@ internal static class ReportRelics
     private static HashObject Set(Hero hero)
     {
         var set = hero.RelicSet;
-        return Tree.Of(("two", Value(set.OneSetValue * Percent)), ("four", Value(set.setType == RelicSetType.One_Foue_Effect ? set.TwoSetValue : 0)));
+        var two = Value(set.OneSetValue * Percent);
+        if (set.setType == RelicSetType.Two_Two_Effect) two["s" + Text(set.TwoSetId)] = Value(set.TwoSetValue * Percent)["a0"];
+        return Tree.Of(("two", two), ("four", Value(set.setType == RelicSetType.One_Foue_Effect ? set.TwoSetValue : 0)));
 
         static HashObject Value(float value) => Tree.Of(("a0", Tree.Of(("value", value))));
     }

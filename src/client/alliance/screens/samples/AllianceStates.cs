@@ -71,6 +71,23 @@ internal static class AllianceStates
         LeaderBoardController.instance().OkMsgAllianceLeaderBoard(board.ToBytes());
     }
 
+    [ScreenState(Menu, "battles")]
+    private static void Battles()
+    {
+        Open(Menu, 1, Own);
+        var menu = MenuScreens.Menus.getMenu<AllianceMenu>()!;
+        menu.toolBar.selectedIndex = 3;
+        var rows = Enumerable.Range(1, 9).Select(i => JSONParse.ParseStatic($$"""
+            {"side": {{i % 2}}, "date24": "03/12/26 14:{{i + 20}}", "atknm": "Tharian", "defnm": "Osric", "marchtype": {{(i % 3 == 0 ? 3 : 4)}}, "isWin": {{(i % 4 == 0 ? "false" : "true")}}}
+            """));
+        MenuScreens.Menus.After(0.5f, () =>
+        {
+            menu.tab_report!.tab_.SelectTab(1);
+            menu.tab_report.tab_.indexChangedFunc!(1);
+            menu.tab_report.list_loaded2(JSONParse.ParseStatic("""{"totalPages": 2}""")!, [.. rows]);
+        });
+    }
+
     [ScreenState(Menu, "wall")]
     private static void Wall()
     {
