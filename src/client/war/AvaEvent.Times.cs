@@ -29,6 +29,9 @@ public sealed partial class AvaEvent
 
     public bool CanEnterAvaMiniMap() => CurStatus is AvaStatus.Frozen or AvaStatus.Combat || CurStatus == AvaStatus.EndFrozen && EndFrozenEndTime - GameMain.unixtime > DoorCloses;
 
+    /// <summary>The field is open, and the player has an outpost there.</summary>
+    public bool LeadsToField => CanEnterAvaMiniMap() && !m_avaEventData.staysOut;
+
     /// <summary>Whether the war is over to which troops were sent then. Who sends them before the next schedule is here sends them to the next war.</summary>
     public bool IsOver(long sent) => HasSchedule && CurStatus switch
     {

@@ -31,7 +31,13 @@ public sealed partial class AvaManager
 
     private static void AddItems(List<PBMsgAVASocket.kv> items)
     {
-        foreach (var item in items) Read(() => MyItems.Instance.AddItem(_Global.INT32(item.key), _Global.INT32(item.value)));
+        foreach (var item in items)
+            Read(() =>
+            {
+                var (id, count) = (_Global.INT32(item.key), _Global.INT32(item.value));
+                MyItems.Instance.AddItem(id, count);
+                MenuMgr.Instance?.PushAvaToast(Datas.getArStringWithParams("ToastMsg.UseChest", MyItems.Named(id, count)));
+            });
     }
 
     /// <summary>A tile, and until when nobody can attack it.</summary>

@@ -164,10 +164,10 @@ internal sealed partial class Field
 
     private void Report(WarMarch march, int tile, int holder, Battle battle, bool conquered)
     {
-        // A rally's leader takes what a camp has: its members would read of goods that they haven't got.
-        var found = new Dictionary<int, long>();
-        if (battle.Won && Kind(tile) == TILE_TYPE_AVA_MERCENERY && !march.Members.Any()) found[GoodsOn(tile).Item] = GoodsOn(tile).Count;
-        Reports.Fought(turn, march.Type, Spot(tile, holder), battle, new(new long[8], found), conquered, OfWar);
+        var (nothing, found) = (new Dictionary<int, long>(), new Dictionary<int, IReadOnlyDictionary<int, long>>());
+        // A rally's leader takes what a camp has, and he alone reads of it.
+        if (battle.Won && Kind(tile) == TILE_TYPE_AVA_MERCENERY) found[march.Ruler] = new Dictionary<int, long> { [GoodsOn(tile).Item] = GoodsOn(tile).Count };
+        Reports.Fought(turn, march.Type, Spot(tile, holder), battle, new(new long[8], nothing, Own: found), conquered, OfWar);
         foreach (var reader in battle.Attackers.Concat(battle.Defenders).Select(fighter => fighter.Party.Ruler).Where(Rulers.IsPlayer).Distinct())
             WarNews.Tell(turn, reader, StateUpdate_Ava_Report, []);
     }

@@ -82,6 +82,7 @@ internal sealed class WarRealm : IArea
             startTimeEUUnix = east.Combat, endTimeEUUnix = east.End, startTimeNAUnix = west.Combat, endTimeNAUnix = west.End,
             isFinished = WarResults.Waits(call.Turn, call.Player.Id) ? 0 : 1, allianceRegion = region,
             mode = times.IsGreat ? "1" : "0", isApply = band > 0 && War.TakesPart(call.Turn, band, times) ? "1" : "0",
+            staysOut = band > 0 && (!War.CameInTime(call.Turn, call.Player.Id, times) || War.Rests(call.Turn, band, times)),
         };
     }
 

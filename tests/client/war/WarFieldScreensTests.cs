@@ -73,6 +73,27 @@ public sealed class WarFieldScreensTests : NetTest
     }
 
     [Fact]
+    public void WhatATileBringsIsNamed()
+    {
+        GameMain.Ava.ReceiveSocketMsg(new PBMsgAVASocket { messagetype = AvaSocketMsgType.StateUpdate_Ava_Item, result = { new() { key = "3", value = "2" } } }.ToBytes());
+        Assert.EndsWith($"{Datas.getArString("itemName.i3")} x2.", MenuMgr.Instance.floatMessage!.txt);
+    }
+
+    /// <summary>Who came too late for this war is led to his outpost at home.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void OnlyWhoHasAnOutpostIsLedToTheField(bool staysOut)
+    {
+        var now = GameMain.unixtime;
+        GameMain.Ava.Event.OnAvaEventOK(new()
+        {
+            actId = 12, prepareTime = now - 90, matchTime = now - 60, startTime = now - 30, frozenTime = now - 10, endTime = now + 900, rewardTime = now + 2000, staysOut = staysOut,
+        });
+        Assert.Equal((true, !staysOut), (GameMain.Ava.Event.CanEnterAvaMiniMap(), GameMain.Ava.Event.LeadsToField));
+    }
+
+    [Fact]
     public void AHornIsBlownOnceAndClosesWhatItHasFinished()
     {
         MyItems.Instance.AddItem(6802, 5);

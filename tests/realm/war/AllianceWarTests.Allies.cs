@@ -130,7 +130,7 @@ public sealed partial class AllianceWarTests
     public async Task WhoJoinsAfterTheDrawHasComeTooLate()
     {
         await Deploy(2000);
-        await PassTo(war => war.frozenTime + 5);
+        Assert.False((await PassTo(war => war.frozenTime + 5)).staysOut);
         var end = test.Realm.Do(turn =>
         {
             var other = Enumerable.Range(1, Bands.Count).First(band =>
@@ -139,7 +139,7 @@ public sealed partial class AllianceWarTests
             Bands.Join(turn, 1, other);
             return War.Times(turn, 1).End;
         });
-        Assert.Equal(0, (await Ask<PBMsgAVASeed>(1, 3))!.tileId);
+        Assert.Equal((0, true), ((await Ask<PBMsgAVASeed>(1, 3))!.tileId, (await Ask<PBMsgAVAEvent>(1, 1))!.staysOut));
         Assert.Null(await Ask<PBMsgAVAMarch>(3, 3, request => request.updateMarchInfo = new() { marchId = 1 }));         // asked by itself: no reason to complain
         test.Clock.Pass(end - test.Realm.Now + 10);
         test.Realm.Beat();

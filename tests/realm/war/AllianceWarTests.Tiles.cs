@@ -54,12 +54,15 @@ public sealed partial class AllianceWarTests
         ? Enumerable.Range(1, WarLand.Tiles).First(tile => field.Kind(tile) == kind && field.Holder(tile) == 0) : 0);
 
     /// <summary>An army that is at its target already.</summary>
-    private int Strike(int tile, int troops, bool own = true) => test.Realm.Do(turn =>
+    private int Strike(int tile, int troops, bool own = true, bool withFriend = false) => test.Realm.Do(turn =>
     {
         var field = Field.Of(turn, Band)!;
         var ruler = own ? 1 : field.Fighters(field.Enemy(Band)).First();
         var march = field.Send(WarMarch.New(field.FreeNumber(ruler), AvaMarchType.ATTACK, field.OutpostOf(ruler), tile,
             new Dictionary<int, long> { [Militia] = troops }, 0, [], turn.Now - 60, 60));
+        var friend = field.Fighters(Band).First(fighter => fighter != 1);
+        if (withFriend)
+            march.Join(new(WarMarch.New(field.FreeNumber(friend), AvaMarchType.RALLYREINFORCE, field.OutpostOf(friend), tile, new Dictionary<int, long> { [Militia] = 10 }, 0, [], turn.Now - 60, 60)));
         field.Arrive(march.Id);
         return march.Id;
     });
@@ -135,13 +138,16 @@ public sealed partial class AllianceWarTests
         Assert.Equal([0L, 0L, 1L], told.Where(news => news.messagetype == AvaSocketMsgType.StateUpdate_Ava_SuperWonderOwnershipChange).Select(news => news.para[0]));
     }
 
-    [Fact]
-    public async Task TheReportNamesWhatACampHad()
+    /// <summary>Of a rally its leader has it.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task TheReportNamesWhatACampHad(bool withFriend)
     {
         await Deploy(2000);
         await PassTo(war => war.frozenTime + 5);
         var before = test.Player.Seed.Children("items").ToDictionary(item => item.Key, item => item.Value.Long());
-        Strike(FreeTile(TileType.TILE_TYPE_AVA_MERCENERY), 1_000_000);
+        Strike(FreeTile(TileType.TILE_TYPE_AVA_MERCENERY), 1_000_000, withFriend: withFriend);
         var report = test.Realm.Do(turn => ReportShelf.Find(turn, 1, (int)ReportShelf.NewestOfWar(turn.Player(1)!))!);
         var (item, count) = Assert.Single(report.Children("report", "boxContent", "dropItems"));
         Assert.Equal(count.Long(), test.Player.Seed.Long("items", item) - before.GetValueOrDefault(item));
@@ -182,7 +188,7 @@ public sealed partial class AllianceWarTests
         Assert.Equal(0, (await Deploy(2000)).Int("error_code"));
         test.Clock.Pass(great.Match + 70 - test.Realm.Now);
         test.Realm.Beat();
-        Assert.Equal(signsUp, await Ask<PBMsgAvaMatchMakingResult>(1, 5) != null);
+        Assert.Equal((signsUp, !signsUp), (await Ask<PBMsgAvaMatchMakingResult>(1, 5) != null, (await Ask<PBMsgAVAEvent>(1, 1))!.staysOut));
         Assert.Equal(refusal, (await client.Ask("undefend.php", ("cid", 101), ("mid", Slot))).Int("error_code"));
     }
 

@@ -19,7 +19,7 @@ public sealed partial class Building
             case HeroHouse when !Game.IsOnClick: openStandardBuilding(0, HeroHouse); break;
             case WallSlot or HeroHouse: break;          // the tap fell through a button
             case NoticeBoard: menus.PushMenu("ActivityEventListMenu", null); break;
-            case WarOutpost when GameMain.Ava.Event.CanEnterAvaMiniMap(): GameMain.Ava.Seed.RequestAvaSeed(); break;
+            case WarOutpost when GameMain.Ava.Event.LeadsToField: GameMain.Ava.Seed.RequestAvaSeed(); break;
             case WarOutpost: menus.PushMenu("OutpostMenu", new OutpostVisit(BackButton: MenuHead.BACK_BUTTON_MOTIF_HOME), "default_transition"); break;
             case MonsterGate: MonsterController.Instance.AttackMonster(0, 0); break;
             case MonthlyCard: menus.PushMenu("MonthlyCardMenu", null, "trans_zoomComp"); break;

@@ -78,10 +78,11 @@ public sealed partial class MyItems
         foreach (var (item, count) in found) AddItem(item, count);
         if (!floatMsg) return;
         if (chestId is >= 64000 and <= 64999 || found.Count == 0) Toast("ToastMsg.UseGearChest");
-        else MenuMgr.Instance?.PushMessage(Datas.getArStringWithParams("ToastMsg.UseChest", string.Join(", ", found.Select(Named))), 2 + found.Count / 2f, true);
-
-        static string Named((int Id, int Count) one) => Datas.getArString("itemName.i" + Text(one.Id)) + (one.Count > 1 ? " x" + _Global.NumFormat(one.Count) : "");
+        else MenuMgr.Instance?.PushMessage(Datas.getArStringWithParams("ToastMsg.UseChest", string.Join(", ", found.Select(one => Named(one.Id, one.Count)))), 2 + found.Count / 2f, true);
     }
+
+    /// <summary>"Hourglass x3".</summary>
+    public static string Named(int item, int count) => Datas.getArString("itemName.i" + Text(item)) + (count > 1 ? " x" + _Global.NumFormat(count) : "");
 
     /// <summary>Takes over what the player has chosen out of his chests.</summary>
     public void CustomChestUse(int chestId, int count, HashObject? gains)

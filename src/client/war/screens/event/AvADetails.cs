@@ -100,7 +100,7 @@ public sealed class AvADetails : UIObject
     }
 
     /// <summary>Who stands on the field already is led to his outpost.</summary>
-    private static bool LeadsToField => War.CanEnterAvaMiniMap() && GameMain.Instance.curSceneLev() != GameMain.AVA_MINIMAP_LEVEL;
+    private static bool LeadsToField => War.LeadsToField && GameMain.Instance.curSceneLev() != GameMain.AVA_MINIMAP_LEVEL;
 
     private static void OnOutpostBtnClick()
     {
