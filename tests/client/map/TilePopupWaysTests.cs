@@ -30,6 +30,24 @@ public sealed class TilePopupWaysTests : NetTest
     public void APlaceIsSharedInTheNextLine() =>
         Assert.Equal("Plain (Lv.2)-(404,399)", Opened<ChatMenu>(() => popup.marchShareBtn.OnClick!()).g_messageTxt.GetText());
 
+    /// <summary>Somebody takes the land while the player looks at it.</summary>
+    [Fact]
+    public void AnOpenTileFollowsWhoHoldsIt()
+    {
+        var world = MapMemCache.instance.World;
+        world.updateAdditionInfo(null, null, null, JSONParse.ParseStatic("""{"u2": {"n": "Osric", "t": 9}}"""), null, null);
+        HashObject Land(int holder) => JSONParse.ParseStatic($$"""{"tileId": 7, "tileType": 30, "tileLevel": 2, "tileUserId": {{holder}}, "xCoord": 404, "yCoord": 399}""")!;
+        var land = Land(1);
+        MapMemCache.instance.updateBlock("bl_400_bt_395", new() { [MapMemCache.TileName(404, 399)] = land });
+        popup.SetVisible(true);
+        popup.display(land, null);
+        Assert.Equal("Rowan", popup.label1Btn.txt);
+        world.setTileInfoData(404, 399, Land(2));
+        GameMain.unixtime++;
+        for (var i = 0; i < 3; i++) Stage.Step(0.02f);
+        Assert.Equal("Osric", popup.label1Btn.txt);
+    }
+
     [Fact]
     public void ACityIsFoundedOnThePlainThatWasTouched()
     {

@@ -29,6 +29,16 @@ public sealed class LevelUpTests : NetTest
 
     private string Claims => string.Join(' ', Server.Asked.Where(request => request.Endpoint == "quest.php").Select(request => request.Fields["qid"]));
 
+    /// <summary>A level brings gems, too.</summary>
+    [Fact]
+    public void AllThatALevelBringsIsTold()
+    {
+        Datas.Instance.questlist()!["q11003"] = JSONParse.ParseStatic("""{"objective":[999,0,3],"reward":[[],[],[],[7,0,3]]}""")!;
+        LevelUp.Instance.reInit();
+        LevelUp.Instance.Tell(3);
+        Assert.Contains(LevelUp.Instance.GetRewards(), gift => gift is { texturePath: "resource_icon_gems", quant: 7 });
+    }
+
     [Fact]
     public void AGiftThatWasPassedOverIsAskedForAgain()
     {

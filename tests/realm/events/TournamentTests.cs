@@ -207,6 +207,19 @@ public sealed class TournamentTests : IAsyncLifetime
         Assert.Equal(claims ? 0 : 1, test.Letters(TournamentLife.PrizesSubject, 2).Count);
     }
 
+    /// <summary>There is a tournament every four hours: whoever stays away for a month would find two hundred prizes.</summary>
+    [Fact]
+    public async Task WhoHasLongBeenAwayHasNoPartOfIt()
+    {
+        Look(turn => { Bands.Join(turn, 2, North); return 0; });
+        test.Clock.Pass(2 * Day);
+        await clients[0].Ask("updateSeed.php");
+        Look(turn => { Tournament.Of(turn).Give(1, 1_000_000); return 0; });
+        test.Clock.Pass(Look(turn => Tournament.Of(turn).Round.End) - test.Realm.Now + 10);
+        test.Realm.Beat();
+        Assert.Equal((true, false), Look(turn => (Ledger.Waits(turn, 1, TournamentRanks.PrizeOf(true)), Ledger.Waits(turn, 2, TournamentRanks.PrizeOf(true)))));
+    }
+
     /// <summary>He had not claimed it yet.</summary>
     [Fact]
     public void WhoLeavesAfterTheEndGetsHisPartOfTheAlliancesPrize()

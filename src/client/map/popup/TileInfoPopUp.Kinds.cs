@@ -21,8 +21,9 @@ public sealed partial class TileInfoPopUp
     public void display(HashObject? record, Highmarch.Engine.ITexture? texture)
     {
         if (record == null) return;
+        slotInfo = record;
         Reset();
-        (slotInfo, mIsDisplaying) = (record, true);
+        mIsDisplaying = true;
         getDetailInfo(record);
         var (type, user, level) = (_Global.INT32(record["tileType"]), _Global.INT32(record["tileUserId"]), _Global.INT32(detailInfo.tileLevel));
         if (type is TileType.WORLDMAP_2X2_KEY_TILE or 60 or 62 or 64 or 66 or 68) type = TileType.BOG;

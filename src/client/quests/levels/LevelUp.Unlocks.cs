@@ -87,6 +87,7 @@ public sealed partial class LevelUp
             if (type == "resource" && id < Goods)
                 rewardArray.Add(new(Datas.getArString("ResourceName.a" + _Global.GetString(id)), "icon_rec" + _Global.GetString(id), count, TextureType.ICON_ELSE, 0));
             else if (type == "item") rewardArray.Add(Item(id, count));
+            else if (type == "special" && id == QuestRules.Gems) rewardArray.Add(new(Datas.getArString("Common.gold"), "resource_icon_gems", count, TextureType.ICON, 0));
     }
 
     private static Reward Item(int id, int count)

@@ -93,14 +93,16 @@ internal static class TournamentRanks
         return told;
     }
 
-    /// <summary>The tournament is over. An alliance's prize is for each of its members, whether he has fought or not.</summary>
+    /// <summary>The tournament is over. An alliance's prize is for each of its members, whether he has fought or not, but for those who have long been away.</summary>
     public static void Pay(Turn turn, Tournament tournament)
     {
         foreach (var (ofAlliances, bands) in ((bool, Prizes[])[])[(true, TournamentRanks.ofAlliances), (false, ofRulers)])
         {
             var ranks = Order(turn, tournament, ofAlliances).Index().ToDictionary(place => place.Item.Id, place => place.Index + 1);
-            foreach (var ruler in turn.Realm.Players.All.Select(player => player.Id))
+            foreach (var player in turn.Realm.Players.All)
             {
+                var ruler = player.Id;
+                if (ofAlliances && player.LastSeen < tournament.Round.Start - Day) continue;
                 if (ofAlliances && Bands.Since(turn, ruler) > tournament.Round.End) continue;      // whoever joins the winners afterwards has won nothing
                 if (ranks.TryGetValue(ofAlliances ? Bands.Of(turn, ruler).Band : ruler, out var rank) && Array.Find(bands, band => rank >= band.From && rank <= band.To) is { } won)
                     Ledger.Note(turn, ruler, PrizeOf(ofAlliances), tournament.Round.RewardEnd, TournamentLife.PrizesSubject,

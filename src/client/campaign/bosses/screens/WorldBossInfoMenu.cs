@@ -6,7 +6,8 @@ namespace Highmarch.Client;
 public sealed class WorldBossInfoMenu : ComposedUIObj
 {
     private const float BarWidth = 320;
-    private const int Dead = 0, Calm = 1, Angry = 2, Weak = 3, Gone = 4;
+    private const int Dead = 0, Calm = 1, Angry = 2, Weak = 3;
+    public const int Gone = 4;
 
     public Label bg = null!, bossName = null!, currentBlood = null!, sliderBottom = null!, sliderTop = null!,
         img = null!, endTime = null!, des = null!, point = null!, direction = null!, dropTip = null!;
@@ -91,6 +92,7 @@ public sealed class WorldBossInfoMenu2 : PopMenu
     public ScrollList scroll = null!;
 
     private PBMsgWorldBossSocket? shown;
+    private bool isThere;
 
     public override void Init()
     {
@@ -104,15 +106,18 @@ public sealed class WorldBossInfoMenu2 : PopMenu
         base.OnPush(param);
         shown = param as PBMsgWorldBossSocket;
         worldBossInfo.OnShow(shown);
+        isThere = Known != null;
         scroll.SetData((GameMain.GdsManager.GetGds<GDS_WorldBoss>()?.GetItemById(shown?.bossTypeId ?? 0)?.show_reward ?? "").Split(';', StringSplitOptions.RemoveEmptyEntries));
     }
 
-    /// <summary>Follows the beast's health, which goes on falling while the player looks at it.</summary>
+    private PBMsgWorldBossSocket? Known => shown == null ? null : WorldBossController.instance.GetWorldBossInfo(shown.TileKey);
+
+    /// <summary>Follows the beast's health, which goes on falling while the player looks at it. One that has left can't be attacked any more.</summary>
     public override void Update()
     {
         scroll.Update();
-        if (shown == null || WorldBossController.instance.GetWorldBossInfo(shown.TileKey) is not { } now || now == shown) return;
-        worldBossInfo.OnShow(shown = now);
+        if (Known is { } now && now != shown) worldBossInfo.OnShow(shown = now);
+        else if (isThere && Known == null) worldBossInfo.SetBossState(WorldBossInfoMenu.Gone);
     }
 
     public override void DrawItem()

@@ -6,6 +6,8 @@ namespace Highmarch.Client;
 public sealed class MightBoardItem : FullClickItem
 {
     public Label? rank, playerName, allianceName, might, lblBackGround;
+    /// <summary>Where the ranking has it, the first three wear it in place of their number.</summary>
+    public Label? medal;
 
     private static readonly Color Own = FontMgr.GetColorFromTextColorEnum(FontColor.Dark_Red);
 
@@ -34,6 +36,11 @@ public sealed class MightBoardItem : FullClickItem
         if (item == null) return;
         line.rect = new(20, rect.Height - 4, rect.Width - 40, 4);
         rank?.txt = _Global.GetString(item.Rank);
+        if (medal != null)
+        {
+            medal.SetVisible(item.Rank is >= 1 and <= 3);
+            if (medal.visible) (rank!.txt, medal.Background) = ("", TextureMgr.Instance.LoadTexture($"rank{Text(item.Rank)}_s", TextureType.ICON));
+        }
         playerName?.txt = item.Name;
         allianceName?.txt = item.AllianceName;
         might?.txt = _Global.NumSimlify(item.Might, 3, false);
