@@ -78,7 +78,11 @@ public sealed partial class MyItems
         foreach (var (item, count) in found) AddItem(item, count);
         if (!floatMsg) return;
         if (chestId is >= 64000 and <= 64999 || found.Count == 0) Toast("ToastMsg.UseGearChest");
-        else MenuMgr.Instance?.PushMessage(Datas.getArStringWithParams("ToastMsg.UseChest", string.Join(", ", found.Select(one => Named(one.Id, one.Count)))), 2 + found.Count / 2f, true);
+        else
+        {
+            var names = string.Join(", ", found.Select(one => Named(one.Id, one.Count)));
+            MenuMgr.Instance?.PushMessage(Datas.getArStringWithParams("ToastMsg.UseChest", names), 2 + found.Count / 2f, true);
+        }
     }
 
     /// <summary>"Hourglass x3".</summary>

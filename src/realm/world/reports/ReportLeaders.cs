@@ -27,7 +27,8 @@ internal static class ReportLeaders
                 ("critInfo", Tree.Of(("CRIT", awakened?.Crit ?? 0), ("CRITDMG", awakened?.CritDamage ?? 0))),
                 ("skillInfo", own == null ? Skills(tables, hero.SKILL, level) : Names(Active(own.Skills))), ("fateInfo", Names(own == null ? [] : Active(own.Fates))),
                 ("skinSkillInfo", Names((own?.Dresses ?? []).Select(dress => dress.SKIN_SKILL_STRING))),
-                ("newDetail", Tree.Of(("totalMight", own?.Might ?? HeroRules.Might(new(level, attack, life, load))), ("remainMightPercentage", fought == 0 ? 0 : 100 * survived / fought))));
+                ("newDetail", Tree.Of(
+                    ("totalMight", own?.Might ?? HeroRules.Might(new(level, attack, life, load))), ("remainMightPercentage", fought == 0 ? 0 : 100 * survived / fought))));
 
             int Flame(FlameBuff buff) => awakened == null ? 0 : (int)Math.Round(100 * awakened.Flame.Total(buff));
         }
