@@ -10,7 +10,7 @@ internal sealed record Prizes(int From, int To, string Reward);
 internal sealed record CenterEvent(Kind Kind, string Pays, string Name, string Picture, string ScoreName, string About, string Rules, Prizes[] Ranks)
 {
     private const int Chest = Constant.ItemId.TravellersChest, Trunk = Constant.ItemId.CaptainsTrunk, Piece = Constant.ItemId.ClayTablet;
-    private const int Hourglass = Constant.ItemId.Hourglass, Day = Constant.ItemId.SilverHourglass, Gold = 1003, Food = 1013, Wood = 1023, Stone = 1033,
+    private const int Hourglass = Constant.ItemId.Hourglass, Day = Constant.ItemId.SilverHourglass, Gold = 1002, Food = 1013, Wood = 1023, Stone = 1033, Ore = 1043,
         Ink = 4123, Merchant = 10101, Guild = 10102;
 
     /// <summary>Best first; whoever is behind them gets nothing.</summary>
@@ -27,7 +27,7 @@ internal sealed record CenterEvent(Kind Kind, string Pays, string Name, string P
         new(Kind.TrainTroop, Reward.RANK_CERTAINPRIZE, "Drums of the drill yard", "event_train", "Might",
             "Who trains the mightiest army? Each soldier brings points, and strong ones bring more.",
             "Train troops in any of your cities.\n\nEach soldier brings his might in points when his training ends.\n\nYou compete with sixty rulers who are about as mighty as you.",
-            Bands(Piece, Gold)),
+            Bands(Piece, Ore)),
         new(Kind.ExpandKingdom, Reward.RANK_CERTAINPRIZE, "Race for wild land", "event_land", "Points", "Wild land belongs to whoever takes it first. Be quick!",
             "Conquer wild land on the map.\n\nEach tile brings 40 points for each of its levels, at the moment when your banner rises there.", Bands(Piece + 1, Wood)),
         new(Kind.UpgradeBuilding, Reward.NORANK_CERTAINPRIZE, "Master builders", "event_build", "Points", "Raise your buildings: three gifts wait on the way.",

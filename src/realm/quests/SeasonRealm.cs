@@ -3,7 +3,8 @@ namespace Highmarch.Realm;
 /// <summary>The season: its tasks bring points, and these open places on its map. Only who has the pass takes part; what he does before that counts, too.</summary>
 internal sealed class SeasonRealm : IArea
 {
-    private const int Pass = 4600, ColdTime = 8 * Hour, Free = 1, ForItem = 2;
+    internal const int ColdTime = 8 * Hour;
+    private const int Pass = 4600, Free = 1, ForItem = 2;
     private const int Point = Constant.PassMission.ApItemId, Exchange = Constant.PassMission.RefreshRandomQuestItemId;
 
     public void Open(Endpoints at)

@@ -8,8 +8,11 @@ public static class Balance
     /// <summary>Castle levels at which carmot comes into play.</summary>
     public const int CarmotLevel = 22;
 
-    /// <summary>Gold comes only from taxes, so a piece of it counts for that share of other goods, by the level of what it pays for: a town's fields grow faster than its people.</summary>
-    public static readonly Curve GoldWorth = new((1, .08), (7, .08), (10, .4), (13, .9), (20, 1.3), (30, 2));
+    /// <summary>
+    /// Gold comes only from taxes, so a piece of it counts for that share of other goods, by the level of what it pays for. No single work may take more than the taxes
+    /// of two days; what is left after the works goes into the army.
+    /// </summary>
+    public static readonly Curve GoldWorth = new((1, .08), (7, .08), (10, .4), (13, .9), (17, .9), (23, .6), (30, .3));
 
     // Buildings. A type's own factor makes it cheaper or dearer, quicker or slower than these.
     public static readonly Curve BuildSeconds = new((1, 10), (2, 20), (4, 90), (6, 420), (8, 1500), (10, 3600), (15, 4 * 3600), (20, 16 * 3600), (25, 2 * 86400), (30, 6 * 86400));
@@ -31,6 +34,9 @@ public static class Balance
     // Troops. Each tier costs and fights by these; the classes differ by the factors in Troops.
     public static readonly Curve TroopSeconds = new((1, 4), (2, 8), (3, 15), (4, 30), (5, 55), (6, 90), (7, 140));
     public static readonly Curve TroopCost = new((1, 40), (2, 90), (3, 200), (4, 420), (5, 850), (6, 1_600), (7, 3_000));
+    /// <summary>The pay of those who are more than a town's own people, as a share of that: the more gold a ruler has, the more of them serve him.</summary>
+    public static readonly Curve TroopGold = new((3, .15), (4, .12), (5, .08), (6, .06), (7, .05));
+    public const int FirstPaidTier = 3;
     public static readonly Curve TroopStrength = new((1, 100), (2, 180), (3, 320), (4, 560), (5, 950), (6, 1_500), (7, 2_300));
     public static readonly Curve TroopMight = new((1, 1), (2, 2), (3, 4), (4, 8), (5, 15), (6, 26), (7, 42));
 
@@ -42,8 +48,8 @@ public static class Balance
 
     // Studies of the academy: the first level of a common one; each further level takes twice as much.
     public const int StudyCost = 300, StudySeconds = 60, StudyPeople = 5;
-    /// <summary>So many times more: for what a new ruler learns, for what he begins with his first army, and for what keeps his scholars busy for months.</summary>
-    public static readonly (int Cost, int Time)[] StudyDepths = [(1, 1), (3, 12), (8, 50), (20, 60)];
+    /// <summary>So many times more: for what a new ruler learns, for what he begins with his first army, and for what keeps his scholars busy for months. Gold counts for that share.</summary>
+    public static readonly (int Cost, int Time, double Gold)[] StudyDepths = [(1, 1, .08), (3, 12, .08), (8, 50, .4), (20, 60, .25)];
 
     // Gems that the workshop cuts.
     public static readonly Curve GemCost = new((1, 1_500), (5, 20_000), (10, 600_000));

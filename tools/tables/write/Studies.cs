@@ -30,7 +30,7 @@ public static class Studies
     {
         int Cost(double factor) => Curve.Round(Balance.StudyCost * Balance.StudyDepths[study.Depth].Cost * factor);
         var costs =
-            $"\"a0\": {Cost(study.Gold * Balance.GoldWorth[new[] { 1, 6, 10, 14 }[study.Depth]])}, \"a1\": {Cost(study.Food)}, \"a2\": {Cost(study.Wood)}, \"a3\": {Cost(study.Stone)}, \"a4\": {Cost(study.Ore)}";
+            $"\"a0\": {Cost(study.Gold * Balance.StudyDepths[study.Depth].Gold)}, \"a1\": {Cost(study.Food)}, \"a2\": {Cost(study.Wood)}, \"a3\": {Cost(study.Stone)}, \"a4\": {Cost(study.Ore)}";
         var after = study.After == 0 ? "" : $"\"t{study.After}\": {Behind(1)}";
         return $"{{\"r\": {{\"r11\": {{}}, \"r1\": {{\"b{Academy}\": {Behind(0)}, \"b{study.Building}\": {Behind(study.Lag)}}}, \"r2\": {{{after}}}}}, "
             + $"\"c\": {{{costs}, \"a5\": {Balance.StudyPeople}, \"a7\": {study.Carmot}, \"a10\": {Curve.Round(Balance.StudySeconds * Balance.StudyDepths[study.Depth].Time * study.Time)}, \"a11\": {study.Ink}}}}}";

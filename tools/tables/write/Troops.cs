@@ -156,7 +156,7 @@ public static class Troops
         row.Food = Balance.TroopCost.At(tier, kind.Food);
         row.Wood = Balance.TroopCost.At(tier, kind.Wood);
         row.Iron = Balance.TroopCost.At(tier, kind.Ore);
-        row.Gold = tier > 3 ? Balance.TroopCost.At(tier, .2 * Balance.GoldWorth[1]) : 0;
+        row.Gold = tier >= Balance.FirstPaidTier ? Balance.TroopCost.At(tier, Balance.TroopGold[tier]) : 0;
         row.Roziri = tier > 6 ? 1 : 0;
         row.EFFECT = "0";
         (row.CURE_FOOD, row.CURE_WOOD, row.CURE_IRON, row.CURE_GOLD) = (row.Food / 3, row.Wood / 3, row.Iron / 3, row.Gold / 3);

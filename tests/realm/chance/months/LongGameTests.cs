@@ -27,6 +27,7 @@ public sealed class LongGameTests
                 File.AppendAllText(file, life.Live() + $"  {watch.Elapsed.TotalSeconds:F0}s\n");
                 File.WriteAllLines(file.Replace("life-", "judge-", StringComparison.Ordinal), life.Judge());
                 File.AppendAllText(Path.ChangeExtension(file, ".why"), string.Create(CultureInfo.InvariantCulture, $"{day}\n") + life.Why());
+                File.AppendAllLines(file.Replace("life-", "books-", StringComparison.Ordinal), life.Books);
             }
             File.AppendAllLines(file, [$"{life.FirstHour} quests in the first hour", .. life.Refusals]);
         }

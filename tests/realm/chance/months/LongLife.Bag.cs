@@ -74,6 +74,10 @@ internal sealed partial class LongLife
         }
         foreach (var task in game.Ask(turn => Season.Of(turn, Ruler).Tasks.Select(task => task.Value).Where(task => Season.IsDone(task) && task.Int("claimStatus") == 0).Select(task => task.Int("id")).ToList()))
             game.Send("claimPassPoint.php", ("taskId", task));
+        // One that goes slowly is exchanged, as often as that costs nothing.
+        if (game.Ask(turn => Season.Of(turn, Ruler) is var season && turn.Now >= season.Exchanged + SeasonRealm.ColdTime
+                ? season.Tasks.Select(task => task.Value).Where(Season.IsRandom).MinBy(task => task.Long("value") / (double)task.Long("targetValue")).Int("id") : 0) is > 0 and var slow)
+            game.Send("refreshSeasonTask.php", ("taskId", slow), ("type", 1));
         while (game.Ask(turn =>
         {
             var season = Season.Of(turn, Ruler);

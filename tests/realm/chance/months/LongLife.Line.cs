@@ -74,7 +74,7 @@ internal sealed partial class LongLife
     private IEnumerable<double> Raids(Turn turn)
     {
         var daily = Cities.Sum(city => DailyGold(turn, city) + 24 * Enumerable.Range(City.Food, 4).Sum(good => Math.Max(0, Economy.Hourly(turn.Realm.Tables, city, good, turn.Now))));
-        return ReportShelf.Newest(turn, Ruler, ReportShelf.Kept).Where(report => report.Long("reportUnixTime") > turn.Now - Day && report.Int("side0PlayerId") == Ruler.Id && report.Int("side0CityId") > 0 && report.Int("side1PlayerId") != Ruler.Id)
+        return ReportShelf.Newest(turn, Ruler, ReportShelf.Kept).Where(report => report.Long("reportUnixTime") > turn.Now - Day && report.Int("side0PlayerId") == Ruler.Id && report.Int("side0TileType") == Constant.TileType.CITY && report.Int("side1PlayerId") != Ruler.Id)
             .Select(report => (double)report.Children("boxContent", "loot").Take(City.Ore + 1).Sum(good => good.Value.Long()) / Math.Max(1, daily));
     }
 }

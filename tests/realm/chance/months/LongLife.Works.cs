@@ -148,7 +148,10 @@ internal sealed partial class LongLife
         }
     }
 
-    private Work? NextStudy(Turn turn, City city)
+    private Work? NextStudy(Turn turn, City city) => Studies(turn, city).FirstOrDefault(work => CanPay(city, work.Costs));
+
+    /// <summary>What he could begin if he had the goods, the best first.</summary>
+    private IEnumerable<Work> Studies(Turn turn, City city)
     {
         var asked = OpenQuests(turn).Select(quest => quest.Quest["objective"]).Where(goal => goal.Int("a0") == 2).Select(goal => goal.Int("a1")).ToHashSet();
         return ResearchRules.Lines.Select(line => (Line: line, Level: ResearchRules.Level(Ruler.Seed, line) + 1, Study: turn.Realm.Tables.Data.At("researchData", "t" + Text(line))))
@@ -164,7 +167,7 @@ internal sealed partial class LongLife
             .Select(next => (next.Line, Work: new Work("study", "research.php",
                 [.. Enumerable.Range(City.Gold, City.Ore + 1).Select(good => (good, ResearchRules.Cost(next.Study!, good, next.Level))), (City.Carmot, ResearchRules.Carmot(next.Study!, next.Level))],
                 [("cid", city.Id), ("tid", next.Line), ("lv", next.Level)])))
-            .OrderBy(next => asked.Contains(next.Line) ? 0 : 1).ThenBy(next => next.Work.Cost).Select(next => next.Work).FirstOrDefault(work => CanPay(city, work.Costs));
+            .OrderBy(next => asked.Contains(next.Line) ? 0 : 1).ThenBy(next => next.Work.Cost).Select(next => next.Work);
     }
 
     private void RaiseTechnology()
@@ -227,19 +230,25 @@ internal sealed partial class LongLife
         if (wounded.Count > 0) game.Send("hospitalCure.php", [("cid", city.Id), .. wounded]);
     }
 
+    /// <summary>Gold that stays there for the next great work, and for the next study.</summary>
+    private long Treasure(Turn turn, City city) => Wanted(turn, city).Take(3).Append((Kind.PALACE, city.CastleLevel + 1)).Select(next => Before(turn, city, next.Item1, next.Item2, 0))
+        .Append(Studies(turn, city).FirstOrDefault()).Max(work => work?.Costs.Where(cost => cost.Good == City.Gold).Sum(cost => cost.Amount) ?? 0);
+
     /// <summary>The best troops that the barracks can make, for a part of what lies there.</summary>
     private void Train(City city)
     {
-        for (var orders = 0; orders < city.Levels(Kind.BARRACKS).Count() && TrainSome(city, 4 + orders); orders++) { }
+        var treasure = game.Ask(turn => Treasure(turn, city));
+        for (var orders = 0; orders < city.Levels(Kind.BARRACKS).Count() && TrainSome(city, 4 + orders, treasure); orders++) { }
     }
 
-    private bool TrainSome(City city, int part)
+    private bool TrainSome(City city, int part, long treasure)
     {
         var order = game.Ask(turn =>
         {
             var table = turn.Realm.Tables.Get<GDS_Troop>();
             if (new Drill(city, "training_queue", "t").Orders.Count >= city.Levels(Kind.BARRACKS).Count()) return default;
             var place = Ruler.Seed.Children("training_queue", "c" + Text(city.Id)).Select(one => one.Value).FirstOrDefault(one => one.Int("status") != 1).Int("id");
+            var able = new List<(int Id, long Count, long Might)>();
             var quest = OpenQuests(turn).Select(one => one.Quest["objective"]).Where(goal => goal.Int("a0") == 3 && Ruler.Seed.Long("units", city.Key, "unt" + Text(goal.Int("a1"))) < goal.Int("a2")).Select(goal => goal.Int("a1")).ToHashSet();
             foreach (var row in table.OfKind("u").Where(row => row.TRAINABLE != 0 && BuildRules.AllowsCity(row.CITY, city.Order) && row.Type is 2 or 3 or 4)
                 .OrderBy(row => quest.Contains(row.ID) ? 0 : 1).ThenByDescending(row => row.TIER).ThenBy(row => Ruler.Seed.Long("units", city.Key, "unt" + Text(row.ID))))
@@ -247,13 +256,15 @@ internal sealed partial class LongLife
                 if (!Fits(() => Needs.Check(city, table.GetRequirementData("", row.ID)))) continue;
                 if (TroopRules.Troops(table, Ruler.Seed, row.ID).Any() || TroopRules.Items(table, row.ID).Any()) continue;
                 var most = TroopRules.Resources.Select(good => (Good: good, Cost: (long)TroopRules.PlainCost(table, row.ID, good))).Where(cost => cost.Cost > 0)
-                    .Select(cost => city.Stock(cost.Good) / part / cost.Cost).Append(row.Population > 0 ? city.Stock(City.Population) / row.Population : long.MaxValue)
+                    .Select(cost => Math.Max(0, city.Stock(cost.Good) - (cost.Good == City.Gold ? treasure : 0)) / part / cost.Cost).Append(row.Population > 0 ? city.Stock(City.Population) / row.Population : long.MaxValue)
                     .Append(4 * Hour / Math.Max(1, row.Time)).Min();
                 // An army that eats more than the fields bring starves them.
                 if (Economy.Hourly(turn.Realm.Tables, city, City.Food, turn.Now) < most * row.UPKEEP) most = Math.Max(0, Economy.Hourly(turn.Realm.Tables, city, City.Food, turn.Now)) / Math.Max(1, row.UPKEEP);
-                if (most >= 5) return (row.ID, Count: most, place);
+                if (most >= 5 && quest.Contains(row.ID)) return (ID: row.ID, Count: most, place);
+                if (most >= 5) able.Add((row.ID, most, most * row.MIGHT));
             }
-            return default;
+            // The best, but not a handful of them where hundreds of others could serve.
+            return able.Find(some => 2 * some.Might >= able.Max(other => other.Might)) is { Count: > 0 } chosen ? (ID: chosen.Id, Count: chosen.Count, place) : default;
         });
         return order.Count > 0 && game.Send("train.php", ("cid", city.Id), ("type", order.ID), ("quant", order.Count), ("tid", order.place));
     }

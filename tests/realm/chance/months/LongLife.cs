@@ -1,3 +1,4 @@
+using System.Globalization;
 using Highmarch.Client;
 
 namespace Highmarch.Realm.Tests.Chance;
@@ -51,6 +52,9 @@ internal sealed partial class LongLife : IDisposable
         GoOut();
         return Line();
     }
+
+    /// <summary>Where the goods of this day came from and went.</summary>
+    public IEnumerable<string> Books => [string.Create(CultureInfo.InvariantCulture, $"day {day}       gold    food    wood   stone     ore  gold in the bag"), .. game.CloseBooks()];
 
     private int Looks => day <= EagerDays ? Eager : Settled;
 

@@ -20,7 +20,7 @@ internal sealed partial class Wanderer
         run = game.Stage.Has<GameMain>();
         try
         {
-            return all.First(deed => deed.Name == name).Do(this);
+            return Book(name, () => all.First(deed => deed.Name == name).Do(this));
         }
         catch (Exception e) when (e is not OutOfMemoryException)
         {
@@ -38,16 +38,22 @@ internal sealed partial class Wanderer
         var form = new Client.Form();
         foreach (var (name, value) in fields) form.Add(name, _Global.GetString(value));
         bool? answer = null;
-        VeskNet.shortRequest(endpoint, form, _ => answer = true, why => (answer, _) = (false, Note(endpoint, why)), forceNoConnectMenu: true);
-        return Answered(() => answer);
+        return Book(endpoint, () =>
+        {
+            VeskNet.shortRequest(endpoint, form, _ => answer = true, why => (answer, _) = (false, Note(endpoint, why)), forceNoConnectMenu: true);
+            return Answered(() => answer);
+        });
     }
 
     /// <summary>The same for what is asked by a message.</summary>
     public bool Send(string endpoint, PBMessage message)
     {
         bool? answer = null;
-        VeskNet.RequestForGPB(endpoint, message, _ => answer = true, why => (answer, _) = (false, Note(endpoint, why)), forceNoConnectMenu: true);
-        return Answered(() => answer);
+        return Book(endpoint, () =>
+        {
+            VeskNet.RequestForGPB(endpoint, message, _ => answer = true, why => (answer, _) = (false, Note(endpoint, why)), forceNoConnectMenu: true);
+            return Answered(() => answer);
+        });
     }
 
     /// <summary>What the realm has refused him, how often, and why the last time.</summary>
@@ -66,7 +72,11 @@ internal sealed partial class Wanderer
     }
 
     /// <summary>Time passes, and the client learns of it when it next asks.</summary>
-    public void Pass(double seconds) => realm.Clock.Pass(seconds);
+    public void Pass(double seconds) => Book("time", () =>
+    {
+        realm.Clock.Pass(seconds);
+        return true;
+    });
 
     /// <summary>He starts the client anew, as on a new day.</summary>
     public void SignIn()
