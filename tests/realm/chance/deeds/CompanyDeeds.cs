@@ -55,8 +55,10 @@ internal static class CompanyDeeds
     {
         if (game.Other is not { } other || IsAlly(game)) return false;
         if (!BandDeeds.IsMember(game)) return game.Ask(turn => Bands.Of(turn, other.Id).Post) == Bands.Leader ? AskToJoin(game, other) : Found(game);
-        return game.Ask(turn => Bands.Of(turn, game.Ruler.Id).Post) == Bands.Leader ? LetIn(game) : BandDeeds.Leave(game);
+        return Leads(game) ? LetIn(game) : BandDeeds.Leave(game);
     }
+
+    private static bool Leads(Wanderer game) => game.Ask(turn => Bands.Of(turn, game.Ruler.Id).Post) == Bands.Leader;
 
     private static bool Found(Wanderer game)
     {
@@ -91,11 +93,12 @@ internal static class CompanyDeeds
         return true;
     }
 
-    /// <summary>Seldom: he is sent away, or leads from now on.</summary>
+    /// <summary>Whoever leads an alliance sends him away. Seldom he founds one for that: much can only be done in an old one.</summary>
     [Deed(ForTwo = true)]
     private static bool PartFromTheOther(Wanderer game)
     {
-        if (game.Ask(turn => Bands.Of(turn, game.Ruler.Id).Post) != Bands.Leader || !IsAlly(game) && !Befriend(game)) return false;
+        if (!Leads(game) && (game.Number(5) > 0 || BandDeeds.IsMember(game) && !BandDeeds.Leave(game) || !Found(game))) return false;
+        if (!IsAlly(game) && !Befriend(game)) return false;
         game.Open("AllianceMenu");
         return game.Tap("Alliance.Members") && game.Tap(game.Other!.Name) && Wanderer.At<AllianceUserProfile>() is { } page && game.Order(page.btn_remove);
     }

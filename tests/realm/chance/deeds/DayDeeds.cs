@@ -36,6 +36,7 @@ internal static partial class DayDeeds
         if (!EnterTheSeason(game) || !game.Tap("PassMission.TabQuests") || !game.Comes(() => game.Shows("PassMission.RandomQuest"))) return false;
         if (!game.MaySitUntilMidnight()) return false;
         game.Comes(game.IsAnswered, 20);
+        game.Wait(1.1);         // the page tells it once in a second
         var isFree = game.Shows("PassMission.FreeRefreshNow");
         if (!game.Press(game.One(game.Buttons("PassMission.Refresh")))) return false;
         var item = Wanderer.Name(Constant.PassMission.RefreshRandomQuestItemId);

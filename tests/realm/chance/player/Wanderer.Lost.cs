@@ -54,8 +54,10 @@ internal sealed partial class Wanderer
     }
 
     /// <summary>Whoever reads that the realm does not answer asks once more, or lets it be; then nobody tells him whether he was obeyed.</summary>
-    private void AskOnceMore()
+    /// <returns>False when the realm has refused it the second time.</returns>
+    private bool AskOnceMore()
     {
+        var heard = realm.Log.Count;
         var asks = Comes(ErrorMgr.Instance.IsShowError, Late) && ErrorMgr.Instance.m_errorDialog.btnConfirm is { } retry && retry.txt == Datas.getArString("FTE.Retry") && Number(4) > 0;
         if (asks)
         {
@@ -66,5 +68,6 @@ internal sealed partial class Wanderer
         Wait(0.5);
         Comes(IsAnswered, 20);
         if (!asks) throw new Cut();
+        lock (realm.Log) return !realm.Log.Skip(heard).Any(line => line.StartsWith(lost, StringComparison.Ordinal) && line.Contains(" refused with ", StringComparison.Ordinal));
     }
 }

@@ -37,7 +37,7 @@ internal sealed partial class Wanderer
         if (isLineBad) LoseTheNextAnswer();
         var done = act() && Comes(() => HasOrdered, 2);
         game.Prompt.Ordering = null;
-        if (lost != "") AskOnceMore();
+        if (lost != "" && !AskOnceMore()) return Refused();
         // The client has said in words why it can't be, has asked something else first or led to the store, or news have taken the press.
         return (done || lost != "") && !ErrorMgr.Instance.IsShowError() && !IsAt("OfferMenu") || Refused();
     }
