@@ -52,6 +52,18 @@ public sealed class ForgePageTests : PlayedScreensTest
         Assert.Equal((asks, !asks), (Shown.Contains(Text("Gear.UseGearPopDesc")), Requests.Contains("knightGearUnlockSkill.php")));
     }
 
+    [Fact]
+    public void TheClickThatOpensThePageIsNoHalfOfADoubleClick()
+    {
+        OpenForge();
+        Press(Text("Common.EquipmentInfoTab"));
+        Click(Stage.Gui!.Drawn.Last(it => it.Text == Text("Common.EquipmentEnhanceTab")).Area.Center);
+        Frames(5);
+        Play($"click {At(Fodder(0))}");
+        Assert.DoesNotContain(Text("Gear.UseGearPopDesc"), Shown);
+        Assert.DoesNotContain("knightGearUnlockSkill.php", Requests);
+    }
+
     /// <summary>He may feed another one at once, and change his mind again.</summary>
     [Fact]
     public void AQuestionThatIsLeftWithTheBackKeyIsForgotten()

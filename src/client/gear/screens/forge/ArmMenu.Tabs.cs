@@ -62,6 +62,7 @@ public sealed partial class ArmMenu
     /// <summary>In place of a page that is not open yet, tells what opens it.</summary>
     private void OnMenuTabChangedBySwitch(int position)
     {
+        GestureManager.Instance.ForgetClick();          // with the next one a piece would be fed
         foreach (var page in tabControl.Items) page?.SetVisible(false);
         tabControl.MappingIndex = -1;
         lockedPrompt.SetVisible(true);
