@@ -33,7 +33,7 @@ internal static class BandDeeds
     }
 
     [Deed]
-    private static bool AskForGoods(Wanderer game)
+    internal static bool AskForGoods(Wanderer game)
     {
         if (!OpenForMembers(game, "AllianceRequestPopup")) return false;
         if (game.Number(2) == 0) game.Tap("Common.Reinforce");

@@ -15,7 +15,7 @@ internal static class CompanyDeeds
     private static bool HelpTheOther(Wanderer game) => (IsAlly(game) || Befriend(game)) && GoToHim(game) && game.Press(game.One(["Common.Transport", "Common.Reinforce"])!) && MarchDeeds.Lead(game);
 
     /// <summary>The other is let into this one's alliance, or into the one that he leads, without asking anybody.</summary>
-    private static bool Befriend(Wanderer game)
+    internal static bool Befriend(Wanderer game)
     {
         if (game.Other is not { } other) return false;
         var isDone = game.Ask(turn =>
@@ -29,7 +29,7 @@ internal static class CompanyDeeds
     }
 
     /// <summary>Wherever one of his cities stands.</summary>
-    private static bool GoToHim(Wanderer game)
+    internal static bool GoToHim(Wanderer game)
     {
         if (game.Other is not { } other || game.Ruler.Id == other.Id) return false;
         MarchDeeds.GoWhereTroopsAre(game);
@@ -57,6 +57,10 @@ internal static class CompanyDeeds
         if (!BandDeeds.IsMember(game)) return game.Ask(turn => Bands.Of(turn, other.Id).Post) == Bands.Leader ? AskToJoin(game, other) : Found(game);
         return Leads(game) ? LetIn(game) : BandDeeds.Leave(game);
     }
+
+    /// <summary>Seldom he founds an alliance: much can only be done in an old one.</summary>
+    internal static bool ComesToLead(Wanderer game) =>
+        Leads(game) || game.Other != null && game.Number(5) == 0 && (!BandDeeds.IsMember(game) || BandDeeds.Leave(game)) && Found(game);
 
     private static bool Leads(Wanderer game) => game.Ask(turn => Bands.Of(turn, game.Ruler.Id).Post) == Bands.Leader;
 
@@ -93,15 +97,14 @@ internal static class CompanyDeeds
         return true;
     }
 
-    /// <summary>Whoever leads an alliance sends him away. Seldom he founds one for that: much can only be done in an old one.</summary>
+    /// <summary>Whoever leads an alliance sends him away.</summary>
     [Deed(ForTwo = true)]
     private static bool PartFromTheOther(Wanderer game)
     {
-        if (!Leads(game) && (game.Number(5) > 0 || BandDeeds.IsMember(game) && !BandDeeds.Leave(game) || !Found(game))) return false;
-        if (!IsAlly(game) && !Befriend(game)) return false;
+        if (!ComesToLead(game) || !IsAlly(game) && !Befriend(game)) return false;
         game.Open("AllianceMenu");
         return game.Tap("Alliance.Members") && game.Tap(game.Other!.Name) && Wanderer.At<AllianceUserProfile>() is { } page && game.Order(page.btn_remove);
     }
 
-    private static bool IsAlly(Wanderer game) => game.Other is { } other && game.Ask(turn => Bands.Of(turn, game.Ruler.Id).Band is > 0 and var band && band == Bands.Of(turn, other.Id).Band);
+    internal static bool IsAlly(Wanderer game) => game.Other is { } other && game.Ask(turn => Bands.Of(turn, game.Ruler.Id).Band is > 0 and var band && band == Bands.Of(turn, other.Id).Band);
 }

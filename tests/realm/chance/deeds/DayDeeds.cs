@@ -12,7 +12,7 @@ internal static partial class DayDeeds
     private static bool ClaimATaskOfTheSeason(Wanderer game)
     {
         if (!EnterTheSeason(game) || !game.Tap("PassMission.TabQuests") || !game.Comes(() => game.Shows("PassMission.RandomQuest"))) return false;
-        if (!game.MaySitUntilMidnight()) return false;
+        if (!game.MaySitThere()) return false;
         return game.Pick<PassMissionQuestItem>(row => row.claimBtn) is { } task && game.Order(task.claimBtn, (Point, Wanderer.Amount(task.rewardCount.txt[2..])));
     }
 
@@ -26,7 +26,7 @@ internal static partial class DayDeeds
         if (!game.Tap("DailyQuest.TabName")) return false;
         game.Comes(game.IsAnswered, 20);
         game.Scroll();
-        if (!game.MaySitUntilMidnight()) return false;
+        if (!game.MaySitThere()) return false;
         return game.Order(game.One(game.Whole("PassMission.Claim")));
     }
 
@@ -34,7 +34,7 @@ internal static partial class DayDeeds
     private static bool ExchangeATaskOfTheSeason(Wanderer game)
     {
         if (!EnterTheSeason(game) || !game.Tap("PassMission.TabQuests") || !game.Comes(() => game.Shows("PassMission.RandomQuest"))) return false;
-        if (!game.MaySitUntilMidnight()) return false;
+        if (!game.MaySitThere()) return false;
         game.Comes(game.IsAnswered, 20);
         game.Wait(1.1);         // the page tells it once in a second
         var isFree = game.Shows("PassMission.FreeRefreshNow");
@@ -53,7 +53,7 @@ internal static partial class DayDeeds
         if (game.Part<PassMissionMap>() is not { } map) return false;
         for (var tries = 0; tries < 20 && !game.Whole("PassMission.Claim").Any(); tries++) game.Click(game.CopyOf(map.mapItem));
         game.Rest();
-        if (!game.MaySitUntilMidnight()) return false;
+        if (!game.MaySitThere()) return false;
         return game.Told("PassMission.ApCost") is { } cost && Wanderer.Amount(cost) <= game.Ruler.Items(Constant.PassMission.ApItemId)
             && game.Order("PassMission.Claim", (Point, -Wanderer.Amount(cost)));
     }
@@ -99,7 +99,7 @@ internal static partial class DayDeeds
         if (game.OneOf<EmailItem>(row => row.clickBtn) is not { Widget: not null } letter) return false;
         game.Click(letter);
         game.Rest();
-        if (!game.MaySitUntilMidnight()) return false;
+        if (!game.MaySitThere()) return false;
         var texts = game.Drawn.Select(it => it.Text).SkipWhile(text => text != Datas.getArString("MessageReward.RewardTitle")).Where(text => text != "").ToList();
         var gifts = texts.Zip(texts.Skip(1)).Where(pair => pair.Second.StartsWith("X ", StringComparison.Ordinal)).Select(pair => (pair.First, Wanderer.Amount(pair.Second[2..]))).ToArray();
         return gifts.Length > 0 && game.Order("PassMission.Claim", gifts);

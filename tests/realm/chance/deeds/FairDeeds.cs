@@ -17,7 +17,7 @@ internal static class FairDeeds
         if (game.One(won.Count > 0 ? won : game.Rows()) is not { Widget: not null } row) return false;
         game.Click(row);
         game.Rest();
-        if (!game.MaySitUntilMidnight()) return false;
+        if (!game.MaySitThere()) return false;
         return game.Drawn.Any(it => it.Text.StartsWith("Waiting: ", StringComparison.Ordinal)) ? game.ClaimAMilestone() : game.Order("EventCenter.ClaimBtn");
     }
 
@@ -32,7 +32,7 @@ internal static class FairDeeds
         if (game.One(game.Rows()) is not { Widget: not null } row) return false;
         game.Click(row);
         game.Rest();
-        if (!Wanderer.IsAt("MuseumEventListMenu") || !game.MaySitUntilMidnight()) return false;
+        if (!Wanderer.IsAt("MuseumEventListMenu") || !game.MaySitThere()) return false;
         if ((Museum.Instance.getOrderedEvents ?? []).Concat(Museum.Instance.getArtiFacts ?? []).FirstOrDefault(offer => game.Shows(offer.eventName)) is not { } offer) return false;
         var asked = offer.pieces;
         if (offer.IsOrLogic)

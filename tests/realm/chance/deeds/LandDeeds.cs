@@ -41,17 +41,17 @@ internal static class LandDeeds
     [Deed]
     private static bool GiveAFieldUp(Wanderer game)
     {
-        if (!Fields(game).Any() && game.Near(TournamentHost.IsKey) is { } open) game.Ask(turn => { Tournament.Of(turn).Take(Arena(turn, open), game.Ruler.Id, Wanderer.CityId); return 0; });
-        return game.One(Fields(game)) is { X: > 0 } field
+        if (!Fields(game, game.Ruler).Any() && game.Near(TournamentHost.IsKey) is { } open) game.Ask(turn => { Tournament.Of(turn).Take(Arena(turn, open), game.Ruler.Id, Wanderer.CityId); return 0; });
+        return game.One(Fields(game, game.Ruler)) is { X: > 0 } field
             && game.TapTile(field.X, field.Y) && GameMain.Instance.getMapController()?.tileInfoPopUp is { } page && game.Press(page.abandonButton)
-            && (game.Order("Common.OK_Button") || !Fields(game).Contains(field));         // the request has the name of one for news
+            && (game.Order("Common.OK_Button") || !Fields(game, game.Ruler).Contains(field));         // the request has the name of one for news
 
         static Arena Arena(Turn turn, Spot spot) => turn.Realm.Of<Arenas>().At(spot.X, spot.Y)!.Value;
     }
 
-    /// <summary>All that he holds, while the tournament runs.</summary>
-    private static List<(int X, int Y)> Fields(Wanderer game) =>
-        game.Ask(turn => Tournament.Of(turn) is { Runs: true } now ? now.Of(game.Ruler.Id).Select(hold => (hold.Arena.X, hold.Arena.Y)).ToList() : []);
+    /// <summary>All that a ruler holds, while the tournament runs.</summary>
+    internal static List<(int X, int Y)> Fields(Wanderer game, Player ruler) =>
+        game.Ask(turn => Tournament.Of(turn) is { Runs: true } now ? now.Of(ruler.Id).Select(hold => (hold.Arena.X, hold.Arena.Y)).ToList() : []);
 
     /// <summary>At the gate of the labyrinth, before whom spears are thrown.</summary>
     [Deed]

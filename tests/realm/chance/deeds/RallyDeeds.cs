@@ -46,8 +46,21 @@ internal static class RallyDeeds
     {
         if (!HasFriends(game)) return false;
         MarchDeeds.GoWhereTroopsAre(game);
-        if (!game.Ask(turn => AFriendCalls(turn, game)) || !OpenRallies(game)) return false;
-        if (game.One(game.Buttons("Common.Details")) is not { Widget: not null } row) return false;
+        return game.Ask(turn => AFriendCalls(turn, game)) && Join(game);
+    }
+
+    /// <summary>The other one calls his allies, this ruler among them.</summary>
+    [Deed(ForTwo = true)]
+    private static bool JoinTheOthersRally(Wanderer game)
+    {
+        if (!BandDeeds.IsMember(game) || !CompanyDeeds.IsAlly(game) && !CompanyDeeds.Befriend(game)) return false;
+        MarchDeeds.GoWhereTroopsAre(game);
+        return game.Meanwhile(nameof(CallARally)) && Join(game);
+    }
+
+    private static bool Join(Wanderer game)
+    {
+        if (!OpenRallies(game) || game.One(game.Buttons("Common.Details")) is not { Widget: not null } row) return false;
         game.Click(row);
         game.Rest();
         return game.Press("WarHall.Jion") && MarchDeeds.Lead(game, "ModalTitle.Choose_Troops") && Follow(game);
@@ -75,7 +88,7 @@ internal static class RallyDeeds
     /// <summary>He looks on until all are home again, or does something else meanwhile.</summary>
     private static bool Follow(Wanderer game)
     {
-        if (game.Number(2) == 0) return true;
+        if (game.IsMeanwhile || game.Number(2) == 0) return true;
         game.ExpectThemBack();
         game.Wait(1);
         if (Mine(game) is not { Id: var id }) return true;

@@ -14,7 +14,7 @@ internal static class WheelDeeds
     {
         if (!Enter(game)) return false;
         if (game.Number(2) == 0) game.Tap("Common.Skip");
-        if (!game.MaySitUntilMidnight() || Wanderer.At<WheelGameTurnplate>() is not { } page) return false;
+        if (!game.MaySitThere() || Wanderer.At<WheelGameTurnplate>() is not { } page) return false;
         return (game.Number(2) == 0
             ? game.Order(page.oneBtn, Price(game, page.oneBtn, page.m_buyOneCostGems, 1))
             : game.Order(page.nineBtn, Price(game, page.nineBtn, page.m_buyNineCostGems, 9))) && Watch(game);
@@ -40,7 +40,7 @@ internal static class WheelDeeds
     private static bool ClaimAGiftOfTheWheel(Wanderer game)
     {
         if (!Enter(game) || !game.Press("Campaign.ReportSubTitle")) return false;
-        if (!game.MaySitUntilMidnight()) return false;
+        if (!game.MaySitThere()) return false;
         return game.ClaimAMilestone();
     }
 

@@ -64,6 +64,38 @@ internal sealed partial class Wanderer
         Sit(seats[0]);
     }
 
+    /// <summary>What one ruler can do to another who has a page open.</summary>
+    private static IEnumerable<string> Towards => all.Where(deed => deed.Mark.ForTwo).Select(deed => deed.Name);
+
+    /// <summary>He acts while the other one has a page open.</summary>
+    public bool IsMeanwhile { get; private set; }
+
+    /// <summary>The other ruler has done something within this deed: what he is told may be news to him.</summary>
+    public bool HasMet { get; private set; }
+
+    /// <summary>The other ruler does that deed on his own screens; what is open here stays open.</summary>
+    /// <returns>False when it was impossible, or nobody else is here.</returns>
+    public bool Meanwhile(string deed)
+    {
+        if (IsMeanwhile || seats.Find(one => one != seat) is not { } other) return false;
+        var (here, own) = (seat, (run, attacked, began, ends, orders, waited, isLineBad, isLastSecond));
+        try
+        {
+            (IsMeanwhile, isLineBad, isLastSecond) = (true, false, false);
+            Sit(other);
+            (run, attacked) = (game.Stage.Has<GameMain>(), Attacked);
+            var done = Try(all.First(one => one.Name == deed));
+            GoHome();
+            return done;
+        }
+        finally
+        {
+            Sit(here);
+            (run, attacked, began, ends, orders, waited, isLineBad, isLastSecond) = own;
+            (promised, isUnsure, lost, isBack, IsMeanwhile, HasMet) = (null, false, "", false, false, true);
+        }
+    }
+
     private void Sit(Seat next)
     {
         seat = next;

@@ -42,7 +42,7 @@ internal sealed partial class Wanderer
     /// <summary>Pulls one of the sliders of a list of troops; false where nobody can be chosen.</summary>
     public bool Choose()
     {
-        if (One(Drawn.Select(it => it.Widget).OfType<Slider>().Distinct()) is not { } slider) return false;
+        if (!MaySitThere() || One(Drawn.Select(it => it.Widget).OfType<Slider>().Distinct()) is not { } slider) return false;
         Slide(slider);
         return Chosen.Length > 0;
     }

@@ -11,7 +11,7 @@ internal sealed partial class Wanderer
     private const int Even = 100;       // seconds, far more than a start takes
 
     private bool isLastSecond;
-    private double waited;
+    private double waited, sat;         // seconds until the press that decides, and with an open page before it
     private long began, pressed;        // the second of the deed, and of its last click
     private int slow;                   // frames that an answer took then
     private List<long> ends = [];
@@ -52,16 +52,20 @@ internal sealed partial class Wanderer
     /// <summary>The screen waits for nothing: on a slow line that takes a while.</summary>
     public bool IsAnswered() => game.Prompt!.IsQuiet && game.Stage.One<NetState>().UnderWay == 0;
 
-    /// <summary>Now and then midnight comes while the screen in front is open, a moment ago or long enough for the news.</summary>
+    /// <summary>Between opening a page and using it: now and then midnight comes, something of his own ends, or the other ruler does something to him.</summary>
     /// <returns>False when something else lies over it then.</returns>
-    public bool MaySitUntilMidnight()
+    public bool MaySitThere()
     {
         var menu = MenuMgr.Instance.GetCurMenuName();
-        if (Number(8) > 0 || !Comes(IsAnswered, 20)) return true;
-        story.Add("midnight comes");
+        if (IsMeanwhile || Number(5) > 0 || !Comes(IsAnswered, 20)) return true;
         (promised, game.Prompt!.Delay) = (null, 0);         // on a slow line he would ask for what ends just then
-        Sleep(Day - Time % Day - 1);
-        Wait(Number(2) == 0 ? 1.5 : 5);
+        var midnight = Now - Now % Day + Day;
+        var end = Number(2) == 0 ? One(Ends(Now + 2, midnight)) : midnight;
+        if (Number(3) > 0 || !Meanwhile(One(Towards)!) || Number(2) == 0)
+        {
+            Sleep(sat = (end > 0 ? end : midnight) - Time - 1);
+            Wait(Number(2) == 0 ? 1.5 : 5);
+        }
         Rest();
         return IsAt(menu) && Comes(IsAnswered, 20);
     }
@@ -90,7 +94,7 @@ internal sealed partial class Wanderer
     public bool HasSeenAnEnd => waited > 0 || ends.Concat(Ends(began, Now + Turn.ClockDifference)).Any(end => end >= began && end <= Now + Turn.ClockDifference);
 
     /// <summary>He has looked at the page in front for minutes before he pressed.</summary>
-    public bool HasWaitedLong => waited > LongWait;
+    public bool HasWaitedLong => waited + sat > LongWait;
 
     /// <summary>His machine slept within this deed: what he is told may be news to him.</summary>
     public bool HasSlept => story.Exists(step => step.EndsWith(" s pass", StringComparison.Ordinal));

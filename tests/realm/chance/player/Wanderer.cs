@@ -93,7 +93,7 @@ internal sealed partial class Wanderer : IDisposable
     {
         story.Clear();
         if (seats.Count > 1) Sit(seats[Number(seats.Count)]);
-        (promised, isLastSecond, isLineBad, lost, isBack, game.Prompt!.Delay, waited) = (null, false, false, "", false, 0, 0);
+        (promised, isLastSecond, isLineBad, lost, isBack, game.Prompt!.Delay, waited, sat, HasMet) = (null, false, false, "", false, 0, 0, 0, false);
         EvenTheClock();
         orders = game.Prompt.Orders.Count;
         (run, attacked, began, ends) = (game.Stage.Has<GameMain>(), Attacked, Now, [.. Ends(Now, Now + Day)]);       // what has ended is gone from his state
