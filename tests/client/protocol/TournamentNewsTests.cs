@@ -67,6 +67,20 @@ public sealed class TournamentNewsTests : NewsTest
         Assert.Equal(asked, Asked);
     }
 
+    [Fact]
+    public void WhileTheNextTournamentIsAskedForNothingCoversThePage()
+    {
+        Board.OnToumamentInfoOK(In(Event(4, -900, -70)));
+        Server.Messages[Endpoint] = Event(0, 0, 0);
+        Tournament.FollowRounds();
+        for (var frames = 0; frames < 500 && !Asked.Contains("1/2", StringComparison.Ordinal); frames++)
+        {
+            Stage.Step(0.02f);
+            Assert.False(MenuMgr.Instance.netBlock);
+        }
+        Assert.Equal("1/1 1/2:act4", Asked);
+    }
+
     /// <summary>Who plays on into the next tournament fights in it.</summary>
     [Theory]
     [InlineData(-70, "1/1")]

@@ -16,6 +16,9 @@ public sealed partial class PvPToumamentInfoData
         Ask(new() { cmd = 1, subcmd = 1 }, OnToumamentInfoOK, !showIndicator);
     }
 
+    /// <summary>Looks whether the next one is announced, while the player does something else: nothing covers his page.</summary>
+    public void LookForTheNext() => Ask(new() { cmd = 1, subcmd = 1 }, data => TakeInfo(data, showIndicator: false), quiet: true);
+
     /// <summary>Asks for the results of the last tournament, if there was any.</summary>
     public void RequestToumamentFinishInfo(bool showIndicator)
     {
@@ -53,12 +56,14 @@ public sealed partial class PvPToumamentInfoData
     public void RequestDeletePlayerSharedTile(IEnumerable tileIdArray) => AskAbout(3, 6, tileIdArray, OnDeleteSharedOK);
     public void RequestSetPlayerOrderSharedTile(IEnumerable tileIdArray) => AskAbout(3, 7, tileIdArray, OnSetOrderOK);
 
-    public void OnToumamentInfoOK(byte[]? data)
+    public void OnToumamentInfoOK(byte[]? data) => TakeInfo(data, showIndicator: true);
+
+    private void TakeInfo(byte[]? data, bool showIndicator)
     {
         if (data == null) return;
         m_tournamentInfo = _Global.DeserializePBMsgFromBytes<PBMsgWorldMapEvent>(data);
         if (!IsNone && GameMain.unixtime >= m_tournamentInfo.starttime) UpdateActivityInfoData();
-        else RequestToumamentFinishInfo(true);
+        else RequestToumamentFinishInfo(showIndicator);
     }
 
     public void OnFinishedToumamentInfoOK(byte[]? data)

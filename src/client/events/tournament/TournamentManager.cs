@@ -41,7 +41,7 @@ public sealed partial class TournamentManager
     {
         if (PvPToumamentInfoData.Instance.actionEndTime == 0 || isTournamentTurnedOn() || GameMain.unixtime < askNextAt) return;
         askNextAt = GameMain.unixtime + UntilNextAttempt;
-        PvPToumamentInfoData.Instance.RequestToumamentInfo(false, false);
+        PvPToumamentInfoData.Instance.LookForTheNext();
     }
 
     /// <summary>How long until it begins or ends. When it has just done so, the map looks anew at its tiles.</summary>
