@@ -45,14 +45,22 @@ internal static class CraftDeeds
     }
 
     [Deed]
-    private static bool RaiseATechnology(Wanderer game) => OpenTechnology(game) && game.Order("Common.Research", game.Needed());
+    private static bool RaiseATechnology(Wanderer game) => OpenTechnology(game) && Costs(game) is var costs && game.Order("Common.Research", costs);
+
+    /// <summary>The last of them may lie below the others.</summary>
+    private static List<(string What, long)> Costs(Wanderer game)
+    {
+        var costs = game.Needed().ToList();
+        game.ScrollDown(400);
+        return [.. costs.UnionBy(game.Needed(), cost => cost.What)];
+    }
 
     [Deed]
     private static bool BuyATechnology(Wanderer game)
     {
         if (!OpenTechnology(game)) return false;
         var page = (TechnologyUpgrate)MenuMgr.Instance.getMenu("TechnologyUpgrate")!;
-        var goods = page.btnInstant.txt == Datas.getArString("ModalBuild.InstantUpgrade") ? [] : game.Needed();         // where some are missing, gems pay for all
+        var goods = page.btnInstant.txt == Datas.getArString("ModalBuild.InstantUpgrade") ? [] : Costs(game);         // where some are missing, gems pay for all
         return page.btnInstant.visible && page.price.visible && game.Order(page.btnInstant, [.. goods, ("Common.Gems", -Wanderer.Amount(page.price.txt))]);
     }
 

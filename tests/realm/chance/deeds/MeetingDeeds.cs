@@ -37,7 +37,8 @@ internal static class MeetingDeeds
         {
             game.GoHome();
             game.Open("EmailMenu");
-            return game.Tap("Common.Inbox") && game.Comes(() => Invitations().Any());
+            game.Click(game.Drawn.Last(it => it.Text.StartsWith(Datas.getArString("Common.Inbox"), StringComparison.Ordinal)));        // with the count of new ones
+            return game.Comes(() => Invitations().Any());
         }
 
         IEnumerable<GuiDrawn> Invitations() => game.Drawn.Where(it => it.Enabled && it.Text.StartsWith(subject, StringComparison.Ordinal));

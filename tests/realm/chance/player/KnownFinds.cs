@@ -39,7 +39,6 @@ internal static class KnownFinds
         ("9104.*: Monsters are for rulers of a higher level", Always, "Anybody can knock at the gate; he reads for whom it is."),
         ("4200.*: This was claimed before", Always, "The answer to his claim was lost, and a letter keeps its button; he reads so."),
         ("/inSurvey=1, the realm .*/inSurvey=0", Always, "Who pays for the rest of conquered land sees it searched until he signs in anew."),
-        ("^silent button", game => game.HasJustSeenADayEnd, "With a new day the whole state loads over the page, and takes the press."),
         ("First the picture, please", Always, "The realm wants to know now and then whether he is human."),
         ("AutoHotKey", Always, "He clicks like a machine, and the client has noticed."),
         (@" at march\.php: |^march\.php of", game => game.HasWaitedLong, "His army was composed for minutes, and what stood there is gone meanwhile; he reads so."),

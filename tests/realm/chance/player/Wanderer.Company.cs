@@ -83,6 +83,7 @@ internal sealed partial class Wanderer
         {
             (IsMeanwhile, isLineBad, isLastSecond) = (true, false, false);
             Sit(other);
+            News();         // the realm has not reckoned his goods for a while
             (run, attacked) = (game.Stage.Has<GameMain>(), Attacked);
             var done = Try(all.First(one => one.Name == deed));
             GoHome();

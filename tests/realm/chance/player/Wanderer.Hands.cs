@@ -123,8 +123,8 @@ internal sealed partial class Wanderer
         bool IsThere() => Saying(text).Any(it => it.Area.Bottom < 900);
     }
 
-    /// <summary>To the end of the list in the middle.</summary>
-    public void ScrollDown() => Wheel(320, 800, 20);
+    /// <summary>To the end of the list that lies there in the middle.</summary>
+    public void ScrollDown(float y = 800) => Wheel(320, y, 20);
 
     private void Wheel(float x, float y, int steps)
     {

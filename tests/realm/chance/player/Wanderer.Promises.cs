@@ -21,12 +21,13 @@ internal sealed partial class Wanderer
     /// <summary>What the realm holds for him, by the names on the screens: in the bag, at the blacksmith, and in that city.</summary>
     private Dictionary<string, long> Holdings(int cityId)
     {
+        var gear = Ask(turn => GearStore.Of(turn, turn.Player(Ruler.Id)!).List);          // first: the realm reckons his goods when it looks at him
         var city = new City(Ruler, cityId);
         var all = goods.ToDictionary(good => good.Key, good => city.Stock(good.Value));
         (all["Gems"], all[Level]) = (Ruler.Gems(), Ruler.Seed.Long("xp", "lvl"));
         foreach (var (id, count) in Ruler.Seed.Children("items")) Add("itemName." + id, count);
         foreach (var (id, count) in Ruler.Seed.Children("units", city.Key)) Add("unitName." + id.Replace("unt", "u", StringComparison.Ordinal), count);
-        foreach (var (_, piece) in Ask(turn => GearStore.Of(turn, turn.Player(Ruler.Id)!).List)) Add("gearName.g" + piece.Text("gid"), new(1));
+        foreach (var (_, piece) in gear) Add("gearName.g" + piece.Text("gid"), new(1));
         return all;
 
         void Add(string key, HashObject count) => all[Datas.getArString(key)] = all.GetValueOrDefault(Datas.getArString(key)) + count.Long();
