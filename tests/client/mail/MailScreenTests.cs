@@ -226,6 +226,39 @@ public sealed class MailScreenTests : NetTest
         Assert.Equal("", form.inputMessage.Text.txt);
     }
 
+    /// <summary>Letters that were begun from a ruler's page, or to all members, wait for their reader.</summary>
+    [Fact]
+    public void ALetterBegunElsewhereIsNotLostEither()
+    {
+        EmailMenu.Write("Ada");
+        Frames();
+        Screen.composeObject.inputMessage.Text.txt = "Dear Ada";
+        MenuMgr.Instance.PopMenu("");
+        Frames();
+        Assert.Equal("A long story", Members("A long story"));
+        Assert.Equal("A long story", Members(null));
+        EmailMenu.Write("Berwin");
+        Frames();
+        Assert.Equal("", Screen.composeObject.inputMessage.Text.txt);
+        MenuMgr.Instance.PopMenu("");
+        Frames();
+        EmailMenu.Write("Ada");
+        Frames();
+        Assert.Equal("Dear Ada", Screen.composeObject.inputMessage.Text.txt);
+
+        string Members(string? written)
+        {
+            AllianceMail.Write("MembersInfo.MsgEveryone", 12, "Crimson Shields", AllianceMail.Everyone);
+            Frames();
+            var menu = (AllianceMail)MenuMgr.Instance.getMenu("AllianceMail")!;
+            if (written != null) menu.it_message.txt = written;
+            var shown = menu.it_message.txt;
+            MenuMgr.Instance.PopMenu("");
+            Frames();
+            return shown;
+        }
+    }
+
     [Fact]
     public void TheAnswerToAMailWithoutSubjectEndsInNoColon()
     {

@@ -22,7 +22,12 @@ public sealed class ScrollListTests : IDisposable
             button?.OnClick = () => Clicked.Add($"{Data}");
         }
 
-        public override void SetRowData(object? data) => Bound.Add($"{Data = data}");
+        public override void SetRowData(object? data)
+        {
+            Bound.Add($"{Data = data}");
+            ID = data as int? ?? 0;
+        }
+
         public override bool isUseOutListItem() => Gone;
         public override void DrawItem() => button?.Draw();
     }
@@ -60,6 +65,21 @@ public sealed class ScrollListTests : IDisposable
             .Select(row => (row.Data, Y: row.rect.Y - list.getScrollViewVector().Y, X: row.rect.X - list.getScrollViewVector().X))
             .Where(row => list.orientation == ScrollList.ORIENTATION.VERTICAL ? row.Y > -100 && row.Y < list.rect.Height : row.X > -100 && row.X < list.rect.Width)
             .Select(row => $"{row.Data}@{(list.orientation == ScrollList.ORIENTATION.VERTICAL ? row.Y : row.X):0}"));
+    }
+
+    /// <summary>Something new comes first while a row is held, or between its release and the deed.</summary>
+    [Theory]
+    [InlineData("down 100,220 frames 20", "up 100,220 frames 30", "")]
+    [InlineData("down 100,220 up 100,220 frames 2", "frames 30", "")]
+    [InlineData("frames 2", "click 100,220 frames 30", "1")]
+    public void APressedRowThatMovesOnIsNotClickedForAnother(string before, string after, string clicked)
+    {
+        var list = List(0);
+        list.SetData(new List<int> { 1, 2, 3 });
+        at.Pointer.Play(before);
+        list.SetData(new List<int> { 9, 1, 2, 3 });
+        at.Pointer.Play(after);
+        Assert.Equal(clicked, string.Join(' ', Row.Clicked));
     }
 
     [Fact]

@@ -58,11 +58,21 @@ public sealed class AllianceMail : PopMenu
         title?.txt = data.Title;
         l_to2.txt = data.Name ?? "";
         l_to2.rect.X = l_to1.rect.X + l_to1.GetWidth() + 10;
-        (it_subject.txt, it_message.txt) = (data.Subject, data.Message);
+        var begun = data is { Subject: "", Message: "" } ? UnsentLetters.Take(data.Name, Kind) : null;
+        (it_subject.txt, it_message.txt) = (begun?.Subject ?? data.Subject, begun?.Body ?? data.Message);
         var chooses = hasRight && data.Type is Everyone or Official;
         innerRect = new(0, chooses ? Lower : 0, rect.Width, rect.Height);
         foreach (var part in (UIObject[])[radio_everyone, radio_officer, chk_isOfficer]) part.SetVisible(chooses);
         if (chooses) OnChangedRecipient(radio_everyone);
+    }
+
+    private string Kind => data.Type == User ? "" : Everyone;
+
+    public override void OnPop()
+    {
+        if ((it_subject.txt, it_message.txt) is var written && written != ("", "") && written != (data.Subject, data.Message))
+            UnsentLetters.Keep(new(data.Name, written.Item1, written.Item2), Kind);
+        base.OnPop();
     }
 
     private void OnChangedRecipient(ToggleButton chosen)
@@ -80,6 +90,8 @@ public sealed class AllianceMail : PopMenu
         if (type != User) type = radio_officer is { visible: true, selected: true } ? ToOfficers : chk_isOfficer is { visible: true, IsSelect: true } ? Official : Everyone;
         Alliance.Instance.reqAllianceSendMessage(data.To, "", it_subject.txt, it_message.txt, type, () =>
         {
+            (it_subject.txt, it_message.txt) = ("", "");
+            UnsentLetters.Take(data.Name, Kind);        // he may have left the page before the answer came
             close();
             MenuMgr.Instance.PushMessage(Datas.getArString("ToastMsg.Alliance_MailSucess"));
         });

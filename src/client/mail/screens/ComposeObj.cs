@@ -15,6 +15,8 @@ public sealed class ComposeObj : UIObject
 
     private Hashtable param = [];
     private int _Type;
+    /// <summary>What stood there before he wrote.</summary>
+    private (string Subject, string Body) given;
 
     public override void Init()
     {
@@ -27,6 +29,8 @@ public sealed class ComposeObj : UIObject
 
     public void setData(LetterDraft letter)
     {
+        given = (letter.Subject, letter.Body);
+        if (letter is { Type: not InviteMail, IsFixed: false, Subject: "", Body: "" } && UnsentLetters.Take(letter.To) is { } begun) letter = begun with { Title = letter.Title };
         Fill(inputTo, Limits.LongestName, letter.To ?? "");
         Fill(inputSubject, Limits.LongestSubject, letter.Subject);
         inputMessage.Text.maxChar = Limits.LongestLetter;
@@ -42,11 +46,13 @@ public sealed class ComposeObj : UIObject
         }
     }
 
-    /// <summary>What was written and not sent; null when there is nothing, or an invitation.</summary>
-    public LetterDraft? Unsent => _Type == InviteMail || inputSubject.txt == "" && inputMessage.Text.txt == "" ? null : new(inputTo.txt, inputSubject.txt, inputMessage.Text.txt);
-
-    /// <summary>A form that is left keeps no keyboard open.</summary>
-    public static void clearKeyboard() => InputText.closeActiveInput();
+    /// <summary>The form is left: it keeps no keyboard open, and what was written and not sent is there next time.</summary>
+    public void clearKeyboard()
+    {
+        InputText.closeActiveInput();
+        var (subject, message) = (inputSubject.txt, inputMessage.Text.txt);
+        if (_Type != InviteMail && (subject, message) != ("", "") && (subject, message) != given) UnsentLetters.Keep(new(inputTo.txt, subject, message));
+    }
 
     public void handleSend()
     {
@@ -67,6 +73,7 @@ public sealed class ComposeObj : UIObject
         if (!_Global.GetBoolean(reply["ok"])) return;
         MenuMgr.Instance.PushMessage(Datas.getArString("ToastMsg.SentMailSuccess"));
         (inputSubject.txt, inputMessage.Text.txt) = ("", "");
+        UnsentLetters.Take(inputTo.txt);            // he may have left the page before the answer came
         if (EmailMenu.Instance is not { } screen) return;
         if (this == screen.composeObject) screen.close();
         else if (screen.GetTopSubMenu() == screen.composeMenu) screen.PopSubMenu();

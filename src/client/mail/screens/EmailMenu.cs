@@ -96,6 +96,12 @@ public sealed partial class EmailMenu : ComposedMenu
         resetPageInfor();
     }
 
+    public override void OnPop()
+    {
+        if (g_isCompose) composeObject.clearKeyboard();
+        base.OnPop();
+    }
+
     public override void OnPopOver()
     {
         UI_done = false;

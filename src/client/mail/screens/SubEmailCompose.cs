@@ -5,11 +5,6 @@ public sealed class SubEmailCompose : MailSheet
 {
     public ComposeObj composeObject = null!;
 
-    /// <summary>Who goes back in the middle of a new letter finds it again.</summary>
-    private LetterDraft? unsent;
-    /// <summary>What stood there before he wrote.</summary>
-    private (string Subject, string Body) given;
-
     public override void Init(ComposedMenu parent)
     {
         base.Init(parent);
@@ -20,16 +15,12 @@ public sealed class SubEmailCompose : MailSheet
     public override void OnPush(object? param)
     {
         base.OnPush(param);
-        var letter = param as LetterDraft ?? new();
-        given = (letter.Subject, letter.Body);
-        if (letter == new LetterDraft { Param = letter.Param } && unsent != null) (letter, unsent) = (unsent, null);
-        composeObject.setData(letter);
+        composeObject.setData(param as LetterDraft ?? new());
     }
 
     public override void OnPop()
     {
-        ComposeObj.clearKeyboard();
-        if (composeObject.Unsent is { } now && (now.Subject, now.Body) != given) unsent = now;
+        composeObject.clearKeyboard();
         base.OnPop();
     }
 

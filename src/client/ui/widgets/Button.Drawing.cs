@@ -77,11 +77,18 @@ public partial class Button
     /// <summary>Does what a click does, at the next repaint.</summary>
     internal void Press()
     {
-        if (!visible || disabled || m_bClicked || GameMain.Instance.ForceTouchForbidden && !isAlwaysOn) return;
+        if (!visible || disabled || m_bClicked || Stage.Current.Clock.Now < buysFrom || GameMain.Instance.ForceTouchForbidden && !isAlwaysOn) return;
         // The click belongs to the start of a fading out: one that runs already, or is over, starts anew.
         if (!isPlay || isFadeout && !isFadein) (isPlay, curGUICounter) = (true, 1);
         FadeOut();
-        m_bClicked = true;
+        m_bClicked = isUsed = true;
+    }
+
+    /// <summary>What it belonged to has gone from under the pointer: the press, and a click that still waits, were meant for that.</summary>
+    internal void Forget()
+    {
+        if (Gui.Current.Hot == this) Gui.Current.FreeHot();
+        isDown = isPlay = isFadein = isFadeout = m_bClicked = false;
     }
 
     private void FadeOut()

@@ -1,10 +1,28 @@
+using Highmarch.Engine;
+
 namespace Highmarch.Client;
 
 // The game's own faces of buttons.
 public partial class Button
 {
-    public void changeToBlueNew() => Face("button_60_blue_normalnew", "button_60_blue_downnew");
-    public void changeToGreenNew() => Face("button_60_green_normalnew", "button_60_green_downnew");
+    private bool isBlue, isUsed;
+    /// <summary>Until then a click does nothing.</summary>
+    private double buysFrom;
+
+    public void changeToBlueNew()
+    {
+        var used = isBlue && isUsed;
+        Face("button_60_blue_normalnew", "button_60_blue_downnew");
+        (isBlue, isUsed) = (true, used);
+    }
+
+    /// <summary>Blue uses what one has, green buys it: the second click of two was meant for the blue button.</summary>
+    public void changeToGreenNew()
+    {
+        if (isBlue && isUsed) buysFrom = Stage.Current.Clock.Now + 1;
+        Face("button_60_green_normalnew", "button_60_green_downnew");
+    }
+
     public void changeToRedNew() => Face("button_60_red_normalnew", "button_60_red_downnew");
     public void changeToOrange() => Face("button_60_Orange_normalnew", "button_60_Orange_downnew");
     public void changeToBlue() => Face("button_60_blue_normal", "button_60_blue_down");
@@ -35,6 +53,7 @@ public partial class Button
 
     private void Face(string normal, string pressed, bool enabled = true)
     {
+        isBlue = isUsed = false;
         _enableSound = enabled;
         SetDisabled(!enabled);
         setNorAndActBG(normal, pressed);

@@ -46,6 +46,12 @@ public class ListItem : UIObject
 
     public int GetID() => ID;
 
+    /// <summary>It shows another thing by now: a click on the last one must not hit this.</summary>
+    internal void ForgetPress()
+    {
+        foreach (var button in Object.All<Button>(true)) button.Forget();
+    }
+
     /// <summary>Whether the row fades out when the data shrink.</summary>
     public virtual bool isUseOutListItem() => false;
     /// <summary>Called when the row is to show another thing.</summary>

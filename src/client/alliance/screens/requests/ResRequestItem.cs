@@ -24,6 +24,7 @@ public sealed class ResRequestItem : UIObject
         com.rect = rect;
         com.component = [lblIcon, resourceBar, txt];
         com.Init();
+        FormFields.Init(null, txt);     // a click on the next amount begins to write there at once
         resourceBar.valueChangedFunc = resBarChanging;
         InitValue(0);
     }

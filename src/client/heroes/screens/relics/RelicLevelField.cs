@@ -9,7 +9,7 @@ internal static class RelicLevelField
     /// <param name="finish">Makes of the written number the final one.</param>
     public static void Wire(InputText field, int most, Action<int>? written = null, Func<int, int>? finish = null)
     {
-        field.Init();
+        FormFields.Init(null, field);
         field.type = Keyboard.NumberPad;
         field.txt = "1";
         field.handleTextClicked = () => InputText.getKeyBoard()?.Editor.Select(0, field.txt.Length);      // what is typed takes its place

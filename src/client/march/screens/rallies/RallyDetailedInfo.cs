@@ -33,8 +33,9 @@ public sealed class RallyDetailedInfo : ComposedUIObj, IEventHandler
     /// <summary>Shows the rally. After news of the same one, players whose troops were open stay so.</summary>
     public void OnPush(RallyDetailedData detail)
     {
-        if (detailedData?.pBMsgRallySocket.rallyId == detail.pBMsgRallySocket.rallyId)
-            foreach (var (user, partner) in detailedData.partnerInfos)
+        var isSame = detailedData?.pBMsgRallySocket.rallyId == detail.pBMsgRallySocket.rallyId;
+        if (isSame)
+            foreach (var (user, partner) in detailedData!.partnerInfos)
                 if (partner.isSelected && detail.partnerInfos.TryGetValue(user, out var same)) same.isSelected = true;
         (detailedData, shown) = (detail, -1);
         RallyAttackItem.ShowFace(toUserPhoto, detail.toUserPhoto);
@@ -49,7 +50,7 @@ public sealed class RallyDetailedInfo : ComposedUIObj, IEventHandler
         if (me == Rally.fromUserId || detail.partnerInfos.ContainsKey(me)) btnJion.changeToGreyNew();
         else btnJion.changeToGreenNew();
         ShowPartners();
-        scrollView.ResetPos();
+        if (!isSame) scrollView.ResetPos();
     }
 
     private void ShowPartners() => scrollView.SetData((detailedData?.partnerInfos.Values.ToList() ?? []).SelectMany(partner => partner.isSelected

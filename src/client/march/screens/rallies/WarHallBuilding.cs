@@ -42,6 +42,7 @@ public sealed class WarHallBuilding : BuildingMenu, IEventHandler
             menuHead?.setBackButtonMotif(MenuHead.BACK_BUTTON_MOTIF_ARROW);
         }
         ShowRallies();
+        rallyPanel.ResetPos();
         RallyController.instance.getRallList();
     }
 
@@ -54,11 +55,7 @@ public sealed class WarHallBuilding : BuildingMenu, IEventHandler
         if (absent != null) menuHead?.setTitle(absent.buildName);
     }
 
-    private void ShowRallies()
-    {
-        rallyPanel.SetData(RallyController.instance.GetRallyList());
-        rallyPanel.ResetPos();
-    }
+    private void ShowRallies() => rallyPanel.SetData(RallyController.instance.GetRallyList());
 
     private void Locate(int x, int y)
     {

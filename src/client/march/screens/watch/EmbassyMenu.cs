@@ -29,6 +29,7 @@ public sealed class EmbassyMenu : BuildingMenu
     {
         base.OnPush(param);
         Show(Embassy.Instance.encampedAllies());
+        troopList.ResetPos();
     }
 
     private void Show(List<Embassy.EncampedAlliesInfo>? allies)
@@ -37,7 +38,6 @@ public sealed class EmbassyMenu : BuildingMenu
         allianceStatusLabel.txt = Datas.getArString(troopData == null ? "Embassy.NotInAlliance" : "Embassy.NoAlliesCamp");
         viewAllianceBtn.SetVisible(troopData == null);
         troopList.SetData(troopData ?? []);
-        troopList.ResetPos();
     }
 
     protected override void UpdatePage() => troopList.Update();

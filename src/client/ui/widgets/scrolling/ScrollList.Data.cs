@@ -119,7 +119,9 @@ public partial class ScrollList
             row.SetVisible(true);
             var index = m_startIndex + i;
             if (index >= count) continue;
+            var shown = row.ID;
             row.SetRowData(prot_getListItem(index));
+            if (shown != 0 && row.ID != shown) row.ForgetPress();
             row.SetIndexInList(index);
             row.SetListCount(count);
             row.JustShown();
