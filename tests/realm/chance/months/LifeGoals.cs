@@ -70,9 +70,9 @@ internal static class LifeGoals
     private static string Raids(IReadOnlyList<LifeDay> life)
     {
         var weeks = life.Where(day => day.Day > 7).GroupBy(day => (day.Day - 1) / 7).Where(week => week.Count() == 7).ToList();
-        var (raided, most) = (weeks.Count(week => week.Any(day => day.Raids.Any(taken => taken > 0))), life.SelectMany(day => day.Raids).DefaultIfEmpty().Max());
-        return Row("raids take something, at most a day's income",
-            $"{life.Sum(day => day.Raids.Count)} raids, {life.Sum(day => day.Raids.Count(taken => taken > 0))} with loot, in {raided} of {weeks.Count} weeks; at most {Number(100 * most)}% of a day's income",
+        var (raided, most) = (weeks.Count(week => week.Any(day => day.Raids.Any(taken => taken > 0))), weeks.Select(week => week.Sum(day => day.Raids.Sum())).DefaultIfEmpty().Max());
+        return Row("raids take something, at most a day's income a week",
+            $"{life.Sum(day => day.Raids.Count)} raids, {life.Sum(day => day.Raids.Count(taken => taken > 0))} with loot, in {raided} of {weeks.Count} weeks; in a week at most {Number(100 * most)}% of a day's income",
             weeks.Count == 0 ? null : 2 * raided >= weeks.Count && most <= 1);
     }
 }
