@@ -122,7 +122,7 @@ internal sealed partial class LongLife
 
     /// <summary>His keepsakes, a lesson that he can still learn from, and what any hero likes. Nobody takes a lesson who learns as fast from gifts.</summary>
     private static IEnumerable<int> Gifts(Hero hero) =>
-        [30000 + hero.Type * 10 + 4, .. hero is { IsStranger: false, Level: >= 10 } ? new[] { 34001 + hero.Level / 20 } : [], 31005, 31004, 31003, 31002, 31001, 31000];
+        [30000 + hero.Type * 10 + 4, .. hero is { IsStranger: false, Level: >= 10 } ? Enumerable.Range(34001, 4).Skip(hero.Level / 20) : [], 31005, 31004, 31003, 31002, 31001, 31000];
 
     private bool CanLearn(Hero hero, int skill)
     {

@@ -9,8 +9,8 @@ internal sealed partial class LongLife
 {
     private const string Road = "pve.php";
     private const int Near = 12, Far = 60, CarmotCastle = 20;
-    /// <summary>How much mightier his army is than those whom he attacks, and by how much more he comes again after a defeat.</summary>
-    private const double Enough = 2, Easy = 5, More = 1.25;
+    /// <summary>How much mightier his army is than those whom he attacks, also where he goes for what is found there, and by how much more he comes again after a defeat. Who stands still dares more each day.</summary>
+    private const double Enough = 2, Bold = 1.2, Bolder = .4, Easy = 12, More = 1.25;
 
     /// <summary>The beast answers each army with as much might as that brings, so little of it is lost there.</summary>
     private const int PartForTheBeast = 20;
@@ -19,6 +19,8 @@ internal sealed partial class LongLife
     private (int Level, double Might)? fight;
     /// <summary>Fights of this day that were won and brought more than they cost.</summary>
     private int won;
+    /// <summary>The days on which he last came farther on the road, by day and by night.</summary>
+    private readonly int[] ahead = new int[2];
 
     private sealed record Army(Dictionary<int, long> Troops, double Might);
 
@@ -27,6 +29,8 @@ internal sealed partial class LongLife
     {
         // Who has taken land stays there until he is called.
         foreach (var guards in Outgoing.All(Home).Where(march => march is { Type: MarchType.ATTACK, Status: Constant.MarchStatus.DEFENDING }).ToList()) game.Send("undefend.php", ("mid", guards.Id), ("cid", Home.Id));
+        // Land feeds for ever, and carmot waits for few: they set out while the army is still at home.
+        for (var marches = 0; marches < (isLast ? 4 : Home.CastleLevel > Young && RoomForLand > 0 ? 1 : 0) && Leave(isLast); marches++) { }
         for (var battles = 0; battles < 3 && Ruler.Level() >= 3 && GoOn(); battles++) { }
         for (var marches = 0; marches < 4 && Leave(isLast); marches++) { }
     }
@@ -71,7 +75,7 @@ internal sealed partial class LongLife
         foreach (var level in next.Append(best).OfType<DataTable.PveLevel>().Where(level => strength[CampaignRules.SecondPool(level.ID, game.Tables.Get<GDS_PveChapter>()) ? 1 : 0] >= level.ENERGY))
         {
             var enemies = game.Ask(turn => Enemies(turn, level));
-            var need = needed.GetValueOrDefault(level.ID, (level == best ? Easy : Enough) * enemies);
+            var need = needed.GetValueOrDefault(level.ID, (level == best ? Easy : Math.Clamp(Enough - Bolder * (day - ahead[IsByNight(level.ID)] - 1), Bold, Enough)) * enemies);
             var army = Muster(Easy * need);
             if (army.Might < need) continue;
             var march = new PBMsgReqPve { type = (int)Constant.PVE_REQ_Type.REQ_Type_MARCH, cityId = Home.Id, levelId = level.ID, knightId = knight };
@@ -84,6 +88,8 @@ internal sealed partial class LongLife
         return false;
     }
 
+    private static int IsByNight(int level) => CampaignRules.IsElite(CampaignRules.ChapterOf(level)) ? 1 : 0;
+
     private static long Enemies(Turn turn, DataTable.PveLevel level) =>
         CampaignRules.Might(level.ID, 100, turn.Realm.Tables.Get<GDS_PveLevel>(), turn.Realm.Tables.Get<GDS_PveBoss>(), turn.Realm.Tables.Get<GDS_Troop>());
 
@@ -94,6 +100,7 @@ internal sealed partial class LongLife
         if (fight is not var (level, might)) return true;
         fight = null;
         var told = PBMessage.FromBytes<PBMsgPveResultInfo>(Convert.FromBase64String(new Progress(Ruler, game.Now).Record.Text("resultShown")));
+        if (told.isFirstWin) ahead[IsByNight(level)] = day;
         if (told.star > 0) won++;
         else needed[level] = More * might;
         return true;
@@ -116,6 +123,9 @@ internal sealed partial class LongLife
 
     private List<Block>? seams;
 
+    private int RoomForLand => game.Tables.Get<GDS_Building>().getBuildingEffect(Constant.Building.PALACE, Home.CastleLevel, Constant.BuildingEffectType.EFFECT_TYPE_CONQUER_TILE_COUNT)
+        - Ruler.Seed.Children("wilderness", Home.Key).Count;
+
     /// <summary>One more army leaves: for land while the castle has room for it, for a camp, or to gather.</summary>
     private bool Leave(bool isLast)
     {
@@ -124,17 +134,16 @@ internal sealed partial class LongLife
         var all = Muster(double.MaxValue / 4).Might;
         var (type, target, might) = game.Ask(turn =>
         {
-            var room = turn.Realm.Tables.Get<GDS_Building>().getBuildingEffect(Constant.Building.PALACE, Home.CastleLevel, Constant.BuildingEffectType.EFFECT_TYPE_CONQUER_TILE_COUNT);
             var around = Land.Around(x, y, Near).Select(at => Land.At(turn, at.X, at.Y)).Where(spot => spot.Ruler == 0 && !Outgoing.All(Home).Any(march => march.To == (spot.X, spot.Y))).ToList();
             var camps = around.Where(spot => spot.Kind == TileType.CITY && (spot.Level <= MarchRules.HighestCamp || HighCamps.Left(Ruler, turn.Now) > 0));
-            if (isLast && Home.CastleLevel >= CarmotCastle && Carmot(turn) is { } seam) return (MarchType.COLLECT, seam, all / 4);
+            if (isLast && Home.CastleLevel >= CarmotCastle && Carmot(turn) is { } seam) return (MarchType.COLLECT, seam, Math.Min(all / 4, seam.Left));
             if (isLast && around.Where(spot => spot.Left > 0 && Deposits.At(turn, spot.X, spot.Y) is { Type: not Deposits.Carmot }).OrderByDescending(spot => spot.Left).FirstOrDefault() is { X: > 0 } goods)
                 return (MarchType.COLLECT_RESOURCE, goods, all / 4);
             if (Prey(turn, Ruler, Home, all) is { } prey) return (MarchType.ATTACK, prey, all / (prey.Boss > 0 ? PartForTheBeast : 1));
             var wantsAPlain = !Ruler.Seed.Children("wilderness").Any(city => city.Value.Children().Any(tile => FoundingRule.IsSite(tile.Value)));
-            var land = Ruler.Seed.Children("wilderness", Home.Key).Count < room ? around.Where(spot => spot.Kind < TileType.CITY && spot.Kind != TileType.BOG && spot.Left == 0 && spot.Boss == 0 && Fights.CanAttack(turn, Ruler.Id, spot)) : [];
+            var land = RoomForLand > 0 ? around.Where(spot => spot.Kind < TileType.CITY && spot.Kind != TileType.BOG && spot.Left == 0 && spot.Boss == 0 && Fights.CanAttack(turn, Ruler.Id, spot)) : [];
             foreach (var some in new[] { land, camps })
-                if (some.Where(spot => 2 * Land.Guards(spot.Kind, spot.Level) <= all).OrderByDescending(spot => wantsAPlain && spot.Kind == TileType.PLAIN).ThenByDescending(spot => spot.Level)
+                if (some.Where(spot => 2 * Land.Guards(spot.Kind, spot.Level) <= all).OrderByDescending(spot => wantsAPlain && spot.Kind == TileType.PLAIN).ThenByDescending(spot => spot.Level + (ProductionRules.FedBy(spot.Kind) == City.Food ? 1 : 0))
                     .FirstOrDefault() is { X: > 0 } spot) return (MarchType.ATTACK, spot, 4.0 * Land.Guards(spot.Kind, spot.Level));
             return default;
         });

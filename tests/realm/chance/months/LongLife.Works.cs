@@ -71,8 +71,11 @@ internal sealed partial class LongLife
         // Fields that lag behind feed no great castle.
         if (city.CastleLevel > Young && Enumerable.Range(Kind.FARM, 4).Select(kind => (Kind: kind, Lowest: city.Levels(kind).DefaultIfEmpty().Min())).MinBy(field => field.Lowest) is var (field, lowest)
             && lowest * 3 < city.CastleLevel * 2 && Raise(turn, city, field, lowest + 1) is { } more && CanPay(city, more.Costs)) return more;
+        // Soldiers and workers eat: where food is what he lacks, he doesn't build quarries.
+        if (city.CastleLevel > Young && city.Stock(City.Food) * Cheap < Math.Max(city.Stock(City.Wood), city.Stock(City.Stone)) && city.Levels(Kind.FARM).DefaultIfEmpty().Min() is var farm && farm < city.CastleLevel
+            && Raise(turn, city, Kind.FARM, farm + 1) is { } food && CanPay(city, food.Costs)) return food;
         long saved = 0;
-        foreach (var (type, level) in Wanted(turn, city).Take(3).Concat(Barracks(turn, city)).Append((Kind.PALACE, city.CastleLevel + 1)))
+        foreach (var (type, level) in Wanted(turn, city).Take(3).Concat(Barracks(turn, city)).Concat(Hall(turn, city)).Append((Kind.PALACE, city.CastleLevel + 1)))
         {
             if (Before(turn, city, type, level, 0) is not { } work) continue;
             if (CanPay(city, work.Costs)) return work;
@@ -86,6 +89,10 @@ internal sealed partial class LongLife
         let goal = quest.Quest["objective"]
         where goal.Int("a0") is 1 or 15 && city.Order == 1 && !QuestRules.IsMet(Ruler.Seed, quest.Id, quest.Quest, city.Id, city.Stock)
         select (goal.Int("a1"), goal.Int("a0") == 15 ? 1 : goal.Int("a2"));
+
+    /// <summary>The hall grows when it has nothing left to teach.</summary>
+    private IEnumerable<(int Type, int Level)> Hall(Turn turn, City city) =>
+        city.Order == 1 && city.Building(TechnologyRules.Slot) is { } hall && !OpenTechnologies(turn, city).Any() ? [(hall.Int("a0"), hall.Int("a1") + 1)] : [];
 
     /// <summary>Better troops need better barracks: they follow the castle.</summary>
     private static IEnumerable<(int Type, int Level)> Barracks(Turn turn, City city)
@@ -234,6 +241,11 @@ internal sealed partial class LongLife
     private long Treasure(Turn turn, City city) => Wanted(turn, city).Take(3).Append((Kind.PALACE, city.CastleLevel + 1)).Select(next => Before(turn, city, next.Item1, next.Item2, 0))
         .Append(Studies(turn, city).FirstOrDefault()).Max(work => work?.Costs.Where(cost => cost.Good == City.Gold).Sum(cost => cost.Amount) ?? 0);
 
+    /// <summary>The time of one order in a first barracks; later ones take a third of it.</summary>
+    private const int LongestDrill = 12 * Hour;
+    /// <summary>The might of all whom he has trained so far.</summary>
+    private long trained;
+
     /// <summary>The best troops that the barracks can make, for a part of what lies there.</summary>
     private void Train(City city)
     {
@@ -257,15 +269,17 @@ internal sealed partial class LongLife
                 if (TroopRules.Troops(table, Ruler.Seed, row.ID).Any() || TroopRules.Items(table, row.ID).Any()) continue;
                 var most = TroopRules.Resources.Select(good => (Good: good, Cost: (long)TroopRules.PlainCost(table, row.ID, good))).Where(cost => cost.Cost > 0)
                     .Select(cost => Math.Max(0, city.Stock(cost.Good) - (cost.Good == City.Gold ? treasure : 0)) / part / cost.Cost).Append(row.Population > 0 ? city.Stock(City.Population) / row.Population : long.MaxValue)
-                    .Append(4 * Hour / Math.Max(1, row.Time)).Min();
+                    .Append(LongestDrill / Math.Max(1, row.Time)).Min();
                 // An army that eats more than the fields bring starves them.
                 if (Economy.Hourly(turn.Realm.Tables, city, City.Food, turn.Now) < most * row.UPKEEP) most = Math.Max(0, Economy.Hourly(turn.Realm.Tables, city, City.Food, turn.Now)) / Math.Max(1, row.UPKEEP);
-                if (most >= 5 && quest.Contains(row.ID)) return (ID: row.ID, Count: most, place);
+                if (most >= 5 && quest.Contains(row.ID)) return (ID: row.ID, Count: most, place, Might: most * row.MIGHT);
                 if (most >= 5) able.Add((row.ID, most, most * row.MIGHT));
             }
             // The best, but not a handful of them where hundreds of others could serve.
-            return able.Find(some => 2 * some.Might >= able.Max(other => other.Might)) is { Count: > 0 } chosen ? (ID: chosen.Id, Count: chosen.Count, place) : default;
+            return able.Find(some => 2 * some.Might >= able.Max(other => other.Might)) is { Count: > 0 } chosen ? (ID: chosen.Id, Count: chosen.Count, place, chosen.Might) : default;
         });
-        return order.Count > 0 && game.Send("train.php", ("cid", city.Id), ("type", order.ID), ("quant", order.Count), ("tid", order.place));
+        if (order.Count == 0 || !game.Send("train.php", ("cid", city.Id), ("type", order.ID), ("quant", order.Count), ("tid", order.place))) return false;
+        trained += order.Might;
+        return true;
     }
 }

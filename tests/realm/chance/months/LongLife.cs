@@ -85,7 +85,7 @@ internal sealed partial class LongLife : IDisposable
             Study(city);
         }
         RaiseTechnology();
-        March(look == Looks - 2);
+        March(look == Looks - 1);
     }
 
     /// <summary>What has ended meanwhile counts.</summary>
