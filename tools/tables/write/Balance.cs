@@ -68,7 +68,7 @@ public static class Balance
     public static readonly Curve WarSkillCost = new((1, 10_000), (10, 2_000_000));
     public static readonly Curve CampaignReward = new((1, 200), (24, 4_000), (144, 250_000));
     /// <summary>The might of who holds a level. No step may be steeper than one and a half: a ruler who has won one battle comes back for the next within days.</summary>
-    public static readonly Curve CampaignMight = new((1, 8), (12, 130), (24, 600), (48, 6_000), (72, 36_000), (96, 180_000), (120, 750_000), (144, 2_400_000));
+    public static readonly Curve CampaignMight = new((1, 8), (12, 130), (24, 600), (48, 6_000), (60, 15_000), (84, 38_000), (144, 260_000));
 
     // The shop: in these categories one good a day costs so many percent less.
     public static readonly (int Category, int Percent)[] DailyCuts = [(1, 25), (2, 25), (3, 25), (4, 25)];

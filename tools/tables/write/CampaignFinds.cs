@@ -26,7 +26,7 @@ static class CampaignFinds
     {
         var chapter = (step - 1) / LevelsOfChapter;
         yield return chapter < 2 ? 1 : chapter < 6 ? 2 : 3;
-        yield return chapter < 2 ? Coal : CoalCrate + Math.Min(2, step % 2 * chapter / 4);        // a blow takes one hammer and several pieces
+        yield return (step % 6 == 0 ? CoalCrate : Coal) + Math.Min(2, step % 2 * chapter / 4);        // a blow takes one hammer and several pieces
         yield return FirstHammer + Math.Min(3, chapter / 3);
         yield return chapter < 2 ? Constant.ItemId.RelicShard : Constant.ItemId.FirstRelic + (chapter < 6 ? 0 : 12) + step % 12;
         yield return FirstGift + chapter / 2;
@@ -34,7 +34,7 @@ static class CampaignFinds
         if (chapter < 2) yield break;
         yield return Scroll + Math.Min(1, chapter / 8);
         yield return Crest + Math.Min((chapter - 2) / 2, step % 3);
-        yield return Ink;
+        if (step % 2 == 0) yield return Ink;
         yield return FirstTool + chapter / 2;
         if (chapter >= 8) yield return Ember + step % 2;
     }
@@ -47,19 +47,19 @@ static class CampaignFinds
         yield return marchBoosts[step % marchBoosts.Length];
         yield return Heroes.Keepsake(step);
         yield return Crest + Math.Min(chapter / 2, step % 3);       // heroes need as many of each kind
-        yield return FirstLesson + Math.Min(3, (chapter + 1) / 2);
-        yield return step % 2 == 0 ? FirstHammer + Math.Min(3, 1 + chapter / 3) : CoalCrate + Math.Min(2, chapter / 4);
+        if (step % 5 == 0) yield return FirstLesson + Math.Min(3, (chapter + 2) / 2);      // a hero rises by one level: about one a day
+        yield return step % 6 > 0 ? FirstHammer + Math.Min(3, 1 + chapter / 3) : CoalCrate + Math.Min(2, step % 2 * chapter / 4);
         yield return ArmsChest + Math.Min(3, chapter / 3);
         yield return Sword + (chapter < 4 ? 0 : 1);
-        if (step % 2 == 0) yield return Ink;
-        if (chapter >= 4) yield return Ash + Math.Min(2, (chapter - 4) / 3);
-        if (chapter >= 5) yield return Flame;
+        if (step % 4 == 2) yield return Ink;
+        if (chapter >= 8 && step % 3 == 0) yield return Flame;       // heroes awaken in the third month
+        if (chapter >= 8) yield return Ash + Math.Min(2, chapter - 8);      // only who has awakened needs it
     }
 
     /// <summary>What monsters guard that are no end of a chapter.</summary>
     /// <param name="number">Which of all their levels it is, from 0.</param>
     public static IEnumerable<int> OfMonster(int number, int step) =>
-        [3, luck[number % luck.Length], Crest + Math.Min(2, step / 24), Scroll, Flame + number % 3, FirstHammer + 1 + number % 3, Ash + number % 2];
+        [3, luck[number % luck.Length], Crest + Math.Min(2, step / 24), Scroll, Ember + number % 2, FirstHammer + 1 + number % 3, Ash + number % 2];
 
     /// <summary>What the heads of the dragon guard, for knights who know everything else.</summary>
     public static IEnumerable<int> OfDragon(int head) =>

@@ -98,7 +98,7 @@ public static class Technologies
             Roziri = level > technology.Levels / 2 ? Balance.TechnologyCost.At(step, .01) : 0,
             ITEM = step >= 10 ? $"4123_{step / 5}" : "0",
             TIME = Balance.TechnologySeconds.At(step),
-            UPGRATEREQ = $"1_{Hall}_{Math.Max(1, step)}",
+            UPGRATEREQ = $"1_{Hall}_{Math.Max(1, step - 3)}",       // a new hall has enough to teach until it has grown
             EFFECT = string.Join('*', effects),
             MIGHT = 50 * step,
             ICON = "tech_" + technology.Id,
