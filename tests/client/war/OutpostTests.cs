@@ -19,6 +19,16 @@ public sealed class OutpostTests : OutpostTest
     [Fact]
     public void InTheBattleItShowsTheMarchesOnTheField() => Assert.Equal("0/1", Open<OutpostTabTroopsMovement>(1400, 25, "", 191, 1).troopsMovementInfo.lbCount.txt);
 
+    /// <summary>Nothing on the field depends on it.</summary>
+    [Fact]
+    public void TheOutpostPromisesNothingOfAnEmbassyAtHome()
+    {
+        Open<OutpostTabTroopsMovement>(1400);
+        Assert.Equal(Told(embassy: 5), Told(embassy: 6));
+
+        static string Told(int embassy) => Datas.GetFormattedString("AVA.Outpost_details_abilityfromhomeserver", 1, embassy, 8);
+    }
+
     /// <summary>Who is still there when the battle ends reads so before he chooses whom to send.</summary>
     [Theory]
     [InlineData(1400, true)]

@@ -164,6 +164,25 @@ public sealed class CampaignTests
         Assert.True(test.Player.Gems() < gems);
     }
 
+    /// <summary>As the march's sheet offers it, whether they join or not.</summary>
+    [Fact]
+    public async Task FlamesMakeRoomInTheCampaign()
+    {
+        var (test, client) = await Begin(troops: 100_000);
+        using var _ = test;
+        var room = test.Realm.Do(turn =>
+        {
+            var city = turn.Player(1)!.City(101);
+            var queen = Heroes.Add(turn.Realm.Tables, city.Player, 301);
+            queen.Move(city.Id, 1);
+            queen.IsAwake = true;
+            city.Player.Own.Set("303_0", "heroes", Text(queen.Id), "flame", "flame1");       // 3,000 more troops
+            return (int)new Bonuses(turn.Realm.Tables, city, turn.Now).MarchRoom + 3000;
+        });
+        Assert.Equal(Constant.ErrorCode.TooManyTroops, (await Ask<PBMsgPveMarchInfo>(client, March(test, First, room + 1))).Refused);
+        Assert.Equal(0, (await Ask<PBMsgPveMarchInfo>(client, March(test, First, room))).Refused);
+    }
+
     /// <summary>The client names the place among the marches; who names none gets the first, and his hero is away with it all the same.</summary>
     [Fact]
     public async Task AHeroLeadsOneArmyAlsoWhenItsPlaceIsNotNamed()

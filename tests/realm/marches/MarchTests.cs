@@ -36,8 +36,10 @@ public sealed class MarchTests : IAsyncLifetime
         return Task.CompletedTask;
     }
 
-    private Task<HashObject> Attack(Spot target, params (string, object)[] troops) => client.Ask("march.php",
-        [("type", 4), ("xcoord", target.X), ("ycoord", target.Y), ("cid", 101), ("mid", Slot), ("kid", Knight), ("gold", 0), ("r1", 0), ("alRequestId", 0), .. troops]);
+    private Task<HashObject> Attack(Spot target, params (string, object)[] troops) => Send(Constant.MarchType.ATTACK, target, troops);
+
+    private Task<HashObject> Send(int type, Spot target, params (string, object)[] troops) => client.Ask("march.php",
+        [("type", type), ("xcoord", target.X), ("ycoord", target.Y), ("cid", 101), ("mid", Slot), ("kid", Knight), ("gold", 0), ("r1", 0), ("alRequestId", 0), .. troops]);
 
     /// <summary>The nearest tile that nobody holds.</summary>
     private Spot Nearest(bool camp, int level = 1)
@@ -50,11 +52,13 @@ public sealed class MarchTests : IAsyncLifetime
 
     private async Task<HashObject> News() => await client.Ask("updateSeed.php");
 
-    /// <summary>The march's sheet offers that room, for the player may still choose them.</summary>
-    [Fact]
-    public async Task TheFlamesOfAllWhoCouldGoMakeRoom()
+    /// <summary>The march's sheet offers that room, for the player may still choose them; also where no hero goes along.</summary>
+    [Theory]
+    [InlineData(Constant.MarchType.ATTACK)]
+    [InlineData(Constant.MarchType.REASSIGN)]
+    public async Task TheFlamesOfAllWhoCouldGoMakeRoom(int type)
     {
-        var room = test.Realm.Do(turn =>
+        var (other, room) = test.Realm.Do(turn =>
         {
             var city = new City(turn.Player(1)!, 101);
             var queen = Heroes.Add(test.Realm.Tables, city.Player, 301);
@@ -62,11 +66,13 @@ public sealed class MarchTests : IAsyncLifetime
             queen.IsAwake = true;
             city.Player.Own.Set("303_0", "heroes", Text(queen.Id), "flame", "flame1");       // 3,000 more troops
             new Army(test.Realm.Tables, city).Add(Militia, 100_000);
-            return new Bonuses(test.Realm.Tables, city, turn.Now).MarchRoom + 3000;
+            var (x, y) = Land.Free(turn, 400, 400, 60)!.Value;
+            NewPlayer.Found(turn, city.Player, 2, "Away", x, y);
+            return (Land.At(turn, x, y), new Bonuses(test.Realm.Tables, city, turn.Now).MarchRoom + 3000);
         });
-        var camp = Nearest(camp: true);
-        Assert.Equal(Constant.ErrorCode.TooManyTroops, (await Attack(camp, ("u5", room + 1))).Int("error_code"));
-        Assert.Equal(0, (await Attack(camp, ("u5", room))).Int("error_code"));
+        var target = type == Constant.MarchType.ATTACK ? Nearest(camp: true) : other;
+        Assert.Equal(Constant.ErrorCode.TooManyTroops, (await Send(type, target, ("u5", room + 1))).Int("error_code"));
+        Assert.Equal(0, (await Send(type, target, ("u5", room))).Int("error_code"));
     }
 
     [Fact]
@@ -257,7 +263,7 @@ public sealed class MarchTests : IAsyncLifetime
         Assert.Equal(0, March.Int("marchStatus"));
     }
 
-    /// <summary>Mules and sickles take a share of what is left of the way.</summary>
+    /// <summary>Mules and sickles take a share of what is left of the way, and promise no more.</summary>
     [Theory]
     [InlineData(4311, 4)]
     [InlineData(6852, 2)]
@@ -268,6 +274,8 @@ public sealed class MarchTests : IAsyncLifetime
         var (eta, way) = (reply.Long("eta"), reply.Long("eta") - reply.Long("initTS"));
         Assert.Equal(eta - (way + share - 1) / share, (await client.Ask("speedupCollectMarch.php", ("cid", 101), ("iid", item), ("mid", Slot))).Long("neweta"));
         Assert.NotEqual(0, (await client.Ask("speedupCollectMarch.php", ("cid", 101), ("iid", item), ("mid", Slot))).Int("error_code"));      // it was the only one
+        var texts = File.ReadLines(Path.Combine(TestRealm.Content, "texts", "en", "item-names.txt"));
+        Assert.Contains(" way", texts.First(line => line.StartsWith("itemDesc.i" + Text(item), StringComparison.Ordinal)), StringComparison.Ordinal);
     }
 
     /// <summary>Horns and spurs are used up by the march that takes them. Two of a kind don't go together.</summary>
