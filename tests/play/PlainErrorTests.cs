@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
 using Highmarch.Engine;
@@ -27,6 +28,15 @@ public sealed class PlainErrorTests : IDisposable
     [InlineData("--server localhost", "'localhost' does not fit --server ADDRESS")]
     [InlineData("--data /proc/none", "The folder /proc/none cannot be made")]
     public void BadOptions(string options, string line) => Assert.StartsWith("highmarch: " + line, Told(options.Split(' ')));
+
+    /// <summary>The script reads the options out of the source: nobody waits for a build to learn them.</summary>
+    [Fact]
+    public void TheScriptTellsTheProgramsOptions()
+    {
+        var script = Path.Combine(Path.GetDirectoryName(Folders.Content)!, "play");
+        using var play = Process.Start(new ProcessStartInfo(script, "--demo --help") { RedirectStandardOutput = true })!;
+        Assert.Equal(Options.HelpText, play.StandardOutput.ReadToEnd());
+    }
 
     [Fact]
     public void ATakenPort()

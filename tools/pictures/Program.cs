@@ -33,9 +33,16 @@ if (words[0] == "compare" && words.Length == 3)
     Environment.ExitCode = FolderComparison.Print(words[1], words[2], file) ? 0 : 1;
     return;
 }
+var chosen = book.Paintings.Where(p => p.Group == words[0] || Regex.IsMatch(p.Name, words[0])).ToList();
+if (chosen.Count == 0 && words[0] is not ("city" or "fields"))
+{
+    Console.Error.WriteLine($"No picture and no group is named \"{words[0]}\". Without a name all groups are listed.");
+    Environment.ExitCode = 1;
+    return;
+}
 using var sheet = words[0] is "city" or "fields"
     ? CityView.Draw(words[0] == "fields", Math.Clamp(Number(1, 3), 1, 5), Math.Clamp(Number(2, 1), 1, 5), Number(3, 28), new Vector2(Number(4, 0), Number(5, 0)))
-    : ContactSheet.Draw([.. book.Paintings.Where(p => p.Group == words[0] || Regex.IsMatch(p.Name, words[0]))], 1);
+    : ContactSheet.Draw(chosen, 1);
 using (var pixels = sheet.PeekPixels())
 using (var data = pixels.Encode(SKEncodedImageFormat.Png, 90))
 using (var stream = File.Create(file)) data!.SaveTo(stream);

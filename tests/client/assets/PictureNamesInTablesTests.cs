@@ -39,6 +39,20 @@ public class PictureNamesInTablesTests
         Assert.True(missing.Count == 0, $"{table} names pictures that nobody paints: {string.Join(", ", missing)}");
     }
 
+    /// <summary>Pictures that are found by a row's number. Nothing is dressed by number 0.</summary>
+    [Fact]
+    public void WhateverHasANumberHasItsPicture()
+    {
+        var (book, missing) = (PaintingBook.All(), new List<string>());
+        Look("i#", JSONParse.ParseStatic(File.ReadAllText(Path.Combine(Root(), "content", "data", "game", "itemlist.json")))!.Select(item => item.Key[1..]));
+        foreach (var (table, name) in new[] { ("troop", "ui_#"), ("CitySkin", "skinres_#_c"), ("MarchSkin", "marchSkin_#") })
+            Look(name, File.ReadLines(Path.Combine(Root(), "content", "tables", table + ".tsv")).Skip(3).Select(line => line.Split('\t')[0]));
+        Assert.True(missing.Count == 0, $"nobody paints {string.Join(", ", missing)}");
+
+        void Look(string name, IEnumerable<string> numbers) =>
+            missing.AddRange(numbers.Where(number => number != "0").Select(number => name.Replace("#", number, StringComparison.Ordinal)).Where(picture => book.Find(picture) == null));
+    }
+
     static string Root()
     {
         for (var d = new DirectoryInfo(AppContext.BaseDirectory); d != null; d = d.Parent)

@@ -16,7 +16,8 @@ public sealed class TutorialTextTests
         ContentObjects.Prepare(test.Stage, name => new NamedPicture(name, 60, 80));
         test.Stage.Gui = new(painter);
         Gui.Current = test.Stage.Gui;
-        var texts = Directory.EnumerateFiles(Path.Combine(Folders.Content, "texts", language), "*.txt").SelectMany(File.ReadLines)
+        // What a language lacks is told in English.
+        var texts = new[] { language, "en" }.SelectMany(folder => Directory.EnumerateFiles(Path.Combine(Folders.Content, "texts", folder), "*.txt")).SelectMany(File.ReadLines)
             .Select(line => line.Split(':', 2)).Where(parts => parts.Length == 2).GroupBy(parts => parts[0]).ToDictionary(same => same.Key, same => same.First()[1]);
         List<string> faults = [];
         foreach (var table in (HashObject[])[FteStage0.m_FTE_Steps, FteStage1.m_FTE_Steps, FteStage2.m_FTE_Steps])

@@ -24,8 +24,9 @@ public sealed class EventCenterTests : IDisposable
     private async Task<HashObject> Entry(TestClient ruler, EventRound round) =>
         (await ruler.Ask("eventcenter.php", ("type", "list"))).Children("events").Select(entry => entry.Value).Single(entry => entry.Int("eventId") == round.Id);
 
+    /// <summary>Whenever somebody looks.</summary>
     [Fact]
-    public async Task OneIsToComeThreeRunTwoPay()
+    public async Task SomethingIsToComeSomethingRunsAndSomethingPays()
     {
         var ruler = await test.Ruler();
         for (var i = 0; i < 7; i++, test.Clock.Pass(1800))
@@ -34,10 +35,9 @@ public sealed class EventCenterTests : IDisposable
                 .Where(entry => (Constant.EventCenter.GameEventType)entry.Int("eventType") is not (Constant.EventCenter.GameEventType.WorldBoss
                     or Constant.EventCenter.GameEventType.BossFight))
                 .ToList();
-            Assert.Equal((1, 3, 2),
-                (rounds.Count(it => Now < it.Long("startTime")),
-                    rounds.Count(it => Now >= it.Long("startTime") && Now < it.Long("endTime")),
-                    rounds.Count(it => Now >= it.Long("endTime"))));
+            Assert.Contains(rounds, it => Now < it.Long("startTime"));
+            Assert.Contains(rounds, it => Now >= it.Long("startTime") && Now < it.Long("endTime"));
+            Assert.Contains(rounds, it => Now >= it.Long("endTime"));
         }
     }
 

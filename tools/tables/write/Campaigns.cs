@@ -169,7 +169,7 @@ public static class Campaigns
     /// <summary>A boss for one level, with the level's own id; its troops grow in number and tier.</summary>
     static int AddBoss(int level, string portrait, int step, int hardness)
     {
-        var counts = new int[28];
+        var counts = new int[Troops.Names.Max(troop => troop.Id)];
         var tier = Math.Min(6, 1 + step / 24);
         // Half as many of the new tier as of the one below.
         var army = Troops.Names.Where(troop => troop.Tier == tier || troop.Tier == tier - 1).Select(troop => (troop.Id, troop.Tier, Share: troop.Tier == tier ? .5 : 1)).ToList();
