@@ -1,6 +1,6 @@
 namespace Highmarch.Tables;
 
-/// <summary>The map of the season's pass: 11 x 9 places. The way begins in the middle; what lies further out costs more and is worth more.</summary>
+/// <summary>The map of the season's pass: 11 x 9 places. The way begins in the middle; what lies further out costs more and is worth more. Who plays every day has all of it after three weeks.</summary>
 static class SeasonMap
 {
     const int Columns = 11, Rows = 9, FarFrom = 7;
@@ -22,7 +22,7 @@ static class SeasonMap
         var places = Enumerable.Range(1, Columns * Rows).Select(place => (Place: place, Steps: Steps(place))).ToList();
         var outer = places.Where(at => at.Steps >= FarFrom).OrderBy(at => at.Steps).Select(at => at.Place).ToList();
         if (outer.Count != far.Length) throw new InvalidDataException($"{far.Length} things lie far out, in {outer.Count} places.");
-        Output.Table("SeasonPassMap", places.Select(at => new DataTable.SeasonPassMap { LOCATION_ID = at.Place, COST = 10 + 5 * at.Steps, REWARD = Reward(at.Place, at.Steps) }));
+        Output.Table("SeasonPassMap", places.Select(at => new DataTable.SeasonPassMap { LOCATION_ID = at.Place, COST = 10 + 7 * at.Steps, REWARD = Reward(at.Place, at.Steps) }));
 
         string Reward(int place, int steps)
         {
