@@ -10,6 +10,7 @@ internal static class FairDeeds
     [Deed]
     private static bool ClaimAnEventsPrize(Wanderer game)
     {
+        if (game.Number(4) == 0) game.Ask(turn => { foreach (var standing in Standing.In(turn, turn.Player(game.Ruler.Id)!, EventCalendar.Center.Select(kind => EventCalendar.Of(kind, turn.Now)))) standing.Points += 1000; return 0; });
         MenuMgr.Instance.mainChrom!.reqEventCenter();
         if (!game.Comes(() => MenuMgr.Instance.GetCurMenuName() == "EventCenterMenu")) return false;
         game.Rest();

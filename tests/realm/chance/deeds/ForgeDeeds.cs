@@ -23,11 +23,15 @@ internal static class ForgeDeeds
         foreach (var kind in kinds.Skip(first).Concat(kinds.Take(first)))
         {
             game.Tap(kind);
-            game.Scroll();
-            var rows = Smithy.equipTab.equipScrollList.GetItemLists().OfType<KnightInfoEquipItem>().Where(row => row.Data is Arm arm && fits(arm)).Select(row => row.reinforceBtn).ToHashSet<object>();
-            if (game.One(game.Whole("Forge.Open").Where(it => rows.Contains(it.Widget!))) is { Widget: not null } button) return game.Press(button) && game.Tap(page) && Wanderer.IsAt("ArmMenu");
+            if (game.LookFor(Fitting) is { Widget: not null } button) return game.Press(button) && game.Tap(page) && Wanderer.IsAt("ArmMenu");
         }
         return false;
+
+        GuiDrawn Fitting()
+        {
+            var rows = Smithy.equipTab.equipScrollList.GetItemLists().OfType<KnightInfoEquipItem>().Where(row => row.Data is Arm arm && fits(arm)).Select(row => row.reinforceBtn).ToHashSet<object>();
+            return game.One(game.Whole("Forge.Open").Where(it => rows.Contains(it.Widget!)));
+        }
     }
 
     private static BlackSmithMenu Smithy => (BlackSmithMenu)MenuMgr.Instance.getMenu("BlackSmithMenu")!;
@@ -87,12 +91,14 @@ internal static class ForgeDeeds
     [Deed]
     private static bool TakeAStone(Wanderer game)
     {
-        if (!Open(game, "Common.EquipmentInfoTab", arm => arm.Skills.Values.Any(skill => skill.Stone > 0)) || game.One(Forge.stones.mount.panels.Where(panel => panel.Skill is { Stone: > 0 })) is not { } place) return false;
+        if (!OpenOneWithStones() && (!SetAStone(game) || !OpenOneWithStones()) || game.One(Forge.stones.mount.panels.Where(panel => panel.Skill is { Stone: > 0 })) is not { } place) return false;
         return game.Act(() =>
         {
             game.DoubleClick(place.GetAbsoluteRect().Center);
             return true;
         }, (MyItems.GetItemName(place.Skill!.Stone), 1));
+
+        bool OpenOneWithStones() => Open(game, "Common.EquipmentInfoTab", arm => arm.Skills.Values.Any(skill => skill.Stone > 0));
     }
 
     [Deed]

@@ -55,6 +55,11 @@ internal static partial class HeroDeeds
     private static bool WakeAHero(Wanderer game)
     {
         game.Open("HeroMenu");
+        if (game.OneOf<HeroItem>(room => room.speedup) is { Widget: null } && SendAHeroExploring(game))          // he is tired afterwards
+        {
+            game.GoHome();
+            game.Open("HeroMenu");
+        }
         if (!game.Press(game.OneOf<HeroItem>(room => room.speedup))) return false;
         return game.Number(4) == 0 ? WorkDeeds.Pay(game) : WorkDeeds.Hurry(game);
     }

@@ -53,7 +53,7 @@ internal sealed partial class Wanderer
         hand.Click(it.Area.Center + new System.Numerics.Vector2(++clicks % 1000 / 1000f, 0));         // who always taps the same point is taken for a machine
         Wait(0.1);
         var sent = game.Prompt!.Orders.Skip(orders).ToList();
-        isClickSent |= sent.Contains("pve.php") || sent.Count > 0 && game.Stage.Has<GameMain>()?.curSceneLev() == GameMain.AVA_MINIMAP_LEVEL;
+        isClickSent |= sent.Contains("pve.php") || sent.Contains("pveAllianceBoss.php") || sent.Count > 0 && game.Stage.Has<GameMain>()?.curSceneLev() == GameMain.AVA_MINIMAP_LEVEL;
     }
 
     /// <summary>A click on something in the scene, where its camera sees it.</summary>
@@ -89,6 +89,23 @@ internal sealed partial class Wanderer
         hand.Move(new(320, 600));
         for (var turns = Number(10); turns > 0; turns--) hand.Wheel(3);
         Rest();
+    }
+
+    /// <summary>Looks through the list that lies in the middle, from some place on, until that is found in it.</summary>
+    public GuiDrawn LookFor(Func<GuiDrawn> find)
+    {
+        Scroll();
+        for (var (turns, isAnew) = (0, false); turns < 40; turns++)
+        {
+            if (find() is { Widget: not null } found) return found;
+            var before = Look();
+            Wheel(320, 600, 3);
+            if (Look() != before) continue;
+            if (isAnew) break;
+            isAnew = true;
+            Wheel(320, 600, -200);
+        }
+        return default;
     }
 
     /// <summary>Writes into a field, in place of what stands there.</summary>
