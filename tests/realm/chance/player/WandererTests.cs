@@ -4,7 +4,7 @@ namespace Highmarch.Realm.Tests.Chance;
 
 /// <summary>
 /// A player of chance plays the whole client by deeds, in a grown city and a young one. Another game, a longer one, and some deeds only:
-/// PLAYER=7 DEEDS=1000 DEED=Train ./test --filter Wanderer. What he did, how often, and what was wrong stands in player-7.txt beside the tests.
+/// PLAYER=7 DEEDS=1000 DEED=Train ./test --filter Wanderer. With DEEDS=0 a grown ruler only does each deed until it succeeds. What he did, how often, and what was wrong stands in player-7.txt beside the tests.
 /// </summary>
 public sealed class WandererTests
 {
@@ -31,7 +31,7 @@ public sealed class WandererTests
             player.Play();
             if (deed % Told == 0) Tell(number, player);
         }
-        if (deeds >= Long) player.CatchUp(Turns);
+        if (deeds is 0 or >= Long) player.CatchUp(Turns);
         Tell(number, player);
         return player.Finds;
     }
