@@ -67,6 +67,12 @@ public sealed partial class Gui
         var at = Painter.Caret(all, shown, plain, caret);
         var row = Painter.LineHeight(plain);
         var shift = Vector2.Clamp(at + new Vector2(2, row) - inner.Size, Vector2.Zero, Vector2.Max(Vector2.Zero, size - inner.Size + new Vector2(2, 0)));
+        if (keyboard.MultiLine && Event is { Kind: GuiEventKind.Key, Key: GuiKey.Up or GuiKey.Down } key)
+        {
+            var letter = Painter.Letter(all, shown, plain, at + new Vector2(0, row * (key.Key == GuiKey.Up ? -0.5f : 1.5f)));
+            editor.Select(key.Shift ? editor.Anchor : letter, letter);
+            key.Use();
+        }
         BeginGroup(inner);
         all = all.Moved(-shift);
         Point(id, new(0, 0, inner.Width, inner.Height), all, shown, plain, editor);

@@ -14,8 +14,8 @@ public sealed partial class Gui
     readonly Stack<Group> groups = new();
     Group group = Whole;
 
-    /// <summary>The pointer in the units of the current group; far away where the group cuts it off.</summary>
-    public Vector2 Pointer => group.Pointed ? PointerAnywhere : Nowhere;
+    /// <summary>The pointer in the units of the current group; far away where the group cuts it off, or a press falls on a <see cref="Cover"/>.</summary>
+    public Vector2 Pointer => group.Pointed && reached >= covering ? PointerAnywhere : Nowhere;
 
     /// <summary>The pointer in the units of the current group, beyond its edges too: for what was grabbed inside.</summary>
     public Vector2 PointerAnywhere => Vector2.Transform(Event.Point, inverse) - group.Origin;

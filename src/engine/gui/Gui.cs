@@ -72,6 +72,7 @@ public sealed partial class Gui(IPainter painter)
             drawn.Clear();
         }
         Reset();
+        BeginCovers();
         TakeKeys();
         try
         {

@@ -4,7 +4,8 @@ namespace Highmarch.Realm;
 internal static class InVain
 {
     public const string Gone = "What they were sent for isn't there any more, or belongs to friends by now.", Protected = "That city is under protection now.",
-        Full = "The embassy there has no room for more guests.", Empty = "Nothing is left there to gather.", Taken = "A friend gathers there already.";
+        Full = "The embassy there has no room for more guests.", Empty = "Nothing is left there to gather.", Taken = "A friend gathers there already.",
+        Closed = "Nobody was left to fight in the dungeon. They have their strength back.";
     /// <summary>In a march's record: with so many items all who move have found room.</summary>
     public const string Everybody = "everybody";
 
@@ -14,7 +15,8 @@ internal static class InVain
         if (march.Record.Long(Everybody) is > 0 and var everybody) items[MarchItems.Everybody] = everybody;
         march.City.Player.GiveItems(items);
         foreach (var name in new[] { "buffItems", Everybody }) march.Record.Remove(name);
+        var place = Terrain.Has(march.To.X, march.To.Y) ? $"They were sent to {Text(march.To.X)}, {Text(march.To.Y)}. " : "";
         Mail.Send(turn, 0, march.City.Player.Id, "Your troops turn back",
-            $"They were sent to {Text(march.To.X)}, {Text(march.To.Y)}. {why}{(items.Count > 0 ? " The items that they took along are in your bag again." : "")}");
+            $"{place}{why}{(items.Count > 0 ? " The items that they took along are in your bag again." : "")}");
     }
 }

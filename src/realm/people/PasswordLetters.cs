@@ -48,8 +48,11 @@ internal static class PasswordLetters
     }
 
     /// <summary>The account that this link belongs to, while it is good.</summary>
-    public static HashObject? Account(Turn turn, string token) => turn.File("people").Children("accounts").Select(entry => entry.Value)
-        .FirstOrDefault(account => account.At(Links, Player.Digest(token)) is { } written && IsGood(turn, written));
+    public static HashObject? Account(Turn turn, string token)
+    {
+        var link = Player.Digest(token);
+        return turn.File("people").Children("accounts").Select(entry => entry.Value).FirstOrDefault(account => account.At(Links, link) is { } written && IsGood(turn, written));
+    }
 
     private static bool IsGood(Turn turn, HashObject written) => turn.Now - written.Long() < Hour;
 

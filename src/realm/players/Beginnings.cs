@@ -12,7 +12,7 @@ internal static class Beginnings
         var (realm, who) = (call.Realm, call.Letter.Sender);
         var known = realm.Number == Worlds.First ? realm.Players.Find(who) : realm.Players.Find((int)who.AccountId);
         if (known?.Numbers.Begin(call.Letter) == true) known.LastAnswers.Forget(who.MobileId);
-        var player = known == null ? New(call.Turn, who) : call.Turn.Enter(known)!;
+        var player = known == null ? New(call.Turn, call.Letter) : call.Turn.Enter(known)!;
         player.Own.Remove(Household.Left);
         Give(call.Turn, player);
         // A grown ruler has his place among the mightiest at once.
@@ -20,12 +20,15 @@ internal static class Beginnings
         return player;
     }
 
-    private static Player New(Turn turn, Identity who)
+    private static Player New(Turn turn, Letter letter)
     {
-        var player = turn.Add(who);
+        var (who, isFirst) = (letter.Sender, turn.Realm.Number == Worlds.First);
+        if (isFirst) turn.Realm.Of<Newcomers>().Count(letter.From, turn.Now);
+        var player = isFirst && Newcomers.Vacant(turn) is { } place ? Household.Vacate(turn, place, who) : turn.Add(who);
         if (who.AccountId > 0) player.Bind(who.AccountId, who.AccessToken);
         NewPlayer.Make(turn, player);
         player.Own.Set(1, turn.Realm.IsDemo ? Grown : Fresh);
+        player.Own.Set(1, Newcomers.Idle);
         if (turn.Realm.IsDemo) GrownPlayer.Grow(turn, player);
         turn.Realm.Log($"player {player.Id} is new");
         return player;

@@ -99,8 +99,17 @@ internal sealed partial class HttpDoor : IDisposable
         if (order?.Kind == Trouble.HangUp) { context.Abort(); return; }
         byte[] body;
         Letter? letter;
-        using (Turnstile.Guards(name) ? await realm.Of<Turnstile>().Enter(context.Connection.RemoteIpAddress, context.RequestAborted) : null)
-            body = Encoding.ASCII.GetBytes(Answer(world, name, posted, context.Connection.RemoteIpAddress, order, out letter));
+        IDisposable? pass = null;
+        try
+        {
+            if (Turnstile.Guards(name)) pass = await realm.Of<Turnstile>().Enter(context.Connection.RemoteIpAddress, IsKnown(name, posted), context.RequestAborted);
+        }
+        catch (Refusal)
+        {
+            context.Response.StatusCode = StatusCodes.Status503ServiceUnavailable;
+            return;
+        }
+        using (pass) body = Encoding.ASCII.GetBytes(Answer(world, name, posted, context.Connection.RemoteIpAddress, order, out letter));
         if (name == "fetchMapTiles.php" && mapKey != null) body = StreamCipher.Apply(mapKey, body);
         var spoilt = order?.Kind is Trouble.CutShort or Trouble.Nonsense or Trouble.Empty;
         if (spoilt) realm.Worlds.Lost(world, letter);   // before the client can ask again
@@ -115,9 +124,25 @@ internal sealed partial class HttpDoor : IDisposable
         }
     }
 
+    private Road RoadOf(IFormCollection posted) => posted.ContainsKey("header") ? messages : forms;
+
+    /// <summary>Whether somebody has signed in on that machine before.</summary>
+    private bool IsKnown(string name, IFormCollection posted)
+    {
+        try
+        {
+            var who = RoadOf(posted).Open(name, posted).Sender;
+            return realm.Do(turn => People.Knows(turn, who));
+        }
+        catch (Refusal)
+        {
+            return false;
+        }
+    }
+
     private string Answer(int world, string name, IFormCollection posted, IPAddress? from, Troubles.Order? order, out Letter? letter)
     {
-        Road road = posted.ContainsKey("header") ? messages : forms;
+        var road = RoadOf(posted);
         var sender = "nobody";
         letter = null;
         var code = 0;

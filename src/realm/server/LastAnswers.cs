@@ -15,12 +15,14 @@ internal sealed class LastAnswers
 
     public int Count => last.Count;
 
-    public void Add(Call call, Answer answer)
+    /// <summary>False for what is no order: the state is told as it is now.</summary>
+    public bool Add(Call call, Answer answer)
     {
-        if (call.Letter.Endpoint is "getSeed.php" or "updateSeed.php") return;      // the state is told as it is now
+        if (call.Letter.Endpoint is "getSeed.php" or "updateSeed.php") return false;
         News.Repeat(call.Player);
         if (last.Count == Most) last.RemoveAt(0);
         last.Add(new(call.Letter.Digest(), call.Letter.Sender.MobileId, answer, call.Now));
+        return true;
     }
 
     /// <summary>The answer to the order that this one repeats; null when it is a new one.</summary>

@@ -152,7 +152,7 @@ public sealed partial class Realm : IDisposable
         player?.SpentGems = 0;
         var answer = endpoint.Handle(call);
         if (player is { SpentGems: > 0 and var gems }) Deeds.Done(turn, player, Deed.Gems, count: gems);
-        if (turn.Keep()) player?.LastAnswers.Add(call, answer);
+        if (turn.Keep() && player?.LastAnswers.Add(call, answer) == true) player.Own.Remove(Newcomers.Idle);
         return answer;
     }
 

@@ -1,6 +1,6 @@
 namespace Highmarch.Realm;
 
-/// <summary>Who has bought so many gems wins a chest, and begins anew.</summary>
+/// <summary>Who has bought so many gems wins a chest, and begins anew; a large pack can bring several.</summary>
 internal sealed class BlueLight : IArea
 {
     private const int Goal = 500, Chest = Constant.ItemId.CaptainsTrunk;
@@ -12,13 +12,13 @@ internal sealed class BlueLight : IArea
     public static HashObject Count(Player player, int gems)
     {
         var light = player.Seed["blueLight"]!;
-        var isWon = light.Add(gems, "cur") >= light.Long("max");
-        if (isWon)
+        var (won, left) = Math.DivRem(light.Add(gems, "cur"), light.Long("max"));
+        if (won > 0)
         {
-            light.Set(light.Long("cur") % light.Long("max"), "cur");
-            light.Add(1, "level");
-            player.GiveItem(Chest, 1);
+            light.Set(left, "cur");
+            light.Add(won, "level");
+            player.GiveItem(Chest, won);
         }
-        return Tree.Of(("cur", light.Int("cur")), ("max", light.Int("max")), ("level", light.Int("level")), ("type", 8), ("isRunning", 1), ("chest", isWon ? Chest : 0));
+        return Tree.Of(("cur", light.Int("cur")), ("max", light.Int("max")), ("level", light.Int("level")), ("type", 8), ("isRunning", 1), ("chest", won > 0 ? Chest : 0));
     }
 }

@@ -18,6 +18,8 @@ internal sealed class CardRealm : IArea
         [(10019, 1), (3, 2)],
     ];
 
+    public static IEnumerable<(int Item, long Count)> AllGifts => Enumerable.Range(0, Gifts).SelectMany(day => gifts[day % gifts.Length]);
+
     public void Open(Endpoints at)
     {
         at.AddSeed((call, seed) => seed["monthlyCard"] = Told(call));

@@ -15,7 +15,7 @@ internal sealed class GiftCodes : IArea
     public void Open(Endpoints at)
     {
         at.AddSeed((_, seed) => seed["GIFT_CODE_SWITCH"] = new(1));
-        at.Add("exchangeCode.php", Take);
+        at.Add("exchangeCode.php", IsInvited, Take);
         at.Add("inviteCode.php", call => call.Form.Word("op") == "check_redeem_entrance" ? Tree.Of(("canOpenRedeemUI", true))
             : Tree.Of(("invite_code", Invitation(call.Player)), ("callback_url", ""), ("image_url", ""), ("world_name", "Highmarch")));
         // Nobody is invited from a desktop but by his code.
@@ -36,9 +36,18 @@ internal sealed class GiftCodes : IArea
         return player.Own.Text(Own);
     }
 
-    private static HashObject? Find(Call call, string typed) =>
+    private static string Typed(Form form) => form.Line("giftCode", LongestCode).ToUpperInvariant();
+
+    /// <summary>Whether somebody else invites with that code, in whichever world he lives.</summary>
+    private static object IsInvited(Realm realm, Letter letter)
+    {
+        var (typed, person) = (Typed(letter.Form), realm.Worlds.PersonOf(realm, letter.Sender));
+        return typed.Length == Length && realm.Worlds.Settled.Any(world => world.Do(turn => turn.Realm.Players.All.Any(other => other.Id != person && other.Own.Text(Own) == typed)));
+    }
+
+    private static HashObject? Find(Call call, string typed, bool isInvited) =>
         Wares.Of(call.Realm).Codes.Select(entry => entry.Value).FirstOrDefault(code => code.Text("code") == typed)
-        ?? (typed.Length == Length && call.Realm.Players.All.Any(other => other != call.Player && other.Own.Text(Own) == typed)
+        ?? (isInvited
             ? Tree.Of((Came, 1), ("items", Tree.Of([.. welcome.Select(gift => (gift.Item, (object?)gift.Count))])))
             : null);
 
@@ -46,10 +55,10 @@ internal sealed class GiftCodes : IArea
     private static bool IsUsed(Player player, HashObject code, string typed) =>
         player.Own.At(Kept, typed) != null || (code.Contains(Came) && player.Own.At(Kept, Came) != null);
 
-    private static HashObject Take(Call call)
+    private static HashObject Take(Call call, object? isInvited)
     {
-        var typed = call.Form.Line("giftCode", LongestCode).ToUpperInvariant();
-        var code = Find(call, typed);
+        var typed = Typed(call.Form);
+        var code = Find(call, typed, isInvited is true);
         var status = code == null ? Unknown : IsUsed(call.Player, code, typed) ? Used : IsLate(code, call.Now) ? Late : Good;
         var items = new HashObject();
         if (status == Good)

@@ -32,6 +32,7 @@ internal sealed class StoreRealm : IArea
         {
             var offer = Tree.Copy(deal.Offer);
             offer.Remove("always");
+            Worths.Tell(call.Realm.Tables, offer);
             offer.Complete(Tree.Of(("startTime", deal.Start), ("endTime", deal.End), ("hasBought", deal.Bought), ("offerCategory", names[deal.Offer.Int("priority")])));
             if (deal.Id == invites) offer["isPopUp"] = new(1);       // a new value: the copy shares the old one with the store
             if (deal.IsCard) offer.Set(CardRealm.DaysLeft(call.Turn, player, deal.Id), "day");

@@ -97,10 +97,27 @@ internal sealed record Household(HashObject Seed, HashObject Own, HashObject Dee
     /// <summary>Should he ever come back from that world, a young city waits for him.</summary>
     public static void BeginAnew(Turn turn, Player player, int to)
     {
+        Clear(turn, player, Person);
+        NewPlayer.Make(turn, player);
+        player.Own.Set(to, Left);
+    }
+
+    /// <summary>Somebody else gets the place of a ruler who has done nothing with it. What others have written to that one isn't for him.</summary>
+    public static Player Vacate(Turn turn, Player player, Identity next)
+    {
+        foreach (var folder in (ReadOnlySpan<string>)["mail/", "talk/", "reports/", "aside/"]) turn.File(folder + Text(player.Id)).Table = new();
+        Clear(turn, player, []);
+        player.Own.Set(Player.Digest(next.MobileId), "device");
+        (player.SettledTo, player.LastSeen) = (turn.Now, turn.Now);
+        return player;
+    }
+
+    private static void Clear(Turn turn, Player player, string[] kept)
+    {
         LeaveAll(turn, player);
         var (id, own) = (player.Id, player.Own);
         foreach (var key in player.Seed.Keys.ToList()) player.Seed.Remove(key);
-        foreach (var key in own.Keys.Except(Person).ToList()) own.Remove(key);
+        foreach (var key in own.Keys.Except(kept).ToList()) own.Remove(key);
         foreach (var file in Files)
         {
             var things = turn.File(file + Text(id));
@@ -109,8 +126,6 @@ internal sealed record Household(HashObject Seed, HashObject Own, HashObject Dee
         foreach (var kind in Events) turn.Plan(kind, id, 0);
         turn.File(Feats.Kept).Remove(Text(id));
         player.Seed.Set(id, "player", "userId");
-        NewPlayer.Make(turn, player);
-        own.Set(to, Left);
         News.Forget(player);
     }
 

@@ -54,6 +54,16 @@ public sealed class DungeonScreenTests : MenuTest
         Assert.True(menu.handleClickLeft());
     }
 
+    /// <summary>Else he puts an army together first, and hears of it then.</summary>
+    [Fact]
+    public void WhoHasNoStrengthIsOfferedPotionsAtOnce()
+    {
+        PveController.Instance.SetPveStamina(new() { energy = 1, advancedEnergy = 60, maxEnergy = 60, recoverTime = 120 });
+        ((AllianceBossMenu)Menus.getMenu("AllianceBossMenu")!).handleAttack();
+        Settle();
+        Assert.Equal("RefillStaminaMenu", Menus.GetCurMenuName());
+    }
+
     [Fact]
     public void TheNextHeadComesWhenOneHasFallen()
     {

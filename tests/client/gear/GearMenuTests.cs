@@ -93,15 +93,21 @@ public sealed class GearMenuTests : PlayedScreensTest
         Assert.All(Enumerable.Range(0, 3).Select(Stored), cell => Assert.Equal(Shields, cell.TheArm!.Category));
     }
 
-    [Fact]
-    public void TheNextKnightComesWithTheArrow()
+    [Theory]
+    [InlineData(1, "Berwin")]
+    [InlineData(2, "Cedric")]
+    public void TheNextKnightComesWithEachClickOnTheArrow(int clicks, string name)
     {
         OpenGear(First);
-        var name = Shown.First(text => text is "Aldous");
-        Page.ForwardClick();
-        Frames(60);
-        Assert.Contains("Berwin", Shown);
-        Assert.DoesNotContain(name, Shown);
+        Assert.Contains("Aldous", Shown);
+        for (; clicks > 0; clicks--)
+        {
+            Click(Page.forwardButton.rect.Center);
+            Frames(11);
+        }
+        Frames(16);
+        Assert.Contains(name, Shown);
+        Assert.DoesNotContain("Aldous", Shown);
     }
 
     /// <summary>The click that opens the forge tells nothing of the piece that lies there then, nor does the one that leaves it.</summary>
@@ -209,13 +215,27 @@ public sealed class GearMenuTests : PlayedScreensTest
     }
 
     [Fact]
-    public void TheBlacksmithTellsOfAnotherPieceAfterAQuickTurnOfThePage()
+    public void TheClickThatClosesWhatAPieceTellsPressesNothingBelow()
+    {
+        GearStates.Settle(42);
+        Open("BlackSmithMenu", new BuildingPage(Building.Instance.buildingInfo(5, Constant.Building.BLACKSMITH), 1));
+        var below = Stage.Gui!.Drawn.First(it => it.Text == Text("Forge.Open") && it.Area.Y is > 300 and < 700).Area.Center;
+        Play("down 75,310 frames 2 up 75,310 frames 60");
+        Assert.True(TellsOfAPiece);
+        Play($"down {At(below)} frames 2 up {At(below)} frames 60");
+        Assert.Equal(("BlackSmithMenu", false), (Top, TellsOfAPiece));
+    }
+
+    [Fact]
+    public void ATabBelowATipTurnsOnlyWhenThatIsClosed()
     {
         const string Icon = "75,310", Shields = "167,211";
         GearStates.Settle(42);
         Open("BlackSmithMenu", new BuildingPage(Building.Instance.buildingInfo(5, Constant.Building.BLACKSMITH), 1));
-        Play($"down {Icon} frames 2 up {Icon} frames 12 down {Shields} frames 2 up {Shields} frames 30");
+        string[] listed = [.. Shown];
+        Play($"down {Icon} frames 2 up {Icon} frames 40 down {Shields} frames 2 up {Shields} frames 30");
         Assert.False(TellsOfAPiece);
+        Assert.Equal(listed, Shown);
         Play($"down {Icon} frames 2 up {Icon} frames 30");
         Assert.True(TellsOfAPiece);
     }

@@ -73,6 +73,39 @@ public sealed class ForgeGuidesTests : GuideTest
         Assert.False(Guides.IsForbidMenuEvent);
     }
 
+    /// <summary>Only a tab is marked then: the forge is the player's.</summary>
+    [Fact]
+    public void AfterTheLessonOnFeedingHeFeedsHisOwnPieces()
+    {
+        GearStates.Settle(42);
+        Begin([.. Enumerable.Range(10001, 3)]);
+        OpenForge(0);
+        Guides.GetCurrentFte!.ForceCompleteStep(7);
+        Frames();
+        var own = Forge.swallow.weaponsView.GetItem(0) as GearScrollViewItem;
+        Assert.True(own!.TheArm is { PlayerID: > 0 } && Guides.MayDrag(own));
+    }
+
+    /// <summary>Else nothing but "back" would answer, whenever he comes here.</summary>
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(3, false)]      // he is on the march
+    [InlineData(6, false)]      // nothing of the store is for his level
+    public void AKnightIsDressedOnlyWithWhatHelpsHim(int knight, bool isTaught)
+    {
+        GearStates.Settle(42);
+        if (knight == 6) foreach (var arm in GearManager.Instance.GearWeaponry.GetNotArmedArmsByType(0)) if (GearManager.Instance.CanPutArm(arm, GearManager.Instance.GetKnight(knight))) GearManager.Instance.GearWeaponry.RemoveArm(arm);
+        var strength = GearManager.Instance.GetShowKnightAttack(GearManager.Instance.GetKnight(knight));
+        Begin(10001, 10002);
+        Open("GearMenu", new object[] { knight, "back" });
+        Assert.Equal(isTaught, Guides.IsDoingFte);
+        if (!isTaught) return;
+        Read("Guide.Dress");
+        Drag("GearMenu.equipment.weaponsView.arrayItem0", "GearMenu.equipment.panel.nakedKnight");
+        Read("Guide.Dressed");
+        Assert.True(GearManager.Instance.GetShowKnightAttack(GearManager.Instance.GetKnight(knight)) > strength);
+    }
+
     /// <summary>His own piece goes onto the knight, and the server hears of it. Others can't be picked up meanwhile.</summary>
     [Fact]
     public void AKnightIsDressed()

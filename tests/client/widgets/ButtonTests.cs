@@ -50,6 +50,17 @@ public sealed class ButtonTests : IDisposable
     }
 
     [Theory]
+    [InlineData(false, 2)]
+    [InlineData(true, 4)]
+    public void OfFourClicksASecondEachCountsOnAnArrow(bool isStep, int clicks)
+    {
+        Button<Button>().isStep = isStep;
+        for (var i = 0; i < 4; i++) at.Pointer.Play("down 150,120 frames 3 up 150,120 frames 10");
+        at.Pointer.Play("frames 30");
+        Assert.Equal(clicks, heard.Count);
+    }
+
+    [Theory]
     [InlineData("disabled", 0, "")]
     [InlineData("all touches forbidden", 0, "")]
     [InlineData("touches forbidden", 0, "")]

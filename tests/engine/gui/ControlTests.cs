@@ -10,7 +10,7 @@ public class ControlTests
     readonly GuiStyle style = new(), knob = new() { FixedWidth = 20, FixedHeight = 40 };
     readonly GuiContent[] tabs = [new("one"), new("two"), new("three")];
     readonly List<string> log = [];
-    bool toggled, covered, hidden;
+    bool toggled, covered, hidden, tipped;
     int tab;
     double value = 50, big = 9_007_199_254_740_993;
 
@@ -31,6 +31,23 @@ public class ControlTests
         gui.Matrix = Matrix3x2.CreateScale(0.5f);
         if (gui.Button("half", new(0, 1000, 200, 100), new("Half"), style)) log.Add("half");
         gui.Matrix = Matrix3x2.Identity;
+        if (!tipped) return;
+        gui.BeginGroup(new(50, 0, 100, 300));
+        gui.Cover(new(0, 0, 100, 300));
+        if (gui.Button("tip", new(0, 0, 20, 20), new(), style)) log.Add("tip");
+        gui.EndGroup();
+    }
+
+    [Theory]
+    [InlineData("click 10,10 click 160,10", "a b")]
+    [InlineData("click 80,10 click 120,10 click 80,120", "")]
+    [InlineData("click 60,10", "tip")]
+    [InlineData("down 10,10 up 80,10", "a")]                            // pressed beside it
+    public void WhatLiesBelowACoverHearsNoPressThere(string track, string expected)
+    {
+        tipped = true;
+        pointer.Play("frame " + track);
+        Assert.Equal(expected, string.Join(' ', log));
     }
 
     [Theory]

@@ -58,6 +58,18 @@ public class WritingTests
         Assert.Null(((Desk)gui.Desktop!).Writing);
     }
 
+    [Theory]
+    [InlineData("key Up type x", "abcxdef\nab\nabcdef")]        // as far from the left as it was
+    [InlineData("key Up key Up type x", "abcxdef\nab\nabcdef")]
+    [InlineData("key Down type x", "abcdef\nabx\nabcdef")]      // no further than the line goes
+    [InlineData("key Down key Down key Down type x", "abcdef\nab\nabxcdef")]
+    public void ArrowsLeadFromLineToLine(string track, string expected)
+    {
+        second = "abcdef\nab\nabcdef";
+        pointer.Play("click 31,55 " + track);
+        Assert.Equal(expected, second);
+    }
+
     [Fact]
     public void ASecretIsNeverPaintedNorCopied()
     {

@@ -43,6 +43,20 @@ public sealed class DungeonTests : IDisposable
     }
 
     [Fact]
+    public async Task WhoComesWhenTheDungeonHasClosedHasLostNothing()
+    {
+        var (one, _, _) = await Members();
+        test.Clock.Pass(test.Realm.Do(turn => DungeonRound.Now(turn).End) - test.Realm.Now - 1);
+        var now = await Look(one);
+        var strength = new Pools(test.Realm.Tables, test.Player, test.Realm.Now).Tell().energy;
+        var march = (await Ask<PBMsgPveMarchInfo>(one, March(1, now.curLevelId, now.curLayer, 3000))).Answer!;
+        Assert.True(new Pools(test.Realm.Tables, test.Player, test.Realm.Now).Tell().energy < strength);
+        test.Clock.Pass(march.marchTime - march.curTime + 1);
+        Assert.Single(test.Letters("Your troops turn back"));
+        Assert.Equal(strength, new Pools(test.Realm.Tables, test.Player, test.Realm.Now).Tell().energy);
+    }
+
+    [Fact]
     public async Task MembersSeeEachOthersWordsAndAttacksAndTheNextBossStepsOut()
     {
         var (one, two, band) = await Members();

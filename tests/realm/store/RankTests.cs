@@ -36,6 +36,19 @@ public sealed class RankTests : IDisposable
         Assert.Equal((20 + 30, 2), (await client.Ask("getSeed.php"))["seed"]!["vip"] is { } vip ? (vip.Int("vipPoint"), vip.Int("successionalDays")) : default);
     }
 
+    /// <summary>Clients celebrate what news bring, not what the state holds at the start.</summary>
+    [Fact]
+    public async Task ARankThatComesByVisitsIsNews()
+    {
+        var client = await test.Ruler();
+        test.Player.Seed.Set(90, "vip", "vipPoint");
+        test.Clock.Pass(Day);
+        client = await test.Ruler();
+        Assert.Equal(0, (await client.Ask("getSeed.php"))["seed"]!.Int("vip", "vipLevel"));
+        Assert.Equal(1, (await client.Ask("updateSeed.php")).Int("vip", "vipLevel"));
+        Assert.Equal(1, (await client.Ask("getSeed.php"))["seed"]!.Int("vip", "vipLevel"));
+    }
+
     /// <summary>Six things lie hidden, so nobody can look for more.</summary>
     [Fact]
     public void NoRankPromisesMoreTriesThanThereAreFinds()

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Highmarch.Client;
 
 namespace Highmarch.Realm.Tests;
@@ -32,6 +33,18 @@ public sealed class StoreTests
         Assert.Equal((2, 0), (activity.Int("payingStatus"), activity.Children("offers").Count(other => other.Value.Int("type") == 1)));      // the beginner's has gone
         test.Clock.Pass(6 * Hour);
         Assert.DoesNotContain((await Offers(ruler)).Children("offers"), other => other.Value.Int("offerId") == id && other.Value.Int("hasBought") > 0);
+    }
+
+    [Theory]
+    [InlineData("highmarch.gems.tier30", 0, 375)]
+    [InlineData("highmarch.gems.tier60", 3, 100)]        // 1600 gems
+    public async Task EachFiveHundredGemsBringAChest(string pack, int chests, int left)
+    {
+        using var test = new TestRealm();
+        var ruler = await test.Ruler();
+        var had = test.Player.Items(Constant.ItemId.CaptainsTrunk);
+        await ruler.Ask("testPurchase.php", ("product", pack), ("offer", -2));
+        Assert.Equal((had + chests, left), (test.Player.Items(Constant.ItemId.CaptainsTrunk), test.Player.Seed.Int("blueLight", "cur")));
     }
 
     [Fact]
@@ -208,6 +221,28 @@ public sealed class StoreTests
         // Whoever else invites him, he has come already.
         code = (await (await test.Ruler("device-three")).Ask("inviteCode.php", ("op", "get_invite_code"))).Text("invite_code");
         Assert.Equal((2, 0), (await Type(guest), await Type(host)));
+
+        // His friend may live in another world; nobody invites himself there.
+        const string Far = "ABCDEFGH";
+        test.Realm.Worlds.At(2).Do(turn => Worlds.Add(turn, 3).Own.Set(Far, "invitation"));
+        code = Far;
+        Assert.Equal((0, 1), (await Type(await test.Ruler("device-four")), await Type(await test.Ruler("device-three"))));
+    }
+
+    [Fact]
+    public async Task AnOfferIsWorthWhatItsGoodsCostInTheShop()
+    {
+        using var test = new TestRealm();
+        var ruler = await test.Ruler();
+        var prices = (await ruler.Ask("showShop.php")).Children("data", "shopOrder").ToDictionary(offer => offer.Value.Int("itemId"), offer => offer.Value.Long("origPrice"));
+        var offers = (await Offers(ruler)).Children("offers").Select(offer => offer.Value).Where(offer => offer.Int("rewardChestID") == 0 && offer.Int("pricePoint") > 0).ToList();
+        Assert.NotEmpty(offers);
+        Assert.All(offers, offer =>
+        {
+            var worth = offer.Children("subItems").Sum(good => prices.GetValueOrDefault(int.Parse(good.Key, CultureInfo.InvariantCulture)) * good.Value.Long());
+            Assert.Equal((offer.Text("offerName"), worth), (offer.Text("offerName"), offer.Long("offerWorth")));
+            Assert.Equal(offer.Int("pricePoint") + worth, offer.Int("pricePoint") * double.Parse(offer.Text("worthBonus"), CultureInfo.InvariantCulture), offer.Int("pricePoint") * 0.051);
+        });
     }
 
     [Fact]

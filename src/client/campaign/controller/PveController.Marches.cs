@@ -132,11 +132,7 @@ public sealed partial class PveController
     /// <summary>The request for a march; null when it cannot leave, because the player lacks strength, or the monster is gone.</summary>
     private PBMsgReqPve? Compose(object data, int level, PVE_REQ_Type type)
     {
-        if (!CheckStamina(level))
-        {
-            MenuMgr.Instance?.PushMenu("RefillStaminaMenu", null, "trans_zoomComp");
-            return null;
-        }
+        if (!HasStrength(level)) return null;
         if (IsHidenBossOver(level / LevelsOfChapter))
         {
             MenuMgr.Instance?.PushMessage(Datas.getArString("Campaign.BossHasLeft"));

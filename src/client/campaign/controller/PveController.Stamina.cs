@@ -19,6 +19,15 @@ public sealed partial class PveController
     /// <summary>There is enough for the level; false for one that no table knows.</summary>
     public bool CheckStamina(int levelID) => Levels?.GetItemById(levelID) is { } level && total.StrengthOf(IsSecondPool(levelID)) >= level.ENERGY;
 
+    /// <summary>Whether an army can leave for the level. When its strength is spent, potions are offered for the pool that pays there.</summary>
+    public bool HasStrength(int levelID)
+    {
+        if (CheckStamina(levelID)) return true;
+        total.isNew = IsSecondPool(levelID);
+        CampaignSigns.OpenPotions();
+        return false;
+    }
+
     /// <summary>Which pool pays for a level.</summary>
     internal static bool IsSecondPool(int levelID) => Chapters is { } chapters && CampaignRules.SecondPool(levelID, chapters);
 

@@ -46,6 +46,14 @@ public sealed partial class CampaignMapController
         onUpdateCameraPosEnd();
     }
 
+    /// <summary>What was opened is closed again: the bottle is that of the page in view.</summary>
+    private void TakePoolOfPage()
+    {
+        if (isNeedMove || mapTransform == null || Pve.GetPveTotalIsNew() == CameraX > mapTransform.LocalPosition.X) return;
+        Pve.SetPveTotalIsNew(CameraX > mapTransform.LocalPosition.X);
+        onUpdateCameraPosEnd();
+    }
+
     protected override void onUpdateCameraPosEnd()
     {
         CampaignSigns.ShowPool(energyBottleObj);

@@ -110,6 +110,7 @@ public sealed partial class CampaignMapController : SlotBuildController
         m_widgets.updatePositions();
         if (Stage.Current.Clock.Now - m_lastUpdateTime <= 1) return;
         m_lastUpdateTime = Stage.Current.Clock.Now;
+        if (MenuMgr.Instance.GetCurMenuName() == nameof(PveMainChromMenu)) TakePoolOfPage();
         CampaignSigns.ShowStrength(m_widgets, CampaignWidgets.NUMBER_TYPE_STAMINA_POTION);
         CheckWarnings();
     }

@@ -33,6 +33,8 @@ public sealed class PveLeaderboardMenu : PopMenu
         leftBtn?.OnClick = handleClickLeft;
         rightBtn?.setNorAndActBG("button_flip_right_normal", "button_flip_right_down");
         rightBtn?.OnClick = handleClickRight;
+        leftBtn?.isStep = true;
+        rightBtn?.isStep = true;
         topsoil?.setBackground("square_black2", TextureType.DECORATION);
         line?.setBackground("between line_list_small", TextureType.DECORATION);
         none?.txt = Datas.getArString("Campaign.Leaderboard_None");

@@ -15,6 +15,7 @@ public sealed partial class GameMain
     /// <summary>How often the current piece still plays in a row, this time included.</summary>
     private int loopCntOfCurMusic;
 
+    public (string Name, string Type) Music => current;
     public string getCurMusicName() => current.Name;
     public string getLastMusicName() => last.Name;
     public void setCurMusicName(string name, string type) => current = (name, type);

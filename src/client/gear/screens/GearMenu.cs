@@ -3,7 +3,7 @@ using Highmarch.Engine;
 namespace Highmarch.Client;
 
 /// <summary>The gear of the knights of a city.</summary>
-public sealed class GearMenu : WYXMenu
+public sealed class GearMenu : WYXMenu, ILessonPage
 {
     private const int HeadHeight = 150;
 
@@ -53,6 +53,8 @@ public sealed class GearMenu : WYXMenu
         tabControl.OnPush(wish[0]);
         if (data.CurrentKnight is { } knight) SetTitle(General.Instance.getKnightShowName(knight.Name, GameMain.Instance.getCityOrderWithCityId(knight.CityID)));
     }
+
+    public bool HasLesson => equipment.HasLesson;
 
     public void SetTitle(string title) => mMenuHead?.setTitle(title);
     public void SetMenuHeadHomeButton() => mMenuHead?.setBackButtonMotif(MenuHead.BACK_BUTTON_MOTIF_HOME);

@@ -18,7 +18,7 @@ public sealed partial class BuffAndAlert
         Constant.BuffType.BUFF_TYPE_RESOURCE when BuffSlot.Of(type, itemId)?.Id == BuffSlot.Ration => End("bC3400", "bT340" + Text(GameMain.Instance.getCurCityOrder())),
         Constant.BuffType.BUFF_TYPE_RESOURCE => BoostRules.Place(itemId) is { } place ? End(place.Group, place.Entry) : 0,
         Constant.BuffType.BUFF_TYPE_TRAINTROOP => End("bC3100", "bT3101"),
-        Constant.BuffType.BUFF_TYPE_ROZIRICOLLECT => End("bC3000", "bT3001") is not 0 and var end ? end : End("bC3000", "bT3002"),
+        Constant.BuffType.BUFF_TYPE_ROZIRICOLLECT => End("bC3000", getRoziriCollectBuffType() == 1 ? "bT3001" : "bT3002"),
         Constant.BuffType.BUFF_TYPE_RESOURCECOLLECT => End("bC3000", "bT3003"),
         _ => 0,
     };
@@ -62,7 +62,7 @@ public sealed partial class BuffAndAlert
     public int GetExpireCountByType(int type, int itemId) => type == Constant.BuffType.BUFF_TYPE_COMBAT && BoostItems.IsGrimoire(itemId) ? GrimoireUses : 0;
 
     /// <summary>0 none, 1 half more carmot, 2 twice as much. One that has ended is forgotten.</summary>
-    public int getRoziriCollectBuffType() => Runs("bT3001") is { } first ? first ? 1 : 0 : Runs("bT3002") == true ? 2 : 0;
+    public int getRoziriCollectBuffType() => Runs("bT3001") == true ? 1 : Runs("bT3002") == true ? 2 : 0;
     public int getResourceCollectBuffType() => Runs("bT3003") == true ? 1 : 0;
 
     private static bool? Runs(string entry)

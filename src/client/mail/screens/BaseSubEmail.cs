@@ -34,6 +34,7 @@ public abstract class BaseSubEmail : MailSheet
             button.OnClick = click;
             if (text != "") button.txt = Datas.getArString(text);
         }
+        btnPre.isStep = btnNext.isStep = true;
         _MessageType = 0;
     }
 

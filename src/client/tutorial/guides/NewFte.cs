@@ -18,6 +18,9 @@ public sealed class NewFte(NewFteData fteData)
     public NewFteStep? CurrStep => fteSteps.ElementAtOrDefault(currStepIndex);
     public NewFteStepData? CurrStepData => CurrStep?.StepData;
 
+    /// <summary>Whether the player is still to drag something.</summary>
+    public bool HasDragAhead => Array.Exists(fteSteps[Math.Min(currStepIndex, fteSteps.Length)..], static step => step.StepData.guideAction == NewFteConstants.FteActionOp.GuideDragDrop);
+
     public void Begin() => ForceActive(true);
 
     /// <summary>Switched on again, the current step begins afresh.</summary>

@@ -49,7 +49,7 @@ public sealed partial class NewFteMgr
     /// <summary>Guides that do not wait for this kind of event rest, too. First all that must rest: they share the mask.</summary>
     private void Switch<T>() where T : NewFteCondition
     {
-        var on = doingFteList.ConvertAll(guide => (Guide: guide, Active: guide.FteData.IsReachConditions<T>()));
+        var on = doingFteList.ConvertAll(guide => (Guide: guide, Active: guide.FteData.IsReachConditions<T>() && CanTeach(guide)));
         foreach (var (guide, active) in on)
             if (!active) guide.ForceActive(false);
         foreach (var (guide, active) in on)

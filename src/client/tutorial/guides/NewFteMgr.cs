@@ -66,6 +66,7 @@ public sealed partial class NewFteMgr
     {
         if (data == null || IsInDoingList(data.id)) return;
         var guide = new NewFte(data);
+        if (!CanTeach(guide)) return;
         doingFteList.Add(guide);
         guide.Begin();
     }

@@ -77,7 +77,7 @@ public partial class Button
     /// <summary>Does what a click does, at the next repaint.</summary>
     internal void Press()
     {
-        if (!visible || disabled || m_bClicked || Stage.Current.Clock.Now < buysFrom || GameMain.Instance.ForceTouchForbidden && !isAlwaysOn) return;
+        if (!visible || disabled || m_bClicked && (!isStep || isFadein) || Stage.Current.Clock.Now < buysFrom || GameMain.Instance.ForceTouchForbidden && !isAlwaysOn) return;
         // The click belongs to the start of a fading out: one that runs already, or is over, starts anew.
         if (!isPlay || isFadeout && !isFadein) (isPlay, curGUICounter) = (true, 1);
         FadeOut();

@@ -22,6 +22,8 @@ public partial class Button : SimpleUIObj, ITouchable
     public bool isAlwaysOn;
     /// <summary>The return key presses it, too: it is the only answer to a message.</summary>
     public bool takesReturn;
+    /// <summary>It only turns to the next thing: of quick clicks each counts, where other buttons take the second for a slip.</summary>
+    public bool isStep;
     /// <summary>The sound of a click; empty for the common one.</summary>
     public string _clickSound = "";
 

@@ -26,7 +26,7 @@ public class Button4Page : UIObject
 
     public override void Init()
     {
-        foreach (var (button, way) in Buttons.Zip([L1, L2, R1, R2])) (button.OnClickWithParam, button.clickParam) = (buttonHandler, way);
+        foreach (var (button, way) in Buttons.Zip([L1, L2, R1, R2])) (button.OnClickWithParam, button.clickParam, button.isStep) = (buttonHandler, way, true);
         setPages(1, 1);
         l_label?.SetFont(FontSize.Font_20);
         l_label?.SetNormalTxtColor(FontColor.Button_White);

@@ -26,7 +26,7 @@ public class ChangePageObj : UIObject
     private static void Prepare(Button button, Action click)
     {
         button.Init();
-        button.OnClick = click;
+        (button.OnClick, button.isStep) = (click, true);
     }
 
     /// <summary>Sets what shows a page. It is told the page, and how many there are.</summary>

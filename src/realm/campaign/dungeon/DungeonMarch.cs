@@ -28,6 +28,8 @@ internal static class DungeonMarch
         if (dungeon == null || !dungeon.Round.IsOpen(turn.Now) || dungeon.IsCleared || dungeon.HasFailed)
         {
             Marches.Home(turn, march.Id);
+            new Pools(tables, player, turn.Now).Give(tables.Get<GDS_PveLevel>().GetItemById(march.Record.Int(Campaign.Target))?.ENERGY ?? 0);
+            InVain.Tell(turn, march, InVain.Closed);
             return;
         }
         var (level, factor) = (tables.Get<GDS_PveLevel>().GetItemById(dungeon.Level)!, DungeonPlan.Factor(dungeon.Layer));

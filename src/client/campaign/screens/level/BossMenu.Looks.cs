@@ -112,7 +112,7 @@ public sealed partial class BossMenu
             isBossIconGray = left > 0;
             EnableAttack();
         }
-        leftTime?.txt = left > 0 ? Datas.GetFormattedString("Campaign.Level_CountDownTime", _Global.timeFormatShortStrEx(left, false))
+        leftTime?.txt = left > 0 ? Datas.GetFormattedString("Campaign.WakesIn", _Global.timeFormatShortStrEx(left, false))
             : Datas.GetFormattedString("Campaign.RecouseBoss_Text1", (GameMain.GdsManager.GetGds<GDS_PveChapter>()?.GetChapterActiveDuration(boss.chapterID) ?? 0) / 3600);
     }
 

@@ -50,6 +50,8 @@ public sealed partial class BossMenu : WYXMenu
         Dress(btnInfo, "infor_icon", "infor_icon", handleClickInfo);
         Dress(btnLeft, "button_flip_left_normal", "button_flip_left_down", OnClickLeft);
         Dress(btnRight, "button_flip_right_normal", "button_flip_right_down", OnClickRight);
+        btnLeft?.isStep = true;
+        btnRight?.isStep = true;
         btnAttack?.OnClick = OnClickAttack;
         btnAttack?.txt = Datas.getArString("Common.Attack");
         btnSpeedUp?.OnClick = OnClickSpeedUp;
@@ -160,11 +162,7 @@ public sealed partial class BossMenu : WYXMenu
     /// <summary>Opens the march screens, in which the player puts his army together.</summary>
     public void OnClickAttack()
     {
-        if (!Pve.CheckStamina(levelID))
-        {
-            CampaignSigns.OpenPotions();
-            return;
-        }
+        if (!Pve.HasStrength(levelID)) return;
         handleBack();
         GameMain.Instance.SetMarchData(new((-1, -1), menuType == Look.Dungeon ? Constant.MarchType.ALLIANCEBOSS : Constant.MarchType.PVE));
     }

@@ -46,7 +46,7 @@ public sealed class BossRewardItem : ListItem
     {
         if (type != TYPE_HEAD || PveController.Instance.GetPveLevelInfo(PveController.Instance.curSelecteLevelID) is not { } level) return;
         var goods = (int[])[level.gold, level.food, level.wood, level.stone, level.ore];
-        for (var i = 0; i < goods.Length; i++) Amounts[i]?.txt = _Global.NumSimlify((long)(goods[i] * (double)factor));
+        for (var i = 0; i < goods.Length; i++) Amounts[i]?.txt = _Global.NumSimlify((long)(goods[i] * (double)factor * OwnSources.Here.CampaignGoods));
     }
 
     private void ShowItem(int item, int count)

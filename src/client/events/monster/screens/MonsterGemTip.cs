@@ -27,6 +27,7 @@ public sealed class MonsterGemTip : UIObject
     {
         if (!visible) return;
         Gui.Current.BeginGroup(rect);
+        Gui.Current.Cover(bg.rect);
         foreach (var part in (ReadOnlySpan<UIObject>)[bg, light, bg2, tip_title, des, gemsIcon, gemsCount]) part.Draw();
         Gui.Current.EndGroup();
     }

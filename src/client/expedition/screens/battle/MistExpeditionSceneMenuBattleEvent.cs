@@ -37,11 +37,15 @@ public sealed class MistExpeditionSceneMenuBattleEvent : WYXMenu
         rewardList.Init(rewardItem);
     }
 
+    /// <summary>What was played on the map.</summary>
+    private (string Name, string Type) before = ("", "");
+
     public override void OnPush(object? param)
     {
         base.OnPush(param);
         RefreshMenu(param);
         SoundMgr.Instance.PlayEffect("wyx_pve_levelinterface", TextureType.AUDIO_PVE);
+        before = GameMain.Instance.Music;
         GameMain.Instance.PlayMusic("PVE Boss Level", TextureType.AUDIO_PVE);
     }
 
@@ -97,6 +101,8 @@ public sealed class MistExpeditionSceneMenuBattleEvent : WYXMenu
     public override void OnPopOver()
     {
         base.OnPopOver();
+        if (before.Name != "") GameMain.Instance.PlayMusic(before.Name, before.Type);
+        before = ("", "");
         rewardList.Clear();
     }
 }

@@ -57,6 +57,8 @@ public sealed class GearArmSelect
         if (!ShowRedRect) HideRedRect(arms);
         else if (data.CurrentKnight is { } knight) ShowRedRects(arms, knight);
         if (sortFunction != null) arms.Sort(sortFunction);
+        // A lesson takes the first one.
+        if (ShowRedRect && data.CurrentKnight is { } pupil && NewFteMgr.Instance.IsToTeach(nameof(GearMenu))) arms = [.. arms.OrderByDescending(arm => Helps(arm, pupil))];
         var cells = new List<Arm>(arms);
         while (cells.Count < Math.Max(LeastCells, arms.Count + 1)) cells.Add(new() { PlayerID = -1 });
         if (Reset) weaponsView.MoveToTop();
@@ -74,6 +76,13 @@ public sealed class GearArmSelect
             ? store.GetArms().FindAll(arm => arm.belongFteId == lesson && arm != worked)
             : store.GetUnlockedNotArmedNotCurrentArms(CurrentType, worked);
     }
+
+    /// <summary>Whether the knight can wear the piece, and is stronger with it than with what he wears.</summary>
+    private static bool Helps(Arm arm, Knight knight) => GearManager.Instance.CanPutArm(arm, knight)
+        && (knight.GetArm(arm.Category) is not { } worn || GearManager.Instance.CompareArm(worn, arm) is [>= 0 and var attack, >= 0 and var life, ..] && attack + life > 0);
+
+    /// <summary>Whether the first piece of the list makes the knight stronger.</summary>
+    public bool HelpsWithFirst(Knight knight) => weaponsView.GetItem(0) is GearScrollViewItem { TheArm: { PlayerID: not -1 } arm } && Helps(arm, knight);
 
     public static void ShowRedRects(List<Arm> arms, Knight knight)
     {

@@ -18,6 +18,9 @@ public sealed partial class GearEquipment
     private static GearManager Gear => GearManager.Instance;
     private static bool IsAtHome(Knight knight) => General.Instance.getGeneralStatus(knight.CityID, knight.KnightID) == Constant.GeneralStatus.IDLE;
 
+    /// <summary>Whether the knight is here, and the first piece makes him stronger.</summary>
+    public bool HasLesson => CurrentKnight is { } knight && IsAtHome(knight) && armSelect.HelpsWithFirst(knight);
+
     /// <summary>Tells why this piece can't change now.</summary>
     private bool MayMove(Arm arm, Knight knight)
     {

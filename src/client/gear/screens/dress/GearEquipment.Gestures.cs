@@ -25,20 +25,15 @@ public sealed partial class GearEquipment
             switch (it.GetName())
             {
                 case "skillbutton":
-                    if (type == GestureEventType.Clicked && !NewFteMgr.Instance.IsDoingFte) OnSkillButtonClick();
+                    if (type == GestureEventType.Clicked && gearTip.IsShowTip()) HideTip();         // it covers the button
                     else Carry(type);
                     return;
                 case "seq":
                     HideTip();
-                    if (type is GestureEventType.Clicked or GestureEventType.DoubleClicked && !NewFteMgr.Instance.IsDoingFte) armSort.OnSequenceClick();
                     Slide(type);
                     Carry(type);
                     return;
-                case "forwardButton" or "backwardButton" when type == GestureEventType.Clicked:
-                    if (gearTip.IsShowTip()) HideTip();         // it covers the arrows
-                    else if (it.GetName() == "forwardButton") ForwardClick();
-                    else BackwardClick();
-                    break;
+                case "forwardButton" or "backwardButton" when type == GestureEventType.Clicked && gearTip.IsShowTip(): HideTip(); break;
             }
             if (it == arcSelectControl)
             {

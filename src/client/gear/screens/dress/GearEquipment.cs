@@ -41,8 +41,9 @@ public sealed partial class GearEquipment : TabContentUIObject, GestureReceiver,
         armSort.sequenceButton = sequenceButton;
         armSort.OnSortChanged = OnSortChanged;
         armSort.Init();
-        InitArrow(forwardButton, "gear_button_flip_right", "forwardButton");
-        InitArrow(backwardButton, "gear_button_flip_left", "backwardButton");
+        sequenceButton.OnClick = () => IfNotTaught(armSort.OnSequenceClick);
+        InitArrow(forwardButton, "gear_button_flip_right", "forwardButton", ForwardClick);
+        InitArrow(backwardButton, "gear_button_flip_left", "backwardButton", BackwardClick);
         weaponsView.Init(gearItem);
         weaponsView.SetZOrder(1);
         (armSelect.arcSelectControl, armSelect.weaponsView, armSelect.OnSelect, armSelect.ShowRedRect) = (arcSelectControl, weaponsView, _ => Hilighten(), true);
@@ -66,7 +67,7 @@ public sealed partial class GearEquipment : TabContentUIObject, GestureReceiver,
         (isAnimated, mDragedItem, canItem) = (false, null, true);
     }
 
-    private static void InitArrow(Button arrow, string picture, string name)
+    private static void InitArrow(Button arrow, string picture, string name, Action click)
     {
         arrow.Init();
         arrow.setNorAndActBG(picture + "_normal", picture + "_down");
@@ -74,6 +75,12 @@ public sealed partial class GearEquipment : TabContentUIObject, GestureReceiver,
         arrow.SetName(name);
         arrow.InitTouchable();
         (arrow.alphaEnable, arrow.alpha) = (true, 1);
+        (arrow.OnClick, arrow.isStep) = (click, true);
+    }
+
+    private static void IfNotTaught(Action click)
+    {
+        if (!NewFteMgr.Instance.IsDoingFte) click();
     }
 
     private void InitLooks()
@@ -86,6 +93,7 @@ public sealed partial class GearEquipment : TabContentUIObject, GestureReceiver,
         skillButton.SetZOrder(1000);
         skillButton.SetName("skillbutton");
         skillButton.InitTouchable();
+        skillButton.OnClick = () => IfNotTaught(OnSkillButtonClick);
         shareButton?.SetVisible(false);     // nobody takes pictures on a desktop
         flash.Init();
         flash.setBackground("kuang", TextureType.DECORATION);
@@ -133,12 +141,13 @@ public sealed partial class GearEquipment : TabContentUIObject, GestureReceiver,
     }
 
     // The two arrows turn to the next knight, or to the one before.
-    public void ForwardClick() => Turn(GearData.Instance.NextKnight, 1);
-    public void BackwardClick() => Turn(GearData.Instance.PreviousKnight, -1);
+    public void ForwardClick() => Turn(1);
+    public void BackwardClick() => Turn(-1);
 
-    private void Turn(Knight? neighbour, int side)
+    private void Turn(int side)
     {
-        if (neighbour == null || mDragedItem != null) return;
+        transition.Hurry();
+        if ((side < 0 ? GearData.Instance.PreviousKnight : GearData.Instance.NextKnight) == null || mDragedItem != null) return;
         Begin();
         transition.Finish(side);
     }

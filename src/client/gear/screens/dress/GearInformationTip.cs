@@ -132,6 +132,7 @@ public sealed partial class GearInformationTip : TipBar
         if (!visible || data == null) return;
         Gui.Current.BeginGroup(rect);
         back.rect = new(0, 0, rect.Width, rect.Height);
+        Gui.Current.Cover(back.rect);
         back.Draw();
         ground?.Draw();
         image.Draw();

@@ -54,6 +54,12 @@ public sealed class KnightTransition
         if (destination is >= -1 and <= 1 && IsTransiting) GoTo(destination);
     }
 
+    /// <summary>Ends a turning that runs by itself: who clicks on is ahead of it.</summary>
+    public void Hurry()
+    {
+        if (isAutoTrans) OnFinish();
+    }
+
     public void ForceStop() => Finish(0);
 
     private void GoTo(float destination)

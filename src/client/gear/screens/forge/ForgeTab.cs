@@ -54,6 +54,7 @@ public abstract class ForgeTab : TabContentUIObject, ITouchable, GestureReceiver
         arrow?.setNorAndActBG(picture + "_normal", picture + "_down");
         arrow?.alphaEnable = true;
         arrow?.OnClick = () => Page(side);
+        arrow?.isStep = true;
     }
 
     /// <summary>Gestures find the area from now on until the page is gone.</summary>
@@ -83,6 +84,7 @@ public abstract class ForgeTab : TabContentUIObject, ITouchable, GestureReceiver
     /// <summary>To the piece before with -1, to the next one with 1.</summary>
     protected void Page(int side)
     {
+        turning.Hurry();
         if ((side < 0 ? GearData.Instance.PreviousArm : GearData.Instance.NextArm) != null && BeginTurning()) turning.Finish(side);
     }
 

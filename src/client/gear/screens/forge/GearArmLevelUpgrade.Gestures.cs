@@ -26,7 +26,7 @@ public sealed partial class GearArmLevelUpgrade
                 PickUp(cell);
                 Feed();
                 break;
-            case GestureEventType.Clicked or GestureEventType.DoubleClicked when !touchables.Exists(it => it is ArmSkillButton): Explain(cell); break;
+            case GestureEventType.Clicked or GestureEventType.DoubleClicked when gearTip.IsShowTip() || !touchables.Exists(it => it is ArmSkillButton): Explain(cell); break;
             case GestureEventType.SlidePress when touchables.Contains(weaponsView): isSliding = true; break;
             case GestureEventType.SlidePress when touchables.Contains(upper): Slide(type); break;
             case GestureEventType.SlideMove: Slide(type); break;

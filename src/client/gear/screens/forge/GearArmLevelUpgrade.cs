@@ -33,7 +33,7 @@ public sealed partial class GearArmLevelUpgrade : ForgeTab
     protected override UIObject? Leaf => armPanel.centerArm;
     protected override bool MayTurn => carried == null && !IsLearning;
 
-    public override bool OnBackButton() => gearTip.TakesBackKey() || base.OnBackButton();
+    public override bool OnBackButton() => gearTip.TakesBackKey() || HideTips() || base.OnBackButton();
 
     public override void Init()
     {

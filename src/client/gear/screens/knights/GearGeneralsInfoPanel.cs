@@ -16,15 +16,15 @@ public sealed class GearGeneralsInfoPanel : TabContentUIObject, IKnightListener
         knightInfo.Init();
         transition.Init();
         transition.OnTransitionFinish = OnFinish;
-        InitArrow(forwardButton, "gear_button_flip_right", () => Turn(GearData.Instance.NextKnight, 1));
-        InitArrow(backwardButton, "gear_button_flip_left", () => Turn(GearData.Instance.PreviousKnight, -1));
+        InitArrow(forwardButton, "gear_button_flip_right", () => Turn(1));
+        InitArrow(backwardButton, "gear_button_flip_left", () => Turn(-1));
         GearData.Instance.AddKnightListener(this);
     }
 
     private static void InitArrow(Button arrow, string picture, Action turn)
     {
         arrow.setNorAndActBG(picture + "_normal", picture + "_down");
-        (arrow.alphaEnable, arrow.OnClick) = (true, turn);
+        (arrow.alphaEnable, arrow.OnClick, arrow.isStep) = (true, turn, true);
     }
 
     public override void OnSelect()
@@ -46,9 +46,10 @@ public sealed class GearGeneralsInfoPanel : TabContentUIObject, IKnightListener
         backwardButton.alpha = GearData.Instance.PreviousKnight != null ? 1 : Faint;
     }
 
-    private void Turn(Knight? neighbour, int side)
+    private void Turn(int side)
     {
-        if (neighbour == null || transition.IsTransiting) return;
+        transition.Hurry();
+        if ((side < 0 ? GearData.Instance.PreviousKnight : GearData.Instance.NextKnight) == null || transition.IsTransiting) return;
         knightInfo.CloseTip();
         transition.Begin(knightInfo, [GearData.Instance.PreviousKnight, GearData.Instance.CurrentKnight, GearData.Instance.NextKnight]);
         transition.Finish(side);

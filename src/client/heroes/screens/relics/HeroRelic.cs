@@ -94,6 +94,13 @@ public sealed partial class HeroRelic : ComposedMenu, IEventHandler
         bgLabel.SetVisible(true);
     }
 
+    public override bool OnBackButton()
+    {
+        if (!bg.visible) return base.OnBackButton();
+        TipsDown();
+        return true;
+    }
+
     private void TipsDown()
     {
         bg.SetVisible(false);

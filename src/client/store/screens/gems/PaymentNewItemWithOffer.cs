@@ -59,11 +59,13 @@ public sealed class PaymentNewItemWithOffer : PaymentNewItem
     {
         foreach (var label in (SimpleLabel[])[timerLabel, valueLabel]) label.SetNormalTxtColor(b ? FontColor.Milk_White : FontColor.Description_Light);
         base.SetSelected(b);
+        left = new();       // its colour changes, too
     }
 
     protected override void DrawInternal()
     {
-        if (notice != null && left.Changes(notice.timeRemaining)) timerLabel.txt = PaymentNotice.TimeLeft.Tell(notice.timeRemaining, "paymentLabel.beginnerOfferTimerTip");
+        if (notice != null && left.Changes(notice.timeRemaining)) timerLabel.txt =
+            PaymentNotice.TimeLeft.Tell(notice.timeRemaining, "paymentLabel.beginnerOfferTimerTip", toggle_button.selected ? FontColor.New_Level_Yellow : FontColor.Red);
         chestButton.Draw();      // before the row's own button, which lies below it
         base.DrawInternal();
         plusIcon.Draw();

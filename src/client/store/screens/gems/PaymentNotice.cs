@@ -30,7 +30,8 @@ public sealed class PaymentNotice : UIObject
         colorConfig = told.type == 1 ? colorConfigForBg1 : colorConfigForBg2;
         l_des.SetNormalTxtColor(colorConfig.DescColor);
         l_time.SetNormalTxtColor(colorConfig.TimerTxtColor);
-        l_des.txt = told.pricePoint < 1 ? Datas.getArString("PaymentOffer.BeginnerDesc") : Datas.GetFormattedString(descKey, told.rewardValue, told.pricePoint);
+        l_des.txt = told.pricePoint < 1 ? Datas.getArString("PaymentOffer.BeginnerDesc")
+            : told.rewardValue < 1 ? Datas.GetFormattedString("PaymentOffer.AtLeast", told.pricePoint) : Datas.GetFormattedString(descKey, told.rewardValue, told.pricePoint);
         btn_all.rect = l_img.rect;
         btn_all.OnClick = () =>
         {

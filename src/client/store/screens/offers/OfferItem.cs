@@ -32,8 +32,9 @@ public sealed class OfferItem : OfferRow
         monthlyTagLabel.SetVisible(isCard);
         if (isHot || isCard) (isHot ? hotTagLabel : monthlyTagLabel).txt = Datas.getArString("Offer.label" + _Global.GetString(offer.offerLabel));
         ShowCard(offer);
-        chestDetailTitle.txt = offer.IsMonthlyCard ? Datas.getArString("Offer.monthlytest2") : Datas.GetFormattedString("Offer.test2", offer.offerWorth);
-        worthLabel.txt = (offer.WorthBonus * offer.RewardChestValuePercentage * 100).ToString(CultureInfo.InvariantCulture) + "%";
+        chestDetailTitle.txt = offer.IsMonthlyCard ? Datas.getArString("Offer.monthlytest2")
+            : offer.offerWorth > 0 ? Datas.GetFormattedString("Offer.test2", _Global.NumFormat(offer.offerWorth)) : Datas.getArString("Offer.unpriced");
+        worthLabel.txt = MathF.Round(offer.WorthBonus * offer.RewardChestValuePercentage * 100).ToString(CultureInfo.InvariantCulture) + "%";
         chestDetailView.Init(offer);
         chestDetailView.SetVisible(true);
     }

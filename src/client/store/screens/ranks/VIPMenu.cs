@@ -25,6 +25,7 @@ public sealed class VIPMenu : HeadedMenu
         menuHead?.setTitle(Datas.getArString("Common.PlayerInfo_VIP_Title"));
         menuHead?.setBackButtonMotif(MenuHead.BACK_BUTTON_MOTIF_ARROW);
         btnTempVIP.OnClick = () => MenuMgr.Instance.PushMenu("TempVIPMenu", GameMain.Instance.GetVipData(), "trans_zoomComp");
+        btnLeft.isStep = btnRight.isStep = true;
         btnLeft.OnClick = () => { if (m_displayLevel > 1) SetDispayData(m_displayLevel - 1); };
         btnRight.OnClick = () => { if (m_displayLevel < VIPBenefits.Highest) SetDispayData(m_displayLevel + 1); };
         scrollView_CurVip.Init();

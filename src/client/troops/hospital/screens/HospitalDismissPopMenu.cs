@@ -31,11 +31,4 @@ public sealed class HospitalDismissPopMenu : WoundedMenu
             if (_Global.GetBoolean(reply["ok"])) priv_doHealOK(city, wounded);
         });
     }
-
-    public override void DrawItem()
-    {
-        m_slWounded.Draw();
-        m_btnHeal.Draw();
-        m_titleBar.Draw();
-    }
 }

@@ -126,10 +126,8 @@ public sealed partial class HospitalHealPopMenu : WoundedMenu, IHospitalMenu
         foreach (var icon in m_resourceListes) icon.Draw();
         foreach (var label in m_resourceCost) label.Draw();
         foreach (var label in m_resourceOwner) label.Draw();
-        m_slWounded.Draw();
-        m_btnHeal.Draw();
+        base.DrawItem();
         m_btnInstantHeal.Draw();
-        m_titleBar.Draw();
         m_healCount.Draw();
         m_healTime.Draw();
         m_healGems.Draw();

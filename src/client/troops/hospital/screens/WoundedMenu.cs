@@ -5,7 +5,7 @@ public abstract class WoundedMenu : ChooseTroopsMenu
 {
     private const int SlideAngle = 60;
 
-    public Label m_titleBar = null!;
+    public Label m_titleBar = null!, nobody = null!;
     public ScrollList m_slWounded = null!;
     public TroopSelectionListItem m_healWoundedTemplate = null!;
     public Button m_btnHeal = null!;
@@ -23,6 +23,15 @@ public abstract class WoundedMenu : ChooseTroopsMenu
         m_slWounded.SetResposeAngle(SlideAngle);
         m_titleBar.setBackground("between line", TextureType.DECORATION);
         m_btnHeal.OnClick = priv_clickHeal;
+        nobody.txt = Datas.getArString("Hospital.NoTroops");
+    }
+
+    public override void DrawItem()
+    {
+        m_slWounded.Draw();
+        m_btnHeal.Draw();
+        m_titleBar.Draw();
+        if (m_slWounded.GetDataLength() == 0) nobody.Draw();
     }
 
     /// <summary>Takes the current city's wounded, or the id of a city.</summary>

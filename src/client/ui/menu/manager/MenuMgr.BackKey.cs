@@ -31,6 +31,11 @@ public sealed partial class MenuMgr
             if (ErrorMgr.Instance.m_errorDialog is { } dialog && dialog.IsCloseVisible()) dialog.OnCloseClick();
             return;
         }
+        if (commonTips is { visible: true })
+        {
+            commonTips.Down();
+            return;
+        }
         if (Top() is not { } top || curMenu == null || deafMenus.Contains(curMenu.menuName)) return;
         if (menuStack.Count > 1 && curMenu.menuName != "AvaMainChrome")
         {

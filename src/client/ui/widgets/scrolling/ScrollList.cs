@@ -78,6 +78,8 @@ public partial class ScrollList : UIObject, ITouchable
         Begin([]);
         btnNextPage?.OnClick = onNavigatorDown;
         btnPrevPage?.OnClick = onNavigatorUp;
+        btnNextPage?.isStep = true;
+        btnPrevPage?.isStep = true;
         motion.Stop();
     }
 

@@ -47,6 +47,7 @@ public sealed class CommonTips : SimpleUIObj, ITouchable
     public override void Draw()
     {
         if (!visible) return;
+        if (bg != null) Gui.Current.Cover(bg.rect);
         arrow?.Draw();
         bg?.Draw();
         bgLabel?.Draw();

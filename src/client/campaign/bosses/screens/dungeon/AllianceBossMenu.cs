@@ -51,6 +51,8 @@ public sealed partial class AllianceBossMenu : WYXMenu
         Dress(infoBtn, "infor_icon", "infor_icon", handleInfo);
         Dress(leftBtn, "gear_button_flip_left_normal", "gear_button_flip_left_down", () => handleClickLeft());
         Dress(rightBtn, "gear_button_flip_right_normal", "gear_button_flip_right_down", () => handleClickRight());
+        leftBtn?.isStep = true;
+        rightBtn?.isStep = true;
         bossBtn?.OnClick = handleInfo;
         attackBtn?.txt = Datas.getArString("Common.Attack");
         attackBtn?.OnClick = handleAttack;
@@ -200,7 +202,7 @@ public sealed partial class AllianceBossMenu : WYXMenu
 
     public void handleAttack()
     {
-        if (bossChangeType == BOSS_CHANGE_TYPE.NONE && CanAttack)
+        if (bossChangeType == BOSS_CHANGE_TYPE.NONE && CanAttack && PveController.Instance.HasStrength(curSelectLevel))
             GameMain.Instance.SetMarchData(new((-1, -1), Constant.MarchType.ALLIANCEBOSS));
     }
 

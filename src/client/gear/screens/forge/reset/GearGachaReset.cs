@@ -60,6 +60,13 @@ public sealed class GearGachaReset : ForgeTab
         skillTip.Show();
     }
 
+    public override bool OnBackButton()
+    {
+        if (explained == null) return base.OnBackButton();
+        CloseTip();
+        return true;
+    }
+
     private void CloseTip()
     {
         if (explained == null) return;
