@@ -10,6 +10,7 @@ public sealed partial class Gui
     readonly GuiContent resting = new();
     GuiStyle? line;
     object? writer;
+    bool byWord;
 
     /// <summary>Fills a rectangle with a colour.</summary>
     public void Fill(RectF r, Color color)
@@ -93,7 +94,9 @@ public sealed partial class Gui
         var pressed = Event.Kind == GuiEventKind.Down && r.Contains(Pointer) && Take(id);
         if (!pressed && !(Event.Kind == GuiEventKind.Drag && IsHot(id))) return;
         var letter = Painter.Letter(all, shown, plain, PointerAnywhere);
-        editor.Select(pressed ? letter : editor.Anchor, letter);
+        if (pressed) byWord = Event.Clicks == 2;
+        if (pressed && byWord) editor.SelectWord(letter);
+        else if (!byWord || letter < editor.Start || letter > editor.End) editor.Select(pressed ? letter : editor.Anchor, letter);     // a hand trembles
         Event.Use();
     }
 

@@ -4,7 +4,7 @@ namespace Highmarch.Engine;
 
 public enum GuiEventKind { Used, Down, Up, Drag, Move, Wheel, Key, Repaint }
 
-public enum GuiKey { None, Letter, Enter, Escape, Backspace, Delete, Left, Right, Up, Down, Home, End, Tab, Copy, Cut, Paste, SelectAll }
+public enum GuiKey { None, Letter, Enter, Escape, Backspace, Delete, Left, Right, Up, Down, Home, End, Tab, Copy, Cut, Paste, SelectAll, WordLeft, WordRight }
 
 /// <summary>What one GUI pass is about. Whoever acts on it uses it up, so that nobody behind acts too.</summary>
 public sealed class GuiEvent(GuiEventKind kind, Vector2 point = default, int button = 0)
@@ -13,6 +13,8 @@ public sealed class GuiEvent(GuiEventKind kind, Vector2 point = default, int but
     /// <summary>Where the pointer is, in canvas units, y downwards.</summary>
     public Vector2 Point { get; private set; } = point;
     public int Button { get; } = button;
+    /// <summary>Of presses in quick succession at one place, the how manieth it is.</summary>
+    public int Clicks { get; init; }
     public Vector2 Wheel { get; init; }
     public GuiKey Key { get; init; }
     /// <summary>Whether Shift is held: then moving the caret selects.</summary>

@@ -39,6 +39,29 @@ public sealed class TextEditor
         Caret = Whole(caret);
     }
 
+    /// <summary>Selects the word around a place in the text.</summary>
+    public void SelectWord(int at)
+    {
+        var (start, end) = (at, at);
+        while (start > 0 && !char.IsWhiteSpace(text[start - 1])) start--;
+        while (end < text.Length && !char.IsWhiteSpace(text[end])) end++;
+        (Anchor, Caret) = (start, end);
+    }
+
+    int WordBefore(int at)
+    {
+        while (at > 0 && char.IsWhiteSpace(text[at - 1])) at--;
+        while (at > 0 && !char.IsWhiteSpace(text[at - 1])) at--;
+        return at;
+    }
+
+    int WordAfter(int at)
+    {
+        while (at < text.Length && !char.IsWhiteSpace(text[at])) at++;
+        while (at < text.Length && char.IsWhiteSpace(text[at])) at++;
+        return at;
+    }
+
     /// <summary>Writes over the selection, as much as there is room for.</summary>
     public void Insert(string typed)
     {
@@ -59,6 +82,8 @@ public sealed class TextEditor
         {
             case GuiKey.Left: Move(Start < End && !select ? Start : Before(Caret), select); return true;
             case GuiKey.Right: Move(Start < End && !select ? End : After(Caret), select); return true;
+            case GuiKey.WordLeft: Move(WordBefore(Caret), select); return true;
+            case GuiKey.WordRight: Move(WordAfter(Caret), select); return true;
             case GuiKey.Home: Move(text.LastIndexOf('\n', Math.Max(0, Caret - 1), Caret) + 1, select); return true;
             case GuiKey.End: Move(text.IndexOf('\n', Caret) is >= 0 and var end ? end : text.Length, select); return true;
             case GuiKey.Backspace: Delete(Before(Caret)); return true;

@@ -22,7 +22,7 @@ internal sealed class InputReader(Host host, Input input)
                 return true;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN:
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
-                if (!IsEcho(e.button)) Press(host.ToCanvas(e.button.x, e.button.y), e.button.Button, e.button.down);
+                if (!IsEcho(e.button)) Press(host.ToCanvas(e.button.x, e.button.y), e.button.Button, e.button.down, e.button.clicks);
                 return true;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
                 Turn(host.ToCanvas(e.wheel.mouse_x, e.wheel.mouse_y), new(e.wheel.x, -e.wheel.y));
@@ -68,14 +68,14 @@ internal sealed class InputReader(Host host, Input input)
         return echoes;
     }
 
-    void Press(Vector2 at, SDLButton which, bool down)
+    void Press(Vector2 at, SDLButton which, bool down, int clicks)
     {
         var button = which switch { SDLButton.SDL_BUTTON_LEFT => 0, SDLButton.SDL_BUTTON_RIGHT => 1, SDLButton.SDL_BUTTON_MIDDLE => 2, _ => -1 };
         if (button < 0) return;
         input.Pointer = Upwards(at);
         if (down) (input.DownBits, input.HeldBits) = (input.DownBits | 1 << button, input.HeldBits | 1 << button);
         else (input.UpBits, input.HeldBits) = (input.UpBits | 1 << button, input.HeldBits & ~(1 << button));
-        input.Events.Add(new(down ? GuiEventKind.Down : GuiEventKind.Up, at, button));
+        input.Events.Add(new(down ? GuiEventKind.Down : GuiEventKind.Up, at, button) { Clicks = clicks });
     }
 
     void Turn(Vector2 at, Vector2 notches)

@@ -15,6 +15,8 @@ internal static class Keys
                 SDL_Keycode.SDLK_X => GuiKey.Cut,
                 SDL_Keycode.SDLK_V => GuiKey.Paste,
                 SDL_Keycode.SDLK_A => GuiKey.SelectAll,
+                SDL_Keycode.SDLK_LEFT => GuiKey.WordLeft,
+                SDL_Keycode.SDLK_RIGHT => GuiKey.WordRight,
                 _ => GuiKey.None,
             };
         return key switch

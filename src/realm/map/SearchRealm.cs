@@ -26,7 +26,8 @@ internal sealed class SearchRealm : IArea
         if (left < 1) throw new Refusal(Refusal.NotNow, "No search is left today.");
         var found = Found(call);
         var next = Find(call.Turn, type, level, x, y, found);
-        if ((next ?? (found.Length > 0 ? Find(call.Turn, type, level, x, y, []) : null)) is not var (column, row)) throw new Refusal(Refusal.NothingNear, "There is nothing like that around.");
+        var there = next ?? (found.Length > 0 ? Find(call.Turn, type, level, x, y, []) : null);
+        if (there is not var (column, row)) throw new Refusal(Refusal.NothingNear, "There is nothing like that around.");
         if (next != null)                                    // what has all been shown today is shown again, and no search is spent
         {
             left--;

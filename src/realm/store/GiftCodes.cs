@@ -42,7 +42,7 @@ internal sealed class GiftCodes : IArea
     private static object IsInvited(Realm realm, Letter letter)
     {
         var (typed, person) = (Typed(letter.Form), realm.Worlds.PersonOf(realm, letter.Sender));
-        return typed.Length == Length && realm.Worlds.Settled.Any(world => world.Do(turn => turn.Realm.Players.All.Any(other => other.Id != person && other.Own.Text(Own) == typed)));
+        return typed.Length == Length && realm.Worlds.Settled.Any(world => world.Do(_ => world.Players.All.Any(other => other.Id != person && other.Own.Text(Own) == typed)));
     }
 
     private static HashObject? Find(Call call, string typed, bool isInvited) =>

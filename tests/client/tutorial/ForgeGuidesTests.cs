@@ -94,8 +94,10 @@ public sealed class ForgeGuidesTests : GuideTest
     public void AKnightIsDressedOnlyWithWhatHelpsHim(int knight, bool isTaught)
     {
         GearStates.Settle(42);
-        if (knight == 6) foreach (var arm in GearManager.Instance.GearWeaponry.GetNotArmedArmsByType(0)) if (GearManager.Instance.CanPutArm(arm, GearManager.Instance.GetKnight(knight))) GearManager.Instance.GearWeaponry.RemoveArm(arm);
-        var strength = GearManager.Instance.GetShowKnightAttack(GearManager.Instance.GetKnight(knight));
+        var (gear, pupil) = (GearManager.Instance, GearManager.Instance.GetKnight(knight)!);
+        if (knight == 6)
+            foreach (var arm in gear.GearWeaponry.GetNotArmedArmsByType(0).Where(arm => gear.CanPutArm(arm, pupil)).ToList()) gear.GearWeaponry.RemoveArm(arm);
+        var strength = gear.GetShowKnightAttack(pupil);
         Begin(10001, 10002);
         Open("GearMenu", new object[] { knight, "back" });
         Assert.Equal(isTaught, Guides.IsDoingFte);
@@ -103,7 +105,7 @@ public sealed class ForgeGuidesTests : GuideTest
         Read("Guide.Dress");
         Drag("GearMenu.equipment.weaponsView.arrayItem0", "GearMenu.equipment.panel.nakedKnight");
         Read("Guide.Dressed");
-        Assert.True(GearManager.Instance.GetShowKnightAttack(GearManager.Instance.GetKnight(knight)) > strength);
+        Assert.True(gear.GetShowKnightAttack(pupil) > strength);
     }
 
     /// <summary>His own piece goes onto the knight, and the server hears of it. Others can't be picked up meanwhile.</summary>

@@ -39,6 +39,7 @@ public class WritingTests
     [InlineData("click 2,5 key Delete key Delete type J", "Jllo world")]
     [InlineData("click 199,5 key Home key Right key Backspace key End key Backspace", "ello worl")]
     [InlineData("click 2,5 key SelectAll key Cut key Paste key Paste", "hello worldhel")]
+    [InlineData("click 199,5 key WordLeft type o key WordLeft key WordLeft key WordRight key Delete", "hello world")]
     [InlineData("click 199,5 key Enter type x", "hello world")]                  // done
     [InlineData("click 199,5 click 300,300 type x", "hello world")]              // left
     [InlineData("click 199,5 key Escape type x", "hello world")]
@@ -46,6 +47,15 @@ public class WritingTests
     {
         pointer.Play(track);
         Assert.Equal((expected, "", "abc"), (first, second, secret));
+    }
+
+    [Fact]
+    public void ASecondClickSelectsTheWord()
+    {
+        pointer.Play("click 82,5");
+        gui.Pass(new(GuiEventKind.Down, new(82, 5)) { Clicks = 2 }, () => first = gui.TextField("first", new(0, 0, 200, 20), first, 14, style));
+        pointer.Play("up 82,5 type you");
+        Assert.Equal("hello you", first);
     }
 
     [Fact]

@@ -19,7 +19,7 @@ public sealed class NewFte(NewFteData fteData)
     public NewFteStepData? CurrStepData => CurrStep?.StepData;
 
     /// <summary>Whether the player is still to drag something.</summary>
-    public bool HasDragAhead => Array.Exists(fteSteps[Math.Min(currStepIndex, fteSteps.Length)..], static step => step.StepData.guideAction == NewFteConstants.FteActionOp.GuideDragDrop);
+    public bool HasDragAhead => fteSteps.Skip(currStepIndex).Any(static step => step.StepData.guideAction == NewFteConstants.FteActionOp.GuideDragDrop);
 
     public void Begin() => ForceActive(true);
 

@@ -27,7 +27,7 @@ public sealed class SpeedUpDialog : PopMenu
         base.OnPush(param);
         var question = param as GemSpending.Question;
         _callBack = question?.Spend;
-        tip?.txt = Datas.getArStringWithParams("NotificationMsg.CostConfirmation_Text1", question?.Price);
+        tip?.txt = Datas.getArStringWithParams("NotificationMsg.CostConfirmation_Text1", _Global.NumFormat(question?.Price ?? 0));
         toggle_button.SetSelected(_selected = SpeedUp.GetSpeedUpIsOpenHint());
         center();
     }

@@ -70,8 +70,8 @@ public sealed class VIPMenu : HeadedMenu
         var goal = Number("vipLevel") < VIPBenefits.Highest ? VIPBenefits.Rank(Number("vipLevel"))?.POINT ?? 0 : 0;
         var isTop = Number("vipLevel") >= VIPBenefits.Highest;
         l_progressColor.rect.Width = isTop ? whole : goal == 0 ? 0 : points / goal * whole;
-        var have = _Global.GetString(Number("vipPoint"));
-        l_CurrentAndNextLevelPoint.txt = isTop ? have : have + " / " + _Global.GetString(goal);
+        var have = _Global.NumFormat(Number("vipPoint"));
+        l_CurrentAndNextLevelPoint.txt = isTop ? have : have + " / " + _Global.NumFormat(goal);
     }
 
     public void SetDispayData(int level)

@@ -150,6 +150,7 @@ internal static class StoreStates
         foreach (var (_, offer) in wares["offers"]!)
         {
             offer["endTime"] = new(GameMain.unixtime + (ends += 4000));
+            (offer["offerWorth"], offer["chestWorth"], offer["worthBonus"], offer["worthPercentage"]) = (new(720), new(720), new(2.5), new(1));
             offer["offerCategory"] = new(pages[_Global.INT32(offer["priority"])]);
         }
         PaymentOfferManager.Instance.UpdateDataWithHashObject(new() {
