@@ -22,6 +22,7 @@ public sealed class RankTests : IDisposable
         var client = await test.Ruler();
         var seed = (await client.Ask("getSeed.php"))["seed"]!;
         Assert.Equal((searches, games, armies), (seed.Int("mapSearchTimes"), seed.Int("hasFreePlay"), seed.Int("vip", "marchPreset")));
+        await client.Ask("updateSeed.php");
         Assert.Equal(strength, new Pools(test.Realm.Tables, test.Player, test.Realm.Now).Tell().energy);
         await client.Ask("magicalboxPick.php");
         Assert.Equal(games - 1, (await client.Ask("updateSeed.php")).Int("hasFreePlay"));
@@ -32,8 +33,9 @@ public sealed class RankTests : IDisposable
     public async Task ANewDayIsAVisitAlsoForWhoIsThere()
     {
         var client = await test.Ruler();
+        await client.Ask("updateSeed.php");
         test.Clock.Pass(Day);
-        Assert.Equal((20 + 30, 2), (await client.Ask("getSeed.php"))["seed"]!["vip"] is { } vip ? (vip.Int("vipPoint"), vip.Int("successionalDays")) : default);
+        Assert.Equal((20 + 30, 2), (await client.Ask("updateSeed.php"))["vip"] is { } vip ? (vip.Int("vipPoint"), vip.Int("successionalDays")) : default);
     }
 
     /// <summary>Clients celebrate what news bring, not what the state holds at the start.</summary>
@@ -46,7 +48,18 @@ public sealed class RankTests : IDisposable
         client = await test.Ruler();
         Assert.Equal(0, (await client.Ask("getSeed.php"))["seed"]!.Int("vip", "vipLevel"));
         Assert.Equal(1, (await client.Ask("updateSeed.php")).Int("vip", "vipLevel"));
-        Assert.Equal(1, (await client.Ask("getSeed.php"))["seed"]!.Int("vip", "vipLevel"));
+    }
+
+    [Fact]
+    public async Task WhenAHigherSeatHasEndedSoHasWhatItGave()
+    {
+        var client = await test.Ruler();
+        test.Player.GiveItem(Constant.Vip.TempVipItemEnd, 1);
+        await client.Ask("getSeed.php");
+        var armies = (await client.Ask("useVipItem.php", ("iid", Constant.Vip.TempVipItemEnd), ("cid", 101))).Int("updateSeed", "vip", "marchPreset");
+        Assert.True(armies > 1);
+        test.Clock.Pass(Day + 1);
+        Assert.Equal(1, (await client.Ask("updateSeed.php")).Int("vip", "marchPreset"));
     }
 
     /// <summary>Six things lie hidden, so nobody can look for more.</summary>

@@ -30,7 +30,7 @@ internal static class SkillHeader
         Datas.GetFormattedString($"AllianceSkill.Desc_s{_Global.GetString(skillId)}_0", valueType switch
     {
         BuffValueType.Thethousand => (value / 100f).ToString(CultureInfo.InvariantCulture) + "%",
-        BuffValueType.Int => _Global.GetString(value),
+        BuffValueType.Int => _Global.NumFormat(value),
         BuffValueType.Percent => _Global.GetString(value) + "%",
         _ => "",
     });

@@ -52,7 +52,8 @@ public sealed class SeasonEventClassification : PopMenu
             if (classes[_Global.ap + _Global.GetString(i)] is not { } row) continue;
             var ahead = score - _Global.INT32(row["minTrophy"]);
             var mine = _Global.NumFormat(i == own ? score : ahead);
-            bottom = addRow(Text("image"), Text("name"), Text("minRank"), _Global.NumFormat(_Global.INT32(row["minTrophy"])), i != own && ahead >= 1 ? "+" + mine : mine, Text("description"), i == own);
+            var least = _Global.NumFormat(_Global.INT32(row["minTrophy"]));
+            bottom = addRow(Text("image"), Text("name"), Text("minRank"), least, i != own && ahead >= 1 ? "+" + mine : mine, Text("description"), i == own);
 
             string Text(string key) => _Global.GetString(row[key]);
         }
