@@ -20,6 +20,23 @@ public sealed class RelicMenuTests : PlayedScreensTest
     }
 
     [Fact]
+    public void TheBackKeyClosesWhatIsToldOverThePageFirst()
+    {
+        SampleRelics.Settle();
+        Open(nameof(HeroRelic), SampleHeroes.Of(201));
+        var page = (HeroRelic)MenuMgr.Instance.getMenu(nameof(HeroRelic))!;
+        page.relicSetButton.OnClick!();
+        Assert.True(page.bg.visible);
+        Play("key Escape");
+        Assert.Equal((nameof(HeroRelic), false), (Top, page.bg.visible));
+        MenuMgr.Instance.PushTips("A skill of his.", 320, 400);
+        Play("key Escape");
+        Assert.Equal((nameof(HeroRelic), false), (Top, MenuMgr.Instance.commonTips!.visible));
+        Play("key Escape");
+        Assert.NotEqual(nameof(HeroRelic), Top);
+    }
+
+    [Fact]
     public void RelicsAreFoundByStarsAndLevel()
     {
         OpenStore();

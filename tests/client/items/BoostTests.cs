@@ -25,6 +25,7 @@ public sealed class BoostTests : NewsTest
     [InlineData("\"bC1200\":{\"bT1201\":NOW+70}", 4, 123, 70)]
     [InlineData("\"bC3400\":{\"bT3401\":NOW+70}", 4, 3402, 70)]
     [InlineData("\"bC3000\":{\"bT3001\":0,\"bT3002\":NOW+60}", 6, 146, 60)]
+    [InlineData("\"bC3000\":{\"bT3001\":5,\"bT3002\":NOW+60}", 6, 146, 60)]       // a sieve ran before
     public void ABoostEnds(string bonus, int type, int item, int seconds)
     {
         Begin(System.Text.RegularExpressions.Regex.Replace(bonus, @"NOW\+(\d+)", match => (Now + int.Parse(match.Groups[1].Value)).ToString()));

@@ -52,6 +52,22 @@ public sealed class InputTextTests : IDisposable
         Assert.Equal("", first.txt);
     }
 
+    [Fact]
+    public void APageThatOpensAnewShowsNoTextOfTheLastTime()
+    {
+        Fields<InputText>();
+        at.Pointer.Play("click 150,120 type old");
+        var draw = at.Draw;
+        at.Draw = () => { };
+        InputText.closeActiveInput();
+        at.Pointer.Play("frames 30");
+        first.Init();
+        first.txt = first.LastStr = "new";
+        at.Draw = draw;
+        at.Pointer.Play("frames 60");
+        Assert.Equal("new", first.txt);
+    }
+
     /// <summary>However soon he clicks, and whether he clicks at all.</summary>
     [Theory]
     [InlineData("click 150,120 type ab click 150,220 type cd key Enter frames 60")]

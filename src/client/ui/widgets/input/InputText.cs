@@ -54,6 +54,7 @@ public partial class InputText : SimpleUIObj
         base.Init();
         (AutoChangeStatus, isReadEnd) = (true, false);
         mystyle.RichText = false;   // players' texts may look like tags
+        if (IsActive && Owner.Keyboard is not { Active: true }) (Owner.Field, Owner.Keyboard) = (null, null);      // its page went before the writing had ended
         inputId = Owner.SID++;
         InitBackground();
         KBHook.getInstance();
