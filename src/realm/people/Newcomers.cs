@@ -27,10 +27,10 @@ internal sealed class Newcomers
         paid[from] = until;
     }
 
-    /// <summary>A ruler whose place the next one may have: nothing of his is worth keeping.</summary>
+    /// <summary>A ruler whose place the next one may have: nothing of his is worth keeping. Who has an account, or has been in another world, isn't one.</summary>
     public static Player? Vacant(Turn turn)
     {
-        var idle = turn.Realm.Players.All.Where(player => player.Own.Contains(Idle) && !player.Own.Contains("account")).ToList();
+        var idle = turn.Realm.Players.All.Where(player => player.Own.Contains(Idle) && !player.Own.Contains("account") && !player.Own.Contains("world")).ToList();
         return idle.Count > MostIdle && idle.MinBy(player => player.LastSeen) is { } oldest && turn.Now - oldest.LastSeen > Day ? turn.Player(oldest.Id) : null;
     }
 }
