@@ -134,9 +134,9 @@ internal sealed partial class HttpDoor : IDisposable
             var who = RoadOf(posted).Open(name, posted).Sender;
             return realm.Do(turn => People.Knows(turn, who));
         }
-        catch (Refusal)
+        catch (Exception)
         {
-            return false;
+            return false;       // its answer will tell what is wrong with it
         }
     }
 
