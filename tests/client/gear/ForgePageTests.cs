@@ -250,9 +250,7 @@ public sealed class ForgePageTests : PlayedScreensTest
         Assert.Equal(4, Current.SkillLevel);
     }
 
-    /// <summary>A kept skill costs seals; the others are what the server drew.</summary>
-    [Fact]
-    public void SkillsAreDrawnAnewButForTheLockedOnes()
+    private void OpenRenewal()
     {
         SampleCity.Read<GDS_TierSkill>();
         OpenForge();
@@ -266,6 +264,27 @@ public sealed class ForgePageTests : PlayedScreensTest
             """;
         Press(Text(ArmMenu.gm_GachaString));
         Press(Text("Common.EquipmentReset_Sub2"));
+    }
+
+    /// <summary>The strip lies over the button, and closes with a click.</summary>
+    [Fact]
+    public void AClickOnWhatASkillTellsDrawsNoSkillsBelow()
+    {
+        OpenRenewal();
+        var (page, button) = (Forge.gacha.reset, Stage.Gui!.Drawn.Last(it => it.Text == Text("GearReset.Reset")).Area.Center);
+        page.panel.curSkills[0].btnCurSkill.OnClick!();
+        Frames();
+        Assert.True(page.skillTip.visible && page.skillTip.rect.Contains(button));
+        Click(button);
+        Frames();
+        Assert.Equal((false, false), (page.skillTip.visible, Requests.Contains("gearTierResetSkill.php")));
+    }
+
+    /// <summary>A kept skill costs seals; the others are what the server drew.</summary>
+    [Fact]
+    public void SkillsAreDrawnAnewButForTheLockedOnes()
+    {
+        OpenRenewal();
         var kept = Current.Skills[0].ID;
         var rows = Forge.gacha.reset.panel.curSkills;
         rows[0].btnLock.Click();

@@ -130,9 +130,15 @@ public sealed class TipTests : IDisposable
         var bubble = new BubbleFrame { rect = new(100, 100, 100, 100) };
         bubble.Sys_Constructor();
         bubble.SetVisible(true);
-        at.Draw = bubble.Draw;
-        at.Pointer.Play(track);
-        Assert.Equal(open, bubble.isVisible());
+        var (below, pressed) = (at.Make<Button>(new(100, 100, 100, 100)), false);
+        below.OnClick = () => pressed = true;
+        at.Draw = () =>
+        {
+            below.Draw();
+            bubble.Draw();
+        };
+        at.Pointer.Play("frame " + track + " frames 30");
+        Assert.Equal((open, false), (bubble.isVisible(), pressed));
     }
 
     [Fact]

@@ -32,6 +32,7 @@ public sealed class MonsterMenuDetailedInfo : UIObject
     public override void Draw()
     {
         if (!visible) return;
+        Gui.Current.Cover(rect);
         Gui.Current.BeginGroup(rect);
         itemBG.Draw();
         itemName.Draw();

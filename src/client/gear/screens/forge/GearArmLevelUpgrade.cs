@@ -44,6 +44,7 @@ public sealed partial class GearArmLevelUpgrade : ForgeTab
         singleTip.Init();
         singleTip.StopTime = MessageSeconds;
         armPanel.Init();
+        armPanel.tip.OnPressed = () => HideTips();
         foreach (var place in armPanel.skills)
         {
             Touch(place);

@@ -142,6 +142,7 @@ public sealed partial class HeroRelic : ComposedMenu, IEventHandler
     {
         base.DrawItem();
         if (heroRelicState == HeroRelicState.EquipType) DrawPanel();
+        if (bg.visible) Gui.Current.Cover(bg.rect);
         bg.Draw();
         bgLabel.Draw();
     }

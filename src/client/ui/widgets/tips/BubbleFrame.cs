@@ -49,6 +49,7 @@ public class BubbleFrame : UIElement
             bubble?.Draw(rect);
             if (arrow != null) DrawArrow(gui, arrow);
         }
+        gui.Cover(rect);
         gui.BeginGroup(rect);
         DrawItem();
         gui.EndGroup();

@@ -12,6 +12,11 @@ public sealed class ArmSkillTip : TipBar
     public TargetLabel targetLabel = null!;
     public Label label = null!;
 
+    /// <summary>What a click on the strip does.</summary>
+    public Action? OnPressed { get; set; }
+
+    private readonly GuiStyle bare = new();
+    private readonly GuiContent nothing = new();
     private readonly List<UIObject> created = [];
     private Arm? arm;
 
@@ -108,8 +113,15 @@ public sealed class ArmSkillTip : TipBar
     public override void Draw()
     {
         if (!visible) return;
-        Gui.Current.BeginGroup(rect);
+        var (gui, whole) = (Gui.Current, rect with { X = 0, Y = 0 });
+        gui.BeginGroup(rect);
+        gui.Cover(whole);
         foreach (var it in created) it.Draw();
-        Gui.Current.EndGroup();
+        if (gui.Button(this, whole, nothing, bare))
+        {
+            GestureManager.Instance.ForgetClick();
+            OnPressed?.Invoke();
+        }
+        gui.EndGroup();
     }
 }

@@ -28,6 +28,7 @@ public sealed class GearGachaReset : ForgeTab
         panel.IsForbidden = () => IsTurning;
         foreach (var row in panel.curSkills) row.btnCurSkill.OnClick = () => Explain(row);
         skillTip.Init();
+        skillTip.OnPressed = CloseTip;
         explained = null;
     }
 

@@ -41,6 +41,7 @@ public sealed partial class GearSkillEnhancement : ForgeTab
         Touch(arcSelectControl);
         Touch(ocupied).rect = new(0, 0, rect.Width, scrollBackground.rect.Y);
         tip.Init();
+        tip.OnPressed = () => HideTips();
         cannotEquipTips.Init();
         cannotEquipTips.StopTime = TipSeconds;
         tipHelp.Init();
@@ -91,6 +92,7 @@ public sealed partial class GearSkillEnhancement : ForgeTab
     }
 
     public override void OnPop() => OnInActive();
+    public override bool OnBackButton() => HideTips() || base.OnBackButton();
 
     public override void Update()
     {
