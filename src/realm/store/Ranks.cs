@@ -5,6 +5,9 @@ internal sealed class Ranks : IArea
 {
     private const int FirstDay = 20, EachDayMore = 10, MostADay = 100, FirstSeat = Constant.Vip.TempVipItemBegin - 1, LastSeat = Constant.Vip.TempVipItemEnd;
 
+    /// <summary>In a ruler's own things: the rank that he had before his visit, until his client has heard of the new one.</summary>
+    private const string Risen = "risen";
+
     private static readonly Dictionary<int, int> coins = new() { [21000] = 100, [21001] = 1000, [21002] = 10_000 };
 
     public void Open(Endpoints at)
@@ -13,16 +16,22 @@ internal sealed class Ranks : IArea
             ("vipLevel", 0), ("vipPoint", 0), ("vipBuff", 0), ("vipBuffExpireTime", 0),
             ("nextLoginPoint", FirstDay), ("successionalDays", 0), ("returnTroopLeft", 0),
             ("marchPreset", 1))))));
+        // Who plays over midnight is told all anew, and hasn't signed up again.
         at.AddSeed((call, seed) =>
-        {
-            Tell(call.Turn, call.Player);
-            seed["vip"] = Tree.Copy(call.Player.Seed["vip"]!);
-        });
-        // With the news, not with the whole state: clients celebrate a rank that these bring. They come over midnight, too, and when a higher seat has ended.
-        at.AddRefresh((call, _) =>
         {
             Visit(call.Turn, call.Player);
             Tell(call.Turn, call.Player);
+            seed["vip"] = Tree.Copy(call.Player.Seed["vip"]!);
+            if (call.Player.Own[Risen] is { } before) seed["vip"]!["vipLevel"] = new(before.Int());
+        });
+        at.AddSignUp((call, reply) => Visit(call.Turn, call.Turn.Player(reply.Int("tvuid"))!));
+        // Clients celebrate a rank that news bring. A higher seat ends while somebody plays.
+        at.AddRefresh((call, _) =>
+        {
+            Tell(call.Turn, call.Player);
+            if (!call.Player.Own.Contains(Risen)) return;
+            call.Player.Own.Remove(Risen);
+            News.Forget(call.Player, "vip");
         });
         at.Add("useVipItem.php", Use);
     }
@@ -45,7 +54,9 @@ internal sealed class Ranks : IArea
         var row = last == today - 1 ? vip.Int("successionalDays") + 1 : 1;
         vip.Set(row, "successionalDays");
         vip.Set(Points(row + 1), "nextLoginPoint");
+        var before = vip.Int("vipLevel");
         Give(turn, player, Points(row));
+        if (last > 0 && vip.Int("vipLevel") > before && !player.Own.Contains(Risen)) player.Own.Set(before, Risen);
         new Pools(turn.Realm.Tables, player, turn.Now).Give(Bonuses.Of(turn.Realm.Tables, player, turn.Now).VisitStrength);
     }
 

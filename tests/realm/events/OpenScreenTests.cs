@@ -29,9 +29,9 @@ public sealed class OpenScreenTests : IDisposable
     {
         realm.Clock.Pass(hours * Hour);
         game.Stage.Clock.Real += hours * Hour;
-        // What tells of the tournament lies over the screen.
+        // What tells of the tournament, and of a rank that a new day has brought, lies over the screen.
         for (var i = 0; i < 8; i++, game.Play(5))
-            if (MenuMgr.Instance.GetCurMenuName().StartsWith("Tournament", StringComparison.Ordinal)) MenuMgr.Instance.PopMenu("");
+            if (MenuMgr.Instance.GetCurMenuName() is var top && (top == "VIPLevelUpMenu" || top.StartsWith("Tournament", StringComparison.Ordinal))) MenuMgr.Instance.PopMenu("");
     }
 
     [Fact]

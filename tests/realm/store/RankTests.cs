@@ -22,7 +22,6 @@ public sealed class RankTests : IDisposable
         var client = await test.Ruler();
         var seed = (await client.Ask("getSeed.php"))["seed"]!;
         Assert.Equal((searches, games, armies), (seed.Int("mapSearchTimes"), seed.Int("hasFreePlay"), seed.Int("vip", "marchPreset")));
-        await client.Ask("updateSeed.php");
         Assert.Equal(strength, new Pools(test.Realm.Tables, test.Player, test.Realm.Now).Tell().energy);
         await client.Ask("magicalboxPick.php");
         Assert.Equal(games - 1, (await client.Ask("updateSeed.php")).Int("hasFreePlay"));
@@ -33,9 +32,8 @@ public sealed class RankTests : IDisposable
     public async Task ANewDayIsAVisitAlsoForWhoIsThere()
     {
         var client = await test.Ruler();
-        await client.Ask("updateSeed.php");
         test.Clock.Pass(Day);
-        Assert.Equal((20 + 30, 2), (await client.Ask("updateSeed.php"))["vip"] is { } vip ? (vip.Int("vipPoint"), vip.Int("successionalDays")) : default);
+        Assert.Equal((20 + 30, 2), (await client.Ask("getSeed.php"))["seed"]!["vip"] is { } vip ? (vip.Int("vipPoint"), vip.Int("successionalDays")) : default);
     }
 
     /// <summary>Clients celebrate what news bring, not what the state holds at the start.</summary>

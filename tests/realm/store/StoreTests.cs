@@ -180,7 +180,6 @@ public sealed class StoreTests
     {
         using var test = new TestRealm();
         var ruler = await test.Ruler();
-        await ruler.Ask("updateSeed.php");
         var vip = test.Player.Seed["vip"]!;
         Assert.Equal((0, 20, 30), (vip.Int("vipLevel"), vip.Int("vipPoint"), vip.Int("nextLoginPoint")));
         var light = (await ruler.Ask("testPurchase.php", ("product", Pack), ("offer", -2)))["blueLight"]!;
@@ -188,7 +187,8 @@ public sealed class StoreTests
         light = (await ruler.Ask("testPurchase.php", ("product", "highmarch.gems.tier50"), ("offer", -2)))["blueLight"]!;
         Assert.Equal((265, 1, 1L), (light.Int("cur"), light.Int("level"), test.Player.Items(light.Int("chest"))));
         test.Clock.Pass(86400);
-        for (var visit = 0; visit < 2; visit++) await (await test.Ruler()).Ask("updateSeed.php");
+        await test.Ruler();
+        await test.Ruler();
         Assert.Equal((815, 2), (test.Player.Seed.Int("vip", "vipPoint"), test.Player.Seed.Int("vip", "successionalDays")));
     }
 
@@ -197,7 +197,6 @@ public sealed class StoreTests
     {
         using var test = new TestRealm();
         var ruler = await test.Ruler();
-        await ruler.Ask("updateSeed.php");
         foreach (var item in (int[])[21000, 21503, 21502]) test.Player.GiveItem(item, 2);
         Assert.Equal(120, (await ruler.Ask("useVipItem.php", ("iid", 21000), ("cid", 101))).Int("updateSeed", "vip", "vipPoint"));
         await ruler.Ask("useVipItem.php", ("iid", 21503), ("cid", 101));
