@@ -9,21 +9,27 @@ internal sealed class UnsentLetters
 
     private static UnsentLetters All => Stage.Current.One<UnsentLetters>();
 
-    /// <summary>The letter that was begun to that reader, or the last one when nobody is named; null without one. It isn't kept any longer.</summary>
+    /// <summary>The letter that was begun to that reader about that subject; null without one. Where nothing is given, the last one serves. It isn't kept any longer.</summary>
     /// <param name="kind">Letters to a whole alliance are kept apart from those to rulers.</param>
-    public static LetterDraft? Take(string? reader, string kind = "")
+    public static LetterDraft? Take(string? reader, string subject = "", string kind = "") =>
+        Remove(it => it.Kind == kind && (string.IsNullOrEmpty(reader) || it.Letter.To == reader) && (subject == "" || it.Letter.Subject == subject));
+
+    public static void Keep(LetterDraft letter, string kind = "")
+    {
+        Remove(it => it.Kind == kind && (it.Letter.To, it.Letter.Subject) == (letter.To, letter.Subject));
+        All.letters.Add((kind, letter));
+    }
+
+    /// <summary>It was sent, and its writer may have left the page before the answer came.</summary>
+    public static void Forget(LetterDraft sent) => Remove(it => (it.Letter.To, it.Letter.Subject, it.Letter.Body) == (sent.To, sent.Subject, sent.Body));
+
+    private static LetterDraft? Remove(Predicate<(string Kind, LetterDraft Letter)> which)
     {
         var letters = All.letters;
-        var at = letters.FindLastIndex(it => it.Kind == kind && (string.IsNullOrEmpty(reader) || it.Letter.To == reader));
+        var at = letters.FindLastIndex(which);
         if (at < 0) return null;
         var found = letters[at].Letter;
         letters.RemoveAt(at);
         return found;
-    }
-
-    public static void Keep(LetterDraft letter, string kind = "")
-    {
-        Take(letter.To, kind);
-        All.letters.Add((kind, letter));
     }
 }

@@ -221,9 +221,25 @@ public sealed class MailScreenTests : NetTest
         Press("Back");                                          // a look at the answer is no letter
         Press("Write");
         Assert.Equal(("Marwen", "A long story"), (form.inputTo.txt, form.inputMessage.Text.txt));
+        Press("Back");
+        Answer("Half an answer");
+        Answer(null);
+        Assert.Equal("Half an answer", form.inputMessage.Text.txt);
+        Press("Send");                                          // the other letter to him waits on
+        Press("Write");
+        Assert.Equal("A long story", form.inputMessage.Text.txt);
         Press("Send");
         Press("Write");
         Assert.Equal("", form.inputMessage.Text.txt);
+
+        void Answer(string? written)
+        {
+            Screen.clickCompose(new LetterDraft("Marwen", "Re: No 3"));
+            Frames();
+            if (written == null) return;
+            form.inputMessage.Text.txt = written;
+            Press("Back");
+        }
     }
 
     /// <summary>Letters that were begun from a ruler's page, or to all members, wait for their reader.</summary>

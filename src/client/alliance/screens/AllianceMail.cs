@@ -58,7 +58,7 @@ public sealed class AllianceMail : PopMenu
         title?.txt = data.Title;
         l_to2.txt = data.Name ?? "";
         l_to2.rect.X = l_to1.rect.X + l_to1.GetWidth() + 10;
-        var begun = data is { Subject: "", Message: "" } ? UnsentLetters.Take(data.Name, Kind) : null;
+        var begun = data is { Subject: "", Message: "" } ? UnsentLetters.Take(data.Name, kind: Kind) : null;
         (it_subject.txt, it_message.txt) = (begun?.Subject ?? data.Subject, begun?.Body ?? data.Message);
         var chooses = hasRight && data.Type is Everyone or Official;
         innerRect = new(0, chooses ? Lower : 0, rect.Width, rect.Height);
@@ -88,10 +88,11 @@ public sealed class AllianceMail : PopMenu
         InputText.closeActiveInput();
         var type = data.Type;
         if (type != User) type = radio_officer is { visible: true, selected: true } ? ToOfficers : chk_isOfficer is { visible: true, IsSelect: true } ? Official : Everyone;
-        Alliance.Instance.reqAllianceSendMessage(data.To, "", it_subject.txt, it_message.txt, type, () =>
+        var sent = new LetterDraft(data.Name, it_subject.txt, it_message.txt);
+        Alliance.Instance.reqAllianceSendMessage(data.To, "", sent.Subject, sent.Body, type, () =>
         {
+            UnsentLetters.Forget(sent);
             (it_subject.txt, it_message.txt) = ("", "");
-            UnsentLetters.Take(data.Name, Kind);        // he may have left the page before the answer came
             close();
             MenuMgr.Instance.PushMessage(Datas.getArString("ToastMsg.Alliance_MailSucess"));
         });

@@ -30,7 +30,8 @@ public sealed class ComposeObj : UIObject
     public void setData(LetterDraft letter)
     {
         given = (letter.Subject, letter.Body);
-        if (letter is { Type: not InviteMail, IsFixed: false, Subject: "", Body: "" } && UnsentLetters.Take(letter.To) is { } begun) letter = begun with { Title = letter.Title };
+        if (letter is { Type: not InviteMail, IsFixed: false, Body: "" } && UnsentLetters.Take(letter.To, letter.Subject) is { } begun)
+            letter = begun with { Title = letter.Title };
         Fill(inputTo, Limits.LongestName, letter.To ?? "");
         Fill(inputSubject, Limits.LongestSubject, letter.Subject);
         inputMessage.Text.maxChar = Limits.LongestLetter;
@@ -63,17 +64,19 @@ public sealed class ComposeObj : UIObject
             return;
         }
         InputText.closeActiveInput();
-        if (_Type == InviteMail) Alliance.Instance.SendInvite(to, subject, message, handleResult, param);
-        else Message.SendMessage(to, subject, message, handleResult);
+        if (_Type == InviteMail) Alliance.Instance.SendInvite(to, subject, message, Take, param);
+        else Message.SendMessage(to, subject, message, Take);
+
+        void Take(HashObject reply) => handleResult(reply, new(to, subject, message));
     }
 
     /// <summary>Closes the page that the mail was written on, or the mailbox that was opened for it; nothing that was opened since.</summary>
-    private void handleResult(HashObject reply)
+    private void handleResult(HashObject reply, LetterDraft sent)
     {
         if (!_Global.GetBoolean(reply["ok"])) return;
         MenuMgr.Instance.PushMessage(Datas.getArString("ToastMsg.SentMailSuccess"));
         (inputSubject.txt, inputMessage.Text.txt) = ("", "");
-        UnsentLetters.Take(inputTo.txt);            // he may have left the page before the answer came
+        if (_Type != InviteMail) UnsentLetters.Forget(sent);
         if (EmailMenu.Instance is not { } screen) return;
         if (this == screen.composeObject) screen.close();
         else if (screen.GetTopSubMenu() == screen.composeMenu) screen.PopSubMenu();
