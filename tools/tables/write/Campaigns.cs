@@ -92,7 +92,7 @@ public static class Campaigns
             var holder = holders[step - 1];
             if (ends && holder.Name != chapter.Boss) throw new InvalidDataException($"{chapter.Boss} does not hold the last place of {chapter.Name}.");
             Tell(level, $"{chapter.Name} {n + 1}", holder.Name, holder.About);
-            levels.Add(Level(level, last, step, hardness, elite ? 5 : 0, AddBoss(level, holder.Portrait, step, hardness),
+            levels.Add(Level(level, last, step, hardness, elite ? 5 : 0, AddBoss(level, holder.Portrait, step, hardness, elite ? Balance.CampaignMightByNight[step] : Balance.CampaignMight[step]),
                 AddDrop(level, elite ? CampaignFinds.ByNight(step) : CampaignFinds.ByDay(step))));
             levels[^1].START_STORY_ID = n == 0 && !elite ? Story(chapter.Id * 10 + 1, chapter.Portrait, chapter.Boss, chapter.Opening) : 0;
             levels[^1].SUCCESS_STORY_ID = ends && !elite ? Story(chapter.Id * 10 + 2, chapter.Portrait, chapter.Boss, chapter.Victory) : 0;
@@ -121,7 +121,7 @@ public static class Campaigns
             var level = (boss.Chapter * 1000 + FirstMap) * 1000 + n;
             var step = 10 + boss.Stars / 2 + n * 6;
             Tell(level, boss.Name, boss.Kind == AllianceBoss ? heads[n - 1] : string.Format(CultureInfo.InvariantCulture, moods[n - 1], boss.Name), About(boss.Chapter));
-            levels.Add(Level(level, last, step, 2, 0, AddBoss(level, boss.Portrait, step, boss.Kind == AllianceBoss ? 20 : 4),
+            levels.Add(Level(level, last, step, 2, 0, AddBoss(level, boss.Portrait, step, 3, (boss.Kind == AllianceBoss ? 20 : 4) * Balance.CampaignMight[step]),
                 AddDrop(level, boss.Kind == AllianceBoss ? CampaignFinds.OfDragon(n) : CampaignFinds.OfMonster(monsters++, step))));
             if (boss.Kind == AllianceBoss)
                 (bossRows[^1].ATTACK_NUM, bossRows[^1].DISPPEAR_TIME, bossRows[^1].RECOVER_TIME, bossRows[^1].LEVEL_BOSS_ICON) = (40, 1800, 0, "bigpotrait_Dragon" + n);
@@ -167,13 +167,13 @@ public static class Campaigns
     };
 
     /// <summary>A boss for one level, with the level's own id; its troops grow in number and tier.</summary>
-    static int AddBoss(int level, string portrait, int step, int hardness)
+    static int AddBoss(int level, string portrait, int step, int hardness, double might)
     {
         var counts = new int[Troops.Names.Max(troop => troop.Id)];
         var tier = Math.Min(6, 1 + step / 24);
         // Half as many of the new tier as of the one below.
         var army = Troops.Names.Where(troop => troop.Tier == tier || troop.Tier == tier - 1).Select(troop => (troop.Id, troop.Tier, Share: troop.Tier == tier ? .5 : 1)).ToList();
-        var each = hardness * Balance.CampaignMight[step] / army.Sum(troop => troop.Share * Balance.TroopMight[troop.Tier]);
+        var each = might / army.Sum(troop => troop.Share * Balance.TroopMight[troop.Tier]);
         foreach (var (id, _, share) in army) counts[id - 1] = Math.Max(1, Curve.Round(share * each));
         bossRows.Add(new()
         {
