@@ -68,9 +68,9 @@ public static class Balance
     public static readonly Curve WarSkillCost = new((1, 10_000), (10, 2_000_000));
     public static readonly Curve CampaignReward = new((1, 200), (24, 4_000), (144, 250_000));
     /// <summary>The might of who holds a level. No step may be steeper than one and a half: a ruler who has won one battle comes back for the next within days.</summary>
-    public static readonly Curve CampaignMight = new((1, 8), (12, 130), (24, 600), (48, 6_000), (60, 15_000), (78, 42_000), (95, 107_000), (108, 175_000), (144, 410_000));
+    public static readonly Curve CampaignMight = new((1, 8), (12, 130), (24, 600), (48, 6_000), (60, 15_000), (78, 42_000), (95, 107_000), (105, 150_000), (144, 340_000));
     /// <summary>The same road by night, for an army that has come half as far again by day.</summary>
-    public static readonly Curve CampaignMightByNight = new((1, 24), (12, 390), (24, 1_800), (48, 18_000), (57, 40_000), (72, 107_000), (87, 175_000), (144, 560_000));
+    public static readonly Curve CampaignMightByNight = new((1, 24), (12, 390), (24, 1_800), (48, 18_000), (57, 40_000), (72, 107_000), (87, 175_000), (97, 215_000), (144, 480_000));
 
     // The shop: in these categories one good a day costs so many percent less.
     public static readonly (int Category, int Percent)[] DailyCuts = [(1, 25), (2, 25), (3, 25), (4, 25)];

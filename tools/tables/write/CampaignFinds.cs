@@ -52,7 +52,7 @@ static class CampaignFinds
         yield return ArmsChest + Math.Min(3, chapter / 3);
         yield return Sword + (chapter < 4 ? 0 : 1);
         if (step % 4 == 2) yield return Ink;
-        if (chapter >= 8 && step % 3 == 0) yield return Flame;       // heroes awaken in the third month
+        if (chapter >= 8) yield return Flame;       // heroes awaken in the third month
         if (chapter >= 8) yield return Ash + Math.Min(2, chapter - 8);      // only who has awakened needs it
     }
 
