@@ -5,7 +5,7 @@ internal sealed class Season
 {
     public const int Closed = 0, Open = 1, Taken = 2, Box = Constant.ItemId.RoyalTrunk;
     private const string Kept = "season", List = "tasks", Places = "places";
-    private const int Columns = 11, Middle = 50, RandomTasks = 3, FirstRandom = 100, Milestone = 0, ByChance = 1;
+    private const int Columns = 11, Middle = 50, RandomTasks = 3, FirstRandom = 100, Milestone = 0, ByChance = 1, LessWhenComplete = 5;
     private static readonly Goals goals = new("value", "targetValue", "deed");
 
     private sealed record Kind(Deed Deed, string Text, string Picture, int Wanted, int Points);
@@ -134,13 +134,14 @@ internal sealed class Season
         }
     }
 
-    /// <summary>Draws a new task, of a kind that the player does not have.</summary>
+    /// <summary>Draws a new task, of a kind that the player does not have. Who has the whole map already gets a start for the next one by it, and not half of that.</summary>
     private HashObject Draw()
     {
         var (number, castle) = ((int)kept.Add(1, "drawn"), player.Cities.Max(city => player.City(city).CastleLevel));
         var there = kept.Children(List).Select(task => task.Value).Where(IsRandom).Select(task => task.Int("deed")).ToList();
         var free = small.Where(kind => !there.Contains((int)kind.Deed) && Can(kind.Deed)).ToList();
         var kind = free[Chance.Below(free.Count, player.Id * 1_000_000L + End / Day * 1000 + number, 130)];
+        if (IsComplete) kind = kind with { Points = kind.Points / LessWhenComplete };
         return Task(kind, ByChance, FirstRandom + number, kind.Wanted * (kind.Wanted < 10 ? 1 : castle));
     }
 

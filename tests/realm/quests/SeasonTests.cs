@@ -43,6 +43,11 @@ public sealed class SeasonTests : IDisposable
         Assert.Equal((0, 401), (await Ask("getSeasonFinalReward.php", "x", 1), await Ask("getSeasonFinalReward.php", "x", 1)));
         Assert.Equal(chests + 1, test.Player.Items(60003));
 
+        // Tasks that come now are no way to the whole map of the next month.
+        test.Realm.Do(turn => Deeds.Done(turn, turn.Player(1)!, (Deed)Season.Of(turn, turn.Player(1)!).Tasks.Last().Value.Int("deed"), count: 1_000_000));
+        var last = (await ruler.Ask("getSeasonTaskDetail.php")).Children("tasks").Last(task => task.Value.Int("type") == 1 && task.Value.Int("value") == task.Value.Int("targetValue")).Value;
+        Assert.InRange((await ruler.Ask("claimPassPoint.php", ("taskId", last.Int("id")))).Int("newTask", "point"), 1, last.Int("point") / 3);
+
         test.Restart(() => test.Clock.Pass(31 * Day));
         ruler = await test.Ruler();
         seed = (await ruler.Ask("getSeed.php"))["seed"]!;

@@ -5,7 +5,7 @@ namespace Highmarch.Realm.Tests.Chance;
 /// <summary>What months shall be worth: each goal, what a life has measured, and whether it holds. A goal whose day has not come yet is open.</summary>
 internal static class LifeGoals
 {
-    private const int Settled = 15;
+    private const int Settled = 15, LevelsOfRoad = 144;
     private const string Holds = "held", Fails = "NOT HELD", Open = "open";
 
     public static IEnumerable<string> Judge(IReadOnlyList<LifeDay> life, int firstHour)
@@ -45,13 +45,13 @@ internal static class LifeGoals
     private static string Most(string goal, List<LifeDay> days, Func<LifeDay, double> value, double most) => days.MaxBy(value) is not { } worst ? Row(goal, "", null)
         : Row(goal, $"up to {Number(value(worst))} on day {worst.Day}; more on {days.Count(day => value(day) > most)} of {days.Count} days", value(worst) <= most);
 
-    /// <summary>Days on which a level was won, and the longest time between two of them.</summary>
+    /// <summary>The longest time without a new level, until he has won them all.</summary>
     private static string Stop(string goal, IReadOnlyList<LifeDay> life, Func<LifeDay, int> levels)
     {
         var (since, longest, from) = (0, 0, 0);
         for (var at = 1; at < life.Count; at++)
         {
-            since = levels(life[at]) > levels(life[at - 1]) ? 0 : since + 1;
+            since = levels(life[at]) > levels(life[at - 1]) || levels(life[at]) == LevelsOfRoad ? 0 : since + 1;
             if (since > longest) (longest, from) = (since, life[at].Day - since + 1);
         }
         return Row(goal, life.Count == 0 ? "" : $"longest {longest} days, from day {from} on; {levels(life[^1])} levels now", life.Count == 0 ? null : longest <= 2);
