@@ -3,7 +3,7 @@ namespace Highmarch.Client;
 // Which ways to the next level are open.
 public sealed partial class TechnologyUpgrate
 {
-    private const int StatusY = 560, TopStatusY = 195;
+    private const int StatusY = 604, TopStatusY = 195;
 
     private UIObject[] Ways => field ??= [btnResearch, btnInstant, btnSpeedUp, btnCancel, cmTime, timeIcon, oldTime, time, upTime, price, notMet];
 
