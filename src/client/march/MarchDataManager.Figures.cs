@@ -74,7 +74,7 @@ public sealed partial class MarchDataManager
             MarchType.AVA_SENDTROOP => 0,
             MarchType.ALLIANCEBOSS => MarchRules.LevelTime(AllianceBossController.Instance.GetCurLevelMarchTime(), Faster.Percentage),
             MarchType.PVE => MarchRules.LevelTime(PveController.Instance.GetCurLevelMarchTime(), Faster.Percentage),
-            _ => MarchRules.Time(fx, fy, tx, ty, MarchRules.Speed(chosen, bonus, table)),
+            _ => MarchRules.Time(fx, fy, tx, ty, MarchRules.Speed(chosen, bonus, table) * (1 + MarchItems.Of(oneTimeBuffs).Sum(item => item.Speed))),
         };
     }
 

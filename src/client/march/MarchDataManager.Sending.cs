@@ -16,8 +16,7 @@ public sealed partial class MarchDataManager
             else ErrorMgr.Instance.PushError("", missing);
             return;
         }
-        var attacks = march_type is MarchType.ATTACK or MarchType.COLLECT or MarchType.COLLECT_RESOURCE;
-        if (destTilePlayer <= 0 || !attacks || GameMain.unixtime >= WYXPlayer.Instance.getTruceExpireUnixTime())
+        if (destTilePlayer <= 0 || !EndsTruce || GameMain.unixtime >= WYXPlayer.Instance.getTruceExpireUnixTime())
         {
             if (AvaMarch.IsAvaMarch(march_type)) startAvaMarch();
             else startMarch();

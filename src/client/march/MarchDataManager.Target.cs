@@ -35,13 +35,16 @@ public sealed partial class MarchDataManager
         if (TargetIsOpen) AskTarget();
     }
 
+    /// <summary>Such a march against another ruler ends the player's own truce.</summary>
+    private bool EndsTruce => march_type is MarchType.ATTACK or MarchType.RALLY_ATTACK or MarchType.COLLECT or MarchType.COLLECT_RESOURCE;
+
     /// <summary>Nobody knows yet who holds the target, and it matters. What the map remembers is taken from there.</summary>
     public bool TargetIsOpen
     {
         get
         {
             if (destTilePlayer != OwnerOpen || told == (tx, ty) || tx is < 1 or > Constant.Map.WIDTH || ty is < 1 or > Constant.Map.WIDTH) return false;
-            if (march_type is not (MarchType.ATTACK or MarchType.COLLECT or MarchType.COLLECT_RESOURCE)) return false;
+            if (!EndsTruce) return false;
             if (MapMemCache.instance.World.getTileInfoData(tx, ty) is not { } known) return true;
             destTilePlayer = _Global.INT32(known["tileUserId"]);
             return false;
@@ -68,7 +71,7 @@ public sealed partial class MarchDataManager
         switch (march_type)
         {
             case MarchType.ATTACK when type == TileType.CITY && owner == 0: picCampTileLevel = level; break;
-            case MarchType.ATTACK: destTilePlayer = owner; break;
+            case MarchType.ATTACK or MarchType.RALLY_ATTACK: destTilePlayer = owner; break;
             case MarchType.TRANSPORT or MarchType.REASSIGN:
                 showErrorFlag = type != TileType.CITY || march_type == MarchType.REASSIGN && owner != GameMain.Instance.getUserId();
                 if (type == TileType.CITY) resourceList = Resource.Instance.getTransPortResourceList(City, new long[level >= MarchRules.CastleForCarmot ? 6 : 5]);

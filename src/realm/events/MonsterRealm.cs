@@ -42,17 +42,17 @@ internal sealed class MonsterRealm : IArea
             ("endTime", ""), ("endUnixTime", round.End), ("openTime", ""), ("LvLimit", LeastLevel));
     }
 
-    /// <summary>What a ruler has done to his monsters. Others come with each round.</summary>
+    /// <summary>What a ruler has done to his monsters. Others come with each round; throws that he has won are for these.</summary>
     private static HashObject Of(Turn turn, Player player)
     {
         var round = EventCalendar.Of(EventCalendar.Monsters, turn.Now).Id;
         if (player.Own.Int(Kept, "round") != round)
         {
-            var day = player.Own[Kept]?["day"];
+            var (day, common, elite) = (player.Own[Kept]?["day"], player.Own.Int(Kept, "common", "free"), player.Own.Int(Kept, "elite", "free"));
             player.Own[Kept] = Tree.Of(
                 ("round", round), ("day", day),
-                ("common", Tree.Of(("blood", 100), ("number", round % Monsters))),
-                ("elite", Tree.Of(("blood", 100), ("number", (round + 3) % Monsters))));
+                ("common", Tree.Of(("blood", 100), ("number", round % Monsters), ("free", common))),
+                ("elite", Tree.Of(("blood", 100), ("number", (round + 3) % Monsters), ("free", elite))));
         }
         return player.Own[Kept]!;
     }
@@ -94,7 +94,7 @@ internal sealed class MonsterRealm : IArea
         List<(int Item, int Count)> fell = [];
         if (isDead)
         {
-            var gems = (int)(Pool(call, kind) / 10);
+            var gems = (int)Math.Max(1, Pool(call, kind) / 10);
             monster.Add(gems, "taken");
             fell = [(Constant.ItemId.MonsterGems, gems), (kind.Number == 1 ? Constant.ItemId.TravellersChest : Constant.ItemId.CaptainsTrunk, 1)];
             if (monster.Int("sort") == 2) fell.Add((Constant.ItemId.TravellersChest + 1, 1));

@@ -257,7 +257,10 @@ internal sealed partial class Rallies : IArea, IHost
         rally.Remove(turn);
         turn.Plan(Departure, rally.Id, 0);
         foreach (var army in armies)
+        {
+            if (army.HasItems) army.TellVain(turn, InVain.CalledOff);
             if (army.Party.Ruler == rally.Starter) army.StayHome(turn); else army.GoHome(turn);
+        }
     }
 
     private static HashObject Hurry(Call call)

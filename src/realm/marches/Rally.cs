@@ -104,6 +104,7 @@ internal sealed class Rally
         public int Status => own?.Status ?? other!.Status;
         public long Arrival => own?.Arrival ?? other!.Record.Long("end");
         public long Size => Party.Troops.Values.Sum();
+        public bool HasItems => own?.Items.Any() == true;
         /// <summary>Whether it is with the starter, and ready to go.</summary>
         public bool IsThere => Status is MarchStatus.RALLY_WAITING or MarchStatus.RALLYING;
         /// <summary>Seconds from home to the place where all meet; 0 for the starter.</summary>

@@ -53,19 +53,22 @@ internal sealed class DailyRealm : IArea
         var task = tasks.Children().FirstOrDefault(task => task.Value.Int("id") == id).Value
             ?? throw new Refusal(Refusal.Over, $"Task {id} is none of these days, or was claimed.");
         if (!goals.IsDone(task)) throw new Refusal(Refusal.NotNow, $"Task {id} is not done.");
-        foreach (var (_, gift) in task["rewards"]!) call.Player.GiveItem(gift.Int("id"), gift.Int("qty"));
+        foreach (var (item, count) in Gifts(task)) call.Player.GiveItem(item, count);
         tasks.RemoveElement(other => other == task);
         return null;
     }
 
-    /// <summary>The player's tasks that have not been claimed. A new day brings others, and what was done the day before can still be claimed.</summary>
+    private static IEnumerable<(int Item, long Count)> Gifts(HashObject task) => task.Children("rewards").Select(gift => (gift.Value.Int("id"), gift.Value.Long("qty")));
+
+    /// <summary>The player's tasks that have not been claimed. A new day brings others, and what was done the day before can still be claimed; then a letter brings it.</summary>
     private static HashObject Today(Turn turn, Player player)
     {
         var day = turn.Now / Day;
         if (player.Own.Long(Kept, "day") != day)
         {
-            var done = player.Own.Children(Kept, List).Select(task => task.Value).Where(task => IsOf(day - 1, task) && goals.IsDone(task));
-            player.Own[Kept] = Tree.Of(("day", day), (List, Tree.List(done.Concat(Choose(turn, player, day)).ToArray())));
+            var done = player.Own.Children(Kept, List).Select(task => task.Value).Where(goals.IsDone).ToLookup(task => IsOf(day - 1, task));
+            Ledger.Send(turn, player.Id, "Tasks of other days", "You have done them, and these gifts were still yours.", done[false].SelectMany(Gifts));
+            player.Own[Kept] = Tree.Of(("day", day), (List, Tree.List(done[true].Concat(Choose(turn, player, day)).ToArray())));
         }
         return player.Own.Make(Kept, List);
     }

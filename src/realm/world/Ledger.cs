@@ -55,9 +55,37 @@ internal sealed class Ledger : IArea
         {
             turn.File(NameOf(player.Id)).Remove(subject);
             Mail.Send(turn, 0, player.Id, subject, letter.Text(Body),
-                letter.Children(Items).ToDictionary(item => int.Parse(item.Key, CultureInfo.InvariantCulture), item => item.Value.Long()));
+                Won(letter).ToDictionary());
         }
     }
+
+    /// <summary>What he has won in worlds that he has left comes by letter where he plays now.</summary>
+    internal static void Follow(Worlds worlds, int person, int here)
+    {
+        foreach (var left in worlds.Settled.Where(world => world.Number != here))
+        {
+            var letters = left.Do(turn =>
+            {
+                if (turn.Player(person)?.Own.Contains(Household.Left) != true) return [];
+                Close(turn, person, long.MaxValue);
+                return Of(turn, person).Children().Select(letter => (Subject: letter.Key, Text: letter.Value.Text(Body), Prizes: PrizeText.Of(Won(letter.Value)))).ToList();
+            });
+            if (letters.Count == 0) continue;
+            // Under names of their own: whatever fails before they are gone there, they come here once.
+            worlds.At(here).Do(turn =>
+            {
+                foreach (var (subject, text, prizes) in letters)
+                    turn.File(NameOf(person))[$"{subject} {Text(left.Number)}"] = Tree.Of((Until, turn.Now), (Subject, subject), (Body, text), (Items, prizes));
+            });
+            left.Do(turn =>
+            {
+                foreach (var (subject, _, _) in letters) turn.File(NameOf(person)).Remove(subject);
+            });
+        }
+    }
+
+    private static IEnumerable<(int Item, long Count)> Won(HashObject letter) =>
+        letter.Children(Items).Select(item => (int.Parse(item.Key, CultureInfo.InvariantCulture), item.Value.Long()));
 
     /// <summary>What could be claimed until then waits for the next letter.</summary>
     private static void Close(Turn turn, int ruler, long until)

@@ -64,6 +64,22 @@ public sealed class ForgePageTests : PlayedScreensTest
         Assert.DoesNotContain("knightGearUnlockSkill.php", Requests);
     }
 
+    [Theory]
+    [InlineData(1, 0, false)]
+    [InlineData(2, 0, true)]
+    [InlineData(1, 1, true)]
+    public void SuchAPieceIsNotGivenForAStarUnasked(int level, int stars, bool asks)
+    {
+        ScreenStates.Show(nameof(ArmMenu), "pieces for a star");
+        Frames();
+        var choice = Forge.stars.gearArmUpgradeStarSelectMenu;
+        var row = Enumerable.Range(0, 9).Select(choice.scrollList.GetItem).OfType<GearArmUpgradeStarSelectItem>().First(row => row.TheArm!.KnightID < 1);
+        (row.TheArm!.SkillLevel, row.TheArm.Star, row.TheArm.Locked) = (level, stars, false);
+        choice.handleItemAction(GearArmUpgradeStarSelectItem.Clicked, row);
+        Frames();
+        Assert.Equal((asks, !asks), (Shown.Contains(Text("Gear.tips2")), row.TheArm.IsSelected));
+    }
+
     /// <summary>He may feed another one at once, and change his mind again.</summary>
     [Fact]
     public void AQuestionThatIsLeftWithTheBackKeyIsForgotten()
@@ -116,7 +132,7 @@ public sealed class ForgePageTests : PlayedScreensTest
     {
         OpenForge();
         var other = Store.GetArm(5011)!;
-        (other.GDSID, other.Star, Current.Star) = (Current.GDSID, 0, 0);
+        (other.GDSID, other.Star, other.SkillLevel, Current.Star) = (Current.GDSID, 0, 1, 0);
         foreach (var item in (int[])[5105, 5106]) MyItems.Instance.AddItem(item, 9);
         Press(Text("Geartips.title"));
         Press(Text("Geartips.button1"));

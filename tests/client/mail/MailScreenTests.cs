@@ -126,6 +126,39 @@ public sealed class MailScreenTests : NetTest
     }
 
     [Fact]
+    public void ALetterThatComesWhileTheBoxIsEmptiedIsNotThrownAwayUnread()
+    {
+        Mails.Know(false, [Mail(3)]);
+        Open(1);
+        Press("All read");
+        Press("OK");
+        Press("Empty");
+        Mails.Know(false, [Mail(4)]);
+        Press("OK");
+        Assert.Equal(2, Mails.MessageStatistics!.AllInboxCount);
+        Assert.Contains(Datas.getArString("Common.HaveReadConfirm"), Shown);
+    }
+
+    /// <summary>With its last member an alliance ends, and he reads so.</summary>
+    [Theory]
+    [InlineData(1, Constant.Alliance.Chancellor, "AllianceInfo.YouAreOnlyPersonDescription")]
+    [InlineData(3, Constant.Alliance.Member, "Alliance.AlreadyInAlliance")]
+    public void WhoLeavesForAnotherAllianceReadsWhatEnds(int members, int office, string question)
+    {
+        Server.Answer = endpoint => endpoint == "allianceGetInfo.php"
+            ? $$$"""{"ok":true,"inAlliance":true,"userOfficerType":{{{office}}},"allianceInfo":{"allianceId":9,"allianceName":"Iron","members":{{{members}}}}}""" : """{"ok":true}""";
+        SampleCity.Settle($$"""{"buildings": {"city0": {"pos7": ["{{Constant.Building.EMBASSY}}", "1", "7", "9007"] } } }""");
+        Alliance.Instance.SetMyAlliance(9, "Iron", office);
+        Alliance.Instance.reqAllianceInfo();
+        Mails.Know(false, [Mail(3, more: """, "fromAllianceId": 12""")]);
+        Open(1);
+        Press("Marwen");
+        Screen.inboxMenu.OnAccept();
+        Frames();
+        Assert.Contains(Datas.getArString(question), Shown);
+    }
+
+    [Fact]
     public void MailsOfBothBoxesMayHaveOneNumber()
     {
         Mails.Know(false, [Mail(9, 0)]);

@@ -71,6 +71,45 @@ public sealed class MarchStepsTests : PlayedScreensTest
         Assert.Equal((false, false), (sheet.bufficon1.visible, !sheet.l_Notice2.visible));
     }
 
+    /// <summary>The player's own truce would end at once.</summary>
+    [Theory]
+    [InlineData(MarchType.ATTACK, 99, true)]
+    [InlineData(MarchType.RALLY_ATTACK, 99, true)]
+    [InlineData(MarchType.RALLY_ATTACK, 0, false)]
+    public void WhoLivesUnderATruceIsAskedBeforeHeAttacks(int type, int owner, bool asks)
+    {
+        Begin(type);
+        WYXPlayer.Instance.setTruceExpireUnixTime(GameMain.unixtime + 900);
+        Server.Answer = endpoint => endpoint == "getDesTileInfo.php" ? $$$"""{"ok":true,"tileinfo":{"tileType":51,"tileUserId":{{{owner}}},"tileLevel":3}}""" : """{"ok":true}""";
+        if (type == MarchType.ATTACK) March.SetTarget(405, 402);
+        else Press(March.GetNextBtnTxt());
+        Frames();
+        March.item_general_data = March.generalList[0];
+        March.troopList.Find(troop => troop.typeId == 7)!.selectNum = 50;
+        March.Reckon();
+        March.SendMarch();
+        Frames();
+        Assert.Equal(asks, Shown.Contains(Text("PeaceTime.BreakTips")));
+    }
+
+    /// <summary>On the page where it is ticked, and on the sheet below.</summary>
+    [Fact]
+    public void ASongShowsHowSoonTheMarchIsThere()
+    {
+        Begin(MarchType.ATTACK);
+        March.troopList.Find(troop => troop.typeId == 7)!.selectNum = 50;
+        March.Reckon();
+        var time = March.march_time;
+        Press(Text("Preset.Boosts"));
+        var page = (MarchBoostComplex)MenuMgr.Instance.getMenu("MarchBoostComplex")!;
+        Assert.Equal(_Global.timeFormatStr(time), page.l_time.txt);
+        Enumerable.Range(0, 9).Select(page.scrollView.GetItem).OfType<MarchBuffItem>().First(row => row.title!.txt == Text("itemName.i" + MarchItems.MarchingSong)).toggle.valueChangedFunc!(true);
+        Assert.InRange(March.march_time, time * 2 / 3, time * 2 / 3 + 1);
+        Assert.Equal(_Global.timeFormatStr(March.march_time), page.l_time.txt);
+        Press(Text("Common.Next_Button"));
+        Assert.Contains(_Global.timeFormatStr(March.march_time), Shown);
+    }
+
     /// <summary>The screen shows three: nobody sends what he doesn't see.</summary>
     [Fact]
     public void AKeptArmyHasThreeBoostsAtMost() =>

@@ -176,6 +176,32 @@ public sealed class DungeonTests : IDisposable
         Assert.True(test.Realm.Do(turn => Mail.HoldsGifts(turn, letter)));
     }
 
+    /// <summary>He is sent away while it is open, whoever stays behind: what he has done counts once, also when he comes back.</summary>
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    public async Task WhoLeavesKeepsHisOwnPlaceAndItsPrize(bool isLast, bool comesBack)
+    {
+        var (_, _, band) = await Members();
+        if (isLast) test.Realm.Do(turn => Bands.Join(turn, 2, 0));
+        var before = Place();
+        Assert.True(before.Harm > 0);
+        for (var times = 0; times < 2; times++)
+        {
+            test.Realm.Do(turn => Bands.Join(turn, 1, 0));
+            Assert.Equal(before, Place());
+            if (!comesBack) break;
+            test.Realm.Do(turn => Bands.Join(turn, 1, band));
+            Assert.Equal(before, Place());
+        }
+        var had = test.Letters("The dungeon's prizes").Count;
+        test.Clock.Pass(test.Realm.Do(turn => DungeonRound.Now(turn).End) - test.Realm.Now + (comesBack ? 8 * Hour : 1));
+        Assert.Equal(had + 1, test.Letters("The dungeon's prizes").Count);
+
+        (int Id, long Harm) Place() => test.Realm.Do(turn => new DungeonBoard(DungeonRound.Now(turn), false).Places(turn)).Where(place => place.Id == 1).Select(place => (place.Id, place.Harm)).Single();
+    }
+
     /// <summary>Each layer's third boss falls only to those whom a player helps.</summary>
     [Fact]
     public async Task MembersFightOnTheirOwnUntilTheyNeedHelp()

@@ -133,6 +133,28 @@ public sealed class RallyTests : IAsyncLifetime
         Assert.Equal((0, 1000), (March(2).Int("marchStatus"), Troops(2)));
     }
 
+    /// <summary>It never left: the horns that were to be blown are in the bag again.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task ARallyThatIsCalledOffCostsNoItems(bool isSentAway)
+    {
+        test.Realm.Do(turn =>
+        {
+            foreach (var ruler in new[] { 1, 2 }) turn.Player(ruler)!.GiveItem(MarchItems.WarHorn, 1);
+        });
+        var (camp, horn) = (Camp(2), ("buffItems", (object)$"{MarchItems.WarHorn}"));
+        var rally = (await Send(one, 1, 21, camp.X, camp.Y, ("rallyTime", 10), ("u5", 700), horn)).Int("rallyId");
+        Assert.Equal(0, (await Send(two, 2, 22, 400, 400, ("rallyId", rally), ("u5", 300), horn)).Int("error_code"));
+        Assert.Equal((0, 0), Horns());
+        if (isSentAway) test.Realm.Do(turn => Bands.Join(turn, 1, 0));
+        else Assert.Equal(0, (await Ask(one, 3, rally)).Int("error_code"));
+        Assert.Equal((1, 1), Horns());
+        Assert.Single(test.Letters("Your troops turn back"));
+
+        (long, long) Horns() => (test.Realm.Players.Find(1)!.Items(MarchItems.WarHorn), test.Realm.Players.Find(2)!.Items(MarchItems.WarHorn));
+    }
+
     /// <summary>He has left his alliance for the target's while all were on their way; the starter's army may be lost by then.</summary>
     [Theory]
     [InlineData(false)]

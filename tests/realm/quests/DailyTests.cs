@@ -41,7 +41,7 @@ public sealed class DailyTests : IDisposable
         Task<HashObject> Claim(HashObject task) => ruler.Ask("claimDailyQuestRewards.php", ("questId", task.Int("id")));
     }
 
-    /// <summary>Who was at it until midnight gets his reward the next day, but no later.</summary>
+    /// <summary>Who was at it until midnight gets his reward the next day; later a letter brings it.</summary>
     [Theory]
     [InlineData(1, 6, 0)]
     [InlineData(2, 5, Refusal.Over)]
@@ -56,6 +56,7 @@ public sealed class DailyTests : IDisposable
             Assert.Equal(day == 0 ? 6 : tasks, (await ruler.Ask("updateDailyQuests.php")).Children("dailyQuests").Count());
         }
         Assert.Equal(refused, (await ruler.Ask("claimDailyQuestRewards.php", ("questId", first))).Int("error_code"));
+        Assert.Equal(days - 1, test.Letters("Tasks of other days").Count);
     }
 
     /// <summary>The forge opens only when the knights' hall has grown, too.</summary>

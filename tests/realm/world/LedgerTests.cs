@@ -117,6 +117,33 @@ public sealed class LedgerTests : IDisposable
         Assert.Empty(test.Realm.Worlds.At(moves ? 1 : 2).Do(turn => turn.File(Ledger.Folder + "1").Children()));
     }
 
+    /// <summary>It still runs when he moves; afterwards his prize is sent after him.</summary>
+    [Theory]
+    [InlineData(TournamentLife.PrizesSubject)]
+    [InlineData("The great beast")]
+    [InlineData("The dungeon's prizes")]
+    public async Task WhatEndsInAWorldThatHeHasLeftIsPaidWhereHePlays(string subject)
+    {
+        await test.Ruler();
+        while (!test.Realm.Do(AllRuns)) test.Clock.Pass(600);
+        var end = test.Realm.Do(turn =>
+        {
+            turn.Player(1)!.Own.Set(2, "moves");
+            return kinds[subject](turn, turn.Player(1)!);
+        });
+        Assert.Equal(2, test.Realm.Worlds.Lead(1, 1));
+        test.Clock.Pass(end + 60 - test.Realm.Now);
+        for (var times = 0; times < 2; times++)
+        {
+            Assert.Equal(2, test.Realm.Worlds.Lead(1, 2));
+            test.Realm.Worlds.At(2).Do(turn =>
+            {
+                Ledger.Deliver(turn, turn.Player(1)!);
+                Assert.NotEmpty(Assert.Single(Mail.Box(turn, 1, Mail.Inbox).Children(), letter => letter.Value.Text("subject") == subject).Value.Children("itemRewards"));
+            });
+        }
+    }
+
     /// <summary>Half of those who fell in a tournament, which is not over yet when he moves.</summary>
     [Fact]
     public async Task FallenComeHomeToAnotherWorld()

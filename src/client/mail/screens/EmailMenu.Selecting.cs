@@ -122,6 +122,7 @@ public sealed partial class EmailMenu
         MenuMgr.Instance.Ask(new(question, () =>
         {
             if (reads) ReadAll(tab);
+            else if (ReadsAll) handleEmpty();       // a letter has come meanwhile: nobody throws it away unread
             else EmptyBox(tab);
         })
         {

@@ -39,8 +39,9 @@ public sealed partial class SubEmailInbox
                 return;
             }
         }
+        var warning = own.myAlliance?.membersCount == 1 ? "AllianceInfo.YouAreOnlyPersonDescription" : "Alliance.AlreadyInAlliance";
         if (own.MyAllianceId() <= 0) Accept();
-        else MenuMgr.Instance.Ask(new(Datas.getArString("Alliance.AlreadyInAlliance"), Accept) { Confirm = "Common.Yes", Cancel = "Common.No", Shape = QuestionShape.High });
+        else MenuMgr.Instance.Ask(new(Datas.getArString(warning), Accept) { Confirm = "Common.Yes", Cancel = "Common.No", Shape = QuestionShape.High });
 
         void Accept() => own.DoAccept(inviter, alliance, _ => Delete(header));
     }

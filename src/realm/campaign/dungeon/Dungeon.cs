@@ -4,6 +4,10 @@ namespace Highmarch.Realm;
 internal sealed class Dungeon
 {
     private const string Kept = "round", Last = "last", Boss = "boss", Words = "words", Hurry = "hurry", Present = "rulers";
+    /// <summary>In what a ruler has done: so much of it he has taken along when he left.</summary>
+    private const string Taken = "taken";
+    /// <summary>In place of an alliance, for what rulers have done in alliances that they have left.</summary>
+    public const int Nobody = 0;
     private const int FailedFor = 600, Short = 300;
 
     private readonly Turn turn;
@@ -48,6 +52,17 @@ internal sealed class Dungeon
         var record = turn.File(Name(band));
         return record.Long(Kept) == round.Start ? record[Present] : record.Long(Last, Kept) == round.Start ? record.At(Last, Present) : null;
     }
+
+    /// <summary>A ruler leaves the alliance: what he has done stays with it, but his place among the rulers goes with him.</summary>
+    public static void Part(Turn turn, int ruler, int band)
+    {
+        if (PartsIn(turn, band, DungeonRound.Now(turn))?[Text(ruler)] is not { } part || Own(part) is not (> 0 and var harm)) return;
+        part.Add(harm, Taken);
+        Of(turn, Nobody).Visitors.Add(harm, Text(ruler), "harm");
+    }
+
+    /// <summary>What counts for a ruler's own place of what he has done in an alliance's dungeon.</summary>
+    public static long Own(HashObject part) => part.Long("harm") - part.Long(Taken);
 
     /// <summary>A new round: of the old one only the ranks are kept.</summary>
     private void Begin()

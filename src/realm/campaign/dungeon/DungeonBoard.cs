@@ -18,7 +18,7 @@ internal sealed record DungeonBoard(DungeonRound Round, bool IsOfBands)
 
     private IReadOnlyList<(int Id, int Band, long Harm)> Reckon(Turn turn)
     {
-        var played = turn.Realm.Players.All.Select(player => Bands.Of(turn, player.Id).Band).Where(band => band > 0).Distinct()
+        var played = turn.Realm.Players.All.Select(player => Bands.Of(turn, player.Id).Band).Prepend(Dungeon.Nobody).Distinct()
             .Select(band => (Band: band, Parts: Dungeon.PartsIn(turn, band, Round)))
             .Where(it => it.Parts is { HasChildren: true })
             .ToDictionary(it => it.Band, it => it.Parts!);
@@ -26,9 +26,10 @@ internal sealed record DungeonBoard(DungeonRound Round, bool IsOfBands)
         var passed = Round.Passed(turn.Now);
         var places = IsOfBands
             ? others.Bands.Select(other => (other.Band, other.Band, Harm: (long)(other.Harm * passed))).Where(other => !played.ContainsKey(other.Item1))
-                .Concat(played.Select(own => (own.Key, own.Key, Harm: own.Value.Children().Sum(part => part.Value.Long("harm")))))
+                .Concat(played.Where(own => own.Key != Dungeon.Nobody).Select(own => (own.Key, own.Key, Harm: own.Value.Children().Sum(part => part.Value.Long("harm")))))
             : others.Rulers.Select(other => (other.Ruler, other.Band, Harm: (long)(other.Harm * passed))).Where(other => !played.ContainsKey(other.Band))
-                .Concat(played.SelectMany(own => own.Value.Children().Select(part => (Progress.Number(part.Key), own.Key, Harm: part.Value.Long("harm")))));
+                .Concat(played.SelectMany(own => own.Value.Children().Select(part => (Id: Progress.Number(part.Key), own.Key, Harm: Dungeon.Own(part.Value))))
+                    .Where(part => part.Harm > 0).GroupBy(part => part.Id).Select(parts => (parts.Key, parts.Last().Key, Harm: parts.Sum(part => part.Harm))));
         return [.. places.Where(place => place.Harm > 0).OrderByDescending(place => place.Harm).ThenBy(place => place.Item1)];
     }
 

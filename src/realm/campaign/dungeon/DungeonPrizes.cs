@@ -53,11 +53,14 @@ internal static class DungeonPrizes
 
     public static void Pay(Turn turn, int ruler, DungeonRound round)
     {
-        // Nobody is paid for others' deeds.
-        if (Dungeon.PartsIn(turn, Bands.Of(turn, ruler).Band, round).Long(Text(ruler), "harm") == 0) return;
+        var band = Bands.Of(turn, ruler).Band;
         foreach (var board in (DungeonBoard[])[new(round, true), new(round, false)])
-            Ledger.Note(turn, ruler, Key(board), round.Forgotten, "The dungeon's prizes", "The dungeon has closed, and your prizes still lay at its gate. Here they are.",
-                Of(board.IsOfBands, board.Place(turn, ruler)));
+        {
+            // Nobody is paid for others' deeds. What he did himself counts also when he has left his alliance.
+            if (board.IsOfBands && Dungeon.PartsIn(turn, band, round).Long(Text(ruler), "harm") == 0) continue;
+            Ledger.Note(turn, ruler, Key(board), band > 0 ? round.Forgotten : turn.Now,
+                "The dungeon's prizes", "The dungeon has closed, and your prizes still lay at its gate. Here they are.", Of(board.IsOfBands, board.Place(turn, ruler)));
+        }
     }
 
     private static string Key(DungeonBoard board) => Event + " " + Text(board.Round.Start) + (board.IsOfBands ? "-bands" : "-rulers");

@@ -12,6 +12,7 @@ internal sealed class DungeonRealm : IArea
         at.AddMessage<PBMsgReqLeaderboardReward, PBMsgLeaderboardReward>("pveReward.php", DungeonPages.Take);
         at.AddLasting("pveAllianceBoss", Times);
         at.AddEnd(Ending.City, (turn, city, _) => Fallen.OfDungeon.Forget(turn.Player(city / Outgoing.CitiesOfARuler)!, city));
+        at.AddEnd(Ending.Leaving, Dungeon.Part);
         at.AddEnd(Ending.Band, (turn, band, _) =>
         {
             turn.Plan(DungeonMembers.Event, band, 0);

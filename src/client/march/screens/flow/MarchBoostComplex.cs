@@ -17,6 +17,9 @@ public sealed class MarchBoostComplex : MarchStep, IEventHandler
     /// <summary>In the war of the alliances its own boosts take the place of the others.</summary>
     public AvaMarchBoost avaBoost = null!;
 
+    /// <summary>Told to the sheet whose page this is.</summary>
+    public System.Action? OnTimeChanged;
+
     private List<MarchBuffItem.Choice> rows = [];
     private bool isWar;
     private RectF scrollPlace;
@@ -32,23 +35,25 @@ public sealed class MarchBoostComplex : MarchStep, IEventHandler
         if (scrollPlace.Width == 0) scrollPlace = scrollView.rect;   // an earlier opening may have moved it
         rankTips.Init();
         next_Btn.OnClick = OnNextBtnClick;
-        avaBoost.OnBoosted = () =>
-        {
-            March.Reckon();
-            ShowTime();
-        };
+        avaBoost.OnBoosted = ShowTime;
     }
 
-    private void ShowTime() => l_time.txt = _Global.timeFormatStr(March.march_time);
+    /// <summary>What was chosen may make the march faster.</summary>
+    private void ShowTime()
+    {
+        March.Reckon();
+        l_time.txt = _Global.timeFormatStr(March.march_time);
+        OnTimeChanged?.Invoke();
+    }
 
     public override void OnPush(object? param)
     {
         base.OnPush(param);
         title?.txt = TitleText;
-        ShowTime();
         next_Btn.txt = March.GetNextBtnTxt();
         before = March.oneTimeBuffs;
         updateData(March.march_type);
+        ShowTime();
     }
 
     /// <summary>The screen below still shows what was chosen before.</summary>
@@ -99,6 +104,7 @@ public sealed class MarchBoostComplex : MarchStep, IEventHandler
         if (action != MarchBuffItem.Ticked || param is not MarchBuffItem.Choice choice) return;
         if (choice.Selected) rows.Find(row => row.Item == PartnerOf(choice.Item))?.Selected = false;
         March.oneTimeBuffs = string.Join(',', rows.Where(row => row.Selected).Select(row => row.Item).Order());
+        ShowTime();
     }
 
     private void OnNextBtnClick()

@@ -82,6 +82,7 @@ public sealed partial class MarchDefaultMenu
         heroes.Show(March.marchHeroId);
         l_Notice2.SetVisible(March.marchHeroId.Count == 0);
         Fill(boosts, [.. MarchPreset.Current.Boosts.Select(item => (Tile?)TextureMgr.Instance.LoadTileOfItem(item))]);
+        ShowTime();
     }
 
     internal static void Fill(Label[] places, Tile?[] pictures)

@@ -43,6 +43,7 @@ public sealed partial class MarchMenu : MarchStep, IEventHandler
             page.isPage = true;
             page.Init();
         }
+        mc_boost.OnTimeChanged = updateStatusBar;
         scroll_general.Init(ins_GeneralItem);
         scroll_troop.Init(ins_ResourceItem);
         scroll_resource.Init(ins_ResourceItem);
