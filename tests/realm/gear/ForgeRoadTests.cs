@@ -146,7 +146,6 @@ public sealed class ForgeRoadTests : IDisposable
         var choice = forge.stars.gearArmUpgradeStarSelectMenu;
         choice.handleItemAction(GearArmUpgradeStarSelectItem.Clicked,
             Enumerable.Range(0, 9).Select(choice.scrollList.GetItem).OfType<GearArmUpgradeStarSelectItem>().First(row => row.TheArm!.KnightID < 1));
-        Press(Datas.getArString("Common.OK_Button"));       // it was hammered
         Press(Datas.getArString("Geartips.button1"));
         Press(Datas.getArString("Geartips.button1"));
         game.Until("the star", () => ring.Star == 1);
