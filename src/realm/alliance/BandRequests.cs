@@ -138,7 +138,9 @@ internal sealed class BandRequests : IArea
             Land.At(turn, city.Entry.Int("a2"), city.Entry.Int("a3")), new(goods, new Dictionary<int, long>()));
         var missing = Enumerable.Range(0, asked.Length).Where(good => goods[good] < wanted.Long("a" + Text(good))).ToList();
         return string.Create(CultureInfo.InvariantCulture, $"{city.Player.Name}, my carts have brought you {goods.Sum():N0} goods. ")
-            + (missing.Count == 0 ? "Use them well!" : missing.Exists(good => goods[good] < Most) ? "I have no more to spare today." : string.Create(CultureInfo.InvariantCulture, $"More than {Most:N0} of a kind I can't send at once."));
+            + (missing.Count == 0 ? "Use them well!"
+                : missing.Exists(good => goods[good] < Most) ? "I have no more to spare today."
+                : string.Create(CultureInfo.InvariantCulture, $"More than {Most:N0} of a kind I can't send at once."));
     }
 
     private static string? Troops(Turn turn, City city, Ruler friend)

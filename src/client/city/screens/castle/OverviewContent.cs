@@ -67,7 +67,10 @@ public sealed partial class OverviewContent : UIObject
 
     /// <summary>Boosts end, troops come home and eat. The tax that is being chosen stays.</summary>
     protected override object?[] Now =>
-        [.. Enumerable.Range(1, 4).Select(id => (object)Resource.Instance.getFinalResourceProductivity(g_curCityID, id)), Resource.Instance.TaxRevenue(g_curCityID), Resource.Instance.GetFoodUpkeep(g_curCityID)];
+    [
+        .. Enumerable.Range(1, 4).Select(id => (object)Resource.Instance.getFinalResourceProductivity(g_curCityID, id)),
+        Resource.Instance.TaxRevenue(g_curCityID), Resource.Instance.GetFoodUpkeep(g_curCityID),
+    ];
     protected override void ShowNow() => ShowProductions();
 
     private void indexChangedFunc(int index)
