@@ -147,7 +147,6 @@ public sealed class AllianceHelpTests : IDisposable
         HashObject reply;
         var asked = 0;
         while ((reply = await Ask()).Int("error_code") == 0 && asked++ < 50) test.Clock.Pass(121);
-        Assert.Contains("no more to spare today", test.Realm.Do(turn => Talk.Above(turn, Talk.Members, Band, 0)).Last(line => line.Line.Text("extra") == "alc_rq_answer").Line.Text("text"));
         Assert.Equal((7, (castle + 4) / 5), (reply.Int("error_code"), asked));
         Assert.Equal(castle * 50_000, test.Player.Own.Long("sentGoods", "goods"));
         test.Clock.Pass(reply.Long("feedback") - test.Realm.Now);

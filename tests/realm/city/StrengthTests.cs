@@ -45,25 +45,4 @@ public sealed class StrengthTests : ArmyTest
         Assert.Equal((10, 10, 10, 20), (attack.Int("infantry", "attack"), attack.Int("cavalry", "attack"), attack.Int("archer", "life"), attack.Int("marchSpeedup")));
         Assert.Equal((20, 20), (train.Int("troopLoadPercent"), train.Int("fortifySpeedUp")));
     }
-
-    /// <summary>Some let all troops of the city carry more.</summary>
-    [Fact]
-    public async Task HeroesWhoLiveThereShowInWhatTroopsCarry()
-    {
-        using var realm = new TestRealm();
-        var ruler = await realm.Ruler();
-        var more = realm.Realm.Do(turn =>
-        {
-            var (tables, city) = (turn.Realm.Tables, turn.Player(1)!.City(101));
-            foreach (var row in tables.Get<GDS_HeroBasic>().GetItems().Cast<DataTable.HeroBasic>())
-            {
-                var hero = Heroes.Add(tables, city.Player, row.ID);
-                (hero.Level, hero.Elevate) = (80, 1);
-                hero.Move(city.Id, 1);
-            }
-            return Heroes.Ratio(tables, city, HeroSkillAffectedProperty.Load);
-        });
-        Assert.True(more > 0);
-        Assert.Equal(Math.Round(100 * more), (await ruler.Ask("showSkill.php", ("cityId", 101))).Int("showSkill", "train", "troopLoadPercent"));
-    }
 }

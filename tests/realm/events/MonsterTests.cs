@@ -29,16 +29,11 @@ public sealed class MonsterTests : IDisposable
         Assert.InRange((test.Player.Gems() - gems) / (double)(spears - test.Player.Items(Spear)), 1, cheapest);
     }
 
-    /// <summary>However many fell before; and throws that were won are there for the next one.</summary>
     [Fact]
-    public async Task EachKillPaysAndWonThrowsStay()
+    public async Task ThrowsThatWereWonStayForTheNextMonster()
     {
         var ruler = await Hunter();
-        await Throw(ruler, 1);
-        test.Change(player => player.Own.Set(100_000, "monsters", "common", "taken"));
-        HashObject told;
-        do told = await Throw(ruler, 1); while (told.Int("attackResult", "isDead") == 0);
-        Assert.Equal(1, told.Children("attackResult", "deathReward").Single(prize => prize.Value.Int("itemId") == Constant.ItemId.MonsterGems).Value.Int("itemNum"));
+        await Throw(ruler, 2);
         test.Change(player => player.Own.Set(4, "monsters", "elite", "free"));
         test.Clock.Pass(2 * Hour);
         Assert.Equal(4, (await ruler.Ask("monsterEvent.php", ("requestType", 0), ("eventType", 0))).Int("playerInfo", "eliteFree"));

@@ -17,7 +17,8 @@ internal sealed partial class Bonuses
                 Whole(this.Life),
                 Look(SkinTarget.MarchSpeed)
                     + Whole(this.Technology(TechnologyEffect.MarchSpeed) + this.Study(Constant.Research.ROADS) + Boost(BuffTarget.UnitSpeed, allTroops).Percentage),
-                Whole(this.OfMarches(Constant.MarchType.ATTACK).Load));
+                Look(SkinTarget.Load)
+                    + Whole(this.Technology(TechnologyEffect.Load) + this.Study(Constant.Research.WEIGHT_DIST)));
 
             static int Whole(double ratio) => (int)Math.Round(100 * ratio);
         }

@@ -56,22 +56,9 @@ public sealed partial class OverviewContent : UIObject
         g_lastTax = Resource.Instance.taxRate(g_curCityID);
         inputTaxNum.txt = Text(g_lastTax);
         sliderTax.SetCurValue(g_lastTax);
-        ShowProductions();
-    }
-
-    private void ShowProductions()
-    {
         InitResourceData();
         resourceContent.setData(g_curProduction, g_upKeep);
     }
-
-    /// <summary>Boosts end, troops come home and eat. The tax that is being chosen stays.</summary>
-    protected override object?[] Now =>
-    [
-        .. Enumerable.Range(1, 4).Select(id => (object)Resource.Instance.getFinalResourceProductivity(g_curCityID, id)),
-        Resource.Instance.TaxRevenue(g_curCityID), Resource.Instance.GetFoodUpkeep(g_curCityID),
-    ];
-    protected override void ShowNow() => ShowProductions();
 
     private void indexChangedFunc(int index)
     {

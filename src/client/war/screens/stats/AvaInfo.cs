@@ -6,7 +6,6 @@ namespace Highmarch.Client;
 /// <summary>Both alliances side by side: what they have earned, what they hold, and their boosts.</summary>
 public sealed class AvaInfo : UIObject
 {
-    private const int Pause = 5;
     private const string Ours = "icon_map_view_flag_blue_1", Theirs = "icon_map_view_flag_red_1";
 
     public Label l_bg1 = null!, l_bg2 = null!, l_bg3 = null!, l_tipBg = null!, l_buffBg = null!, l_buffTitle = null!;
@@ -38,12 +37,6 @@ public sealed class AvaInfo : UIObject
         Game.Event.RegisterHandler((int)EventId.AvaBuffListOk, OnBuffList);
         GameMain.Ava.Buff.RequestBuffList();
         RequestAvaStats();
-    }
-
-    /// <summary>While it is looked at the battle goes on.</summary>
-    protected override void OnSecond()
-    {
-        if (GameMain.unixtime % Pause == 0) RequestAvaStats();
     }
 
     private void OnBuffList(object? sender, GameEventArgs args) => FillBuffData();
