@@ -136,9 +136,11 @@ internal sealed class BandRequests : IArea
         Reports.Brought(turn, Constant.MarchType.TRANSPORT,
             new(friend.Id, home.City, home.X, home.Y, new Dictionary<int, long>(), 0, []),
             Land.At(turn, city.Entry.Int("a2"), city.Entry.Int("a3")), new(goods, new Dictionary<int, long>()));
-        var isAll = Enumerable.Range(0, asked.Length).All(good => goods[good] == wanted.Long("a" + Text(good)));
+        var missing = Enumerable.Range(0, asked.Length).Where(good => goods[good] < wanted.Long("a" + Text(good))).ToList();
         return string.Create(CultureInfo.InvariantCulture, $"{city.Player.Name}, my carts have brought you {goods.Sum():N0} goods. ")
-            + (isAll ? "Use them well!" : string.Create(CultureInfo.InvariantCulture, $"More than {Most:N0} of a kind I can't send at once."));
+            + (missing.Count == 0 ? "Use them well!"
+                : missing.Exists(good => goods[good] < Most) ? "That was all that I can spare today."
+                : string.Create(CultureInfo.InvariantCulture, $"More than {Most:N0} of a kind I can't send at once."));
     }
 
     private static string? Troops(Turn turn, City city, Ruler friend)

@@ -94,7 +94,7 @@ internal sealed class MonsterRealm : IArea
         List<(int Item, int Count)> fell = [];
         if (isDead)
         {
-            var gems = (int)(Pool(call, kind) / 10);
+            var gems = (int)Math.Max(1, Pool(call, kind) / 10);
             monster.Add(gems, "taken");
             fell = [(Constant.ItemId.MonsterGems, gems), (kind.Number == 1 ? Constant.ItemId.TravellersChest : Constant.ItemId.CaptainsTrunk, 1)];
             if (monster.Int("sort") == 2) fell.Add((Constant.ItemId.TravellersChest + 1, 1));

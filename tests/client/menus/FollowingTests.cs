@@ -34,6 +34,12 @@ public sealed partial class FollowingTests : PlayedScreensTest
             test.Open("NewCastleMenu", Building.Instance.buildingInfo(0, Constant.Building.PALACE));
             test.Press(Text("SelectiveDefense.DefenseTab"));
         }, _ => News("""{"selective_defense_capacity": {"c0": 9000}}""")),
+        ["productions"] = new(() => SampleCity.Settle(), static test =>
+        {
+            test.Open("NewCastleMenu", Building.Instance.buildingInfo(0, Constant.Building.PALACE));
+            test.Press(Text("Common.Overview"));
+            test.Press(Text("Common.Production"));
+        }, _ => GameMain.Instance.getSeed().Make("tech", "tch1").Value = 9),
         ["offers"] = new(() => StoreStates.Settle(true), static test => test.Open("OfferMenu", 1), static test => test.OfferOthers()),
     };
 

@@ -148,6 +148,7 @@ public sealed class AllianceHelpTests : IDisposable
         var asked = 0;
         while ((reply = await Ask()).Int("error_code") == 0 && asked++ < 50) test.Clock.Pass(121);
         Assert.Equal((7, (castle + 4) / 5), (reply.Int("error_code"), asked));
+        Assert.EndsWith("all that I can spare today.", (await Chat(client)).At("data", "newChats", "2")!.Children().Last(line => line.Value.Text("a11") == "alc_rq_answer").Value.Text("a3"));
         Assert.Equal(castle * 50_000, test.Player.Own.Long("sentGoods", "goods"));
         test.Clock.Pass(reply.Long("feedback") - test.Realm.Now);
         Assert.Equal(0, (await Ask()).Int("error_code"));

@@ -45,4 +45,17 @@ public sealed class StrengthTests : ArmyTest
         Assert.Equal((10, 10, 10, 20), (attack.Int("infantry", "attack"), attack.Int("cavalry", "attack"), attack.Int("archer", "life"), attack.Int("marchSpeedup")));
         Assert.Equal((20, 20), (train.Int("troopLoadPercent"), train.Int("fortifySpeedUp")));
     }
+
+    /// <summary>All marches carry more while he lives there.</summary>
+    [Fact]
+    public async Task WhatAHeroesSkillLetsTroopsCarryIsCounted()
+    {
+        const int Carrier = 107;
+        using var test = new TestRealm();
+        var ruler = await test.Ruler();
+        var hero = Heroes.Add(test.Realm.Tables, test.Player, Carrier);
+        hero.Grow(hero.RenownOf(40));
+        test.Player.Own.Set(101, "heroes", Text(hero.Id), "city");
+        Assert.InRange((await ruler.Ask("showSkill.php", ("cityId", 101))).Int("showSkill", "train", "troopLoadPercent"), 5, 20);
+    }
 }

@@ -29,6 +29,20 @@ public sealed class MonsterTests : IDisposable
         Assert.InRange((test.Player.Gems() - gems) / (double)(spears - test.Player.Items(Spear)), 1, cheapest);
     }
 
+    /// <summary>Also when the hoard is nearly empty.</summary>
+    [Fact]
+    public async Task EachMonsterThatFallsPays()
+    {
+        var (ruler, fallen) = (await Hunter(), 0);
+        for (var i = 0; i < 250; i++)
+        {
+            if ((await Throw(ruler, 1))["attackResult"] is not { } hit || hit.Int("isDead") == 0) continue;
+            fallen++;
+            Assert.True(hit.Int("deathReward", "a0", "itemNum") > 0, $"kill {fallen}: {ReplyText.Of(hit)}");
+        }
+        Assert.True(fallen > 15);
+    }
+
     [Fact]
     public async Task ThrowsThatWereWonStayForTheNextMonster()
     {

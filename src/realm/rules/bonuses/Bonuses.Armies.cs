@@ -18,7 +18,7 @@ internal sealed partial class Bonuses
                 Look(SkinTarget.MarchSpeed)
                     + Whole(this.Technology(TechnologyEffect.MarchSpeed) + this.Study(Constant.Research.ROADS) + Boost(BuffTarget.UnitSpeed, allTroops).Percentage),
                 Look(SkinTarget.Load)
-                    + Whole(this.Technology(TechnologyEffect.Load) + this.Study(Constant.Research.WEIGHT_DIST)));
+                    + Whole(this.Carried));
 
             static int Whole(double ratio) => (int)Math.Round(100 * ratio);
         }

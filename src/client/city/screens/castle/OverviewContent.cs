@@ -60,6 +60,18 @@ public sealed partial class OverviewContent : UIObject
         resourceContent.setData(g_curProduction, g_upKeep);
     }
 
+    /// <summary>What the fields yield and the troops eat, but not the tax that is being chosen.</summary>
+    protected override object?[] Now
+    {
+        get
+        {
+            InitResourceData();
+            return [g_upKeep, .. g_curProduction];
+        }
+    }
+
+    protected override void ShowNow() => resourceContent.setData(g_curProduction, g_upKeep);
+
     private void indexChangedFunc(int index)
     {
         selectedToolBarIndex = index;
@@ -130,6 +142,7 @@ public sealed partial class OverviewContent : UIObject
     public override void Draw()
     {
         if (!visible) return;
+        KeepUp();
         Gui.Current.BeginGroup(rect);
         toolBar.Draw();
         if (selectedToolBarIndex == 1) controller.DrawItems();

@@ -8,6 +8,8 @@ public sealed class AvaInfo : UIObject
 {
     private const string Ours = "icon_map_view_flag_blue_1", Theirs = "icon_map_view_flag_red_1";
 
+    private const int Pause = 5;
+
     public Label l_bg1 = null!, l_bg2 = null!, l_bg3 = null!, l_tipBg = null!, l_buffBg = null!, l_buffTitle = null!;
     public Label l_you = null!, l_youFlag = null!, l_enemy = null!, l_enemyFlag = null!, l_buffYou = null!, l_buffYouFlag = null!, l_buffEnemy = null!, l_buffEnemyFlag = null!;
     public Button btnHelp = null!;
@@ -36,6 +38,8 @@ public sealed class AvaInfo : UIObject
         Game.Event.UnregisterHandler((int)EventId.AvaBuffListOk, OnBuffList);
         Game.Event.RegisterHandler((int)EventId.AvaBuffListOk, OnBuffList);
         GameMain.Ava.Buff.RequestBuffList();
+        scoreList.ResetPos();
+        infoList.ResetPos();
         RequestAvaStats();
     }
 
@@ -47,6 +51,12 @@ public sealed class AvaInfo : UIObject
             .Select(kind => new AvaInfoItemData(kind.ICON, AvaBoosts.Text(AvaBoosts.Own(kind).Sum), AvaBoosts.Text(AvaBoosts.Enemy(kind).Sum)))
             .ToList());
         buffList.ResetPos();
+    }
+
+    /// <summary>While they fight the numbers are asked for again and again.</summary>
+    protected override void OnSecond()
+    {
+        if (GameMain.Ava.Event.CurStatus == AvaEvent.AvaStatus.Combat && GameMain.unixtime % Pause == 0) RequestAvaStats();
     }
 
     public void RequestAvaStats() => WarRequests.Ask<PBMsgAVAStats>(1, 4, null, OnGetAvaStatsOK, _ => _GlobalLog.LogWarning("[OnGetAvaStatsError]"), latest: "stats");
@@ -67,9 +77,6 @@ public sealed class AvaInfo : UIObject
             Row("AVA.stats_superwonderownednumeber", side => side.superWonders), Row("AVA.stats_superwondersownedtime", side => side.superWonderTime, TIME),
             Row("AVA.chrome_stats_troopskilltab", side => side.troopKills), Row("AVA.stats_bufftitlesownednumber", side => side.buffTiles),
         ]);
-        scoreList.ResetPos();
-        infoList.ResetPos();
-
         AvaInfoItemData Row(string key, Func<PBMsgAVAStats.SignalAlliance, long> value, AvaInfoItemData.DataType type = PLAIN) =>
             new(Datas.getArString(key), _Global.GetString(value(own)), _Global.GetString(value(enemy)), type);
     }
@@ -88,6 +95,7 @@ public sealed class AvaInfo : UIObject
     public override void Draw()
     {
         if (!visible) return;
+        KeepUp();
         Gui.Current.BeginGroup(rect);
         foreach (var part in (ReadOnlySpan<UIObject>)[
             l_bg1, l_bg2, l_bg3, l_tipBg, l_buffBg, l_you, l_youFlag, l_enemy, l_enemyFlag, l_buffTitle, l_buffYou,
