@@ -58,6 +58,7 @@ internal sealed class MarchHelp : IArea
         if (friends.Count == 0) return;
         var seconds = Math.Min(end - turn.Now, Math.Max(Least, (end - march.Record.Long("marchUnixTime")) / PartOfTheWay));
         MarchRealm.Hurry(turn, march, seconds);
+        march.TellTimes(turn.Now);
         Talk.Say(turn, Talk.Members, friends[Chance.Below(friends.Count, id + turn.Now, 121)], $"My riders know a shorter way: your march saves {Math.Max(1, seconds / 60)} min.");
     }
 
@@ -82,6 +83,8 @@ internal sealed class MarchHelp : IArea
         if (Called(call.Turn, call.Player, id) is not { } march || MarchRealm.End(march) <= call.Now)
             throw new Refusal(Refusal.Over, "This march is over.");
         call.Player.SpendItem(item);
-        return new() { etaTimestamp = (int)MarchRealm.Hurry(call.Turn, march, minutes * 60L) };
+        var end = MarchRealm.Hurry(call.Turn, march, minutes * 60L);
+        march.TellTimes(call.Now);
+        return new() { etaTimestamp = (int)end };
     }
 }

@@ -101,6 +101,13 @@ internal sealed class Outgoing
         City.Player.Own.Set(news, News, Key(City.Id), "m" + Text(Id));
     }
 
+    /// <summary>Somebody else has made the march faster. One that has just turned back is left alone: what was told of that may still be on its way.</summary>
+    public void TellTimes(long now)
+    {
+        if (GoesHome && now < Arrival + 60) return;
+        Tell(Tree.Of(("marchUnixTime", Record.Long("marchUnixTime")), ("destinationUnixTime", Arrival), ("returnUnixTime", Home), ("newArrivalTime", GoesHome ? Home : Arrival)));
+    }
+
     /// <summary>Tells the client that a march which stays somewhere has fewer troops. This joins what was told when it came to stay, for that may still be on its way.</summary>
     public void TellLosses()
     {

@@ -15,21 +15,29 @@ internal sealed class CalendarRealm : IArea
         at.AddSignUp((call, reply) =>
         {
             var player = call.Turn.Player(reply.Int("tvuid"))!;
-            var (month, today) = (Month(call, player), Date(call).Day);
-            var isFirst = month.Int("last") != today;
-            month.Set(today, "last");
-            if (isFirst)
-            {
-                month.Add(1, "days");
-                Deeds.Done(call.Turn, player, Deed.Login);
-            }
+            var (isFirst, days) = (Come(call, player), Month(call, player).Int("days"));
             // On his first day a new ruler has other things to look at.
-            reply["loginTime"] = Tree.Of(("dayInMonth", month.Int("days")), ("firstTimeToday", isFirst), ("autoPopup", month.Int("days") > 1));
+            reply["loginTime"] = Tree.Of(("dayInMonth", days), ("firstTimeToday", isFirst), ("autoPopup", days > 1));
         });
         at.AddLasting("dailyLoginReward", Switch);
-        at.AddSeed((call, seed) => seed["dailyLoginRewardDetail"] = Calendar(call));
+        at.AddSeed((call, seed) =>
+        {
+            Come(call, call.Player);        // who plays over midnight doesn't sign up again
+            seed["dailyLoginRewardDetail"] = Calendar(call);
+        });
         at.Add("getDailyLoginRewardConfigs.php", Calendar);
         at.Add("claimDailyLoginReward.php", Claim);
+    }
+
+    /// <summary>The ruler is there today. True for the first time in the day.</summary>
+    private static bool Come(Call call, Player player)
+    {
+        var (month, today) = (Month(call, player), Date(call).Day);
+        if (month.Int("last") == today) return false;
+        month.Set(today, "last");
+        month.Add(1, "days");
+        Deeds.Done(call.Turn, player, Deed.Login);
+        return true;
     }
 
     private static DateTimeOffset Date(Call call) => DateTimeOffset.FromUnixTimeSeconds(call.Now);

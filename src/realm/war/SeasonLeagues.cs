@@ -24,6 +24,7 @@ internal sealed class SeasonLeagues : IArea
         });
         at.AddState((_, seed) => seed.Complete(Tree.Of((Level, 0))));
         at.AddNews(Level, call => Renew(call));
+        at.AddNews(Badge, call => call.Player.Seed.Text(Badge));
         at.AddNews(Rank, call => Standing(call)?.LeagueRank ?? 0);
         at.AddNews(Prize, call => Waits(call));
         at.AddSeed((call, seed) =>

@@ -428,6 +428,7 @@ public sealed class MarchTests : IAsyncLifetime
         Assert.Null((await Look()).At("march", "unit5Return"));                                       // how strong it is stays with its ruler
         Assert.Equal(0, await Help(1));
         Assert.Equal(arrival - 300, await Help(FreshHorses));
+        Assert.Equal(arrival - 300, (await client.Ask("updateSeed.php")).Long("updateMarch", "c101", "m" + Text(Slot), "destinationUnixTime"));      // he hears of it
         test.Clock.Pass(61);
         await News();
         Assert.InRange(March.Long("destinationUnixTime"), 1, arrival - 360);                          // somebody who doesn't play has helped, too

@@ -34,6 +34,7 @@ public sealed class RankTests : IDisposable
         var client = await test.Ruler();
         test.Clock.Pass(Day);
         Assert.Equal((20 + 30, 2), (await client.Ask("getSeed.php"))["seed"]!["vip"] is { } vip ? (vip.Int("vipPoint"), vip.Int("successionalDays")) : default);
+        Assert.Equal(2, test.Player.Own.Int("calendar", "days"));
     }
 
     /// <summary>Clients celebrate what news bring, not what the state holds at the start.</summary>

@@ -11,6 +11,7 @@ public sealed partial class UpdateSeed
         CopyChildren("players"),
         CopyChild("player", "allianceId"),
         CopyChildren("allianceNames"),
+        Copy("badge", badge => AvatarMgr.Instance.PlayerBadge = _Global.GetString(badge)),
         Copy("hasAvAReward", "hasLeagueSeasonReward", "leagueLevel", "leagueRank", "selfSeasonRewardBar", "allianceSeasonRewardBar"),
         CopyChild("bonus", "bC3100", Boost(Constant.BuffType.BUFF_TYPE_TRAINTROOP)),
         With("updateMarch", update_march),

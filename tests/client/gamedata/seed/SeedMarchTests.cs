@@ -32,6 +32,9 @@ public sealed class SeedMarchTests : IDisposable
         + " marchStatus", "1700 2000 2300 8")]
     [InlineData("""{"marchType":2,"marchUnixTime":700,"destinationUnixTime":1000,"returnUnixTime":1300}""", """{"marchStatus":7}""", Times, "4700 5000 5300")]
     [InlineData("""{"marchType":4,"destinationUnixTime":1000,"returnUnixTime":1300}""", """{"marchStatus":5}""", Times, "- 1000 1300")]
+    // A friend has made it faster.
+    [InlineData("""{"marchType":4,"marchStatus":1,"marchUnixTime":700,"destinationUnixTime":1000,"returnUnixTime":1300,"unit3Count":9}""",
+        """{"marchUnixTime":600,"destinationUnixTime":900,"returnUnixTime":1200,"newArrivalTime":900,"unit3Return":9}""", Times + " marchStatus unit3Count", "600 900 1200 1 9")]
     // Gathering has names of its own for its times.
     [InlineData("""{"marchType":23,"marchStatus":1}""", """{"marchStatus":2,"startTime":10,"endTime":20,"returnUnixTime":30}""", Times + " marchStatus", "10 20 30 2")]
     [InlineData("""{"marchType":4}""", """{"marchStatus":1,"marchUnixTime":11,"startTime":10,"newArrivalTime":5}""", Times + " marchStatus", "11 - - -")]
