@@ -31,12 +31,16 @@ public sealed partial class MarchDataManager
     public long LiesThere => CollectionResourcesMgr.instance().Find(tx, ty)?.resourcesCount ?? 0;
 
     /// <summary>For gathering as many are chosen as carry away what lies there. Carmot is nothing for carts; of other goods they take most.</summary>
-    /// <param name="keeps">Whoever the player has chosen before stays chosen.</param>
+    /// <param name="keeps">Whoever the player has chosen before stays chosen, as long as there is room for them.</param>
     public void ChooseCarriers(bool keeps = false)
     {
         if (march_type is not (MarchType.COLLECT or MarchType.COLLECT_RESOURCE) || GameMain.GdsManager.GetGds<GDS_Troop>() is not { } table) return;
         troopList = march_type == MarchType.COLLECT ? troopList.FindAll(troop => troop.actType != Carts) : [.. troopList.OrderBy(troop => troop.actType != Carts)];
-        if (keeps && GetSelectTroopTotalCount() > 0) return;
+        if (keeps && GetSelectTroopTotalCount() is > 0 and var before)
+        {
+            Reckon();       // another knight may lead fewer
+            if (before <= Limit) return;
+        }
         var chosen = MarchRules.Carriers([.. troopList.Select(troop => (troop.typeId, troop.owned))], LiesThere, GetTroopLimitTotalCountWithoutVisibleMarchCount(), Bonus(), table);
         for (var i = 0; i < chosen.Length; i++) troopList[i].selectNum = chosen[i];
     }

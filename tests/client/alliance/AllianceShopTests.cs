@@ -38,6 +38,17 @@ public sealed class AllianceShopTests : PlayedScreensTest
     }
 
     [Fact]
+    public void WhoIsPutOutSeesNoGoodsAnyMore()
+    {
+        Open("AvaShopMenu", null);
+        Assert.DoesNotContain(Text("Allianceshop.nomemberdesc"), Shown);
+        Alliance.Instance.SetMyAlliance(0, null, 0);
+        GameMain.unixtime++;
+        Frames(2);
+        Assert.Contains(Text("Allianceshop.nomemberdesc"), Shown);
+    }
+
+    [Fact]
     public void WhoStandsInTheShopWhenTheWarEndsCanBuy()
     {
         War.Ends(100);

@@ -106,6 +106,10 @@ public sealed class MarchMenuTests : PlayedScreensTest
         Play("key Escape");
         Next();
         Assert.Equal(7, March.troopList[0].selectNum);
+        March.troopList[0].selectNum = March.Limit + 1;        // more than his knight leads
+        Play("key Escape");
+        Next();
+        Assert.InRange(March.GetSelectTroopTotalCount(), 1, March.Limit);
     }
 
     [Fact]

@@ -46,7 +46,7 @@ public sealed class AvaShopMenu : ComposedMenu, IAvaItemRows
         selectedShopItem.Clear();
         UpdatePoint();
         UpdateLeftBuyCount();
-        empty.txt = Datas.getArString(IsMember ? "Allianceshop.emptyshopdesc" : "Allianceshop.nomemberdesc");
+        TellWhyEmpty();
         SeenPages.Mark(SeenPages.Shop);
         if (Alliance.Instance.MyAllianceId() is > 0 and var alliance)
             GameMain.Ava.Alliance.GetSkillInfoFromServer(alliance, WhileOpen(() => OnShopTypeChanged(titleTab?.selectedIndex ?? Basic)));
@@ -55,17 +55,21 @@ public sealed class AvaShopMenu : ComposedMenu, IAvaItemRows
     internal void OnShopTypeChanged(int index)
     {
         currentList = index == Mystery ? mysticList : basicList;
-        currentList.SetData((index == Mystery ? Goods.GetMysticItems() : Goods.GetBasicItems()).ToList());
+        currentList.SetData(!IsMember ? [] : (index == Mystery ? Goods.GetMysticItems() : Goods.GetBasicItems()).ToList());
         currentList.MoveToTop();
     }
 
-    protected override object?[] Now => [GameMain.Ava.Player.ExpendablePoint, Goods.CanBuyBasicCount];
+    private void TellWhyEmpty() => empty.txt = Datas.getArString(IsMember ? "Allianceshop.emptyshopdesc" : "Allianceshop.nomemberdesc");
+
+    protected override object?[] Now => [GameMain.Ava.Player.ExpendablePoint, Goods.CanBuyBasicCount, IsMember];
 
     protected override void ShowNow()
     {
         UpdatePoint();
         UpdateLeftBuyCount();
-        currentList.UpdateData();
+        TellWhyEmpty();
+        if (IsMember) currentList.UpdateData();
+        else OnShopTypeChanged(titleTab?.selectedIndex ?? Basic);       // he has been put out
     }
 
     private void UpdatePoint() =>

@@ -121,10 +121,16 @@ public sealed partial class BookmarkMenu : WYXMenu, IEventHandler
         editItem?.editing = true;
     }
 
-    /// <summary>The back key keeps what was written, too.</summary>
+    /// <summary>The back key ends the ticking first. It keeps what was written, too.</summary>
     public override bool OnBackButton()
     {
-        SaveAndLeave();
+        if (BookmarkMode.Current.Edits)
+        {
+            InputText.closeActiveInput();
+            SetEditing(false);
+            scrollList.UpdateData();
+        }
+        else SaveAndLeave();
         return true;
     }
 

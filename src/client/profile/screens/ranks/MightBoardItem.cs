@@ -64,6 +64,7 @@ public sealed class MightBoardItem : FullClickItem
         lblBackGround?.Draw();
         DrawDefaultBtn();
         rank?.Draw();
+        medal?.Draw();
         playerName?.Draw();
         allianceName?.Draw();
         might?.Draw();
