@@ -9,7 +9,8 @@ internal sealed class WarBoards : IArea
     {
         at.AddWar(1, 4, (call, _) =>
         {
-            var (war, stats) = (WarRealm.Need(call), new PBMsgAVAStats());
+            var stats = new PBMsgAVAStats();
+            if (WarRealm.Of(call) is not { } war) return stats;         // a client that slept on the page asks before it knows that the field has closed
             foreach (var side in new[] { war.Side, war.Field.Enemy(war.Side) }) stats.alliances.Add(Of(war.Field, side));
             return stats;
         });

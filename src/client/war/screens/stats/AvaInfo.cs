@@ -56,7 +56,8 @@ public sealed class AvaInfo : UIObject
     /// <summary>While they fight the numbers are asked for again and again.</summary>
     protected override void OnSecond()
     {
-        if (GameMain.Ava.Event.CurStatus == AvaEvent.AvaStatus.Combat && GameMain.unixtime % Pause == 0) RequestAvaStats();
+        var war = GameMain.Ava.Event;
+        if (GameMain.unixtime >= war.BattleStartTime && GameMain.unixtime < war.GetCombatEndTime() && GameMain.unixtime % Pause == 0) RequestAvaStats();
     }
 
     public void RequestAvaStats() => WarRequests.Ask<PBMsgAVAStats>(1, 4, null, OnGetAvaStatsOK, _ => _GlobalLog.LogWarning("[OnGetAvaStatsError]"), latest: "stats");
