@@ -8,6 +8,8 @@ public static class Heroes
 {
     public const int Scroll = 6021, GreatScroll = 6022;
     const int BronzeCrest = 6031, SilverCrest = 6032, GoldenCrest = 6033, Flame = 6041, Ember = 6042, Oil = 6043;
+    /// <summary>Who comes with the hero house.</summary>
+    const int FirstOfAll = 101;
     const int TopLevel = 80, TopAwake = 30, FirstSkin = 47001;
     const string File = "hero-names";
 
@@ -45,7 +47,7 @@ public static class Heroes
         [
             new()
             {
-                ID = 1, PLAYER_LEVEL = 3, USE_EQUIP = 1, HERO_HOUSE_SLOTS = 3, FIRST_HERO_ID = 101, FIRST_SUMMON_HERO_ID = 103, UNLOCK_SLOT_ = "3*10*25",
+                ID = 1, PLAYER_LEVEL = 3, USE_EQUIP = 1, HERO_HOUSE_SLOTS = 3, FIRST_HERO_ID = FirstOfAll, FIRST_SUMMON_HERO_ID = 103, UNLOCK_SLOT_ = "3*10*25",
                 RENOWN_VALUE_ = string.Join('*', renown), EXPLORE_OFFSET = 3,
                 EXPLORE_FIRE = "2.4_4.4_6.4_8.4_10.4_12.4", PVE_HERO = "0", EVENT_HERO = "0",
                 AWAKE_RENOWN_VALUE_ = "1000*5000*20000",
@@ -80,6 +82,7 @@ public static class Heroes
     static string Joins(Hero hero) => Enumerable.Range(1, Campaigns.Chapters).FirstOrDefault(chapter => OfChapter(chapter) == hero.Id) switch
     {
         > 0 and var chapter => $"Joins you after the last battle of {Campaigns.NameOf(chapter)}" + (hero.Rank == 1 ? "." : ", or for a summons."),
+        _ when hero.Id == FirstOfAll => "Has lived in the hero house from the first day.",
         _ => hero.Rank == 1 ? "Gifts win this friend." : "Joins you for a summons.",
     };
 
