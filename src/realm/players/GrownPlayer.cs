@@ -6,7 +6,7 @@ namespace Highmarch.Realm;
 internal static class GrownPlayer
 {
     public const int Title = 60;
-    private const int Level = 20, Officer = 3, Gems = 100_000, OfEachItem = 50;
+    private const int Level = MarchRules.CastleForCarmot, Officer = 3, Gems = 100_000, OfEachItem = 50;
     private const int FirstPlace = 2, LastPlace = 32, FirstField = 100, Fields = 4;
 
     private const int Plain = Constant.TileType.PLAIN, Reach = 40;

@@ -53,7 +53,7 @@ public sealed class BuyAndUseTests : IDisposable
             (412, 411, ErrorCode.StrongerBoostRuns), (0, 412, 0),
             (3502, 3501, ErrorCode.StrongerBoostRuns), (0, 3504, 0),
             (3513, 3511, ErrorCode.StrongerBoostRuns), (0, Constant.ItemId.Clover, ErrorCode.OtherBoostRuns), (0, 3513, 0),
-            (0, Sieve, ErrorCode.CastleTooLow), (0, Basket, 0),
+            (0, Sieve, 0), (0, Furnace, ErrorCode.OtherBoostRuns), (0, Basket, 0),
             (0, Constant.ItemId.Dove, ErrorCode.IsNewAndSafe),
         ];
         foreach (var (running, item, why) in cases)
@@ -62,14 +62,8 @@ public sealed class BuyAndUseTests : IDisposable
             game.Play(1);
             Assert.Equal((item, why == 0 ? "" : Datas.getArString("Error.err_" + Text(why))), (item, BuyAndUse(item)));
         }
-        realm.Change(player =>
-        {
-            player.City(101).Building(0)!.Set(MarchRules.CastleForCarmot, "a1");
-            player.Seed.Set(0, "player", "beginnerProtectionExpireUnixTime");
-        });
+        realm.Change(player => player.Seed.Set(0, "player", "beginnerProtectionExpireUnixTime"));
         game.Restart();
-        Assert.Equal("", BuyAndUse(Sieve));
-        Assert.Equal(Datas.getArString("Error.err_261"), BuyAndUse(Furnace));
         Assert.Equal("", BuyAndUse(Constant.ItemId.Dove));
         Assert.Empty(game.Faults);
     }

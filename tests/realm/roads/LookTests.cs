@@ -17,7 +17,7 @@ public sealed class LookTests : Road
         game.Press(50, 535);
         game.WaitFor(() => game.RealmKnows("\"inuse\":\"4\""), "look in use");
         game.Press(40, 35);
-        game.WaitFor(() => game.Pixel(324, 294) is { Blue: < 130 } roof && roof.Blue - roof.Red is >= 0 and < 40, "dark roof");
+        game.WaitFor(() => game.Pixel(320, 446) is { Blue: < 130 } roof && roof.Blue - roof.Red is >= 0 and < 40, "dark roof");
         Assert.Equal(0, game.Close());
         Assert.DoesNotContain("EXCEPTION", game.Log);
     }

@@ -23,7 +23,7 @@ public sealed class DemoTests
         var ruler = await realm.Ruler();
         var seed = (await ruler.Ask("getSeed.php"))["seed"]!;
         var buildings = seed.Children("buildings", "city101").Select(b => b.Value).ToList();
-        Assert.All(buildings, b => Assert.Equal(20, b.Int("a1")));
+        Assert.All(buildings, b => Assert.Equal(MarchRules.CastleForCarmot, b.Int("a1")));
         Assert.Equal(buildings.Count, buildings.Select(b => b.Text("a3")).Distinct().Count());
         Assert.Empty(Enumerable.Range(0, 25).Except([21, .. buildings.Select(b => b.Int("a0"))]));
         Assert.True(seed.Long("units", "city101", "unt1") > 0);
@@ -37,7 +37,7 @@ public sealed class DemoTests
             { ("training_queue", "c101"), ("fortify_queue", "c101"), ("hospital_data", "c101"), ("queue_tch", "city101"), ("queue_technology", "city101") })
             Assert.True(seed.At(node, city) is { HasChildren: true }, node);
         var castle = buildings.Single(b => b.Int("a0") == 0);
-        var reply = await ruler.Ask("construct.php", ("cid", 101), ("pos", 0), ("type", 0), ("lv", 21), ("bid", castle.Text("a3")));
+        var reply = await ruler.Ask("construct.php", ("cid", 101), ("pos", 0), ("type", 0), ("lv", MarchRules.CastleForCarmot + 1), ("bid", castle.Text("a3")));
         Assert.Equal(0, reply.Int("error_code"));
     }
 }

@@ -92,14 +92,14 @@ public sealed class DefenceRoadTests
         var panel = Castle!.new_defenseContent;
         var before = Barracks.Instance.getUnitCountForType(2, Home);
         Choose(game, panel.hideTroops_chosse_btn, (2, 600));
-        game.Until("the hidden", () => panel.hideTroops_Count_label.txt == "600/10,000");
+        game.Until("the hidden", () => panel.hideTroops_Count_label.txt == "600/11,000");
         Assert.Equal(before - 600, Barracks.Instance.getUnitCountForType(2, Home));
 
         panel.hideTroops_dimss_btn.Click();
         game.Until("who hides", () => MenuMgr.Instance.GetCurMenuName() == "HideTroopDimissMenu");
         game.Play(1);
         ((HideTroopDimissMenu)MenuMgr.Instance.getMenu("HideTroopDimissMenu")!).recall_btn.Click();
-        game.Until("the return", () => panel.hideTroops_Count_label.txt == "0/10,000");
+        game.Until("the return", () => panel.hideTroops_Count_label.txt == "0/11,000");
         Assert.Equal(before, Barracks.Instance.getUnitCountForType(2, Home));
         Assert.Empty(game.Faults);
     }
