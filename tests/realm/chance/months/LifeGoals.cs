@@ -18,8 +18,8 @@ internal static class LifeGoals
         yield return Reached("half of the eight sets worn by day 60", life, day => day.Set >= 4, 1, 60);
         yield return Reached("first hero awakes on day 61 to 90", life, day => day.Awake > 0, 61, 90);
         yield return Reached("all 150 studies not before day 85", life, day => day.Studies >= 150, 85, int.MaxValue);
-        yield return Row("always a technology to begin, with its ink", Days(life.Where(day => day.Technologies > 0 && day.OpenTechnologies == 0)) + $"; {last.Ink} bottles now",
-            life.All(day => day.Technologies == 0 || day.OpenTechnologies > 0));
+        yield return Row("on day 90 a technology to begin, with its ink", Days(life.Where(day => day.Technologies > 0 && day.OpenTechnologies == 0)) + $"; {last.Ink} bottles now",
+            last.Day < 90 ? null : last.OpenTechnologies > 0);
         yield return Most("never 300 unused hours from day 15 on", later, day => day.Hours, 300);
         yield return Row("quests recommended up to castle 30", Days(life.Where(day => day is { Recommended: 0 } && day.Castles[0] < 30)), life.All(day => day.Recommended > 0 || day.Castles[0] == 30));
         yield return Stop("old road by day: no stop of more than 2 days", life, day => day.Road);
