@@ -47,7 +47,7 @@ static class CampaignFinds
         yield return marchBoosts[step % marchBoosts.Length];
         yield return Heroes.Keepsake(step);
         yield return Crest + Math.Min(chapter / 2, step % 3);       // heroes need as many of each kind
-        if (step % 5 == 0) yield return FirstLesson + Math.Min(3, (chapter + 2) / 2);      // a hero rises by one level: about one a day
+        if (step % 6 == 3) yield return FirstLesson + Math.Min(3, (chapter + 2) / 2);      // a hero rises by one level: about one a day
         yield return step % 6 > 0 ? FirstHammer + Math.Min(3, 1 + chapter / 3) : CoalCrate + Math.Min(2, step % 2 * chapter / 4);
         yield return ArmsChest + Math.Min(3, chapter / 3);
         yield return Sword + (chapter < 4 ? 0 : 1);
