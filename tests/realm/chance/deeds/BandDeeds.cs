@@ -81,7 +81,7 @@ internal static class BandDeeds
     [Deed]
     internal static bool JoinAnAlliance(Wanderer game)
     {
-        if (IsMember(game)) return false;
+        if (IsMember(game) && (game.Number(10) > 0 || !Leave(game))) return false;
         game.GoHome();
         if (!game.Press("Common.Alliance") || !game.Tap("AllianceInfo.NoAlliance") || !game.Tap("AllianceAll.Title")) return false;
         if (game.One(game.Rows()) is not { Widget: not null } row) return false;
@@ -114,6 +114,16 @@ internal static class BandDeeds
         if (!IsMember(game)) return false;
         game.Open(menu);
         return true;
+    }
+
+    /// <summary>Whether rulers whom nobody plays are with him. Who has founded an alliance of his own seldom gives it up for them.</summary>
+    internal static bool HasFriends(Wanderer game)
+    {
+        if (!IsMember(game)) JoinAnAlliance(game);
+        else if (!HasAny() && game.Number(5) == 0 && Leave(game)) JoinAnAlliance(game);
+        return HasAny();
+
+        bool HasAny() => game.Ask(turn => Bands.Of(turn, game.Ruler.Id).Band is > 0 and var band && Bands.Members(turn, band).Any(member => !Rulers.IsPlayer(member)));
     }
 
     internal static bool IsMember(Wanderer game) => game.Ask(turn => Bands.Of(turn, game.Ruler.Id).Band) > 0;

@@ -9,7 +9,7 @@ internal static class CastleDeeds
     private static NewCastleMenu? Open(Wanderer game, string page)
     {
         MarchDeeds.GoWhereTroopsAre(game);
-        return game.OpenBuilding(Constant.Building.PALACE) && game.Tap(page) ? Wanderer.At<NewCastleMenu>() : null;
+        return game.OpenBuilding(Constant.Building.PALACE) && game.Tap(page) && game.Comes(game.IsAnswered, 20) ? Wanderer.At<NewCastleMenu>() : null;
     }
 
     [Deed]

@@ -23,7 +23,7 @@ internal static class LandDeeds
     private static bool OpenWhatTheyHaveFound(Wanderer game)
     {
         MarchDeeds.GoWhereTroopsAre(game);
-        if (March.Instance.getMarchListByFilter(march => march.isActive && march.marchType == Constant.MarchType.SURVEY).Length > 0) game.Sleep(Search);
+        if (Searching() || game.Number(3) == 0 && SearchConqueredLand(game) && Searching()) game.Sleep(Search);
         game.GoHome();
         game.Tap("Common.March");
         if (!game.Press(game.One(game.Buttons("Common.CollectBtn")))) return false;
@@ -31,6 +31,7 @@ internal static class LandDeeds
         return way.title!.txt == "" ? game.Order(way.btnSelect, Chest())
             : game.Order(way.btnSelect, Chest(), way.saleComponent.visible ? ("Common.Gems", -GoodsDeeds.Price(way.saleComponent)) : (way.title.txt, -1));         // with a key there is more in it
 
+        static bool Searching() => March.Instance.getMarchListByFilter(march => march.isActive && march.marchType == Constant.MarchType.SURVEY).Length > 0;
         static (string, long) Chest() => (MyItems.GetItemName(Treasure.Instance.chestId), -1);
     }
 

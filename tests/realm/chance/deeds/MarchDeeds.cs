@@ -57,6 +57,7 @@ internal static class MarchDeeds
     [Deed]
     private static bool HelpAFriend(Wanderer game)
     {
+        if (!BandDeeds.HasFriends(game)) return false;
         GoWhereTroopsAre(game);
         var (x, y) = Wanderer.Place(game.City.Entry);
         var near = game.Ask(turn => Bands.Of(turn, game.Ruler.Id).Band is > 0 and var band

@@ -79,7 +79,7 @@ internal static class MeetingDeeds
         (CompanyDeeds.IsAlly(game) || CompanyDeeds.Befriend(game)) && GoToHisLand(game) && game.Press("Common.Reinforce") && MarchDeeds.Lead(game);
 
     [Deed(ForTwo = true)]
-    private static bool TakeLandFromTheOther(Wanderer game) => !CompanyDeeds.IsAlly(game) && GoToHisLand(game) && MarchDeeds.Attack(game);
+    private static bool TakeLandFromTheOther(Wanderer game) => (!CompanyDeeds.IsAlly(game) || game.Number(5) == 0 && BandDeeds.Leave(game)) && GoToHisLand(game) && MarchDeeds.Attack(game);
 
     private static bool GoToHisLand(Wanderer game)
     {

@@ -28,7 +28,7 @@ internal static class RallyDeeds
 
     private static bool Call(Wanderer game)
     {
-        if (!HasFriends(game) || !MarchDeeds.Tap(game, (turn, spot) => IsEnemy(game, turn, spot))) return false;
+        if (!BandDeeds.HasFriends(game) || !MarchDeeds.Tap(game, (turn, spot) => IsEnemy(game, turn, spot))) return false;
         var (x, y) = game.Tapped;
         GameMain.Instance.SetMarchData(new((x, y), MarchType.RALLY_ATTACK) { Types = [1, 2, 3, 5, 10, 2000] });
         game.Rest();
@@ -36,15 +36,13 @@ internal static class RallyDeeds
         return game.Press("Common.Next_Button") && MarchDeeds.Lead(game);
     }
 
-    private static bool HasFriends(Wanderer game) => BandDeeds.IsMember(game) || BandDeeds.JoinAnAlliance(game) && BandDeeds.IsMember(game);
-
     private static bool IsEnemy(Wanderer game, Turn turn, Spot spot) => spot.Kind == TileType.CITY && Fights.CanAttack(turn, game.Ruler.Id, spot) && !Rulers.IsProtected(turn, spot);
 
     /// <summary>A friend calls his allies against a camp; whoever opens the war hall finds him there, or comes by the alliance's page.</summary>
     [Deed]
     private static bool JoinARally(Wanderer game)
     {
-        if (!HasFriends(game)) return false;
+        if (!BandDeeds.HasFriends(game)) return false;
         MarchDeeds.GoWhereTroopsAre(game);
         return game.Ask(turn => AFriendCalls(turn, game)) && Join(game);
     }

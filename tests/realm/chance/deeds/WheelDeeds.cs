@@ -39,6 +39,7 @@ internal static class WheelDeeds
     [Deed]
     private static bool ClaimAGiftOfTheWheel(Wanderer game)
     {
+        if (game.Number(3) == 0 && TurnTheWheel(game)) game.GoHome();
         if (!Enter(game) || !game.Press("Campaign.ReportSubTitle")) return false;
         if (!game.MaySitThere()) return false;
         return game.ClaimAMilestone();
