@@ -218,6 +218,7 @@ internal sealed partial class Rallies : IArea, IHost
         if (rally.Starter == ruler) Dissolve(turn, rally, armies);
         else if (armies.Find(army => army.Party.Ruler == ruler) is { } left)
         {
+            if (left.HasItems) left.TellVain(turn, InVain.Parted);
             left.GoHome(turn);
             rally.Tell(turn);
         }

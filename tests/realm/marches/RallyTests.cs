@@ -133,11 +133,12 @@ public sealed class RallyTests : IAsyncLifetime
         Assert.Equal((0, 1000), (March(2).Int("marchStatus"), Troops(2)));
     }
 
-    /// <summary>It never left: the horns that were to be blown are in the bag again.</summary>
+    /// <summary>They never fought: the horns that were to be blown are in the bag again.</summary>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public async Task ARallyThatIsCalledOffCostsNoItems(bool isSentAway)
+    [InlineData(0, 1)]
+    [InlineData(1, 1)]
+    [InlineData(2, 0)]
+    public async Task WhoGoesHomeFromARallyHasHisItems(int sentAway, int horns)
     {
         test.Realm.Do(turn =>
         {
@@ -147,10 +148,10 @@ public sealed class RallyTests : IAsyncLifetime
         var rally = (await Send(one, 1, 21, camp.X, camp.Y, ("rallyTime", 10), ("u5", 700), horn)).Int("rallyId");
         Assert.Equal(0, (await Send(two, 2, 22, 400, 400, ("rallyId", rally), ("u5", 300), horn)).Int("error_code"));
         Assert.Equal((0, 0), Horns());
-        if (isSentAway) test.Realm.Do(turn => Bands.Join(turn, 1, 0));
+        if (sentAway > 0) test.Realm.Do(turn => Bands.Join(turn, sentAway, 0));
         else Assert.Equal(0, (await Ask(one, 3, rally)).Int("error_code"));
-        Assert.Equal((1, 1), Horns());
-        Assert.Single(test.Letters("Your troops turn back"));
+        Assert.Equal((horns, 1), Horns());
+        Assert.Single(test.Letters("Your troops turn back", ruler: 2));
 
         (long, long) Horns() => (test.Realm.Players.Find(1)!.Items(MarchItems.WarHorn), test.Realm.Players.Find(2)!.Items(MarchItems.WarHorn));
     }
