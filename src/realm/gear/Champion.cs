@@ -23,6 +23,7 @@ internal sealed record Champion(int City, HashObject Record, IReadOnlyList<HashO
     {
         var sums = GearStore.Sum(tables, Record, Gear);
         foreach (var piece in Gear) GearRules.AddStars(sums, tables.Get<GDS_GearAdvance>(), piece.Int("gid"), piece.Int("star"));
+        GearRules.AddSetStars(sums, [.. Gear.Select(GearStore.SetOf)], Gear.Select(piece => piece.Int("star")));
         sums.Add(GearBonus.Attack, Himself((table, name) => table.GetKnightAttackCoefList(name)), [GearSums.All]);
         sums.Add(GearBonus.Life, Himself((table, name) => table.GetKnightLifeCoefList(name)), [GearSums.All]);
         sums.Add(GearBonus.Attack, GearStore.Critical(tables, Record, Gear), [GearSums.All]);

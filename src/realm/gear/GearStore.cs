@@ -146,11 +146,13 @@ internal sealed partial class GearStore
             GearRules.AddPiece(sums, tables.Get<GDS_Gear>(), piece.Int("gid"), piece.Int("ls"), piece.Int("tier"));
             foreach (var (_, skill) in piece.Children("s"))
                 if (IsOpen(piece, skill)) GearRules.AddSkill(sums, tables.Get<GDS_GearSkill>(), skill.Int("i"), piece.Int("cl"), skill.Int("s"), ratio);
-            sets.Add(new(piece.Text("setid"), piece.Text("threesetattribute"), piece.Text("fivesetattribute")));
+            sets.Add(SetOf(piece));
         }
         GearRules.AddSet(sums, [.. sets]);
         return sums;
     }
+
+    public static GearRules.OfSet SetOf(HashObject piece) => new(piece.Text("setid"), piece.Text("threesetattribute"), piece.Text("fivesetattribute"));
 
     /// <summary>Critical blows hurt half as much again, and more with skills for it: on the average they make all blows stronger by this ratio.</summary>
     public static double Critical(Tables tables, HashObject knight, IReadOnlyList<HashObject> worn)

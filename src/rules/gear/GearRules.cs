@@ -8,6 +8,7 @@ public static class GearRules
     /// <summary>Screens show ratios so many times larger, and the table of the stars tells attack and life so.</summary>
     public const int ShownAs = 200;
     private const int Legend = 1;
+    private static readonly double[] threeFactors = [1.05, 1.05, 1.1, 1.1, 1.1, 1.2], fiveFactors = [1.1, 1.1, 1.2, 1.2, 1.2, 1.3];
     private static readonly int[] everybody = [GearSums.All];
     private static readonly float[] legends = [1.1f, 1.15f, 1.2f, 1.25f, 1.3f, 1.35f, 1.4f, 1.45f, 1.5f, 1.55f];
 
@@ -58,8 +59,16 @@ public static class GearRules
     /// <summary>Which set a worn piece belongs to, and what three and five pieces of it bring.</summary>
     public readonly record struct OfSet(string Set, string Three, string Five);
 
-    /// <summary>Adds what the worn sets bring. Only the largest one counts; of two alike, the one that begins later.</summary>
+    /// <summary>Adds what the worn sets bring.</summary>
     public static void AddSet(GearSums sums, ReadOnlySpan<OfSet> worn)
+    {
+        var (best, most) = Largest(worn);
+        if (most >= SmallSet) AddAll(sums, best.Three);
+        if (most >= LargeSet) AddAll(sums, best.Five);
+    }
+
+    /// <summary>Only the largest set counts; of two alike, the one that begins later.</summary>
+    private static (OfSet Set, int Count) Largest(ReadOnlySpan<OfSet> worn)
     {
         var (best, most) = (default(OfSet), 0);
         for (var i = 0; i < worn.Length; i++)
@@ -67,8 +76,34 @@ public static class GearRules
             if (worn[i].Three is null or "" || Count(worn[..i], worn[i].Set) > 0) continue;
             if (Count(worn, worn[i].Set) is var count && count >= most) (best, most) = (worn[i], count);
         }
-        if (most >= SmallSet) AddAll(sums, best.Three);
-        if (most >= LargeSet) AddAll(sums, best.Five);
+        return (best, most);
+    }
+
+    /// <summary>The advance stars of a knight's pieces that count for his set: the lowest among the best three, and among five when there are no more.</summary>
+    public static (int Three, int Five) SetStars(IEnumerable<int> stars)
+    {
+        var all = stars.Where(star => star > 0).OrderDescending().ToArray();
+        return (all.Length == 0 ? 0 : all[Math.Min(SmallSet, all.Length) - 1], all.Length == LargeSet ? all[^1] : 0);
+    }
+
+    /// <summary>How many times as much three pieces bring with such a star, and five; 0 without.</summary>
+    public static double OfThree(int star) => star >= 1 && star <= threeFactors.Length ? threeFactors[star - 1] : 0;
+    public static double OfFive(int star) => star >= 1 && star <= fiveFactors.Length ? fiveFactors[star - 1] : 0;
+
+    /// <summary>Adds what the stars make of the set's bonuses in a fight. Clients reckon speed and room without.</summary>
+    public static void AddSetStars(GearSums sums, ReadOnlySpan<OfSet> worn, IEnumerable<int> stars)
+    {
+        var (best, most) = Largest(worn);
+        var (three, five) = SetStars(stars);
+        if (most >= SmallSet) Add(best.Three, OfThree(three));
+        if (most >= LargeSet) Add(best.Five, OfFive(five));
+
+        void Add(string text, double factor)
+        {
+            foreach (var (what, value) in SetBonuses(text))
+                if (factor > 0 && what is (GearBonus.Attack or GearBonus.Life or GearBonus.EnemyAttack or GearBonus.EnemyLife))
+                    sums.Add(what, (factor - 1) * value / GearSums.Whole, everybody);
+        }
     }
 
     private static int Count(ReadOnlySpan<OfSet> pieces, string set)

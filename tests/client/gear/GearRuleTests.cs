@@ -55,6 +55,20 @@ public sealed class GearRuleTests : GearTest
                 .Select(what => $"{what}={GearManager.Plain(sums[what, 1])}")));
     }
 
+    /// <summary>What the tip of a piece promises with advance stars comes in fights.</summary>
+    [Theory]
+    [InlineData("66666", "Attack=0.01 Life=0.009")]
+    [InlineData("66661", "Attack=0.01 Life=0.003")]
+    [InlineData("311", "Attack=0.0025")]
+    [InlineData("", "")]
+    public void StarsMakeASetStrongerInFights(string stars, string gives)
+    {
+        var sums = new GearSums([1]);
+        GearRules.AddSetStars(sums, Enumerable.Repeat(new GearRules.OfSet("1", "1_500:3_200", "2_300"), 5).ToArray(), stars.Select(star => star - '0'));
+        Assert.Equal(gives, string.Join(' ', Enum.GetValues<GearBonus>().Where(what => what is > 0 and < GearBonus.Critical && sums[what, 1] != 0)
+            .Select(what => $"{what}={GearManager.Plain(Math.Round(sums[what, 1], 6))}")));
+    }
+
     [Fact]
     public void AKnightIsStrongerWithGear()
     {

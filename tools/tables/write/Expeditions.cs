@@ -119,7 +119,7 @@ public static class Expeditions
     {
         const int ForGems = 1, InShop = 2, ForCoins = 3;
         (int Item, int Percent, int Limit)[] gems = [(4701, 70, 2), (4203, 75, 3), (3, 60, 5), (5, 70, 3), (262, 70, 1), (272, 70, 1), (1014, 70, 3), (1024, 70, 3)],
-            shop = [(4700, 80, 1), (4701, 75, 2), (4203, 80, 5), (4, 70, 10), (6, 75, 3), (263, 75, 2), (273, 75, 2), (411, 80, 1), (1004, 70, 5), (1015, 75, 3)];
+            shop = [(4700, 70, 1), (4701, 75, 2), (4203, 80, 5), (4, 70, 10), (6, 75, 3), (263, 75, 2), (273, 75, 2), (411, 80, 1), (1004, 70, 5), (1015, 75, 3)];
         var goods = gems.Select(item => Good(ForGems, item.Item, Items.PriceOf(item.Item), item.Limit, percent: item.Percent))
             .Concat(shop.Select(item => Good(InShop, item.Item, Items.PriceOf(item.Item), item.Limit, percent: item.Percent)))
             .Concat(buffs.SelectMany((buff, i) => Enumerable.Range(1, 3).Select(tier => Good(ForCoins, 10_000 + (i + 1) * 10 + tier, 20 * tier * tier, 1, weight: 12 / tier))))

@@ -31,7 +31,7 @@ public static class HeroSkills
         [20013] = ("Long Haul", "Troops carry {0:0.#%} more.", 3, "0.1_0_0_0.01"),
         [20014] = ("Steady Pace", "All troops but riders march {0:0.#%} faster.", 2, "0.05_0_0_0"),
         [20015] = ("Free Rein", "Riders march {0:0.#%} faster.", 2, "0.05_0_0_0"),
-        [30001] = ("Short Roads", "Every march is {0:0.#%} faster.", 2, "0.05_0_0_0"),
+        [30001] = ("Short Roads", "Marches with this hero are {0:0.#%} faster.", 2, "0.05_0_0_0"),
     };
 
     sealed record Skill(int Id, int Effect, int OpensAt, int Companion);

@@ -78,7 +78,7 @@ internal sealed class FightReport(Turn turn, int marchType, Spot target, Battle 
         if (type == Constant.MarchType.PVP) body["tileKind"] = new(target.Mark);
         if (type == Constant.MarchType.ALLIANCEBOSS) body["reportUnixTime"] = new(turn.Now);
         if (conquered || target.Kind == Constant.TileType.CITY) body["wall"] = new(0);        // there was something to take, and it is told so
-        if (HasNoRoom) body["noRoom"] = new(1);
+        if (HasNoRoom && attacks) body["noRoom"] = new(1);
         AddBoosts(body, came, stood);
         AddLeaders(body, came, stood);
         return body;

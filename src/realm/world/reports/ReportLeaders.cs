@@ -46,7 +46,7 @@ internal static class ReportLeaders
                 ("attack", MarchHeroes.Percent(Sum("levelInfo", "ATTACK")) + Sum("flameInfo", "ATTACK")),
                 ("life", MarchHeroes.Percent(Sum("levelInfo", "LIFE")) + Sum("flameInfo", "LIFE")), ("speed", Sum("flameInfo", "SPEED")),
                 ("load", Sum("levelInfo", "WISE")),
-                ("crit", Sum("critInfo", "CRIT")), ("critdmg", Sum("critInfo", "CRITDMG")));
+                ("crit", Sum("critInfo", "CRIT")), ("critdmg", heroes.Children("assignHero").Select(hero => hero.Value.Long("critInfo", "CRITDMG")).DefaultIfEmpty().Max()));
         }
         return boosts;
     }

@@ -8,7 +8,6 @@ public sealed partial class GearInformationTip
     /// <summary>Colours that can be read on paper; what is missing is paler.</summary>
     private const FontColor Written = FontColor.New_Describe_Grey_1, Pale = FontColor.Description_Light, Lit = FontColor._Green_;
     private const int Pieces = 5, SmallSet = 3, TroopLimit = 3;
-    private static readonly double[] ThreeFactors = [1.05, 1.05, 1.1, 1.1, 1.1, 1.2], FiveFactors = [1.1, 1.1, 1.2, 1.2, 1.2, 1.3];
 
     public Label rampageCount = null!, rampageThree = null!, rampageThreeResult = null!, rampageThreeMark = null!, rampageThreeResultPoint = null!, rampageThreeMarkPoint = null!;
     public Label rampageFive = null!, rampageFiveResult = null!, rampageFiveMark = null!, rampageFiveResultPoint = null!, rampageFiveMarkPoint = null!;
@@ -46,13 +45,11 @@ public sealed partial class GearInformationTip
         rampageThree.txt = Datas.getArString("GearInfo.3Set");
         rampageFive.txt = Datas.getArString("GearInfo.5Set");
         GetArmRampageStar(knight?.Arms);
-        Show(arm.Threesetattribute, rampageThreeResult, rampageThreeMark, count >= SmallSet ? Factor(ThreeFactors, rampageThreeStar) : 0, ")");
-        Show(arm.Fivesetattribute, rampageFiveResult, rampageFiveMark, count >= Pieces ? Factor(FiveFactors, rampageFiveStar) : 0, "%)");
+        Show(arm.Threesetattribute, rampageThreeResult, rampageThreeMark, count >= SmallSet ? GearRules.OfThree(rampageThreeStar) : 0, ")");
+        Show(arm.Fivesetattribute, rampageFiveResult, rampageFiveMark, count >= Pieces ? GearRules.OfFive(rampageFiveStar) : 0, "%)");
         Light(ThreeParts, count >= SmallSet);
         Light(FiveParts, count >= Pieces);
     }
-
-    private static double Factor(double[] factors, int star) => star >= 1 && star <= factors.Length ? factors[star - 1] : 0;
 
     private static void Show(string? text, Label first, Label second, double factor, string endOfTwo)
     {
@@ -77,13 +74,8 @@ public sealed partial class GearInformationTip
         foreach (var point in parts[2..]) point.setBackground(on ? "icon_setpoint2" : "icon_setpoint1", TextureType.BUTTON);
     }
 
-    /// <summary>The lowest star among the best three, and among five when there are no more.</summary>
-    private void GetArmRampageStar(IEnumerable<Arm?>? arms)
-    {
-        var all = (arms ?? []).OfType<Arm>().Where(arm => arm.Star > 0).Select(arm => arm.Star).OrderDescending().ToArray();
-        rampageThreeStar = all.Length == 0 ? 0 : all[Math.Min(SmallSet, all.Length) - 1];
-        rampageFiveStar = all.Length == Pieces ? all[^1] : 0;
-    }
+    private void GetArmRampageStar(IEnumerable<Arm?>? arms) =>
+        (rampageThreeStar, rampageFiveStar) = GearRules.SetStars((arms ?? []).OfType<Arm>().Select(arm => arm.Star));
 
     private void DrawSet()
     {
