@@ -61,7 +61,7 @@ internal static class LifeGoals
     private static string Season(List<LifeDay> month)
     {
         var (bought, full) = (month.Find(day => day.Season >= 0), month.Find(day => day.Season >= 99));
-        var (isWhole, isOver) = (month[0].Date.Day == 1, month[^1].Date.Day >= 28);
+        var (isWhole, isOver) = (month[0].Date.Day <= 2, month[^1].Date.Day >= 28);       // an evening may last past midnight
         var measured = bought == null ? "no pass" : $"pass on day {bought.Day}, {(full == null ? $"{month[^1].Season} of 99 places after" : "full after")} {(full ?? month[^1]).Day - bought.Day + 1} days";
         return Row($"season of {month[0].Date:MMMM}: pass{(isWhole ? ", and its map takes three weeks" : "")}", measured,
             bought == null ? isOver ? false : null : !isWhole ? true : full == null ? isOver ? false : null : full.Day - bought.Day + 1 is >= 18 and <= 26);
