@@ -15,7 +15,10 @@ internal sealed class CalendarRealm : IArea
         at.AddSignUp((call, reply) =>
         {
             var player = call.Turn.Player(reply.Int("tvuid"))!;
-            var (isFirst, days) = (Come(call, player), Month(call, player).Int("days"));
+            Come(call, player);
+            var (month, today) = (Month(call, player), Date(call).Day);
+            var (isFirst, days) = (month.Int("opened") != today, month.Int("days"));
+            month.Set(today, "opened");
             // On his first day a new ruler has other things to look at.
             reply["loginTime"] = Tree.Of(("dayInMonth", days), ("firstTimeToday", isFirst), ("autoPopup", days > 1));
         });
@@ -29,15 +32,14 @@ internal sealed class CalendarRealm : IArea
         at.Add("claimDailyLoginReward.php", Claim);
     }
 
-    /// <summary>The ruler is there today. True for the first time in the day.</summary>
-    private static bool Come(Call call, Player player)
+    /// <summary>The ruler is there today.</summary>
+    private static void Come(Call call, Player player)
     {
         var (month, today) = (Month(call, player), Date(call).Day);
-        if (month.Int("last") == today) return false;
+        if (month.Int("last") == today) return;
         month.Set(today, "last");
         month.Add(1, "days");
         Deeds.Done(call.Turn, player, Deed.Login);
-        return true;
     }
 
     private static DateTimeOffset Date(Call call) => DateTimeOffset.FromUnixTimeSeconds(call.Now);
@@ -63,7 +65,7 @@ internal sealed class CalendarRealm : IArea
             ("itemlist", Tree.Of([.. Enumerable.Range(1, days).Select(day => (_Global.GetString(day), (object?)Tree.Of(
                 ("itemId", _Global.GetString(Gift(day).Item)), ("itemCnt", _Global.GetString(Gift(day).Count)),
                 ("special", day % Columns == 0))))])),
-            ("playerinfo", Tree.Of(("claimflag", Tree.Copy(Month(call, call.Player)["claimed"]!)))));
+            ("playerinfo", Tree.Of(("days", Month(call, call.Player).Int("days")), ("claimflag", Tree.Copy(Month(call, call.Player)["claimed"]!)))));
     }
 
     private static (int Item, long Count) Gift(int day) =>

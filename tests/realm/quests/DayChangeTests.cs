@@ -45,11 +45,13 @@ public sealed class DayChangeTests : IDisposable
         using var game = new RunningGame(test);
         game.UntilCity();
         game.Play(5);
+        var today = test.Clock.GetUtcNow();
         Sleep(game, Day);
+        var days = today.Month == test.Clock.GetUtcNow().Month ? 2 : 1;         // a new month counts anew
         Datas.Instance.setLoginTime(DateTime.Now.AddDays(-1).Ticks);
         var pointer = new Pointer(game.Stage, 1 / 30f);
         pointer.Move(new(320, 5));
-        Assert.Equal(1, DailyLoginRewardMgr.Instance.LoginDayCnt);      // he was there all the time
+        Assert.Equal(days, DailyLoginRewardMgr.Instance.LoginDayCnt);      // he was there all the time, and may take the new day's gift
         MenuMgr.Instance.PushMenu("Mission", "daily");
         game.Play(2);
         GameMain.Instance.touched = DateTime.UtcNow.AddHours(-8);
@@ -61,7 +63,7 @@ public sealed class DayChangeTests : IDisposable
         pointer.Move(new(320, 9));
         game.Play(0.1);
         game.UntilCity();
-        Assert.Equal(2, DailyLoginRewardMgr.Instance.LoginDayCnt);
+        Assert.Equal((days, true), (DailyLoginRewardMgr.Instance.LoginDayCnt, DailyLoginRewardMgr.Instance.FirstLoginToday));      // the calendar opens by itself
         Assert.Empty(game.Faults);
     }
 

@@ -77,7 +77,7 @@ public sealed class DailyLoginRewardMgr
         var before = Data?.CurrentMonth;
         PopulateData(calendar);
         if (before == null || before == Data?.CurrentMonth) return false;
-        LoginDayCnt = 0;
+        if (calendar.At("playerinfo", "days") == null) LoginDayCnt = 0;
         return true;
     }
 
@@ -88,6 +88,7 @@ public sealed class DailyLoginRewardMgr
             claimedDays.Clear();
             foreach (var (_, day) in claimed) claimedDays.Add(_Global.INT32(day));
         }
+        if (calendar.At("playerinfo", "days") is { } days) LoginDayCnt = _Global.INT32(days);
         Data = DailyLoginRewardData.CreateWithHashObject(calendar) ?? Data;
     }
 
