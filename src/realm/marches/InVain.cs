@@ -10,14 +10,20 @@ internal static class InVain
     /// <summary>In a march's record: with so many items all who move have found room.</summary>
     public const string Everybody = "everybody";
 
-    public static void Tell(Turn turn, Outgoing march, string why)
+    /// <summary>What the march took along is its ruler's again.</summary>
+    /// <returns>What a letter about the march adds; "" where nothing went along.</returns>
+    public static string GiveBack(Outgoing march)
     {
         var items = march.Items.ToDictionary(item => item.Id, _ => 1L);
         if (march.Record.Long(Everybody) is > 0 and var everybody) items[MarchItems.Everybody] = everybody;
         march.City.Player.GiveItems(items);
         foreach (var name in new[] { "buffItems", Everybody }) march.Record.Remove(name);
+        return items.Count > 0 ? " The items that they took along are in your bag again." : "";
+    }
+
+    public static void Tell(Turn turn, Outgoing march, string why)
+    {
         var place = Terrain.Has(march.To.X, march.To.Y) ? $"They were sent to {Text(march.To.X)}, {Text(march.To.Y)}. " : "";
-        Mail.Send(turn, 0, march.City.Player.Id, "Your troops turn back",
-            $"{place}{why}{(items.Count > 0 ? " The items that they took along are in your bag again." : "")}");
+        Mail.Send(turn, 0, march.City.Player.Id, "Your troops turn back", $"{place}{why}{GiveBack(march)}");
     }
 }

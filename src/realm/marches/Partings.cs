@@ -8,7 +8,8 @@ internal sealed class Partings : IArea
 {
     public void Open(Endpoints at)
     {
-        at.AddEnd(Ending.Membership, (turn, ruler, band) => SendHome(turn, Bands.Players(turn, band).Append(ruler)));
+        at.AddEnd(Ending.Membership, (turn, ruler, band) => SendHome(turn, Bands.Players(turn, band).Append(ruler).Concat(OnTiles(turn))));
+        at.AddEnd(Ending.Friendship, (turn, _, _) => SendHome(turn, OnTiles(turn)));
         at.AddEnd(Ending.City, Leave);
         at.AddEnd(Ending.Tile, (turn, tile, ruler) =>
         {
@@ -23,7 +24,7 @@ internal sealed class Partings : IArea
             var turn = call.Turn;
             var player = turn.Player(reply.Int("tvuid"))!;
             Incoming.ForgetPast(turn, player);
-            SendHome(turn, Hosted(turn, player).Select(march => march / Outgoing.SlotsOfACity / Outgoing.CitiesOfARuler).Append(player.Id));
+            SendHome(turn, Hosted(turn, player).Append(player.Id));
             foreach (var army in Outgoing.All(player).ToList())
                 if (army.Status == MarchStatus.DEFENDING && !Gathering.Is(army.Type) && Terrain.Has(army.To.X, army.To.Y) && Land.At(turn, army.To.X, army.To.Y).Ruler == 0)
                     Marches.GoHome(turn, army);
@@ -31,31 +32,38 @@ internal sealed class Partings : IArea
     }
 
     private static IEnumerable<int> Hosted(Turn turn, Player player) =>
-        player.Cities.Select(city => new City(player, city).Entry).SelectMany(city => Guests.On(turn, city.Int("a2"), city.Int("a3")));
+        player.Cities.Select(city => new City(player, city).Entry).SelectMany(city => GuestsOn(turn, city.Int("a2"), city.Int("a3")));
+
+    /// <summary>Who stands guard on others' tiles of the tournament: there those of a friendly alliance are welcome, too.</summary>
+    private static IEnumerable<int> OnTiles(Turn turn) => Tournament.Of(turn).Fought.SelectMany(hold => GuestsOn(turn, hold.Arena.X, hold.Arena.Y));
+
+    private static IEnumerable<int> GuestsOn(Turn turn, int x, int y) => Guests.On(turn, x, y).Select(march => march / Outgoing.SlotsOfACity / Outgoing.CitiesOfARuler);
 
     /// <summary>Armies of these rulers that stay with somebody who is no friend, or bring him something, turn back, and so do all who don't play. Both sides are told.</summary>
     private static void SendHome(Turn turn, IEnumerable<int> rulers)
     {
-        var parted = new HashSet<(int Guest, int Host)>();
+        var parted = new Dictionary<(int Guest, int Host), string>();
         foreach (var player in rulers.Distinct().Select(turn.Player).OfType<Player>().ToList())
             foreach (var army in Outgoing.All(player).ToList())
                 if (IsVisit(army.Type, army.Status) && Stranger(turn, player.Id, army.To, army.Finds) is > 0 and var host)
                 {
+                    // Whoever has arrived has used what went along.
+                    var items = army.Status == MarchStatus.OUTBOUND ? InVain.GiveBack(army) : "";
                     Marches.GoHome(turn, army);
-                    parted.Add((player.Id, host));
+                    if (items.Length > 0 || !parted.ContainsKey((player.Id, host))) parted[(player.Id, host)] = items;
                 }
         foreach (var army in Visitor.All(turn).ToList())
             if (army.Type == MarchType.REINFORCE && IsVisit(army.Type, army.Status) && Stranger(turn, army.Party.Ruler, army.To, army.Finds) is > 0 and var host)
             {
                 army.GoHome(turn);
-                parted.Add((army.Party.Ruler, host));
+                parted.TryAdd((army.Party.Ruler, host), "");
             }
-        foreach (var (guest, host) in parted)
+        foreach (var ((guest, host), items) in parted)
         {
             Mail.Send(turn, 0, guest, "Your troops come home",
-                $"You and {Name(turn, host)} are in one alliance no more. Your troops who were with him, or on their way to him, turn back.");
+                $"You and {Name(turn, host)} are allies no more. Your troops who were with him, or on their way to him, turn back.{items}");
             Mail.Send(turn, 0, host, "Guests have left you",
-                $"You and {Name(turn, guest)} are in one alliance no more. His troops who were with you, or on their way to you, turn back.");
+                $"You and {Name(turn, guest)} are allies no more. His troops who were with you, or on their way to you, turn back.");
         }
     }
 

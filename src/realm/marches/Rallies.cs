@@ -55,6 +55,7 @@ internal sealed partial class Rallies : IArea, IHost
         if (march.Type == MarchType.RALLY_ATTACK)
         {
             if (Band(call) == 0 || EventAt(turn, army, target) == null && !CanAttack(turn, army.Ruler, target)) throw MarchOrder.Misfit;
+            HighCamps.Count(turn, call.Player, target);
             var minutes = (int)Math.Min(call.Form.Count("rallyTime"), LongestWait);
             var places = Places + march.City.Level(Constant.Building.WAR_HALL);
             rally = Rally.Call(turn, call.Player.Id, Band(call), (march.Party.X, march.Party.Y), target,
@@ -169,6 +170,7 @@ internal sealed partial class Rallies : IArea, IHost
         foreach (var friend in armies.Where(army => army.Party.Ruler != rally.Starter && Errands.IsFriend(turn, army.Party.Ruler, target.Ruler)).ToList())
         {
             friend.GoHome(turn);
+            friend.TellVain(turn, InVain.Gone);
             armies.Remove(friend);
         }
         bool? won = null;

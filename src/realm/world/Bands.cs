@@ -95,8 +95,12 @@ public static class Bands
     }
 
     /// <summary>Sets how two alliances stand to each other from now on.</summary>
-    internal static void Settle(Turn turn, int band, int other, int stance) =>
+    internal static void Settle(Turn turn, int band, int other, int stance)
+    {
+        var wereFriends = Stance(turn, band, other) == Friendly;
         turn.File("alliances").Set(stance, Stances, Text(Math.Min(band, other)), Text(Math.Max(band, other)));
+        if (wereFriends && stance != Friendly) Endings.Tell(turn, Ending.Friendship, band, other);
+    }
 
     /// <summary>Nobody is at odds, or friends, with an alliance that is no more.</summary>
     internal static void ForgetStances(Turn turn)

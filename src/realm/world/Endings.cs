@@ -9,6 +9,8 @@ public enum Ending
     Leaving,
     /// <summary>A ruler belongs to an alliance no more; of: that alliance.</summary>
     Membership,
+    /// <summary>Two alliances are friends no more; of: the other one.</summary>
+    Friendship,
     /// <summary>A city is left with all that it holds. Its ruler still has it while this is told.</summary>
     City,
     /// <summary>A tile is no more its holder's; of: that ruler.</summary>

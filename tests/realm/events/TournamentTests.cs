@@ -199,12 +199,39 @@ public sealed class TournamentTests : IAsyncLifetime
     public async Task WhoHasNotFoughtHasHisPartOfTheAlliancesPrize(bool hasHelp, bool claims)
     {
         Look(turn => { Bands.Join(turn, 2, North); return 0; });
+        test.Clock.Pass(Look(turn => Tournament.Of(turn).Round.RewardEnd) - test.Realm.Now + Minute);
+        await clients[1].Ask("updateSeed.php");
         if (hasHelp) Look(turn => { Tournament.Of(turn).Give(1, 1_000_000); return 0; });
         test.Clock.Pass(Look(turn => Tournament.Of(turn).Round.End) - test.Realm.Now + 10);
         if (claims) Assert.NotEmpty((await Ask<PBMsgWorldMapReward>(2, 2, 8))!.itemInfo);
         Assert.Equal(0, (await clients[1].Ask("getSeed.php")).Int("seed", "worldmap", "finished"));
         test.Clock.Pass(Hour);
         Assert.Equal(claims ? 0 : 1, test.Letters(TournamentLife.PrizesSubject, 2).Count);
+    }
+
+    /// <summary>What he has won before he came was for others.</summary>
+    [Theory]
+    [InlineData(false, false, false)]
+    [InlineData(true, false, false)]
+    [InlineData(true, true, true)]
+    public void WhoJoinsTheWinnersInTheEndHasNoPartOfTheirPrize(bool hasFought, bool fightsForThem, bool isPaid)
+    {
+        Look(turn =>
+        {
+            Tournament.Of(turn).Give(1, 1_000_000);
+            if (hasFought) Tournament.Of(turn).Give(2, 100);
+            return 0;
+        });
+        test.Clock.Pass(Look(turn => Tournament.Of(turn).Round.End) - test.Realm.Now - 2);
+        Look(turn =>
+        {
+            Bands.Join(turn, 2, North);
+            if (fightsForThem) Tournament.Of(turn).Give(2, 100);
+            return 0;
+        });
+        test.Clock.Pass(4);
+        test.Realm.Beat();
+        Assert.Equal((true, isPaid), Look(turn => (Ledger.Waits(turn, 1, TournamentRanks.PrizeOf(true)), Ledger.Waits(turn, 2, TournamentRanks.PrizeOf(true)))));
     }
 
     /// <summary>There is a tournament every four hours: whoever stays away for a month would find two hundred prizes.</summary>

@@ -137,6 +137,51 @@ public sealed class LostGroundTests : IAsyncLifetime
         Assert.Equal(MarchStatus.RETURNING, Guard().Int("marchStatus"));
     }
 
+    /// <summary>His alliance and the holder's were friends.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task WhoGuardsATileOfTheTournamentLeavesItWhenTheFriendshipEnds(bool holderLeaves)
+    {
+        var tile = test.Realm.Do(turn =>
+        {
+            Bands.Join(turn, 1, Friends);
+            Bands.Join(turn, 2, Foes);
+            Bands.Settle(turn, Friends, Foes, Bands.Friendly);
+            var spot = Land.Around(400, 400, 100).Select(place => Land.At(turn, place.X, place.Y)).First(spot => TournamentHost.IsKey(spot) && spot.Ruler == 0);
+            Tournament.Of(turn).Take(turn.Realm.Of<Arenas>().At(spot.X, spot.Y)!.Value, 1, 101);
+            return spot;
+        });
+        await Send(two, MarchType.REINFORCE, 201, tile.X, tile.Y, 10);
+        Assert.Equal(MarchStatus.DEFENDING, March(20101).Int("marchStatus"));
+        test.Realm.Do(turn =>
+        {
+            if (holderLeaves) Bands.Join(turn, 1, 0);
+            else Bands.Settle(turn, Foes, Friends, Bands.Neutral);
+        });
+        Assert.Equal(MarchStatus.RETURNING, March(20101).Int("marchStatus"));
+        Assert.Single(test.Letters("Your troops come home", 2));
+    }
+
+    /// <summary>What they took along was for a friend whom they never reached.</summary>
+    [Fact]
+    public async Task GuardsWhoseFriendLeavesTheAllianceBringTheirItemsHome()
+    {
+        var home = test.Realm.Do(turn =>
+        {
+            foreach (var ruler in new[] { 1, 2 }) Bands.Join(turn, ruler, Friends);
+            turn.Player(2)!.GiveItem(MarchItems.MarchingSong, 1);
+            return turn.Player(1)!.City(101).Entry;
+        });
+        var sent = await two.Ask("march.php", ("type", MarchType.REINFORCE), ("xcoord", home.Int("a2")), ("ycoord", home.Int("a3")), ("cid", 201), ("mid", 20101), ("kid", 20101), ("u5", 10),
+            ("buffItems", $"{MarchItems.MarchingSong}"));
+        Assert.Equal((0, 0), (sent.Int("error_code"), Songs()));
+        test.Realm.Do(turn => Bands.Join(turn, 1, 0));
+        Assert.Equal((MarchStatus.RETURNING, 1), (March(20101).Int("marchStatus"), Songs()));
+
+        long Songs() => test.Realm.Players.Find(2)!.Items(MarchItems.MarchingSong);
+    }
+
     /// <summary>He came to help a friend who doesn't play.</summary>
     [Theory]
     [InlineData(false)]

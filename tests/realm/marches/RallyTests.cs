@@ -133,6 +133,16 @@ public sealed class RallyTests : IAsyncLifetime
         Assert.Equal((0, 1000), (March(2).Int("marchStatus"), Troops(2)));
     }
 
+    [Fact]
+    public async Task RalliesAgainstStrongholdsCountAsAttacksDo()
+    {
+        var camp = test.Realm.Do(turn => Land.Around(400, 400, 200).Select(place => Land.At(turn, place.X, place.Y))
+            .First(spot => spot is { Kind: 51, Ruler: 0, Level: > MarchRules.HighestCamp }));
+        for (var i = 0; i < 5; i++) await Ask(one, 3, (await Call(camp)).Int("rallyId"));
+        Assert.Equal((Constant.ErrorCode.StormedEnough, 1000), ((await Send(one, 1, 21, camp.X, camp.Y, ("rallyTime", 10), ("u5", 700))).Int("error_code"), Troops(1)));
+        await Call(Camp(4));
+    }
+
     /// <summary>They never fought: the horns that were to be blown are in the bag again.</summary>
     [Theory]
     [InlineData(0, 1)]

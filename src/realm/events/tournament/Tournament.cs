@@ -13,7 +13,7 @@ internal readonly record struct Hold(Arena Arena, int Ruler, int City, long Sinc
 /// </summary>
 internal sealed class Tournament
 {
-    private const string File = "tournament", Tiles = "tiles", Fighters = "rulers", Alliances = "bands", Points = "points", Closed = "closed";
+    private const string File = "tournament", Tiles = "tiles", Fighters = "rulers", Alliances = "bands", Points = "points", Closed = "closed", Before = "before";
     private readonly HashObject kept;
     private readonly Turn turn;
 
@@ -132,7 +132,12 @@ internal sealed class Tournament
             Give(ruler, Earned(hold), band);
             Note(hold.Arena).Set(Math.Min(turn.Now, Round.End), "since");
         }
+        if (Find(ruler) is { } record) record.Set(record.Long(Points), Before);
     }
+
+    /// <summary>Whether an alliance's prize is for that member, too: he was there when the tournament began, or has won points for it since he came.</summary>
+    public bool HasPart(int ruler) => Bands.Since(turn, ruler) <= Round.Start
+        || (Bands.Since(turn, ruler) <= Round.End && Find(ruler) is { } record && record.Long(Points) > record.Long(Before));
 
     /// <summary>A city is gone, with its tiles.</summary>
     public void Leave(int city)

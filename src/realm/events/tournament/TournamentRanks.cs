@@ -93,7 +93,8 @@ internal static class TournamentRanks
         return told;
     }
 
-    /// <summary>The tournament is over. An alliance's prize is for each of its members, whether he has fought or not, but for those who have long been away.</summary>
+    /// <summary>The tournament is over. An alliance's prize is for each of its members, whether he has fought or not.
+    /// Nothing is for those who have long been away, or have only joined the winners.</summary>
     public static void Pay(Turn turn, Tournament tournament)
     {
         foreach (var (ofAlliances, bands) in ((bool, Prizes[])[])[(true, TournamentRanks.ofAlliances), (false, ofRulers)])
@@ -102,8 +103,7 @@ internal static class TournamentRanks
             foreach (var player in turn.Realm.Players.All)
             {
                 var ruler = player.Id;
-                if (ofAlliances && player.LastSeen < tournament.Round.Start - Day) continue;
-                if (ofAlliances && Bands.Since(turn, ruler) > tournament.Round.End) continue;      // whoever joins the winners afterwards has won nothing
+                if (ofAlliances && (player.LastSeen < tournament.Round.Start - Day || !tournament.HasPart(ruler))) continue;
                 if (ranks.TryGetValue(ofAlliances ? Bands.Of(turn, ruler).Band : ruler, out var rank) && Array.Find(bands, band => rank >= band.From && rank <= band.To) is { } won)
                     Ledger.Note(turn, ruler, PrizeOf(ofAlliances), tournament.Round.RewardEnd, TournamentLife.PrizesSubject,
                         "The tournament is over, and your prizes still lay with the heralds. Here they are.", PrizeText.Read(won.Reward));
