@@ -47,7 +47,7 @@ internal sealed partial class LongLife
 
     private List<int> Worn => Champion is { } knight ? game.Ask(turn => GearStore.Of(turn, turn.Player(Ruler.Id)!).WornBy(knight.Int("knightId")).Select(piece => piece.Int("uid")).ToList()) : [];
 
-    /// <summary>The best piece of each kind that his knight may wear.</summary>
+    /// <summary>Of each kind the piece of the highest set that his knight may wear: the anvil soon makes it better than an old one.</summary>
     private void Dress()
     {
         if (Champion is not { } knight || knight.Int("knightStatus") != Constant.GeneralStatus.IDLE) return;
@@ -56,7 +56,7 @@ internal sealed partial class LongLife
             var (store, table) = (GearStore.Of(turn, turn.Player(Ruler.Id)!), turn.Realm.Tables.Get<GDS_Gear>());
             var chosen = store.List.Children().Select(entry => entry.Value).Where(piece => piece.Int("status") == 0 || piece.Int("knight") == knight.Int("knightId"))
                 .Where(piece => _Global.INT32(table.GetReq(piece.Int("gid")).Split('*')[0][2..]) <= knight.Int("knightLevel"))
-                .GroupBy(piece => piece.Int("t")).Select(kind => kind.MaxBy(piece => piece.Int("at") + piece.Int("hp") + piece.Int("cl"))!).ToList();
+                .GroupBy(piece => piece.Int("t")).Select(kind => kind.MaxBy(piece => (piece.Int("gid") % 1_000_000, piece.Int("at") + piece.Int("hp") + piece.Int("cl")))!).ToList();
             return (chosen.Select(piece => ("p" + Text(piece.Int("t")), (object)piece.Int("uid"))).ToList(), chosen.Exists(piece => piece.Int("status") == 0));
         });
         if (isNew) game.Send("knightGearSave.php", [("knight", knight.Int("knightId")), .. best]);

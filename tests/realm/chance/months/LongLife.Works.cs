@@ -6,7 +6,7 @@ namespace Highmarch.Realm.Tests.Chance;
 // What he builds, studies and trains.
 internal sealed partial class LongLife
 {
-    private const int FirstField = 100, Young = 7, ForBuildings = 100;
+    private const int FirstField = 100, Young = 7, ForBuildings = 100, FewTechnologies = 5;
     /// <summary>A work that costs less than one part of so many of what he saves for doesn't hold it up.</summary>
     private const int Cheap = 4;
     private static readonly int[] alone = [Kind.ACADEMY, Kind.RALLY_SPOT, Kind.WALL, Kind.STOREHOUSE, Kind.WATCH_TOWER, Kind.GENERALS_QUARTERS, Kind.EMBASSY, Kind.STABLE, Kind.BLACKSMITH, Kind.WORKSHOP, Kind.RELIEF_STATION, Kind.MUSEUM, Kind.HOSPITAL];
@@ -68,6 +68,7 @@ internal sealed partial class LongLife
     /// <summary>What the quests want, then the castle and all that it needs, and beside that what is cheap.</summary>
     private Work? NextBuilding(Turn turn, City city)
     {
+        if (Hall(turn, city) is { } hall && CanPay(city, hall.Costs)) return hall;
         // Fields that lag behind feed no great castle.
         if (city.CastleLevel > Young && Enumerable.Range(Kind.FARM, 4).Select(kind => (Kind: kind, Lowest: city.Levels(kind).DefaultIfEmpty().Min())).MinBy(field => field.Lowest) is var (field, lowest)
             && lowest * 3 < city.CastleLevel * 2 && Raise(turn, city, field, lowest + 1) is { } more && CanPay(city, more.Costs)) return more;
@@ -75,7 +76,7 @@ internal sealed partial class LongLife
         if (city.CastleLevel > Young && city.Stock(City.Food) * Cheap < Math.Max(city.Stock(City.Wood), city.Stock(City.Stone)) && city.Levels(Kind.FARM).DefaultIfEmpty().Min() is var farm && farm < city.CastleLevel
             && Raise(turn, city, Kind.FARM, farm + 1) is { } food && CanPay(city, food.Costs)) return food;
         long saved = 0;
-        foreach (var (type, level) in Wanted(turn, city).Take(3).Concat(Barracks(turn, city)).Concat(Hall(turn, city)).Append((Kind.PALACE, city.CastleLevel + 1)))
+        foreach (var (type, level) in Wanted(turn, city).Take(3).Concat(Barracks(turn, city)).Append((Kind.PALACE, city.CastleLevel + 1)))
         {
             if (Before(turn, city, type, level, 0) is not { } work) continue;
             if (CanPay(city, work.Costs)) return work;
@@ -90,9 +91,9 @@ internal sealed partial class LongLife
         where goal.Int("a0") is 1 or 15 && city.Order == 1 && !QuestRules.IsMet(Ruler.Seed, quest.Id, quest.Quest, city.Id, city.Stock)
         select (goal.Int("a1"), goal.Int("a0") == 15 ? 1 : goal.Int("a2"));
 
-    /// <summary>The hall grows when it has nothing left to teach.</summary>
-    private IEnumerable<(int Type, int Level)> Hall(Turn turn, City city) =>
-        city.Order == 1 && city.Building(TechnologyRules.Slot) is { } hall && !OpenTechnologies(turn, city).Any() ? [(hall.Int("a0"), hall.Int("a1") + 1)] : [];
+    /// <summary>The hall grows before it has nothing left to teach: at first that takes minutes, and whatever else he builds takes days.</summary>
+    private Work? Hall(Turn turn, City city) => city.Order == 1 && city.Building(TechnologyRules.Slot) is { } hall && OpenTechnologies(turn, city).Count() < FewTechnologies
+        ? Before(turn, city, hall.Int("a0"), hall.Int("a1") + 1, 0) : null;
 
     /// <summary>Better troops need better barracks: they follow the castle.</summary>
     private static IEnumerable<(int Type, int Level)> Barracks(Turn turn, City city)
