@@ -59,14 +59,13 @@ internal sealed class Ledger : IArea
         }
     }
 
-    /// <summary>What he has won in worlds that he has left comes by letter where he plays now.</summary>
+    /// <summary>What he has won in worlds that he has left comes by letter where his household lives now.</summary>
     internal static void Follow(Worlds worlds, int person, int here)
     {
-        foreach (var left in worlds.Settled.Where(world => world.Number != here))
+        foreach (var left in worlds.Settled.Where(world => world.Number != here && HomeFrom(worlds, person, world.Number) == here).ToList())
         {
             var letters = left.Do(turn =>
             {
-                if (turn.Player(person)?.Own.Contains(Household.Left) != true) return [];
                 Close(turn, person, long.MaxValue);
                 return Of(turn, person).Children().Select(letter => (Subject: letter.Key, Text: letter.Value.Text(Body), Prizes: PrizeText.Of(Won(letter.Value)))).ToList();
             });
@@ -82,6 +81,17 @@ internal sealed class Ledger : IArea
                 foreach (var (subject, _, _) in letters) turn.File(NameOf(person)).Remove(subject);
             });
         }
+    }
+
+    /// <summary>Where the household is that left that world, maybe by way of others; the world itself when it hasn't.</summary>
+    private static int HomeFrom(Worlds worlds, int person, int world)
+    {
+        for (var moves = 0; moves < worlds.Settled.Count(); moves++)
+        {
+            if (worlds.At(world).Do(turn => turn.Player(person)?.Own.Int(Household.Left)) is not (> 0 and var next)) break;
+            world = next;
+        }
+        return world;
     }
 
     private static IEnumerable<(int Item, long Count)> Won(HashObject letter) =>

@@ -234,6 +234,25 @@ public sealed class TournamentTests : IAsyncLifetime
         Assert.Equal((true, isPaid), Look(turn => (Ledger.Waits(turn, 1, TournamentRanks.PrizeOf(true)), Ledger.Waits(turn, 2, TournamentRanks.PrizeOf(true)))));
     }
 
+    [Fact]
+    public void WhoIsTakenInAgainKeepsHisPartOfThePrize()
+    {
+        Look(turn =>
+        {
+            Tournament.Of(turn).Give(1, 1_000_000);
+            Bands.Join(turn, 2, North);
+            Tournament.Of(turn).Give(2, 100);
+            return 0;
+        });
+        test.Clock.Pass(Look(turn => Tournament.Of(turn).Round.End) - test.Realm.Now - 9);
+        Look(turn => { Bands.Join(turn, 2, 0); return 0; });
+        test.Clock.Pass(2);
+        Look(turn => { Bands.Join(turn, 2, North); return 0; });
+        test.Clock.Pass(9);
+        test.Realm.Beat();
+        Assert.True(Look(turn => Ledger.Waits(turn, 2, TournamentRanks.PrizeOf(true))));
+    }
+
     /// <summary>There is a tournament every four hours: whoever stays away for a month would find two hundred prizes.</summary>
     [Fact]
     public async Task WhoHasLongBeenAwayHasNoPartOfIt()

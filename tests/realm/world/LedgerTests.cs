@@ -133,6 +133,7 @@ public sealed class LedgerTests : IDisposable
         });
         Assert.Equal(2, test.Realm.Worlds.Lead(1, 1));
         test.Clock.Pass(end + 60 - test.Realm.Now);
+        test.Realm.Worlds.Lead(1, 3);       // a look into a third world brings nothing there
         for (var times = 0; times < 2; times++)
         {
             Assert.Equal(2, test.Realm.Worlds.Lead(1, 2));

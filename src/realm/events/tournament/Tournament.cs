@@ -13,7 +13,7 @@ internal readonly record struct Hold(Arena Arena, int Ruler, int City, long Sinc
 /// </summary>
 internal sealed class Tournament
 {
-    private const string File = "tournament", Tiles = "tiles", Fighters = "rulers", Alliances = "bands", Points = "points", Closed = "closed", Before = "before";
+    private const string File = "tournament", Tiles = "tiles", Fighters = "rulers", Alliances = "bands", Points = "points", Closed = "closed";
     private readonly HashObject kept;
     private readonly Turn turn;
 
@@ -132,12 +132,11 @@ internal sealed class Tournament
             Give(ruler, Earned(hold), band);
             Note(hold.Arena).Set(Math.Min(turn.Now, Round.End), "since");
         }
-        if (Find(ruler) is { } record) record.Set(record.Long(Points), Before);
     }
 
-    /// <summary>Whether an alliance's prize is for that member, too: he was there when the tournament began, or has won points for it since he came.</summary>
+    /// <summary>Whether an alliance's prize is for that member, too: he was there when the tournament began, or has won points for it.</summary>
     public bool HasPart(int ruler) => Bands.Since(turn, ruler) <= Round.Start
-        || (Bands.Since(turn, ruler) <= Round.End && Find(ruler) is { } record && record.Long(Points) > record.Long(Before));
+        || (Bands.Since(turn, ruler) <= Round.End && Find(ruler)?.Long(Alliances, Text(Bands.Of(turn, ruler).Band)) > 0);
 
     /// <summary>A city is gone, with its tiles.</summary>
     public void Leave(int city)
@@ -167,7 +166,9 @@ internal sealed class Tournament
     private void Give(int ruler, long points, int band)
     {
         Kept.Add(points, Fighters, Text(ruler), Points);
-        if (band > 0) Kept.Add(points, Alliances, Text(band), Points);
+        if (band == 0) return;
+        Kept.Add(points, Fighters, Text(ruler), Alliances, Text(band));
+        Kept.Add(points, Alliances, Text(band), Points);
     }
 
     /// <summary>The points that holding this tile has earned so far.</summary>
