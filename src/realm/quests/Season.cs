@@ -104,6 +104,9 @@ internal sealed class Season
     public int StateOf(int place) => kept.Int(Places, Text(place));
     public bool IsComplete => Rows.All(row => StateOf(row.LOCATION_ID) == Taken);
 
+    /// <summary>His points are enough for all places that are left.</summary>
+    private bool IsPaidFor => Rows.Where(row => StateOf(row.LOCATION_ID) != Taken).Sum(row => row.COST) <= player.Items(Constant.PassMission.ApItemId);
+
     /// <summary>The place is his, and the ways to its neighbours are open.</summary>
     public List<int> Take(int place)
     {
@@ -141,7 +144,7 @@ internal sealed class Season
         var there = kept.Children(List).Select(task => task.Value).Where(IsRandom).Select(task => task.Int("deed")).ToList();
         var free = small.Where(kind => !there.Contains((int)kind.Deed) && Can(kind.Deed)).ToList();
         var kind = free[Chance.Below(free.Count, player.Id * 1_000_000L + End / Day * 1000 + number, 130)];
-        if (IsComplete) kind = kind with { Points = kind.Points / LessWhenComplete };
+        if (IsPaidFor) kind = kind with { Points = kind.Points / LessWhenComplete };
         return Task(kind, ByChance, FirstRandom + number, kind.Wanted * (kind.Wanted < 10 ? 1 : castle));
     }
 

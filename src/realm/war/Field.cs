@@ -114,6 +114,8 @@ internal sealed partial class Field
         file.Set(ruler, Outposts, Text(to));
         file.Set(side, "moved", Text(to));
         TellMove(side, from, to);
+        foreach (var guest in On(from).ToList()) TurnBack(guest);       // whoever helped there stands on an empty plain
+        TellMarches(side);
     }
 
     public int Kind(int tile) => file.At(Outposts, Text(tile)) != null ? TILE_TYPE_AVA_PLAYER : WarLand.Kind(Number, tile);

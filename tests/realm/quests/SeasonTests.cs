@@ -43,10 +43,7 @@ public sealed class SeasonTests : IDisposable
         Assert.Equal((0, 401), (await Ask("getSeasonFinalReward.php", "x", 1), await Ask("getSeasonFinalReward.php", "x", 1)));
         Assert.Equal(chests + 1, test.Player.Items(60003));
 
-        // Tasks that come now are no way to the whole map of the next month.
-        test.Realm.Do(turn => Deeds.Done(turn, turn.Player(1)!, (Deed)Season.Of(turn, turn.Player(1)!).Tasks.Last().Value.Int("deed"), count: 1_000_000));
-        var last = (await ruler.Ask("getSeasonTaskDetail.php")).Children("tasks").Last(task => task.Value.Int("type") == 1 && task.Value.Int("value") == task.Value.Int("targetValue")).Value;
-        Assert.InRange((await ruler.Ask("claimPassPoint.php", ("taskId", last.Int("id")))).Int("newTask", "point"), 1, last.Int("point") / 3);
+        await NextTaskBringsLittle(ruler);
 
         test.Restart(() => test.Clock.Pass(31 * Day));
         ruler = await test.Ruler();
@@ -55,6 +52,25 @@ public sealed class SeasonTests : IDisposable
         Assert.Equal([50], seed.Children("seasonMap").Where(place => place.Value.Int("status") > 0).Select(place => place.Value.Int("locationId")));
 
         async Task<int> Ask(string endpoint, string field, int value) => (await ruler.Ask(endpoint, (field, value))).Int("error_code");
+    }
+
+    /// <summary>Tasks that come now are no way to the whole map of the next month.</summary>
+    private async Task NextTaskBringsLittle(TestClient ruler)
+    {
+        test.Realm.Do(turn => Deeds.Done(turn, turn.Player(1)!, (Deed)Season.Of(turn, turn.Player(1)!).Tasks.Last().Value.Int("deed"), count: 1_000_000));
+        var last = (await ruler.Ask("getSeasonTaskDetail.php")).Children("tasks").Last(task => task.Value.Int("type") == 1 && task.Value.Int("value") == task.Value.Int("targetValue")).Value;
+        Assert.InRange((await ruler.Ask("claimPassPoint.php", ("taskId", last.Int("id")))).Int("newTask", "point"), 1, last.Int("point") / 3);
+    }
+
+    [Fact]
+    public async Task WhoCouldTakeAllPlacesWinsNothingByLeavingOneOpen()
+    {
+        var ruler = await test.Ruler();
+        await ruler.Ask("getSeed.php");
+        test.Player.GiveItem(Pass, 1);
+        await ruler.Ask("unlockPass.php", ("iid", Pass));
+        test.Player.GiveItem(Point, 10_000);
+        await NextTaskBringsLittle(ruler);
     }
 
     [Theory]

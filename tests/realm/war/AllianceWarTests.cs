@@ -270,8 +270,17 @@ public sealed partial class AllianceWarTests : IAsyncLifetime
         }
         Assert.False((await Move(Free(TileType.TILE_TYPE_AVA_BOG))).ok);
         var to = Free(TileType.TILE_TYPE_AVA_PLAIN);
+        test.Realm.Do(turn =>
+        {
+            var field = Field.Of(turn, Band)!;
+            var friend = field.Fighters(Band).First(ruler => ruler != 1);
+            var guests = WarMarch.New(field.FreeNumber(friend), AvaMarchType.REINFORCE, field.OutpostOf(friend), home, new Dictionary<int, long> { [Militia] = 50 }, 0, [], turn.Now, 9999);
+            guests.Set(AvaMarchStatus.DEFENDING, "status");
+            field.Send(guests);
+        });
         var moved = PBMessage.FromBytes<PBMsgAVARelocate>((await Move(to)).data!);
         Assert.Equal((WarLand.Place(to), WarLand.Place(home)), ((moved.xCoord, moved.yCoord), (moved.oldxCoord, moved.oldyCoord)));
+        Assert.Equal(AvaMarchStatus.RETURNING, test.Realm.Do(turn => Field.Of(turn, Band)!.Armies.Single(army => army.Tile == home).Status));       // who helped there goes home
         var seed = (await Ask<PBMsgAVASeed>(1, 3))!;
         Assert.Equal((to, Band, 1), (seed.tileId, seed.allianceId, test.Player.Items(6800)));
         Assert.Equal(0, (await Ask<PBMsgAVATileInfo>(2, 2, request => request.tileInfo = new() { tileId = home }))!.userId);
