@@ -20,6 +20,19 @@ public sealed class WildernessMgr : BaseQueueMgr
         eg = false;
     }
 
+    /// <summary>The whole state has come anew: the land that is known rests as long as it says.</summary>
+    public void Refill()
+    {
+        foreach (var tile in queueArray.SelectMany(queue => queue.itemList).OfType<WildernessVO>().ToList())
+        {
+            if (RecordOf(tile) is not { } record) continue;
+            var rested = tile.tileStatus != WildernessVO.Resting;
+            tile.mergeDataFrom(record);
+            tile.calcRemainingTime();
+            if (rested && tile.tileStatus == WildernessVO.Resting && tile.tileCityId == GameMain.Instance.getCurCityId()) AddSpeedUpSlot(tile.tileId);
+        }
+    }
+
     private static int CityOf(string key) => _Global.INT32(key["city".Length..]);
 
     public void addSeedMarchObj2Mgr(int cityId, HashObject? record)

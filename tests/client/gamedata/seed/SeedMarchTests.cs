@@ -111,4 +111,21 @@ public sealed class SeedMarchTests : IDisposable
         UpdateSeed.Instance.update_wilderness(JSONParse.ParseStatic("""{"city7":{"t3":{"tileType":50,"inSurvey":1}}}""")!);
         Assert.Equal("50 0", Of(seed, "wilderness/city7/t3/tileType wilderness/city7/t3/inSurvey"));
     }
+
+    /// <summary>It was searched, or hurried, by an order whose answer was lost.</summary>
+    [Fact]
+    public void LandRestsAsLongAsTheWholeStateSays()
+    {
+        GameMain.unixtime = 1000;
+        var (seed, wilds) = (GameMain.Instance.getSeed(), WildernessMgr.Instance);
+        seed.Table = Told(900);
+        wilds.init(seed);
+        Assert.Equal((WildernessVO.Ready, 900), (wilds.getWilderness(3)!.tileStatus, wilds.getWilderness(3)!.endTime));
+        seed.Table = Told(1500);
+        wilds.Refill();
+        Assert.Equal((WildernessVO.Resting, 1500), (wilds.getWilderness(3)!.tileStatus, wilds.getWilderness(3)!.endTime));
+
+        static ChildTable Told(long end) =>
+            JSONParse.ParseStatic($$$"""{"wilderness":{"city7":{"t3":{"tileId":3,"tileCityId":7,"tileType":50,"freezeNeedTimes":100,"freezeEndTime":{{{end}}} } } } }""")!.Table;
+    }
 }
