@@ -39,13 +39,13 @@ internal static class CastleDeeds
 
     [Deed]
     private static bool HelpLandToRecover(Wanderer game) =>
-        HasJustBeenSearched(game) && Open(game, "Common.Conquests") != null && game.Press(game.OneOf<ConquertItem>(row => row.btnSpeed)) && WorkDeeds.Hurry(game);
+        HasJustBeenSearched(game) && Open(game, "Common.Conquests") != null && game.Press(game.LookFor(() => game.OneOf<ConquertItem>(row => row.btnSpeed))) && WorkDeeds.Hurry(game);
 
     /// <summary>One of the tiles of this city rests from now on.</summary>
     private static bool HasJustBeenSearched(Wanderer game)
     {
         MarchDeeds.GoWhereTroopsAre(game);
-        if (game.One(game.Ruler.Seed.Children("wilderness", "city" + Wanderer.CityId.ToString(CultureInfo.InvariantCulture))).Value is not { } tile) return false;
+        if (game.One(game.Ruler.Seed.Children("wilderness", "city" + Wanderer.CityId.ToString(CultureInfo.InvariantCulture))).Value is not { } tile || !WildernessMgr.Instance.canTileSurvey(tile.Int("tileType"))) return false;
         game.Ask(turn => { Surveys.Rest(turn, turn.Player(game.Ruler.Id)!, tile.Int("xCoord"), tile.Int("yCoord")); return 0; });
         GameMain.isUpdateSeed = true;           // no news tell of it
         game.News();

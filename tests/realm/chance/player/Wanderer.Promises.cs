@@ -58,6 +58,7 @@ internal sealed partial class Wanderer
         {
             var (change, wanted) = (now.GetValueOrDefault(what) - before.GetValueOrDefault(what), changes.GetValueOrDefault(what));
             var grows = goods.TryGetValue(what, out var good) ? 300 + Growth(new(Ruler, city), good, Now - since) + Math.Abs(wanted) / 50 : 0;      // and the screens round large numbers
+            if (isUnsure && Math.Abs(change) <= grows) continue;        // of two orders that follow each other, the first alone may have been obeyed
             if (change < wanted - grows && !WasAttacked && land == World || change > wanted + grows && changes.ContainsKey(what) && !ended)
                 Find($"{what} changed by {change}, and {wanted} was promised\n    by the screen {offered}");
         }
