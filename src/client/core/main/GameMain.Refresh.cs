@@ -76,7 +76,8 @@ public sealed partial class GameMain
             foreach (var step in (Action[])
             [
                 RefreshMonthlyCard, BuildingQueueMgr.instance.Refill, Research.Instance.Refill, Technology.Instance.Refill, Barracks.Instance.Refill,
-                Walls.Instance.Refill, March.Instance.Refill, WildernessMgr.Instance.Refill, Scout.Instance.Refill, HeroManager.Instance.Renew, HeroRelicManager.Instance.InitHeroRelicManager,
+                Walls.Instance.Refill, March.Instance.Refill, Scout.Instance.Refill,
+                WildernessMgr.Instance.Refill, HeroManager.Instance.Renew, HeroRelicManager.Instance.InitHeroRelicManager,
                 () => HealQueue.Instance.init(seed), () => SelectiveDefenseQueueMgr.Instance.init(seed),
                 Resource.Instance.UpdateRecInfo, CityQueue.instance.SyncWithSeed, () => GearManager.Instance.GearKnights.Renew(seed), HandOutSkins, CountItems, CountCamps,
                 GearNet.Instance.Renew, RenewTasks, Quests.Instance.initQuestData, Quests.Instance.createDisplayInfor,
