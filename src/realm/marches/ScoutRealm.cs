@@ -50,7 +50,7 @@ internal sealed class ScoutRealm : IArea
         var seconds = MarchRules.ScoutTime(city.Entry.Int("a2"), city.Entry.Int("a3"), x, y);
         if (instant)
         {
-            if (RobberHost.LivesOn(target)) throw new Refusal(Constant.ErrorCode.NoScoutReturns, "His men catch every scout.");
+            if (Hides(call.Turn, target)) throw new Refusal(Constant.ErrorCode.NoScoutReturns, "No scout comes back from there.");
             call.PayGems(Hourglass.Price(call.Realm.Tables, form, seconds) + GemRules.ScoutsAtOnce);
             Look(call.Turn, city, x, y, instant);
             return Answer(call.Now);
@@ -92,11 +92,14 @@ internal sealed class ScoutRealm : IArea
     private static Party Scout(City city) =>
         new(city.Player.Id, city.Id, city.Entry.Int("a2"), city.Entry.Int("a3"), new Dictionary<int, long>(), 0, [], city.Id * Outgoing.SlotsOfACity);
 
+    /// <summary>Whether every scout is caught there.</summary>
+    private static bool Hides(Turn turn, Spot target) =>
+        turn.Player(target.Ruler)?.Seed.Long(Hidden, "city" + Text(target.City)) > turn.Now || RobberHost.LivesOn(target);
+
     private static void Look(Turn turn, City city, int x, int y, bool instant = false)
     {
         var (target, scout) = (Land.At(turn, x, y), Scout(city));
-        Incoming.Forget(turn, scout.March);
-        var hides = turn.Player(target.Ruler)?.Seed.Long(Hidden, "city" + Text(target.City)) > turn.Now || RobberHost.LivesOn(target);
-        Reports.Scouted(turn, scout, target, hides ? null : Sight.Of(turn, target), instant ? Tree.Of(("boxContent", Tree.Of(("instant", 1)))) : null);
+        if (!instant) Incoming.Forget(turn, scout.March);
+        Reports.Scouted(turn, scout, target, Hides(turn, target) ? null : Sight.Of(turn, target), instant ? Tree.Of(("boxContent", Tree.Of(("instant", 1)))) : null);
     }
 }

@@ -83,6 +83,9 @@ public sealed class ScoutTests : IAsyncLifetime
     {
         Assert.Equal(0, (await two.Ask("antiscouting.php", ("cid", 201))).Int("error_code"));
         Assert.Equal(495, test.Realm.Players.Find(2)!.Gems());
+        var gems = test.Player.Gems();
+        Assert.Equal(Constant.ErrorCode.NoScoutReturns, (await Scout(City(2), ("instant", "true"), ("gems", 500), ("ilist", "1"))).Int("error_code"));
+        Assert.Equal(gems, test.Player.Gems());
         var sent = await Scout(City(2));
         test.Clock.Pass(sent.Long("scoutingDuration"));
         Assert.Equal(0, (await Found(one)).Int("success"));
