@@ -87,7 +87,7 @@ public static class Buildings
             Effects = level => $"16_{24 + 6 * level}",
         },
         new(16, "Workshop", .5, 1.2, .7, .9, .2, 1, "Cuts stones for gear.",
-            "Craftsmen learn here to cut stones for your knights' gear, out of ore and smaller stones.", "Recipes up to grade {0}, artillery up to tier {1}.")
+            "Craftsmen learn here to cut stones for your knights' gear, out of goods and smaller stones.", "Recipes up to grade {0}, artillery up to tier {1}.")
             { Told = level => [Math.Clamp((level + 1) / 2, 2, 10), Troops.TierAt(level)] },
         new(17, "Stable", 1.2, 1, .4, .5, .2, 1, "Horses for your riders.", "Good horses come from good stables. Riders need them.", "Riders up to tier {0}.")
         {
