@@ -17,7 +17,7 @@ public static class Buildings
     }
 
     const int Castle = 0, Farm = 1, Sawmill = 2, Quarry = 3, Mine = 4, Cottage = 5, Storehouse = 9, Academy = 11, RallyPoint = 12, Barracks = 13, Wall = 19, Hospital = 22;
-    const int MostKnights = 16;
+    internal const int MostKnights = 16;
     const string Names = "building-names";
 
     /// <summary>What a watchtower sees of enemies, from its first level on.</summary>

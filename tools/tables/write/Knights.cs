@@ -34,7 +34,7 @@ public static class Knights
             for (var i = 0; i < names[city].Length; i++) Output.Text(File, $"Generals.city{city + 1}_GenName{i + 1}", names[city][i]);
             for (var i = 0; i < hired.Length; i++) Output.Text(File, $"Generals.city{city + 1}_GenName{FirstHired + i}", hired[i]);
         }
-        for (var i = 0; i < hired.Length; i++) Items.Add(FirstHired + i, Items.General, 600, $"Letter to {hired[i]}", $"{hired[i]} enters your service.");
+        for (var i = 0; i < hired.Length; i++) Items.Add(FirstHired + i, Items.General, 600, $"Letter to {hired[i]}", $"{hired[i]} enters your service, in a city with fewer than {Buildings.MostKnights} knights.");
         Experience();
     }
 
@@ -60,11 +60,12 @@ public static class Knights
         Items.Add(363, Items.Combat, 250, "Chronicle of Battles", "A knight gains much experience.");
         Items.Add(Medal, Items.General, 80, "Medal of Valour", "Knights need it to rise in rank, and for each level above 200.");
         Items.Add(Spur, Items.General, 30, "Golden Spur", "Knights of rank need it for each level up to 200.");
-        Items.Add(Pardon, Items.General, 500, "Royal Pardon", "Frees a knight from his cell, and he serves you.");
-        (int Item, int Level, int Price)[] raises = [(2300, 200, 4_000), (2350, 250, 9_000)];
-        foreach (var (item, level, price) in raises) Items.Add(item, Items.General, price, $"Accolade of Level {level}", $"A knight rises to level {level} at once.");
+        Items.Add(Pardon, Items.General, 0, "Royal Pardon", "Frees a knight from his cell, and he serves you.");
+        (int Item, int Level, int Price, string Takes)[] raises = [(2300, 200, 4_000, "Golden Spurs"), (2350, 250, 9_000, "Medals of Valour")];
+        foreach (var (item, level, price, takes) in raises)
+            Items.Add(item, Items.General, price, $"Accolade of Level {level}", $"A knight of rank from level {level - 50} on rises to level {level} at once. Each level takes its {takes}, too.");
         // One level for knights below a level: 2201 below 205, 2202 below 210 ... 2210 below 250.
-        for (var i = 1; i <= 10; i++) Items.Add(2200 + i, Items.General, 0, $"Veteran's Lesson {i}", $"A knight below level {200 + 5 * i} rises by one level.");
+        for (var i = 1; i <= 10; i++) Items.Add(2200 + i, Items.General, 0, $"Veteran's Lesson {i}", $"A knight from level 99 to {199 + 5 * i} rises by one level.");
         Output.Table<DataTable.KnightLevelUpItems>("KnightLevelUpItems",
         [
             new() { MAX_KNIGHTLV = 150, ITEMID = Spur, PERLEVELCOUNT = 1 }, new() { MAX_KNIGHTLV = 200, ITEMID = Spur, PERLEVELCOUNT = 2 },
