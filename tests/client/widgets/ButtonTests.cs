@@ -60,6 +60,17 @@ public sealed class ButtonTests : IDisposable
         Assert.Equal(clicks, heard.Count);
     }
 
+    /// <summary>"OK" has gone, and a button that buys lies there now.</summary>
+    [Fact]
+    public void WhatComesUnderTheHandTakesNoSecondClick()
+    {
+        Button<Button>().ComesUnderTheHand();
+        at.Pointer.Play("click 150,120 frames 40");
+        Assert.Empty(heard);
+        at.Pointer.Play("frames 20 click 150,120 frames 30");
+        Assert.Single(heard);
+    }
+
     [Theory]
     [InlineData("disabled", 0, "")]
     [InlineData("all touches forbidden", 0, "")]

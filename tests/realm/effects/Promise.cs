@@ -9,7 +9,8 @@ internal sealed partial record Promise(string[] Figures, string[] Troops, string
     /// <summary>What words are about, the more particular ones first.</summary>
     private static readonly (string Words, string Figure)[] all =
     [
-        ("unseen", "stealth"), ("great (monster|beast)", "beasts"), ("only wounded", "wounded"), ("goods from the campaign", "campaign goods"), ("storehouse", "storehouse"), ("beds", "beds"),
+        ("unseen", "stealth"), ("strikes the great beast", "bosses"),
+        ("great (monster|beast)", "beasts"), ("only wounded", "wounded"), ("goods from the campaign", "campaign goods"), ("storehouse", "storehouse"), ("beds", "beds"),
         ("heals? .* at once|healed at once", "healed at once"), ("wounded heal", "healing"), ("healing costs", "cheap healing"), ("troops cost", "cheap troops"),
         ("training brings", "more troops"), ("trained|training|trains|troops are ready", "training"),
         ("heroes' gifts", "gifts"), ("heroes (rest|sleep)", "rest"), ("tries on", "tries"), ("explorations", "explorations"), ("cost nobody", "revivals"),
@@ -17,7 +18,7 @@ internal sealed partial record Promise(string[] Figures, string[] Troops, string
         ("armies kept", "presets"), ("searches on", "searches"), ("search of", "searches' finds"), ("campaign finds", "finds"), ("eat nothing", "free food"),
         ("technology", "technologies"), ("studies|research", "studies"), ("buildings and defences", "building+defences"), ("buildings?|build speed", "building"),
         ("fields and mines", "food+wood+stone+ore"), ("carmot", "carmot"), ("goods from", "goods"), ("gathers", "gathering"),
-        ("food", "food"), ("wood", "wood"), ("stone", "stone"), ("ore", "ore"), ("gold", "gold"), ("strikes bosses", "bosses"),
+        ("food", "food"), ("wood", "wood"), ("stone", "stone"), ("ore", "ore"), ("gold", "gold"),
         ("critical chance", "critical chance"), ("critical damage", "critical damage"), ("of the fallen", "rescue"),
         ("more march", "marches"), ("more troops|troop limit|takes .* troops", "room"), ("defend .* stronger", "attack+life"),
         ("(foes|enemies) strike|enem(y|ies').* attack|attack taken", "foes' attack"), ("(foes|enemies) endure|enem(y|ies').* (life|health)|health taken", "foes' life"),

@@ -19,7 +19,7 @@ public partial class Button
     /// <summary>Blue uses what one has, green buys it: the second click of two was meant for the blue button.</summary>
     public void changeToGreenNew()
     {
-        if (isBlue && isUsed) buysFrom = Stage.Current.Clock.Now + 1;
+        if (isBlue && isUsed) ComesUnderTheHand();
         Face("button_60_green_normalnew", "button_60_green_downnew");
     }
 
@@ -50,6 +50,9 @@ public partial class Button
         mystyle.Normal.Background = TextureMgr.Instance.LoadTexture(normalBg, TextureType.BUTTON);
         mystyle.Active.Background = TextureMgr.Instance.LoadTexture(activeBg, TextureType.BUTTON);
     }
+
+    /// <summary>It has come where another button was just clicked: for a second it takes no click, for that was meant for the other one.</summary>
+    internal void ComesUnderTheHand() => buysFrom = Stage.Current.Clock.Now + 1;
 
     private void Face(string normal, string pressed, bool enabled = true)
     {

@@ -96,7 +96,12 @@ public sealed partial class GambleMenu : ComposedMenu
         Shop.Instance.ShowOffers(ShowStart);
     }
 
-    private void handleOK() => Begin();
+    private void handleOK()
+    {
+        Begin();
+        btnBuyAndPlay.ComesUnderTheHand();
+        btnNineBuyAndPlay.ComesUnderTheHand();
+    }
 
     protected override object?[] Now => [Tokens, FreePlays];
 
