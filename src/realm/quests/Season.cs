@@ -142,7 +142,7 @@ internal sealed class Season
     {
         var (number, castle) = ((int)kept.Add(1, "drawn"), player.Cities.Max(city => player.City(city).CastleLevel));
         var there = kept.Children(List).Select(task => task.Value).Where(IsRandom).Select(task => task.Int("deed")).ToList();
-        var free = small.Where(kind => !there.Contains((int)kind.Deed) && Can(kind.Deed)).ToList();
+        var free = small.Where(kind => !there.Contains((int)kind.Deed) && Can(kind.Deed) && (kind.Deed != Deed.Gather || castle >= MarchRules.CastleForGoods)).ToList();
         var kind = free[Chance.Below(free.Count, player.Id * 1_000_000L + End / Day * 1000 + number, 130)];
         if (IsPaidFor) kind = kind with { Points = kind.Points / LessWhenComplete };
         return Task(kind, ByChance, FirstRandom + number, kind.Wanted * (kind.Wanted < 10 ? 1 : castle));

@@ -12,6 +12,7 @@ public static class UseRules
     {
         if (BoostItems.IsSieve(item)) return WhyNoCarmot(seed, "bT3002", now);
         if (BoostItems.IsFurnace(item)) return WhyNoCarmot(seed, "bT3001", now);
+        if (BoostItems.IsForGatherers(item)) return Has(seed, Constant.Building.PALACE, MarchRules.CastleForGoods) ? 0 : Constant.ErrorCode.NobodyGathersYet;
         if (BoostItems.IsHealing(item)) return Has(seed, Constant.Building.HOSPITAL, 1) ? 0 : Constant.ErrorCode.NoHospital;
         if (BoostItems.IsMarchSize(item)) return Weaker(BoostRules.MoreRoom(seed, now), BoostRules.Size(item));
         if (BoostItems.IsGrimoire(item)) return WhyNoGrimoire(seed, item, table);

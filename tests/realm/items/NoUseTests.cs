@@ -42,7 +42,7 @@ public sealed class NoUseTests
     [InlineData("useItem.php", 3504, 3511, 0)]                                  // they have a place each
     [InlineData("boostTroopHeal.php", 0, 3301, Constant.ErrorCode.NoHospital)]
     [InlineData("boostCollectRoziri.php", 0, 144, Constant.ErrorCode.CastleTooLow)]
-    [InlineData("boostCollectRoziri.php", 0, 148, 0)]                           // baskets are for all other goods
+    [InlineData("boostCollectRoziri.php", 0, 148, Constant.ErrorCode.NobodyGathersYet)]         // baskets are for all other goods
     [InlineData("doveOut.php", 0, Constant.ItemId.Dove, Constant.ErrorCode.IsNewAndSafe)]
     [InlineData("useVipItem.php", 0, 21503, Constant.ErrorCode.HasRank)]
     [InlineData("useVipItem.php", 0, 21504, 0)]

@@ -12,7 +12,7 @@ static class SeasonMap
     /// <summary>What lies far out, from the nearest of these places to the corners, and once each: seats, looks for a month, and what can be exchanged.</summary>
     static readonly (int Item, int Count)[] far =
     [
-        (21502, 1), (21504, 1), (21505, 1), (21506, 1), (21507, 1), (21508, 1), (21509, 1), (21002, 1), (10101, 2), (10106, 1), (46103, 1), (6041, 5),
+        (21001, 1), (21001, 2), (21001, 3), (21506, 1), (21507, 1), (21508, 1), (21509, 1), (21002, 1), (10101, 2), (10106, 1), (46103, 1), (6041, 5),
         (46003, 1), (46013, 1), (46023, 1), (46033, 1), (10102, 1), (10105, 1), (10107, 1), (6033, 10),
         (10103, 1), (48030, 1), (10104, 1), (2104, 1),
     ];
@@ -22,7 +22,7 @@ static class SeasonMap
         var places = Enumerable.Range(1, Columns * Rows).Select(place => (Place: place, Steps: Steps(place))).ToList();
         var outer = places.Where(at => at.Steps >= FarFrom).OrderBy(at => at.Steps).Select(at => at.Place).ToList();
         if (outer.Count != far.Length) throw new InvalidDataException($"{far.Length} things lie far out, in {outer.Count} places.");
-        Output.Table("SeasonPassMap", places.Select(at => new DataTable.SeasonPassMap { LOCATION_ID = at.Place, COST = 10 + 6 * at.Steps, REWARD = Reward(at.Place, at.Steps) }));
+        Output.Table("SeasonPassMap", places.Select(at => new DataTable.SeasonPassMap { LOCATION_ID = at.Place, COST = 10 + 7 * at.Steps, REWARD = Reward(at.Place, at.Steps) }));
 
         string Reward(int place, int steps)
         {
