@@ -74,9 +74,10 @@ public sealed partial class SameDayTests
         : tree.HasChildren ? tree.SelectMany(child => Leaves($"{path}/{child.Key}", child.Value))
         : [new(path, Convert.ToString(tree.Value, CultureInfo.InvariantCulture) ?? "")];
 
-    /// <summary>All that letters with the same subject have brought, and how many came without a gift.</summary>
+    /// <summary>All that letters with the same subject have brought, and how many came without a gift. In the dungeon it follows from how members fight.</summary>
     private static IEnumerable<KeyValuePair<string, string>> Gifts(string path, HashObject boxes) =>
         from letter in boxes.Children("inbox")
+        where letter.Value.Text("subject") != "The dungeon's prizes"
         from gift in letter.Value.Children("itemRewards").DefaultIfEmpty(new("", new(1)))
         group gift.Value.Long() by $"{path}/{letter.Value.Text("subject")}/{gift.Key}" into same
         select new KeyValuePair<string, string>(same.Key, Text(same.Sum()));
