@@ -94,7 +94,11 @@ public sealed class GatheringTests : IAsyncLifetime
         test.Clock.Pass(way);
         await one.Ask("updateSeed.php");
         test.Clock.Pass(180);                                    // half of the time
-        test.Realm.Do(turn => turn.Player(1)!.GiveItem(Basket, 1));
+        test.Realm.Do(turn =>
+        {
+            turn.Player(1)!.GiveItem(Basket, 1);
+            new City(turn.Player(1)!, 101).Building(0)!.Set(MarchRules.CastleForGoods, "a1");
+        });
         Assert.Equal(0, (await one.Ask("boostCollectRoziri.php", ("iid", Basket))).Int("error_code"));
         var told = (await one.Ask("updateSeed.php")).At("updateMarch", "c101", "m10101")!;
         Assert.Equal((300, way), (told.Long("endTime") - told.Long("startTime"), told.Long("returnUnixTime") - told.Long("endTime")));
