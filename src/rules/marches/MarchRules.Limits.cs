@@ -6,7 +6,9 @@ public static partial class MarchRules
     /// <summary>Above this level camps are strongholds, whose levels count from 1 again. They can be attacked a few times a day.</summary>
     public const int HighestCamp = 10;
     /// <summary>From this level of the castle on carmot is gathered, and sent from city to city.</summary>
-    public const int CastleForCarmot = 22, CastleForGoods = 10;
+    public const int CastleForCarmot = 22;
+    /// <summary>From this level of the castle on armies gather all other goods.</summary>
+    public const int CastleForGoods = 10;
 
     /// <summary>The most troops of one march: the rally spot's room with its boost, and what is added as it stands.</summary>
     public static long TroopLimit(int room, float boost, params ReadOnlySpan<long> more)

@@ -6,7 +6,7 @@ namespace Highmarch.Client;
 // A tap chooses a tile and opens what is told of it.
 public sealed partial class MapController
 {
-    private const int FromAllianceTiles = 60, GoodsCastle = 10, Snow = 1;
+    private const int FromAllianceTiles = 60, Snow = 1;
 
     /// <summary>The present touch is the map's, not the open popup's.</summary>
     private bool responseTouch = true;
@@ -135,7 +135,7 @@ public sealed partial class MapController
     }
 
     /// <summary>Whether the castle is high enough to gather carmot, or other goods.</summary>
-    internal static bool CanGather(bool carmot) => Resource.Instance.GetCastleLevel() >= (carmot ? MarchRules.CastleForCarmot : GoodsCastle);
+    internal static bool CanGather(bool carmot) => Resource.Instance.GetCastleLevel() >= (carmot ? MarchRules.CastleForCarmot : MarchRules.CastleForGoods);
 
     /// <summary>The same; if it is not, the player is told so.</summary>
     internal static bool MayGather(bool carmot)
