@@ -38,7 +38,8 @@ internal static class Heroes
     public static float Ratio(Tables tables, Player player, IEnumerable<long> heroes, HeroSkillAffectedProperty property) =>
         Ratio(heroes.Select(id => Find(tables, player, id)).OfType<Hero>(), property);
 
-    private static float Ratio(IEnumerable<Hero> heroes, HeroSkillAffectedProperty property)
+    /// <summary>What the skills of these heroes add: a ratio.</summary>
+    public static float Ratio(IEnumerable<Hero> heroes, HeroSkillAffectedProperty property)
     {
         var effect = HeroRules.EffectOf(property);
         return heroes.Sum(hero =>

@@ -8,11 +8,13 @@ internal sealed class Surveys : IArea, IHost
 {
     public const int Daily = 10;
     private const int Rests = 4 * Hour, Lasts = 3600, Chests = 11;
+    /// <summary>Rulers hear of it at the level that tells of the rally point: armies win land from then on.</summary>
+    private const int ToldAt = 3;
     private const string Former = "formerType", Done = "surveys";
 
     public void Open(Endpoints at)
     {
-        at.AddSeed((_, seed) => seed["openSurvey"] = new(true));
+        at.AddSeed((_, seed) => (seed["openSurvey"], seed["openSurvePlayerLevel"]) = (new(true), new(ToldAt)));
         at.Add("survey.php", Begin);
         at.Add("cancelsurvey.php", call =>
         {

@@ -33,7 +33,7 @@ internal sealed class StartRealm : IArea
     private static HashObject ServerTime(Call call) => Tree.Of(
         ("subDomain", call.Realm.SubDomain), ("mainDomain", call.Realm.MainDomain),
         ("restime", call.Now), ("gameNumber", Numbers.First(call.Realm, call.Letter).ToString(CultureInfo.InvariantCulture)),
-        ("timekind", "utc"), ("irateurl", ""), ("fireworkTime", 0), ("gameConfigStatus", 0),
+        ("timekind", "local"), ("irateurl", ""), ("fireworkTime", 0), ("gameConfigStatus", 0),
         ("pKey", call.Realm.MapSecret), ("encrypt", call.Realm.MapSecret != null));
 
     private static HashObject SignUp(Call call)

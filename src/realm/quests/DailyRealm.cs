@@ -27,7 +27,7 @@ internal sealed class DailyRealm : IArea
             (turn, player) => Forge(player) >= HammerOpens && GearStore.Of(turn, player).List.HasChildren,
             _ => 1, [Goals.Any, Goals.Any], [(5001, 2)]),
         new(Deed.ResetGear, "DailyQuest.Skills",
-            (turn, player) => Forge(player) >= SkillsOpen && GearStore.Of(turn, player).List.HasChildren,
+            (turn, player) => Forge(player) >= SkillsOpen && GearStore.Of(turn, player).List.Children().Any(piece => piece.Value.Int("t") == Constant.ArmType.Ring),
             _ => 1, [Goals.Any], [(5002, 1)]),
         new(Deed.FightPlayer, "DailyQuest.Rival", (_, player) => Castle(player) >= Grown, _ => 1, [Goals.Any], [(4, 1), (1003, 2)]),
         new(Deed.Build, "DailyQuest.BuildFields", (_, _) => true, _ => 1, [Constant.Building.FARM, Goals.Any], [(1, 6)]),

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Highmarch.Realm;
 
 /// <summary>When there is war: a function of region and second. All alliances of a region fight at the same time.</summary>
@@ -37,6 +39,9 @@ internal static class WarCalendar
         turn.File(War.File).Set(Math.Abs((turn.Now - seconds) % Of(turn).Round), Shift);
         WarStandings.Forget(turn);
     }
+
+    /// <summary>The time of day as pages tell it of all days at once.</summary>
+    public static string Clock(long second) => DateTimeOffset.FromUnixTimeSeconds(second).ToString("HH:mm 'UTC'", CultureInfo.InvariantCulture);
 
     /// <summary>The region in which an alliance fights now.</summary>
     public static string Region(Turn turn, int band) => band == 0 ? None : Region(turn, band, At(turn, East, turn.Now).ActId);

@@ -38,12 +38,11 @@ internal sealed class WarRegions : IArea
             var first = WarCalendar.At(turn, region, day);
             while (first.Combat < day) first = WarCalendar.Of(turn, region, first.ActId + 1);
             var round = WarCalendar.Of(turn, region, first.ActId + 1).Combat - first.Combat;
-            cycle.Set($"{Clock(first.Combat)}, then every {Length(round)}", $"startTime{place}Show");
+            cycle.Set($"{WarCalendar.Clock(first.Combat)}, then every {Length(round)}", $"startTime{place}Show");
             cycle.Set($"{Length(first.End - first.Combat)} later", $"endTime{place}Show");
         }
         return cycle;
     }
 
     private static string Length(long seconds) => seconds % 3600 != 0 ? $"{seconds / 60} minutes" : seconds == 3600 ? "an hour" : $"{seconds / 3600} hours";
-    private static string Clock(long second) => DateTimeOffset.FromUnixTimeSeconds(second).ToString("HH:mm", CultureInfo.InvariantCulture);
 }

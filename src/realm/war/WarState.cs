@@ -74,11 +74,9 @@ internal sealed class WarState : IArea
         return Tree.List(new[]
         {
             Tree.Of(
-                ("prepareTimeUnix", east.Prepare.ToString(CultureInfo.InvariantCulture)), ("prepareTimeShow", Clock(east.Prepare)),
-                ("startTimeEUShow", Clock(east.Combat)), ("endTimeEUShow", Clock(east.End)),
-                ("startTimeNAShow", Clock(west.Combat)), ("endTimeNAShow", Clock(west.End))),
+                ("prepareTimeUnix", east.Prepare.ToString(CultureInfo.InvariantCulture)), ("prepareTimeShow", WarCalendar.Clock(east.Prepare)),
+                ("startTimeEUShow", WarCalendar.Clock(east.Combat)), ("endTimeEUShow", WarCalendar.Clock(east.End)),
+                ("startTimeNAShow", WarCalendar.Clock(west.Combat)), ("endTimeNAShow", WarCalendar.Clock(west.End))),
         });
     }
-
-    private static string Clock(long second) => DateTimeOffset.FromUnixTimeSeconds(second).ToString("HH:mm", CultureInfo.InvariantCulture);
 }

@@ -51,9 +51,10 @@ public static class Reports
         if (!(ofWar ? isFight : Shareable.Contains(kind) || ShareableFights.Contains(kind) && isFight)) return null;
         ReportShelf.Share(turn, ruler, report);
         var war = record.Contains(ReportShelf.War) ? $":{turn.Realm.Number}:{record.Int(ReportShelf.War)}" : "";
-        var land = kind == Constant.MarchType.ATTACK && record.Int("side0PlayerId") == 0 ? $"#{record.Int("side0TileType")}#{record.Int("side0TileLevel")}" : null;
+        var land = kind == Constant.MarchType.ATTACK && record.Int("side0PlayerId") == 0 ? Land(record, body.Int("tileKind")) : null;
         return $"{land ?? Name("side0PlayerId")}:{Name("side1PlayerId")}:{body.Int("winner")}:{report}{war}";
 
+        static string Land(HashObject record, int mark) => $"#{record.Int("side0TileType")}#{record.Int("side0TileLevel")}{(mark == 0 ? "" : $"#{mark}")}";
         string Name(string side) => (Rulers.Find(turn, record.Int(side))?.Name ?? "").Replace(':', ' ');
     }
 

@@ -20,6 +20,8 @@ public sealed class SharedReportTests : PlayedScreensTest
     [Theory]
     [InlineData("#51#12:Rowan:1:12", "Rowan has beaten Raiders' Stronghold (Lv.2).")]
     [InlineData("#30#4:Rowan:0:12", "Hills (Lv.4) has beaten Rowan.")]
+    [InlineData("#61#2#1:Rowan:1:12", "Rowan has beaten Lair (Lv.2).")]
+    [InlineData("#61#2:Rowan:1:12", "Rowan has beaten Treasure (Lv.2).")]
     [InlineData(":Rowan:1:12", "Rowan has beaten Enemy.")]
     public void OthersReadTheSame(string text, string line) => Assert.Equal(line, SharedReport.Read(text)!.Line);
 }

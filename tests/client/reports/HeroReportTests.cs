@@ -34,6 +34,7 @@ public sealed class HeroReportTests : PlayedScreensTest
         Open(nameof(HeroReport), JSONParse.ParseStatic("""
             {"s1Hero": {"1101": {"NAME": "HeroName.h101"}}, "fght": {"attacker": {"relic": [RELICS], "relicSet": {"1101": {"two": {"a0": {"value": 0.05}, "sOTHER": {"value": 0.12}}}}}}}
             """.Replace("RELICS", relics).Replace("OTHER", _Global.GetString(other))));
+        Assert.Contains(Shown, text => text.EndsWith("+5%"));
         Assert.Contains(Shown, text => text.EndsWith("+12%"));
     }
 

@@ -251,8 +251,8 @@ public sealed class ReportTests : IDisposable
     public async Task AReportTellsAllThatMadeAnArmyStrong()
     {
         await test.Ruler();
-        var hero = Heroes.Add(test.Realm.Tables, test.Player, 301);
-        hero.IsAwake = true;
+        var hero = Heroes.Add(test.Realm.Tables, test.Player, 302);        // she knows short roads
+        (hero.IsAwake, hero.Level) = (true, 60);
         for (var place = 0; place < 6; place++) hero.Flame.Light();
         test.Realm.Do(turn =>
         {
@@ -265,7 +265,7 @@ public sealed class ReportTests : IDisposable
         Assert.Equal(10_000, body.Int("newEmailInfo", "s1MarchSizeBoost"));
         Assert.True(body.Int("side1CureRatio", "buff") > 0 && body.Int("side0CureRatio", "buff") == 0, ReplyText.Of(body));
         Assert.Equal(hero.Might, body.Int("s1Hero", Text(hero.Id), "newDetail", "totalMight"));
-        Assert.Equal((MarchHeroes.Percent(hero.Strength.Attack) + Percent(FlameBuff.Attack), Percent(FlameBuff.Speed)), (told.Long("attack"), told.Long("speed")));
+        Assert.Equal((MarchHeroes.Percent(hero.Strength.Attack) + Percent(FlameBuff.Attack), 5 + Percent(FlameBuff.Speed)), (told.Long("attack"), told.Long("speed")));
 
         int Percent(FlameBuff kind) => (int)Math.Round(100 * flame.Total(kind));
     }

@@ -271,7 +271,7 @@ public sealed class StandingsTests : IAsyncLifetime
         var today = (int)DateTimeOffset.FromUnixTimeSeconds(test.Realm.Now).DayOfWeek;
         Assert.Equal((today + 6) % 7 + 1, cycle.Int("a0", "startDayEU"));
         Assert.Equal(cycle.Int("a0", "startDayNA") % 7 + 1, cycle.Int("a1", "startDayNA"));
-        Assert.Equal(("00:45, then every 3 hours", "01:15, then every 3 hours", "an hour later"),
+        Assert.Equal(("00:45 UTC, then every 3 hours", "01:15 UTC, then every 3 hours", "an hour later"),
             (cycle.Text("a0", "startTimeEUShow"), cycle.Text("a1", "startTimeNAShow"), cycle.Text("a0", "endTimeEUShow")));
     }
 }

@@ -97,7 +97,7 @@ public static class Buildings
         new(18, "Relief Station", 1.2, .9, .6, .2, .2, 1, "Hastens help to allies.", "Help for your allies arrives sooner.", "Marches to allies are {0}% faster.")
             { Told = level => [50 * level] },
         new(Wall, "Wall", .2, .6, 1.8, .5, .1, 1.1, "Keeps enemies out.",
-            "The wall keeps enemies out and carries your defences.", "Room for {0} defences.")
+            "The wall keeps enemies out and carries your defences.", "Room for defences: {0}.")
         {
             Told = level => [Balance.WallSpace.At(level) + (level < 8 ? 0 : Balance.WallSpace.At(level, .5)) + (level < 16 ? 0 : Balance.WallSpace.At(level, .25))],
             Effects = level =>

@@ -72,10 +72,10 @@ public sealed record SharedReport(string Defender, string Attacker, bool HasAtta
     }
 
     private static int Number(string? text) => int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : 0;
-    /// <summary>The realm tells of land as "#30#4": its kind and level.</summary>
+    /// <summary>The realm tells of land as "#30#4": its kind and level, and what an event has put there.</summary>
     private static string Name(string name)
     {
-        if (name.Split('#') is ["", var type, var level]) name = NameOfTile(Number(type), Number(level));
+        if (name.Split('#') is ["", var type, var level, .. var mark]) name = NameOfTile(Number(type), Number(level), Number(mark.FirstOrDefault()));
         return name == "" ? Datas.getArString("Common.Enemy") : name;
     }
     private static string Clean(string name) => name.Replace(':', ' ');

@@ -46,7 +46,7 @@ public sealed class RewardItem : ListItem
         icon?.tile = TextureMgr.Instance.IconSpt.GetTile(reward.texturePath);
         title?.SetFont(FontSize.Font_20, FontType.TREBUC);
         title?.txt = reward.name;
-        description?.txt = _Global.GetString(reward.quant);
+        description?.txt = _Global.NumFormat(reward.quant);
         frame?.SetVisible(LevelUp.IsChest(reward.id));
     }
 

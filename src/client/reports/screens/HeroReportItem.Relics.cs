@@ -21,9 +21,10 @@ public sealed partial class HeroReportItem
             relic.relicBack.OnClick = () => Toggle(relic);
         }
         (relicSetOne.txt, relicSetTwo.txt) = (Bonus("Two", "RelicReport.NOeffect"), Bonus("Four", "RelicReport.NOeffect"));
-        foreach (var of in relics.Where(relic => relic.Tier >= HeroRelicSet.LowestTier).GroupBy(relic => kinds?.GetItemById(relic.Kind)?.SET_ID ?? 0))
+        var pairs = relics.Where(relic => relic.Tier >= HeroRelicSet.LowestTier).GroupBy(relic => kinds?.GetItemById(relic.Kind)?.SET_ID ?? 0).Where(of => of.Count() > 1);
+        foreach (var (i, of) in pairs.Index())
         {
-            if (of.Count() > 1) relicSetOne.txt = Bonus("Two", $"RelicSet.TwoBonus_{Text(of.Key)}", Value("two", of.Key) * 100);
+            (i == 0 ? relicSetOne : relicSetTwo).txt = Bonus("Two", $"RelicSet.TwoBonus_{Text(of.Key)}", Value("two", of.Key) * 100);
             if (of.Count() == 4) relicSetTwo.txt = Bonus("Four", $"RelicSet.FourBonus_{Text(of.Key)}", Value("four", of.Key));
         }
 

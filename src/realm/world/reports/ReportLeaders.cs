@@ -22,7 +22,7 @@ internal static class ReportLeaders
                 ("NAME", hero.NAME), ("HEAD_ICON", hero.HEAD_ICON),
                 ("HEADBACKGROUND_ICON", hero.HEADBACKGROUND_ICON), ("isAwake", awakened == null ? 0 : 1),
                 ("inUseSkin", own?.Skin ?? 0),
-                ("levelInfo", Tree.Of(("ATTACK", attack), ("LIFE", life), ("WISE", load), ("RENOWN_LEVEL", level))),
+                ("levelInfo", Tree.Of(("ATTACK", attack), ("LIFE", life), ("WISE", load), ("SPEED", Pace(own)), ("RENOWN_LEVEL", level))),
                 ("flameInfo", Tree.Of(("ATTACK", Flame(FlameBuff.Attack)), ("LIFE", Flame(FlameBuff.Life)), ("SPEED", Flame(FlameBuff.Speed)))),
                 ("critInfo", Tree.Of(("CRIT", awakened?.Crit ?? 0), ("CRITDMG", awakened?.CritDamage ?? 0))),
                 ("skillInfo", own == null ? Skills(tables, hero.SKILL, level) : Names(Active(own.Skills))), ("fateInfo", Names(own == null ? [] : Active(own.Fates))),
@@ -30,6 +30,7 @@ internal static class ReportLeaders
                 ("newDetail", Tree.Of(
                     ("totalMight", own?.Might ?? HeroRules.Might(new(level, attack, life, load))), ("remainMightPercentage", fought == 0 ? 0 : 100 * survived / fought))));
 
+            int Pace(Hero? hero) => hero == null ? 0 : (int)Math.Round(100 * global::Highmarch.Realm.Heroes.Ratio([hero], HeroSkillAffectedProperty.Fast));
             int Flame(FlameBuff buff) => awakened == null ? 0 : (int)Math.Round(100 * awakened.Flame.Total(buff));
         }
         return heroes;
@@ -44,7 +45,7 @@ internal static class ReportLeaders
             long Sum(string part, string what) => heroes.Children("assignHero").Sum(hero => hero.Value.Long(part, what));
             boosts[side] = Tree.Of(
                 ("attack", MarchHeroes.Percent(Sum("levelInfo", "ATTACK")) + Sum("flameInfo", "ATTACK")),
-                ("life", MarchHeroes.Percent(Sum("levelInfo", "LIFE")) + Sum("flameInfo", "LIFE")), ("speed", Sum("flameInfo", "SPEED")),
+                ("life", MarchHeroes.Percent(Sum("levelInfo", "LIFE")) + Sum("flameInfo", "LIFE")), ("speed", Sum("levelInfo", "SPEED") + Sum("flameInfo", "SPEED")),
                 ("load", Sum("levelInfo", "WISE")),
                 ("crit", Sum("critInfo", "CRIT")), ("critdmg", heroes.Children("assignHero").Select(hero => hero.Value.Long("critInfo", "CRITDMG")).DefaultIfEmpty().Max()));
         }

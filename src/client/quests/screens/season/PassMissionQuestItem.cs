@@ -52,8 +52,10 @@ public sealed class PassMissionQuestItem : ListItem
     /// <summary>What was done for the task is lost, so the player is asked.</summary>
     private void Refresh()
     {
-        var id = QuestId;
-        MenuMgr.Instance.Ask(new(Datas.getArString("PassMission.RefreshCaution"), () => PassMissionQuestManager.Instance.RefreshRandomQuest(id)));
+        var (id, tasks) = (QuestId, PassMissionQuestManager.Instance);
+        var takesItem = tasks.GetFreeRefreshTime() >= 0 && tasks.GetRefreshItemCount() > 0;
+        MenuMgr.Instance.Ask(new(
+            Datas.getArString("PassMission.RefreshCaution") + (takesItem ? " " + Datas.getArString("PassMission.RefreshTakes") : ""), () => tasks.RefreshRandomQuest(id)));
     }
 
     public override void Draw()

@@ -101,8 +101,8 @@ internal static class EventStates
         SampleWar.Begin(-4600);
         Alliance.Instance.myAlliance?.userOfficerType = Constant.Alliance.Chancellor;
         GameMain.Instance.getSeed()["avaWeeklyCycle"] = JSONParse.ParseStatic("""
-            {"a0": {"startDayEU": 3, "startDayNA": 3, "startTimeEUShow": "00:45, then every 3 hours", "endTimeEUShow": "an hour later", "startTimeNAShow": "01:15, then every 3 hours", "endTimeNAShow": "an hour later"},
-             "a1": {"startDayEU": 4, "startDayNA": 4, "startTimeEUShow": "00:45, then every 3 hours", "endTimeEUShow": "an hour later", "startTimeNAShow": "01:15, then every 3 hours", "endTimeNAShow": "an hour later"}}
+            {"a0": {"startDayEU": 3, "startDayNA": 3, "startTimeEUShow": "00:45 UTC, then every 3 hours", "endTimeEUShow": "an hour later", "startTimeNAShow": "01:15 UTC, then every 3 hours", "endTimeNAShow": "an hour later"},
+             "a1": {"startDayEU": 4, "startDayNA": 4, "startTimeEUShow": "00:45 UTC, then every 3 hours", "endTimeEUShow": "an hour later", "startTimeNAShow": "01:15 UTC, then every 3 hours", "endTimeNAShow": "an hour later"}}
             """)!;
         Show("OutpostSelectTimePopMenu", null);
     }

@@ -108,7 +108,7 @@ internal static class OutpostStates
     {
         SampleWar.Begin(Prepares);
         GameMain.Instance.getSeed()["modeAva"] = JSONParse.ParseStatic("""
-            [{"prepareTimeUnix": "1700017200", "prepareTimeShow": "03:00", "startTimeEUShow": "03:45", "endTimeEUShow": "04:45", "startTimeNAShow": "04:15", "endTimeNAShow": "05:15"}]
+            [{"prepareTimeUnix": "1700017200", "prepareTimeShow": "03:00 UTC", "startTimeEUShow": "03:45 UTC", "endTimeEUShow": "04:45 UTC", "startTimeNAShow": "04:15 UTC", "endTimeNAShow": "05:15 UTC"}]
             """)!;
         MenuScreens.Menus.PushMenu("OutpostGWWonderPopMenu", null, "trans_immediate");
     }
