@@ -35,8 +35,8 @@ public sealed class BuildingTests : IDisposable
     private static Building Model => Building.Instance;
 
     [Theory]
-    [InlineData(1, "Room for 660 defences.")]
-    [InlineData(4, "Room for 1,500 defences.")]
+    [InlineData(1, "Room for defences: 660.")]
+    [InlineData(4, "Room for defences: 1,500.")]
     public void EachLevelOfTheWallTellsItsRoom(int level, string told) => Assert.Equal(told, Model.getNextLevelDescription(19, level));
 
     [Fact]
