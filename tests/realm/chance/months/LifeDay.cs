@@ -31,6 +31,8 @@ internal sealed record LifeDay(int Day, DateTimeOffset Date)
     public int Season { get; init; }
     public required IReadOnlyCollection<string> Begun { get; init; }
     public int Won { get; init; }
+    /// <summary>How often he has gone to each place until now, and how often something came of it.</summary>
+    public required IReadOnlyDictionary<string, (int Tried, int Done)> Outings { get; init; }
     /// <summary>What each raid has taken, as a share of what all his cities bring in a day.</summary>
     public required IReadOnlyList<double> Raids { get; init; }
 }

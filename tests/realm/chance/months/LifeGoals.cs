@@ -8,6 +8,13 @@ internal static class LifeGoals
     private const int Settled = 15, LevelsOfRoad = 144;
     private const string Holds = "held", Fails = "NOT HELD", Open = "open";
 
+    /// <summary>Where he lives beside his castle, and how often something must come of it in three months.</summary>
+    private static readonly (string Place, int Least)[] places =
+    [
+        ("war", 10), ("dungeon", 20), ("mist", 10), ("tournament", 20), ("beast", 20), ("monsters at the gate", 5), ("monsters on the road", 10),
+        ("flames", 3), ("dresses", 3), ("workshop", 20), ("museum", 5),
+    ];
+
     public static IEnumerable<string> Judge(IReadOnlyList<LifeDay> life, int firstHour)
     {
         var (last, later) = (life[^1], life.Where(day => day.Day >= Settled).ToList());
@@ -29,6 +36,11 @@ internal static class LifeGoals
         yield return Most("never more than 3 days' gold idle from day 15 on", later, day => day.IdleGold, 3);
         yield return Row("at least ten are mightier", $"at worst {life.Min(day => day.Mightier)}, now {last.Mightier}", life.All(day => day.Mightier >= 10));
         yield return Raids(life);
+        foreach (var (place, least) in places)
+        {
+            var (tried, done) = last.Outings.GetValueOrDefault(place);
+            yield return Row($"{place}: something comes of it {least} times", $"{done} of {tried} times", done >= least ? true : last.Day < 90 ? null : false);
+        }
     }
 
     private static string Row(string goal, string measured, bool? holds) => $"{goal,-52} {holds switch { null => Open, true => Holds, false => Fails },-8}  {measured}";

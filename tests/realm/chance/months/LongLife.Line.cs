@@ -54,6 +54,7 @@ internal sealed partial class LongLife
             Season = season.HasPass ? tables.Get<GDS_SeasonPassMap>().GetSeasonMaps().Count(place => season.StateOf(place.LOCATION_ID) == Season.Taken) : -1,
             Begun = begun,
             Won = won,
+            Outings = Outings.ToDictionary(StringComparer.Ordinal),
             Raids = [.. Raids(turn)],
         };
     }

@@ -1,17 +1,19 @@
 using Highmarch.Client;
+using static Highmarch.Rules.Constant;
 
 namespace Highmarch.Realm.Tests.Chance;
 
-// What he does beside his daily work: new cities, the beast, the tournament, monsters at the gate; and whatever leads over many pages.
+// What he does in the evening, beside his daily work: new cities, the places that are open now and then, and whatever leads over many pages.
 internal sealed partial class LongLife
 {
-    /// <summary>Deeds that he tries in turn, some each evening.</summary>
+    /// <summary>Deeds that he tries in turn, one each evening.</summary>
     private static readonly string[] outings =
-    [
-        "FightTheDragon", "WalkIntoTheMist", "BringFindsToTheMuseum", "SendToTheOutpost", "TurnTheWheel", "SendAHeroExploring", "FightOnTheField", "LightAFire", "CraftAGem",
-        "FightAMonster", "LearnARecipe", "GiveAHeroADress", "AttackANeighbour", "ClaimAnEventsPrize", "SendAHeroExploring", "ClaimAGiftOfTheWheel", "JoinARally",
-    ];
-    private const int EachEvening = 2;
+        ["TurnTheWheel", "SendAHeroExploring", "AttackANeighbour", "ClaimAnEventsPrize", "SendAHeroExploring", "ClaimAGiftOfTheWheel", "JoinARally"];
+
+    /// <summary>So many things he looks at in the museum, until it takes something of his.</summary>
+    private const int Wishes = 6;
+
+    private long lastReport;
 
     /// <summary>How often he went where, and how often something came of it.</summary>
     public SortedDictionary<string, (int Tried, int Done)> Outings { get; } = new(StringComparer.Ordinal);
@@ -19,14 +21,27 @@ internal sealed partial class LongLife
     private void GoOut()
     {
         FoundACity();
-        ThrowSpears();
         if (day == 1) return;
-        foreach (var deed in Enumerable.Range(0, EachEvening).Select(place => outings[(day * EachEvening + place) % outings.Length]))
-        {
-            var (tried, done) = Outings.GetValueOrDefault(deed);
-            Outings[deed] = (tried + 1, done + (game.Try(deed) ? 1 : 0));
-        }
+        foreach (var (place, every, go) in Places)
+            if (day % every == 0 && go() is { } done) Count(place, done);
+        var deed = outings[day % outings.Length];
+        Count(deed, game.Try(deed));
+        HearOfFights();
+        if (day % EachWar == 0 && GoToWar() is { } won) Count("war", won);
     }
+
+    private void Count(string place, bool done)
+    {
+        var (tried, before) = Outings.GetValueOrDefault(place);
+        Outings[place] = (tried + 1, before + (done ? 1 : 0));
+    }
+
+    /// <summary>Each so manieth evening he goes there; the answer is null while it is closed to him.</summary>
+    private (string Place, int Every, Func<bool?> Go)[] Places =>
+    [
+        ("dungeon", 2, FightTheDragon), ("monsters on the road", 2, FightAMonster), ("monsters at the gate", 1, ThrowSpears), ("mist", 4, () => game.Try("WalkIntoTheMist")),
+        ("workshop", 2, Craft), ("dresses", 7, Tailor), ("flames", 2, LightAFire), ("museum", 4, () => Home.Level(Constant.Building.MUSEUM) > 0 ? Enumerable.Range(0, Wishes).Any(_ => game.Try("BringFindsToTheMuseum")) : null),
+    ];
 
     /// <summary>The beast or a place of the tournament, when one is near that he can fight.</summary>
     private static Spot? Prey(Turn turn, Player ruler, City home, double might)
@@ -36,12 +51,32 @@ internal sealed partial class LongLife
             .Where(at => TournamentHost.IsKey(at.Spot) && Bands.Of(turn, ruler.Id).Band > 0 && !Errands.IsFriend(turn, ruler.Id, at.Spot.Ruler) && 2 * TournamentFights.Strength(turn, at.Arena) < might).Select(at => (Spot?)at.Spot).FirstOrDefault();
     }
 
-    /// <summary>Spears that cost nothing, and those that he has found.</summary>
-    private void ThrowSpears()
+    /// <summary>His marches have met the beast, or have fought in the tournament: reports tell what came of it.</summary>
+    private void HearOfFights()
     {
-        if (!EventCalendar.Of(EventCalendar.Monsters, game.Now).Runs(game.Now) || Ruler.Level() < 10) return;
-        for (var spears = 0; spears < 30 && (spears < 2 || Ruler.Items(Constant.ItemId.Spear) > 0) && game.Send("monsterEvent.php", ("requestType", 1), ("eventType", 1)); spears++) { }
+        foreach (var report in game.Ask(turn => ReportShelf.Newest(turn, Ruler, ReportShelf.Kept).Where(report => report.Long("marchReportId") > lastReport && report.Int("side1PlayerId") == Ruler.Id).ToList()))
+        {
+            lastReport = Math.Max(lastReport, report.Long("marchReportId"));
+            if (report.Int("marchType") == MarchType.EMAIL_WORLDBOSS) Count("beast", report.Long("boxContent", "worldBossScore") > 0);
+            else if (report.Int("marchType") == MarchType.ATTACK && report.Int("boxContent", "tileKind") > 0) Count("tournament", report.Int("boxContent", "winner") == 1);
+        }
     }
+
+    /// <summary>Those that cost nothing, and all that he has once they suffice to fell it.</summary>
+    private bool? ThrowSpears()
+    {
+        if (!EventCalendar.Of(EventCalendar.Monsters, game.Now).Runs(game.Now) || Ruler.Level() < 5) return null;
+        var fallen = Fallen();
+        for (var spears = 0; spears < 30 && Fallen() == fallen && (IsFree() || Ruler.Items(ItemId.Spear) > 0 && Ruler.Items(ItemId.Spear) * Hit >= Blood()); spears++)
+            if (!game.Send("monsterEvent.php", ("requestType", 1), ("eventType", 1))) break;
+        return Fallen() > fallen;
+
+        int Fallen() => Ruler.Own.Int("monsters", "common", "fallen");
+        int Blood() => Ruler.Own.At("monsters", "common") is { } monster ? monster.Int("blood") : 100;
+        bool IsFree() => Ruler.Own.Int("monsters", "common", "free") > 0 || Ruler.Own.Long("monsters", "day", "of") != game.Now / Day || Ruler.Own.Int("monsters", "day", "used") < 3;
+    }
+
+    private const int Hit = 14;
 
     private void FoundACity()
     {

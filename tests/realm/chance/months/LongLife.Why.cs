@@ -7,6 +7,9 @@ namespace Highmarch.Realm.Tests.Chance;
 // Why it doesn't go on: the small print of a day.
 internal sealed partial class LongLife
 {
+    /// <summary>Of what he has so many he makes too little use, or finds too much.</summary>
+    private const int Many = 30;
+
     /// <summary>What holds up the army (tier, class and count of each kind), the road (open levels with the might there), the castle and the heroes (level, limit, rises).</summary>
     public string Why() => game.Ask(turn =>
     {
@@ -25,5 +28,6 @@ internal sealed partial class LongLife
 
     private string Heads(Turn turn) => "    heroes " + string.Join(' ', Heroes.All(turn.Realm.Tables, Ruler).Select(hero => $"{hero.Id % 10000}{(hero.IsStranger ? "?" : "")}:{hero.Level}/{hero.Cap}/{hero.Elevate}/a{hero.Row.AWAKELV}" + (hero.Level == hero.Cap && !hero.IsStranger ? " wants " + Cells.Entry(hero.Row.REQUIREMENTS, '*', hero.Elevate).ToString() : "")))
         + " crests " + string.Join(',', Enumerable.Range(6031, 3).Select(item => Ruler.Items(item))) + " scrolls " + string.Join(',', Enumerable.Range(6021, 2).Select(item => Ruler.Items(item)))
-        + " gifts " + string.Join(',', Enumerable.Range(31000, 9).Select(item => Ruler.Items(item))) + " lessons34 " + string.Join(',', Enumerable.Range(34001, 5).Select(item => Ruler.Items(item))) + " flames " + string.Join(',', Enumerable.Range(6041, 3).Select(item => Ruler.Items(item))) + "\n";
+        + " gifts " + string.Join(',', Enumerable.Range(31000, 9).Select(item => Ruler.Items(item))) + " lessons34 " + string.Join(',', Enumerable.Range(34001, 5).Select(item => Ruler.Items(item))) + " flames " + string.Join(',', Enumerable.Range(6041, 3).Select(item => Ruler.Items(item)))
+        + "\n    bag " + string.Join(' ', Ruler.Seed.Children("items").Select(item => (item.Key, Count: item.Value.Long())).Where(item => item.Count >= Many).OrderByDescending(item => item.Count).Select(item => $"{item.Key}x{item.Count}")) + "\n";
 }

@@ -41,7 +41,7 @@ internal sealed partial class LongLife : IDisposable
             var looks = day == 1 ? sitting == 0 ? 2 * Eager : Eager / 2 : Looks;
             for (var look = 0; look < looks; look++)
             {
-                Look(look);
+                Look(look, isLast: look == Looks - 1 && sitting != sittings[^1]);
                 // On the road he fights one battle after the other.
                 game.Pass(Sitting / (double)Looks / 2);
                 if (Ruler.Level() >= 3) GoOn();
@@ -50,6 +50,9 @@ internal sealed partial class LongLife : IDisposable
             if (FirstHour == 0) FirstHour = Claimed;
         }
         GoOut();
+        // Whoever gathers leaves when nobody is needed any more.
+        Settle();
+        March(true);
         return Line();
     }
 
@@ -70,7 +73,7 @@ internal sealed partial class LongLife : IDisposable
         if (moment > game.Now) game.Pass(moment - game.Now);
     }
 
-    private void Look(int look)
+    private void Look(int look, bool isLast)
     {
         Settle();
         if (look % 4 == 0) Claim();
@@ -85,7 +88,7 @@ internal sealed partial class LongLife : IDisposable
             Study(city);
         }
         RaiseTechnology();
-        March(look == Looks - 1);
+        March(isLast);
     }
 
     /// <summary>What has ended meanwhile counts.</summary>
