@@ -7,15 +7,15 @@ internal sealed class WorldBossBoard : IArea
 {
     private const string Event = "worldBoss", Castles = "castles", First = "worldBossFelled";
     private const int Rows = 10, Chest = Constant.ItemId.TravellersChest, Trunk = Constant.ItemId.CaptainsTrunk,
-        Hourglass = Constant.ItemId.Hourglass, Day = Constant.ItemId.SilverHourglass, Piece = Constant.ItemId.ClayTablet;
+        Hourglass = Constant.ItemId.Hourglass, Day = Constant.ItemId.SilverHourglass, Piece = Constant.ItemId.ClayTablet + 9;
 
     internal static readonly Prizes[] ranks =
     [
-        new(1, 1, PrizeText.Of((Trunk, 3), (Chest + 2, 2), (Piece + 4, 8))),
-        new(2, 3, PrizeText.Of((Trunk, 2), (Chest + 1, 2), (Piece + 4, 5))),
-        new(4, 10, PrizeText.Of((Trunk, 1), (Chest, 2), (Piece + 4, 3))),
-        new(11, 30, PrizeText.Of((Chest, 1), (Piece + 4, 2))),
-        new(31, 100, PrizeText.Of((Piece + 4, 1))),
+        new(1, 1, PrizeText.Of((Trunk, 3), (Chest + 2, 2), (Piece, 8))),
+        new(2, 3, PrizeText.Of((Trunk, 2), (Chest + 1, 2), (Piece, 5))),
+        new(4, 10, PrizeText.Of((Trunk, 1), (Chest, 2), (Piece, 3))),
+        new(11, 30, PrizeText.Of((Chest, 1), (Piece, 2))),
+        new(31, 100, PrizeText.Of((Piece, 1))),
     ];
 
     public void Open(Endpoints at)
@@ -162,8 +162,8 @@ internal sealed class WorldBossBoard : IArea
         return
         [
             new(unit, 0, PrizeText.Of((Hourglass, 1), (Chest, 1))),
-            new(3 * unit, 0, PrizeText.Of((Day, 1), (Piece + 4, 2))),
-            new(6 * unit, 0, PrizeText.Of((Chest + 1, 1), (Piece + 4, 3))),
+            new(3 * unit, 0, PrizeText.Of((Day, 1), (Piece, 2))),
+            new(6 * unit, 0, PrizeText.Of((Chest + 1, 1), (Piece, 3))),
             new(10 * unit, 0, PrizeText.Of((Trunk, 1), (Chest + 2, 1))),
         ];
     }

@@ -9,6 +9,7 @@ internal sealed record Prizes(int From, int To, string Reward);
 /// <summary>One of the event center's events: what it tells, and what it pays. When it takes place says <see cref="EventCalendar"/>.</summary>
 internal sealed record CenterEvent(Kind Kind, string Pays, string Name, string Picture, string ScoreName, string About, string Rules, Prizes[] Ranks)
 {
+    /// <summary>The museum wants finds of all twelve kinds, so each event, and each place where rulers fight, pays with another one.</summary>
     private const int Chest = Constant.ItemId.TravellersChest, Trunk = Constant.ItemId.CaptainsTrunk, Piece = Constant.ItemId.ClayTablet;
     private const int Hourglass = Constant.ItemId.Hourglass, Day = Constant.ItemId.SilverHourglass, Gold = 1002, Food = 1013, Wood = 1023, Stone = 1033, Ore = 1043,
         Ink = 4123, Merchant = 10101, Guild = 10102;
@@ -16,9 +17,9 @@ internal sealed record CenterEvent(Kind Kind, string Pays, string Name, string P
     /// <summary>Best first; whoever is behind them gets nothing.</summary>
     private static Prizes[] Bands(int piece, int goods) =>
     [
-        new(1, 1, PrizeText.Of((Trunk, 2), (Guild, 1), (piece, 6), (Ink, 3), (goods, 5))),
-        new(2, 3, PrizeText.Of((Trunk, 1), (Merchant, 1), (piece, 4), (Ink, 2), (goods, 4))),
-        new(4, 10, PrizeText.Of((Chest, 1), (piece, 3), (Ink, 1), (goods, 3))),
+        new(1, 1, PrizeText.Of((Trunk, 2), (Guild, 1), (piece, 6), (Ink, 2), (goods, 5))),
+        new(2, 3, PrizeText.Of((Trunk, 1), (Merchant, 1), (piece, 4), (Ink, 1), (goods, 4))),
+        new(4, 10, PrizeText.Of((Chest, 1), (piece, 3), (goods, 3))),
         new(11, 30, PrizeText.Of((piece, 1), (goods, 2))),
     ];
 
@@ -56,12 +57,12 @@ internal sealed record CenterEvent(Kind Kind, string Pays, string Name, string P
     public static Prizes[] Milestones(int castle) =>
     [
         new(40 * castle, 0, PrizeText.Of((Hourglass, 1), (Gold, 2))),
-        new(150 * castle, 0, PrizeText.Of((Day, 1), (Stone, 3), (Piece, 2))),
-        new(400 * castle, 0, PrizeText.Of((Chest, 1), (Trunk, 1), (Piece + 1, 3))),
+        new(150 * castle, 0, PrizeText.Of((Day, 1), (Stone, 3), (Piece + 5, 2))),
+        new(400 * castle, 0, PrizeText.Of((Chest, 1), (Trunk, 1), (Piece + 6, 3))),
     ];
 
     /// <summary>How many spent gems bring which item, and how many of it.</summary>
-    public static readonly (int Gems, int Item, int Count)[] Gifts = [(100, Hourglass, 1), (300, Piece, 3), (600, Chest, 1), (1000, Trunk, 2)];
+    public static readonly (int Gems, int Item, int Count)[] Gifts = [(100, Hourglass, 1), (300, Piece + 7, 3), (600, Chest, 1), (1000, Trunk, 2)];
 
     /// <summary>The tournament's groups by the rulers' levels. Higher ones are paid better.</summary>
     public static readonly (string Title, int Least, int Top)[] Groups =

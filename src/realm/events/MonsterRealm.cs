@@ -16,7 +16,7 @@ internal sealed class MonsterRealm : IArea
     /// <summary>What hits of the steps 0 to 3 do, in halves of a plain one.</summary>
     private static readonly int[] halves = [2, 3, 4, 6];
     internal static readonly (int Item, int Count)[] drops =
-        [(1003, 1), (Constant.ItemId.ClayTablet, 1), (1, 3), (1013, 1), (20413, 1), (3, 1), (2402, 2), (20416, 1), (1023, 1), (Constant.ItemId.Spear, 1)];
+        [(1003, 1), (Constant.ItemId.ClayTablet, 1), (1, 3), (1013, 1), (Constant.ItemId.ClayTablet + 11, 1), (3, 1), (2402, 2), (20416, 1), (1023, 1), (Constant.ItemId.Spear, 1)];
 
     public void Open(Endpoints at)
     {

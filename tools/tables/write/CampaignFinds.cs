@@ -53,7 +53,9 @@ static class CampaignFinds
         yield return Sword + (chapter < 4 ? 0 : 1);
         if (step % 4 == 2) yield return Ink;
         if (chapter >= 8) yield return Flame;       // heroes awaken in the third month
-        if (chapter >= 8) yield return Ash + Math.Min(2, chapter - 8);      // only who has awakened needs it
+        if (chapter < 8) yield break;
+        yield return Ember;                             // only who has awakened needs these
+        yield return Ash + Math.Min(2, chapter - 8);
     }
 
     /// <summary>What monsters guard that are no end of a chapter.</summary>

@@ -4,7 +4,7 @@ namespace Highmarch.Realm;
 internal static class DungeonPrizes
 {
     public const string Event = "dungeon prizes";
-    private const int Chest = Constant.ItemId.TravellersChest, Trunk = Constant.ItemId.CaptainsTrunk, Piece = Constant.ItemId.ClayTablet + 3,
+    private const int Chest = Constant.ItemId.TravellersChest, Trunk = Constant.ItemId.CaptainsTrunk, Piece = Constant.ItemId.ClayTablet + 8,
         Hourglass = Constant.ItemId.Hourglass, Retry = Constant.ItemId.BrokenSeal;
 
     internal static readonly Prizes[] ofBands =

@@ -4,7 +4,7 @@ namespace Highmarch.Realm;
 internal static class TournamentRanks
 {
     private const int Trunk = Constant.ItemId.WanderersTrunk, Chest = Constant.ItemId.TravellersChest, Hourglass = Constant.ItemId.Hourglass,
-        SilverGlass = Constant.ItemId.SilverHourglass, Bread = Constant.ItemId.RoadBread, Piece = Constant.ItemId.ClayTablet;
+        SilverGlass = Constant.ItemId.SilverHourglass, Bread = Constant.ItemId.RoadBread, Piece = Constant.ItemId.ClayTablet + 10;
     /// <summary>What the tenth best of sixty of those who don't play end with.</summary>
     private const long GoalOfAlliances = 30_000, GoalOfRulers = 4000;
     private const int Tries = 8;

@@ -99,7 +99,7 @@ internal sealed partial class LongLife
                 else if (chest.Level > Ruler.Level() || chest.Gear > 0 && !HasRoomForGear(some)) continue;
                 else if (chest.Chosen > 0)
                     game.Send("useCustomChest.php", ("cid", item), ("batchCount", some), ("selectItemList",
-                        string.Concat(chest.Goods.OrderBy(good => IsUseless(good.Item)).Take(chest.Chosen).Select(good => $"{Text(good.Item)}_{Text(good.Count)};"))));
+                        string.Concat(chest.Goods.OrderByDescending(good => Use(good.Item)).Take(chest.Chosen).Select(good => $"{Text(good.Item)}_{Text(good.Count)};"))));
                 else game.Send("itemChest.php", ("iid", item), ("boxnum", some));
             }
             else if (ItemWorth.Crate(item) != null) game.Send("resourceCrate.php", ("iid", item), ("cid", Home.Id), ("cnt", some));

@@ -5,7 +5,7 @@ namespace Highmarch.Realm.Tests.Chance;
 // What he makes of what he finds out there: gems, dresses and fires.
 internal sealed partial class LongLife
 {
-    private const int MostGems = 10, ByTheTailor = 3;
+    private const int MostGems = 10, ByTheTailor = 3, Ember = 6042;
 
     /// <summary>He learns new recipes, and cuts the finest gems that he can for a small part of his goods.</summary>
     private bool? Craft()
@@ -57,7 +57,7 @@ internal sealed partial class LongLife
         return needs.All(need => Ruler.Items(need.Key) >= need.Value) && game.Send("heroDestinyFlame.php", ("action", "unlockPos"), ("userHeroId", hero), ("position", place));
     }
 
-    /// <summary>What he chooses last: a summons for a hero whom he has, a dress for one whom he hasn't, and fuel while nobody has awakened.</summary>
-    private bool IsUseless(int item) => IsKnown(item)
-        || item is > 47000 and < 47200 && (Ruler.Items(item) > 0 || !game.Ask(turn => Undressed(turn).Any(dress => dress.Row.ITEM == item)));
+    /// <summary>What he chooses from among other things: fuel once somebody has awakened, and no summons or dress for which he has no use.</summary>
+    private int Use(int item) => item == Ember && game.Ask(turn => Heroes.All(turn.Realm.Tables, Ruler).Any(hero => hero.IsAwake)) ? 2
+        : IsKnown(item) || item is > 47000 and < 47200 && (Ruler.Items(item) > 0 || !game.Ask(turn => Undressed(turn).Any(dress => dress.Row.ITEM == item))) ? 0 : 1;
 }

@@ -75,6 +75,8 @@ internal sealed partial class LongLife
         // Soldiers and workers eat: where food is what he lacks, he doesn't build quarries.
         if (city.CastleLevel > Young && city.Stock(City.Food) * Cheap < Math.Max(city.Stock(City.Wood), city.Stock(City.Stone)) && city.Levels(Kind.FARM).DefaultIfEmpty().Min() is var farm && farm < city.CastleLevel
             && Raise(turn, city, Kind.FARM, farm + 1) is { } food && CanPay(city, food.Costs)) return food;
+        // What he finds lies in his bag until it can be shown.
+        if (city.Order == 1 && city.Level(Kind.MUSEUM) == 0 && Thieves.Finds(Ruler).Count > 0 && Raise(turn, city, Kind.MUSEUM, 1) is { } museum && CanPay(city, museum.Costs)) return museum;
         long saved = 0;
         foreach (var (type, level) in Wanted(turn, city).Take(3).Concat(Barracks(turn, city)).Append((Kind.PALACE, city.CastleLevel + 1)))
         {
