@@ -11,14 +11,13 @@ internal sealed record CenterEvent(Kind Kind, string Pays, string Name, string P
 {
     /// <summary>The museum wants finds of all twelve kinds, so each event, and each place where rulers fight, pays with another one.</summary>
     private const int Chest = Constant.ItemId.TravellersChest, Trunk = Constant.ItemId.CaptainsTrunk, Piece = Constant.ItemId.ClayTablet;
-    private const int Hourglass = Constant.ItemId.Hourglass, Day = Constant.ItemId.SilverHourglass, Gold = 1002, Food = 1013, Wood = 1023, Stone = 1033, Ore = 1043,
-        Ink = 4123, Merchant = 10101, Guild = 10102;
+    private const int Hourglass = Constant.ItemId.Hourglass, Day = Constant.ItemId.SilverHourglass, Gold = 1002, Food = 1013, Wood = 1023, Stone = 1033, Ore = 1043, Ink = 4123;
 
     /// <summary>Best first; whoever is behind them gets nothing.</summary>
     private static Prizes[] Bands(int piece, int goods) =>
     [
-        new(1, 1, PrizeText.Of((Trunk, 2), (Guild, 1), (piece, 6), (Ink, 2), (goods, 5))),
-        new(2, 3, PrizeText.Of((Trunk, 1), (Merchant, 1), (piece, 4), (Ink, 1), (goods, 4))),
+        new(1, 1, PrizeText.Of((Trunk, 2), (piece, 6), (Ink, 1), (goods, 5))),
+        new(2, 3, PrizeText.Of((Trunk, 1), (piece, 4), (Ink, 1), (goods, 4))),
         new(4, 10, PrizeText.Of((Chest, 1), (piece, 3), (goods, 3))),
         new(11, 30, PrizeText.Of((piece, 1), (goods, 2))),
     ];

@@ -106,6 +106,7 @@ internal sealed partial class LongLife
             else if (ItemWorth.Gems(item) != null) game.Send("depositGems.php", ("iid", item), ("cid", Home.Id), ("count", some));
             else if (ItemWorth.FreeGems(item) != null) game.Send("depositShadowGems.php", ("itemId", item), ("count", some));
             else if (ItemWorth.Joining(item) is { } joining && game.Tables.Get<GDS_Troop>().GetItemById(joining.Troop) != null) game.Send("addTroopsBatchItem.php", ("iid", item), ("cid", Home.Id), ("itemcount", some));
+            else if (item is PlanItems.OfCity or PlanItems.OfFields or PlanItems.OfWall or PlanItems.OfCastle) game.Send("upgradeBuilding.php", ("cityId", Home.Id), ("itemId", item));
             else if (ItemWorth.Maps.ContainsKey(item)) game.Send("useSRMap.php", ("itemId", item));
             else if (ItemActions.IsResourceBoost(item) && !boosts.Contains((item / 10, game.Now / Day)) && boosts.Add((item / 10, game.Now / Day))) game.Send("boostProduction.php", ("iid", item), ("cid", Home.Id));
         }
