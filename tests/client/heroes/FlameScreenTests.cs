@@ -21,7 +21,7 @@ public sealed class FlameScreenTests : NetTest
         SampleHeroes.Settle();
         SampleCity.Read<GDS_HeroDestinyFlame>();
         SampleCity.Read<GDS_HeroDestinyFlameBuff>();
-        MyItems.Instance.AddItem(Ember, 30);
+        MyItems.Instance.AddItem(Ember, 6);
         MyItems.Instance.AddItem(Oil, 1);
         flame = HeroDestinyFlameManager.GetInstance();
         flame.currentSelectedHeroInfo = SampleHeroes.Of(301);

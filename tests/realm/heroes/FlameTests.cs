@@ -37,7 +37,7 @@ public sealed class FlameTests
             Assert.Equal(place, reply.Int("heroBasicInfo", "8"));
         }
         Assert.False(_Global.GetBoolean((await Do(ruler, "unlockPos", 7))["ok"]));
-        Assert.Equal(500 - 63, test.Player.Items(Ember));
+        Assert.Equal(500 - 42, test.Player.Items(Ember));
         test.Restart();
         var told = FlameRules.Read(Hero(test).Flame.Told(test.Realm.Now));
         Assert.All(told.flamePositionStateDataLst, place => Assert.InRange(place.buffLst.Count, 1, 3));

@@ -187,7 +187,7 @@ public static class Heroes
         Output.Table("HeroDestinyFlame", Enumerable.Range(1, 6).Select(position => new DataTable.HeroDestinyFlame
         {
             POSITION = position,
-            REQUIREMENT = $"{Ember}_{position * 3}",
+            REQUIREMENT = $"{Ember}_{position * 2}",
             AWAKELEVEL = TopAwake / 6,
             BUFF = string.Join(';', kinds
                 .Where(kind => kind.Type % 3 == position % 3)

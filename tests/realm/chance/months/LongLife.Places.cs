@@ -8,8 +8,10 @@ internal sealed partial class LongLife
 {
     private const string DungeonPage = "pveAllianceBoss.php";
     private const int Break = 2 * Minute, Breaks = 20, EachWar = 4, Battles = 3;
+    /// <summary>How much mightier his army is than whomever he attacks for the sake of a prize: few fall then.</summary>
+    private const double Safe = 4;
     /// <summary>The part of his army that he risks in the war.</summary>
-    private const int PartForTheWar = 3;
+    private const int PartForTheWar = 6;
 
     /// <summary>He looks in, and strikes when his friends have worn the dragon's head down so far that he can fell it; else a few of his men strike before he goes to bed.</summary>
     private bool? FightTheDragon()
@@ -21,8 +23,8 @@ internal sealed partial class LongLife
             game.Send(DungeonPage, new PBMsgReqPve { type = (int)PVE_REQ_Type.ALLIANCE_BOSS_REQ_TYPE_INFO });
             var (level, layer, left) = game.Ask(turn => Dungeon.Of(turn, band) is { HasFailed: false, IsCleared: false } there && there.Round.IsOpen(turn.Now) ? (there.Level, there.Layer + 1, there.Left) : default);
             var all = Muster(double.MaxValue / 4).Might;
-            if (level == 0 || all < Bold * left && looks < Breaks || !IsRoadFree()) continue;
-            if (SetOut(DungeonPage, new() { type = (int)PVE_REQ_Type.REQ_Type_MARCH_ALLIANCEBOSS, levelId = level, layerId = layer }, all < Bold * left ? all / PartForTheBeast : Enough * left)) IsRoadFree();
+            if (level == 0 || all < Safe * left && looks < Breaks || !IsRoadFree()) continue;
+            if (SetOut(DungeonPage, new() { type = (int)PVE_REQ_Type.REQ_Type_MARCH_ALLIANCEBOSS, levelId = level, layerId = layer }, all < Safe * left ? all / PartForTheBeast : Easy * left)) IsRoadFree();
         }
         return Harm() > harm;
 
@@ -35,7 +37,7 @@ internal sealed partial class LongLife
         if (Ruler.Level() < 3 || !IsRoadFree()) return null;
         var all = Muster(double.MaxValue / 4).Might;
         var (level, left) = game.Ask(turn => new Monsters(turn, Ruler).Out().Where(one => one.Boss.Left(turn.Now) > 0 && (one.Chapter.TYPE != PveType.SOURCEBOSS || one.Boss.Until <= turn.Now))
-            .Select(one => (one.Boss.Level, Left: one.Boss.Left(turn.Now))).Where(one => Enough * one.Left <= all).OrderByDescending(one => one.Left).FirstOrDefault());
+            .Select(one => (one.Boss.Level, Left: one.Boss.Left(turn.Now))).Where(one => Safe * one.Left <= all).OrderByDescending(one => one.Left).FirstOrDefault());
         if (level == 0) return null;
         var before = won;
         if (SetOut(Road, new() { type = (int)PVE_REQ_Type.REQ_Type_MARCH, levelId = level }, Easy * left))
