@@ -91,6 +91,26 @@ public sealed class OpenPageTests : PlayedScreensTest
         }
     }
 
+    /// <summary>The page stays, and offers the next level in the same place at another price.</summary>
+    [Theory]
+    [InlineData("building", "ModalBuild.InstantBuild", "construct.php")]
+    [InlineData("study", "OpenAcademy.InstantResearch", "research.php")]
+    [InlineData("technology", "OpenAcademy.InstantResearch", "technology.php")]
+    public void TheSecondOfTwoClicksBuysNoSecondLevel(string page, string button, string order)
+    {
+        if (page == "study") AcademyStates.Settle(AcademyStates.Learned);
+        else if (page == "technology") TechnologyStates.Settle("""{"queue_technology": {}}""");
+        else SampleCity.Settle("""{"buyUpgradRateBuilding": 0.5}""");
+        Server.Answer = _ => """{"ok":true,"buildingId":"9020"}""";
+        Open(page);
+        var place = Stage.Gui!.Drawn.Last(it => it.Text == Text(button)).Area.Center;
+        var click = FormattableString.Invariant($"click {place.X:0},{place.Y:0}");
+        Play($"{click} frames 25 {click} frames 60");
+        Assert.Single(Requests, order);
+        Play(click);
+        Assert.Equal(2, Requests.Count(request => request == order));
+    }
+
     /// <summary>With the buttons that can't be pressed in brackets.</summary>
     private string Said()
     {

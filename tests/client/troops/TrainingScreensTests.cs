@@ -69,6 +69,36 @@ public sealed class TrainingScreensTests : PlayedScreensTest
         Assert.DoesNotContain(Text("OpenBarracks.TroopsWaitTraining"), Shown);
     }
 
+    /// <summary>The next order moves into the row, with its own "Cancel", when the first is called off or has ended by itself.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheOrderThatMovesUpIsNotCalledOffByTheSameHand(bool endsItself)
+    {
+        OpenBarracks();
+        foreach (var (kind, count) in new[] { ("unitName.u5", "12"), ("unitName.u4", "7") })
+        {
+            if (count != "12") Press(Text("OpenBarracks.TrainTroops"));
+            OpenPage(kind);
+            Write(Barrack.menuTrainTroop.trainCnt, count);
+            Press(Text("Common.Train"));
+        }
+        Assert.Equal("5x12 4x7", Training);
+        var place = Stage.Gui!.Drawn.First(it => it.Text == Text("Common.Cancel")).Area.Center;
+        var at = FormattableString.Invariant($"{place.X:0},{place.Y:0}");
+        if (endsItself)
+        {
+            Play($"down {at}");
+            GameMain.unixtime += 601;
+            Barracks.Instance.Update();
+            Play($"frames 3 up {at}");
+        }
+        else Play($"click {at} frames 25 click {at}");
+        Assert.Equal("4x7", Training);
+        Play($"frames 60 click {at}");
+        Assert.Equal("", Training);
+    }
+
     /// <summary>While he thinks about it his knights are there, and a few others are trained: the drill sergeant is not wasted on those.</summary>
     [Fact]
     public void OnlyTheTrainingThatHeWasAskedAboutIsDoubled()

@@ -23,7 +23,9 @@ public sealed class UserSettingItem : ListItem
 
     public override void SetRowData(object? data)
     {
-        if (data is Hashtable user) (userId, userName.txt) = (_Global.INT32(user["uid"]), _Global.GetString(user["name"]));
+        if (data is not Hashtable user) return;
+        (userId, userName.txt) = (_Global.INT32(user["uid"]), _Global.GetString(user["name"]));
+        removeBtn.IsAbout(userId);
     }
 
     private void handleClick()

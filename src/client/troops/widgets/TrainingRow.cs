@@ -47,6 +47,7 @@ public abstract class TrainingRow : ListItem
         title?.txt = job.itemName;
         owned?.txt = $"{Datas.getArString("Common.Train")}: {_Global.NumFormat(job.quant)}";
         btnCancel?.SetVisible(job.canCancel);
+        btnCancel?.IsAbout(job);
         var duration = _Global.timeFormatStr(job.needed);
         trainTime?.txt = duration;
         description?.txt = duration;

@@ -8,6 +8,7 @@ public partial class Button
     private bool isBlue, isUsed;
     /// <summary>Until then a click does nothing.</summary>
     private double buysFrom;
+    private object? subject;
 
     public void changeToBlueNew()
     {
@@ -53,6 +54,20 @@ public partial class Button
 
     /// <summary>It has come where another button was just clicked: for a second it takes no click, for that was meant for the other one.</summary>
     internal void ComesUnderTheHand() => buysFrom = Stage.Current.Clock.Now + 1;
+
+    /// <summary>
+    /// Tells what a click would spend, buy or take away. When that is another thing than before, a press was meant for the one before, and so is a click that
+    /// follows at once. Nothing begins anew.
+    /// </summary>
+    internal void IsAbout(object? thing)
+    {
+        if (subject != null && thing != null && !subject.Equals(thing))
+        {
+            Forget();
+            ComesUnderTheHand();
+        }
+        subject = thing;
+    }
 
     private void Face(string normal, string pressed, bool enabled = true)
     {

@@ -101,6 +101,7 @@ public sealed partial class TechnologyUpgrate
     private void ShowPrice(TechnologyInfo skill)
     {
         price.txt = _Global.NumFormat(PriceOf(skill));
+        btnInstant.IsAbout((skill.skillID, skill.curLevel));
         Show(btnInstant, price);
     }
 
