@@ -53,6 +53,17 @@ public sealed class ForgePageTests : PlayedScreensTest
     }
 
     [Fact]
+    public void TwoClicksOnTwoPiecesFeedNeither()
+    {
+        OpenForge();
+        Play($"click {At(Fodder(0))} frames 3 click {At(Fodder(1))} frames 20");
+        Assert.DoesNotContain(Text("Gear.UseGearPopDesc"), Shown);
+        Assert.DoesNotContain("knightGearUnlockSkill.php", Requests);
+        Play($"click {At(Fodder(0))} frames 3 click {At(Fodder(0))} frames 60");
+        Assert.Contains(Text("Gear.UseGearPopDesc"), Shown);
+    }
+
+    [Fact]
     public void TheClickThatOpensThePageIsNoHalfOfADoubleClick()
     {
         OpenForge();

@@ -7,6 +7,8 @@ namespace Highmarch.Client;
 public sealed class ClickGesture
 {
     public Action<ClickGesture>? OnClicked, OnDoubleClicked;
+    /// <summary>Tells on which thing a click is, if on any: of two on different things the second is no double click.</summary>
+    public Func<object?>? Thing;
     /// <summary>Seconds: how long a press may last, and how long a second one is waited for.</summary>
     public double ReleaseTime, doubleClickTimeSpan;
     /// <summary>How far the pointer may stray on each axis for a click.</summary>
@@ -17,6 +19,7 @@ public sealed class ClickGesture
     private double diff;
     private bool pressed, shouldClick;
     private Vector2 origin;
+    private object? clicked;
 
     /// <summary>Switches the telling of clicks on, by any value above 0.</summary>
     public double Diff { set => diff = value; }
@@ -60,7 +63,9 @@ public sealed class ClickGesture
         pressed = false;
         if (releaseTime <= ReleaseTime && IsNear(origin))
         {
-            shouldClick = doubleClickTime > doubleClickTimeSpan;
+            var before = clicked;
+            clicked = Thing?.Invoke();
+            shouldClick = doubleClickTime > doubleClickTimeSpan || !Equals(clicked, before);
             if (!shouldClick) OnDoubleClicked?.Invoke(this);
         }
         doubleClickTime = 0;

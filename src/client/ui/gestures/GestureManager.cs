@@ -35,6 +35,11 @@ public sealed class GestureManager
         longPress.OnMove = (_, held) => Tell(GestureEventType.LongMove, held);
         click.Init(default);
         (click.Diff, click.ReleaseTime, click.doubleClickTimeSpan) = (6, 0.4, 0.8);
+        click.Thing = () =>
+        {
+            Find();
+            return mList.OfType<IDraggedThing>().FirstOrDefault()?.ThingId;
+        };
         click.OnClicked = _ => Tell(GestureEventType.Clicked, null);
         click.OnDoubleClicked = _ => Tell(GestureEventType.DoubleClicked, null);
         slide.Init();
@@ -108,11 +113,11 @@ public sealed class GestureManager
         foreach (var member in mReceivers) member.Count--;
     }
 
-    private void Tell(GestureEventType type, object? arg)
+    /// <summary>Fills the list of what lies under the pointer.</summary>
+    private void Find()
     {
         mList.Clear();
         mTouchables.RemoveAll(static m => m.IsGone);
-        mReceivers.RemoveAll(static m => m.IsGone);
         var at = AbsoluteVectore2(Stage.Current.Input.Pointer);
         foreach (var member in mTouchables)
         {
@@ -121,6 +126,12 @@ public sealed class GestureManager
             if (_Global.isIphoneX()) place.Y *= _Global.GetIphoneXScaleY2();
             if (place.Contains(at)) mList.Add(member.It);
         }
+    }
+
+    private void Tell(GestureEventType type, object? arg)
+    {
+        Find();
+        mReceivers.RemoveAll(static m => m.IsGone);
         // Who hears of a gesture may come and go with it.
         hearing.Clear();
         hearing.AddRange(mReceivers);
