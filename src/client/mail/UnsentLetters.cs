@@ -2,7 +2,10 @@ using Highmarch.Engine;
 
 namespace Highmarch.Client;
 
-/// <summary>Letters that were begun and not sent: who goes back in the middle of one finds it again when he writes to the same reader.</summary>
+/// <summary>
+/// Letters that were begun and not sent: who goes back in the middle of one finds it again when he writes to the same reader. So he does with what he writes
+/// on his alliance's wall, and of it.
+/// </summary>
 internal sealed class UnsentLetters
 {
     private readonly List<(string Kind, LetterDraft Letter)> letters = [];
@@ -10,7 +13,7 @@ internal sealed class UnsentLetters
     private static UnsentLetters All => Stage.Current.One<UnsentLetters>();
 
     /// <summary>The letter that was begun to that reader about that subject; null without one. Where nothing is given, the last one serves. It isn't kept any longer.</summary>
-    /// <param name="kind">Letters to a whole alliance are kept apart from those to rulers.</param>
+    /// <param name="kind">Letters to a whole alliance are kept apart from those to rulers, and so are words that are no letters.</param>
     public static LetterDraft? Take(string? reader, string subject = "", string kind = "") =>
         Remove(it => it.Kind == kind && (string.IsNullOrEmpty(reader) || it.Letter.To == reader) && (subject == "" || it.Letter.Subject == subject));
 

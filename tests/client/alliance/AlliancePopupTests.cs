@@ -27,6 +27,44 @@ public sealed class AlliancePopupTests : NetTest
         Assert.Equal("Sent", alliance.description);
     }
 
+    /// <summary>Whoever closes the window by mistake goes on where he was, until it is sent.</summary>
+    [Fact]
+    public void ABegunDescriptionIsNotLost()
+    {
+        Server.Answer = _ => """{"ok":true}""";
+        var alliance = new AllianceVO { allianceId = 12, userOfficerType = 1, description = "Old", welcomeMessage = "Hello" };
+        var popup = Edit();
+        Assert.Equal("Old", popup.input_des.txt);
+        popup.input_des.txt = "A long story";
+        Leave();
+        Leave(Open<AllianceDesPopup>(alliance));            // a look is no answer
+        popup = Edit();
+        Assert.Equal("A long story", popup.input_des.txt);
+        popup.m_infoTypeCtrl.indexChangedFunc!(1);
+        popup.btnDone.Click();
+        Assert.Equal("Hello", popup.input_des.txt);
+        popup.m_infoTypeCtrl.indexChangedFunc!(0);
+        popup.btnDone.Click();
+        Settle();
+        Assert.Equal("A long story", alliance.description);
+        Leave();
+        alliance.description = "Newer";
+        Assert.Equal("Newer", Edit().input_des.txt);
+
+        AllianceDesPopup Edit()
+        {
+            var opened = Open<AllianceDesPopup>(alliance);
+            opened.btnDone.Click();
+            return opened;
+        }
+
+        void Leave(AllianceDesPopup? opened = null)
+        {
+            (opened ?? popup).close();
+            Settle();
+        }
+    }
+
     [Fact]
     public void AnAllianceMaySpeakAnyLanguageAgain()
     {

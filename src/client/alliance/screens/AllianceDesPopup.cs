@@ -50,9 +50,29 @@ public sealed class AllianceDesPopup : PopMenu
         m_datDescription = new(alliance.description, EInfoType.InfoType_Description);
         m_datWelcome = new(alliance.welcomeMessage, EInfoType.InfoType_WelcomeInfo);
         m_haveModifiedPromise = alliance.HaveRights(AllianceRights.RightsType.ChangeDescription);
+        foreach (var words in m_haveModifiedPromise ? Both : [])
+            if (UnsentLetters.Take(Draft("").To, kind: Kind(words)) is { } begun) words.InputInfo = begun.Body;
         btnDone.SetVisible(m_haveModifiedPromise);
         m_activeDat = m_datDescription;
         priv_changeInfoType(m_datDescription);
+    }
+
+    private CInfoTypeDat[] Both => [m_datDescription, m_datWelcome];
+
+    /// <summary>As a text is kept while nobody has sent it: who edits it again finds it.</summary>
+    private LetterDraft Draft(string text) => new(_Global.GetString(alliance.allianceId), "", text);
+
+    private static string Kind(CInfoTypeDat words) => words.InfoType.ToString();
+
+    public override void OnPop()
+    {
+        if (m_activeDat.IsEditing) m_activeDat.InputInfo = input_des.txt;
+        foreach (var words in Both)
+        {
+            var told = words == m_datWelcome ? alliance.welcomeMessage : alliance.description;
+            if (words.InputInfo != "" && words.InputInfo != (told ?? "")) UnsentLetters.Keep(Draft(words.InputInfo), Kind(words));
+        }
+        base.OnPop();
     }
 
     private void priv_changeInfoType(CInfoTypeDat next)
@@ -91,6 +111,7 @@ public sealed class AllianceDesPopup : PopMenu
     private void Kept(HashObject reply, CInfoTypeDat which, string text)
     {
         if (!_Global.GetBoolean(reply["ok"])) return;
+        UnsentLetters.Forget(Draft(text));
         if (which.InfoType == EInfoType.InfoType_WelcomeInfo) alliance.welcomeMessage = text; else alliance.description = text;
         MenuMgr.Instance.PushMessage(Datas.getArString("Common.actionSucess"));
         if (which == m_activeDat) which.SrcInfo = text;

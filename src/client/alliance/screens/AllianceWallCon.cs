@@ -8,6 +8,7 @@ public sealed class AllianceWallCon : BaseAllianceTab, IEventHandler
 {
     private const int numLoadWallPF = 2, g_MessageMaxNum = 50;
     private const float Pause = 0.5f;
+    private const string Unsent = "wall";
 
     public ScrollView wall_Scrollview = null!;
     public AllianceWallItem wallItem = null!;
@@ -41,8 +42,11 @@ public sealed class AllianceWallCon : BaseAllianceTab, IEventHandler
         FormFields.Init(g_buttonSend, g_messageTxt);
         g_messageTxt.maxChar = Constant.AllianceWallMaxLength;
         g_messageTxt.filterInputFunc = static (_, text) => RichText.Cut(text, Constant.AllianceWallMaxLength, false);
-        g_messageTxt.txt = "";
+        g_messageTxt.txt = UnsentLetters.Take(Words("").To, kind: Unsent)?.Body ?? "";
     }
+
+    /// <summary>As what is written here is kept while nobody has sent it.</summary>
+    private static LetterDraft Words(string text) => new(_Global.GetString(Alliance.Instance.MyAllianceId()), "", text);
 
     public void getWallContext()
     {
@@ -155,6 +159,7 @@ public sealed class AllianceWallCon : BaseAllianceTab, IEventHandler
         // What is refused, or never gets there, stays in the field.
         void Sent()
         {
+            UnsentLetters.Forget(Words(text));      // he may have left the page before the answer came
             if (g_messageTxt.txt.Trim() == text) Empty();
             if (editItem == edited) editItem = null;
         }
@@ -173,12 +178,20 @@ public sealed class AllianceWallCon : BaseAllianceTab, IEventHandler
         wall_Scrollview.UnshiftUIObject(Row(top.Data));
         top.SetRowData(newItem);
         if (top == noticeObject) noticeObject = Top;
+        Moved();
+    }
+
+    /// <summary>The messages lie elsewhere now: a second click on a cross was not meant for the one that has come below it.</summary>
+    private void Moved()
+    {
+        foreach (var row in wall_Scrollview.getUIObject().OfType<AllianceWallItem>()) row.btnDelete.ComesUnderTheHand();
     }
 
     private void TakeAway(AllianceWallItem row)
     {
         wall_Scrollview.removeUIObject(row);
         TryDestroy(row);
+        Moved();
     }
 
     public void handleItemAction(string action, object? param)
@@ -251,6 +264,7 @@ public sealed class AllianceWallCon : BaseAllianceTab, IEventHandler
 
     public void Clear()
     {
+        if (editItem == null && g_messageTxt.txt.Trim() is { Length: > 0 } begun) UnsentLetters.Keep(Words(begun), Unsent);
         wall_Scrollview.clearUIObject();
         TryDestroy(noticeObject);
         (noticeObject, editItem) = (null, null);
