@@ -16,7 +16,7 @@ public sealed partial class MarchDataManager
             else ErrorMgr.Instance.PushError("", missing);
             return;
         }
-        if (destTilePlayer <= 0 || !EndsTruce || GameMain.unixtime >= WYXPlayer.Instance.getTruceExpireUnixTime())
+        if (Enemy <= 0 || GameMain.unixtime >= WYXPlayer.Instance.getTruceExpireUnixTime())
         {
             if (AvaMarch.IsAvaMarch(march_type)) startAvaMarch();
             else startMarch();

@@ -38,6 +38,9 @@ public sealed partial class MarchDataManager
     /// <summary>Such a march against another ruler ends the player's own truce.</summary>
     private bool EndsTruce => march_type is MarchType.ATTACK or MarchType.RALLY_ATTACK or MarchType.COLLECT or MarchType.COLLECT_RESOURCE;
 
+    /// <summary>The ruler whom the march attacks, if any. Who joins a rally goes to a friend, and from there against its target.</summary>
+    private int Enemy => march_type == MarchType.JION_RALLY_ATTACK ? RallyController.instance.EnemyOf(rallyId) : EndsTruce ? destTilePlayer : 0;
+
     /// <summary>Nobody knows yet who holds the target, and it matters. What the map remembers is taken from there.</summary>
     public bool TargetIsOpen
     {

@@ -5,6 +5,9 @@ namespace Highmarch.Realm;
 /// <summary>A march leaves: all that it takes is there, or nothing is taken.</summary>
 internal static class MarchOrder
 {
+    /// <summary>In a march's record: it attacks another ruler, alone or with others.</summary>
+    public const string BreaksPeace = "breaksPeace";
+
     public static Refusal Misfit => new(Constant.ErrorCode.WrongTarget, "Your troops can't do that there.");
 
     public static HashObject Send(Call call)
@@ -44,13 +47,14 @@ internal static class MarchOrder
         var taken = string.Join(',', items.Select(item => item.Id));
         if (taken.Length > 0) march.Record.Set(taken, "buffItems");
         if (everybody > 0) march.Record.Set(everybody, InVain.Everybody);
-        if (breaksPeace) march.Record.Set(1, "breaksPeace");
+        if (breaksPeace) march.Record.Set(1, BreaksPeace);
         host.Begin(call, party, target);
+        breaksPeace = march.Record.Int(BreaksPeace) == 1;       // who joins a rally sends his army to a friend, and attacks with him
         return Tree.Of(
             ("marchId", id), ("marchState", march.Status), ("resmicrotime", call.Now), ("initTS", call.Now), ("eta", march.Arrival), ("rallyId", march.Record.Int("rallyId")),
             ("tileId", Terrain.Number(x, y)), ("tileType", target.Kind), ("tileLevel", target.Level),
             ("userHeroIds", heroes), ("buffItems", taken), ("itemCount", everybody > 0 ? everybody : null),
-            ("breaksPeace", breaksPeace ? 1 : null), ("needCancelPeace", breaksPeace && EndTruce(call)));
+            (BreaksPeace, breaksPeace ? 1 : null), ("needCancelPeace", breaksPeace && EndTruce(call)));
     }
 
     /// <summary>Ends the player's own truce, because he attacks another ruler.</summary>

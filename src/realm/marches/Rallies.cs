@@ -77,6 +77,7 @@ internal sealed partial class Rallies : IArea, IHost
             if (rally.From != (target.X, target.Y) || armies.Exists(other => other.Party.Ruler == army.Ruler)) throw MarchOrder.Misfit;
             if (armies.Count >= rally.Places || armies.Sum(other => other.Size) + size > rally.Room) throw new Refusal(Constant.ErrorCode.RallyIsFull, "The rally is full.");
             if (march.Arrival > rally.End) throw new Refusal(Constant.ErrorCode.TooLateForRally, "They would come too late.");
+            if (rally.Record.Int("toRuler") > 0) march.Record.Set(1, MarchOrder.BreaksPeace);
         }
         march.Record.Set(rally.Id, "rallyId");
         rally.Add(march.Id);

@@ -62,7 +62,7 @@ public static class UseRules
         return now < _Global.INT64(seed.At("player", "beginnerProtectionExpireUnixTime")) ? Constant.ErrorCode.IsNewAndSafe : 0;
     }
 
-    /// <summary>Whether it is still on its way to attack another ruler, alone or with a rally that it leads. An army that searches land is told as if it were on its way.</summary>
+    /// <summary>Whether it is still on its way to attack another ruler, alone or with a rally. An army that searches land is told as if it were on its way.</summary>
     private static bool Attacks(HashObject march) => _Global.INT32(march["breaksPeace"]) == 1
         && _Global.INT32(march["marchStatus"]) is > MarchStatus.INACTIVE and not (MarchStatus.DEFENDING or MarchStatus.RETURNING or MarchStatus.SITUATION_CHANGED) and var status
         && !(status == MarchStatus.OUTBOUND && _Global.INT32(march["marchType"]) == Constant.MarchType.SURVEY);

@@ -7,6 +7,8 @@ public sealed class MarchStepsTests : PlayedScreensTest
 {
     private static MarchDataManager March => MarchDataManager.Instance;
 
+    private const int Rally = 7;
+
     private void Begin(int type)
     {
         MarchStates.Muster();
@@ -15,7 +17,7 @@ public sealed class MarchStepsTests : PlayedScreensTest
             : """{"ok":true}""";
         MenuMgr.Instance.PushMenu("MainChrom", null, "trans_immediate");
         Frames(5);
-        GameMain.Instance.SetMarchData(new((404, 402), type));
+        GameMain.Instance.SetMarchData(new((404, 402), type) { RallyId = Rally });
         Frames();
     }
 
@@ -76,13 +78,16 @@ public sealed class MarchStepsTests : PlayedScreensTest
     [InlineData(MarchType.ATTACK, 99, true)]
     [InlineData(MarchType.RALLY_ATTACK, 99, true)]
     [InlineData(MarchType.RALLY_ATTACK, 0, false)]
+    [InlineData(MarchType.JION_RALLY_ATTACK, 99, true)]     // his army goes to a friend first
+    [InlineData(MarchType.JION_RALLY_ATTACK, 0, false)]
     public void WhoLivesUnderATruceIsAskedBeforeHeAttacks(int type, int owner, bool asks)
     {
+        RallyController.instance.AddRally(new() { rallyId = Rally, toUserId = owner, rallyStatus = RallyController.Waiting, maxCount = 900, maxSize = 3 });
         Begin(type);
         WYXPlayer.Instance.setTruceExpireUnixTime(GameMain.unixtime + 900);
         Server.Answer = endpoint => endpoint == "getDesTileInfo.php" ? $$$"""{"ok":true,"tileinfo":{"tileType":51,"tileUserId":{{{owner}}},"tileLevel":3}}""" : """{"ok":true}""";
         if (type == MarchType.ATTACK) March.SetTarget(405, 402);
-        else Press(March.GetNextBtnTxt());
+        else if (type == MarchType.RALLY_ATTACK) Press(March.GetNextBtnTxt());
         Frames();
         March.item_general_data = March.generalList[0];
         March.troopList.Find(troop => troop.typeId == 7)!.selectNum = 50;

@@ -74,6 +74,23 @@ public sealed class RallyTests : IAsyncLifetime
         Assert.Equal(Constant.ErrorCode.RallyIsGone, (await Ask(one, 3, rally)).Int("error_code"));
     }
 
+    /// <summary>He sends his army to a friend, and plunders another ruler with him.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task WhoJoinsARallyAgainstARulerHasNoPeace(bool isRuler)
+    {
+        var target = !isRuler ? Camp(4) : test.Realm.Do(turn => Land.Around(400, 400, 60).Select(place => Land.At(turn, place.X, place.Y))
+            .First(spot => spot is { Kind: 51, Ruler: > 2 } && !Rulers.IsProtected(turn, spot) && Fights.CanAttack(turn, 1, spot)));
+        test.Realm.Do(turn => turn.Player(2)!.GiveItem(Constant.ItemId.Doves[0], 1));
+        test.Realm.Do(turn => turn.Player(2)!.Seed.Set(0, "player", "beginnerProtectionExpireUnixTime"));
+        test.Realm.Do(turn => turn.Player(2)!.Seed.Set(turn.Now + 900, "player", "truceExpireUnixTime"));
+        var rally = (await Call(target)).Int("rallyId");
+        var joined = await Send(two, 2, 22, 400, 400, ("rallyId", rally), ("u5", 300));
+        Assert.Equal((0, isRuler, isRuler), (joined.Int("error_code"), joined["needCancelPeace"]?.Value is true, Seed(2).Long("player", "truceExpireUnixTime") == 0));
+        Assert.Equal(isRuler ? Constant.ErrorCode.ArmiesAttack : 0, (await two.Ask("doveOut.php", ("iid", Constant.ItemId.Doves[0]))).Int("error_code"));
+    }
+
     [Fact]
     public async Task AllGoTogetherAndShareTheLoot()
     {

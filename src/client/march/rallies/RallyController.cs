@@ -21,6 +21,9 @@ public sealed class RallyController
     /// <summary>For how many more troops the rally has room, as far as anybody has told.</summary>
     public long RoomIn(int rallyId) => rallyLists.GetValueOrDefault(rallyId) is { } rally ? RoomIn(rally) : long.MaxValue;
 
+    /// <summary>The ruler against whom the rally goes; 0 for a camp, and for a rally of which nobody has told.</summary>
+    public int EnemyOf(int rallyId) => rallyLists.GetValueOrDefault(rallyId)?.toUserId ?? 0;
+
     public static long RoomIn(PBMsgRallySocket rally) => rally.curSize >= rally.maxSize ? 0 : Math.Max(0, rally.maxCount - rally.curCount);
 
     public void getRallList() =>
