@@ -11,6 +11,9 @@ internal sealed class ReturnRealm : IArea
     private const string Kept = "return", Quiet = "quiet", From = "from", Days = "days", Claimed = "claimed",
         Tasks = "tasks", Paid = "questReward", Running = "RECALL_FLAG", Waiting = "recall_unclaimed";
 
+    /// <summary>Whether he has taken the store's gift for the week.</summary>
+    internal const string GiftTaken = "recall_offer_claimed";
+
     private static readonly Goals goals = new("value", "targetValue", "deed");
     internal static readonly (int Item, long Count)[] gifts = [(2, 5), (1002, 3), (Constant.ItemId.FadingStar, 1), (5002, 2), (4, 2), (10006, 1), (60002, 1)];
     /// <summary>What the table's tasks count.</summary>
@@ -18,8 +21,8 @@ internal sealed class ReturnRealm : IArea
 
     public void Open(Endpoints at)
     {
-        at.AddState((_, seed) => seed.Complete(Tree.Of(("NEW_RECALL_EVENT_SWITCH", 1), (Running, 0), (Waiting, 0), ("recall_offer_claimed", 1))));
-        foreach (var key in (string[])[Running, Waiting, "recall_offer_claimed"]) at.AddNews(key, call => call.Player.Seed.Int(key));
+        at.AddState((_, seed) => seed.Complete(Tree.Of(("NEW_RECALL_EVENT_SWITCH", 1), (Running, 0), (Waiting, 0), (GiftTaken, 1))));
+        foreach (var key in (string[])[Running, Waiting, GiftTaken]) at.AddNews(key, call => call.Player.Seed.Int(key));
         at.AddRefresh((call, _) => call.Player.Own.Set(call.Now, Kept, "seen"));
         at.AddDeed(Count);
         at.AddQueue<long>(player => Next(player) is { } due ? [due] : [], due => due, (turn, player, _) => GoOn(turn, player), early: false);
@@ -33,6 +36,9 @@ internal sealed class ReturnRealm : IArea
     }
 
     private static bool Runs(Player player) => player.Seed.Int(Running) == 1;
+
+    /// <summary>When his welcome week ends, or when the last one ended.</summary>
+    public static long EndOf(Player player) => player.Own.Long(Kept, "end");
 
     private static long? Next(Player player) => player.Own.Long(Kept, Runs(player) ? "end" : From) is > 0 and var due ? due : null;
 
@@ -58,10 +64,13 @@ internal sealed class ReturnRealm : IArea
     /// <summary>What he could have claimed comes by letter.</summary>
     private static void End(Turn turn, Player player)
     {
+        var gift = player.Seed.Int(GiftTaken) == 0 ? Wares.Of(turn.Realm).Running(player, turn.Now).FirstOrDefault(deal => deal.IsFree).Offer : null;
+        player.Seed.Set(1, GiftTaken);
         player.Seed.Set(0, Running);
         var own = player.Own[Kept]!;
         var won = Enumerable.Range(0, Math.Min(own.Int(Days), gifts.Length)).Where(day => !IsClaimed(own, day)).Select(day => gifts[day]).ToList();
         while (own[Tasks]!.Select(task => task.Value).FirstOrDefault(IsWaiting) is { } task) won.AddRange(Pay(turn.Realm.Tables, own, task));
+        won.AddRange(gift?["subItems"].Children().Select(item => (_Global.INT32(item.Key), item.Value.Long())) ?? []);
         Ledger.Send(turn, player.Id, "Your welcome week is over", "These gifts were still yours.", won);
     }
 
@@ -74,7 +83,7 @@ internal sealed class ReturnRealm : IArea
                 ("id", number * 1000L + row.QUEST_ID), ("questId", row.QUEST_ID), ("targetValue", row.VALUE), ("questStatus", 0), (Paid, 0),
                 ("value", row.TYPE == Quest && deeds[row.EFFECT_ID - 1] == Deed.Login ? 1 : 0),
                 ("deed", row.TYPE == Quest ? (int)deeds[row.EFFECT_ID - 1] : 0))))));
-        (player.Seed[Running], player.Seed["recall_offer_claimed"]) = (new(1), new(0));
+        (player.Seed[Running], player.Seed[GiftTaken]) = (new(1), new(0));
         Update(player);
     }
 

@@ -26,7 +26,7 @@ internal sealed class StoreRealm : IArea
         }
         var deals = wares.Running(player, call.Now).ToArray();
         // Another one opens by itself each day, of those that can be bought.
-        var inviting = Wares.HasSettled(player, call.Now) ? deals.Where(deal => deal is { IsCard: false, Left: > 0 } && deal.Offer.Int("pricePoint") != Wares.Free).ToArray() : [];
+        var inviting = Wares.HasSettled(player, call.Now) ? deals.Where(deal => deal is { IsCard: false, Left: > 0 } && !deal.IsFree).ToArray() : [];
         var invites = inviting.Length == 0 ? 0 : inviting[call.Now / Day % inviting.Length].Id;
         foreach (var deal in deals)
         {
@@ -69,7 +69,7 @@ internal sealed class StoreRealm : IArea
         var deal = Wares.Of(call.Realm).Running(call.Player, call.Now).FirstOrDefault(deal => deal.Id == offerId);
         if (deal.Offer == null || deal.Left < 1) throw new Refusal(Refusal.Over, "This offer has ended.");
         var price = deal.Offer.Int("pricePoint");
-        var fits = price != Wares.Free && (deal.Offer.Int("pricePointType") == Constant.PaymentOffer.PricePointType.Equal ? gems == price : gems >= price);
+        var fits = !deal.IsFree && (deal.Offer.Int("pricePointType") == Constant.PaymentOffer.PricePointType.Equal ? gems == price : gems >= price);
         if (!fits) throw new Refusal(Refusal.BadRequest, "This offer has another price.");
         if (deal.IsCard && CardRealm.Runs(call.Turn, call.Player)) throw new Refusal(Refusal.NotNow, "A card is running.");
         return deal;
@@ -96,9 +96,8 @@ internal sealed class StoreRealm : IArea
     {
         var (player, id) = (call.Player, call.Form.Int("offerId"));
         var deal = Wares.Of(call.Realm).Running(player, call.Now).FirstOrDefault(deal => deal.Id == id);
-        if (deal.Offer?.Int("pricePoint") != Wares.Free || player.Seed.Int("recall_offer_claimed") != 0)
-            throw new Refusal(Refusal.NotNow, "This gift was taken already.");
-        player.Seed.Set(1, "recall_offer_claimed");
+        if (deal.Offer == null || !deal.IsFree || player.Seed.Int(ReturnRealm.GiftTaken) != 0) throw new Refusal(Refusal.NotNow, "This gift was taken already.");
+        player.Seed.Set(1, ReturnRealm.GiftTaken);
         GiveAll(player, deal.Offer["subItems"]);
         return Tree.Of(("result", Tree.Of(("status", true))));
     }

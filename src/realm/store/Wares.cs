@@ -6,9 +6,9 @@ namespace Highmarch.Realm;
 /// </summary>
 internal sealed class Wares(string content)
 {
-    public const int Card = 1, BeginnersOffer = -1, NoOffer = -2, Free = -1;
+    public const int Card = 1, BeginnersOffer = -1, NoOffer = -2;
     private const string Recall = "Recall";
-    private const int Run = 6 * Hour, AtOnce = 3;
+    private const int Run = 6 * Hour, AtOnce = 3, Free = -1;
 
     private readonly Watched<HashObject> file = new(() => [File(content)],
         _ => System.IO.File.Exists(File(content)) ? JSONParse.ParseStatic(System.IO.File.ReadAllText(File(content)))! : new());
@@ -19,6 +19,7 @@ internal sealed class Wares(string content)
         public int Id => Offer.Int("offerId");
         public int Left => Offer.Int("purchaseTimes") - Bought;
         public bool IsCard => Offer.Int("offerType") == Card;
+        public bool IsFree => Offer.Int("pricePoint") == Free;
     }
 
     private static string File(string content) => Path.Combine(content, "data", "store.json");
@@ -61,7 +62,7 @@ internal sealed class Wares(string content)
                 .ToLookup(offer => offer.Int("always") == 1);
             foreach (var offer in offers[true])
                 if (offer.Int("offerId") != BeginnersOffer || !HasPaid(player) && HasSettled(player, now))
-                    yield return For(player, offer, 0, Season.EndOf(now));
+                    yield return For(player, offer, 0, page.Value.Text("categoryName") == Recall ? ReturnRealm.EndOf(player) : Season.EndOf(now));
             var changing = offers[false].ToArray();
             for (var n = 0; n < Math.Min(AtOnce, changing.Length); n++)
             {

@@ -43,6 +43,23 @@ public sealed class ReturnTests : IDisposable
         async Task<int> Task(int id) => (await ruler.Ask("getRecallQuest.php", ("type", 1), ("userEventId", 1), ("questLogId", 1000 + id))).Int("error_code");
     }
 
+    /// <summary>It stands among the store's offers, and goes with the week.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task TheStoresGiftLastsForTheWeekAndComesByLetter(bool isTaken)
+    {
+        await (await test.Ruler()).Ask("updateSeed.php");
+        test.Clock.Pass(8 * Day);
+        var ruler = await test.Ruler();
+        var gift = test.Realm.Do(turn => Wares.Of(test.Realm).Running(turn.Player(1)!, turn.Now).Single(deal => deal.IsFree));
+        Assert.InRange(gift.End - test.Realm.Now, Week - 60, Week);
+        if (isTaken) Assert.Equal(0, (await ruler.Ask("newRecallEventOffer.php", ("offerId", gift.Id))).Int("error_code"));
+        test.Clock.Pass(Week);
+        var won = Assert.Single(test.Letters("Your welcome week is over")).Children("itemRewards").Select(item => item.Key).ToList();
+        foreach (var (item, _) in gift.Offer.Children("subItems")) Assert.Equal(!isTaken, won.Contains(item));
+    }
+
     [Fact]
     public void ARulerIsGreetedAndTakesAGiftARewardAndAChest()
     {
