@@ -46,7 +46,7 @@ internal static class GuideStates
 
     private static void OverGear(string text)
     {
-        GearStates.Settle(42);
+        GearStates.Settle(12);      // the knight wears nothing yet: a guide waits until a piece helps him
         MenuMgr.Instance.PushMenu(Gear, new object[] { 1, "back" }, "trans_immediate");
         Show(Gear, $$"""
             {"GuideAction": "GuideDragDrop", "HasHighlightBorder": true, "HasDragIndicator": true, "IndicatorText": "{{text}}",
