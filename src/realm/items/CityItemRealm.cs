@@ -100,7 +100,7 @@ internal sealed class CityItemRealm : IArea
         player.SpendItem(item);
         var entry = city.Entry;
         Partings.Clear(call.Turn, player, entry.Int("a2"), entry.Int("a3"));
-        Incoming.ForgetAll(player, city.Id);
+        Incoming.ForgetCity(player, city.Id);
         Land.Settle(call.Turn, entry.Int("a2"), entry.Int("a3"), 0);
         Land.Settle(call.Turn, x, y, city.Id);
         (entry["a2"], entry["a3"], entry["a4"]) = (new(x), new(y), new(Terrain.Province(x, y)));

@@ -16,6 +16,15 @@ internal static class Luck
         march.Record.Set(open.Int("itemId"), Grimoire);
     }
 
+    /// <summary>An army that has not fought comes home: the grimoire helps another one, unless one of another kind was opened since.</summary>
+    public static void GiveBack(Outgoing march)
+    {
+        if (march.Record.Int(Grimoire) is not (> 0 and var item)) return;
+        var open = march.City.Player.Seed.Make("bonus", "bC3501", "bT3511");
+        if (open.Int("itemId") == item) open.Set(open.Long("times") + 1, "times");
+        march.Record.Remove(Grimoire);
+    }
+
     public static Contender Strengthen(Turn turn, Outgoing march, Contender army)
     {
         if (!Campaign.Is(march.Type)) return army;

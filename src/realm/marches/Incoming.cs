@@ -94,7 +94,10 @@ internal static class Incoming
             if (which(seen)) player.Seed[Node]!.Remove(march);
     }
 
-    /// <summary>The city has gone elsewhere: nobody who is on his way will find it.</summary>
+    /// <summary>The city has gone elsewhere: nobody who is on his way will find it. Its wild land stays where it is.</summary>
+    public static void ForgetCity(Player player, int city) => Forget(player, seen => seen.Int("toCityId") == city && seen.Int("toTileX") == 0);
+
+    /// <summary>The city is gone, and its land with it.</summary>
     public static void ForgetAll(Player player, int city) => Forget(player, seen => seen.Int("toCityId") == city);
 
     /// <summary>Adds the names of the rulers whose marches are on their way to the player.</summary>

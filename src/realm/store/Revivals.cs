@@ -22,6 +22,16 @@ internal static class Revivals
         Tell(turn, player);
     }
 
+    /// <summary>There was no battle: it is for another one of the same day.</summary>
+    public static void GiveBack(Turn turn, Outgoing march)
+    {
+        var player = march.City.Player;
+        if (!Helps(march)) return;
+        player.Own.Set(0, Record, March);
+        if (UsedToday(turn, player) is > 0 and var used) player.Own.Set(used - 1, Record, Used);
+        Tell(turn, player);
+    }
+
     /// <summary>Whether all who left with this march come home from its battle.</summary>
     public static bool Helps(Outgoing march) => march.City.Player.Own.Int(Record, March) == march.Id;
 

@@ -49,7 +49,7 @@ internal sealed class Mending : IArea
             {
                 (x, y) = Clearings.Free(turn);
                 (city["a2"], city["a3"], city["a4"]) = (new(x), new(y), new(Terrain.Province(x, y)));
-                Incoming.ForgetAll(player, id);
+                Incoming.ForgetCity(player, id);
             }
             Land.Settle(turn, x, y, id);
         }

@@ -49,10 +49,21 @@ public sealed class DungeonTests : IDisposable
         test.Clock.Pass(test.Realm.Do(turn => DungeonRound.Now(turn).End) - test.Realm.Now - 1);
         var now = await Look(one);
         var strength = new Pools(test.Realm.Tables, test.Player, test.Realm.Now).Tell().energy;
+        test.Realm.Do(turn =>
+        {
+            var player = turn.Player(1)!;
+            player.Seed.Set(Tree.Of(("itemId", 3501), ("times", 1)), "bonus", "bC3501", "bT3511");
+            player.Seed.Set(turn.Now + Day, "vip", "vipBuffExpireTime");
+            Revivals.Tell(turn, player);
+        });
+        var (healers, grimoire) = (test.Player.Seed.Int("vip", "returnTroopLeft"), test.Player.Seed.At("bonus", "bC3501", "bT3511")!);
+        Assert.True(healers > 0);
         var march = (await Ask<PBMsgPveMarchInfo>(one, March(1, now.curLevelId, now.curLayer, 3000))).Answer!;
         Assert.True(new Pools(test.Realm.Tables, test.Player, test.Realm.Now).Tell().energy < strength);
+        Assert.Equal((healers - 1, 0), (test.Player.Seed.Int("vip", "returnTroopLeft"), grimoire.Int("times")));
         test.Clock.Pass(march.marchTime - march.curTime + 1);
         Assert.Single(test.Letters("Your troops turn back"));
+        Assert.Equal((healers, 1), (test.Player.Seed.Int("vip", "returnTroopLeft"), grimoire.Int("times")));
         Assert.Equal(strength, new Pools(test.Realm.Tables, test.Player, test.Realm.Now).Tell().energy);
     }
 

@@ -56,6 +56,23 @@ public sealed class MovedAwayTests : IAsyncLifetime
 
     private async Task<int> Reports(TestClient client) => (await client.Ask("getReport.php", ("maxMailId", 0), ("minMailId", -1))).Children("arReports").Count;
 
+    /// <summary>His land stays where it is, and so do those who are on their way to it.</summary>
+    [Fact]
+    public async Task TheWatchtowerForgetsOnlyWhoComesToTheCity()
+    {
+        test.Realm.Do(turn =>
+        {
+            var army = new Party(Stranger, 301, 400, 400, new Dictionary<int, long> { [Militia] = 9 }, 0, [], 30101);
+            Incoming.Tell(turn, MarchType.ATTACK, army, new(place.X, place.Y, Constant.TileType.CITY, 1, Away, 201, 0), turn.Now + 900);
+            Incoming.Tell(turn, MarchType.ATTACK, army with { March = 30102 }, new(place.X + 1, place.Y, 30, 1, Away, 201, 0), turn.Now + 900);
+        });
+        Assert.Equal(2, Seen().Count);
+        await Swap(andSettle: false);
+        Assert.Equal("m30102", Assert.Single(Seen()).Key);
+
+        List<KeyValuePair<string, HashObject>> Seen() => [.. test.Realm.Players.Find(Away)!.Seed.Children("queue_atkinc")];
+    }
+
     [Theory]
     [InlineData(MarchType.ATTACK, true)]
     [InlineData(MarchType.ATTACK, false)]

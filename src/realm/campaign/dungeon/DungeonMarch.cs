@@ -29,6 +29,8 @@ internal static class DungeonMarch
         {
             Marches.Home(turn, march.Id);
             new Pools(tables, player, turn.Now).Give(tables.Get<GDS_PveLevel>().GetItemById(march.Record.Int(Campaign.Target))?.ENERGY ?? 0);
+            Luck.GiveBack(march);
+            Revivals.GiveBack(turn, march);
             InVain.Tell(turn, march, InVain.Closed);
             return;
         }
