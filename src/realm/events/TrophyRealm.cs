@@ -50,7 +50,7 @@ internal sealed class TrophyRealm : IArea
         ("seasonId", Text(round.Id)), ("eventType", Kind), ("name", "Season of the day"),
         ("startTime", round.Start), ("endTime", round.End), ("rewardEndTime", round.RewardEnd),
         ("prize", "0"), ("status", "2"), ("viewDetail", "1"),
-        ("desc1", "The points of all events count here together. How far do you get before midnight?"),
+        ("desc1", "The points of all events count here together. How far do you get in a day?"),
         ("desc2",
             "Whatever you do brings trophies: training, building, fighting, gathering, conquering, and gems that you spend.\n\nNine classes tell how well you stand among your rivals.")));
 

@@ -146,10 +146,10 @@ public static class Heroes
     {
         string[] names = ["Wildflowers", "Sweet Wine", "Silver Comb", "Fine Saddle", "Royal Letter", "Crown Jewel"];
         for (var i = 0; i < renown.Length; i++)
-            Items.Add(31000 + i, Items.Hero, renown[i] / 20 + 1, names[i], $"Any hero gains {renown[i]:N0} renown.");
+            Items.Add(31000 + i, Items.Hero, renown[i] / 20 + 1, names[i], $"Any hero who is not awakened gains {renown[i]:N0} renown.");
         (string Name, int Renown)[] awake = [("Glowing Ash", 1_000), ("Living Spark", 5_000), ("Heart of Fire", 20_000)];
         for (var i = 0; i < awake.Length; i++) Items.Add(31006 + i, Items.Hero, awake[i].Renown / 20 + 1, awake[i].Name, $"An awakened hero gains {awake[i].Renown:N0} renown.");
-        foreach (var hero in heroes) Items.Add(Keepsake(Array.IndexOf(heroes, hero)), Items.Hero, 0, $"Keepsake of {hero.Name}", $"{hero.Name} gains {renown[4]:N0} renown.");
+        foreach (var hero in heroes) Items.Add(Keepsake(Array.IndexOf(heroes, hero)), Items.Hero, 0, $"Keepsake of {hero.Name}", $"{hero.Name} gains {renown[4]:N0} renown, if not awakened yet.");
         Output.Table<DataTable.HeroRenownItem>("HeroRenownItem",
             [new() { ID = 1, MIN_ITEM_ID = 31000, MAX_ITEM_ID = 31005 },
                 new() { ID = 2, MIN_ITEM_ID = 31010, MAX_ITEM_ID = 33999 },

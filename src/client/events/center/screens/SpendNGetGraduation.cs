@@ -30,7 +30,7 @@ public sealed class SpendNGetGraduation : UIObject
         bubbleArrow.rect = bubbleArrow.rect with { X = offset.X - bubbleArrow.rect.Width / 2, Y = offset.Y - bubbleArrow.rect.Height };
         graduation.rect = graduation.rect with { X = offset.X - graduation.rect.Width / 2, Y = offset.Y };
         numberLabel.rect = numberLabel.rect with { X = offset.X - numberLabel.rect.Width / 2, Y = offset.Y + graduation.rect.Height - (index % 2 == 1 ? folatY : 0) };
-        numberLabel.txt = Text(number);
+        numberLabel.txt = _Global.NumFormat(number);
     }
 
     public override void Draw()

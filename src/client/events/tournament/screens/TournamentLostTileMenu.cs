@@ -25,7 +25,7 @@ public sealed class TournamentLostTileMenu : PopMenu
     {
         base.OnPush(param);
         if (param is not string text || text.IndexOf('_') is not (> 0 and var first) || text.LastIndexOf('_') is var last && last <= first) return;
-        m_brief.txt = Datas.GetFormattedString("PVP.Report_Warning_Notice", text[..first], _Global.Plain(text[(first + 1)..last]), text[(last + 1)..]);
+        m_brief.txt = Datas.GetFormattedString("PVP.Report_Warning_Notice", text[..first], _Global.Plain(text[(first + 1)..last]), _Global.NumFinancial(text[(last + 1)..]));
     }
 
     public override void DrawItem()

@@ -76,7 +76,7 @@ public sealed class LeaderBoardPveMenu : ComposedMenu
     private void UpdateMenu(LeaderBoardInfoBase board)
     {
         myRank?.txt = T("MyRank", board is { score: 0, position: 0 } ? "" : Text(board.position));
-        myPoint?.txt = T("MyMight", Text(board.score));
+        myPoint?.txt = T("MyMight", _Global.NumFormat(board.score));
         if (board.Pages == 0) curPageIndex = 0;
         pager.setPages(curPageIndex, board.Pages);
         var places = board.leaderBoardList.Select(place => new MightItem
