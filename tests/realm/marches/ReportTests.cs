@@ -270,6 +270,16 @@ public sealed class ReportTests : IDisposable
         int Percent(FlameBuff kind) => (int)Math.Round(100 * flame.Total(kind));
     }
 
+    /// <summary>Of the tournament's tiles clients have to know which are lairs.</summary>
+    [Theory, InlineData(1, "#61#2#1:Ruler:1:1"), InlineData(0, "#61#2:Ruler:1:1")]
+    public async Task ASharedVictoryTellsWhatStoodThere(int mark, string told)
+    {
+        await test.Ruler();
+        test.Realm.Do(turn => Reports.Fought(turn, 4, new(405, 398, 61, 2, 0, 0, 0), Fight(true, [Fought(Mine, 88, 4)], Fought(Guards, 0)), Loot(),
+            more: Tree.Of(("boxContent", Tree.Of(("tileKind", mark))))));
+        Assert.Equal(told, test.Realm.Do(turn => Reports.Share(turn, 1, 1)));
+    }
+
     [Fact]
     public async Task ABattleOfTheWarIsShownInItsOwnChat()
     {

@@ -75,6 +75,22 @@ public sealed class DailyTests : IDisposable
         });
     }
 
+    /// <summary>The forge draws new skills only for who has opened it with a ring.</summary>
+    [Fact]
+    public async Task WhoHasNoRingIsNotAskedForItsSkills()
+    {
+        using var grown = new TestRealm(options => options with { Demo = true });
+        await grown.Ruler();
+        grown.Realm.Do(turn =>
+        {
+            var (player, task) = (turn.Player(1)!, DailyRealm.kinds.Single(kind => kind.Deed == Deed.ResetGear));
+            Assert.True(task.Can(turn, player));
+            var gear = GearStore.Of(turn, player).List;
+            foreach (var (key, _) in gear.Children().Where(piece => piece.Value.Int("t") == Constant.ArmType.Ring).ToList()) gear.Remove(key);
+            Assert.False(task.Can(turn, player));
+        });
+    }
+
     /// <summary>Each kind counts what really happens, and takes its turn when a ruler can do it.</summary>
     [Fact]
     public async Task AGrownRulerIsAskedForEverythingThatHeCanDo()
