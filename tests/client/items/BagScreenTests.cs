@@ -100,6 +100,20 @@ public sealed class BagScreenTests : NetTest
         Assert.Contains("Owned: 5", Shown);
     }
 
+    /// <summary>The next item moves up into the place of one that is used up, with its own "Use".</summary>
+    [Fact]
+    public void TwoClicksOnTheLastOfItsKindUseNothingElse()
+    {
+        Open("""{"i351": 1, "i355": 1, "i2501": 1}""", 1, 4);
+        var place = Stage.Gui!.Drawn.First(it => it.Text == "Use").Area.Center;
+        foreach (var (pause, left) in new[] { (20, 2), (10, 2), (30, 2), (60, 1) })
+        {
+            player.Click(place);
+            Frames(pause);
+            Assert.Equal(left, new[] { 351, 355, 2501 }.Sum(MyItems.Instance.GetItemCount));
+        }
+    }
+
     [Fact]
     public void ManyCratesAreOpenedAtOnce()
     {

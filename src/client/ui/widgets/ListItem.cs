@@ -52,6 +52,13 @@ public class ListItem : UIObject
         foreach (var button in Object.All<Button>(true)) button.Forget();
     }
 
+    /// <summary>It has moved up to where another row was just used up: a second click there was not meant for this one. Who uses one after the other may go on soon.</summary>
+    internal void ComesUnderTheHand()
+    {
+        const double Moment = 0.5;
+        foreach (var button in Object.All<Button>(true)) button.ComesUnderTheHand(Moment);
+    }
+
     /// <summary>Whether the row fades out when the data shrink.</summary>
     public virtual bool isUseOutListItem() => false;
     /// <summary>Called when the row is to show another thing.</summary>

@@ -66,6 +66,7 @@ public partial class ScrollList
         hasMovedFadeoutItem = true;
         Place();
         Bind(0, m_itemsList.Count);
+        foreach (var below in m_itemsList.Skip(fadeoutItemIndex)) below.ComesUnderTheHand();
     }
 
     private bool Close(float frame)
