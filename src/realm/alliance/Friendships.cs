@@ -55,12 +55,28 @@ internal sealed class Friendships : IArea
             if (wanted == Bands.Friendly) Offer(call, band, other);
             else
             {
+                var before = Bands.Stance(turn, band, other);
                 Forget(turn, band, other);
                 Bands.Settle(turn, band, other, wanted);
+                if (before != wanted && (before == Bands.Friendly || wanted == Bands.Hostile)) Part(call, band, other, wanted);
             }
         }
         return null;
     }
+
+    /// <summary>Those who speak for the other alliance, and play, read that it has lost a friend or has an enemy more.</summary>
+    private static void Part(Call call, int band, int other, int stance)
+    {
+        var envoys = Envoys(call.Turn, other);
+        if (envoys.Count > 0) Measure.Letter(call.Turn, call.Player.Id, -other);
+        var (subject, text) = stance == Bands.Hostile
+            ? ("An enemy more", "{0} is your alliance's enemy from now on.")
+            : ("A friend less", "{0} and your alliance are friends no more.");
+        foreach (var envoy in envoys) Recruits.Tell(call.Turn, band, envoy, subject, text);
+    }
+
+    private static List<int> Envoys(Turn turn, int band) =>
+        [.. Bands.Members(turn, band).Where(member => Rulers.IsPlayer(member) && BandRights.Has(Bands.Of(turn, member).Post, BandRight.Diplomacy))];
 
     private static void Offer(Call call, int band, int other)
     {
@@ -74,7 +90,7 @@ internal sealed class Friendships : IArea
         var isNew = !Offers(turn, band).Contains(Text(other));
         Offers(turn, band).Set(turn.Now, Text(other));
         Charters.Ledger(turn, other).Set(turn.Now, Asking, Text(band));
-        var envoys = Bands.Members(turn, other).Where(member => Rulers.IsPlayer(member) && BandRights.Has(Bands.Of(turn, member).Post, BandRight.Diplomacy)).ToList();
+        var envoys = Envoys(turn, other);
         if (envoys.Count == 0) turn.Plan("friendship", band * Places + other, turn.Now + AnswersAfter);
         else if (isNew)
         {

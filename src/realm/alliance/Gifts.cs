@@ -165,10 +165,10 @@ internal sealed class Gifts : IArea
         {
             var seconds = members.Where(member => Bands.Of(turn, member).Post == Constant.Alliance.ViceChancellor).OrderBy(Given).ToList();
             if (seconds.Count >= Seconds && Given(seconds[0]) >= given) return;
-            if (seconds.Count >= Seconds) Bands.Join(turn, seconds[0], band, Constant.Alliance.Officer);
-            Bands.Join(turn, player.Id, band, Constant.Alliance.ViceChancellor);
+            if (seconds.Count >= Seconds) Offices.Seat(turn, seconds[0], band, Constant.Alliance.Officer);
+            Offices.Seat(turn, player.Id, band, Constant.Alliance.ViceChancellor);
         }
-        else if (given >= OfficerAt && post > Constant.Alliance.Officer) Bands.Join(turn, player.Id, band, Constant.Alliance.Officer);
+        else if (given >= OfficerAt && post > Constant.Alliance.Officer) Offices.Seat(turn, player.Id, band, Constant.Alliance.Officer);
 
         long Given(int member) => turn.Player(member)?.Own.Long(Kept, "given") ?? 0;
     }

@@ -8,6 +8,7 @@ internal sealed class Offices : IArea
     /// <summary>How long a leader must have been away before others may want his office, and how long he can still answer then.</summary>
     public const int Away = 10 * Day, TimeToAnswer = 600;
     private const string Best = "mvp", Falls = "impeached";
+    private static readonly string[] titles = ["", "the Chancellor", "a Vice Chancellor", "an Officer", "the Minister of Defence", "the Deputy of Defence"];
 
     public void Open(Endpoints at)
     {
@@ -66,9 +67,21 @@ internal sealed class Offices : IArea
         var holders = Bands.Members(turn, band).Where(other => other != member && Bands.Of(turn, other).Post == post).ToList();
         if (post == Constant.Alliance.ViceChancellor && holders.Count >= Seconds) throw new Refusal(Constant.ErrorCode.SeatsAreTaken, "Both seats are taken.");
         if (post is Bands.Leader or Constant.Alliance.DefenseMinister or Constant.Alliance.DeputyDefenseMinister)
-            foreach (var holder in holders) Bands.Join(turn, holder, band);
+            foreach (var holder in holders)
+                if (post == Bands.Leader) Bands.Join(turn, holder, band);       // he knows: he has handed over, or was overthrown
+                else Seat(turn, holder, band, Bands.Member);
         if (post == Bands.Leader) Lead(turn, member, band);
-        else Bands.Join(turn, member, band, post);
+        else Seat(turn, member, band, post);
+    }
+
+    /// <summary>A member has another office from now on, and reads of it.</summary>
+    internal static void Seat(Turn turn, int member, int band, int post)
+    {
+        if (Bands.Of(turn, member).Post == post) return;
+        Bands.Join(turn, member, band, post);
+        Recruits.Tell(turn, band, member, "Your office has changed",
+            post == Bands.Member ? "You hold no office in {0} any more, and are a member as others are." : $"From now on you are {titles[post]} of {{0}}. Your alliance's page tells what you may do.",
+            Constant.MessageType.AllianceChangePosition);
     }
 
     /// <summary>When nobody leads, the highest of those who are there does; among equals who has been there longest.</summary>
@@ -84,7 +97,7 @@ internal sealed class Offices : IArea
     {
         Charters.Ledger(turn, band).Remove(Falls);
         turn.Plan("overthrow", band, 0);
-        Bands.Join(turn, member, band, Bands.Leader);
+        Seat(turn, member, band, Bands.Leader);
     }
 
     private static HashObject? SendAway(Call call)

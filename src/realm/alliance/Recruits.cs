@@ -86,10 +86,12 @@ internal sealed class Recruits : IArea
 
     /// <summary>Lets a player know what an alliance has decided about him.</summary>
     /// <param name="text">{0} stands for the alliance's name.</param>
-    public static void Tell(Turn turn, int band, int ruler, string subject, string text)
+    public static void Tell(Turn turn, int band, int ruler, string subject, string text, Constant.MessageType? kind = null)
     {
-        if (Bands.Find(turn, band) is { } decided) Mail.Send(turn, 0, ruler, subject, text.Replace("{0}", decided.Name, StringComparison.Ordinal));
+        if (Bands.Name(turn, band) is { Length: > 0 } name) Mail.Send(turn, 0, ruler, subject, text.Replace("{0}", name, StringComparison.Ordinal), more: Kind(kind));
     }
+
+    private static HashObject? Kind(Constant.MessageType? kind) => kind == null ? null : Tree.Of(("messageType", (int)kind));
 
     private static HashObject? Found(Call call)
     {
@@ -115,15 +117,36 @@ internal sealed class Recruits : IArea
         var terms = BandForms.Asks(turn, band);
         if (!terms.Suits(Rulers.Find(turn, own)!)) throw new Refusal(Constant.ErrorCode.TooWeak, "They want stronger rulers.");
         if (terms.Open) TakeIn(turn, band, own);
-        else Wait(turn, band, own);
+        else
+        {
+            if (!StillWaits(turn, band, own)) Write(call, band);
+            Wait(turn, band, own);
+        }
         return Tree.Of(("selfalliance", terms.Open ? 1 : 0));
+    }
+
+    /// <summary>The officers who play get the letter that came with the player's request.</summary>
+    private static void Write(Call call, int band)
+    {
+        var (turn, own) = (call.Turn, call.Player.Id);
+        var (subject, text) = (call.Form.Line("subject", Limits.LongestSubject), call.Form.Text("message", 0, Limits.LongestLetter, lines: true));
+        var readers = Officers(turn, band).Where(officer => Rulers.IsPlayer(officer) && Ignores.Reads(turn, officer, own)).ToList();
+        if (readers.Count > 0) Measure.Letter(turn, own, -band);
+        foreach (var officer in readers) Mail.Send(turn, own, officer, subject, text, more: Kind(Constant.MessageType.AllianceRequestJoin));
     }
 
     private static void Wait(Turn turn, int band, int ruler)
     {
+        var (isFirst, officers) = (!Applicants(turn, band).Any(), Officers(turn, band));
         Pending(turn, band).Set(turn.Now, Text(ruler));
-        var officers = Officers(turn, band);
-        if (officers.TrueForAll(Rulers.IsPlayer)) return;
+        if (officers.TrueForAll(Rulers.IsPlayer))
+        {
+            // Players write for themselves. Of all others one letter tells, until they have their answers.
+            if (isFirst && !Rulers.IsPlayer(ruler))
+                foreach (var officer in officers)
+                    Tell(turn, band, officer, "Somebody wants to join", "Rulers would like to join {0}. They wait for your answer on your alliance's page.", Constant.MessageType.AllianceRequestJoin);
+            return;
+        }
         turn.Plan("entry", band * Places + ruler, turn.Now + (officers.Exists(Rulers.IsPlayer) ? OfficerSteps : OfficerAnswers));
     }
 

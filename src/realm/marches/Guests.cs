@@ -26,15 +26,22 @@ internal static class Guests
     public static bool HaveRoom(Turn turn, Spot target) => target.Ruler > 0 && (target.Kind != Constant.TileType.CITY
         || On(turn, target.X, target.Y).Count() < Math.Max(1, turn.Player(target.Ruler) is { } host ? new City(host, target.City).Level(Constant.Building.EMBASSY) : target.Level));
 
-    /// <summary>The place is given up: nobody stays there, and its ruler hears of it.</summary>
-    public static void SendHome(Turn turn, int x, int y)
+    /// <summary>The place is given up: nobody stays there.</summary>
+    /// <param name="host">Who has given it up, for whom they stood guard: he and they read of it. 0 for nobody.</param>
+    public static void SendHome(Turn turn, int x, int y, int host = 0)
     {
+        var guests = new HashSet<int>();
         foreach (var march in On(turn, x, y).ToList())
         {
+            if (IsThere(turn, march)) guests.Add(march / Outgoing.SlotsOfACity / Outgoing.CitiesOfARuler);
             if (Outgoing.Find(turn, march) is { } army) Marches.GoHome(turn, army);
             else Visitor.Find(turn, march)?.GoHome(turn);
             Leave(turn, march, x, y);       // who is not there any more
         }
+        if (host == 0) return;
+        foreach (var guest in guests)
+            Partings.Tell(turn, guest, host, "{0} has left the place that your troops guarded for him. They are on their way home.",
+                "You have left the place that troops of {0} guarded for you. They are on their way home.");
     }
 
     private static string Tile(int x, int y) => Text(Terrain.Number(x, y));

@@ -60,11 +60,16 @@ internal sealed class Partings : IArea
             }
         foreach (var ((guest, host), items) in parted)
         {
-            Mail.Send(turn, 0, guest, "Your troops come home",
-                $"You and {Name(turn, host)} are allies no more. Your troops who were with him, or on their way to him, turn back.{items}");
-            Mail.Send(turn, 0, host, "Guests have left you",
-                $"You and {Name(turn, guest)} are allies no more. His troops who were with you, or on their way to you, turn back.");
+            Tell(turn, guest, host, $"You and {{0}} are allies no more. Your troops who were with him, or on their way to him, turn back.{items}",
+                "You and {0} are allies no more. His troops who were with you, or on their way to you, turn back.");
         }
+    }
+
+    /// <summary>Guests and host read why the guests are gone; {0} stands for the other one's name.</summary>
+    public static void Tell(Turn turn, int guest, int host, string toGuest, string toHost)
+    {
+        Mail.Send(turn, 0, guest, "Your troops come home", toGuest.Replace("{0}", Name(turn, host), StringComparison.Ordinal));
+        Mail.Send(turn, 0, host, "Guests have left you", toHost.Replace("{0}", Name(turn, guest), StringComparison.Ordinal));
     }
 
     private static string Name(Turn turn, int ruler) => Rulers.Find(turn, ruler)?.Name ?? "another ruler";
@@ -101,6 +106,6 @@ internal sealed class Partings : IArea
     {
         foreach (var army in Outgoing.All(player).ToList())
             if (army.StaysAt(x, y)) Marches.GoHome(turn, army);
-        Guests.SendHome(turn, x, y);
+        Guests.SendHome(turn, x, y, player.Id);
     }
 }

@@ -48,7 +48,7 @@ internal sealed class WildRealm : IArea
     {
         var homeward = Standing(player, x, y).ToList();
         foreach (var march in homeward) Marches.GoHome(turn, march);
-        Guests.SendHome(turn, x, y);
+        Guests.SendHome(turn, x, y, player.Id);
         Land.Take(turn, Land.At(turn, x, y), 0, 0);
         return homeward;
     }

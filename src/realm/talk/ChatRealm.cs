@@ -4,6 +4,8 @@ namespace Highmarch.Realm;
 internal sealed class ChatRealm : IArea
 {
     private const int Backlog = 10, OwnLevel = 1;
+    /// <summary>In the ruler's own things: the last lines that he has heard, by their numbers in this world.</summary>
+    public const string Listened = "heard";
     private const string ToMembers = "a", ToAll = "g", RealmsName = "Chat.ExceptionName";
 
     private static readonly int[] Channels = [Talk.All, Talk.Members, Talk.Private, Talk.Requests, Talk.Officers];
@@ -89,7 +91,7 @@ internal sealed class ChatRealm : IArea
     /// <summary>What was said to him since he listened last. Elsewhere he reads it by its own numbers.</summary>
     private static List<HashObject> Whispers(Turn turn, Player player)
     {
-        var known = player.Own.Long("heard", "whisper");
+        var known = player.Own.Long(Listened, "whisper");
         var rows = Talk.From(turn, player.Id).Children()
             .SelectMany(speaker => speaker.Value.Children().Select(line => (
                 Id: long.Parse(line.Key, System.Globalization.CultureInfo.InvariantCulture),
@@ -98,15 +100,15 @@ internal sealed class ChatRealm : IArea
             .Where(line => line.Id > known)
             .OrderBy(line => line.Id)
             .ToList();
-        if (rows.Count > 0) player.Own.Set(rows[^1].Id, "heard", "whisper");
+        if (rows.Count > 0) player.Own.Set(rows[^1].Id, Listened, "whisper");
         return [.. rows.Select(line => Row(turn, line.Id, line.Speaker, line.Value))];
     }
 
     private static List<HashObject> Requests(Turn turn, Player player, int band, long members)
     {
-        var known = members < 0 ? 0 : player.Own.Long("heard", "request");
+        var known = members < 0 ? 0 : player.Own.Long(Listened, "request");
         var rows = Talk.Above(turn, Talk.Requests, band, known).TakeLast(Backlog).ToList();
-        if (rows.Count > 0 && player.Own.Long("heard", "request") != rows[^1].Id) player.Own.Set(rows[^1].Id, "heard", "request");
+        if (rows.Count > 0 && player.Own.Long(Listened, "request") != rows[^1].Id) player.Own.Set(rows[^1].Id, Listened, "request");
         return [.. rows.Select(line => line.Line).Where(line => members < 0 || line.Int("fromUserId") != player.Id)];
     }
 

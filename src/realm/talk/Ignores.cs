@@ -28,6 +28,14 @@ internal sealed class Ignores : IArea
 
     public static void Block(Turn turn, Player player, int writer) => Set(turn, player, Writers, writer, true);
 
+    /// <summary>In another world strangers bear the numbers of those who don't play.</summary>
+    public static void ForgetNeighbours(HashObject own)
+    {
+        foreach (var list in (string[])[Talkers, Writers])
+            foreach (var (ruler, _) in own.Children(list).Where(entry => int.Parse(entry.Key, System.Globalization.CultureInfo.InvariantCulture) >= Rulers.FirstOther))
+                own[list]!.Remove(ruler);
+    }
+
     private static bool Takes(Turn turn, int who, int other, string list) => turn.Realm.Players.Find(who)?.Own.At(list, Text(other)) == null;
 
     private static void Set(Turn turn, Player player, string list, int other, bool on)

@@ -9,8 +9,8 @@ internal sealed record Household(HashObject Seed, HashObject Own, HashObject Dee
     /// </summary>
     public const string Left = "left", Leaving = "leaving";
 
-    /// <summary>What stays in each world when a ruler moves: who he is, and his letters, which are counted on there. All else goes with him.</summary>
-    private static readonly string[] Person = ["device", "account", "token", "ended", "numbers", "mail", "world", "settled", Player.Seen, Merges.Done, Moves.Arrived];
+    /// <summary>What stays in each world when a ruler moves: who he is, and his letters and what he has heard, which are counted on there. All else goes with him.</summary>
+    private static readonly string[] Person = ["device", "account", "token", "ended", "numbers", "mail", "world", "settled", ChatRealm.Listened, Player.Seen, Merges.Done, Moves.Arrived];
     private static readonly string[] Files = ["gear/", "relics/", Ledger.Folder];
     /// <summary>Events of his own that are still to come: a prize, an answer.</summary>
     private static readonly string[] Events = ["mist", "request"];
@@ -29,6 +29,7 @@ internal sealed record Household(HashObject Seed, HashObject Own, HashObject Dee
     {
         foreach (var march in Outgoing.All(ruler).ToList())
         {
+            if (march.Status == Constant.MarchStatus.OUTBOUND) InVain.GiveBack(march);
             Marches.Home(turn, march.Id);
             if (Outgoing.Of(ruler, march.Id) is { } army) Marches.ComeHome(turn, army);
         }
@@ -59,6 +60,7 @@ internal sealed record Household(HashObject Seed, HashObject Own, HashObject Dee
             Ledger.Deliver(turn, player, all: true);        // his letters there stay his
         }
         Own.Remove(Merges.Plan);
+        Ignores.ForgetNeighbours(Own);
         foreach (var key in Person)
         {
             Own.Remove(key);

@@ -105,6 +105,7 @@ public sealed class AllianceLifeTests : IDisposable
         Assert.Equal(2, await Office(client));
         var members = (await client.Ask("allianceGetMembersInfo.php", ("pageNo", 1)))["memberInfo"]!;
         Assert.Equal([1, 2, 2], members.Take(3).Select(member => member.Value.Int("positionType")));
+        Assert.Equal(2, test.Letters("Your office has changed").Count);
     }
 
     [Fact]
@@ -236,7 +237,67 @@ public sealed class AllianceLifeTests : IDisposable
         Assert.Equal("friendlyToYou", await Seen(two));         // a player decides for himself
         Assert.Equal(("friendly", "friendly"), await Set(two, 1));
         Assert.Equal(("hostile", "hostile"), await Set(one, 2));
+        Assert.Equal("An enemy more", Letters(2)[^1]);
         Assert.Equal(("", ""), await Set(two, 0));
+        Assert.DoesNotContain("A friend less", Letters(1));         // he was none
+        await Set(one, 1);
+        await Set(two, 1);
+        await Set(two, 0);
+        Assert.Equal("A friend less", Letters(1)[^1]);
+    }
+
+    private List<HashObject> Requests(int ruler) => test.Realm.Do(turn => Mail.Box(turn, ruler, Mail.Inbox).Children()
+        .Select(letter => letter.Value).Where(letter => letter.Int("messageType") == (int)Constant.MessageType.AllianceRequestJoin).ToList());
+
+    /// <summary>Of all who don't play one letter tells, until they have their answers. A player's own comes along with his request.</summary>
+    [Fact]
+    public async Task AnOfficerReadsWhoWantsToJoin()
+    {
+        var (one, two) = (await Ruler(), await Ruler("device-two", 2));
+        await one.Ask("allianceCreate.php", ("allianceName", "Hearth"), ("allianceDescription", ""), ("cityId", 101), ("languageId", 0));
+        var band = (await Info(one)).Int("allianceInfo", "allianceId");
+        for (var hour = 0; hour < 10; hour++)
+        {
+            test.Clock.Pass(Hour);
+            test.Realm.Beat();
+        }
+        var waiting = (await Info(one))["pendingApprovals"]!.Select(entry => entry.Key).ToList();
+        Assert.True(waiting.Count > 30);
+        Assert.Contains("Hearth", Assert.Single(Requests(1)).Text("boxContent", "messageBody"), StringComparison.Ordinal);
+        for (var time = 0; time < 2; time++)
+            await two.Ask("allianceJoinRequest.php", ("message", "I would like to"), ("requestToAllianceId", band), ("subject", "Somebody new"));
+        var own = Assert.Single(Requests(1).Skip(1));
+        Assert.Equal((2, "Somebody new", "I would like to"), (own.Int("fromUserId"), own.Text("subject"), own.Text("boxContent", "messageBody")));
+
+        await one.Ask("alliancePendingAction.php", ("targetUserIds", string.Join(',', waiting.Append("2"))), ("actionType", "reject"));
+        test.Clock.Pass(Hour);
+        test.Realm.Beat();
+        Assert.Equal(3, Requests(1).Count);
+    }
+
+    /// <summary>Who has it, who loses it to another, and who follows a leader.</summary>
+    [Fact]
+    public async Task WhoGetsOrLosesAnOfficeReadsOfIt()
+    {
+        var (one, _, _) = (await Ruler(), await Ruler("device-two", 2), await Ruler("device-three", 3));
+        test.Realm.Do(turn =>
+        {
+            var band = Charters.Found(turn, "Hearth", "", 1);
+            foreach (var ruler in (int[])[1, 2, 3]) Bands.Join(turn, ruler, band, ruler == 1 ? Bands.Leader : Bands.Member);
+        });
+        await Appoint(one, 2, Constant.Alliance.DefenseMinister);
+        await Appoint(one, 3, Constant.Alliance.DefenseMinister);
+        await Appoint(one, 3, Constant.Alliance.DefenseMinister);       // nothing new
+        await one.Ask("allianceNewChancellor.php", ("newChancellorId", 2), ("newChancellorName", ""), ("requestType", 6));
+        test.Realm.Do(turn => Bands.Join(turn, 2, 0));
+        Assert.Equal(["", "the Minister of Defence|no office|the Chancellor", "the Minister of Defence|the Chancellor"], new[] { 1, 2, 3 }.Select(Offices));
+
+        string Offices(int ruler) => string.Join('|', test.Letters("Your office has changed", ruler).Select(letter =>
+        {
+            Assert.Equal((int)Constant.MessageType.AllianceChangePosition, letter.Int("messageType"));
+            var text = letter.Text("boxContent", "messageBody");
+            return new[] { "the Minister of Defence", "the Chancellor", "no office" }.Single(office => text.Contains(office, StringComparison.Ordinal));
+        }));
     }
 
     [Fact]

@@ -135,6 +135,31 @@ public sealed class LostGroundTests : IAsyncLifetime
         if (isTournament) return;
         await one.Ask("abandonWilderness.php", ("tid", Terrain.Number(land.X, land.Y)), ("cid", 101));
         Assert.Equal(MarchStatus.RETURNING, Guard().Int("marchStatus"));
+        AssertBothRead();
+    }
+
+    /// <summary>The second ruler's troops guarded a place of the first one.</summary>
+    private void AssertBothRead()
+    {
+        Assert.Contains(test.Player.Name, Assert.Single(test.Letters("Your troops come home", 2)).Text("boxContent", "messageBody"), StringComparison.Ordinal);
+        Assert.Contains(test.Realm.Players.Find(2)!.Name, Assert.Single(test.Letters("Guests have left you")).Text("boxContent", "messageBody"), StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public async Task AFriendReadsThatTheCityWhichHeGuardedIsGone()
+    {
+        var (home, to) = test.Realm.Do(turn =>
+        {
+            foreach (var ruler in new[] { 1, 2 }) Bands.Join(turn, ruler, Friends);
+            turn.Player(1)!.GiveItem(Constant.ItemId.Stars[0], 1);
+            var city = turn.Player(1)!.City(101).Entry;
+            return ((X: city.Int("a2"), Y: city.Int("a3")), Land.Free(turn, 400, 400, 60)!.Value);
+        });
+        await Send(two, MarchType.REINFORCE, 201, home.X, home.Y, 300);
+        Assert.Equal(MarchStatus.DEFENDING, March(20101).Int("marchStatus"));
+        Assert.Equal(0, (await one.Ask("relocate.php", ("cid", 101), ("iid", Constant.ItemId.Stars[0]), ("xcoord", to.X), ("ycoord", to.Y))).Int("error_code"));
+        Assert.Equal(MarchStatus.RETURNING, March(20101).Int("marchStatus"));
+        AssertBothRead();
     }
 
     /// <summary>His alliance and the holder's were friends.</summary>

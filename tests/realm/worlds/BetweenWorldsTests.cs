@@ -44,6 +44,31 @@ public sealed class BetweenWorldsTests : IDisposable
         Assert.Equal(Refusal.Reload, refused);
     }
 
+    /// <summary>Items that an army took along come home with it. Lines and those who don't play have numbers of their own in each world.</summary>
+    [Fact]
+    public async Task WhoMovesHasHisItemsHearsWhispersAndIgnoresNoStrangers()
+    {
+        var (ruler, friend) = (await Going(2), await test.Ruler("device-two"));
+        var stranger = Rulers.FirstOther + 1;
+        test.Realm.Do(turn =>
+        {
+            var player = turn.Player(1)!;
+            new Construction(turn.Realm, player.City(101)).Finish(3, Constant.Building.RALLY_SPOT, 1, "7");
+            new Army(turn.Realm.Tables, player.City(101)).Add(5, 60);
+            var march = Marches.Leave(turn, Constant.MarchType.PVE, new(1, 101, 0, 0, new Dictionary<int, long> { [5] = 60 }, 0, [], 0), turn.Now + Day);
+            Outgoing.Find(turn, march)!.Record.Set(Text(MarchItems.MarchingSong), "buffItems");
+            player.Own.Set(5001, "heard", "whisper");
+            foreach (var (list, other) in new[] { ("ignored", stranger), ("ignored", 2), ("blocked", stranger) }) player.Own.Set(turn.Now, list, Text(other));
+        });
+        Assert.Equal(("2", "2"), (await Enter(ruler), await Enter(friend, 2)));
+        var moved = test.Realm.Worlds.At(2).Players.Find(1)!;
+        Assert.Equal((1, "2", 0), (moved.Items(MarchItems.MarchingSong), string.Join(' ', moved.Own.Children("ignored").Select(other => other.Key)), moved.Own.Children("blocked").Count));
+        await ruler.Ask("ignore.php", ("ignoreId", 2), ("set", 0));
+        await friend.Ask("privatechat.php", ("type", "send"), ("recipient", 1), ("comment", "Here you are"));
+        var news = await ruler.Ask("getChat.php", ("ctype", 1), ("ctypeId", 1), ("curNewest1", 0), ("curNewest2", -1), ("curNewest3", 0), ("curNewest5", -1), ("sid", 1));
+        Assert.Equal("Here you are", Assert.Single(news.Children("data", "newChats", "3")).Value.Text("a3"));
+    }
+
     private static async Task<int> Buy(TestClient ruler) => (await ruler.Ask("buyItemBatch.php", ("iid", 2), ("buyitemamount", 1))).Int("error_code");
 
     /// <summary>The realm died when he had arrived and the old world had not written it down; his game plays on there, and has not signed up again yet.</summary>

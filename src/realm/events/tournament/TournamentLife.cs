@@ -47,7 +47,7 @@ internal static class TournamentLife
         if (turn.Player(hold.Ruler) is { } player)
             foreach (var march in Outgoing.All(player).Where(march => march.Status == Constant.MarchStatus.DEFENDING && march.To == (hold.Arena.X, hold.Arena.Y)).ToList())
                 Marches.GoHome(turn, march);
-        Guests.SendHome(turn, hold.Arena.X, hold.Arena.Y);
+        Guests.SendHome(turn, hold.Arena.X, hold.Arena.Y, Tournament.Of(turn).Runs ? hold.Ruler : 0);      // at the end all go home
         TournamentFights.Changed(turn, hold.Arena);
     }
 }
