@@ -188,6 +188,27 @@ public sealed class WarFieldScreensTests : NetTest
         Assert.Equal(("", false, 0), (Rows(), view.progressList.IsHide(), view.marchNote.GetCnt()));
     }
 
+    /// <summary>"Speed up" has just become "Recall", as the army has taken its tile.</summary>
+    [Fact]
+    public void AClickThatComesTooLateToSpeedAnArmyUpCallsNobodyHome()
+    {
+        var view = Open<AvaMainChrome>("AvaMainChrome", null).progressView!;
+        var march = GameMain.Ava.March.AddMarch(new PBMsgAVAMarchList.MarchInfo {
+            marchId = 5, marchType = AvaMarchType.ATTACK, marchStatus = AvaMarchStatus.OUTBOUND, fromPlayerId = 1, destinationEta = (int)GameMain.unixtime + 600, oneWaySecond = 900 })!;
+        view.AddMarch(march, refresh: true);
+        Steps();
+        var button = ((AvaMarchSlot)view.progressList!.items![0]).btnSelect!;
+        march.Status = AvaMarchStatus.DEFENDING;
+        Steps(2);
+        Assert.Equal(Datas.getArString("Common.Recall"), button.txt);
+        button.Press();
+        Steps();
+        Assert.Empty(Asked(7));
+        button.Press();
+        Steps();
+        Assert.Equal(8, Assert.Single(Asked(7)).subcmd);
+    }
+
     [Theory]
     [InlineData(41, "30s")]
     [InlineData(42, "33s")]

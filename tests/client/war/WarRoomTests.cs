@@ -165,6 +165,24 @@ public sealed class WarRoomTests : NetTest
         Assert.All(menu.share.scrollList.GetItemLists().Cast<BaseTileShareItem>(), row => Assert.True(row is { IsEdit: true, IsLeader: true }));
     }
 
+    [Fact]
+    public void WhoGivesUpATileFromTheListIsAsked()
+    {
+        var page = Page(2, 2);
+        page.items[0].status = 4;       // his own
+        Server.Messages["ava.php"] = page;
+        Open(rallies: false);
+        Steps();
+        var row = (AvaCoopTileShareItem)menu.share.scrollList.GetItemLists()[0];
+        var question = MenuMgr.Instance.getConfirmDialog();
+        row.buttonSelect.OnClickWithParam!(null);
+        Steps();
+        Assert.DoesNotContain(Asked, asked => asked.subcmd == 8);
+        question.btnConfirm!.OnClickWithParam!(null);
+        Steps();
+        Assert.Equal(1, Assert.Single(Asked, asked => asked.subcmd == 8).giveUp!.tileId);
+    }
+
     /// <summary>Also when the rally is called from the list of shared tiles or from the outpost.</summary>
     [Fact]
     public void WhoCallsARallyIsAskedHowLongItWaits()

@@ -60,6 +60,13 @@ public abstract class BaseTileShareItem : FullClickItem
     public abstract void OnClickAbandon(object? param);
     public abstract void OnClickSupport(object? param);
 
+    /// <summary>Asks before a tile is given up: all who stand there go home.</summary>
+    protected void AskBefore(Action<int> giveUp)
+    {
+        var tile = tmpdata.tileid;
+        MenuMgr.Instance.Ask(new(Datas.getArString("CityactionAbandonprompt.AbandonA"), () => giveUp(tile)));
+    }
+
     public virtual void OnClickDefault(object? param)
     {
         if (IsEdit) tb_Selected.selected = !tb_Selected.selected;

@@ -63,6 +63,7 @@ public sealed class AvaMarchSlot : ListItem
         btnSelect.mystyle.Active.Background = TextureMgr.Instance.LoadTexture(name + "_down", type);
         btnSelect.txt = Datas.getArString(text);
         btnSelect.OnClick = recall ? OnRecallButton : OnSpeedUpButton;
+        btnSelect.IsAbout(recall);
     }
 
     private void UpdateTitle(AvaBaseMarch march, Label title)

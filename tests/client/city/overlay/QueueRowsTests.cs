@@ -119,6 +119,41 @@ public sealed class QueueRowsTests : MenuTest
         Assert.Equal((1f, 1f), (row.progressBar.maxValue, row.progressBar.curValue));
     }
 
+    /// <summary>A click that was meant to speed an army up, and came when it had just arrived, would send it home again.</summary>
+    [Fact]
+    public void WhatARowsButtonDoesNewTakesNoClickAtOnce()
+    {
+        SampleCity.Settle();
+        MenuMgr.Instance.PushMenu("MainChrom", null, "trans_immediate");
+        Frames(3);
+        var march = new MarchVO();
+        march.mergeDataFrom(JSONParse.ParseStatic($$"""
+            {"marchId":1,"marchType":2,"marchStatus":1,"fromCityId":0,"toXCoord":4,"toYCoord":4,
+            "marchUnixTime":{{GameMain.unixtime - 100}},"destinationUnixTime":{{GameMain.unixtime + 100}},"returnUnixTime":{{GameMain.unixtime + 300}}}
+            """)!);
+        march.calcRemainingTime();
+        Overlay.addMarchProgress(march);
+        Frames(60);
+        var row = (ProgressSlot)Overlay.marchList!.getItem(0)!;
+        var (button, clicks) = (row.btnSelect!, 0);
+        button.OnClickWithParam = _ => clicks++;
+        march.marchStatus = Constant.MarchStatus.DEFENDING;
+        march.calcRemainingTime();
+        Frames(2);
+        Assert.Equal(Datas.getArString("Common.Recall"), button.txt);
+        Press();
+        Assert.Equal(0, clicks);
+        Frames(60);
+        Press();
+        Assert.Equal(1, clicks);
+
+        void Press()
+        {
+            button.Press();
+            Stage.Gui!.Pass(new(GuiEventKind.Repaint), row.Draw);
+        }
+    }
+
     private void Frames(int count)
     {
         for (var i = 0; i < count; i++) Stage.Step(0.02f);

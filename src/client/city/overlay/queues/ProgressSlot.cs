@@ -83,6 +83,7 @@ public sealed partial class ProgressSlot : ListItem
     {
         if (element == null) return;
         btnSelect!.SetVisible(element.showSpeedUp);
+        btnSelect.IsAbout(element.btnAction);
         btnExtra?.SetVisible(element.showExtraButton);
         // Who stays somewhere has nothing before him: his bar is full, however short his way was.
         timeRemaining = element is MarchVO { marchStatus: Constant.MarchStatus.DEFENDING, Gathers: false } ? 0 : (int)element.timeRemaining;

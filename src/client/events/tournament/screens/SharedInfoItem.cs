@@ -11,11 +11,7 @@ public sealed class SharedInfoItem : BaseTileShareItem
 
     public override void OnClickAttack(object? param) => March(Constant.MarchType.ATTACK);
     public override void OnClickSupport(object? param) => March(Constant.MarchType.REINFORCE);
-    public override void OnClickAbandon(object? param)
-    {
-        var tile = tmpdata.tileid;
-        MenuMgr.Instance.Ask(new(Datas.getArString("CityactionAbandonprompt.AbandonA"), () => PvPToumamentInfoData.Instance.RequestAbandonTileByTileId(tile)));
-    }
+    public override void OnClickAbandon(object? param) => AskBefore(PvPToumamentInfoData.Instance.RequestAbandonTileByTileId);
 
     private void March(int type) => GameMain.Instance.SetMarchData(new((tmpdata.coordinateX, tmpdata.coordinateY), type));
 

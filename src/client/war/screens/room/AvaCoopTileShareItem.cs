@@ -30,7 +30,7 @@ public sealed class AvaCoopTileShareItem : BaseTileShareItem
         if (GameMain.Ava.Event.CheckCombat()) GameMain.Instance.SetMarchData(start);
     }
 
-    public override void OnClickAbandon(object? param) => GameMain.Ava.TileShare.AbandonTile(tmpdata.tileid);
+    public override void OnClickAbandon(object? param) => AskBefore(GameMain.Ava.TileShare.AbandonTile);
 
     public override void OnClickDefault(object? param)
     {
