@@ -57,7 +57,7 @@ internal sealed class Noticeboard : IArea
         ("messageId", int.Parse(id, CultureInfo.InvariantCulture)),
         ("userId", said.Int("by")), ("displayName", Rulers.Find(turn, said.Int("by"))?.Name ?? ""), ("officerType", Bands.Of(turn, said.Int("by")).Post),
         ("message", said.Text("text")), ("type", type),
-        ("lastUpdatedTime", DateTimeOffset.FromUnixTimeSeconds(said.Long("at")).ToString("MMM d, HH:mm", CultureInfo.InvariantCulture)),
+        ("at", said.Long("at")), ("lastUpdatedTime", DateTimeOffset.FromUnixTimeSeconds(said.Long("at")).ToString("MMM d, HH:mm", CultureInfo.InvariantCulture)),
         ("modify", modify), ("delete", delete));
 
     private static HashObject Post(Call call)

@@ -35,6 +35,16 @@ public sealed class AllianceWallTests : PlayedScreensTest
         Assert.Equal([4, 1], Messages);
     }
 
+    /// <summary>By the player's own clock, not by the realm's.</summary>
+    [Fact]
+    public void MessagesTellWhenTheyWereWritten()
+    {
+        OpenWall();
+        Wall.getWallContextResult(JSONParse.ParseStatic("""{"messages":[{"messageId":1,"userId":2,"message":"Well fought!","type":1,"at":1700000000,"lastUpdatedTime":"elsewhere"}]}""")!);
+        Frames(120);
+        Assert.Contains(_Global.DateTime(1_700_000_000), Shown);
+    }
+
     [Fact]
     public void BegunWordsStayUntilTheyAreSent()
     {

@@ -21,6 +21,7 @@ public sealed class AllianceMemberVO : BaseVO
         base.mergeDataFrom(src);
         JasonConvertHelper.ParseToObjectOnce(this, rawData);
         lastLoginTS = getString("lastLoginTS") is { Length: > 0 } seconds ? _Global.INT32(seconds) : -1;
+        if (lastLoginTS >= 0) lastLogin = _Global.DateTime(GameMain.unixtime - lastLoginTS);      // by the player's own clock
         provinceIds = getIntArrayFromString(getString("provinceIds") ?? "", ',');
         changePositionType(positionType);
     }

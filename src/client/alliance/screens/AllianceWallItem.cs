@@ -46,7 +46,8 @@ public sealed class AllianceWallItem : ListItem
         messageId = _Global.INT32(table["messageId"]);
         var isNotice = _Global.INT32(table["type"]) == Constant.AllianceWallType.NOTICE;
         userName.txt = isNotice ? Datas.getArString("Alliance.NoticeBoard") : _Global.GetString(table["displayName"]);
-        (time_.txt, message.txt) = (_Global.GetString(table["lastUpdatedTime"]), _Global.GetString(table["message"]));
+        time_.txt = table["at"] is { } at ? _Global.DateTime(_Global.INT64(at)) : _Global.GetString(table["lastUpdatedTime"]);       // the realm's clock is not the player's
+        message.txt = _Global.GetString(table["message"]);
         var own = _Global.INT32(table["userId"]) == Datas.Instance.tvuid();
         userName.SetNormalTxtColor(isNotice ? FontColor.Red : own ? FontColor.Green : FontColor.New_Describe_Grey_1);
         message.SetNormalTxtColor(isNotice ? FontColor.Dark_Red : own ? FontColor.Green : FontColor.New_Describe_Grey_1);
