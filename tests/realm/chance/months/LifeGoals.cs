@@ -11,8 +11,8 @@ internal static class LifeGoals
     /// <summary>Where he lives beside his castle, and how often something must come of it in three months.</summary>
     private static readonly (string Place, int Least)[] places =
     [
-        ("war", 10), ("dungeon", 20), ("mist", 10), ("tournament", 20), ("beast", 20), ("monsters at the gate", 5), ("monsters on the road", 10),
-        ("flames", 3), ("dresses", 3), ("workshop", 20), ("museum", 5),
+        ("war", 10), ("dungeon", 20), ("mist", 10), ("tournament", 20), ("beast", 20), ("monsters at the gate", 10), ("monsters on the road", 20),
+        ("flames", 3), ("dresses", 3), ("workshop", 20), ("museum", 10),
     ];
 
     public static IEnumerable<string> Judge(IReadOnlyList<LifeDay> life, int firstHour)

@@ -32,7 +32,8 @@ internal sealed partial class LongLife
         // Land feeds for ever, and carmot waits for few: they set out while the army is still at home.
         for (var marches = 0; marches < (isLast ? 4 : Home.CastleLevel > Young && RoomForLand > 0 ? 1 : 0) && Leave(isLast); marches++) { }
         for (var battles = 0; battles < 3 && Ruler.Level() >= 3 && GoOn(); battles++) { }
-        for (var marches = 0; marches < 4 && Leave(isLast); marches++) { }
+        // Whoever gathers comes back late: somebody must be able to leave tomorrow.
+        for (var marches = 0; marches < 4 && !isLast && Leave(isLast); marches++) { }
     }
 
     /// <summary>The best who are at home, as many as can march together, up to that might.</summary>

@@ -13,6 +13,9 @@ internal sealed partial class LongLife
     /// <summary>So many things he looks at in the museum, until it takes something of his.</summary>
     private const int Wishes = 6;
 
+    /// <summary>What a spear takes from a monster's health, more or less.</summary>
+    private const int Hit = 14;
+
     private long lastReport;
 
     /// <summary>How often he went where, and how often something came of it.</summary>
@@ -36,7 +39,7 @@ internal sealed partial class LongLife
         Outings[place] = (tried + 1, before + (done ? 1 : 0));
     }
 
-    /// <summary>Each so manieth evening he goes there; the answer is null while it is closed to him.</summary>
+    /// <summary>Each so manieth evening he goes there; the answer is null while it is closed to him, and where reports tell what came of it.</summary>
     private (string Place, int Every, Func<bool?> Go)[] Places =>
     [
         ("dungeon", 2, FightTheDragon), ("monsters on the road", 2, FightAMonster), ("monsters at the gate", 1, ThrowSpears), ("mist", 4, () => game.Try("WalkIntoTheMist")),
@@ -51,13 +54,14 @@ internal sealed partial class LongLife
             .Where(at => TournamentHost.IsKey(at.Spot) && Bands.Of(turn, ruler.Id).Band > 0 && !Errands.IsFriend(turn, ruler.Id, at.Spot.Ruler) && 2 * TournamentFights.Strength(turn, at.Arena) < might).Select(at => (Spot?)at.Spot).FirstOrDefault();
     }
 
-    /// <summary>His marches have met the beast, or have fought in the tournament: reports tell what came of it.</summary>
+    /// <summary>His marches have met the beast or the dragon, or have fought in the tournament.</summary>
     private void HearOfFights()
     {
         foreach (var report in game.Ask(turn => ReportShelf.Newest(turn, Ruler, ReportShelf.Kept).Where(report => report.Long("marchReportId") > lastReport && report.Int("side1PlayerId") == Ruler.Id).ToList()))
         {
             lastReport = Math.Max(lastReport, report.Long("marchReportId"));
             if (report.Int("marchType") == MarchType.EMAIL_WORLDBOSS) Count("beast", report.Long("boxContent", "worldBossScore") > 0);
+            else if (report.Int("marchType") == MarchType.ALLIANCEBOSS) Count("dungeon", report.Int("boxContent", "winner") == 1);
             else if (report.Int("marchType") == MarchType.ATTACK && report.Int("boxContent", "tileKind") > 0) Count("tournament", report.Int("boxContent", "winner") == 1);
         }
     }
@@ -75,8 +79,6 @@ internal sealed partial class LongLife
         int Blood() => Ruler.Own.At("monsters", "common") is { } monster ? monster.Int("blood") : 100;
         bool IsFree() => Ruler.Own.Int("monsters", "common", "free") > 0 || Ruler.Own.Long("monsters", "day", "of") != game.Now / Day || Ruler.Own.Int("monsters", "day", "used") < 3;
     }
-
-    private const int Hit = 14;
 
     private void FoundACity()
     {

@@ -17,24 +17,23 @@ internal sealed partial class LongLife
     private bool? FightTheDragon()
     {
         if (game.Ask(turn => Bands.Of(turn, Ruler.Id).Band) is not (> 0 and var band)) return null;
-        var harm = Harm();
-        for (var looks = 1; looks <= Breaks && Harm() == harm; looks++, game.Pass(Break))
+        for (var looks = 1; looks <= Breaks; looks++, game.Pass(Break))
         {
             game.Send(DungeonPage, new PBMsgReqPve { type = (int)PVE_REQ_Type.ALLIANCE_BOSS_REQ_TYPE_INFO });
             var (level, layer, left) = game.Ask(turn => Dungeon.Of(turn, band) is { HasFailed: false, IsCleared: false } there && there.Round.IsOpen(turn.Now) ? (there.Level, there.Layer + 1, there.Left) : default);
             var all = Muster(double.MaxValue / 4).Might;
-            if (level == 0 || all < Safe * left && looks < Breaks || !IsRoadFree()) continue;
-            if (SetOut(DungeonPage, new() { type = (int)PVE_REQ_Type.REQ_Type_MARCH_ALLIANCEBOSS, levelId = level, layerId = layer }, all < Safe * left ? all / PartForTheBeast : Easy * left)) IsRoadFree();
+            if (level == 0 || all < Safe * left && looks < Breaks || !ClearTheRoad()) continue;
+            if (!SetOut(DungeonPage, new() { type = (int)PVE_REQ_Type.REQ_Type_MARCH_ALLIANCEBOSS, levelId = level, layerId = layer }, all < Safe * left ? all / PartForTheBeast : Easy * left)) continue;
+            ClearTheRoad();
+            return null;        // a report tells how they fared
         }
-        return Harm() > harm;
-
-        long Harm() => game.Ask(turn => Dungeon.Of(turn, band).Visitors.Long(Text(Ruler.Id), "harm"));
+        return false;
     }
 
     /// <summary>The strongest of those who have stepped out on the road and whom he can beat.</summary>
     private bool? FightAMonster()
     {
-        if (Ruler.Level() < 3 || !IsRoadFree()) return null;
+        if (Ruler.Level() < 3 || !ClearTheRoad()) return null;
         var all = Muster(double.MaxValue / 4).Might;
         var (level, left) = game.Ask(turn => new Monsters(turn, Ruler).Out().Where(one => one.Boss.Left(turn.Now) > 0 && (one.Chapter.TYPE != PveType.SOURCEBOSS || one.Boss.Until <= turn.Now))
             .Select(one => (one.Boss.Level, Left: one.Boss.Left(turn.Now))).Where(one => Safe * one.Left <= all).OrderByDescending(one => one.Left).FirstOrDefault());
@@ -43,13 +42,13 @@ internal sealed partial class LongLife
         if (SetOut(Road, new() { type = (int)PVE_REQ_Type.REQ_Type_MARCH, levelId = level }, Easy * left))
         {
             fight = (level, all);
-            IsRoadFree();
+            ClearTheRoad();
         }
         return won > before;
     }
 
-    /// <summary>Whoever is still on his way along the road comes home first, and tells what came of it.</summary>
-    private bool IsRoadFree()
+    /// <summary>Whoever is still on his way along the road comes home first, and tells what came of it. False when nobody else can leave.</summary>
+    private bool ClearTheRoad()
     {
         for (var ways = 0; ways < 2 && Campaign.Current(Ruler) is { } march; ways++)
         {
