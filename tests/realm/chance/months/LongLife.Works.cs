@@ -246,6 +246,8 @@ internal sealed partial class LongLife
 
     /// <summary>The time of one order in a first barracks; later ones take a third of it.</summary>
     private const int LongestDrill = 12 * Hour;
+    /// <summary>So many times as many are ordered where more than a day's gold lies idle.</summary>
+    private const int Idle = 4;
     /// <summary>The might of all whom he has trained so far.</summary>
     private long trained;
 
@@ -263,7 +265,7 @@ internal sealed partial class LongLife
             var table = turn.Realm.Tables.Get<GDS_Troop>();
             if (new Drill(city, "training_queue", "t").Orders.Count >= city.Levels(Kind.BARRACKS).Count()) return default;
             var place = Ruler.Seed.Children("training_queue", "c" + Text(city.Id)).Select(one => one.Value).FirstOrDefault(one => one.Int("status") != 1).Int("id");
-            var able = new List<(int Id, long Count, long Might)>();
+            var (able, isRich) = (new List<(int Id, long Count, long Might)>(), city.Stock(City.Gold) > DailyGold(turn, city));
             var quest = OpenQuests(turn).Select(one => one.Quest["objective"]).Where(goal => goal.Int("a0") == 3 && Ruler.Seed.Long("units", city.Key, "unt" + Text(goal.Int("a1"))) < goal.Int("a2")).Select(goal => goal.Int("a1")).ToHashSet();
             foreach (var row in table.OfKind("u").Where(row => row.TRAINABLE != 0 && BuildRules.AllowsCity(row.CITY, city.Order) && row.Type is 2 or 3 or 4)
                 .OrderBy(row => quest.Contains(row.ID) ? 0 : 1).ThenByDescending(row => row.TIER).ThenBy(row => Ruler.Seed.Long("units", city.Key, "unt" + Text(row.ID))))
@@ -272,7 +274,7 @@ internal sealed partial class LongLife
                 if (TroopRules.Troops(table, Ruler.Seed, row.ID).Any() || TroopRules.Items(table, row.ID).Any()) continue;
                 var most = TroopRules.Resources.Select(good => (Good: good, Cost: (long)TroopRules.PlainCost(table, row.ID, good))).Where(cost => cost.Cost > 0)
                     .Select(cost => Math.Max(0, city.Stock(cost.Good) - (cost.Good == City.Gold ? treasure : 0)) / part / cost.Cost).Append(row.Population > 0 ? city.Stock(City.Population) / row.Population : long.MaxValue)
-                    .Append(LongestDrill / Math.Max(1, row.Time)).Min();
+                    .Append((isRich ? Idle : 1) * LongestDrill / Math.Max(1, row.Time)).Min();
                 // An army that eats more than the fields bring starves them.
                 if (Economy.Hourly(turn.Realm.Tables, city, City.Food, turn.Now) < most * row.UPKEEP) most = Math.Max(0, Economy.Hourly(turn.Realm.Tables, city, City.Food, turn.Now)) / Math.Max(1, row.UPKEEP);
                 if (most >= 5 && quest.Contains(row.ID)) return (ID: row.ID, Count: most, place, Might: most * row.MIGHT);
