@@ -10,6 +10,7 @@ public sealed class CityPageTests : NetTest
         MenuMgr.Instance.InitMainMenu();
         MenuMgr.Instance.InitInGameMenu();
         new SceneObject("Errors").Add<ErrorsInFront>();
+        SpeedUp.SetSpeedUpIsOpenHint(true);
         Stage.Gui!.Recording = true;
     }
 

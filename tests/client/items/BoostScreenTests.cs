@@ -93,6 +93,7 @@ public sealed class BoostScreenTests : PlayedScreensTest
     [Fact]
     public void WhatWasBoughtIsOwnedEvenWhenItCannotBeUsed()
     {
+        SpeedUp.SetSpeedUpIsOpenHint(true);
         OpenFood("""{"player": {"gems": 5000} }""");
         Server.Answer = endpoint => endpoint == "buyItemBatch.php" ? """{"ok":true}""" : """{"ok":false,"error_code":"1","msg":"No."}""";
         Press(Text("Common.BuyAndUse_button"));

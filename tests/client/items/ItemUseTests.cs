@@ -86,6 +86,7 @@ public sealed class ItemUseTests : NewsTest
     [InlineData("Bea", "buyItemBatch.php changename.php")]
     public void ANameIsBoughtOnlyWhenItIsAnother(string name, string asked)
     {
+        SpeedUp.SetSpeedUpIsOpenHint(true);
         Grow("""{"player":{"userId":7,"gems":5000,"name":"Ada"},"players":{"u0":{"n":"Ada"}},"cities":{"a0":{"a0":"0","a6":1}}}""");
         MyItems.Instance.changeNameBuyAndDo(name);
         Settle();

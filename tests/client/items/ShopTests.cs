@@ -17,6 +17,7 @@ public sealed class ShopTests : NewsTest
             "i700":{"category":11,"price":7},"i4205":{"category":1,"price":150}}}}
             """;
         Datas.Instance.loadDataFromLocal();
+        SpeedUp.SetSpeedUpIsOpenHint(true);
         Grow(seed);
         Server.Answer = endpoint => endpoint == "showShop.php" ? Offers : """{"ok":true,"amount":60}""";
     }

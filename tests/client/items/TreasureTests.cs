@@ -13,6 +13,7 @@ public sealed class TreasureTests : PlayedScreensTest
     {
         var seed = SampleCity.Settle($$"""{"items": {"i{{Mossy}}": 1, "i{{Silver}}": {{owned}}, "i4": 0}, "player": {"gems": 500} }""");
         MyItems.Instance.init(seed);
+        SpeedUp.SetSpeedUpIsOpenHint(true);
         SampleShop.Open();
         var finds = """{"0": {"itemId": 4, "num": 1}, "3002": {"itemId": 4, "num": 2}}""";
         Server.Answer = endpoint => endpoint == "treasureCrest.php" ? $$"""{"ok":true,"crestMap":{{finds}} }""" : """{"ok":true,"items":[{"itemId":4,"count":2}]}""";

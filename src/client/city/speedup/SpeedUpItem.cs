@@ -87,11 +87,11 @@ public sealed class SpeedUpItem : ListItem
     private void UseItemOk(SpeedUpRow row)
     {
         if (row.count >= 1) useItem(row);
-        else Shop.Instance.swiftBuy(row.itemId, () =>
+        else Shop.Instance.swiftBuy(row.itemId, 1, () =>
         {
             Refresh(row);
             useItem(row);
-        });
+        }, isAgreed: true);
     }
 
     private void useItem(SpeedUpRow row)

@@ -71,9 +71,7 @@ public sealed partial class WheelGameTurnplate
 
     private void priv_tryStartRoll(bool gems)
     {
-        if (!priv_canStartRoll(gems)) return;
-        m_IsSpin = true;
-        BuyOne(gems);
+        if (priv_canStartRoll(gems)) BuyOne(gems, () => m_IsSpin = true);
     }
 
     private void priv_oneRewardGameStart(bool gems)
@@ -91,18 +89,27 @@ public sealed partial class WheelGameTurnplate
         return false;
     }
 
-    private void BuyOne(bool gems)
+    private void BuyOne(bool gems, Action? begins = null)
     {
         var data = m_wheelGameData;
-        SetBusy(true);
-        VeskNet.WheelGameBeginRoll(data.wheelGameId, gems, gems ? data.costGems : data.costToken, _ =>
+        Pay(gems ? data.costGems : 0, () =>
         {
-            if (gems) Payment.Instance.SubtractGems(data.costGems, true);
-            else MyItems.Instance.subtractItem(m_TokenId, data.costToken);
-            (data.isCanStart, isOneRoll) = (1, true);
-            Paid(1);
-        }, Refused);
+            begins?.Invoke();
+            VeskNet.WheelGameBeginRoll(data.wheelGameId, gems, gems ? data.costGems : data.costToken, _ =>
+            {
+                if (gems) Payment.Instance.SubtractGems(data.costGems, true);
+                else MyItems.Instance.subtractItem(m_TokenId, data.costToken);
+                (data.isCanStart, isOneRoll) = (1, true);
+                Paid(1);
+            }, Refused);
+        });
     }
+
+    private void Pay(long gems, Action send) => GemSpending.Confirm(gems, () =>
+    {
+        SetBusy(true);
+        send();
+    });
 
     private void priv_nineRewardGameStart()
     {
@@ -112,14 +119,13 @@ public sealed partial class WheelGameTurnplate
         var byTokens = m_IsTokens && (!m_IsGems || Tokens >= all);
         var (gems, tokens) = byTokens ? (0, (int)all) : ((int)NineGems, m_IsTokens ? (int)Tokens : 0);
         if (byTokens ? Tokens < all : !HasGems(gems)) return;
-        SetBusy(true);
-        VeskNet.WheelGameBeginNineRoll(data.wheelGameId, gems, tokens, _ =>
+        Pay(gems, () => VeskNet.WheelGameBeginNineRoll(data.wheelGameId, gems, tokens, _ =>
         {
             Payment.Instance.SubtractGems(gems, true);
             MyItems.Instance.subtractItem(m_TokenId, tokens);
             data.isCanStart = 1;
             Paid(WheelRules.Batch);
-        }, Refused);
+        }, Refused));
     }
 
     /// <summary>When only the answer was lost, the roll may be paid: the realm tells.</summary>

@@ -1,30 +1,31 @@
 namespace Highmarch.Client;
 
-// Buying. Too few gems open the store instead, and nobody is told then.
+// Buying. Too few gems open the store instead, and nobody is told then. Many are asked about, unless a dialog has done that already.
 public sealed partial class Shop
 {
     /// <summary>Buys so many for a price that the caller has reckoned, of all together.</summary>
-    public void BuyInventory(int itemId, long cost, long count, bool inMayDropGear, Action? successOK = null)
-    {
-        if (!Payment.Instance.CheckGems(cost)) return;
-        VeskNet.BuyInventory(itemId, count, reply =>
+    public void BuyInventory(int itemId, long cost, long count, bool inMayDropGear, Action? successOK = null, bool isAgreed = false) =>
+        Spend(cost, isAgreed, () => VeskNet.BuyInventory(itemId, count, reply =>
         {
             BuySucess(reply, itemId, cost, count, inMayDropGear);
             successOK?.Invoke();
-        }, null);
+        }, null));
+
+    private static void Spend(long cost, bool isAgreed, Action buy)
+    {
+        if (!Payment.Instance.CheckGems(cost)) return;
+        if (isAgreed) buy();
+        else GemSpending.Confirm(cost, buy);
     }
 
     /// <summary>Buys items for gems in the shop of an expedition.</summary>
-    public void MistExpeditionBuyInventory(int itemId, long cost, int count, bool inMayDropGear, Action? successOK, Action<int>? okFunc)
-    {
-        if (!Payment.Instance.CheckGems(cost)) return;
-        VeskNet.reqMistExpeditionShopBuyInventory(itemId, count, reply =>
+    public void MistExpeditionBuyInventory(int itemId, long cost, int count, bool inMayDropGear, Action? successOK, Action<int>? okFunc) =>
+        Spend(cost, false, () => VeskNet.reqMistExpeditionShopBuyInventory(itemId, count, reply =>
         {
             BuySucess(reply, itemId, cost, count, inMayDropGear);
             successOK?.Invoke();
             okFunc?.Invoke(count);
-        }, null);
-    }
+        }, null));
 
     /// <summary>Bags of spears are only a way to buy what is in them.</summary>
     private static void BuySucess(HashObject reply, int itemId, long cost, long count, bool mayDropGear)
@@ -42,29 +43,28 @@ public sealed partial class Shop
     /// <summary>Buys one item, to be used at once. Nothing is bought that would be of no use now.</summary>
     public void swiftBuy(int itemId, Action? buyCallback) => swiftBuy(itemId, 1, buyCallback);
 
-    public void swiftBuy(int itemId, long buyCnt, Action? buyCallback)
+    public void swiftBuy(int itemId, long buyCnt, Action? buyCallback, bool isAgreed = false)
     {
         if (!MyItems.IsOfUse(itemId)) return;
         var cost = buyCnt * PriceAtOnce(itemId);
-        if (!Payment.Instance.CheckGems(cost)) return;
-        VeskNet.BuyInventory(itemId, buyCnt, reply =>
+        Spend(cost, isAgreed, () => VeskNet.BuyInventory(itemId, buyCnt, reply =>
         {
             Pay(cost, reply);
             MyItems.Instance.AddItem(itemId, buyCnt);
             buyCallback?.Invoke();
-        }, null);
+        }, null));
     }
 
     /// <summary>For the city on the screen, which gets the look at once: no item comes into the bag.</summary>
     public void swiftCitySkinPropBuy(int itemId, int count, Action<HashObject>? buyCallback, ErrorFunc? errorFunc)
     {
         var price = PriceAtOnce(itemId);
-        if (!Payment.Instance.CheckGems(price)) return;
-        VeskNet.reqCityReplaceSkinBuySkinProp(GameMain.Instance.getCurCityId(), itemId, count, reply =>
+        var city = GameMain.Instance.getCurCityId();
+        Spend(price, false, () => VeskNet.reqCityReplaceSkinBuySkinProp(city, itemId, count, reply =>
         {
             Pay(price, reply);
             buyCallback?.Invoke(reply);
-        }, errorFunc);
+        }, errorFunc));
     }
 
     private static void Pay(long cost, HashObject reply) => Payment.Instance.SubtractGems(cost, !_Global.GetBoolean(reply["isWorldGem"]));

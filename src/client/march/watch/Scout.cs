@@ -68,8 +68,11 @@ public sealed class Scout : BaseQueueMgr
         var time = getScoutTime(_Global.INT32(xCoord), _Global.INT32(yCoord));
         var price = instant ? getScoutInstantlyGems(time) : 0;
         if (instant && !Payment.Instance.CheckGems(price)) return;
-        var city = GameMain.Instance.getCurCityId();
-        VeskNet.reqScout(new object[] { city, xCoord, yCoord, instant ? "true" : "false", "false", price, instant ? SpeedUp.Instance.getItemListString(time) : "" }, reply =>
+        var (city, items) = (GameMain.Instance.getCurCityId(), instant ? SpeedUp.Instance.getItemListString(time) : "");
+        if (instant) GemSpending.Confirm(price, Send);
+        else Send();
+
+        void Send() => VeskNet.reqScout(new object[] { city, xCoord, yCoord, instant ? "true" : "false", "false", price, items }, reply =>
         {
             if (instant) Payment.Instance.SubtractGems(price, !_Global.GetBoolean(reply["isWorldGem"]));
             var item = Item(reply["scoutingXCoord"], reply["scoutingYCoord"], reply);

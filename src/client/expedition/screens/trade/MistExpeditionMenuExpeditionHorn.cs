@@ -82,7 +82,7 @@ public sealed class MistExpeditionMenuExpeditionHornItem : ListItem
             Payment.Instance.PushPaymentMenu(0);
             return;
         }
-        VeskNet.reqMistExpeditionEventMerchantBuyItemByGems(itemId, 1, 0, OnBuySucess, null);
+        GemSpending.Confirm(price, () => VeskNet.reqMistExpeditionEventMerchantBuyItemByGems(itemId, 1, 0, OnBuySucess, null));
     }
 
     private void OnBuySucess(HashObject reply)

@@ -153,7 +153,7 @@ public sealed class MistExpeditionMenuShopItem : MistOfferItem
     protected override void Buy()
     {
         if (!isRestrictBuy) return;
-        if (!MyItems.Instance.IsCanBatchBuy(ID)) Shop?.priv_buyAndUse(ID, 1, curPrice);
+        if (!MyItems.Instance.IsCanBatchBuy(ID)) GemSpending.Confirm(curPrice, () => Shop?.priv_buyAndUse(ID, 1, curPrice));
         else MenuMgr.Instance.PushMenu("BatchUseAndBuyDialog", new BatchUseAndBuyDialog.BatchBuyAndUseParam
         {
             itemId = ID, isBuy = true, price = curPrice, type = "MistExpeditionMenu",

@@ -130,12 +130,12 @@ public sealed class MistExpeditionSceneMenuMerchantEventGemsShop : MistMerchantP
             Payment.Instance.PushPaymentMenu(0);
             return;
         }
-        VeskNet.reqMistExpeditionEventMerchantBuyItemByGems(item, 1, eventPointId, reply =>
+        GemSpending.Confirm(price, () => VeskNet.reqMistExpeditionEventMerchantBuyItemByGems(item, 1, eventPointId, reply =>
         {
             MistExpeditionMenuShop.TakeGoods(reply, item, 1);
             offer["purchased"] = new(_Global.INT32(offer["purchased"]) + 1);
             if (reply["gemsData"] is { } gems) Payment.Instance.SetGames(gems);
             RefreshItemBuyBtnClickableState();
-        }, null);
+        }, null));
     }
 }

@@ -66,7 +66,7 @@ public sealed class HeroDestinyFlameBuffRefreshPopMenu : PopMenu
                 {
                     ShowCost();
                     if (++bought == missing.Count) Refresh();
-                });
+                }, isAgreed: true);
         }
 
         void Refresh() => VeskNet.reqHeroDestinyFlameRefreshBuff(positionIndex, hero.Id, OnRefreshed);

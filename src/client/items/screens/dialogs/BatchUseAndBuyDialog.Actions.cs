@@ -42,7 +42,7 @@ public sealed partial class BatchUseAndBuyDialog
         {
             priv_updateItemCnt();
             bought();
-        });
+        }, isAgreed: true);
     }
 
     private void Use()

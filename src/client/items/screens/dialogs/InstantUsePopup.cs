@@ -40,7 +40,7 @@ public sealed class InstantUsePopup : PopMenu
             if (order.OnUseItem is { } use) use();
             else MyItems.Instance.Use(order.itemId, order.count, true);
             MenuMgr.Instance.PopMenu(nameof(InstantUsePopup));
-        });
+        }, isAgreed: true);
     }
 
     public override void DrawItem()

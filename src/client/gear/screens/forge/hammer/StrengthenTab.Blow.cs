@@ -90,7 +90,7 @@ public sealed partial class StrengthenTab
     {
         NewFteMgr.Instance.OnTraceDragDropDone(hammer, "Done");
         if (!hammer.IsCanUse()) ShowToastText(Datas.getArString("Gear.TipsOfNoHammer"));
-        else if (Payment.Instance.CheckGems(hammer.GetCostGems()))
+        else if (Payment.Instance.CheckGems(hammer.GetCostGems())) GemSpending.Confirm(hammer.GetCostGems(), () =>
         {
             var (item, need) = (hammer.GetNeedItemId(), hammer.GetNeedItemCount());
             var blow = new Blow(arm, hammer.GetHammerId());
@@ -111,7 +111,7 @@ public sealed partial class StrengthenTab
                 blow.Refusal = error;
                 if (swinging != blow) Tell(error);
             });
-        }
+        });
     }
 
     private void Swing(Blow blow, bool isMasters)
