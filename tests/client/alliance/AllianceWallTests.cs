@@ -18,13 +18,58 @@ public sealed class AllianceWallTests : PlayedScreensTest
         Frames();
     }
 
+    private const string Notice = """{"messageId":0,"message":"Greet who is new.","type":2,"modify":true},""";
+
+    private static string Told(string notice, params int[] messages) => $$"""{"ok":true,"messages":[{{notice}}{{string.Join(',',
+        messages.Select(id => $$"""{"messageId":{{id}},"userId":2,"displayName":"Ann","message":"Well fought!","type":1,"delete":true}"""))}}]}""";
+
+    /// <summary>A friend's message came between the last news and the player's own.</summary>
+    [Fact]
+    public void WhatOthersWroteBeforeIsNotMissed()
+    {
+        OpenWall();
+        Wall.getWallContextResult(JSONParse.ParseStatic(Told(Notice, 4, 5))!);
+        Frames(120);
+        Server.Answer = _ => """{"ok":true,"messageId":7}""";
+        Wall.g_messageTxt.txt = "Who marches with me?";
+        Wall.g_buttonSend.Click();
+        Frames();
+        Assert.Equal([0, 7, 5, 4], Messages);
+        Server.Answer = _ => Told(Notice, 4, 5, 6, 7, 8);
+        GameMain.Instance.getSeed()["allianceWall"] = new("8 5 0");
+        GameMain.unixtime++;
+        Frames();
+        Assert.Equal([0, 8, 7, 6, 5, 4], Messages);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ABegunMessageIsThereAgainAfterTheNoticeWasChanged(bool isSent)
+    {
+        OpenWall();
+        Wall.getWallContextResult(JSONParse.ParseStatic(Told(Notice, 4))!);
+        Frames(120);
+        Wall.g_messageTxt.txt = "We meet at";
+        Press(Text("Common.Edit"));
+        Assert.Equal("Greet who is new.", Wall.g_messageTxt.txt);
+        if (isSent) Wall.g_buttonSend.Click();
+        else
+        {
+            InputText.getKeyBoard()!.Text = "";
+            Frames(2);
+            InputText.closeActiveInput();
+        }
+        Frames();
+        Assert.Equal(("We meet at", Text("Common.Send_button")), (Wall.g_messageTxt.txt, Wall.g_buttonSend.txt));
+    }
+
     /// <summary>The next message moves up under the hand, with a cross of its own.</summary>
     [Fact]
     public void TwoClicksOnACrossTakeOneMessageAway()
     {
         OpenWall();
-        var told = string.Join(',', Enumerable.Range(1, 4).Select(id => $$"""{"messageId":{{id}},"userId":2,"displayName":"Ann","message":"Well fought!","type":1,"delete":true}"""));
-        Wall.getWallContextResult(JSONParse.ParseStatic($$"""{"messages":[{{told}}]}""")!);
+        Wall.getWallContextResult(JSONParse.ParseStatic(Told("", 1, 2, 3, 4))!);
         Frames(120);
         Assert.Equal([4, 3, 2, 1], Messages);
         var place = Stage.Gui!.Drawn.First(it => it.Widget is Button && it.Widget == ((AllianceWallItem)Wall.wall_Scrollview.getUIObjectAt(1)!).btnDelete).Area.Center;

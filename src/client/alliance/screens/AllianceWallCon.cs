@@ -20,13 +20,16 @@ public sealed class AllianceWallCon : BaseAllianceTab, IEventHandler
     private AllianceWallItem? noticeObject;
     private float timeDelay;
     private bool bNeedAddNotice, writing;
+    private string begun = "";
 
-    /// <summary>The notice while it is being changed: until it is sent, or nothing is left of the text.</summary>
+    /// <summary>The notice while it is being changed: until it is sent, or nothing is left of the text. Then the message that was begun before is there again.</summary>
     private AllianceWallItem? editItem
     {
         get;
         set
         {
+            if (field == null) begun = g_messageTxt.txt;
+            else if (value == null && g_messageTxt.txt.Length == 0) Write(begun);
             field = value;
             g_buttonSend.txt = Datas.getArString(value == null ? "Common.Send_button" : "Common.Edit");
         }
@@ -67,11 +70,10 @@ public sealed class AllianceWallCon : BaseAllianceTab, IEventHandler
             return;
         }
         var rows = wall_Scrollview.getUIObject().OfType<AllianceWallItem>().ToList();
-        var newest = rows.Select(row => row.messageId).DefaultIfEmpty().Max();
         var told = (reply["messages"] ?? []).Select(entry => AllianceWallItem.Fields(entry.Value)).OrderBy(IdOf).ToList();
         foreach (var row in rows.Where(row => !told.Exists(message => IdOf(message) == row.messageId))) TakeAway(row);
         foreach (var message in told)
-            if (IdOf(message) > newest) Add(message);
+            if (rows.TrueForAll(row => row.messageId != IdOf(message))) Add(message);
             else if (_Global.INT32(message["type"]) == Constant.AllianceWallType.NOTICE) Top?.SetRowData(message);
         wall_Scrollview.AutoLayout();
     }
@@ -171,13 +173,12 @@ public sealed class AllianceWallCon : BaseAllianceTab, IEventHandler
         Settle();
     }
 
-    /// <summary>A new message stands below the notice.</summary>
+    /// <summary>A new message stands below the notice, and above those that are older. Others may have written while the player did.</summary>
     private void Add(Hashtable newItem)
     {
-        if (Top is not { } top) return;
-        wall_Scrollview.UnshiftUIObject(Row(top.Data));
-        top.SetRowData(newItem);
-        if (top == noticeObject) noticeObject = Top;
+        if (wall_Scrollview.newComponent is not { Count: > 0 } rows) return;
+        var older = rows.FindIndex(1, row => row is AllianceWallItem item && item.messageId < IdOf(newItem));
+        rows.Insert(older < 0 ? rows.Count : older, Row(newItem));
         Moved();
     }
 
@@ -221,10 +222,12 @@ public sealed class AllianceWallCon : BaseAllianceTab, IEventHandler
         InputText.closeActiveInput();
     }
 
-    private void Empty()
+    private void Empty() => Write("");
+
+    private void Write(string text)
     {
-        if (InputText.GetActiveTarget() == g_messageTxt) g_messageTxt.clearKeyboardTxt();       // what was written last would come back
-        g_messageTxt.txt = g_messageTxt.LastStr = "";
+        g_messageTxt.setKeyboardTxt(text);      // else what was written last would come back
+        g_messageTxt.txt = g_messageTxt.LastStr = text;
     }
 
     // On the desktop no keyboard covers the wall, so its bar stays where it is.
@@ -264,7 +267,7 @@ public sealed class AllianceWallCon : BaseAllianceTab, IEventHandler
 
     public void Clear()
     {
-        if (editItem == null && g_messageTxt.txt.Trim() is { Length: > 0 } begun) UnsentLetters.Keep(Words(begun), Unsent);
+        if ((editItem == null ? g_messageTxt.txt : begun).Trim() is { Length: > 0 } unsent) UnsentLetters.Keep(Words(unsent), Unsent);
         wall_Scrollview.clearUIObject();
         TryDestroy(noticeObject);
         (noticeObject, editItem) = (null, null);
