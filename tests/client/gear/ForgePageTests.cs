@@ -221,6 +221,22 @@ public sealed class ForgePageTests : PlayedScreensTest
         Assert.Contains(Text("Gear.LvUpSuccessPopTitle"), Shown);
     }
 
+    /// <summary>Gems pay for the material that is missing.</summary>
+    [Fact]
+    public void ADearBlowIsAskedAbout()
+    {
+        OpenStove();
+        MyItems.Instance.subtractItem(5101, 5);
+        GameMain.Instance.getSeed().Make("gemCostMsgNum").Value = 1;
+        GameMain.unixtime++;
+        Frames();
+        Play($"click {Hammer(1)} frames 3 click {Hammer(1)} frames 40");
+        Assert.Equal(nameof(SpeedUpDialog), Top);
+        Assert.DoesNotContain("gearStrengthen.php", Requests);
+        Press(Text("Gear.GearNotUnlockButton"));
+        Assert.Contains("hammerItemId=5002", Server.Own("gearStrengthen.php"));
+    }
+
     /// <summary>Nothing was taken: the player hears why, and can strike again at once.</summary>
     [Fact]
     public void ARefusedBlowEndsSoon()
