@@ -122,6 +122,7 @@ public sealed class MistRoadTests : IDisposable
         Open();
         Press("Expedition.Menu_Begin");
         Press("Common.BuyAndUse_button");
+        Press("Gear.GearNotUnlockButton");
         Until("the choice of a leader", SceneMenu_LeaderSelect);
         Assert.Equal((0, "0_0"), (MyItems.Instance.countForItem(MistRules.Horn), Expedition.GetCurrentSlotID()));
         Assert.Empty(game.Faults);

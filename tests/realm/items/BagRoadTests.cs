@@ -101,7 +101,7 @@ public sealed class BagRoadTests : IDisposable
         {
             var (had, done) = (bag.countForItem(item), false);
             var category = item == 60001 ? Shop.CHEST : _Global.INT32(Datas.Instance.itemlist()?.At("i" + item, "category"));
-            shop.BuyInventory(item, 3L * shop.getCurPriceOfItem(category, item), 3, false, () => done = true);
+            shop.BuyInventory(item, 3L * shop.getCurPriceOfItem(category, item), 3, false, () => done = true, isAgreed: true);
             game.Until("the purchase", () => done);
             Assert.Equal((had + 3, had + 3), (bag.countForItem(item), realm.Player.Items(item)));
         }

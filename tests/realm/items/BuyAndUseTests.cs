@@ -15,6 +15,7 @@ public sealed class BuyAndUseTests : IDisposable
     {
         game = new(realm);
         game.UntilCity();
+        SpeedUp.SetSpeedUpIsOpenHint(true);
     }
 
     public void Dispose()

@@ -80,7 +80,8 @@ public sealed class FirstHourTests : Road
         game.Press("Cities", () => game.Shows("A new name for this city takes one City Charter"));
         game.Click(299, 490);
         game.Type("Rivertown");
-        game.Press("Buy and use", () => game.RealmKnows("\"Rivertown\""));
+        game.Press("Buy and use", () => game.Shows("This costs 50 gems. Spend them?"));
+        game.Press("Spend", () => game.RealmKnows("\"Rivertown\""));
         game.GoHome();
     }
 

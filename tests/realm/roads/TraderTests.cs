@@ -38,7 +38,8 @@ public sealed class TraderTests : Road
         again.OpenSlot(6, "Treasures");
         again.Press("Treasures", () => again.Shows("Forgotten Chest"));
         Beside("Forgotten Chest", () => again.Shows("Silver Key"));
-        Beside("Silver Key", () => again.Shows("This lay in the chest:"));
+        Beside("Silver Key", () => again.Shows("This costs 50 gems. Spend them?"));
+        again.Press("Spend", () => again.Shows("This lay in the chest:"));
         Assert.Equal((0, gems - 125), (Owned("i3002"), Gems()));
         Assert.DoesNotContain("EXCEPTION", again.Log);
 

@@ -21,8 +21,9 @@ internal sealed partial class Wanderer
 
     public bool Order(UIObject? widget, params IEnumerable<(string What, long Change)> promises) => Order(() => Seen(widget), promises);
 
-    /// <summary>The same with whatever that finds, when the time has come.</summary>
-    public bool Order(Func<GuiDrawn> find, params IEnumerable<(string What, long Change)> promises) => Act(() => Press(find()), promises);
+    /// <summary>The same with whatever that finds, when the time has come. Who knows that it takes gems agrees when he is asked about them.</summary>
+    public bool Order(Func<GuiDrawn> find, params IEnumerable<(string What, long Change)> promises) =>
+        Act(() => Press(find()) && (!IsAt(nameof(SpeedUpDialog)) || promises.Any(one => one.What == "Common.Gems") && Press("Gear.GearNotUnlockButton")), promises);
 
     /// <summary>The same for what no button does, such as a piece that is dragged somewhere.</summary>
     /// <param name="act">False when there is nothing to do it with.</param>
