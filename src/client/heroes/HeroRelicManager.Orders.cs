@@ -79,10 +79,10 @@ public sealed partial class HeroRelicManager
         MenuMgr.Instance.sendNotification(Constant.HeroRelic.RelicLockAndUnlocckSuccess, info);
     }, null);
 
-    /// <summary>Makes relics of items, as long as there is room. The dialog in which they were chosen closes at once.</summary>
+    /// <summary>Makes relics of items, as long as there is room, and no more than the server makes at once. The dialog in which they were chosen closes at once.</summary>
     public void addRelic(int itemId, int count)
     {
-        count = Math.Min(count, Most - heroRelicList.Count);
+        count = Math.Min(Math.Min(count, Limits.MostRelicsAtOnce), Most - heroRelicList.Count);
         if (count < 1)
         {
             MenuMgr.Instance.Ask(new(Datas.getArString("Error.err_7209")) { IsChoice = false, CanClose = false, Shape = QuestionShape.Narrow });

@@ -55,12 +55,14 @@ public sealed partial class MarchDataManager
     /// <summary>The city has fewer troops than were chosen.</summary>
     public bool CheckTroops() => troopList.Exists(troop => troop.selectNum > Barracks.Instance.getUnitCountForType(troop.typeId, City));
 
-    public string CheckHero() => NameOf(HeroStatus.Marching, HeroStatus.Unassigned);
-    public string CheckSleepHero() => NameOf(HeroStatus.Sleeping);
+    /// <summary>The first hero who isn't here: he marches, or has moved away since the army was kept.</summary>
+    public string CheckHero() => NameOf(static hero => hero.Status is HeroStatus.Marching or HeroStatus.Unassigned || LivesElsewhere(hero));
+    public string CheckSleepHero() => NameOf(static hero => hero.Status == HeroStatus.Sleeping);
 
-    private string NameOf(params HeroStatus[] statuses) =>
-        marchHeroId.Select(HeroManager.Instance.GetHeroInfo).FirstOrDefault(hero => hero != null && statuses.Contains(hero.Status)) is { } found
-            ? Datas.getArString("HeroName.h" + found.Type) : "";
+    private static bool LivesElsewhere(HeroInfo hero) => HeroManager.Instance.GetHeroCityIndex(hero.Id) is >= 0 and var city && city != GameMain.Instance.getCurCityOrder() - 1;
+
+    private string NameOf(Func<HeroInfo, bool> stays) =>
+        marchHeroId.Select(HeroManager.Instance.GetHeroInfo).OfType<HeroInfo>().FirstOrDefault(stays) is { } found ? Datas.getArString("HeroName.h" + found.Type) : "";
 
     /// <summary>A boost that was chosen and isn't there any more.</summary>
     public string CheckBuff()

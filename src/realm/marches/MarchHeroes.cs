@@ -32,8 +32,9 @@ internal static class MarchHeroes
         return heroes;
     }
 
-    /// <summary>For how many more troops the flames of all heroes who could go now make room, whether they join the march or not.</summary>
-    public static long Room(Tables tables, City city, long now) => FlameHelp.Of(tables, city.Player, AtHome(tables, city, now).Select(hero => hero.Id)).Room;
+    /// <summary>For how many more troops the flames of all heroes in the city make room: who rests counts, and whoever stays.</summary>
+    public static long Room(Tables tables, City city, long now) => FlameHelp.Of(tables, city.Player,
+        Heroes.In(tables, city.Player, city.Id).Where(hero => hero.Status(now) is HeroStatus.Assigned or HeroStatus.Sleeping).Select(hero => hero.Id)).Room;
 
     /// <summary>Who lives in the city, is there, and doesn't rest.</summary>
     public static IEnumerable<Hero> AtHome(Tables tables, City city, long now) =>

@@ -112,7 +112,7 @@ internal sealed class WarMarchRealm : IArea
     {
         var (turn, gear) = (field.Turn, knight == null ? 0 : GearStore.Of(field.Turn, player).Followers(knight));
         return WarRules.TroopLimit(WarSkills.Row(turn.Realm.Tables, player, WarRules.MarchSkill), gear, AllianceRoom(turn, field.SideOf(player.Id)))
-            + FlameHelp.Of(turn.Realm.Tables, player, Idle(field, player)).Room;
+            + FlameHelp.Of(turn.Realm.Tables, player, AtOutpost(field, player)).Room;
     }
 
     internal static double Speed(Field field, Player player, IReadOnlyDictionary<int, long> troops, IReadOnlyList<long> heroes, HashObject? knight)
@@ -170,12 +170,11 @@ internal sealed class WarMarchRealm : IArea
             : throw new Refusal(Constant.ErrorCode.KnightNotAtOutpost, "This knight is not here.");
     }
 
-    /// <summary>The heroes at the outpost who could go now. The flames of all of them make room for more troops, whether they join or not.</summary>
-    private static HashSet<long> Idle(Field field, Player player)
-    {
-        var busy = field.MarchesOf(player.Id).SelectMany(march => march.Heroes).ToHashSet();
-        return [.. Deployed.Heroes(player).Where(hero => !busy.Contains(hero) && field.Wakes(hero) == 0)];
-    }
+    /// <summary>The heroes at the outpost. The flames of all of them make room for more troops: who rests counts, and whoever stays.</summary>
+    private static IEnumerable<long> AtOutpost(Field field, Player player) => Deployed.Heroes(player).Except(field.MarchesOf(player.Id).SelectMany(march => march.Heroes));
+
+    /// <summary>Those who could go now.</summary>
+    private static HashSet<long> Idle(Field field, Player player) => [.. AtOutpost(field, player).Where(hero => field.Wakes(hero) == 0)];
 
     /// <summary>How many troops more the alliance's skill lets march together.</summary>
     private static long AllianceRoom(Turn turn, int band)

@@ -65,11 +65,29 @@ public sealed class HeroManagerTests : NewsTest
         Settle();
         Assert.Equal(2, Asked);
         GameMain.unixtime += 24 * 60 * 60;      // a new day, and new explorations
-        Heroes.RefreshDaily();
-        Heroes.RefreshDaily();
+        Heroes.RefreshExplorations();
+        Heroes.RefreshExplorations();
         Settle();
-        Heroes.RefreshDaily();
+        Heroes.RefreshExplorations();
         Assert.Equal(4, Asked);
+    }
+
+    /// <summary>It brought more explorations, and a second one of the same rank brings them again.</summary>
+    [Fact]
+    public void ASeatOfRankThatEndsOrBeginsChangesTheList()
+    {
+        Begin();
+        foreach (var (ends, asked) in ((int, int)[])[(60, 2), (-1, 3), (90, 4)])
+        {
+            Seed.Set(5, "vip", "vipBuff");
+            Seed.Set(GameMain.unixtime + ends, "vip", "vipBuffExpireTime");
+            for (var opened = 0; opened < 2; opened++)
+            {
+                Heroes.RefreshExplorations();
+                Settle();
+            }
+            Assert.Equal(asked, Asked);
+        }
     }
 
     [Fact]

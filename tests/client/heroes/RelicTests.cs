@@ -87,6 +87,16 @@ public sealed class RelicTests : NewsTest
             (Server.Asked.Count(request => request.Endpoint == "addRelic.php"), Server.Asked[^1].Fields["count"], Has(45001), Relics.GetHeroRelicCount()));
     }
 
+    /// <summary>The shop sells a hundred shards with one click, and the server refuses to make so many relics at once.</summary>
+    [Fact]
+    public void NoMoreAreMadeAtOnceThanTheServerMakes()
+    {
+        Grow("""{"items":{"i45001":100}}""");
+        Relics.addRelic(45001, 100);
+        Settle();
+        Assert.Equal(("50", 50L), (Server.Asked[^1].Fields["count"], Has(45001)));
+    }
+
     /// <summary>A float's last digits are noise: 0.2 must not read 0.19999999.</summary>
     [Theory]
     [InlineData("20", "+0.2")]

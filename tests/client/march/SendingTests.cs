@@ -65,6 +65,22 @@ public sealed class SendingTests : NewsTest
         Assert.Equal(missing == null ? "" : Datas.getArString(missing), Composed.check2Next());
     }
 
+    /// <summary>A kept army may name a hero who has moved to another city since.</summary>
+    [Theory]
+    [InlineData(1, "")]
+    [InlineData(2, "Preset.HeroNotInCity")]
+    public void AHeroOfAnotherCityStaysThere(int city, string missing)
+    {
+        HeroManager.Instance.OnHeroHouseListOK(In(new PBMsgHeroHouseList
+        {
+            heroHouseSlots = 1, opennedSlot = 1,
+            hero = { new() { userHeroId = 9, heroId = 101, cityIndex = city, slot = 1, status = PBMsgHeroHouseList.PBMsgHeroStatus.IN_CITY_DO_NOTHING } },
+        }));
+        Compose(4, 50);
+        Composed.JoinHero(9);
+        Assert.Equal(missing == "" ? "" : Datas.getArStringWithParams(missing, Datas.getArString("HeroName.h101")), Composed.check2Next());
+    }
+
     /// <summary>The realm reckons with them: the time that is shown must be the one that it takes.</summary>
     [Fact]
     public void AnAwakenedHeroMakesTheMarchFasterAndCarriesMore()

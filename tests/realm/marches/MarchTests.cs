@@ -52,11 +52,12 @@ public sealed class MarchTests : IAsyncLifetime
 
     private async Task<HashObject> News() => await client.Ask("updateSeed.php");
 
-    /// <summary>The march's sheet offers that room, for the player may still choose them; also where no hero goes along.</summary>
+    /// <summary>The march's sheet offers that room, for the player may still choose them; also where no hero goes along, and while she rests.</summary>
     [Theory]
-    [InlineData(Constant.MarchType.ATTACK)]
-    [InlineData(Constant.MarchType.REASSIGN)]
-    public async Task TheFlamesOfAllWhoCouldGoMakeRoom(int type)
+    [InlineData(Constant.MarchType.ATTACK, false)]
+    [InlineData(Constant.MarchType.ATTACK, true)]
+    [InlineData(Constant.MarchType.REASSIGN, false)]
+    public async Task TheFlamesOfAllInTheCityMakeRoom(int type, bool rests)
     {
         var (other, room) = test.Realm.Do(turn =>
         {
@@ -64,6 +65,7 @@ public sealed class MarchTests : IAsyncLifetime
             var queen = Heroes.Add(test.Realm.Tables, city.Player, 301);
             queen.Move(city.Id, 1);
             queen.IsAwake = true;
+            if (rests) queen.Sleep(turn.Now, 900);
             city.Player.Own.Set("303_0", "heroes", Text(queen.Id), "flame", "flame1");       // 3,000 more troops
             new Army(test.Realm.Tables, city).Add(Militia, 100_000);
             var (x, y) = Land.Free(turn, 400, 400, 60)!.Value;

@@ -73,7 +73,7 @@ public sealed partial class AllianceWarTests
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
-    /// <summary>They strike harder, and as at home the flames of all who could go make room, whoever goes.</summary>
+    /// <summary>They strike harder, and as at home the flames of all who are there make room, whoever goes or rests.</summary>
     [Fact]
     public async Task FlamesBurnOnTheFieldToo()
     {
@@ -102,6 +102,7 @@ public sealed partial class AllianceWarTests
         {
             marchType = AvaMarchType.ATTACK, toXCoord = free.X, toYCoord = free.Y, knightid = Knight, unitlist = { new() { unitId = Militia, count = (int)troops } },
         });
+        test.Realm.Do(turn => Field.Of(turn, Band)!.Wake(queen, turn.Now + Field.HeroRest));
         Assert.Equal((Constant.ErrorCode.TooManyTroops, 0), (await Send(room + 3001), await Send(room + 3000)));
     }
 }

@@ -5,7 +5,7 @@ namespace Highmarch.Tables;
 /// <summary>The skills of gear, the stones that strengthen them, and the skills that each tier can carry.</summary>
 public static class GearSkills
 {
-    const int Ranks = 6, StoneLevels = 10, Load = 4;
+    const int Ranks = 6, StoneLevels = 10, Load = 4, Ring = 6;
 
     /// <summary>A kind of skill, its icon, the stones that fit, and what rank 1 gives at level 1: 1/10000, or troops.</summary>
     static readonly (int Type, string Icon, int Stones, bool Percent, int Worth)[] kinds =
@@ -59,7 +59,8 @@ public static class GearSkills
     static DataTable.GearTierSkill TierSkills(int tier, int part)
     {
         var rank = Math.Min(Ranks, tier + 1);
-        var ids = Pairs.Where(pair => pair is not { Type: Load, Target: > 0 }).Where(pair => part % 2 == 1 ? pair.Type is 1 or 3 or 5 or 6 or 8 : pair.Type is 2 or 4 or 7 or 9).Select(pair => Id(pair.Type, pair.Target, rank)).ToList();
+        int[] types = part == Ring ? [1, 2, 3, 4, 7, 9] : part % 2 == 1 ? [1, 3, 5, 6, 8] : [2, 4, 7, 9];       // a ring can win again what it began with
+        var ids = Pairs.Where(pair => pair is not { Type: Load, Target: > 0 } && types.Contains(pair.Type)).Select(pair => Id(pair.Type, pair.Target, rank)).ToList();
         var group = string.Join(':', ids.Select((id, i) => $"{id}_{(i % 3 == 0 ? 10 : 5)}"));
         return new()
         {

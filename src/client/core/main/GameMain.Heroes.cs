@@ -18,7 +18,7 @@ public sealed partial class GameMain
             ErrorMgr.Instance.PushError("", Datas.getArString("Error.err_4003"));
             return;
         }
-        heroes.RefreshDaily();
+        heroes.RefreshExplorations();
         MenuMgr.Instance.netBlock = true;
         heroesWaitUntil = Stage.Current.Clock.Now + HeroPatience;
         AfterOpenHero();

@@ -11,7 +11,7 @@ public sealed partial class HeroManager
     /// <summary>The list of all heroes has been asked for: it is here or on its way.</summary>
     private bool m_SendInitRequestFlag;
     private bool m_ReceiveInitResponseFlag;
-    private long listDay;
+    private (long Day, int Rank) listedFor;
 
     public bool GetHeroEnable => m_HeroEnable;
     /// <summary>The list of heroes was asked for and has come.</summary>
@@ -45,10 +45,10 @@ public sealed partial class HeroManager
 
     public int GetHeroHouseOpenLevel() => GameMain.GdsManager.GetGds<GDS_HeroCommon>()?.GetItemById(1)?.PLAYER_LEVEL ?? int.MaxValue;
 
-    /// <summary>Each day brings new explorations: a list of an earlier day is fetched again.</summary>
-    public void RefreshDaily()
+    /// <summary>Each day brings new explorations, and a rank brings more while it lasts: a list of an earlier day or of another rank is fetched again.</summary>
+    public void RefreshExplorations()
     {
-        if (Ready && listDay != Today) RequestHeroHouseList(GameMain.Instance.getCurCityId());
+        if (Ready && listedFor != Today) RequestHeroHouseList(GameMain.Instance.getCurCityId());
     }
 
     /// <summary>The whole state has come anew, after an order whose answer was lost: who marches, was elevated or has learned is told by the list.</summary>
@@ -59,5 +59,5 @@ public sealed partial class HeroManager
         RequestHeroHouseList(GameMain.Instance.getCurCityId());
     }
 
-    private static long Today => GameMain.unixtime / (24 * 60 * 60);
+    private static (long Day, int Rank) Today => (GameMain.unixtime / (24 * 60 * 60), GameMain.Instance.GetVipOrBuffLevel());
 }

@@ -45,7 +45,7 @@ public sealed partial class HeroManager
             Place(hero, from);
         }
         (m_SendInitRequestFlag, m_ReceiveInitResponseFlag, forgetsSkills) = (true, true, false);
-        listDay = Today;
+        listedFor = Today;
         Tell(Constant.Hero.HeroInfoListUpdated);
         UpdataAwakedHeroDestinyFlameBuffEffect();
     }
