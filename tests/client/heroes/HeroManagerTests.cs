@@ -79,8 +79,8 @@ public sealed class HeroManagerTests : NewsTest
         Begin();
         foreach (var (ends, asked) in ((int, int)[])[(60, 2), (-1, 3), (90, 4)])
         {
-            Seed.Set(5, "vip", "vipBuff");
-            Seed.Set(GameMain.unixtime + ends, "vip", "vipBuffExpireTime");
+            Seed.Make("vip", "vipBuff").Value = 5;
+            Seed.Make("vip", "vipBuffExpireTime").Value = GameMain.unixtime + ends;
             for (var opened = 0; opened < 2; opened++)
             {
                 Heroes.RefreshExplorations();

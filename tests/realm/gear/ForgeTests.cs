@@ -147,23 +147,27 @@ public sealed class ForgeTests : IDisposable
     [InlineData(1)]
     [InlineData(5)]
     [InlineData(8)]
-    public void WhatARingBeganWithCanBeDrawnAgain(int set) => realm.Realm.Do(turn =>
+    public async Task WhatARingBeganWithCanBeDrawnAgain(int set)
     {
-        var (store, skills) = (GearStore.Of(turn, realm.Player), realm.Realm.Tables.Get<GDS_GearSkill>());
-        var ring = store.Give(6_000_000 + set);
-        var places = ring.Children("s").Select(place => place.Value).Where(place => place.Int("i") != GearStore.NoSkill).ToList();
-        var (began, drawn) = (places.Select(place => Kind(place.Int("i"))).ToList(), new HashSet<(int, string)>());
-        for (var draw = 0; draw < 300; draw++)
-            foreach (var place in places)
-            {
-                place.Set(store.Draw(ring, place.Int("p")), "i");
-                Assert.True(skills.GetRare(place.Int("i")) >= ring.Int("r"));
-                drawn.Add(Kind(place.Int("i")));
-            }
-        Assert.Empty(began.Except(drawn));
+        await realm.Ruler();
+        realm.Realm.Do(turn =>
+        {
+            var (store, skills) = (GearStore.Of(turn, realm.Player), realm.Realm.Tables.Get<GDS_GearSkill>());
+            var ring = store.Give(6_000_000 + set);
+            var places = ring.Children("s").Select(place => place.Value).Where(place => place.Int("i") != GearStore.NoSkill).ToList();
+            var (began, drawn) = (places.Select(place => Kind(place.Int("i"))).ToList(), new HashSet<(int, string)>());
+            for (var draw = 0; draw < 300; draw++)
+                foreach (var place in places)
+                {
+                    place.Set(store.Draw(ring, place.Int("p")), "i");
+                    Assert.True(skills.GetRare(place.Int("i")) >= ring.Int("r"));
+                    drawn.Add(Kind(place.Int("i")));
+                }
+            Assert.Empty(began.Except(drawn));
 
-        (int, string) Kind(int skill) => (skills.GetType(skill), skills.GetItemById(skill)!.subtype);
-    });
+            (int, string) Kind(int skill) => (skills.GetType(skill), skills.GetItemById(skill)!.subtype);
+        });
+    }
 
     /// <summary>Only skills that are awake take stones, each its own kind; what is taken out lies in the bag again.</summary>
     [Fact]
