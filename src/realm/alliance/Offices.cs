@@ -68,7 +68,7 @@ internal sealed class Offices : IArea
         if (post == Constant.Alliance.ViceChancellor && holders.Count >= Seconds) throw new Refusal(Constant.ErrorCode.SeatsAreTaken, "Both seats are taken.");
         if (post is Bands.Leader or Constant.Alliance.DefenseMinister or Constant.Alliance.DeputyDefenseMinister)
             foreach (var holder in holders)
-                if (post == Bands.Leader) Bands.Join(turn, holder, band);       // he knows: he has handed over, or was overthrown
+                if (post == Bands.Leader) Bands.Join(turn, holder, band);       // he has handed over himself, or reads who overthrew him
                 else Seat(turn, holder, band, Bands.Member);
         if (post == Bands.Leader) Lead(turn, member, band);
         else Seat(turn, member, band, post);
@@ -170,8 +170,11 @@ internal sealed class Offices : IArea
         var band = (int)id;
         var next = Charters.Ledger(turn, band).Int(Falls, "by");
         Charters.Ledger(turn, band).Remove(Falls);
-        if (Bands.Of(turn, next).Band == band && Bands.Find(turn, band) is { } found && Rulers.Find(turn, found.Leader) is { } leader && MayFall(turn, leader))
-            Appoint(turn, band, next, Bands.Leader);
+        if (Bands.Of(turn, next).Band != band || Bands.Find(turn, band) is not { } found || Rulers.Find(turn, found.Leader) is not { } leader || !MayFall(turn, leader)) return;
+        Appoint(turn, band, next, Bands.Leader);
+        Recruits.Tell(turn, band, leader.Id, "Another leads now",
+            $"You were away for long, and {{0}} needed a chancellor. {Rulers.Find(turn, next)?.Name} has your office.",
+            Constant.MessageType.AllianceChangePosition);
     }
 
     private static int Fellow(Call call, string field, int band)

@@ -164,6 +164,8 @@ public sealed class EndingTests : IAsyncLifetime
         test.Clock.Pass(Offices.TimeToAnswer + 1);
         test.Realm.Beat();
         Assert.Equal(2, test.Realm.Do(turn => Bands.Find(turn, band)!.Leader));
+        Assert.Contains(test.Realm.Players.Find(2)!.Name, Assert.Single(test.Letters("Another leads now")).Text("boxContent", "messageBody"), StringComparison.Ordinal);
+        Assert.Single(test.Letters("Your office has changed", 2));
     }
 
     /// <summary>Older realms have not kept when somebody was there. A clock that ran ahead must not keep him in office for good.</summary>
