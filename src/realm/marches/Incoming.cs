@@ -8,43 +8,64 @@ namespace Highmarch.Realm;
 /// </summary>
 internal static class Incoming
 {
-    private const string Node = "queue_atkinc";
-    /// <summary>
-    /// The levels from which the tower tells who comes, who leads them, for whom they fight, how many they are, of which kinds, how many of each,
-    /// and what their ruler has studied.
-    /// </summary>
-    private const int Time = 1, Name = 2, Knight = 3, Alliance = 4, Size = 5, Kinds = 6, Counts = 7, Studies = 8;
+    /// <summary>What the highest tower would see lies apart, for who builds or raises his while they are on their way.</summary>
+    private const string Node = "queue_atkinc", All = "coming", Kinds = "unts";
+    /// <summary>The lowest tower that sees anybody at all, and the one that tells how many there are of each kind.</summary>
+    private const int First = 1, Counts = 7;
 
-    /// <summary>Enemies are on their way, or their time has changed. Without a tower nobody sees them.</summary>
-    public static void Tell(Turn turn, int type, Party army, Spot target, long arrival)
+    /// <summary>
+    /// The levels from which the tower tells who comes, who leads them, for whom they fight, how many they are, of which kinds, and what their ruler has studied.
+    /// </summary>
+    private static readonly (string Fact, int Level)[] facts = [("pid", 2), ("knt", 3), ("aid", 4), ("cnt", 5), (Kinds, 6), ("tech", 8)];
+
+    /// <summary>Enemies are on their way.</summary>
+    /// <param name="from">The lowest tower that sees them.</param>
+    public static void Tell(Turn turn, int type, Party army, Spot target, long arrival, int from = First)
     {
         if (turn.Player(target.Ruler) is not { } player) return;
-        var tower = new City(player, target.City).Level(Constant.Building.WATCH_TOWER);
-        if (tower < Time) return;
         var inCity = target.Kind == Constant.TileType.CITY;
-        var seen = Tree.Of(
-            ("marchType", type), ("toCityId", target.City), ("score", tower), ("arrivalTime", arrival), ("toTileType", target.Kind),
-            ("toTileX", inCity ? 0 : target.X), ("toTileY", inCity ? 0 : target.Y));
-        if (tower >= Name) seen["pid"] = new(army.Ruler);
-        if (tower >= Knight && Champion.Of(turn, army)?.Record.Int("knightLevel") is > 0 and var level) seen.Set(level, "knt", "cbt");
-        if (tower >= Alliance) seen["aid"] = new(Bands.Of(turn, army.Ruler).Band);
-        if (tower >= Size) seen["cnt"] = new(army.Troops.Values.Sum());
-        if (tower >= Kinds) seen["unts"] = Tree.Of([.. army.Troops.Select(troop => ("u" + Text(troop.Key), (object?)(tower >= Counts ? troop.Value : 0)))]);
-        if (tower >= Studies && turn.Player(army.Ruler) is { } attacker) seen["tech"] = Sight.Studies(attacker);
-        player.Seed.Set(seen, Node, Key(army.March));
+        var all = Tree.Of(
+            ("marchType", type), ("toCityId", target.City), ("score", Math.Max(First, from)), ("arrivalTime", arrival), ("toTileType", target.Kind),
+            ("toTileX", inCity ? 0 : target.X), ("toTileY", inCity ? 0 : target.Y), ("pid", army.Ruler), ("aid", Bands.Of(turn, army.Ruler).Band),
+            ("cnt", army.Troops.Values.Sum()), (Kinds, Tree.Of([.. army.Troops.Select(troop => ("u" + Text(troop.Key), (object?)troop.Value))])));
+        if (Champion.Of(turn, army)?.Record.Int("knightLevel") is > 0 and var level) all.Set(level, "knt", "cbt");
+        if (turn.Player(army.Ruler) is { } attacker) all["tech"] = Sight.Studies(attacker);
+        player.Own.Set(all, All, Key(army.March));
+        Look(player, Key(army.March), all);
+    }
+
+    /// <summary>A watchtower has been built or raised: it sees more of those who are on their way already.</summary>
+    public static void LookAgain(Player player)
+    {
+        foreach (var (march, all) in player.Own.Children(All)) Look(player, march, all);
+    }
+
+    private static void Look(Player player, string march, HashObject all)
+    {
+        var tower = new City(player, all.Int("toCityId")).Level(Constant.Building.WATCH_TOWER);
+        if (tower < all.Int("score")) return;
+        var seen = Tree.Copy(all);
+        seen["score"] = new(tower);
+        foreach (var (fact, level) in facts)
+            if (tower < level) seen.Remove(fact);
+        if (seen[Kinds] is { } kinds && tower < Counts) seen[Kinds] = Tree.Of([.. kinds.Keys.Select(kind => (kind, (object?)0))]);
+        player.Seed.Set(seen, Node, march);
     }
 
     /// <summary>Tells those who know of a hostile march that it arrives at another time.</summary>
     public static void Move(Turn turn, int march, long arrival)
     {
-        foreach (var player in Told(turn, march)) player.Seed.At(Node, Key(march))!["arrivalTime"] = new(arrival);
+        foreach (var seen in Told(turn, march).SelectMany(Lists).Select(list => list[Key(march)]).OfType<HashObject>()) seen["arrivalTime"] = new(arrival);
     }
 
-    /// <summary>The players who know of a hostile march. It may be on its way to a tile that is somebody else's by now.</summary>
+    /// <summary>What the player sees, and what he would see from the highest tower.</summary>
+    private static IEnumerable<HashObject> Lists(Player player) => new[] { player.Seed[Node], player.Own[All] }.OfType<HashObject>();
+
+    /// <summary>The players to whom a march comes. It may be on its way to a tile that is somebody else's by now.</summary>
     private static List<Player> Told(Turn turn, int march) =>
     [
         .. turn.Realm.Players.All
-            .Where(player => player.Seed.At(Node, Key(march)) != null)
+            .Where(player => Lists(player).Any(list => list.Contains(Key(march))))
             .Select(player => player.Id)
             .ToList()
             .Select(turn.Player)
@@ -65,40 +86,35 @@ internal static class Incoming
     /// <summary>Takes a hostile march off the lists of all who know of it: it has arrived, or turned back.</summary>
     public static void Forget(Turn turn, int march)
     {
-        foreach (var player in Told(turn, march)) player.Seed[Node]!.Remove(Key(march));
+        foreach (var list in Told(turn, march).SelectMany(Lists)) list.Remove(Key(march));
     }
 
     /// <summary>The tile is not his any more, and no attack on it concerns him.</summary>
     public static void ForgetTile(Turn turn, int ruler, int tile)
     {
-        if (turn.Player(ruler) is { } player) Forget(player, seen => seen.Int("toTileX") > 0 && Terrain.Number(seen.Int("toTileX"), seen.Int("toTileY")) == tile);
+        if (turn.Player(ruler) is { } player) Forget(player, (_, seen) => seen.Int("toTileX") > 0 && Terrain.Number(seen.Int("toTileX"), seen.Int("toTileY")) == tile);
     }
 
     /// <summary>Enemies who must have been there long ago, and guests who have gone.</summary>
-    public static void ForgetPast(Turn turn, Player player)
-    {
-        foreach (var (march, seen) in player.Seed.Children(Node))
-        {
-            var isPast = seen.Contains("arrivalTime") ? seen.Long("arrivalTime") < turn.Now - Late
-                : !Guests.IsThere(turn, int.Parse(march.AsSpan(1), CultureInfo.InvariantCulture));
-            if (isPast) player.Seed[Node]!.Remove(march);
-        }
-    }
+    public static void ForgetPast(Turn turn, Player player) => Forget(player, (march, seen) => seen.Contains("arrivalTime")
+        ? seen.Long("arrivalTime") < turn.Now - Late
+        : !Guests.IsThere(turn, int.Parse(march.AsSpan(1), CultureInfo.InvariantCulture)));
 
     /// <summary>For how many seconds after its time an attack may still come: an arrival that fails is tried again.</summary>
     private const int Late = 600;
 
-    private static void Forget(Player player, Func<HashObject, bool> which)
+    private static void Forget(Player player, Func<string, HashObject, bool> which)
     {
-        foreach (var (march, seen) in player.Seed.Children(Node))
-            if (which(seen)) player.Seed[Node]!.Remove(march);
+        foreach (var list in Lists(player))
+            foreach (var (march, seen) in list.Children())
+                if (which(march, seen)) list.Remove(march);
     }
 
     /// <summary>The city has gone elsewhere: nobody who is on his way will find it. Its wild land stays where it is.</summary>
-    public static void ForgetCity(Player player, int city) => Forget(player, seen => seen.Int("toCityId") == city && seen.Int("toTileX") == 0);
+    public static void ForgetCity(Player player, int city) => Forget(player, (_, seen) => seen.Int("toCityId") == city && seen.Int("toTileX") == 0);
 
     /// <summary>The city is gone, and its land with it.</summary>
-    public static void ForgetAll(Player player, int city) => Forget(player, seen => seen.Int("toCityId") == city);
+    public static void ForgetAll(Player player, int city) => Forget(player, (_, seen) => seen.Int("toCityId") == city);
 
     /// <summary>Adds the names of the rulers whose marches are on their way to the player.</summary>
     public static void AddNames(Turn turn, Player player, HashObject players)

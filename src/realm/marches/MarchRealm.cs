@@ -34,6 +34,10 @@ internal sealed class MarchRealm : IArea
             if (Incoming.Alliances(call.Turn, call.Player) is { } names) seed["allianceNames"] = names;
         });
         at.AddNews("allianceNames", call => Incoming.Alliances(call.Turn, call.Player));
+        at.AddDeed((_, player, deed, what, _, _) =>
+        {
+            if (deed == Deed.Build && what == Constant.Building.WATCH_TOWER) Incoming.LookAgain(player);
+        });
         at.AddNews(MarchHeroes.Idle, MarchHeroes.Awake);
         at.AddEntries("updateMarch", call => Outgoing.NewsOf(call.Player));
     }

@@ -58,7 +58,9 @@ internal sealed class ScoutRealm : IArea
         if (Left(call, city) != null) throw new Refusal(Constant.ErrorCode.ScoutsAreOut, "Your scouts are out.");
         call.Player.Seed.Set(Tree.Of(("scoutingUnixtime", call.Now + seconds), ("scoutingDuration", seconds), ("xCoord", x), ("yCoord", y)), Node, city.Key);
         call.Turn.Plan(Event, city.Id, call.Now + seconds);
-        if (target.Kind == Constant.TileType.CITY && !Passes(call.Turn, city, target)) Incoming.Tell(call.Turn, Constant.MarchType.SCOUT, Scout(city), target, call.Now + seconds);
+        // Only a watchtower that is as high as their ruler's study of stealth sees scouts.
+        if (target.Kind == Constant.TileType.CITY)
+            Incoming.Tell(call.Turn, Constant.MarchType.SCOUT, Scout(city), target, call.Now + seconds, ResearchRules.Level(city.Player.Seed, Constant.Research.STEALTH));
         return Answer(call.Now + seconds);
 
         HashObject Answer(long end) => Tree.Of(("scoutingXCoord", x), ("scoutingYCoord", y), ("scoutingUnixtime", end), ("scoutingDuration", seconds), ("isWorldGem", false));
@@ -71,10 +73,6 @@ internal sealed class ScoutRealm : IArea
         Incoming.Forget(turn, Scout(city).March);
         city.Player.Seed[Node]?.Remove(city.Key);
     }
-
-    /// <summary>Whether a scout stays unseen: only a watchtower that is as high as his ruler's study of stealth sees him.</summary>
-    private static bool Passes(Turn turn, City city, Spot target) => turn.Player(target.Ruler) is { } watched
-        && new City(watched, target.City).Level(Constant.Building.WATCH_TOWER) < ResearchRules.Level(city.Player.Seed, Constant.Research.STEALTH);
 
     /// <summary>How long the city's scout still takes; null while none is out.</summary>
     private static long? Left(Call call, City city) => call.Player.Seed.At(Node, city.Key) is { } way ? way.Long("scoutingUnixtime") - call.Now : null;

@@ -15,11 +15,7 @@ internal sealed class ChatRealm : IArea
         at.Add("getChat.php", News);
         at.Add("sendChat.php", Say);
         at.AddEnd(Ending.Band, (turn, band, _) => Talk.Forget(turn, band));
-        at.Add("reportUserComments.php", call =>
-        {
-            call.Form.Int("userId");
-            return null;
-        });
+        at.Add("reportUserComments.php", Report);
         at.AddSeed((_, seed) =>
         {
             seed.Set(OwnLevel, "chatLimitLevel");
@@ -136,6 +132,22 @@ internal sealed class ChatRealm : IArea
         return $"{ruler?.Portrait}:{Frame("avatarSet")}:{Frame("chatSet")}";
 
         string Frame(string node) => seed.Text(node, "img") is { Length: > 0 } frame ? frame : "img0";
+    }
+
+    /// <summary>Whoever runs the realm reads in its log what a ruler has said where the player heard him.</summary>
+    private static HashObject? Report(Call call)
+    {
+        var (turn, player, speaker) = (call.Turn, call.Player, call.Form.Int("userId"));
+        if (Rulers.Find(turn, speaker) is not { } ruler) throw new Refusal(Refusal.Gone, "There is no such ruler.");
+        Measure.Letter(turn, player.Id, speaker);
+        var band = Bands.Of(turn, player.Id).Band;
+        var said = ((int[])[Talk.All, Talk.Members, Talk.Officers, Talk.WarAll, Talk.WarMembers])
+            .SelectMany(channel => Talk.Above(turn, channel, band, 0)).Where(line => line.Line.Int("from") == speaker)
+            .Concat(Talk.From(turn, player.Id).Children(Text(speaker))
+                .Select(line => (Id: long.Parse(line.Key, System.Globalization.CultureInfo.InvariantCulture), Line: line.Value)))
+            .OrderBy(line => line.Id).TakeLast(Backlog).Select(line => line.Line.Text("text"));
+        call.Realm.Log($"ruler {player.Id} reports {ruler.Name}, ruler {speaker}, who has said: {string.Join(" | ", said)}");
+        return null;
     }
 
     private static HashObject Say(Call call)

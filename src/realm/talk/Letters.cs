@@ -16,7 +16,7 @@ internal sealed class Letters : IArea
             new() { [3] = 5 }),
         [15] = ("A seat of power", "There are few castles like yours between the two seas. What you do from now on, others will watch, and some will copy.", new() { [4] = 3 }),
         [22] = ("A red glow in the wild lands",
-            "Your prospectors were right: what glows there at night is carmot. No mine of yours holds any, so send troops to its fields on the map and let them gather. A good deal of it is safe in your storehouse; what lies open, others will want.",
+            "Your prospectors were right: what glows there at night is carmot. No mine of yours holds any, so send troops to its fields on the map and let them gather. In your city it is safe; in its fields others want it, too.",
             new() { [4] = 5 }),
     };
 

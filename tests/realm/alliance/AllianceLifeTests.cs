@@ -339,6 +339,23 @@ public sealed class AllianceLifeTests : IDisposable
         Assert.Equal((6, band), (await Office(two), (await Info(two)).Int("allianceInfo", "allianceId")));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task WhoWantsNoInvitationsGetsNone(bool blocks)
+    {
+        var (one, _) = (await Ruler(), await Ruler("device-two", 2));
+        await one.Ask("allianceCreate.php", ("allianceName", "Hearth"), ("allianceDescription", ""), ("cityId", 101), ("languageId", 0));
+        test.Realm.Do(turn =>
+        {
+            if (blocks) Ignores.Block(turn, turn.Player(2)!, 1);
+            else turn.Player(2)!.Seed.Set(1, "playerSettings", "s2");
+        });
+        var sent = await one.Ask("allianceInvites.php", ("action", "send"), ("toUserId", 2), ("emailTo", "Ruler2"), ("subject", "Invitation to Hearth"), ("msg", "Come"));
+        Assert.Equal(Constant.ErrorCode.TakesNoMail, sent.Int("error_code"));
+        Assert.DoesNotContain("Invitation to Hearth", Letters(2));
+    }
+
     [Fact]
     public async Task MembersTalkOnTheWall()
     {

@@ -104,6 +104,33 @@ public sealed class WarTests : IAsyncLifetime
         Assert.InRange(Stock(1, 1) - stock, lost.Long("resource1") - way, lost.Long("resource1") + way);
     }
 
+    /// <param name="tower">How high it is when they set out.</param>
+    /// <param name="seen">How many he sees until then.</param>
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(1, 1)]
+    public async Task AHigherWatchtowerSeesMoreOfThoseWhoAreOnTheirWay(int tower, int seen)
+    {
+        void Raise(int level) => test.Realm.Do(turn =>
+        {
+            City(turn, 2).Building(11)!.Set(level, "a1");
+            if (level > 0) Deeds.Done(turn, turn.Player(2)!, Deed.Build, Constant.Building.WATCH_TOWER, level);
+        });
+        Raise(tower);
+        var sent = await Send(one, 4, 1, 2, ("u5", 900));
+        await one.Ask("scouting.php", ("cid", 101), ("txcoord", March(1).Int("toXCoord")), ("tycoord", March(1).Int("toYCoord")), ("useitem", "false"),
+            ("instant", "false"), ("gems", 0), ("ilist", ""));
+        Assert.Equal(2 * seen, (await two.Ask("updateSeed.php")).Children("queue_atkinc").Count);
+        Raise(6);
+        var attack = (await two.Ask("updateSeed.php")).At("queue_atkinc", "m10101")!;
+        Assert.Equal((6, 1, 900, 0, true), (attack.Int("score"), attack.Int("pid"), attack.Int("cnt"), attack.Int("unts", "u5"), attack.Contains("unts")));
+        Raise(7);
+        Assert.Equal(900, (await two.Ask("updateSeed.php")).Int("queue_atkinc", "m10101", "unts", "u5"));
+        await Arrive(sent);
+        Raise(8);
+        Assert.Empty(Seed(2).Children("queue_atkinc"));
+    }
+
     /// <summary>As long as he is there, and doesn't rest.</summary>
     [Fact]
     public void AHeroDefendsTheCityWhereHeLives()

@@ -124,6 +124,17 @@ public sealed class ChatTests : IDisposable
     }
 
     [Fact]
+    public async Task TheRealmsLogTellsWhatAReportedRulerHasSaid()
+    {
+        var (one, two) = (await test.Ruler(), await test.Ruler("device-two"));
+        await Say(two, 1, "You are all thieves");
+        await Say(one, 1, "Who says that?");
+        await Say(two, 3, "I do", test.Player.Name);
+        Assert.Equal(0, (await one.Ask("reportUserComments.php", ("userId", 2), ("ctype", 0), ("chatId", 0))).Int("error_code"));
+        Assert.Contains(test.Log, line => line.StartsWith("ruler 1 reports ", StringComparison.Ordinal) && line.EndsWith("You are all thieves | I do", StringComparison.Ordinal));
+    }
+
+    [Fact]
     public async Task MembersTalkAmongThemselves()
     {
         using var grown = new TestRealm(options => options with { Demo = true });
