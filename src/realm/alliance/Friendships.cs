@@ -8,6 +8,8 @@ internal sealed class Friendships : IArea
     private const int AnswersAfter = 60, MostAtOnce = 50, LongestSubject = 200;
     /// <summary>Clients write about the alliance above what the player has typed.</summary>
     private const int LongestHead = 200;
+    /// <summary>With so many friends an alliance finds no more among those that nobody plays: it would have no enemy left.</summary>
+    private const int EnoughFriends = 10;
     private const string Offered = "offered", Asking = "asking", Invited = "invited";
     private const long Places = 1_000_000;
 
@@ -17,7 +19,7 @@ internal sealed class Friendships : IArea
         at.AddEvent("friendship", (turn, id) =>
         {
             var (band, other) = ((int)(id / Places), (int)(id % Places));
-            if (Offers(turn, band).Contains(Text(other)) && Bands.Stance(turn, band, other) != Bands.Hostile) Agree(turn, band, other);
+            if (Offers(turn, band).Contains(Text(other)) && Bands.Stance(turn, band, other) != Bands.Hostile && !HasFriends(turn, band)) Agree(turn, band, other);
         });
         at.AddEnd(Ending.Band, (turn, band, _) =>
         {
@@ -30,7 +32,10 @@ internal sealed class Friendships : IArea
             Bands.ForgetStances(turn);
         });
         at.Add("allianceInvites.php", Invite);
-        at.AddEvent("invitation", (turn, id) => Accept(turn, (int)(id / Places), (int)(id % Places)));
+        at.AddEvent("invitation", (turn, id) =>
+        {
+            if (!Recruits.IsLarge(turn, (int)(id / Places))) Accept(turn, (int)(id / Places), (int)(id % Places));
+        });
     }
 
     /// <summary>Alliances to which this one has offered its friendship, without an answer yet.</summary>
@@ -78,6 +83,8 @@ internal sealed class Friendships : IArea
     private static List<int> Envoys(Turn turn, int band) =>
         [.. Bands.Members(turn, band).Where(member => Rulers.IsPlayer(member) && BandRights.Has(Bands.Of(turn, member).Post, BandRight.Diplomacy))];
 
+    private static bool HasFriends(Turn turn, int band) => Bands.Ids(turn).Count(other => Bands.Stance(turn, band, other) == Bands.Friendly) >= EnoughFriends;
+
     private static void Offer(Call call, int band, int other)
     {
         var turn = call.Turn;
@@ -87,10 +94,11 @@ internal sealed class Friendships : IArea
             Agree(turn, other, band);
             return;
         }
+        var envoys = Envoys(turn, other);
+        if (envoys.Count == 0 && HasFriends(turn, band)) throw new Refusal(Constant.ErrorCode.HasFriends, "They want friends who need them.");
         var isNew = !Offers(turn, band).Contains(Text(other));
         Offers(turn, band).Set(turn.Now, Text(other));
         Charters.Ledger(turn, other).Set(turn.Now, Asking, Text(band));
-        var envoys = Envoys(turn, other);
         if (envoys.Count == 0) turn.Plan("friendship", band * Places + other, turn.Now + AnswersAfter);
         else if (isNew)
         {
@@ -130,6 +138,7 @@ internal sealed class Friendships : IArea
             if (guest.Band > 0) throw new Refusal(Constant.ErrorCode.HasJoined, "He is in an alliance.");
             if (!Ignores.Reads(turn, guest.Id, call.Player.Id) || (turn.Player(guest.Id) is { } asked && !ProfileRealm.TakesInvitations(asked)))
                 throw new Refusal(Constant.ErrorCode.TakesNoMail, "He takes no invitations from there.");
+            if (!Rulers.IsPlayer(guest.Id) && Recruits.IsLarge(turn, band)) throw new Refusal(Constant.ErrorCode.IsLarge, "He looks for a smaller alliance.");
             Measure.Letter(turn, call.Player.Id, guest.Id);
             Expect(turn, band, guest.Id);
             if (Rulers.IsPlayer(guest.Id))

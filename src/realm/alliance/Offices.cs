@@ -105,6 +105,7 @@ internal sealed class Offices : IArea
         var (turn, band, own) = Membership.With(call, BandRight.SendAway);
         var member = Fellow(call, "memberId", band);
         if (Bands.Of(turn, member).Post <= own) throw new Refusal(Constant.ErrorCode.NoOffice, "He stands above you.");
+        if (War.IsIn(turn, member, band)) throw new Refusal(Constant.ErrorCode.Fights, "He would lose what he has won there.");
         Bands.Join(turn, member, 0);
         Recruits.Tell(turn, band, member, "You have been sent away", "{0} has sent you away. You can ask again, or join another alliance.");
         return null;

@@ -71,6 +71,9 @@ internal sealed class Recruits : IArea
         if (!turn.IsPlanned("applicant", band)) turn.Plan("applicant", band, turn.Now + FirstComes);
     }
 
+    /// <summary>Whether the alliance has so many members that rulers who don't play look for a smaller one.</summary>
+    public static bool IsLarge(Turn turn, int band) => Bands.Members(turn, band).Count >= Enough;
+
     /// <summary>Takes a ruler in, unless he has joined elsewhere meanwhile.</summary>
     public static bool TakeIn(Turn turn, int band, int ruler)
     {

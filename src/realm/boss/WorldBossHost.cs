@@ -19,10 +19,19 @@ internal sealed class WorldBossHost : IHost
     public long Send(Turn turn, int marchType, Party army, Spot target, long seconds)
     {
         if (WorldBoss.Now(turn) is not { IsAlive: true }) throw new Refusal(Refusal.Over, "The beast has fallen.");
-        var city = turn.Player(army.Ruler)!.City(army.City);
-        if (Outgoing.All(city).Count(march => march.Record.Int("worldBossId") > 0) >= Marches + Skins.Number(turn.Realm.Tables, city, SkinTarget.BossMarches))
-            throw new Refusal(Constant.ErrorCode.EnoughAgainstBeast, "No more of this city's armies can go against the beast.");
+        CheckRoom(turn, turn.Player(army.Ruler)!.City(army.City), army.March);
         return seconds;
+    }
+
+    /// <summary>Whether the army goes against the beast, or waits for a rally that does.</summary>
+    public static bool IsAgainst(Turn turn, Outgoing army) =>
+        army.Record.Int("worldBossId") > 0 || (Rally.Find(turn, army.Record.Int("rallyId")) is { } rally && WorldBoss.On(turn, rally.To.X, rally.To.Y) > 0);
+
+    /// <summary>Refuses the army when enough others of its city are out against the beast.</summary>
+    public static void CheckRoom(Turn turn, City city, int army)
+    {
+        if (Outgoing.All(city).Count(other => other.Id != army && IsAgainst(turn, other)) >= Marches + Skins.Number(turn.Realm.Tables, city, SkinTarget.BossMarches))
+            throw new Refusal(Constant.ErrorCode.EnoughAgainstBeast, "No more of this city's armies can go against the beast.");
     }
 
     /// <summary>Troops in the order in which the client lists them: the speed of the last ones counts.</summary>

@@ -33,7 +33,7 @@ internal sealed class Allies : IArea
             Visitor.Send(turn, helper, Constant.MarchType.REINFORCE, x, y,
                 Neighbours.Troops(turn, helper).Where(troop => troop.Value >= PartOfAnArmy).ToDictionary(troop => troop.Key, troop => troop.Value / PartOfAnArmy));
         }
-        if (Rally.Of(turn, band).Any()) return;
+        if (Rally.Of(turn, band).Any(rally => !Rulers.IsPlayer(rally.Starter))) return;
         var starter = friends[Chance.Below(Math.Min(friends.Count, 6), player.Id + turn.Now, 120)];
         var home = starter.Places[0];
         // The camp whose guards come nearest to the starter's whole might: he alone would lose there, with some help he can win.

@@ -80,6 +80,7 @@ internal sealed partial class Rallies : IArea, IHost
             if (rally.Record.Int("toRuler") > 0) march.Record.Set(1, MarchOrder.BreaksPeace);
         }
         march.Record.Set(rally.Id, "rallyId");
+        if (WorldBossHost.IsAgainst(turn, march)) WorldBossHost.CheckRoom(turn, march.City, march.Id);
         rally.Add(march.Id);
         rally.Tell(turn);
     }

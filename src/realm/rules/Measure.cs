@@ -5,6 +5,8 @@ namespace Highmarch.Realm;
 internal static class Measure
 {
     private const string Paid = "measure";
+    /// <summary>How many tiles one ruler shows his alliance at a time.</summary>
+    public const int MostTiles = 20;
 
     private readonly record struct Limit(string What, int AtOnce, int Pause);
 

@@ -49,6 +49,10 @@ internal static class War
         if (turn.Now < times.End && Field.Fought(turn, band, times.ActId) is { } field) field.Leave(ruler);
     }
 
+    /// <summary>Whether the ruler has troops in a battle that his alliance fights now.</summary>
+    public static bool IsIn(Turn turn, int ruler, int band) => turn.Player(ruler) is { } player && Deployed.Of(player).Any()
+        && Field.Of(turn, band) is { } field && turn.Now < field.Times.End && field.SideOf(ruler) == band;
+
     public static void Apply(Turn turn, int band, int war) => turn.File(File).Set(war, Applied, Text(band));
 
     /// <summary>Whether the ruler is the chancellor of his alliance, or one of his deputies.</summary>

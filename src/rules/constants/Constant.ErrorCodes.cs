@@ -78,6 +78,10 @@ public static partial class Constant
         public const int NoEmbassy = 1902, AllianceNameTaken = 1903, NoAllianceName = 1904, TooWeak = 1905, MustHandOver = 1906;
         public const int NoMember = 1907, NoOffice = 1908, HasLeft = 1909, IsMember = 1910, HasJoined = 1911, SeatsAreTaken = 1912;
         public const int TooFewPoints = 1913, NeedsEmbassy = 1914, LeaderIsHere = 1915, EmblemIsKnown = 1916;
+        /// <summary>What others want from an alliance: few friends, few members. And what a member's friends need: a place to stay.</summary>
+        public const int HasFriends = 1917, IsLarge = 1918, EmbassyIsFull = 1919;
+        /// <summary>Nobody is sent away from a battle in which he fights.</summary>
+        public const int Fights = 1920;
         /// <summary>An alliance's skill has another level than the client thought: the message is that level.</summary>
         public const int SkillIsOutOfStep = 4312;
         public const int NoSkillsInWar = 4351;

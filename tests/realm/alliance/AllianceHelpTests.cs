@@ -136,6 +136,19 @@ public sealed class AllianceHelpTests : IDisposable
         test.Realm.Do(turn => Assert.Contains(Visitor.All(turn), army => army.Type == Constant.MarchType.REINFORCE));
     }
 
+    [Fact]
+    public async Task WhoseWallsAreFullReadsIt()
+    {
+        var client = await Member(1);
+        Task<HashObject> Ask() => client.Ask("allianceRequest.php", ("action", "sent"), ("fromCityId", 101), ("requestType", 0), ("gold", 0), ("r1", 0), ("r2", 0), ("r3", 0), ("r4", 0));
+        void Enter(int guest) => test.Realm.Do(turn => Guests.Enter(turn, guest, new City(turn.Player(1)!, 101).Entry.Int("a2"), new City(turn.Player(1)!, 101).Entry.Int("a3")));
+        Assert.Equal(0, (await Ask()).Int("error_code"));
+        Enter(20101);       // before his friends have an answer
+        test.Clock.Pass(121);
+        Assert.Contains((await Chat(client)).At("data", "newChats", "2")!, line => line.Value.Text("a3").EndsWith("no room for my men.", StringComparison.Ordinal));
+        Assert.Equal(Constant.ErrorCode.EmbassyIsFull, (await Ask()).Int("error_code"));
+    }
+
     /// <summary>What nobody plays gives no endless goods: a day's worth for his castle, and he reads when there is more.</summary>
     [Fact]
     public async Task FriendsSpareSoMuchADay()

@@ -339,6 +339,24 @@ public sealed class AllianceLifeTests : IDisposable
         Assert.Equal((6, band), (await Office(two), (await Info(two)).Int("allianceInfo", "allianceId")));
     }
 
+    /// <summary>Whoever is not played wants to be needed: no alliance gathers them all, as friends or as members.</summary>
+    [Fact]
+    public async Task OneAllianceDoesNotGatherThemAll()
+    {
+        var client = await Ruler();
+        await client.Ask("allianceCreate.php", ("allianceName", "Hearth"), ("allianceDescription", ""), ("cityId", 101), ("languageId", 0));
+        var band = (await Info(client)).Int("allianceInfo", "allianceId");
+        Task<HashObject> Befriend(IEnumerable<int> others) => client.Ask("allianceSetDiplomacies.php", ("allianceSelected", string.Join(',', others)), ("diplomacyStatus", 1));
+        Task<HashObject> Invite(int ruler) => client.Ask("allianceInvites.php", ("action", "send"), ("toUserId", ruler), ("emailTo", ""), ("subject", "Come"), ("msg", "Come"));
+        var free = test.Realm.Do(turn => Enumerable.Range(Rulers.FirstOther + 1, 20_000).Where(id => Rulers.Find(turn, id) is { Band: 0 }).Take(51).ToList());
+        await Befriend(Enumerable.Range(1, 30));
+        foreach (var ruler in free.Take(50)) Assert.Equal(0, (await Invite(ruler)).Int("error_code"));
+        test.Clock.Pass(61);
+        var (friends, members) = test.Realm.Do(turn => (Bands.Ids(turn).Count(other => Bands.Stance(turn, band, other) == Bands.Friendly), Bands.Members(turn, band).Count));
+        Assert.Equal((10, 40), (friends, members));
+        Assert.Equal((Constant.ErrorCode.HasFriends, Constant.ErrorCode.IsLarge), ((await Befriend([99])).Int("error_code"), (await Invite(free[50])).Int("error_code")));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -120,7 +120,7 @@ public sealed class RallyTests : IAsyncLifetime
         Assert.Equal([(camp.X, camp.Y, 400, 400), (camp.X, camp.Y, home.Int("a2"), home.Int("a3"))], await Legs());
         var (small, large) = (March(1).Long("resource1"), March(2).Long("resource1"));
         Assert.True(small > 0 && large > small, $"{small} and {large}");
-        Assert.Empty((await Ask(one, 1)).Children("rally"));
+        Assert.DoesNotContain((await Ask(one, 1)).Children("rally"), other => other.Value.Int("rallyId") == rally);
         var (left, other) = (March(1).Long("unit5Return"), March(2).Long("unit5Return"));
         var report = (await two.Ask("getReport.php", ("maxMailId", 0), ("minMailId", -1))).Children("arReports").Single().Value;
         Assert.Equal((21, 1), (report.Int("marchType"), report.Int("boxContent", "dropItems", $"i{Chest}")));
@@ -132,7 +132,7 @@ public sealed class RallyTests : IAsyncLifetime
         Assert.Equal((300 + left, 700 + other, 0, 0), (Troops(1), Troops(2), March(1).Int("marchStatus"), March(2).Int("marchStatus")));
 
         async Task<List<(int, int, int, int)>> Legs() => [.. (await one.Ask("getWorldRallyList.php")).Children("marches").Concat((await two.Ask("getWorldRallyList.php")).Children("marches"))
-            .Select(march => march.Value).DistinctBy(march => march.Int("marchId")).OrderBy(march => march.Int("marchId"))
+            .Select(march => march.Value).Where(march => Rulers.IsPlayer(march.Int("fromPlayerId"))).DistinctBy(march => march.Int("marchId")).OrderBy(march => march.Int("marchId"))
             .Select(march => (march.Int("fromX"), march.Int("fromY"), march.Int("toX"), march.Int("toY")))];
     }
 
@@ -283,6 +283,23 @@ public sealed class RallyTests : IAsyncLifetime
                 "event", "ranking", "myScore", "score"));
     }
 
+    /// <summary>As many as may go there alone.</summary>
+    [Fact]
+    public async Task OnlyTwoArmiesOfACityHuntTheGreatBeastInRalliesToo()
+    {
+        var (x, y) = test.Realm.Do(turn =>
+        {
+            Seed(1).Set(new[] { "22", "5", "10", "x" }, "buildings", "city101", "pos10");
+            foreach (var knight in (int[])[10102, 10103])
+                Seed(1).Set(Tree.Of(("knightId", knight), ("knightName", "3"), ("knightStatus", 1)), "knights", "city101", $"knt{knight}");
+            return WorldBoss.Now(turn)!.Place;
+        });
+        Task<HashObject> Hunt(int slot, int type) => one.Ask("march.php", ("type", type), ("xcoord", x), ("ycoord", y),
+            ("cid", 101), ("mid", 10100 + slot), ("kid", 10100 + slot), ("rallyTime", 10), ("u5", 50));
+        Assert.Equal((0, 0), ((await Hunt(1, 4)).Int("error_code"), (await Hunt(2, 21)).Int("error_code")));
+        foreach (var type in (int[])[4, 21]) Assert.Equal(Constant.ErrorCode.EnoughAgainstBeast, (await Hunt(3, type)).Int("error_code"));
+    }
+
     /// <summary>Its holder sees them come. Who has called the rally wins the tile, and all go home.</summary>
     [Fact]
     public async Task ARallyTakesATileOfTheTournament()
@@ -306,6 +323,17 @@ public sealed class RallyTests : IAsyncLifetime
         Restart(March(2).Long("returnUnixTime") - test.Realm.Now);
         await two.Ask("updateSeed.php");
         Assert.Equal((0, true), (March(2).Int("marchStatus"), Troops(2) > 700));
+    }
+
+    /// <summary>One who waits for a day takes nobody else's rally away.</summary>
+    [Fact]
+    public async Task AlliesCallWhileAPlayersRallyWaits()
+    {
+        var camp = Camp(4);
+        Assert.Equal(0, (await Send(two, 2, 21, camp.X, camp.Y, ("rallyTime", 2000), ("u5", 100))).Int("error_code"));
+        test.Clock.Pass(300);
+        await one.Ask("updateSeed.php");
+        Assert.Contains((await Ask(one, 1)).Children("rally"), rally => rally.Value.Int("fromUserId") > Rulers.FirstOther);
     }
 
     /// <summary>Allies who don't play send help once, and call a rally each hour that a player can join.</summary>

@@ -88,7 +88,7 @@ public sealed class TalkRoadTests : IDisposable
         ruler.btnInfo.OnClick!();
         game.Until("his fights", () => Shows("Won of attacks"));
         game.Play(1);
-        Press("Ignore", "You will read nothing more");
+        Press("Ignore", "You will read none of his lines");
         Press("OK", "Done!");
         Assert.True(UserSetting.Instance.isIgnoredUser(ruler.uid));
         MenuMgr.Instance.PushMenu("UserSettingMenu", 1, "trans_immediate");

@@ -466,6 +466,22 @@ public sealed partial class AllianceWarTests : IAsyncLifetime
         Assert.Equal(3000, Troops);
     }
 
+    /// <summary>He would lose the prize that he has fought for.</summary>
+    [Fact]
+    public async Task NobodyIsSentAwayFromABattle()
+    {
+        var leader = await test.Ruler("device-two");
+        test.Realm.Do(turn => Bands.Join(turn, 2, Band, Bands.Leader));
+        await Deploy(2000);
+        Task<HashObject> SendAway() => leader.Ask("allianceRemoveMember.php", ("memberId", 1));
+        await PassTo(war => war.endTime - 20);
+        Assert.Equal(ErrorCode.Fights, (await SendAway()).Int("error_code"));
+        test.Clock.Pass(30);
+        test.Realm.Beat();
+        Assert.True(PrizeWaits);
+        Assert.Equal(0, (await SendAway()).Int("error_code"));
+    }
+
     /// <summary>The others go home, or on without him.</summary>
     [Theory]
     [InlineData(true)]
