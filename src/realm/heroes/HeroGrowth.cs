@@ -74,16 +74,29 @@ internal sealed class HeroGrowth : IArea
         }
     }
 
-    /// <summary>An item calls a hero: twenty for each rank.</summary>
+    /// <summary>Refuses a summons of a hero whom the player knows, and a dress that its hero has: neither serves a second time, and no shop takes them.</summary>
+    public static void CheckUse(Call call, int item)
+    {
+        if (CalledBy(call.Realm.Tables, item) is > 0 and var type && Heroes.Knows(call.Player, type))
+            throw new Refusal(Constant.ErrorCode.HeroIsKnown, "This hero is known already.");
+        if (Heroes.All(call.Realm.Tables, call.Player).Any(hero => hero.Dresses.Any(dress => dress.ITEM == item)))
+            throw new Refusal(Constant.ErrorCode.HasDress, "He has this dress already.");
+    }
+
+    /// <summary>The kind of hero whom a summons calls, twenty for each rank; 0 for any other item.</summary>
+    private static int CalledBy(Tables tables, int item)
+    {
+        if (item is <= FirstSummons or > LastSummons) return 0;
+        var place = item - FirstSummons - 1;
+        var type = 100 * (place / SummonsOfRank + 1) + place % SummonsOfRank + 1;
+        return tables.Get<GDS_HeroBasic>().GetItemById(type) == null ? 0 : type;
+    }
+
     private static PBMsgAddHero Summon(Call call, PBMsgReqAddHero request)
     {
-        if (request.iid is < FirstSummons or > LastSummons) throw new Refusal(Refusal.BadRequest, "This item calls nobody.");
-        var place = request.iid - FirstSummons;
-        var type = 100 * ((place - 1) / SummonsOfRank + 1) + (place - 1) % SummonsOfRank + 1;
-        if (place < 1 || call.Realm.Tables.Get<GDS_HeroBasic>().GetItemById(type) == null)
-            throw new Refusal(Refusal.BadRequest, "This item calls nobody.");
+        if (CalledBy(call.Realm.Tables, request.iid) is not (> 0 and var type)) throw new Refusal(Refusal.BadRequest, "This item calls nobody.");
         call.Player.CheckItem(request.iid, 1);
-        if (Heroes.Knows(call.Player, type)) throw new Refusal(Constant.ErrorCode.HeroIsKnown, "This hero is known already.");
+        CheckUse(call, request.iid);
         call.Player.SpendItem(request.iid);
         return HeroTold.New(Heroes.Add(call.Realm.Tables, call.Player, type), call.Now);
     }

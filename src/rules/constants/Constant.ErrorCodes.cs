@@ -64,7 +64,7 @@ public static partial class Constant
         // Knights, heroes, gear and relics.
         /// <summary>A knight gives his gear back only for an item: the message is its number.</summary>
         public const int NeedsPardon = 236;
-        public const int NoRoomForGear = 3133, NeedsRank = 3134, HeroIsKnown = 4019, NoRoomForHero = 4021, NoRoomForRelics = 7209;
+        public const int NoRoomForGear = 3133, NeedsRank = 3134, HeroIsKnown = 4019, HasDress = 4020, NoRoomForHero = 4021, NoRoomForRelics = 7209;
 
         // Quests, letters and chats.
         /// <summary>The reward was claimed before, or what the quest asks for was there when the player looked, and is not any more.</summary>

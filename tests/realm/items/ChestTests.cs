@@ -99,6 +99,26 @@ public sealed class ChestTests : IDisposable
         Assert.Equal((got, got == "" ? 2 : 0), (Goods(reply["items"]), test.Player.Items(60101)));
     }
 
+    /// <summary>What he would choose could never be used, nor sold.</summary>
+    [Theory]
+    [InlineData(10103, "20521_1;", Constant.ErrorCode.HeroIsKnown)]
+    [InlineData(10103, "20522_1;", 0)]
+    [InlineData(10105, "47001_1;", Constant.ErrorCode.HasDress)]
+    [InlineData(10105, "47002_1;", 0)]
+    public async Task NobodyChoosesASummonsOrADressForNothing(int chest, string chosen, int code)
+    {
+        var client = await test.Ruler();
+        test.Player.GiveItem(chest, 1);
+        test.Realm.Do(turn =>
+        {
+            Heroes.Add(turn.Realm.Tables, turn.Player(1)!, 201);
+            var dress = turn.Realm.Tables.Get<GDS_HeroSkin>().GetItems().Cast<DataTable.HeroSkin>().First(row => row.ITEM == 47001);
+            Heroes.Add(turn.Realm.Tables, turn.Player(1)!, dress.HERO_ID).Skins[$"{dress.SKIN_ID}"] = new(dress.SKIN_ID);
+        });
+        var reply = await client.Ask("useCustomChest.php", ("cid", chest), ("selectItemList", chosen), ("batchCount", 1));
+        Assert.Equal((code, code == 0 ? 0 : 1), (reply.Int("error_code"), test.Player.Items(chest)));
+    }
+
     /// <summary>Each day other prices are cut, and who buys pays what he was shown.</summary>
     [Fact]
     public async Task TheShopAsksWhatItShows()

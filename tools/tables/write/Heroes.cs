@@ -155,11 +155,12 @@ public static class Heroes
                 new() { ID = 2, MIN_ITEM_ID = 31010, MAX_ITEM_ID = 33999 },
                 new() { ID = 3, MIN_ITEM_ID = 31006, MAX_ITEM_ID = 31008 }]);
 
+        string[] elevated = ["", " elevated once", " elevated twice", " elevated three times"];
         Output.Table("HeroLevelUpItems", elevations.SelectMany((level, i) => new DataTable.HeroLevelUpItems[]
         {
             new() { itemId = Items.Add(34001 + i, Items.Hero, 50 * (i + 1), $"Lesson {i + 1}",
-                $"A hero below level {level} rises by one level."), itemType = 2, levelLimit = level },
-            new() { itemId = Items.Add(34011 + i, Items.Hero, 0, $"Book of Lessons {i + 1}", $"A hero rises to level {level} at once."), itemType = 1, levelLimit = level },
+                $"A hero{elevated[i]} rises by one level, up to level {level}."), itemType = 2, levelLimit = level },
+            new() { itemId = Items.Add(34011 + i, Items.Hero, 0, $"Book of Lessons {i + 1}", $"A hero{elevated[i]} rises to level {level} at once."), itemType = 1, levelLimit = level },
         }).OrderBy(row => row.itemId));
 
         Items.Add(Scroll, Items.Hero, 20, "Skill Scroll", "Heroes learn from it.");
