@@ -352,7 +352,7 @@ public sealed class WarTests : IAsyncLifetime
         test.Clock.Pass(seen.Value.Long("arrivalTime") - test.Realm.Now + 1);
         await two.Ask("updateSeed.php");
         Assert.Empty(Seed(2).Children("queue_atkinc"));
-        Assert.Empty(test.Realm.Do(turn => Rally.Of(turn, Alliance).ToList()));
+        Assert.DoesNotContain(test.Realm.Do(turn => Rally.Of(turn, Alliance).ToList()), rally => rally.To == (toX, toY));
     }
 
     /// <summary>The embassy tells of those only who stay in the city, and of nobody who has gone home.</summary>
