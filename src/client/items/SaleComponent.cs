@@ -109,7 +109,8 @@ public sealed class SaleComponent : UIObject
         salePriceLabel?.SetVisible(true);
         cutPriceLabel?.txt = Text(cutPrice);
         salePriceLabel?.txt = Text(salePrice);
-        salePriceLabel?.SetNormalTxtColor(salePriceColor);
+        if (salePriceColor == FontColor.Default) salePriceLabel?.GiveBackTxtColor();
+        else salePriceLabel?.SetNormalTxtColor(salePriceColor);
         hasCutSale = salePrice != cutPrice && curTime <= endTime;
         hasStartCutSale = hasCutSale && curTime >= startTime;
         if (!hasStartCutSale) return;

@@ -62,6 +62,24 @@ public sealed class ShopTests : NewsTest
         Assert.Equal((1, 2), (heard, Server.Asked.Count(request => request.Endpoint == "showShop.php")));
     }
 
+    /// <summary>A list uses its rows again for other goods.</summary>
+    [Fact]
+    public void ARowThatHasShownACutPriceShowsTheNextOneLikeAnyOther()
+    {
+        Grow("{}");
+        GameMain.unixtime = 150;
+        var price = new Label();
+        var style = new Engine.GuiStyle();
+        style.Normal.TextColor = Engine.Color.Black;
+        price.Wear(style);
+        var sale = new SaleComponent { salePriceLabel = price };
+        sale.Init();
+        sale.setData(80, 60, 100, 1000, 1);
+        Assert.NotEqual(Engine.Color.Black, price.mystyle.Normal.TextColor);
+        sale.setData(80, 80, 0, 0, 0);
+        Assert.Equal(Engine.Color.Black, price.mystyle.Normal.TextColor);
+    }
+
     /// <summary>A cut price counts from its first second to its last; its badge goes earlier, and some have none.</summary>
     [Theory]
     [InlineData(99, 40, false)]

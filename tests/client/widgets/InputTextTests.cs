@@ -82,6 +82,17 @@ public sealed class InputTextTests : IDisposable
         Assert.Equal("first=ab second=cd", string.Join(' ', heard));
     }
 
+    /// <summary>Each amount of a list is a form of its own.</summary>
+    [Fact]
+    public void TabLeadsFromOneAmountToTheNext()
+    {
+        Fields<InputText>();
+        FormFields.Init(null, first);
+        FormFields.Init(null, second);
+        at.Pointer.Play("click 150,120 frames 5 type ab key Tab frames 5 type cd key Tab frames 5 type e key Enter frames 60");
+        Assert.Equal("first=ab second=cde", string.Join(' ', heard));
+    }
+
     [Theory]
     [InlineData(false, "first=ab second=cd made")]
     [InlineData(true, "first=ab second=cd")]

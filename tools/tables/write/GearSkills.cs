@@ -85,6 +85,6 @@ public static class GearSkills
         foreach (var (first, name, effect) in colours)
             for (var level = 1; level <= StoneLevels; level++)
                 Items.Add(first + level - 1, Items.Treasure, level <= 3 ? 30 * level * level : 0,
-                    $"{name} {level}", $"Mounted on a piece of gear, it strengthens skills of {effect}.");
+                    $"{name} {level}", $"Mounted on gear, it strengthens skills of {effect}.");
     }
 }

@@ -63,7 +63,7 @@ public static class Knights
         Items.Add(Pardon, Items.General, 0, "Royal Pardon", "Frees a knight from his cell, and he serves you.");
         (int Item, int Level, int Price, string Takes)[] raises = [(2300, 200, 4_000, "Golden Spurs"), (2350, 250, 9_000, "Medals of Valour")];
         foreach (var (item, level, price, takes) in raises)
-            Items.Add(item, Items.General, price, $"Accolade of Level {level}", $"A knight of rank from level {level - 50} on rises to level {level} at once. Each level takes its {takes}, too.");
+            Items.Add(item, Items.General, price, $"Accolade of Level {level}", $"From level {level - 50} on: level {level} at once, for its {takes}.");
         // One level for knights below a level: 2201 below 205, 2202 below 210 ... 2210 below 250.
         for (var i = 1; i <= 10; i++) Items.Add(2200 + i, Items.General, 0, $"Veteran's Lesson {i}", $"A knight from level 99 to {199 + 5 * i} rises by one level.");
         Output.Table<DataTable.KnightLevelUpItems>("KnightLevelUpItems",

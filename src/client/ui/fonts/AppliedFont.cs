@@ -8,6 +8,8 @@ internal struct AppliedFont()
     private FontSize size = FontSize.END;
     private FontType type = FontType.END;
     private FontColor normal = FontColor.Default, onNormal = FontColor.Default;
+    /// <summary>The style's own colour, since another one stands in its place.</summary>
+    private Color? own;
 
     /// <summary>Sets size and font of a style; END leaves the style its own.</summary>
     public void SetFont(GuiStyle style, FontSize size, FontType type)
@@ -20,7 +22,18 @@ internal struct AppliedFont()
         if (type == FontType.END) style.Font = ownFace;
     }
 
-    public void SetNormal(GuiStyle style, FontColor color) => Set(style.Normal, color, ref normal);
+    public void SetNormal(GuiStyle style, FontColor color)
+    {
+        if (color != normal) own ??= style.Normal.TextColor;
+        Set(style.Normal, color, ref normal);
+    }
+
+    /// <summary>The text has the style's own colour again, which <see cref="FontColor.Default"/> doesn't bring back.</summary>
+    public void GiveBackNormal(GuiStyle style)
+    {
+        if (own is { } color) style.Normal.TextColor = color;
+        normal = FontColor.Default;
+    }
 
     /// <summary>Colours the text that shows while the widget is switched on.</summary>
     public void SetOnNormal(GuiStyle style, FontColor color) => Set(style.OnNormal, color, ref onNormal);

@@ -48,6 +48,13 @@ public class SimpleUIObj : UIObject, IStyled
         SetNormalTxtColor();
     }
 
+    /// <summary>The text has its style's own colour again, whatever stood in its place.</summary>
+    public void GiveBackTxtColor()
+    {
+        normalTxtColor = FontColor.Default;
+        applied.GiveBackNormal(mystyle);
+    }
+
     /// <summary>Colours the text that shows while the widget is switched on.</summary>
     public void SetOnNormalTxtColor() => applied.SetOnNormal(mystyle, onNormalTxtColor);
 

@@ -65,7 +65,8 @@ public abstract class OutpostTroopsDeployment : OutpostMarchPage
         btnAlliancesDeployment.EnableBlueButton(SeesAlliance() && Phase is (AvaEvent.AvaStatus.Prepare or AvaEvent.AvaStatus.Match));
         lbDesc.txt = GetFormattedString("AVA.Outpost_deploytroops_yourtroopspower", _Global.NumSimlify(Game.AvaGetUserPower())) + "\n"
             + GetFormattedString("AVA.Outpost_deploytroops_Alliancepower", _Global.NumSimlify(Game.AvaGetAlliancePower()));
-        lbCount.SetNormalTxtColor(marches.Count < allowed ? FontColor.Default : FontColor.Red);
+        if (marches.Count < allowed) lbCount.GiveBackTxtColor();
+        else lbCount.SetNormalTxtColor(FontColor.Red);
         lbCondition.setBackground(canDeploy ? "icon_satisfactory" : "icon_unsatisfactory", TextureType.ICON);
         lbCondition.SetNormalTxtColor(FontColor.Button_White);
         lbCondition.txt = canDeploy ? getArString("AVA.outpost_deploy_meetConditions")

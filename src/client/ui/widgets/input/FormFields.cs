@@ -4,7 +4,7 @@ namespace Highmarch.Client;
 
 /// <summary>
 /// Fields that are filled in one after the other: a click leads from one straight to another, and so do the tab and return keys. In the last one the
-/// return key presses the form's main button.
+/// return key presses the form's main button. From a form of a single field the tab key leads to the next one that stands below it.
 /// </summary>
 public sealed class FormFields
 {
@@ -30,7 +30,8 @@ public sealed class FormFields
     {
         if (Gui.Current.Event is not { Kind: GuiEventKind.Key, Key: GuiKey.Tab } e) return;
         e.Use();
-        Next(from, fields.Length - 1);
+        if (fields.Length == 1) InputText.PassOn();
+        else Next(from, fields.Length - 1);
     }
 
     /// <summary>The return key has ended the writing. Nothing is pressed when what was written has been refused.</summary>

@@ -34,6 +34,16 @@ public partial class InputText
     /// <summary>Opens the keyboard as a click does; who asks for the keyboard only keeps <see cref="handleTextClicked"/> out of it.</summary>
     public void openKeyboard(bool isKeyboardOnly) => inner_Click(!isKeyboardOnly);
 
+    /// <summary>The next field that is drawn in this frame is written in from now on.</summary>
+    internal static void PassOn() => Owner.PassedOn = Gui.Current.Event;
+
+    private void TakeOver()
+    {
+        if (Owner.PassedOn is not { } key) return;
+        Owner.PassedOn = null;
+        if (key == Gui.Current.Event) openKeyboard(false);
+    }
+
     public void setDone() => finishInput(DT_HIDE);
 
     public void setKeyboardTxt(string s)
@@ -117,6 +127,8 @@ public partial class InputText
     {
         public int SID = 1;
         public Keyboard? Keyboard;
+        /// <summary>The key that leads out of a field, until another one takes the keyboard.</summary>
+        public GuiEvent? PassedOn;
 
         public InputText? Field { get => field is { Alive: true } ? field : null; set; }
     }

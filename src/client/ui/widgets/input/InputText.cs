@@ -72,6 +72,7 @@ public partial class InputText : SimpleUIObj
         SetFont();
         SetNormalTxtColor();
         if (IsActive) Form?.TakeTab(this);
+        else if (Form != null && !disabled) TakeOver();
         var hook = KBHook.getInstance();
         var (shown, ended) = (hook.isKeyBoardVisible(), hook.isKeyBoardDone());
         if (DrawField(Gui.Current) && (Form != null || !hook.Forbids))
