@@ -159,7 +159,7 @@ public static class Heroes
         Output.Table("HeroLevelUpItems", elevations.SelectMany((level, i) => new DataTable.HeroLevelUpItems[]
         {
             new() { itemId = Items.Add(34001 + i, Items.Hero, 50 * (i + 1), $"Lesson {i + 1}",
-                $"A hero{elevated[i]} rises by one level, up to level {level}."), itemType = 2, levelLimit = level },
+                $"A hero{elevated[i]} gains a level, up to {level}."), itemType = 2, levelLimit = level },
             new() { itemId = Items.Add(34011 + i, Items.Hero, 0, $"Book of Lessons {i + 1}", $"A hero{elevated[i]} rises to level {level} at once."), itemType = 1, levelLimit = level },
         }).OrderBy(row => row.itemId));
 
