@@ -41,6 +41,10 @@ public sealed partial class MarchDataManager
     /// <summary>The ruler whom the march attacks, if any. Who joins a rally goes to a friend, and from there against its target.</summary>
     private int Enemy => march_type == MarchType.JION_RALLY_ATTACK ? RallyController.instance.EnemyOf(rallyId) : EndsTruce ? destTilePlayer : 0;
 
+    /// <summary>The ruler whose tile it is. In the tournament one army takes a tile from another without a breach of anybody's truce.</summary>
+    private int HolderOf(HashObject tile) =>
+        march_type == MarchType.ATTACK && TileTypes.IsTournament(_Global.INT32(tile["tileType"])) ? 0 : _Global.INT32(tile["tileUserId"]);
+
     /// <summary>Nobody knows yet who holds the target, and it matters. What the map remembers is taken from there.</summary>
     public bool TargetIsOpen
     {
@@ -49,7 +53,7 @@ public sealed partial class MarchDataManager
             if (destTilePlayer != OwnerOpen || told == (tx, ty) || tx is < 1 or > Constant.Map.WIDTH || ty is < 1 or > Constant.Map.WIDTH) return false;
             if (!EndsTruce) return false;
             if (MapMemCache.instance.World.getTileInfoData(tx, ty) is not { } known) return true;
-            destTilePlayer = _Global.INT32(known["tileUserId"]);
+            destTilePlayer = HolderOf(known);
             return false;
         }
     }
@@ -70,7 +74,7 @@ public sealed partial class MarchDataManager
     public void onGetDestTileInfo(HashObject reply)
     {
         if (!_Global.GetBoolean(reply["ok"]) || reply["tileinfo"] is not { } tile) return;
-        var (type, owner, level) = (_Global.INT32(tile["tileType"]), _Global.INT32(tile["tileUserId"]), _Global.INT32(tile["tileLevel"]));
+        var (type, owner, level) = (_Global.INT32(tile["tileType"]), HolderOf(tile), _Global.INT32(tile["tileLevel"]));
         switch (march_type)
         {
             case MarchType.ATTACK when type == TileType.CITY && owner == 0: picCampTileLevel = level; break;

@@ -76,16 +76,17 @@ public sealed class MarchStepsTests : PlayedScreensTest
     /// <summary>The player's own truce would end at once.</summary>
     [Theory]
     [InlineData(MarchType.ATTACK, 99, true)]
+    [InlineData(MarchType.ATTACK, 99, false, TileType.WORLDMAP_1X1_ACT)]       // the tournament breaks no truce
     [InlineData(MarchType.RALLY_ATTACK, 99, true)]
     [InlineData(MarchType.RALLY_ATTACK, 0, false)]
     [InlineData(MarchType.JION_RALLY_ATTACK, 99, true)]     // his army goes to a friend first
     [InlineData(MarchType.JION_RALLY_ATTACK, 0, false)]
-    public void WhoLivesUnderATruceIsAskedBeforeHeAttacks(int type, int owner, bool asks)
+    public void WhoLivesUnderATruceIsAskedBeforeHeAttacks(int type, int owner, bool asks, int tile = TileType.CITY)
     {
         RallyController.instance.AddRally(new() { rallyId = Rally, toUserId = owner, rallyStatus = RallyController.Waiting, maxCount = 900, maxSize = 3 });
         Begin(type);
         WYXPlayer.Instance.setTruceExpireUnixTime(GameMain.unixtime + 900);
-        Server.Answer = endpoint => endpoint == "getDesTileInfo.php" ? $$$"""{"ok":true,"tileinfo":{"tileType":51,"tileUserId":{{{owner}}},"tileLevel":3}}""" : """{"ok":true}""";
+        Server.Answer = endpoint => endpoint == "getDesTileInfo.php" ? $$$"""{"ok":true,"tileinfo":{"tileType":{{{tile}}},"tileUserId":{{{owner}}},"tileLevel":3}}""" : """{"ok":true}""";
         if (type == MarchType.ATTACK) March.SetTarget(405, 402);
         else if (type == MarchType.RALLY_ATTACK) Press(March.GetNextBtnTxt());
         Frames();
