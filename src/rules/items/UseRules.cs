@@ -38,17 +38,13 @@ public static class UseRules
 
     private static int WhyNoGrimoire(HashObject seed, int item, GDS_BuffItem? table)
     {
-        var open = Grimoire(seed);
-        return IsOpen(open) ? Weaker(Worth(table, _Global.INT32(open?["itemId"])), Worth(table, item)) : 0;
+        var open = seed.At("bonus", "bC3501", "bT3511");
+        return _Global.INT64(open?["times"]) > 0 ? Weaker(Worth(table, _Global.INT32(open?["itemId"])), Worth(table, item)) : 0;
     }
 
-    private static HashObject? Grimoire(HashObject seed) => seed.At("bonus", "bC3501", "bT3511");
-    private static bool IsOpen(HashObject? grimoire) => _Global.INT64(grimoire?["times"]) > 0;
-
-    /// <summary>Clover and crystals share a place, and do different things. While a grimoire is open nobody sees how long they last.</summary>
+    /// <summary>Clover and crystals share a place, and do different things.</summary>
     private static int WhyNoLuck(HashObject seed, int item, long now, GDS_BuffItem? table)
     {
-        if (IsOpen(Grimoire(seed))) return Constant.ErrorCode.OtherBoostRuns;
         var runs = seed.At("bonus", "bC3502", "bT3501");
         var other = _Global.INT32(runs?["itemId"]);
         if (_Global.INT64(runs?["time"]) <= now || other == item) return 0;

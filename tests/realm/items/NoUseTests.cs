@@ -39,8 +39,7 @@ public sealed class NoUseTests
     [InlineData("useItem.php", 3511, 3513, 0)]
     [InlineData("useItem.php", Constant.ItemId.Clover, 3513, Constant.ErrorCode.OtherBoostRuns)]
     [InlineData("useItem.php", 3511, Constant.ItemId.Clover, Constant.ErrorCode.OtherBoostRuns)]
-    [InlineData("useItem.php", 3504, 3511, Constant.ErrorCode.OtherBoostRuns)]
-    [InlineData("useItem.php", 3511, 3504, 0)]                                  // they have a place each
+    [InlineData("useItem.php", 3504, 3511, 0)]                                  // they have a place each
     [InlineData("boostTroopHeal.php", 0, 3301, Constant.ErrorCode.NoHospital)]
     [InlineData("boostCollectRoziri.php", 0, 144, Constant.ErrorCode.CastleTooLow)]
     [InlineData("boostCollectRoziri.php", 0, 148, Constant.ErrorCode.NobodyGathersYet)]         // baskets are for all other goods
