@@ -246,7 +246,7 @@ internal sealed partial class LongLife
 
     /// <summary>The time of one order in a first barracks; later ones take a third of it.</summary>
     private const int LongestDrill = 12 * Hour;
-    /// <summary>So many times as many are ordered where more than a day's gold lies idle.</summary>
+    /// <summary>So many times as many are ordered where a great castle lets two days' gold lie idle.</summary>
     private const int Idle = 4;
     /// <summary>The might of all whom he has trained so far.</summary>
     private long trained;
@@ -265,7 +265,7 @@ internal sealed partial class LongLife
             var table = turn.Realm.Tables.Get<GDS_Troop>();
             if (new Drill(city, "training_queue", "t").Orders.Count >= city.Levels(Kind.BARRACKS).Count()) return default;
             var place = Ruler.Seed.Children("training_queue", "c" + Text(city.Id)).Select(one => one.Value).FirstOrDefault(one => one.Int("status") != 1).Int("id");
-            var (able, isRich) = (new List<(int Id, long Count, long Might)>(), city.Stock(City.Gold) > DailyGold(turn, city));
+            var (able, isRich) = (new List<(int Id, long Count, long Might)>(), city.CastleLevel > CarmotCastle && city.Stock(City.Gold) > 2 * DailyGold(turn, city));
             var quest = OpenQuests(turn).Select(one => one.Quest["objective"]).Where(goal => goal.Int("a0") == 3 && Ruler.Seed.Long("units", city.Key, "unt" + Text(goal.Int("a1"))) < goal.Int("a2")).Select(goal => goal.Int("a1")).ToHashSet();
             foreach (var row in table.OfKind("u").Where(row => row.TRAINABLE != 0 && BuildRules.AllowsCity(row.CITY, city.Order) && row.Type is 2 or 3 or 4)
                 .OrderBy(row => quest.Contains(row.ID) ? 0 : 1).ThenByDescending(row => row.TIER).ThenBy(row => Ruler.Seed.Long("units", city.Key, "unt" + Text(row.ID))))
