@@ -91,7 +91,11 @@ public sealed partial class AvaEvent(AvaManager avaEntry) : AvaModule(avaEntry)
             if (old == AvaStatus.Combat || status == AvaStatus.EndFrozen) EndCombat();
             CurStatus = status;
             if (!firstTime) TellOf(status);
-            if (status == AvaStatus.EndIdle) Engine.Stage.Current.Services.Settings.Set(WonderEnd, 1);
+            if (status == AvaStatus.EndIdle)
+            {
+                Engine.Stage.Current.Services.Settings.Set(WonderEnd, 1);
+                if (!firstTime) RequestAvaEvent();      // the next war's times are known from now on
+            }
             Game.Event?.Fire(this, new AvaStatusEventArgs(status));
             MenuMgr.Instance?.SendNotification(Constant.AvaNotification.StatusChanged, null);
         }

@@ -8,6 +8,8 @@ internal sealed partial class Field
 {
     public const string MarchEvent = "war march";
     private const int Rest = 600, ClocksApart = 2;
+    /// <summary>For so many seconds after the battle what was due in it still happens.</summary>
+    private const int Late = 5;
     public const int HeldByASide = 20;
 
     public IEnumerable<WarMarch> Armies => file.Children(WarMarch.Kept).Select(march => new WarMarch(march.Value));
@@ -60,7 +62,9 @@ internal sealed partial class Field
     public void Arrive(int id)
     {
         if (March(id) is not { Due: > 0 } march || turn.Now < march.Due - ClocksApart) return;
-        switch (march.Status)
+        // With the battle's end all go home: nobody arrives anywhere else any more.
+        var isOver = march.Due >= Times.End || turn.Now > Times.End + Late;
+        switch (isOver ? AvaMarchStatus.RETURNING : march.Status)
         {
             case AvaMarchStatus.RALLYING:
                 // Who is due by then is with them, whichever of both comes first.

@@ -113,6 +113,9 @@ internal sealed partial class Field
         file.At(Outposts)!.Remove(Text(from));
         file.Set(ruler, Outposts, Text(to));
         file.Set(side, "moved", Text(to));
+        var protection = file.Long(Tiles, Text(from), "protect");       // it goes with the outpost
+        file.At(Tiles)?.Remove(Text(from));
+        if (protection > 0) file.Set(protection, Tiles, Text(to), "protect");
         TellMove(side, from, to);
         foreach (var guest in On(from).ToList()) TurnBack(guest);       // whoever helped there stands on an empty plain
         TellMarches(side);

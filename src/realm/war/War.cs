@@ -11,9 +11,9 @@ internal static class War
 
     public static WarTimes Times(Turn turn, int ruler) => WarCalendar.At(turn, WarCalendar.Region(turn, Bands.Of(turn, ruler).Band), turn.Now);
 
-    /// <summary>Whether the alliance takes part in a war for the great wonder. Without a player among them its officers see to it themselves.</summary>
+    /// <summary>Whether the alliance takes part in a war for the great wonder. A leader who doesn't play sees to it himself, whoever are his deputies.</summary>
     public static bool HasApplied(Turn turn, int band, WarTimes times) =>
-        SignedUp(turn, band, times.ActId) || (turn.Now >= times.Prepare && !Bands.Players(turn, band).Any(player => IsOfficer(turn, player)));
+        SignedUp(turn, band, times.ActId) || (turn.Now >= times.Prepare && !Bands.Players(turn, band).Any(player => Bands.Of(turn, player).Post == Bands.Leader));
 
     /// <summary>Whether the ruler belonged to his alliance when the war was drawn. Its field may be laid out later, when somebody looks.</summary>
     public static bool CameInTime(Turn turn, int ruler, WarTimes times) => Bands.Since(turn, ruler) < times.Match;

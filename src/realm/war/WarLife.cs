@@ -29,10 +29,7 @@ internal sealed class WarLife : IArea
         {
             if (call.Turn.Player(reply.Int("tvuid")) is { } player && Deployed.Of(player).Any()) Expect(call.Turn, player.Id);
         });
-        at.AddEvent(Field.MarchEvent, (turn, march) =>
-        {
-            if (Field.Where(turn, march) is { } field && turn.Now <= field.Times.End + 5) field.Arrive((int)march);
-        });
+        at.AddEvent(Field.MarchEvent, (turn, march) => Field.Where(turn, march)?.Arrive((int)march));
     }
 
     /// <summary>The war goes on for an alliance whose players are at their outposts, also when they sent their troops there for another one.</summary>

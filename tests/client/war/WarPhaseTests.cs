@@ -59,6 +59,21 @@ public sealed class WarPhaseTests : NewsTest
         Assert.NotEqual("", War.Event.GetEventDesc());
     }
 
+    /// <summary>Until then the client only guesses when the next war begins.</summary>
+    [Fact]
+    public void WhenAWarIsOverTheNextOnesTimesAreAskedForAtOnce()
+    {
+        var (last, next) = (Schedule(), Schedule());
+        last.isFinished = 1;
+        next.prepareTime = Now + 9100;
+        Tell(last, Now + 5499);
+        Server.Messages["ava.php"] = next;
+        GameMain.unixtime++;
+        War.Update();
+        Settle();
+        Assert.Equal((Idle, Now + 9100), (War.Event.CurStatus, War.Event.GetDeployStartTime()));
+    }
+
     /// <summary>Who is in no alliance has no outpost to which he could send troops.</summary>
     [Theory]
     [InlineData("eu", true)]

@@ -81,6 +81,43 @@ public sealed partial class AllianceWarTests
         Assert.Equal(1, await Holder(tile));
     }
 
+    /// <summary>He flees from who has beaten him, and leaves an empty plain behind.</summary>
+    [Fact]
+    public async Task AnOutpostTakesItsProtectionAlong()
+    {
+        await Deploy(2000);
+        await PassTo(war => war.frozenTime + 5);
+        var (home, to) = (test.Realm.Do(turn => Field.Of(turn, Band)!.OutpostOf(1)), FreeTile(TileType.TILE_TYPE_AVA_PLAIN));
+        Strike(home, 1_000_000, own: false);
+        test.Realm.Do(turn =>
+        {
+            var field = Field.Of(turn, Band)!;
+            field.Move(1, to);
+            Assert.Equal((turn.Now + 300, 0L), (field.ProtectedUntil(to), field.ProtectedUntil(home)));
+        });
+    }
+
+    /// <summary>All troops go home with the battle's end.</summary>
+    [Theory]
+    [InlineData(-2, 1)]
+    [InlineData(0, 0)]
+    [InlineData(2, 0)]
+    public async Task NobodyTakesATileAfterTheBattle(int arrives, int holder)
+    {
+        await Deploy(2000);
+        var times = await PassTo(war => war.endTime - 10);
+        var tile = FreeTile(TileType.TILE_TYPE_AVA_PLAIN);
+        test.Realm.Do(turn =>
+        {
+            var field = Field.Of(turn, Band)!;
+            field.Send(WarMarch.New(field.FreeNumber(1), AvaMarchType.ATTACK, field.OutpostOf(1), tile,
+                new Dictionary<int, long> { [Militia] = 300 }, 0, [], turn.Now, times.endTime + arrives - turn.Now));
+        });
+        test.Clock.Pass(13);
+        test.Realm.Beat();
+        Assert.Equal((holder, 0), test.Realm.Do(turn => (Field.Of(turn, Band)!.Holder(tile), Deployed.Of(turn.Player(1)!).Count())));
+    }
+
     [Fact]
     public async Task WhoLooksAtHisOutpostSeesWhoIsThere()
     {

@@ -220,13 +220,14 @@ public sealed partial class AllianceWarTests : IAsyncLifetime
 
     /// <summary>Alliances sign up for a war for the great wonder; the others fight nobody, though their members may have sent troops.</summary>
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public async Task OnlyWhoWasDrawnIsPaidForAGreatWar(bool signsUp)
+    [InlineData(Bands.Leader, true, true)]
+    [InlineData(Bands.Leader, false, false)]
+    [InlineData(Bands.Leader + 1, false, true)]     // his leader doesn't play, and sees to it himself
+    public async Task OnlyWhoWasDrawnIsPaidForAGreatWar(int post, bool signsUp, bool isPaid)
     {
         var great = test.Realm.Do(turn =>
         {
-            Bands.Join(turn, 1, Band, Bands.Leader);
+            Bands.Join(turn, 1, Band, post);
             var war = Enumerable.Range(War.Times(turn, 1).ActId + 1, 3).First(WarTimes.IsForGreatWonder);
             if (signsUp) War.Apply(turn, Band, war);
             return WarCalendar.Of(turn, WarCalendar.Region(turn, Band), war);
@@ -235,7 +236,7 @@ public sealed partial class AllianceWarTests : IAsyncLifetime
         Assert.Equal(0, (await Deploy(2000)).Int("error_code"));
         test.Clock.Pass(great.End + 10 - test.Realm.Now);
         test.Realm.Beat();
-        Assert.Equal(signsUp, PrizeWaits);
+        Assert.Equal(isPaid, PrizeWaits);
     }
 
     [Fact]
