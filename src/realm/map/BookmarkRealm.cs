@@ -32,7 +32,7 @@ internal sealed class BookmarkRealm : IArea
             var mark = marks.Children().FirstOrDefault(mark => mark.Value.Int("tileId") == tiles[i]).Value;
             if (mark == null)
             {
-                if (marks.Children().Count == Most) throw new Refusal(Refusal.NotNow, $"{Most} places are marked already.");
+                if (marks.Children().Count == Most) throw new Refusal(Constant.ErrorCode.MarkedEnough, $"{Most} places are marked already.");
                 marks["b" + Text((int)call.Player.Own.Add(1, LastId))] = mark = Tree.Of(("bookmarkId", call.Player.Own.Int(LastId)));
             }
             id = mark.Int("bookmarkId");

@@ -48,6 +48,7 @@ internal sealed class SearchRealm : IArea
             ByBlock(x, y, block =>
                 Deposits.Of(turn, block) is { } goods && goods.Level == level
                 && goods.Type == (type == AnyCarmot ? Deposits.Carmot : type - AnyCarmot)
+                && Gatherers.On(turn, goods) == null
                     ? (goods.X, goods.Y)
                     : null),
             x, y, found),

@@ -34,6 +34,7 @@ internal sealed class Fights : IHost
         if (march.Record.Int("worldBossId") > 0 || march.Record.Int("toTileType") == TileType.BOG) return new(Vain: InVain.Gone);
         if (Rulers.IsProtected(turn, target)) return new(Vain: InVain.Protected);
         var (tables, player) = (turn.Realm.Tables, march.City.Player);
+        if (target.Ruler == 0) Gathering.MakeRoom(turn, player.Id, target);
         var battle = BattleRules.Fight(tables.Get<GDS_Troop>(), [Garrison.Strong(turn, march)], Garrison.Of(turn, target));
         var camp = target is { Kind: TileType.CITY, Ruler: 0 };
         var taken = battle.Won && target.Kind != TileType.CITY && HasRoom(turn, march.City);

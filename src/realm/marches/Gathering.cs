@@ -7,7 +7,7 @@ namespace Highmarch.Realm;
 /// <summary>Armies that carry away the goods that lie open: they stay until they have enough, until nothing is left, or until somebody drives them off.</summary>
 internal sealed class Gathering : IArea, IHost
 {
-    private const string Kind = "resourceType", Most = "marchLoad", Level = "resourceLevel", Finds = "finds";
+    private const string Kind = "resourceType", Most = "marchLoad", Level = "resourceLevel", Finds = "finds", Rival = "gatherer";
     private const int Flowers = Constant.ItemId.Wildflowers, SecondsForAFind = 1800;
 
     public void Open(Endpoints at)
@@ -38,10 +38,14 @@ internal sealed class Gathering : IArea, IHost
         return seconds;
     }
 
+    /// <summary>Notes whom they find there: only with him they fight. Who sets out for goods that lie free sends no soldiers along.</summary>
+    public void Begin(Call call, Party army, Spot target) =>
+        Outgoing.Of(call.Player, army.March)!.Record.Set(Others(call.Turn, target)?[0].Party.Ruler ?? 0, Rival);
+
     /// <summary>Whether the march is gathering now.</summary>
     public static bool IsOn(Outgoing march) => Is(march.Type) && march.Status == MarchStatus.DEFENDING;
 
-    /// <summary>Gatherers have arrived: they begin, or fight for the place. Whoever finds a friend there, or has gathered enough, turns back.</summary>
+    /// <summary>Gatherers have arrived: they begin, or fight for the place. Whoever finds a friend there, or somebody who wasn't there when they left, turns back.</summary>
     public Outcome? Arrive(Turn turn, int marchType, IReadOnlyList<Party> army, Spot target)
     {
         var march = Outgoing.Find(turn, army[0].March)!;
@@ -50,6 +54,7 @@ internal sealed class Gathering : IArea, IHost
         if (Others(turn, target) is { } others)
         {
             if (others.Exists(other => IsFriend(turn, march, other))) return new(Vain: InVain.Taken);
+            if (march.Record[Rival]?.Int() is { } rival && rival != others[0].Party.Ruler) return new(Vain: InVain.Outrun);
             won = Fight(turn, march, target, others);
             if (won != true)
             {
@@ -117,8 +122,8 @@ internal sealed class Gathering : IArea, IHost
         var target = Deposits.Seen(turn, Land.At(turn, march.To.X, march.To.Y));
         if (march.Record.Int(Level) is > 0 and var level) target = target with { Level = level };
         var amount = Math.Min(turn.Now >= march.Arrival ? most : Math.Min(most, (long)new GatherPace(march.Record).At(turn.Now)), Load(turn, march));
-        // What lay there when they came is theirs, even if the place has changed meanwhile.
-        if (Deposits.At(turn, target.X, target.Y) is { } goods && goods.Type == kind) Deposits.Take(turn, goods, amount = Math.Min(amount, goods.Left));
+        // What lay there when they came is theirs, even if the place has changed meanwhile, or others have taken of it.
+        if (Deposits.At(turn, target.X, target.Y) is { } goods && goods.Type == kind) Deposits.Take(turn, goods, Math.Min(amount, goods.Left));
         if (amount <= 0) return;
         var resource = kind == Deposits.Gold ? City.Gold : kind;
         var (loot, finds) = (new long[8], new Dictionary<int, long>());
@@ -176,6 +181,13 @@ internal sealed class Gathering : IArea, IHost
         }
         Marches.Bury(turn, battle);
         return battle.Won;
+    }
+
+    /// <summary>Goods move on, and those who gather them stay until they have enough: they make room for a friend who comes for the land.</summary>
+    public static void MakeRoom(Turn turn, int ruler, Spot land)
+    {
+        foreach (var march in Guests.On(turn, land.X, land.Y).Select(id => Outgoing.Find(turn, id)).OfType<Outgoing>().ToList())
+            if (IsOn(march) && Errands.IsFriend(turn, ruler, march.City.Player.Id)) Marches.GoHome(turn, march);
     }
 
     private static List<HashObject> Give(Player player, string march)

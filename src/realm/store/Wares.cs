@@ -80,10 +80,12 @@ internal sealed class Wares(string content)
         return new(offer, start, counts && known.Long("end") is > 0 and var sooner ? sooner : end, counts ? known.Int("bought") : 0);
     }
 
-    public static void Note(Player player, Deal deal, int bought, long end = 0) =>
-        player.Own.Set(
-            Tree.Of(("start", deal.Start), ("bought", bought), ("end", end > 0 ? end : player.Own.Long("store", "deals", Key(deal.Id), "end"))),
-            "store", "deals", Key(deal.Id));
+    public static void Note(Player player, Deal deal, int bought, long end = 0)
+    {
+        var known = player.Own.At("store", "deals", Key(deal.Id));
+        if (end == 0 && known.Long("start") == deal.Start) end = known.Long("end");
+        player.Own.Set(Tree.Of(("start", deal.Start), ("bought", bought), ("end", end)), "store", "deals", Key(deal.Id));
+    }
 
     /// <summary>Offers come by themselves, and nobody wants them in his first hour.</summary>
     public static bool HasSettled(Player player, long now) => now - player.Seed.Long("player", "datejoinUnixTime") >= Hour;

@@ -103,6 +103,10 @@ public sealed class EventScreenTests : NetTest
         GameMain.unixtime += 100;
         Settle(0.2f);
         Assert.Equal((1, 2), (EventCenter.Instance.getAllEventListData().Length, Pages()));
+        Server.Answer = _ => """{"ok": true, "events": []}""";
+        GameMain.unixtime += 9000;
+        Settle(0.2f);
+        Assert.Equal(1, Pages());
 
         int Pages() => menu.getmyNacigator()!.uiNumbers;
         static HashObject List(params string[] events) => JSONParse.ParseStatic($$"""{"events": [{{string.Join(',', events)}}]}""")!;

@@ -30,6 +30,19 @@ public sealed class TilePopupWaysTests : NetTest
     public void APlaceIsSharedInTheNextLine() =>
         Assert.Equal("Plain (Lv.2)-(404,399)", Opened<ChatMenu>(() => popup.marchShareBtn.OnClick!()).g_messageTxt.GetText());
 
+    /// <summary>A castle of level 6 rules over a few tiles.</summary>
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(20, true)]
+    public void WhoCanHoldNoMoreLandIsAskedBeforeHisTroopsFallForIt(int held, bool isAsked)
+    {
+        GameMain.Instance.getSeed()["wilderness"] = JSONParse.ParseStatic($$"""{"city0": [{{string.Join(',', Enumerable.Range(1, held))}}]}""");
+        var question = MenuMgr.Instance.getConfirmDialog();
+        popup.display(JSONParse.ParseStatic("""{"tileId": 99, "tileType": 30, "tileLevel": 2, "tileUserId": 0, "xCoord": 405, "yCoord": 399}"""), null);
+        popup.bottomBtn2.OnClick!();
+        Assert.Equal(isAsked, question.m_msg!.txt == Datas.getArString("MapView.NoRoomForLand"));
+    }
+
     /// <summary>Somebody takes the land while the player looks at it.</summary>
     [Fact]
     public void AnOpenTileFollowsWhoHoldsIt()

@@ -196,6 +196,7 @@ public sealed class TournamentTests : IAsyncLifetime
     [InlineData(true, true)]
     [InlineData(true, false)]
     [InlineData(false, true)]       // nobody of those who play has
+    [InlineData(false, false)]
     public async Task WhoHasNotFoughtHasHisPartOfTheAlliancesPrize(bool hasHelp, bool claims)
     {
         Look(turn => { Bands.Join(turn, 2, North); return 0; });

@@ -36,12 +36,23 @@ public sealed class GatheringTests : IAsyncLifetime
 
     private HashObject March(int ruler) => test.Realm.Players.Find(ruler)!.Seed.At("outgoing_marches", $"c{ruler}01", $"m{ruler}0101")!;
 
-    private async Task<HashObject> Send(TestClient client, int ruler, int type, (int X, int Y) to, params (string, object)[] troops)
+    private Task<HashObject> Send(TestClient client, int ruler, int type, (int X, int Y) to, params (string, object)[] troops) => Send(client, ruler * 10000 + 101, to, type, troops);
+
+    /// <param name="march">Its knight has the same number.</param>
+    private static async Task<HashObject> Send(TestClient client, int march, (int X, int Y) to, int type, params (string, object)[] troops)
     {
-        var sent = await client.Ask("march.php",
-            [("type", type), ("xcoord", to.X), ("ycoord", to.Y), ("cid", ruler * 100 + 1), ("mid", ruler * 10000 + 101), ("kid", ruler * 10000 + 101), .. troops]);
+        var sent = await client.Ask("march.php", [("type", type), ("xcoord", to.X), ("ycoord", to.Y), ("cid", march / 100), ("mid", march), ("kid", march), .. troops]);
         Assert.Equal(0, sent.Int("error_code"));
         return sent;
+    }
+
+    /// <summary>Sends an army that is there at once.</summary>
+    private async Task Hurry(TestClient client, int march, Deposit to, int type, params (string, object)[] troops)
+    {
+        test.Realm.Do(turn => turn.Player(march / 10000)!.GiveItem(7, 1));
+        await Send(client, march, (to.X, to.Y), type, troops);
+        await client.Ask("speedupMarch.php", ("cid", march / 100), ("iid", 7), ("mid", march));
+        await client.Ask("updateSeed.php");
     }
 
     /// <summary>The nearest goods of a common kind that lie there for hours still, with nobody else who gathers them, on land of another level.</summary>
@@ -134,6 +145,50 @@ public sealed class GatheringTests : IAsyncLifetime
         Assert.Equal((0, 2), (March(1).Int("marchStatus"), March(2).Int("marchStatus")));
         var tile = $"{goods.X}_{goods.Y}";
         Assert.Equal(20101, (await one.Ask("getResourceInfo.php", ("tileList", tile), ("type", 0))).Int("data", tile, "occupant", "marchId"));
+    }
+
+    /// <summary>While they work, neighbours gather there, too. What lay there when they came is theirs all the same.</summary>
+    [Fact]
+    public async Task WhatOthersTakeMeanwhileIsNotMissing()
+    {
+        var goods = Goods();
+        await Hurry(one, 10101, goods, 23, ("u2", 10));
+        test.Realm.Do(turn => Deposits.Take(turn, Deposits.At(turn, goods.X, goods.Y)!.Value, goods.Left - 100));
+        test.Clock.Pass(360);
+        await one.Ask("updateSeed.php");
+        Assert.Equal((8, 2000), (March(1).Int("marchStatus"), March(1).Long($"resource{goods.Type}")));
+    }
+
+    /// <summary>His carts would fight for a place that lay free when they left.</summary>
+    [Fact]
+    public async Task WhoIsOutrunTurnsBack()
+    {
+        var goods = Goods();
+        var sent = await Send(one, 1, 23, (goods.X, goods.Y), ("u2", 10));
+        await Hurry(two, 20101, goods, 23, ("u5", 800));
+        test.Clock.Pass(sent.Long("eta") - sent.Long("initTS"));
+        await one.Ask("updateSeed.php");
+        Assert.Equal((8, 10, 2), (March(1).Int("marchStatus"), March(1).Int("unit2Return"), March(2).Int("marchStatus")));
+        Assert.Contains(InVain.Outrun, Assert.Single(test.Letters("Your troops turn back")).Text("boxContent", "messageBody"));
+    }
+
+    /// <summary>Goods have moved on, and their tile looks like land on which nobody is.</summary>
+    [Theory]
+    [InlineData(10102)]
+    [InlineData(20101)]
+    public async Task WhoComesForTheLandSendsFriendsHome(int attacker)
+    {
+        test.Realm.Do(turn =>
+        {
+            foreach (var ruler in new[] { 1, 2 }) Bands.Join(turn, ruler, 190);
+            turn.Player(1)!.Seed.Set(Tree.Of(("knightId", 10102), ("knightName", "4"), ("knightStatus", 1)), "knights", "city101", "knt10102");
+        });
+        var goods = Goods();
+        await Hurry(one, 10101, goods, 23, ("u2", 100));
+        test.Clock.Pass(90);
+        test.Realm.Do(turn => Deposits.Take(turn, goods, goods.Left));
+        await Hurry(attacker == 20101 ? two : one, attacker, goods, 4, ("u5", 800));
+        Assert.Equal((8, 100, 500), (March(1).Int("marchStatus"), March(1).Int("unit2Return"), March(1).Long($"resource{goods.Type}")));
     }
 
     /// <summary>What is left of an hourglass when they are there is lost: nobody has gathered before he came.</summary>

@@ -139,6 +139,9 @@ public sealed class MapTests : IDisposable
             marks.Select(mark => (mark.Int("bookmarkId"), mark.Text("name"), mark.Text("xCoord"), mark.Text("yCoord"), mark.Text("isFriendly"))));
         await Ask("REMOVE_BOOKMARK", ("bookmarkId", $"{first},{second}"));
         Assert.Empty((await Ask("GET_BOOKMARK_INFO")).Children("bookmarkInfo"));
+
+        await Ask("BOOKMARK_LOCATION", ("tileId", string.Join(',', Enumerable.Range(1, 100))), ("bookmarkName", new string(',', 99)), ("type", string.Join(',', new int[300])));
+        Assert.Equal(Constant.ErrorCode.MarkedEnough, (await Ask("BOOKMARK_LOCATION", ("tileId", 101), ("bookmarkName", ""), ("type", "0,0,0"))).Int("error_code"));
     }
 
     /// <summary>Somebody sets out, gathers and goes home; the goods on his tile grow less by what he carries.</summary>

@@ -50,7 +50,7 @@ public static class Expeditions
                     skill.Name, buffs.First(buff => buff.Effect == skill.Effect && buff.For == skill.For).About)))));
         Output.Table("ExpeditionLeader", leaders.Select((leader, i) => new DataTable.ExpeditionLeader
         {
-            ID = 301 + i, MODE = 1, UNLOCKITEM = i == 0 ? 0 : Items.Add(4710 + i, Items.General, 400, $"Oath of {leader.Name}", $"{leader.Name} leads your expeditions."),
+            ID = 301 + i, MODE = 1, UNLOCKITEM = i == 0 ? 0 : Items.Add(4710 + i, Items.General, 400, $"Oath of {leader.Name}", $"{leader.Name} leads your expeditions. One oath is for good."),
             ICON = $"expedition_leader_{i + 1}", HEAD_ICON = $"expedition_leader_{i + 1}", HEADBACKGROUND_ICON = "hero_back_2", NAME = $"Expedition.Leader_{i + 1}",
             DESCRIPTION = $"Expedition.LeaderDesc_{i + 1}", BUFFS = string.Join('*', leader.Skills.Select((_, n) => SkillOf(i, n))),
         }));

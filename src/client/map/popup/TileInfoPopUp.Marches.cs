@@ -33,8 +33,15 @@ public sealed partial class TileInfoPopUp
     {
         dismiss();
         if (!couldBeAttack()) Refuse("Error.err_208");
+        else if (TakesNoMore) AskBefore(To(MarchType.ATTACK));
         else March(MarchType.ATTACK);
     }
+
+    /// <summary>The tile is land, and its guards would fall for nothing: the city can't hold it as well.</summary>
+    private bool TakesNoMore => Lands.ContainsKey(_Global.INT32(slotInfo?["tileType"])) && WildernessMgr.Instance.IsFull(GameMain.Instance.getCurCityId());
+
+    private static void AskBefore(MarchStart start) =>
+        MenuMgr.Instance.Ask(new(Datas.getArString("MapView.NoRoomForLand"), () => March(MarchType.ATTACK, start)) { Confirm = "Common.Attack", Shape = QuestionShape.Middle });
 
     private void onCampAttackBtnClick()
     {

@@ -52,21 +52,13 @@ internal sealed class TournamentRealm : IArea
     }
 
     /// <summary>While the next one is only announced, the board shows how the last one ended.</summary>
-    private static Tournament Shown(Call call)
-    {
-        SeeToPrizes(call);
-        return Tournament.Of(call.Turn) is var now && call.Now < now.Round.Start ? Tournament.Last(call.Turn) : now;
-    }
-
-    /// <summary>A tournament in which no player has fought ends when one asks for it.</summary>
-    private static void SeeToPrizes(Call call)
-    {
-        if (Tournament.Of(call.Turn) is { Pays: true } over) TournamentLife.End(call.Turn, over.Round.Id);
-    }
+    private static Tournament Shown(Call call) => Tournament.Of(call.Turn) is var now && call.Now < now.Round.Start ? Tournament.Last(call.Turn) : now;
 
     private static HashObject News(Call call)
     {
         var tournament = Tournament.Of(call.Turn);
+        // Also one in which no player fights has an end, and prizes for those whose alliance does.
+        if (!call.Turn.IsPlanned(TournamentLife.Event, tournament.Round.Id)) TournamentLife.End(call.Turn, tournament.Round.Id);
         var isOver = call.Now >= tournament.Round.End && tournament.Find(call.Player.Id) != null;
         return Tree.Of(
             ("available", 1), ("actId", tournament.Round.Id),
@@ -127,7 +119,6 @@ internal sealed class TournamentRealm : IArea
 
     private static PBMsgWorldMapReward Claim(Call call, bool ofAlliance)
     {
-        SeeToPrizes(call);
         var told = new PBMsgWorldMapReward();
         told.itemInfo.AddRange(Ledger
             .Claim(call.Turn, call.Player, TournamentRanks.PrizeOf(ofAlliance))

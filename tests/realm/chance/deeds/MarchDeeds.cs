@@ -112,7 +112,7 @@ internal static class MarchDeeds
     /// <summary>The place that he has tapped.</summary>
     internal static bool Attack(Wanderer game)
     {
-        if (!game.Press("Common.Attack") || !game.Press("Common.Edit") || !game.Choose()) return false;
+        if (!game.Press("Common.Attack") || (game.Shows("MapView.NoRoomForLand") && !game.Press("Common.Attack")) || !game.Press("Common.Edit") || !game.Choose()) return false;
         if (!game.Press("Common.Next_Button")) return false;
         var troops = game.Drawn.Where(it => it.Area is { X: > 130 and < 140, Y: > 400, Bottom: < 660 } && it.Text != "").ToArray();         // a name, and below it how many
         var gone = troops.Chunk(2).Where(pair => pair.Length == 2).Select(pair => (pair[0].Text, -Wanderer.Amount(pair[1].Text))).ToArray();

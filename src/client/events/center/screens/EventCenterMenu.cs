@@ -163,12 +163,14 @@ public sealed class EventCenterMenu : WYXMenu, IEventHandler
     {
         if (g_headMenu == null) return;
         FreshenEventListData();
-        if (nc.uiNumbers != 2 || nc.topUI != detailInfo || detailInfo.EventId is not { Length: > 0 } shown) return;
+        var spends = nc.topUI == detailInfoSpendNGet;
+        if (nc.uiNumbers != 2 || (spends ? detailInfoSpendNGet.EventId : detailInfo.EventId) is not { Length: > 0 } shown) return;
         if (EventCenter.Instance.getOneEventData(shown) == null)
         {
             menuLeft();         // it has made room for the next one
             return;
         }
+        if (spends) return;
         EventCenter.Instance.reqGetEventDetailInfo(shown, (entry, detail, ranks) =>
         {
             if (entry != null && g_headMenu != null && nc is { isNormaState: true, uiNumbers: 2 } && detailInfo.EventId == shown)

@@ -17,6 +17,8 @@ public sealed class EventInfoSpendNGet : UIObject
     private GameEventDetailInfoSpendNGet? data;
     private (long, string) shown;
 
+    internal string EventId => _Global.GetString(entry["eventId"]);
+
     public void Init(NavigatorController nc)
     {
         progressComponent.Init();

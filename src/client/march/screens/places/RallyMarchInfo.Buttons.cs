@@ -18,6 +18,7 @@ public sealed partial class RallyMarchInfo
             && March.Instance.getMarchWithCityId(_Global.INT32(march["marchId"]), _Global.INT32(march["fromCityId"]))
                 is { isOpenedReward: false, surveyRewardId: not 0 };
         var stays = status == MarchStatus.DEFENDING || type == MarchType.SURVEY && !homeward && !surveys;
+        var onlyHurries = btn_speedup.visible && !btn_recall.visible;
         l_surving.SetVisible(surveys);
         l_time.SetVisible(surveys);
         btn_speedup.changeToGreenNew();
@@ -46,6 +47,7 @@ public sealed partial class RallyMarchInfo
             btn_speedup.SetVisible(status is not (MarchStatus.RALLYING or MarchStatus.RALLY_WAITING));
         }
         Place();
+        if (onlyHurries && btn_recall.visible) btn_recall.ComesUnderTheHand();
     }
 
     private static void Button(Button button, string text, System.Action act)

@@ -24,13 +24,13 @@ public sealed class PassMissionUnlock : PopMenu
     public override void OnPush(object? param)
     {
         base.OnPush(param);
-        var item = Constant.PassMission.OpenPassMissionItemId;
-        itemIcon.tile = TextureMgr.Instance.LoadTileOfItem(item);
-        content.txt = Datas.getArStringWithParams("PassMission.UnlockText3", Datas.getArString("itemName.i" + _Global.GetString(item)));
+        itemIcon.tile = TextureMgr.Instance.LoadTileOfItem(Constant.PassMission.OpenPassMissionItemId);
     }
 
     protected override void OnSecond()
     {
+        var name = Datas.getArString("itemName.i" + _Global.GetString(Constant.PassMission.OpenPassMissionItemId));
+        content.txt = $"{Datas.getArStringWithParams("PassMission.UnlockText3", name)}\n\n{PassMissionMapManager.Instance.FormatTimeTipText()}.";
         var held = PassMissionMapManager.Instance.GetUnlockPassItemCount();
         itemCount.txt = Datas.getArStringWithParams("PassMission.UnlockText2", held);
         btnOk.txt = Datas.getArString(held < 1 ? "paymentLabel.buyNow" : "Common.OK_Button");
