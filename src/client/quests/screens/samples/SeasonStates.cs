@@ -32,7 +32,7 @@ internal static class SeasonStates
     }
 
     [ScreenState("PassMissionUnlock", "full")]
-    private static void OnePass() => Unlock("""{"items": {"i4600": 1}}""");
+    private static void OnePass() => Unlock($$$"""{"items": {"i4600": 1}, "seasonPassEvent": {"endTime": {{{GameMain.unixtime + 900_000}}} } }""");
 
     [ScreenState("PassMissionUnlock", "empty")]
     private static void NoPass() => Unlock("{}");
@@ -69,7 +69,7 @@ internal static class SeasonStates
 
     private static void Unlock(string seed)
     {
-        SampleCity.Settle(seed);
+        PassMissionMapManager.Instance.InitPassMissionMap(SampleCity.Settle(seed));
         MenuScreens.Menus.PushMenu("PassMissionUnlock", null, Zoom);
     }
 }

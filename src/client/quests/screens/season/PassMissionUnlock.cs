@@ -30,7 +30,7 @@ public sealed class PassMissionUnlock : PopMenu
     protected override void OnSecond()
     {
         var name = Datas.getArString("itemName.i" + _Global.GetString(Constant.PassMission.OpenPassMissionItemId));
-        content.txt = $"{Datas.getArStringWithParams("PassMission.UnlockText3", name)}\n\n{PassMissionMapManager.Instance.FormatTimeTipText()}.";
+        content.txt = $"{Datas.getArStringWithParams("PassMission.UnlockText3", name)}\n{PassMissionMapManager.Instance.FormatTimeTipText()}.";
         var held = PassMissionMapManager.Instance.GetUnlockPassItemCount();
         itemCount.txt = Datas.getArStringWithParams("PassMission.UnlockText2", held);
         btnOk.txt = Datas.getArString(held < 1 ? "paymentLabel.buyNow" : "Common.OK_Button");
