@@ -28,7 +28,7 @@ internal static class TournamentLife
             Incoming.Tell(turn, army.Type, army.Party, target, army.Record.Long("end"));
     }
 
-    /// <summary>The tournament's time is up.</summary>
+    /// <summary>The tournament's time is up. The next one ends, too, and has prizes, whether anybody fights in it or looks at it.</summary>
     public static void End(Turn turn, long id)
     {
         var tournament = Tournament.In(turn, EventCalendar.ById(EventCalendar.Tournament, (int)id));
@@ -38,6 +38,8 @@ internal static class TournamentLife
         {
             foreach (var hold in tournament.Fought.ToList()) SendHome(turn, hold);
             TournamentRanks.Pay(turn, tournament);
+            var next = EventCalendar.ById(EventCalendar.Tournament, round.Id + 1);
+            if (turn.Realm.Players.All.Any(player => TournamentRanks.IsNear(player, next))) turn.Plan(Event, next.Id, next.End);
         }
     }
 

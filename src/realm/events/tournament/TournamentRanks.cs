@@ -103,13 +103,16 @@ internal static class TournamentRanks
             foreach (var player in turn.Realm.Players.All)
             {
                 var ruler = player.Id;
-                if (ofAlliances && (player.LastSeen < tournament.Round.Start - Day || !tournament.HasPart(ruler))) continue;
+                if (ofAlliances && !(IsNear(player, tournament.Round) && tournament.HasPart(ruler))) continue;
                 if (ranks.TryGetValue(ofAlliances ? Bands.Of(turn, ruler).Band : ruler, out var rank) && Array.Find(bands, band => rank >= band.From && rank <= band.To) is { } won)
                     Ledger.Note(turn, ruler, PrizeOf(ofAlliances), tournament.Round.RewardEnd, TournamentLife.PrizesSubject,
                         "The tournament is over, and your prizes still lay with the heralds. Here they are.", PrizeText.Read(won.Reward));
             }
         }
     }
+
+    /// <summary>Whether he has been there lately, so that he has part in what his alliance wins.</summary>
+    public static bool IsNear(Player player, EventRound round) => player.LastSeen >= round.Start - Day;
 
     /// <summary>The name under which a ruler can claim it.</summary>
     public static string PrizeOf(bool ofAlliances) => ofAlliances ? "tournament of alliances" : "tournament of rulers";

@@ -57,8 +57,8 @@ internal sealed class TournamentRealm : IArea
     private static HashObject News(Call call)
     {
         var tournament = Tournament.Of(call.Turn);
-        // Also one in which no player fights has an end, and prizes for those whose alliance does.
-        if (!call.Turn.IsPlanned(TournamentLife.Event, tournament.Round.Id)) TournamentLife.End(call.Turn, tournament.Round.Id);
+        // Whoever comes after a long time begins the row of ends anew.
+        if (call.Now < tournament.Round.End && !call.Turn.IsPlanned(TournamentLife.Event, tournament.Round.Id)) TournamentLife.End(call.Turn, tournament.Round.Id);
         var isOver = call.Now >= tournament.Round.End && tournament.Find(call.Player.Id) != null;
         return Tree.Of(
             ("available", 1), ("actId", tournament.Round.Id),
