@@ -115,7 +115,7 @@ internal static class BagStates
     private static void SellOrUseUnknown() => Open("ChestSellAndUseDialog", 10006);
 
     [ScreenState("ItemConfirmPopup", "full")]
-    private static void Spend() => Open("ItemConfirmPopup", new ItemConfirmPopupParam("Keeping this skill costs 2 of these.", 5104));
+    private static void Spend() => Open("ItemConfirmPopup", new ItemConfirmPopupParam(Datas.getArStringWithParams("GearReset.LockPopupTips", 2), 5107));
 
     [ScreenState("ItemConfirmPopup", "empty")]
     private static void SpendNone() => Open("ItemConfirmPopup", new ItemConfirmPopupParam("", 5104));
