@@ -49,8 +49,7 @@ internal sealed class Emblems : IArea
     private static HashObject? Unlock(Call call)
     {
         var (own, item) = (Membership.Of(call), call.Form.Int("iid"));
-        var (kind, part) = item is > Constant.ItemId.EmblemStyles and < Constant.ItemId.EmblemStyles + Range
-            ? ("style", Text(item - Constant.ItemId.EmblemStyles)) : ("symbol", Text(item - Constant.ItemId.EmblemSymbols));
+        var (kind, part) = PartOf(item);
         if (call.Realm.Tables.Data.Int(Parts, kind, part) != 1) throw new Refusal(Refusal.BadRequest, $"Item {item} unlocks nothing.");
         var parts = Charters.Ledger(own.Turn, own.Band).Make(Kept, kind);
         if (parts[part] != null) throw new Refusal(Constant.ErrorCode.EmblemIsKnown, "The alliance knows that already.");
@@ -58,4 +57,14 @@ internal sealed class Emblems : IArea
         parts[part] = new(1);
         return null;
     }
+
+    /// <summary>Whether the item unlocks what the ruler's alliance has unlocked already.</summary>
+    internal static bool IsKnown(Call call, int item)
+    {
+        var (band, (kind, part)) = (Bands.Of(call.Turn, call.Player.Id).Band, PartOf(item));
+        return band > 0 && Charters.Ledger(call.Turn, band).At(Kept, kind, part) != null;
+    }
+
+    private static (string Kind, string Part) PartOf(int item) => item is > Constant.ItemId.EmblemStyles and < Constant.ItemId.EmblemStyles + Range
+        ? ("style", Text(item - Constant.ItemId.EmblemStyles)) : ("symbol", Text(item - Constant.ItemId.EmblemSymbols));
 }

@@ -34,6 +34,10 @@ internal sealed class CitiesRealm : IArea
         return null;
     }
 
+    /// <summary>Whether the item is the deed of a city that stands, or lies in the ruler's bag already.</summary>
+    internal static bool HasDeed(Call call, int item) => Enumerable.Range(FoundingRule.FirstCity + 1, FoundingRule.MostCities - FoundingRule.FirstCity)
+        .Any(order => Rule(call, order)?.Item == item && (Has(call.Player, order) || call.Player.Items(item) > 0));
+
     private static bool Has(Player player, int order) => player.Cities.Any(city => new City(player, city).Order == order);
 
     private static FoundingRule? Rule(Call call, int order) => FoundingRule.Of(call.Realm.Tables.Data["buildCityReqs"], order);

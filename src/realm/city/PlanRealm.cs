@@ -26,6 +26,7 @@ internal sealed class PlanRealm : IArea
         var running = city.Jobs["a0"]?.AsConstruction.Slot;
         var chosen = slots.FirstOrDefault(slot => slot.Int("a2") == running)
             ?? slots.FirstOrDefault() ?? throw new Refusal(Constant.ErrorCode.NothingToRaise, "There is nothing left to raise.");
+        CheckPeople(call, city, [chosen]);
         call.Player.SpendItem(item);
         return Tree.Of(("info", Raise(call, city, chosen)), ("updateSeed", Economy.News(call)));
     }
@@ -38,9 +39,14 @@ internal sealed class PlanRealm : IArea
             .Take(contract.Count)
             .ToList();
         if (slots.Count == 0) throw new Refusal(Constant.ErrorCode.NothingToRaise, "There is nothing left to raise.");
+        CheckPeople(call, city, slots);
         call.Player.SpendItem(item);
         return Tree.Of(("info", slots.Select(slot => Raise(call, city, slot)).ToList()), ("updateSeed", Economy.News(call)));
     }
+
+    /// <summary>Refuses fields for which there are too few people: nothing would grow any more in the whole city.</summary>
+    private static void CheckPeople(Call call, City city, List<HashObject> slots) => Needs.CheckPeople(city, slots.Where(slot => IsField(slot.Int("a2")))
+        .Sum(slot => (long)new Construction(call.Realm, city).Row(slot.Int("a0"), slot.Int("a1") + 1).Population));
 
     private static bool IsField(int slot) => slot >= 100;
     private static bool IsInCity(int slot) => slot is > 1 and < 100;

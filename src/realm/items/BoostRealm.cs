@@ -41,9 +41,9 @@ internal sealed class BoostRealm : IArea
     }
 
     /// <summary>Refuses to use an item up for nothing.</summary>
-    internal static void Check(Call call, int id)
+    internal static void Check(Call call, int id, City? city = null)
     {
-        if (UseRules.WhyNot(call.Player.Seed, id, call.Now, call.Realm.Tables.Get<GDS_BuffItem>()) is > 0 and var code)
+        if (UseRules.WhyNot(call.Player.Seed, id, call.Now, call.Realm.Tables.Get<GDS_BuffItem>(), city?.Key) is > 0 and var code)
             throw new Refusal(code, $"Item {id} would be used up for nothing.");
     }
 

@@ -24,6 +24,8 @@ internal sealed class CityItemRealm : IArea
         {
             var left = FadesIn(call.Player, call.Now);
             if (left > 0) seed.Set(left, "itemscountdowntime", "i915");
+            foreach (var id in call.Player.Cities)
+                if (Cheer.SongEnd(new(call.Player, id)) is > 0 and var end) seed.Set(end, "citystats", "city" + Text(id), "pop", "a4");
         });
         at.AddFlow(Fade);
         at.AddEnd(Ending.City, (turn, city, _) => Cheer.Leave(turn.Player(city / Outgoing.CitiesOfARuler)!, city));
@@ -56,7 +58,7 @@ internal sealed class CityItemRealm : IArea
     private static HashObject Sing(Call call)
     {
         var city = call.Player.City(call.Form);
-        if (city.Stats.Long("pop", "a2") >= 100) throw new Refusal(Constant.ErrorCode.PeopleAreHappy, "They are as happy as can be.");
+        if (city.Stats.Long("pop", "a2") >= 100 && Cheer.SongEnd(city) <= call.Now) throw new Refusal(Constant.ErrorCode.PeopleAreHappy, "They are as happy as can be.");
         call.Player.SpendItem(Constant.ItemId.BardsSong);
         city.Stats.Set(100, "pop", "a2");
         Cheer.Sing(city, call.Now);

@@ -17,6 +17,7 @@ internal sealed class ItemRealm : IArea
     {
         var (item, count, city) = (call.Form.Int("iid"), call.Form.Count("cnt", Limits.MostAtOnce), call.Player.City(call.Form));
         if (ItemWorth.Crate(item) is not { } crate) throw Wrong(item);
+        BoostRealm.Check(call, item, city);
         call.Player.SpendItem(item, count);
         var amount = (long)crate.Amount * count;
         city.Give(crate.Resource, amount);

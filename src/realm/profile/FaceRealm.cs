@@ -38,6 +38,10 @@ internal sealed class FaceRealm : IArea
         at.Add("decorationUnlock.php", Unlock);
     }
 
+    /// <summary>Whether the item brings a frame that the ruler has, or has in his bag.</summary>
+    internal static bool HasFrame(Player player, int item) =>
+        frames.Any(kind => Find(player, kind.List, "img" + Text(item)) is { } frame && (frame.Int("lockStatus") > 0 || player.Items(item) > 0));
+
     private static HashObject Frame(string name, int owned) => Tree.Of(("img", name), ("lockStatus", owned));
 
     private static HashObject? Rename(Call call)

@@ -8,7 +8,7 @@ internal static class Cheer
 
     public static void Sing(City city, long now) => Begin(city, Song, now);
     public static void Dine(City city, long now) => Begin(city, Feast, now);
-    public static bool HasSong(City city, long now) => now < End(city, Song);
+    public static long SongEnd(City city) => End(city, Song);
     public static bool HasFeast(City city, long now) => now < End(city, Feast);
 
     /// <summary>The seconds at which songs and feasts end.</summary>
@@ -17,6 +17,7 @@ internal static class Cheer
     /// <summary>The city is given up: one that takes its place has its own songs.</summary>
     public static void Leave(Player player, int city) => player.Own[Kept]?.Remove(Text(city));
 
-    private static void Begin(City city, string what, long now) => city.Player.Own.Set(now + Lasts, Kept, Text(city.Id), what);
+    /// <summary>One that holds already holds for longer.</summary>
+    private static void Begin(City city, string what, long now) => city.Player.Own.Set(Math.Max(now, End(city, what)) + Lasts, Kept, Text(city.Id), what);
     private static long End(City city, string what) => city.Player.Own.Long(Kept, Text(city.Id), what);
 }

@@ -125,9 +125,9 @@ public sealed class Economy : IArea
     private static void PassPeople(City city, long now, long seconds)
     {
         var pop = city.Stats.Make("pop");
-        var happiness = Cheer.HasSong(city, now) ? 100 : Math.Clamp(110 - city.Stats.Long("gold", "a1"), 0, 100);
+        var happiness = now < Cheer.SongEnd(city) ? 100 : ProductionRules.Happiness(city.Stats.Long("gold", "a1"));
         Approach(city, "happiness", pop, "a2", happiness, 100, seconds);
-        var (people, room) = (pop.Long("a1") * pop.Long("a2") / 100, pop.Long("a1"));
+        var (people, room) = (ProductionRules.People(pop.Long("a1"), pop.Long("a2")), pop.Long("a1"));
         Approach(city, "people", pop, "a0", Cheer.HasFeast(city, now) ? Math.Max(people, pop.Long("a0")) : people, room, seconds);
     }
 
@@ -156,6 +156,7 @@ public sealed class Economy : IArea
         var figures = Tree.Of(
             ("population", city.Stats.Long("pop", "a0")), ("laborPopulation", city.Stats.Long("pop", "a3")),
             ("populationCap", city.Stats.Long("pop", "a1")), ("happiness", city.Stats.Long("pop", "a2")),
+            ("songEnd", Cheer.SongEnd(city)),
             ("gold", city.Stats.Long("gold", "a0")), ("taxRate", city.Stats.Long("gold", "a1")));
         foreach (var resource in Base.Keys)
         {

@@ -53,22 +53,27 @@ public static class ProductionRules
         return knight < 1 ? 0 : _Global.INT32(seed.At("knights", city, "knt" + Text(knight), "knightLevel"));
     }
 
-    /// <summary>The gold that taxes bring each hour before bonuses, twice as much while the boost runs.</summary>
-    public static double Tax(HashObject seed, string city, long now)
-    {
-        var tax = PlainTax(seed, city);
-        return now < BoostEnd(seed, 0) ? tax * 2 : tax;
-    }
+    /// <summary>How happy a tax leaves the people in the end, in percent.</summary>
+    public static int Happiness(long tax) => (int)Math.Clamp(110 - tax, 0, 100);
 
+    /// <summary>How many people stay in the end: the unhappier they are, the more homes stand empty.</summary>
+    public static long People(long room, long happiness) => room * happiness / 100;
+
+    /// <summary>The gold that taxes bring each hour before bonuses.</summary>
     public static double PlainTax(HashObject seed, string city)
     {
         var stats = seed.At("citystats", city);
-        return _Global.INT32(stats?.At("pop", "a0")) * (double)(_Global.FLOAT(stats?.At("gold", "a1")) / 100);
+        return PlainTax(_Global.INT32(stats?.At("pop", "a0")), _Global.FLOAT(stats?.At("gold", "a1")));
     }
 
+    public static double PlainTax(long people, float rate) => people * (double)(rate / 100);
+
     /// <summary>The gold that the taxes bring each hour after all bonuses.</summary>
-    public static long Gold(HashObject seed, string city, long now, in ProductionBonus bonus) =>
-        (long)(Tax(seed, city, now) * (bonus.Technology + 1 + bonus.VipPercent / 100f));
+    public static long Gold(HashObject seed, string city, long now, in ProductionBonus bonus) => Gold(seed, PlainTax(seed, city), now, bonus);
+
+    /// <summary>What a plain tax comes to with all bonuses: twice as much while the boost runs.</summary>
+    public static long Gold(HashObject seed, double plainTax, long now, in ProductionBonus bonus) =>
+        (long)((now < BoostEnd(seed, 0) ? plainTax * 2 : plainTax) * (bonus.Technology + 1 + bonus.VipPercent / 100f));
 
     /// <summary>The resource that a kind of wild land feeds, -1 for none.</summary>
     public static int FedBy(int tileType) => tileType switch

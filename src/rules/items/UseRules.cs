@@ -8,8 +8,11 @@ public static class UseRules
     /// <summary>The reason's number, as <see cref="Constant.ErrorCode"/> names it; 0 for an item that can be used.</summary>
     /// <param name="seed">The player's state.</param>
     /// <param name="table">Tells which of two boosts is the stronger one.</param>
-    public static int WhyNot(HashObject seed, int item, long now, GDS_BuffItem? table)
+    /// <param name="city">The key of the city that gets what is inside; without it any of his cities would do.</param>
+    public static int WhyNot(HashObject seed, int item, long now, GDS_BuffItem? table, string? city = null)
     {
+        if (ItemWorth.Crate(item)?.Resource == Constant.ResourceType.ROZIRI)
+            return Has(seed, Constant.Building.PALACE, MarchRules.CastleForCarmot, city) ? 0 : Constant.ErrorCode.CastleTooLow;
         if (BoostItems.IsSieve(item)) return WhyNoCarmot(seed, "bT3002", now);
         if (BoostItems.IsFurnace(item)) return WhyNoCarmot(seed, "bT3001", now);
         if (BoostItems.IsForGatherers(item)) return Has(seed, Constant.Building.PALACE, MarchRules.CastleForGoods) ? 0 : Constant.ErrorCode.NobodyGathersYet;
@@ -25,11 +28,11 @@ public static class UseRules
         now < _Global.INT64(seed.At("bonus", "bC3000", other)) ? Constant.ErrorCode.OtherBoostRuns
         : Has(seed, Constant.Building.PALACE, MarchRules.CastleForCarmot) ? 0 : Constant.ErrorCode.CastleTooLow;
 
-    private static bool Has(HashObject seed, int building, int level)
+    private static bool Has(HashObject seed, int building, int level, string? only = null)
     {
-        foreach (var (_, city) in seed["buildings"] ?? [])
+        foreach (var (key, city) in seed["buildings"] ?? [])
             foreach (var (_, slot) in city)
-                if (_Global.INT32(slot["a0"]) == building && _Global.INT32(slot["a1"]) >= level) return true;
+                if ((only ?? key) == key && _Global.INT32(slot["a0"]) == building && _Global.INT32(slot["a1"]) >= level) return true;
         return false;
     }
 

@@ -160,6 +160,26 @@ public sealed class BagScreenTests : NetTest
         Assert.Equal(buys, Server.Asked.Any(request => request.Endpoint == "buyItemBatch.php"));
     }
 
+    /// <summary>The castle is young, and carmot is for great ones: he may buy some for later, when he knows that.</summary>
+    [Fact]
+    public void WhatIsOfNoUseYetIsBoughtOnlyAfterAQuestion()
+    {
+        const int carmot = 1071;
+        new SceneObject("Errors").Add<ErrorsInFront>();
+        Open("{}", 0, 3);
+        MenuMgr.Instance.PushMenu("BatchUseAndBuyDialog", new BatchUseAndBuyDialog.BatchBuyAndUseParam { itemId = carmot, isBuy = true, price = 3 }, "trans_immediate");
+        Frames();
+        Press(Datas.getArString("Common.BuyAndUse_button"));
+        Assert.Contains(Datas.getArString("Error.err_4119"), Shown);
+        Press("OK");
+        player.ClickOn("Buy");
+        Frames();
+        Assert.Contains(Shown, text => text.StartsWith(Datas.getArString("Error.err_4119"), StringComparison.Ordinal));
+        Assert.DoesNotContain(Server.Asked, request => request.Endpoint == "buyItemBatch.php");
+        Press("OK");
+        Assert.Equal(("iid=1071 buyitemamount=1", 1), (Server.Own("buyItemBatch.php"), MyItems.Instance.GetItemCount(carmot)));
+    }
+
     /// <summary>The number in a field follows slider and presets, and stays within what there is, and what the caller can take.</summary>
     [Theory]
     [InlineData(7, -1, 4, "", "7")]         // the fifth button: all

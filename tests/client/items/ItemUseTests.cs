@@ -1,3 +1,5 @@
+using Highmarch.Engine;
+
 namespace Highmarch.Client.Tests;
 
 /// <summary>What is asked of the realm when an item is used, and what its answer changes.</summary>
@@ -91,6 +93,17 @@ public sealed class ItemUseTests : NewsTest
         MyItems.Instance.changeNameBuyAndDo(name);
         Settle();
         Assert.Equal(asked, string.Join(' ', Server.Asked.Select(request => request.Endpoint)));
+    }
+
+    [Theory]
+    [InlineData("Sir Bob", "Error.err_51")]
+    [InlineData("Al", "Error.NameNotAllowed")]
+    public void WhoBuysANameReadsWhatIsWrongWithIt(string name, string told)
+    {
+        new SceneObject("Errors").Add<ErrorsInFront>();
+        Grow("""{"player":{"userId":7,"gems":5000,"name":"Ada"}}""");
+        MyItems.Instance.changeNameBuyAndDo(name);
+        Assert.Equal(Datas.getArString(told), ErrorMgr.Instance.m_errorDialog.errorMsg!.txt);
     }
 
     [Fact]

@@ -29,6 +29,7 @@ public sealed class AllianceEmblemTests : IDisposable
 
         await client.Ask("unlockEmblem.php", ("iid", Stripes));
         Assert.Equal(1916, (await client.Ask("unlockEmblem.php", ("iid", Stripes))).Int("error_code"));       // another officer was quicker
+        Assert.Equal(Constant.ErrorCode.OneIsEnough, (await client.Ask("buyItemBatch.php", ("iid", Stripes), ("buyitemamount", 1))).Int("error_code"));
         Assert.Equal(1, test.Player.Items(Stripes));
         Assert.Equal("9", (await client.Ask("allianceEmblems.php", ("type", "info"))).Text("allianceEmblems", "style", "a0"));
         Assert.Equal(("1F3F7A", 9), (await Save(9)) is var saved ? (saved.Text("allianceEmblems", "curBanner"), saved.Int("allianceEmblems", "curStyle")) : default);

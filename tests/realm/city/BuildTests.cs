@@ -106,6 +106,28 @@ public sealed class BuildTests : IDisposable
             (after.Int("items", "i1"), after.Long("resources", "city101", "rec1", "a0"), after.At("queue_con", "city101")!.HasChildren, built));
     }
 
+    /// <summary>With too few people for its fields a city grows nothing at all.</summary>
+    [Theory]
+    [InlineData("upgradeBuilding.php", PlanItems.OfFields, 19, false)]
+    [InlineData("upgradeBuilding.php", PlanItems.OfFields, 20, true)]
+    [InlineData("useItem.php", 48211, 59, false)]
+    [InlineData("useItem.php", 48211, 60, true)]
+    public async Task FieldsRiseOnlyWhenPeopleCanWorkThere(string endpoint, int item, int idle, bool isRaised)
+    {
+        using var test = new TestRealm();
+        var ruler = await test.Ruler();
+        test.Realm.Do(turn =>
+        {
+            var city = turn.Player(1)!.City(101);
+            foreach (var slot in Enumerable.Range(100, 3)) new Construction(test.Realm, city).Put(slot, 1, 1, Text(9000 + slot));
+            Economy.Reckon(test.Realm, city);
+            city.Stats.Set(city.Stats.Long("pop", "a3") + idle, "pop", "a0");
+            city.Player.GiveItem(item, 1);
+        });
+        var answer = await ruler.Ask(endpoint, ("cityId", 101), ("itemId", item), ("itemQty", 1), ("task", "building_upgrade"));
+        Assert.Equal((isRaised, isRaised ? 0 : 1), (answer.Int("error_code") == 0, test.Player.Items(item)));
+    }
+
     [Fact]
     public async Task HourglassesAndGemsMakeItFaster()
     {

@@ -49,6 +49,24 @@ public sealed class CityTests : IDisposable
         }
     }
 
+    /// <summary>Whoever has raised the taxes needs the next song before the first one ends, and must know when that is.</summary>
+    [Fact]
+    public async Task ASecondSongLetsTheFirstOneLast()
+    {
+        var ruler = await test.Ruler();
+        test.Player.GiveItem(Constant.ItemId.BardsSong, 3);
+        async Task<int> Sing() => (await ruler.Ask("hypnotize.php", ("cid", 101))).Int("error_code");
+        Assert.Equal(Constant.ErrorCode.PeopleAreHappy, await Sing());
+        await ruler.Ask("changeTax.php", ("cid", 101), ("rate", 60));
+        test.Clock.Pass(Hour);
+        Assert.Equal((0, 0), (await Sing(), await Sing()));
+        var end = (await ruler.Ask("updateSeed.php")).Long("updateSeed", "city", "101", "production", "songEnd");
+        Assert.InRange(end - test.Realm.Now, 16 * Hour - 5, 16 * Hour);
+        Assert.Equal(end, (await Seed(ruler)).Long("citystats", "city101", "pop", "a4"));
+        test.Clock.Pass(16 * Hour - 60);
+        Assert.Equal(100, (await ruler.Ask("updateSeed.php")).Int("updateSeed", "city", "101", "production", "happiness"));
+    }
+
     [Fact]
     public async Task LevyAndGamesMoveTheMood()
     {

@@ -41,6 +41,13 @@ public sealed partial class Resource
     public long TaxRevenue(int cityId) =>
         ProductionRules.Gold(seed, Key(cityId), GameMain.unixtime, OwnSources.Here.OfProduction(0));
 
+    /// <summary>The people who stay in the end when they pay that tax, and the gold that they bring each hour.</summary>
+    public (long People, long Gold) AtTax(int rate, int cityId)
+    {
+        var people = ProductionRules.People(populationCap(cityId), ProductionRules.Happiness(rate));
+        return (people, ProductionRules.Gold(seed, ProductionRules.PlainTax(people, rate), GameMain.unixtime, OwnSources.Here.OfProduction(0)));
+    }
+
     public long TaxRevenueBase(int cityId) => (long)ProductionRules.PlainTax(seed, Key(cityId));
 
     /// <summary>The boost that doubles the taxes runs.</summary>

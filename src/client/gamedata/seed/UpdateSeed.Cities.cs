@@ -13,7 +13,7 @@ public sealed partial class UpdateSeed
     private static readonly Figure[] Stats =
     [
         new("population", "pop", "a0", false), new("laborPopulation", "pop", "a3", false), new("populationCap", "pop", "a1", false),
-        new("gold", "gold", "a0"), new("taxRate", "gold", "a1", false), new("happiness", "pop", "a2", false),
+        new("gold", "gold", "a0"), new("taxRate", "gold", "a1", false), new("happiness", "pop", "a2", false), new("songEnd", "pop", "a4"),
     ];
 
     private static readonly Figure[] Resources = Enumerable.Range(1, 8).Select(id => id.ToString(CultureInfo.InvariantCulture)).SelectMany(id => (Figure[])

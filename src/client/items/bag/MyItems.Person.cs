@@ -27,7 +27,7 @@ public sealed partial class MyItems
     /// <summary>Buys the item and gives the player the name. Nothing is bought for a name that nobody can have, or that he has already.</summary>
     public void changeNameBuyAndDo(string name)
     {
-        if (!FoundingRule.IsRulersName(name)) ErrorMgr.Instance.PushError("", Datas.getArString("Error.NameNotAllowed"));
+        if (!FoundingRule.IsRulersName(name)) ErrorMgr.Instance.PushError("", Datas.getArString(FoundingRule.IsName(name) ? "Error.err_51" : "Error.NameNotAllowed"));
         else if (!IsSameName(name)) Shop.Instance.swiftBuy(Constant.ItemId.RulerName, () => changeNameDo(name));
     }
 

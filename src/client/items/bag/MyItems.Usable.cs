@@ -30,13 +30,19 @@ public sealed partial class MyItems
     public static bool IsResourceBoostId(int itemId) => ItemActions.IsResourceBoost(itemId);
     public static bool IsVipItem(int itemId) => ItemActions.IsRank(itemId);
 
-    /// <summary>Whether the item would do anything now. If not, the player has been told why, in the words of the realm's refusal.</summary>
+    /// <summary>Whether the item would do anything in the current city now. If not, the player has been told why.</summary>
     public static bool IsOfUse(int itemId)
     {
-        if (UseRules.WhyNot(Seed, itemId, GameMain.unixtime, GameMain.GdsManager.GetGds<GDS_BuffItem>()) is not (> 0 and var code)) return true;
-        ErrorMgr.Instance.PushError("", Datas.getArString("Error.err_" + Text(code)));
+        if (WhyNoUse(itemId, "city" + Text(GameMain.Instance.getCurCityId())) is not { } why) return true;
+        ErrorMgr.Instance.PushError("", why);
         return false;
     }
+
+    /// <summary>Why the item would do nothing now, in the words of the realm's refusal; null when it would.</summary>
+    /// <param name="city">The key of the city in which it is used; without it in any of his cities.</param>
+    public static string? WhyNoUse(int itemId, string? city = null) =>
+        UseRules.WhyNot(Seed, itemId, GameMain.unixtime, GameMain.GdsManager.GetGds<GDS_BuffItem>(), city) is > 0 and var code
+            ? Datas.getArString("Error.err_" + Text(code)) : null;
 
     /// <summary>Whether the item can't be used from the bag: it is used elsewhere, or not at all.</summary>
     public bool infilterUnuseItems(int itemId) => unusableItemIds.Contains(itemId) || neverUsable.Contains(itemId) || unusableItemRanges.Contains(itemId);

@@ -1,6 +1,7 @@
 namespace Highmarch.Client;
 
-// Buying. Too few gems open the store instead, and nobody is told then. Many are asked about, unless a dialog has done that already.
+// Buying. Too few gems open the store instead, and nobody is told then. Many are asked about, unless a dialog has done that already,
+// and so is what would be of no use yet.
 public sealed partial class Shop
 {
     /// <summary>Buys so many for a price that the caller has reckoned, of all together.</summary>
@@ -9,12 +10,14 @@ public sealed partial class Shop
         {
             BuySucess(reply, itemId, cost, count, inMayDropGear);
             successOK?.Invoke();
-        }, null));
+        }, null), MyItems.WhyNoUse(itemId));
 
-    private static void Spend(long cost, bool isAgreed, Action buy)
+    /// <param name="whyNot">Why the player can't use yet what he buys for his bag.</param>
+    private static void Spend(long cost, bool isAgreed, Action buy, string? whyNot = null)
     {
         if (!Payment.Instance.CheckGems(cost)) return;
-        if (isAgreed) buy();
+        if (whyNot != null) MenuMgr.Instance.Ask(new(Datas.getArStringWithParams("BatchPurchase.ForLater", whyNot), buy));
+        else if (isAgreed) buy();
         else GemSpending.Confirm(cost, buy);
     }
 
@@ -25,7 +28,7 @@ public sealed partial class Shop
             BuySucess(reply, itemId, cost, count, inMayDropGear);
             successOK?.Invoke();
             okFunc?.Invoke(count);
-        }, null));
+        }, null), MyItems.WhyNoUse(itemId));
 
     /// <summary>Bags of spears are only a way to buy what is in them.</summary>
     private static void BuySucess(HashObject reply, int itemId, long cost, long count, bool mayDropGear)

@@ -31,6 +31,8 @@ internal static class KnownFinds
         ("4112.*: There is no room for more people", Always, "Whatever lies in the bag can be tried; words tell why it has no use."),
         ("4111.*: Nobody has peace while he attacks", Always, "The same."),
         ("4122.*: Nobody can attack a new ruler", Always, "The same."),
+        ("4119.*: Item \\d+ would be used up", Always, "The same."),
+        ("4123.*: A second item", Always, "The shop shows all that it sells; words tell why he needs no other one."),
         ("4113.*: They are as happy as can be", Always, "The same."),
         ("There is no room for a city", Always, "The map may not be loaded there; he reads so."),
         ("4106.*: The hall is full", Always, "A letter can be read in any city; words tell why the knight does not come."),

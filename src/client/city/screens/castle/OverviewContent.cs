@@ -56,6 +56,7 @@ public sealed partial class OverviewContent : UIObject
         g_lastTax = Resource.Instance.taxRate(g_curCityID);
         inputTaxNum.txt = Text(g_lastTax);
         sliderTax.SetCurValue(g_lastTax);
+        ShowWhatComes();
         InitResourceData();
         resourceContent.setData(g_curProduction, g_upKeep);
     }
@@ -96,12 +97,24 @@ public sealed partial class OverviewContent : UIObject
     {
         g_lastTax = tax;
         sliderTax.SetCurValue(tax);
+        ShowWhatComes();
     }
 
     private void handlerSliderValueChanged(long value)
     {
         g_lastTax = (int)value;
         inputTaxNum.txt = Text(g_lastTax);
+        ShowWhatComes();
+    }
+
+    /// <summary>What the chosen tax leads to: who stays, what they pay, and whether they are enough for the fields.</summary>
+    private void ShowWhatComes()
+    {
+        var (people, gold) = Resource.Instance.AtTax(g_lastTax, g_curCityID);
+        var needed = Resource.Instance.populationLabor(g_curCityID);
+        labelPercent.txt = Datas.getArStringWithParams("OpenPalace.TaxLeadsTo", g_lastTax, _Global.NumFormat(people), _Global.NumFormat(gold));
+        if (people < needed) labelPercent.txt += " " + Datas.getArStringWithParams("OpenPalace.TaxStopsFields", _Global.NumFormat(needed));
+        labelPercent.SetNormalTxtColor(people < needed ? FontColor.Red : FontColor.Description_Dark);
     }
 
     private void handleChangeTax()

@@ -33,7 +33,8 @@ public sealed class ResourceMenu : HeadedMenu
         Write(population, "Common.Population", _Global.NumFormat(resources.populationCount(city)));
         Write(populationCap, "ShowPopTooltip.PopLimit", _Global.NumFormat(resources.populationCap(city)));
         Write(idle, "ShowPopTooltip.IdlePop", _Global.NumFormat(resources.populationIdle(city)));
-        Write(happy, "Common.Happiness", resources.populationHappiness(city) + "%");
+        var song = resources.SongEnd(city) - GameMain.unixtime;
+        Write(happy, "Common.Happiness", resources.populationHappiness(city) + "%" + (song > 0 ? $" ({_Global.timeFormatStr(song)})" : ""));
         Write(taxRate, "Common.Tax", resources.taxRate(city) + "%");
         Write(protectLimit, "ResourceTips.ProtectionLimit", _Global.NumSimlify2(resources.GetProtCnt(city)));
         var carmot = resources.GetRoziriProtCnt(city);

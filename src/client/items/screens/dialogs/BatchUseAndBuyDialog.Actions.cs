@@ -18,7 +18,7 @@ public sealed partial class BatchUseAndBuyDialog
         m_btnBuy.OnClick = priv_buy;
         m_btnBuyAndUse.OnClick = () =>
         {
-            if (MyItems.HasEnoughGearStorage(m_inputParam.mayGropGear)) priv_buyWithCallback(Use);
+            if (MyItems.IsOfUse(m_inputParam.itemId) && MyItems.HasEnoughGearStorage(m_inputParam.mayGropGear)) priv_buyWithCallback(Use);
         };
         m_MistExpeditionBuy.OnClick = () => m_inputParam.myDelegateOnUse?.Invoke(Chosen(), (int)Gems);
         m_btnUse.OnClick = isBuy ? priv_buy : Use;
