@@ -5,18 +5,20 @@ namespace Highmarch.Client.Tests;
 /// <summary>The page on which a ruler chooses the tax tells what it leads to, before he sets it.</summary>
 public sealed class TaxPageTests : PlayedScreensTest
 {
-    /// <summary>A thousand people have homes in the sample city, and its fields need three hundred.</summary>
+    /// <summary>A thousand people have homes in the sample city, its fields need three hundred, and its taxes count twice for a while.</summary>
     [Theory]
-    [InlineData(10, "1,000", "100", false)]
-    [InlineData(80, "300", "240", false)]
-    [InlineData(81, "290", "234", true)]
-    public void AHighTaxStopsTheFields(int rate, string people, string gold, bool stops)
+    [InlineData(10, "1,000", "200", false)]
+    [InlineData(10, "1,000", "200", false, "TaxAfterTheSong")]
+    [InlineData(80, "300", "480", false)]
+    [InlineData(81, "290", "469", true)]
+    public void AHighTaxStopsTheFields(int rate, string people, string gold, bool stops, string text = "TaxLeadsTo")
     {
         ScreenStates.Show("NewCastleMenu", "tax");
         Frames();
+        if (text != "TaxLeadsTo") GameMain.Instance.getSeed().Make("citystats", "city0", "pop", "a4").Value = GameMain.unixtime + 100;
         MenuMgr.Instance.getMenu<NewCastleMenu>()!.overviewContent.sliderTax.valueChangedFunc!(rate);
         Frames(5);
-        var told = Datas.getArStringWithParams("OpenPalace.TaxLeadsTo", rate, people, gold);
-        Console.Error.WriteLine(string.Join("|", Shown)); Assert.Contains(told + (stops ? " " + Datas.getArStringWithParams("OpenPalace.TaxStopsFields", 300) : ""), Shown);
+        var told = Datas.getArStringWithParams("OpenPalace." + text, rate, people, gold);
+        Assert.Contains(told + (stops ? " " + Datas.getArStringWithParams("OpenPalace.TaxStopsFields", 300) : ""), Shown);
     }
 }

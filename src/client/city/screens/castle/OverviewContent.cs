@@ -112,9 +112,10 @@ public sealed partial class OverviewContent : UIObject
     {
         var (people, gold) = Resource.Instance.AtTax(g_lastTax, g_curCityID);
         var needed = Resource.Instance.populationLabor(g_curCityID);
-        labelPercent.txt = Datas.getArStringWithParams("OpenPalace.TaxLeadsTo", g_lastTax, _Global.NumFormat(people), _Global.NumFormat(gold));
+        var text = GameMain.unixtime < Resource.Instance.SongEnd(g_curCityID) ? "OpenPalace.TaxAfterTheSong" : "OpenPalace.TaxLeadsTo";
+        labelPercent.txt = Datas.getArStringWithParams(text, g_lastTax, _Global.NumFormat(people), _Global.NumFormat(gold));
         if (people < needed) labelPercent.txt += " " + Datas.getArStringWithParams("OpenPalace.TaxStopsFields", _Global.NumFormat(needed));
-        labelPercent.SetNormalTxtColor(people < needed ? FontColor.Red : FontColor.Description_Dark);
+        labelPercent.SetNormalTxtColor(people < needed ? FontColor.New_PopUp_Title_Red : FontColor.New_Describe_Grey_1);
     }
 
     private void handleChangeTax()

@@ -40,6 +40,13 @@ internal static class CastleStates
     [ScreenState(Castle, "tax")]
     private static void Tax() => Tab(1);
 
+    [ScreenState(Castle, "high tax")]
+    private static void HighTax() => Tab(1, menu =>
+    {
+        GameMain.Instance.getSeed().Make("citystats", "city0", "gold", "a1").Value = 90;
+        menu.overviewContent.setData();
+    });
+
     [ScreenState(Castle, "production")]
     private static void Production() => Tab(1, menu => menu.overviewContent.toolBar.selectedIndex = 1);
 
