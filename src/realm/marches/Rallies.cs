@@ -77,7 +77,11 @@ internal sealed partial class Rallies : IArea, IHost
             if (rally.From != (target.X, target.Y) || armies.Exists(other => other.Party.Ruler == army.Ruler)) throw MarchOrder.Misfit;
             if (armies.Count >= rally.Places || armies.Sum(other => other.Size) + size > rally.Room) throw new Refusal(Constant.ErrorCode.RallyIsFull, "The rally is full.");
             if (march.Arrival > rally.End) throw new Refusal(Constant.ErrorCode.TooLateForRally, "They would come too late.");
-            if (rally.Record.Int("toRuler") > 0) march.Record.Set(1, MarchOrder.BreaksPeace);
+            if (rally.Record.Int("toRuler") > 0)
+            {
+                if (Rulers.IsProtected(turn, Land.At(turn, rally.To.X, rally.To.Y))) throw new Refusal(Constant.ErrorCode.Protected, "It is under protection by now.");
+                march.Record.Set(1, MarchOrder.BreaksPeace);
+            }
         }
         march.Record.Set(rally.Id, "rallyId");
         if (WorldBossHost.IsAgainst(turn, march)) WorldBossHost.CheckRoom(turn, march.City, march.Id);

@@ -14,7 +14,8 @@ internal sealed class WarMoreRealm : IArea
         at.AddWar<PBMessage>(7, 1, (call, request) =>
         {
             var (war, tile) = (WarRealm.Need(call), WarRealm.Tile(request.share?.tileId));
-            if (war.Field.Shared(war.Side).Count(entry => entry.By == call.Player.Id) >= Measure.MostTiles) throw new Refusal(Refusal.NotNow, "He shares enough tiles.");
+            if (war.Field.Shared(war.Side).Count(entry => entry.By == call.Player.Id) >= Measure.MostTiles)
+                throw new Refusal(Constant.ErrorCode.SharedEnough, "He shares enough tiles.");
             if (!war.Field.IsShared(tile, war.Side)) war.Field.Share(war.Side, war.Field.Shared(war.Side).Prepend((tile, call.Player.Id)));
             return null;
         });

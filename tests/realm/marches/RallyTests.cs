@@ -91,6 +91,24 @@ public sealed class RallyTests : IAsyncLifetime
         Assert.Equal(isRuler ? Constant.ErrorCode.ArmiesAttack : 0, (await two.Ask("doveOut.php", ("iid", Constant.ItemId.Doves[0]))).Int("error_code"));
     }
 
+    /// <summary>Its target has let out a dove while the rally waits: nobody gives up his own truce for that.</summary>
+    [Fact]
+    public async Task NobodyJoinsARallyAgainstACityThatIsProtectedByNow()
+    {
+        var cities = test.Realm.Do(turn => Land.Around(400, 400, 60).Select(place => Land.At(turn, place.X, place.Y)).Where(spot => spot is { Kind: 51, Ruler: > 2 } && Fights.CanAttack(turn, 1, spot))
+            .ToLookup(spot => Rulers.IsProtected(turn, spot)));
+        var truce = test.Realm.Now + 900;
+        test.Realm.Do(turn => turn.Player(2)!.Seed.Set(truce, "player", "truceExpireUnixTime"));
+        var rally = (await Call(cities[false].First())).Int("rallyId");
+        test.Realm.Do(turn =>
+        {
+            var (waiting, target) = (Rally.Find(turn, rally)!.Record, cities[true].First());
+            foreach (var (key, value) in (IEnumerable<(string, int)>)[("toX", target.X), ("toY", target.Y), ("toRuler", target.Ruler)]) waiting.Set(value, key);
+        });
+        Assert.Equal(Constant.ErrorCode.Protected, (await Send(two, 2, 22, 400, 400, ("rallyId", rally), ("u5", 300))).Int("error_code"));
+        Assert.Equal((truce, false), (Seed(2).Long("player", "truceExpireUnixTime"), Seed(2).Children("march").Any()));
+    }
+
     [Fact]
     public async Task AllGoTogetherAndShareTheLoot()
     {

@@ -12,7 +12,7 @@ internal static class TournamentShares
         if (!tournament.Runs) throw new Refusal(Refusal.Over, "There is no tournament now.");
         var list = tournament.Shared(band);
         if (list.Children().Count >= Most || Entries(list).Count(entry => entry.By == call.Player.Id) >= Measure.MostTiles)
-            throw new Refusal(Refusal.NotNow, "The alliance shares enough tiles.");
+            throw new Refusal(Constant.ErrorCode.SharedEnough, "The alliance shares enough tiles.");
         if (!Entries(list).Any(entry => entry.Tile == arena.Number)) list.Push(new[] { arena.Number, call.Player.Id });
     }
 
