@@ -114,7 +114,7 @@ public static class Heroes
         NEWFATEIDS = "***",
         MAXSKILLLEVELS = $"4*6*8*{HeroSkills.TopLevel}",
         AWAKELV = TopLevel,
-        WAWKEITEM = $"{Flame}_{10 + 15 * hero.Rank};{GoldenCrest}_{10 * hero.Rank}",
+        WAWKEITEM = $"{Flame}_{5 + 15 * hero.Rank};{GoldenCrest}_{10 * hero.Rank}",
         CRIT = 300 + 100 * hero.Rank,
         CRITDMG = 10_000 + 2_000 * hero.Rank,
         AWAKEMIGHT = 5_000 * hero.Rank,
