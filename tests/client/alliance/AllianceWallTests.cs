@@ -43,9 +43,10 @@ public sealed class AllianceWallTests : PlayedScreensTest
     }
 
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void ABegunMessageIsThereAgainAfterTheNoticeWasChanged(bool isSent)
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    public void ABegunMessageIsThereAgainAfterTheNoticeWasChanged(bool isEmptied, bool isSent)
     {
         OpenWall();
         Wall.getWallContextResult(JSONParse.ParseStatic(Told(Notice, 4))!);
@@ -53,13 +54,10 @@ public sealed class AllianceWallTests : PlayedScreensTest
         Wall.g_messageTxt.txt = "We meet at";
         Press(Text("Common.Edit"));
         Assert.Equal("Greet who is new.", Wall.g_messageTxt.txt);
+        if (isEmptied) InputText.getKeyBoard()!.Text = "";
+        Frames(2);
         if (isSent) Wall.g_buttonSend.Click();
-        else
-        {
-            InputText.getKeyBoard()!.Text = "";
-            Frames(2);
-            InputText.closeActiveInput();
-        }
+        else InputText.closeActiveInput();
         Frames();
         Assert.Equal(("We meet at", Text("Common.Send_button")), (Wall.g_messageTxt.txt, Wall.g_buttonSend.txt));
     }

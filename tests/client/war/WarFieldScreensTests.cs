@@ -204,6 +204,8 @@ public sealed class WarFieldScreensTests : NetTest
         button.Press();
         Steps();
         Assert.Empty(Asked(7));
+        MenuMgr.Instance.SendNotification(Constant.Notice.AvaGetMarchListOK, null);     // the same is told anew: "Recall" goes on serving
+        Steps(2);
         button.Press();
         Steps();
         Assert.Equal(8, Assert.Single(Asked(7)).subcmd);

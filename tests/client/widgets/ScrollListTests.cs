@@ -278,6 +278,26 @@ public sealed class ScrollListTests : IDisposable
         }
     }
 
+    /// <summary>The second of two quick clicks was meant for the row that is gone. One that has stood still takes its own.</summary>
+    [Theory]
+    [InlineData(0, 2, 350, "", "3")]
+    [InlineData(0, 2, 250, "1", "1 1")]
+    [InlineData(-4400, 48, 550, "", "47")]
+    public void ARowThatComesToAnothersPlaceTakesNoClickAtOnce(int offset, int gone, int y, string atOnce, string later)
+    {
+        var (list, data) = (List(50), Enumerable.Range(0, 50).ToList());
+        list.SetOffSet(offset);
+        list.SetData(data);
+        list.GetItemLists().Cast<Row>().First(row => Equals(row.Data, gone)).Gone = true;
+        data.Remove(gone);
+        list.UpdateData();
+        foreach (var clicked in (string[])[atOnce, later])
+        {
+            at.Pointer.Play($"frames 35 click 100,{y} frames 30");
+            Assert.Equal(clicked, string.Join(' ', Row.Clicked));
+        }
+    }
+
     [Fact]
     public void TheLastRowFadesToo()
     {

@@ -19,18 +19,22 @@ public sealed class AllianceEmblemMgr
         if (notifyMenus) MenuMgr.Instance?.SendNotification(Constant.Notice.ALLIANCE_EMBLEM_CHANGED, null);
     }
 
-    /// <summary>Gives the alliance a new emblem. It costs an item, which is bought when there is none.</summary>
-    public void SaveAllianceEmblem(AllianceEmblemData data)
+    /// <summary>Gives the alliance a new emblem. It costs an item, which is bought when there is none. The player may be asked first, and refuse.</summary>
+    public void SaveAllianceEmblem(AllianceEmblemData data, Action? ordered = null)
     {
         if (MyItems.Instance.countForItem(Constant.ItemId.EmblemDye) < 1) Shop.Instance.swiftBuy(Constant.ItemId.EmblemDye, Save);
         else Save();
 
-        void Save() => VeskNet.reqSaveAllianceEmblem(data.banner ?? "", data.style, data.styleColor ?? "", data.symbol, data.symbolColor ?? "", reply =>
+        void Save()
         {
-            if (!_Global.GetBoolean(reply["ok"])) return;
-            MyItems.Instance.subtractItem(Constant.ItemId.EmblemDye);
-            UpdateBySeed(reply);
-        }, null);
+            ordered?.Invoke();
+            VeskNet.reqSaveAllianceEmblem(data.banner ?? "", data.style, data.styleColor ?? "", data.symbol, data.symbolColor ?? "", reply =>
+            {
+                if (!_Global.GetBoolean(reply["ok"])) return;
+                MyItems.Instance.subtractItem(Constant.ItemId.EmblemDye);
+                UpdateBySeed(reply);
+            }, null);
+        }
     }
 
     /// <summary>The colour of six hexadecimal digits; black for anything else.</summary>

@@ -143,8 +143,8 @@ public sealed class AllianceWallCon : BaseAllianceTab, IEventHandler
         InputText.closeActiveInput();
         if (text.Length == 0)
         {
-            InputBoxKeyboard_OnOut();
-            Empty();
+            if (edited == null) Empty();
+            InputBoxKeyboard_OnOut();       // a message that was begun before the notice comes back
         }
         else if (edited != null) Alliance.Instance.reqEditAllianceNotice(edited.messageId, text, newItem =>
         {

@@ -53,7 +53,7 @@ public partial class Button
     }
 
     /// <summary>It has come where another button was just clicked: for a while it takes no click, for that was meant for the other one.</summary>
-    internal void ComesUnderTheHand(double seconds = 1) => buysFrom = Stage.Current.Clock.Now + seconds;
+    internal void ComesUnderTheHand(double seconds = 1) => buysFrom = Math.Max(buysFrom, Stage.Current.Clock.Now + seconds);
 
     /// <summary>
     /// Tells what a click would spend, buy or take away. When that is another thing than before, a press was meant for the one before, and so is a click that

@@ -52,7 +52,7 @@ public class ListItem : UIObject
         foreach (var button in Object.All<Button>(true)) button.Forget();
     }
 
-    /// <summary>It has moved up to where another row was just used up: a second click there was not meant for this one. Who uses one after the other may go on soon.</summary>
+    /// <summary>It has moved to where another row has just gone: a click there was not meant for this one. Who uses one after the other may go on soon.</summary>
     internal void ComesUnderTheHand()
     {
         const double Moment = 0.5;

@@ -35,7 +35,6 @@ public sealed class AvaMarchSlot : ListItem
         title.rect = new(6, 0, width - 6 - button, height);
         progressBar.Init();
         progressBar.Init(null, 0, 1);
-        Offer(recall: false);
         UpdateData();
     }
 

@@ -88,13 +88,7 @@ public sealed class QueueRowsTests : MenuTest
         SampleCity.Settle();
         MenuMgr.Instance.PushMenu("MainChrom", null, "trans_immediate");
         Frames(3);
-        var march = new MarchVO();
-        march.mergeDataFrom(
-            JSONParse.ParseStatic(
-                $$"""{"marchId":1,"marchType":{{type}},"marchStatus":1,"fromCityId":0,"toXCoord":4,"toYCoord":4,"marchUnixTime":{{GameMain.unixtime - 10}},"destinationUnixTime":{{GameMain.unixtime + 100}},"returnUnixTime":{{GameMain.unixtime + 200}}}""")!);
-        march.calcRemainingTime();
-        Overlay.addMarchProgress(march);
-        Frames(60);
+        March(type, Constant.MarchStatus.OUTBOUND);
         var rows = Overlay.marchList!.rect;
         Assert.Equal((hasButton, true), (Overlay.marchList.Covers(new(rows.X + 20, rows.Y + 20)), Overlay.marchList.Covers(new(rows.X + 80, rows.Y + 20))));
     }
@@ -106,14 +100,7 @@ public sealed class QueueRowsTests : MenuTest
         SampleCity.Settle();
         MenuMgr.Instance.PushMenu("MainChrom", null, "trans_immediate");
         Frames(3);
-        var march = new MarchVO();
-        march.mergeDataFrom(JSONParse.ParseStatic($$"""
-            {"marchId":1,"marchType":4,"marchStatus":2,"fromCityId":0,"toXCoord":4,"toYCoord":4,
-            "marchUnixTime":{{GameMain.unixtime - 1}},"destinationUnixTime":{{GameMain.unixtime}},"returnUnixTime":{{GameMain.unixtime + 200}}}
-            """)!);
-        march.calcRemainingTime();
-        Overlay.addMarchProgress(march);
-        Frames(60);
+        March(Constant.MarchType.ATTACK, Constant.MarchStatus.DEFENDING, begun: -1, arrives: 0);
         var row = (ProgressSlot)Overlay.marchList!.getItem(0)!;
         Stage.Gui!.Pass(new(GuiEventKind.Repaint), row.Draw);
         Assert.Equal((1f, 1f), (row.progressBar.maxValue, row.progressBar.curValue));
@@ -126,14 +113,7 @@ public sealed class QueueRowsTests : MenuTest
         SampleCity.Settle();
         MenuMgr.Instance.PushMenu("MainChrom", null, "trans_immediate");
         Frames(3);
-        var march = new MarchVO();
-        march.mergeDataFrom(JSONParse.ParseStatic($$"""
-            {"marchId":1,"marchType":2,"marchStatus":1,"fromCityId":0,"toXCoord":4,"toYCoord":4,
-            "marchUnixTime":{{GameMain.unixtime - 100}},"destinationUnixTime":{{GameMain.unixtime + 100}},"returnUnixTime":{{GameMain.unixtime + 300}}}
-            """)!);
-        march.calcRemainingTime();
-        Overlay.addMarchProgress(march);
-        Frames(60);
+        var march = March(Constant.MarchType.REINFORCE, Constant.MarchStatus.OUTBOUND);
         var row = (ProgressSlot)Overlay.marchList!.getItem(0)!;
         var (button, clicks) = (row.btnSelect!, 0);
         button.OnClickWithParam = _ => clicks++;
@@ -141,17 +121,51 @@ public sealed class QueueRowsTests : MenuTest
         march.calcRemainingTime();
         Frames(2);
         Assert.Equal(Datas.getArString("Common.Recall"), button.txt);
-        Press();
+        Press(row);
         Assert.Equal(0, clicks);
         Frames(60);
-        Press();
+        Press(row);
         Assert.Equal(1, clicks);
+    }
 
-        void Press()
-        {
-            button.Press();
-            Stage.Gui!.Pass(new(GuiEventKind.Repaint), row.Draw);
-        }
+    /// <summary>The next row comes to the place of an army that is home, with "Recall" where "Speed up" was.</summary>
+    [Fact]
+    public void AClickOnARowThatHasJustGoneCallsNobodyElseHome()
+    {
+        SampleCity.Settle();
+        MenuMgr.Instance.PushMenu("MainChrom", null, "trans_immediate");
+        Frames(3);
+        var comesHome = March(Constant.MarchType.ATTACK, Constant.MarchStatus.RETURNING, id: 1);
+        March(Constant.MarchType.REINFORCE, Constant.MarchStatus.DEFENDING, id: 2);
+        var (stays, clicks) = ((ProgressSlot)Overlay.marchList!.getItem(1)!, 0);
+        stays.btnSelect!.OnClickWithParam = _ => clicks++;
+        comesHome.marchStatus = Constant.MarchStatus.INACTIVE;
+        Frames(5);
+        Assert.Same(stays, Overlay.marchList.getItem(0));
+        Press(stays);
+        Assert.Equal(0, clicks);
+        Frames(25);
+        Press(stays);
+        Assert.Equal(1, clicks);
+    }
+
+    private MarchVO March(int type, int status, int id = 1, int begun = -100, int arrives = 100)
+    {
+        var march = new MarchVO();
+        march.mergeDataFrom(JSONParse.ParseStatic($$"""
+            {"marchId":{{id}},"marchType":{{type}},"marchStatus":{{status}},"fromCityId":0,"toXCoord":4,"toYCoord":4,
+            "marchUnixTime":{{GameMain.unixtime + begun}},"destinationUnixTime":{{GameMain.unixtime + arrives}},"returnUnixTime":{{GameMain.unixtime + 300}}}
+            """)!);
+        march.calcRemainingTime();
+        Overlay.addMarchProgress(march);
+        Frames(60);
+        return march;
+    }
+
+    private void Press(ProgressSlot row)
+    {
+        row.btnSelect!.Press();
+        Stage.Gui!.Pass(new(GuiEventKind.Repaint), row.Draw);
     }
 
     private void Frames(int count)

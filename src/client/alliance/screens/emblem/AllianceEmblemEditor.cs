@@ -166,11 +166,8 @@ public sealed class AllianceEmblemEditor : PopMenu, IEventHandler
         bubble.arrowRect = new(x - ArrowSize / 2, arrowY, ArrowSize, ArrowSize);
     }
 
-    private void Save()
-    {
-        AllianceEmblemMgr.instance.SaveAllianceEmblem(data);
-        MenuMgr.Instance.PopMenu(nameof(AllianceEmblemEditor));
-    }
+    /// <summary>The design stays on the screen until it is ordered: closing the editor takes the question about the gems along.</summary>
+    private void Save() => AllianceEmblemMgr.instance.SaveAllianceEmblem(data, static () => MenuMgr.Instance.PopMenu(nameof(AllianceEmblemEditor)));
 
     /// <summary>Draws the page. While a bubble covers it, it hears no input.</summary>
     public override void Draw()

@@ -96,6 +96,7 @@ public sealed class ProgressList : UIList, IHasGaps
         }
         if (!gone) return;
         RefreshPos();
+        foreach (var row in items.OfType<ListItem>()) row.ComesUnderTheHand();
         OnProgressListRemove?.Invoke(this);
     }
 }

@@ -66,7 +66,9 @@ public partial class ScrollList
         hasMovedFadeoutItem = true;
         Place();
         Bind(0, m_itemsList.Count);
-        foreach (var below in m_itemsList.Skip(fadeoutItemIndex)) below.ComesUnderTheHand();
+        // At the list's end those above come down.
+        var still = post_m_nOffset == motion.m_nOffSet ? fadeoutItemIndex : 0;
+        foreach (var moving in m_itemsList.Skip(still)) moving.ComesUnderTheHand();
     }
 
     private bool Close(float frame)
