@@ -102,6 +102,7 @@ internal sealed partial class LongLife
                         string.Concat(chest.Goods.OrderByDescending(good => Use(good.Item)).Take(chest.Chosen).Select(good => $"{Text(good.Item)}_{Text(good.Count)};"))));
                 else game.Send("itemChest.php", ("iid", item), ("boxnum", some));
             }
+            else if (UseRules.WhyNot(Ruler.Seed, item, game.Now, game.Tables.Get<GDS_BuffItem>(), Home.Key) != 0) continue;
             else if (ItemWorth.Crate(item) != null) game.Send("resourceCrate.php", ("iid", item), ("cid", Home.Id), ("cnt", some));
             else if (ItemWorth.Gems(item) != null) game.Send("depositGems.php", ("iid", item), ("cid", Home.Id), ("count", some));
             else if (ItemWorth.FreeGems(item) != null) game.Send("depositShadowGems.php", ("itemId", item), ("count", some));
