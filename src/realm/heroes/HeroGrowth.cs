@@ -83,6 +83,15 @@ internal sealed class HeroGrowth : IArea
             throw new Refusal(Constant.ErrorCode.HasDress, "He has this dress already.");
     }
 
+    /// <summary>Refuses to choose what could never be used: of a summons or a dress one is enough, also when it still lies in the bag.</summary>
+    public static void CheckChoice(Call call, int item, long count)
+    {
+        CheckUse(call, item);
+        if (call.Player.Items(item) + count > 1
+            && (CalledBy(call.Realm.Tables, item) > 0 || call.Realm.Tables.Get<GDS_HeroSkin>().GetItems().Cast<DataTable.HeroSkin>().Any(dress => dress.ITEM == item)))
+            throw new Refusal(Constant.ErrorCode.OneIsEnough, $"A second item {item} would be of no use.");
+    }
+
     /// <summary>The kind of hero whom a summons calls, twenty for each rank; 0 for any other item.</summary>
     private static int CalledBy(Tables tables, int item)
     {

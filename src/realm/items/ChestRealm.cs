@@ -75,7 +75,7 @@ internal sealed class ChestRealm : IArea
         var goods = chest.Goods.Where(good => chosen.Contains($"{Text(good.Item)}_{Text(good.Count)}")).ToList();
         if (chosen.Length != chest.Chosen || goods.Count != chest.Chosen)
             throw new Refusal(Refusal.BadRequest, $"This chest holds {Text(chest.Chosen)} different goods of its own list.");
-        foreach (var good in goods) HeroGrowth.CheckUse(call, good.Item);
+        foreach (var good in goods) HeroGrowth.CheckChoice(call, good.Item, (long)good.Count * count);
         call.Player.SpendItem(id, count);
         return Tree.Of(("items", Give(call.Player, goods.ToDictionary(good => good.Item, good => (long)good.Count * count))));
     }

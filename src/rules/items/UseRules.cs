@@ -54,6 +54,23 @@ public static class UseRules
         return BoostItems.IsCrystal(item) && BoostItems.IsCrystal(other) ? Weaker(Worth(table, other), Worth(table, item)) : Constant.ErrorCode.OtherBoostRuns;
     }
 
+    /// <summary>What a weaker boost has left that ends when the item is used: the time of its end, or the marches that it still serves. 0 when nothing is lost.</summary>
+    public static long Ends(HashObject seed, int item, long now, GDS_BuffItem? table)
+    {
+        if (WhyNot(seed, item, now, table) != 0) return 0;
+        if (BoostItems.IsMarchSize(item))
+            return BoostRules.MoreRoom(seed, now) is > 0 and var room && room != BoostRules.Size(item) ? _Global.INT64(seed.At("bonus", "bC410", "a1")) : 0;
+        if (BoostItems.IsGrimoire(item)) return LeftOfOther(seed.At("bonus", "bC3501", "bT3511"), item, "times", 0);
+        if (BoostItems.IsCrystal(item)) return LeftOfOther(seed.At("bonus", "bC3502", "bT3501"), item, "time", now);
+        // A seat below the ruler's own rank serves him no more.
+        return item is >= Constant.Vip.TempVipItemBegin and <= Constant.Vip.TempVipItemEnd
+            && RankRules.Level(seed, now) is var rank && rank > _Global.INT32(seed.At("vip", "vipLevel")) && rank <= item - Constant.Vip.TempVipItemBegin
+            ? _Global.INT64(seed.At("vip", "vipBuffExpireTime")) : 0;
+    }
+
+    private static long LeftOfOther(HashObject? runs, int item, string left, long none) =>
+        _Global.INT32(runs?["itemId"]) != item && _Global.INT64(runs?[left]) is var rest && rest > none ? rest : 0;
+
     private static int Worth(GDS_BuffItem? table, int item) => table?.GetItemById(item)?.VALUE ?? 0;
 
     /// <summary>Nobody has peace while he attacks others, and new rulers have it anyway.</summary>

@@ -52,7 +52,7 @@ public sealed class BuyAndUseTests : IDisposable
         (int Running, int Item, int Why)[] cases =
         [
             (412, 411, ErrorCode.StrongerBoostRuns), (0, 412, 0),
-            (3502, 3501, ErrorCode.StrongerBoostRuns), (0, 3504, 0),
+            (3502, 3501, ErrorCode.StrongerBoostRuns), (0, 3502, 0),
             (3513, 3511, ErrorCode.StrongerBoostRuns), (0, Constant.ItemId.Clover, ErrorCode.OtherBoostRuns), (0, 3513, 0),
             (0, Sieve, 0), (0, Furnace, ErrorCode.OtherBoostRuns), (0, Basket, 0),
             (0, Constant.ItemId.Dove, ErrorCode.IsNewAndSafe),
@@ -67,6 +67,63 @@ public sealed class BuyAndUseTests : IDisposable
         game.Restart();
         Assert.Equal("", BuyAndUse(Constant.ItemId.Dove));
         Assert.Empty(game.Faults);
+    }
+
+    /// <summary>Whatever is left of a weaker boost ends with the stronger one. Who is asked when he buys it isn't asked again when it is used.</summary>
+    [Theory]
+    [InlineData(410, 412)]
+    [InlineData(3501, 3504)]
+    [InlineData(3511, 3513)]
+    [InlineData(21506, 21507)]
+    public void WhatStillWorksEndsOnlyWhenThePlayerAgrees(int weaker, int stronger)
+    {
+        realm.Change(player =>
+        {
+            player.Seed.Set(0, "vip", "vipLevel");
+            foreach (var item in new[] { weaker, stronger }) player.GiveItem(item, 3 - player.Items(item));
+        });
+        game.Restart();
+        foreach (var _ in new[] { 1, 2 }) Use(weaker, null);
+        Use(stronger, false);
+        Assert.Equal((1, 3), (realm.Player.Items(weaker), realm.Player.Items(stronger)));
+        Use(stronger, true);
+        Use(stronger, null);
+        Assert.Equal(1, realm.Player.Items(stronger));
+        Assert.Empty(game.Faults);
+    }
+
+    [Fact]
+    public void WhoBuysAStrongerBoostIsAskedBeforeHePays()
+    {
+        realm.Change(player => player.GiveItem(410, 1 - player.Items(410)));
+        game.Restart();
+        Use(410, null);
+        foreach (var agrees in new[] { false, true })
+        {
+            var (gems, left) = (realm.Player.Gems(), realm.Player.Items(412));
+            Shop.Instance.swiftBuy(412, () => MyItems.Instance.Use(412));
+            Answer(agrees);
+            Assert.Equal((agrees, left, 0), (realm.Player.Gems() < gems, realm.Player.Items(412), ConfirmDialog.g_mTotalDialogCount));
+            Assert.Equal(agrees ? 25_000 : 10_000, realm.Player.Seed.Int("bonus", "bC410", "a0"));
+        }
+    }
+
+    /// <param name="answer">None where nothing is asked.</param>
+    private void Use(int item, bool? answer)
+    {
+        MyItems.Instance.Use(item);
+        if (answer is { } yes) Answer(yes);
+        game.Play(2);
+        Assert.Equal((item, 0), (item, ConfirmDialog.g_mTotalDialogCount));
+    }
+
+    private void Answer(bool yes)
+    {
+        static ConfirmDialog? Question() => (MenuMgr.Instance.GetCurMenu() as PopMenuComponent)?.GetPopMenu() as ConfirmDialog;
+        game.Until("the question", () => Question() != null && MenuMgr.Instance.getState() == 3);
+        Assert.Equal(Datas.getArString("Common.EndsWeaker"), Question()!.m_msg!.txt);
+        (yes ? Question()!.btnConfirm : Question()!.btnCancel)!.Click();
+        game.Play(2);
     }
 
     [Fact]

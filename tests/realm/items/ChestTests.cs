@@ -34,6 +34,15 @@ public sealed class ChestTests : IDisposable
         if (endpoint == "itemChest.php" && item == 10005) Assert.Equal("i1012=3 i1022=3 i2=6 i3=3", Goods(goods));
     }
 
+    /// <summary>A ruler has no hospital before his fifth city: what he can't choose must serve him sooner.</summary>
+    [Fact]
+    public void WhatComesByChanceNeedsNoFifthCity()
+    {
+        var grown = JSONParse.ParseStatic($$$"""{"buildings": {"city101": {"pos0": {"a0": {{{Constant.Building.PALACE}}}, "a1": 22}}}}""")!;
+        Assert.Empty(Chest.All(test.Realm.Tables).Where(chest => chest.Chosen == 0)
+            .SelectMany(chest => chest.Goods.Where(good => UseRules.WhyNot(grown, good.Item, 0, null) != 0).Select(good => $"{chest.Id} holds {good.Item}")));
+    }
+
     /// <summary>Chests with arms bring a piece each, as long as the blacksmith has room for it.</summary>
     [Theory]
     [InlineData(2, 2)]
@@ -105,10 +114,13 @@ public sealed class ChestTests : IDisposable
     [InlineData(10103, "20522_1;", 0)]
     [InlineData(10105, "47001_1;", Constant.ErrorCode.HasDress)]
     [InlineData(10105, "47002_1;", 0)]
+    [InlineData(10103, "20523_1;", Constant.ErrorCode.OneIsEnough)]
+    [InlineData(10105, "47003_1;", Constant.ErrorCode.OneIsEnough)]
+    [InlineData(10105, "6042_10;", 0)]
     public async Task NobodyChoosesASummonsOrADressForNothing(int chest, string chosen, int code)
     {
         var client = await test.Ruler();
-        test.Player.GiveItem(chest, 1);
+        foreach (var item in new[] { chest, 20523, 47003, 6042 }) test.Player.GiveItem(item, 1);
         test.Realm.Do(turn =>
         {
             Heroes.Add(turn.Realm.Tables, turn.Player(1)!, 201);

@@ -42,9 +42,9 @@ public static class Expeditions
         Output.Table("ExpeditionBuff", buffs
             .SelectMany((buff, i) => Enumerable
                 .Range(1, 3)
-                .Select(tier => Buff(10_000 + (i + 1) * 10 + tier, tier, buff.Effect, buff.Effect == Improves && tier == 1
-                    ? "4_1"
-                    : buff.For, buff.Value * tier, buff.Name, buff.About)))
+                .Select(tier => buff.Effect == Improves && tier == 1
+                    ? Buff(10_000 + (i + 1) * 10 + tier, tier, buff.Effect, "4_1", buff.Value, buff.Name, "Improves other finds of the lowest tier. Uses: {0}.")
+                    : Buff(10_000 + (i + 1) * 10 + tier, tier, buff.Effect, buff.For, buff.Value * tier, buff.Name, buff.About)))
             .Concat(leaders.SelectMany((leader,
                 i) => leader.Skills.Select((skill, n) => Buff(SkillOf(i, n), n + 1, skill.Effect, skill.For, skill.Value,
                     skill.Name, buffs.First(buff => buff.Effect == skill.Effect && buff.For == skill.For).About)))));

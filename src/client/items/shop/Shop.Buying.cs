@@ -50,12 +50,12 @@ public sealed partial class Shop
     {
         if (!MyItems.IsOfUse(itemId)) return;
         var cost = buyCnt * PriceAtOnce(itemId);
-        Spend(cost, isAgreed, () => VeskNet.BuyInventory(itemId, buyCnt, reply =>
+        MyItems.Instance.AskWhatEnds(itemId, () => Spend(cost, isAgreed, () => VeskNet.BuyInventory(itemId, buyCnt, reply =>
         {
             Pay(cost, reply);
             MyItems.Instance.AddItem(itemId, buyCnt);
             buyCallback?.Invoke();
-        }, null));
+        }, null)));
     }
 
     /// <summary>For the city on the screen, which gets the look at once: no item comes into the bag.</summary>

@@ -10,11 +10,26 @@ public sealed partial class MyItems : IItemKinds
 
     /// <param name="itemCnt">Counts for gems, crates, chests, troops, relics and spears; of other items one is used.</param>
     /// <param name="okCallback">Hears 1 as soon as the action has begun; for crates and troops how many were used, when they are. Relics and plans never tell it.</param>
-    public void Use(int itemId, int itemCnt, bool floatMsg, Action<int>? okCallback)
+    public void Use(int itemId, int itemCnt, bool floatMsg, Action<int>? okCallback) => AskWhatEnds(itemId, () =>
     {
         var action = ItemActions.Of(itemId, this);
         Start(action, new(itemId, itemCnt, GameMain.Instance.getCurCityId(), floatMsg, okCallback));
         if (action is not (ItemAction.Crate or ItemAction.Troops or ItemAction.Relic or ItemAction.Plan)) okCallback?.Invoke(1);
+    });
+
+    /// <summary>The item for which the player gives up what a weaker boost has left: who has agreed when he bought it isn't asked again.</summary>
+    private (int Item, long Left) givenUp;
+
+    /// <summary>Goes on at once, unless a weaker boost that still works ends with the item: then only when the player agrees.</summary>
+    public void AskWhatEnds(int itemId, Action goOn)
+    {
+        var loss = (itemId, UseRules.Ends(Seed, itemId, GameMain.unixtime, GameMain.GdsManager.GetGds<GDS_BuffItem>()));
+        if (loss.Item2 == 0 || loss == givenUp) goOn();
+        else MenuMgr.Instance.Ask(new(Datas.getArString("Common.EndsWeaker"), () =>
+        {
+            givenUp = loss;
+            goOn();
+        }));
     }
 
     private void Start(ItemAction action, ItemUse use)

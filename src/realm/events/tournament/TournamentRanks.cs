@@ -4,7 +4,7 @@ namespace Highmarch.Realm;
 internal static class TournamentRanks
 {
     private const int Trunk = Constant.ItemId.WanderersTrunk, Chest = Constant.ItemId.TravellersChest, Hourglass = Constant.ItemId.Hourglass,
-        SilverGlass = Constant.ItemId.SilverHourglass, Bread = Constant.ItemId.RoadBread, Piece = Constant.ItemId.ClayTablet + 10;
+        SilverGlass = Constant.ItemId.SilverHourglass, Piece = Constant.ItemId.ClayTablet + 10;
     /// <summary>What the tenth best of sixty of those who don't play end with.</summary>
     private const long GoalOfAlliances = 30_000, GoalOfRulers = 4000;
     private const int Tries = 8;
@@ -17,7 +17,7 @@ internal static class TournamentRanks
         new(4, 10, PrizeText.Of((Trunk + 1, 1), (Chest + 1, 1), (SilverGlass, 1))),
         new(11, 50, PrizeText.Of((Trunk, 1), (Chest, 1), (Hourglass, 3))),
         new(51, 150, PrizeText.Of((Chest, 1), (Hourglass, 2))),
-        new(151, 500, PrizeText.Of((Hourglass, 1), (Bread, 2))),
+        new(151, 500, PrizeText.Of((Hourglass, 2))),
     ];
     internal static readonly Prizes[] ofRulers =
     [
