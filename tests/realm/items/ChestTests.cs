@@ -38,7 +38,9 @@ public sealed class ChestTests : IDisposable
     [Fact]
     public void WhatComesByChanceNeedsNoFifthCity()
     {
-        var grown = JSONParse.ParseStatic($$$"""{"buildings": {"city101": {"pos0": {"a0": {{{Constant.Building.PALACE}}}, "a1": 22}}}}""")!;
+        var grown = new HashObject();
+        grown.Set(Constant.Building.PALACE, "buildings", "city101", "pos0", "a0");
+        grown.Set(MarchRules.CastleForCarmot, "buildings", "city101", "pos0", "a1");
         Assert.Empty(Chest.All(test.Realm.Tables).Where(chest => chest.Chosen == 0)
             .SelectMany(chest => chest.Goods.Where(good => UseRules.WhyNot(grown, good.Item, 0, null) != 0).Select(good => $"{chest.Id} holds {good.Item}")));
     }
