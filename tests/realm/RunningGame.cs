@@ -88,6 +88,21 @@ public sealed class RunningGame : IDisposable
         Rest();
     }
 
+    public static ConfirmDialog? Question => (MenuMgr.Instance.GetCurMenu() as PopMenuComponent)?.GetPopMenu() as ConfirmDialog;
+
+    /// <summary>Waits until the player is asked, and clicks yes or no.</summary>
+    public void Answer(bool yes)
+    {
+        Until("the question", () => Question != null && MenuMgr.Instance.getState() == 3);
+        (yes ? Question!.btnConfirm : Question!.btnCancel)!.Click();
+    }
+
+    /// <summary>Agrees when a question has come up.</summary>
+    public void Agree()
+    {
+        if (Question != null && MenuMgr.Instance.getState() == 3) Answer(true);
+    }
+
     /// <summary>The realm ends what it was asked, so that the test finds it at rest. An answer that a test holds back is not waited for.</summary>
     private void Rest() => Array.ForEach(all, game => game.Line.Rest(TimeSpan.FromSeconds(0.5)));
 

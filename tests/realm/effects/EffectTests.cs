@@ -54,7 +54,11 @@ public sealed partial class EffectTests : IClassFixture<GrownRuler>
             {
                 ruler.Realm.Change(player => player.GiveItem(item, 1));
                 MyItems.Instance.Use(item);
-                ruler.Game.Until("the use of " + Text(item), () => ruler.Realm.Player.Items(item) == 0, 5);
+                ruler.Game.Until("the use of " + Text(item), () =>
+                {
+                    ruler.Game.Agree();     // to the end of a weaker one
+                    return ruler.Realm.Player.Items(item) == 0;
+                }, 5);
             },
             Promise.Of(T("itemDesc.i" + Text(item))))));
     }

@@ -46,7 +46,14 @@ public sealed class BagRoadTests : IDisposable
             if (row.id is 146 or 147 || BoostItems.IsCrystal(row.id)) continue;      // one boost of carmot shuts out the other, and clover the crystals
             var (before, theirs) = (bag.countForItem(row.id), realm.Player.Items(row.id));
             bag.Use(row.id);
-            try { game.Until("the use of " + row.id, () => bag.countForItem(row.id) != before, 3); }
+            try
+            {
+                game.Until("the use of " + row.id, () =>
+                {
+                    game.Agree();       // to the end of a weaker one
+                    return bag.countForItem(row.id) != before;
+                }, 3);
+            }
             catch (TimeoutException) { }
             if (bag.countForItem(row.id) == before || realm.Player.Items(row.id) == theirs) silent.Add($"{row.id} ({action})");
             used++;

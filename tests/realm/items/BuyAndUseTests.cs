@@ -119,10 +119,8 @@ public sealed class BuyAndUseTests : IDisposable
 
     private void Answer(bool yes)
     {
-        static ConfirmDialog? Question() => (MenuMgr.Instance.GetCurMenu() as PopMenuComponent)?.GetPopMenu() as ConfirmDialog;
-        game.Until("the question", () => Question() != null && MenuMgr.Instance.getState() == 3);
-        Assert.Equal(Datas.getArString("Common.EndsWeaker"), Question()!.m_msg!.txt);
-        (yes ? Question()!.btnConfirm : Question()!.btnCancel)!.Click();
+        game.Until("the question", () => RunningGame.Question?.m_msg?.txt == Datas.getArString("Common.EndsWeaker"));
+        game.Answer(yes);
         game.Play(2);
     }
 

@@ -9,20 +9,11 @@ public sealed class StoreRoadTests : IDisposable
 
     public void Dispose() => realm.Dispose();
 
-    private static ConfirmDialog? Question => (MenuMgr.Instance.GetCurMenu() as PopMenuComponent)?.GetPopMenu() as ConfirmDialog;
-
-    private static void Answer(RunningGame game, bool yes)
-    {
-        game.Until("the question", () => Question != null && MenuMgr.Instance.getState() == 3);
-        var dialog = Question!;
-        (yes ? dialog.btnConfirm : dialog.btnCancel)!.Click();
-    }
-
     private static void Buy(RunningGame game, PaymentOfferData offer, bool yes = true)
     {
         var product = Payment.Instance.GetOrderByGems(offer.PricePoint)!;
         GameMain.Instance.buyAppOfferProduct(product.itunesProductId, product.payoutId, offer);
-        Answer(game, yes);
+        game.Answer(yes);
     }
 
     [Fact]
@@ -37,7 +28,7 @@ public sealed class StoreRoadTests : IDisposable
         store.PushPaymentMenu(1);
         game.Until("the store", () => MenuMgr.Instance.GetCurMenuName() == "OfferMenu");
         store.BuyItem(store.GetOrderByGems(240));
-        Answer(game, true);
+        game.Answer(true);
         game.Until("the gems", () => store.Gems == 740);
         Assert.Equal((740, 740), (realm.Player.Gems(), store.DisplayGems));
         game.Until("the higher rank", () => MenuMgr.Instance.GetCurMenuName() == "VIPLevelUpMenu" && MenuMgr.Instance.getState() == 3);
@@ -46,7 +37,7 @@ public sealed class StoreRoadTests : IDisposable
         // Who says no has bought nothing, and the next purchase knows nothing of it.
         var card = offers.GetOfferList().First(offer => offer.IsMonthlyCard);
         Buy(game, card, yes: false);
-        game.Until("the question has gone", () => Question == null);
+        game.Until("the question has gone", () => RunningGame.Question == null);
         var works = offers.GetPaymentListByPriority(20).First(offer => offer.RewardChestId == 0 && offer.SurplusTimes > 1);
         var (left, item) = (works.SurplusTimes, ChestDetailDisplayData.GetOfferItems(works.subItems)[0]);
         var had = bag.countForItem(item.id);
