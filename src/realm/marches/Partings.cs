@@ -15,7 +15,7 @@ internal sealed class Partings : IArea
         {
             Incoming.ForgetTile(turn, ruler, tile);
             if (turn.Player(ruler) is not { } player) return;
-            // Who searches the land has not fought for it. All others who stood there leave it when they are beaten.
+            // Who searches the land stops when it is given up. All others who stood there leave it by themselves.
             foreach (var army in Outgoing.All(player).ToList())
                 if (Surveys.IsOn(army) && Terrain.Number(army.To.X, army.To.Y) == tile) Marches.GoHome(turn, army);
         });

@@ -55,7 +55,7 @@ internal static class Garrison
     public static List<Contender> Armies(Turn turn, Spot target)
     {
         var own = turn.Player(target.Ruler) is { } holder ? Outgoing.All(holder) : [];
-        var there = own.Where(army => army.StaysAt(target.X, target.Y)).Select(army => Strong(turn, army)).ToList();
+        var there = own.Where(army => army.StaysAt(target.X, target.Y) || Surveys.IsOn(army) && army.To == (target.X, target.Y)).Select(army => Strong(turn, army)).ToList();
         foreach (var guest in Guests.On(turn, target.X, target.Y))
             if (Outgoing.Find(turn, guest) is { } army) there.Add(Strong(turn, army));
             else if (Visitor.Find(turn, guest) is { } visitor) there.Add(Led(turn, visitor.Party));

@@ -136,9 +136,13 @@ public static class Marches
             if (Outgoing.Find(turn, fighter.Party.March) is { } army)
             {
                 Bury(turn, army, fighter);
-                if (army.Troops.Count == 0) army.End(turn);
+                if (army.Troops.Count == 0)
+                {
+                    Surveys.Stop(army);
+                    army.End(turn);
+                }
                 else if (army.Status == MarchStatus.DEFENDING && battle.Won && IsLost(turn, army.Party.Ruler, army.To)) GoHome(turn, army, false);
-                else if (army.Status == MarchStatus.DEFENDING) army.TellLosses();
+                else if (army.Status == MarchStatus.DEFENDING || Surveys.IsOn(army)) army.TellLosses();
                 Count(turn, army.Party, army.Status, army.To);
             }
             else if (Visitor.Find(turn, fighter.Party.March) is { } visitor)

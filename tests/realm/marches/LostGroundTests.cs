@@ -60,14 +60,17 @@ public sealed class LostGroundTests : IAsyncLifetime
     });
 
     [Fact]
-    public async Task WhoSearchesLandThatIsLostGoesHome()
+    public async Task WhoSearchesLandFightsForItAndGoesHomeWhenItIsGivenUp()
     {
         var land = Wild();
         await Send(one, MarchType.REINFORCE, 101, land.X, land.Y, 300);
         var begun = await one.Ask("survey.php", ("xcoord", land.X), ("ycoord", land.Y), ("tileid", Terrain.Number(land.X, land.Y)), ("kid", 10101), ("cid", 101), ("mid", 10101));
         Assert.Equal(MarchType.SURVEY, begun.Int("marchType"));
-        await Send(two, MarchType.ATTACK, 201, land.X, land.Y, 900);
-        Assert.Equal(2, test.Realm.Do(turn => Land.At(turn, land.X, land.Y).Ruler));
+        await Send(two, MarchType.ATTACK, 201, land.X, land.Y, 10);
+        Assert.Equal(1, test.Realm.Do(turn => Land.At(turn, land.X, land.Y).Ruler));
+        Assert.Equal(MarchStatus.OUTBOUND, March(10101).Int("marchStatus"));
+        var left = await one.Ask("abandonWilderness.php", ("tid", Terrain.Number(land.X, land.Y)), ("cid", 101), ("x", land.X), ("y", land.Y));
+        Assert.True(left.Int("error_code") == 0, ReplyText.Of(left));
         Assert.Equal(MarchStatus.RETURNING, March(10101).Int("marchStatus"));
     }
 
