@@ -8,12 +8,12 @@ public static partial class _GlobalClient
     extension(_Global)
     {
         /// <summary>Seconds since 1970 of a date that was written in the server's kind of time; 0 for anything else.</summary>
-        public static long GetTimeFromString(string? text)
-        {
-            if (!System.DateTime.TryParse(text, CultureInfo.InvariantCulture, out var written)) return 0;
-            var moment = GameMain.getTimeKind() == "local" ? written.ToUniversalTime() : written;
-            return (long)(moment - System.DateTime.UnixEpoch).TotalSeconds;
-        }
+        public static long GetTimeFromString(string? text) =>
+            System.DateTime.TryParse(text, CultureInfo.InvariantCulture, out var written) ? _Global.MomentOf(written) : 0;
+
+        /// <summary>Seconds since 1970 of what a clock of the server's kind of time shows.</summary>
+        public static long MomentOf(System.DateTime shown) =>
+            (long)((GameMain.getTimeKind() == "local" ? shown.ToUniversalTime() : shown) - System.DateTime.UnixEpoch).TotalSeconds;
 
         /// <summary>The entries of an inventory node, by ascending id.</summary>
         public static List<InventoryInfo> GetItems(HashObject? node) =>

@@ -38,9 +38,8 @@ internal static class Guests
             else Visitor.Find(turn, march)?.GoHome(turn);
             Leave(turn, march, x, y);       // who is not there any more
         }
-        if (host == 0) return;
-        foreach (var guest in guests)
-            Partings.Tell(turn, guest, host, "{0} has left the place that your troops guarded for him. They are on their way home.",
+        if (host > 0)
+            Partings.Tell(turn, host, guests.Select(guest => (guest, "")), "{0} has left the place that your troops guarded for him. They are on their way home.",
                 "You have left the place that troops of {0} guarded for you. They are on their way home.");
     }
 

@@ -58,18 +58,21 @@ internal sealed class Partings : IArea
                 army.GoHome(turn);
                 parted.TryAdd((army.Party.Ruler, host), "");
             }
-        foreach (var ((guest, host), items) in parted)
-        {
-            Tell(turn, guest, host, $"You and {{0}} are allies no more. Your troops who were with him, or on their way to him, turn back.{items}",
-                "You and {0} are allies no more. His troops who were with you, or on their way to you, turn back.");
-        }
+        foreach (var guests in parted.GroupBy(visit => visit.Key.Host, visit => (visit.Key.Guest, visit.Value)))
+            Tell(turn, guests.Key, guests, "You and {0} are allies no more. Your troops who were with him, or on their way to him, turn back.",
+                "The troops of {0} who were with you, or on their way to you, turn back: you are allies no more.");
     }
 
-    /// <summary>Guests and host read why the guests are gone; {0} stands for the other one's name.</summary>
-    public static void Tell(Turn turn, int guest, int host, string toGuest, string toHost)
+    /// <summary>Each guest reads why his troops are gone, and what else there is to tell him; the host reads it once. {0} stands for the names of the others.</summary>
+    public static void Tell(Turn turn, int host, IEnumerable<(int Guest, string More)> guests, string toGuest, string toHost)
     {
-        Mail.Send(turn, 0, guest, "Your troops come home", toGuest.Replace("{0}", Name(turn, host), StringComparison.Ordinal));
-        Mail.Send(turn, 0, host, "Guests have left you", toHost.Replace("{0}", Name(turn, guest), StringComparison.Ordinal));
+        var names = new List<string>();
+        foreach (var (guest, more) in guests)
+        {
+            Mail.Send(turn, 0, guest, "Your troops come home", toGuest.Replace("{0}", Name(turn, host), StringComparison.Ordinal) + more);
+            names.Add(Name(turn, guest));
+        }
+        if (names.Count > 0) Mail.Send(turn, 0, host, "Guests have left you", toHost.Replace("{0}", string.Join(", ", names), StringComparison.Ordinal));
     }
 
     private static string Name(Turn turn, int ruler) => Rulers.Find(turn, ruler)?.Name ?? "another ruler";

@@ -149,20 +149,26 @@ public sealed class LostGroundTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task AFriendReadsThatTheCityWhichHeGuardedIsGone()
+    public async Task FriendsReadThatTheCityWhichTheyGuardedIsGone()
     {
+        var three = await test.Ruler("device-three");
         var (home, to) = test.Realm.Do(turn =>
         {
-            foreach (var ruler in new[] { 1, 2 }) Bands.Join(turn, ruler, Friends);
+            Arm(turn, 301);
+            new Construction(turn.Realm, turn.Player(1)!.City(101)).Finish(11, Constant.Building.EMBASSY, 2, "x");
+            foreach (var ruler in new[] { 1, 2, 3 }) Bands.Join(turn, ruler, Friends);
             turn.Player(1)!.GiveItem(Constant.ItemId.Stars[0], 1);
             var city = turn.Player(1)!.City(101).Entry;
             return ((X: city.Int("a2"), Y: city.Int("a3")), Land.Free(turn, 400, 400, 60)!.Value);
         });
         await Send(two, MarchType.REINFORCE, 201, home.X, home.Y, 300);
+        await Send(three, MarchType.REINFORCE, 301, home.X, home.Y, 300);
         Assert.Equal(MarchStatus.DEFENDING, March(20101).Int("marchStatus"));
         Assert.Equal(0, (await one.Ask("relocate.php", ("cid", 101), ("iid", Constant.ItemId.Stars[0]), ("xcoord", to.X), ("ycoord", to.Y))).Int("error_code"));
         Assert.Equal(MarchStatus.RETURNING, March(20101).Int("marchStatus"));
         AssertBothRead();
+        Assert.Single(test.Letters("Your troops come home", 3));
+        Assert.Contains(test.Realm.Players.Find(3)!.Name, test.Letters("Guests have left you").Single().Text("boxContent", "messageBody"), StringComparison.Ordinal);
     }
 
     /// <summary>His alliance and the holder's were friends.</summary>

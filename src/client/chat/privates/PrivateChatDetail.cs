@@ -79,19 +79,27 @@ public sealed class PrivateChatDetail : SubMenu
         var added = 0;
         while (added < AtOnce && before.TryPop(out var line))
         {
-            ChatList.UnshiftAddListItem(one2oneMsgsScrollView, MostSeen, line.ToMessageItem(), tempItem);
+            ChatList.UnshiftAddListItem(one2oneMsgsScrollView, MostSeen, Row(line), tempItem);
             added++;
         }
         foreach (var line in lines)
         {
             if (added >= 2 * AtOnce) break;
             if (!known.Add(line)) continue;
-            ChatList.AddListItem(one2oneMsgsScrollView, MostSeen, line.ToMessageItem(), tempItem);
+            ChatList.AddListItem(one2oneMsgsScrollView, MostSeen, Row(line), tempItem);
             added++;
         }
         if (added == 0) return;
         one2oneMsgsScrollView.AutoLayout();
         one2oneMsgsScrollView.MoveToBottom();
+    }
+
+    /// <summary>A line keeps what the player's clock showed when it was said; a row tells the moment.</summary>
+    private static ChatRow Row(ChatItemData line)
+    {
+        var row = line.ToMessageItem();
+        if (row.time >= 0) row.time = _Global.MomentOf(new(line.msgDateTimeHash));
+        return row;
     }
 
     public override void Draw()
