@@ -38,11 +38,19 @@ public static partial class _GlobalClient
         public static string DateTime24(long t) => Write(t, "MMM d\n HH:mm");
         public static string HourTimeWithoutSecond(long t) => Write(t, "h:mm");
         public static string HourTime24WithoutSecond(long t) => Write(t, "HH:mm");
+
+        /// <summary>When the realm's next day begins, by the player's clock.</summary>
+        public static string NewDay() => Datas.GetFormattedString("Common.NewDay", _Global.HourTime24WithoutSecond((GameMain.unixtime / Day + 1) * Day));
+
+        /// <summary>That moment as the player's clock counts it, for what reads the time of day from the seconds alone.</summary>
+        public static long OnClock(long t) => (long)(Clock(t) - System.DateTime.UnixEpoch).TotalSeconds;
     }
 
-    private static string Write(long t, string pattern)
+    private static string Write(long t, string pattern) => Clock(t).ToString(pattern, CultureInfo.InvariantCulture);
+
+    private static DateTime Clock(long t)
     {
         var moment = System.DateTime.UnixEpoch.AddSeconds(t);
-        return (GameMain.getTimeKind() == "local" ? moment.ToLocalTime() : moment).ToString(pattern, CultureInfo.InvariantCulture);
+        return GameMain.getTimeKind() == "local" ? moment.ToLocalTime() : moment;
     }
 }

@@ -3,7 +3,9 @@ namespace Highmarch.Realm;
 /// <summary>The knights of the cities: how they come, what they are called, and the posts that they hold.</summary>
 internal sealed class KnightRealm : IArea
 {
-    private const int Most = 16, StarsFrom = 100, LessonsUpTo = 350;
+    /// <summary>The level of the first star.</summary>
+    public const int StarsFrom = 100;
+    private const int Most = 16, LessonsUpTo = 350;
     /// <summary>The item that frees a locked knight, and what the client is told where it is missing.</summary>
     private const int Pardon = 6053;
 

@@ -30,7 +30,7 @@ internal sealed class ProfileRealm : IArea
         [
             ("mightKilled", Feats.Felled(turn, ruler.Id).All),
             ("rankKilled", RulerRanking.Place(RulerRanking.Of(turn, RulerRanking.By.Felled, RulerRanking.When.All), ruler.Id)),
-            ("maxkinghtlevel", BestKnight(turn, ruler)),
+            ("maxkinghtlevel", WithStars(BestKnight(turn, ruler))),
             ("combatInfo", Renown.Of(turn, ruler))
         ])
             info.Set(value, name);
@@ -54,6 +54,9 @@ internal sealed class ProfileRealm : IArea
         ])
             info.Set(value, name);
     }
+
+    /// <summary>As profiles write a knight's level: those with a star count from 256 on.</summary>
+    private static int WithStars(int level) => level < KnightRealm.StarsFrom ? level : level - KnightRealm.StarsFrom + 256;
 
     /// <summary>The level of his best knight.</summary>
     private static int BestKnight(Turn turn, Ruler ruler) => turn.Realm.Players.Find(ruler.Id) is { } player

@@ -3,10 +3,14 @@ namespace Highmarch.Realm;
 /// <summary>A ruler's rank rises with points: one for each gem that he buys, and more for each day in a row on which he comes.</summary>
 internal sealed class Ranks : IArea
 {
-    private const int FirstDay = 20, EachDayMore = 10, MostADay = 100, FirstSeat = Constant.Vip.TempVipItemBegin - 1, LastSeat = Constant.Vip.TempVipItemEnd;
+    private const int FirstDay = 20, EachDayMore = 10, MostADay = 100, LongestPause = 36 * Hour;
+    private const int FirstSeat = Constant.Vip.TempVipItemBegin - 1, LastSeat = Constant.Vip.TempVipItemEnd;
 
     /// <summary>In a ruler's own things: the rank that he had before his visit, until his client has heard of the new one.</summary>
     private const string Risen = "risen";
+
+    /// <summary>In a ruler's own things: the day and the second of his last visit.</summary>
+    private const string Visited = "visited", LastVisit = "lastVisit";
 
     private static readonly Dictionary<int, int> coins = new() { [21000] = 100, [21001] = 1000, [21002] = 10_000 };
 
@@ -46,12 +50,15 @@ internal sealed class Ranks : IArea
         Tell(turn, player);
     }
 
+    /// <summary>Who comes each evening by his own clock may skip one of the realm's days: his row goes on all the same.</summary>
     private static void Visit(Turn turn, Player player)
     {
-        var (vip, today, last) = (player.Seed["vip"]!, turn.Now / Day, player.Own.Long("visited"));
+        var (vip, today, last) = (player.Seed["vip"]!, turn.Now / Day, player.Own.Long(Visited));
+        var goesOn = last == today - 1 || turn.Now - player.Own.Long(LastVisit) < LongestPause;
+        player.Own.Set(turn.Now, LastVisit);
         if (last == today) return;
-        player.Own.Set(today, "visited");
-        var row = last == today - 1 ? vip.Int("successionalDays") + 1 : 1;
+        player.Own.Set(today, Visited);
+        var row = goesOn ? vip.Int("successionalDays") + 1 : 1;
         vip.Set(row, "successionalDays");
         vip.Set(Points(row + 1), "nextLoginPoint");
         var before = vip.Int("vipLevel");

@@ -65,11 +65,12 @@ internal sealed class WarState : IArea
         }
     }
 
-    /// <summary>The times of the next war for the great wonder, for both regions.</summary>
+    /// <summary>The times of the next war for the great wonder, for both regions. It is the next one until the ruler's own region has been drawn.</summary>
     private static HashObject Modes(Call call)
     {
+        var region = WarCalendar.Region(call.Turn, War.BandOf(call.Turn, call.Player));
         var next = WarCalendar.At(call.Turn, WarCalendar.East, call.Now).ActId;
-        while (!WarCalendar.Of(call.Turn, WarCalendar.East, next).IsGreat || WarCalendar.Of(call.Turn, WarCalendar.East, next).Match < call.Now) next++;
+        while (!WarCalendar.Of(call.Turn, WarCalendar.East, next).IsGreat || WarCalendar.Of(call.Turn, region, next).Match < call.Now) next++;
         var (east, west) = (WarCalendar.Of(call.Turn, WarCalendar.East, next), WarCalendar.Of(call.Turn, WarCalendar.West, next));
         return Tree.List(new[]
         {

@@ -92,4 +92,16 @@ public sealed class FaceTests : IDisposable
         await ruler.Ask("decorationUpdate.php", ("type", "avatar"), ("itemId", "0"));
         Assert.Equal("img0", test.Player.Seed.Text("avatarSet", "img"));
     }
+
+    /// <summary>Pages of rulers count the stars of a knight from 256 on.</summary>
+    [Theory]
+    [InlineData(99, 99)]
+    [InlineData(100, 256)]
+    [InlineData(160, 316)]
+    public async Task APageTellsTheBestKnightsStars(int level, int told)
+    {
+        var ruler = await test.Ruler();
+        test.Change(player => player.Seed.Set(Tree.Of(("knightLevel", level)), "knights", "city101", "knt1"));
+        Assert.Equal(told, (await ruler.Ask("getUserInformation.php", ("uid", "1"))).Int("userInfo", "a0", "maxkinghtlevel"));
+    }
 }

@@ -37,6 +37,19 @@ public sealed class RankTests : IDisposable
         Assert.Equal(2, test.Player.Own.Int("calendar", "days"));
     }
 
+    /// <summary>In New York the realm's day begins in the evening: who comes before and after it by turns skips every second one.</summary>
+    [Fact]
+    public async Task WhoComesEachEveningByHisOwnClockKeepsHisRow()
+    {
+        test.Clock.Pass(Day - test.Realm.Now % Day - Hour / 2);
+        foreach (var (hours, row) in new[] { (0, 1), (25, 2), (23, 2), (25, 3), (23, 3), (49, 1) })
+        {
+            test.Clock.Pass(hours * Hour);
+            await test.Ruler();
+            Assert.Equal(row, test.Player.Seed.Int("vip", "successionalDays"));
+        }
+    }
+
     /// <summary>Clients celebrate what news bring, not what the state holds at the start.</summary>
     [Fact]
     public async Task ARankThatComesByVisitsIsNews()

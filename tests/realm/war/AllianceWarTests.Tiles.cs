@@ -229,6 +229,21 @@ public sealed partial class AllianceWarTests
         Assert.Equal(refusal, (await client.Ask("undefend.php", ("cid", 101), ("mid", Slot))).Int("error_code"));
     }
 
+    /// <summary>In the west they can sign up for longer.</summary>
+    [Theory]
+    [InlineData(WarCalendar.East, false)]
+    [InlineData(WarCalendar.West, true)]
+    public async Task AGreatWarIsTheNextOneWhileARulersRegionSignsUp(string region, bool stillNext)
+    {
+        var great = test.Realm.Do(turn =>
+        {
+            Bands.Join(turn, 1, Enumerable.Range(1, Bands.Count).First(band => WarCalendar.Region(turn, band) == region));
+            return WarCalendar.Of(turn, WarCalendar.East, Enumerable.Range(War.Times(turn, 1).ActId + 1, 3).First(WarTimes.IsForGreatWonder));
+        });
+        test.Clock.Pass(great.Match + 60 - test.Realm.Now);
+        Assert.Equal(stillNext, (await client.Ask("getSeed.php")).Long("seed", "modeAva", "a0", "prepareTimeUnix") == great.Prepare);
+    }
+
     /// <summary>When the next great war is, and how mighty the alliance is, is read long after the start.</summary>
     [Fact]
     public async Task NewsTellOfTheNextGreatWarAndTheAlliancesMight()

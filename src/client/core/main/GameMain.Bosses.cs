@@ -27,7 +27,7 @@ public sealed partial class GameMain
     /// <summary>How many marches a player may have against it.</summary>
     public int GetWorldBossCount() => _Global.INT32(WorldBoss?["marchLimit"]) + CitySkinDataManager.Instance.CurrentCitySkinIncreaseWorldBossMarchLimit();
     public float GetWorldBossSqrt() => _Global.FLOAT(WorldBoss?["speedCutFactor"]);
-    public string GetWorldBossRankLastUpdateTime(long lastTime) => lastTime == 0 ? "-" : _Global.timeFormatExceptDate(lastTime);
+    public string GetWorldBossRankLastUpdateTime(long lastTime) => lastTime == 0 ? "-" : _Global.timeFormatExceptDate(_Global.OnClock(lastTime));
     public int getWorldBossMarchMaxNum() => _Global.INT32(seed.At("worldBossMarchConfig", "marchNum"));
     public int getWorldBossXMaxNum() => _Global.INT32(seed.At("worldBossMarchConfig", "horseNum"));
 

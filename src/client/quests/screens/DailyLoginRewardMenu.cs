@@ -65,7 +65,7 @@ public sealed partial class DailyLoginRewardMenu : PopMenu
     }
 
     private void Describe() =>
-        descLbl?.txt = Model.AllClaimed ? Datas.getArString("Dailylogin.Logindesc_2") : Datas.GetFormattedString("Dailylogin.Logindesc_1", loginDayCnt);
+        descLbl?.txt = Model.AllClaimed ? Datas.getArString("Dailylogin.Logindesc_2") : Datas.GetFormattedString("Dailylogin.Logindesc_1", loginDayCnt) + "\n" + _Global.NewDay();
 
     private void OnCell(int index)
     {

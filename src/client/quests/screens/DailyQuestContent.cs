@@ -5,7 +5,7 @@ public sealed class DailyQuestContent : UIObject
 {
     public DailyQuestListItem itemTemplate = null!;
     public ScrollList scrollList = null!;
-    public SimpleLabel emptyLabel = null!;
+    public SimpleLabel emptyLabel = null!, dayLabel = null!;
     public string emptyTextKey = "";
 
     private bool empty = true, hasGotList;
@@ -17,6 +17,7 @@ public sealed class DailyQuestContent : UIObject
         scrollList.Init(itemTemplate);
         emptyLabel.mystyle.Normal.Background = TextureMgr.Instance.LoadTexture("square_black2", TextureType.DECORATION);
         emptyLabel.txt = Datas.getArString(emptyTextKey);
+        dayLabel.txt = _Global.NewDay();
     }
 
     public void Clear()
@@ -56,6 +57,7 @@ public sealed class DailyQuestContent : UIObject
         if (!visible || !hasGotList) return;
         if (empty) emptyLabel.Draw();
         else scrollList.Draw();
+        dayLabel.Draw();
     }
 
     public override void Update()

@@ -30,7 +30,7 @@ public sealed class VIPMenu : HeadedMenu
         btnRight.OnClick = () => { if (m_displayLevel < VIPBenefits.Highest) SetDispayData(m_displayLevel + 1); };
         scrollView_CurVip.Init();
         l_VIPDescription.txt = Datas.getArString("Common.PlayerInfo_VIP_Desc1");
-        l_getVip.txt = Datas.getArString("Common.PlayerInfo_VIP_Desc2");
+        l_getVip.txt = Datas.getArString("Common.PlayerInfo_VIP_Desc2") + "\n" + _Global.NewDay();
         l_tempVIPLeftTime.txt = "";
         parts = [
             l_bg1, l_bg2, l_bg3, l_bg4, l_VIPDescription, l_VIPLevel, l_progressBg, l_progressColor,
