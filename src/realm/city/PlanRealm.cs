@@ -51,11 +51,13 @@ internal sealed class PlanRealm : IArea
     private static bool IsField(int slot) => slot >= 100;
     private static bool IsInCity(int slot) => slot is > 1 and < 100;
 
-    /// <summary>What stands there and has a higher level, the lowest first.</summary>
+    /// <summary>What stands there, is not being pulled down and has a higher level, the lowest first.</summary>
     private static List<HashObject> Slots(Realm realm, City city, Func<int, bool> fits) =>
     [
         .. city.Buildings.Children().Select(slot => slot.Value)
-            .Where(slot => slot.Int("a1") > 0 && fits(slot.Int("a2")) && realm.Tables.Get<GDS_Building>().GetItemById(slot.Int("a0"), slot.Int("a1") + 1) != null)
+            .Where(slot => slot.Int("a1") > 0 && fits(slot.Int("a2")))
+            .Where(slot => !city.Jobs.Children().Any(job => job.Value.AsConstruction is { Level: 0 } work && work.Slot == slot.Int("a2")))
+            .Where(slot => realm.Tables.Get<GDS_Building>().GetItemById(slot.Int("a0"), slot.Int("a1") + 1) != null)
             .OrderBy(slot => slot.Int("a1")).ThenBy(slot => slot.Int("a2")),
     ];
 

@@ -7,7 +7,7 @@ namespace Highmarch.Realm;
 /// <summary>Armies that carry away the goods that lie open: they stay until they have enough, until nothing is left, or until somebody drives them off.</summary>
 internal sealed class Gathering : IArea, IHost
 {
-    private const string Kind = "resourceType", Most = "marchLoad", Level = "resourceLevel", Finds = "finds", Rival = "gatherer";
+    private const string Kind = "resourceType", Most = "marchLoad", Level = "resourceLevel", Finds = "finds", Rival = "gatherer", Crew = "gatherers";
     private const int Flowers = Constant.ItemId.Wildflowers, SecondsForAFind = 1800;
 
     public void Open(Endpoints at)
@@ -79,6 +79,7 @@ internal sealed class Gathering : IArea, IHost
         march.Record.Set(goods.Type, Kind);
         march.Record.Set(goods.Level, Level);
         march.Record.Set(load, Most);
+        march.Record.Set(Count(march), Crew);
         Help(turn, march);
         Guests.Enter(turn, march.Id, target.X, target.Y);
         Await(turn, march, way, won != null);
@@ -121,7 +122,9 @@ internal sealed class Gathering : IArea, IHost
         var (kind, most, seconds) = (march.Record.Int(Kind), march.Record.Long(Most), turn.Now - march.Record.Long("marchUnixTime"));
         var target = Deposits.Seen(turn, Land.At(turn, march.To.X, march.To.Y));
         if (march.Record.Int(Level) is > 0 and var level) target = target with { Level = level };
-        var amount = Math.Min(turn.Now >= march.Arrival ? most : Math.Min(most, (long)new GatherPace(march.Record).At(turn.Now)), Load(turn, march));
+        var amount = turn.Now >= march.Arrival ? most : Math.Min(most, (long)new GatherPace(march.Record).At(turn.Now));
+        // They bring what they were told, also when what helped them carry it has ended since. Only who has fallen carries nothing.
+        if (Count(march) != march.Record.Long(Crew)) amount = Math.Min(amount, Load(turn, march));
         // What lay there when they came is theirs, even if the place has changed meanwhile, or others have taken of it.
         if (Deposits.At(turn, target.X, target.Y) is { } goods && goods.Type == kind) Deposits.Take(turn, goods, Math.Min(amount, goods.Left));
         if (amount <= 0) return;
@@ -149,6 +152,8 @@ internal sealed class Gathering : IArea, IHost
     {
         if (IsOn(march)) record["heroRoziriSpeed"] = new(0);
     }
+
+    private static long Count(Outgoing march) => march.Troops.Sum(troop => (long)troop.Value);
 
     private static long Load(Turn turn, Outgoing march)
     {

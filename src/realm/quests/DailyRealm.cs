@@ -17,7 +17,7 @@ internal sealed class DailyRealm : IArea
         new(Deed.Build, "DailyQuest.Build", (_, _) => true, castle => Math.Max(1, 4 - castle / 4), [Goals.Any, Goals.Any], [(2, 2), (1, 5)]),
         new(Deed.Train, "DailyQuest.Train", (_, player) => Level(player, Constant.Building.BARRACKS) > 0, castle => 50 * castle, [Goals.Any], [(2, 1), (1001, 2)]),
         new(Deed.FightCamp, "DailyQuest.Camp", (_, player) => Level(player, Constant.Building.RALLY_SPOT) > 0, _ => 1, [Goals.Any], [(3, 1), (1001, 3)]),
-        new(Deed.Heal, "DailyQuest.Heal", (_, player) => HasWounded(player), castle => 10 * castle, [Goals.Any], [(2, 2)]),
+        new(Deed.Heal, "DailyQuest.Heal", (_, player) => Wounded(player) >= 10 * Castle(player), castle => 10 * castle, [Goals.Any], [(2, 2)]),
         new(Deed.Explore, "DailyQuest.Explore", (_, player) => Heroes.Records(player).Count > 0, _ => 2, [], [(6021, 1), (2, 1)]),
         new(Deed.Gamble, "DailyQuest.Gamble", (_, _) => true, _ => 1, [], [(1, 5), (1002, 1)]),
         new(Deed.Campaign, "DailyQuest.Campaign",
@@ -101,6 +101,5 @@ internal sealed class DailyRealm : IArea
     /// <summary>The forge opens its pages with the blacksmith's level and that of the knights' hall.</summary>
     private static int Forge(Player player) => Math.Min(Level(player, Constant.Building.BLACKSMITH), Level(player, Constant.Building.GENERALS_QUARTERS));
 
-    private static bool HasWounded(Player player) =>
-        player.Seed.Children("hospital_data").Any(city => city.Value.Any(troop => troop.Value.Long() > 0));
+    private static long Wounded(Player player) => player.Seed.Children("hospital_data").Sum(city => city.Value.Sum(troop => troop.Value.Long()));
 }

@@ -159,6 +159,21 @@ public sealed class GatheringTests : IAsyncLifetime
         Assert.Equal((8, 2000), (March(1).Int("marchStatus"), March(1).Long($"resource{goods.Type}")));
     }
 
+    /// <summary>A look of the marches lets them carry more; it ends while they are out there.</summary>
+    [Fact]
+    public async Task WhatGatherersWereToldToBringComesHome()
+    {
+        var goods = Goods();
+        test.Realm.Do(turn => turn.Player(1)!.Seed.Make("marchSkins").Set("1", "inuse"));
+        await Hurry(one, 10101, goods, 23, ("u2", 10));
+        var told = March(1).Long("marchLoad");
+        Assert.Equal(2200, told);
+        test.Realm.Do(turn => turn.Player(1)!.Seed.Make("marchSkins").Set("0", "inuse"));
+        test.Clock.Pass(500);
+        await one.Ask("updateSeed.php");
+        Assert.Equal((8, told), (March(1).Int("marchStatus"), March(1).Long($"resource{goods.Type}")));
+    }
+
     /// <summary>His carts would fight for a place that lay free when they left.</summary>
     [Fact]
     public async Task WhoIsOutrunTurnsBack()
