@@ -33,11 +33,14 @@ internal sealed class CastleRealm : IArea
         return News(call);
     }
 
-    /// <summary>Ten gold from everybody, who like it as little as a year of high taxes.</summary>
+    /// <summary>Ten gold from everybody, once a day, who like it as little as a year of high taxes.</summary>
     private static HashObject Levy(Call call)
     {
         var city = call.Player.City(call.Form);
         if (city.Stats.Long("pop", "a2") < Cheer) throw new Refusal(Refusal.NotNow, "The people are too unhappy.");
+        var today = call.Now / Day;
+        if (call.Player.Own.Long("levies", city.Key) == today) throw new Refusal(Refusal.NotNow, "The people have paid a levy today.");
+        call.Player.Own.Set(today, "levies", city.Key);
         city.Give(City.Gold, 10 * city.Stats.Long("pop", "a0"));
         city.Stats.Add(-Cheer, "pop", "a2");
         return News(call);

@@ -30,8 +30,10 @@ internal static class MarchOrder
         var flames = MarchHeroes.Room(call.Realm.Tables, city, call.Now);
         var heroes = Errands.Carries(type) ? [] : MarchHeroes.Take(call, city, id);
         var followers = leader == null ? 0 : GearStore.Of(call.Turn, call.Player).Followers(leader);
-        var room = bonuses.MarchRoom + followers + flames + items.Sum(item => (long)item.Room) + MarchItems.RoomOfEverybody * Math.Max(0, everybody);
-        if (troops.Sum(troop => troop.Count) > room) throw new Refusal(Constant.ErrorCode.TooManyTroops, $"{room} can march together.");
+        var (size, own) = (troops.Sum(troop => troop.Count), bonuses.MarchRoom + followers + flames);
+        var room = own + items.Sum(item => (long)item.Room) + MarchItems.RoomOfEverybody * Math.Max(0, everybody);
+        if (size > room) throw new Refusal(Constant.ErrorCode.TooManyTroops, $"{room} can march together.");
+        everybody = LeaveSpareRoom(call.Player, size - own, items, everybody);
         var army = new Army(call.Realm.Tables, city);
         foreach (var (kind, count) in troops) army.Send(kind, count);
         var knight = Errands.Carries(type) ? 0 : Departure.TakeKnight(city, form.Int("kid", 0));
@@ -75,5 +77,19 @@ internal static class MarchOrder
         if (items.Exists(item => items.Count(other => other.Id == item.Id || other.Id == item.Rival) > 1)) throw new Refusal(Refusal.BadRequest, "These items don't go together.");
         foreach (var item in items) player.SpendItem(item.Id);
         return items;
+    }
+
+    /// <summary>Items that only make room stay in the bag when the army fits without them.</summary>
+    /// <param name="missing">For so many there is no room without items.</param>
+    /// <returns>How many of those that let everybody come are needed.</returns>
+    private static int LeaveSpareRoom(Player player, long missing, List<MarchItem> items, int everybody)
+    {
+        var rest = Math.Max(0, missing - items.Sum(item => (long)item.Room));
+        var needed = (int)((rest + MarchItems.RoomOfEverybody - 1) / MarchItems.RoomOfEverybody);
+        if (everybody > needed) player.GiveItem(MarchItems.Everybody, everybody - needed);
+        if (missing > needed * MarchItems.RoomOfEverybody) return needed;
+        foreach (var item in items.Where(item => item.Room > 0)) player.GiveItem(item.Id, 1);
+        items.RemoveAll(item => item.Room > 0);
+        return needed;
     }
 }

@@ -5,7 +5,7 @@ namespace Highmarch.Realm;
 /// <summary>What gems buy, and for how many. Each day one good of each kind costs less; by how much stands in the data file.</summary>
 internal static class Offers
 {
-    private const int LeastPrice = 4;
+    private const int LeastPrice = 4, ForHeroes = 24;
 
     /// <param name="Kind">The shelf of the shop.</param>
     public readonly record struct Offer(int Id, int Kind, int Price, HashObject Item);
@@ -17,7 +17,13 @@ internal static class Offers
         tables.Data.Children("itemlist").Where(item => item.Value.Int("price") > 0)
             .Select(item => new Offer(
                 int.Parse(item.Key.AsSpan(1), NumberStyles.None, CultureInfo.InvariantCulture),
-                item.Value.Int("category"), item.Value.Int("price"), item.Value));
+                item.Value.Int("category"), item.Value.Int("price"), item.Value))
+            .Where(offer => offer.Kind != ForHeroes || RenewsFlames(tables, offer.Id));
+
+    /// <summary>Heroes and what they grow by are won, not bought: gems buy only what it takes to draw a flame anew.</summary>
+    private static bool RenewsFlames(Tables tables, int item) => Enumerable.Range(1, FlameRules.Places)
+        .Select(tables.Get<GDS_HeroDestinyFlame>().Place)
+        .Any(place => place.refreshItemDic.ContainsKey(item) || place.exRefreshItemDic.ContainsKey(item));
 
     /// <summary>The goods that cost less today, with that price.</summary>
     public static IEnumerable<(Offer Offer, int Price)> Cut(Tables tables, long now)

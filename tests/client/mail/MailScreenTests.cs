@@ -181,7 +181,7 @@ public sealed class MailScreenTests : NetTest
     [Theory]
     [InlineData("""{"ok":true}""", 17, "You have claimed this.")]
     [InlineData("""{"ok":false,"error_code":4200,"msg":"late"}""", 12, "You have claimed this.")]
-    [InlineData("""{"ok":false,"error_code":404,"msg":"none"}""", 12, "With this mail came:")]
+    [InlineData("""{"ok":false,"error_code":404,"msg":"none"}""", 12, "With this mail came, to be claimed within ten days:")]
     public void GiftsAreClaimedOnce(string answer, int hourglasses, string told)
     {
         Server.Answer = endpoint => endpoint == "claimMessageRewards.php" ? answer : """{"ok":true}""";

@@ -73,8 +73,11 @@ public sealed class CityTests : IDisposable
         var ruler = await test.Ruler();
         var levy = (await ruler.Ask("levyGold.php", ("cid", 101))).At("updateSeed", "city", "101", "production")!;
         Assert.Equal((5500, 80), (levy.Int("gold"), levy.Int("happiness")));
+        Assert.Equal(Refusal.NotNow, (await ruler.Ask("levyGold.php", ("cid", 101))).Int("error_code"));        // one a day
         var race = (await ruler.Ask("coliseumEvent.php", ("cid", 101), ("eventid", 3))).At("updateSeed", "city", "101", "production")!;
         Assert.Equal((5000, 100), (race.Int("gold"), race.Int("happiness")));
+        test.Clock.Pass(Day);
+        Assert.Equal(0, (await ruler.Ask("levyGold.php", ("cid", 101))).Int("error_code"));
     }
 
     [Fact]

@@ -55,6 +55,17 @@ public sealed class HavingTests : IDisposable
             .Select(hero => $"nobody wins hero {hero.ID}"));
     }
 
+    /// <summary>Heroes and what they grow by must be won. Only the page of the flame sells what it needs.</summary>
+    [Fact]
+    public async Task GemsBuyNoHeroes()
+    {
+        const int Oil = 6043;
+        var (ruler, sold) = (await test.Ruler(), new List<int>());
+        foreach (var item in sources.Items.Where(item => test.Realm.Tables.Data.Int("itemlist", "i" + Text(item), "category") == Shop.HERO))
+            if ((await ruler.Ask("buyItemBatch.php", ("iid", item), ("buyitemamount", 1))).Int("error_code") != Refusal.NotNow) sold.Add(item);
+        Assert.Equal([Oil], sold);
+    }
+
     [Fact]
     public void WhatTheGreatBeastsPageShows() =>
         Nothing(test.Realm.Tables.Get<GDS_WorldBoss>().GetItems().Cast<DataTable.WorldBoss>().SelectMany(beast => beast.show_reward.Split(';').Except(

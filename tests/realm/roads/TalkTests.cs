@@ -15,7 +15,7 @@ public sealed class TalkTests : Road
         game.WaitForText("Hello everybody");
         game.Press(50, 35);
         game.Press("Mail", () => game.Shows("Welcome to Highmarch"));
-        game.Press("Welcome to Highmarch", () => game.Shows("With this mail came:"));
+        game.Press("Welcome to Highmarch", () => game.Shows("With this mail came, to be claimed within ten days:"));
         using var still = game.WaitForStill();
         game.Press("Claim", () => game.Shows("You have claimed this."));
         Assert.Equal(0, game.Close());
