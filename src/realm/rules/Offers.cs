@@ -17,10 +17,9 @@ internal static class Offers
         tables.Data.Children("itemlist").Where(item => item.Value.Int("price") > 0)
             .Select(item => new Offer(
                 int.Parse(item.Key.AsSpan(1), NumberStyles.None, CultureInfo.InvariantCulture),
-                item.Value.Int("category"), item.Value.Int("price"), item.Value))
-            .Where(offer => offer.Kind != ForHeroes || RenewsFlames(tables, offer.Id));
+                item.Value.Int("category"), item.Value.Int("price"), item.Value));
 
-    /// <summary>Heroes and what they grow by are won, not bought: gems buy only what it takes to draw a flame anew.</summary>
+    /// <summary>Heroes and what they grow by are won, and their price only tells their worth: gems buy no more than it takes to draw a flame anew.</summary>
     private static bool RenewsFlames(Tables tables, int item) => Enumerable.Range(1, FlameRules.Places)
         .Select(tables.Get<GDS_HeroDestinyFlame>().Place)
         .Any(place => place.refreshItemDic.ContainsKey(item) || place.exRefreshItemDic.ContainsKey(item));
@@ -43,7 +42,7 @@ internal static class Offers
     public static (int Price, HashObject? Item)? Find(Tables tables, int id, long now)
     {
         if (Chest.Find(tables, id) is { Price: > 0 } chest) return (chest.CutPrice(tables, now) is > 0 and var cut ? cut : chest.Price, null);
-        if (All(tables).FirstOrDefault(offer => offer.Id == id) is not { Id: > 0 } offer) return null;
+        if (All(tables).FirstOrDefault(offer => offer.Id == id) is not { Id: > 0 } offer || offer.Kind == ForHeroes && !RenewsFlames(tables, id)) return null;
         return (Cut(tables, now).FirstOrDefault(good => good.Offer.Id == id) is { Price: > 0 } good ? good.Price : offer.Price, offer.Item);
     }
 }
