@@ -13,7 +13,7 @@ internal static class Strength
             ("totalMight", seed.Long("player", "might")), ("kills", Feats.Felled(call.Turn, city.Player.Id).All),
             ("stableMight", Troops(city).Sum(troop => (long)troop.Value * Might(tables, troop.Key))),
             ("technologyMight", Technologies(tables, seed)), ("might", Buildings(tables, city)),
-            ("attack", Attack(city, tables, bonuses)), ("defense", Defence(city)), ("train", Training(city, bonuses)),
+            ("attack", Attack(city, tables, bonuses)), ("defense", Defence(city)), ("train", Training(city, call, bonuses)),
             ("hospital", Hospital(city, tables, bonuses)), ("economy", Economics(city, call, bonuses)))));
     }
 
@@ -52,8 +52,10 @@ internal static class Strength
         HashObject Kind(float more = 0) => Tree.Of(("attack", armies.Attack + Percent(more)), ("life", armies.Life), ("foeEnemyAttack", foes.Attack), ("foeEnemyLife", foes.Life));
     }
 
-    private static HashObject Training(City city, in Bonuses bonuses)
+    private static HashObject Training(City city, Call call, in Bonuses bonuses)
     {
+        // The blacksmith helps most troops of each class.
+        var blacksmith = 10 * bonuses.Highest(Building.BLACKSMITH);
         return Tree.Of(
             ("trainSpeedUp", Tree.Of(
                 ("supply", Faster(bonuses.OfTraining(TroopActType.Supply))),
@@ -63,9 +65,11 @@ internal static class Strength
             ("fortifySpeedUp", Percent(TroopRules.DefenceSpeed(city.Player.Seed, city.Id) - 1)),
             ("trainCostDecrease", Percent(bonuses.TrainingSaved)),
             ("trainTroopNumber", Percent(bonuses.Technology(TechnologyEffect.TrainedTroops))),
-            ("troopLoadPercent", bonuses.OfArmies.Load));
+            ("troopLoadPercent", bonuses.OfArmies.Load),
+            ("troopCostFood", call.Now < Rations.End(city).Long() ? 100 : 0),
+            ("campaignAttack", Luck.Next(call.Realm.Tables, city.Player)));
 
-        static long Faster(TrainBonus training) => Percent(training.Knight + training.Research + training.Technology + training.Hero + training.League) + training.Vip;
+        long Faster(TrainBonus training) => Percent(training.Knight + training.Research + training.Technology + training.Hero + training.League) + training.Vip + blacksmith;
     }
 
     private static HashObject Hospital(City city, Tables tables, in Bonuses bonuses)

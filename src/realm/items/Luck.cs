@@ -27,11 +27,19 @@ internal static class Luck
 
     public static Contender Strengthen(Turn turn, Outgoing march, Contender army)
     {
-        if (!Campaign.Is(march.Type)) return army;
-        return army with { Attack = army.Attack + Strength(march.Record.Int(Grimoire)), Life = army.Life + Strength(Running(march.City.Player, turn.Now)) };
-
-        double Strength(int item) => (turn.Realm.Tables.Get<GDS_BuffItem>().GetItemById(item)?.VALUE ?? 0) / 100.0;
+        var (attack, life) = Of(turn, march);
+        return army with { Attack = army.Attack + attack, Life = army.Life + life };
     }
+
+    /// <summary>By what share a march of the campaign strikes harder and endures more; nothing for any other.</summary>
+    public static (double Attack, double Life) Of(Turn turn, Outgoing march) => !Campaign.Is(march.Type) ? (0, 0)
+        : (Percent(turn.Realm.Tables, march.Record.Int(Grimoire)) / 100.0, Percent(turn.Realm.Tables, Running(march.City.Player, turn.Now)) / 100.0);
+
+    /// <summary>By how many percent the next army that leaves for the campaign will strike harder.</summary>
+    public static int Next(Tables tables, Player player) =>
+        player.Seed.At("bonus", "bC3501", "bT3511") is { } open && open.Long("times") > 0 ? Percent(tables, open.Int("itemId")) : 0;
+
+    private static int Percent(Tables tables, int item) => tables.Get<GDS_BuffItem>().GetItemById(item)?.VALUE ?? 0;
 
     /// <summary>How many finds more a march of the campaign brings home.</summary>
     public static int Finds(Player player, long now) => Running(player, now) == Constant.ItemId.Clover ? 1 : 0;

@@ -46,6 +46,27 @@ public sealed class StrengthTests : ArmyTest
         Assert.Equal((20, 20), (train.Int("troopLoadPercent"), train.Int("fortifySpeedUp")));
     }
 
+    [Fact]
+    public async Task WhatHelpsForAWhileShowsAndSoDoesTheBlacksmith()
+    {
+        using var test = new TestRealm();
+        var (ruler, seed) = (await test.Ruler(), test.Player.Seed);
+        Assert.Equal((0, 0, 0), await Told());
+        seed.Set(new[] { "15", "3", "9", "x" }, "buildings", "city101", "pos9");
+        seed.Set(Tree.Of(("itemId", 3504), ("times", 1)), "bonus", "bC3501", "bT3511");
+        test.Realm.Do(turn => Rations.End(new City(turn.Player(1)!, 101)).Value = turn.Now + 60);
+        Assert.Equal((30, 12, 100), await Told());
+        seed.Set(0, "bonus", "bC3501", "bT3511", "times");
+        test.Clock.Pass(61);
+        Assert.Equal((30, 0, 0), await Told());
+
+        async Task<(int, int, int)> Told()
+        {
+            var train = (await ruler.Ask("showSkill.php", ("cityId", 101))).At("showSkill", "train")!;
+            return (train.Int("trainSpeedUp", "infantry"), train.Int("campaignAttack"), train.Int("troopCostFood"));
+        }
+    }
+
     /// <summary>All marches carry more while he lives there.</summary>
     [Fact]
     public async Task WhatAHeroesSkillLetsTroopsCarryIsCounted()

@@ -17,7 +17,7 @@ internal sealed partial record Promise(string[] Figures, string[] Troops, string
         ("campaign arrive", "campaign way"), ("stamina for", "strength of a visit"), ("room for stamina", "strength"), ("free games", "free games"),
         ("armies kept", "presets"), ("searches on", "searches"), ("search of", "searches' finds"), ("campaign finds", "finds"), ("eat nothing", "free food"),
         ("technology", "technologies"), ("studies|research", "studies"), ("buildings and defences", "building+defences"), ("buildings?|build speed", "building"),
-        ("fields and mines", "food+wood+stone+ore"), ("carmot", "carmot"), ("goods from", "goods"), ("gathers", "gathering"),
+        ("fields and mines", "food+wood+stone+ore"), ("carmot", "carmot"), ("gather goods", "goods"), ("gathers", "gathering"),
         ("food", "food"), ("wood", "wood"), ("stone", "stone"), ("ore", "ore"), ("gold", "gold"),
         ("critical chance", "critical chance"), ("critical damage", "critical damage"), ("of the fallen", "rescue"),
         ("more march", "marches"), ("more troops|troop limit|takes .* troops", "room"), ("defend .* stronger", "attack+life"),

@@ -270,6 +270,31 @@ public sealed class ReportTests : IDisposable
         int Percent(FlameBuff kind) => (int)Math.Round(100 * flame.Total(kind));
     }
 
+    /// <summary>What one march has for itself adds to what its city has; spears for boars help against bosses only, grimoires and crystals on the old road.</summary>
+    [Theory]
+    [InlineData(Constant.MarchType.ATTACK, "3295,3296,3292,3294,3297", "60 60 80 50000")]
+    [InlineData(Constant.MarchType.PVE, "3290,3297", "33 13 20 0")]
+    [InlineData(Constant.MarchType.ALLIANCEBOSS, "3290,3297", "83 13 20 0")]
+    public async Task AReportTellsWhatHelpedOneMarch(int type, string items, string wanted)
+    {
+        await test.Ruler();
+        foreach (var study in new[] { 8, 9, 10, 11, 16 }) test.Player.Seed.Set(2, "tech", $"tch{study}");
+        test.Realm.Do(turn =>
+        {
+            var city = new City(turn.Player(1)!, 101);
+            city.Player.Seed.Set(Tree.Of(("itemId", 3511), ("time", turn.Now + 600)), "bonus", "bC3502", "bT3501");
+            city.Player.Seed.Set(Tree.Of(("itemId", 3501), ("times", 5)), "bonus", "bC3501", "bT3511");
+            var march = Departure.Begin(turn, city, type, Mine with { Heroes = [], March = Departure.FreePlace(city) }, Camp, [], 60);
+            march.Record.Set(items, "buffItems");
+            Luck.Join(march);
+            Reports.Fought(turn, type, Camp, Fight(true, [Fought(march.Party, 88, 4)], Fought(Guards, 0)), Loot());
+        });
+        var body = test.Realm.Do(turn => ReportShelf.Find(turn, 1, 1))!["report"]!["boxContent"]!;
+        var (army, summary) = (body.At("playerBoost", "s1")!, body["newEmailInfo"]!);
+        Assert.Equal(wanted, $"{army.Int("atkBoost")} {army.Int("lifeBoost")} {summary.Int("s1SpeedBoost")} {summary.Int("s1MarchSizeBoost")}");
+        Assert.Equal(100 * test.Realm.Tables.Get<GDS_Troop>().GetItemById(Halberdier)!.LOAD / 5, summary.Int("s1LoadBoost"));
+    }
+
     /// <summary>Of the tournament's tiles clients have to know which are lairs.</summary>
     [Theory, InlineData(1, "#61#2#1:Ruler:1:1"), InlineData(0, "#61#2:Ruler:1:1")]
     public async Task ASharedVictoryTellsWhatStoodThere(int mark, string told)

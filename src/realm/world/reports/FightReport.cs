@@ -122,18 +122,20 @@ internal sealed class FightReport(Turn turn, int marchType, Spot target, Battle 
         summary["s0MightLost"] = new(MightLost(battle.Defenders));
         foreach (var (side, fighter) in new[] { ("s1", came), ("s0", stood) })
         {
-            var (army, size, foes, cured) = (new ArmyPercents(None, None, None, None), (long)None, (Attack: None, Life: None), 0);
+            var (army, size, load, foes, cured) = (new ArmyPercents(None, None, None, None), (long)None, (long)None, (Attack: None, Life: None), 0);
             if (fighter != null && turn.Player(fighter.Party.Ruler) is { } player && player.Cities.Contains(fighter.Party.City))
             {
                 var bonuses = new Bonuses(turn.Realm.Tables, new City(player, fighter.Party.City), turn.Now);
                 (army, cured) = (bonuses.OfArmies, (int)Math.Round(Cured * bonuses.Study(Constant.Research.HEALING)));
-                size = bonuses.MarchRoom - bonuses.BuildingEffect(Constant.Building.RALLY_SPOT, Constant.BuildingEffectType.EFFECT_TYPE_MARCH_TROOP_LIMIT);
+                (army, var room) = ReportBoosts.Add(turn, marchType, target, fighter.Party, army);
+                size = room + bonuses.MarchRoom - bonuses.BuildingEffect(Constant.Building.RALLY_SPOT, Constant.BuildingEffectType.EFFECT_TYPE_MARCH_TROOP_LIMIT);
+                load = fighter.Party.Troops.Sum(troop => troop.Value * (troops.GetItemById(troop.Key)?.LOAD ?? 0)) * army.Load / 100;
                 if (bonuses.FoesAttack > 0) foes.Attack = (int)(100 * bonuses.FoesAttack);
                 if (bonuses.FoesLife > 0) foes.Life = (int)(100 * bonuses.FoesLife);
             }
             body[side.Replace("s", "side", StringComparison.Ordinal) + "CureRatio"] = Tree.Of(("base", Cured), ("buff", cured));
             boosts[side] = Tree.Of(("atkBoost", army.Attack), ("lifeBoost", army.Life), ("atkFoeBoost", foes.Attack), ("lifeFoeBoost", foes.Life));
-            (summary[side + "SpeedBoost"], summary[side + "LoadBoost"], summary[side + "MarchSizeBoost"]) = (new(army.Speed), new(army.Load), new(size));
+            (summary[side + "SpeedBoost"], summary[side + "LoadBoost"], summary[side + "MarchSizeBoost"]) = (new(army.Speed), new(load), new(size));
         }
     }
 
