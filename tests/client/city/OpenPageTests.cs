@@ -111,6 +111,24 @@ public sealed class OpenPageTests : PlayedScreensTest
         Assert.Equal(2, Requests.Count(request => request == order));
     }
 
+    /// <summary>The hourglasses that come lie just where he has pressed.</summary>
+    [Fact]
+    public void TheSecondOfTwoClicksOnSpeedUpUsesNoHourglass()
+    {
+        SampleCity.Settle();
+        SampleCity.Work(2, 5, 5, 4);
+        Open("building");
+        var place = Stage.Gui!.Drawn.Last(it => it.Text == Text("Common.Speedup")).Area.Center;
+        foreach (var pause in new[] { 20, 25, 30, 35, 45 })
+        {
+            Play(FormattableString.Invariant($"click {place.X:0},{place.Y:0} frames {pause} click {place.X:0},{place.Y:0} frames 60"));
+            Assert.Equal("SpeedUpMenu", Top);
+            Assert.DoesNotContain("speedupConstruction.php", Requests);
+            MenuMgr.Instance.PopMenu("SpeedUpMenu");
+            Frames();
+        }
+    }
+
     /// <summary>With the buttons that can't be pressed in brackets.</summary>
     private string Said()
     {

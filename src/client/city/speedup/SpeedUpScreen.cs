@@ -126,6 +126,7 @@ public abstract partial class SpeedUpScreen : PopMenu, IEventHandler
     {
         listView.SetData(data);
         listView.ResetPos();
+        foreach (var row in listView.GetItemLists()) row.btnSelect?.ComesUnderTheHand();
     }
 
     public override void handleNotification(string? type, object? body)

@@ -70,6 +70,7 @@ public sealed partial class HeroDetail : ComposedMenu, IEventHandler
         ShowSkins();
         RefreshHeroDetail();
         pages.Open(heroInfo);
+        unassign.ComesUnderTheHand();
     }
 
     private void OnGift()

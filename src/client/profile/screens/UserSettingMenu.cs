@@ -77,6 +77,7 @@ public sealed class UserSettingMenu : HeadedMenu, IEventHandler
         isDisPlay = users.Length == 0;
         scrollList.SetData(users);
         scrollList.ResetPos();
+        foreach (var row in scrollList.GetItemLists()) row.ComesUnderTheHand();
     }
 
     private void updateFrameList()

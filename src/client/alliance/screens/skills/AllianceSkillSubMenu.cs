@@ -79,6 +79,7 @@ public sealed class AllianceSkillSubMenu : UIObject
         lockMask.SetVisible(!met);
         needMoney.txt = AllianceGifts.Marked(_Global.NumFormat(skill.ToNextLevelCost.Eap), !paid);
         upgradeBtn.EnableBlueButton(menuType == MENU_TYPE.LEVEL_UP && met && paid);
+        upgradeBtn.IsAbout((skill.Id, skill.Level));
         UpdateRequirecon();
     }
 
