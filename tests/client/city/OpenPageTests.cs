@@ -111,6 +111,25 @@ public sealed class OpenPageTests : PlayedScreensTest
         Assert.Equal(2, Requests.Count(request => request == order));
     }
 
+    /// <summary>The second half of a double click on what closes a window hits nothing below it. Who clicks again later does.</summary>
+    [Fact]
+    public void TheSecondOfTwoClicksOnACrossUsesNothingBelow()
+    {
+        SampleCity.Settle();
+        Open("SpeedUpMenu", SampleCity.Work(2, 5, 5, 4));
+        Frames();
+        var place = Stage.Gui!.Drawn.Last(it => it.Text == "Use").Area.Center;
+        var click = FormattableString.Invariant($"click {place.X:0},{place.Y:0}");
+        MenuMgr.Instance.PushMenu("SpeedUpMenu4MarchHelp", new MarchHelpOffer(GameMain.unixtime - 300, GameMain.unixtime + 900), "trans_zoomComp");
+        Play(FormattableString.Invariant($"frames 60 move {place.X:0},{place.Y:0}"));
+        MenuMgr.Instance.PopMenu("SpeedUpMenu4MarchHelp");
+        Play($"frames 25 {click} frames 30");
+        Assert.DoesNotContain("speedupConstruction.php", Requests);
+        Assert.Equal("SpeedUpMenu", Top);
+        Play($"frames 60 {click} frames 120");
+        Assert.Contains("speedupConstruction.php", Requests);
+    }
+
     /// <summary>The hourglasses that come lie just where he has pressed.</summary>
     [Fact]
     public void TheSecondOfTwoClicksOnSpeedUpUsesNoHourglass()

@@ -61,7 +61,10 @@ public partial class Button
 
     private void Listen(Gui gui, RectF place, GuiEventKind kind)
     {
-        if (gui.Button(this, place, prot_getGUIContent(txt, image), mystyle)) Press();
+        if (gui.Button(this, place, prot_getGUIContent(txt, image), mystyle))
+        {
+            if (Stage.Current.Has<MenuMgr>()?.WasMeantForWhatLeft(this) != true) Press();
+        }
         else if (takesReturn && gui.Event is { Kind: GuiEventKind.Key, Key: GuiKey.Enter, Again: false } && gui.Keyboard is not { Active: true })
         {
             gui.Event.Use();
@@ -82,7 +85,10 @@ public partial class Button
         if (!isPlay || isFadeout && !isFadein) (isPlay, curGUICounter) = (true, 1);
         FadeOut();
         m_bClicked = isUsed = true;
+        Stage.Current.Has<MenuMgr>()?.Clicked = this;
     }
+
+    internal bool LooksLike(Button? other) => other != null && other.txt == txt && other.mystyle.Normal.Background == mystyle.Normal.Background;
 
     /// <summary>What it belonged to has gone from under the pointer: the press, and a click that still waits, were meant for that.</summary>
     internal void Forget()

@@ -11,7 +11,20 @@ public sealed partial class MenuMgr
     private const double DoublePress = 0.3;
     private const float SamePlace = 8;
 
-    private (Vector2 At, double Time) lastPress = (default, double.NegativeInfinity);
+    /// <summary>Seconds for which a click at the place where a menu was closed belongs to that one.</summary>
+    private const double Closes = 0.9;
+
+    private (Vector2 At, double Time) lastPress = (default, double.NegativeInfinity), left = (default, double.NegativeInfinity);
+
+    /// <summary>The last button that did something.</summary>
+    internal Button? Clicked { private get; set; }
+
+    /// <summary>
+    /// Whether a menu has just gone from under the pointer: the second half of a double click on its cross was not meant for the button that lay below.
+    /// Who closes one page after the other clicks on the same cross, or "Back", again.
+    /// </summary>
+    internal bool WasMeantForWhatLeft(Button button) => Stage.Current.Clock.Now - left.Time < Closes
+        && Vector2.Distance(Stage.Current.Input.Pointer, left.At) < SamePlace && !button.LooksLike(Clicked);
 
     private bool bNetBlock;
 

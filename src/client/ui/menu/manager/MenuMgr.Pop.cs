@@ -45,6 +45,7 @@ public sealed partial class MenuMgr
     private void Leave(WYXMenu menu)
     {
         state = State.Popping;
+        left = (Stage.Current.Input.Pointer, Stage.Current.Clock.Now);
         GestureManager.Instance.ForgetClick();
         while (Top() is { } above && above != menu) TakeAway(above);
         popMenu = menu;
