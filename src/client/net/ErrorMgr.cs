@@ -98,6 +98,7 @@ public sealed class ErrorMgr
     {
         if (!m_bShow || state == Phase.FadingOut) return;
         transition.StartTrans(m_errorDialog, null);
+        Stage.Current.Has<MenuMgr>()?.NoteLeaving();
         state = Phase.FadingOut;
         again = null;
     }

@@ -121,12 +121,17 @@ public sealed class OpenPageTests : PlayedScreensTest
         var place = Stage.Gui!.Drawn.Last(it => it.Text == "Use").Area.Center;
         var click = FormattableString.Invariant($"click {place.X:0},{place.Y:0}");
         MenuMgr.Instance.PushMenu("SpeedUpMenu4MarchHelp", new MarchHelpOffer(GameMain.unixtime - 300, GameMain.unixtime + 900), "trans_zoomComp");
-        Play(FormattableString.Invariant($"frames 60 move {place.X:0},{place.Y:0}"));
-        MenuMgr.Instance.PopMenu("SpeedUpMenu4MarchHelp");
-        Play($"frames 25 {click} frames 30");
-        Assert.DoesNotContain("speedupConstruction.php", Requests);
+        Frames();
+        // Its cross lies just there.
+        var popup = (SpeedUpMenu4MarchHelp)MenuMgr.Instance.getMenu("SpeedUpMenu4MarchHelp")!;
+        var cross = Stage.Gui!.Drawn.First(it => it.Widget == popup.btnClose).Area.Center;
+        popup.btnClose!.rect.X += place.X - cross.X;
+        popup.btnClose.rect.Y += place.Y - cross.Y;
+        Frames(2);
+        Play($"{click} frames 22 {click} frames 30");
         Assert.Equal("SpeedUpMenu", Top);
-        Play($"frames 60 {click} frames 120");
+        Assert.DoesNotContain("speedupConstruction.php", Requests);
+        Play($"frames 30 {click} frames 60");
         Assert.Contains("speedupConstruction.php", Requests);
     }
 

@@ -18,6 +18,7 @@ public sealed class UserSettingMenu : HeadedMenu, IEventHandler
 
     private int barIndex;
     private bool isDisPlay;
+    private int listed;
     private string selectedFrame = "", initialFrame = "";
 
     /// <summary>Alliances may invite the player.</summary>
@@ -53,6 +54,7 @@ public sealed class UserSettingMenu : HeadedMenu, IEventHandler
         bgMiddleBodyPic = BackgroundTile("ui_paper_bottomSystem");
         barIndex = Math.Clamp(_Global.INT32(param), Letters, Looks);
         isDisPlay = false;
+        listed = 0;
         toolBar.SelectTab(barIndex);
         displayInfor();
         invitationRecvEnable.b_switch?.SetOn(IsAllianceAllowInvitations);
@@ -77,7 +79,9 @@ public sealed class UserSettingMenu : HeadedMenu, IEventHandler
         isDisPlay = users.Length == 0;
         scrollList.SetData(users);
         scrollList.ResetPos();
-        foreach (var row in scrollList.GetItemLists()) row.ComesUnderTheHand();
+        // The rows are new ones: who has just taken somebody from the list had clicked on another's.
+        if (users.Length < listed) foreach (var row in scrollList.GetItemLists()) row.ComesUnderTheHand();
+        listed = users.Length;
     }
 
     private void updateFrameList()

@@ -85,10 +85,10 @@ public partial class Button
         if (!isPlay || isFadeout && !isFadein) (isPlay, curGUICounter) = (true, 1);
         FadeOut();
         m_bClicked = isUsed = true;
-        Stage.Current.Has<MenuMgr>()?.Clicked = this;
     }
 
-    internal bool LooksLike(Button? other) => other != null && other.txt == txt && other.mystyle.Normal.Background == mystyle.Normal.Background;
+    internal bool LooksLike(Button? other) => other != null
+        && (OnClick != null && OnClick == other.OnClick || other.txt == txt && other.mystyle.Normal.Background == mystyle.Normal.Background);
 
     /// <summary>What it belonged to has gone from under the pointer: the press, and a click that still waits, were meant for that.</summary>
     internal void Forget()

@@ -11,20 +11,27 @@ public sealed partial class MenuMgr
     private const double DoublePress = 0.3;
     private const float SamePlace = 8;
 
-    /// <summary>Seconds for which a click at the place where a menu was closed belongs to that one.</summary>
-    private const double Closes = 0.9;
+    /// <summary>Seconds after a click that has closed a window, for which another one at the same place belongs to it.</summary>
+    private const double Closes = 0.8;
 
-    private (Vector2 At, double Time) lastPress = (default, double.NegativeInfinity), left = (default, double.NegativeInfinity);
+    private (Vector2 At, double Time) lastPress = (default, double.NegativeInfinity);
+    private (Button? On, Vector2 At, double Time) lastClick = (null, default, double.NegativeInfinity);
+    private double left = double.NegativeInfinity;
 
-    /// <summary>The last button that did something.</summary>
-    internal Button? Clicked { private get; set; }
+    /// <summary>A window or a message has begun to close.</summary>
+    internal void NoteLeaving() => left = Stage.Current.Clock.Now;
 
     /// <summary>
-    /// Whether a menu has just gone from under the pointer: the second half of a double click on its cross was not meant for the button that lay below.
-    /// Who closes one page after the other clicks on the same cross, or "Back", again.
+    /// Whether the click is the second half of a double click on what has closed a window: it was not meant for the button that lay below.
+    /// Who closes one page after the other clicks on the same cross, or "Back", again. Any other click is noted.
     /// </summary>
-    internal bool WasMeantForWhatLeft(Button button) => Stage.Current.Clock.Now - left.Time < Closes
-        && Vector2.Distance(Stage.Current.Input.Pointer, left.At) < SamePlace && !button.LooksLike(Clicked);
+    internal bool WasMeantForWhatLeft(Button button)
+    {
+        var (now, pointer) = (Stage.Current.Clock.Now, Stage.Current.Input.Pointer);
+        if (left >= lastClick.Time && now - lastClick.Time < Closes && Vector2.Distance(pointer, lastClick.At) < SamePlace && !button.LooksLike(lastClick.On)) return true;
+        lastClick = (button, pointer, now);
+        return false;
+    }
 
     private bool bNetBlock;
 

@@ -45,7 +45,7 @@ public sealed partial class MenuMgr
     private void Leave(WYXMenu menu)
     {
         state = State.Popping;
-        left = (Stage.Current.Input.Pointer, Stage.Current.Clock.Now);
+        NoteLeaving();
         GestureManager.Instance.ForgetClick();
         while (Top() is { } above && above != menu) TakeAway(above);
         popMenu = menu;
