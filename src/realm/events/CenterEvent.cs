@@ -43,7 +43,7 @@ internal sealed record CenterEvent(Kind Kind, string Pays, string Name, string P
             []),
         new(Kind.RoziriEvent, Reward.RANK_CERTAINPRIZE, "Gathering days", "event_gather", "Points",
             "The stores must be full before winter. Send your carriers out to the fields and mines.",
-            "Gather goods on the map. Armies may do so from castle level 10 on.\n\nTwenty units bring a point when your army is home with them.", Bands(Piece + 3, Food)),
+            "Gather goods on the map. Armies may do so from castle level 10 on.\n\nTwenty units bring a point when your army sets out for home with them.", Bands(Piece + 3, Food)),
         new(Kind.BossFight, Reward.RANK_CERTAINPRIZE, "The robber baron", "event_fight", "Might felled",
             "A robber baron has built a keep on the bog. Burn it down, again and again.",
             "Go to his keep on the map, and attack it.\n\nThe might of the robbers who fall brings as many points.\n\nHe answers each army with as many men as it deserves.",

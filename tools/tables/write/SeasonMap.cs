@@ -22,7 +22,7 @@ static class SeasonMap
         var places = Enumerable.Range(1, Columns * Rows).Select(place => (Place: place, Steps: Steps(place))).ToList();
         var outer = places.Where(at => at.Steps >= FarFrom).OrderBy(at => at.Steps).Select(at => at.Place).ToList();
         if (outer.Count != far.Length) throw new InvalidDataException($"{far.Length} things lie far out, in {outer.Count} places.");
-        Output.Table("SeasonPassMap", places.Select(at => new DataTable.SeasonPassMap { LOCATION_ID = at.Place, COST = 10 + 7 * at.Steps, REWARD = Reward(at.Place, at.Steps) }));
+        Output.Table("SeasonPassMap", places.Select(at => new DataTable.SeasonPassMap { LOCATION_ID = at.Place, COST = 6 + 7 * at.Steps, REWARD = Reward(at.Place, at.Steps) }));
 
         string Reward(int place, int steps)
         {
