@@ -146,7 +146,7 @@ public sealed class SeasonTests : IDisposable
         test.Realm.Do(turn =>
         {
             turn.Player(1)!.GiveItem(Pass, 1);
-            turn.Player(1)!.GiveItem(Point, 10);
+            turn.Player(1)!.GiveItem(Point, 6);
         });
         game.Restart();
         game.Play(2);
