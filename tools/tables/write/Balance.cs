@@ -35,7 +35,7 @@ public static class Balance
     public static readonly Curve TroopSeconds = new((1, 4), (2, 8), (3, 15), (4, 30), (5, 55), (6, 90), (7, 140));
     public static readonly Curve TroopCost = new((1, 40), (2, 90), (3, 200), (4, 420), (5, 850), (6, 1_600), (7, 3_000));
     /// <summary>The pay of those who are more than a town's own people, as a share of that: the more gold a ruler has, the more of them serve him.</summary>
-    public static readonly Curve TroopGold = new((3, .165), (4, .12), (5, .075), (6, .11), (7, .16));
+    public static readonly Curve TroopGold = new((3, .165), (4, .12), (5, .075), (6, .11), (7, .21));
     public const int FirstPaidTier = 3;
     public static readonly Curve TroopStrength = new((1, 100), (2, 180), (3, 320), (4, 560), (5, 950), (6, 1_500), (7, 2_300));
     public static readonly Curve TroopMight = new((1, 1), (2, 2), (3, 4), (4, 8), (5, 15), (6, 26), (7, 42));
