@@ -32,6 +32,8 @@ internal sealed class Friendships : IArea
             Bands.ForgetStances(turn);
         });
         at.Add("allianceInvites.php", Invite);
+        // An old letter lets nobody back in who was sent away since.
+        at.AddEnd(Ending.Membership, (turn, ruler, band) => Charters.Ledger(turn, band)[Invited]?.Remove(Text(ruler)));
         at.AddEvent("invitation", (turn, id) =>
         {
             if (!Recruits.IsLarge(turn, (int)(id / Places))) Accept(turn, (int)(id / Places), (int)(id % Places));

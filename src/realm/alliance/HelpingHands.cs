@@ -53,8 +53,9 @@ internal sealed class HelpingHands : IArea
         var (turn, player) = (Membership.Of(call).Turn, call.Player);
         var work = Work.Of(player, player.City(call.Form).Id, call.Form.Int("dtype"), call.Form.Int("did"))
             ?? throw new Refusal(Constant.ErrorCode.HelpedAlready, "This is finished already.");
-        if (player.Own.At(Calls, work.Key) != null) return null;
-        player.Own.Set(Tree.Of(("city", work.City), ("kind", work.Kind), ("id", work.Id), ("next", turn.Now + FirstComes(work.End - turn.Now))), Calls, work.Key);
+        // Who asks again is heard again: lines pass, and he may have other friends by now. Whoever has helped him there has done so once and for all.
+        if (player.Own.At(Calls, work.Key) == null)
+            player.Own.Set(Tree.Of(("city", work.City), ("kind", work.Kind), ("id", work.Id), ("next", turn.Now + FirstComes(work.End - turn.Now))), Calls, work.Key);
         HelpCall.Say(turn, player.Id, work.City, Text(work.Kind), work.Type, Text(work.Id), Text(work.Level));
         return null;
     }

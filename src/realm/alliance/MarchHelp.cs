@@ -35,11 +35,10 @@ internal sealed class MarchHelp : IArea
             || Outgoing.Of(call.Player, id) is not { } march
             || MarchRealm.End(march) <= turn.Now)
             throw new Refusal(Refusal.Over, "This march is over.");
-        if (IsCalled(march)) return null;
-        var (start, end) = (march.Record.Long("marchUnixTime"), MarchRealm.End(march));
+        var (start, end, isNew) = (march.Record.Long("marchUnixTime"), MarchRealm.End(march), !IsCalled(march));
         call.Player.Own.Set(Way(march), Kept, Text(march.Id));
         HelpCall.Say(turn, call.Player.Id, march.City.Id, HelpCall.March, Kind, FormattableString.Invariant($"{march.Id}_{turn.Now - start}_{end - start}_{end}_{start}"), about);
-        turn.Plan(Event, march.Id, turn.Now + Waits);
+        if (isNew) turn.Plan(Event, march.Id, turn.Now + Waits);        // who doesn't play helps once
         return null;
     }
 

@@ -95,6 +95,27 @@ public sealed class AllianceHelpTests : IDisposable
         Assert.Equal(1, (await Chat(one)).Int("data", "helpObj", "city101", "b_9002", "a0", "help_cur"));
     }
 
+    /// <summary>The screen offers it again after a minute: lines pass, and new friends have never seen the first one.</summary>
+    [Fact]
+    public async Task WhoAsksAgainIsHeardAgain()
+    {
+        var (one, two) = (await Member(1), await Member(2));
+        Build(1, 20_000);
+        await Ask(one);
+        Assert.Equal(0, (await Help(two)).Int("error_code"));
+        await Ask(one);
+        Assert.Equal(2, await Calls());
+        Assert.Equal(Constant.ErrorCode.HelpedAlready, (await Help(two)).Int("error_code"));
+        test.Realm.Do(turn =>
+        {
+            foreach (var ruler in (int[])[1, 2]) Bands.Join(turn, ruler, Band + 1);
+        });
+        await Ask(one);
+        Assert.Equal(1, await Calls());
+
+        async Task<int> Calls() => (await Chat(two)).At("data", "newChats", "2")!.Count(line => line.Value.Text("a10") == "1" && line.Value.Text("a3").StartsWith("1,", StringComparison.Ordinal));
+    }
+
     /// <summary>Work that is called off at once can be begun again and again: that fills nobody's chat.</summary>
     [Fact]
     public async Task CallsForHelpAreMeasuredLikeLines()

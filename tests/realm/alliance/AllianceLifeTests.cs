@@ -339,6 +339,18 @@ public sealed class AllianceLifeTests : IDisposable
         Assert.Equal((6, band), (await Office(two), (await Info(two)).Int("allianceInfo", "allianceId")));
     }
 
+    [Fact]
+    public async Task NoOldInvitationLetsBackInWhoWasSentAway()
+    {
+        var (one, two) = (await Ruler(), await Ruler("device-two", 2));
+        await one.Ask("allianceCreate.php", ("allianceName", "Hearth"), ("allianceDescription", ""), ("cityId", 101), ("languageId", 0));
+        var band = (await Info(one)).Int("allianceInfo", "allianceId");
+        await one.Ask("allianceInvites.php", ("action", "send"), ("toUserId", 2), ("emailTo", "Ruler2"), ("subject", "Invitation to Hearth"), ("msg", "Come"));
+        test.Realm.Do(turn => Recruits.TakeIn(turn, band, 2));
+        Assert.Equal(0, (await one.Ask("allianceRemoveMember.php", ("memberId", 2), ("memberOfficerType", 6), ("newOfficerType", 6))).Int("error_code"));
+        Assert.Equal(Refusal.Gone, (await two.Ask("allianceInvites.php", ("action", "accept"), ("fromUserId", 1), ("fromAllianceId", band))).Int("error_code"));
+    }
+
     /// <summary>Whoever is not played wants to be needed: no alliance gathers them all, as friends or as members.</summary>
     [Fact]
     public async Task OneAllianceDoesNotGatherThemAll()
