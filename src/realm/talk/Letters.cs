@@ -44,7 +44,7 @@ internal sealed class Letters : IArea
         Mail.Send(turn, 0, player.Id, subject, text, items);
     }
 
-    /// <summary>The alliance of his land asks him once, unless he has found one.</summary>
+    /// <summary>The alliance of his land asks him once, unless he has found one. Who plays writes for himself.</summary>
     private static void Invite(Turn turn, int id)
     {
         if (turn.Player(id) is not { } player
@@ -52,7 +52,7 @@ internal sealed class Letters : IArea
             || Bands.Of(turn, id).Band != 0
             || Rulers.Find(turn, id)?.Places.FirstOrDefault() is not { } home)
             return;
-        if (Bands.Find(turn, Bands.At(home.X, home.Y)) is { } band && Rulers.Find(turn, band.Leader) is { } leader)
+        if (Bands.Find(turn, Bands.At(home.X, home.Y)) is { } band && !Rulers.IsPlayer(band.Leader) && Rulers.Find(turn, band.Leader) is { } leader)
             Invite(turn, leader.Id, id, band);
     }
 

@@ -142,6 +142,22 @@ public sealed class MailTests : IDisposable
     }
 
     [Fact]
+    public async Task NobodyInvitesInThePlayersNameWhoLeadsThere()
+    {
+        var (client, _) = (await test.Ruler(), await test.Ruler("device-two"));
+        test.Realm.Do(turn =>
+        {
+            var home = Rulers.Find(turn, 1)!.Places[0];
+            var band = Bands.Find(turn, Bands.At(home.X, home.Y))!;
+            Bands.Join(turn, band.Leader, band.Id);
+            Bands.Join(turn, 2, band.Id, Bands.Leader);
+            Assert.Equal(2, Bands.Find(turn, band.Id)!.Leader);
+        });
+        test.Clock.Pass(1300);
+        Assert.DoesNotContain(await Letters(client, "inbox"), letter => letter.Int("messageType") == 1);
+    }
+
+    [Fact]
     public async Task AGrownRulerHasOneLetterOfEachKind()
     {
         using var grown = new TestRealm(options => options with { Demo = true });
