@@ -72,8 +72,8 @@ internal sealed class MonsterRealm : IArea
         var kind = kinds[type - 1];
         var kept = Of(call.Turn, call.Player);
         var monster = kept.Make(kind.Name);
-        if (monster.Int("free") > 0) monster.Add(-1, "free");
-        else if (type == 1 && FreeToday(call, kept) > 0) kept.Add(1, "day", "used");
+        if (type == 1 && FreeToday(call, kept) > 0) kept.Add(1, "day", "used");        // won ones are still there tomorrow
+        else if (monster.Int("free") > 0) monster.Add(-1, "free");
         else call.Player.SpendItem(Constant.ItemId.Spear, kind.Cost);
         var result = Hit(call, kind, monster);
         return Tree.Of(("attackResult", result), ("playerInfo", Tell(call)));

@@ -52,6 +52,7 @@ internal sealed class Expedition(Turn turn, Player player)
         foreach (var city in player.Cities)
             foreach (var (kind, count) in TroopCounts.Read(player.Seed.At("units", new City(player, city).Key), "unt"))
                 if (count > 0 && !TroopRules.IsDefence(kind)) army.Add(count, Text(kind));
+        foreach (var (kind, count) in Outgoing.All(player).SelectMany(march => march.Troops)) army.Add(count, Text(kind));
         if (army.Long(Text(Militia)) < LeastMilitia) army.Set(LeastMilitia, Text(Militia));
         var troops = Tables.Get<GDS_Troop>();
         var sorted = army

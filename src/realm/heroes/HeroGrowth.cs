@@ -54,11 +54,15 @@ internal sealed class HeroGrowth : IArea
     {
         if (call.Realm.Tables.Get<GDS_HeroLevelUpItems>().GetItemById(item) is not { } lesson || lesson.heroType > 0 && lesson.heroType != hero.Type / 100)
             throw new Refusal(Refusal.BadRequest, "He can't learn from this.");
+        if (hero.IsStranger) hero.Grow(0);      // to the level at which he would join now
         var to = lesson.itemType == WholeBook ? lesson.levelLimit : hero.Level + times;
         if (lesson.itemType == WholeBook && times > 1 || to > lesson.levelLimit || to <= hero.Level || hero.Cap > 0 && to > hero.Cap)
             throw new Refusal(Refusal.NotNow, "He can't learn more from this.");
         call.Player.SpendItem(item, times);
-        hero.Grow(Math.Max(0, hero.RenownOf(to - 1) - hero.Renown));
+        // Of a stranger no level is seen: his friendship grows by all that one takes.
+        var whole = hero.IsStranger ? hero.RenownOf(to - 1) - hero.RenownOf(to - 2) : 0;
+        hero.Grow(Math.Max(whole, hero.RenownOf(to - 1) - hero.Renown));
+        if (hero.IsStranger) hero.Level = 1;
     }
 
     /// <summary>When a friend is won, the next squire whom the campaign does not give waits: each second one.</summary>

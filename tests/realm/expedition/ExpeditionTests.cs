@@ -156,6 +156,15 @@ public sealed class ExpeditionTests : IAsyncLifetime
         Assert.Equal((500, 1, 2), (told.Long("survivedPlayerUnits", $"{Militia}"), told.Int("resurrectionCount"), (int)test.Player.Items(MistRules.Feather)));
     }
 
+    /// <summary>One expedition a round is free. Nobody loses it because his army was on the road when he set out.</summary>
+    [Fact]
+    public async Task WhoMarchesIsCopiedToo()
+    {
+        test.Realm.Do(turn => Outgoing.Begin(turn.Player(1)!.City(101), 10101, Tree.Of(
+            ("marchId", 10101), ("marchType", Constant.MarchType.PVP), ("marchStatus", Constant.MarchStatus.OUTBOUND), ($"unit{Best[0]}Return", 700))));
+        Assert.Equal(700, (await Begin()).Long("survivedPlayerUnits", $"{Best[0]}"));
+    }
+
     [Fact]
     public async Task AHornBeginsWhatNoTicketDoesAndOnlyBoughtGemsPayForIt()
     {

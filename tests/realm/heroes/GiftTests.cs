@@ -31,4 +31,24 @@ public sealed class GiftTests
         async Task<bool> Give(int times) =>
             (await ruler.Send("boostHero.php", new PBMsgReqBoostHero { hid = id, iid = Wildflowers, utimes = times }.ToBytes())).Number(1) != 0;
     }
+
+    /// <summary>He whom gifts are still to win learns, too: what a level takes counts as friendship, and nothing else is seen of it.</summary>
+    [Theory]
+    [InlineData(0, 100)]
+    [InlineData(150, 210)]
+    [InlineData(300, 400)]
+    [InlineData(450, 660)]
+    public async Task ALessonBringsAFriendCloser(int before, int after)
+    {
+        const int lesson = 34001;
+        using var test = new TestRealm();
+        var ruler = await test.Ruler();
+        test.Player.GiveItem(lesson, 2 - test.Player.Items(lesson));
+        var hero = Heroes.Add(test.Realm.Tables, test.Player, Friend, isStranger: true);
+        hero.Renown = before;
+        await ruler.Send("boostHero.php", new PBMsgReqBoostHero { hid = hero.Id, iid = lesson, utimes = 1 }.ToBytes());
+        var now = Heroes.Find(test.Realm.Tables, test.Player, hero.Id)!;
+        Assert.Equal((1, after, after < 500), ((int)test.Player.Items(lesson), now.Renown, now.IsStranger));
+        Assert.Equal(now.IsStranger, now.Level == 1);
+    }
 }

@@ -6,7 +6,7 @@ namespace Highmarch.Realm.Tests;
 /// <summary>Many screens sell an item and use it with the same click. Nobody pays for what the realm would refuse to use.</summary>
 public sealed class BuyAndUseTests : IDisposable
 {
-    private const int Sieve = 144, Furnace = 146, Basket = 148, Lesson = 361;
+    private const int Sieve = 144, Furnace = 146, Basket = 148, Lesson = 361, Spur = 6052;
 
     private readonly TestRealm realm = new(options => options with { Demo = true });
     private readonly RunningGame game;
@@ -156,5 +156,24 @@ public sealed class BuyAndUseTests : IDisposable
         var (gems, rows) = (realm.Player.Gems(), MenuMgr.Instance.getMenu<GenExpBoostMenu>()!.listView.GetItemLists());
         rows.OfType<GenExpBoostItem>().First(row => row.btnSelect!.txt == Datas.getArString("Common.BuyAndUse_button")).btnSelect!.Click();
         Assert.Equal((Datas.getArString("Error.err_" + Text(ErrorCode.NeedsRank)), gems), (Told(), realm.Player.Gems()));
+    }
+
+    /// <summary>The second one has a rank, and learns with spurs only.</summary>
+    [Fact]
+    public void NobodyPaysForALessonWithoutTheSpursThatItTakes()
+    {
+        realm.Change(player =>
+        {
+            foreach (var item in (int[])[Lesson, Spur]) player.GiveItem(item, -player.Items(item));
+        });
+        game.Restart();
+        GenExpBoostMenu.Open(10102);
+        game.Play(2);
+        var gems = realm.Player.Gems();
+        MenuMgr.Instance.getMenu<GenExpBoostMenu>()!.listView.GetItemLists().OfType<GenExpBoostItem>()
+            .First(row => row.btnSelect!.txt == Datas.getArString("Common.BuyAndUse_button")).btnSelect!.Click();
+        game.Play(2);
+        Assert.Equal((nameof(KnightMulitItemExpBoostMenu), gems), (MenuMgr.Instance.GetCurMenuName(), realm.Player.Gems()));
+        Assert.True(MenuMgr.Instance.getMenu<KnightMulitItemExpBoostMenu>()!.boostExpBtn.disabled);
     }
 }

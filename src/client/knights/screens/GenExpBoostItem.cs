@@ -49,7 +49,8 @@ public sealed class GenExpBoostItem : ListItem
     private void handleClick()
     {
         if (m_data is not { } row) return;
-        if (MyItems.Instance.countForItem(row.Item) > 0) useItem(false, row);
+        // What a knight of rank needs beside it is told before it is bought.
+        if (MyItems.Instance.countForItem(row.Item) > 0 || KnightMulitItemExpBoostMenu.LacksMore(row.Knight, row.Item)) useItem(false, row);
         else if (GearManager.Instance.GearKnights.GetKnight(row.Knight)?.NeedsRank == true) KnightViews.ShowRefusal(["", Text(Constant.ErrorCode.NeedsRank), ""]);
         else Shop.Instance.swiftBuy(row.Item, () =>
         {

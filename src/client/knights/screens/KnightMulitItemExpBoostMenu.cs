@@ -41,9 +41,13 @@ public sealed class KnightMulitItemExpBoostMenu : PopMenu
         var first = needed.FirstOrDefault();
         if (first != null) (item02ID, item02RequireCount) = (first.ID, first.requireNum);
         scrollList.SetData(needed);
-        boostExpBtn.EnableBlueButton(item01ID != 0 && first != null && first.currentNum >= first.requireNum);
+        boostExpBtn.EnableBlueButton(MyItems.Instance.countForItem(item01ID) > 0 && first != null && first.currentNum >= first.requireNum);
         resetLayout();
     }
+
+    /// <summary>Whether a knight of rank could not use the lesson, because what it takes beside it is missing.</summary>
+    public static bool LacksMore(int kid, int item) => GearManager.Instance.GearKnights.GetKnight(kid)?.IsTier() == true
+        && GetReqItemDataListByID(kid, item).FirstOrDefault() is { } need && need.currentNum < need.requireNum;
 
     /// <summary>The highest item first: only that one is used up.</summary>
     public static List<KnightMulitItemExpBoostMenuItemData> GetReqItemDataListByID(int kid, int item)
