@@ -318,6 +318,22 @@ public sealed class BuildingScreensTests : PlayedScreensTest
         Assert.DoesNotContain("destroyBuilding.php", Requests);
     }
 
+    /// <summary>A cottage of level 4 has room for a thousand, and the fields of the sample city need three hundred people: with fewer it grows nothing at all.</summary>
+    [Theory]
+    [InlineData("Pull down", "Confirm_Destory", 1300, 10, false)]
+    [InlineData("Pull down", "Confirm_Destory", 1299, 10, true)]
+    [InlineData("Demolish at once", "Confirm_Demolish", 1300, 11, true)]
+    public void WhoseFieldsStandStillWithoutTheCottageIsAskedSo(string button, string question, int room, int tax, bool isTold)
+    {
+        OpenCottage($$$"""
+            {"buildings": {"city0": {"pos2": ["5", "4", "2", "9003"]}}, "items": {"i9": 1},
+             "citystats": {"city0": {"gold": [0, {{{tax}}}], "pop": [1200, {{{room}}}, 100, 300]}} }
+            """);
+        Press(button);
+        Assert.Equal(Text("ModalBuild." + question) + (isTold ? " " + Datas.getArStringWithParams("OpenPalace.TaxStopsFields", 300) : ""),
+            Shown.Single(text => text.StartsWith(Text("ModalBuild." + question), StringComparison.Ordinal)));
+    }
+
     [Fact]
     public void TheProtectionOfNewRulersIsGivenUpKnowingly()
     {

@@ -48,6 +48,10 @@ public sealed partial class Resource
         return (people, ProductionRules.Gold(seed, ProductionRules.PlainTax(people, rate), GameMain.unixtime, OwnSources.Here.OfProduction(0)));
     }
 
+    /// <summary>The people who stay in the end when a cottage of that level is gone.</summary>
+    public long PeopleWithout(int cottage, int cityId) =>
+        ProductionRules.People(populationCap(cityId) - BuildRules.HouseRoom(cottage), ProductionRules.Happiness(taxRate(cityId)));
+
     public long TaxRevenueBase(int cityId) => (long)ProductionRules.PlainTax(seed, Key(cityId));
 
     /// <summary>The boost that doubles the taxes runs.</summary>

@@ -58,7 +58,7 @@ public sealed partial class StandardBuildingContent
     private void callDestory()
     {
         if (buildingInfo is not { } info || !MayFall(info, "DeconstructBuilding.DeconstructInvalid")) return;
-        Menus.Ask(Question("Confirm_Destory", () => ThenToTheCity(() => Building.Instance.deleteAction(info.typeId, info.curLevel, info.slotId))));
+        Menus.Ask(Removal(info, "Confirm_Destory", () => ThenToTheCity(() => Building.Instance.deleteAction(info.typeId, info.curLevel, info.slotId))));
     }
 
     /// <summary>Asks whether the building is to be removed at once, which takes an item.</summary>
@@ -72,7 +72,7 @@ public sealed partial class StandardBuildingContent
             Menus.PopMenu("");
         }
         else if (MayFall(info, "ModalBuildDemolish.CannotDetroyWithOthers"))
-            Menus.Ask(Question("Confirm_Demolish", () => ThenToTheCity(() => Building.Instance.destructAction(info.slotId))));
+            Menus.Ask(Removal(info, "Confirm_Demolish", () => ThenToTheCity(() => Building.Instance.destructAction(info.slotId))));
     }
 
     /// <summary>Says why not, except for the wall, which just stays.</summary>
@@ -89,6 +89,15 @@ public sealed partial class StandardBuildingContent
     {
         request();
         Menus.SwitchMenu("MainChrom", null);
+    }
+
+    /// <summary>With a cottage people go, and when too few stay all fields of the city stand still.</summary>
+    private static Question Removal(Building.BuildingInfo info, string text, Action yes)
+    {
+        var question = Question(text, yes);
+        var needed = Resource.Instance.populationLabor(info.cityId);
+        return info.typeId != Constant.Building.VILLA || Resource.Instance.PeopleWithout(info.curLevel, info.cityId) >= needed ? question
+            : question with { Text = question.Text + " " + Datas.getArStringWithParams("OpenPalace.TaxStopsFields", _Global.NumFormat(needed)), Shape = QuestionShape.Fitted };
     }
 
     /// <summary>A question that stays open until the way back to the city closes it.</summary>
