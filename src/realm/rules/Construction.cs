@@ -96,6 +96,9 @@ internal sealed class Construction(Realm realm, City city)
         if (city.Building(slot) is { } there) Weaken(table, city.Player.Seed, there);
         city.Buildings.Remove("pos" + Text(slot));
         Economy.Reckon(realm, city);
+        // Nobody stays whose home is gone.
+        var people = city.Stats.Make("pop");
+        people.Set(Math.Min(people.Long("a0"), people.Long("a1")), "a0");
     }
 
     public static bool MayFall(int type) => !Kept.Contains(type);

@@ -184,6 +184,18 @@ public sealed class BuildTests : IDisposable
         Assert.Equal(0, (await ruler.Ask("construct.php", [.. order, ("gems", 4)])).Int("error_code"));
     }
 
+    /// <summary>Else who pulls all cottages down in one go would keep the people, and their taxes, for weeks.</summary>
+    [Fact]
+    public async Task NobodyStaysWhoseCottageIsGone()
+    {
+        using var test = new TestRealm(options => options with { Demo = true });
+        var ruler = await test.Ruler();
+        test.Change(player => player.GiveItem(Constant.ItemId.BatteringRam, 10));
+        foreach (var (_, cottage) in test.Player.City(101).Buildings.Children().Where(slot => slot.Value.Int("a0") == House).ToList())
+            Assert.Equal(0, (await ruler.Ask("destroyBuilding.php", ("cityId", 101), ("pos", cottage.Int("a2")), ("buildingId", cottage.Text("a3")))).Int("error_code"));
+        Assert.Equal(50, test.Player.City(101).Stats.Long("pop", "a0"));
+    }
+
     [Fact]
     public async Task BuildingsArePulledDownInTimeOrAtOnceButNotTheCastle()
     {
