@@ -31,6 +31,10 @@ public sealed class TestRealm : IDisposable
         return Mail.Box(turn, ruler, Mail.Inbox).Children().Select(letter => letter.Value).Where(letter => letter.Text("subject") == subject).ToList();
     });
 
+    /// <summary>How often the season has seen a ruler do that.</summary>
+    internal long Season(Deed deed, int ruler = 1) => Realm.Do(turn =>
+        Highmarch.Realm.Season.Of(turn, turn.Player(ruler)!).Tasks.Select(task => task.Value).First(task => task.Int("deed") == (int)deed && !Highmarch.Realm.Season.IsRandom(task)).Long("value"));
+
     /// <summary>In this test areas fail on purpose. In all others such a fault, which a ruler would hardly notice, fails the test.</summary>
     public bool AreasMayFail { get; set; }
 

@@ -84,6 +84,7 @@ internal sealed class MarchHelp : IArea
         call.Player.SpendItem(item);
         var end = MarchRealm.Hurry(call.Turn, march, minutes * 60L);
         march.TellTimes(call.Now);
+        Deeds.Done(call.Turn, call.Player, Deed.Help);
         return new() { etaTimestamp = (int)end };
     }
 }

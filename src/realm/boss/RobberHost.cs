@@ -72,7 +72,7 @@ internal sealed class RobberHost : IHost, IArea
             if (round.Runs(turn.Now))
                 Standing.In(turn, player, round).Points += (long)(felled * (double)party.Troops.Sum(troop => troop.Value) / army.Sum(it => it.Troops.Values.Sum()));
             Reports.Fought(turn, marchType, target, battle with { Attackers = [fighter] }, new(new long[8], won));
-            if (battle.Won) Deeds.Done(turn, player, Deed.Victory, level: target.Level);
+            Deeds.Done(turn, player, Deed.FightCamp, level: target.Level);
         }
         return new(battle);
     }

@@ -95,7 +95,6 @@ internal static class Campaign
         Reports.Fought(turn, march.Type, new Spot(-1, -1, 0, 0, 0, 0, 0), battle,
             Bring(turn, march.City, level, battle.Won ? 100 : 0, told.item),
             more: Tree.Of(("side0LevelName", level.NAME)));
-        if (battle.Won) Deeds.Done(turn, player, Deed.Victory);
         progress.Record.Set(Convert.ToBase64String(told.ToBytes()), Result);
         progress.Record.Remove(Shown);
         Marches.Home(turn, march.Id, Revivals.Helps(march) ? null : battle.Attackers[0]);

@@ -82,6 +82,7 @@ internal static class MistRoad
         var coins = won ? row.REWARD_COIN : 0;
         mist.Now.Add(coins, "earned");
         if (battle != null) Report(mist, battle, coins, point, (int)kind, finds);
+        else Deeds.Done(mist.Turn, mist.Player, Deed.Victory);      // they run away, and nobody reports it
         if (won)
         {
             mist.Pass(point, kind == MistExpeditionKind.Boss ? [] : Draw(mist, point, kind == MistExpeditionKind.HardFight ? 1 : 0));

@@ -50,7 +50,6 @@ internal sealed class Fights : IHost
         Reports.Fought(turn, march.Type, target, battle, loot, taken);
         if (camp) Deeds.Done(turn, player, Deed.FightCamp, level: target.Level);
         else if (target.Ruler > 0) Deeds.Done(turn, player, Deed.FightPlayer, level: target.Level);
-        if (battle.Won) Deeds.Done(turn, player, Deed.Victory, level: target.Level);
         if (taken) Deeds.Done(turn, player, Deed.Land, target.Kind, target.Level);
         return new(battle, loot, taken);
     }

@@ -179,11 +179,7 @@ internal sealed class Gathering : IArea, IHost
         var battle = BattleRules.Fight(turn.Realm.Tables.Get<GDS_Troop>(), [Garrison.Strong(turn, march)], others);
         Reports.Fought(turn, march.Type, Deposits.Seen(turn, target) with { Ruler = others[0].Party.Ruler }, battle, new(new long[8], new Dictionary<int, long>()));
         Deeds.Done(turn, march.City.Player, Deed.FightPlayer);
-        if (battle.Won)
-        {
-            Deeds.Done(turn, march.City.Player, Deed.Victory, level: target.Level);
-            if (Travellers.Gatherer(turn, target.X, target.Y) is { } beaten) Routed.Add(turn, beaten);
-        }
+        if (battle.Won && Travellers.Gatherer(turn, target.X, target.Y) is { } beaten) Routed.Add(turn, beaten);
         Marches.Bury(turn, battle);
         return battle.Won;
     }

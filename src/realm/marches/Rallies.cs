@@ -206,7 +206,6 @@ internal sealed partial class Rallies : IArea, IHost
                 if (turn.Player(armies[i].Party.Ruler) is not { } player) continue;
                 player.GiveItems(loot.ItemsOf(player.Id));
                 Deeds.Done(turn, player, target.Ruler > 0 ? Deed.FightPlayer : Deed.FightCamp, level: target.Level);
-                if (battle.Won) Deeds.Done(turn, player, Deed.Victory, level: target.Level);
             }
         }
         foreach (var army in armies)

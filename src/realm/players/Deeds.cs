@@ -8,8 +8,10 @@ public enum Deed
     Build = 1, Train, Explore, Campaign, WorldBoss, Gamble, Heal, ResetGear, UseGearTierItem, FightCamp, FightPlayer, AllianceHelp, ForgeGear,
     /// <summary>The ruler is here for the first time on a day.</summary>
     Login,
-    Victory, Gather,
-    /// <summary>An ally's work was made shorter. Who answers a request with a march does <see cref="AllianceHelp"/>.</summary>
+    /// <summary>A battle was won, by attack or in defence, wherever that was: a report tells him so.</summary>
+    Victory,
+    Gather,
+    /// <summary>An ally's work or march was made shorter. Who answers a request with a march does <see cref="AllianceHelp"/>.</summary>
     Help,
     /// <summary>Land was taken.</summary>
     Land,

@@ -101,6 +101,7 @@ internal sealed class ReturnRealm : IArea
             player.Own.Add(1, Kept, Days);
         }
         if (!Runs(player)) return;
+        if (deed == Deed.AllianceHelp) deed = Deed.Help;        // whoever sends an ally what he asks for helps him, too
         // A battle of the campaign tells the strength that it took.
         foreach (var (_, task) in player.Own.At(Kept, Tasks)!) goals.Count(task, deed, what, level, deed == Deed.Campaign ? 1 : count);
         Update(player);

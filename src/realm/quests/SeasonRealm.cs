@@ -76,6 +76,7 @@ internal sealed class SeasonRealm : IArea
         var season = Of(call);
         var task = season.Task(call.Form.Int("taskId"));
         if (!Season.IsRandom(task)) throw new Refusal(Refusal.BadRequest, "Milestones stay.");
+        if (Season.IsDone(task)) throw new Refusal(Refusal.Over, "This task was done meanwhile: its points wait.");
         switch (call.Form.Int("type"))
         {
             case Free when call.Now >= season.Exchanged + ColdTime: season.Exchanged = call.Now; break;

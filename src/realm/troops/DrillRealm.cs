@@ -97,8 +97,9 @@ internal abstract class DrillRealm(string queue, string letter, string placeFiel
 
     private void End(Turn turn, (City City, HashObject Order) done)
     {
-        new Army(turn.Realm.Tables, done.City).Add(done.Order.Int("type"), Made(done.Order));
-        Deeds.Done(turn, done.City.Player, Deed.Train, done.Order.Int("type"), count: done.Order.Long("quant"));
+        var (type, made) = (done.Order.Int("type"), Made(done.Order));
+        new Army(turn.Realm.Tables, done.City).Add(type, made);
+        Deeds.Done(turn, done.City.Player, Deed.Train, type, count: made);
         Drill.Free(done.Order, turn.Realm.Now);
     }
 }

@@ -16,7 +16,9 @@ public static class Reports
             ReportShelf.Add(turn, reader, report, fight.Log(report, reader), fight.CauseFor(reader));
             var (attacked, won, lost) = fight.Fared(reader);
             Renown.Fought(turn, reader, attacked, won, lost);
-            if (fight.Felled(reader) is > 0 and var might) Deeds.Done(turn, turn.Player(reader)!, Deed.Felled, marchType, attacked ? 1 : 0, might);
+            if (turn.Player(reader) is not { } player) continue;
+            if (won) Deeds.Done(turn, player, Deed.Victory);
+            if (fight.Felled(reader) is > 0 and var might) Deeds.Done(turn, player, Deed.Felled, marchType, attacked ? 1 : 0, might);
         }
     }
 

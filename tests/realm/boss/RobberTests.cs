@@ -44,6 +44,7 @@ public sealed class RobberTests
         test.Clock.Pass(sent.Long("eta") - sent.Long("initTS"));
         Assert.Equal(1, (await client.Ask("updateSeed.php")).Long("owned", "counts", "i10005"));
         Assert.Equal(1, (await Keep()).Int("attackcount"));
+        Assert.Equal((1, 1), (test.Season(Deed.FightCamp), test.Season(Deed.Victory)));
         var round = EventCalendar.Of((int)Constant.EventCenter.GameEventType.BossFight, test.Realm.Now);
         test.Realm.Do(turn =>
         {

@@ -70,6 +70,7 @@ public sealed class WorldBossTests : IAsyncLifetime
         var score = report.Long("boxContent", "worldBossScore");
         Assert.Equal((101, 1), (report.Int("marchType"), report["boxContent"]!.Children("dropItems").Count() > 0 ? 1 : 0));
         Assert.InRange(score, 50, 499);
+        Assert.Equal((1, 1), (report.Int("boxContent", "winner"), test.Season(Deed.Victory)));
         Assert.InRange(before - Look(turn => WorldBoss.Now(turn)!.Left), score, score + 10_000);      // a neighbour may have struck at the same time
         Assert.True(test.Player.Items(10006) > 0);
         Assert.Equal((1, 1), (told.Int("counts", "i10005"), told.Int("counts", "i10006")));

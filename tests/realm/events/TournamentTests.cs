@@ -118,6 +118,7 @@ public sealed class TournamentTests : IAsyncLifetime
         Assert.True(int.Parse(lost[3]) > 0, "Holding the tile has earned nothing.");
         Assert.Equal(0, Ruler(1).Seed.Int("outgoing_marches", "c101", "m10101", "marchStatus"));
         Assert.Equal("3", (await Messages(2))[^1][2]);
+        Assert.Equal((1, 1), (test.Season(Deed.Victory, 1), test.Season(Deed.Victory, 2)));
 
         // A message is told until the client has shown it, and each thing is won once.
         await Ask<PBMsgWorldMapReward>(1, 2, 6, asked => asked.msg = string.Join('_', lost));

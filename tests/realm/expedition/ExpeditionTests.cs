@@ -130,6 +130,7 @@ public sealed class ExpeditionTests : IAsyncLifetime
                 ruler = new(ruler, test.Realm.SubDomain);
             }));
         Assert.Equal(7, kinds[^1]);
+        Assert.Equal(kinds.Count(MistRules.IsBattle), test.Season(Deed.Victory));
         var told = await Told();
         var (coins, hoard) = (told.Long("currentExpeditionResidueCoin"), told.Children("bossChest").ToDictionary(item => item.Key, item => item.Value.Long()));
         Assert.True(coins > 400 && hoard[$"{MistRules.Mark}"] == 1);

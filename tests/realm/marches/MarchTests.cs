@@ -407,7 +407,9 @@ public sealed class MarchTests : IAsyncLifetime
     public async Task FriendsMakeAMarchFaster()
     {
         const int FreshHorses = 21101;
-        var friend = await test.Ruler("device-two");
+        await test.Ruler("device-two");
+        test.Clock.Pass(8 * Day);
+        var friend = await test.Ruler("device-two");         // he has come back, and does his tasks
         Spot? camp = null;
         test.Realm.Do(turn =>
         {
@@ -430,6 +432,7 @@ public sealed class MarchTests : IAsyncLifetime
         Assert.Null((await Look()).At("march", "unit5Return"));                                       // how strong it is stays with its ruler
         Assert.Equal(0, await Help(1));
         Assert.Equal(arrival - 300, await Help(FreshHorses));
+        Assert.Contains((await friend.Ask("getRecallQuest.php", ("type", 0)))["result"]!, task => (task.Value.Int("questId"), task.Value.Int("value")) == (6, 1));
         Assert.Equal(arrival - 300, (await client.Ask("updateSeed.php")).Long("updateMarch", "c101", "m" + Text(Slot), "destinationUnixTime"));      // he hears of it
         test.Clock.Pass(61);
         await News();

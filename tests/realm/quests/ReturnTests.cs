@@ -43,6 +43,18 @@ public sealed class ReturnTests : IDisposable
         async Task<int> Task(int id) => (await ruler.Ask("getRecallQuest.php", ("type", 1), ("userEventId", 1), ("questLogId", 1000 + id))).Int("error_code");
     }
 
+    [Theory]
+    [InlineData(Deed.Help)]
+    [InlineData(Deed.AllianceHelp)]
+    public async Task WhoHelpsAnAllyInAnyWayHasHelpedHim(Deed deed)
+    {
+        await (await test.Ruler()).Ask("updateSeed.php");
+        test.Clock.Pass(8 * Day);
+        var ruler = await test.Ruler();
+        test.Realm.Do(turn => Deeds.Done(turn, turn.Player(1)!, deed));
+        Assert.Contains((await ruler.Ask("getRecallQuest.php", ("type", 0)))["result"]!, task => (task.Value.Int("questId"), task.Value.Int("value")) == (6, 1));
+    }
+
     /// <summary>It stands among the store's offers, and goes with the week.</summary>
     [Theory]
     [InlineData(false)]

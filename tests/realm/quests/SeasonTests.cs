@@ -131,6 +131,11 @@ public sealed class SeasonTests : IDisposable
         test.Clock.Pass(8 * Hour);
         Assert.Equal(0, await Swap(1));
         Assert.Equal(3, (await Random()).Select(task => task.Int("deed")).Distinct().Count());
+        // It was done while he was still asked whether he wants another one.
+        test.Clock.Pass(8 * Hour);
+        var done = (await Random())[0];
+        test.Realm.Do(turn => Deeds.Done(turn, turn.Player(1)!, (Deed)done.Int("deed"), count: 1_000_000));
+        Assert.Equal((411, 0), (await Swap(1), (await ruler.Ask("claimPassPoint.php", ("taskId", done.Int("id")))).Int("error_code")));
 
         async Task<List<HashObject>> Tasks() => [.. (await ruler.Ask("getSeasonTaskDetail.php")).Children("tasks").Select(task => task.Value)];
         async Task<List<HashObject>> Random() => [.. (await Tasks()).Where(task => task.Int("type") == 1)];
@@ -163,8 +168,8 @@ public sealed class SeasonTests : IDisposable
         game.Play(1);
         var task = PassMissionQuestManager.Instance.GetRandomQuests()[0];
         test.Realm.Do(turn => Deeds.Done(turn, turn.Player(1)!, (Deed)task.taskId, count: 1_000_000));
-        PassMissionQuestManager.Instance.ReqQuestsData();
-        game.Play(1);
+        game.Until("the task that is done, on the open page", () => game.Stage.Gui!.Drawn.Any(drawn =>
+            drawn.Text == Datas.getArStringWithParams(task.DesKey, _Global.NumFormat(task.RequestedCount), _Global.NumFormat(task.RequestedCount))), 60);
         // each row has such a button
         new Pointer(game.Stage, 1 / 30f).Click(game.Stage.Gui!.Drawn.SkipWhile(drawn => drawn.Text != "The Season").First(drawn => drawn.Text == "Claim").Area.Center);
         game.Until("the points", () => map.GetMyApCount() == task.reward.ItemCount);

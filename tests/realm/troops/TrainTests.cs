@@ -93,7 +93,7 @@ public sealed class TrainTests : ArmyTest
         Assert.Equal(Constant.ErrorCode.TwiceAlready, (await Ask("trainBonus.php", "iid=2501 cid=101")).Int("error_code"));
         Test.Clock.Pass(100);
         var seed = await Seen();
-        Assert.Equal((22, 1), (seed.Int("units", "city101", "unt2"), seed.Int("items", "i2501")));
+        Assert.Equal((22, 22, 1), (seed.Int("units", "city101", "unt2"), Test.Season(Deed.Train), seed.Int("items", "i2501")));
     }
 
     [Fact]

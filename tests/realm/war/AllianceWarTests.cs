@@ -788,6 +788,7 @@ public sealed partial class AllianceWarTests : IAsyncLifetime
             do line = (await ear.Hear<PBMsgAVASocket>()).result.Find(pair => pair.key == "activityLog")?.value;
             while (line?.StartsWith("4#", StringComparison.Ordinal) != true);
             Assert.Equal((reader, reader > 0), (int.Parse(line.Split('#')[17]), int.Parse(line.Split('#')[18]) > 0));
+            Assert.Equal(reader, test.Season(Deed.Victory));        // he has held his outpost
         }
     }
 

@@ -28,14 +28,16 @@ public sealed class PassMissionQuestManager
 
     public void InitPassMissionQuests(HashObject? seed)
     {
-        var before = quests.Keys.ToHashSet();
+        var before = Shown();
         fixedQuests.Clear();
         randomQuests.Clear();
         quests.Clear();
         foreach (var told in DailyQuestManager.Elements(seed)) Add(PassMissionQuestDataAbstract.Of(told));
-        // An open page would offer what is gone.
-        if (!before.SetEquals(quests.Keys)) Tell(Constant.Notice.PassMissionReqQuestsData, null);
+        // An open page would offer what is gone, and not what is done.
+        if (!before.SetEquals(Shown())) Tell(Constant.Notice.PassMissionReqQuestsData, null);
     }
+
+    private HashSet<(int, int, bool)> Shown() => [.. quests.Values.Select(quest => (quest.Id, quest.DoneCount, quest.RewardClaimed))];
 
     public void ReqQuestsData() => VeskNet.getSeasonDetail(reply =>
     {

@@ -43,7 +43,6 @@ internal static class DungeonMarch
         player.GiveItems(loot.Items);
         dungeon.Strike(player.Id, harm, finds);
         DungeonPrizes.Expect(turn, player.Id, dungeon.Round);
-        if (battle.Won) Deeds.Done(turn, player, Deed.Victory);
         Reports.Fought(turn, march.Type, new Spot(-1, -1, 0, 0, 0, 0, 0), battle, loot,
             more: Tree.Of(("side0LevelName", tables.Get<GDS_PveBoss>().GetItemById(level.BOSS_ID)?.NAME ?? level.NAME), ("boxContent", Tree.Of(("reportUnixTime", turn.Now)))));
         var helps = Revivals.Helps(march);

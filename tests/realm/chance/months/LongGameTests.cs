@@ -20,16 +20,18 @@ public sealed class LongGameTests
         foreach (var number in Wish.Of("LIFE"))
         {
             using var life = new LongLife(number);
-            var (file, watch) = (Path.Combine(AppContext.BaseDirectory, string.Create(CultureInfo.InvariantCulture, $"life-{number}.txt")), Stopwatch.StartNew());
+            var (file, watch) = (Beside("life", "txt"), Stopwatch.StartNew());
             File.WriteAllText(file, LongLife.Head + "\n");
             for (var day = 1; day <= Wish.Of("DAYS", 90)[0]; day++)
             {
                 File.AppendAllText(file, life.Live() + $"  {watch.Elapsed.TotalSeconds:F0}s\n");
-                File.WriteAllLines(file.Replace("life-", "judge-", StringComparison.Ordinal), life.Judge());
-                File.AppendAllText(Path.ChangeExtension(file, ".why"), string.Create(CultureInfo.InvariantCulture, $"{day}\n") + life.Why());
-                File.AppendAllLines(file.Replace("life-", "books-", StringComparison.Ordinal), life.Books);
+                File.WriteAllLines(Beside("judge", "txt"), life.Judge());
+                File.AppendAllText(Beside("life", "why"), string.Create(CultureInfo.InvariantCulture, $"{day}\n") + life.Why());
+                File.AppendAllLines(Beside("books", "txt"), life.Books);
             }
             File.AppendAllLines(file, [$"{life.FirstHour} quests in the first hour", .. life.Refusals]);
+
+            string Beside(string kind, string end) => Path.Combine(AppContext.BaseDirectory, string.Create(CultureInfo.InvariantCulture, $"{kind}-{number}.{end}"));
         }
     }
 }

@@ -31,7 +31,7 @@ public sealed class PassMissionQuestItem : ListItem
         questDes.txt = Datas.getArStringWithParams(quest.DesKey, _Global.NumFormat(quest.DoneCount), _Global.NumFormat(quest.RequestedCount));
         questIcon.setBackground(quest.IconName, TextureType.PASSMISSIONN);
         rewardCount.txt = "X " + _Global.NumFormat(quest.reward.ItemCount);
-        refreshBtn.SetVisible(quest.questType == PassMissionQuestType.RandomQuestType);
+        refreshBtn.SetVisible(quest.questType == PassMissionQuestType.RandomQuestType && !quest.CanClaim);
         ShowState(quest);
     }
 
