@@ -334,6 +334,24 @@ public sealed class BuildingScreensTests : PlayedScreensTest
             Shown.Single(text => text.StartsWith(Text("ModalBuild." + question), StringComparison.Ordinal)));
     }
 
+    /// <summary>A feast keeps people for some hours whom the taxes drive away. A farm of level 2 takes twenty of them more than one of level 1.</summary>
+    [Theory]
+    [InlineData(320, false)]
+    [InlineData(300, true)]
+    public void WhoRaisesAFieldWithGuestsOfAFeastIsAskedSo(int staying, bool isAsked)
+    {
+        SampleCity.Settle($$$"""
+            {"buildings": {"city0": {"pos0": ["0", "6", "0", "9001"], "pos100": ["1", "1", "100", "9009"]}}, "citystats": {"city0": {"gold": [25000, 60], "pop": [900, {{{2 * staying}}}, 100, 300]}} }
+            """);
+        Open("StandardBuilding", Building.Instance.buildingInfo(100, 1));
+        Press("Upgrade");
+        Assert.Equal(isAsked, !Requests.Contains("construct.php"));
+        if (!isAsked) return;
+        Assert.Contains(Shown, text => text.EndsWith(Datas.getArStringWithParams("OpenPalace.TaxStopsFields", 320), StringComparison.Ordinal));
+        Press("OK");
+        Assert.Contains("construct.php", Requests);
+    }
+
     [Fact]
     public void TheProtectionOfNewRulersIsGivenUpKnowingly()
     {

@@ -48,6 +48,15 @@ public sealed partial class Resource
         return (people, ProductionRules.Gold(seed, ProductionRules.PlainTax(people, rate), GameMain.unixtime, OwnSources.Here.OfProduction(0)));
     }
 
+    /// <summary>The same in words, with a warning when they are too few for the fields.</summary>
+    public string TellTax(int rate, long needed, int cityId)
+    {
+        var (people, gold) = AtTax(rate, cityId);
+        var text = Datas.getArStringWithParams(GameMain.unixtime < SongEnd(cityId) ? "OpenPalace.TaxAfterTheSong" : "OpenPalace.TaxLeadsTo",
+            rate, _Global.NumFormat(people), _Global.NumFormat(gold));
+        return people < needed ? text + " " + Datas.getArStringWithParams("OpenPalace.TaxStopsFields", _Global.NumFormat(needed)) : text;
+    }
+
     /// <summary>The people who stay in the end when a cottage of that level is gone.</summary>
     public long PeopleWithout(int cottage, int cityId) =>
         ProductionRules.People(populationCap(cityId) - BuildRules.HouseRoom(cottage), ProductionRules.Happiness(taxRate(cityId)));

@@ -15,7 +15,9 @@ internal static class GuardDeeds
         MarchDeeds.GoWhereTroopsAre(game);
         if (!game.OpenBuilding(Constant.Building.HOSPITAL) || !game.Tap("Hospital.BuildingTabname") || !game.Press("Hospital.Healbutton") || !game.Choose()) return false;
         if (Wanderer.At<HospitalHealPopMenu>() is not { } page) return false;
-        var costs = page.m_resourceCost.Zip(bill).Where(cost => cost.First.txt != "").Select(cost => ("ResourceName.a" + cost.Second.ToString(System.Globalization.CultureInfo.InvariantCulture), -Wanderer.Amount(cost.First.txt))).ToList();
+        // At once gems stand for what is missing.
+        var costs = bill.Select((good, place) => (Good: good, Cost: page.m_resourceCost[place].txt, There: page.m_resourceOwner[place].txt)).Where(row => row.Cost != "")
+            .Select(row => ("ResourceName.a" + row.Good.ToString(System.Globalization.CultureInfo.InvariantCulture), -Math.Min(Wanderer.Amount(row.Cost), Wanderer.Amount(row.There)))).ToList();
         return game.Number(3) > 0 ? game.Order("Hospital.Healbutton", costs) : game.Order(page.m_btnInstantHeal, [.. costs, ("Common.Gems", -Wanderer.Amount(page.m_healGems.txt))]);
     }
 

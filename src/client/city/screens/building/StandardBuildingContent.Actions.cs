@@ -21,10 +21,10 @@ public sealed partial class StandardBuildingContent
                 }).setCurNotificationType(1);
                 break;
             case ACTION_INSTANTBUILD:
-                WarnOfLostProtection(info, () => building.instantBuild(info.typeId, info.curLevel, info.slotId, InstantOffer.ResourceGems(info)));
+                WarnOfWhatEnds(info, () => building.instantBuild(info.typeId, info.curLevel, info.slotId, InstantOffer.ResourceGems(info)));
                 break;
             case ACTION_UPGRADE:
-                WarnOfLostProtection(info, () => ThenToTheCity(() => building.upgradeAction(info.typeId, info.curLevel, info.slotId)));
+                WarnOfWhatEnds(info, () => ThenToTheCity(() => building.upgradeAction(info.typeId, info.curLevel, info.slotId)));
                 break;
             case ACTION_SPEEDUP when RunningBuild.Job is { } job:
                 Menus.PushMenu("SpeedUpMenu", job, "trans_zoomComp");
@@ -33,25 +33,37 @@ public sealed partial class StandardBuildingContent
                 ThenToTheCity(() => building.buildAction(info.typeId, info.curLevel, info.slotId));
                 break;
             case ACTION_PRESTIGE:
-                Menus.PushMenu("PrestigeConfirmMenu", info, "trans_zoomComp");
+                WarnOfWhatEnds(info, () => Menus.PushMenu("PrestigeConfirmMenu", info, "trans_zoomComp"));
                 break;
         }
     }
 
-    /// <summary>The castle's fifth level ends the protection of new rulers.</summary>
-    private static void WarnOfLostProtection(Building.BuildingInfo info, Action go)
+    /// <summary>
+    /// The castle's fifth level ends the protection of new rulers. A field that is raised while a feast or a song keeps people who would leave else
+    /// stops all fields when that is over.
+    /// </summary>
+    private static void WarnOfWhatEnds(Building.BuildingInfo info, Action go)
     {
         var end = _Global.INT64(GameMain.Instance.getSeed().At("player", "beginnerProtectionExpireUnixTime"));
-        if (info is not { slotId: 0, curLevel: BuildRules.CastleThatStandsAlone - 1 } || GameMain.unixtime >= end)
-        {
-            go();
-            return;
-        }
-        Menus.Ask(Question("CastleUpgrade", () =>
+        var question = info is { slotId: 0, curLevel: BuildRules.CastleThatStandsAlone - 1 } && GameMain.unixtime < end ? Question("CastleUpgrade", GoOn)
+            : Building.IsFieldBuilding(info.typeId) && WhatTheTaxLeavesTo(info) is { } text ? new(text, GoOn) { StaysOpen = true }
+            : null;
+        if (question == null) go();
+        else Menus.Ask(question);
+
+        void GoOn()
         {
             Menus.PopMenu("");
             go();
-        }));
+        }
+    }
+
+    /// <summary>How many people there will be, when that is too few for the field's next level; null when they are enough.</summary>
+    private static string? WhatTheTaxLeavesTo(Building.BuildingInfo info)
+    {
+        var resources = Resource.Instance;
+        var needed = resources.populationLabor(info.cityId) + BuildRules.FieldLabor(info.curLevel + 1) - BuildRules.FieldLabor(info.curLevel);
+        return resources.AtTax(resources.taxRate(info.cityId), info.cityId).People < needed ? resources.TellTax(resources.taxRate(info.cityId), needed, info.cityId) : null;
     }
 
     /// <summary>Removal over time; a part of the costs comes back.</summary>

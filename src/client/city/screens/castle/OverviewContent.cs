@@ -110,12 +110,9 @@ public sealed partial class OverviewContent : UIObject
     /// <summary>What the chosen tax leads to: who stays, what they pay, and whether they are enough for the fields.</summary>
     private void ShowWhatComes()
     {
-        var (people, gold) = Resource.Instance.AtTax(g_lastTax, g_curCityID);
-        var needed = Resource.Instance.populationLabor(g_curCityID);
-        var text = GameMain.unixtime < Resource.Instance.SongEnd(g_curCityID) ? "OpenPalace.TaxAfterTheSong" : "OpenPalace.TaxLeadsTo";
-        labelPercent.txt = Datas.getArStringWithParams(text, g_lastTax, _Global.NumFormat(people), _Global.NumFormat(gold));
-        if (people < needed) labelPercent.txt += " " + Datas.getArStringWithParams("OpenPalace.TaxStopsFields", _Global.NumFormat(needed));
-        labelPercent.SetNormalTxtColor(people < needed ? FontColor.New_PopUp_Title_Red : FontColor.New_Describe_Grey_1);
+        var (resources, needed) = (Resource.Instance, Resource.Instance.populationLabor(g_curCityID));
+        labelPercent.txt = resources.TellTax(g_lastTax, needed, g_curCityID);
+        labelPercent.SetNormalTxtColor(resources.AtTax(g_lastTax, g_curCityID).People < needed ? FontColor.New_PopUp_Title_Red : FontColor.New_Describe_Grey_1);
     }
 
     private void handleChangeTax()
