@@ -20,8 +20,10 @@ internal sealed class Outgoing
     public (int X, int Y) To => (Record.Int("toXCoord"), Record.Int("toYCoord"));
     public long Arrival => Record.Long("destinationUnixTime");
     public long Home => Record.Long("returnUnixTime");
-    /// <summary>Whether it finds there whom it was sent to.</summary>
-    public bool Finds(Spot there) => Marches.IsStill(Record.Int("toTileType"), Record.Int("toPlayerId"), Record["toCityId"]?.Int(), there);
+    /// <summary>Whether it finds there whom it was sent to. A beast, or a robber, may have come to the land since, and who went for that has not come to fight them.</summary>
+    public bool Finds(Spot there) => (there.Boss == 0 || Record.Int("worldBossId") > 0)
+        && (!RobberHost.LivesOn(there) || Record.Int("toTileType") == Constant.TileType.BOG)
+        && Marches.IsStill(Record.Int("toTileType"), Record.Int("toPlayerId"), Record["toCityId"]?.Int(), there);
     /// <summary>Whether the march stays at that place. One at the war's outpost is told as if it stayed in its own city, and is far away.</summary>
     public bool StaysAt(int x, int y) => Status == MarchStatus.DEFENDING && Type != Deployed.Type && To == (x, y);
     public bool GoesHome => Status is MarchStatus.RETURNING or MarchStatus.SITUATION_CHANGED;

@@ -142,7 +142,7 @@ public static class Marches
                     army.End(turn);
                 }
                 else if (army.Status == MarchStatus.DEFENDING && battle.Won && IsLost(turn, army.Party.Ruler, army.To)) GoHome(turn, army, false);
-                else if (army.Status == MarchStatus.DEFENDING || Surveys.IsOn(army)) army.TellLosses();
+                else if (army.Status == MarchStatus.DEFENDING || army.GoesHome || Surveys.IsOn(army)) army.TellLosses();     // searchers turned back when their land was taken
                 Count(turn, army.Party, army.Status, army.To);
             }
             else if (Visitor.Find(turn, fighter.Party.March) is { } visitor)

@@ -30,7 +30,7 @@ internal sealed record Household(HashObject Seed, HashObject Own, HashObject Dee
     {
         foreach (var march in Outgoing.All(ruler).ToList())
         {
-            if (march.Status == Constant.MarchStatus.OUTBOUND) InVain.GiveBack(march);
+            if (march.Status == Constant.MarchStatus.OUTBOUND && !Surveys.IsOn(march)) InVain.GiveBack(march);
             Marches.Home(turn, march.Id);
             if (Outgoing.Of(ruler, march.Id) is { } army) Marches.ComeHome(turn, army);
         }

@@ -30,12 +30,19 @@ public sealed class TilePopupWaysTests : NetTest
     public void APlaceIsSharedInTheNextLine() =>
         Assert.Equal("Plain (Lv.2)-(404,399)", Opened<ChatMenu>(() => popup.marchShareBtn.OnClick!()).g_messageTxt.GetText());
 
-    /// <summary>A castle of level 6 rules over a few tiles.</summary>
+    /// <summary>A castle of level 6 rules over a few tiles. Armies that are on their way for land count, those against camps don't.</summary>
     [Theory]
-    [InlineData(1, false)]
-    [InlineData(20, true)]
-    public void WhoCanHoldNoMoreLandIsAskedBeforeHisTroopsFallForIt(int held, bool isAsked)
+    [InlineData(1, 0, false)]
+    [InlineData(20, 0, true)]
+    [InlineData(1, 30, true)]
+    [InlineData(1, 51, false)]
+    public void WhoCanHoldNoMoreLandIsAskedBeforeHisTroopsFallForIt(int held, int others, bool isAsked)
     {
+        if (others > 0)
+            for (var march = 1; march <= 19; march++)
+                March.Instance.addSeedMarchObj2Mgr(0, JSONParse.ParseStatic($$"""
+                    {"marchId": {{march}}, "marchType": 4, "marchStatus": 1, "toXCoord": 400, "toYCoord": {{march}}, "toTileType": {{others}}, "destinationUnixTime": {{GameMain.unixtime + 900}}}
+                    """));
         GameMain.Instance.getSeed()["wilderness"] = JSONParse.ParseStatic($$"""{"city0": [{{string.Join(',', Enumerable.Range(1, held))}}]}""");
         var question = MenuMgr.Instance.getConfirmDialog();
         popup.display(JSONParse.ParseStatic("""{"tileId": 99, "tileType": 30, "tileLevel": 2, "tileUserId": 0, "xCoord": 405, "yCoord": 399}"""), null);

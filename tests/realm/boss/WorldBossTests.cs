@@ -148,6 +148,20 @@ public sealed class WorldBossTests : IAsyncLifetime
         Assert.Equal((first.bossId + 1, 1), (Beast()!.bossId, Beast()!.status));
     }
 
+    /// <summary>The beast settles on the land for which his army is on its way: nobody fights it unasked.</summary>
+    [Fact]
+    public async Task WhoWantsOnlyTheLandTurnsBack()
+    {
+        var (x, y) = (Beast()!.xCoord, Beast()!.yCoord);
+        test.Clock.Pass(Look(WorldBoss.Round).Start + 6 * Hour - test.Realm.Now - 10);
+        Assert.Null(Beast());
+        var sent = await client.Ask("march.php", ("type", 4), ("xcoord", x), ("ycoord", y), ("cid", 101), ("mid", Slot), ("kid", Knight), ("u5", 500));
+        await Arrive(sent);
+        Assert.Equal((x, y), (Beast()!.xCoord, Beast()!.yCoord));
+        Assert.Equal((500, MarchStatus.RETURNING),
+            (test.Player.Seed.Int("outgoing_marches", "c101", $"m{Slot}", "unit5Return"), test.Player.Seed.Int("outgoing_marches", "c101", $"m{Slot}", "marchStatus")));
+    }
+
     /// <summary>They find an empty meadow and come back, without taking it.</summary>
     [Fact]
     public async Task WhoComesTooLateTurnsBack()

@@ -30,8 +30,11 @@ internal sealed class Feud : IDisposable
             {
                 var (x, y) = Land.Free(turn, 404, 408, 60)!.Value;
                 NewPlayer.Found(turn, player, 2, "Away", x, y);
+                var away = player.City(player.Id * 100 + 2);
+                foreach (var (slot, type) in new[] { (9, 12), (10, 22), (11, 14), (12, 7), (13, 16) }) new Construction(turn.Realm, away).Finish(slot, type, 9, "x");
                 player.Seed.Set(0, "player", "beginnerProtectionExpireUnixTime");
                 player.Own.Set(1, "helpedByAllies");
+                foreach (var (at, hero) in Heroes.All(test.Realm.Tables, player).Where(hero => !hero.IsStranger).Index()) hero.Move(player.Id * 100 + 1, at + 1);
                 Bands.Join(turn, player.Id, 0);
             }
         });
@@ -41,6 +44,7 @@ internal sealed class Feud : IDisposable
     /// <summary>What the realm has allowed at least once.</summary>
     public HashSet<string> Done { get; } = [];
 
+    public Dictionary<(string, int), int> Counts { get; } = [];
     public string Story => string.Join("\n", story);
 
     /// <summary>One order, and now and then time passes: until just after the next army is there, or for hours.</summary>
@@ -54,6 +58,7 @@ internal sealed class Feud : IDisposable
         {
             var code = (await clients[ruler - 1].Ask(endpoint, form)).Int("error_code");
             if (code == 0) Done.Add(what);
+            Counts[(what, code)] = Counts.GetValueOrDefault((what, code)) + 1;
             story.Enqueue($"  → {code}");
         });
         if (chance.Next(3) == 0) await Wait();
@@ -141,7 +146,7 @@ internal sealed class Feud : IDisposable
         var others = Enumerable.Range(1, Size).Where(one => one != player.Id).ToList();
         var (other, city) = (One(others), player.City(player.Cities.ElementAt(chance.Next(5) / 4)));
         var founded = Charters.Founded(turn).ToList();
-        switch (chance.Next(24))
+        switch (chance.Next(30))
         {
             case 0 when band > 0 && chance.Next(3) == 0: return ("leave", "allianceLeave.php", []);
             case 1 when band > 0 && chance.Next(3) == 0: return ("send away", "allianceRemoveMember.php", [("memberId", other)]);
@@ -154,7 +159,7 @@ internal sealed class Feud : IDisposable
                 return ("let in", "alliancePendingAction.php", [("targetUserIds", string.Join(',', others)), ("actionType", "approve")]);
             case 6 or 7 or 8 when Outgoing.All(player).ToList() is { Count: > 0 } out_ && One(out_) is var march:
                 return ("call back", "undefend.php", [("mid", march.Id)]);
-            case 9 when Outgoing.All(player).ToList() is { Count: > 0 } marches && One(marches) is var march:
+            case 9 or 20 when Outgoing.All(player).Where(march => march.Status is not (MarchStatus.DEFENDING or MarchStatus.RALLY_WAITING or MarchStatus.RALLYING)).ToList() is { Count: > 0 } marches && One(marches) is var march:
                 player.GiveItem(1, 1);
                 return Rallies.Is(march.Type)
                     ? ("hurry a rally", "rally.php", [("type", 4), ("rallyId", march.Record.Int("rallyId")), ("marchId", march.Id), ("itemId", 1)])
@@ -166,6 +171,23 @@ internal sealed class Feud : IDisposable
                 return ("scout", "scouting.php", [("cid", city.Id), ("txcoord", spiedX), ("tycoord", spiedY), ("instant", "false"), ("gems", 0), ("ilist", "")]);
             case 12 when player.Seed.Children("wilderness", city.Key).Select(tile => tile.Value).FirstOrDefault() is { } tile:
                 return ("give up land", "abandonWilderness.php", [("tid", tile.Int("tileId"))]);
+            case 13 when Outgoing.All(player).FirstOrDefault(march => march.Status == MarchStatus.DEFENDING && Tile(player, march) is { } tile && tile.Int("tileType") is >= 10 and < 50) is { } there:
+                Tile(player, there)!.Set(0, "freezeEndTime");
+                return ("search land", "survey.php", [("xcoord", there.To.X), ("ycoord", there.To.Y), ("tileid", there.Record.Int("toTileId")), ("kid", there.Party.Knight), ("cid", there.City.Id), ("mid", there.Id)]);
+            case 14 when Outgoing.All(player).FirstOrDefault(Surveys.IsOn) is { } searches:
+                return ("search no more", "cancelsurvey.php", [("xcoord", searches.To.X), ("ycoord", searches.To.Y), ("cid", searches.City.Id), ("mid", searches.Id)]);
+            case 15:
+                player.GiveItem(Constant.ItemId.Stars[0], 1);
+                var (freeX, freeY) = Land.Free(turn, 400 + chance.Next(8), 404 + chance.Next(8), 60)!.Value;
+                return ("move a city", "relocate.php", [("cid", city.Id), ("iid", Constant.ItemId.Stars[0]), ("xcoord", freeX), ("ycoord", freeY)]);
+            case 16 when chance.Next(3) == 0:
+                player.GiveItem(Constant.ItemId.Doves[0], 1);
+                return ("let out a dove", "doveOut.php", [("iid", Constant.ItemId.Doves[0])]);
+            case 17 when TroopCounts.Read(player.Seed.At("hospital_data", Outgoing.Key(city.Id)), "unit") is { Count: > 0 } wounded:
+                foreach (var good in Marches.Goods) if (city.Stock(good) < 100_000) city.Give(good, 1_000_000);
+                return ("heal", "hospitalCure.php", [("cid", city.Id), ($"u{wounded[0].Key}", 1 + chance.Next(Math.Min(50, wounded[0].Value)))]);
+            case 18: return ("move the gate", "gate.php", [("cid", city.Id), ("state", chance.Next(2))]);
+            case 19: return ("lead out", "deployCityDefense.php", [("cid", city.Id), ("u5", 1 + chance.Next(900))]);
             default: return March(turn, player, city, turn.Player(other)!, band);
         }
     }
@@ -175,19 +197,27 @@ internal sealed class Feud : IDisposable
         var army = new Army(test.Realm.Tables, city);
         foreach (var kind in new[] { 1, Militia })
             if (army[kind] < 2000) army.Add(kind, 9000);
+        var joins = Rally.Of(turn, band).Any(rally => rally.Status == Rally.Waiting && rally.Armies(turn).All(army => army.Party.Ruler != player.Id)) && chance.Next(2) == 0;
         // Now and then they ask for what friends don't do, or strangers.
-        var type = One<int>(Errands.IsFriend(turn, player.Id, other.Id) != (chance.Next(8) == 0)
-            ? [MarchType.REINFORCE, MarchType.REINFORCE, MarchType.TRANSPORT, MarchType.JION_RALLY_ATTACK, MarchType.REASSIGN]
-            : [MarchType.ATTACK, MarchType.ATTACK, MarchType.RALLY_ATTACK, MarchType.COLLECT_RESOURCE, MarchType.JION_RALLY_ATTACK]);
+        var type = joins ? MarchType.JION_RALLY_ATTACK : One<int>(Errands.IsFriend(turn, player.Id, other.Id) != (chance.Next(8) == 0)
+            ? [MarchType.REINFORCE, MarchType.REINFORCE, MarchType.TRANSPORT, MarchType.REASSIGN]
+            : [MarchType.ATTACK, MarchType.ATTACK, MarchType.RALLY_ATTACK, MarchType.COLLECT_RESOURCE]);
         var ((x, y), rally) = (Place(type == MarchType.REASSIGN ? player : other), 0);
-        if (type == MarchType.JION_RALLY_ATTACK && Rally.Of(turn, band).FirstOrDefault() is { } open) ((x, y), rally) = (open.From, open.Id);
+        if (type == MarchType.JION_RALLY_ATTACK && Rally.Of(turn, band).FirstOrDefault(rally => rally.Status == Rally.Waiting) is { } open) ((x, y), rally) = (open.From, open.Id);
         else if (type is MarchType.ATTACK or MarchType.REINFORCE && chance.Next(3) == 0) (x, y) = Wild(turn, other);
         else if (type == MarchType.COLLECT_RESOURCE) (x, y) = Near(turn, spot => spot.Left > 0);
+        else if (type is MarchType.ATTACK or MarchType.RALLY_ATTACK && chance.Next(6) == 0 && WorldBoss.Now(turn) is { IsAlive: true } beast) (x, y) = beast.Place;
         var knight = player.Seed.Children("knights", city.Key).Select(one => one.Value).FirstOrDefault(one => KnightPosts.IsFree(player.Seed, city.Key, one)).Int("knightId");
         (string, object)[] goods = Errands.Carries(type) ? [("gold", chance.Next(5000)), ("r1", chance.Next(9000)), ("r2", chance.Next(9000))] : [("gold", 0), ("r1", 0)];
+        var heroes = Errands.Carries(type) ? [] : MarchHeroes.AtHome(test.Realm.Tables, city, turn.Now).Take(chance.Next(3)).Select(hero => hero.Id).ToList();
+        var item = One([0, 0, MarchItems.WarHorn, MarchItems.MarchingSong, MarchItems.StrongAxles]);
+        if (item > 0) player.GiveItem(item, 1);
         return ($"march {type}", "march.php", [("type", type), ("xcoord", x), ("ycoord", y), ("cid", city.Id), ("mid", Departure.FreePlace(city)), ("kid", knight),
-            ("u1", 1 + chance.Next(300)), ($"u{Militia}", 1 + chance.Next(2000)), .. goods, ("rallyTime", 1 + chance.Next(10)), ("rallyId", rally), ("alRequestId", 0)]);
+            ("u1", 1 + chance.Next(300)), ($"u{Militia}", 1 + chance.Next(2000)), .. goods, ("userHeroIds", string.Join(',', heroes)), ("buffItems", item == 0 ? "" : Text(item)), ("rallyTime", 1 + chance.Next(10)), ("rallyId", rally), ("alRequestId", 0)]);
     }
+
+    private static HashObject? Tile(Player player, Outgoing march) =>
+        player.Seed.Children("wilderness").Select(city => city.Value["t" + march.Record.Text("toTileId")]).FirstOrDefault(tile => tile != null);
 
     private (int X, int Y) Place(Player player) => player.City(One(player.Cities.ToList())).Entry is var city ? (city.Int("a2"), city.Int("a3")) : default;
 

@@ -11,8 +11,51 @@ internal static class Whereabouts
     public static IEnumerable<string> Faults(TestRealm test) => test.Realm.Do(turn =>
     {
         var rulers = test.Realm.Players.All.Select(player => turn.Player(player.Id)!).ToList();       // whoever is looked at has his armies home by then
-        return rulers.SelectMany(player => Of(turn, player)).ToList();
+        return rulers.SelectMany(player => Of(turn, player).Concat(Led(turn, player)).Concat(Held(turn, player)).Concat(News(player))).Concat(Left(turn)).ToList();
     });
+
+    /// <summary>Whoever leads an army is out with it, and nobody else.</summary>
+    private static IEnumerable<string> Led(Turn turn, Player player)
+    {
+        foreach (var city in player.Cities.Select(player.City))
+        {
+            var leaders = Outgoing.All(city).Select(march => march.Party.Knight).Where(knight => knight > 0).ToHashSet();
+            foreach (var (_, knight) in player.Seed.Children("knights", city.Key))
+                if (knight.Int("knightStatus") == Constant.GeneralStatus.MARCH != leaders.Contains(knight.Int("knightId")))
+                    yield return Told($"knight {knight.Int("knightId")} has status {knight.Int("knightStatus")}, and armies are led by {string.Join(' ', leaders)}");
+        }
+        foreach (var hero in Heroes.All(turn.Realm.Tables, player))
+            if (hero.March != 0 && Outgoing.Of(player, (int)hero.March)?.Party.Heroes.Contains(hero.Id) != true) yield return Told($"hero {hero.Id} leads {hero.March}, which is not out, or without him");
+    }
+
+    /// <summary>What a ruler takes for his land is his, and searched only by who is there.</summary>
+    private static IEnumerable<string> Held(Turn turn, Player player)
+    {
+        foreach (var (city, tiles) in player.Seed.Children("wilderness"))
+            foreach (var (_, tile) in tiles.Children())
+            {
+                var (x, y) = (tile.Int("xCoord"), tile.Int("yCoord"));
+                if (Land.At(turn, x, y) is var spot && (spot.Ruler, "city" + Text(spot.City)) != (player.Id, city)) yield return Told($"ruler {player.Id} takes {x}, {y} for land of {city}, and it is {spot}");
+                if (tile.Int("inSurvey") == 1 != Outgoing.All(player).Any(march => Surveys.IsOn(march) && march.To == (x, y))) yield return Told($"{x}, {y} is searched by nobody, or by who is not told of: {ReplyText.Of(tile)}");
+            }
+    }
+
+    /// <summary>The last that was told of an army is how it is.</summary>
+    private static IEnumerable<string> News(Player player)
+    {
+        foreach (var march in Outgoing.All(player))
+            if (player.Own.At("marchNews", Outgoing.Key(march.City.Id), "m" + Text(march.Id)) is { } news && news.Int("marchStatus") == march.Status)
+                foreach (var (kind, count) in march.Troops)
+                    if (news.Contains($"unit{kind}Return") && news.Long($"unit{kind}Return") != count) yield return Told($"of march {march.Id} is told {ReplyText.Of(news)}, and it has {count} of {kind}");
+    }
+
+    /// <summary>Nobody is a guest who is not there.</summary>
+    private static IEnumerable<string> Left(Turn turn)
+    {
+        foreach (var (tile, guests) in turn.File(Marches.File).Children("guests"))
+            foreach (var guest in guests.Keys)
+                if (!Guests.IsThere(turn, int.Parse(guest, CultureInfo.InvariantCulture))) yield return Told($"{guest} is a guest on {tile}, and is not there");
+    }
 
     private static IEnumerable<string> Of(Turn turn, Player player)
     {

@@ -74,6 +74,23 @@ public sealed class LostGroundTests : IAsyncLifetime
         Assert.Equal(MarchStatus.RETURNING, March(10101).Int("marchStatus"));
     }
 
+    /// <summary>They turn back when their land is taken, and only then is it reckoned who has fallen for it.</summary>
+    [Fact]
+    public async Task OfBeatenSearchersThoseAreToldWhoLive()
+    {
+        var land = Wild();
+        await Send(one, MarchType.REINFORCE, 101, land.X, land.Y, 300);
+        await one.Ask("survey.php", ("xcoord", land.X), ("ycoord", land.Y), ("tileid", Terrain.Number(land.X, land.Y)), ("kid", 10101), ("cid", 101), ("mid", 10101));
+        var told = test.Realm.Do(turn =>
+        {
+            var army = Outgoing.Find(turn, 10101)!.Party;
+            Land.Take(turn, Land.At(turn, land.X, land.Y), 2, 201);
+            Marches.Bury(turn, new Battle([], [new(army, new Dictionary<int, Fate> { [Militia] = new(300, 40, 0) }, [])], true, []));
+            return Outgoing.NewsOf(turn.Player(1)!)!.At("c101", "m10101")!;
+        });
+        Assert.Equal((MarchStatus.RETURNING, 40), (told.Int("marchStatus"), told.Int("unit5Return")));
+    }
+
     [Fact]
     public async Task AMovedCityTakesNobodysGuardsAlong()
     {

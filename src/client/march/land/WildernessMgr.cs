@@ -63,10 +63,19 @@ public sealed class WildernessMgr : BaseQueueMgr
 
     public int[]? getWildernessIdArray(int cityId) => getQueue(cityId)?.itemList.OfType<WildernessVO>().Select(tile => tile.tileId).ToArray();
 
-    /// <summary>Whether the city rules over as much land as its castle lets it.</summary>
-    public bool IsFull(int cityId) => seed.At("wilderness", "city" + _Global.GetString(cityId)) is { } land && land.Count()
-        >= GameMain.GdsManager.GetGds<GDS_Building>()!.getBuildingEffect(
+    /// <summary>Whether the city rules over as much land as its castle lets it, or will when its armies have won.</summary>
+    public bool IsFull(int cityId)
+    {
+        var most = GameMain.GdsManager.GetGds<GDS_Building>()!.getBuildingEffect(
             Constant.Building.PALACE, Building.Instance.getMaxLevelForType(Constant.Building.PALACE, cityId), Constant.BuildingEffectType.EFFECT_TYPE_CONQUER_TILE_COUNT);
+        return seed.At("wilderness", "city" + _Global.GetString(cityId)) is { } land
+            && land.Count() + March.Instance.Count(march => march.cityId == cityId && GoesForLand(march)) >= most;
+    }
+
+    private static bool GoesForLand(MarchVO march) => march is
+    {
+        marchType: Constant.MarchType.ATTACK, marchStatus: Constant.MarchStatus.OUTBOUND, worldBossId: 0, toTileType: >= Constant.TileType.GRASSLAND and <= Constant.TileType.PLAIN,
+    };
 
     /// <summary>There is something to be found on land of that kind.</summary>
     public bool canTileSurvey(int tileType)
