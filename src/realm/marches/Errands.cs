@@ -85,7 +85,7 @@ internal sealed class Errands : IHost
     /// <summary>Guests stay while the embassy has room for them.</summary>
     private static bool IsWelcome(Turn turn, Party army, Spot target)
     {
-        if (!Guests.HaveRoom(turn, target) && !Guests.MakeRoom(turn, target)) return false;
+        if (!Guests.HaveRoom(turn, target)) return false;
         Guests.Enter(turn, army.March, target.X, target.Y);
         Incoming.Welcome(turn, army, target);
         return true;

@@ -26,15 +26,6 @@ internal static class Guests
     public static bool HaveRoom(Turn turn, Spot target) => target.Ruler > 0 && (target.Kind != Constant.TileType.CITY
         || On(turn, target.X, target.Y).Count() < Math.Max(1, turn.Player(target.Ruler) is { } host ? new City(host, target.City).Level(Constant.Building.EMBASSY) : target.Level));
 
-    /// <summary>Friends who don't play go home when there is no room for one who does: nobody else could ever call them back.</summary>
-    public static bool MakeRoom(Turn turn, Spot target)
-    {
-        if (On(turn, target.X, target.Y).Select(guest => Visitor.Find(turn, guest)).FirstOrDefault(guest => guest != null) is not { } first) return false;
-        first.GoHome(turn);
-        Partings.Tell(turn, target.Ruler, [(first.Party.Ruler, "")], "{0} has other guests.", "The troops of {0} have gone home, to make room in your embassy.");
-        return true;
-    }
-
     /// <summary>The place is given up: nobody stays there.</summary>
     /// <param name="host">Who has given it up, for whom they stood guard: he and they read of it. 0 for nobody.</param>
     public static void SendHome(Turn turn, int x, int y, int host = 0)

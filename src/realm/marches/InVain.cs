@@ -3,7 +3,7 @@ namespace Highmarch.Realm;
 /// <summary>Armies that come home without having done anything: their ruler reads why, and the items that went along are his again.</summary>
 internal static class InVain
 {
-    public const string Gone = "What they were sent for isn't there any more, or belongs to friends by now.", Protected = "That city is under protection now.",
+    public const string Gone = "What they were sent for isn't there any more, or belongs to friends by now.", Protected = "Its ruler is under protection now.",
         Full = "The embassy there has no room for more guests.", Empty = "Nothing is left there to gather.", Taken = "A friend gathers there already.",
         Outrun = "Somebody else was there first, and gathers now.",
         Closed = "Nobody was left to fight in the dungeon. They have their strength back.", CalledOff = "The rally was called off.",

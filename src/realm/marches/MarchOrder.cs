@@ -20,7 +20,7 @@ internal static class MarchOrder
         var party = new Party(call.Player.Id, city.Id, fromX, fromY, troops.ToDictionary(troop => troop.Id, troop => troop.Count), 0, [], id);
         var host = Marches.HostOf(call.Turn, type, party, target) ?? throw (Errands.MissesFriend(call.Turn, type, party, target) ? Membership.Parted(call) : Misfit);
         var breaksPeace = target.Ruler > 0 && host.BreaksPeace(type);
-        if (breaksPeace && Rulers.IsProtected(call.Turn, target)) throw new Refusal(Constant.ErrorCode.Protected, "This city is under protection.");
+        if (breaksPeace && Rulers.IsProtected(call.Turn, target)) throw new Refusal(Constant.ErrorCode.Protected, "Its ruler is under protection.");
         Departure.CheckPlace(call.Turn, city, id);
 
         var (items, everybody) = (TakeItems(call), type == MarchType.REASSIGN ? form.Int("itemCount", 0) : 0);

@@ -86,8 +86,8 @@ public static class Rulers
         : turn.Realm.Players.Find(id) is { } player
             && Math.Max(player.Seed.Long("player", "beginnerProtectionExpireUnixTime"), player.Seed.Long("player", "truceExpireUnixTime")) > turn.Now;
 
-    /// <summary>A city under protection can't be attacked; other land always can.</summary>
-    internal static bool IsProtected(Turn turn, Spot target) => target is { Kind: Constant.TileType.CITY, Ruler: > 0 } && IsProtected(turn, target.Ruler);
+    /// <summary>Whoever is under protection can't be attacked, in his cities and on his land. Tiles of the tournament always can.</summary>
+    internal static bool IsProtected(Turn turn, Spot target) => target is { Kind: <= Constant.TileType.CITY, Ruler: > 0 } && IsProtected(turn, target.Ruler);
 
     /// <summary>The look of a castle whose ruler doesn't play. Few of them dress theirs.</summary>
     internal static string SkinOf(int id) => Chance.Below(8, id, 68) == 0 ? Text(1 + Chance.Below(4, id, 69)) : "0";

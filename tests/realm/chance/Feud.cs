@@ -44,7 +44,6 @@ internal sealed class Feud : IDisposable
     /// <summary>What the realm has allowed at least once.</summary>
     public HashSet<string> Done { get; } = [];
 
-    public Dictionary<(string, int), int> Counts { get; } = [];
     public string Story => string.Join("\n", story);
 
     /// <summary>One order, and now and then time passes: until just after the next army is there, or for hours.</summary>
@@ -58,7 +57,6 @@ internal sealed class Feud : IDisposable
         {
             var code = (await clients[ruler - 1].Ask(endpoint, form)).Int("error_code");
             if (code == 0) Done.Add(what);
-            Counts[(what, code)] = Counts.GetValueOrDefault((what, code)) + 1;
             story.Enqueue($"  → {code}");
         });
         if (chance.Next(3) == 0) await Wait();
@@ -159,7 +157,7 @@ internal sealed class Feud : IDisposable
                 return ("let in", "alliancePendingAction.php", [("targetUserIds", string.Join(',', others)), ("actionType", "approve")]);
             case 6 or 7 or 8 when Outgoing.All(player).ToList() is { Count: > 0 } out_ && One(out_) is var march:
                 return ("call back", "undefend.php", [("mid", march.Id)]);
-            case 9 or 20 when Outgoing.All(player).Where(march => march.Status is not (MarchStatus.DEFENDING or MarchStatus.RALLY_WAITING or MarchStatus.RALLYING)).ToList() is { Count: > 0 } marches && One(marches) is var march:
+            case 9 or 20 when Outgoing.All(player).Where(march => march.Status is MarchStatus.OUTBOUND or MarchStatus.RETURNING).ToList() is { Count: > 0 } marches && One(marches) is var march:
                 player.GiveItem(1, 1);
                 return Rallies.Is(march.Type)
                     ? ("hurry a rally", "rally.php", [("type", 4), ("rallyId", march.Record.Int("rallyId")), ("marchId", march.Id), ("itemId", 1)])
@@ -213,7 +211,8 @@ internal sealed class Feud : IDisposable
         var item = One([0, 0, MarchItems.WarHorn, MarchItems.MarchingSong, MarchItems.StrongAxles]);
         if (item > 0) player.GiveItem(item, 1);
         return ($"march {type}", "march.php", [("type", type), ("xcoord", x), ("ycoord", y), ("cid", city.Id), ("mid", Departure.FreePlace(city)), ("kid", knight),
-            ("u1", 1 + chance.Next(300)), ($"u{Militia}", 1 + chance.Next(2000)), .. goods, ("userHeroIds", string.Join(',', heroes)), ("buffItems", item == 0 ? "" : Text(item)), ("rallyTime", 1 + chance.Next(10)), ("rallyId", rally), ("alRequestId", 0)]);
+            ("u1", 1 + chance.Next(300)), ($"u{Militia}", 1 + chance.Next(2000)), .. goods, ("userHeroIds", string.Join(',', heroes)), ("buffItems", item == 0 ? "" : Text(item)),
+            ("rallyTime", 1 + chance.Next(10)), ("rallyId", rally), ("alRequestId", 0)]);
     }
 
     private static HashObject? Tile(Player player, Outgoing march) =>

@@ -16,7 +16,6 @@ public sealed class FeudTests
             var step = 0;
             for (; step < 1000 && watch.Elapsed.TotalSeconds < told[0]; step++)
                 if (await feud.Step() is { Count: > 0 } faults) Assert.Fail($"feud {number}, step {step}:\n{string.Join("\n", faults)}\n{feud.Story}");
-            File.AppendAllText("/tmp/omarch-counts.txt", $"{number} {step}: " + string.Join(", ", feud.Counts.OrderBy(one => one.Key.ToString()).Select(one => $"{one.Key}={one.Value}")) + "\n");
             if (step > 500) Assert.InRange(feud.Done.Count, 12, int.MaxValue);
         }
     }

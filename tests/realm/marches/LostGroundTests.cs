@@ -74,6 +74,22 @@ public sealed class LostGroundTests : IAsyncLifetime
         Assert.Equal(MarchStatus.RETURNING, March(10101).Int("marchStatus"));
     }
 
+    /// <summary>A dove keeps his land as it keeps his cities, also from who was on his way already.</summary>
+    [Fact]
+    public async Task NobodyTakesTheLandOfWhoIsUnderATruce()
+    {
+        var land = Wild();
+        Task<HashObject> Attack() => two.Ask("march.php", ("type", MarchType.ATTACK), ("xcoord", land.X), ("ycoord", land.Y), ("cid", 201), ("mid", 20101), ("kid", 20101), ("u5", 300));
+        var sent = await Attack();
+        test.Change(player => player.GiveItem(Constant.ItemId.Doves[0], 1));
+        Assert.Equal(0, (await one.Ask("doveOut.php", ("iid", Constant.ItemId.Doves[0]))).Int("error_code"));
+        test.Clock.Pass(sent.Long("eta") - sent.Long("initTS"));
+        test.Realm.Beat();
+        Assert.Equal((1, MarchStatus.RETURNING, 300), (test.Realm.Do(turn => Land.At(turn, land.X, land.Y).Ruler), March(20101).Int("marchStatus"), March(20101).Int("unit5Return")));
+        test.Clock.Pass(2 * (sent.Long("eta") - sent.Long("initTS")));
+        Assert.Equal(Constant.ErrorCode.Protected, (await Attack()).Int("error_code"));
+    }
+
     /// <summary>They turn back when their land is taken, and only then is it reckoned who has fallen for it.</summary>
     [Fact]
     public async Task OfBeatenSearchersThoseAreToldWhoLive()

@@ -378,28 +378,6 @@ public sealed class WarTests : IAsyncLifetime
         Assert.Empty(Seed(2).Children("queue_atkinc"));
     });
 
-    /// <summary>The first friend's army would fill a small embassy for good. Of two who play the first one stays.</summary>
-    [Theory]
-    [InlineData(true, Constant.MarchStatus.DEFENDING)]
-    [InlineData(false, Constant.MarchStatus.RETURNING)]
-    public async Task WhoDoesNotPlayMakesRoomForWhoDoes(bool isNeighbour, int status)
-    {
-        test.Realm.Do(turn =>
-        {
-            Bands.Join(turn, 1, Alliance, Bands.Member);
-            Bands.Join(turn, 2, Alliance, Bands.Member);
-            var home = City(turn, 2).Entry;
-            var friend = Bands.Members(turn, Alliance).Where(member => !Rulers.IsPlayer(member)).Select(member => Rulers.Find(turn, member)!).First(ruler => ruler.Places.Count > 0);
-            if (isNeighbour) Visitor.Send(turn, friend, Constant.MarchType.REINFORCE, home.Int("a2"), home.Int("a3"), new Dictionary<int, long> { [Militia] = 100 });
-            else Guests.Enter(turn, 3010101, home.Int("a2"), home.Int("a3"));
-        });
-        test.Clock.Pass(Hour);
-        test.Realm.Beat();
-        await Arrive(await Send(one, 2, 1, 2, ("u5", 300)));
-        Assert.Equal(status, March(1).Int("marchStatus"));
-        Assert.Equal(isNeighbour ? 1 : 0, test.Letters("Guests have left you", 2).Count);
-    }
-
     /// <summary>What its knights have worn can be worn again, and its heroes live on; friends who stood there go home.</summary>
     [Fact]
     public async Task ACityThatIsLeftKeepsNobody()

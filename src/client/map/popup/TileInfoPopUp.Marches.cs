@@ -5,7 +5,7 @@ namespace Highmarch.Client;
 // Everything that sends an army to the tile begins here.
 public sealed partial class TileInfoPopUp
 {
-    /// <summary>A city under protection can't be attacked; tiles of the tournament always can.</summary>
+    /// <summary>Who is under protection can't be attacked; tiles of the tournament always can.</summary>
     public bool couldBeAttack() => TileTypes.IsTournament(_Global.INT32(slotInfo?["tileType"])) || _Global.INT32(tileUserInfo?["w"]) is not (2 or 3);
     public bool couldBeScout() => couldBeAttack();
 
