@@ -29,11 +29,14 @@ internal sealed class Errands : IHost
         || (there.Ruler > 0 && TournamentHost.IsKey(there) && Bands.Stance(turn, Bands.Of(turn, ruler).Band, Bands.Of(turn, there.Ruler).Band) == Bands.Friendly);
 
     /// <summary>What the march is to carry leaves the stores, or the order is refused.</summary>
-    public static long[] Load(Call call, City city, IEnumerable<(int Id, long Count)> troops, Bonuses bonuses)
+    public static long[] Load(Call call, City city, Spot target, IEnumerable<(int Id, long Count)> troops, Bonuses bonuses)
     {
         var goods = new long[City.Carmot + 1];
         foreach (var resource in Marches.Goods) goods[resource] = call.Form.Long(resource == City.Gold ? "gold" : "r" + Text(resource), 0);
         if (Array.Exists(goods, amount => amount < 0)) throw new Refusal(Refusal.BadRequest, "An amount is never negative.");
+        // In a young city of his own it would lie for weeks before he can use it, or send it back.
+        if (goods[City.Carmot] > 0 && target.Ruler == city.Player.Id && target.Level < MarchRules.CastleForCarmot)
+            throw new Refusal(Constant.ErrorCode.CastleTooLow, "Carmot is of no use there yet.");
         var room = MarchRules.Load(troops, bonuses.OfMarches(MarchType.TRANSPORT), call.Realm.Tables.Get<GDS_Troop>());
         foreach (var amount in goods)
             if ((room -= Math.Min(amount, room + 1)) < 0) throw new Refusal(Refusal.NotNow, "They can't carry that much.");

@@ -37,7 +37,7 @@ internal static class MarchOrder
         var army = new Army(call.Realm.Tables, city);
         foreach (var (kind, count) in troops) army.Send(kind, count);
         var knight = Errands.Carries(type) ? 0 : Departure.TakeKnight(city, form.Int("kid", 0));
-        var goods = Errands.Carries(type) ? Errands.Load(call, city, troops, bonuses) : [];
+        var goods = Errands.Carries(type) ? Errands.Load(call, city, target, troops, bonuses) : [];
 
         party = party with { Knight = knight, Heroes = heroes };
         var speed = Departure.Speed(call.Turn, city, type, party, items, target);

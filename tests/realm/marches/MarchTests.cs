@@ -216,6 +216,8 @@ public sealed class MarchTests : IAsyncLifetime
             client.Ask("march.php", [("type", type), ("xcoord", toX), ("ycoord", toY), ("cid", 101), ("mid", Slot), .. what]);
         Assert.NotEqual(0, (await Send(1, x, y, ("u2", 5), ("gold", 1001))).Int("error_code"));       // five carts carry a thousand
         Assert.NotEqual(0, (await Send(1, 400, 400, ("u2", 5), ("gold", 10))).Int("error_code"));
+        test.Change(player => player.City(101).Give(City.Carmot, 50));                                // a young castle could neither use it nor send it back
+        Assert.Equal(Constant.ErrorCode.CastleTooLow, (await Send(1, x, y, ("u2", 5), ("r7", 50))).Int("error_code"));
 
         var seconds = await Arrive(await Send(1, x, y, ("u2", 5), ("gold", 900)));
         Assert.InRange(new City(test.Player, 102).Stock(City.Gold) - gold, 900, 900 + seconds);
