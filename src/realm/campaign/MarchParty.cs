@@ -27,8 +27,10 @@ internal static class MarchParty
         var flames = MarchHeroes.Room(tables, city, call.Now);
         var heroes = MarchHeroes.Take(call.Now, city, place, asked.heroId);
         var bonuses = new Bonuses(tables, city, call.Now);
-        var room = bonuses.MarchRoom + GearStore.Of(turn, player).Followers(leader) + items.Sum(item => (long)item.Room) + flames;
-        if (troops.Values.Sum() > room) throw new Refusal(Constant.ErrorCode.TooManyTroops, $"{room} can march together.");
+        var (size, own) = (troops.Values.Sum(), bonuses.MarchRoom + GearStore.Of(turn, player).Followers(leader) + flames);
+        var room = own + items.Sum(item => (long)item.Room);
+        if (size > room) throw new Refusal(Constant.ErrorCode.TooManyTroops, $"{room} can march together.");
+        MarchOrder.LeaveSpareRoom(player, size - own, items);
 
         var party = new Party(player.Id, city.Id, city.Entry.Int("a2"), city.Entry.Int("a3"), troops, asked.knightId, heroes, place);
         var id = Marches.Leave(turn, type, party, call.Now + bonuses.CampaignWay(level.MARCH_TIME));

@@ -82,7 +82,7 @@ internal static class MarchOrder
     /// <summary>Items that only make room stay in the bag when the army fits without them.</summary>
     /// <param name="missing">For so many there is no room without items.</param>
     /// <returns>How many of those that let everybody come are needed.</returns>
-    private static int LeaveSpareRoom(Player player, long missing, List<MarchItem> items, int everybody)
+    internal static int LeaveSpareRoom(Player player, long missing, List<MarchItem> items, int everybody = 0)
     {
         var rest = Math.Max(0, missing - items.Sum(item => (long)item.Room));
         var needed = (int)((rest + MarchItems.RoomOfEverybody - 1) / MarchItems.RoomOfEverybody);

@@ -183,6 +183,21 @@ public sealed class CampaignTests
         Assert.Equal(0, (await Ask<PBMsgPveMarchInfo>(client, March(test, First, room))).Refused);
     }
 
+    /// <summary>What lets more march together stays in the bag when all fit without it, and the client hears what went along.</summary>
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(1, 0)]
+    public async Task RoomThatIsNotNeededIsNotPaidFor(int tooMany, int left)
+    {
+        var (test, client) = await Begin(troops: 100_000);
+        using var _ = test;
+        test.Player.GiveItem(MarchItems.GreatCall, 1);
+        var asked = March(test, First, tooMany + test.Realm.Do(turn => (int)new Bonuses(turn.Realm.Tables, turn.Player(1)!.City(101), turn.Now).MarchRoom));
+        asked.buffItemId.Add(MarchItems.GreatCall);
+        var told = (await Ask<PBMsgPveMarchInfo>(client, asked)).Answer!;
+        Assert.Equal((left, 1 - left), ((int)test.Player.Items(MarchItems.GreatCall), told.buffItemId.Count));
+    }
+
     /// <summary>The client names the place among the marches; who names none gets the first, and his hero is away with it all the same.</summary>
     [Fact]
     public async Task AHeroLeadsOneArmyAlsoWhenItsPlaceIsNotNamed()

@@ -128,16 +128,16 @@ public sealed class ForgeRoadTests : IDisposable
         Assert.Equal(0, ring.Skills[0].Stone);
         Same();
 
-        // A tier, and other skills.
+        // A tier, and other skills: one of each, though the hand clicks again when they are there.
         Press(Datas.getArString(ArmMenu.gm_GachaString));
         var tier = ring.TierLevel;
-        Press(Datas.getArString("Common.LevelUp_title"));
-        game.Play(3);
+        PressAgain(Datas.getArString("Common.LevelUp_title"), () => ring.TierLevel > tier);
         Assert.Equal(tier + 1, ring.TierLevel);
         Same();
         Press(Datas.getArString("Common.EquipmentReset_Sub2"));
-        Press(Datas.getArString("GearReset.Reset"));
-        game.Play(3);
+        var drawn = GearManager.Instance.PlayerGachaResetCount;
+        PressAgain(Datas.getArString("GearReset.Reset"), () => GearManager.Instance.PlayerGachaResetCount > drawn);
+        Assert.Equal(drawn + 1, GearManager.Instance.PlayerGachaResetCount);
         Same();
 
         // A star takes pieces like it.
@@ -175,6 +175,15 @@ public sealed class ForgeRoadTests : IDisposable
         void Press(string text)
         {
             new Pointer(game.Stage, 1 / 30f).ClickOn(text);
+            game.Play(1.5);
+        }
+
+        void PressAgain(string text, Func<bool> isDone)
+        {
+            new Pointer(game.Stage, 1 / 30f).ClickOn(text);
+            game.Until(text, isDone);
+            game.Play(0.4);
+            Press(text);
             game.Play(1.5);
         }
 

@@ -39,6 +39,7 @@ public class MuseumEventListMenu : PopMenu, IEventHandler
     public override void OnPush(object? param)
     {
         base.OnPush(param);
+        claimBtn.IsAbout(null);
         Show(param as EventEntity);
     }
 
@@ -98,6 +99,7 @@ public class MuseumEventListMenu : PopMenu, IEventHandler
         var (claim, offer) = (Datas.getArString("fortuna_gamble.win_claimButton"), data!);
         claimBtn.txt = (limitDes.isVisible() ? $"({Claims.Had}/{Claims.InAll}) " : "") + claim + (IsBatch ? "..." : "");
         claimBtn.EnableBlueButton(CanClaim);
+        claimBtn.IsAbout((offer.id, offer.changedQuantity));
         iconChangeState.setBackground(offer.canClaim ? "icon_satisfactory" : "icon_unsatisfactory", TextureType.ICON);
     }
 

@@ -82,7 +82,12 @@ public sealed partial class GearEquipment
 
     private void PutOn()
     {
-        if (mDragedItem?.TheArm is not { } arm || CurrentKnight is not { } knight || !MayMove(arm, knight) || !Arm.IsValidCategory(arm.Category)) return;
+        if (mDragedItem?.TheArm is not { } arm || CurrentKnight is not { } knight || !Arm.IsValidCategory(arm.Category)) return;
+        if (!MayMove(arm, knight))      // he has left meanwhile
+        {
+            DropDragged();
+            return;
+        }
         var place = panel.Destinations[arm.Category - 1];
         Fly(place with { X = place.X + panel.rect.X, Y = place.Y + panel.rect.Y }, OnLinePutFinish);
     }

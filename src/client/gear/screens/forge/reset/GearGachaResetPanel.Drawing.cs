@@ -30,6 +30,7 @@ public sealed partial class GearGachaResetPanel
         var (item, count) = Cost;
         var isFree = RemainingFreeChance > 0;
         btnReset.SetVisible(item > 0);
+        btnReset.IsAbout(Gear.PlayerGachaResetCount);
         lblResetItem.SetVisible(item > 0);
         lblResetItemIcon.SetVisible(item > 0 && !isFree);
         GearSysHelpUtils.SetMyItemIcon(lblResetItemIcon, item);

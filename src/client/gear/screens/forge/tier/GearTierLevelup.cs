@@ -42,6 +42,7 @@ public sealed class GearTierLevelup : ForgeTab
         var canRise = Current is { } arm && arm.TierLevel < MaxTier;
         levelUpDescription.SetVisible(!canRise);
         levelUpBtn.SetVisible(canRise && panel.HasCosts);
+        levelUpBtn.IsAbout((Current?.PlayerID, Current?.TierLevel));
         if (panel.IsPaid) levelUpBtn.changeToBlueNew();
         else levelUpBtn.changeToGreyNew();
     }
