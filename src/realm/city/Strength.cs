@@ -63,7 +63,7 @@ internal static class Strength
                 ("infantry", Faster(bonuses.OfTraining(TroopActType.Ground))),
                 ("archer", Faster(bonuses.OfTraining(TroopActType.Artillery))))),
             ("fortifySpeedUp", Percent(TroopRules.DefenceSpeed(city.Player.Seed, city.Id) - 1)),
-            ("trainCostDecrease", Percent(bonuses.TrainingSaved)),
+            ("trainCostDecrease", Saved(bonuses.TrainingSaved)),
             ("trainTroopNumber", Percent(bonuses.Technology(TechnologyEffect.TrainedTroops))),
             ("troopLoadPercent", bonuses.OfArmies.Load),
             ("troopCostFood", call.Now < Rations.End(city).Long() ? 100 : 0),
@@ -77,7 +77,7 @@ internal static class Strength
         var (seed, more) = (city.Player.Seed, bonuses.Technology(TechnologyEffect.Wounded));
         var vip = bonuses.Vip?.HOSPITAL_CAP ?? 0;
         return Tree.Of(
-            ("cureCost", Percent(bonuses.HealingSaved)),
+            ("cureCost", Saved(bonuses.HealingSaved)),
             ("cureSpeed", Percent(bonuses.HealingSpeed)),
             ("hospitalCap", bonuses.Beds), ("hospitalCount", HealRules.Wounded(seed, city.Id).Sum(troop => (long)troop.Value)),
             ("hospitalCapFactor", Percent(more) + vip));
@@ -98,6 +98,9 @@ internal static class Strength
         long Yield(int resource) =>
             Percent(Economy.Factor(call.Realm.Tables, city, resource, call.Now) - 1) + Skins.Percent(call.Realm.Tables, city, SkinTarget.Production, resource);
     }
+
+    /// <summary>Costs are divided by so much more than one: a quarter more leaves four fifths of them.</summary>
+    private static long Saved(float ratio) => Percent(ratio / (1 + ratio));
 
     private static long Percent(float ratio) => (long)MathF.Round(100 * ratio);
 }

@@ -81,11 +81,12 @@ internal static class MarchHeroes
     {
         var heroes = army.Party.Heroes;
         var (help, led) = (Help(tables, player, heroes), FlameHelp.Of(tables, player, heroes).Strengthen(army));
-        return led with
+        led = led with
         {
             Attack = led.Attack + help.Attack, Life = led.Life + help.Life, FoesAttack = led.FoesAttack + help.FoesAttack, FoesLife = led.FoesLife + help.FoesLife,
             Rescuers = Rescuers(tables, player, heroes),
         };
+        return led with { ByHeroes = (led.Attack - army.Attack, led.Life - army.Life, led.FoesAttack - army.FoesAttack, led.FoesLife - army.FoesLife) };
     }
 
     /// <summary>What they add, as ratios; the last two make enemies weaker.</summary>

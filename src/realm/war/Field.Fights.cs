@@ -99,6 +99,7 @@ internal sealed partial class Field
         var (x, y) = WarLand.Place(OutpostOf(player.Id));
         var home = Deployed.Knights(player).Where(at => at.Knight.Int("knightId") == knight).Select(at => at.City.Id).FirstOrDefault(player.Cities.First());
         var (party, boosts) = (new Party(player.Id, home, x, y, troops, knight, heroes, march), WarBoosts.Sums(this, SideOf(player.Id), player));
+        var pace = new Bonuses(turn.Realm.Tables, new(player, home), turn.Now).OfWar(kind => (float)Sum(BuffTarget.UnitSpeed, kind), [], []);
         return MarchHeroes.Lead(turn.Realm.Tables, player, new(party,
             Skill(player, 2) + Sum(BuffTarget.Attack), Skill(player, 3) + Sum(BuffTarget.Life), Deployed.FreeBeds(turn, player),
             Sum(BuffTarget.CutAttack), Sum(BuffTarget.CutLife), Champion.Of(turn, party)?.Strengthens(turn.Realm.Tables))
@@ -108,6 +109,7 @@ internal sealed partial class Field
                 .Where(kind => kind > 0)
                 .Distinct()
                 .ToDictionary(kind => kind, kind => (Sum(BuffTarget.Attack, kind), Sum(BuffTarget.Life, kind))),
+            AwayFromHome = (pace.Speed * (1 + pace.ByClass[0].Ratio) - 1, WarMarchRealm.AllianceRoom(turn, SideOf(player.Id))),
         });
 
         double Sum(BuffTarget target, int troopClass = 0) => boosts[(target, troopClass)].Sum();

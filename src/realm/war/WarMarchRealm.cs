@@ -177,7 +177,7 @@ internal sealed class WarMarchRealm : IArea
     private static HashSet<long> Idle(Field field, Player player) => [.. AtOutpost(field, player).Where(hero => field.Wakes(hero) == 0)];
 
     /// <summary>How many troops more the alliance's skill lets march together.</summary>
-    private static long AllianceRoom(Turn turn, int band)
+    internal static long AllianceRoom(Turn turn, int band)
     {
         var level = BandSkills.Level(turn, band, WarRules.TroopsOfAlliance);
         var row = turn.Realm.Tables.Get<GDS_AllianceSkill>().GetItemById(Text(WarRules.TroopsOfAlliance), Text(level));

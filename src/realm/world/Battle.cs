@@ -10,7 +10,11 @@ public readonly record struct Fate(long Fought, long Survived, long Wounded);
 
 /// <summary>One party's side of a fight.</summary>
 /// <param name="Left">How many stood after each round.</param>
-public record Fighter(Party Party, IReadOnlyDictionary<int, Fate> Troops, IReadOnlyList<long> Left);
+public record Fighter(Party Party, IReadOnlyDictionary<int, Fate> Troops, IReadOnlyList<long> Left)
+{
+    /// <summary>What the fight reckoned with.</summary>
+    public Contender Strength { get; init; } = new(Party);
+}
 
 /// <summary>Who felled how many in one round, and the skills that the heroes used.</summary>
 public record Round(long ByAttackers, long ByDefenders, IReadOnlyList<(long Hero, int Skill, long Value)> Skills);

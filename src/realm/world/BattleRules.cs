@@ -14,6 +14,10 @@ public readonly record struct Contender(Party Party, double Attack = 0, double L
     public IReadOnlyDictionary<int, (double Attack, double Life)> Classes { get; init; } = new Dictionary<int, (double, double)>();
     /// <summary>By how much more of the fallen are wounded only: a ratio.</summary>
     public double Healing { get; init; }
+    /// <summary>What of its strength its heroes bring: reports tell of them, and of gear, in a place of their own.</summary>
+    public (double Attack, double Life, double FoesAttack, double FoesLife) ByHeroes { get; init; }
+    /// <summary>By how much faster it marches, and how many more march with it, where that doesn't come from its city.</summary>
+    public (double Faster, long Room)? AwayFromHome { get; init; }
 
     /// <summary>By how much troops of that kind strike harder.</summary>
     public double AttackOf(DataTable.Troop kind) => Attack + Classes.GetValueOrDefault(kind.Type).Attack + Worn(GearBonus.Attack, kind.ID);
@@ -135,7 +139,7 @@ public static class BattleRules
                 beds[kind.Party] -= wounded;
                 fates[kind.Party][kind.Id] = new(kind.Count, survived, wounded);
             }
-            return [.. armies.Select((army, i) => new Fighter(army.Party, fates[i], left[i]))];
+            return [.. armies.Select((army, i) => new Fighter(army.Party, fates[i], left[i]) { Strength = army })];
         }
 
         /// <summary>How many of the fallen the heroes bring home: the highest tiers first, and half of each kind at most.</summary>

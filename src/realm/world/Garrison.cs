@@ -81,7 +81,7 @@ internal static class Garrison
     private static long FreeBeds(City city, Bonuses bonuses) =>
         Math.Max(0, bonuses.Beds - HealRules.Wounded(city.Player.Seed, city.Id).Sum(troop => (long)troop.Value));
 
-    private static Contender Strong(Turn turn, City city, Party party)
+    public static Contender Strong(Turn turn, City city, Party party)
     {
         var bonuses = new Bonuses(turn.Realm.Tables, city, turn.Now);
         return MarchHeroes.Lead(turn.Realm.Tables, city.Player, new(party, bonuses.Attack, bonuses.Life, FreeBeds(city, bonuses),

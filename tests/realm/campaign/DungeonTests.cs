@@ -103,6 +103,20 @@ public sealed class DungeonTests : IDisposable
         Assert.Equal((news.curtotalBossHp, 40, chances - 1), (last.curBossHp, last.leftAttackNum, test.Player.Items(999)));
     }
 
+    [Fact]
+    public async Task AReportTellsHowMuchHarderAllOfThemStrike()
+    {
+        var (one, _, band) = await Members();
+        var now = await Look(one);
+        test.Realm.Do(turn => turn.File($"dungeon/{band}").Set(350, "boost"));
+        var plain = test.Realm.Do(turn => new Bonuses(turn.Realm.Tables, turn.Player(1)!.City(101), turn.Now).OfArmies.Attack);
+        var march = (await Ask<PBMsgPveMarchInfo>(one, March(1, now.curLevelId, now.curLayer, 3000))).Answer!;
+        test.Clock.Pass(march.marchTime - march.curTime + 1);
+        await one.Ask("updateSeed.php");
+        var report = test.Realm.Do(turn => ReportShelf.Find(turn, 1, turn.File("reports").Long("last")))!["report"]!;
+        Assert.Equal(plain + 35, report.Int("boxContent", "playerBoost", "s1", "atkBoost"));
+    }
+
     /// <summary>His screen may still be open, and follow them.</summary>
     [Fact]
     public async Task WhoHasLeftHearsNothingOfTheOthers()

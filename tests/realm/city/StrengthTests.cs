@@ -46,6 +46,18 @@ public sealed class StrengthTests : ArmyTest
         Assert.Equal((20, 20), (train.Int("troopLoadPercent"), train.Int("fortifySpeedUp")));
     }
 
+    /// <summary>Costs are divided by what a technology adds to one.</summary>
+    [Fact]
+    public async Task WhatIsSavedIsToldAsItIsSaved()
+    {
+        using var test = new TestRealm();
+        var ruler = await test.Ruler();
+        foreach (var cheaper in new[] { TechnologyEffect.TrainingCost, TechnologyEffect.HealingCost })
+            TechnologyRealm.Reach(test.Realm.Tables.Get<GDS_Technology>(), test.Player, cheaper.Skill, 15);      // 22.5 and 30 %
+        var told = (await ruler.Ask("showSkill.php", ("cityId", 101)))["showSkill"]!;
+        Assert.Equal((18, 23), (told.Int("train", "trainCostDecrease"), told.Int("hospital", "cureCost")));
+    }
+
     [Fact]
     public async Task WhatHelpsForAWhileShowsAndSoDoesTheBlacksmith()
     {

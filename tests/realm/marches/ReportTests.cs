@@ -258,7 +258,8 @@ public sealed class ReportTests : IDisposable
         {
             turn.Player(1)!.Seed.Set(Tree.Of(("a0", 10_000), ("a1", turn.Now + 600)), "bonus", "bC410");
             turn.Player(1)!.Seed.Set(10, "tech", "tch" + Text(Constant.Research.HEALING));
-            Reports.Fought(turn, 4, Camp, Fight(true, [Fought(Mine with { Heroes = [hero.Id] }, 88, 4)], Fought(Guards, 0)), Loot());
+            var army = Mine with { Heroes = [hero.Id] };
+            Reports.Fought(turn, 4, Camp, Fight(true, [Fought(army, 88, 4) with { Strength = Garrison.Strong(turn, new City(turn.Player(1)!, 101), army) }], Fought(Guards, 0)), Loot());
         });
         var body = test.Realm.Do(turn => ReportShelf.Find(turn, 1, 1))!["report"]!["boxContent"]!;
         var (told, flame) = (body.At("newHeroInfo", "heroBoosts", "s1")!, hero.Flame);
@@ -273,8 +274,8 @@ public sealed class ReportTests : IDisposable
     /// <summary>What one march has for itself adds to what its city has; spears for boars help against bosses only, grimoires and crystals on the old road.</summary>
     [Theory]
     [InlineData(Constant.MarchType.ATTACK, "3295,3296,3292,3294,3297", "60 60 80 50000")]
-    [InlineData(Constant.MarchType.PVE, "3290,3297", "33 13 20 0")]
-    [InlineData(Constant.MarchType.ALLIANCEBOSS, "3290,3297", "83 13 20 0")]
+    [InlineData(Constant.MarchType.PVE, "3290,3297", "33 13 0 0")]
+    [InlineData(Constant.MarchType.ALLIANCEBOSS, "3290,3297", "83 13 0 0")]
     public async Task AReportTellsWhatHelpedOneMarch(int type, string items, string wanted)
     {
         await test.Ruler();
@@ -287,7 +288,8 @@ public sealed class ReportTests : IDisposable
             var march = Departure.Begin(turn, city, type, Mine with { Heroes = [], March = Departure.FreePlace(city) }, Camp, [], 60);
             march.Record.Set(items, "buffItems");
             Luck.Join(march);
-            Reports.Fought(turn, type, Camp, Fight(true, [Fought(march.Party, 88, 4)], Fought(Guards, 0)), Loot());
+            var strong = MarchParty.Strong(turn, march, boss: type == Constant.MarchType.ALLIANCEBOSS);
+            Reports.Fought(turn, type, Camp, Fight(true, [Fought(march.Party, 88, 4) with { Strength = strong }], Fought(Guards, 0)), Loot());
         });
         var body = test.Realm.Do(turn => ReportShelf.Find(turn, 1, 1))!["report"]!["boxContent"]!;
         var (army, summary) = (body.At("playerBoost", "s1")!, body["newEmailInfo"]!);

@@ -73,6 +73,31 @@ public sealed partial class AllianceWarTests
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
+    /// <summary>What he has studied at home counts for nothing there, and his report says so.</summary>
+    [Fact]
+    public async Task ReportsTellWhatCountedOnTheField()
+    {
+        await Deploy(2000);
+        await PassTo(war => war.frozenTime);
+        var way = test.Realm.Do(turn =>
+        {
+            var (field, player, learned) = (Field.Of(turn, Band)!, turn.Player(1)!, Charters.Ledger(turn, Band).Make(BandSkills.Kept));
+            foreach (var study in new[] { Constant.Research.STEEL, Constant.Research.CAST_IRON, Constant.Research.ROADS, Constant.Research.WEIGHT_DIST, Constant.Research.HEALING }) player.Seed.Set(10, "tech", $"tch{study}");
+            foreach (var (skill, level) in new[] { (2, 5), (3, 1), (4, 5) }) player.Seed.Set(level, "player", WarSkills.Kept, Text(skill));      // 10, 2 and 15 %
+            foreach (var skill in new[] { 5, WarRules.TroopsOfAlliance }) learned.Set(Level, Text(skill));      // 15 % for soldiers on foot, 1,000 troops
+            WarBoosts.Prolong(turn, player, WarItems.GreatDrum, 3600);
+            field.Take(Enumerable.Range(1, WarLand.Tiles).First(place => field.Kind(place) == TileType.TILE_TYPE_AVA_LIFE), 1);
+            var wonder = Enumerable.Range(1, WarLand.Tiles).First(place => field.Kind(place) == TileType.TILE_TYPE_AVA_WONDER && field.Holder(place) == 0);
+            return field.Send(WarMarch.New(101, AvaMarchType.ATTACK, field.OutpostOf(1), wonder, new Dictionary<int, long> { [Militia] = 300 }, Knight, [], turn.Now, 10)).Way;
+        });
+        test.Clock.Pass(way + 1);
+        test.Realm.Beat();
+        var body = test.Realm.Do(turn => ReportShelf.Find(turn, 1, ReportShelf.NewestOfWar(turn.Player(1)!)))!["report"]!["boxContent"]!;
+        var (army, march) = (body.At("playerBoost", "s1")!, body["newEmailInfo"]!);
+        Assert.Equal((45, 7, 15, -1, 1000, 0), (army.Int("atkBoost"), army.Int("lifeBoost"), march.Int("s1SpeedBoost"), march.Int("s1LoadBoost"), march.Int("s1MarchSizeBoost"),
+            body.Int("side1CureRatio", "buff")));
+    }
+
     /// <summary>They strike harder, and as at home the flames of all who are there make room, whoever goes or rests.</summary>
     [Fact]
     public async Task FlamesBurnOnTheFieldToo()

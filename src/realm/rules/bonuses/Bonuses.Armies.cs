@@ -5,7 +5,7 @@ internal readonly record struct ArmyPercents(int Attack, int Life, int Speed, in
 
 internal sealed partial class Bonuses
 {
-    private static readonly BuffSubtarget allTroops = new(BuffSubtargetType.UnitType, 0);
+    public static readonly BuffSubtarget AllTroops = new(BuffSubtargetType.UnitType, 0);
 
     /// <summary>What is told of the city's armies.</summary>
     public ArmyPercents OfArmies
@@ -15,8 +15,9 @@ internal sealed partial class Bonuses
             return new(
                 Whole(this.Attack),
                 Whole(this.Life),
-                Look(SkinTarget.MarchSpeed)
-                    + Whole(this.Technology(TechnologyEffect.MarchSpeed) + this.Study(Constant.Research.ROADS) + Boost(BuffTarget.UnitSpeed, allTroops).Percentage),
+                // Technologies and looks make all that is fast already faster.
+                Whole((1 + this.Study(Constant.Research.ROADS) + Boost(BuffTarget.UnitSpeed, AllTroops).Percentage)
+                    * (1 + this.Technology(TechnologyEffect.MarchSpeed) + Look(SkinTarget.MarchSpeed) / 100.0) - 1),
                 Look(SkinTarget.Load)
                     + Whole(this.Carried));
 

@@ -52,7 +52,7 @@ internal sealed class DemoReports : IArea
             ("UnitDirectDeathTroop", Tree.Of(("s1", new HashObject()), ("s0", new HashObject()))), ("leaderId", 301),
             ("currentBuffs", Tree.Of(("10012", 2), ("10023", 1), ("20001", 1)))));
 
-        Contender Strong(Party party) => new(party, Beds: EachKind) { Rescuers = MarchHeroes.Rescuers(turn.Realm.Tables, player, party.Heroes) };
+        Contender Strong(Party party) => party == army ? Garrison.Strong(turn, city, party) with { Beds = EachKind } : new(party, Beds: EachKind);
 
         Party Guard(Spot spot) => Guards.Of(turn.Realm.Tables.Get<GDS_Troop>(), spot);
 

@@ -5,7 +5,6 @@ internal sealed class FightReport(Turn turn, int marchType, Spot target, Battle 
 {
     /// <summary>Percent of the fallen whom the hospital can take, without any study.</summary>
     private const int Cured = 50;
-    private const int None = -1;
     private static readonly int[] Rallies = [Constant.MarchType.RALLY_ATTACK, Constant.MarchType.JION_RALLY_ATTACK];
     private static readonly int[] Taking = [Constant.MarchType.ATTACK, .. Rallies];
 
@@ -122,20 +121,12 @@ internal sealed class FightReport(Turn turn, int marchType, Spot target, Battle 
         summary["s0MightLost"] = new(MightLost(battle.Defenders));
         foreach (var (side, fighter) in new[] { ("s1", came), ("s0", stood) })
         {
-            var (army, size, load, foes, cured) = (new ArmyPercents(None, None, None, None), (long)None, (long)None, (Attack: None, Life: None), 0);
-            if (fighter != null && turn.Player(fighter.Party.Ruler) is { } player && player.Cities.Contains(fighter.Party.City))
-            {
-                var bonuses = new Bonuses(turn.Realm.Tables, new City(player, fighter.Party.City), turn.Now);
-                (army, cured) = (bonuses.OfArmies, (int)Math.Round(Cured * bonuses.Study(Constant.Research.HEALING)));
-                (army, var room) = ReportBoosts.Add(turn, marchType, target, fighter.Party, army);
-                size = room + bonuses.MarchRoom - bonuses.BuildingEffect(Constant.Building.RALLY_SPOT, Constant.BuildingEffectType.EFFECT_TYPE_MARCH_TROOP_LIMIT);
-                load = fighter.Party.Troops.Sum(troop => troop.Value * (troops.GetItemById(troop.Key)?.LOAD ?? 0)) * army.Load / 100;
-                if (bonuses.FoesAttack > 0) foes.Attack = (int)(100 * bonuses.FoesAttack);
-                if (bonuses.FoesLife > 0) foes.Life = (int)(100 * bonuses.FoesLife);
-            }
+            var isPlayers = fighter != null && turn.Player(fighter.Party.Ruler)?.Cities.Contains(fighter.Party.City) == true;
+            var told = isPlayers ? ReportBoosts.Of(turn, marchType, target, fighter!) : ReportBoosts.None;
+            var cured = isPlayers ? (int)Math.Round(Cured * fighter!.Strength.Healing) : 0;
             body[side.Replace("s", "side", StringComparison.Ordinal) + "CureRatio"] = Tree.Of(("base", Cured), ("buff", cured));
-            boosts[side] = Tree.Of(("atkBoost", army.Attack), ("lifeBoost", army.Life), ("atkFoeBoost", foes.Attack), ("lifeFoeBoost", foes.Life));
-            (summary[side + "SpeedBoost"], summary[side + "LoadBoost"], summary[side + "MarchSizeBoost"]) = (new(army.Speed), new(load), new(size));
+            boosts[side] = Tree.Of(("atkBoost", told.Attack), ("lifeBoost", told.Life), ("atkFoeBoost", told.FoesAttack), ("lifeFoeBoost", told.FoesLife));
+            (summary[side + "SpeedBoost"], summary[side + "LoadBoost"], summary[side + "MarchSizeBoost"]) = (new(told.Speed), new(told.Load), new(told.Room));
         }
     }
 
