@@ -16,18 +16,15 @@ internal sealed partial class GearStore
     /// <summary>A skill for a place, from 1, by the weights of the tier; none that the piece has already, and none of a lower grade than the piece.</summary>
     public int Draw(HashObject piece, int place)
     {
-        var known = piece.Children("s").Select(skill => skill.Value.Int("i")).ToHashSet();
+        var (known, grades) = (piece.Children("s").Select(skill => skill.Value.Int("i")).ToHashSet(), tables.Get<GDS_GearSkill>());
         var groups = tables.Get<GDS_TierSkill>().GetSkill(piece.Int("t"), piece.Int("tier")).Split('*');
         var skills = (place <= groups.Length ? groups[place - 1] : "").Split(':').Select(entry => entry.Split('_')).Where(entry => entry.Length == 2)
-            .Select(entry => (Id: OfGrade(int.Parse(entry[0], CultureInfo.InvariantCulture)), Weight: int.Parse(entry[1], CultureInfo.InvariantCulture)))
+            .Select(entry => (Id: grades.OfGrade(int.Parse(entry[0], CultureInfo.InvariantCulture), piece.Int("r")), Weight: int.Parse(entry[1], CultureInfo.InvariantCulture)))
             .Where(skill => !known.Contains(skill.Id))
             .ToArray();
         var at = Chance.Below(skills.Sum(skill => skill.Weight), player.Id * 1_000_000_000L + player.Own.Add(1, "draws"), place);
         foreach (var (id, weight) in skills)
             if ((at -= weight) < 0) return id;
         return NoSkill;
-
-        // The ids of a skill's grades follow each other.
-        int OfGrade(int skill) => skill + Math.Max(0, piece.Int("r") - tables.Get<GDS_GearSkill>().GetRare(skill));
     }
 }

@@ -25,7 +25,8 @@ internal sealed class CityItemRealm : IArea
             var left = FadesIn(call.Player, call.Now);
             if (left > 0) seed.Set(left, "itemscountdowntime", "i915");
             foreach (var id in call.Player.Cities)
-                if (Cheer.SongEnd(new(call.Player, id)) is > 0 and var end) seed.Set(end, "citystats", "city" + Text(id), "pop", "a4");
+                foreach (var (place, end) in new[] { ("a4", Cheer.SongEnd(new(call.Player, id))), ("a5", Cheer.FeastEnd(new(call.Player, id))) })
+                    if (end > 0) seed.Set(end, "citystats", "city" + Text(id), "pop", place);
         });
         at.AddFlow(Fade);
         at.AddEnd(Ending.City, (turn, city, _) => Cheer.Leave(turn.Player(city / Outgoing.CitiesOfARuler)!, city));

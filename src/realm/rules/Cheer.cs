@@ -9,7 +9,7 @@ internal static class Cheer
     public static void Sing(City city, long now) => Begin(city, Song, now);
     public static void Dine(City city, long now) => Begin(city, Feast, now);
     public static long SongEnd(City city) => End(city, Song);
-    public static bool HasFeast(City city, long now) => now < End(city, Feast);
+    public static long FeastEnd(City city) => End(city, Feast);
 
     /// <summary>The seconds at which songs and feasts end.</summary>
     public static IEnumerable<long> Ends(Player player) => player.Own.Children(Kept).SelectMany(city => city.Value.Children()).Select(end => end.Value.Long());

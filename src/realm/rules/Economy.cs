@@ -128,7 +128,7 @@ public sealed class Economy : IArea
         var happiness = now < Cheer.SongEnd(city) ? 100 : ProductionRules.Happiness(city.Stats.Long("gold", "a1"));
         Approach(city, "happiness", pop, "a2", happiness, 100, seconds);
         var (people, room) = (ProductionRules.People(pop.Long("a1"), pop.Long("a2")), pop.Long("a1"));
-        Approach(city, "people", pop, "a0", Cheer.HasFeast(city, now) ? Math.Max(people, pop.Long("a0")) : people, room, seconds);
+        Approach(city, "people", pop, "a0", now < Cheer.FeastEnd(city) ? Math.Max(people, pop.Long("a0")) : people, room, seconds);
     }
 
     /// <summary>Moves a value towards its aim by the whole range in ten minutes.</summary>
@@ -156,7 +156,7 @@ public sealed class Economy : IArea
         var figures = Tree.Of(
             ("population", city.Stats.Long("pop", "a0")), ("laborPopulation", city.Stats.Long("pop", "a3")),
             ("populationCap", city.Stats.Long("pop", "a1")), ("happiness", city.Stats.Long("pop", "a2")),
-            ("songEnd", Cheer.SongEnd(city)),
+            ("songEnd", Cheer.SongEnd(city)), ("feastEnd", Cheer.FeastEnd(city)),
             ("gold", city.Stats.Long("gold", "a0")), ("taxRate", city.Stats.Long("gold", "a1")));
         foreach (var resource in Base.Keys)
         {

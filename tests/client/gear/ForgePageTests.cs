@@ -187,6 +187,18 @@ public sealed class ForgePageTests : PlayedScreensTest
         Assert.Contains($"{Text("Common.Tier")} 2", Shown);
     }
 
+    /// <summary>A good piece gets no worse skills than it was born with, and its list says so.</summary>
+    [Fact]
+    public void TheListOfATiersSkillsShowsThemAsThePieceGetsThem()
+    {
+        SampleCity.Read<GDS_TierSkill>();
+        OpenForge();
+        (Current.TierLevel, Current.Rare) = (1, 4);
+        var skills = GearTierSkillPopup.Skills(Current);
+        Assert.NotEmpty(skills);
+        Assert.All(skills, skill => Assert.True(GearManager.Instance.GetSkillRare(skill) >= 4, $"{skill}"));
+    }
+
     private void OpenStove()
     {
         SampleCity.Read<GDS_GearLevelUp>();

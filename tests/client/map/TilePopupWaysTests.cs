@@ -50,6 +50,18 @@ public sealed class TilePopupWaysTests : NetTest
         Assert.Equal(isAsked, question.m_msg!.txt == Datas.getArString("MapView.NoRoomForLand"));
     }
 
+    [Theory]
+    [InlineData(TournamentRules.MostTiles - 1, false)]
+    [InlineData(TournamentRules.MostTiles, true)]
+    public void WhoHoldsEnoughOfTheTournamentIsAskedBeforeHisTroopsFallForMore(int held, bool isAsked)
+    {
+        GameMain.Instance.getSeed()["worldmap"] = JSONParse.ParseStatic($$"""{"tiles": {{held}}}""");
+        var question = MenuMgr.Instance.getConfirmDialog();
+        popup.display(JSONParse.ParseStatic("""{"tileId": 99, "tileType": 61, "tileLevel": 2, "tileKind": 1, "tileUserId": 0, "xCoord": 405, "yCoord": 399}"""), null);
+        popup.bottomBtn2.OnClick!();
+        Assert.Equal(isAsked, question.m_msg!.txt == Datas.getArString("PVP.NoRoomForTile"));
+    }
+
     /// <summary>Somebody takes the land while the player looks at it.</summary>
     [Fact]
     public void AnOpenTileFollowsWhoHoldsIt()

@@ -34,6 +34,9 @@ public sealed class CityTests : IDisposable
         test.Clock.Pass(Hour);
         test.Player.GiveItem(item, 1);
         Assert.Equal(0, (await ruler.Ask(endpoint, ("cid", 101), (field, item))).Int("error_code"));
+        var (told, place) = item == Constant.ItemId.BardsSong ? ("songEnd", "a4") : ("feastEnd", "a5");
+        Assert.Equal(8 * Hour, (await ruler.Ask("updateSeed.php")).Long("updateSeed", "city", "101", "production", told) - test.Realm.Now, 5.0);
+        Assert.Equal(8 * Hour, (await Seed(ruler)).Long("citystats", "city101", "pop", place) - test.Realm.Now, 5.0);
         Assert.Equal((happiness, people), await After(8 * Hour - 60));
         Assert.Equal((50, 25), await After(30 * Minute));
 

@@ -107,6 +107,8 @@ public sealed partial class Resource
     public int populationHappiness(int cityId) => City(cityId)?.populationHappiness ?? 0;
     /// <summary>Until then a song keeps the people happy, whatever they pay.</summary>
     public long SongEnd(int cityId) => _Global.INT64(seed.At("citystats", Key(cityId), "pop", "a4"));
+    /// <summary>Until then nobody leaves the city, for there is a feast.</summary>
+    public long FeastEnd(int cityId) => _Global.INT64(seed.At("citystats", Key(cityId), "pop", "a5"));
     public int taxRate(int cityId) => _Global.INT32(seed.At("citystats", Key(cityId), "gold", "a1"));
     /// <summary>How much of the resource the city can hold; 0 for gold, which has no limit.</summary>
     public long GetLimitForType(int resourceId, int cityId) => City(cityId)?.resources[resourceId].cap ?? 0;

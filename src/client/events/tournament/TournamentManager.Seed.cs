@@ -17,6 +17,9 @@ public sealed partial class TournamentManager
     /// <summary>The tournament whose end was told last.</summary>
     private long m_completeDialogFinished = -1;
 
+    /// <summary>Whether the player holds as many of its tiles as a ruler can.</summary>
+    public static bool HoldsEnough => _Global.INT32(Node?["tiles"]) >= TournamentRules.MostTiles;
+
     /// <summary>Each battle is told and acknowledged once, also one that cannot be read.</summary>
     public void analyzeSeed()
     {

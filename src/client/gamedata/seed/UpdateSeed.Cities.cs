@@ -14,6 +14,7 @@ public sealed partial class UpdateSeed
     [
         new("population", "pop", "a0", false), new("laborPopulation", "pop", "a3", false), new("populationCap", "pop", "a1", false),
         new("gold", "gold", "a0"), new("taxRate", "gold", "a1", false), new("happiness", "pop", "a2", false), new("songEnd", "pop", "a4"),
+        new("feastEnd", "pop", "a5"),
     ];
 
     private static readonly Figure[] Resources = Enumerable.Range(1, 8).Select(id => id.ToString(CultureInfo.InvariantCulture)).SelectMany(id => (Figure[])

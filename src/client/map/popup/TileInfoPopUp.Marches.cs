@@ -33,15 +33,23 @@ public sealed partial class TileInfoPopUp
     {
         dismiss();
         if (!couldBeAttack()) Refuse("Error.err_208");
-        else if (TakesNoMore) AskBefore(To(MarchType.ATTACK));
+        else if (TakesNoMore is { } why) AskBefore(why, To(MarchType.ATTACK));
         else March(MarchType.ATTACK);
     }
 
-    /// <summary>The tile is land, and its guards would fall for nothing: the city can't hold it as well.</summary>
-    private bool TakesNoMore => Lands.ContainsKey(_Global.INT32(slotInfo?["tileType"])) && WildernessMgr.Instance.IsFull(GameMain.Instance.getCurCityId());
+    /// <summary>What to ask before the tile's guards fall for nothing: the city, or its ruler, can't hold it as well. Else null.</summary>
+    private string? TakesNoMore
+    {
+        get
+        {
+            var type = _Global.INT32(slotInfo?["tileType"]);
+            if (TileTypes.IsTournament(type)) return TournamentManager.HoldsEnough ? "PVP.NoRoomForTile" : null;
+            return Lands.ContainsKey(type) && WildernessMgr.Instance.IsFull(GameMain.Instance.getCurCityId()) ? "MapView.NoRoomForLand" : null;
+        }
+    }
 
-    private static void AskBefore(MarchStart start) =>
-        MenuMgr.Instance.Ask(new(Datas.getArString("MapView.NoRoomForLand"), () => March(MarchType.ATTACK, start)) { Confirm = "Common.Attack", Shape = QuestionShape.Middle });
+    private static void AskBefore(string why, MarchStart start) =>
+        MenuMgr.Instance.Ask(new(Datas.getArString(why), () => March(MarchType.ATTACK, start)) { Confirm = "Common.Attack", Shape = QuestionShape.Middle });
 
     private void onCampAttackBtnClick()
     {

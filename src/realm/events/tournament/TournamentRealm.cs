@@ -61,7 +61,7 @@ internal sealed class TournamentRealm : IArea
         if (call.Now < tournament.Round.End && !call.Turn.IsPlanned(TournamentLife.Event, tournament.Round.Id)) TournamentLife.End(call.Turn, tournament.Round.Id);
         var isOver = call.Now >= tournament.Round.End && tournament.Find(call.Player.Id) != null;
         return Tree.Of(
-            ("available", 1), ("actId", tournament.Round.Id),
+            ("available", 1), ("actId", tournament.Round.Id), ("tiles", tournament.Of(call.Player.Id).Count()),
             ("pop", isOver && tournament.Find(call.Player.Id)!.Contains(Seen) ? 1 : 0),
             ("finished", isOver ? 1 : 0), ("reward", 0), ("troop", 0),
             ("rewardInterval", tournament.Round.RewardEnd - tournament.Round.End), ("msg", TournamentNews.Of(call.Player)));

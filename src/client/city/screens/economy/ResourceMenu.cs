@@ -9,7 +9,7 @@ public sealed class ResourceMenu : HeadedMenu
 
     public ScrollList resourceList = null!;
     public ResItem itemTemplate = null!;
-    public Label population = null!, idle = null!, populationCap = null!, happy = null!, taxRate = null!, protectLimit = null!, roziriLimit = null!;
+    public Label population = null!, idle = null!, populationCap = null!, happy = null!, taxRate = null!, protectLimit = null!, roziriLimit = null!, feast = null!;
     public Label? frame;
 
     public override void Init()
@@ -39,6 +39,9 @@ public sealed class ResourceMenu : HeadedMenu
         Write(protectLimit, "ResourceTips.ProtectionLimit", _Global.NumSimlify2(resources.GetProtCnt(city)));
         var carmot = resources.GetRoziriProtCnt(city);
         roziriLimit.txt = carmot < 0 ? "Roziri Protection Limit:--" : "Roziri Protection Limit: " + _Global.NumSimlify2(carmot);
+        var meal = resources.FeastEnd(city) - GameMain.unixtime;
+        Write(feast, "ResourceTips.Feast", _Global.timeFormatStr(Math.Max(0, meal)));
+        feast.SetVisible(meal > 0);
     }
 
     private static void Write(Label label, string key, string value) => label.txt = Datas.getArString(key) + ": " + value;
@@ -90,6 +93,7 @@ public sealed class ResourceMenu : HeadedMenu
         taxRate.Draw();
         protectLimit.Draw();
         roziriLimit.Draw();
+        feast.Draw();
         resourceList.Draw();
     }
 

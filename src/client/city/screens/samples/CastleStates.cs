@@ -13,7 +13,11 @@ internal static class CastleStates
         """;
 
     [ScreenState(Resources, "full")]
-    private static void All() => Open(Resources, Boosted, null);
+    private static void All()
+    {
+        Open(Resources, Boosted, null);
+        foreach (var (place, left) in new[] { ("a4", 3 * Hour), ("a5", 28_000) }) GameMain.Instance.getSeed().Make("citystats", "city0", "pop", place).Value = GameMain.unixtime + left;
+    }
 
     [ScreenState(Resources, "empty")]
     private static void Nothing() => Open(Resources, """{"resources": {}, "citystats": {}}""", null);

@@ -109,11 +109,7 @@ public sealed partial class GearInformationTip : TipBar
     public void CloseShowGearTip() => MenuMgr.Instance.sendNotification(Constant.Notice.CloseShowGearTip, null);
 
     /// <summary>Opens the list of the skills that the piece's tier can bring.</summary>
-    public void OnGearInfoButton()
-    {
-        if (data != null && GearManager.Instance.GetShowSkill(data.Category, data.TierLevel) is { Length: > 0 } skills)
-            MenuMgr.Instance.PushMenu("GearTierSkillPopup", skills.ToList(), KnightViews.Zoom);
-    }
+    public void OnGearInfoButton() => GearTierSkillPopup.Show(data);
 
     public void DestroyResource()
     {

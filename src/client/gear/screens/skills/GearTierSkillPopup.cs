@@ -8,6 +8,18 @@ public sealed class GearTierSkillPopup : PopMenu
     public ScrollList view = null!;
     public SkillInformationItem item = null!;
 
+    public static void Show(Arm? arm)
+    {
+        if (arm != null && Skills(arm) is { Count: > 0 } skills) MenuMgr.Instance.PushMenu(nameof(GearTierSkillPopup), skills, KnightViews.Zoom);
+    }
+
+    /// <summary>What the piece's tier can bring, in no lower grade than the piece's own.</summary>
+    internal static List<int> Skills(Arm arm)
+    {
+        var grades = GameMain.GdsManager.GetGds<GDS_GearSkill>();
+        return [.. GearManager.Instance.GetShowSkill(arm.Category, arm.TierLevel).Select(skill => grades?.OfGrade(skill, arm.Rare) ?? skill).Distinct()];
+    }
+
     public override void Init()
     {
         base.Init();

@@ -48,11 +48,7 @@ public sealed partial class GearGachaResetPanel : UIObject
     }
 
     /// <summary>The skills that this tier can bring.</summary>
-    private void ShowSkills()
-    {
-        if (curGear is { } arm && GearManager.Instance.GetShowSkill(arm.Category, arm.TierLevel) is { Length: > 0 } skills)
-            MenuMgr.Instance.PushMenu(nameof(GearTierSkillPopup), skills.ToList(), KnightViews.Zoom);
-    }
+    private void ShowSkills() => GearTierSkillPopup.Show(curGear);
 
     public override void Draw()
     {

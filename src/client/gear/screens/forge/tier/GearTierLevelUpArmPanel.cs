@@ -82,11 +82,7 @@ public sealed class GearTierLevelUpArmPanel : UIObject
         ];
     }
 
-    private void ShowSkills()
-    {
-        if (arm != null && GearManager.Instance.GetShowSkill(arm.Category, arm.TierLevel) is { Length: > 0 } skills)
-            MenuMgr.Instance.PushMenu("GearTierSkillPopup", skills.ToList(), KnightViews.Zoom);
-    }
+    private void ShowSkills() => GearTierSkillPopup.Show(arm);
 
     public override void Update()
     {
