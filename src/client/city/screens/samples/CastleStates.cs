@@ -16,7 +16,8 @@ internal static class CastleStates
     private static void All()
     {
         Open(Resources, Boosted, null);
-        foreach (var (place, left) in new[] { ("a4", 3 * Hour), ("a5", 28_000) }) GameMain.Instance.getSeed().Make("citystats", "city0", "pop", place).Value = GameMain.unixtime + left;
+        foreach (var (place, left) in new[] { ("a4", 3 * Hour), ("a5", 28_000) })
+            GameMain.Instance.getSeed().Make("citystats", "city0", "pop", place).Value = GameMain.unixtime + left;
     }
 
     [ScreenState(Resources, "empty")]
