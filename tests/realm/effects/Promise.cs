@@ -9,7 +9,7 @@ internal sealed partial record Promise(string[] Figures, string[] Troops, string
     /// <summary>What words are about, the more particular ones first.</summary>
     private static readonly (string Words, string Figure)[] all =
     [
-        ("unseen", "stealth"), ("against the great beast", "bosses"),
+        ("unseen", "stealth"), ("attack of .* against the great beast", "bosses"),
         ("great (monster|beast)", "beasts"), ("only wounded", "wounded"), ("goods from the campaign", "campaign goods"), ("storehouse", "storehouse"), ("beds", "beds"),
         ("heals? .* at once|healed at once", "healed at once"), ("wounded heal", "healing"), ("healing costs", "cheap healing"), ("troops cost", "cheap troops"),
         ("training brings", "more troops"), ("trained|training|trains|troops are ready", "training"),
