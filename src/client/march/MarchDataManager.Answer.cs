@@ -28,6 +28,7 @@ public sealed partial class MarchDataManager
         {
             WYXPlayer.Instance.setTruceExpireUnixTime(0);
             BuffAndAlert.Instance.updateBuff(1, -1);
+            BuffAndAlert.Instance.EndProtection();
         }
         if (sent.Type == MarchType.AVA_SENDTROOP) GameMain.Instance.seedUpdate(false);
     }

@@ -16,14 +16,18 @@ public sealed partial class MarchDataManager
             else ErrorMgr.Instance.PushError("", missing);
             return;
         }
-        if (Enemy <= 0 || GameMain.unixtime >= WYXPlayer.Instance.getTruceExpireUnixTime())
-        {
-            if (AvaMarch.IsAvaMarch(march_type)) startAvaMarch();
-            else startMarch();
-            return;
-        }
-        MenuMgr.Instance.Ask(new(Datas.getArString("PeaceTime.BreakTips"), startMarch) { Confirm = "Common.Yes", Cancel = "Common.No", Shape = QuestionShape.High });
+        if (WhatItEnds is { } question)
+            MenuMgr.Instance.Ask(new(Datas.getArString(question), startMarch) { Confirm = "Common.Yes", Cancel = "Common.No", Shape = QuestionShape.High });
+        else if (AvaMarch.IsAvaMarch(march_type)) startAvaMarch();
+        else startMarch();
     }
+
+    /// <summary>Asks about the player's own truce, or his protection as a new ruler, when an attack on another one ends it.</summary>
+    private string? WhatItEnds =>
+        Enemy <= 0 ? null
+        : GameMain.unixtime < WYXPlayer.Instance.getTruceExpireUnixTime() ? "PeaceTime.BreakTips"
+        : march_type is not (MarchType.COLLECT or MarchType.COLLECT_RESOURCE) && GameMain.unixtime < WYXPlayer.Instance.getBeginnerProtectionExpireUnixTime()
+            ? "PeaceTime.EndProtection" : null;
 
     private void startMarch()
     {

@@ -4,7 +4,7 @@ namespace Highmarch.Realm;
 internal sealed class BookmarkRealm : IArea
 {
     private const int Most = 100;
-    private const string Marks = "bookmarks", LastId = "lastBookmark";
+    internal const string Marks = "bookmarks", LastId = "lastBookmark";
 
     public void Open(Endpoints at) => at.Add("tileBookmark.php", call => call.Form.Word("requestType") switch
     {

@@ -89,8 +89,7 @@ internal sealed class Errands : IHost
     private static bool IsWelcome(Turn turn, Party army, Spot target)
     {
         if (!Guests.HaveRoom(turn, target)) return false;
-        Guests.Enter(turn, army.March, target.X, target.Y);
-        Incoming.Welcome(turn, army, target);
+        Guests.Welcome(turn, army, target);
         return true;
     }
 }

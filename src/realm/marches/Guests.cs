@@ -22,9 +22,23 @@ internal static class Guests
     /// <summary>Whether that army stays anywhere.</summary>
     public static bool IsThere(Turn turn, int march) => (Outgoing.Find(turn, march)?.Status ?? Visitor.Find(turn, march)?.Status) == Constant.MarchStatus.DEFENDING;
 
-    /// <summary>The embassy of a city has room for as many friendly armies as it has levels. Who doesn't play has one as high as his castle. Wild land has room for all.</summary>
-    public static bool HaveRoom(Turn turn, Spot target) => target.Ruler > 0 && (target.Kind != Constant.TileType.CITY
-        || On(turn, target.X, target.Y).Count() < Math.Max(1, turn.Player(target.Ruler) is { } host ? new City(host, target.City).Level(Constant.Building.EMBASSY) : target.Level));
+    /// <summary>
+    /// The embassy of a city has room for as many friendly armies as it has levels. Who doesn't play has one as high as his castle. Wild land has room for all.
+    /// Nobody can ask rulers who don't play to leave, so they give way to others.
+    /// </summary>
+    public static bool HaveRoom(Turn turn, Spot target) => target.Ruler > 0
+        && (target.Kind != Constant.TileType.CITY || On(turn, target.X, target.Y).Count(guest => Visitor.Find(turn, guest) == null) < Places(turn, target));
+
+    /// <summary>A friend's army stays in a city or on a tile that has room. In a full embassy it takes the place of whoever doesn't play and came first.</summary>
+    public static void Welcome(Turn turn, Party army, Spot target)
+    {
+        if (target.Kind == Constant.TileType.CITY && On(turn, target.X, target.Y).Count() >= Places(turn, target))
+            On(turn, target.X, target.Y).Select(guest => Visitor.Find(turn, guest)).OfType<Visitor>().MinBy(guest => guest.Record.Long("end"))?.GoHome(turn);
+        Enter(turn, army.March, target.X, target.Y);
+        Incoming.Welcome(turn, army, target);
+    }
+
+    private static int Places(Turn turn, Spot city) => Math.Max(1, turn.Player(city.Ruler) is { } host ? new City(host, city.City).Level(Constant.Building.EMBASSY) : city.Level);
 
     /// <summary>The place is given up: nobody stays there.</summary>
     /// <param name="host">Who has given it up, for whom they stood guard: he and they read of it. 0 for nobody.</param>

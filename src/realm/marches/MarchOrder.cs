@@ -56,14 +56,15 @@ internal static class MarchOrder
             ("marchId", id), ("marchState", march.Status), ("resmicrotime", call.Now), ("initTS", call.Now), ("eta", march.Arrival), ("rallyId", march.Record.Int("rallyId")),
             ("tileId", Terrain.Number(x, y)), ("tileType", target.Kind), ("tileLevel", target.Level),
             ("userHeroIds", heroes), ("buffItems", taken), ("itemCount", everybody > 0 ? everybody : null),
-            (BreaksPeace, breaksPeace ? 1 : null), ("needCancelPeace", breaksPeace && EndTruce(call)));
+            (BreaksPeace, breaksPeace ? 1 : null), ("needCancelPeace", breaksPeace && EndPeace(call)));
     }
 
-    /// <summary>Ends the player's own truce, because he attacks another ruler.</summary>
-    private static bool EndTruce(Call call)
+    /// <summary>Ends the player's own truce, and his protection as a new ruler, because he attacks another one.</summary>
+    private static bool EndPeace(Call call)
     {
-        if (call.Player.Seed.Long("player", "truceExpireUnixTime") <= call.Now) return false;
-        call.Player.Seed.Set(0, "player", "truceExpireUnixTime");
+        if (!Rulers.IsProtected(call.Turn, call.Player.Id)) return false;
+        foreach (var end in Rulers.Protections) call.Player.Seed.Set(0, "player", end);
+        Raids.Return(call.Turn, call.Player.Id);
         call.Turn.Map.Changed(call.Player.Id);
         return true;
     }

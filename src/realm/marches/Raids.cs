@@ -1,8 +1,8 @@
 namespace Highmarch.Realm;
 
 /// <summary>
-/// Neighbours who come to plunder. They choose a ruler who could stand against them, and leave beginners alone. They don't wait until his army is at home, and
-/// those who come to a great castle come from farther away.
+/// Neighbours who come to plunder. They choose a ruler who could stand against them, and leave beginners alone. They don't wait until his army is at home; only
+/// who hides it behind his gate is measured by his walls. Those who come to a great castle come from farther away.
 /// </summary>
 internal sealed class Raids : IArea
 {
@@ -19,32 +19,45 @@ internal sealed class Raids : IArea
         at.AddEvent(Event, (turn, id) => Come(turn, (int)id));
     }
 
+    /// <summary>He has given up his protection, and they don't wait for the day when it would have ended.</summary>
+    public static void Return(Turn turn, int id)
+    {
+        if (turn.Realm.Events.DueOf(Event, id) > Next(turn, id)) turn.Plan(Event, id, Next(turn, id));
+    }
+
+    private static long Next(Turn turn, int id) => turn.Now + 10 * Hour + Chance.Below(4 * Hour, id + turn.Now, 100);
+
     private static void Come(Turn turn, int id)
     {
         if (turn.Player(id) is not { } player) return;
         if (Rulers.IsProtected(turn, id))
         {
-            turn.Plan(Event, id, Math.Max(player.Seed.Long("player", "beginnerProtectionExpireUnixTime"), player.Seed.Long("player", "truceExpireUnixTime")));
+            turn.Plan(Event, id, Rulers.ProtectedUntil(player));
             return;
         }
-        turn.Plan(Event, id, turn.Now + 10 * Hour + Chance.Below(4 * Hour, id + turn.Now, 100));
+        turn.Plan(Event, id, Next(turn, id));
         var table = turn.Realm.Tables.Get<GDS_Troop>();
         var cities = player.Cities.ToList();
         var city = new City(player, cities[Chance.Below(cities.Count, id + turn.Now, 101)]);
         var (x, y) = (city.Entry.Int("a2"), city.Entry.Int("a3"));
-        var strength = TroopCounts.Read(city.Player.Seed.At("units", city.Key), "unt").Select(troop => (troop.Key, Count: (long)troop.Value))
-            .Concat(Outgoing.All(city).SelectMany(march => march.Troops).Select(troop => (troop.Key, Count: troop.Value)))
-            .Sum(troop => troop.Count * (table.GetItemById(troop.Key)?.MIGHT ?? 0));
+        var strength = Sum(TroopCounts.Read(city.Player.Seed.At("units", city.Key), "unt").Select(troop => KeyValuePair.Create(troop.Key, (long)troop.Value))
+            .Concat(Outgoing.All(city).SelectMany(march => march.Troops)));
+        // Troops behind a closed gate hold nobody off.
+        var stands = city.Stats.Text("gate") == "0" ? Garrison.Of(turn, Land.At(turn, x, y)).Sum(army => Sum(army.Party.Troops)) : strength;
         var band = Bands.Of(turn, id).Band;
-        var raider = Travellers.Blocks(x, y, Reach + FartherEachLevel * Math.Max(0, city.CastleLevel - Great)).Select(block => Rulers.Find(turn, Rulers.FirstOther + block))
+        var raiders = Travellers.Blocks(x, y, Reach + FartherEachLevel * Math.Max(0, city.CastleLevel - Great)).Select(block => Rulers.Find(turn, Rulers.FirstOther + block))
             .Where(ruler => ruler is { Places.Count: > 0 } && (band == 0 || (ruler.Band != band && Bands.Stance(turn, band, ruler.Band) != Bands.Friendly)))
             .Select(ruler => (Ruler: ruler!, Troops: Neighbours.Troops(turn, ruler!)))
             .Select(army => (army.Ruler, army.Troops, Might: Might(army.Ruler, army.Troops)))
             .Where(army => army.Might < strength)
             .OrderByDescending(army => army.Might)
-            .FirstOrDefault();
+            .ToList();
+        // Walls on which too little stands for the weakest of them frighten nobody.
+        var raider = raiders.FirstOrDefault(army => army.Might < stands, raiders.FirstOrDefault());
         if (raider.Ruler == null || Visitor.Send(turn, raider.Ruler, Constant.MarchType.ATTACK, x, y, raider.Troops) is not { } army) return;
         Incoming.Tell(turn, army.Type, army.Party, Land.At(turn, x, y), army.Record.Long("end"));
+
+        long Sum(IEnumerable<KeyValuePair<int, long>> troops) => troops.Sum(troop => troop.Value * (table.GetItemById(troop.Key)?.MIGHT ?? 0));
 
         // What the troops are worth in a fight: their knight makes them stronger.
         double Might(Ruler ruler, IReadOnlyDictionary<int, long> troops)

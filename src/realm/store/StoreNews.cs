@@ -36,7 +36,7 @@ internal sealed class StoreNews : IArea
         if (player.Seed.Long("player", "beginnerProtectionExpireUnixTime") > call.Now) reply["extendBeginnerProtection"] = wares.Told("peace");
     }
 
-    /// <summary>More peace is for a beginner to whom it was offered, once. Who attacks others keeps it, so nobody else may have it.</summary>
+    /// <summary>More peace is for a beginner to whom it was offered, once, and who still has his: it ends when he attacks another ruler.</summary>
     public static void TakePeace(Call call, int days)
     {
         var end = call.Player.Seed.Long("player", "beginnerProtectionExpireUnixTime");

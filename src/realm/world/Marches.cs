@@ -111,8 +111,7 @@ public static class Marches
         else if (army.Type == MarchType.REINFORCE && Rulers.IsPlayer(target.Ruler) && Guests.HaveRoom(turn, target))
         {
             army.Stay();
-            Guests.Enter(turn, army.Id, target.X, target.Y);
-            Incoming.Welcome(turn, army.Party, target);
+            Guests.Welcome(turn, army.Party, target);
         }
         else if (EventOf(turn, army.Type, army.Party, target) is { } host)
         {

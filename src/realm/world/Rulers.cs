@@ -83,8 +83,12 @@ public static class Rulers
 
     /// <summary>Whether nobody can attack him now: beginners, and one in ten of the others.</summary>
     internal static bool IsProtected(Turn turn, int id) => !IsPlayer(id) ? Chance.Below(10, id + turn.Now / Day * 1_000_000, 67) == 0
-        : turn.Realm.Players.Find(id) is { } player
-            && Math.Max(player.Seed.Long("player", "beginnerProtectionExpireUnixTime"), player.Seed.Long("player", "truceExpireUnixTime")) > turn.Now;
+        : turn.Realm.Players.Find(id) is { } player && ProtectedUntil(player) > turn.Now;
+
+    /// <summary>When a player's protection ends: a new ruler's, and that of a truce.</summary>
+    internal static readonly string[] Protections = ["beginnerProtectionExpireUnixTime", "truceExpireUnixTime"];
+
+    internal static long ProtectedUntil(Player player) => Protections.Max(end => player.Seed.Long("player", end));
 
     /// <summary>Whoever is under protection can't be attacked, in his cities and on his land. Tiles of the tournament always can.</summary>
     internal static bool IsProtected(Turn turn, Spot target) => target is { Kind: <= Constant.TileType.CITY, Ruler: > 0 } && IsProtected(turn, target.Ruler);

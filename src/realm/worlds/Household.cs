@@ -9,9 +9,13 @@ internal sealed record Household(HashObject Seed, HashObject Own, HashObject Dee
     /// </summary>
     public const string Left = "left", Leaving = "leaving";
 
-    /// <summary>What stays in each world when a ruler moves: who he is, and his letters and what he has heard, which are counted on there. All else goes with him.</summary>
+    /// <summary>
+    /// What stays in each world when a ruler moves: who he is, the places that he has marked, and his letters and what he has heard, which are counted on
+    /// there. All else goes with him.
+    /// </summary>
     private static readonly string[] Person =
-        ["device", "account", "token", "ended", "numbers", "mail", "world", "settled", ChatRealm.Listened, Player.Seen, Merges.Done, Moves.Arrived];
+        ["device", "account", "token", "ended", "numbers", "mail", "world", "settled", BookmarkRealm.Marks, BookmarkRealm.LastId,
+        ChatRealm.Listened, Player.Seen, Merges.Done, Moves.Arrived];
     private static readonly string[] Files = ["gear/", "relics/", Ledger.Folder];
     /// <summary>Events of his own that are still to come: a prize, an answer.</summary>
     private static readonly string[] Events = ["mist", "request"];

@@ -115,6 +115,22 @@ public sealed class MapCacheTests : NetTest
         Assert.Equal(30, Server.Own("fetchMapTiles.php").Split(["blocks=", " changed=", ","], StringSplitOptions.RemoveEmptyEntries).Length);
     }
 
+    /// <summary>Or half a block would count as whole for minutes, whatever the player does.</summary>
+    [Fact]
+    public void ABlockWithATileThatCanNotBeReadIsAskedForAgain()
+    {
+        GameMain.unixtime = 1_000_000;
+        var failed = 0;
+        foreach (var ruler in new[] { "x", "7" })
+        {
+            Server.Answer = _ => $$$"""{"ok":true,"data":{"l_1_t_1":{"tileUserId":"{{{ruler}}}","tileType":"51","tileLevel":"2"},"l_5_t_5":{"tileType":"10","tileLevel":"3"} } }""";
+            MapView.instance.getMoreSlots(["bl_0_bt_0"], null, _ => failed++);
+            Settle();
+        }
+        Assert.Equal((1, "7", "3"), (failed, _Global.GetString(Cache.getTileInfoData(1, 1)?["tileUserId"]), _Global.GetString(Cache.getTileInfoData(5, 5)?["tileLevel"])));
+        Assert.Equal(["bl_0_bt_0"], Cache.World.cacheBlocks.Select(block => block.name));
+    }
+
     [Fact]
     public void AnAnswerThatComesWhileAnotherMapIsInFrontBelongsToItsOwn()
     {

@@ -73,7 +73,7 @@ public sealed class MarchStepsTests : PlayedScreensTest
         Assert.Equal((false, false), (sheet.bufficon1.visible, !sheet.l_Notice2.visible));
     }
 
-    /// <summary>The player's own truce would end at once.</summary>
+    /// <summary>The player's own truce, or his protection as a new ruler, would end at once.</summary>
     [Theory]
     [InlineData(MarchType.ATTACK, 99, true)]
     [InlineData(MarchType.ATTACK, 99, false, TileType.WORLDMAP_1X1_ACT)]       // the tournament breaks no truce
@@ -81,11 +81,15 @@ public sealed class MarchStepsTests : PlayedScreensTest
     [InlineData(MarchType.RALLY_ATTACK, 0, false)]
     [InlineData(MarchType.JION_RALLY_ATTACK, 99, true)]     // his army goes to a friend first
     [InlineData(MarchType.JION_RALLY_ATTACK, 0, false)]
-    public void WhoLivesUnderATruceIsAskedBeforeHeAttacks(int type, int owner, bool asks, int tile = TileType.CITY)
+    [InlineData(MarchType.ATTACK, 99, true, TileType.CITY, true)]
+    [InlineData(MarchType.RALLY_ATTACK, 0, false, TileType.CITY, true)]
+    [InlineData(MarchType.JION_RALLY_ATTACK, 99, true, TileType.CITY, true)]
+    public void WhoLivesInPeaceIsAskedBeforeHeAttacks(int type, int owner, bool asks, int tile = TileType.CITY, bool isNew = false)
     {
         RallyController.instance.AddRally(new() { rallyId = Rally, toUserId = owner, rallyStatus = RallyController.Waiting, maxCount = 900, maxSize = 3 });
         Begin(type);
-        WYXPlayer.Instance.setTruceExpireUnixTime(GameMain.unixtime + 900);
+        if (isNew) GameMain.Instance.getSeed().Make("player", "beginnerProtectionExpireUnixTime").Value = GameMain.unixtime + 900;
+        else WYXPlayer.Instance.setTruceExpireUnixTime(GameMain.unixtime + 900);
         Server.Answer = endpoint => endpoint == "getDesTileInfo.php" ? $$$"""{"ok":true,"tileinfo":{"tileType":{{{tile}}},"tileUserId":{{{owner}}},"tileLevel":3}}""" : """{"ok":true}""";
         if (type == MarchType.ATTACK) March.SetTarget(405, 402);
         else if (type == MarchType.RALLY_ATTACK) Press(March.GetNextBtnTxt());
@@ -95,7 +99,7 @@ public sealed class MarchStepsTests : PlayedScreensTest
         March.Reckon();
         March.SendMarch();
         Frames();
-        Assert.Equal(asks, Shown.Contains(Text("PeaceTime.BreakTips")));
+        Assert.Equal(asks, Shown.Contains(Text(isNew ? "PeaceTime.EndProtection" : "PeaceTime.BreakTips")));
     }
 
     /// <summary>On the page where it is ticked, and on the sheet below.</summary>

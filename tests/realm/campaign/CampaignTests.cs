@@ -88,6 +88,22 @@ public sealed class CampaignTests
         Assert.Equal(Refusal.NotNow, (await Ask<PBMsgPveMarchInfo>(client, March(test, First + 1, 50))).Refused);
     }
 
+    /// <summary>A player may choose fewer troops after the item that makes room for them.</summary>
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(1, 0)]
+    public async Task RoomThatAnArmyDoesNotNeedStaysInTheBag(int beyond, int left)
+    {
+        var (test, client) = await Begin(60_000);
+        using var _ = test;
+        var room = test.Realm.Do(turn => (int)new Bonuses(test.Realm.Tables, turn.Player(1)!.City(101), turn.Now).MarchRoom);
+        test.Player.GiveItem(MarchItems.GreatCall, 1);
+        var asked = March(test, First, room + beyond);
+        asked.buffItemId.Add(MarchItems.GreatCall);
+        var told = (await Ask<PBMsgPveMarchInfo>(client, asked)).Answer!;
+        Assert.Equal((left, 1 - left), (test.Player.Items(MarchItems.GreatCall), told.buffItemId.Count));
+    }
+
     [Fact]
     public async Task LuckOutOfTheBagHelps()
     {

@@ -46,9 +46,11 @@ public sealed class WarTests : IAsyncLifetime
     private long Stock(int ruler, int resource) => new City(test.Realm.Players.Find(ruler)!, ruler * 100 + 1).Stock(resource);
     private HashObject March(int ruler, int slot = 1) => Seed(ruler).At("outgoing_marches", $"c{ruler}01", $"m{ruler}010{slot}")!;
 
+    private (int X, int Y) Home(int ruler) => test.Realm.Do(turn => (City(turn, ruler).Entry.Int("a2"), City(turn, ruler).Entry.Int("a3")));
+
     private Task<HashObject> Send(TestClient client, int type, int from, int to, params (string, object)[] more)
     {
-        var (x, y) = test.Realm.Do(turn => (City(turn, to).Entry.Int("a2"), City(turn, to).Entry.Int("a3")));
+        var (x, y) = Home(to);
         return client.Ask("march.php", [("type", type), ("xcoord", x), ("ycoord", y), ("cid", from * 100 + 1), ("mid", from * 10000 + 101), ("kid", from * 10000 + 101), .. more]);
     }
 
@@ -102,6 +104,25 @@ public sealed class WarTests : IAsyncLifetime
         await one.Ask("updateSeed.php");
         Assert.Equal((before + left, 0), (Troops(1, Militia), March(1).Int("marchStatus")));
         Assert.InRange(Stock(1, 1) - stock, lost.Long("resource1") - way, lost.Long("resource1") + way);
+    }
+
+    /// <summary>Others may come to him then, and don't wait until the week is over.</summary>
+    [Fact]
+    public async Task ANewRulerIsProtectedUntilHeAttacksAnother()
+    {
+        long Until() => Seed(1).Long("player", "beginnerProtectionExpireUnixTime");
+        var end = test.Realm.Now + Week;
+        test.Realm.Do(turn =>
+        {
+            turn.Player(1)!.Seed.Set(end, "player", "beginnerProtectionExpireUnixTime");
+            turn.Plan("raid", 1, end);
+        });
+        var home = Home(2);
+        var scouted = await one.Ask("scouting.php", ("cid", 101), ("txcoord", home.X), ("tycoord", home.Y), ("useitem", "false"), ("instant", "false"), ("gems", 0), ("ilist", ""));
+        Assert.Equal((0, end), (scouted.Int("error_code"), Until()));
+        var sent = await Send(one, 4, 1, 2, ("u5", 100));
+        Assert.Equal((true, 0L), (sent["needCancelPeace"]?.Value is true, Until()));
+        Assert.InRange(test.Realm.Do(turn => turn.Realm.Events.DueOf("raid", 1)), test.Realm.Now + Hour, test.Realm.Now + Day);
     }
 
     /// <param name="tower">How high it is when they set out.</param>
@@ -376,6 +397,30 @@ public sealed class WarTests : IAsyncLifetime
         Assert.Equal(inCity ? 1 : 0, Seed(2).Children("queue_atkinc").Count);
         Guests.SendHome(turn, x, y);
         Assert.Empty(Seed(2).Children("queue_atkinc"));
+    });
+
+    /// <summary>Nobody can send them home. A player who came to help stays.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AFriendWhoDoesNotPlayGivesWayToTheNext(bool isPlayer) => test.Realm.Do(turn =>
+    {
+        foreach (var ruler in new[] { 1, 2 }) Bands.Join(turn, ruler, Alliance);
+        var (x, y) = (City(turn, 2).Entry.Int("a2"), City(turn, 2).Entry.Int("a3"));
+        var friends = Bands.Members(turn, Alliance).Where(member => !Rulers.IsPlayer(member)).Select(member => Rulers.Find(turn, member)!).Where(ruler => ruler.Places.Count > 0).ToList();
+        int Arrive(Ruler friend)
+        {
+            var army = Visitor.Send(turn, friend, Constant.MarchType.REINFORCE, x, y, new Dictionary<int, long> { [Militia] = 100 })!;
+            Marches.Arrive(turn, army.Id);
+            return army.Id;
+        }
+        var first = 10101;
+        if (isPlayer) Guests.Enter(turn, first, x, y);
+        else first = Arrive(friends[0]);
+        var second = Arrive(friends[1]);
+        Assert.Equal([isPlayer ? first : second], Guests.On(turn, x, y));
+        Assert.Equal(isPlayer ? Constant.MarchStatus.RETURNING : Constant.MarchStatus.DEFENDING, Visitor.Find(turn, second)!.Status);
+        if (!isPlayer) Assert.Equal(Constant.MarchStatus.RETURNING, Visitor.Find(turn, first)!.Status);
     });
 
     /// <summary>What its knights have worn can be worn again, and its heroes live on; friends who stood there go home.</summary>

@@ -67,29 +67,18 @@ public sealed class FaultRoadTests : IDisposable
     [InlineData("tileCityId")]
     public void AWrongValueInTheMapsAnswerSwitchesNothingOff(string field)
     {
-        // Now and then nobody asks for the spoilt tile again while the map stands still.
-        for (var tries = 4; ; tries--)
-            try
-            {
-                SpoilTheMap(field);
-                return;
-            }
-            catch (TimeoutException) when (tries > 1)
-            {
-            }
-    }
-
-    private void SpoilTheMap(string field)
-    {
         using var game = new RunningGame(realm);
         game.UntilCity();
         game.Line.ChangeText("fetchMapTiles.php", text => Regex.Replace(text, $"\"{field}\":\"?[0-9]+\"?", $"\"{field}\":\"x\""));
         var main = GameMain.Instance;
         var home = main.getCurCityCoor(main.getCurCityId());
         main.loadLevel(GameMain.WORLD_SCENCE_LEVEL);
+        game.Until("the spoilt answer", () => Asked("fetchMapTiles.php") > 0);
+        game.Play(3);
+        main.repaintWorldMap();         // as it does by itself after three minutes, or when the tournament changes something
         game.Until("the home tile", () => MapMemCache.instance.World.getTileInfoData((int)home.X, (int)home.Y)?.Text(field) is { } told
             && told != "x"
-            && !main.getMapController()!.isFetchingTile(), 100);
+            && !main.getMapController()!.isFetchingTile());
         main.loadLevel(GameMain.CITY_SCENCE_LEVEL);
         game.Play(3);
         Assert.DoesNotContain(game.LoggedFaults, line => line.Contains("switched off", StringComparison.Ordinal));

@@ -97,6 +97,9 @@ public sealed class WorldTests
         var (ruler, due) = await Going(test, 2);
         var (might, fed) = (test.Player.Seed.Long("player", "might"), test.Player.Seed.Long("resources", "city101", "rec1", "a3"));
         Assert.Equal("1", await Enter(ruler));
+        async Task<int> Marked() => (await ruler.Ask("tileBookmark.php", ("requestType", "GET_BOOKMARK_INFO"))).Children("bookmarkInfo").Count;
+        await ruler.Ask("tileBookmark.php", ("requestType", "BOOKMARK_LOCATION"), ("tileId", 5), ("bookmarkName", "The old mill"), ("type", "1,0,0"));
+        Assert.Equal(1, await Marked());
         Assert.Equal(Moves.Waiting, (await ruler.Ask("getSeed.php")).Int("seed", Moves.Status, "status"));
         test.Clock.Pass(due - test.Realm.Now + 1);
         Assert.Equal("2", await Enter(ruler));
@@ -108,6 +111,7 @@ public sealed class WorldTests
         Assert.False(seed["queue_atkinc"]!.HasChildren);        // who was on his way finds nobody
         Assert.True(test.Realm.Worlds.At(2).Do(turn => turn.IsPlanned("raid", 1)));
         Assert.Equal(["101"], test.Realm.Worlds.At(2).Do(turn => turn.File("land").Children("cities").Select(city => $"{city.Value.Int()}")));
+        Assert.Equal(0, await Marked());                        // other land lies there
         Assert.Equal("2", await Own(ruler));
         await ruler.Ask("updateSeed.php");
         Assert.Null((await ruler.Ask("getSeed.php")).At("seed", Moves.Status));
@@ -115,6 +119,7 @@ public sealed class WorldTests
         ruler = new(ruler, test.Realm.SubDomain);
         Assert.Equal(("2", "1"), (await Enter(ruler), await Enter(ruler, ("worldid", 1))));        // a young city stands there now
         Assert.Equal("1 2", await Own(ruler));
+        Assert.Equal(1, await Marked());
         Assert.Equal(1, test.Player.Level());
     }
 

@@ -25,24 +25,24 @@ public sealed partial class BuildingQueueMgr
         }
 
         /// <summary>Passes one second. A job ends in the update after the one that found its time over.</summary>
-        internal void update(HashObject seed)
+        internal void update()
         {
             for (var i = buildingQueue.Count - 1; i >= 0; i--)
             {
                 if (i >= buildingQueue.Count) continue;
                 var job = buildingQueue[i];
                 if (job.timeRemaining >= 1) job.calcRemainingTime();
-                else Complete(job, seed);
+                else Complete(job);
             }
         }
 
-        private void Complete(QueueElement job, HashObject seed)
+        private void Complete(QueueElement job)
         {
             SoundMgr.Instance.PlayEffect("end_construction", "Audio/");
             if (job.level > 0) Building.Instance.Place(cityId, job.slotId, job.itemType, job.level, Text(job.id));
             else Building.Instance.Demolish(cityId, job.slotId, job.itemType);
             // A cancelled upgrade "ends" at the level that stood before: that reaches nothing new.
-            if (job is { slotId: 0, level: BuildRules.CastleThatStandsAlone } && job.level > job.lastLevel) EndProtection(seed);
+            if (job is { slotId: 0, level: BuildRules.CastleThatStandsAlone } && job.level > job.lastLevel) BuffAndAlert.Instance.EndProtection();
             buildingQueue.Remove(job);
             if (job.itemType is Constant.Building.GENERALS_QUARTERS or Constant.Building.BLACKSMITH) BuildingDecMgr.getInstance().checkForGearSys();
             DailyQuestManager.Instance.CheckQuestProgress(DailyQuestType.Building, new HashObject(new Hashtable
@@ -52,13 +52,6 @@ public sealed partial class BuildingQueueMgr
             if (cityId == GameMain.Instance.getCurCityId()) GameMain.Instance.onBuildingFinish(job.slotId, job.itemType, job.level, job.lastLevel);
             MenuMgr.Instance?.sendNotification(Constant.Notice.BUILDING_PROGRESS_COMPLETE, job);
             FTEMgr.Instance?.checkNextFTE(StepsAfterBuilding);
-        }
-
-        private static void EndProtection(HashObject seed)
-        {
-            if (_Global.parseTime(seed.At("player", "beginnerProtectionExpireUnixTime")) <= GameMain.unixtime) return;
-            seed.Make("player", "beginnerProtectionExpireUnixTime").Value = 0;
-            BuffAndAlert.Instance.updateBuff(0, -1);
         }
     }
 }

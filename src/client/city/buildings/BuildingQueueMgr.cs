@@ -41,7 +41,7 @@ public sealed partial class BuildingQueueMgr
     /// <summary>Called once a second.</summary>
     public void update()
     {
-        for (var i = 0; i < cities.Count; i++) cities[i].update(seed);
+        for (var i = 0; i < cities.Count; i++) cities[i].update();
     }
 
     public bool full(int cityId) => getCityQueue(cityId)?.IsFull ?? false;

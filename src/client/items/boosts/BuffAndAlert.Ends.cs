@@ -23,6 +23,14 @@ public sealed partial class BuffAndAlert
         _ => 0,
     };
 
+    /// <summary>A new ruler isn't protected any longer.</summary>
+    public void EndProtection()
+    {
+        if (getExpireTimeByType(Constant.BuffType.BUFF_TYPE_FRESHMAN, -1) <= GameMain.unixtime) return;
+        Seed.Make("player", "beginnerProtectionExpireUnixTime").Value = 0;
+        updateBuff(Constant.BuffType.BUFF_TYPE_FRESHMAN, -1);
+    }
+
     private static long CombatEnd(int itemId) => BuffSlot.Of(Constant.BuffType.BUFF_TYPE_COMBAT, itemId)?.Id switch
     {
         BuffSlot.Attack => StrengthEnd(BoostRules.AttackGroup, BuffTarget.Attack),

@@ -73,11 +73,7 @@ public sealed partial class MyItems
             if (BuildingQueueMgr.instance.finish(raised.City, raised.Slot)) continue;
             standing.Add(raised);
             Put(buildings.Make("city" + Text(raised.City), raised.SlotKey), raised);
-            if (raised is { Slot: 0, Level: 5 } && GameMain.unixtime < _Global.INT64(Seed.At("player", "beginnerProtectionExpireUnixTime")))
-            {
-                Seed.Make("player", "beginnerProtectionExpireUnixTime").Value = 0;
-                BuffAndAlert.Instance.updateBuff(Constant.BuffType.BUFF_TYPE_FRESHMAN, -1);
-            }
+            if (raised is { Slot: 0, Level: 5 }) BuffAndAlert.Instance.EndProtection();
             BuildingDecMgr.getInstance().checkIsConditionReach(raised.Type);
         }
         foreach (var raised in standing)

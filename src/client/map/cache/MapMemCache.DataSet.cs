@@ -38,7 +38,7 @@ public sealed partial class MapMemCache
             if (!Parse(name, out var left, out var top)) return;
             if (!table.TryGetValue((left, top), out var block)) table[(left, top)] = block = new() { name = name, startX = left, startY = top };
             else order.Remove(block);
-            block.lastUpdateTime = GameMain.unixtime;
+            order.AddFirst(block);
             var ghosts = GameMain.USE_GHOST_MAP_2_CACHE_TILE_MOTIFS ? GhostMap.getInstance().Set(IsWorld) : null;
             for (var i = 0; i < Constant.Map.BLOCK_TILE_CNT; i++)
                 for (var j = 0; j < Constant.Map.BLOCK_TILE_CNT; j++)
@@ -50,7 +50,7 @@ public sealed partial class MapMemCache
                     if (tile["tileType"] is { } type && tile["tileLevel"] is { } level)
                         ghosts?.SetData(x, y, _Global.INT32(type), _Global.INT32(level), _Global.INT32(tile["tileUserId"]) != 0 ? 1 : 0);
                 }
-            order.AddFirst(block);
+            block.lastUpdateTime = GameMain.unixtime;           // a block of which an unreadable tile has left half is asked for again
             Changes++;
             DropOld();
         }

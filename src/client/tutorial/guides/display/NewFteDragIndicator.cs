@@ -12,6 +12,7 @@ public sealed class NewFteDragIndicator : UIObject
     public void SetIndicateText(string text)
     {
         textLabel.txt = text;
+        textLabel.SetVisible(text != "");           // its dark ground would show alone
         textLabel.SetFont();
         textLabel.rect.Width = _Global.GUICalcWidth(textLabel.mystyle, text) + CaptionMargin;
     }
