@@ -1,0 +1,37 @@
+namespace Highmarch.Realm.Tests;
+
+/// <summary>Neighbours come to plunder, day after day.</summary>
+public sealed class RaidTests
+{
+    private const int Tower = 53, Militia = 5, Castle = 15;
+
+    /// <summary>His army is far mightier than his walls, but doesn't defend them.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task WhoHidesHisArmyIsSafeBehindFullWallsOnly(bool full)
+    {
+        using var test = new TestRealm();
+        await test.Ruler();
+        test.Clock.Pass(10 * Day);
+        test.Realm.Do(turn =>
+        {
+            var (tables, city) = (turn.Realm.Tables, turn.Player(1)!.City(101));
+            foreach (var (slot, type) in new[] { (0, Construction.Castle), (1, Construction.Wall) }) new Construction(turn.Realm, city).Finish(slot, type, Castle, "x");
+            var army = new Army(tables, city);
+            army.Add(Militia, 90_000);
+            if (full) army.Add(Tower, TroopRules.RoomFor(tables.Get<GDS_Building>(), tables.Get<GDS_Troop>(), city.Player.Seed, city.Id, Tower, turn.Now));
+            foreach (var good in new[] { City.Food, City.Wood, City.Stone, City.Ore }) city.Give(good, 1_000_000);
+            city.Player.Seed.Set(0, "player", "beginnerProtectionExpireUnixTime");
+            turn.Plan("raid", 1, turn.Now + 1);
+        });
+        for (var hour = 0; hour < 48; hour++)
+        {
+            test.Clock.Pass(Hour);
+            test.Realm.Beat();
+        }
+        var raids = test.Realm.Do(turn => ReportShelf.Newest(turn, turn.Player(1)!, ReportShelf.Kept).Where(report => report.Int("side0PlayerId") == 1).ToList());
+        Assert.InRange(raids.Count, 3, 6);
+        Assert.All(raids, raid => Assert.Equal(full, raid.Children("boxContent", "loot").All(good => good.Value.Long() == 0)));
+    }
+}
