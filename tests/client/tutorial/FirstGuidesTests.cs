@@ -83,6 +83,19 @@ public sealed class FirstGuidesTests : GuideTest
     }
 
     /// <summary>Steps that are passed over count as done, and the last one ends the guide.</summary>
+    /// <summary>The dark ground of the words would stand there alone.</summary>
+    [Fact]
+    public void AHandWithoutWordsShowsNothingElse()
+    {
+        var hand = Stage.Objects.Make("menu/NewFte/NewFteDragIndicator")!.Get<NewFteDragIndicator>()!;
+        bool Shows(string text)
+        {
+            hand.SetIndicateText(text);
+            return hand.textLabel.isVisible();
+        }
+        Assert.Equal((true, false, true), (Shows("Hold"), Shows(""), Shows("Hold")));
+    }
+
     [Fact]
     public void AGuideCanBeEndedFromOutside()
     {

@@ -16,6 +16,9 @@ internal static class BoostStates
     [ScreenState(Screen, "empty")]
     private static void None() => Open("{}");
 
+    [ScreenState(Screen, "new ruler")]
+    private static void Protected() => Open($$"""{"player": {"beginnerProtectionExpireUnixTime": {{GameMain.unixtime + 80000}} } }""");
+
     [ScreenState(Screen, "attack")]
     private static void Attack() => Page(Constant.BuffType.BUFF_TYPE_COMBAT, BuffSlot.Attack);
 
