@@ -19,7 +19,11 @@ public sealed class TwoGamesTests : TwoGames
     private void Send(int type, int x, int y, Action<MarchDataManager> fill)
     {
         Compose(one, new((x, y), type), fill);
-        one.Until("the march", () => Out(type) != null);
+        one.Until("the march", () =>
+        {
+            one.Agree();        // to the end of his own protection
+            return Out(type) != null;
+        });
     }
 
     /// <summary>How the fight between the two went, as a client has stored it.</summary>
