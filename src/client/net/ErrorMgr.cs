@@ -136,6 +136,7 @@ public sealed class ErrorMgr
 
     private void Show(Error error)
     {
+        Stage.Current.Has<MenuMgr>()?.NoteComing();
         Stage.Current.Has<GameMain>()?.hideTileInfoPopup();
         m_errorDialog.SetTip(error.title);
         m_errorDialog.SetMsg(error.errorMsg);

@@ -153,6 +153,26 @@ public sealed class OpenPageTests : PlayedScreensTest
         }
     }
 
+    /// <summary>The page that opens has a button just there.</summary>
+    [Fact]
+    public void TheSecondOfTwoClicksThatOpenAPageUsesNothingThere()
+    {
+        SampleCity.Settle();
+        Open("ResourceMenu", null);
+        var buttons = Stage.Gui!.Drawn.Where(it => it.Text == Text("Common.Boost")).Select(it => it.Area.Center).ToList();
+        foreach (var place in buttons)
+        {
+            var click = FormattableString.Invariant($"click {place.X:0},{place.Y:0}");
+            Play($"{click} frames 25 {click}");
+            Assert.Equal("BoostResource", Top);
+            Play(click);
+            if (Top == "SpeedUpDialog") return;        // it asks whether so many gems are to go
+            MenuMgr.Instance.PopMenu("BoostResource");
+            Frames();
+        }
+        Assert.Fail("Nothing lies there.");
+    }
+
     /// <summary>With the buttons that can't be pressed in brackets.</summary>
     private string Said()
     {

@@ -36,6 +36,10 @@ public sealed class DialogTests : MenuTest
         Press(Datas.getArString("Common.OK_Button"));
         Settle();
         Assert.Equal((1, false, "ok"), (Menus.getStackNum(), GestureManager.Instance.Enable, Diary.Read()));
+        Press(Datas.getArString("Common.OK_Button"));   // a double click answers one question
+        Settle();
+        Assert.Equal(1, Menus.getStackNum());
+        Player.Play("frames 60");
         Press(Datas.getArString("Common.OK_Button"));   // without an action the button only closes
         Settle();
         Assert.Equal((0, true, 0), (Menus.getStackNum(), GestureManager.Instance.Enable, ConfirmDialog.g_mTotalDialogCount));

@@ -64,11 +64,16 @@ public sealed class ButtonTests : IDisposable
     [Fact]
     public void WhatComesUnderTheHandTakesNoSecondClick()
     {
-        Button<Button>().ComesUnderTheHand();
+        var button = Button<Button>();
+        at.Pointer.Play("move 150,120");
+        button.ComesUnderTheHand();
         at.Pointer.Play("click 150,120 frames 40");
         Assert.Empty(heard);
         at.Pointer.Play("frames 20 click 150,120 frames 30");
         Assert.Single(heard);
+        button.ComesUnderTheHand();
+        at.Pointer.Play("click 120,120 frames 30");         // who aims anew means it
+        Assert.Equal(2, heard.Count);
     }
 
     [Theory]

@@ -288,6 +288,7 @@ public sealed class ScrollListTests : IDisposable
         var (list, data) = (List(50), Enumerable.Range(0, 50).ToList());
         list.SetOffSet(offset);
         list.SetData(data);
+        at.Pointer.Play($"move 100,{y}");
         list.GetItemLists().Cast<Row>().First(row => Equals(row.Data, gone)).Gone = true;
         data.Remove(gone);
         list.UpdateData();

@@ -24,7 +24,10 @@ public class SimpleButton : SimpleUIElement
         // A list that slides gives its rows no events: the release may have passed unseen.
         if (isDown && (!rect.Contains(gui.Pointer) || kind == GuiEventKind.Up || kind == GuiEventKind.Repaint && !Stage.Current.Input.Held())) isDown = false;
         if (kind == GuiEventKind.Repaint) Paint(gui);
-        else if (gui.Button(this, rect, Content(image, ""), mystyle)) Click();
+        else if (gui.Button(this, rect, Content(image, ""), mystyle))
+        {
+            if (Stage.Current.Has<MenuMgr>()?.WasMeantForAnother(this, txt, mystyle.Normal.Background) != true) Click();
+        }
         else if (kind == GuiEventKind.Down && gui.Event.Kind == GuiEventKind.Used) isDown = true;
         if (turned) gui.Matrix = matrix;
     }

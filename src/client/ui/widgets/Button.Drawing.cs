@@ -63,7 +63,7 @@ public partial class Button
     {
         if (gui.Button(this, place, prot_getGUIContent(txt, image), mystyle))
         {
-            if (Stage.Current.Has<MenuMgr>()?.WasMeantForWhatLeft(this) != true) Press();
+            if (!WasMeantForAnother(txt)) Press();
         }
         else if (takesReturn && gui.Event is { Kind: GuiEventKind.Key, Key: GuiKey.Enter, Again: false } && gui.Keyboard is not { Active: true })
         {
@@ -80,15 +80,14 @@ public partial class Button
     /// <summary>Does what a click does, at the next repaint.</summary>
     internal void Press()
     {
-        if (!visible || disabled || m_bClicked && (!isStep || isFadein) || Stage.Current.Clock.Now < buysFrom || GameMain.Instance.ForceTouchForbidden && !isAlwaysOn) return;
+        if (!visible || disabled || m_bClicked && (!isStep || isFadein) || IsUnderTheHand || GameMain.Instance.ForceTouchForbidden && !isAlwaysOn) return;
         // The click belongs to the start of a fading out: one that runs already, or is over, starts anew.
         if (!isPlay || isFadeout && !isFadein) (isPlay, curGUICounter) = (true, 1);
         FadeOut();
         m_bClicked = isUsed = true;
     }
 
-    internal bool LooksLike(Button? other) => other != null
-        && (OnClick != null && OnClick == other.OnClick || other.txt == txt && other.mystyle.Normal.Background == mystyle.Normal.Background);
+    protected bool WasMeantForAnother(string text) => Stage.Current.Has<MenuMgr>()?.WasMeantForAnother(this, text, mystyle.Normal.Background) == true;
 
     /// <summary>What it belonged to has gone from under the pointer: the press, and a click that still waits, were meant for that.</summary>
     internal void Forget()

@@ -6,8 +6,9 @@ namespace Highmarch.Client;
 public partial class Button
 {
     private bool isBlue, isUsed;
-    /// <summary>Until then a click does nothing.</summary>
+    /// <summary>Until then a click does nothing, if the hand still rests where it was.</summary>
     private double buysFrom;
+    private System.Numerics.Vector2 hand;
     private object? subject;
 
     public void changeToBlueNew()
@@ -52,8 +53,10 @@ public partial class Button
         mystyle.Active.Background = TextureMgr.Instance.LoadTexture(activeBg, TextureType.BUTTON);
     }
 
-    /// <summary>It has come where another button was just clicked: for a while it takes no click, for that was meant for the other one.</summary>
-    internal void ComesUnderTheHand(double seconds = 1) => buysFrom = Math.Max(buysFrom, Stage.Current.Clock.Now + seconds);
+    /// <summary>It may have come where another button was just clicked: for a while it takes no click there, for that was meant for the other one.</summary>
+    internal void ComesUnderTheHand(double seconds = 1) => (buysFrom, hand) = (Math.Max(buysFrom, Stage.Current.Clock.Now + seconds), Stage.Current.Input.Pointer);
+
+    private bool IsUnderTheHand => Stage.Current.Clock.Now < buysFrom && MenuMgr.IsSamePlace(Stage.Current.Input.Pointer, hand);
 
     /// <summary>
     /// Tells what a click would spend, buy or take away. When that is another thing than before, a press was meant for the one before, and so is a click that

@@ -8,7 +8,10 @@ namespace Highmarch.Realm.Tests.Chance;
 // What he does with it.
 internal sealed partial class Wanderer
 {
+    private const double Slip = 0.9;    // seconds within which a click at the same place may be taken for a slip
+
     private int clicks;
+    private (Vector2 At, double Time) clicked;
 
     /// <summary>Presses the front-most button that shows the text of that key. False without one; a button that does nothing is a find.</summary>
     public bool Press(string text) => Press(Buttons(text).FirstOrDefault());
@@ -21,7 +24,7 @@ internal sealed partial class Wanderer
         story.Add($"press {(it.Text == "" ? it.Widget.GetType().Name : it.Text)}");
         var before = Look();
         Click(it);
-        if (!Comes(() => Look() != before, 3) && !IsNewsInFront && Congratulation == null && !ErrorMgr.Instance.IsShowError()) Find($"silent button \"{it.Text}\"");
+        if (!Comes(() => Look() != before, 3) && haste == null && !IsNewsInFront && Congratulation == null && !ErrorMgr.Instance.IsShowError()) Find($"silent button \"{it.Text}\"");
         Rest();
         return true;
     }
@@ -50,7 +53,13 @@ internal sealed partial class Wanderer
         var orders = game.Prompt!.Orders.Count;
         (pressed, slow) = (Now, game.Prompt.Delay);
         ends.AddRange(Ends(Now, Now + Minute));         // of what has begun in this deed, too
-        hand.Click(it.Area.Center + new System.Numerics.Vector2(++clicks % 1000 / 1000f, 0));         // who always taps the same point is taken for a machine
+        var at = it.Area.Center + new System.Numerics.Vector2(++clicks % 1000 / 1000f, 0);         // who always taps the same point is taken for a machine
+        if (Vector2.Distance(at, clicked.At) < 10) Wait(Math.Max(0, clicked.Time + Slip - game.Stage.Clock.Now));        // he looks first what has come there
+        clicked = (at, game.Stage.Clock.Now);
+        hand.Down(at);
+        var first = Target;
+        hand.Up(at);
+        if (haste != null) PressAgain(at, first);
         Wait(0.1);
         var sent = game.Prompt!.Orders.Skip(orders).ToList();
         isClickSent |= sent.Contains("pve.php") || sent.Contains("pveAllianceBoss.php") || sent.Count > 0 && game.Stage.Has<GameMain>()?.curSceneLev() == GameMain.AVA_MINIMAP_LEVEL;

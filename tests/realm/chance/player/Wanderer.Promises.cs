@@ -57,6 +57,7 @@ internal sealed partial class Wanderer
         foreach (var what in before.Keys.Union(now.Keys).Union(changes.Keys))
         {
             var (change, wanted) = (now.GetValueOrDefault(what) - before.GetValueOrDefault(what), changes.GetValueOrDefault(what));
+            if (again > 0 && what != "Gems") wanted = Math.Clamp(change, Math.Min(wanted, wanted * (1 + again)), Math.Max(wanted, wanted * (1 + again)));
             var grows = goods.TryGetValue(what, out var good) ? 300 + Growth(new(Ruler, city), good, Now - since) + Math.Abs(wanted) / 50 : 0;      // and the screens round large numbers
             if (isUnsure && Math.Abs(change) <= grows) continue;        // of two orders that follow each other, the first alone may have been obeyed
             if (change < wanted - grows && !WasAttacked && land == World || change > wanted + grows && changes.ContainsKey(what) && !ended)

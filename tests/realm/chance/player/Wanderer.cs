@@ -30,8 +30,10 @@ internal sealed partial class Wanderer : IDisposable
     private GameMain? run;              // in which the deed began
 
     /// <param name="only">Deeds whose names hold one of these, as "Train|Build"; "" for all.</param>
-    public Wanderer(int number, string only = "")
+    /// <param name="isHasty">Whether his hand is impatient.</param>
+    public Wanderer(int number, string only = "", bool isHasty = false)
     {
+        haste = isHasty ? new(number) : null;
         (isGrown, chance) = (number % 2 == 1, new(number));
         wanted = [.. all.Where(deed => (!deed.Mark.ForTwo || HasCompany(number)) && only.Split('|').Any(part => deed.Name.Contains(part, StringComparison.OrdinalIgnoreCase)))];
         Count = new(wanted.ToDictionary(deed => deed.Name, _ => (0, 0)), StringComparer.Ordinal);

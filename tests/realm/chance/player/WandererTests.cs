@@ -11,6 +11,7 @@ public sealed class WandererTests
     private const int Short = 30, Told = 50;         // deeds of the short run, and between two looks at a long one's file
     private const int Long = 1000, Turns = 30;       // deeds after which each must have succeeded once, and more turns for who is late
     private static readonly int deeds = Wish.Of("DEEDS", Short)[0];
+    private static readonly bool isHasty = Wish.Of("HASTE", 0)[0] > 0;
 
     public static IEnumerable<object[]> Games => Wish.Of("PLAYER", 1, 2).Select(number => new object[] { number });
 
@@ -25,7 +26,7 @@ public sealed class WandererTests
 
     private static Dictionary<string, string> Play(int number)
     {
-        using var player = new Wanderer(number, Environment.GetEnvironmentVariable("DEED") ?? "");
+        using var player = new Wanderer(number, Environment.GetEnvironmentVariable("DEED") ?? "", isHasty);
         for (var deed = 1; deed <= deeds; deed++)
         {
             player.Play();

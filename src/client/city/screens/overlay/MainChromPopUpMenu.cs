@@ -18,7 +18,7 @@ public sealed class MainChromPopUpMenu : WYXMenu, IFeaturePanel
     public int perRow = 6;
 
     private readonly List<UIObject> listItem = [];
-    private readonly SimpleButton beside = new() { OnClick = OnClickPopUp };
+    private readonly SimpleButton beside = new() { OnClick = OnClickBeside };
     private RectF backRect;
 
     private static MainChrom Overlay => MenuMgr.Instance.mainChrom!;
@@ -121,6 +121,13 @@ public sealed class MainChromPopUpMenu : WYXMenu, IFeaturePanel
     }
 
     private static void OnClickPopUp() => MenuMgr.Instance.PopMenu("");
+
+    /// <summary>The next click is meant for what lay there all the time.</summary>
+    private static void OnClickBeside()
+    {
+        MenuMgr.Instance.ForgetClick();
+        OnClickPopUp();
+    }
 
     /// <summary>Moves the one button that blinks; nothing else moves here.</summary>
     public override void Update() => chromBtnGamble?.Update();

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Highmarch.Engine;
 
 namespace Highmarch.Client;
@@ -7,31 +6,8 @@ namespace Highmarch.Client;
 public sealed partial class MenuMgr
 {
     private const int MostSteps = 200;
-    /// <summary>Seconds and pixels within which a second press belongs to the one before.</summary>
+    /// <summary>Seconds within which a second press at the same place belongs to the one before, whatever moves.</summary>
     private const double DoublePress = 0.3;
-    private const float SamePlace = 8;
-
-    /// <summary>Seconds after a click that has closed a window, for which another one at the same place belongs to it.</summary>
-    private const double Closes = 0.8;
-
-    private (Vector2 At, double Time) lastPress = (default, double.NegativeInfinity);
-    private (Button? On, Vector2 At, double Time) lastClick = (null, default, double.NegativeInfinity);
-    private double left = double.NegativeInfinity;
-
-    /// <summary>A window or a message has begun to close.</summary>
-    internal void NoteLeaving() => left = Stage.Current.Clock.Now;
-
-    /// <summary>
-    /// Whether the click is the second half of a double click on what has closed a window: it was not meant for the button that lay below.
-    /// Who closes one page after the other clicks on the same cross, or "Back", again. Any other click is noted.
-    /// </summary>
-    internal bool WasMeantForWhatLeft(Button button)
-    {
-        var (now, pointer) = (Stage.Current.Clock.Now, Stage.Current.Input.Pointer);
-        if (left >= lastClick.Time && now - lastClick.Time < Closes && Vector2.Distance(pointer, lastClick.At) < SamePlace && !button.LooksLike(lastClick.On)) return true;
-        lastClick = (button, pointer, now);
-        return false;
-    }
 
     private bool bNetBlock;
 
@@ -101,10 +77,8 @@ public sealed partial class MenuMgr
     private void EndMotion()
     {
         var (input, moving, transition) = (Stage.Current.Input, state, curTransition);
-        var now = Stage.Current.Clock.Now;
-        var isDouble = now - lastPress.Time < DoublePress && Vector2.Distance(input.Pointer, lastPress.At) < SamePlace;
-        lastPress = (input.Pointer, now);
-        if (isDouble) return;
+        NotePress();
+        if (press.Time - pressBefore.Time < DoublePress && IsSamePlace(press.At, pressBefore.At)) return;
         if (netBlock || transition?.IsAtRest(new(input.Pointer.X, Stage.Current.Screen.Y - input.Pointer.Y), moving == State.Popping) != true) return;
         for (var i = 0; i < MostSteps && state == moving && curTransition == transition; i++)
             if (moving == State.Pushing) StepPush();

@@ -60,6 +60,7 @@ public sealed partial class MenuMgr
     private void Show(WYXMenu menu, object? param, Transition transition, Vector2 startPosition)
     {
         state = State.Pushing;   // before anybody hears of it: what listeners open waits
+        NoteComing();
         var previous = curMenu;
         previous?.SetDisabled(true);
         menuStack.RemoveAll(entry => Is(entry, menu));   // it may lie covered, in another form: the name leads to this one only
@@ -76,6 +77,7 @@ public sealed partial class MenuMgr
     private void PushHosted(PopMenu dialog, object? param)
     {
         state = State.Pushing;
+        NoteComing();
         var previous = curMenu;
         previous?.SetDisabled(true);
         curMenu = Host(dialog);

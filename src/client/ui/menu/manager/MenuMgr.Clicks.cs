@@ -1,0 +1,67 @@
+using System.Numerics;
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+// The second half of a double click was meant for what lay there at the first.
+public sealed partial class MenuMgr
+{
+    /// <summary>Seconds between two presses at one place, before which nobody has seen what has come there. Who knows the way presses "Next" faster.</summary>
+    private const double Slip = 0.85, SlipOnTheWay = 0.6;
+    private const float SamePlace = 8;
+
+    private static readonly string[] waysBack = ["button_back2_normal", "button_home_normal", "button_minimap_normal", "button_popup1_close_normal"];
+
+    /// <summary>What a button was, and said but for its numbers, when it was clicked.</summary>
+    private sealed record Target(object Button, string Text, ITexture? Picture)
+    {
+        public bool LeadsOn => Text == Letters(Datas.getArString("Common.Next_Button"));
+        public bool LeadsBack => Picture != null && Array.Exists(waysBack, name => Picture == TextureMgr.Instance.LoadTexture(name, TextureType.BUTTON));
+    }
+
+    private (Vector2 At, double Time, Target? Hit) press = (default, double.NegativeInfinity, null), pressBefore = (default, double.NegativeInfinity, null);
+    private double came = double.NegativeInfinity, left = double.NegativeInfinity, paid = double.NegativeInfinity;
+
+    /// <summary>A window or a message begins to come.</summary>
+    internal void NoteComing() => came = Stage.Current.Clock.Now;
+
+    /// <summary>A window or a message has begun to close.</summary>
+    internal void NoteLeaving() => left = Stage.Current.Clock.Now;
+
+    /// <summary>Gems are spent: the same button takes no second click at once.</summary>
+    internal void NotePaying() => paid = Stage.Current.Clock.Now;
+
+    /// <summary>The click has only put something away: the next one is meant for what lay there before.</summary>
+    internal void ForgetClick() => press.Hit = null;
+
+    private void NotePress() => (pressBefore, press) = (press, (Stage.Current.Input.Pointer, Stage.Current.Clock.Now, null));
+
+    /// <summary>
+    /// Whether a click belongs to the one before it at the same place, and another button lies there now. Who closes one page after the other clicks on the
+    /// same cross, or "Back", again.
+    /// </summary>
+    internal bool WasMeantForAnother(object button, string text, ITexture? picture)
+    {
+        var (now, last) = (new Target(button, Letters(text), picture), press.Hit != null ? press : pressBefore);
+        if (press.Time - last.Time < (last.Hit?.LeadsOn == true ? SlipOnTheWay : Slip) && IsSamePlace(press.At, last.At) && !IsMeant(now, last.Time, last.Hit))
+        {
+            press = last;       // a third click belongs to the first one, too
+            return true;
+        }
+        press.Hit = now;
+        return false;
+    }
+
+    private bool IsMeant(Target now, double since, Target? last)
+    {
+        if (last == null) return came <= since;         // a click on the scene may have opened a window
+        if (paid > since) return false;
+        if (now.Button == last.Button) return now.Text == last.Text;
+        if (now.LeadsBack && last.LeadsBack) return true;
+        return Math.Max(came, left) <= since && (now.Text, now.Picture) == (last.Text, last.Picture);        // a list has made its rows anew
+    }
+
+    internal static bool IsSamePlace(Vector2 one, Vector2 other) => Vector2.Distance(one, other) < SamePlace;
+
+    private static string Letters(string text) => string.Concat(text.Where(char.IsLetter));
+}
