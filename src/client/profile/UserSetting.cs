@@ -65,7 +65,11 @@ public sealed class UserSetting
     public void BlockUser(string messageId, int userId, string userName, OkFunc? success, ErrorFunc? failure) =>
         VeskNet.reqAction(["blockUser", messageId, "inbox"], Accepted(reply =>
     {
-        if (isGetBlockUserList) blockUserList.Insert(0, Entry(userId, userName));
+        if (isGetBlockUserList)
+        {
+            Remove(blockUserList, userId);      // each of his letters can block him
+            blockUserList.Insert(0, Entry(userId, userName));
+        }
         success?.Invoke(reply);
     }), failure);
 

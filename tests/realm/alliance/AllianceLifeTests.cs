@@ -125,6 +125,19 @@ public sealed class AllianceLifeTests : IDisposable
         Assert.Single((await Info(client))["pendingApprovals"]!);               // another officer has answered, and the next one has come
     }
 
+    [Fact]
+    public async Task WhoHasMovedToAnotherWorldWaitsNoMore()
+    {
+        var (client, guest) = (await Ruler(), await Ruler("device-two", 2));
+        await client.Ask("allianceCreate.php", ("allianceName", "Old Friends"), ("allianceDescription", ""), ("cityId", 101), ("languageId", 0));
+        var band = test.Realm.Do(turn => Bands.Of(turn, 1).Band);
+        test.Realm.Do(turn => Charters.Change(turn, band).Set(0, "open"));
+        await Join(guest, band);
+        Assert.Contains((await Info(client))["pendingApprovals"]!, asked => asked.Key == "2");
+        test.Realm.Do(turn => turn.Player(2)!.Own.Set(2, Household.Left));
+        Assert.DoesNotContain((await Info(client))["pendingApprovals"]!, asked => asked.Key == "2");
+    }
+
     /// <summary>Else he would leave and come back for the welcome, and for another day's share of gifts.</summary>
     [Fact]
     public async Task WhoComesBackIsWelcomedNoSecondTime()
