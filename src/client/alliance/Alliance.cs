@@ -52,6 +52,12 @@ public sealed partial class Alliance : AllianceBase
         if (seed["serverSetting"] is { } setting) UpdateServerSetting(setting);
     }
 
+    /// <summary>The whole state comes anew, for an answer was lost: it may have told what he has given, or earned with it.</summary>
+    public void Renew()
+    {
+        if (hasGetAllianceInfo) reqAllianceInfo(null, quiet: true);
+    }
+
     public void UpdateServerSetting(HashObject Setting)
     {
         if (Setting["allowJumpAllianceFromInvitation"] is { } allowed) _PoachInviteEnable = _Global.GetBoolean(allowed);

@@ -133,5 +133,23 @@ public sealed class RepeatRoadTests : IDisposable
         Assert.Empty(game.Faults);
     }
 
+    /// <summary>His alliance has the wood all the same.</summary>
+    [Fact]
+    public void WhoDoesNotTryAgainSeesWhatHisGiftHasEarned()
+    {
+        using var game = new RunningGame(realm);
+        game.UntilCity();
+        Client.Alliance.Instance.reqAllianceInfo();
+        game.Until("the alliance", () => Client.Alliance.Instance.hasGetAllianceInfo);
+        var (points, gift) = (GameMain.Ava.Player.ExpendablePoint, new AvaDonateResource { Wood = 20_000 });
+        realm.Realm.Troubles.Make("allianceDonate.php", Trouble.CutShort);
+        GameMain.Ava.Player.DonateResource(GameMain.Instance.getCurCityId(), gift, null);
+        game.Until("the dialog", () => ErrorMgr.Instance.IsShowError());
+        game.Play(1);
+        ErrorMgr.Instance.m_errorDialog.btnClose!.Click();
+        game.Until("his points", () => (GameMain.Ava.Player.ExpendablePoint, GameMain.Ava.Player.WoodAp) == (points + 20, 20), 70);
+        Assert.Empty(game.Faults);
+    }
+
     private static int Price => _Global.INT32(Datas.Instance.itemlist()?.At("i1", "price"));
 }
