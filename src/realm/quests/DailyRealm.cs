@@ -30,10 +30,10 @@ internal sealed class DailyRealm : IArea
             (turn, player) => Forge(player) >= SkillsOpen && GearStore.Of(turn, player).List.Children().Any(piece => piece.Value.Int("t") == Constant.ArmType.Ring),
             _ => 1, [Goals.Any], [(5002, 1)]),
         new(Deed.FightPlayer, "DailyQuest.Rival", (_, player) => Castle(player) >= Grown, _ => 1, [Goals.Any], [(4, 1), (1003, 2)]),
-        new(Deed.Build, "DailyQuest.BuildFields", (_, _) => true, _ => 1, [Constant.Building.FARM, Goals.Any], [(1, 6)]),
-        new(Deed.Build, "DailyQuest.BuildCottages", (_, _) => true, _ => 1, [Constant.Building.VILLA, Goals.Any], [(1, 6)]),
-        new(Deed.Build, "DailyQuest.BuildWood", (_, _) => true, _ => 1, [Constant.Building.SAWMILL, Goals.Any], [(1, 6)]),
-        new(Deed.Build, "DailyQuest.BuildStone", (_, _) => true, _ => 1, [Constant.Building.QUARRY, Goals.Any], [(1, 6)]),
+        new(Deed.Build, "DailyQuest.BuildFields", (turn, player) => MayRise(turn, player, Constant.Building.FARM), _ => 1, [Constant.Building.FARM, Goals.Any], [(1, 6)]),
+        new(Deed.Build, "DailyQuest.BuildCottages", (turn, player) => MayRise(turn, player, Constant.Building.VILLA), _ => 1, [Constant.Building.VILLA, Goals.Any], [(1, 6)]),
+        new(Deed.Build, "DailyQuest.BuildWood", (turn, player) => MayRise(turn, player, Constant.Building.SAWMILL), _ => 1, [Constant.Building.SAWMILL, Goals.Any], [(1, 6)]),
+        new(Deed.Build, "DailyQuest.BuildStone", (turn, player) => MayRise(turn, player, Constant.Building.QUARRY), _ => 1, [Constant.Building.QUARRY, Goals.Any], [(1, 6)]),
     ];
 
     public void Open(Endpoints at)
@@ -97,6 +97,10 @@ internal sealed class DailyRealm : IArea
 
     /// <summary>The highest level that the building has in any of his cities.</summary>
     private static int Level(Player player, int building) => player.Cities.Max(city => new City(player, city).Level(building));
+
+    /// <summary>Whether one of them is lower than the castle of its city, or another one has a place there.</summary>
+    private static bool MayRise(Turn turn, Player player, int building) => player.Cities.Select(id => new City(player, id))
+        .Any(city => city.Levels(building).Any(level => level < city.CastleLevel) || new Construction(turn.Realm, city).HasPlotFor(building));
 
     /// <summary>The forge opens its pages with the blacksmith's level and that of the knights' hall.</summary>
     private static int Forge(Player player) => Math.Min(Level(player, Constant.Building.BLACKSMITH), Level(player, Constant.Building.GENERALS_QUARTERS));

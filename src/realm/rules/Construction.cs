@@ -107,6 +107,8 @@ internal sealed class Construction(Realm realm, City city)
     public void Put(int slot, int type, int level, string id) =>
         city.Buildings["pos" + Text(slot)] = Tree.List(new[] { Text(type), Text(level), Text(slot), id });
 
+    public bool HasPlotFor(int type) => Enumerable.Range(0, 2 * FirstField).Any(slot => Fits(slot, type) && city.Building(slot) == null);
+
     private bool Fits(int slot, int type) => type switch
     {
         Castle => slot == 0,

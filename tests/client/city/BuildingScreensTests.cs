@@ -352,6 +352,19 @@ public sealed class BuildingScreensTests : PlayedScreensTest
         Assert.Contains("construct.php", Requests);
     }
 
+    /// <summary>The same for a new one, which takes ten.</summary>
+    [Fact]
+    public void ANewFieldIsAskedAboutToo()
+    {
+        SampleCity.Settle("""{"citystats": {"city0": {"gold": [25000, 60], "pop": [900, 600, 100, 300]}}}""");
+        Open("CreatBuilding", 103);
+        Press("Farm");
+        Press("Build");
+        Assert.DoesNotContain("construct.php", Requests);
+        Press("OK");
+        Assert.Equal(("cid=0 pos=103 lv=1 type=1", "MainChrom"), (Server.Own("construct.php"), Top));
+    }
+
     [Fact]
     public void TheProtectionOfNewRulersIsGivenUpKnowingly()
     {

@@ -59,6 +59,22 @@ public sealed class DailyTests : IDisposable
         Assert.Equal(days - 1, test.Letters("Tasks of other days").Count);
     }
 
+    /// <summary>No building outgrows its castle.</summary>
+    [Theory, InlineData(9, true, false), InlineData(8, true, true), InlineData(9, false, true)]
+    public async Task NobodyIsAskedToRaiseWhatIsAsHighAsTheCastle(int level, bool isFull, bool can)
+    {
+        await test.Ruler();
+        test.Realm.Do(turn =>
+        {
+            var player = turn.Player(1)!;
+            var construction = new Construction(turn.Realm, player.City(101));
+            construction.Put(0, Constant.Building.PALACE, 9, "1011");
+            for (var slot = isFull ? 2 : 3; slot <= 35; slot++) construction.Put(slot, Constant.Building.VILLA, slot == 9 ? level : 9, Text(slot));
+            if (!isFull) player.City(101).Buildings.Remove("pos2");
+            Assert.Equal(can, DailyRealm.kinds.Single(kind => kind.Params.Contains(Constant.Building.VILLA)).Can(turn, player));
+        });
+    }
+
     /// <summary>The forge opens only when the knights' hall has grown, too.</summary>
     [Theory, InlineData(3, false), InlineData(4, true)]
     public async Task NobodyIsSentToAForgeThatIsShut(int hall, bool can)

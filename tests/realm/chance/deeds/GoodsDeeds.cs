@@ -48,6 +48,23 @@ internal static partial class GoodsDeeds
         return game.Order("QuestsModal.GetReward", [.. rewards]);
     }
 
+    /// <summary>One box or all nine, with or without a token.</summary>
+    [Deed]
+    private static bool PlayWithTheWitch(Wanderer game)
+    {
+        game.Need(Constant.ItemId.WizardsToken, 3 * WizardRules.Boxes);
+        game.Open("GambleMenu");
+        if (game.Number(2) == 0) game.Tap("fortuna_gamble.AdvancedGame");
+        game.Comes(game.IsAnswered, 20);
+        if (Wanderer.At<GambleMenu>() is not { } page || game.One(new[] { page.btnFreeToken, page.btnPlay, page.btnNinePlay }.Where(way => game.Seen(way).Widget != null)) is not { } way) return false;
+        var each = page.labelDescription.txt.Split('\n')[0].Any(char.IsDigit) ? Wanderer.Amount(Digits.Match(page.labelDescription.txt).Value) : 1;
+        var price = way == page.btnFreeToken ? 0 : way == page.btnNinePlay ? WizardRules.Boxes * (page.titleTab!.selectedIndex == 1 ? 3 : 1) : each;
+        return game.Press(way) && game.Order(game.One(page.btnBoxes), (Wanderer.Name(Constant.ItemId.WizardsToken), -price));
+    }
+
+    [GeneratedRegex(@"\d+")]
+    private static partial Regex Digits { get; }
+
     [GeneratedRegex(@"^(.+?):? ([\d,]+)\s*$")]
     private static partial Regex Reward { get; }
 }

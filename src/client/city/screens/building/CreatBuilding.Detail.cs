@@ -114,15 +114,19 @@ public sealed partial class CreatBuilding
         {
             case "back": nc.pop(); break;
             case "build" when buildingInfo is { } info:
-                Building.Instance.buildAction(info.typeId, info.curLevel, info.slotId);
-                close();
+                Begin(info, () => Building.Instance.buildAction(info.typeId, info.curLevel, info.slotId));
                 break;
             case "buildnow" when buildingInfo is { } info:
-                Building.Instance.instantBuild(info.typeId, info.curLevel, info.slotId, InstantOffer.ResourceGems(info));
-                close();
+                Begin(info, () => Building.Instance.instantBuild(info.typeId, info.curLevel, info.slotId, InstantOffer.ResourceGems(info)));
                 break;
         }
     }
+
+    private void Begin(Building.BuildingInfo info, Action build) => StandardBuildingContent.WarnOfWhatEnds(info, () =>
+    {
+        build();
+        close();
+    });
 
     /// <summary>The running work was paid for: when it was from here, the chosen building begins as soon as the builders are free.</summary>
     public void setWaitingFlagTrue() => waiting.Paid();

@@ -42,7 +42,7 @@ public sealed partial class StandardBuildingContent
     /// The castle's fifth level ends the protection of new rulers. A field that is raised while a feast or a song keeps people who would leave else
     /// stops all fields when that is over.
     /// </summary>
-    private static void WarnOfWhatEnds(Building.BuildingInfo info, Action go)
+    internal static void WarnOfWhatEnds(Building.BuildingInfo info, Action go)
     {
         var end = _Global.INT64(GameMain.Instance.getSeed().At("player", "beginnerProtectionExpireUnixTime"));
         var question = info is { slotId: 0, curLevel: BuildRules.CastleThatStandsAlone - 1 } && GameMain.unixtime < end ? Question("CastleUpgrade", GoOn)

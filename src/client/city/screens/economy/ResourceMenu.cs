@@ -33,6 +33,7 @@ public sealed class ResourceMenu : HeadedMenu
         Write(population, "Common.Population", _Global.NumFormat(resources.populationCount(city)));
         Write(populationCap, "ShowPopTooltip.PopLimit", _Global.NumFormat(resources.populationCap(city)));
         Write(idle, "ShowPopTooltip.IdlePop", _Global.NumFormat(resources.populationIdle(city)));
+        idle.SetNormalTxtColor(resources.populationIdle(city) < 0 ? FontColor.New_PopUp_Title_Red : FontColor.New_Describe_Grey_1);       // the fields stand still
         var song = resources.SongEnd(city) - GameMain.unixtime;
         Write(happy, "Common.Happiness", resources.populationHappiness(city) + "%" + (song > 0 ? $" ({_Global.timeFormatStr(song)})" : ""));
         Write(taxRate, "Common.Tax", resources.taxRate(city) + "%");
