@@ -7,7 +7,7 @@ public interface IHost
     /// <summary>Whether marches of this type against that target are ours: asked when they leave, and again when they are there.</summary>
     bool Takes(Turn turn, int marchType, Party army, Spot target);
 
-    /// <summary>Whether it is war on who holds the target: his city may be under protection, and who sends it gives up his own truce.</summary>
+    /// <summary>Whether it is war on who holds the target: he may be under protection, and who sends it gives up his own truce.</summary>
     bool BreaksPeace(int marchType) => false;
 
     /// <summary>Refuses an army, warns those to whom it comes, and tells how long its way takes: as a rule the seconds given.</summary>

@@ -120,6 +120,28 @@ public sealed class MarchStepsTests : PlayedScreensTest
         Assert.Contains(_Global.timeFormatStr(March.march_time), Shown);
     }
 
+    /// <summary>Who writes the place, or takes it from his bookmarks, is asked as on the map.</summary>
+    [Theory]
+    [InlineData(TileType.HILLS, 99, true)]
+    [InlineData(TileType.HILLS, 0, false)]
+    [InlineData(TileType.CITY, 99, false)]
+    public void WhoCanHoldNoMoreLandIsAskedWhereverHeBegins(int tile, int held, bool asks)
+    {
+        MarchStates.Muster();
+        WildernessMgr.Instance.init(GameMain.Instance.getSeed());
+        GameMain.Instance.getSeed()["wilderness"] = JSONParse.ParseStatic($$"""{"city{{GameMain.Instance.getCurCityId()}}": [{{string.Join(',', Enumerable.Range(1, held))}}]}""");
+        Server.Answer = _ => $$$"""{"ok":true,"tileinfo":{"tileType":{{{tile}}},"tileUserId":0,"tileLevel":3}}""";
+        MenuMgr.Instance.PushMenu("MainChrom", null, "trans_immediate");
+        Frames(5);
+        GameMain.Instance.SetMarchData(null);
+        Frames();
+        ((MarchTypeCon)MenuMgr.Instance.getMenu("MarchTypeCon")!).setXY("405", "402");
+        Press(Text("Common.Next_Button"));
+        Frames();
+        Assert.Equal(asks, Shown.Contains(Text("MapView.NoRoomForLand")));
+        Assert.Equal(!asks, Top == "MarchDefaultMenu");
+    }
+
     /// <summary>The screen shows three: nobody sends what he doesn't see.</summary>
     [Fact]
     public void AKeptArmyHasThreeBoostsAtMost() =>

@@ -48,9 +48,9 @@ public sealed class RallyTests : IAsyncLifetime
     private static Task<HashObject> Ask(TestClient client, int type, int rally = 0) =>
         client.Ask("rally.php", ("type", type), ("userId", 1), ("allianceId", 1), ("cityId", 101), ("rallyId", rally));
 
-    private async Task<HashObject> Call(Spot camp)
+    private async Task<HashObject> Call(Spot camp, string heroes = "")
     {
-        var sent = await Send(one, 1, 21, camp.X, camp.Y, ("rallyTime", 10), ("u5", 700));
+        var sent = await Send(one, 1, 21, camp.X, camp.Y, ("rallyTime", 10), ("u5", 700), ("userHeroIds", heroes));
         Assert.Equal((10, 600), (sent.Int("marchState"), sent.Long("eta") - sent.Long("initTS")));
         return sent;
     }
@@ -157,12 +157,14 @@ public sealed class RallyTests : IAsyncLifetime
     [Fact]
     public async Task ARallyIsCalledOffByItsStarterAlone()
     {
-        var rally = (await Call(Camp(2))).Int("rallyId");
+        test.Change(player => Heroes.Add(test.Realm.Tables, player, 101).Move(101, 1));
+        var rally = (await Call(Camp(2), "1101")).Int("rallyId");
         var joined = await Send(two, 2, 22, 400, 400, ("rallyId", rally), ("u5", 300));
         Assert.NotEqual(0, (await Ask(two, 3, rally)).Int("error_code"));
         Restart(joined.Long("eta") - joined.Long("initTS"));
         Assert.Equal(0, (await Ask(one, 3, rally)).Int("error_code"));
         Assert.Equal((0, 8, 1000), (March(1).Int("marchStatus"), March(2).Int("marchStatus"), Troops(1)));
+        Assert.Equal(HeroStatus.Assigned, test.Realm.Do(turn => Heroes.Find(test.Realm.Tables, turn.Player(1)!, 1101)!.Status(turn.Now)));     // who never left need not rest
         Restart(joined.Long("eta") - joined.Long("initTS"));
         await two.Ask("updateSeed.php");
         Assert.Equal((0, 1000), (March(2).Int("marchStatus"), Troops(2)));

@@ -33,23 +33,12 @@ public sealed partial class TileInfoPopUp
     {
         dismiss();
         if (!couldBeAttack()) Refuse("Error.err_208");
-        else if (TakesNoMore is { } why) AskBefore(why, To(MarchType.ATTACK));
-        else March(MarchType.ATTACK);
-    }
-
-    /// <summary>What to ask before the tile's guards fall for nothing: the city, or its ruler, can't hold it as well. Else null.</summary>
-    private string? TakesNoMore
-    {
-        get
+        else
         {
-            var type = _Global.INT32(slotInfo?["tileType"]);
-            if (TileTypes.IsTournament(type)) return TournamentManager.HoldsEnough ? "PVP.NoRoomForTile" : null;
-            return Lands.ContainsKey(type) && WildernessMgr.Instance.IsFull(GameMain.Instance.getCurCityId()) ? "MapView.NoRoomForLand" : null;
+            var start = To(MarchType.ATTACK);
+            WildernessMgr.Instance.AskForRoom(_Global.INT32(slotInfo?["tileType"]), () => March(MarchType.ATTACK, start));
         }
     }
-
-    private static void AskBefore(string why, MarchStart start) =>
-        MenuMgr.Instance.Ask(new(Datas.getArString(why), () => March(MarchType.ATTACK, start)) { Confirm = "Common.Attack", Shape = QuestionShape.Middle });
 
     private void onCampAttackBtnClick()
     {

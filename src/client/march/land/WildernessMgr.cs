@@ -72,10 +72,20 @@ public sealed class WildernessMgr : BaseQueueMgr
             && land.Count() + March.Instance.Count(march => march.cityId == cityId && GoesForLand(march)) >= most;
     }
 
-    private static bool GoesForLand(MarchVO march) => march is
+    private static bool GoesForLand(MarchVO march) =>
+        march is { marchType: Constant.MarchType.ATTACK, marchStatus: Constant.MarchStatus.OUTBOUND, worldBossId: 0 } && IsLand(march.toTileType);
+
+    private static bool IsLand(int tileType) => tileType is >= Constant.TileType.GRASSLAND and <= Constant.TileType.PLAIN;
+
+    /// <summary>An attack goes on. Where guards would fall for nothing, for the city, or its ruler, can't hold the tile as well, the player is asked first.</summary>
+    public void AskForRoom(int tileType, Action attack)
     {
-        marchType: Constant.MarchType.ATTACK, marchStatus: Constant.MarchStatus.OUTBOUND, worldBossId: 0, toTileType: >= Constant.TileType.GRASSLAND and <= Constant.TileType.PLAIN,
-    };
+        if (TakesNoMore(tileType) is { } why) MenuMgr.Instance.Ask(new(Datas.getArString(why), attack) { Confirm = "Common.Attack", Shape = QuestionShape.Middle });
+        else attack();
+    }
+
+    private string? TakesNoMore(int tileType) => TileTypes.IsTournament(tileType) ? TournamentManager.HoldsEnough ? "PVP.NoRoomForTile" : null
+        : IsLand(tileType) && IsFull(GameMain.Instance.getCurCityId()) ? "MapView.NoRoomForLand" : null;
 
     /// <summary>There is something to be found on land of that kind.</summary>
     public bool canTileSurvey(int tileType)

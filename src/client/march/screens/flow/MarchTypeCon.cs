@@ -147,7 +147,9 @@ public sealed class MarchTypeCon : MarchStep, IEventHandler
             case MarchType.ATTACK:
                 VeskNet.getTileInfoByCoord(x, y, reply =>
                 {
-                    if (MenuMgr.Instance.GetCurMenuName() == menuName) Open("MarchDefaultMenu", _Global.INT32(reply["city"]) == 1 ? true : null);
+                    if (MenuMgr.Instance.GetCurMenuName() != menuName) return;
+                    var land = WorldBossController.instance.isWorldBoss(x, y) ? 0 : _Global.INT32(reply.At("tileinfo", "tileType"));
+                    WildernessMgr.Instance.AskForRoom(land, () => Open("MarchDefaultMenu", _Global.INT32(reply["city"]) == 1 ? true : null));
                 }, null);
                 break;
             case AvaMarchType.RALLYATTACK when isAva: AskRallyTime(); break;
