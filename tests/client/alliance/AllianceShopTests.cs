@@ -48,6 +48,22 @@ public sealed class AllianceShopTests : PlayedScreensTest
         Assert.Contains(Text("Allianceshop.nomemberdesc"), Shown);
     }
 
+    /// <summary>Points are earned slowly, and nothing asks before they go.</summary>
+    [Fact]
+    public void TwoQuickClicksBuyOneThing()
+    {
+        GameMain.Ava.Player.ExpendablePoint = 5000;
+        Server.Messages["allianceShopBuy.php"] = new PBMsgAllianceShopBuy { itemId = 3, itemCount = 1, eap = 4940 };
+        Open("AvaShopMenu", null);
+        var buy = Stage.Gui!.Drawn.First(it => it.Text == Text("Common.Buy")).Area.Center;
+        foreach (var (pause, bought) in ((int, int)[])[(25, 1), (40, 1), (10, 2)])
+        {
+            Click(buy);
+            Frames(pause);
+            Assert.Equal(bought, Requests.Count(request => request == "allianceShopBuy.php"));
+        }
+    }
+
     [Fact]
     public void WhoStandsInTheShopWhenTheWarEndsCanBuy()
     {

@@ -101,6 +101,28 @@ public sealed class SpeedUpMenuTests : NetTest
         Assert.Equal("iid=5 buyitemamount=1", Server.Own("buyItemBatch.php"));
     }
 
+    /// <summary>He thinks about it until after midnight.</summary>
+    [Fact]
+    public void NobodyPaysMoreThanHeWasAsked()
+    {
+        Server.Answer = endpoint => endpoint == "showShop.php"
+            ? """{"ok":true,"data":{"shopOrder":[{"itemId":5,"origPrice":80}],"featureInfo":{"i5":{"price":60,"startTime":100,"endTime":1000100}}}}"""
+            : """{"ok":true}""";
+        Shop.Instance.updateShop = true;
+        Open(SampleCity.Work(2, 5, 5, 4));
+        player.ClickOn("Buy and use");
+        Frames();
+        Assert.Contains(Shown, text => text.Contains("60", StringComparison.Ordinal));
+        GameMain.unixtime += 200;
+        player.ClickOn("Spend");
+        Frames();
+        Assert.DoesNotContain(Server.Asked, request => request.Endpoint == "buyItemBatch.php");
+        Assert.Contains(Shown, text => text.Contains("80 gems", StringComparison.Ordinal));
+        player.ClickOn("Spend");
+        Frames();
+        Assert.Equal("iid=5 buyitemamount=1", Server.Own("buyItemBatch.php"));
+    }
+
     [Fact]
     public void GemsEndTheWorkAndTheScreenGoes()
     {

@@ -57,4 +57,23 @@ public sealed class WarSkillTests : NetTest
         Assert.Equal("skillType=2 skillNextLevel=1 cityId=0", Server.Own("avaSkillUpgrade.php"));
         Assert.Equal((50, true), (GameMain.Ava.Player.ExpendablePoint, page.lbTitle.txt.EndsWith("(Lv.1)", StringComparison.Ordinal)));
     }
+
+    /// <summary>The button stays where it was, and stands for the next level now.</summary>
+    [Fact]
+    public void TwoQuickClicksLearnOneLevel()
+    {
+        Server.Answer = endpoint => endpoint == "avaSkillUpgrade.php" ? """{"ok":true,"skillType":2,"level":1,"deduct":{"eap":100}}""" : """{"ok":true}""";
+        var (page, player) = (Open(-4600, 5000), new Pointer(Stage, 0.02f));
+        Stage.Gui!.Recording = true;
+        player.Play("frames 60");
+        (GameMain.Ava.Alliance.Level, GameMain.Ava.Player.ExpendablePoint) = (9, 5000);
+        GameMain.unixtime++;
+        player.Play("frames 5");
+        foreach (var (pause, learned) in ((int, int)[])[(25, 1), (40, 1), (10, 2)])
+        {
+            player.ClickOn(page.btnLevelUp.txt);
+            player.Play($"frames {pause}");
+            Assert.Equal(learned, Server.Asked.Count(request => request.Endpoint == "avaSkillUpgrade.php"));
+        }
+    }
 }

@@ -80,18 +80,12 @@ public sealed class SpeedUpItem : ListItem
     private void handleClick(object? param)
     {
         if (contentData is not { } row || !IsReady()) return;
-        if (row.count >= 1) UseItemOk(row);
-        else GemSpending.Confirm(Shop.Instance.PriceAtOnce(row.itemId), () => UseItemOk(row));
-    }
-
-    private void UseItemOk(SpeedUpRow row)
-    {
         if (row.count >= 1) useItem(row);
-        else Shop.Instance.swiftBuy(row.itemId, 1, () =>
+        else Shop.Instance.swiftBuy(row.itemId, () =>
         {
             Refresh(row);
             useItem(row);
-        }, isAgreed: true);
+        });
     }
 
     private void useItem(SpeedUpRow row)

@@ -6,24 +6,34 @@ public sealed partial class Shop
 {
     /// <summary>Buys so many for a price that the caller has reckoned, of all together.</summary>
     public void BuyInventory(int itemId, long cost, long count, bool inMayDropGear, Action? successOK = null, bool isAgreed = false) =>
-        Spend(cost, isAgreed, () => VeskNet.BuyInventory(itemId, count, reply =>
+        Spend(itemId, count, cost, isAgreed, () => VeskNet.BuyInventory(itemId, count, reply =>
         {
             BuySucess(reply, itemId, cost, count, inMayDropGear);
             successOK?.Invoke();
         }, null), MyItems.WhyNoUse(itemId));
 
+    /// <summary>What is cheap today may not be so any more when the player says yes: then he is asked again.</summary>
+    /// <param name="count">0 where the shop's own prices don't count.</param>
     /// <param name="whyNot">Why the player can't use yet what he buys for his bag.</param>
-    private static void Spend(long cost, bool isAgreed, Action buy, string? whyNot = null)
+    private void Spend(int itemId, long count, long cost, bool isAgreed, Action buy, string? whyNot = null)
     {
         if (!Payment.Instance.CheckGems(cost)) return;
-        if (whyNot != null) MenuMgr.Instance.Ask(new(Datas.getArStringWithParams("BatchPurchase.ForLater", whyNot), buy));
+        var price = PriceInShop(itemId);
+        if (whyNot != null) MenuMgr.Instance.Ask(new(Datas.getArStringWithParams("BatchPurchase.ForLater", whyNot), Agree));
         else if (isAgreed) buy();
-        else GemSpending.Confirm(cost, buy);
+        else GemSpending.Confirm(cost, Agree);
+
+        void Agree()
+        {
+            var more = (PriceInShop(itemId) - price) * count;
+            if (more > 0) Spend(itemId, count, cost + more, false, buy);
+            else buy();
+        }
     }
 
     /// <summary>Buys items for gems in the shop of an expedition.</summary>
     public void MistExpeditionBuyInventory(int itemId, long cost, int count, bool inMayDropGear, Action? successOK, Action<int>? okFunc) =>
-        Spend(cost, false, () => VeskNet.reqMistExpeditionShopBuyInventory(itemId, count, reply =>
+        Spend(itemId, 0, cost, false, () => VeskNet.reqMistExpeditionShopBuyInventory(itemId, count, reply =>
         {
             BuySucess(reply, itemId, cost, count, inMayDropGear);
             successOK?.Invoke();
@@ -50,7 +60,7 @@ public sealed partial class Shop
     {
         if (!MyItems.IsOfUse(itemId)) return;
         var cost = buyCnt * PriceAtOnce(itemId);
-        MyItems.Instance.AskWhatEnds(itemId, () => Spend(cost, isAgreed, () => VeskNet.BuyInventory(itemId, buyCnt, reply =>
+        MyItems.Instance.AskWhatEnds(itemId, () => Spend(itemId, buyCnt, cost, isAgreed, () => VeskNet.BuyInventory(itemId, buyCnt, reply =>
         {
             Pay(cost, reply);
             MyItems.Instance.AddItem(itemId, buyCnt);
@@ -63,7 +73,7 @@ public sealed partial class Shop
     {
         var price = PriceAtOnce(itemId);
         var city = GameMain.Instance.getCurCityId();
-        Spend(price, false, () => VeskNet.reqCityReplaceSkinBuySkinProp(city, itemId, count, reply =>
+        Spend(itemId, count, price, false, () => VeskNet.reqCityReplaceSkinBuySkinProp(city, itemId, count, reply =>
         {
             Pay(price, reply);
             buyCallback?.Invoke(reply);

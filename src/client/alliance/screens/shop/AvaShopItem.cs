@@ -64,7 +64,12 @@ public sealed class AvaShopItem : AvaItemRow
             MenuMgr.Instance.Ask(new(Datas.getArString("Buff.Bufflist_Confirm"), Buy) { Confirm = "Common.Confirm", Shape = QuestionShape.OfOffice });
         else Buy();
 
-        void Buy() => Menu.BuyItem(avaItem.Type, 1);
+        // Nothing asks before points go: a second click at once was meant for the first one.
+        void Buy()
+        {
+            btnSelect?.ComesUnderTheHand();
+            Menu.BuyItem(avaItem.Type, 1);
+        }
     }
 
     protected override void DrawFront() => price.Draw();

@@ -38,6 +38,7 @@ public sealed class OutpostSkillDetail : UIObject
         m_Data = data as AvaPlayerSkillItem ?? throw new ArgumentException("That is no skill.", nameof(data));
         Game.Event.UnregisterHandler((int)EventId.AvaPlayerSkillLevelUp, OnAvaPlayerSkillLevelUp);
         Game.Event.RegisterHandler((int)EventId.AvaPlayerSkillLevelUp, OnAvaPlayerSkillLevelUp);
+        btnLevelUp.IsAbout(null);
         RefreshUI();
     }
 
@@ -62,6 +63,7 @@ public sealed class OutpostSkillDetail : UIObject
         lbNextLevelDesc.txt = last ? T("AVA.Outpost_detail_maxleveldesc") : skill.NextLevelDescription;
         if (last) return;
         btnLevelUp.EnableBlueButton(skill.CanLevelUp);
+        btnLevelUp.IsAbout((skill.Type, skill.Level));
         ShowPoints(GameMain.Ava.Player.ExpendablePoint, skill.LevelUpRequireExpendablePoint);
         requires.showRequire(skill.GetLevelUpRequirement(), IsFollowing);
     }
