@@ -163,7 +163,7 @@ public sealed class OpenPageTests : PlayedScreensTest
         foreach (var place in buttons)
         {
             var click = FormattableString.Invariant($"click {place.X:0},{place.Y:0}");
-            Play($"{click} frames 25 {click}");
+            Play($"{click} frames 12 {click} frames 18 {click}");       // the second one hits nothing, as the page is on its way
             Assert.Equal("BoostResource", Top);
             Play(click);
             if (Top == "SpeedUpDialog") return;        // it asks whether so many gems are to go

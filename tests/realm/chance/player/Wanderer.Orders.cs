@@ -33,7 +33,6 @@ internal sealed partial class Wanderer
         if (isLastSecond) BeThereAtAnEnd();
         if (before != MenuMgr.Instance.GetCurMenuName() || IsNewsInFront && !IsAt("DailyLoginRewardMenu") || ErrorMgr.Instance.IsShowError()) return false;         // news lie over it now; who opens the calendar claims there
         Promise(promises);
-        again = 0;
         (ordersBefore, isClickSent) = (game.Prompt!.Orders.Count, false);
         if (folder != null) return DieDuring(act) || Refused();
         if (isLineBad) LoseTheNextAnswer();

@@ -11,6 +11,7 @@ internal sealed partial class Wanderer
 
     private (Dictionary<string, long> Before, Dictionary<string, long> Changes, long Since, int City)? promised;
     private string offered = "";
+    private HashSet<string> named = [];         // what the last promises were about
     private bool isBack;                // what he gave away has partly come home already
     private string gifts = "";          // which friends have sent him on his request
     private long attacked;             // how often he had been attacked by then: that costs troops, and perhaps goods
@@ -36,6 +37,7 @@ internal sealed partial class Wanderer
     private void Promise(IEnumerable<(string What, long Change)> promises)
     {
         (offered, gifts, attacked, land) = (Screen, Gifts, Attacked, World);
+        named = [.. promises.Select(one => Datas.getArString(one.What))];
         promised = (Holdings(CityId), promises.GroupBy(one => Datas.getArString(one.What)).ToDictionary(one => one.Key, one => one.Sum(part => part.Change)), Now, CityId);
     }
 
@@ -57,7 +59,7 @@ internal sealed partial class Wanderer
         foreach (var what in before.Keys.Union(now.Keys).Union(changes.Keys))
         {
             var (change, wanted) = (now.GetValueOrDefault(what) - before.GetValueOrDefault(what), changes.GetValueOrDefault(what));
-            if (again > 0 && what != "Gems") wanted = Math.Clamp(change, Math.Min(wanted, wanted * (1 + again)), Math.Max(wanted, wanted * (1 + again)));
+            if (haste != null && named.Contains(what)) continue;        // an impatient hand may have done it twice
             var grows = goods.TryGetValue(what, out var good) ? 300 + Growth(new(Ruler, city), good, Now - since) + Math.Abs(wanted) / 50 : 0;      // and the screens round large numbers
             if (isUnsure && Math.Abs(change) <= grows) continue;        // of two orders that follow each other, the first alone may have been obeyed
             if (change < wanted - grows && !WasAttacked && land == World || change > wanted + grows && changes.ContainsKey(what) && !ended)

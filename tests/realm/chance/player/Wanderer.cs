@@ -75,6 +75,7 @@ internal sealed partial class Wanderer : IDisposable
             if (Number(4) == 0) Go(One(scenes));
             if (Number(3) == 0) Open(One(open)!);
             if (Number(4) == 0) game.Prompt!.Delay = 1 + Number(MostFrames);
+            if (haste?.Next(3) == 0) Stray();
             (isLastSecond, isLineBad) = (Number(4) == 0, Number(6) == 0);
             if (deed is { } chosen) Try(chosen);
             else Do();

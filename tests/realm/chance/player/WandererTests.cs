@@ -39,5 +39,5 @@ public sealed class WandererTests
 
     private static void Tell(int number, Wanderer player) =>
         File.WriteAllLines(Path.Combine(AppContext.BaseDirectory, string.Create(CultureInfo.InvariantCulture, $"player-{number}.txt")),
-            player.Count.Select(deed => $"{deed.Key,-30} done {deed.Value.Done,5}, impossible {deed.Value.Impossible,5}{(player.WhyNot.TryGetValue(deed.Key, out var screen) ? ", last at " + screen : "")}").Concat(player.Finds.Values).Concat(player.Diary));
+            player.Count.Select(deed => $"{deed.Key,-30} done {deed.Value.Done,5}, impossible {deed.Value.Impossible,5}{(player.WhyNot.TryGetValue(deed.Key, out var screen) ? ", last at " + screen : "")}").Concat(player.Finds.Values).Concat(player.PressedHere).Concat(player.Diary));
 }

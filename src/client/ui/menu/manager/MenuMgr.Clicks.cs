@@ -34,7 +34,15 @@ public sealed partial class MenuMgr
     /// <summary>The click has only put something away: the next one is meant for what lay there before.</summary>
     internal void ForgetClick() => press.Hit = null;
 
-    private void NotePress() => (pressBefore, press) = (press, (Stage.Current.Input.Pointer, Stage.Current.Clock.Now, null));
+    /// <summary>One that has hit nothing, as a page was on its way, leaves the next to the one before it.</summary>
+    private void NotePress()
+    {
+        if (press.Hit != null || !IsOneMore) pressBefore = press;
+        press = (Stage.Current.Input.Where(GuiEventKind.Down), Stage.Current.Clock.Now, null);
+    }
+
+    /// <summary>The press follows the one before it so fast that both were meant for the same thing.</summary>
+    private bool IsOneMore => press.Time - pressBefore.Time < (pressBefore.Hit?.LeadsOn == true ? SlipOnTheWay : Slip) && IsSamePlace(press.At, pressBefore.At);
 
     /// <summary>
     /// Whether a click belongs to the one before it at the same place, and another button lies there now. Who closes one page after the other clicks on the
@@ -42,10 +50,11 @@ public sealed partial class MenuMgr
     /// </summary>
     internal bool WasMeantForAnother(object button, string text, ITexture? picture)
     {
-        var (now, last) = (new Target(button, Letters(text), picture), press.Hit != null ? press : pressBefore);
-        if (press.Time - last.Time < (last.Hit?.LeadsOn == true ? SlipOnTheWay : Slip) && IsSamePlace(press.At, last.At) && !IsMeant(now, last.Time, last.Hit))
+        var now = new Target(button, Letters(text), picture);
+        if (press.Hit != null) pressBefore = press;         // both clicks came within one frame
+        if (IsOneMore && !IsMeant(now, pressBefore.Time, pressBefore.Hit))
         {
-            press = last;       // a third click belongs to the first one, too
+            press = pressBefore;        // a third click belongs to the first one, too
             return true;
         }
         press.Hit = now;
