@@ -67,11 +67,12 @@ public sealed class ScrollListTests : IDisposable
             .Select(row => $"{row.Data}@{(list.orientation == ScrollList.ORIENTATION.VERTICAL ? row.Y : row.X):0}"));
     }
 
-    /// <summary>Something new comes first while a row is held, or between its release and the deed.</summary>
+    /// <summary>Something new comes first while a row is held, between its release and the deed, or just before the click.</summary>
     [Theory]
     [InlineData("down 100,220 frames 20", "up 100,220 frames 30", "")]
     [InlineData("down 100,220 up 100,220 frames 2", "frames 30", "")]
-    [InlineData("frames 2", "click 100,220 frames 30", "1")]
+    [InlineData("frames 2", "click 100,220 frames 30", "")]
+    [InlineData("frames 2", "frames 40 click 100,220 frames 30", "1")]
     public void APressedRowThatMovesOnIsNotClickedForAnother(string before, string after, string clicked)
     {
         var list = List(0);

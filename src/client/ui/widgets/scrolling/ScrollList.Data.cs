@@ -29,7 +29,7 @@ public partial class ScrollList
             AutoLayout();
             dataLen = count;
         }
-        Bind(0, m_itemsList.Count);
+        BindAnew();
     }
 
     protected virtual int prot_getDataCount() => m_datasList?.Count ?? 0;
@@ -107,7 +107,19 @@ public partial class ScrollList
         CountShown();
         if (LinesPerPage >= count) motion.m_nOffSet = m_startIndex = 0;
         AutoLayout();
+        BindAnew();
+    }
+
+    /// <summary>
+    /// Things may have come or gone between the others. Where one has moved to another row, a click that follows at once was meant for it, not for what
+    /// stands in its place.
+    /// </summary>
+    private void BindAnew()
+    {
+        var before = m_itemsList.ConvertAll(static row => row.ID);
         Bind(0, m_itemsList.Count);
+        for (var i = 0; i < before.Count; i++)
+            if (before[i] != 0 && m_itemsList[i].ID != before[i] && m_itemsList.Exists(row => row.ID == before[i])) m_itemsList[i].ComesUnderTheHand();
     }
 
     private void Bind(int from, int to)
