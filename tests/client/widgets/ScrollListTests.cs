@@ -71,8 +71,9 @@ public sealed class ScrollListTests : IDisposable
     [Theory]
     [InlineData("down 100,220 frames 20", "up 100,220 frames 30", "")]
     [InlineData("down 100,220 up 100,220 frames 2", "frames 30", "")]
-    [InlineData("frames 2", "click 100,220 frames 30", "")]
-    [InlineData("frames 2", "frames 40 click 100,220 frames 30", "1")]
+    [InlineData("drag 100,220 frames 2", "click 100,220 frames 30", "")]
+    [InlineData("drag 100,220 frames 2", "frames 40 click 100,220 frames 30", "1")]
+    [InlineData("frames 2", "click 100,220 frames 30", "1")]       // aimed anew
     public void APressedRowThatMovesOnIsNotClickedForAnother(string before, string after, string clicked)
     {
         var list = List(0);
