@@ -64,7 +64,7 @@ public sealed partial class MenuMgr
     private bool IsMeant(Target now, double since, Target? last)
     {
         if (last == null) return came <= since;         // a click on the scene may have opened a window
-        if (paid > since) return false;
+        if (paid > since || last.LeadsOn) return false;         // one "Next" may lead through several pages
         if (now.Button == last.Button) return now.Text == last.Text;
         if (now.LeadsBack && last.LeadsBack) return true;
         return Math.Max(came, left) <= since && (now.Text, now.Picture) == (last.Text, last.Picture);        // a list has made its rows anew
