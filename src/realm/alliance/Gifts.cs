@@ -24,13 +24,21 @@ internal sealed class Gifts : IArea
         }, demo: true);
     }
 
-    /// <summary>Begins anew when the player has come into another alliance, or into none: his points are gone. Only the first one welcomes him with some.</summary>
-    public static void Begin(Player player, int band, long now)
+    /// <summary>
+    /// Begins anew when the player has come into another alliance, or into none: his points are gone, but for those that he was left when he was sent away.
+    /// Only the first alliance welcomes him with some.
+    /// </summary>
+    /// <param name="old">His alliance until now.</param>
+    public static void Begin(Player player, int old, int band, long now)
     {
         var before = player.Own[Kept];
         if (before != null || band > 0)
-            player.Own[Kept] = Tree.Of(("unclaimed", before == null ? Welcome : 0), ("since", now), ("day", before?["day"]), ("today", before?["today"]));
+            player.Own[Kept] = Tree.Of(("unclaimed", before == null ? Welcome : 0), ("since", now), ("day", before?["day"]), ("today", before?["today"]),
+                ("eap", old == 0 ? before?["eap"] : null));
     }
+
+    /// <summary>All that he could spend, also the points of days that he has not claimed yet.</summary>
+    public static long Saved(Player player, long now) => Points(player) + Today(player, now).Long("unclaimed");
 
     /// <summary>Points to spend in the alliance's shop.</summary>
     public static long Points(Player player) => player.Own.Long(Kept, "eap");
@@ -83,16 +91,18 @@ internal sealed class Gifts : IArea
         return info;
     }
 
-    private static HashObject Today(Call call)
+    private static HashObject Today(Call call) => Today(call.Player, call.Now);
+
+    private static HashObject Today(Player player, long now)
     {
-        var own = call.Player.Own.Make(Kept);
-        if (own.Long("since") == 0) own.Set(call.Now, "since");
-        var days = (call.Now - own.Long("since")) / Day;
+        var own = player.Own.Make(Kept);
+        if (own.Long("since") == 0) own.Set(now, "since");
+        var days = (now - own.Long("since")) / Day;
         own.Add(days * EachDay, "unclaimed");
         own.Add(days * Day, "since");
-        if (own.Long("day") != call.Now / Day)
+        if (own.Long("day") != now / Day)
         {
-            own.Set(call.Now / Day, "day");
+            own.Set(now / Day, "day");
             own.Remove("today");
         }
         return own;

@@ -105,7 +105,7 @@ internal sealed class Noticeboard : IArea
     {
         var (id, wall) = (Charters.Ledger(turn, band).Add(1, "messages"), Charters.Ledger(turn, band).Make(Kept));
         wall[id.ToString(CultureInfo.InvariantCulture)] = Said(ruler, turn.Now - before, text);
-        while (wall.Table.Count > Most) wall.Remove(wall.Keys.First());
+        while (wall.Table.Count > Most) wall.Remove(Crowd.Next(wall.Children(), "by"));
         return id;
     }
 

@@ -57,6 +57,7 @@ internal sealed class Offices : IArea
         if (own != Bands.Leader && (post <= own || Bands.Of(turn, member).Post <= own))
             throw new Refusal(Constant.ErrorCode.NoOffice, "That is above your office.");
         if (member == call.Player.Id) throw new Refusal(Refusal.NotNow, "Nobody gives himself an office.");
+        if (Rulers.IsPlayer(member) && Bands.Of(turn, member).Post != post) Measure.Letter(turn, call.Player.Id, member);     // he reads of each change
         Appoint(turn, band, member, post);
         return null;
     }
@@ -106,8 +107,9 @@ internal sealed class Offices : IArea
         var member = Fellow(call, "memberId", band);
         if (Bands.Of(turn, member).Post <= own) throw new Refusal(Constant.ErrorCode.NoOffice, "He stands above you.");
         if (War.IsIn(turn, member, band)) throw new Refusal(Constant.ErrorCode.Fights, "He would lose what he has won there.");
-        Bands.Join(turn, member, 0);
-        Recruits.Tell(turn, band, member, "You have been sent away", "{0} has sent you away. You can ask again, or join another alliance.");
+        Dismissal.Give(turn, member);
+        Recruits.Tell(turn, band, member, "You have been sent away",
+            "{0} has sent you away. You can ask again, or join another alliance. Your points are still yours, and so is your part of the prizes for which you have fought.");
         return null;
     }
 

@@ -164,7 +164,7 @@ public static class Bands
         turn.Map.Changed(ruler);
         if (player != null)
         {
-            Gifts.Begin(player, band, turn.Now);
+            Gifts.Begin(player, before, band, turn.Now);
             BandBoosts.Renew(turn, player);
             if (band > 0) Recruits.Expect(turn, band);
             WarLife.Join(turn, player, band);

@@ -15,7 +15,7 @@ internal sealed record Household(HashObject Seed, HashObject Own, HashObject Dee
     /// </summary>
     private static readonly string[] Person =
         ["device", "account", "token", "ended", "numbers", "mail", "world", "settled", BookmarkRealm.Marks, BookmarkRealm.LastId,
-        ChatRealm.Listened, Player.Seen, Merges.Done, Moves.Arrived];
+        ChatRealm.Listened, Player.Seen, Merges.Done, Moves.Arrived, Dismissal.Kept];
     private static readonly string[] Files = ["gear/", "relics/", Ledger.Folder];
     /// <summary>Events of his own that are still to come: a prize, an answer.</summary>
     private static readonly string[] Events = ["mist", "request"];

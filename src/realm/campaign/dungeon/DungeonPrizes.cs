@@ -53,14 +53,18 @@ internal static class DungeonPrizes
 
     public static void Pay(Turn turn, int ruler, DungeonRound round)
     {
-        var band = Bands.Of(turn, ruler).Band;
+        var own = Bands.Of(turn, ruler).Band;
+        // Nobody is paid for others' deeds. What he did himself counts also when he has left his alliance, and with the others' when he was sent away.
+        var band = HasFought(own) ? own : turn.Player(ruler) is { } player && Dismissal.After(player, round.Start).Band is var old && HasFought(old) ? old : 0;
         foreach (var board in (DungeonBoard[])[new(round, true), new(round, false)])
         {
-            // Nobody is paid for others' deeds. What he did himself counts also when he has left his alliance.
-            if (board.IsOfBands && Dungeon.PartsIn(turn, band, round).Long(Text(ruler), "harm") == 0) continue;
-            Ledger.Note(turn, ruler, Key(board), band > 0 ? round.Forgotten : turn.Now,
-                "The dungeon's prizes", "The dungeon has closed, and your prizes still lay at its gate. Here they are.", Of(board.IsOfBands, board.Place(turn, ruler)));
+            if (board.IsOfBands && band == 0) continue;
+            Ledger.Note(turn, ruler, Key(board), own > 0 && (band == own || !board.IsOfBands) ? round.Forgotten : turn.Now,
+                "The dungeon's prizes", "The dungeon has closed, and your prizes still lay at its gate. Here they are.",
+                Of(board.IsOfBands, DungeonBoard.PlaceIn(board.Places(turn), board.IsOfBands ? band : ruler)));
         }
+
+        bool HasFought(int side) => side > 0 && Dungeon.PartsIn(turn, side, round).Long(Text(ruler), "harm") > 0;
     }
 
     private static string Key(DungeonBoard board) => Event + " " + Text(board.Round.Start) + (board.IsOfBands ? "-bands" : "-rulers");

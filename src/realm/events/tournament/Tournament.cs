@@ -134,9 +134,18 @@ internal sealed class Tournament
         }
     }
 
-    /// <summary>Whether an alliance's prize is for that member, too: he was there when the tournament began, or has won points for it.</summary>
-    public bool HasPart(int ruler) => Bands.Since(turn, ruler) <= Round.Start
-        || (Bands.Since(turn, ruler) <= Round.End && Find(ruler)?.Long(Alliances, Text(Bands.Of(turn, ruler).Band)) > 0);
+    /// <summary>
+    /// The alliance whose prize is for that ruler, too: he was there when the tournament began, or has won points for it, and has not left it since,
+    /// unless he was sent away. 0 for none.
+    /// </summary>
+    public int SharesWith(Player player)
+    {
+        var own = Bands.Of(turn, player.Id).Band;
+        if (own > 0 && HasPart(own, Bands.Since(turn, player.Id))) return own;
+        return Dismissal.After(player, Round.Start) is (> 0 and var old, var since) && HasPart(old, since) ? old : 0;
+
+        bool HasPart(int band, long since) => since <= Round.Start || (since <= Round.End && Find(player.Id)?.Long(Alliances, Text(band)) > 0);
+    }
 
     /// <summary>A city is gone, with its tiles.</summary>
     public void Leave(int city)

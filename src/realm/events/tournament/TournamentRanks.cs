@@ -102,10 +102,12 @@ internal static class TournamentRanks
             var ranks = Order(turn, tournament, ofAlliances).Index().ToDictionary(place => place.Item.Id, place => place.Index + 1);
             foreach (var player in turn.Realm.Players.All)
             {
-                var ruler = player.Id;
-                if (ofAlliances && !(IsNear(player, tournament.Round) && tournament.HasPart(ruler))) continue;
-                if (ranks.TryGetValue(ofAlliances ? Bands.Of(turn, ruler).Band : ruler, out var rank) && Array.Find(bands, band => rank >= band.From && rank <= band.To) is { } won)
-                    Ledger.Note(turn, ruler, PrizeOf(ofAlliances), tournament.Round.RewardEnd, TournamentLife.PrizesSubject,
+                if (ofAlliances && !IsNear(player, tournament.Round)) continue;
+                var (ruler, winner) = (player.Id, ofAlliances ? tournament.SharesWith(player) : player.Id);
+                // Whom his alliance has sent away gets it by letter.
+                var until = ofAlliances && winner != Bands.Of(turn, ruler).Band ? turn.Now : tournament.Round.RewardEnd;
+                if (ranks.TryGetValue(winner, out var rank) && Array.Find(bands, band => rank >= band.From && rank <= band.To) is { } won)
+                    Ledger.Note(turn, ruler, PrizeOf(ofAlliances), until, TournamentLife.PrizesSubject,
                         "The tournament is over, and your prizes still lay with the heralds. Here they are.", PrizeText.Read(won.Reward));
             }
         }
