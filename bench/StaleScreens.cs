@@ -8,15 +8,12 @@ namespace Highmarch.Bench;
 /// <summary>Lists the screens that tell something else than they would if they were opened now, after time has passed or goods have come.</summary>
 internal static class StaleScreens
 {
-    private const int Passed = 61;
+    private const int Passed = 61, Ended = 40 * 24 * 60 * 60;
 
     private static readonly (string Name, Action Happens)[] changes =
     [
-        ("time", static () =>
-        {
-            GameMain.unixtime += Passed;
-            foreach (var turn in Managers.At(Moment.Queue).Concat(Managers.At(Moment.Second))) Try(turn);
-        }),
+        ("time", static () => Pass(Passed)),
+        ("all has ended", static () => Pass(Ended)),
         ("goods", static () =>
         {
             var seed = GameMain.Instance.getSeed();
@@ -32,6 +29,12 @@ internal static class StaleScreens
             Try(() => Payment.Instance.SubtractGems(7, false));
         }),
     ];
+
+    private static void Pass(int seconds)
+    {
+        GameMain.unixtime += seconds;
+        foreach (var turn in Managers.At(Moment.Queue).Concat(Managers.At(Moment.Second))) Try(turn);
+    }
 
     public static void Print(string? only)
     {

@@ -8,6 +8,8 @@ internal sealed class Raids : IArea
 {
     private const string Event = "raid";
     private const int First = 600, Reach = 20, Great = 10, FartherEachLevel = 2;
+    /// <summary>After so many seconds nobody comes any more to who is away: each of them kills some, and in a month of them a whole army would fall.</summary>
+    private const int LeftAlone = 2 * Day;
 
     public void Open(Endpoints at)
     {
@@ -36,6 +38,7 @@ internal sealed class Raids : IArea
             return;
         }
         turn.Plan(Event, id, Next(turn, id));
+        if (turn.Now - player.LastSeen > LeftAlone) return;
         var table = turn.Realm.Tables.Get<GDS_Troop>();
         var cities = player.Cities.ToList();
         var city = new City(player, cities[Chance.Below(cities.Count, id + turn.Now, 101)]);

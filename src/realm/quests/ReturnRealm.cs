@@ -23,7 +23,11 @@ internal sealed class ReturnRealm : IArea
     {
         at.AddState((_, seed) => seed.Complete(Tree.Of(("NEW_RECALL_EVENT_SWITCH", 1), (Running, 0), (Waiting, 0), (GiftTaken, 1))));
         foreach (var key in (string[])[Running, Waiting, GiftTaken]) at.AddNews(key, call => call.Player.Seed.Int(key));
-        at.AddRefresh((call, _) => call.Player.Own.Set(call.Now, Kept, "seen"));
+        at.AddRefresh((call, _) =>
+        {
+            // After a week his visit counts first: a machine that slept with the game open asks for news before it tells of a new day.
+            if (call.Now - call.Player.Own.Long(Kept, "seen") < Week) call.Player.Own.Set(call.Now, Kept, "seen");
+        });
         at.AddDeed(Count);
         at.AddQueue<long>(player => Next(player) is { } due ? [due] : [], due => due, (turn, player, _) => GoOn(turn, player), early: false);
         at.AddStart(Kept, (_, player) => player.Own.Set(1, Kept, Quiet), demo: true);

@@ -96,6 +96,7 @@ public sealed class Economy : IArea
     {
         var (boosts, cheer) = (player.Seed.Children("bonus").SelectMany(group => group.Value.Children()).Select(boost => boost.Value.Long()), Cheer.Ends(player));
         return boosts
+            .Append(player.Seed.Long("vip", "vipBuffExpireTime"))
             .Concat(cheer.Append(from).SelectMany(time => Enumerable.Range(1, 20).Select(minute => (time / Minute + minute) * Minute).Append(time)))
             .Where(time => time > from && time < to)
             .Append(to)

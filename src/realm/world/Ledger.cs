@@ -10,7 +10,7 @@ internal sealed class Ledger : IArea
 {
     /// <summary>A file for each ruler, which goes with him.</summary>
     public const string Folder = "prizes/";
-    private const string Until = "until", Subject = "subject", Body = "text", Items = "items";
+    private const string Until = "until", Subject = "subject", Body = "text", Items = "items", Here = "here";
 
     // What he has won as a member comes by letter from now on: the boards are not his any more.
     public void Open(Endpoints at) => at.AddEnd(Ending.Membership, (turn, ruler, _) => Close(turn, ruler, long.MaxValue));
@@ -50,6 +50,7 @@ internal sealed class Ledger : IArea
     /// <param name="all">Also what he could still claim.</param>
     public static void Deliver(Turn turn, Player player, bool all = false)
     {
+        Renew(turn, player);
         Close(turn, player.Id, all ? long.MaxValue : turn.Now);
         foreach (var (subject, letter) in Of(turn, player.Id).Children().Where(entry => !entry.Value.Contains(Until)))
         {
@@ -57,6 +58,16 @@ internal sealed class Ledger : IArea
             Mail.Send(turn, 0, player.Id, subject, letter.Text(Body),
                 Won(letter).ToDictionary());
         }
+    }
+
+    /// <summary>Gifts wait in a letter for ten days. Those whose time has run out while he was away, so that he could not take them, come once more.</summary>
+    private static void Renew(Turn turn, Player player)
+    {
+        var last = player.Own.Long("mail", Here);
+        if (turn.Now - last < Hour) return;
+        player.Own.Set(turn.Now, "mail", Here);
+        if (last > 0 && turn.Now - last >= Day)
+            Send(turn, player.Id, "Gifts that still waited", "Their letters had grown too old while you were away. They are yours all the same.", Mail.Missed(turn, player, last));
     }
 
     /// <summary>What he has won in worlds that he has left comes by letter where his household lives now.</summary>

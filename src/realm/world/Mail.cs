@@ -36,6 +36,15 @@ public static class Mail
         foreach (var (_, letter) in Box(turn, player.Id, Inbox).Children().Where(entry => HoldsGifts(turn, entry.Value))) Claim(player, letter);
     }
 
+    /// <summary>Takes the gifts out of letters that could be claimed until a moment after that one, and can't be now.</summary>
+    internal static List<(int Item, long Count)> Missed(Turn turn, Player player, long since)
+    {
+        var late = Box(turn, player.Id, Inbox).Children().Select(entry => entry.Value).Where(letter =>
+            letter["itemRewards"] != null && letter.Int("claimStatus") == 0 && IsLate(turn, letter) && letter.Long("unixTime") + Lifetime >= since).ToList();
+        foreach (var letter in late) letter.Set(1, "claimStatus");
+        return [.. late.SelectMany(letter => letter.Children("itemRewards")).Select(gift => (int.Parse(gift.Key, NumberStyles.None, CultureInfo.InvariantCulture), gift.Value.Long()))];
+    }
+
     internal static bool IsLate(Turn turn, HashObject letter) => turn.Now - letter.Long("unixTime") > Lifetime;
 
     /// <summary>What a ruler writes: the receiver gets it, and he keeps a copy. Refuses who writes too much.</summary>

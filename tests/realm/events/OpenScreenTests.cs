@@ -34,6 +34,19 @@ public sealed class OpenScreenTests : IDisposable
             if (MenuMgr.Instance.GetCurMenuName() is var top && (top == "VIPLevelUpMenu" || top.StartsWith("Tournament", StringComparison.Ordinal))) MenuMgr.Instance.PopMenu("");
     }
 
+    /// <summary>While it slept no frame came. What a job has left, and costs, is right before he can pay for the hours that have passed.</summary>
+    [Fact]
+    public void WhoWakesHisMachineSeesTheTimeAtOnce()
+    {
+        GameMain.Instance.invokeUpdateSeedInTime(0);
+        game.Play(2);           // the next news are not due for a while
+        realm.Clock.Pass(2 * Hour);
+        GameMain.Instance.seen = DateTime.UtcNow.AddHours(-2);
+        game.Play(1);
+        Assert.InRange(GameMain.unixtime, realm.Realm.Now - 2, realm.Realm.Now + 2);
+        Assert.Empty(game.Faults);
+    }
+
     [Fact]
     public void TheNextWheelIsTurned()
     {

@@ -5,15 +5,17 @@ public sealed class RaidTests
 {
     private const int Tower = 53, Militia = 5, Castle = 15;
 
-    /// <summary>His army is far mightier than his walls, but doesn't defend them.</summary>
+    /// <summary>His army is far mightier than his walls, but doesn't defend them. After two days without him they leave his city alone.</summary>
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public async Task WhoHidesHisArmyIsSafeBehindFullWallsOnly(bool full)
+    [InlineData(true, 2)]
+    [InlineData(false, 2)]
+    [InlineData(false, 40)]
+    public async Task WhoHidesHisArmyIsSafeBehindFullWallsOnly(bool full, int days)
     {
         using var test = new TestRealm();
-        await test.Ruler();
+        var ruler = await test.Ruler();
         test.Clock.Pass(10 * Day);
+        await ruler.Ask("updateSeed.php");
         test.Realm.Do(turn =>
         {
             var (tables, city) = (turn.Realm.Tables, turn.Player(1)!.City(101));
@@ -25,7 +27,7 @@ public sealed class RaidTests
             city.Player.Seed.Set(0, "player", "beginnerProtectionExpireUnixTime");
             turn.Plan("raid", 1, turn.Now + 1);
         });
-        for (var hour = 0; hour < 48; hour++)
+        for (var hour = 0; hour < 24 * days; hour++)
         {
             test.Clock.Pass(Hour);
             test.Realm.Beat();

@@ -43,6 +43,18 @@ public sealed class ReturnTests : IDisposable
         async Task<int> Task(int id) => (await ruler.Ask("getRecallQuest.php", ("type", 1), ("userEventId", 1), ("questLogId", 1000 + id))).Int("error_code");
     }
 
+    /// <summary>His machine slept for that week with the game open: it asks for news, and then for the new day's state.</summary>
+    [Fact]
+    public async Task WhoNeverClosedTheGameIsWelcomedToo()
+    {
+        var ruler = await test.Ruler();
+        await ruler.Ask("updateSeed.php");
+        test.Clock.Pass(8 * Day);
+        await ruler.Ask("updateSeed.php");
+        await ruler.Ask("getSeed.php");
+        Assert.Equal(1, test.Player.Seed.Int("RECALL_FLAG"));
+    }
+
     [Theory]
     [InlineData(Deed.Help)]
     [InlineData(Deed.AllianceHelp)]

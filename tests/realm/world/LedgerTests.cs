@@ -179,4 +179,22 @@ public sealed class LedgerTests : IDisposable
 
     private static bool AllRuns(Turn turn) => WorldBoss.Now(turn) != null && Tournament.Of(turn).Runs && DungeonRound.Now(turn).IsOpen(turn.Now)
         && EventCalendar.Of((int)Kind.TrainTroop, turn.Now).Runs(turn.Now);
+
+    /// <summary>He had not opened his letters yet. Who comes by each day could have: his are too old after ten days.</summary>
+    [Theory]
+    [InlineData(40 * Day, 1, 2)]
+    [InlineData(Day / 2, 24, 0)]
+    public async Task GiftsOfLettersOutlastAnAbsence(int pause, int visits, int gifts)
+    {
+        var ruler = await test.Ruler();
+        await ruler.Ask("updateSeed.php");
+        test.Realm.Do(turn => Mail.Send(turn, 0, 1, "A gift", "", new Dictionary<int, long> { [5] = 2 }));
+        for (; visits > 0; visits--)
+        {
+            test.Clock.Pass(pause);
+            await ruler.Ask("updateSeed.php");
+        }
+        await ruler.Ask("updateSeed.php");
+        Assert.Equal(gifts, test.Letters("Gifts that still waited").Sum(letter => letter.Long("itemRewards", "5")));
+    }
 }

@@ -70,7 +70,7 @@ public sealed partial class GameMain
         GameRun.Current.gameDeltaTime += Stage.Current.Clock.Delta;
         foreach (var step in frameSteps ??= [
             ShowFps.Update, TakeViewport, DownloadReports, WatchCampaignTables,
-            NewSocketNet.Instance.Update, TakeSocketNews, SwitchMusicLogic, RouteClick, WatchReturn])
+            NewSocketNet.Instance.Update, TakeSocketNews, SwitchMusicLogic, RouteClick, WatchSleep, WatchReturn])
             Guarded(step);
     }
 

@@ -6,10 +6,12 @@ namespace Highmarch.Client;
 public sealed partial class GameMain
 {
     private const int WarmStartRetries = 3;
-    private static readonly TimeSpan longAway = TimeSpan.FromMinutes(30);
+    private static readonly TimeSpan longAway = TimeSpan.FromMinutes(30), nap = TimeSpan.FromSeconds(30);
 
     /// <summary>When the player last moved the pointer or pressed a key, by the machine's clock: that of frames stands still while it sleeps.</summary>
     internal DateTime touched = DateTime.UtcNow;
+    /// <summary>When the last frame came, by the same clock.</summary>
+    internal DateTime seen = DateTime.UtcNow;
 
     /// <summary>Whole seconds that this run has spent in the background.</summary>
     private long backgroundTime;
@@ -81,6 +83,19 @@ public sealed partial class GameMain
     private void Quitting()
     {
         foreach (var step in (Action[])[saveData, NewSocketNet.Instance.Close, Ava.ClearAll]) Guarded(step);
+    }
+
+    /// <summary>
+    /// While the machine sleeps no frame comes, and the game's clock stands still. Until the next news each job would seem to have that much longer left, and
+    /// he would pay for it: so they are asked for at once.
+    /// </summary>
+    private void WatchSleep()
+    {
+        var (before, now) = (seen, DateTime.UtcNow);
+        seen = now;
+        if (now - before <= nap || !initOver || !m_isPushedMainChrome) return;
+        if (now - before > longAway) isUpdateSeed = true;       // as at a start: what goes on while he plays has rested, too
+        seedUpdate(false);
     }
 
     /// <summary>
