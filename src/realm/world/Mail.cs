@@ -42,7 +42,8 @@ public static class Mail
         var late = Box(turn, player.Id, Inbox).Children().Select(entry => entry.Value).Where(letter =>
             letter["itemRewards"] != null && letter.Int("claimStatus") == 0 && IsLate(turn, letter) && letter.Long("unixTime") + Lifetime >= since).ToList();
         foreach (var letter in late) letter.Set(1, "claimStatus");
-        return [.. late.SelectMany(letter => letter.Children("itemRewards")).Select(gift => (int.Parse(gift.Key, NumberStyles.None, CultureInfo.InvariantCulture), gift.Value.Long()))];
+        return [.. late.SelectMany(letter => letter.Children("itemRewards"))
+            .Select(gift => (int.Parse(gift.Key, NumberStyles.None, CultureInfo.InvariantCulture), gift.Value.Long()))];
     }
 
     internal static bool IsLate(Turn turn, HashObject letter) => turn.Now - letter.Long("unixTime") > Lifetime;
