@@ -18,7 +18,7 @@ internal static class Strength
     }
 
     /// <summary>All who live here: in the ranks, before the castle, and hidden.</summary>
-    private static IEnumerable<KeyValuePair<int, int>> Troops(City city) =>
+    public static IEnumerable<KeyValuePair<int, int>> Troops(City city) =>
         TroopCounts.Read(city.Player.Seed.At("units", city.Key), "unt").Concat(DefenceRealm.Away(city));
 
     private static int Might(Tables tables, int troop) => tables.Get<GDS_Troop>().GetItemById(troop)?.MIGHT ?? 0;

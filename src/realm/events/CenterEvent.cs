@@ -26,7 +26,7 @@ internal sealed record CenterEvent(Kind Kind, string Pays, string Name, string P
     [
         new(Kind.TrainTroop, Reward.RANK_CERTAINPRIZE, "Drums of the drill yard", "event_train", "Might",
             "Who trains the mightiest army? Each soldier brings points, and strong ones bring more.",
-            "Train troops in any of your cities.\n\nEach soldier whom you order brings his might in points when his training ends. Those whom a Drill Sergeant or a technology adds bring none.\n\nYou compete with sixty rulers who are about as mighty as you.",
+            "Train troops in any of your cities.\n\nEach soldier brings his might in points when his training ends, and so do those whom a Drill Sergeant or a technology adds.\n\nYou compete with sixty rulers who are about as mighty as you.",
             Bands(Piece, Ore)),
         new(Kind.ExpandKingdom, Reward.RANK_CERTAINPRIZE, "Race for wild land", "event_land", "Points", "Wild land belongs to whoever takes it first. Be quick!",
             "Conquer wild land on the map.\n\nEach tile brings 40 points for each of its levels, at the moment when your banner rises there.", Bands(Piece + 1, Wood)),

@@ -50,7 +50,7 @@ internal sealed class Expedition(Turn turn, Player player)
         var number = all.Add(1, "number");
         var army = new HashObject();
         foreach (var city in player.Cities)
-            foreach (var (kind, count) in TroopCounts.Read(player.Seed.At("units", new City(player, city).Key), "unt"))
+            foreach (var (kind, count) in Strength.Troops(new(player, city)))
                 if (count > 0 && !TroopRules.IsDefence(kind)) army.Add(count, Text(kind));
         foreach (var (kind, count) in Outgoing.All(player).SelectMany(march => march.Troops)) army.Add(count, Text(kind));
         if (army.Long(Text(Militia)) < LeastMilitia) army.Set(LeastMilitia, Text(Militia));

@@ -114,11 +114,25 @@ public sealed class HeroNewsTests : NewsTest
     }
 
     [Fact]
-    public void HeroesOfTheCampaignAreCountedOnce()
+    public void HeroesOfTheCampaignAreCountedUntilOneIsKnownAlready()
     {
-        Heroes.AddPVEHero(In(new PBMsgSyncPVEHero { hero = { Won(20, 1), Won(9), Won(21) } }));     // 9 is known already
+        var before = Heroes;
+        before.AddPVEHero(In(new PBMsgSyncPVEHero { hero = { Won(20, 1), Won(9), Won(21) } }));
+        Assert.Equal("hero_error_message", Told);
+        Assert.Equal("OnSyncPVEHeroOK: Duplicate hero by id '9'.", Dialog);
+        Assert.Equal((20L, null, 1), (before.GetHeroSlot(0, 0)!.AssignedHero!.Id, before.GetHeroInfo(21), Settings.Get("HERO_COLLECT_COUNT", 0)));
+        Heroes.AddPVEHero([]);
         Assert.Equal("hero_info_list_updated", Told);
-        Assert.Equal((20L, 21L, 2), (Heroes.GetHeroSlot(0, 0)!.AssignedHero!.Id, Heroes.GetHeroInfo(21)!.Id, Settings.Get("HERO_COLLECT_COUNT", 0)));
+    }
+
+    /// <summary>The line was slow, and the result was asked for twice.</summary>
+    [Fact]
+    public void AHeroWhomTwoResultsTellOfJoinsOnce()
+    {
+        var result = In(new PBMsgPveResultInfo { levelID = 1, isFirstWin = true, heroInfo = In(new PBMsgSyncPVEHero { hero = { Won(20, 1) } }) });
+        PveController.Instance.OkMsgPveResultInfo(result);
+        PveController.Instance.OkMsgPveResultInfo(result);
+        Assert.Equal(("", 20L, 1), (Dialog, Heroes.GetHeroSlot(0, 0)!.AssignedHero!.Id, Settings.Get("HERO_COLLECT_COUNT", 0)));
     }
 
     [Fact]

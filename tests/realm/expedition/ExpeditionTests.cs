@@ -157,13 +157,16 @@ public sealed class ExpeditionTests : IAsyncLifetime
         Assert.Equal((500, 1, 2), (told.Long("survivedPlayerUnits", $"{Militia}"), told.Int("resurrectionCount"), (int)test.Player.Items(MistRules.Feather)));
     }
 
-    /// <summary>One expedition a round is free. Nobody loses it because his army was on the road when he set out.</summary>
+    /// <summary>One expedition a round is free. Nobody loses it because his army was on the road, or stood before the castle, when he set out.</summary>
     [Fact]
-    public async Task WhoMarchesIsCopiedToo()
+    public async Task WhoIsNotInTheRanksIsCopiedToo()
     {
+        test.Player.Seed.Set(100, "units", "city101", $"unt{Best[1]}");
+        await ruler.Ask("deployCityDefense.php", ("cid", 101), ($"u{Best[1]}", 60));
         test.Realm.Do(turn => Outgoing.Begin(turn.Player(1)!.City(101), 10101, Tree.Of(
             ("marchId", 10101), ("marchType", Constant.MarchType.PVP), ("marchStatus", Constant.MarchStatus.OUTBOUND), ($"unit{Best[0]}Return", 700))));
-        Assert.Equal(700, (await Begin()).Long("survivedPlayerUnits", $"{Best[0]}"));
+        var told = await Begin();
+        Assert.Equal((700, 100), (told.Long("survivedPlayerUnits", $"{Best[0]}"), told.Long("survivedPlayerUnits", $"{Best[1]}")));
     }
 
     [Fact]

@@ -49,13 +49,17 @@ public sealed partial class PveController
             // Who is in the ruler's service already does not join again: then nothing is told of him.
             result.unlockHeroID = told.heroInfo == null || GameMain.GdsManager.GetGds<GDS_HeroBasic>()?.GetItemById(level.UNLOCK_HERO_ID) == null ? 0 : level.UNLOCK_HERO_ID;
         }
-        if (told.isFirstWin && told.heroInfo != null) HeroManager.Instance.AddPVEHero(told.heroInfo);
+        if (told.isFirstWin && told.heroInfo != null && !IsKnown(told.heroInfo)) HeroManager.Instance.AddPVEHero(told.heroInfo);
         result.itemList = [.. told.item];
         if (told.levelID == march.levelID)
             foreach (var item in told.item) MyItems.Instance.AddItemWithCheckDropGear(item, 1);
         (result.incrementBuff, result.totalBuff) = (told.incrementBuff, told.totalBuff);
         (result.damageRank, result.normalAttackNumPerWeek) = (told.damageRank, told.normalAttackNumPerWeek);
     }
+
+    /// <summary>A result that is long in coming is asked for twice, and the house may have been told of him before it comes.</summary>
+    private static bool IsKnown(byte[] heroes) => _Global.DeserializePBMsgFromBytes<PBMsgSyncPVEHero>(heroes).hero is { Count: > 0 } joined
+        && joined.TrueForAll(hero => HeroManager.Instance.GetHeroInfo(hero.userHeroId) != null);
 
     /// <summary>In place of the page of results: only what the story goes on with.</summary>
     public void CampaignSettlementSkip() => AfterBattle.Of(result).GoOn();

@@ -51,7 +51,11 @@ public sealed partial class HeroManager
     {
         foreach (var from in _Global.DeserializePBMsgFromBytes<PBMsgSyncPVEHero>(data).hero)
         {
-            if (m_HeroList.ContainsKey(from.userHeroId)) continue;      // a result that is long in coming is asked for twice
+            if (m_HeroList.ContainsKey(from.userHeroId))
+            {
+                Oops("OnSyncPVEHeroOK: Duplicate hero by id '{0}'.", from.userHeroId);
+                return;
+            }
             AddHero(from);
             var settings = Stage.Current.Services.Settings;
             settings.Set(Constant.Hero.HeroCollectCount, settings.Get(Constant.Hero.HeroCollectCount, 0) + 1);

@@ -41,7 +41,7 @@ public sealed class KnightMulitItemExpBoostMenu : PopMenu
         var first = needed.FirstOrDefault();
         if (first != null) (item02ID, item02RequireCount) = (first.ID, first.requireNum);
         scrollList.SetData(needed);
-        boostExpBtn.EnableBlueButton(MyItems.Instance.countForItem(item01ID) > 0 && first != null && first.currentNum >= first.requireNum);
+        boostExpBtn.EnableBlueButton(item01ID != 0 && first != null && first.currentNum >= first.requireNum);
         resetLayout();
     }
 

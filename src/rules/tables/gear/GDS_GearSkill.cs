@@ -13,8 +13,13 @@ public sealed class GDS_GearSkill : GDS_Table<DataTable.GearSkill>
 
     public int GetType(int id) => GetItemById(id)?.type ?? 0;
     public int GetRare(int id) => GetItemById(id)?.rare ?? 0;
-    /// <summary>The skill as a piece of that grade gets it. The ids of a skill's grades follow each other.</summary>
-    public int OfGrade(int id, int least) => id + Math.Max(0, least - GetRare(id));
+    /// <summary>The skill as a piece of that grade gets it. The ids of a skill's grades follow each other; one without that grade stays as it is.</summary>
+    public int OfGrade(int id, int least)
+    {
+        var better = id + Math.Max(0, least - GetRare(id));
+        return GetItemById(better) == null ? id : better;
+    }
+
     public int GetIconLevel(int id) => GetItemById(id)?.iconlevel ?? 0;
     public string GetTarget(int id) => GetItemById(id)?.subtype ?? "";
     /// <summary>The troops that a skill helps; not to be changed.</summary>
