@@ -86,6 +86,10 @@ internal sealed class ExpeditionRealm : IArea
         return Reply(Tree.Of(("leaders", Leaders(mist))));
     }
 
+    /// <summary>Whether the item is the oath of a leader who is a friend already, or lies in the ruler's bag.</summary>
+    internal static bool HasOath(Call call, int item) => call.Realm.Tables.Get<GDS_ExpeditionLeader>().GetItems().Cast<DataTable.ExpeditionLeader>()
+        .Any(leader => leader.UNLOCKITEM == item && (call.Player.Items(item) > 0 || Of(call).Leaders.Contains(leader.ID)));
+
     private static HashObject Settle(Expedition mist)
     {
         var told = mist.Told();

@@ -32,7 +32,8 @@ internal sealed class ShopRealm : IArea
         if (call.Form.Int("type", 0) is 2 or 3) return MistTrade.ForPaidGems(call);
         var (id, count) = (call.Form.Int("iid"), call.Form.Count("buyitemamount", Limits.MostAtOnce));
         if (Offers.Find(call.Realm.Tables, id, call.Now) is not { } offer) throw new Refusal(Refusal.NotNow, $"Item {id} is not sold.");
-        if (FaceRealm.HasFrame(call.Player, id) || CitiesRealm.HasDeed(call, id) || Emblems.IsKnown(call, id))
+        if (FaceRealm.HasFrame(call.Player, id) || FaceRealm.HasHeart(call.Player, id) || CitiesRealm.HasDeed(call, id) || Emblems.IsKnown(call, id)
+            || ExpeditionRealm.HasOath(call, id) || Thieves.HasStrongbox(call.Player, id))
             throw new Refusal(Constant.ErrorCode.OneIsEnough, $"A second item {id} would be of no use.");
         call.Player.SpendGems((long)offer.Price * count);
         // Bags of several sizes are only a way to buy the one item in them.

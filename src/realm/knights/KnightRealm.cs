@@ -5,7 +5,7 @@ internal sealed class KnightRealm : IArea
 {
     /// <summary>The level of the first star.</summary>
     public const int StarsFrom = 100;
-    private const int Most = 16, LessonsUpTo = 350;
+    private const int Most = KnightRules.MostInHall, LessonsUpTo = 350;
     /// <summary>The item that frees a locked knight, and what the client is told where it is missing.</summary>
     private const int Pardon = 6053;
 

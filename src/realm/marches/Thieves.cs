@@ -11,6 +11,9 @@ internal sealed class Thieves : IArea
 
     public void Open(Endpoints at) => at.AddSeed((_, seed) => seed.Set(string.Join(',', strongboxes), "serverSetting", "items2Defend"));
 
+    /// <summary>Whether the item is a strongbox, and the player has one: it is never used up.</summary>
+    internal static bool HasStrongbox(Player player, int item) => strongboxes.Contains(item) && strongboxes.Any(box => player.Items(box) > 0);
+
     /// <summary>What thieves could take from the player: the pieces that he has, with their numbers.</summary>
     public static Dictionary<int, long> Finds(Player player) =>
         Enumerable.Range(Piece, Pieces).Where(piece => player.Items(piece) > 0).ToDictionary(piece => piece, piece => player.Items(piece));

@@ -42,6 +42,9 @@ internal sealed class FaceRealm : IArea
     internal static bool HasFrame(Player player, int item) =>
         frames.Any(kind => Find(player, kind.List, "img" + Text(item)) is { } frame && (frame.Int("lockStatus") > 0 || player.Items(item) > 0));
 
+    /// <summary>Whether he has as many of the item as its portrait takes. None is ever used up.</summary>
+    internal static bool HasHeart(Player player, int item) => portraits.Values.Any(portrait => portrait.Item == item && player.Items(item) >= portrait.Count);
+
     private static HashObject Frame(string name, int owned) => Tree.Of(("img", name), ("lockStatus", owned));
 
     private static HashObject? Rename(Call call)

@@ -49,6 +49,10 @@ public static partial class Constant
         public const int PackedChest = 10020;
         /// <summary>The item that goes with a ruler into another world.</summary>
         public const int BraveHeart = 2416;
+        /// <summary>They lift a knight by many levels at once: the first to 200, the last to 250.</summary>
+        public const int FirstAccolade = 2300, LastAccolade = 2350;
+        /// <summary>Each brings a knight of its own into a city.</summary>
+        public const int FirstLetter = 6001, LastLetter = 6008;
         /// <summary>Changes an alliance's emblem; its styles and symbols are items from these numbers on.</summary>
         public const int EmblemDye = 2421, EmblemStyles = 6200, EmblemSymbols = 6400;
         /// <summary>The item that brings luck in the campaign.</summary>

@@ -3,7 +3,7 @@ using MarchStatus = Highmarch.Rules.Constant.MarchStatus;
 namespace Highmarch.Rules;
 
 /// <summary>Why an item would be used up for nothing. The realm refuses it then, and clients ask before they buy one to use it at once.</summary>
-public static class UseRules
+public static partial class UseRules
 {
     /// <summary>The reason's number, as <see cref="Constant.ErrorCode"/> names it; 0 for an item that can be used.</summary>
     /// <param name="seed">The player's state.</param>
@@ -20,7 +20,7 @@ public static class UseRules
         if (BoostItems.IsMarchSize(item)) return Weaker(BoostRules.MoreRoom(seed, now), BoostRules.Size(item));
         if (BoostItems.IsGrimoire(item)) return WhyNoGrimoire(seed, item, table);
         if (BoostItems.IsCampaignLuck(item)) return WhyNoLuck(seed, item, now, table);
-        return Constant.ItemId.Doves.Contains(item) ? WhyNoPeace(seed, now) : 0;
+        return Constant.ItemId.Doves.Contains(item) ? WhyNoPeace(seed, now) : WhyNotYet(seed, item, city);
     }
 
     /// <summary>Sieves and furnaces don't work side by side.</summary>

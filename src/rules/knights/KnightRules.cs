@@ -5,6 +5,10 @@ public static class KnightRules
 {
     /// <summary>Gold an hour for each level of a knight who holds a post.</summary>
     public const int Salary = 20;
+    /// <summary>So many knights serve a city at most.</summary>
+    public const int MostInHall = 16;
+    /// <summary>The level to which the first accolade lifts a knight, and by how many levels each of them does at most.</summary>
+    public const int FirstAccolade = 200, Lift = 50;
     private const int Coefficient = 20;
 
     /// <summary>How much each level costs a knight of that name: more for one who has been promoted. Outside the bounds of the tiers it is the plain amount.</summary>

@@ -76,19 +76,70 @@ public sealed class NoUseTests
         Assert.Equal((Constant.ErrorCode.CastleTooLow, 0), (await Open(102), await Open(101)));
     }
 
+    /// <summary>The shop sells it to everybody, and asks first who has no use for it yet.</summary>
+    [Theory]
+    [InlineData(4308, 22, 0, Constant.ErrorCode.NoInventors)]       // an hourglass for 500 gems, for a hall that comes weeks later
+    [InlineData(4308, 23, 0, 0)]
+    [InlineData(Constant.ItemId.GoldenSickle, 21, 0, Constant.ErrorCode.CastleTooLow)]
+    [InlineData(Constant.ItemId.GoldenSickle, 22, 0, 0)]
+    [InlineData(Constant.ItemId.Mule, 9, 0, Constant.ErrorCode.NobodyGathersYet)]
+    [InlineData(Constant.ItemId.Mule, 10, 0, 0)]
+    [InlineData(Constant.ItemId.AlliedStar, 7, 5, Constant.ErrorCode.CastleTooHigh)]
+    [InlineData(Constant.ItemId.AlliedStar, 6, 5, 0)]
+    [InlineData(WarItems.GreatHorn, 30, 0, Constant.ErrorCode.WarIsForAlliances)]
+    [InlineData(WarItems.GreatHorn, 1, 5, 0)]
+    [InlineData(Constant.ItemId.EmblemDye, 30, 0, Constant.ErrorCode.NoMember)]
+    [InlineData(Constant.ItemId.LastRoadBread, 30, 0, Constant.ErrorCode.NoMember)]
+    [InlineData(6416, 30, 0, Constant.ErrorCode.NoMember)]
+    [InlineData(6416, 30, 5, 0)]
+    [InlineData(2300, 1, 0, 0, 150)]
+    [InlineData(2300, 1, 0, Constant.ErrorCode.NoKnightForThat, 149)]
+    [InlineData(2350, 1, 0, Constant.ErrorCode.NoKnightForThat, 199)]
+    [InlineData(2350, 1, 0, 0, 249)]
+    public void WhatIsOfNoUseYet(int item, int castle, int alliance, int why, int knight = 1)
+    {
+        var seed = Tree.Of(("player", Tree.Of(("allianceId", alliance))), ("serverSetting", Tree.Of(("allianceTeleportLevel", BagRealm.AlliedTeleportLevel))));
+        seed.Set(Constant.Building.PALACE, "buildings", "city101", "pos0", "a0");
+        seed.Set(castle, "buildings", "city101", "pos0", "a1");
+        seed.Set(knight, "knights", "city101", "knt10101", "knightLevel");
+        Assert.Equal(why, UseRules.WhyNot(seed, item, 0, null));
+    }
+
+    /// <summary>Letters that bring knights cost 600 gems each. In a ruler's only city none can use one when its hall is full, or when that knight is there.</summary>
+    [Fact]
+    public async Task ALetterIsForACityWithRoomForItsKnight()
+    {
+        using var realm = new TestRealm();
+        var client = await realm.Ruler();
+        realm.Player.GiveItem(Constant.ItemId.FirstLetter, 2);
+        async Task<int> Hire(int letter) => (await client.Ask("hireknight.php", ("cityId", 101), ("itemId", letter))).Int("error_code");
+        int Told(int letter, string? city = null) => UseRules.WhyNot(realm.Player.Seed, letter, 0, null, city);
+        Assert.Equal((0, 0), (Told(Constant.ItemId.FirstLetter), await Hire(Constant.ItemId.FirstLetter)));
+        Assert.Equal((Constant.ErrorCode.ServesAlready, Constant.ErrorCode.ServesAlready), (Told(Constant.ItemId.FirstLetter), await Hire(Constant.ItemId.FirstLetter)));
+        for (var number = 1; realm.Player.Seed.Children("knights", "city101").Count < KnightRules.MostInHall; number++)
+            realm.Player.Seed.Set(number, "knights", "city101", $"knt{10150 + number}", "knightName");
+        Assert.Equal((Constant.ErrorCode.HallIsFull, Constant.ErrorCode.HallIsFull), (Told(Constant.ItemId.LastLetter), await Hire(Constant.ItemId.LastLetter)));
+        FoundASecondCity(realm);
+        Assert.Equal((0, Constant.ErrorCode.HallIsFull), (Told(Constant.ItemId.LastLetter), Told(Constant.ItemId.LastLetter, "city101")));
+    }
+
     private static void FoundASecondCity(TestRealm realm) => realm.Realm.Do(turn =>
     {
         var place = Land.Around(400, 400, 20).First(tile => Land.IsFree(turn, tile.X, tile.Y));
         NewPlayer.Found(turn, turn.Player(1)!, 2, "Port", place.X, place.Y);
     });
 
-    /// <summary>A frame, used or not, and the deed of a city: the second one could never be used, nor sold again.</summary>
+    /// <summary>A frame, the deed of a city, or a leader's oath, used or not, and what is never used up: the second one would serve nobody.</summary>
     [Theory]
     [InlineData(47201, "avatar")]
     [InlineData(47302, "chat")]
     [InlineData(47203, "")]
     [InlineData(1202, "")]
     [InlineData(1202, "city")]
+    [InlineData(4711, "")]
+    [InlineData(4711, "leader")]
+    [InlineData(Constant.ItemId.BraveHeart, "")]
+    [InlineData(924, "")]
     public async Task NobodyPaysForASecondOneThatHeNeverNeeds(int item, string use)
     {
         using var realm = new TestRealm();
@@ -98,6 +149,7 @@ public sealed class NoUseTests
         async Task<int> Buy() => (await client.Ask("buyItemBatch.php", ("iid", item), ("buyitemamount", 1))).Int("error_code");
         if (use != "city") Assert.Equal(0, await Buy());
         if (use is "avatar" or "chat") Assert.Equal(0, (await client.Ask("decorationUnlock.php", ("type", use), ("itemId", item))).Int("error_code"));
+        if (use == "leader") Assert.Equal(0, (await client.Ask("checkLeader.php", ("leaderId", 302), ("type", 1))).Int("error_code"));
         var gems = realm.Player.Gems();
         Assert.Equal((Constant.ErrorCode.OneIsEnough, gems), (await Buy(), realm.Player.Gems()));
     }
