@@ -51,21 +51,23 @@ internal static class MarchOrder
         if (everybody > 0) march.Record.Set(everybody, InVain.Everybody);
         if (breaksPeace) march.Record.Set(1, BreaksPeace);
         host.Begin(call, party, target);
-        breaksPeace = march.Record.Int(BreaksPeace) == 1;       // who joins a rally sends his army to a friend, and attacks with him
+        breaksPeace = march.Record.Int(BreaksPeace) == 1;
+        // Who joins a rally sends his army to a friend: he keeps his peace until it sets out with the others, for the rally may be called off.
+        var endsPeace = breaksPeace && type != MarchType.JION_RALLY_ATTACK && EndPeace(call.Turn, call.Player);
         return Tree.Of(
             ("marchId", id), ("marchState", march.Status), ("resmicrotime", call.Now), ("initTS", call.Now), ("eta", march.Arrival), ("rallyId", march.Record.Int("rallyId")),
             ("tileId", Terrain.Number(x, y)), ("tileType", target.Kind), ("tileLevel", target.Level),
             ("userHeroIds", heroes), ("buffItems", taken), ("itemCount", everybody > 0 ? everybody : null),
-            (BreaksPeace, breaksPeace ? 1 : null), ("needCancelPeace", breaksPeace && EndPeace(call)));
+            (BreaksPeace, breaksPeace ? 1 : null), ("needCancelPeace", endsPeace));
     }
 
     /// <summary>Ends the player's own truce, and his protection as a new ruler, because he attacks another one.</summary>
-    private static bool EndPeace(Call call)
+    internal static bool EndPeace(Turn turn, Player player)
     {
-        if (!Rulers.IsProtected(call.Turn, call.Player.Id)) return false;
-        foreach (var end in Rulers.Protections) call.Player.Seed.Set(0, "player", end);
-        Raids.Return(call.Turn, call.Player.Id);
-        call.Turn.Map.Changed(call.Player.Id);
+        if (!Rulers.IsProtected(turn, player.Id)) return false;
+        foreach (var end in Rulers.Protections) player.Seed.Set(0, "player", end);
+        Raids.Return(turn, player.Id);
+        turn.Map.Changed(player.Id);
         return true;
     }
 

@@ -149,7 +149,11 @@ internal sealed partial class Rallies : IArea, IHost
         }
         var speed = there.Min(army => army.Speed(turn, target));
         var arrival = turn.Now + MarchRules.Time(rally.From.X, rally.From.Y, rally.To.X, rally.To.Y, speed);
-        foreach (var army in there) army.Go(turn, rally.From, rally.To, arrival);
+        foreach (var army in there)
+        {
+            army.Go(turn, rally.From, rally.To, arrival);
+            if (rally.Record.Int("toRuler") > 0 && turn.Player(army.Party.Ruler) is { } player) MarchOrder.EndPeace(turn, player);
+        }
         rally.Step(Rally.Marching, turn.Now, arrival);
         rally.Tell(turn);
         turn.Plan(Marches.Event, there[0].Party.March, arrival);

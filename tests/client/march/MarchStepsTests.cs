@@ -99,7 +99,7 @@ public sealed class MarchStepsTests : PlayedScreensTest
         March.Reckon();
         March.SendMarch();
         Frames();
-        Assert.Equal(asks, Shown.Contains(Text(isNew ? "PeaceTime.EndProtection" : "PeaceTime.BreakTips")));
+        Assert.Equal(asks, Shown.Contains(Text(type == MarchType.JION_RALLY_ATTACK ? "PeaceTime.JoinTips" : isNew ? "PeaceTime.EndProtection" : "PeaceTime.BreakTips")));
     }
 
     /// <summary>On the page where it is ticked, and on the sheet below.</summary>

@@ -74,11 +74,12 @@ public sealed class RallyTests : IAsyncLifetime
         Assert.Equal(Constant.ErrorCode.RallyIsGone, (await Ask(one, 3, rally)).Int("error_code"));
     }
 
-    /// <summary>He sends his army to a friend, and plunders another ruler with him.</summary>
+    /// <summary>He sends his army to a friend, and plunders another ruler with him. Until they set out the friend can call it off.</summary>
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public async Task WhoJoinsARallyAgainstARulerHasNoPeace(bool isRuler)
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    [InlineData(false, false)]
+    public async Task WhoSetsOutWithARallyAgainstARulerHasNoPeace(bool isRuler, bool isCalledOff)
     {
         var target = !isRuler ? Camp(4) : test.Realm.Do(turn => Land.Around(400, 400, 60).Select(place => Land.At(turn, place.X, place.Y))
             .First(spot => spot is { Kind: 51, Ruler: > 2 } && !Rulers.IsProtected(turn, spot) && Fights.CanAttack(turn, 1, spot)));
@@ -87,8 +88,12 @@ public sealed class RallyTests : IAsyncLifetime
         test.Realm.Do(turn => turn.Player(2)!.Seed.Set(turn.Now + 900, "player", "truceExpireUnixTime"));
         var rally = (await Call(target)).Int("rallyId");
         var joined = await Send(two, 2, 22, 400, 400, ("rallyId", rally), ("u5", 300));
-        Assert.Equal((0, isRuler, isRuler), (joined.Int("error_code"), joined["needCancelPeace"]?.Value is true, Seed(2).Long("player", "truceExpireUnixTime") == 0));
+        Assert.Equal((0, false, false), (joined.Int("error_code"), joined["needCancelPeace"]?.Value is true, Seed(2).Long("player", "truceExpireUnixTime") == 0));
         Assert.Equal(isRuler ? Constant.ErrorCode.ArmiesAttack : 0, (await two.Ask("doveOut.php", ("iid", Constant.ItemId.Doves[0]))).Int("error_code"));
+        if (isCalledOff) await Ask(one, 3, rally);
+        test.Clock.Pass(601);
+        test.Realm.Beat();
+        Assert.Equal(isRuler && !isCalledOff, Seed(2).Long("player", "truceExpireUnixTime") == 0);
     }
 
     /// <summary>Its target has let out a dove while the rally waits: nobody gives up his own truce for that.</summary>
