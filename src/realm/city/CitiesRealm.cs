@@ -54,6 +54,7 @@ internal sealed class CitiesRealm : IArea
     {
         var (city, name) = (call.Player.City(call.Form), call.Form.Text("cityname", Limits.ShortestName, Limits.LongestName));
         if (call.Form.Int("iid") != Constant.ItemId.CityCharter) throw new Refusal(Refusal.BadRequest, "This item gives no name.");
+        if (name == city.Entry.Text("a1")) return null;      // the first answer was lost, and he orders anew
         call.Player.SpendItem(Constant.ItemId.CityCharter);
         city.Entry.Set(name, "a1");
         return null;

@@ -51,7 +51,8 @@ internal sealed class FaceRealm : IArea
     {
         var player = call.Player;
         if (call.Form.Int("iid") != Constant.ItemId.RulerName) throw new Refusal(Refusal.BadRequest, "This item gives no name.");
-        var name = Rulers.Check(call.Turn, call.Form.Line("displayname", 60));
+        if (call.Form.Line("displayname", 60) is var wanted && wanted == player.Name) return null;      // the first answer was lost, and he orders anew
+        var name = Rulers.Check(call.Turn, wanted);
         player.SpendItem(Constant.ItemId.RulerName);
         Name(player, name);
         return null;
@@ -75,7 +76,7 @@ internal sealed class FaceRealm : IArea
             OfItem when portraits.TryGetValue(face, out var portrait) && player.Items(portrait.Item) >= portrait.Count => $"{OfItem}_{face}",
             _ => throw new Refusal(Refusal.NotNow, "You can't wear this face yet."),
         };
-        player.SpendItem(Constant.ItemId.Portrait);
+        if (code != player.Seed.Text("player", "portraitname")) player.SpendItem(Constant.ItemId.Portrait);      // else he orders anew, as above
         player.Seed.Set(code, "player", "portraitname");
         return Tree.Of(("portraitname", code));
     }

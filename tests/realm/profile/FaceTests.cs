@@ -78,6 +78,22 @@ public sealed class FaceTests : IDisposable
         Assert.Equal((portrait ?? "", portrait == null ? 1 : 0), (reply.Text("portraitname"), test.Player.Items(2411)));
     }
 
+    /// <summary>His client was told nothing of the first order, and its page still offers the same.</summary>
+    [Theory]
+    [InlineData(922, "changename.php", "displayname", "Aldermoor")]
+    [InlineData(923, "changeCityName.php", "cityname", "Aldermoor")]
+    [InlineData(2411, "changeportrait.php", "kid", "1003")]
+    public async Task WhoGetsNoAnswerAndOrdersAnewPaysOnce(int item, string endpoint, string field, string wanted)
+    {
+        var ruler = await test.Ruler();
+        Own(item, 2);
+        for (var i = 0; i < 2; i++)
+        {
+            Assert.Equal(0, (await ruler.Ask(endpoint, ("iid", item), ("cid", 101), ("type", 1), ("corder", 0), (field, wanted))).Int("error_code"));
+            Assert.Equal(1, test.Player.Items(item));
+        }
+    }
+
     [Fact]
     public async Task AFrameIsWornOnceItIsUnlocked()
     {

@@ -80,6 +80,29 @@ public sealed class RepeatRoadTests : IDisposable
         game.Until("the new name", () => GameMain.Instance.getUserName() == "Rowena" && GameMain.Instance.getSeed().Text("player", "name") == "Rowena", 70);
     }
 
+    /// <summary>So his page doesn't offer him to pay for it again.</summary>
+    [Fact]
+    public void WhoWasPaintedWithoutAnAnswerWearsHisNewFace()
+    {
+        using var game = new RunningGame(realm);
+        game.UntilCity();
+        realm.Player.GiveItem(Constant.ItemId.Portrait, 1);
+        realm.Realm.Troubles.Make("changeportrait.php", Trouble.CutShort);
+        MenuMgr.Instance.PushMenu("AvatarSelector", null, "trans_immediate");
+        game.Play(1);
+        var page = MenuMgr.Instance.getMenu<AvatarSelector>()!;
+        var other = page.avatarList.GetItemLists().OfType<AvatarListItem>().First(cell => cell.Code.StartsWith("1_", StringComparison.Ordinal) && cell.Code != AvatarMgr.Instance.PlayerAvatar);
+        page.handleItemAction("OnClick", other);
+        var wanted = other.Code;
+        Assert.False(page.btnUse.disabled);
+        page.btnUse.Click();
+        game.Until("the dialog", () => ErrorMgr.Instance.IsShowError());
+        game.Play(1);
+        ErrorMgr.Instance.m_errorDialog.btnConfirm!.Click();
+        game.Until("his face", () => AvatarMgr.Instance.PlayerAvatar == wanted, 70);
+        game.Until("the button", () => page.btnUse.disabled, 5);
+    }
+
     /// <summary>The army has left all the same, with its knight and its hero.</summary>
     [Fact]
     public void WhoDoesNotTryAgainSeesHisArmy()

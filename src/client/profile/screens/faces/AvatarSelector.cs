@@ -17,8 +17,9 @@ public sealed class AvatarSelector : PopMenu, IEventHandler
     public AvatarListItem avatarListItem = null!;
     public FrameListItem frameListItem = null!;
 
-    private string initialAvatar = "", selectedAvatar = "", initialFrame = "", selectedFrame = "";
+    private string selectedAvatar = "", initialFrame = "", selectedFrame = "";
 
+    private static string Worn => AvatarMgr.Instance.PlayerAvatar;
     private static bool HasItem => MyItems.Instance.countForItem(Constant.ItemId.Portrait) > 0;
     private bool IsOnFrames => toolBar.selectedIndex == FrameTab;
 
@@ -45,7 +46,7 @@ public sealed class AvatarSelector : PopMenu, IEventHandler
         base.OnPush(param);
         lbTips?.txt = Datas.GetFormattedString("Avatar.SelectorTips", AvatarMgr.Instance.AvatarUnlockLevel);
         ShowItem();
-        initialAvatar = selectedAvatar = AvatarMgr.Instance.PlayerAvatar;
+        selectedAvatar = Worn;
         avatarList.SetData(AvatarMgr.Instance.GetAvatars().ToArray());
         avatarList.ResetPos();
         initialFrame = selectedFrame = FrameMgr.Instance.PlayerHeadFrame;
@@ -55,7 +56,8 @@ public sealed class AvatarSelector : PopMenu, IEventHandler
         Enable(btnOK, false);
     }
 
-    protected override object?[] Now => [MyItems.Instance.countForItem(Constant.ItemId.Portrait)];
+    /// <summary>He may wear what he has chosen already, and only the answer was lost.</summary>
+    protected override object?[] Now => [MyItems.Instance.countForItem(Constant.ItemId.Portrait), Worn];
 
     protected override void ShowNow() => ShowItem();
 
@@ -68,7 +70,7 @@ public sealed class AvatarSelector : PopMenu, IEventHandler
         money.SetVisible(!has);
         if (!has) money.ShowPrice(Shop.Instance.getItem(_Global.INT32(Datas.Instance.itemlist()?.At("i" + Constant.ItemId.Portrait, "category")), Constant.ItemId.Portrait));
         btnUse.txt = Datas.getArString(has ? "Common.Use_button" : "Common.BuyAndUse_button");
-        Enable(btnUse, selectedAvatar != initialAvatar);
+        Enable(btnUse, selectedAvatar != Worn);
     }
 
     private void Enable(Button button, bool on)
@@ -88,7 +90,7 @@ public sealed class AvatarSelector : PopMenu, IEventHandler
             case ("OnClick", AvatarListItem cell):
                 selectedAvatar = cell.Code;
                 avatarList.UpdateData();
-                Enable(btnUse, selectedAvatar != initialAvatar);
+                Enable(btnUse, selectedAvatar != Worn);
                 break;
             case ("OnFrameClick", FrameListItem cell):
                 selectedFrame = cell.Code;
@@ -100,7 +102,7 @@ public sealed class AvatarSelector : PopMenu, IEventHandler
 
     private void Use()
     {
-        if (selectedAvatar == initialAvatar) return;
+        if (selectedAvatar == Worn) return;
         if (HasItem) MyItems.Instance.changeAvatarDo(selectedAvatar);
         else MyItems.Instance.changeAvatarBuyAndDo(selectedAvatar);
     }
