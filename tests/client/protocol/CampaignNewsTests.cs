@@ -117,6 +117,21 @@ public sealed class CampaignNewsTests : NewsTest
         Assert.Equal((3, 2, 95, 1, false), (Has(5), level.highestStar, Total.totalScore, level.lastStar, Campaign.LevelFlagAnimation));
     }
 
+    /// <summary>No answer came for ten seconds, so it was asked for again. Then both came.</summary>
+    [Fact]
+    public void AResultThatIsToldTwiceLeavesTheNextMarchAlone()
+    {
+        March();
+        var (line, result) = (new TaskCompletionSource(), new PBMsgPveResultInfo { levelID = Level, star = 1, score = 9 });
+        (Server.Line, Server.Messages["pve.php"]) = (line.Task, result);
+        Campaign.ReqMarchResul();
+        Campaign.OkMsgPveResultInfo(In(result));
+        Campaign.SetMarchInfo(new() { marchID = 3, levelID = Level, curTime = Now, marchBeginTime = Now + 20, marchTime = Now + 80 });
+        line.SetResult();
+        Settle();
+        Assert.Equal((3, Now + 80), (Campaign.GetPveMarchInfo().marchID, Campaign.GetPveMarchInfo().marchEndTime));
+    }
+
     [Fact]
     public void TheStateOfTheCampaignReplacesWhatWasKnown()
     {

@@ -5,8 +5,15 @@ namespace Highmarch.Client;
 // Asks how a battle has ended, and takes the answer.
 public sealed partial class PveController
 {
-    public void ReqMarchResul() =>
-        Ask(new PBMsgReqPve { type = (int)PVE_REQ_Type.REQ_Type_MARCH_RESULT, cityId = GameMain.Instance.getCurCityId(), levelId = m_levelID }, OkMsgPveResultInfo);
+    /// <summary>On a slow line it is asked for twice. The second answer may find the next march under way, which goes on.</summary>
+    public void ReqMarchResul()
+    {
+        var (place, began) = (march.marchID, march.marchTime);
+        Ask(new PBMsgReqPve { type = (int)PVE_REQ_Type.REQ_Type_MARCH_RESULT, cityId = GameMain.Instance.getCurCityId(), levelId = m_levelID }, data =>
+        {
+            if ((place, began) == (march.marchID, march.marchTime)) OkMsgPveResultInfo(data);
+        });
+    }
 
     public void ReqAllianceBossMarchResult() => VeskNet.RequestForGPB(AllianceEndpoint, new PBMsgReqPve
     {
