@@ -5,7 +5,7 @@ internal static class InVain
 {
     public const string Gone = "What they were sent for isn't there any more, or belongs to friends by now.", Protected = "Its ruler is under protection now.",
         Full = "The embassy there has no room for more guests.", Empty = "Nothing is left there to gather.", Taken = "A friend gathers there already.",
-        Outrun = "Somebody else was there first, and gathers now.",
+        Outrun = "Somebody else was there first, and gathers now.", Settled = "Another ruler has taken that land before them.",
         Closed = "Nobody was left to fight in the dungeon. They have their strength back.", CalledOff = "The rally was called off.",
         Parted = "They belong to that alliance no more.";
     /// <summary>In a march's record: with so many items all who move have found room.</summary>

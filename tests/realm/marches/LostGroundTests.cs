@@ -90,6 +90,24 @@ public sealed class LostGroundTests : IAsyncLifetime
         Assert.Equal(Constant.ErrorCode.Protected, (await Attack()).Int("error_code"));
     }
 
+    /// <summary>Both set out for it while it was nobody's: the second would fall upon those who have just won, though he lives under a truce.</summary>
+    [Fact]
+    public async Task WhoComesSecondForFreeLandFightsNobody()
+    {
+        var land = Wild();
+        test.Realm.Do(turn =>
+        {
+            Land.Take(turn, land, 0, 0);
+            turn.Player(2)!.Seed.Set(turn.Now + Day, "player", "truceExpireUnixTime");
+        });
+        var sent = await two.Ask("march.php", ("type", MarchType.ATTACK), ("xcoord", land.X), ("ycoord", land.Y), ("cid", 201), ("mid", 20101), ("kid", 20101), ("u5", 3000));
+        test.Realm.Do(turn => Land.Take(turn, land, 1, 101));
+        test.Clock.Pass(sent.Long("eta") - sent.Long("initTS"));
+        test.Realm.Beat();
+        Assert.Equal((1, MarchStatus.RETURNING), (test.Realm.Do(turn => Land.At(turn, land.X, land.Y).Ruler), March(20101).Int("marchStatus")));
+        Assert.Contains(InVain.Settled, Assert.Single(test.Letters("Your troops turn back", 2)).Text("boxContent", "messageBody"));
+    }
+
     /// <summary>They turn back when their land is taken, and only then is it reckoned who has fallen for it.</summary>
     [Fact]
     public async Task OfBeatenSearchersThoseAreToldWhoLive()
