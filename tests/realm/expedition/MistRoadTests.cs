@@ -187,6 +187,8 @@ public sealed class MistRoadTests : IDisposable
         game.Until("the entrance", () => Shows(button));
         Press(button);
         game.Until("the mist", () => GameMain.Instance.curSceneLev() == GameMain.MISTEXPEDITION_LEVEL);
+        game.Until("its buttons", () => Shows("Expedition.Scene_Leave"));
+        Assert.False(GameMain.Instance.ForceTouchForbidden);        // what is offered can be pressed
         game.Play(4);
     }
 

@@ -312,12 +312,15 @@ public sealed class WorldMapTests : IDisposable
         Assert.Empty(game.Faults);
     }
 
+    /// <summary>The second half of a double click is no second tap.</summary>
     [Fact]
     public void ASecondTapOnATileOnlyClosesWhatTheFirstHasOpened()
     {
         Tap(Home.X, Home.Y);
+        Tap(Home.X, Home.Y);
         Assert.True(Map.tileInfoPopUp!.IsDisplaying);
         Assert.Equal(Home, Map.Selected);
+        game.Play(1);
         Tap(Home.X, Home.Y);
         Assert.False(Map.tileInfoPopUp.IsDisplaying);
         Tap(Home.X, Home.Y);

@@ -19,7 +19,7 @@ public abstract partial class GestureController
     private void MouseStep(MenuMgr menus)
     {
         var input = Stage.Current.Input;
-        bool down = input.Down(), up = input.Up(), held = input.Held(), turned = input.Wheel != 0;
+        bool down = input.Down() && !menus.IsOneMoreOnScene(), up = input.Up(), held = input.Held(), turned = input.Wheel != 0;
         if (!turned && mouseState != Gesture.SCALE) SpringBack();
         if ((down || up || held || turned) && (!Reaches(input.Pointer) || menus.isHitUI(input.Pointer)))
         {

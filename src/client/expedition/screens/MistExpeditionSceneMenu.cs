@@ -87,6 +87,12 @@ public sealed class MistExpeditionSceneMenu : HeadedMenu, IOverlay
 
     public void UpdateMessage() => said.Show();
 
+    /// <summary>Not while the clouds close and open: until they have gone, nothing here could be pressed.</summary>
+    public override void Draw()
+    {
+        if (!GameMain.Instance.ForceTouchForbidden) base.Draw();
+    }
+
     public override void DrawItem()
     {
         foreach (var part in parts) part.Draw();

@@ -24,6 +24,7 @@ public sealed partial class MapController : TileInfoPopUp.TileInfoPopUpListener
     private void OpenPopup(HashObject record)
     {
         if (tileInfoPopUp == null) return;
+        MenuMgr.Instance?.NoteComing();         // it may lie under the pointer now
         tileInfoPopUp.SetVisible(true);
         tileInfoPopUp.display(record, null);
     }

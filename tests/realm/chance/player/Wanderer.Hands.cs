@@ -44,7 +44,7 @@ internal sealed partial class Wanderer
 
     public void Click(UIObject widget) => Click(Drawn.Last(it => it.Widget == widget));
 
-    /// <summary>A click on a picture, which is no widget.</summary>
+    /// <summary>A click on a picture or the scene, which are no widgets.</summary>
     public void Click(Vector2 at) => Click(new GuiDrawn(null, new(at.X, at.Y, 1, 1), "", true));
 
     /// <summary>A click that may change nothing, as on a row that is chosen already.</summary>
@@ -68,7 +68,7 @@ internal sealed partial class Wanderer
     /// <summary>A click on something in the scene, where its camera sees it.</summary>
     public void Touch(System.Numerics.Vector3 seen)
     {
-        hand.Click(new(seen.X, game.Stage.Screen.Y - seen.Y));
+        Click(new Vector2(seen.X, game.Stage.Screen.Y - seen.Y));
         Rest();
     }
 

@@ -32,7 +32,7 @@ internal sealed partial class Wanderer
         Wait(0.5);
         if (map == null || !Comes(() => !map.isFetchingTile() && tiles.getTileInfoData(x, y) != null, 15)) return false;
         Wait(0.5);
-        hand.Click(map.getScreenPoint(x - 0.5f, y + 0.5f) + game.Stage.Screen / 2);
+        Click(map.getScreenPoint(x - 0.5f, y + 0.5f) + game.Stage.Screen / 2);
         Rest();
         return Comes(() => map.tileInfoPopUp is { IsDisplaying: true }, 3);
     }

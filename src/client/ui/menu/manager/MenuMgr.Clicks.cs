@@ -61,6 +61,16 @@ public sealed partial class MenuMgr
         return false;
     }
 
+    /// <summary>
+    /// Whether the press on a scene is the second half of a double click: the first one hit a button that lay there, or what it opened has come meanwhile.
+    /// </summary>
+    internal bool IsOneMoreOnScene()
+    {
+        var (now, at) = (Stage.Current.Clock.Now, Stage.Current.Input.Where(GuiEventKind.Down));
+        var last = press.Time < now ? press : pressBefore;
+        return now - last.Time < Slip && IsSamePlace(at, last.At) && (last.Hit != null || came > last.Time);
+    }
+
     private bool IsMeant(Target now, double since, Target? last)
     {
         if (last == null) return came <= since;         // a click on the scene may have opened a window
