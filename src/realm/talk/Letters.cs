@@ -9,7 +9,8 @@ internal sealed class Letters : IArea
     private static readonly Dictionary<int, (string Subject, string Text, Dictionary<int, long> Items)> castles = new()
     {
         [5] = ("A castle that can be seen",
-            "Your towers can be seen from the next hill now, and so can you. Raise your walls, send scouts to your neighbours, and look for friends before you need them.",
+            "Your towers can be seen from the next hill now, and so can you. Until you choose who defends the city, in the castle under Defence, all your troops hide. "
+            + "Raise your walls, send scouts to your neighbours, and look for friends before you need them.",
             new() { [1] = 10 }),
         [10] = ("Lord of the valley",
             "Ten times the masons have raised your castle. Songs are sung about less. The realm sends its respect, and something for the next ten.",
