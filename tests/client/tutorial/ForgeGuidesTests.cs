@@ -73,6 +73,21 @@ public sealed class ForgeGuidesTests : GuideTest
         Assert.False(Guides.IsForbidMenuEvent);
     }
 
+    [Fact]
+    public void WhoLeavesTheForgeInALessonFindsNothingLentAtTheSmith()
+    {
+        GearStates.Settle(42);
+        Begin([.. Enumerable.Range(10001, 3)]);
+        Open(nameof(BlackSmithMenu), new BuildingPage(Building.Instance.buildingInfo(5, Constant.Building.BLACKSMITH), 1));
+        var page = MenuMgr.Instance.getMenu<BlackSmithMenu>()!.equipTab;
+        var own = (page.equipScrollList.GetDataLength(), page.storageCnt.txt);
+        OpenForge(0);
+        Assert.True(Guides.IsDoingFte);
+        MenuMgr.Instance.PopMenu("");
+        Frames();
+        Assert.Equal(own, (page.equipScrollList.GetDataLength(), page.storageCnt.txt));
+    }
+
     /// <summary>Only a tab is marked then: the forge is the player's.</summary>
     [Fact]
     public void AfterTheLessonOnFeedingHeFeedsHisOwnPieces()

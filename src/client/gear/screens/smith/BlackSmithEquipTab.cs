@@ -41,14 +41,17 @@ public sealed class BlackSmithEquipTab : UIObject, IEventHandler
     public void OnMenuTabChanged() => GearSysController.CheckIsGearSysUnlocked(() =>
     {
         Show(true);
-        storageCnt.txt =
-            $"{Datas.getArString("Gear.StorageLimit")}: {_Global.GetString(GearManager.Instance.GearWeaponry.Count)}/{_Global.GetString(GearManager.Instance.GetStorageCount())}";
+        var own = GearManager.Instance.GearWeaponry.GetArms().Count(IsOwn);
+        storageCnt.txt = $"{Datas.getArString("Gear.StorageLimit")}: {_Global.GetString(own)}/{_Global.GetString(GearManager.Instance.GetStorageCount())}";
         OnEquipKindsTabChanged(equipKindsToolbar.selectedIndex);
     }, conditions =>
     {
         Show(false);
         lockedPrompt.txt = SystemCfgCondition.Describe("Gear.BlacksmithUnlockDesc", conditions);
     });
+
+    /// <summary>What a lesson has lent goes only when the forge has slid out.</summary>
+    private static bool IsOwn(Arm arm) => arm.belongFteId <= 0;
 
     private void Show(bool isOpen)
     {
@@ -60,7 +63,7 @@ public sealed class BlackSmithEquipTab : UIObject, IEventHandler
     public void OnEquipKindsTabChanged(int index)
     {
         pieceTip.Close();
-        var pieces = GearManager.Instance.GearWeaponry.GetSortArmsByType(kinds[index].Category);
+        var pieces = GearManager.Instance.GearWeaponry.GetSortArmsByType(kinds[index].Category).FindAll(IsOwn);
         nothing.SetVisible(pieces.Count == 0);
         equipScrollList.SetData(pieces);
         equipScrollList.ResetPos();
