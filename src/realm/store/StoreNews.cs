@@ -3,7 +3,7 @@ namespace Highmarch.Realm;
 /// <summary>What the store tells by itself: a sale, more peace for a beginner, and gems for whom they lacked. The last two come once in a ruler's life.</summary>
 internal sealed class StoreNews : IArea
 {
-    private const int StoreOpened = 400, TooFewGems = 2, Lacks = 1, Told = 2, Taken = 3, SettlesIn = 2 * Hour;
+    private const int StoreOpened = 400, TooFewGems = 2, Lacks = 1, Told = 2, Taken = 3, SettlesIn = 2 * Hour, EndsSoon = 2 * Day;
 
     public void Open(Endpoints at)
     {
@@ -30,10 +30,12 @@ internal sealed class StoreNews : IArea
             player.Own.Set(Told, "store", "lacked");
             reply["pop_payment"] = wares.Told("gems");
         }
-        if (call.Realm.IsDemo || player.Own.Int("store", "peace") >= Told || call.Now - player.Seed.Long("player", "datejoinUnixTime") < SettlesIn)
+        var left = player.Seed.Long("player", "beginnerProtectionExpireUnixTime") - call.Now;
+        if (call.Realm.IsDemo || player.Own.Int("store", "peace") >= Told || left > EndsSoon
+            || call.Now - player.Seed.Long("player", "datejoinUnixTime") < SettlesIn)
             return;
         player.Own.Set(Told, "store", "peace");
-        if (player.Seed.Long("player", "beginnerProtectionExpireUnixTime") > call.Now) reply["extendBeginnerProtection"] = wares.Told("peace");
+        if (left > 0) reply["extendBeginnerProtection"] = wares.Told("peace");
     }
 
     /// <summary>More peace is for a beginner to whom it was offered, once, and who still has his: it ends when he attacks another ruler.</summary>

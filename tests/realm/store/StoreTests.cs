@@ -127,12 +127,14 @@ public sealed class StoreTests
         Assert.Equal("", await News());
         await ruler.Ask("tracking.php", ("type", 400), ("pos", 2));
         Assert.Equal(("pop_payment", ""), (await News(), await News()));
-        test.Clock.Pass(2 * Hour);
+        test.Clock.Pass(4 * Day);
+        Assert.Equal("", await News());         // his peace doesn't end soon
+        test.Clock.Pass(Day);
         Assert.Equal(("extendBeginnerProtection", ""), (await News(), await News()));
         var peace = test.Player.Seed.Long("player", "beginnerProtectionExpireUnixTime");
         for (var n = 0; n < 2; n++) await ruler.Ask("testPurchase.php", ("product", "highmarch.gems.peace"), ("offer", -2));
         Assert.Equal(peace + 3 * Day, test.Player.Seed.Long("player", "beginnerProtectionExpireUnixTime"));
-        test.Clock.Pass(3 * Hour);
+        test.Clock.Pass(5 * Hour);
         Assert.Equal(" sale", await News());
     }
 

@@ -43,7 +43,8 @@ internal static class RankScreens
 
     [ScreenState("BuyPeacePopMenu", "full")]
     private static void Peace() => Open("BuyPeacePopMenu", JSONParse.ParseStatic("""
-        {"Reason": "Your neighbours grow strong, and your peace ends soon.", "Desc": "Three more days of peace", "ProductId": "highmarch.gems.peace", "Discount": "50%"}
+        {"Reason": "Your neighbours grow strong, and your peace ends soon. A castle of level 5 ends it at once.",
+         "Desc": "Three more days of peace", "ProductId": "highmarch.gems.peace", "Discount": "50%"}
         """));
 
     [ScreenState("BuyPeacePopMenu", "empty")]
