@@ -330,6 +330,22 @@ public sealed class WorldMapTests : IDisposable
         Assert.Empty(game.Faults);
     }
 
+    /// <summary>Whoever has closed a page taps on the city at once.</summary>
+    [Fact]
+    public void TheHeroesHouseOpensJustAfterAClickElsewhere()
+    {
+        Main.loadLevel(GameMain.CITY_SCENCE_LEVEL);
+        game.Until("the heroes' house", () => Main.curSceneLev() == GameMain.CITY_SCENCE_LEVEL && game.Stage.Find("99") != null);
+        var house = game.Stage.Find("99")!.Child("99")!.Position;
+        Main.SetCityCameraPos(house.X, house.Z);
+        game.Play(1);
+        var at = Main.getBuildingPos(99);
+        Main.IsOnClick = true;          // as each button does
+        Next(at, down: 1, held: 1);
+        Next(at, up: 1);
+        game.Until("its page", () => MenuMgr.Instance.GetCurMenuName() == "HeroMenu", 5);
+    }
+
     [Fact]
     public void TheLandFollowsADragAndIsFetchedWhereItEnds()
     {

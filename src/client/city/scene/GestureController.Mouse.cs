@@ -32,6 +32,7 @@ public abstract partial class GestureController
         {
             mouseLastPos = mouseDownPos = input.Where(GuiEventKind.Down);
             (mousePressed, hasStrayed) = (true, false);
+            GameMain.Instance.IsOnClick = false;            // no button has taken this one
             if (mouseState == Gesture.SCALE) mouseState = Gesture.NONE;
         }
         hasStrayed |= Vector2.Distance(mouseDownPos, up ? input.Where(GuiEventKind.Up) : input.Pointer) > Tremble;
