@@ -117,6 +117,8 @@ public abstract class SlotChain<TJob> : ITrainingQueue where TJob : Barracks.Tra
             Ended(job);
             DailyQuestManager.Instance.CheckQuestProgress(DailyQuestType.Training, new HashObject { { "uid", job.itemType }, { "qty", job.quant } });
         }
+        // More may have come out of them than were ordered.
+        if (ended.Exists(job => job.realRatio > 0)) DailyQuestManager.Instance.Ask(DailyQuestType.Training);
         m_trainQueue.RemoveAll(ended.Contains);
         ended.ForEach(Free);
         ShowRest();

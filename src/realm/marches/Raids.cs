@@ -43,10 +43,13 @@ internal sealed class Raids : IArea
         var cities = player.Cities.ToList();
         var city = new City(player, cities[Chance.Below(cities.Count, id + turn.Now, 101)]);
         var (x, y) = (city.Entry.Int("a2"), city.Entry.Int("a3"));
-        var strength = Sum(TroopCounts.Read(city.Player.Seed.At("units", city.Key), "unt").Select(troop => KeyValuePair.Create(troop.Key, (long)troop.Value))
+        var closed = city.Stats.Text("gate") == "0";
+        // Behind a closed gate some stand before the castle, or hide; while it is open nobody is stronger for those who hide.
+        var home = closed ? Strength.Troops(city) : TroopCounts.Read(city.Player.Seed.At("units", city.Key), "unt");
+        var strength = Sum(home.Select(troop => KeyValuePair.Create(troop.Key, (long)troop.Value))
             .Concat(Outgoing.All(city).SelectMany(march => march.Troops)));
         // Troops behind a closed gate hold nobody off.
-        var stands = city.Stats.Text("gate") == "0" ? Garrison.Of(turn, Land.At(turn, x, y)).Sum(army => Sum(army.Party.Troops)) : strength;
+        var stands = closed ? Garrison.Of(turn, Land.At(turn, x, y)).Sum(army => Sum(army.Party.Troops)) : strength;
         var band = Bands.Of(turn, id).Band;
         var raiders = Travellers.Blocks(x, y, Reach + FartherEachLevel * Math.Max(0, city.CastleLevel - Great)).Select(block => Rulers.Find(turn, Rulers.FirstOther + block))
             .Where(ruler => ruler is { Places.Count: > 0 } && (band == 0 || (ruler.Band != band && Bands.Stance(turn, band, ruler.Band) != Bands.Friendly)))

@@ -5,17 +5,19 @@ namespace Highmarch.Client.Tests;
 /// <summary>The page on which a ruler chooses the tax tells what it leads to, before he sets it.</summary>
 public sealed class TaxPageTests : PlayedScreensTest
 {
-    /// <summary>A thousand people have homes in the sample city, its fields need three hundred, and its taxes count twice for a while.</summary>
+    /// <summary>A thousand people have homes in the sample city, its fields need three hundred, and its taxes count twice for a while. Nobody leaves during a feast.</summary>
     [Theory]
     [InlineData(10, "1,000", "200", false)]
     [InlineData(10, "1,000", "200", false, "TaxAfterTheSong")]
+    [InlineData(10, "1,000", "200", false, "TaxLeadsTo", "a5")]
+    [InlineData(81, "290", "469", true, "TaxAfterTheFeast", "a5")]
     [InlineData(80, "300", "480", false)]
     [InlineData(81, "290", "469", true)]
-    public void AHighTaxStopsTheFields(int rate, string people, string gold, bool stops, string text = "TaxLeadsTo")
+    public void AHighTaxStopsTheFields(int rate, string people, string gold, bool stops, string text = "TaxLeadsTo", string cheer = "a4")
     {
         ScreenStates.Show("NewCastleMenu", "tax");
         Frames();
-        if (text != "TaxLeadsTo") GameMain.Instance.getSeed().Make("citystats", "city0", "pop", "a4").Value = GameMain.unixtime + 100;
+        if (text != "TaxLeadsTo" || cheer == "a5") GameMain.Instance.getSeed().Make("citystats", "city0", "pop", cheer).Value = GameMain.unixtime + 100;
         MenuMgr.Instance.getMenu<NewCastleMenu>()!.overviewContent.sliderTax.valueChangedFunc!(rate);
         Frames(5);
         var told = Datas.getArStringWithParams("OpenPalace." + text, rate, people, gold);

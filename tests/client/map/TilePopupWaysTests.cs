@@ -30,18 +30,19 @@ public sealed class TilePopupWaysTests : NetTest
     public void APlaceIsSharedInTheNextLine() =>
         Assert.Equal("Plain (Lv.2)-(404,399)", Opened<ChatMenu>(() => popup.marchShareBtn.OnClick!()).g_messageTxt.GetText());
 
-    /// <summary>A castle of level 6 rules over a few tiles. Armies that are on their way for land count, those against camps don't.</summary>
+    /// <summary>A castle of level 6 rules over a few tiles. Armies that are on their way for other land count, those against camps don't.</summary>
     [Theory]
     [InlineData(1, 0, false)]
     [InlineData(20, 0, true)]
     [InlineData(1, 30, true)]
+    [InlineData(1, 30, false, true)]
     [InlineData(1, 51, false)]
-    public void WhoCanHoldNoMoreLandIsAskedBeforeHisTroopsFallForIt(int held, int others, bool isAsked)
+    public void WhoCanHoldNoMoreLandIsAskedBeforeHisTroopsFallForIt(int held, int others, bool isAsked, bool isSameTile = false)
     {
         if (others > 0)
             for (var march = 1; march <= 19; march++)
                 March.Instance.addSeedMarchObj2Mgr(0, JSONParse.ParseStatic($$"""
-                    {"marchId": {{march}}, "marchType": 4, "marchStatus": 1, "toXCoord": 400, "toYCoord": {{march}}, "toTileType": {{others}}, "destinationUnixTime": {{GameMain.unixtime + 900}}}
+                    {"marchId": {{march}}, "marchType": 4, "marchStatus": 1, "toXCoord": 405, "toYCoord": {{(isSameTile ? 399 : march)}}, "toTileType": {{others}}, "destinationUnixTime": {{GameMain.unixtime + 900}}}
                     """));
         GameMain.Instance.getSeed()["wilderness"] = JSONParse.ParseStatic($$"""{"city0": [{{string.Join(',', Enumerable.Range(1, held))}}]}""");
         var question = MenuMgr.Instance.getConfirmDialog();

@@ -47,6 +47,21 @@ public sealed class DailyQuestTests : NetTest
         Assert.Equal(done, Tasks.Quests.Single().DoneCount);
     }
 
+    /// <summary>Fights for a ruler's land, against the robber baron and in rallies count, too, and the server knows which.</summary>
+    [Theory]
+    [InlineData(10, """{"winner":1,"s0TileType":10,"marchType":4,"s0PlayerId":0}""", true)]
+    [InlineData(11, """{"winner":0,"s0TileType":51,"marchType":10,"s0PlayerId":9}""", true)]
+    [InlineData(10, """{"winner":1,"s0TileType":51,"marchType":4,"s0PlayerId":0}""", false)]
+    [InlineData(10, """{"s0TileType":10,"marchType":4}""", false)]
+    [InlineData(6, """{"winner":1,"s0TileType":10,"marchType":4}""", false)]
+    public void TheServerIsAskedAboutOtherFights(int type, string march, bool asks)
+    {
+        Give(type, "[99]");
+        DailyQuestHelper.CheckFightWorldMapQuestProgress(Tree("{\"c101\":{\"m1\":" + march + "}}"));
+        Settle();
+        Assert.Equal(asks, Server.Asked.Any(request => request.Endpoint == "updateDailyQuests.php"));
+    }
+
     [Fact]
     public void ANewDayBringsOthersAndAnUnknownKindCostsItselfOnly()
     {

@@ -45,6 +45,23 @@ public sealed class TrainingTests : TroopTest
         Assert.Equal(("", true, true), (List, Troops.Queue.available(), Troops.Queue.FirstByCityId(Home) == null));
     }
 
+    /// <summary>A Drill Sergeant, or a technology, brings more than were ordered: the server knows how many.</summary>
+    [Theory]
+    [InlineData("techNumRadio", 0, 10)]
+    [InlineData("techNumRadio", 500, 21)]
+    [InlineData("ratio", 2, 21)]
+    public void TheDaysTaskCountsAllWhoComeOut(string what, int more, int done)
+    {
+        Begin("2 10 0 100");
+        Seed.At("training_queue", "c0", "t1")!.Make(what).Value = more;
+        Troops.Queue.SynDataWithSeed();
+        DailyQuestManager.Instance.InitDataWithHashObject(JSONParse.ParseStatic("""[{"type":2,"id":7,"doneCnt":0,"reqCnt":30,"params":[99],"rewards":[]}]"""));
+        Server.Answer = endpoint => endpoint == "updateDailyQuests.php" ? """{"ok":true,"dailyQuests":[{"type":2,"id":7,"doneCnt":21,"reqCnt":30}]}""" : """{"ok":true}""";
+        Seconds(100);
+        Settle();
+        Assert.Equal(done, DailyQuestManager.Instance.Quests.Single().DoneCount);
+    }
+
     /// <summary>This device's clock was a second ahead, as the news tell.</summary>
     [Fact]
     public void WhatHasEndedStaysEndedWhenTheClockIsSetBack()

@@ -36,4 +36,27 @@ public sealed class RaidTests
         Assert.InRange(raids.Count, 3, 6);
         Assert.All(raids, raid => Assert.Equal(full, raid.Children("boxContent", "loot").All(good => good.Value.Long() == 0)));
     }
+
+    /// <summary>Neighbours take the measure of his whole army, wherever it stands.</summary>
+    [Theory]
+    [InlineData("units", "city101", "unt5")]
+    [InlineData("selective_defense", "c101", "u5")]
+    public async Task WhoLeadsHisArmyOutIsVisitedAsMuch(params string[] place)
+    {
+        using var test = new TestRealm();
+        var ruler = await test.Ruler();
+        test.Clock.Pass(10 * Day);
+        await ruler.Ask("updateSeed.php");
+        test.Realm.Do(turn =>
+        {
+            var player = turn.Player(1)!;
+            player.Seed.Set(0, "player", "beginnerProtectionExpireUnixTime");
+            player.Seed.Set(new HashObject(), "units", "city101");
+            player.Seed.Set(15_000, place);
+            turn.Plan("raid", 1, turn.Now + 1);
+        });
+        test.Clock.Pass(5 * Minute);
+        test.Realm.Beat();
+        Assert.Single(test.Realm.Do(turn => turn.Player(1)!.Own.Children("coming").ToList()));
+    }
 }

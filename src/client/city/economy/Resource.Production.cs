@@ -52,8 +52,11 @@ public sealed partial class Resource
     public string TellTax(int rate, long needed, int cityId)
     {
         var (people, gold) = AtTax(rate, cityId);
-        var text = Datas.getArStringWithParams(GameMain.unixtime < SongEnd(cityId) ? "OpenPalace.TaxAfterTheSong" : "OpenPalace.TaxLeadsTo",
-            rate, _Global.NumFormat(people), _Global.NumFormat(gold));
+        var (song, feast) = (SongEnd(cityId), FeastEnd(cityId));
+        // A feast keeps those who would leave, and nobody else away.
+        var key = people < populationCount(cityId) && feast > Math.Max(song, GameMain.unixtime) ? "OpenPalace.TaxAfterTheFeast"
+            : song > GameMain.unixtime ? "OpenPalace.TaxAfterTheSong" : "OpenPalace.TaxLeadsTo";
+        var text = Datas.getArStringWithParams(key, rate, _Global.NumFormat(people), _Global.NumFormat(gold));
         return people < needed ? text + " " + Datas.getArStringWithParams("OpenPalace.TaxStopsFields", _Global.NumFormat(needed)) : text;
     }
 

@@ -36,7 +36,7 @@ public sealed partial class TileInfoPopUp
         else
         {
             var start = To(MarchType.ATTACK);
-            WildernessMgr.Instance.AskForRoom(_Global.INT32(slotInfo?["tileType"]), () => March(MarchType.ATTACK, start));
+            WildernessMgr.Instance.AskForRoom(_Global.INT32(slotInfo?["tileType"]), start.Place!.Value.X, start.Place.Value.Y, () => March(MarchType.ATTACK, start));
         }
     }
 

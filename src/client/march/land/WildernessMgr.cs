@@ -63,13 +63,13 @@ public sealed class WildernessMgr : BaseQueueMgr
 
     public int[]? getWildernessIdArray(int cityId) => getQueue(cityId)?.itemList.OfType<WildernessVO>().Select(tile => tile.tileId).ToArray();
 
-    /// <summary>Whether the city rules over as much land as its castle lets it, or will when its armies have won.</summary>
-    public bool IsFull(int cityId)
+    /// <summary>Whether the city rules over as much land as its castle lets it, or will when its armies have won elsewhere.</summary>
+    private bool IsFull(int cityId, int x, int y)
     {
         var most = GameMain.GdsManager.GetGds<GDS_Building>()!.getBuildingEffect(
             Constant.Building.PALACE, Building.Instance.getMaxLevelForType(Constant.Building.PALACE, cityId), Constant.BuildingEffectType.EFFECT_TYPE_CONQUER_TILE_COUNT);
         return seed.At("wilderness", "city" + _Global.GetString(cityId)) is { } land
-            && land.Count() + March.Instance.Count(march => march.cityId == cityId && GoesForLand(march)) >= most;
+            && land.Count() + March.Instance.Count(march => march.cityId == cityId && GoesForLand(march) && (march.toXCoord, march.toYCoord) != (x, y)) >= most;
     }
 
     private static bool GoesForLand(MarchVO march) =>
@@ -78,14 +78,14 @@ public sealed class WildernessMgr : BaseQueueMgr
     private static bool IsLand(int tileType) => tileType is >= Constant.TileType.GRASSLAND and <= Constant.TileType.PLAIN;
 
     /// <summary>An attack goes on. Where guards would fall for nothing, for the city, or its ruler, can't hold the tile as well, the player is asked first.</summary>
-    public void AskForRoom(int tileType, Action attack)
+    public void AskForRoom(int tileType, int x, int y, Action attack)
     {
-        if (TakesNoMore(tileType) is { } why) MenuMgr.Instance.Ask(new(Datas.getArString(why), attack) { Confirm = "Common.Attack", Shape = QuestionShape.Middle });
+        if (TakesNoMore(tileType, x, y) is { } why) MenuMgr.Instance.Ask(new(Datas.getArString(why), attack) { Confirm = "Common.Attack", Shape = QuestionShape.Middle });
         else attack();
     }
 
-    private string? TakesNoMore(int tileType) => TileTypes.IsTournament(tileType) ? TournamentManager.HoldsEnough ? "PVP.NoRoomForTile" : null
-        : IsLand(tileType) && IsFull(GameMain.Instance.getCurCityId()) ? "MapView.NoRoomForLand" : null;
+    private string? TakesNoMore(int tileType, int x, int y) => TileTypes.IsTournament(tileType) ? TournamentManager.HoldsEnough ? "PVP.NoRoomForTile" : null
+        : IsLand(tileType) && IsFull(GameMain.Instance.getCurCityId(), x, y) ? "MapView.NoRoomForLand" : null;
 
     /// <summary>There is something to be found on land of that kind.</summary>
     public bool canTileSurvey(int tileType)

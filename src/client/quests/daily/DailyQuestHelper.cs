@@ -18,10 +18,17 @@ public static class DailyQuestHelper
     private sealed class FightWorldMapWinLoseData
     {
         public int fightPlayerWins, fightPlayerLosses, fightPictWins, fightPictLosses;
+        /// <summary>There were fights of other kinds. Those for a ruler's land, against robbers and in rallies count, too.</summary>
+        public bool others;
 
         public void Count(HashObject march)
         {
-            if (march["winner"] is not { } winner || _Global.INT32(march["s0TileType"]) != City || _Global.INT32(march["marchType"]) != Attack) return;
+            if (march["winner"] is not { } winner) return;
+            if (_Global.INT32(march["s0TileType"]) != City || _Global.INT32(march["marchType"]) != Attack)
+            {
+                others = true;
+                return;
+            }
             var won = _Global.INT32(winner) >= 1;
             if (_Global.INT32(march["s0PlayerId"]) != 0) _ = won ? fightPlayerWins++ : fightPlayerLosses++;
             else _ = won ? fightPictWins++ : fightPictLosses++;
@@ -39,6 +46,7 @@ public static class DailyQuestHelper
                     if (march.StartsWith('m')) fights.Count(told);
         Report(DailyQuestType.FightPict, fights.fightPictWins, fights.fightPictLosses);
         Report(DailyQuestType.FightPlayer, fights.fightPlayerWins, fights.fightPlayerLosses);
+        if (fights.others) DailyQuestManager.Instance.Ask(DailyQuestType.FightPict, DailyQuestType.FightPlayer);
     }
 
     private static void Report(DailyQuestType kind, int wins, int losses) =>

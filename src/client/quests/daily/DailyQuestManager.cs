@@ -59,6 +59,12 @@ public sealed class DailyQuestManager
         VeskNet.reqUpdateDailyQuests(Update);
     }
 
+    /// <summary>Something was done that only the server can count whole: it is asked, where such a task is open.</summary>
+    public void Ask(params DailyQuestType[] types)
+    {
+        if (quests.Exists(quest => types.Contains(quest.Type) && !quest.RewardClaimed && !quest.HasCompleted)) ReqUpdateData();
+    }
+
     private void Update(HashObject reply)
     {
         if (reply["dailyQuests"] is not { } told) return;

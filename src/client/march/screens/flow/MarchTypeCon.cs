@@ -149,7 +149,7 @@ public sealed class MarchTypeCon : MarchStep, IEventHandler
                 {
                     if (MenuMgr.Instance.GetCurMenuName() != menuName) return;
                     var land = WorldBossController.instance.isWorldBoss(x, y) ? 0 : _Global.INT32(reply.At("tileinfo", "tileType"));
-                    WildernessMgr.Instance.AskForRoom(land, () => Open("MarchDefaultMenu", _Global.INT32(reply["city"]) == 1 ? true : null));
+                    WildernessMgr.Instance.AskForRoom(land, x, y, () => Open("MarchDefaultMenu", _Global.INT32(reply["city"]) == 1 ? true : null));
                 }, null);
                 break;
             case AvaMarchType.RALLYATTACK when isAva: AskRallyTime(); break;
