@@ -44,7 +44,10 @@ public sealed partial class ProgressSlot
         switch (march.extraBtnAction)
         {
             case "SURVEY": March.Instance.startSurvey(march, march.marchId, march.marchType, march.cityId, March.surveyError); break;
-            case "RALLY_CANCEL": VeskNet.rallyCancel(march.rallyId, _ => { }); break;
+            case "RALLY_CANCEL":
+                btnExtra?.ComesUnderTheHand();        // the row stays as it is until the news come
+                VeskNet.rallyCancel(march.rallyId, _ => { });
+                break;
             case "CANCEL":
                 MenuMgr.Instance.Ask(new(Datas.getArString("MessagesModal.CancelSurvey"),
                     () => March.Instance.cancelSurvey(march, march.marchId, march.marchType, march.cityId, null))
