@@ -52,8 +52,9 @@ internal sealed class FaceRealm : IArea
         var player = call.Player;
         if (call.Form.Int("iid") != Constant.ItemId.RulerName) throw new Refusal(Refusal.BadRequest, "This item gives no name.");
         if (call.Form.Line("displayname", 60) is var wanted && wanted == player.Name) return null;      // the first answer was lost, and he orders anew
-        var name = Rulers.Check(call.Turn, wanted);
+        var name = Rulers.Check(call.Turn, wanted, player.Id);
         player.SpendItem(Constant.ItemId.RulerName);
+        player.Own.Set(player.Name, Rulers.Former);
         Name(player, name);
         return null;
     }

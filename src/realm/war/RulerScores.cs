@@ -7,7 +7,9 @@ internal static class RulerScores
 
     public readonly record struct Entry(int Ruler, int Band, long Score);
 
-    private const string Kept = "scores", War = "war", Fight = "fight", Season = "season", Score = "score", Last = "last", Side = "side", LastSide = "lastSide";
+    /// <summary>In the ruler's own things.</summary>
+    public const string Kept = "scores";
+    private const string War = "war", Fight = "fight", Season = "season", Score = "score", Last = "last", Side = "side", LastSide = "lastSide";
     /// <summary>The part of a season's score that he had when he came to the alliance for which he fought last.</summary>
     private const string Brought = "brought", LastBrought = "lastBrought";
 

@@ -33,29 +33,38 @@ public static class Rulers
             string.Create(CultureInfo.InvariantCulture, $"2_{1 + Chance.Below(5, id, 60)}_{1 + Chance.Below(16, id, 61)}"), Seen(home.Id, turn.Now), places);
     }
 
+    /// <summary>In a player's own things: the name that he had before this one.</summary>
+    internal const string Former = "formerName";
+
+    /// <summary>The ruler of that name. Letters still bear the one that he had when he wrote them, so who has changed his is found by both.</summary>
     public static Ruler? Named(Turn turn, string name)
     {
-        if (turn.Realm.Players.All.FirstOrDefault(player => player.Name.Equals(name, StringComparison.OrdinalIgnoreCase)) is { } player) return Of(turn, player);
-        return turn.Realm.Of<Names>().Find(name, turn.Realm.Number) is { } block ? Find(turn, FirstOther + block) : null;
+        if (Player(player => player.Name) is { } player) return Of(turn, player);
+        if (turn.Realm.Of<Names>().Find(name, turn.Realm.Number) is { } block) return Find(turn, FirstOther + block);
+        return name.Length > 0 && Player(player => player.Own.Text(Former)) is { } renamed ? Of(turn, renamed) : null;
+
+        Player? Player(Func<Player, string> called) => turn.Realm.Players.All.FirstOrDefault(player => called(player).Equals(name, StringComparison.OrdinalIgnoreCase));
     }
 
-    /// <summary>The name without blanks around it; refuses one that can't be had, or that looks like somebody else's.</summary>
-    public static string Check(Turn turn, string name)
+    /// <summary>The name without blanks around it; refuses one that can't be had, or that looks like somebody else's, or like what he was called before.</summary>
+    /// <param name="ruler">Who wants it: he can have his former one again.</param>
+    public static string Check(Turn turn, string name, int ruler = 0)
     {
         name = name.Trim();
         if (!FoundingRule.IsRulersName(name) || !Looks.ShowAll(name))
             throw new Refusal(Refusal.NoName, $"A name has {Limits.ShortestName} to {Limits.LongestName} visible letters, without blanks, colons and commas.");
-        return Named(turn, name) == null && !IsLikeAnother(turn, name) ? name : throw new Refusal(Refusal.NameTaken, "Somebody else has this name.");
+        return !HasAnother(turn, name, 0) && !IsLikeAnother(turn, name, ruler) ? name : throw new Refusal(Refusal.NameTaken, "Somebody else has this name.");
     }
 
     /// <summary>By what the realm itself signs letters, and lines of the chat.</summary>
     internal const string RealmsName = "Highmarch", RealmsNameInChat = "Realm";
 
-    private static bool IsLikeAnother(Turn turn, string name)
+    private static bool IsLikeAnother(Turn turn, string name, int ruler)
     {
         var looks = Looks.Of(name);
+        var former = turn.Realm.Players.All.Where(player => player.Id != ruler).Select(player => player.Own.Text(Former)).Where(name => name.Length > 0);
         return looks.Any(IsFirstName) || turn.Realm.Of<Names>().IsSeen(looks, turn.Realm.Number)
-            || turn.Realm.Players.All.Select(player => player.Name).Concat([RealmsName, RealmsNameInChat]).Any(other => looks.Intersect(Looks.Of(other)).Any());
+            || turn.Realm.Players.All.Select(player => player.Name).Concat(former).Concat([RealmsName, RealmsNameInChat]).Any(other => looks.Intersect(Looks.Of(other)).Any());
     }
 
     /// <summary>What a player is called until he chooses a name. Nobody can choose such a one: it may be the next newcomer's.</summary>

@@ -20,8 +20,9 @@ internal sealed record Household(HashObject Seed, HashObject Own, HashObject Dee
     /// <summary>Events of his own that are still to come: a prize, an answer.</summary>
     private static readonly string[] Events = ["mist", "request"];
 
-    /// <summary>Whether the ruler can't go yet, because others march with him.</summary>
-    public static bool IsBound(Player ruler) => Outgoing.All(ruler).Any(march => Rallies.Is(march.Type) && !march.GoesHome);
+    /// <summary>Whether the ruler can't go yet, because others march with him, or he would lose what he has won in a war.</summary>
+    public static bool IsBound(Turn turn, Player ruler) =>
+        Outgoing.All(ruler).Any(march => Rallies.Is(march.Type) && !march.GoesHome) || War.IsIn(turn, ruler.Id, War.BandOf(turn, ruler));
 
     /// <summary>
     /// From now on a ruler gives no orders here until he signs up again, even if the realm dies and starts anew in between.
@@ -32,6 +33,7 @@ internal sealed record Household(HashObject Seed, HashObject Own, HashObject Dee
     /// <summary>All armies are called home, he takes leave of his alliance, and what his letters hold is his.</summary>
     public static Household Pack(Turn turn, Player ruler)
     {
+        Dismissal.Note(turn, ruler);
         foreach (var march in Outgoing.All(ruler).ToList())
         {
             if (march.Status == Constant.MarchStatus.OUTBOUND && !Surveys.IsOn(march)) InVain.GiveBack(march);
@@ -104,7 +106,7 @@ internal sealed record Household(HashObject Seed, HashObject Own, HashObject Dee
     /// <summary>Should he ever come back from that world, a young city waits for him.</summary>
     public static void BeginAnew(Turn turn, Player player, int to)
     {
-        Clear(turn, player, Person);
+        Clear(turn, player, [.. Person, RulerScores.Kept]);     // the season that he has fought here is paid when it ends
         NewPlayer.Make(turn, player);
         player.Own.Set(to, Left);
     }
@@ -138,6 +140,7 @@ internal sealed record Household(HashObject Seed, HashObject Own, HashObject Dee
 
     private static void LeaveAll(Turn turn, Player player)
     {
+        Dismissal.Note(turn, player);
         if (Bands.Of(turn, player.Id).Band > 0) Bands.Join(turn, player.Id, 0);
         foreach (var city in player.Cities.ToList()) NewPlayer.Leave(turn, player.City(city));
     }

@@ -91,7 +91,7 @@ internal static class Merges
     }
 
     private static Ruler? Find(Turn turn, int person) => turn.Player(person) is { } ruler && !ruler.Own.Contains(Household.Left)
-        ? new(ruler.Own[Plan] is { } plan ? Tree.Copy(plan) : new(), Moves.IsPacking(ruler) || Household.IsBound(ruler)) : null;
+        ? new(ruler.Own[Plan] is { } plan ? Tree.Copy(plan) : new(), Moves.IsPacking(ruler) || Household.IsBound(turn, ruler)) : null;
 
     /// <summary>The old worlds are left only afterwards: whatever fails between, nothing is lost.</summary>
     private static void Carry(Worlds worlds, int person, int kept)

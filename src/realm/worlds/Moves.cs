@@ -49,7 +49,7 @@ internal static class Moves
         var here = worlds.At(number);
         var (target, move) = here.Do(turn =>
         {
-            if (turn.Player(person) is not { } ruler || !ruler.Own.Contains(To) || Household.IsBound(ruler)) return (0, "");
+            if (turn.Player(person) is not { } ruler || !ruler.Own.Contains(To) || Household.IsBound(turn, ruler)) return (0, "");
             var due = ruler.Seed.Long(Status, "migrateTime");
             if (due > turn.Now) return (0, "");
             Household.Close(ruler);

@@ -25,6 +25,25 @@ public sealed class FaceTests : IDisposable
         Assert.Equal(1, test.Player.Items(922));
     }
 
+    /// <summary>Letters that he wrote before still bear his old name: an answer would be refused, or somebody else would read it.</summary>
+    [Fact]
+    public async Task WhoHasChangedHisNameIsFoundByTheOldOneToo()
+    {
+        var (one, two) = (await test.Ruler(), await test.Ruler("device-two"));
+        test.Realm.Do(turn =>
+        {
+            foreach (var ruler in new[] { 1, 2 }) turn.Player(ruler)!.GiveItem(922, 5);
+        });
+        async Task<int> Rename(TestClient ruler, int city, string name) =>
+            (await ruler.Ask("changename.php", ("iid", 922), ("cid", city), ("displayname", name))).Int("error_code");
+        Assert.Equal((0, 0), (await Rename(one, 101, "Aldermoor"), await Rename(one, 101, "Birkenfeld")));
+        Assert.Equal(Refusal.NameTaken, await Rename(two, 201, "Aldermoor"));
+        var sent = await two.Ask("getEmail.php", ("requestType", "COMPOSED_MAIL"), ("emailTo", "aldermoor"), ("subject", "Re: Hello"), ("message", "Good day"));
+        Assert.Equal(0, sent.Int("error_code"));
+        Assert.Single(test.Letters("Re: Hello"));
+        Assert.Equal(0, await Rename(one, 101, "Aldermoor"));        // he takes it back
+    }
+
     [Theory]
     [InlineData("\u0410lmi\u0441", Refusal.NameTaken)]           // two letters of another alphabet
     [InlineData("AImic", Refusal.NameTaken)]                     // a capital I

@@ -477,6 +477,9 @@ public sealed partial class AllianceWarTests : IAsyncLifetime
         Task<HashObject> SendAway() => leader.Ask("allianceRemoveMember.php", ("memberId", 1));
         await PassTo(war => war.endTime - 20);
         Assert.Equal(ErrorCode.Fights, (await SendAway()).Int("error_code"));
+        test.Change(player => player.Own.Set(2, "moves"));
+        Assert.Equal(Worlds.First, test.Realm.Worlds.Lead(1, Worlds.First));     // nor does he move to another world
+        test.Change(player => player.Own.Remove("moves"));
         test.Clock.Pass(30);
         test.Realm.Beat();
         Assert.True(PrizeWaits);
