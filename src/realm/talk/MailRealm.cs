@@ -19,6 +19,7 @@ internal sealed class MailRealm : IArea
         at.Add("getEmailById.php", One);
         at.Add("claimMessageRewards.php", Claim);
         at.AddOpen("getGameTip.php", _ => Tree.Of(("data", ""), ("mailTips", 1)));      // a word of advice below a letter
+        at.AddSignUp((call, reply) => reply.Set(Mail.Began(call.Turn.Player(reply.Int("tvuid"))!, call.Realm.NowMs), "mailBegan"));
         at.AddRefresh((call, reply) =>
         {
             Ledger.Deliver(call.Turn, call.Player);

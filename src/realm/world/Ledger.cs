@@ -61,7 +61,7 @@ internal sealed class Ledger : IArea
     }
 
     /// <summary>Gifts wait in a letter for ten days. Those whose time has run out while he was away, so that he could not take them, come once more.</summary>
-    private static void Renew(Turn turn, Player player)
+    internal static void Renew(Turn turn, Player player)
     {
         var last = player.Own.Long("mail", Here);
         if (turn.Now - last < Hour) return;

@@ -69,6 +69,16 @@ public static class Mail
     /// <summary>The letters in a box, the oldest first.</summary>
     internal static HashObject Box(Turn turn, int ruler, string box) => turn.File("mail/" + ruler.ToString(CultureInfo.InvariantCulture)).Make(box);
 
+    /// <summary>
+    /// The millisecond at which these boxes began. Another realm, or this one begun anew, counts its letters from 1 as well: a client tells by this whose
+    /// letters it has stored.
+    /// </summary>
+    internal static long Began(Player player, long nowMs)
+    {
+        if (player.Own.Long("mail", "began") == 0) player.Own.Set(nowMs, "mail", "began");
+        return player.Own.Long("mail", "began");
+    }
+
     /// <summary>The highest number in a box, without a look into it.</summary>
     internal static long Highest(Player player, string box) => player.Own.Long("mail", box);
 

@@ -123,6 +123,21 @@ public sealed class WorldTests
         Assert.Equal(1, test.Player.Level());
     }
 
+    /// <summary>He orders the move and goes on holiday: the gifts of letters that have grown too old meanwhile reach him in the other world.</summary>
+    [Fact]
+    public async Task GiftsThatGrewTooOldBeforeTheMoveAreHis()
+    {
+        using var test = new TestRealm();
+        var (ruler, _) = await Going(test, 2);
+        test.Realm.Do(turn => Mail.Send(turn, 0, 1, "A prize", "Well fought!", new Dictionary<int, long> { [Constant.ItemId.CaptainsTrunk] = 3 }));
+        await ruler.Ask("updateSeed.php");
+        test.Clock.Pass(12 * Day);
+        Assert.Equal("2", await Enter(ruler));
+        await ruler.Ask("updateSeed.php");
+        Assert.Equal(3, test.Realm.Worlds.At(2).Do(turn => Mail.Box(turn, 1, Mail.Inbox).Children()
+            .Sum(letter => letter.Value.Long("itemRewards", $"{Constant.ItemId.CaptainsTrunk}"))));
+    }
+
     /// <summary>The realm was stopped after he had arrived, and before he had left: what he has done there since is his.</summary>
     [Fact]
     public async Task WhoHasArrivedIsNotMovedAgain()

@@ -1,0 +1,48 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm.Tests;
+
+/// <summary>One machine plays on several realms, its own and a friend's, and has the same number on both.</summary>
+public sealed class OtherRealmTests : IDisposable
+{
+    private readonly TestRealm own = new(), friends = new();
+    private readonly string folder = Directory.CreateTempSubdirectory("highmarch").FullName;
+
+    public void Dispose()
+    {
+        own.Dispose();
+        friends.Dispose();
+        Directory.Delete(folder, true);
+    }
+
+    /// <summary>Both count letters from 1. Whoever had twenty from one realm would get none of the first twenty of the other, nor the gifts in them.</summary>
+    [Fact]
+    public void LettersOfEachRealmComeAndStay()
+    {
+        friends.Clock.Pass(60);
+        Play(own, () => own.Realm.Do(turn =>
+        {
+            for (var i = 0; i < 20; i++) Mail.Send(turn, 0, 1, "At home", "All is well.");
+        }), "At home");
+        Play(friends, () => friends.Realm.Do(turn => Mail.Send(turn, 0, 1, "Among friends", "For you.", new Dictionary<int, long> { [3] = 1 })), "Among friends");
+        Play(own, () => { }, "At home");
+    }
+
+    private void Play(TestRealm realm, Action meanwhile, string subject)
+    {
+        using var game = new RunningGame(realm, folder: folder);
+        game.UntilCity();
+        meanwhile();
+        game.Until(subject, () => Stored().Contains(subject), 90);
+        Assert.Equal(subject, string.Join(' ', Stored().Intersect(["At home", "Among friends"])));
+        game.Client.Desktop.Close();
+        game.Play(0.1);
+    }
+
+    private static HashSet<string> Stored()
+    {
+        Message.Instance.ShowList("inbox", 4, (_, _) => { }, false, null, true, true);
+        return [.. Enumerable.Range(0, Message.Instance.getHeadersCount(Message.INBOX_TYPE))
+            .Select(at => _Global.GetString(Message.Instance.getMessageHeader(Message.INBOX_TYPE, at)?["subject"]))];
+    }
+}
