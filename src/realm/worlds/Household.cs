@@ -34,6 +34,7 @@ internal sealed record Household(HashObject Seed, HashObject Own, HashObject Dee
     public static Household Pack(Turn turn, Player ruler)
     {
         Dismissal.Note(turn, ruler);
+        Ledger.Renew(turn, ruler);      // he may come back from a long way only now
         foreach (var march in Outgoing.All(ruler).ToList())
         {
             if (march.Status == Constant.MarchStatus.OUTBOUND && !Surveys.IsOn(march)) InVain.GiveBack(march);

@@ -162,6 +162,23 @@ public sealed class MergeTests : IDisposable
         Assert.False(_Global.GetBoolean((await ruler.Ask("updateSeed.php"))["hasNewReceiveMail"]));      // or he would ask for them for ever
     }
 
+    /// <summary>He had chosen, and was away for two weeks: elsewhere they would come to him once more.</summary>
+    [Fact]
+    public async Task GiftsThatGrewOldWhileHeWasAwayComeAlong()
+    {
+        await RuleInBoth();
+        await Enter(1);
+        await Choose(1);
+        await ruler.Ask("updateSeed.php");
+        test.Realm.Do(turn => Mail.Send(turn, 0, 1, "A prize", "Well fought!", new Dictionary<int, long> { [Constant.ItemId.CaptainsTrunk] = 7 }));
+        test.Clock.Pass(2 * Week);
+        await Enter();
+        Assert.Equal("4", ruler.World);
+        await ruler.Ask("updateSeed.php");
+        Assert.Contains(test.Realm.Worlds.At(Merges.New).Do(turn => Mail.Box(turn, 1, Mail.Inbox).Children().ToList()),
+            letter => letter.Value.Long("itemRewards", Text(Constant.ItemId.CaptainsTrunk)) == 7);
+    }
+
     /// <summary>He would have had an hour more to claim it.</summary>
     [Fact]
     public async Task APrizeThatIsStillToComeGoesWithHim()
