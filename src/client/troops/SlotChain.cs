@@ -9,6 +9,8 @@ namespace Highmarch.Client;
 public abstract class SlotChain<TJob> : ITrainingQueue where TJob : Barracks.TrainInfo
 {
     private readonly List<TJob> m_trainQueue = [];
+    /// <summary>When the other cities' orders were looked at.</summary>
+    private long looked;
 
     /// <summary>Where the player's tree keeps the slots.</summary>
     protected abstract string Node { get; }
@@ -110,6 +112,7 @@ public abstract class SlotChain<TJob> : ITrainingQueue where TJob : Barracks.Tra
     public void UpdateData()
     {
         foreach (var job in m_trainQueue) job.timeRemaining = Math.Max(0, job.endTime - GameMain.unixtime);
+        if (HasEndedElsewhere(GameMain.unixtime)) DailyQuestManager.Instance.Ask(DailyQuestType.Training);
         if (!m_trainQueue.Exists(IsDue)) return;
         var ended = m_trainQueue.FindAll(IsDue);
         foreach (var job in ended)
@@ -160,6 +163,15 @@ public abstract class SlotChain<TJob> : ITrainingQueue where TJob : Barracks.Tra
             job.endTime -= reduceTime;
         }
         Changed();
+    }
+
+    /// <summary>Only the current city's orders are counted here.</summary>
+    private bool HasEndedElsewhere(long now)
+    {
+        var (since, here) = (looked == 0 ? now : looked, CityKey(CurrentCity));
+        looked = now;
+        return since < now && (GameMain.Instance.getSeed()[Node] ?? [])
+            .Any(city => city.Key != here && city.Value.Any(slot => SlotRules.End(slot.Value) is var end && end > since && end <= now));
     }
 
     private static bool IsDue(TJob job) => job.timeRemaining < 1;

@@ -69,7 +69,7 @@ public sealed class ChatTests : NetTest
     {
         Listen($$"""
             "1":[{{Row(3, 5, "good")}},["x","","","bad","no number"],{{Row(2, 5, "<size=90>big")}}],
-            "2":[{{Row(4, 5, "5,Osric,11,1,9,12", kind: "1")}},{{Row(5, 7, "7,Rowan,11,1,9,12,3", kind: "1")}},{{Row(6, 5, "5,Osric,11,1,9,12,3", kind: "1")}}]
+            "2":[{{Row(4, 5, "5,Osric,11,1,9,12", kind: "1")}},{{Row(5, 7, "7,Rowan,11,1,9,12,3", kind: "1")}},{{Row(6, 5, "5,Osric,11,1,9,12,3", kind: "1")}},{{Row(8, 5, "5,Osric,11,1,5,14,0", kind: "1")}}]
             """);
         Listen("");
         Assert.Equal("ctype=1 ctypeId=1 curNewest1=90 curNewest2=90 curNewest3=90 curNewest5=-1 sid=0", Server.Own("getChat.php"));
@@ -79,7 +79,8 @@ public sealed class ChatTests : NetTest
         Assert.DoesNotContain("bad", Shown);
         Chat.g_toolBar.selectedIndex = ChatMenu.SheetAlliance;
         Frames(60);
-        Assert.Single(Shown, text => text.StartsWith("Please help me", StringComparison.Ordinal));
+        Assert.Equal(["Please help me to pull this down: Cottage.", "Please help me with Storehouse, level 3."],
+            Shown.Where(text => text.StartsWith("Please help me", StringComparison.Ordinal)).Order(StringComparer.Ordinal));
     }
 
     [Theory]

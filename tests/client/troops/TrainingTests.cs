@@ -62,6 +62,20 @@ public sealed class TrainingTests : TroopTest
         Assert.Equal(done, DailyQuestManager.Instance.Quests.Single().DoneCount);
     }
 
+    /// <summary>The orders of the other city are not counted down here.</summary>
+    [Theory]
+    [InlineData("2 10 0 50", "", 1)]
+    [InlineData("", "53 10 0 50", 0)]
+    [InlineData("2 10 0 500", "", 0)]
+    public void TheServerTellsWhatWasTrainedInAnotherCity(string away, string walls, int asked)
+    {
+        Begin(away: away, walls: walls);
+        DailyQuestManager.Instance.InitDataWithHashObject(JSONParse.ParseStatic("""[{"type":2,"id":7,"doneCnt":0,"reqCnt":30,"params":[99],"rewards":[]}]"""));
+        Seconds(100);
+        Settle();
+        Assert.Equal(asked, Server.Asked.Count(request => request.Endpoint == "updateDailyQuests.php"));
+    }
+
     /// <summary>This device's clock was a second ahead, as the news tell.</summary>
     [Fact]
     public void WhatHasEndedStaysEndedWhenTheClockIsSetBack()

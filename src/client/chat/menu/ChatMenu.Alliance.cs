@@ -46,7 +46,8 @@ public sealed partial class ChatMenu
     public void helpInviterItem(Hashtable work)
     {
         if (!IsReady) return;
-        var row = ChatRow.Own(Constant.ChatType.HELP_FOUNDER_INITIATE, Datas.getArStringWithParams("AllianceHelp.RequestSent", work["dlv"], work["dName"]));
+        var key = _Global.INT32(work["dlv"]) == 0 ? "AllianceHelp.RequestToPullDownSent" : "AllianceHelp.RequestSent";
+        var row = ChatRow.Own(Constant.ChatType.HELP_FOUNDER_INITIATE, Datas.getArStringWithParams(key, work["dlv"], work["dName"]));
         (row.title, row.isMVP) = (Alliance.Instance.MyOfficerType(), Alliance.Instance.MyIsMVP);
         Tell(row, members);
     }

@@ -16,13 +16,14 @@ public sealed record HelpCall(int InviterId, string InviterName, int CityId, str
             && Number(kind) is { } dataType
             ? new(inviterId, name, cityId, type, dataType, id, level) : null;
 
-    /// <summary>What the chat says.</summary>
-    public string Text => Type == March ? DataLv : Datas.getArStringWithParams("AllianceHelp.PleaseHelpMe", DataLv, Type switch
-    {
-        "1" => Datas.getArString("buildingName.b" + _Global.ToString(DataType)),
-        "2" => Datas.getArString("techName.t" + _Global.ToString(DataType)),
-        _ => "",
-    });
+    /// <summary>What the chat says. What is pulled down has no level afterwards.</summary>
+    public string Text => Type == March ? DataLv : Datas.getArStringWithParams(DataLv == "0" ? "AllianceHelp.PleaseHelpToPullDown" : "AllianceHelp.PleaseHelpMe",
+        DataLv, Type switch
+        {
+            "1" => Datas.getArString("buildingName.b" + _Global.ToString(DataType)),
+            "2" => Datas.getArString("techName.t" + _Global.ToString(DataType)),
+            _ => "",
+        });
 
     private static int? Number(string text) => int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? number : null;
 }
