@@ -105,7 +105,7 @@ internal sealed class Game : IDisposable
         else if (options.Server != null) server = new(options.Server);
         if (server == null && Connection.Instance.SubDomain == "") throw new PlainError($"{options.Server} tells no address: fill in its subDomain.");
         if (options.Shot != null || options.Frames > 0) PrivacyPolicyMenu.GoOnUnasked();
-        Launch.Game(server);
+        Launch.Game(server, isOwn: options.Server == null);
         log.Write(LogKind.Line, $"Playing on {Connection.Instance.SubDomain}");
     }
 

@@ -26,7 +26,8 @@ public sealed class RunningGame : IDisposable
 
     /// <param name="folder">The client's own one, when it outlives this run.</param>
     /// <param name="isPrompt">Answers come by frames, not when a thread has them; nobody looks at it.</param>
-    public RunningGame(TestRealm realm, IPainter? painter = null, string? folder = null, bool isPrompt = false)
+    /// <param name="isOwn">The realm is the player's own one, not a friend's.</param>
+    public RunningGame(TestRealm realm, IPainter? painter = null, string? folder = null, bool isPrompt = false, bool isOwn = false)
     {
         Line = new(web);
         if (isPrompt) Prompt = new(Line);
@@ -34,7 +35,7 @@ public sealed class RunningGame : IDisposable
         (this.realm, clock, all) = (realm, realm.Clock, [this]);
         Client.Stage.Gui = new(painter ?? new PassingPainter(new RecordingPainter()));
         Client.Stage.Clock.Real = 0;
-        Launch.Game(realm.Realm.Address);
+        Launch.Game(realm.Realm.Address, isOwn);
         if (painter != null && !isPrompt) return;
         // Nobody looks: painting them would only take time.
         Stage.Pictures = TextureMgr.Instance.Painters = name => new NamedPicture(name, 100, 100);

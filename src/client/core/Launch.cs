@@ -6,11 +6,13 @@ namespace Highmarch.Client;
 public static class Launch
 {
     /// <summary>Starts the game on this thread's stage. Without a server it plays where the connection file says.</summary>
-    public static void Game(Uri? server)
+    /// <param name="isOwn">Whether the server is this program's own realm.</param>
+    public static void Game(Uri? server, bool isOwn = false)
     {
         var connection = Connection.Instance;
         if (server != null) (connection.SubDomain, connection.MainDomain) = (server.AbsoluteUri.TrimEnd('/') + "/w", "/");
         Prepare();
+        Datas.PlayOn(isOwn);
         Stage.Current.Load("scenes/Splash");
     }
 

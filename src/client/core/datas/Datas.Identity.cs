@@ -122,6 +122,24 @@ public sealed partial class Datas
         VeskNet.changeMobileId(getDeviceInfo().mobileId);
     }
 
+    /// <summary>
+    /// A friend's realm doesn't know the account that the player has at home, nor the other way round: on each he is asked once, and is whom he chose when he
+    /// comes back.
+    /// </summary>
+    internal static void PlayOn(bool ownRealm)
+    {
+        var (here, before) = (ownRealm ? "home" : "away", Store.Get("played", ""));
+        if (here == before) return;
+        if (before != "")
+            foreach (var key in (string[])["tavikid", "access_token", "naid", "email"])
+            {
+                Store.Set($"{key}_{before}", Store.Get(key, ""));
+                if (Store.Has($"{key}_{here}")) Store.Set(key, Store.Get($"{key}_{here}", ""));
+            }
+        Store.Set("played", here);
+        Store.Flush();
+    }
+
     /// <summary>Forgets the account before another one is used.</summary>
     public void clearClientUserData()
     {
