@@ -51,6 +51,8 @@ public static partial class Constant
         public const int BraveHeart = 2416;
         /// <summary>They lift a knight by many levels at once: the first to 200, the last to 250.</summary>
         public const int FirstAccolade = 2300, LastAccolade = 2350;
+        /// <summary>Hammers, and what the forge takes; crates hold that, too.</summary>
+        public const int FirstForForge = 5001, LastForForge = 5115, FirstForgeCrate = 10021, LastForgeCrate = 10025;
         /// <summary>Each brings a knight of its own into a city.</summary>
         public const int FirstLetter = 6001, LastLetter = 6008;
         /// <summary>Changes an alliance's emblem; its styles and symbols are items from these numbers on.</summary>

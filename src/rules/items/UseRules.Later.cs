@@ -21,8 +21,15 @@ public static partial class UseRules
             or > ItemId.EmblemStyles and < ItemId.EmblemSymbols + EmblemParts when IsAlone(seed) => ErrorCode.NoMember,
         >= ItemId.FirstLetter and <= ItemId.LastLetter => WhyNoKnight(seed, item, city),
         ItemId.FirstAccolade or ItemId.LastAccolade when !HasKnightFor(seed, item) => ErrorCode.NoKnightForThat,
+        // The forge's own pages sell only to who can enter them.
+        _ when city == null && IsForSmiths(seed, item) && !Has(seed, Constant.Building.BLACKSMITH, 1) => ErrorCode.NoBlacksmith,
         _ => 0,
     };
+
+    /// <summary>Hammers, what is hammered, and chests with arms.</summary>
+    private static bool IsForSmiths(HashObject seed, int item) =>
+        item is >= ItemId.FirstForForge and <= ItemId.LastForForge or >= ItemId.FirstForgeCrate and <= ItemId.LastForgeCrate
+        || seed.At("gearItems", "i" + _Global.GetString(item)) != null;
 
     private static bool IsAlone(HashObject seed) => _Global.INT64(seed.At("player", "allianceId")) == 0;
 

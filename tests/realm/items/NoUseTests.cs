@@ -96,12 +96,15 @@ public sealed class NoUseTests
     [InlineData(2300, 1, 0, Constant.ErrorCode.NoKnightForThat, 149)]
     [InlineData(2350, 1, 0, Constant.ErrorCode.NoKnightForThat, 199)]
     [InlineData(2350, 1, 0, 0, 249)]
+    [InlineData(5004, 30, 5, Constant.ErrorCode.NoBlacksmith)]
+    [InlineData(64004, 30, 5, Constant.ErrorCode.NoBlacksmith)]
     public void WhatIsOfNoUseYet(int item, int castle, int alliance, int why, int knight = 1)
     {
         var seed = Tree.Of(("player", Tree.Of(("allianceId", alliance))), ("serverSetting", Tree.Of(("allianceTeleportLevel", BagRealm.AlliedTeleportLevel))));
         seed.Set(Constant.Building.PALACE, "buildings", "city101", "pos0", "a0");
         seed.Set(castle, "buildings", "city101", "pos0", "a1");
         seed.Set(knight, "knights", "city101", "knt10101", "knightLevel");
+        seed.Set(1, "gearItems", "i64004");
         Assert.Equal(why, UseRules.WhyNot(seed, item, 0, null));
     }
 
