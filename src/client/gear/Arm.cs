@@ -80,6 +80,9 @@ public sealed partial class Arm : IParser
     internal static int? LevelIn(string? requirement) =>
         Cells.Entry(requirement, '*', 0) is ['1', _, .. var level] && int.TryParse(level, System.Globalization.CultureInfo.InvariantCulture, out var number) ? number : null;
 
+    /// <summary>The player has fed or hammered it, or given it stars or a tier with which none is found: it is asked about before another piece takes it.</summary>
+    public bool IsRaised => StarLevel > 0 && StarLevel >= GearManager.Instance.LevelTip || SkillLevel > 1 || Star > 0 || TierLevel > GearRules.BestFound;
+
     public void PutArm(int knightID)
     {
         if (knightID != KnightID) (KnightID, status) = (knightID, Worn);

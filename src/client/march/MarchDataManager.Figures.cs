@@ -31,19 +31,23 @@ public sealed partial class MarchDataManager
     public long LiesThere => CollectionResourcesMgr.instance().Find(tx, ty)?.resourcesCount ?? 0;
 
     /// <summary>For gathering as many are chosen as carry away what lies there. Carmot is nothing for carts; of other goods they take most.</summary>
-    /// <param name="keeps">Whoever the player has chosen before stays chosen, as long as there is room for them.</param>
-    public void ChooseCarriers(bool keeps = false)
+    /// <remarks>Whoever the player has chosen himself, such as guards for the carts, stays chosen, as long as there is room for them.</remarks>
+    public void ChooseCarriers()
     {
         if (march_type is not (MarchType.COLLECT or MarchType.COLLECT_RESOURCE) || GameMain.GdsManager.GetGds<GDS_Troop>() is not { } table) return;
         troopList = march_type == MarchType.COLLECT ? troopList.FindAll(troop => troop.actType != Carts) : [.. troopList.OrderBy(troop => troop.actType != Carts)];
-        if (keeps && GetSelectTroopTotalCount() is > 0 and var before)
+        if (Chosen(troopList) is { Length: > 0 } his && !his.SequenceEqual(proposed))
         {
             Reckon();       // another knight may lead fewer
-            if (before <= Limit) return;
+            if (select_troops <= Limit) return;
         }
         var chosen = MarchRules.Carriers([.. troopList.Select(troop => (troop.typeId, troop.owned))], LiesThere, GetTroopLimitTotalCountWithoutVisibleMarchCount(), Bonus(), table);
         for (var i = 0; i < chosen.Length; i++) troopList[i].selectNum = chosen[i];
+        proposed = Chosen(troopList);
     }
+
+    /// <summary>The carriers whom the game has chosen last.</summary>
+    private (int Kind, long Count)[] proposed = [];
 
     /// <summary>What the chosen goods take of the load.</summary>
     public long WeighGoods() => resourceList.Sum(row => row.id == Carmot ? (long)(row.selectNum * roziriWeight) : row.selectNum);

@@ -7,7 +7,7 @@ namespace Highmarch.Realm;
 internal sealed partial class GearStore
 {
     public const int NoSkill = 20000000, Places = 4;
-    private const int SetsOfAChest = 3, BestFound = 3, Brought = 5;
+    private const int SetsOfAChest = 3, Brought = 5;
     private const int Smithy = 15, Nobody = -1, FirstId = 5000;
     private const double HalfAgain = 0.5;
 
@@ -49,7 +49,7 @@ internal sealed partial class GearStore
         CheckRoom(count);
         var kinds = Kinds(tables, set);
         return kinds.Count == 0 ? [] : [.. Enumerable.Range(0, count).Select(_ => player.Id * 1_000_000_000L + player.Own.Add(1, "draws"))
-            .Select(draw => Give(kinds[Chance.Below(kinds.Count, draw, 1)], 1 + Chance.Below(BestFound, draw, 2)))];
+            .Select(draw => Give(kinds[Chance.Below(kinds.Count, draw, 1)], 1 + Chance.Below(GearRules.BestFound, draw, 2)))];
     }
 
     /// <summary>What a knight who joins brings with him, "pos1" and on. Refused when a smithy is too full for it; nothing where there is none.</summary>

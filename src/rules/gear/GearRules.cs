@@ -7,6 +7,8 @@ public static class GearRules
     private const int SmallSet = 3, LargeSet = 5;
     /// <summary>Screens show ratios so many times larger, and the table of the stars tells attack and life so.</summary>
     public const int ShownAs = 200;
+    /// <summary>No piece is found with a higher tier.</summary>
+    public const int BestFound = 3;
     private const int Legend = 1;
     private static readonly double[] threeFactors = [1.05, 1.05, 1.1, 1.1, 1.1, 1.2], fiveFactors = [1.1, 1.1, 1.2, 1.2, 1.2, 1.3];
     private static readonly int[] everybody = [GearSums.All];

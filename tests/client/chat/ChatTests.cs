@@ -212,6 +212,23 @@ public sealed class ChatTests : NetTest
         Assert.Equal((true, false, true), (sheet.GetSingleConvData("Ada") != null, sheet.GetSingleConvData("Osric") != null, sheet.GetSingleConvData("Marwen") != null));
     }
 
+    [Theory]
+    [InlineData(11, false)]
+    [InlineData(12, true)]
+    public void WhoWritesWhileThePlayerEmptiesTheListStays(int number, bool stays)
+    {
+        var sheet = Chat.privateChatSheet;
+        void Writes(int id) => sheet.Know(JSONParse.ParseStatic(
+            """{"players":{"31":{"playerName":"Ada"}},"data":{"31":{"NUMBER":["hi","1700000000","","2_1_1","en",""]}}}""".Replace("NUMBER", Text(id), StringComparison.Ordinal))!);
+        Writes(11);
+        sheet.emptyBtn.OnClick!();
+        Writes(number);
+        Frames(60);
+        player.ClickOn(Datas.getArString("Common.OK_Button"));
+        Frames(60);
+        Assert.Equal(stays, sheet.GetSingleConvData("Ada") != null);
+    }
+
     /// <summary>Nobody has answered him yet.</summary>
     [Fact]
     public void WhomThePlayerHasJustWrittenToStaysWhenManyWrite()

@@ -39,15 +39,16 @@ public sealed class ForgePageTests : PlayedScreensTest
 
     /// <summary>Thousands of gems may lie in a simple piece.</summary>
     [Theory]
-    [InlineData(1, 0, false)]
-    [InlineData(2, 0, true)]
-    [InlineData(1, 1, true)]
-    public void WhatWasHammeredOrHasStarsIsAskedAbout(int level, int stars, bool asks)
+    [InlineData(1, 0, 3, false)]
+    [InlineData(2, 0, 3, true)]
+    [InlineData(1, 1, 3, true)]
+    [InlineData(1, 0, 4, true)]
+    public void WhatWasHammeredOrHasStarsOrATierIsAskedAbout(int level, int stars, int tier, bool asks)
     {
         OpenForge();
         GearManager.Instance.UpdateBySeed(JSONParse.ParseStatic("""{"gear":{"gearUnlockLevelAlter":99,"skillRareSumAlter":999}}""")!);
         var food = Fodder(0).TheArm!;
-        (food.SkillLevel, food.Star) = (level, stars);
+        (food.SkillLevel, food.Star, food.TierLevel) = (level, stars, tier);
         Play($"click {At(Fodder(0))} frames 3 click {At(Fodder(0))} frames 60");
         Assert.Equal((asks, !asks), (Shown.Contains(Text("Gear.UseGearPopDesc")), Requests.Contains("knightGearUnlockSkill.php")));
     }
@@ -76,16 +77,19 @@ public sealed class ForgePageTests : PlayedScreensTest
     }
 
     [Theory]
-    [InlineData(1, 0, false)]
-    [InlineData(2, 0, true)]
-    [InlineData(1, 1, true)]
-    public void SuchAPieceIsNotGivenForAStarUnasked(int level, int stars, bool asks)
+    [InlineData(1, 0, 1, 3, false)]
+    [InlineData(2, 0, 1, 3, true)]
+    [InlineData(1, 1, 1, 3, true)]
+    [InlineData(1, 0, 2, 3, true)]
+    [InlineData(1, 0, 1, 4, true)]
+    public void SuchAPieceIsNotGivenForAStarUnasked(int level, int stars, int learned, int tier, bool asks)
     {
         ScreenStates.Show(nameof(ArmMenu), "pieces for a star");
+        GearManager.Instance.UpdateBySeed(JSONParse.ParseStatic("""{"gear":{"gearUnlockLevelAlter":2}}""")!);
         Frames();
         var choice = Forge.stars.gearArmUpgradeStarSelectMenu;
         var row = Enumerable.Range(0, 9).Select(choice.scrollList.GetItem).OfType<GearArmUpgradeStarSelectItem>().First(row => row.TheArm!.KnightID < 1);
-        (row.TheArm!.SkillLevel, row.TheArm.Star, row.TheArm.Locked) = (level, stars, false);
+        (row.TheArm!.SkillLevel, row.TheArm.Star, row.TheArm.StarLevel, row.TheArm.TierLevel, row.TheArm.Locked) = (level, stars, learned, tier, false);
         choice.handleItemAction(GearArmUpgradeStarSelectItem.Clicked, row);
         Frames();
         Assert.Equal((asks, !asks), (Shown.Contains(Text("Gear.tips2")), row.TheArm.IsSelected));
@@ -143,7 +147,7 @@ public sealed class ForgePageTests : PlayedScreensTest
     {
         OpenForge();
         var other = Store.GetArm(5011)!;
-        (other.GDSID, other.Star, other.SkillLevel, Current.Star) = (Current.GDSID, 0, 1, 0);
+        (other.GDSID, other.Star, other.SkillLevel, other.StarLevel, other.TierLevel, Current.Star) = (Current.GDSID, 0, 1, 0, 1, 0);
         foreach (var item in (int[])[5105, 5106]) MyItems.Instance.AddItem(item, 9);
         Press(Text("Geartips.title"));
         Press(Text("Geartips.button1"));

@@ -83,4 +83,22 @@ public sealed class RelicMenuTests : PlayedScreensTest
         Frames();
         Assert.Equal([chosen.RelicId], Listed(nameof(HeroRelicWarehouseMenu)).Where(relic => relic.IsSelected).Select(relic => relic.RelicId));
     }
+
+    /// <summary>The player sees none of those that are chosen for him.</summary>
+    [Fact]
+    public void WhoLetsTheGameChooseReadsHowManyAreEatenAndHowGoodTheyAre()
+    {
+        OpenStore();
+        var grows = Relics.GetAllRelics().First(relic => relic.Level == 1);
+        Open(nameof(HeroRelicOneClickUpgrade), grows);
+        var page = (HeroRelicOneClickUpgrade)MenuMgr.Instance.getMenu(nameof(HeroRelicOneClickUpgrade))!;
+        page.recliSlieder.valueChangedFunc!(4);
+        page.confirmBtn.OnClick!();
+        Frames();
+        var missing = grows.GetCurLevelTotalExp(4) - grows.TotalExp;
+        var eaten = HeroRelicInfo.GetCurLevelGoToTargetLevelTotalExp(missing, Relics.GetOneClickUpgradeRelicsNoSelf(grows.RelicId));
+        Assert.Contains(Datas.getArStringWithParams("relicupgrade.txt", eaten.Count, eaten.Max(relic => relic.Tier)), Shown);
+        Press(Text("Common.OK_Button"));
+        Assert.Contains($"oid={string.Join(',', eaten.Select(relic => relic.RelicId))}", Server.Own("relicUpgrade.php"));
+    }
 }

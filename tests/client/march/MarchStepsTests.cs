@@ -160,6 +160,21 @@ public sealed class MarchStepsTests : PlayedScreensTest
         Assert.Equal(March.max_resource, March.resourceList[0].selectNum);
     }
 
+    /// <summary>Nobody sees in a long list that they are gone, and carts without guards fall to whoever comes.</summary>
+    [Theory]
+    [InlineData(20, 20)]
+    [InlineData(0, 0)]
+    public void GuardsStayWithTheCartsWhenAnItemMakesRoom(int guards, int stay)
+    {
+        ScreenStates.Show("MarchMenu", "gathering");
+        Frames();
+        var (guard, carriers) = (March.troopList.Last(troop => troop.selectNum == 0), March.GetSelectTroopTotalCount());
+        guard.selectNum = guards;
+        MenuMgr.Instance.sendNotification(Constant.Notice.OnMarchSizeBuffSeleted, null);
+        Frames();
+        Assert.Equal((stay, carriers + stay), (guard.selectNum, March.GetSelectTroopTotalCount()));
+    }
+
     /// <summary>Others join while he chooses.</summary>
     [Fact]
     public void NoMoreJoinARallyThanItHasRoomFor()

@@ -150,7 +150,12 @@ public sealed partial class PrivateChatSheet : UIObject
     private void Empty()
     {
         if (conversationDatas.Count == 0) return;
-        MenuMgr.Instance.Ask(new(T("Chat.DeleteAllConversation"), () => Forget([.. conversationDatas])) { Shape = QuestionShape.High });
+        // Who writes while the question lies open isn't thrown away unread.
+        var asked = conversationDatas.Select(talk => (talk, talk.newestChatId)).ToHashSet();
+        MenuMgr.Instance.Ask(new(T("Chat.DeleteAllConversation"), () => Forget([.. conversationDatas.Where(talk => asked.Contains((talk, talk.newestChatId)))]))
+        {
+            Shape = QuestionShape.High,
+        });
     }
 
     public override void Draw()

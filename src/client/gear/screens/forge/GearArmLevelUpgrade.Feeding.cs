@@ -40,7 +40,7 @@ public sealed partial class GearArmLevelUpgrade
 
     /// <summary>Whether the player is asked first, because the piece is worth too much to be fed by mistake.</summary>
     private static bool WillReConsider(Arm food) =>
-        food.StarLevel >= Gear.LevelTip || food.SkillLevel > 1 || food.Star > 0 || Gear.GetTotalArmRare(food) >= Gear.RareTotal;
+        food.IsRaised || Gear.GetTotalArmRare(food) >= Gear.RareTotal;
 
     private static void Ask(Action feed) =>
         MenuMgr.Instance.Ask(new(Datas.getArString("Gear.UseGearPopDesc"), feed) { CanClose = false, Shape = QuestionShape.High });

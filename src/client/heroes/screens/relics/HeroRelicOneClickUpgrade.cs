@@ -66,13 +66,15 @@ public sealed class HeroRelicOneClickUpgrade : PopMenu
             return;
         }
         var (missing, food) = (relicInfo.GetCurLevelTotalExp(level) - relicInfo.TotalExp, HeroRelicManager.Instance.GetOneClickUpgradeRelicsNoSelf(relicInfo.RelicId));
-        MenuMgr.Instance.Ask(HeroRelicInfo.GetSelectTotalExp(food) < missing
-            ? new(Datas.getArString("Error.err_7210")) { IsChoice = false, CanClose = false, Shape = QuestionShape.Narrow }
-            : new(Datas.getArString("relicupgrade.txt"),
-                () => HeroRelicManager.Instance.UpgradeHeroRelic(relicInfo.RelicId, HeroRelicInfo.GetCurLevelGoToTargetLevelTotalExp(missing, food), OneClick))
-            {
-                StaysOpen = true, Shape = QuestionShape.Narrow,
-            });
+        if (HeroRelicInfo.GetSelectTotalExp(food) < missing)
+        {
+            MenuMgr.Instance.Ask(new(Datas.getArString("Error.err_7210")) { IsChoice = false, CanClose = false, Shape = QuestionShape.Narrow });
+            return;
+        }
+        // He sees none of them, and the best may be among them.
+        var eaten = HeroRelicInfo.GetCurLevelGoToTargetLevelTotalExp(missing, food);
+        var text = Datas.getArStringWithParams("relicupgrade.txt", eaten.Count, eaten.Select(relic => relic.Tier).DefaultIfEmpty().Max());
+        MenuMgr.Instance.Ask(new(text, () => HeroRelicManager.Instance.UpgradeHeroRelic(relicInfo.RelicId, eaten, OneClick)) { StaysOpen = true, Shape = QuestionShape.Narrow });
     }
 
     /// <summary>Once the relic has risen, closes the question, which is still open, and then this pop-up.</summary>

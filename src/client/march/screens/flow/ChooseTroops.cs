@@ -44,7 +44,7 @@ public sealed class ChooseTroops : MarchStep, IEventHandler
         l_load.SetVisible(Carries || Gathers);
         btn_AddMarchSize.SetVisible(March.march_type is MarchType.ATTACK or MarchType.REASSIGN or MarchType.COLLECT or MarchType.COLLECT_RESOURCE);
         if (!Carries) AddMarchSizeData.getInstance().ResetBuffListData();
-        March.ChooseCarriers(keeps: true);
+        March.ChooseCarriers();
         btn_next.txt = March.GetNextBtnTxt();
         UpdateData();
         scroll_troop.SetData(Rows());

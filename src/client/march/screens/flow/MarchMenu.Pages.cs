@@ -123,7 +123,7 @@ public sealed partial class MarchMenu
     {
         March.KeepServing(false);
         if (March.march_type is not (MarchType.TRANSPORT or MarchType.REASSIGN or MarchType.GIANTTPWER)) AddMarchSizeData.getInstance().ResetBuffListData();
-        March.ChooseCarriers(keeps: true);
+        March.ChooseCarriers();
         ShowTroops();
     }
 

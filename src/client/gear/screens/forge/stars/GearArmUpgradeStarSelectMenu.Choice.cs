@@ -25,7 +25,7 @@ public sealed partial class GearArmUpgradeStarSelectMenu
         if (selectedArmLst.Contains(arm)) Choose(arm, false);
         else if (HasEnoughPieces) return;
         else if (arm.KnightID > 0) Ask("Gear.tips1", null);
-        else if (arm.Star > 0 || arm.SkillLevel > 1 || arm.Locked) Ask("Gear.tips2", () => Choose([arm.PlayerID]));
+        else if (arm.IsRaised || arm.Locked) Ask("Gear.tips2", () => Choose([arm.PlayerID]));
         else Choose(arm, true);
     }
 
