@@ -131,7 +131,8 @@ public static class BattleRules
             var fates = armies.Select(_ => new Dictionary<int, Fate>()).ToList();
             var beds = armies.Select(army => army.Beds).ToArray();
             var saved = Rescue();
-            foreach (var kind in kinds)
+            // Where there are too few beds, the best troops lie down first.
+            foreach (var kind in kinds.OrderByDescending(kind => kind.Tier))
             {
                 var survived = Left(kind) + saved.GetValueOrDefault(kind);
                 var hurt = (long)((kind.Count - survived) * (1 + armies[kind.Party].Healing) / 2);

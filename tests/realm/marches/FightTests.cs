@@ -46,6 +46,16 @@ public sealed class FightTests : IDisposable
         Assert.Equal(one.Survived, battle.Attackers[0].Left[^1]);
     }
 
+    /// <summary>Whatever the order in which they marched: who costs most is healed, not lost.</summary>
+    [Theory]
+    [InlineData("5:1000,21:100")]
+    [InlineData("21:100,5:1000")]
+    public void TheBestTroopsGetTheBeds(string army)
+    {
+        var fates = Fight([new(Army(army), Beds: 60)], [new(Army("21:500"))]).Attackers[0].Troops;
+        Assert.Equal((50, 10), (fates[21].Wounded, fates[5].Wounded));
+    }
+
     [Fact]
     public void StudiesHelpArchersAndTheWounded()
     {
