@@ -39,10 +39,15 @@ public abstract class NetTest : IDisposable
     /// <summary>Reports that reached the server, by their codes.</summary>
     protected string Reports => string.Join(' ', Server.Asked.Where(request => request.Endpoint == "clientErrLogs.php").Select(request => request.Fields["error_code"]));
 
-    /// <summary>Frames until all that was asked is answered and handled. The server answers at once, so it takes a few.</summary>
+    /// <summary>Frames until all that was asked is answered and handled. The server answers at once, so it takes a few; what a test held back comes by another thread.</summary>
     protected void Settle(float frame = 0.02f)
     {
         for (var i = 0; i < 10; i++) Stage.Step(frame);
+        for (var i = 0; i < 500 && Stage.One<NetState>().UnderWay > 0; i++)
+        {
+            Thread.Sleep(10);
+            Stage.Step(0);
+        }
         Assert.Equal(0, Stage.One<NetState>().UnderWay);
     }
 
