@@ -43,7 +43,6 @@ internal sealed record Household(HashObject Seed, HashObject Own, HashObject Dee
         }
         foreach (var city in ruler.Cities) ScoutRealm.CallOff(turn, ruler.City(city));
         if (Bands.Of(turn, ruler.Id).Band > 0) Bands.Join(turn, ruler.Id, 0);
-        Ledger.Renew(turn, ruler);      // he may have stayed away for weeks before he comes to move
         Mail.ClaimAll(turn, ruler);
         Notices.Forget(ruler, Constant.ErrorCode.WorldsAreOne);
         return new(Whole(ruler.Seed), Whole(ruler.Own), Whole(turn.File(Feats.Kept)[Text(ruler.Id)] ?? new()), [.. Files.Select(file => Whole(turn.File(file + Text(ruler.Id))))],
