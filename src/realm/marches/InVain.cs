@@ -7,6 +7,7 @@ internal static class InVain
         Full = "The embassy there has no room for more guests.", Empty = "Nothing is left there to gather.", Taken = "A friend gathers there already.",
         Outrun = "Somebody else was there first, and gathers now.", Settled = "Another ruler has taken that land before them.",
         Closed = "Nobody was left to fight in the dungeon. They have their strength back.", CalledOff = "The rally was called off.",
+        OutOfReach = "The rally was called off, as nobody can attack its target now.",
         Parted = "They belong to that alliance no more.";
     /// <summary>In a march's record: with so many items all who move have found room.</summary>
     public const string Everybody = "everybody";

@@ -93,6 +93,10 @@ internal sealed partial class Rallies : IArea, IHost
 
     private static bool CanAttack(Turn turn, int ruler, Spot target) => target.Kind == TileType.CITY && Fights.CanAttack(turn, ruler, target);
 
+    /// <summary>Whether its target is still there, and can be attacked.</summary>
+    private static bool CanStrike(Turn turn, Rally rally, Spot target) =>
+        rally.Finds(target) && CanAttack(turn, rally.Starter, target) && !Rulers.IsProtected(turn, target);
+
     public Outcome? Arrive(Turn turn, int marchType, IReadOnlyList<Party> army, Spot target)
     {
         Arrive(turn, army[0].March);
@@ -139,8 +143,15 @@ internal sealed partial class Rallies : IArea, IHost
     private static void Leave(Turn turn, int id)
     {
         if (Rally.Find(turn, id) is not { Status: Rally.Waiting } rally) return;
-        var (there, target) = (new List<Rally.Army>(), Land.At(turn, rally.To.X, rally.To.Y));
-        foreach (var army in rally.Armies(turn))
+        var (there, armies, target) = (new List<Rally.Army>(), rally.Armies(turn), Land.At(turn, rally.To.X, rally.To.Y));
+        var isAgainstRuler = rally.Record.Int("toRuler") > 0;
+        // Nobody gives up his own truce for nothing.
+        if (isAgainstRuler && armies.Count > 0 && EventAt(turn, armies[0].Party, target) == null && !CanStrike(turn, rally, target))
+        {
+            Dissolve(turn, rally, armies, InVain.OutOfReach);
+            return;
+        }
+        foreach (var army in armies)
             if (army.IsThere) there.Add(army); else army.GoHome(turn);
         if (there.Count == 0 || there[0].Party.Ruler != rally.Starter)
         {
@@ -152,7 +163,7 @@ internal sealed partial class Rallies : IArea, IHost
         foreach (var army in there)
         {
             army.Go(turn, rally.From, rally.To, arrival);
-            if (rally.Record.Int("toRuler") > 0 && turn.Player(army.Party.Ruler) is { } player) MarchOrder.EndPeace(turn, player);
+            if (isAgainstRuler && turn.Player(army.Party.Ruler) is { } player) MarchOrder.EndPeace(turn, player);
         }
         rally.Step(Rally.Marching, turn.Now, arrival);
         rally.Tell(turn);
@@ -190,7 +201,7 @@ internal sealed partial class Rallies : IArea, IHost
             if (outcome?.Battle is { } battle) Marches.Bury(turn, battle);
             won = outcome?.Battle?.Won;
         }
-        else if (armies.Count > 0 && rally.Finds(target) && CanAttack(turn, rally.Starter, target) && !Rulers.IsProtected(turn, target))
+        else if (armies.Count > 0 && CanStrike(turn, rally, target))
         {
             var battle = BattleRules.Fight(turn.Realm.Tables.Get<GDS_Troop>(), [.. armies.Select(army => army.Strong(turn))], Garrison.Of(turn, target));
             var loads = armies.Select((army, i) => Fights.Load(turn, battle.Attackers[i], army.Bonus(turn))).ToList();
@@ -262,7 +273,8 @@ internal sealed partial class Rallies : IArea, IHost
         return null;
     }
 
-    private static void Dissolve(Turn turn, Rally rally, List<Rally.Army> armies)
+    /// <param name="why">What all are told, if nobody has called it off.</param>
+    private static void Dissolve(Turn turn, Rally rally, List<Rally.Army> armies, string? why = null)
     {
         rally.Step(Rally.CalledOff, turn.Now, turn.Now);
         rally.Tell(turn);
@@ -270,7 +282,7 @@ internal sealed partial class Rallies : IArea, IHost
         turn.Plan(Departure, rally.Id, 0);
         foreach (var army in armies)
         {
-            if (army.HasItems) army.TellVain(turn, InVain.CalledOff);
+            if (why != null || army.HasItems) army.TellVain(turn, why ?? InVain.CalledOff);
             if (army.Party.Ruler == rally.Starter) army.StayHome(turn); else army.GoHome(turn);
         }
     }

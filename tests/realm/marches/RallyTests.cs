@@ -105,14 +105,35 @@ public sealed class RallyTests : IAsyncLifetime
         var truce = test.Realm.Now + 900;
         test.Realm.Do(turn => turn.Player(2)!.Seed.Set(truce, "player", "truceExpireUnixTime"));
         var rally = (await Call(cities[false].First())).Int("rallyId");
-        test.Realm.Do(turn =>
-        {
-            var (waiting, target) = (Rally.Find(turn, rally)!.Record, cities[true].First());
-            foreach (var (key, value) in (IEnumerable<(string, int)>)[("toX", target.X), ("toY", target.Y), ("toRuler", target.Ruler)]) waiting.Set(value, key);
-        });
+        Protect(rally, cities[true].First());
         Assert.Equal(Constant.ErrorCode.Protected, (await Send(two, 2, 22, 400, 400, ("rallyId", rally), ("u5", 300))).Int("error_code"));
         Assert.Equal((truce, false), (Seed(2).Long("player", "truceExpireUnixTime"), Seed(2).Children("march").Any()));
     }
+
+    /// <summary>Protection has come while all were waiting: they stay at home, and nobody loses his own truce.</summary>
+    [Fact]
+    public async Task NoRallyLeavesForACityThatIsProtectedByNow()
+    {
+        var cities = test.Realm.Do(turn => Land.Around(400, 400, 60).Select(place => Land.At(turn, place.X, place.Y)).Where(spot => spot is { Kind: 51, Ruler: > 2 } && Fights.CanAttack(turn, 1, spot))
+            .ToLookup(spot => Rulers.IsProtected(turn, spot)));
+        var truce = test.Realm.Now + Day;
+        test.Realm.Do(turn => turn.Player(2)!.Seed.Set(truce, "player", "truceExpireUnixTime"));
+        var rally = (await Call(cities[false].First())).Int("rallyId");
+        Assert.Equal(0, (await Send(two, 2, 22, 400, 400, ("rallyId", rally), ("u5", 300))).Int("error_code"));
+        Protect(rally, cities[true].First());
+        test.Clock.Pass(601);
+        test.Realm.Beat();
+        Assert.Equal((truce, 1000), (Seed(2).Long("player", "truceExpireUnixTime"), Troops(1)));
+        Assert.Equal(Constant.MarchStatus.RETURNING, March(2).Int("marchStatus"));
+        foreach (var ruler in new[] { 1, 2 }) Assert.Contains(InVain.OutOfReach, Assert.Single(test.Letters("Your troops turn back", ruler: ruler)).Text("boxContent", "messageBody"));
+    }
+
+    /// <summary>Its target is a city whose ruler has protection, as if that had come meanwhile.</summary>
+    private void Protect(int rally, Spot target) => test.Realm.Do(turn =>
+    {
+        var waiting = Rally.Find(turn, rally)!.Record;
+        foreach (var (key, value) in (IEnumerable<(string, int)>)[("toX", target.X), ("toY", target.Y), ("toRuler", target.Ruler), ("toCity", target.City)]) waiting.Set(value, key);
+    });
 
     [Fact]
     public async Task AllGoTogetherAndShareTheLoot()
