@@ -42,7 +42,12 @@ internal sealed record Household(HashObject Seed, HashObject Own, HashObject Dee
             if (Outgoing.Of(ruler, march.Id) is { } army) Marches.ComeHome(turn, army);
         }
         foreach (var city in ruler.Cities) ScoutRealm.CallOff(turn, ruler.City(city));
-        if (Bands.Of(turn, ruler.Id).Band > 0) Bands.Join(turn, ruler.Id, 0);
+        if (Bands.Of(turn, ruler.Id).Band > 0)
+        {
+            var points = Gifts.Saved(ruler, turn.Now);
+            Bands.Join(turn, ruler.Id, 0);
+            Gifts.Earn(ruler, points);
+        }
         Mail.ClaimAll(turn, ruler);
         Notices.Forget(ruler, Constant.ErrorCode.WorldsAreOne);
         return new(Whole(ruler.Seed), Whole(ruler.Own), Whole(turn.File(Feats.Kept)[Text(ruler.Id)] ?? new()), [.. Files.Select(file => Whole(turn.File(file + Text(ruler.Id))))],

@@ -45,6 +45,7 @@ public sealed class MergeTests : IDisposable
             turn.Player(1)!.GiveExperience(5000);
             Feats.Felled(turn, turn.Player(1)!, true, 4200);
             Bands.Join(turn, 1, 7);
+            Gifts.Earn(turn.Player(1)!, 2500);
         });
         test.Realm.Worlds.At(2).Do(turn => turn.Player(1)!.GiveGems(70));
         var (level, gems) = (test.Player.Level(), test.Player.Gems());
@@ -64,6 +65,7 @@ public sealed class MergeTests : IDisposable
         Assert.Equal(("4", 1, "Highmarch"), (ruler.World, reply.Int("serverMergeMsg", "serverMergeStep"), reply.Text("serverMergeMsg", "fromServerName")));
         var here = test.Realm.Worlds.At(Merges.New).Players.Find(1)!;
         Assert.Equal((level, gems + 570, 0), (here.Level(), here.Gems(), here.Seed.Int("player", "allianceId")));
+        Assert.InRange(Gifts.Points(here), 2500, 2700);     // with those that his friends have left for him
         Assert.Equal((4200, 0), (test.Realm.Worlds.At(Merges.New).Do(turn => Feats.Felled(turn, 1).All), test.Realm.Do(turn => Feats.Felled(turn, 1).All)));
         await ruler.Ask("updateSeed.php");
         Assert.Null((await Enter(1))["serverMergeMsg"]);         // the old world is the new one now
