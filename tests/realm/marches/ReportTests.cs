@@ -38,6 +38,11 @@ public sealed class ReportTests : IDisposable
         ["land in vain"] = turn => Reports.Fought(turn, 4, Woods, Won, Loot()),
         ["city"] = turn => Reports.Fought(turn, 4, City, Siege, Loot((123, 1))),
         ["empty city"] = turn => Reports.Fought(turn, 4, City, Fight(true, [Fought(Mine, 100)]), Loot()),
+        ["walled city"] = turn =>
+        {
+            turn.Player(2)!.Seed.Set(new object[] { Constant.Building.WALL, 1, 1, "w" }, "buildings", "city201", "pos1");
+            Reports.Fought(turn, 4, City, Siege, Loot());
+        },
         ["raid"] = turn => Reports.Fought(turn, 8, City with { Ruler = 1, City = 101 }, Fight(false, [Fought(Guards, 0)], Fought(Mine, 90)), Loot()),
         ["campaign"] = turn => Reports.Fought(turn, 10, Level, Won, Loot((2, 1)), more: Tree.Of(("side0LevelName", "Level.1"))),
         ["alliance boss"] = turn => Reports.Fought(turn, 12, Level, Won, Loot(), more: Tree.Of(("side0LevelName", "Boss.1"))),
@@ -68,7 +73,8 @@ public sealed class ReportTests : IDisposable
     [InlineData("land", "1", "boxContent.winner=1 boxContent.conquered=1")]
     [InlineData("land in vain", "1", "marchTypeState=1 boxContent.winner=1 boxContent.conquered=0 boxContent.wall=- boxContent.noRoom=1")]
     [InlineData("city", "1 2", "side0PlayerId=2 side0CityId=201 boxContent.winner=1 boxContent.fght.s0=<u4:[60,0,60,0],f52:[10,0,10,0]> boxContent.loot.a9=[123] boxContent.dropItems=<> boxContent.rnds.2=[30,0]")]
-    [InlineData("empty city", "1 2", "side0PlayerId=2 boxContent.fght.s0=<> boxContent.rnds.2=<>")]
+    [InlineData("empty city", "1 2", "side0PlayerId=2 boxContent.fght.s0=<> boxContent.rnds.2=<> boxContent.wall=-")]
+    [InlineData("walled city", "1 2", "boxContent.wall=0")]
     [InlineData("raid", "1", "marchType=8 side1PlayerId=0 side0PlayerId=1 boxContent.winner=0")]
     [InlineData("campaign", "1", "side0LevelName=\"Level.1\" side0TileType=0 boxContent.dropItems.i2=1")]
     [InlineData("alliance boss", "1", "marchType=12 side0LevelName=\"Boss.1\" boxContent.reportUnixTime=0")]

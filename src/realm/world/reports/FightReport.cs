@@ -17,6 +17,10 @@ internal sealed class FightReport(Turn turn, int marchType, Spot target, Battle 
     /// <summary>Wild land that was won in vain stays wild: the attacker may hold no more.</summary>
     private bool HasNoRoom => battle.Won && !conquered && Taking.Contains(marchType) && target.Kind is < Constant.TileType.CITY and not Constant.TileType.BOG;
 
+    /// <summary>A player builds his walls himself.</summary>
+    private bool HasWall => target.Kind == Constant.TileType.CITY
+        && (turn.Player(target.Ruler) is not { } player || !player.Cities.Contains(target.City) || player.City(target.City).Level(Constant.Building.WALL) > 0);
+
     public HashObject For(int reader)
     {
         var (came, stood) = (Leader(battle.Attackers, reader, reader), Leader(battle.Defenders, reader, target.Ruler));
@@ -76,7 +80,7 @@ internal sealed class FightReport(Turn turn, int marchType, Spot target, Battle 
         if (Rallies.Contains(type)) body["playerName"] = Names(reader);
         if (type == Constant.MarchType.PVP) body["tileKind"] = new(target.Mark);
         if (type == Constant.MarchType.ALLIANCEBOSS) body["reportUnixTime"] = new(turn.Now);
-        if (conquered || target.Kind == Constant.TileType.CITY) body["wall"] = new(0);        // there was something to take, and it is told so
+        if (conquered || HasWall) body["wall"] = new(0);        // there was something to take, and it is told so
         if (HasNoRoom && attacks) body["noRoom"] = new(1);
         AddBoosts(body, came, stood);
         AddLeaders(body, came, stood);
