@@ -4,7 +4,7 @@ namespace Highmarch.Realm;
 internal sealed class MonsterRealm : IArea
 {
     private const string Kept = "monsters";
-    private const int LeastLevel = 5, DailyFree = 3, AwardPause = 30, Monsters = 6;
+    private const int DailyFree = 3, AwardPause = 30, Monsters = 6;
 
     /// <summary>One hit in LooseOdds shakes gems out of the hoard, LeastLoose of them at least.</summary>
     private const int LooseOdds = 12, LeastLoose = 3;
@@ -39,7 +39,7 @@ internal sealed class MonsterRealm : IArea
         var round = EventCalendar.Of(EventCalendar.Monsters, now);
         return Tree.Of(
             ("eventId", round.Id), ("startTime", ""), ("startUnixTime", round.Start),
-            ("endTime", ""), ("endUnixTime", round.End), ("openTime", ""), ("LvLimit", LeastLevel));
+            ("endTime", ""), ("endUnixTime", round.End), ("openTime", ""), ("LvLimit", UseRules.LevelForMonsters));
     }
 
     /// <summary>What a ruler has done to his monsters. Others come with each round; throws that he has won are for these.</summary>
@@ -60,7 +60,7 @@ internal sealed class MonsterRealm : IArea
     private static void Check(Call call)
     {
         if (!EventCalendar.Of(EventCalendar.Monsters, call.Now).Runs(call.Now)) throw new Refusal(Constant.ErrorCode.NoMonster, "No monster is there now.");
-        if (call.Player.Level() < LeastLevel) throw new Refusal(Constant.ErrorCode.TooYoungForMonsters, "Monsters are for rulers of a higher level.");
+        if (call.Player.Level() < UseRules.LevelForMonsters) throw new Refusal(Constant.ErrorCode.TooYoungForMonsters, "Monsters are for rulers of a higher level.");
     }
 
     private static HashObject Throw(Call call)

@@ -6,6 +6,8 @@ namespace Highmarch.Rules;
 // What the shop sells to everybody, and not every ruler has a use for.
 public static partial class UseRules
 {
+    /// <summary>The level from which on rulers can throw spears at the monsters.</summary>
+    public const int LevelForMonsters = 5;
     private const int EmblemParts = 100;
 
     /// <summary>What helps inventors, gatherers, allies or great knights is of no use to a ruler who has none, and a star for young cities to one whose cities are great.</summary>
@@ -15,6 +17,7 @@ public static partial class UseRules
         ItemId.Mule or ItemId.TeamOfMules when !Has(seed, Constant.Building.PALACE, MarchRules.CastleForGoods) => ErrorCode.NobodyGathersYet,
         >= SpeedUpItems.FirstTechnology and < SpeedUpItems.FirstTechnology + SpeedUpItems.TechnologyCount
             when !Has(seed, Constant.Building.PALACE, TechnologyRules.CastleNeeded) => ErrorCode.NoInventors,
+        >= ItemId.Spear and <= ItemId.LastSpearBag when _Global.INT32(seed.At("player", "title")) < LevelForMonsters => ErrorCode.NoMonstersYet,
         ItemId.AlliedStar when !HasYoungCity(seed) => ErrorCode.CastleTooHigh,
         >= WarItems.Road and <= WarItems.WingedBoots when IsAlone(seed) => ErrorCode.WarIsForAlliances,
         ItemId.BrokenSeal or ItemId.EmblemDye or >= ItemId.RoadBread and <= ItemId.LastRoadBread

@@ -92,6 +92,8 @@ public sealed class NoUseTests
     [InlineData(Constant.ItemId.LastRoadBread, 30, 0, Constant.ErrorCode.NoMember)]
     [InlineData(6416, 30, 0, Constant.ErrorCode.NoMember)]
     [InlineData(6416, 30, 5, 0)]
+    [InlineData(Constant.ItemId.LastSpearBag, 4, 0, Constant.ErrorCode.NoMonstersYet)]
+    [InlineData(Constant.ItemId.LastSpearBag, 5, 0, 0)]
     [InlineData(2300, 1, 0, 0, 150)]
     [InlineData(2300, 1, 0, Constant.ErrorCode.NoKnightForThat, 149)]
     [InlineData(2350, 1, 0, Constant.ErrorCode.NoKnightForThat, 199)]
@@ -105,6 +107,7 @@ public sealed class NoUseTests
         seed.Set(castle, "buildings", "city101", "pos0", "a1");
         seed.Set(knight, "knights", "city101", "knt10101", "knightLevel");
         seed.Set(1, "gearItems", "i64004");
+        seed.Set(castle, "player", "title");
         Assert.Equal(why, UseRules.WhyNot(seed, item, 0, null));
     }
 

@@ -63,6 +63,8 @@ public sealed class BetweenWorldsTests : IDisposable
         Assert.Equal(("2", "2"), (await Enter(ruler), await Enter(friend, 2)));
         var moved = test.Realm.Worlds.At(2).Players.Find(1)!;
         Assert.Equal((1, "2", 0), (moved.Items(MarchItems.MarchingSong), string.Join(' ', moved.Own.Children("ignored").Select(other => other.Key)), moved.Own.Children("blocked").Count));
+        var other = await test.Ruler("device-three");
+        Assert.Equal(Constant.ErrorCode.LivesElsewhere, (await other.Ask("privatechat.php", ("type", "send"), ("recipient", 1), ("comment", "Are you there?"))).Int("error_code"));
         await ruler.Ask("ignore.php", ("ignoreId", 2), ("set", 0));
         await friend.Ask("privatechat.php", ("type", "send"), ("recipient", 1), ("comment", "Here you are"));
         var news = await ruler.Ask("getChat.php", ("ctype", 1), ("ctypeId", 1), ("curNewest1", 0), ("curNewest2", -1), ("curNewest3", 0), ("curNewest5", -1), ("sid", 1));

@@ -16,7 +16,7 @@ public sealed partial class PrivateChatSheet
         {
             line.chatId = _Global.INT32(reply["chatId"]);
             SaveConvDatas();
-        }, _ => MenuMgr.Instance.PushMessage(T("Chat.NotSent")));
+        }, error => MenuMgr.Instance.PushMessage(VeskNet.RefusalOf(error[1]) == Constant.ErrorCode.LivesElsewhere ? VeskNet.Why(error) : T("Chat.NotSent")));
         return true;
     }
 
