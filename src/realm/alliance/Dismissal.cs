@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Highmarch.Realm;
 
 /// <summary>
@@ -6,9 +8,13 @@ namespace Highmarch.Realm;
 /// </summary>
 internal static class Dismissal
 {
-    /// <summary>In the ruler's own things, in each world: the alliance that he had to leave last, since when he had belonged to it, and when that was.</summary>
+    /// <summary>
+    /// In the ruler's own things, in each world: by the second in which he had to leave an alliance which one it was, and since when he had belonged to it.
+    /// </summary>
     public const string Kept = "dismissed";
-    private const string By = "by", Since = "since", At = "at";
+    private const string By = "by", Since = "since";
+    /// <summary>No event that pays alliances lasts longer.</summary>
+    private const int Remembered = 30 * Day;
 
     public static void Give(Turn turn, int ruler)
     {
@@ -22,10 +28,16 @@ internal static class Dismissal
     /// <summary>He is about to leave his alliance without having wished it: he keeps his part in the prizes of this world. Nothing happens without an alliance.</summary>
     public static void Note(Turn turn, Player player)
     {
-        if (Bands.Of(turn, player.Id).Band is > 0 and var band) player.Own[Kept] = Tree.Of((By, band), (Since, Bands.Since(turn, player.Id)), (At, turn.Now));
+        if (Bands.Of(turn, player.Id).Band is not (> 0 and var band)) return;
+        var left = player.Own.Make(Kept);
+        foreach (var second in left.Keys.Where(second => At(second) < turn.Now - Remembered).ToList()) left.Remove(second);
+        left[Text(turn.Now)] = Tree.Of((By, band), (Since, Bands.Since(turn, player.Id)));
     }
 
-    /// <summary>The alliance that he had to leave after that second, and since when he had belonged to it; 0 for none.</summary>
-    public static (int Band, long Since) After(Player player, long when) =>
-        player.Own[Kept] is { } last && last.Long(At) >= when ? (last.Int(By), last.Long(Since)) : default;
+    /// <summary>The alliances that he had to leave after that second, and since when he had belonged to each.</summary>
+    public static IEnumerable<(int Band, long Since)> After(Player player, long when) =>
+        player.Own.Children(Kept).Where(last => At(last.Key) >= when).Select(last => (last.Value.Int(By), last.Value.Long(Since)));
+
+    /// <summary>What older versions have written there counts as long ago.</summary>
+    private static long At(string second) => long.TryParse(second, NumberStyles.None, CultureInfo.InvariantCulture, out var at) ? at : 0;
 }

@@ -119,7 +119,7 @@ internal sealed class SeasonLeagues : IArea
         var (standings, own) = (WarStandings.Of(turn), War.BandOf(turn, player));
         var season = standings.Number - 1;
         var side = RulerScores.SideIn(player, season);
-        var band = side > 0 && Dismissal.After(player, Begins(turn, season)).Band == side ? side : own;
+        var band = side > 0 && Dismissal.After(player, Begins(turn, season)).Any(old => old.Band == side) ? side : own;
         if ((side == 0 || side == band) && RulerScores.Of(player, season) >= OwnBar && standings.Find(band) is { LastLeague: > 0 and var last, LastScore: >= AllianceBar })
             Ledger.Note(turn, player.Id, Event, band == own ? Begins(turn, season + 2) : turn.Now, "The season's prize",
                 "Your league's prize of the last season still lay with the heralds. Here it is.", Of(turn, last));

@@ -10,7 +10,7 @@ public sealed class ShopTests : NewsTest
 
     private static Shop Shop => Shop.Instance;
 
-    private void Begin(string seed = """{"player":{"gems":500},"items":{"i101":3}}""")
+    private void Begin(string seed = """{"player":{"gems":500,"title":5},"items":{"i101":3}}""")
     {
         Files["Data/d"] = """
             {"ok":true,"version":"0","data":{"itemlist":{"i5":{"category":2,"price":80},"i101":{"category":4,"price":41},"i102":{"category":4,"price":9},"i10018":{"category":5,"price":9},"i10005":{"category":5,"price":40},

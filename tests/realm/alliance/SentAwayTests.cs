@@ -49,10 +49,12 @@ public sealed class SentAwayTests : IAsyncLifetime
         Assert.Equal(0, test.Realm.Do(turn => Gifts.Points(turn.Player(2)!)));
     }
 
+    /// <summary>His next alliance may send him away as well.</summary>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public async Task HeHasPartInTheTournamentsPrize(bool joinsOthers)
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    public async Task HeHasPartInTheTournamentsPrize(bool joinsOthers, bool goesAgain)
     {
         PassTo(test.Realm.Do(turn => Tournament.Of(turn).Round.RewardEnd) + 1);      // he is there when the next one begins
         PassTo(test.Realm.Do(turn => Tournament.Of(turn).Round.Start) + 1);
@@ -63,6 +65,8 @@ public sealed class SentAwayTests : IAsyncLifetime
         }), test.Letters(TournamentLife.PrizesSubject, 2).Count);
         PassTo(end - 9);
         await SendAway(joinsOthers);
+        PassTo(end - 5);
+        if (goesAgain) test.Realm.Do(turn => Dismissal.Give(turn, 2));
         PassTo(end + 9);
         Assert.Equal(before + 1, test.Letters(TournamentLife.PrizesSubject, 2).Count);
     }

@@ -55,7 +55,7 @@ internal static class DungeonPrizes
     {
         var own = Bands.Of(turn, ruler).Band;
         // Nobody is paid for others' deeds. What he did himself counts also when he has left his alliance, and with the others' when he was sent away.
-        var band = HasFought(own) ? own : turn.Player(ruler) is { } player && Dismissal.After(player, round.Start).Band is var old && HasFought(old) ? old : 0;
+        var band = HasFought(own) ? own : turn.Player(ruler) is { } player ? Dismissal.After(player, round.Start).FirstOrDefault(old => HasFought(old.Band)).Band : 0;
         foreach (var board in (DungeonBoard[])[new(round, true), new(round, false)])
         {
             if (board.IsOfBands && band == 0) continue;

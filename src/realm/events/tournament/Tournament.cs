@@ -142,7 +142,7 @@ internal sealed class Tournament
     {
         var own = Bands.Of(turn, player.Id).Band;
         if (own > 0 && HasPart(own, Bands.Since(turn, player.Id))) return own;
-        return Dismissal.After(player, Round.Start) is (> 0 and var old, var since) && HasPart(old, since) ? old : 0;
+        return Dismissal.After(player, Round.Start).FirstOrDefault(old => HasPart(old.Band, old.Since)).Band;
 
         bool HasPart(int band, long since) => since <= Round.Start || (since <= Round.End && Find(player.Id)?.Long(Alliances, Text(band)) > 0);
     }
