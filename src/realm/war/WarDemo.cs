@@ -15,6 +15,7 @@ internal sealed class WarDemo : IArea
     {
         var band = War.BandOf(turn, player);
         if (band == 0) return;
+        Bands.BelongsForAlways(turn, player.Id);        // else he would have come after the draw
         var rounds = WarCalendar.Of(turn, WarCalendar.East, 0);
         WarCalendar.Choose(turn, band, WarCalendar.East, 0);
         WarCalendar.Begin(turn, rounds.Combat - rounds.Prepare + Since);

@@ -175,6 +175,9 @@ public static class Bands
     /// <summary>Since when the ruler belongs to his alliance; 0 for always.</summary>
     internal static long Since(Turn turn, int ruler) => turn.File("alliances").Long(Chosen, Text(ruler), "a2");
 
+    /// <summary>From now on the ruler has belonged to his alliance for always.</summary>
+    internal static void BelongsForAlways(Turn turn, int ruler) => turn.File("alliances").Set(0, Chosen, Text(ruler), "a2");
+
     /// <summary>All alliances beside this one towards which it has that stance.</summary>
     public static IEnumerable<int> With(Turn turn, int band, int stance) => Ids(turn).Where(other => Stance(turn, band, other) == stance);
 

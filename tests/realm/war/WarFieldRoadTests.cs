@@ -100,6 +100,7 @@ public sealed class WarFieldRoadTests : IDisposable
         using var game = new RunningGame(test);
         Enter(game);
         game.Until("the field", () => MenuMgr.Instance.GetCurMenuName() == "AvaMainChrome" && GameMain.Ava.Event.CurStatus == AvaEvent.AvaStatus.Combat, 120);
+        Assert.True(GameMain.Ava.Event.LeadsToField);       // so does the tower in his city
         var drums = MyItems.Instance.countForItem(drum);
         test.Realm.Troubles.Make("avaBuffItemUse.php", Trouble.CutShort);
         GameMain.Ava.Inventory.UseItem(drum);
