@@ -133,17 +133,19 @@ public sealed class BuildingScreensTests : PlayedScreensTest
         Assert.Equal("EmbassyMenu", Top);
     }
 
-    [Fact]
-    public void WithoutAFreePlaceTheWayToANewBuildingSaysSo()
+    /// <summary>One plot lies apart from the others.</summary>
+    [Theory]
+    [InlineData(false, "MainChrom")]
+    [InlineData(true, "CreatBuilding")]
+    public void WithoutAFreePlaceTheWayToANewBuildingSaysSo(bool isLastFree, string page)
     {
-        var slots = string.Join(',', Enumerable.Range(2, 31).Select(slot => $"\"pos{slot}\": [\"5\", \"1\", \"{slot}\", \"{9000 + slot}\"]"));
+        var slots = string.Join(',', Enumerable.Range(2, 31).Concat(isLastFree ? [] : [35]).Select(slot => $"\"pos{slot}\": [\"5\", \"1\", \"{slot}\", \"{9000 + slot}\"]"));
         SampleCity.Settle($$"""{"buildings": {"city0": { {{slots}} } } }""");
         GameMain.Instance.curScenceLevel = GameMain.CITY_SCENCE_LEVEL;
         Open("BookmarkMenu", null);
         Building.Instance.GoTo(Constant.Building.EMBASSY);
         Frames();
-        Assert.Equal("MainChrom", Top);
-        Assert.Contains(Text("ModalBuild.NoPlace"), Shown);
+        Assert.Equal((page, !isLastFree), (Top, Shown.Contains(Text("ModalBuild.NoPlace"))));
     }
 
     /// <summary>The question about the price lies on the screen while the order is given.</summary>

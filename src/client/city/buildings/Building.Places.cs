@@ -5,7 +5,7 @@ namespace Highmarch.Client;
 // Where buildings stand, and where new ones can.
 public sealed partial class Building
 {
-    private const int FirstCitySlot = 2, LastCitySlot = 32;
+    private const int FirstCitySlot = 2, LastCitySlot = 32, LoneCitySlot = 35;
 
     /// <summary>How many fields a castle of that level opens.</summary>
     public static int CountFields(int castleLevel) => GameMain.GdsManager.GetGds<GDS_Building>()?.getBuildingEffect(0, castleLevel, EFFECT_TYPE_UNLOCK_FIELD_COUNT) ?? 0;
@@ -37,7 +37,8 @@ public sealed partial class Building
 
     private int? FreeSlot(bool fields)
     {
-        var (first, count) = fields ? (FirstFieldSlot, CountFields(getMaxLevelForType(0, Game.getCurCityId()))) : (FirstCitySlot, LastCitySlot - FirstCitySlot + 1);
-        return Enumerable.Range(first, count).Where(isEmptySlot).Cast<int?>().FirstOrDefault();
+        var plots = fields ? Enumerable.Range(FirstFieldSlot, CountFields(getMaxLevelForType(0, Game.getCurCityId())))
+            : Enumerable.Range(FirstCitySlot, LastCitySlot - FirstCitySlot + 1).Append(LoneCitySlot);
+        return plots.Where(isEmptySlot).Cast<int?>().FirstOrDefault();
     }
 }

@@ -14,7 +14,7 @@ public sealed class AvaMatchResultTipsMenu : PopMenu, INotice
     private float deadTime;
     private bool leaves;
 
-    public string Notice => myAllianceName.txt + " " + VS.txt + " " + enemyAllianceName.txt;
+    public string Notice => _Global.Plain(myAllianceName.txt) + " " + VS.txt + " " + _Global.Plain(enemyAllianceName.txt);
 
     public override void Init()
     {
