@@ -3,7 +3,7 @@ namespace Highmarch.Realm;
 /// <summary>Who has come how far. What others have achieved grows with their might.</summary>
 internal sealed class CampaignBoards
 {
-    private const int LongestPage = 50, Alliances = 1, OfChapter = 2, Shown = 400;
+    private const int LongestPage = 50, Alliances = 1, OfChapter = 2, Shown = 400, HighestLevel = 80, MostRisen = 30;
     /// <summary>A level can bring so much, and a chapter has so many.</summary>
     private const int BestScore = 12_000, LevelsOfChapter = 12, Chapters = 24;
 
@@ -34,8 +34,10 @@ internal sealed class CampaignBoards
     public static PBMsgPveLeaderboard OfHeroes(Call call, PBMsgReqHeroLeaderboard asked)
     {
         if (asked.leaderboardType is < 0 or > 2) throw new Refusal(Refusal.BadRequest, "There is no such board.");
-        var heroes = call.Realm.Tables.Get<GDS_HeroBasic>().GetItems().Count;
-        var places = RulerRanking.Of(call.Turn, RulerRanking.By.Might, default).Places.Take(Shown)
+        var tables = call.Realm.Tables;
+        var (heroes, levels, awake) = (tables.Get<GDS_HeroBasic>().GetItems(), tables.Get<GDS_HeroLevel>(), tables.Get<GDS_HeroAwakeLevel>());
+        var (kind, bare) = (heroes.Cast<DataTable.HeroBasic>().First().ID, new RelicGains([], null, null, null, null));
+        var places = RulerRanking.Of(call.Turn, RulerRanking.By.Might, default).Places
             .Select(place => (place.Ruler, Score: call.Realm.Players.Find(place.Ruler) is { } player ? Own(player) : Others(place.Ruler, place.Score)))
             .Where(place => place.Score > 0).OrderByDescending(place => place.Score).ToList();
         return List(call, new() { page = asked.page, pageSize = asked.pageSize }, places, call.Player.Id, Own(call.Player));
@@ -46,11 +48,14 @@ internal sealed class CampaignBoards
             return asked.leaderboardType switch { 0 => own.Sum(), 1 => own.DefaultIfEmpty().Max(), _ => own.Count };
         }
 
+        // Heroes rise with their ruler: to level 13 at a might of 3,000, to level 65 at a million.
         long Others(int ruler, long might)
         {
-            var count = Math.Clamp((int)(1 + Math.Log2(Math.Max(1, might / 400.0))), 0, heroes);
-            var best = (long)(Math.Sqrt(might) * (2 + Chance.Share(ruler, 159)));
-            return asked.leaderboardType switch { 0 => best * (count + 1) / 2, 1 => best, _ => count };
+            var count = Math.Clamp((int)(1 + Math.Log2(Math.Max(1, might / 400.0))), 1, heroes.Count);
+            var level = Math.Max(1, (int)(Math.Pow(might, 0.29) * (1 + 0.4 * Chance.Share(ruler, 159))));
+            var risen = Math.Clamp(level - HighestLevel, 0, MostRisen);
+            var best = HeroRules.Might(HeroSums.Strength(new(kind, Math.Min(level, HighestLevel) + risen, risen, [], bare), levels, awake, null));
+            return asked.leaderboardType switch { 0 => best * (count + 1L) / 2, 1 => best, _ => count };
         }
     }
 

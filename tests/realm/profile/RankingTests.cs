@@ -35,6 +35,29 @@ public sealed class RankingTests : IDisposable
         Assert.Equal((1, grown.Player.Seed.Long("player", "might")), (me.Int("userId"), me.Long("might")));
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    public async Task ANewHeroStandsBehindThoseOfOtherRulers(int type)
+    {
+        var ruler = await test.Ruler();
+        Heroes.Add(test.Realm.Tables, test.Player, 101);
+        var (first, _) = await Page(1);
+        Assert.InRange(first.position, 1_000, first.total);
+        Assert.InRange(first.data[^1].score, first.score + 1, long.MaxValue);
+        var (last, scores) = await Page((first.total + 49) / 50);
+        Assert.True(type == 2 || scores.Min() >= 2000, $"No hero is weaker than a new one: {scores.Min()}");
+        Assert.Equal(first.position, last.position);
+
+        async Task<(PBMsgPveLeaderboard Told, List<long> Scores)> Page(int number)
+        {
+            var answer = await ruler.Send("heroLeaderboard.php", new PBMsgReqHeroLeaderboard { leaderboardType = type, page = number, pageSize = 50 }.ToBytes());
+            var page = PBMessage.FromBytes<PBMsgPveLeaderboard>(answer.Bytes(4));
+            return (page, [.. page.data.Select(place => place.score)]);
+        }
+    }
+
     [Fact]
     public async Task WhoIsFelledCountsForTheWeekInWhichHeFell()
     {
