@@ -63,14 +63,15 @@ internal sealed class Partings : IArea
                 "The troops of {0} who were with you, or on their way to you, turn back: you are allies no more.");
     }
 
-    /// <summary>Each guest reads why his troops are gone, and what else there is to tell him; the host reads it once. {0} stands for the names of the others.</summary>
+    /// <summary>Each guest reads why his troops are gone, and what else there is to tell him; the host reads it once.
+    /// {0} stands for the names of the others.</summary>
     public static void Tell(Turn turn, int host, IEnumerable<(int Guest, string More)> guests, string toGuest, string toHost)
     {
         var names = new List<string>();
         foreach (var (guest, more) in guests)
         {
             Mail.Send(turn, 0, guest, "Your troops come home", toGuest.Replace("{0}", Name(turn, host), StringComparison.Ordinal) + more);
-            names.Add(Name(turn, guest));
+            if (Measure.Parting(turn, guest, host)) names.Add(Name(turn, guest));
         }
         if (names.Count > 0) Mail.Send(turn, 0, host, "Guests have left you", toHost.Replace("{0}", string.Join(", ", names), StringComparison.Ordinal));
     }

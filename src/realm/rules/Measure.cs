@@ -11,6 +11,7 @@ internal static class Measure
     private readonly record struct Limit(string What, int AtOnce, int Pause);
 
     private static readonly Limit letters = new("letter", 60, 60), lettersToOne = new("letter to", 20, 300), lines = new("line", 20, 5), notes = new("note", 10, 300);
+    private static readonly Limit partings = new("parting", 3, 6 * Hour);
 
     /// <param name="to">A ruler, or an alliance as a negative number.</param>
     public static void Letter(Turn turn, int from, int to)
@@ -25,14 +26,23 @@ internal static class Measure
     /// <summary>Counts a message on the alliance's wall, or refuses it.</summary>
     public static void Note(Turn turn, int from) => Count(turn, notes, from);
 
-    /// <summary>Keeps until when what was sent is paid for, by what and whom.</summary>
+    /// <summary>Whether a host still reads that a guest has left him. Who comes and goes all day is not news each time.</summary>
+    public static bool Parting(Turn turn, int guest, int host) => turn.Player(guest) == null || Free(turn, partings, guest, host) == 0;
+
     private static void Count(Turn turn, Limit limit, int from, int to = 0)
+    {
+        if (Free(turn, limit, from, to) is > 0 and var free) throw new Refusal(Refusal.NotBefore, "That is too much at once.", Text(free));
+    }
+
+    /// <summary>Keeps until when what was sent is paid for, by what and whom. It is 0, or when one more may be sent.</summary>
+    private static long Free(Turn turn, Limit limit, int from, int to)
     {
         var (paid, key) = (turn.Player(from)!.Own.Make(Paid), $"{limit.What} {Text(to)}");
         foreach (var old in paid.Children().Where(entry => entry.Value.Long() <= turn.Now).ToList()) paid.Remove(old.Key);
         var until = Math.Max(turn.Now, paid.Long(key)) + limit.Pause;
         var free = until - (long)limit.AtOnce * limit.Pause;
-        if (free > turn.Now) throw new Refusal(Refusal.NotBefore, "That is too much at once.", Text(free));
+        if (free > turn.Now) return free;
         paid.Set(until, key);
+        return 0;
     }
 }

@@ -289,6 +289,24 @@ public sealed class WarTests : IAsyncLifetime
         Assert.Equal(700 + left, Troops(1, Militia));
     }
 
+    [Fact]
+    public async Task WhoComesAndGoesAllDayDoesNotFillHisHostsBox()
+    {
+        for (var time = 0; time < 8; time++)
+        {
+            test.Realm.Do(turn =>
+            {
+                Bands.Join(turn, 1, Alliance, Bands.Member);
+                Bands.Join(turn, 2, Alliance, Bands.Member);
+            });
+            await Send(one, 2, 1, 2, ("u5", 1));
+            Assert.Equal(0, (await one.Ask("allianceLeave.php")).Int("error_code"));
+            test.Clock.Pass(600);
+            await one.Ask("updateSeed.php");
+        }
+        Assert.Equal(3, test.Realm.Do(turn => Mail.Box(turn, 2, Mail.Inbox).Children().Count(letter => letter.Value.Text("subject") == "Guests have left you")));
+    }
+
     /// <summary>Whoever leaves his alliance fights neither for it nor against his own troops: all who visit turn back, both ways, and both are told.</summary>
     [Theory]
     [InlineData(1)]     // the guest
