@@ -13,7 +13,7 @@ internal sealed class MuseumRealm : IArea
     [
         ("Something to write on", 10005, 1, 3, false, false, [2, 1]),
         ("Any find will do", 4123, 1, 5, true, false, [2, 2, 2]),
-        ("Seven alike", 1003, 1, 7, false, true, [1]),
+        ("One is enough", 1003, 1, 7, false, true, [1]),
         ("For the new wing", 60002, 1, 2, false, false, [3, 2, 1]),
         ("The director's birthday", 6032, 1, 2, true, false, [3, 3]),
         ("Fair exchange", 2402, 6, 0, false, true, [2]),

@@ -15,7 +15,7 @@ public static class Reports
             var report = With(fight.For(reader), more);
             ReportShelf.Add(turn, reader, report, fight.Log(report, reader), fight.CauseFor(reader));
             var (attacked, won, lost) = fight.Fared(reader);
-            Renown.Fought(turn, reader, attacked, won, lost);
+            Renown.Fought(turn, reader, attacked, won, marchType == Constant.MarchType.MistExpedition ? 0 : lost);     // nobody is missed there
             if (turn.Player(reader) is not { } player) continue;
             if (won) Deeds.Done(turn, player, Deed.Victory);
             if (fight.Felled(reader) is > 0 and var might) Deeds.Done(turn, player, Deed.Felled, marchType, attacked ? 1 : 0, might);

@@ -50,6 +50,7 @@ public sealed partial class MyItems
             BuildingQueueMgr.instance.update();
         }
         else if (Seed.At("buildings", "city" + Text(raised.City), raised.SlotKey) is { } slot) Stand(slot, raised);
+        DailyQuestManager.Instance.Ask(DailyQuestType.Building);
     }
 
     private static void Stand(HashObject slot, in Raised raised)
@@ -79,6 +80,7 @@ public sealed partial class MyItems
         foreach (var raised in standing)
             if (raised.City == GameMain.Instance.getCurCityId()) GameMain.Instance.onBuildingFinish(raised.Slot, raised.Type, raised.Level, -1);
         BuildingQueueMgr.instance.update();
+        DailyQuestManager.Instance.Ask(DailyQuestType.Building);
     }
 
     private static void Welcome(int city, HashObject? knight)

@@ -57,7 +57,7 @@ internal sealed partial class Wanderer
         if (Vector2.Distance(at, clicked.At) < 10) Wait(Math.Max(0, clicked.Time + Slip - game.Stage.Clock.Now));        // he looks first what has come there
         clicked = (at, game.Stage.Clock.Now);
         hand.Down(at);
-        var first = Target is { Widget: not null } hit ? hit : (it.Widget, Digits.Replace(it.Text, ""));          // what he meant, though it may not have taken the press
+        var first = Target is { Widget: not null } hit ? hit : (it.Widget, Digits.Replace(it.Text ?? "", ""));          // what he meant, though it may not have taken the press
         hand.Up(at);
         if (haste != null) PressAgain(at, first);
         Wait(0.1);
