@@ -87,6 +87,12 @@ public sealed class MovedAwayTests : IAsyncLifetime
         var sent = await one.Ask("march.php", ("type", type), ("xcoord", place.X), ("ycoord", place.Y), ("cid", 101), ("mid", 10101), ("kid", 10101), ("rallyTime", 5), ("buffItems", MarchItems.MarchingSong),
             type == MarchType.TRANSPORT ? ("u2", 50) : ("u5", 900), ("gold", type == MarchType.TRANSPORT ? 100 : 0));
         Assert.True(sent.Int("error_code") == 0, ReplyText.Of(sent));
+        if (type == MarchType.RALLY_ATTACK)      // else it would not even leave
+        {
+            test.Clock.Pass(March.Long("destinationUnixTime") - test.Realm.Now);
+            test.Realm.Beat();
+            Assert.Equal(MarchStatus.OUTBOUND, March.Int("marchStatus"));
+        }
         await Swap(isTakenByAStranger);
         while (March.Int("marchStatus") is MarchStatus.OUTBOUND or MarchStatus.RALLY_WAITING)
         {
