@@ -114,6 +114,34 @@ public sealed class BagScreenTests : NetTest
         }
     }
 
+    /// <summary>He has clicked on and on for the last of a pile, and needs a moment to see that the next row has come. A chest may leave another one in its place.</summary>
+    [Theory]
+    [InlineData(10, false)]
+    [InlineData(15, false)]
+    [InlineData(18, false)]
+    [InlineData(10, true)]
+    [InlineData(15, true)]
+    [InlineData(18, true)]
+    public void WhoClicksOnAfterTheLastOfAPileUsesNothingElse(int pause, bool comesInItsPlace)
+    {
+        const int Pile = 355, Other = 351;
+        Open(comesInItsPlace ? """{"i355": 2}""" : """{"i355": 2, "i351": 1}""", 1, 4);
+        var place = Stage.Gui!.Drawn.First(it => it.Text == "Use").Area.Center;
+        for (var clicks = 0; clicks < 9; clicks++)
+        {
+            player.Click(place);
+            Frames(pause);
+            if (!comesInItsPlace || MyItems.Instance.GetItemCount(Pile) > 0) continue;
+            MyItems.Instance.AddItem(Other, 1);
+            comesInItsPlace = false;
+        }
+        Assert.Equal((0, 1), (MyItems.Instance.GetItemCount(Pile), MyItems.Instance.GetItemCount(Other)));
+        Frames(30);
+        player.Click(place);
+        Frames(30);
+        Assert.Equal(0, MyItems.Instance.GetItemCount(Other));
+    }
+
     [Fact]
     public void ManyCratesAreOpenedAtOnce()
     {

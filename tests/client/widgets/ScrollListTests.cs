@@ -84,6 +84,20 @@ public sealed class ScrollListTests : IDisposable
         Assert.Equal(clicked, string.Join(' ', Row.Clicked));
     }
 
+    /// <summary>One is used up just as another one comes.</summary>
+    [Fact]
+    public void ARowThatShowsAnotherThingTakesNoClickAtOnce()
+    {
+        var list = List(0);
+        list.SetData(new List<int> { 1, 2, 3 });
+        at.Pointer.Play("drag 100,120 frames 2");
+        list.SetData(new List<int> { 2, 3, 4 });
+        at.Pointer.Play("click 100,120 frames 30");
+        Assert.Empty(Row.Clicked);
+        at.Pointer.Play("frames 10 click 100,120 frames 30");
+        Assert.Equal(["2"], Row.Clicked);
+    }
+
     [Fact]
     public void AListMakesOnlyARowMoreThanItShows()
     {

@@ -8,12 +8,14 @@ public sealed partial class MenuMgr
 {
     /// <summary>Seconds between two presses at one place, before which nobody has seen what has come there. Who knows the way presses "Next" faster.</summary>
     private const double Slip = 0.85, SlipOnTheWay = 0.6;
+    /// <summary>Who clicks faster than that on things of a list, as on a pile, doesn't look which one lies there now.</summary>
+    private const double Hammering = 0.45;
     private const float SamePlace = 8;
 
     private static readonly string[] waysBack = ["button_back2_normal", "button_home_normal", "button_minimap_normal", "button_popup1_close_normal"];
 
-    /// <summary>What a button was, and said but for its numbers, when it was clicked.</summary>
-    private sealed record Target(object Button, string Text, ITexture? Picture)
+    /// <summary>What a button was, and said but for its numbers, when it was clicked, and which thing its row showed; 0 for none.</summary>
+    private sealed record Target(object Button, string Text, ITexture? Picture, int Thing)
     {
         public bool LeadsOn => Text == Letters(Datas.getArString("Common.Next_Button"));
         public bool LeadsBack => Picture != null && Array.Exists(waysBack, name => Picture == TextureMgr.Instance.LoadTexture(name, TextureType.BUTTON));
@@ -21,6 +23,8 @@ public sealed partial class MenuMgr
 
     private (Vector2 At, double Time, Target? Hit) press = (default, double.NegativeInfinity, null), pressBefore = (default, double.NegativeInfinity, null);
     private double came = double.NegativeInfinity, left = double.NegativeInfinity, paid = double.NegativeInfinity;
+    /// <summary>The last press that was meant for what lay there before.</summary>
+    private double strayed = double.NegativeInfinity;
 
     /// <summary>A window or a message begins to come.</summary>
     internal void NoteComing() => came = Stage.Current.Clock.Now;
@@ -42,7 +46,8 @@ public sealed partial class MenuMgr
     }
 
     /// <summary>The press follows the one before it so fast that both were meant for the same thing.</summary>
-    private bool IsOneMore => press.Time - pressBefore.Time < (pressBefore.Hit?.LeadsOn == true ? SlipOnTheWay : Slip) && IsSamePlace(press.At, pressBefore.At);
+    private bool IsOneMore => (press.Time - pressBefore.Time < (pressBefore.Hit?.LeadsOn == true ? SlipOnTheWay : Slip)
+        || pressBefore.Hit is { Thing: not 0 } && press.Time - strayed < Hammering) && IsSamePlace(press.At, pressBefore.At);
 
     /// <summary>
     /// Whether a click belongs to the one before it at the same place, and another button lies there now. Who closes one page after the other clicks on the
@@ -50,10 +55,11 @@ public sealed partial class MenuMgr
     /// </summary>
     internal bool WasMeantForAnother(object button, string text, ITexture? picture)
     {
-        var now = new Target(button, Letters(text), picture);
+        var now = new Target(button, Letters(text), picture, ThingOf(button));
         if (press.Hit != null) pressBefore = press;         // both clicks came within one frame
         if (IsOneMore && !IsMeant(now, pressBefore.Time, pressBefore.Hit))
         {
+            strayed = press.Time;
             press = pressBefore;        // a third click belongs to the first one, too
             return true;
         }
@@ -75,9 +81,16 @@ public sealed partial class MenuMgr
     {
         if (last == null) return came <= since;         // a click on the scene may have opened a window
         if (paid > since || last.LeadsOn) return false;         // one "Next" may lead through several pages
-        if (now.Button == last.Button) return now.Text == last.Text;
+        if (now.Button == last.Button) return (now.Text, now.Thing) == (last.Text, last.Thing);
         if (now.LeadsBack && last.LeadsBack) return true;
-        return Math.Max(came, left) <= since && (now.Text, now.Picture) == (last.Text, last.Picture);        // a list has made its rows anew
+        return Math.Max(came, left) <= since && (now.Text, now.Picture, now.Thing) == (last.Text, last.Picture, last.Thing);        // a list has made its rows anew
+    }
+
+    private static int ThingOf(object button)
+    {
+        for (var at = button is Component { Alive: true } part ? part.Object : null; at != null; at = at.Parent)
+            if (at.Get<ListItem>() is { } row) return row.ID;
+        return 0;
     }
 
     internal static bool IsSamePlace(Vector2 one, Vector2 other) => Vector2.Distance(one, other) < SamePlace;

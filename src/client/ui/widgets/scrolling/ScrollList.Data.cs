@@ -111,15 +111,15 @@ public partial class ScrollList
     }
 
     /// <summary>
-    /// Things may have come or gone between the others. Where one has moved to another row, a click that follows at once was meant for it, not for what
-    /// stands in its place.
+    /// Things may have come or gone between the others. A click that follows at once was meant for what stood in the row before, not for what has taken
+    /// its place.
     /// </summary>
     private void BindAnew()
     {
         var before = m_itemsList.ConvertAll(static row => row.ID);
         Bind(0, m_itemsList.Count);
         for (var i = 0; i < before.Count; i++)
-            if (before[i] != 0 && m_itemsList[i].ID != before[i] && m_itemsList.Exists(row => row.ID == before[i])) m_itemsList[i].ComesUnderTheHand();
+            if (before[i] != 0 && m_itemsList[i].ID != before[i]) m_itemsList[i].ComesUnderTheHand();
     }
 
     private void Bind(int from, int to)
