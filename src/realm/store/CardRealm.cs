@@ -50,14 +50,14 @@ internal sealed class CardRealm : IArea
 
     private static void SendMissed(Turn turn, Player player) => SendMissed(turn, player, DayOf(turn, player));
 
-    /// <summary>What he has not taken on its day comes by letter, up to the day before that one.</summary>
+    /// <summary>What he has not taken on its day comes by letter, up to the day before that one, and all of it in one.</summary>
     private static void SendMissed(Turn turn, Player player, long until)
     {
-        for (var day = player.Own.Int(Kept, "taken") + 1; day <= Math.Min(until - 1, Gifts); day++)
-        {
-            Ledger.Send(turn, player.Id, "Your steward's carts", "These gifts of your card still lay in them.", gifts[(day - 1) % gifts.Length]);
-            player.Own.Set(day, Kept, "taken");
-        }
+        var (taken, last) = (player.Own.Int(Kept, "taken"), (int)Math.Min(until - 1, Gifts));
+        if (taken >= last) return;
+        var missed = Enumerable.Range(taken, last - taken).SelectMany(day => gifts[day % gifts.Length]).GroupBy(gift => gift.Item, gift => gift.Count);
+        Ledger.Send(turn, player.Id, "Your steward's carts", "These gifts of your card still lay in them.", missed.Select(gift => (gift.Key, gift.Sum())));
+        player.Own.Set(last, Kept, "taken");
     }
 
     private static HashObject Gift(int day) =>
@@ -66,9 +66,12 @@ internal sealed class CardRealm : IArea
     /// <summary>An empty node when no card runs: the client takes the cart away.</summary>
     private static HashObject Told(Call call)
     {
-        SendMissed(call.Turn, call.Player);
         var day = Today(call.Turn, call.Player);
-        if (day == 0) return new();
+        if (day == 0)
+        {
+            SendMissed(call.Turn, call.Player);
+            return new();
+        }
         if (call.Player.Own.Int(Kept, "told") != day) call.Player.Own.Set(day, Kept, "told");
         var offer = Wares.Of(call.Realm).Offer(call.Player.Own.Int(Kept, "offer"));
         return Tree.Of(

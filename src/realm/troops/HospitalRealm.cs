@@ -22,6 +22,10 @@ internal sealed class HospitalRealm : IArea
         });
     }
 
+    /// <summary>Whom the ruler's hospitals are healing.</summary>
+    public static IEnumerable<(int Kind, long Count)> Coming(Player player) =>
+        player.Cities.SelectMany(city => Healings.Of(player.City(city))).SelectMany(job => TroopCounts.Read(job.Value, "unit")).Select(troop => (troop.Key, (long)troop.Value));
+
     private static HashObject Heal(Call call)
     {
         var (city, chosen, tables) = (call.Player.City(call.Form), TroopJobs.Chosen(call.Form), call.Realm.Tables);

@@ -1,8 +1,9 @@
 namespace Highmarch.Realm;
 
 /// <summary>The barracks: training troops and sending them away.</summary>
-internal sealed class TrainRealm() : DrillRealm("training_queue", "t", "tid")
+internal sealed class TrainRealm() : DrillRealm(Queue, Places, "tid")
 {
+    private const string Queue = "training_queue", Places = "t";
     private const int Twice = 2, Whole = 10_000;
 
     public override void Open(Endpoints at)
@@ -34,8 +35,14 @@ internal sealed class TrainRealm() : DrillRealm("training_queue", "t", "tid")
             new Bonuses(call.Realm.Tables, city, call.Now).OfTraining(call.Realm.Tables.Get<GDS_Troop>().GetItemById(type)?.Type ?? 0));
     }
 
+    /// <summary>Whom the ruler has in training.</summary>
+    public static IEnumerable<(int Kind, long Count)> Coming(Player player) =>
+        player.Cities.SelectMany(city => new Drill(player.City(city), Queue, Places).Orders).Select(order => (order.Int("type"), All(order)));
+
+    protected override long Made(HashObject order) => All(order);
+
     /// <summary>In whole numbers: with parts of one, 100 times 1.02 could make 101.</summary>
-    protected override long Made(HashObject order) =>
+    private static long All(HashObject order) =>
         order.Long("quant") * Math.Max(1, order.Long("ratio")) * (Whole + order.Long("techNumRadio")) / Whole;
 
     private static HashObject? Dismiss(Call call)

@@ -25,7 +25,7 @@ internal sealed class MoveRealm : IArea
                 ("conditions", Tree.List(Conditions(call, hasAccount is true, target).Select(condition => Tree.Of(("type", condition.Type), ("state", condition.IsMet ? 1 : 0))))),
                 ("needItem", Tree.Of(("itemId", Moves.Passport), ("needCount", Moves.Price))), ("mightRank", 1000), ("allowLevel", Level));
         });
-        at.Add("migrateAercenaryLimit.php", call => Tree.Of(("data", Tree.Of([.. Moves.Troops(call.Player.Seed).Select(kind =>
+        at.Add("migrateAercenaryLimit.php", call => Tree.Of(("data", Tree.Of([.. Moves.AllTroops(call.Player).Select(kind =>
             ("u" + kind.Kind["unt".Length..], (object?)Tree.Of(("total", kind.Total), ("limit", kind.Limit))))]))));
         at.Add("migrateConfirm.php", CheckPassword, (_, _) => null);
         at.Add("migrateExcute.php", CheckPassword, (call, _) =>

@@ -43,6 +43,14 @@ internal static class Moves
     public static IEnumerable<(string Kind, long Total, long Limit)> Troops(HashObject seed) => seed.Children("units").SelectMany(city => city.Value.Children())
         .GroupBy(kind => kind.Key, kind => kind.Value.Long()).Select(kind => (kind.Key, kind.Sum(), MostTroops)).Where(kind => kind.Item2 > 0);
 
+    /// <summary>The same with those who are being trained or healed: they may be ready when he leaves.</summary>
+    public static IEnumerable<(string Kind, long Total, long Limit)> AllTroops(Player player)
+    {
+        var coming = TrainRealm.Coming(player).Concat(HospitalRealm.Coming(player)).ToLookup(troop => "unt" + Text(troop.Kind), troop => troop.Count);
+        var there = Troops(player.Seed).ToDictionary(kind => kind.Kind, kind => kind.Total);
+        return there.Keys.Union(coming.Select(kind => kind.Key)).Select(kind => (kind, there.GetValueOrDefault(kind) + coming[kind].Sum(), MostTroops));
+    }
+
     /// <summary>Whoever signs up in a world from which he was to move finds himself in the other one. The number of the world where he is.</summary>
     public static int Finish(Worlds worlds, int person, int number)
     {

@@ -169,6 +169,23 @@ public sealed class StoreTests
     }
 
     [Fact]
+    public async Task WhatLayInTheCartsComesInOneLetter()
+    {
+        using var test = new TestRealm();
+        var ruler = await test.Ruler();
+        test.Realm.Do(turn => CardRealm.Begin(turn, turn.Player(1)!, 900));
+        for (var hour = 0; hour < 9; hour++, test.Clock.Pass(Hour)) await ruler.Ask("updateSeed.php");
+        Assert.Empty(Letters());
+        Assert.Equal(0, (await ruler.Ask("getMonthlyCardReward.php")).Int("error_code"));
+        await ruler.Ask("updateSeed.php");
+        var gifts = Assert.Single(Letters()).Children("itemRewards").Count;
+        Assert.Equal(CardRealm.gifts.SelectMany(gift => gift).Select(gift => gift.Item).Distinct().Count(), gifts);
+
+        List<HashObject> Letters() => test.Realm.Do(turn => Mail.Box(turn, 1, Mail.Inbox).Children()
+            .Select(letter => letter.Value).Where(letter => letter.Text("subject") == "Your steward's carts").ToList());
+    }
+
+    [Fact]
     public void TheCardsPagePromisesWhatItsGiftsBring()
     {
         using var test = new TestRealm();

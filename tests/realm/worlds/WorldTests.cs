@@ -90,6 +90,23 @@ public sealed class WorldTests
         return (ruler, (await ruler.Ask("migrateExcute.php", order)).Long("migrateFinishTime"));
     }
 
+    /// <summary>Who is ready only when he leaves would stay behind, too, and nobody would have told him.</summary>
+    [Fact]
+    public async Task TheLimitOfTheOtherWorldCountsThoseWhoAreTrainedAndHealed()
+    {
+        using var test = new TestRealm();
+        var ruler = await test.Ruler();
+        test.Change(player =>
+        {
+            new Army(test.Realm.Tables, player.City(101)).Add(5, 8_000);
+            var end = test.Realm.Now + Hour;
+            player.Seed.Set(Tree.Of(("id", 1), ("status", 1), ("type", 5), ("quant", 900), ("ticker", test.Realm.Now), ("eta", end), ("techNumRadio", 1000)), "training_queue", "c101", "t1");
+            player.Seed.Set(Tree.Of(("status", 1), ("startTime", test.Realm.Now), ("endTime", end), ("unit5", 20)), "hospital_queue", "c101", "q1");
+        });
+        var told = (await ruler.Ask("migrateAercenaryLimit.php")).At("data", "u5")!;
+        Assert.Equal((8_000 + 990 + 20, 9_000), (told.Int("total"), told.Int("limit")));
+    }
+
     [Fact]
     public async Task AHouseholdMovesWithAllThatItMayTake()
     {
