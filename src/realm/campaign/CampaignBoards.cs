@@ -15,10 +15,8 @@ internal sealed class CampaignBoards
         var (alliances, chapter) = ((asked.leaderboardType & Alliances) != 0, asked.leaderboardType >= OfChapter ? asked.chapterId : 0);
         if (chapter != 0 && call.Realm.Tables.Get<GDS_PveChapter>().GetItemById(chapter) == null)
             throw new Refusal(Refusal.BadRequest, "There is no such chapter.");
-        var places = call.Realm.Of<CampaignBoards>().Everybody(call.Turn, chapter).ToList();
         var (me, own) = (call.Player.Id, (long)new Progress(call.Player, call.Now).Score(chapter));
-        places.RemoveAll(place => place.Id == me);
-        if (own > 0) places.Insert(places.FindIndex(place => place.Score < own) is >= 0 and var at ? at : places.Count, (me, own));
+        var places = With(call.Realm.Of<CampaignBoards>().Everybody(call.Turn, chapter), me, own);
         return alliances ? ByBand(call, asked, places) : List(call, asked, places, me, own);
     }
 
@@ -37,10 +35,10 @@ internal sealed class CampaignBoards
         var tables = call.Realm.Tables;
         var (heroes, levels, awake) = (tables.Get<GDS_HeroBasic>().GetItems(), tables.Get<GDS_HeroLevel>(), tables.Get<GDS_HeroAwakeLevel>());
         var (kind, bare) = (heroes.Cast<DataTable.HeroBasic>().First().ID, new RelicGains([], null, null, null, null));
-        var places = RulerRanking.Of(call.Turn, RulerRanking.By.Might, default).Places
-            .Select(place => (place.Ruler, Score: call.Realm.Players.Find(place.Ruler) is { } player ? Own(player) : Others(place.Ruler, place.Score)))
-            .Where(place => place.Score > 0).OrderByDescending(place => place.Score).ToList();
-        return List(call, new() { page = asked.page, pageSize = asked.pageSize }, places, call.Player.Id, Own(call.Player));
+        var places = call.Realm.Of<CampaignBoards>().Hourly(call.Turn, ~asked.leaderboardType, RulerRanking.Of(call.Turn, RulerRanking.By.Might, default).Places
+            .Select(place => (place.Ruler, call.Realm.Players.Find(place.Ruler) is { } player ? Own(player) : Others(place.Ruler, place.Score))));
+        var (me, mine) = (call.Player.Id, Own(call.Player));
+        return List(call, new() { page = asked.page, pageSize = asked.pageSize }, With(places, me, mine), me, mine);
 
         long Own(Player player)
         {
@@ -61,12 +59,25 @@ internal sealed class CampaignBoards
 
     private (int Id, long Score)[] Everybody(Turn turn, int chapter)
     {
-        if (boards.TryGetValue(chapter, out var known) && known.Made / Hour == turn.Now / Hour) return known.Places;
         var order = CampaignRules.IsElite(chapter) ? chapter % 100 + LevelsOfChapter : chapter % 100;
-        var places = RulerRanking.Of(turn, RulerRanking.By.Might, default).Places.Take(Shown)
-            .Select(place => (place.Ruler, Score: Rulers.IsPlayer(place.Ruler) ? Played(turn, place.Ruler, chapter) : Reckoned(place.Ruler, place.Score, order)))
-            .Where(place => place.Score > 0).OrderByDescending(place => place.Score).ToArray();
-        boards[chapter] = (turn.Now, places);
+        return Hourly(turn, chapter, RulerRanking.Of(turn, RulerRanking.By.Might, default).Places.Take(Shown)
+            .Select(place => (place.Ruler, Rulers.IsPlayer(place.Ruler) ? Played(turn, place.Ruler, chapter) : Reckoned(place.Ruler, place.Score, order))));
+    }
+
+    /// <summary>A list is made once an hour, when somebody first asks for it. Chapters have numbers from 0 on, lists of heroes those below.</summary>
+    private (int Id, long Score)[] Hourly(Turn turn, int board, IEnumerable<(int Id, long Score)> scores)
+    {
+        if (boards.TryGetValue(board, out var known) && known.Made / Hour == turn.Now / Hour) return known.Places;
+        var places = scores.Where(place => place.Score > 0).OrderByDescending(place => place.Score).ToArray();
+        boards[board] = (turn.Now, places);
+        return places;
+    }
+
+    /// <summary>Whoever asks stands where he is now.</summary>
+    private static List<(int Id, long Score)> With(IEnumerable<(int Id, long Score)> all, int me, long own)
+    {
+        var places = all.Where(place => place.Id != me).ToList();
+        if (own > 0) places.Insert(places.FindIndex(place => place.Score < own) is >= 0 and var at ? at : places.Count, (me, own));
         return places;
     }
 
