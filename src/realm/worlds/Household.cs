@@ -10,12 +10,12 @@ internal sealed record Household(HashObject Seed, HashObject Own, HashObject Dee
     public const string Left = "left", Leaving = "leaving";
 
     /// <summary>
-    /// What stays in each world when a ruler moves: who he is, the places that he has marked, and his letters and what he has heard, which are counted on
-    /// there. All else goes with him.
+    /// What stays in each world when a ruler moves: who he is, the places that he has marked, his letters and what he has heard, which are counted on there,
+    /// and what he has scored in its wars, which is paid there when the season ends. All else goes with him.
     /// </summary>
     private static readonly string[] Person =
         ["device", "account", "token", "ended", "numbers", "mail", "world", "settled", BookmarkRealm.Marks, BookmarkRealm.LastId,
-        ChatRealm.Listened, Player.Seen, Merges.Done, Moves.Arrived, Dismissal.Kept];
+        ChatRealm.Listened, Player.Seen, Merges.Done, Moves.Arrived, Dismissal.Kept, RulerScores.Kept];
     private static readonly string[] Files = ["gear/", "relics/", Ledger.Folder];
     /// <summary>Events of his own that are still to come: a prize, an answer.</summary>
     private static readonly string[] Events = ["mist", "request"];
@@ -112,7 +112,7 @@ internal sealed record Household(HashObject Seed, HashObject Own, HashObject Dee
     /// <summary>Should he ever come back from that world, a young city waits for him.</summary>
     public static void BeginAnew(Turn turn, Player player, int to)
     {
-        Clear(turn, player, [.. Person, RulerScores.Kept]);     // the season that he has fought here is paid when it ends
+        Clear(turn, player, Person);
         NewPlayer.Make(turn, player);
         player.Own.Set(to, Left);
     }

@@ -56,12 +56,19 @@ public sealed class MergePrizesTests : IDisposable
         test.Clock.Pass(Hour + 31);
         await Enter(ruler);
         Assert.Equal("4", ruler.World);
+        // An alliance of the new world may have the number of the old one: it pays nobody for wars of another world.
+        test.Realm.Worlds.At(Merges.New).Do(turn =>
+        {
+            Bands.Join(turn, 1, Band);
+            SeasonLeagues.Expect(turn, 1);
+        });
         foreach (var (end, subject) in new[] { (tournament, TournamentLife.PrizesSubject), (season, "The season's prize") }.OrderBy(prize => prize.Item1))
         {
             PassTo(end + 60);
             await Enter(ruler);
             await ruler.Ask("updateSeed.php");
-            Assert.Contains(subject, Letters());
+            Assert.Single(Letters(), subject);
         }
+        Assert.False(test.Realm.Worlds.At(Merges.New).Do(turn => Ledger.Waits(turn, 1, "season prize")));
     }
 }
