@@ -137,6 +137,7 @@ internal sealed class Friendships : IArea
             var (_, band, _) = Membership.With(call, BandRight.Invite);
             var guest = Rulers.Find(turn, form.Int("toUserId", 0))
                 ?? Rulers.Named(turn, form.Text("emailTo", 0, LongestSubject)) ?? throw new Refusal(Refusal.BadRequest, "Nobody has this name.");
+            Household.CheckIsHere(turn, guest.Id);
             if (guest.Band > 0) throw new Refusal(Constant.ErrorCode.HasJoined, "He is in an alliance.");
             if (!Ignores.Reads(turn, guest.Id, call.Player.Id) || (turn.Player(guest.Id) is { } asked && !ProfileRealm.TakesInvitations(asked)))
                 throw new Refusal(Constant.ErrorCode.TakesNoMail, "He takes no invitations from there.");

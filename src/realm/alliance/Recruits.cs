@@ -55,9 +55,7 @@ internal sealed class Recruits : IArea
 
     /// <summary>Whether the ruler has asked that alliance, has no answer yet, has belonged to no other since, and is still in this world.</summary>
     public static bool Waits(Turn turn, int band, int ruler) => Charters.Ledger(turn, band).At(Waiting, Text(ruler)) is { } asked
-        && Bands.Of(turn, ruler).Band == 0 && asked.Long() >= Bands.Since(turn, ruler) && !HasMoved(turn, ruler);
-
-    private static bool HasMoved(Turn turn, int ruler) => turn.Realm.Players.Find(ruler)?.Own.Contains(Household.Left) == true;
+        && Bands.Of(turn, ruler).Band == 0 && asked.Long() >= Bands.Since(turn, ruler) && !Household.HasMoved(turn, ruler);
 
     /// <summary>The same; who waits no more is forgotten.</summary>
     private static bool StillWaits(Turn turn, int band, int ruler)
@@ -81,7 +79,7 @@ internal sealed class Recruits : IArea
     {
         if (!Charters.Exists(turn, band)) return false;
         Pending(turn, band).Remove(Text(ruler));
-        if (Rulers.Find(turn, ruler) == null || HasMoved(turn, ruler) || Bands.Of(turn, ruler).Band != 0) return false;
+        if (Rulers.Find(turn, ruler) == null || Household.HasMoved(turn, ruler) || Bands.Of(turn, ruler).Band != 0) return false;
         Bands.Join(turn, ruler, band);
         if (Rulers.IsPlayer(ruler) && Bands.Find(turn, band) is { } joined && BandForms.Welcome(turn, band) is { Length: > 0 } welcome)
             Mail.Send(turn, joined.Leader, ruler, "Welcome to " + joined.Name, welcome);

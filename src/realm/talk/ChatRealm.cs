@@ -197,6 +197,7 @@ internal sealed class ChatRealm : IArea
     /// <summary>Says something to one ruler alone, unless he does not want to hear it. Returns the line's number.</summary>
     internal static long Tell(Turn turn, Player player, Ruler listener, string text, bool isShared)
     {
+        Household.CheckIsHere(turn, listener.Id);
         if (!Ignores.Hears(turn, listener.Id, player.Id)) return Talk.Newest(turn);
         Answers.ToLine(turn, player.Id, listener.Id, Talk.Private, text);
         return Talk.Whisper(turn, player.Id, listener.Id, text, isShared);

@@ -46,6 +46,7 @@ internal sealed class MailRealm : IArea
     private static HashObject? Write(Call call)
     {
         var to = Rulers.Named(call.Turn, call.Form.Text("emailTo", 0, LongestName).Trim()) ?? throw new Refusal(Constant.ErrorCode.NobodyNamedSo, "Nobody has this name.");
+        Household.CheckIsHere(call.Turn, to.Id);
         if (!Ignores.Reads(call.Turn, to.Id, call.Player.Id)) throw new Refusal(Constant.ErrorCode.TakesNoMail, "He takes no letters from there.");
         var subject = Typed("subject", Limits.LongestSubject);
         Mail.Write(call.Turn, call.Player.Id, to, subject, Typed("message", Limits.LongestLetter));

@@ -42,7 +42,6 @@ internal sealed class PrivateRealm : IArea
     private static HashObject Send(Call call)
     {
         var listener = Someone(call, "recipient");
-        if (call.Turn.Player(listener.Id)?.Own.Contains(Household.Left) == true) throw new Refusal(Constant.ErrorCode.LivesElsewhere, "He has moved to another world.");
         var (text, isShared) = ChatRealm.Heard(call.Turn, call.Player.Id, call.Form);
         return Tree.Of(("recipient", listener.Id), ("chatId", ChatRealm.Tell(call.Turn, call.Player, listener, text, isShared)));
     }

@@ -24,6 +24,15 @@ internal sealed record Household(HashObject Seed, HashObject Own, HashObject Dee
     public static bool IsBound(Turn turn, Player ruler) =>
         Outgoing.All(ruler).Any(march => Rallies.Is(march.Type) && !march.GoesHome) || War.IsIn(turn, ruler.Id, War.BandOf(turn, ruler));
 
+    /// <summary>Whether the ruler lives in another world now. Who sits here for him hears and reads nothing.</summary>
+    public static bool HasMoved(Turn turn, int ruler) => turn.Realm.Players.Find(ruler)?.Own.Contains(Left) == true;
+
+    /// <summary>Refuses words to a ruler who has moved away: they would lie here for good.</summary>
+    public static void CheckIsHere(Turn turn, int ruler)
+    {
+        if (HasMoved(turn, ruler)) throw new Refusal(Constant.ErrorCode.LivesElsewhere, "He has moved to another world.");
+    }
+
     /// <summary>
     /// From now on a ruler gives no orders here until he signs up again, even if the realm dies and starts anew in between.
     /// It begins before he packs, or he could spend here what he takes along.

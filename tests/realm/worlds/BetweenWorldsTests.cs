@@ -64,7 +64,15 @@ public sealed class BetweenWorldsTests : IDisposable
         var moved = test.Realm.Worlds.At(2).Players.Find(1)!;
         Assert.Equal((1, "2", 0), (moved.Items(MarchItems.MarchingSong), string.Join(' ', moved.Own.Children("ignored").Select(other => other.Key)), moved.Own.Children("blocked").Count));
         var other = await test.Ruler("device-three");
-        Assert.Equal(Constant.ErrorCode.LivesElsewhere, (await other.Ask("privatechat.php", ("type", "send"), ("recipient", 1), ("comment", "Are you there?"))).Int("error_code"));
+        test.Realm.Do(turn => turn.Player(3)!.GiveExperience(5000));
+        var name = test.Realm.Do(turn => Rulers.Find(turn, 1)!.Name);
+        foreach (var words in new[]
+                 {
+                     await other.Ask("privatechat.php", ("type", "send"), ("recipient", 1), ("comment", "Are you there?")),
+                     await other.Ask("sendChat.php", ("ctype", Talk.Private), ("nm", name), ("comment", "Are you there?")),
+                     await other.Ask("getEmail.php", ("requestType", "COMPOSED_MAIL"), ("emailTo", name), ("subject", "Hello"), ("message", "Are you there?")),
+                 })
+            Assert.Equal(Constant.ErrorCode.LivesElsewhere, words.Int("error_code"));
         await ruler.Ask("ignore.php", ("ignoreId", 2), ("set", 0));
         await friend.Ask("privatechat.php", ("type", "send"), ("recipient", 1), ("comment", "Here you are"));
         var news = await ruler.Ask("getChat.php", ("ctype", 1), ("ctypeId", 1), ("curNewest1", 0), ("curNewest2", -1), ("curNewest3", 0), ("curNewest5", -1), ("sid", 1));

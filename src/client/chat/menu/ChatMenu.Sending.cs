@@ -63,7 +63,7 @@ public sealed partial class ChatMenu
         VeskNet.reqSendChat(to == "" && channel == ChatDataTypeGlobal
             ? [channel, ToWorld, text, 1, "", Datas.Instance.worldid()]
             : [channel, ToNamed, to, text, 1, to, Datas.Instance.worldid()],
-            reply => Answered(reply, channel, to, text, lists), _ => Tell(ChatRow.System(Constant.ChatType.CHAT_EXCEPTION, T("Chat.NotSent")), lists));
+            reply => Answered(reply, channel, to, text, lists), error => Tell(ChatRow.System(Constant.ChatType.CHAT_EXCEPTION, PrivateChatSheet.WhyNotSent(error)), lists));
     }
 
     /// <summary>A whisper stands in the global chat and in the alliance's page in front.</summary>

@@ -16,9 +16,12 @@ public sealed partial class PrivateChatSheet
         {
             line.chatId = _Global.INT32(reply["chatId"]);
             SaveConvDatas();
-        }, error => MenuMgr.Instance.PushMessage(VeskNet.RefusalOf(error[1]) == Constant.ErrorCode.LivesElsewhere ? VeskNet.Why(error) : T("Chat.NotSent")));
+        }, error => MenuMgr.Instance.PushMessage(WhyNotSent(error)));
         return true;
     }
+
+    /// <summary>Who has moved away won't hear a second try either.</summary>
+    internal static string WhyNotSent(string[] error) => VeskNet.RefusalOf(error[1]) == Constant.ErrorCode.LivesElsewhere ? VeskNet.Why(error) : T("Chat.NotSent");
 
     /// <summary>The name of the ruler in the open conversation; "" while none is open.</summary>
     public string OpenName => chatDetailMenu.Talk?.targetName ?? "";

@@ -128,14 +128,13 @@ public sealed partial class Datas
     /// </summary>
     internal static void PlayOn(bool ownRealm)
     {
-        var (here, before) = (ownRealm ? "home" : "away", Store.Get("played", ""));
+        var (here, before) = (ownRealm ? "home" : "away", Store.Get("played", "home"));
         if (here == before) return;
-        if (before != "")
-            foreach (var key in (string[])["tavikid", "access_token", "naid", "email"])
-            {
-                Store.Set($"{key}_{before}", Store.Get(key, ""));
-                if (Store.Has($"{key}_{here}")) Store.Set(key, Store.Get($"{key}_{here}", ""));
-            }
+        foreach (var key in (string[])["tavikid", "access_token", "naid", "email"])
+        {
+            Store.Set($"{key}_{before}", Store.Get(key, ""));
+            if (Store.Has($"{key}_{here}")) Store.Set(key, Store.Get($"{key}_{here}", ""));
+        }
         Store.Set("played", here);
         Store.Flush();
     }
