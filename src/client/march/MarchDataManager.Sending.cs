@@ -64,6 +64,7 @@ public sealed partial class MarchDataManager
         if (ClaimSlot() is not (> 0 and var slot)) return;
         form["mid"] = Text(slot);
         if (Boosts() is { Length: > 0 } boosts) form["buffItems"] = boosts;
+        if (EndsTruce && destTilePlayer != OwnerOpen) form["owner"] = Text(destTilePlayer);
         MenuMgr.Instance.sendNotification(Constant.Notice.SEND_MARCH, null);
         switch (march_type)
         {

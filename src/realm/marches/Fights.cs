@@ -33,8 +33,8 @@ internal sealed class Fights : IHost
         // Where a beast or a robber has left only wild land lies, and nobody has come for that.
         if (march.Record.Int("worldBossId") > 0 || march.Record.Int("toTileType") == TileType.BOG) return new(Vain: InVain.Gone);
         if (Rulers.IsProtected(turn, target)) return new(Vain: InVain.Protected);
-        // Who came for land that was nobody's has not come to fight a ruler, and may live in peace himself.
-        if (target is { Ruler: > 0, Kind: < TileType.CITY } && march.Record["toPlayerId"]?.Int() == 0) return new(Vain: InVain.Settled);
+        // Who came for land that was nobody's, or another one's, has not come to fight this ruler, whom nobody has warned. He may live in peace himself.
+        if (target is { Ruler: > 0, Kind: < TileType.CITY } && march.Record["toPlayerId"]?.Int() is { } known && known != target.Ruler) return new(Vain: InVain.Settled);
         var (tables, player) = (turn.Realm.Tables, march.City.Player);
         if (target.Ruler == 0) Gathering.MakeRoom(turn, player.Id, target);
         var battle = BattleRules.Fight(tables.Get<GDS_Troop>(), [Garrison.Strong(turn, march)], Garrison.Of(turn, target));

@@ -34,6 +34,16 @@ internal static class Incoming
         Look(player, Key(army.March), all);
     }
 
+    /// <summary>The tile is its ruler's from now on: he is warned of those who set out for it before.</summary>
+    public static void TellOfOthers(Turn turn, Spot target)
+    {
+        foreach (var road in Roads.Near(turn, target.X, target.Y, 0))
+            if ((road.toX, road.toY) == (target.X, target.Y) && road is { marchStatus: Constant.MarchStatus.OUTBOUND, marchType: Constant.MarchType.ATTACK }
+                && !Errands.IsFriend(turn, road.fromPlayerId, target.Ruler)
+                && (Outgoing.Find(turn, road.marchId)?.Party ?? Visitor.Find(turn, road.marchId)?.Party) is { } army)
+                Tell(turn, road.marchType, army, target, road.endTimeStamp);
+    }
+
     /// <summary>A watchtower has been built or raised: it sees more of those who are on their way already.</summary>
     public static void LookAgain(Player player)
     {

@@ -135,8 +135,7 @@ internal sealed partial class Field
             }
             return;
         }
-        // Who doesn't play spares the outpost of a ruler who has left the war meanwhile.
-        if (ProtectedUntil(tile) > turn.Now || !Rulers.IsPlayer(march.Ruler) && Rulers.IsPlayer(holder) && !Belongs(holder))
+        if (ProtectedUntil(tile) > turn.Now || IsSpared(holder))
         {
             TurnBack(march);
             return;

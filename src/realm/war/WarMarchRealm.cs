@@ -141,7 +141,7 @@ internal sealed class WarMarchRealm : IArea
             _ => false,
         };
         if (!fits) throw new Refusal(Constant.ErrorCode.WrongTarget, "Your troops can't do that there.");
-        if (type is AvaMarchType.ATTACK or AvaMarchType.RALLYATTACK && field.ProtectedUntil(tile) > call.Now)
+        if (type is AvaMarchType.ATTACK or AvaMarchType.RALLYATTACK && (field.ProtectedUntil(tile) > call.Now || field.IsSpared(holder)))
             throw new Refusal(Constant.ErrorCode.Protected, "This tile is under protection.");
     }
 

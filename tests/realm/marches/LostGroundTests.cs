@@ -108,6 +108,21 @@ public sealed class LostGroundTests : IAsyncLifetime
         Assert.Contains(InVain.Settled, Assert.Single(test.Letters("Your troops turn back", 2)).Text("boxContent", "messageBody"));
     }
 
+    /// <summary>He set out against another one, and nobody has warned who won it meanwhile.</summary>
+    [Fact]
+    public async Task WhoComesForLandThatHasAnotherLordByNowFightsNobody()
+    {
+        var land = test.Realm.Do(turn => Land.Around(400, 400, 60).Select(place => Land.At(turn, place.X, place.Y))
+            .First(spot => spot is { Ruler: >= Rulers.FirstOther, Left: 0, Mark: 0, Kind: 10 or 20 or 30 } && Bands.Of(turn, spot.Ruler).Band != Bands.Of(turn, 2).Band));
+        var sent = await two.Ask("march.php", ("type", MarchType.ATTACK), ("xcoord", land.X), ("ycoord", land.Y), ("cid", 201), ("mid", 20101), ("kid", 20101), ("u5", 3000));
+        Assert.True(sent.Int("error_code") == 0, ReplyText.Of(sent));
+        test.Realm.Do(turn => Land.Take(turn, land, 1, 101));
+        test.Clock.Pass(sent.Long("eta") - sent.Long("initTS"));
+        test.Realm.Beat();
+        Assert.Equal((1, MarchStatus.RETURNING, 3000), (test.Realm.Do(turn => Land.At(turn, land.X, land.Y).Ruler), March(20101).Int("marchStatus"), March(20101).Int("unit5Return")));
+        Assert.Contains(InVain.Settled, Assert.Single(test.Letters("Your troops turn back", 2)).Text("boxContent", "messageBody"));
+    }
+
     /// <summary>They turn back when their land is taken, and only then is it reckoned who has fallen for it.</summary>
     [Fact]
     public async Task OfBeatenSearchersThoseAreToldWhoLive()
@@ -246,6 +261,28 @@ public sealed class LostGroundTests : IAsyncLifetime
         });
         Assert.Equal(MarchStatus.RETURNING, March(20101).Int("marchStatus"));
         Assert.Single(test.Letters("Your troops come home", 2));
+    }
+
+    /// <summary>Another one set out for it while it was nobody's, and will fight whoever holds it.</summary>
+    [Fact]
+    public async Task WhoTakesATileOfTheTournamentIsWarnedOfThoseWhoAreOnTheirWay()
+    {
+        var tile = test.Realm.Do(turn =>
+        {
+            Bands.Join(turn, 1, Friends);
+            Bands.Join(turn, 2, Foes);
+            new Construction(turn.Realm, turn.Player(1)!.City(101)).Finish(11, Constant.Building.WATCH_TOWER, 1, "x");
+            new Army(turn.Realm.Tables, turn.Player(1)!.City(101)).Add(Militia, 500_000);
+            return Land.Around(400, 400, 100).Select(place => Land.At(turn, place.X, place.Y)).First(spot => TournamentHost.IsKey(spot) && spot.Ruler == 0);
+        });
+        foreach (var (client, ruler, troops) in new[] { (two, 2, 10), (one, 1, 12000) })
+        {
+            var sent = await client.Ask("march.php", ("type", MarchType.ATTACK), ("xcoord", tile.X), ("ycoord", tile.Y), ("cid", $"{ruler}01"), ("mid", $"{ruler}0101"), ("kid", $"{ruler}0101"), ("u5", troops));
+            Assert.True(sent.Int("error_code") == 0, ReplyText.Of(sent));
+        }
+        test.Realm.Do(turn => Marches.Arrive(turn, 10101));
+        Assert.Equal((1, March(20101).Long("destinationUnixTime")),
+            (test.Realm.Do(turn => Land.At(turn, tile.X, tile.Y).Ruler), test.Player.Seed.Children("queue_atkinc").Single().Value.Long("arrivalTime")));
     }
 
     /// <summary>What they took along was for a friend whom they never reached.</summary>

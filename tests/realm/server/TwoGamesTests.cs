@@ -61,6 +61,28 @@ public sealed class TwoGamesTests : TwoGames
         Assert.Empty(one.Faults.Concat(two.Faults));
     }
 
+    /// <summary>He lives in peace, and has seen land that is nobody's. Another ruler takes it while he chooses his troops.</summary>
+    [Fact]
+    public void NobodyEndsHisPeaceForLandThatWasFreeWhenHeLooked()
+    {
+        var land = realm.Realm.Do(turn =>
+        {
+            turn.Player(2)!.Seed.Set(0, "player", "beginnerProtectionExpireUnixTime");
+            var home = turn.Player(1)!.City(101).Entry;
+            return Land.Around(home.Int("a2"), home.Int("a3"), 40).Select(place => Land.At(turn, place.X, place.Y))
+                .First(spot => spot is { Ruler: 0, Left: 0, Mark: 0, Boss: 0, Level: 1, Kind: Constant.TileType.WOODS or Constant.TileType.HILLS });
+        });
+        Compose(one, new((land.X, land.Y), MarchType.ATTACK), march =>
+        {
+            march.item_general_data = march.generalList[0];
+            foreach (var troop in march.troopList.Take(4)) troop.selectNum = 1000;
+            realm.Realm.Do(turn => Land.Take(turn, land, 2, Second));
+        });
+        one.Until("why they stay at home", ErrorMgr.Instance.IsShowError, 5);
+        Assert.Equal((Datas.getArString("Error.err_206"), true), (ErrorMgr.Instance.m_errorDialog.errorMsg!.txt, realm.Realm.Do(turn => Rulers.IsProtected(turn, 1))));
+        Assert.Null(Out(MarchType.ATTACK));
+    }
+
     [Fact]
     public void MembersSeeTheSameOfWhatTheyDoForEachOther()
     {

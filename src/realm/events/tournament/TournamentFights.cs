@@ -21,7 +21,11 @@ internal static class TournamentFights
         {
             tournament.Take(arena, isFull ? 0 : army.Ruler, isFull ? 0 : army.City);
             if (!Rulers.IsPlayer(army.Ruler)) tournament.Leave(arena, battle.Attackers[0].Troops);
-            else if (!isFull) turn.Plan(TournamentLife.Raid, arena.Number, TournamentLife.NextRaid(turn, arena));
+            else if (!isFull)
+            {
+                turn.Plan(TournamentLife.Raid, arena.Number, TournamentLife.NextRaid(turn, arena));
+                Incoming.TellOfOthers(turn, Land.At(turn, arena.X, arena.Y));
+            }
         }
         else if (!Rulers.IsPlayer(hold.Ruler) && battle.Defenders is [{ Party.March: 0 } guards, ..]) tournament.Leave(arena, guards.Troops);
         Reports.Fought(turn, MarchType.ATTACK, target, battle, loot, battle.Won && !isFull, Tree.Of(("boxContent", Tree.Of(("tileKind", arena.Kind)))));
